@@ -5,56 +5,52 @@
 //
 //   ByteReader reader(bytes);
 //   const auto id = reader.readUint32();
-//   const auto name = reader.readText(reader.readUint16());
-//   if (reader.failed())
-//       return Error{...};
+//   const auto name = reader.readBytes(reader.readUint16());
+//   if (reader.failed()) return Error{...};
 #pragma once
 
-#include "base/Bytes.h"
+#include <cstddef>
+#include <cstdint>
+#include <string_view>
 
 namespace base {
 
 class ByteReader final {
 public:
     // The bytes must outlive the reader.
-    explicit ByteReader(ByteView bytes) : mBytes(bytes) {}
+    explicit ByteReader(std::string_view bytes) : mBytes(bytes) {}
 
-    std::uint8_t readUint8();
-    std::uint16_t readUint16();
-    std::uint32_t readUint24();
-    std::uint32_t readUint32();
-    std::uint32_t readUint32LittleEndian();
+    std::uint8_t readUint8() { return static_cast<std::uint8_t>(readNumber(1)); }
+    std::uint16_t readUint16() { return static_cast<std::uint16_t>(readNumber(2)); }
+    std::uint32_t readUint24() { return static_cast<std::uint32_t>(readNumber(3)); }
+    std::uint32_t readUint32() { return static_cast<std::uint32_t>(readNumber(4)); }
+    std::uint64_t readUint64() { return readNumber(8); }
     std::int16_t readInt16() { return static_cast<std::int16_t>(readUint16()); }
     std::int32_t readInt32() { return static_cast<std::int32_t>(readUint32()); }
-    std::uint64_t readUint64();
     double readDouble();
 
-    // Views into the bytes; empty when fewer are left.
-    ByteView readBytes(std::size_t count);
-    std::string_view readText(std::size_t count) { return viewText(readBytes(count)); }
+    // A view into the bytes; empty when fewer are left.
+    std::string_view readBytes(std::size_t count);
     void skip(std::size_t count) { readBytes(count); }
 
     // The next byte without moving on; 0 at the end, which is no failure.
-    std::uint8_t peek() const { return atEnd() ? 0 : mBytes[mPosition]; }
+    std::uint8_t peek() const { return atEnd() ? 0 : static_cast<std::uint8_t>(mBytes[mPosition]); }
+    // What is left, without moving on.
+    std::string_view rest() const { return mBytes.substr(mPosition); }
 
     std::size_t position() const { return mPosition; }
-    // A position behind the end fails and leaves the reader where it is.
-    void setPosition(std::size_t position);
-
+    void setPosition(std::size_t position);  // one behind the end is a failure
     std::size_t available() const { return mBytes.size() - mPosition; }
     bool atEnd() const { return available() == 0; }
-    // What is left, without moving on.
-    ByteView rest() const { return mBytes.subspan(mPosition); }
 
     bool failed() const { return mFailed; }
-    // For decoders that find wrong what they read: the rest then reads as nothing too.
+    // For decoders that find wrong what they read: nothing is left then.
     void fail();
 
 private:
-    template <class Number>
-    Number readNumber(std::size_t size);
+    std::uint64_t readNumber(std::size_t size);
 
-    ByteView mBytes;
+    std::string_view mBytes;
     std::size_t mPosition = 0;
     bool mFailed = false;
 };

@@ -4,7 +4,7 @@
 //   toFixed     a fixed count of decimals, rounded to nearest
 //   toNumber    the strict reader: what is no number gives not-a-number
 //   lenient...  the reader for what servers send: what is no number gives 0
-//   leadingInt  the digits at the front of a text such as "20112-oracle"
+//   leadingInt  the digits at the front of a text such as "20112-locked"
 //   toInt32     a real as 32 bits: cut toward zero, wrapped, not-a-number gives 0
 #pragma once
 
@@ -23,12 +23,9 @@ std::string toText(std::uint64_t number);
 
 template <std::integral Integer>
     requires(!std::same_as<Integer, bool> && !std::same_as<Integer, char>)
-std::string toText(Integer number)
-{
-    if constexpr (std::signed_integral<Integer>)
-        return toText(static_cast<std::int64_t>(number));
-    else
-        return toText(static_cast<std::uint64_t>(number));
+std::string toText(Integer number) {
+    if constexpr (std::signed_integral<Integer>) return toText(static_cast<std::int64_t>(number));
+    else return toText(static_cast<std::uint64_t>(number));
 }
 
 // Exactly `decimals` digits (0 to 100) behind the point; halves go away from zero, and "-0.00" is never written.
