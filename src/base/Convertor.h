@@ -1,0 +1,52 @@
+// Turns numbers and dates into the texts that the trader reads, and reads those that he types.
+// Decimals follow a "." and thousands a ",", whatever the device's language.
+//
+// "Rounded" here is to nearest with halves going up: 1.5 becomes 2 and -1.5 becomes -1.
+// A number that is none gives the empty text.
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+
+#include "base/CivilTime.h"
+
+namespace base {
+
+class Convertor {
+public:
+    static constexpr int DefaultRollDigits = 2;
+    static constexpr int ExtendedRollDigits = 4;
+    static constexpr std::string_view DefaultDatePattern = "M/DD/YYYY JJ:NN";
+    static constexpr std::string_view ServerDatePattern = "MMDDYYYYJJNNSS";  // the compact form that servers read
+
+    // The decimals of money, as the server names them at each login; 2 before the first.
+    static void init(int moneyPrecision);
+    static int moneyPrecision();
+
+    static std::string formatMoney(double value);                          // "1,234.50"
+    static std::string formatRoll(double value);                           // money, with more decimals where it has them
+    static std::string toPriceString(double value, int decimals = 5);      // "1,234.56700"
+    static std::string formatAmountK(double value, int decimals = 0);      // "10,000"
+    static std::string formatNumber(double value, int decimals, bool dropZeros = false);  // "2.5", never "100."
+    static std::string toThousandsSeparatedNumberString(double value);     // decimals as they come
+    static std::string toThousandsUnseparatedNumberString(std::string_view text);
+    static std::string trimDecimalPoint(std::string_view text);
+    // Without separators; here halves go away from zero: 2500 is "2.5".
+    static std::string toAmountString(double value, double divisor = 1000, int decimals = 1);
+
+    // The first number in the text: 1234.56 for "1,234.56 USD", 0 where there is none.
+    static double parseNumber(std::string_view text);
+
+    // Fields are YYYY, YY, MM, M, DD, JJ (hour 00 to 23), NN (minute) and SS; all else stands as it is.
+    static std::string toDateTimeString(std::optional<CivilTime> time, std::string_view pattern = DefaultDatePattern);
+    // Reads the compact form. What is no such text gives the present time of the device.
+    static CivilTime parseDateTime(std::string_view text);
+    // Reads "M/D/YYYY" with an optional "H:MM" or "H:MM:SS".
+    static std::optional<CivilTime> parseShortDate(std::string_view text);
+
+    static std::string toCurrencyWithSlash(std::string_view symbol);     // "EUR/USD" for "EURUSD"
+    static std::string toCurrencyWithoutSlash(std::string_view symbol);  // and back
+};
+
+}  // namespace base

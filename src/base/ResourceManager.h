@@ -1,0 +1,53 @@
+// Answers the texts of the screens by bundle and id, in the trader's language.
+//
+// Texts lie in `resources/texts/LOCALE/BUNDLE/*.properties`; files of one bundle are merged, so that each folder
+// of the sources keeps its own. A lookup walks the locale chain: what German lacks is shown in English.
+// Who keeps a text keeps its language; who must follow it listens to `change`.
+#pragma once
+
+#include <map>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "base/EventDispatcher.h"
+
+namespace base {
+
+class Resources;
+
+class ResourceManager : public EventDispatcher {
+public:
+    static constexpr EventType<Event> change{"change"};  // another locale chain
+    static constexpr std::string_view fallbackLocale = "en_US";
+
+    static ResourceManager& instance();
+
+    // Reads all texts that come with the client. The chain begins with the carried locale that is closest
+    // to the device's language ("de_AT" takes "de_DE").
+    void load(const Resources& resources, std::string_view deviceLanguage = fallbackLocale);
+
+    // The text with its placeholders filled, or none where no locale of the chain has it.
+    std::optional<std::string> getString(std::string_view bundle, std::string_view id,
+                                         const std::vector<std::string>& values = {}) const;
+
+    // For a text that was fetched before: "{0}" becomes the first value, "{1}" the second. All are filled in one
+    // pass, so a value that holds "{1}" stays as it is; so does a placeholder without a value.
+    static std::string fill(std::string_view text, const std::vector<std::string>& values);
+
+    const std::vector<std::string>& localeChain() const { return mLocaleChain; }
+    void setLocaleChain(std::vector<std::string> chain);
+
+    // For this run only. Later lookups see it.
+    void setText(std::string_view locale, std::string_view bundle, std::string_view id, std::string_view text);
+
+private:
+    using Texts = std::map<std::string, std::string, std::less<>>;
+    using Bundles = std::map<std::string, Texts, std::less<>>;
+
+    std::map<std::string, Bundles, std::less<>> mLocales;
+    std::vector<std::string> mLocaleChain{std::string(fallbackLocale)};
+};
+
+}  // namespace base

@@ -1,0 +1,28 @@
+// Small text helpers: joining with commas, replacing and removing parts, escaping for HTML.
+#pragma once
+
+#include <string>
+#include <string_view>
+
+namespace base {
+
+class StringUtils {
+public:
+    // "a, b"; the addition alone when there is no text yet.
+    static std::string appendWithComma(std::string_view text, std::string_view addition);
+    // The same with the addition on a line of its own.
+    static std::string appendWithCommaOnNewLine(std::string_view text, std::string_view addition);
+
+    // Removes the pattern until none is left, those included that a removal forms: "aabb" without "ab" is "".
+    static std::string removeAllPatterns(std::string_view text, std::string_view pattern);
+    // Replaces from left to right. What a replacement brings in is not replaced again.
+    static std::string replaceAll(std::string_view text, std::string_view search, std::string_view replacement);
+
+    static std::string convertToHTMLText(std::string_view text);
+    static bool isAsciiString(std::string_view text);
+
+    // Without the blanks, tabs and line ends around it.
+    static std::string_view trim(std::string_view text);
+};
+
+}  // namespace base
