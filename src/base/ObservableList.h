@@ -1,0 +1,81 @@
+// The list that views hand to list controls: items in order, with a notice for each change.
+//
+// Its holder may set a filter and a sort. An addition respects both; after an item's fields changed,
+// `refresh` applies them anew. Items are compared by identity, always.
+#pragma once
+
+#include <cstddef>
+#include <functional>
+#include <optional>
+#include <vector>
+
+#include "base/EventDispatcher.h"
+#include "base/Item.h"
+
+namespace base {
+
+enum class ListChange {
+    add,      // items came in at `position`
+    remove,   // items left from `position`
+    move,     // the item went from `oldPosition` to `position`
+    replace,  // the item at `position` is another one now
+    update,   // fields of `items` changed; `position` is that of the first one, or -1
+    refresh,  // filter or sort was applied anew
+    reset     // everything is new
+};
+
+struct ListEvent : Event {
+    ListEvent(ListChange change, std::ptrdiff_t position, std::vector<ItemRef> items = {}, std::ptrdiff_t oldPosition = -1);
+
+    ListChange change;
+    std::ptrdiff_t position;
+    std::vector<ItemRef> items;
+    std::ptrdiff_t oldPosition;
+};
+
+inline constexpr EventType<ListEvent> collectionChange{"collectionChange"};
+
+class ObservableList : public EventDispatcher {
+public:
+    using Filter = std::function<bool(const ItemRef&)>;
+    using Less = std::function<bool(const ItemRef&, const ItemRef&)>;
+
+    ObservableList() = default;
+    explicit ObservableList(std::vector<ItemRef> items) : mAll(items), mShown(std::move(items)) {}
+
+    std::size_t length() const { return mShown.size(); }
+    bool empty() const { return mShown.empty(); }
+    const ItemRef& at(std::size_t index) const { return mShown.at(index); }
+    const std::vector<ItemRef>& items() const { return mShown; }
+    std::ptrdiff_t indexOf(const Item* item) const;  // -1 where it isn't shown
+    std::ptrdiff_t indexOf(const ItemRef& item) const { return indexOf(item.get()); }
+
+    void add(ItemRef item);                         // at its place in the sort, else at the end
+    void addAt(ItemRef item, std::size_t index);    // the index counts where there is no sort
+    bool remove(const ItemRef& item);
+    void removeAt(std::size_t index) { remove(ItemRef(mShown.at(index))); }
+    void replaceAt(std::size_t index, ItemRef item);
+    void move(std::size_t from, std::size_t to);    // only without a sort
+    void clear() { setItems({}); }
+    void setItems(std::vector<ItemRef> items);      // one "reset"
+
+    // Fields of these items changed; order and filter stay as they are until `refresh`.
+    void update(std::vector<ItemRef> items);
+
+    void setFilter(Filter filter) { mFilter = std::move(filter); }  // counts from the next addition or refresh
+    void setSort(Less less) { mLess = std::move(less); }
+    void refresh();
+
+    // A notice about something that isn't a change of the content (a hidden total row, a child row).
+    void notify(ListChange change, std::ptrdiff_t position, std::vector<ItemRef> items);
+
+private:
+    void arrange();
+
+    std::vector<ItemRef> mAll;    // in the order of adding
+    std::vector<ItemRef> mShown;  // after filter and sort
+    Filter mFilter;
+    Less mLess;
+};
+
+}  // namespace base

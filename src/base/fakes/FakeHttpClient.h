@@ -1,0 +1,60 @@
+// The network of tests: whoever sets `server` answers the requests, at once or when the test says so.
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <utility>
+#include <vector>
+
+#include "base/ports/HttpClient.h"
+#include "base/ports/Loop.h"
+
+namespace base {
+
+class FakeHttpClient final : public HttpClient {
+public:
+    // One request that has arrived. `answer` ends it; asking twice or after the client gave up does nothing.
+    class Exchange {
+    public:
+        Exchange(HttpRequest request, Answer answer) : request(std::move(request)), mAnswer(std::move(answer)) {}
+
+        void answer(Result<HttpResponse> result) {
+            if (auto call = std::exchange(mAnswer, nullptr)) call(std::move(result));
+        }
+        void answer(int status, std::string body) { answer(HttpResponse{status, {}, std::move(body)}); }
+        void fail(std::string text, int code = httpError::network) { answer(Error{code, std::move(text)}); }
+        bool open() const { return mAnswer != nullptr; }
+        void abandon() { mAnswer = nullptr; }
+
+        const HttpRequest request;
+
+    private:
+        Answer mAnswer;
+    };
+    using Server = std::function<void(std::shared_ptr<Exchange>)>;
+
+    explicit FakeHttpClient(Loop& loop, Server server = {}) : server(std::move(server)), mLoop(loop) {}
+
+    Subscription send(HttpRequest request, Answer answer) override {
+        struct Abandon final : Subscription::Link {
+            std::shared_ptr<Exchange> exchange;
+            void end() noexcept override { exchange->abandon(); }
+        };
+        auto exchange = std::make_shared<Exchange>(std::move(request), std::move(answer));
+        exchanges.push_back(exchange);
+        mLoop.defer([this, exchange] {
+            if (server && exchange->open()) server(exchange);
+        });
+        auto link = std::make_shared<Abandon>();
+        link->exchange = std::move(exchange);
+        return Subscription(std::move(link));
+    }
+
+    Server server;                                     // without one, requests wait for the test
+    std::vector<std::shared_ptr<Exchange>> exchanges;  // all there ever were
+
+private:
+    Loop& mLoop;
+};
+
+}  // namespace base

@@ -1,0 +1,48 @@
+// The key ring of tests. It answers in the next turn of the loop, as a real one does.
+#pragma once
+
+#include <map>
+#include <memory>
+#include <string>
+
+#include "base/ports/Loop.h"
+#include "base/ports/SecretStore.h"
+
+namespace base {
+
+class MemorySecretStore final : public SecretStore {
+public:
+    explicit MemorySecretStore(Loop& loop) : mLoop(loop) {}
+
+    bool available() const override { return present; }
+    Subscription read(std::string key, Read answer) override {
+        return mLoop.after(Loop::Milliseconds(0), [this, key = std::move(key), answer = std::move(answer)] {
+            auto found = secrets.find(key);
+            answer(!present || found == secrets.end() ? std::nullopt : std::optional(found->second));
+        });
+    }
+    void write(std::string key, std::string secret, Done done) override {
+        if (present) secrets[std::move(key)] = std::move(secret);
+        finish(std::move(done));
+    }
+    void remove(std::string key, Done done) override {
+        secrets.erase(key);
+        finish(std::move(done));
+    }
+    void removeAll(std::string prefix, Done done) override {
+        std::erase_if(secrets, [&](auto& secret) { return secret.first.starts_with(prefix); });
+        finish(std::move(done));
+    }
+
+    std::map<std::string, std::string> secrets;
+    bool present = true;
+
+private:
+    void finish(Done done) {
+        if (done) mLoop.defer([done = std::move(done), result = present] { done(result); });
+    }
+
+    Loop& mLoop;
+};
+
+}  // namespace base

@@ -1,0 +1,51 @@
+// The loop of tests, benchmarks and simulations: time passes only when somebody says so.
+#pragma once
+
+#include <cstdint>
+#include <map>
+#include <memory>
+#include <random>
+#include <vector>
+
+#include "base/ports/Loop.h"
+
+namespace base {
+
+class SimulatedLoop final : public Loop {
+public:
+    // Readings begin at 2026-01-05 12:00 UTC, a Monday, unless the test says otherwise.
+    explicit SimulatedLoop(std::uint64_t seed = 1, Instant start = Instant(Milliseconds(1'767'614'400'000)));
+    ~SimulatedLoop() override;
+
+    [[nodiscard]] Subscription after(Milliseconds delay, Call call) override;
+    [[nodiscard]] Subscription every(Milliseconds period, Call call) override;
+    [[nodiscard]] Subscription nextFrame(Call call) override;
+    void defer(Call call) override;
+    Milliseconds now() const override { return mNow; }
+    Instant wallClock() const override { return mStart + mNow; }
+    double random() override;
+
+    // Runs everything that falls due on the way, in order of time, then of asking. Frames are not among it.
+    void advance(Milliseconds time);
+    // Lets time pass unheard, as when the device sleeps: what fell due comes once, late, at the next advance.
+    void stall(Milliseconds time) { mNow += time; }
+    // The calls that wait for the next picture; true when there were any.
+    bool frame();
+    bool wantsFrame() const;
+
+    // Moves only the wall clock, as when the trader sets the device's.
+    void setWallClock(Instant time) { mStart = time - mNow; }
+
+private:
+    struct Job;
+    Subscription schedule(Milliseconds delay, Milliseconds period, Call call);
+    void run(Job& job);
+
+    std::multimap<Milliseconds, std::shared_ptr<Job>> mJobs;
+    std::vector<std::shared_ptr<Job>> mFrames;
+    Milliseconds mNow{1};
+    Instant mStart;
+    std::mt19937_64 mRandom;
+};
+
+}  // namespace base

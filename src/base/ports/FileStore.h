@@ -1,0 +1,33 @@
+// The application's own files, by name inside one of its folders. A file is there whole or not at all:
+// whoever dies while writing leaves the old one.
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "base/Instant.h"
+#include "base/Result.h"
+
+namespace base {
+
+enum class Folder {
+    storage,  // kept, and part of the device's backups
+    cache     // may vanish whenever the application isn't running
+};
+
+class FileStore {
+public:
+    virtual ~FileStore() = default;
+
+    // Names are relative, with "/" between folders; one that would leave its folder is refused as if absent.
+    virtual std::optional<std::string> read(Folder folder, std::string_view name) const = 0;
+    virtual Result<void> write(Folder folder, std::string_view name, std::string_view content) = 0;
+    virtual bool remove(Folder folder, std::string_view name) = 0;
+    virtual bool rename(Folder folder, std::string_view from, std::string_view to) = 0;  // replaces `to`
+    virtual std::vector<std::string> list(Folder folder, std::string_view subfolder) const = 0;  // file names, sorted
+    virtual std::optional<Instant> modified(Folder folder, std::string_view name) const = 0;
+};
+
+}  // namespace base

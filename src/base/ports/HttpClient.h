@@ -1,0 +1,57 @@
+// Requests over HTTP and HTTPS. Certificates are always checked, nothing is cached, no redirect leaves HTTPS,
+// and each request ends exactly once: with an answer, or with an error.
+#pragma once
+
+#include <chrono>
+#include <cstddef>
+#include <functional>
+#include <string>
+#include <string_view>
+#include <utility>
+#include <vector>
+
+#include "base/Result.h"
+#include "base/Subscription.h"
+
+namespace base {
+
+// In the order they are sent, names as written. Of a name that comes twice, the values are joined by ", ".
+using HttpHeaders = std::vector<std::pair<std::string, std::string>>;
+
+struct HttpRequest {
+    std::string method = "GET";  // or "HEAD", "POST"
+    std::string url;
+    HttpHeaders headers;
+    std::string body;
+    bool cookies = true;  // those of this run; nothing is kept beyond it
+    std::chrono::milliseconds timeout{60'000};
+    std::size_t maximumBody = 32u << 20;  // a longer answer is an error
+};
+
+struct HttpResponse {
+    int status = 0;  // any: it's for the caller to say which ones are failures
+    HttpHeaders headers;
+    std::string body;
+
+    // The value of a header, whatever the case of its letters; empty where there is none.
+    std::string_view header(std::string_view name) const;
+};
+
+// The codes of errors that a request can end with.
+namespace httpError {
+inline constexpr int network = 1;   // no answer: no connection, a time-out, an answer that is cut off or too long
+inline constexpr int security = 2;  // certificate or protocol of a secure address is not to be trusted
+inline constexpr int request = 3;   // the request itself is malformed
+}  // namespace httpError
+
+class HttpClient {
+public:
+    using Answer = std::function<void(Result<HttpResponse>)>;
+
+    virtual ~HttpClient() = default;
+
+    // The answer never comes inside this call. Dropping the subscription abandons the request in silence.
+    [[nodiscard]] virtual Subscription send(HttpRequest request, Answer answer) = 0;
+};
+
+}  // namespace base

@@ -1,0 +1,28 @@
+// Passwords in the device's key ring. Where there is none, `available` says so and nothing is kept.
+//
+// Key rings answer late, so everything here is asked for and told.
+#pragma once
+
+#include <functional>
+#include <optional>
+#include <string>
+
+#include "base/Subscription.h"
+
+namespace base {
+
+class SecretStore {
+public:
+    using Read = std::function<void(std::optional<std::string>)>;
+    using Done = std::function<void(bool)>;
+
+    virtual ~SecretStore() = default;
+
+    virtual bool available() const = 0;
+    [[nodiscard]] virtual Subscription read(std::string key, Read answer) = 0;  // never inside this call
+    virtual void write(std::string key, std::string secret, Done done = {}) = 0;
+    virtual void remove(std::string key, Done done = {}) = 0;
+    virtual void removeAll(std::string prefix, Done done = {}) = 0;  // every key that begins with it
+};
+
+}  // namespace base
