@@ -43,7 +43,8 @@ TEST(NumberText, WritesTheShortestText) {
         {infinity, "Infinity"},
         {-infinity, "-Infinity"},
     };
-    for (const auto& [number, text] : cases) EXPECT_EQ(base::toText(number), text);
+    for (const auto& [number, text] : cases)
+        EXPECT_EQ(base::toText(number), text);
     EXPECT_EQ(base::toText(std::int32_t{-2147483648}), "-2147483648");
     EXPECT_EQ(base::toText(std::uint64_t{18446744073709551615u}), "18446744073709551615");
 }
@@ -52,7 +53,8 @@ TEST(NumberText, ReadsBackWhatItWrote) {
     std::mt19937_64 random(7);
     for (int i = 0; i < 20'000; ++i) {
         const auto number = std::bit_cast<double>(random());
-        if (!std::isfinite(number)) continue;
+        if (!std::isfinite(number))
+            continue;
         const auto text = base::toText(number);
         ASSERT_EQ(base::toNumber(text), number) << text;
     }
@@ -61,10 +63,10 @@ TEST(NumberText, ReadsBackWhatItWrote) {
 TEST(NumberText, ReadsNumbersAsScriptsDo) {
     constexpr struct {
         std::string_view text;
-        double number;          // of toNumber
-        double lenient;         // of lenientNumber
-        std::int32_t integer;   // of lenientInt
-        std::int32_t leading;   // of leadingInt
+        double number;         // of toNumber
+        double lenient;        // of lenientNumber
+        std::int32_t integer;  // of lenientInt
+        std::int32_t leading;  // of leadingInt
     } cases[] = {
         {"", 0, 0, 0, 0},
         {" \t\r\n", 0, 0, 0, 0},
@@ -117,6 +119,9 @@ TEST(NumberText, LongDigitsOverflowToInfinityAndUnderflowToZero) {
     EXPECT_EQ(base::toNumber("0." + std::string(400, '0') + "1"), 0);
     EXPECT_EQ(base::toNumber("000" + std::string(400, '9')), infinity);
     EXPECT_EQ(base::toNumber("1" + std::string(400, '0') + "e-400"), 1);
+    EXPECT_EQ(base::toNumber("1" + std::string(900, '0') + "e-400"), infinity);
+    EXPECT_EQ(base::toNumber("-1e99999999999999999999999"), -infinity);
+    EXPECT_EQ(base::toNumber("1e-99999999999999999999999"), 0);
 }
 
 TEST(NumberText, FixedDecimalsAreTheNearestAndHalvesGoAwayFromZero) {
@@ -126,15 +131,34 @@ TEST(NumberText, FixedDecimalsAreTheNearestAndHalvesGoAwayFromZero) {
         std::string_view text;
     } cases[] = {
         {1.005, 2, "1.00"},  // the real itself lies below the half
-        {1.125, 2, "1.13"}, {-1.125, 2, "-1.13"}, {0.5, 0, "1"}, {1.5, 0, "2"}, {2.5, 0, "3"}, {-2.5, 0, "-3"},
-        {2.4999999999999996, 0, "2"}, {0.045, 2, "0.04"}, {1.23456, 5, "1.23456"}, {12, 3, "12.000"},
-        {-0.001, 2, "0.00"}, {-0.0, 1, "0.0"}, {0, 0, "0"}, {999.995, 2, "1000.00"}, {9.5, 0, "10"},
-        {123456789.125, 2, "123456789.13"}, {1e21, 2, "1e+21"}, {nan, 2, "NaN"}, {1.5, -3, "2"},
-        {4503599627370497.5, 0, "4503599627370498"}, {9007199254740991, 0, "9007199254740991"},
-        {9007199254740992.0, 1, "9007199254740992.0"}, {4503599627370497, 0, "4503599627370497"},
-        {1125899906842624.125, 2, "1125899906842624.13"}, {1125899906842624.375, 2, "1125899906842624.38"},
+        {1.125, 2, "1.13"},
+        {-1.125, 2, "-1.13"},
+        {0.5, 0, "1"},
+        {1.5, 0, "2"},
+        {2.5, 0, "3"},
+        {-2.5, 0, "-3"},
+        {2.4999999999999996, 0, "2"},
+        {0.045, 2, "0.04"},
+        {1.23456, 5, "1.23456"},
+        {12, 3, "12.000"},
+        {-0.001, 2, "0.00"},
+        {-0.0, 1, "0.0"},
+        {0, 0, "0"},
+        {999.995, 2, "1000.00"},
+        {9.5, 0, "10"},
+        {123456789.125, 2, "123456789.13"},
+        {1e21, 2, "1e+21"},
+        {nan, 2, "NaN"},
+        {1.5, -3, "2"},
+        {4503599627370497.5, 0, "4503599627370498"},
+        {9007199254740991, 0, "9007199254740991"},
+        {9007199254740992.0, 1, "9007199254740992.0"},
+        {4503599627370497, 0, "4503599627370497"},
+        {562949953421312.125, 2, "562949953421312.13"},
+        {562949953421312.375, 2, "562949953421312.38"},
     };
-    for (const auto& [number, decimals, text] : cases) EXPECT_EQ(base::toFixed(number, decimals), text);
+    for (const auto& [number, decimals, text] : cases)
+        EXPECT_EQ(base::toFixed(number, decimals), text);
 }
 
 TEST(NumberText, ThirtyTwoBitsWrapAndNotANumberIsZero) {
