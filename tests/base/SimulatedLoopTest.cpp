@@ -31,8 +31,7 @@ TEST(SimulatedLoop, RunsWhatFallsDueInOrderOfTime) {
 TEST(Timer, MayStopAndGoInsideItsOwnTick) {
     base::SimulatedLoop loop;
     int ticks = 0;
-    std::unique_ptr<base::Timer> timer;
-    timer = std::make_unique<base::Timer>(loop, 100ms, [&] {
+    auto timer = std::make_unique<base::Timer>(loop, 100ms, [&] {
         if (++ticks == 2) timer.reset();
     });
     timer->start();
