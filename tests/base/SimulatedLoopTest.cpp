@@ -31,7 +31,8 @@ TEST(SimulatedLoop, RunsWhatFallsDueInOrderOfTime) {
 TEST(Timer, MayStopAndGoInsideItsOwnTick) {
     base::SimulatedLoop loop;
     int ticks = 0;
-    auto timer = std::make_unique<base::Timer>(loop, 100ms, [&] {
+    std::unique_ptr<base::Timer> timer;
+    timer = std::make_unique<base::Timer>(loop, 100ms, [&] {
         if (++ticks == 2) timer.reset();
     });
     timer->start();

@@ -104,7 +104,10 @@ struct Layer {
     std::optional<Tint> tint;
     std::uint64_t serial = 0;    // unique in the process
     std::uint64_t revision = 0;  // rises when anything in it changes but its own place, clip, alpha and tint
-    bool cached = false;         // a picture of it may be kept, by serial and revision
+    bool cached = false;         // a picture of it may be kept, by serial and revision; then all in it is drawn, even
+                                 // what lies outside the changed rectangle
+    std::optional<Rect> bounds;  // all that is painted in it, unclipped, own coordinates; needed to keep a picture, and
+                                 // makes opacity and tint cheap
 };
 
 // A subtree as it was when it was taken.

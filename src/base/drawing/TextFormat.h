@@ -13,7 +13,7 @@ struct TextFormat {
     std::string family = "Roboto";
     double size = 16;
     Colour colour = 0;
-    bool bold = false;
+    int weight = 400;  // 500 is medium, 700 bold
     bool italic = false;
     bool underline = false;
     TextAlign align = TextAlign::left;
