@@ -1,0 +1,34 @@
+#include "qt/QtDevice.h"
+
+#include <QLocale>
+#include <QNetworkInterface>
+#include <QSysInfo>
+
+namespace qt {
+
+std::string QtDevice::system() const {
+    auto kernel = QSysInfo::kernelType();
+    kernel[0] = kernel[0].toUpper();
+    return (kernel + ' ' + QSysInfo::kernelVersion().section('.', 0, 1)).toStdString();
+}
+
+std::string QtDevice::language() const {
+    const auto name = QLocale::system().name();
+    return name == "C" ? "en_US" : name.toStdString();
+}
+
+std::vector<base::NetworkInterface> QtDevice::networkInterfaces() const {
+    std::vector<base::NetworkInterface> result;
+    for (const auto& each : QNetworkInterface::allInterfaces()) {
+        const auto flags = each.flags();
+        if (flags.testFlag(QNetworkInterface::IsLoopBack))
+            continue;
+        // Wherever the kernel numbers them, the client asks for "wifi".
+        const auto name = each.type() == QNetworkInterface::Wifi ? "wifi" : each.name().toStdString();
+        result.push_back(
+            {name, flags.testFlag(QNetworkInterface::IsUp) && flags.testFlag(QNetworkInterface::IsRunning)});
+    }
+    return result;
+}
+
+}  // namespace qt

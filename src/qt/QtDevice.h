@@ -1,0 +1,22 @@
+// What Qt knows about the device; the size and density of the simulated screen are told.
+#pragma once
+
+#include "base/ports/Device.h"
+
+namespace qt {
+
+class QtDevice final : public base::Device {
+public:
+    explicit QtDevice(double dotsPerInch) : mDotsPerInch(dotsPerInch) {}
+
+    std::string system() const override;
+    std::string language() const override;
+    double dotsPerInch() const override { return mDotsPerInch; }
+    base::Insets insets() const override { return {}; }
+    std::vector<base::NetworkInterface> networkInterfaces() const override;
+
+private:
+    const double mDotsPerInch;
+};
+
+}  // namespace qt

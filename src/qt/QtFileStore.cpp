@@ -1,0 +1,115 @@
+#include "qt/QtFileStore.h"
+
+#include <QCoreApplication>
+#include <QDateTime>
+#include <QDir>
+#include <QFileInfo>
+#include <QSaveFile>
+#include <QStandardPaths>
+#include <algorithm>
+#include <filesystem>
+
+#include "qt/FolderPath.h"
+
+namespace qt {
+
+namespace {
+
+// Unfinished files lie apart, where nobody lists them.
+QString unfinished(const QString& root) { return root + "/.unfinished"; }
+
+// Whoever died while writing left one; a file that is being written is younger.
+void clearUnfinished(const QString& root) {
+    const auto hourAgo = QDateTime::currentDateTime().addSecs(-3600);
+    for (const auto& file : QDir(unfinished(root)).entryInfoList(QDir::Files | QDir::Hidden)) {
+        if (file.lastModified() < hourAgo)
+            QFile::remove(file.filePath());
+    }
+}
+
+bool replaceFile(const QString& from, const QString& to) {
+    std::error_code error;
+    QDir().mkpath(QFileInfo(to).path());
+    std::filesystem::rename(from.toStdU16String(), to.toStdU16String(), error);
+    return !error;
+}
+
+}  // namespace
+
+QtFileStore::QtFileStore(QString storage, QString cache) : mStorage(std::move(storage)), mCache(std::move(cache)) {
+    for (const auto& root : {mStorage, mCache}) {
+        QDir().mkpath(unfinished(root));
+        QFile::setPermissions(root, QFile::ReadOwner | QFile::WriteOwner | QFile::ExeOwner);
+        clearUnfinished(root);
+    }
+}
+
+QtFileStore QtFileStore::standard() {
+    return {QStandardPaths::writableLocation(QStandardPaths::AppDataLocation),
+            QStandardPaths::writableLocation(QStandardPaths::CacheLocation)};
+}
+
+const QString& QtFileStore::root(base::Folder folder) const {
+    return folder == base::Folder::storage ? mStorage : mCache;
+}
+
+std::optional<std::string> QtFileStore::read(base::Folder folder, std::string_view name) const {
+    const auto path = pathBelow(root(folder), name);
+    if (!path || !QFileInfo(*path).isFile())
+        return std::nullopt;
+    QFile file(*path);
+    if (!file.open(QFile::ReadOnly))
+        return std::nullopt;
+    auto content = file.readAll().toStdString();
+    return file.error() == QFile::NoError ? std::optional(std::move(content)) : std::nullopt;
+}
+
+base::Result<void> QtFileStore::write(base::Folder folder, std::string_view name, std::string_view content) {
+    const auto path = pathBelow(root(folder), name);
+    if (!path)
+        return base::Error{1, "Not a name for a file"};
+    const auto draft = QString("%1/%2-%3")
+                           .arg(unfinished(root(folder)), QFileInfo(*path).fileName())
+                           .arg(QCoreApplication::applicationPid());
+    QSaveFile file(draft);
+    const auto size = static_cast<qint64>(content.size());
+    if (!file.open(QFile::WriteOnly) || file.write(content.data(), size) != size || !file.commit()) {
+        return base::Error{2, file.errorString().toStdString()};
+    }
+    if (!replaceFile(draft, *path)) {
+        QFile::remove(draft);
+        return base::Error{2, "The file cannot be replaced"};
+    }
+    return {};
+}
+
+bool QtFileStore::remove(base::Folder folder, std::string_view name) {
+    const auto path = pathBelow(root(folder), name);
+    return path && QFile::remove(*path);
+}
+
+bool QtFileStore::rename(base::Folder folder, std::string_view from, std::string_view to) {
+    const auto source = pathBelow(root(folder), from);
+    const auto target = pathBelow(root(folder), to);
+    return source && target && QFileInfo(*source).isFile() && replaceFile(*source, *target);
+}
+
+std::vector<std::string> QtFileStore::list(base::Folder folder, std::string_view subfolder) const {
+    const auto path = subfolder.empty() ? root(folder) : pathBelow(root(folder), subfolder);
+    std::vector<std::string> names;
+    if (path) {
+        for (const auto& name : QDir(*path).entryList(QDir::Files))
+            names.push_back(name.toStdString());
+    }
+    std::ranges::sort(names);
+    return names;
+}
+
+std::optional<base::Instant> QtFileStore::modified(base::Folder folder, std::string_view name) const {
+    const auto path = pathBelow(root(folder), name);
+    if (!path || !QFileInfo(*path).isFile())
+        return std::nullopt;
+    return base::Instant(std::chrono::milliseconds(QFileInfo(*path).lastModified().toMSecsSinceEpoch()));
+}
+
+}  // namespace qt

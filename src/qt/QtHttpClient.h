@@ -1,0 +1,26 @@
+// HTTP and HTTPS through Qt, with everything that Qt leaves open decided: time-outs, limits, redirects, header
+// names.
+#pragma once
+
+#include <QNetworkAccessManager>
+
+#include "base/ports/HttpClient.h"
+#include "base/ports/Loop.h"
+
+namespace qt {
+
+class QtHttpClient final : public base::HttpClient {
+public:
+    explicit QtHttpClient(base::Loop& loop);
+    ~QtHttpClient() override;
+
+    [[nodiscard]] base::Subscription send(base::HttpRequest request, Answer answer) override;
+
+private:
+    class Exchange;
+
+    base::Loop& mLoop;
+    QNetworkAccessManager mManager;
+};
+
+}  // namespace qt

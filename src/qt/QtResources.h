@@ -1,0 +1,21 @@
+// The files that come with the client, from the folder beside the program.
+#pragma once
+
+#include <QString>
+
+#include "base/ports/Resources.h"
+
+namespace qt {
+
+class QtResources final : public base::Resources {
+public:
+    explicit QtResources(QString root) : mRoot(std::move(root)) {}
+
+    std::optional<std::string> read(std::string_view path) const override;
+    std::vector<std::string> list(std::string_view folder) const override;
+
+private:
+    const QString mRoot;
+};
+
+}  // namespace qt

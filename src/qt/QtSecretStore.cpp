@@ -1,0 +1,148 @@
+#include "qt/QtSecretStore.h"
+
+#include <qt6keychain/keychain.h>
+
+#include <QEventLoop>
+#include <QJsonArray>
+#include <QJsonDocument>
+#include <QTimer>
+#include <memory>
+#include <utility>
+#include <vector>
+
+#include "qt/Guarded.h"
+
+namespace qt {
+
+namespace {
+
+constexpr auto keysEntry = "keys";
+
+// With a prefix, so that no key of the client can be the list of keys.
+QString entryName(const std::string& key) { return QString::fromStdString("secret:" + key); }
+
+struct PendingRead final : base::Subscription::Link {
+    explicit PendingRead(base::SecretStore::Read answer) : answer(std::move(answer)) {}
+    void end() noexcept override { answer = nullptr; }
+
+    base::SecretStore::Read answer;
+};
+
+}  // namespace
+
+QtSecretStore::QtSecretStore(base::Loop& loop, QString service) : mLoop(loop), mService(std::move(service)) {
+    readKeys();
+}
+
+void QtSecretStore::readKeys() {
+    QEventLoop waiting;
+    auto* job = new QKeychain::ReadPasswordJob(mService, this);
+    job->setKey(keysEntry);
+    connect(job, &QKeychain::Job::finished, this, [this, job] {
+        mAvailable = job->error() == QKeychain::NoError || job->error() == QKeychain::EntryNotFound;
+        for (const auto& key : QJsonDocument::fromJson(job->binaryData()).array()) {
+            mKeys.insert(key.toString().toStdString());
+        }
+    });
+    connect(job, &QKeychain::Job::finished, &waiting, &QEventLoop::quit);
+    QTimer::singleShot(2000, &waiting, &QEventLoop::quit);
+    job->start();
+    waiting.exec();
+}
+
+void QtSecretStore::writeKeys() {
+    QJsonArray keys;
+    for (const auto& key : mKeys)
+        keys.append(QString::fromStdString(key));
+    writeEntry(keysEntry, QJsonDocument(keys).toJson(QJsonDocument::Compact), {});
+}
+
+base::Subscription QtSecretStore::read(std::string key, Read answer) {
+    auto pending = std::make_shared<PendingRead>(std::move(answer));
+    const auto finish = [this, weak = std::weak_ptr(pending)](std::optional<std::string> secret) {
+        const auto self = weak.lock();
+        if (auto call = self ? std::exchange(self->answer, nullptr) : nullptr) {
+            guarded(mLoop, [&] { call(std::move(secret)); });
+        }
+    };
+    if (mAvailable) {
+        auto* job = new QKeychain::ReadPasswordJob(mService, this);
+        job->setKey(entryName(key));
+        connect(job, &QKeychain::Job::finished, this, [job, finish] {
+            finish(job->error() ? std::nullopt : std::optional(job->binaryData().toStdString()));
+        });
+        job->start();
+    } else {
+        mLoop.defer([finish] { finish(std::nullopt); });
+    }
+    return base::Subscription(std::move(pending));
+}
+
+void QtSecretStore::write(std::string key, std::string secret, Done done) {
+    if (!mAvailable)
+        return tellLater(std::move(done), false);
+    if (mKeys.insert(key).second)
+        writeKeys();  // first, so that no secret is ever without its key
+    writeEntry(entryName(key), QByteArray::fromStdString(secret), std::move(done));
+}
+
+void QtSecretStore::remove(std::string key, Done done) {
+    if (!mAvailable)
+        return tellLater(std::move(done), false);
+    removeEntry(key, std::move(done));
+    if (mKeys.erase(key) > 0)
+        writeKeys();
+}
+
+void QtSecretStore::removeAll(std::string prefix, Done done) {
+    std::vector<std::string> keys;
+    for (auto at = mKeys.lower_bound(prefix); at != mKeys.end() && at->starts_with(prefix); ++at)
+        keys.push_back(*at);
+    if (!mAvailable || keys.empty())
+        return tellLater(std::move(done), mAvailable);
+
+    struct Progress {
+        std::size_t left;
+        bool good = true;
+    };
+    const auto progress = std::make_shared<Progress>(Progress{keys.size()});
+    for (const auto& key : keys) {
+        removeEntry(key, [this, progress, done](bool removed) {
+            progress->good &= removed;
+            if (--progress->left == 0)
+                tell(done, progress->good);
+        });
+        mKeys.erase(key);
+    }
+    writeKeys();
+}
+
+void QtSecretStore::writeEntry(const QString& name, const QByteArray& content, Done done) {
+    auto* job = new QKeychain::WritePasswordJob(mService, this);
+    job->setKey(name);
+    job->setBinaryData(content);
+    connect(job, &QKeychain::Job::finished, this,
+            [this, job, done = std::move(done)] { tell(done, !job->error()); });
+    job->start();
+}
+
+void QtSecretStore::removeEntry(const std::string& key, Done done) {
+    auto* job = new QKeychain::DeletePasswordJob(mService, this);
+    job->setKey(entryName(key));
+    connect(job, &QKeychain::Job::finished, this, [this, job, done = std::move(done)] {
+        tell(done, !job->error() || job->error() == QKeychain::EntryNotFound);
+    });
+    job->start();
+}
+
+void QtSecretStore::tell(const Done& done, bool result) {
+    if (done)
+        guarded(mLoop, [&] { done(result); });
+}
+
+void QtSecretStore::tellLater(Done done, bool result) {
+    if (done)
+        mLoop.defer([done = std::move(done), result] { done(result); });
+}
+
+}  // namespace qt

@@ -1,0 +1,39 @@
+// Passwords in the key ring of the device, through QtKeychain. Never anywhere else.
+#pragma once
+
+#include <QObject>
+#include <QString>
+#include <set>
+
+#include "base/ports/Loop.h"
+#include "base/ports/SecretStore.h"
+
+namespace qt {
+
+class QtSecretStore final : public QObject, public base::SecretStore {
+public:
+    // Waits until the key ring has answered once, so that `available` is right from the start. One that asks its
+    // owner for a password first becomes available later.
+    QtSecretStore(base::Loop& loop, QString service);
+
+    bool available() const override { return mAvailable; }
+    [[nodiscard]] base::Subscription read(std::string key, Read answer) override;
+    void write(std::string key, std::string secret, Done done = {}) override;
+    void remove(std::string key, Done done = {}) override;
+    void removeAll(std::string prefix, Done done = {}) override;
+
+private:
+    void readKeys();
+    void writeKeys();
+    void writeEntry(const QString& name, const QByteArray& content, Done done);
+    void removeEntry(const std::string& key, Done done);
+    void tell(const Done& done, bool result);
+    void tellLater(Done done, bool result);
+
+    base::Loop& mLoop;
+    const QString mService;
+    std::set<std::string> mKeys;  // key rings can't be searched, so the names of all keys are an entry too
+    bool mAvailable = false;
+};
+
+}  // namespace qt
