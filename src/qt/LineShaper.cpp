@@ -1,0 +1,81 @@
+#include "qt/LineShaper.h"
+
+#include <QFontDatabase>
+#include <QFontMetricsF>
+#include <QTextLayout>
+#include <algorithm>
+#include <cmath>
+
+namespace qt {
+
+namespace {
+
+const QString defaultFamily = QStringLiteral("Roboto");
+
+ShapedLine shapeLine(const QFont& font, double height, double ascent, std::string_view text) {
+    QTextLayout layout(QString::fromUtf8(text.data(), static_cast<qsizetype>(text.size())), font);
+    QTextOption option;
+    option.setWrapMode(QTextOption::NoWrap);
+    option.setFlags(QTextOption::IncludeTrailingSpaces);
+    layout.setTextOption(option);
+    layout.beginLayout();
+    auto line = layout.createLine();
+    if (!line.isValid()) return {{}, {0, height, ascent}};
+    line.setLineWidth(1e6);
+    layout.endLayout();
+
+    auto runs = layout.glyphRuns();
+    const QPointF toBaseline(0, -line.ascent());
+    for (auto& run : runs) {
+        auto positions = run.positions();
+        for (auto& position : positions) position += toBaseline;
+        run.setPositions(positions);
+    }
+    return {std::move(runs), {line.naturalTextWidth(), height, ascent}};
+}
+
+}  // namespace
+
+std::size_t LineShaper::FontHash::operator()(const FontKey& key) const {
+    return qHashMulti(0, std::hash<std::string>{}(key.family), key.size, key.letterSpacing, key.weight, key.italic,
+                      key.underline);
+}
+
+QFont LineShaper::font(const base::TextFormat& format) {
+    auto family = QString::fromStdString(format.family);
+    int weight = format.weight;
+    if (family != defaultFamily && !QFontDatabase::hasFamily(family)) {
+        if (family.contains(QLatin1String("Bold"))) weight = std::max(weight, 700);
+        family = defaultFamily;
+    }
+    QFont font(QStringList{family, defaultFamily, QStringLiteral("Noto Sans CJK JP"), QStringLiteral("Noto Sans CJK SC")}, -1,
+               std::clamp(weight, 1, 1000), format.italic);
+    font.setPixelSize(std::max(1, static_cast<int>(std::lround(format.size))));
+    font.setUnderline(format.underline);
+    if (format.letterSpacing != 0) font.setLetterSpacing(QFont::AbsoluteSpacing, format.letterSpacing);
+    font.setHintingPreference(QFont::PreferNoHinting);  // hinted widths change with the scale
+    font.setStyleStrategy(QFont::StyleStrategy(QFont::PreferAntialias | QFont::NoSubpixelAntialias));
+    return font;
+}
+
+LineShaper::Lines& LineShaper::linesOf(const base::TextFormat& format) {
+    FontKey key{format.family, format.size, format.letterSpacing, format.weight, format.italic, format.underline};
+    if (mLast && mLastKey == key) return *mLast;
+    auto found = mFonts.find(key);
+    if (found == mFonts.end()) {
+        auto qtFont = font(format);
+        const QFontMetricsF metrics(qtFont);
+        found = mFonts.try_emplace(key, qtFont, metrics.height(), metrics.ascent()).first;
+    }
+    mLastKey = std::move(key);
+    return *(mLast = &found->second);
+}
+
+const ShapedLine& LineShaper::shape(const base::TextFormat& format, std::string_view text) {
+    auto& lines = linesOf(format);
+    std::string key(text);
+    if (auto* known = lines.lines.find(key)) return *known;
+    return lines.lines.put(key, shapeLine(lines.font, lines.height, lines.ascent, text));
+}
+
+}  // namespace qt

@@ -1,0 +1,84 @@
+// Replays the drawings of the stage with QPainter, on whole device pixels wherever edges are straight.
+#pragma once
+
+#include <QImage>
+#include <QPainter>
+#include <QTransform>
+#include <memory>
+#include <vector>
+
+#include "base/ports/Surface.h"
+#include "qt/ImageStore.h"
+#include "qt/LineShaper.h"
+
+namespace qt {
+
+class QtSurface final : public base::Surface {
+public:
+    QtSurface(LineShaper& shaper, ImageStore& images) : mShaper(shaper), mImages(images) {}
+    ~QtSurface() override;
+
+    // What is painted on from now on; so many of its pixels are one unit of the stage.
+    void setTarget(QImage& target, double pixelsPerUnit);
+
+    void begin(const base::Rect& changed) override;
+    bool push(const base::Layer& layer) override;
+    void draw(const base::Drawing& commands) override;
+    void pop() override;
+    void end() override;
+
+    // Exactly these pixels of a named image or of something drawn before.
+    QImage raster(const base::Image& image, QSize pixels);
+    base::Size naturalSize(const base::Image& image);
+
+private:
+    struct Canvas {  // pixels that one or more levels paint on
+        explicit Canvas(QImage& target);
+        explicit Canvas(QSize size);
+        void clipTo(const QRect& rect);
+
+        QImage own;
+        QPainter painter;
+        QRect clip;
+    };
+    struct Level {
+        QTransform place;  // from own coordinates to the pixels of the canvas
+        QRect clip;        // pixels of the canvas
+        Canvas* canvas = nullptr;
+        std::unique_ptr<Canvas> own;  // where the level is painted apart and laid over the one below at its end
+        QPoint ownOrigin;             // its first pixel: on the canvas below, or from the origin of a picture to keep
+        QTransform outerPlace;        // on the canvas below
+        QRect outerClip;
+        base::Layer layer;
+        bool keeps = false;
+    };
+    struct Kept {
+        std::uint64_t revision;
+        double scaleX, scaleY;  // pixels for a unit of the layer
+        QPoint origin;          // of the first pixel, from the layer's own origin
+        QImage pixels;
+    };
+
+    bool pushKept(Level level);
+    void lay(const Kept& kept, const Level& level, const QRect& clip);
+    void replay(const base::Picture::Node& node);
+
+    LineShaper& mShaper;
+    ImageStore& mImages;
+    QImage* mTarget = nullptr;
+    double mScale = 1;
+    std::unique_ptr<Canvas> mCanvas;
+    std::vector<Level> mLevels;
+    GenerationCache<std::uint64_t, Kept> mKept{std::size_t{128} << 20};
+
+    struct PictureRaster {
+        std::weak_ptr<const base::Picture> picture;
+        QImage pixels;
+    };
+    GenerationCache<const base::Picture*, PictureRaster> mPictures{std::size_t{64} << 20};
+};
+
+// The picture as a PNG file, so many pixels for a unit; empty when there is nothing to encode.
+std::string encodePng(QtSurface& surface, const base::Image& image, double pixelsPerUnit);
+
+}  // namespace qt
