@@ -1,0 +1,24 @@
+// Why a command, a request or a connection failed; the message is what the trader reads.
+#pragma once
+
+#include <cstdint>
+#include <optional>
+#include <string>
+
+namespace base {
+class XmlNode;
+}
+
+namespace model {
+
+struct TradingError {
+    std::int32_t code = 0;
+    std::string message;
+
+    // From the "ErrorMessage" child of an answer; none where the answer tells of no error.
+    static std::optional<TradingError> fromResponseXML(const base::XmlNode& answer);
+
+    friend bool operator==(const TradingError&, const TradingError&) = default;
+};
+
+}  // namespace model
