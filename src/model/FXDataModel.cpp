@@ -1,0 +1,120 @@
+#include "model/FXDataModel.h"
+
+#include <algorithm>
+
+#include "model/CalculationSettings.h"
+#include "model/ColumnFilterChain.h"
+#include "model/DefaultColumnFilter.h"
+#include "model/TableGroup.h"
+#include "model/TableGroupManager.h"
+#include "model/TradingProperties.h"
+#include "model/access/AccessBasedColumnFilter.h"
+#include "model/view/TableViewManager.h"
+
+namespace model {
+
+namespace {
+
+struct FeatureColumn {
+    std::string_view column;
+    Feature feature;
+};
+
+constexpr FeatureColumn featureColumns[] = {{"stop", Feature::ShowStopLimit},
+                                            {"stopMove", Feature::ShowStopLimit},
+                                            {"limit", Feature::ShowStopLimit},
+                                            {"valueDate", Feature::DayNetting},
+                                            {"expireDate", Feature::DayTimeInForce}};
+
+}  // namespace
+
+FXDataModel::FXDataModel(base::Loop& loop, TableFactory factory)
+    : mLoop(loop),
+      mTableFactory(std::move(factory)),
+      mViewManager(std::make_unique<TableViewManager>(loop)),
+      mProperties(std::make_unique<TradingProperties>(*this)),
+      mTableGroupManager(std::make_unique<TableGroupManager>(*this)),
+      mCalculationSettings(std::make_unique<CalculationSettings>(*this)) {}
+
+FXDataModel::~FXDataModel() = default;
+
+ITableGroupManager& FXDataModel::tableGroupManager() const { return *mTableGroupManager; }
+
+TableGroup& FXDataModel::mainGroup() const { return mTableGroupManager->mainGroup(); }
+Table* FXDataModel::offers() const { return mainGroup().offers(); }
+Table* FXDataModel::accounts() const { return mainGroup().accounts(); }
+Table* FXDataModel::openPositions() const { return mainGroup().openPositions(); }
+Table* FXDataModel::closedPositions() const { return mainGroup().closedPositions(); }
+Table* FXDataModel::orders() const { return mainGroup().orders(); }
+Table* FXDataModel::messages() const { return mainGroup().getTable(TableType::Messages); }
+Table* FXDataModel::summaries() const { return mainGroup().summary(); }
+Table* FXDataModel::summaryECN() const { return mainGroup().summaryECN(); }
+Table* FXDataModel::ocoOrders() const { return mainGroup().ocoOrders(); }
+Table* FXDataModel::ecnOrders() const { return mainGroup().ecnOrders(); }
+Table* FXDataModel::leverageProfiles() const { return mainGroup().leverageProfiles(); }
+
+std::vector<RowRef> FXDataModel::sortedOffers() const {
+    if (!offers()) return {};
+    auto rows = offers()->rows().all();
+    std::ranges::stable_sort(rows, {}, [](auto& row) { return row->getNumber("defaultSortOrder"); });
+    return rows;
+}
+
+std::vector<std::string> FXDataModel::availableCurrencies() const {
+    std::vector<std::string> symbols;
+    for (auto& offer : sortedOffers()) {
+        if (auto symbol = offer->getString("currency"); !symbol.empty()) symbols.push_back(std::move(symbol));
+    }
+    return symbols;
+}
+
+std::vector<std::string> FXDataModel::subscribedCurrencies() const {
+    std::vector<std::string> symbols;
+    for (auto& offer : sortedOffers()) {
+        if (offer->getBoolean("subscribed")) symbols.push_back(offer->getString("currency"));
+    }
+    return symbols;
+}
+
+// A copy, main group first: a listener may make or remove a group inside the bracket.
+std::vector<std::shared_ptr<Table>> FXDataModel::allTables() const {
+    auto tables = mainGroup().tables();
+    for (auto& group : mTableGroupManager->detailedGroups()) {
+        tables.insert(tables.end(), group->tables().begin(), group->tables().end());
+    }
+    return tables;
+}
+
+void FXDataModel::onBeforeServerUpdate() {
+    for (auto& table : allTables()) table->onBeforeServerUpdate();
+}
+
+void FXDataModel::onAfterServerUpdate() {
+    for (auto& table : allTables()) table->onAfterServerUpdate();
+}
+
+void FXDataModel::clearTables() {
+    for (auto& table : allTables()) table->removeAll();
+}
+
+void FXDataModel::applyTradingProperties(UserKind userKind) {
+    mProperties->initPermissions(userKind);
+    applyColumnFilters(userKind);
+    mCalculationSettings->refreshProperties();
+}
+
+void FXDataModel::applyColumnFilters(UserKind userKind) {
+    auto letter = userKind == UserKind::Customer ? "C" : userKind == UserKind::Dealer ? "D" : "T";
+    for (auto& table : mainGroup().tables()) {
+        auto access = table->createAccessFilter(*mProperties);
+        for (auto& [column, feature] : featureColumns) access->bindColumnToFeature(column, feature);
+        auto chain = std::make_shared<ColumnFilterChain>();
+        chain->addFilter(std::move(access));
+        chain->addFilter(DefaultColumnFilter::createFromProperties(letter, *table, *mProperties));
+        table->setColumnFilter(std::move(chain));
+    }
+}
+
+bool FXDataModel::isTradingDisabled() const { return mProperties->isTradingDisabled(); }
+
+}  // namespace model

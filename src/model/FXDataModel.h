@@ -1,0 +1,87 @@
+// All that one session knows of its account and the market.
+//
+// Server data comes in brackets: `onBeforeServerUpdate`, then row by row `addRow`, `startRowUpdate` with
+// `finishRowUpdate`, or `removeRow` on the main group and on every detailed group, then `onAfterServerUpdate`,
+// where the tables do what spans many rows. Listeners hear of each row at once; views batch on their own.
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "model/TableFactory.h"
+#include "model/enums/UserKind.h"
+
+namespace base {
+class Loop;
+}
+
+namespace model {
+
+class CalculationSettings;
+class ITableGroupManager;
+class Row;
+class TableGroupManager;
+class TableViewManager;
+class TradingProperties;
+
+class FXDataModel {
+public:
+    explicit FXDataModel(base::Loop& loop, TableFactory factory = createTradingTable);
+    FXDataModel(const FXDataModel&) = delete;
+    FXDataModel& operator=(const FXDataModel&) = delete;
+    ~FXDataModel();  // unlinks all rows; whoever keeps one may still read its own fields
+
+    base::Loop& loop() const { return mLoop; }
+    const TableFactory& tableFactory() const { return mTableFactory; }
+
+    TableViewManager& viewManager() const { return *mViewManager; }
+    TradingProperties& properties() const { return *mProperties; }
+    ITableGroupManager& tableGroupManager() const;
+    // A table's constructor may use the properties only: manager and settings come after the main group.
+    CalculationSettings& calculationSettings() const { return *mCalculationSettings; }
+
+    // The main group's tables, null for a kind that it lacks. By class: mainGroup().get<OffersTable>()
+    TableGroup& mainGroup() const;
+    Table* offers() const;
+    Table* accounts() const;
+    Table* openPositions() const;
+    Table* closedPositions() const;
+    Table* orders() const;
+    Table* messages() const;
+    Table* summaries() const;
+    Table* summaryECN() const;
+    Table* ocoOrders() const;
+    Table* ecnOrders() const;
+    Table* leverageProfiles() const;
+
+    UserKind userKind() const { return mUserKind; }
+    void setUserKind(UserKind kind) { mUserKind = kind; }
+
+    std::vector<std::string> availableCurrencies() const;   // the symbols, in their default order
+    std::vector<std::string> subscribedCurrencies() const;
+
+    void onBeforeServerUpdate();
+    void onAfterServerUpdate();
+    void clearTables();  // at each login, before the new data
+
+    // Rights, hidden columns, base unit size and the stop and limit rules, as the stored properties say.
+    void applyTradingProperties(UserKind userKind);
+    bool isTradingDisabled() const;
+    void setTradingDisabled(bool disabled);
+
+private:
+    std::vector<std::shared_ptr<Row>> sortedOffers() const;
+    std::vector<std::shared_ptr<Table>> allTables() const;
+    void applyColumnFilters(UserKind userKind);
+
+    base::Loop& mLoop;
+    const TableFactory mTableFactory;
+    std::unique_ptr<TableViewManager> mViewManager;
+    std::unique_ptr<TradingProperties> mProperties;
+    std::unique_ptr<TableGroupManager> mTableGroupManager;
+    std::unique_ptr<CalculationSettings> mCalculationSettings;
+    UserKind mUserKind = UserKind::Trader;
+};
+
+}  // namespace model
