@@ -1,0 +1,23 @@
+// One protocol family: it makes the session and the commands that this session understands.
+#pragma once
+
+#include <memory>
+#include <string_view>
+
+namespace net {
+
+class HostLoader;
+class ICommandFactory;
+class ITradingSession;
+
+class ITradingPlatform {
+public:
+    virtual ~ITradingPlatform() = default;
+
+    // A new session, not yet connected. The family may keep the reader, to look up further hosts.
+    virtual std::shared_ptr<ITradingSession> createSession(std::shared_ptr<HostLoader> hosts) = 0;
+    virtual ICommandFactory& commandFactory() = 0;  // serves the session that was made last
+    virtual std::string_view id() const = 0;        // "quil", "rtmp" or "rtmp2"
+};
+
+}  // namespace net

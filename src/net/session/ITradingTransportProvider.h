@@ -1,0 +1,45 @@
+// What charts need of a session: requests outside the flow of commands, live quotes, and whether it is there.
+#pragma once
+
+#include <memory>
+#include <string_view>
+
+#include "base/CivilTime.h"
+#include "model/commands/ITradingRequest.h"
+#include "net/session/TransportStatus.h"
+
+namespace net {
+
+class IChartRequestFactory;
+class IMarketQuoteListener;
+class IRequestSender;
+class ITradingPlatform;
+class ITradingSession;
+
+class ITransportStatusListener {
+public:
+    virtual ~ITransportStatusListener() = default;
+    virtual void onTransportStatusChanged(TransportStatus status) = 0;  // of the trading channel, as reported
+};
+
+class ITradingTransportProvider {
+public:
+    virtual ~ITradingTransportProvider() = default;
+
+    // True when it was accepted: then at most one call of the sender follows, perhaps before this one returns.
+    virtual bool sendRequest(std::shared_ptr<model::ITradingRequest> request, std::weak_ptr<IRequestSender> sender) = 0;
+
+    // Plain lists: who registers twice is called twice, and a removal takes the first registration.
+    virtual void addQuoteListener(std::string_view instrument, IMarketQuoteListener* listener) = 0;
+    virtual void removeQuoteListener(std::string_view instrument, IMarketQuoteListener* listener) = 0;
+    virtual void addStatusListener(ITransportStatusListener* listener) = 0;
+    virtual void removeStatusListener(ITransportStatusListener* listener) = 0;
+
+    virtual TransportStatus connectionStatus() const = 0;
+    virtual ITradingSession* tradingSession() = 0;
+    virtual ITradingPlatform* tradingPlatform() = 0;
+    virtual IChartRequestFactory* chartRequestFactory() = 0;  // null in a family without chart requests
+    virtual base::CivilTime serverTime() const = 0;           // the server's clock
+};
+
+}  // namespace net

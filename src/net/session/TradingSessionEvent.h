@@ -1,0 +1,49 @@
+// What a session tells about itself: progress, changed channels, faults, commands sent and completed.
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "base/Event.h"
+#include "model/commands/ITradingCommand.h"
+
+namespace net {
+
+struct TradingSessionEvent : base::Event {
+    static constexpr int CODE_NETWORK_PROBLEM = 100;
+
+    template <class E>
+    TradingSessionEvent(base::EventType<E> type, std::string text = {}, int code = 0)
+        : Event(type), text(std::move(text)), code(code) {}
+
+    std::string text;
+    int code;
+};
+
+struct TradingCommandEvent : TradingSessionEvent {
+    TradingCommandEvent(base::EventType<TradingCommandEvent> type, std::shared_ptr<model::ITradingCommand> command)
+        : TradingSessionEvent(type), command(std::move(command)) {}
+
+    std::shared_ptr<model::ITradingCommand> command;
+};
+
+// Steps of a login that are done, of all there are.
+struct LoginStepsEvent : base::Event {
+    LoginStepsEvent(int done, int total);
+    int done, total;
+};
+
+inline constexpr base::EventType<TradingSessionEvent> loginProgress{"LoginProgress"};  // text: id of the step's text
+inline constexpr base::EventType<LoginStepsEvent> loginSteps{"progress"};
+inline constexpr base::EventType<TradingSessionEvent> statusUpdate{"StatusUpdate"};          // any channel changed
+inline constexpr base::EventType<TradingSessionEvent> authenticationFailed{"AuthFailed"};    // after the status says so
+inline constexpr base::EventType<TradingSessionEvent> messageReceived{"MessageReceived"};
+inline constexpr base::EventType<TradingSessionEvent> serverFault{"ServerFault"};            // it can work no longer
+inline constexpr base::EventType<TradingSessionEvent> reconnectFailed{"ReconnectFailed"};
+inline constexpr base::EventType<TradingSessionEvent> reloginFailed{"ReloginFailed"};
+inline constexpr base::EventType<TradingCommandEvent> commandSent{"CommandSent"};            // by a caller, not by itself
+inline constexpr base::EventType<TradingCommandEvent> commandFinished{"CommandCompleted"};   // completed or failed
+
+inline LoginStepsEvent::LoginStepsEvent(int done, int total) : Event(loginSteps), done(done), total(total) {}
+
+}  // namespace net
