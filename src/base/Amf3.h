@@ -1,13 +1,13 @@
 // Values in the binary form AMF3, in which the servers' remote calls and the local store carry them.
 //
-// Lists, records, maps, XML nodes and byte arrays keep their identity: what was written twice is read as one object.
-// A real that is a whole number of up to 29 bits is read back as an integer, and a larger integer as a real.
-// Absent and null stay apart; texts are UTF-8.
+// Lists, records, maps, XML nodes and byte arrays keep their identity: what was written twice is read as one
+// object. An integer of more than 29 bits is read back as a real. Absent and null stay apart.
 #pragma once
 
 #include <cstddef>
-#include <functional>
+#include <cstdint>
 #include <memory>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <unordered_map>
@@ -23,8 +23,8 @@ class Amf3Writer;
 class ByteReader;
 class ByteWriter;
 
-// An object that writes its content itself; others learn its class from an alias. Amf3.cpp lists the classes that
-// can be read: no other text from outside makes an object.
+// An object that writes its content itself; whoever reads it learns its class from the alias. Amf3Reader.cpp lists
+// the classes that can be read: no other alias from outside makes an object.
 class Amf3Externalizable : public Object {
 public:
     virtual std::string_view amf3Alias() const = 0;
@@ -32,75 +32,81 @@ public:
     virtual void readExternal(Amf3Reader& in) = 0;
 };
 
-// One value as a whole. Fails on values nested deeper than a reader accepts and on objects without such a form.
+// One value as a whole. Writing fails on objects that have no such form (rows, for instance) and on values that
+// hold themselves.
 Result<std::string> toAmf3(const Value& value);
 Result<Value> fromAmf3(std::string_view bytes);
 
-// Writes values that share their reference tables, as the members of one message do.
+// Writes values that share their reference tables, as the members of one object do.
 class Amf3Writer final {
 public:
     explicit Amf3Writer(ByteWriter& out) : mOut(out) {}
 
     void write(const Value& value);
 
-    // The first thing that had no form; everything written from then on is worth nothing.
+    // The first thing that had no form; what was written is worth nothing then.
     bool failed() const { return !mProblem.empty(); }
     const std::string& problem() const { return mProblem; }
 
 private:
+    struct KnownObject {
+        std::uint32_t index;
+        bool open;  // its content is being written
+    };
+
+    void writeInteger(std::int32_t number);
     void writeObject(const std::shared_ptr<Object>& object);
-    bool writeReference(const Object& object);
     void writeText(std::string_view text);
     void writeContent(std::string_view bytes);
-    void writeLength(std::size_t length);
+    void writeTraits(std::string_view alias, std::uint32_t kind);
     void writeUint29(std::uint32_t number);
-    void writeTraits(std::string_view alias, std::uint32_t flags);
     void fail(std::string_view problem);
 
     ByteWriter& mOut;
     std::unordered_map<std::string, std::uint32_t> mTexts;
-    std::unordered_map<const Object*, std::uint32_t> mObjects;
-    std::unordered_map<std::string, std::uint32_t> mTraits;  // by class alias
-    std::uint32_t mObjectCount = 0;                          // dates have a place among the objects too
+    std::unordered_map<std::shared_ptr<Object>, KnownObject> mObjects;  // held, so that no address comes twice
+    std::unordered_map<std::string, std::uint32_t> mTraits;             // by class alias
+    std::uint32_t mObjectCount = 0;                                     // times have a place among them too
     int mDepth = 0;
     std::string mProblem;
 };
 
-// Reads values that share their reference tables. Whatever the bytes say, it neither throws nor takes more memory
-// than a small multiple of their size: the first fault fails the reader below it, and all further values are absent.
+// Reads values that share their reference tables. Whatever the bytes say, it neither throws nor fills the memory:
+// the first fault fails the byte reader, and all further values are absent. XML that is not well-formed is a text.
 class Amf3Reader final {
 public:
-    explicit Amf3Reader(ByteReader& in);
+    explicit Amf3Reader(ByteReader& in) : mIn(in) {}
 
     Value read();
     bool failed() const;
+    void fail();
 
 private:
     struct Traits {
         std::string alias;
         std::vector<std::string> members;
-        bool dynamic = false;
         bool externalizable = false;
+        bool dynamic = false;
     };
 
     Value readMarked(std::uint8_t marker);
     Value readTime();
+    Value readContent(std::uint8_t marker);
     Value readArray();
-    Value readRecord();
-    Value readXml();
-    Value readByteArray();
-    template <class T>
-    Value readShared(std::function<std::shared_ptr<T>(std::uint32_t)> make);
+    Value readObject();
+    Value readExternalizable(const std::string& alias);
+    Value readMembers(const Traits& traits);
+    std::shared_ptr<const Traits> readTraits(std::uint32_t header);
     std::string readText();
     std::uint32_t readUint29();
-    std::shared_ptr<const Traits> readTraits(std::uint32_t header);
-    bool spend(std::size_t bytes);
+    Value referred(std::uint32_t index);
+    Value failure();
 
     ByteReader& mIn;
     std::vector<std::string> mTexts;
-    std::vector<Value> mObjects;  // absent while the object is being read: none may hold itself
+    std::vector<Value> mObjects;  // absent while it is being read, since none may hold itself
     std::vector<std::shared_ptr<const Traits>> mTraits;
-    std::size_t mBudget;  // of bytes that references may still copy
+    std::size_t mCopied = 0;  // bytes of text that references stood for
     int mDepth = 0;
 };
 

@@ -5,43 +5,41 @@
 #include <memory>
 #include <string>
 #include <string_view>
-#include <utility>
 #include <vector>
 
+#include "base/Map.h"
 #include "base/Result.h"
-#include "base/Value.h"
 
 namespace base {
 
 class FileStore;
 
-// One set of values by key. Values are held as given, not copied: an object that changes later is written as it is
-// at the next flush. Nothing reaches the file without a flush.
+// One set of values by non-empty key. Values are held as given, not copied: an object that changes later is written
+// as it is at the next flush. Nothing reaches the file without a flush.
 class StoredValues final {
 public:
-    // Reads the file. One that cannot be read is kept aside under its name with ".unreadable" added, and the set
-    // starts empty.
+    // Reads the file. One that cannot be read is kept aside, with ".unreadable" behind its name, and the set starts
+    // empty.
     StoredValues(FileStore& files, std::string file);
 
-    std::vector<std::string> keys() const;  // in the order of their first setting
-    bool has(std::string_view key) const;
-    Value get(std::string_view key) const;  // absent where there is none
-    void set(std::string_view key, Value value);
-    bool remove(std::string_view key);
+    const std::vector<std::string>& keys() const { return mValues->keys(); }  // in the order of their first setting
+    bool has(std::string_view key) const { return mValues->containsKey(key); }
+    Value get(std::string_view key) const { return mValues->getValue(key); }  // absent where there is none
+    bool set(std::string_view key, Value value) { return mValues->setValue(key, std::move(value)); }
+    bool remove(std::string_view key) { return mValues->removeValue(key); }
     void clear();  // the file goes too
 
     // Writes all values; an error leaves the file as it was.
     Result<void> flush();
 
 private:
-    using Entry = std::pair<std::string, Value>;
-
-    const Entry* find(std::string_view key) const;
     void load();
+    bool keepAside();
 
     FileStore& mFiles;
     std::string mFile;
-    std::vector<Entry> mEntries;
+    std::shared_ptr<Map> mValues = std::make_shared<Map>();
+    bool mMayWrite = true;  // false while the file holds what could neither be read nor kept aside
 };
 
 class LocalStore final {

@@ -27,7 +27,8 @@ public:
     bool containsKey(std::string_view key) const;
     bool setValue(std::string_view key, Value value);  // a present key keeps its place
     Value getValue(std::string_view key) const;        // absent where there is none
-    bool renameValue(std::string_view oldKey, std::string_view newKey);  // keeps the place; false onto a present key
+    bool renameValue(std::string_view oldKey,
+                     std::string_view newKey);  // keeps the place; false onto a present key
     bool removeValue(std::string_view key);
     void removeAllValues();
 

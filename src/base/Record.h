@@ -16,6 +16,7 @@ public:
 
     Record() = default;
     Record(std::initializer_list<Field> fields) : mFields(fields) {}
+    explicit Record(std::vector<Field> fields) : mFields(std::move(fields)) {}  // no name may come twice
 
     bool has(std::string_view name) const override { return find(name) != nullptr; }
     Value get(std::string_view name) const override {

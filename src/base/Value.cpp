@@ -29,7 +29,10 @@ double Value::toNumber() const {
         case Kind::real: return std::get<double>(mData);
         case Kind::text: return base::toNumber(*text());
         case Kind::time: return static_cast<double>(time()->milliseconds());
-        case Kind::object: return base::toNumber(object()->toText());
+        case Kind::object: {
+            const auto content = object()->toText();
+            return content.empty() ? std::nan("") : base::toNumber(content);
+        }
     }
     return 0;
 }
