@@ -24,11 +24,21 @@ bool isSendable(const base::HttpHeaders& headers) {
     });
 }
 
+// Qt keeps one value for a name, and setting it again moves it to the end.
 void addHeaders(QNetworkRequest& to, const base::HttpHeaders& headers) {
+    QList<std::pair<QByteArray, QByteArray>> joined;
     for (const auto& [name, value] : headers) {
         const auto key = httpBytes(name);
-        to.setRawHeader(key, to.hasRawHeader(key) ? to.rawHeader(key) + ", " + httpBytes(value) : httpBytes(value));
+        const auto same = std::ranges::find_if(
+            joined, [&](auto& each) { return each.first.compare(key, Qt::CaseInsensitive) == 0; });
+        if (same == joined.end()) {
+            joined.append({key, httpBytes(value)});
+        } else {
+            same->second += ", " + httpBytes(value);
+        }
     }
+    for (const auto& [name, value] : joined)
+        to.setRawHeader(name, value);
 }
 
 std::optional<QNetworkRequest> networkRequest(const base::HttpRequest& request) {

@@ -25,6 +25,8 @@ public:
                 [this] { end(base::Error{base::httpError::network, "The server did not answer in time"}); });
     }
 
+    ~Stream() override { mSocket.disconnect(this); }
+
     void open(const base::SocketAddress& address, std::chrono::milliseconds timeout) {
         mTimer.start(timeout);
         mSocket.setProxy(QNetworkProxy::NoProxy);

@@ -1,0 +1,72 @@
+// A server on the loopback address that answers every request with the same bytes, and remembers what it was sent.
+#pragma once
+
+#include <QFile>
+#include <QSslCertificate>
+#include <QSslConfiguration>
+#include <QSslKey>
+#include <QSslServer>
+#include <QTcpSocket>
+#include <memory>
+#include <string>
+
+class LoopbackServer {
+public:
+    explicit LoopbackServer(std::string answer, bool secure = false) : answer(std::move(answer)), mSecure(secure) {
+        if (secure) {
+            auto server = std::make_unique<QSslServer>();
+            server->setSslConfiguration(configuration());
+            mServer = std::move(server);
+        } else {
+            mServer = std::make_unique<QTcpServer>();
+        }
+        mServer->listen(QHostAddress::LocalHost);
+        QObject::connect(mServer.get(), &QTcpServer::pendingConnectionAvailable, [this] { accept(); });
+    }
+
+    std::uint16_t port() const { return mServer->serverPort(); }
+    std::string url(const std::string& path = "/") const {
+        return (mSecure ? "https://localhost:" : "http://localhost:") + std::to_string(port()) + path;
+    }
+    static QSslCertificate certificate() { return QSslCertificate(pem()); }
+
+    std::string answer;    // none: the server keeps silent
+    bool closes = true;    // after answering
+    std::string received;  // in all connections
+    int connections = 0;
+
+private:
+    static QByteArray pem() {
+        QFile file("tests/qt/data/loopback.pem");
+        file.open(QFile::ReadOnly);
+        return file.readAll();
+    }
+
+    static QSslConfiguration configuration() {
+        QSslConfiguration result = QSslConfiguration::defaultConfiguration();
+        result.setLocalCertificate(certificate());
+        result.setPrivateKey(QSslKey(pem(), QSsl::Ec));
+        return result;
+    }
+
+    void accept() {
+        while (auto* socket = mServer->nextPendingConnection()) {
+            ++connections;
+            QObject::connect(socket, &QTcpSocket::readyRead, socket, [this, socket] { serve(*socket); });
+            if (socket->bytesAvailable() > 0)
+                serve(*socket);
+        }
+    }
+
+    void serve(QTcpSocket& socket) {
+        received += socket.readAll().toStdString();
+        if (answer.empty() || !received.ends_with('\n'))
+            return;
+        socket.write(answer.data(), static_cast<qint64>(answer.size()));
+        if (closes)
+            socket.disconnectFromHost();
+    }
+
+    const bool mSecure;
+    std::unique_ptr<QTcpServer> mServer;
+};

@@ -1,0 +1,63 @@
+#include "qt/QtDevice.h"
+
+#include <gmock/gmock.h>
+
+#include <QDesktopServices>
+#include <QUrl>
+
+#include "Waiting.h"
+#include "qt/QtLinks.h"
+#include "qt/QtLoop.h"
+#include "qt/QtSecretStore.h"
+
+namespace {
+
+TEST(QtDevice, DescribesItself) {
+    const qt::QtDevice device(320);
+    EXPECT_THAT(device.system(), testing::MatchesRegex("[A-Z][a-z]+ [0-9]+\\.[0-9]+"));
+    EXPECT_THAT(device.language(), testing::MatchesRegex("[a-z]+_[A-Z]+"));
+}
+
+class OpenedLinks : public QObject {
+    Q_OBJECT
+public slots:
+    void open(const QUrl& url) { links.push_back(url.toEncoded().toStdString()); }
+
+public:
+    std::vector<std::string> links;
+};
+
+TEST(QtLinks, OpensOnlyWhatIsMeantForOthers) {
+    OpenedLinks opened;
+    const auto schemes = {"https", "mailto", "tel", "market", "file", "javascript"};
+    for (auto scheme : schemes)
+        QDesktopServices::setUrlHandler(scheme, &opened, "open");
+    qt::QtLinks links;
+    const std::string mail = "mailto:a@b.example?subject=x%26y%0D%0Az";
+    EXPECT_TRUE(links.open("https://example.com/?a=%2B"));
+    EXPECT_TRUE(links.open(mail));
+    EXPECT_TRUE(links.open("tel:+123"));
+    for (auto url : {"file:///etc/passwd", "javascript:alert(1)", "/bin/sh", "", "HTTPS"})
+        EXPECT_FALSE(links.open(url));
+    EXPECT_THAT(opened.links, testing::ElementsAre("https://example.com/?a=%2B", mail, "tel:+123"));
+    for (auto scheme : schemes)
+        QDesktopServices::unsetUrlHandler(scheme);
+}
+
+TEST(QtSecretStore, SaysSoWhereThereIsNoKeyRing) {
+    qt::QtLoop loop;
+    qt::QtSecretStore secrets(loop, "trading client test");
+    EXPECT_FALSE(secrets.available());
+    int refused = 0;
+    bool read = false;
+    secrets.write("user", "password", [&](bool done) { refused += !done; });
+    secrets.remove("user", [&](bool done) { refused += !done; });
+    secrets.removeAll("", [&](bool done) { refused += !done; });
+    const auto reading = secrets.read("user", [&](auto secret) { read = !secret; });
+    EXPECT_EQ(refused, 0);
+    EXPECT_TRUE(happens([&] { return read && refused == 3; }));
+}
+
+}  // namespace
+
+#include "QtDeviceTest.moc"

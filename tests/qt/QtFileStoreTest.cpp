@@ -1,0 +1,71 @@
+#include "qt/QtFileStore.h"
+
+#include <gmock/gmock.h>
+
+#include <QDir>
+#include <QFile>
+#include <QTemporaryDir>
+
+#include "qt/QtResources.h"
+
+namespace {
+
+using base::Folder;
+using testing::ElementsAre;
+
+class QtFileStoreTest : public testing::Test {
+protected:
+    QTemporaryDir place;
+    qt::QtFileStore files{place.filePath("storage"), place.filePath("cache")};
+};
+
+TEST_F(QtFileStoreTest, KeepsFilesByName) {
+    const std::string content("\0\xff\r\n", 4);
+    EXPECT_TRUE(files.write(Folder::storage, "charts/b", "old"));
+    EXPECT_TRUE(files.write(Folder::storage, "charts/b", content));
+    EXPECT_TRUE(files.write(Folder::storage, "charts/a.txt", ""));
+    EXPECT_TRUE(files.write(Folder::storage, "charts/deeper/c", ""));
+    EXPECT_EQ(files.read(Folder::storage, "charts/b"), content);
+    EXPECT_EQ(files.read(Folder::cache, "charts/b"), std::nullopt);
+    EXPECT_EQ(files.read(Folder::storage, "charts"), std::nullopt);
+    EXPECT_THAT(files.list(Folder::storage, "charts"), ElementsAre("a.txt", "b"));
+    EXPECT_TRUE(files.modified(Folder::storage, "charts/b"));
+
+    EXPECT_TRUE(files.rename(Folder::storage, "charts/b", "charts/a.txt"));
+    EXPECT_FALSE(files.rename(Folder::storage, "charts/b", "charts/a.txt"));
+    EXPECT_EQ(files.read(Folder::storage, "charts/a.txt"), content);
+    EXPECT_TRUE(files.remove(Folder::storage, "charts/a.txt"));
+    EXPECT_THAT(files.list(Folder::storage, "charts"), ElementsAre());
+}
+
+TEST_F(QtFileStoreTest, NeverLeavesItsFolders) {
+    QFile outside(place.filePath("secret"));
+    ASSERT_TRUE(outside.open(QFile::WriteOnly));
+    for (const std::string name :
+         {"../secret", "a/../../secret", "/etc/passwd", "", ".unfinished/x", "a//b", "..", "c:\\x"}) {
+        EXPECT_FALSE(files.write(Folder::storage, name, "x")) << name;
+        EXPECT_EQ(files.read(Folder::storage, name), std::nullopt) << name;
+        EXPECT_FALSE(files.remove(Folder::storage, name)) << name;
+    }
+    EXPECT_TRUE(outside.exists());
+}
+
+TEST_F(QtFileStoreTest, KeepsTheOldFileWhenWritingFails) {
+    EXPECT_TRUE(files.write(Folder::storage, "profile", "old"));
+    QDir(place.filePath("storage/.unfinished")).removeRecursively();  // as if the device were full
+    EXPECT_FALSE(files.write(Folder::storage, "profile", "new"));
+    EXPECT_EQ(files.read(Folder::storage, "profile"), "old");
+    EXPECT_THAT(files.list(Folder::storage, ""), ElementsAre("profile"));
+}
+
+TEST_F(QtFileStoreTest, ReadsResourcesAtAnyDepth) {
+    for (const auto name : {"texts/en/b", "texts/a", "other"})
+        EXPECT_TRUE(files.write(Folder::cache, name, name));
+    const qt::QtResources resources(place.filePath("cache"));
+    EXPECT_THAT(resources.list("texts"), ElementsAre("texts/a", "texts/en/b"));
+    EXPECT_EQ(resources.read("texts/en/b"), "texts/en/b");
+    EXPECT_EQ(resources.read("texts"), std::nullopt);
+    EXPECT_EQ(resources.read("../secret"), std::nullopt);
+}
+
+}  // namespace

@@ -1,0 +1,125 @@
+#include "qt/QtHttpClient.h"
+
+#include <gmock/gmock.h>
+
+#include <optional>
+
+#include "LoopbackServer.h"
+#include "Waiting.h"
+#include "qt/QtLoop.h"
+
+namespace {
+
+using base::HttpRequest;
+using testing::HasSubstr;
+
+std::string withLength(const std::string& body, const std::string& head = "HTTP/1.1 200 OK\r\n") {
+    return head + "Content-Length: " + std::to_string(body.size()) + "\r\nConnection: close\r\n\r\n" + body;
+}
+
+class QtHttpClientTest : public testing::Test {
+protected:
+    base::Result<base::HttpResponse> load(HttpRequest request) { return load(client, std::move(request)); }
+    static base::Result<base::HttpResponse> load(base::HttpClient& client, HttpRequest request) {
+        std::optional<base::Result<base::HttpResponse>> result;
+        int answers = 0;
+        const auto sent = client.send(std::move(request), [&](auto answer) {
+            result = std::move(answer);
+            ++answers;
+        });
+        EXPECT_FALSE(result) << "answered inside the call";
+        EXPECT_TRUE(happens([&] { return result.has_value(); }));
+        EXPECT_EQ(answers, 1);
+        return result ? std::move(*result) : base::Error{-1, "no answer"};
+    }
+    int errorOf(HttpRequest request) {
+        const auto result = load(std::move(request));
+        return result ? 0 : result.error().code;
+    }
+
+    qt::QtLoop loop;
+    qt::QtHttpClient client{loop};
+};
+
+TEST_F(QtHttpClientTest, SendsHeadersAsWrittenAndOfAnyLength) {
+    LoopbackServer server(withLength("fine", "HTTP/1.1 200 OK\r\nX-Kept_Name: one\r\n"));
+    const std::string batch(64 * 1024, 'x');
+    const auto response = load({.method = "POST",
+                                .url = server.url("/a%2Fb?c=d%26e"),
+                                .headers = {{"zz_Batch", batch}, {"Another", "1"}, {"aNOTHER", "2"}, {"Last", ""}},
+                                .body = "\n"});
+    ASSERT_TRUE(response);
+    EXPECT_EQ(response->body, "fine");
+    EXPECT_EQ(response->header("x-kept_name"), "one");
+    EXPECT_THAT(server.received, HasSubstr("POST /a%2Fb?c=d%26e HTTP/1.1\r\n"));
+    EXPECT_THAT(server.received, HasSubstr("zz_Batch: " + batch + "\r\nAnother: 1, 2\r\nLast: \r\n"));
+    EXPECT_TRUE(server.received.ends_with("\r\n\r\n\n"));
+}
+
+TEST_F(QtHttpClientTest, GivesAnswersOfAnyStatus) {
+    for (const int status : {204, 400, 401, 404, 418, 500, 503}) {
+        LoopbackServer server(
+            withLength(status == 204 ? "" : "why", "HTTP/1.1 " + std::to_string(status) + " Text\r\n"));
+        const auto response = load({.url = server.url()});
+        ASSERT_TRUE(response) << status << ' ' << response.error().text;
+        EXPECT_EQ(response->status, status);
+        EXPECT_EQ(response->body, status == 204 ? "" : "why");
+    }
+}
+
+TEST_F(QtHttpClientTest, TellsWhatWentWrong) {
+    LoopbackServer silent(""), cut("HTTP/1.1 200 OK\r\nContent-Length: 9\r\n\r\nhalf"), noHttp("hello\n"),
+        tooLong(withLength(std::string(1001, 'x'))), fine(withLength("x"));
+    const std::string closedPort = "http://localhost:1/";
+    EXPECT_EQ(errorOf({.url = silent.url(), .timeout = std::chrono::milliseconds(50)}), base::httpError::network);
+    EXPECT_EQ(errorOf({.url = cut.url()}), base::httpError::network);
+    EXPECT_EQ(errorOf({.url = noHttp.url()}), base::httpError::network);
+    EXPECT_EQ(errorOf({.url = tooLong.url(), .maximumBody = 1000}), base::httpError::network);
+    EXPECT_EQ(errorOf({.url = closedPort}), base::httpError::network);
+    for (const std::string url : {"", "file:///etc/passwd", "data:,x", "http://", "nonsense"}) {
+        EXPECT_EQ(errorOf({.url = url}), base::httpError::request) << url;
+    }
+    EXPECT_EQ(errorOf({.url = fine.url(), .headers = {{"A", "1\r\nB: 2"}}}), base::httpError::request);
+    EXPECT_EQ(fine.connections, 0);
+}
+
+TEST_F(QtHttpClientTest, TrustsOnlyKnownCertificatesAndStaysSecure) {
+    LoopbackServer plain(withLength("plain"));
+    LoopbackServer secure(withLength("", "HTTP/1.1 302 Found\r\nLocation: " + plain.url() + "\r\n"), true);
+    EXPECT_EQ(errorOf({.url = secure.url()}), base::httpError::security);
+    EXPECT_EQ(secure.received, "");
+
+    const auto usual = QSslConfiguration::defaultConfiguration();
+    auto trusting = usual;
+    trusting.addCaCertificate(LoopbackServer::certificate());
+    QSslConfiguration::setDefaultConfiguration(trusting);
+    qt::QtHttpClient trustingClient(loop);
+    const auto redirected = load(trustingClient, {.url = secure.url()});
+    ASSERT_FALSE(redirected);
+    EXPECT_EQ(redirected.error().code, base::httpError::security);
+    EXPECT_THAT(secure.received, HasSubstr("GET / "));
+    EXPECT_EQ(plain.connections, 0);
+    secure.answer = withLength("secure");
+    EXPECT_EQ(load(trustingClient, {.url = secure.url()}).valueOr({}).body, "secure");
+    QSslConfiguration::setDefaultConfiguration(usual);
+}
+
+TEST_F(QtHttpClientTest, ForgetsAbandonedRequests) {
+    LoopbackServer server(withLength("x"));
+    bool answered = false;
+    auto sent = client.send({.url = server.url()}, [&](auto) { answered = true; });
+    sent.end();
+    EXPECT_TRUE(load({.url = server.url()}));
+    EXPECT_FALSE(answered);
+}
+
+TEST_F(QtHttpClientTest, KeepsCookiesOnlyWhereWanted) {
+    LoopbackServer server(withLength("", "HTTP/1.1 200 OK\r\nSet-Cookie: balancer=7\r\n"));
+    EXPECT_TRUE(load({.url = server.url()}));
+    EXPECT_TRUE(load({.url = server.url(), .cookies = false}));
+    EXPECT_THAT(server.received, testing::Not(HasSubstr("balancer")));
+    EXPECT_TRUE(load({.url = server.url()}));
+    EXPECT_THAT(server.received, HasSubstr("Cookie: balancer=7"));
+}
+
+}  // namespace

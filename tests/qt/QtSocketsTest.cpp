@@ -1,0 +1,83 @@
+#include "qt/QtSockets.h"
+
+#include <gtest/gtest.h>
+
+#include "LoopbackServer.h"
+#include "Waiting.h"
+#include "base/ports/HttpClient.h"
+#include "qt/QtLoop.h"
+
+namespace {
+
+// What a client hears, as one text: + connected, bytes as they are, . ended in order, ! and the code of an error.
+struct Heard {
+    std::string text;
+
+    base::Socket::Events events() {
+        return {.connected = [this] { text += '+'; },
+                .received = [this](std::string_view bytes) { text += bytes; },
+                .closed = [this](auto error) { text += error ? '!' + std::to_string(error->code) : "."; }};
+    }
+    bool ended() const { return text.ends_with('.') || text.find('!') != std::string::npos; }
+};
+
+class QtSocketsTest : public testing::Test {
+protected:
+    qt::QtLoop loop;
+    qt::QtSockets sockets{loop, std::chrono::milliseconds(200)};
+};
+
+TEST_F(QtSocketsTest, CarriesBytesBothWaysUntilTheServerCloses) {
+    const auto usual = QSslConfiguration::defaultConfiguration();
+    auto trusting = usual;
+    trusting.addCaCertificate(LoopbackServer::certificate());
+    QSslConfiguration::setDefaultConfiguration(trusting);
+    for (const bool secure : {false, true}) {
+        LoopbackServer server("world", secure);
+        Heard heard;
+        const auto socket = sockets.connect({"localhost", server.port(), secure}, heard.events());
+        socket->send("hel");
+        socket->send("lo\n");
+        EXPECT_EQ(heard.text, "");
+        EXPECT_TRUE(happens([&] { return heard.ended(); }));
+        EXPECT_EQ(heard.text, "+world.");
+        EXPECT_EQ(server.received, "hello\n");
+        socket->send("too late");
+    }
+    QSslConfiguration::setDefaultConfiguration(usual);
+}
+
+TEST_F(QtSocketsTest, TellsOnceWhyThereIsNoConnection) {
+    LoopbackServer stranger("x", true), silent("");
+    const struct {
+        base::SocketAddress address;
+        int code;
+    } cases[] = {
+        {{"localhost", 1, false}, base::httpError::network},
+        {{"localhost", stranger.port(), true}, base::httpError::security},
+        {{"localhost", silent.port(), true}, base::httpError::network},  // it never shakes hands
+    };
+    for (const auto& each : cases) {
+        Heard heard;
+        const auto socket = sockets.connect(each.address, heard.events());
+        EXPECT_TRUE(happens([&] { return heard.ended(); }));
+        EXPECT_EQ(heard.text, "!" + std::to_string(each.code));
+    }
+}
+
+TEST_F(QtSocketsTest, MayBeDestroyedInsideItsOwnEventsAndStillSendsWhatItWasGiven) {
+    LoopbackServer server("x");
+    server.closes = false;
+    std::unique_ptr<base::Socket> socket;
+    Heard heard;
+    auto events = heard.events();
+    events.connected = [&] {
+        socket->send(std::string(1 << 20, 'b') + "\n");
+        socket.reset();
+    };
+    socket = sockets.connect({"localhost", server.port(), false}, std::move(events));
+    EXPECT_TRUE(happens([&] { return server.received.size() == (1 << 20) + 1; }));
+    EXPECT_EQ(heard.text, "");
+}
+
+}  // namespace

@@ -1,0 +1,18 @@
+// Lets Qt's event loop turn until something has happened, or five seconds have passed.
+#pragma once
+
+#include <QCoreApplication>
+#include <QDeadlineTimer>
+#include <QTimer>
+
+template <class Condition>
+bool happens(Condition condition) {
+    QTimer wake;  // else a turn without events would never end
+    wake.start(50);
+    for (const QDeadlineTimer deadline(5000); !condition();) {
+        if (deadline.hasExpired())
+            return false;
+        QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
+    }
+    return true;
+}

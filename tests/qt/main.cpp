@@ -1,0 +1,20 @@
+// Runs the tests of qt/ inside an application without a display.
+#include <gmock/gmock.h>
+
+#include <QApplication>
+#include <QDir>
+#include <QStandardPaths>
+
+extern "C" const char* __lsan_default_suppressions() { return "leak:libdbus-1.so\nleak:libpulse.so\n"; }
+extern "C" const char* __lsan_default_options() { return "print_suppressions=0"; }
+
+int main(int count, char** arguments) {
+    testing::InitGoogleMock(&count, arguments);
+    qputenv("TZ", "Asia/Kathmandu");
+    qputenv("QT_QPA_PLATFORM", "offscreen");
+    qputenv("DBUS_SESSION_BUS_ADDRESS", "unix:path=/nowhere");  // never the key ring of whoever runs the tests
+    const QApplication application(count, arguments);
+    QStandardPaths::setTestModeEnabled(true);
+    QDir::setCurrent(SOURCE_FOLDER);
+    return RUN_ALL_TESTS();
+}
