@@ -20,13 +20,14 @@ std::string unescapeText(std::string_view text) {
             result.push_back(text[at]);
         } else {
             ++at;
-            result.push_back(text[at] == 'n' ? '\n' : text[at] == 't' ? '\t' : text[at]);
+            result.push_back(text[at] == 'n' ? '\n' : text[at] == 's' ? ' ' : text[at]);
         }
     }
     return result;
 }
 
-// Calls `take(id, text)` for each line "id = text". "#" begins a comment, a line that ends in "\" goes on in the next.
+// Calls `take(id, text)` for each line "id = text". "#" begins a comment, a line that ends in "\" goes on in the
+// next.
 template <class Take>
 void readProperties(std::string_view content, std::string_view path, Take take) {
     std::string joined;
@@ -34,17 +35,21 @@ void readProperties(std::string_view content, std::string_view path, Take take) 
         const auto end = std::min(content.find('\n', at), content.size());
         auto line = StringUtils::trim(content.substr(at, end - at));
         at = end + 1;
-        if (joined.empty() && (line.empty() || line.starts_with('#'))) continue;
+        if (joined.empty() && (line.empty() || line.starts_with('#')))
+            continue;
         const bool goesOn = line.ends_with('\\') && !line.ends_with("\\\\");
-        if (goesOn) line.remove_suffix(1);
+        if (goesOn)
+            line.remove_suffix(1);
         joined += line;
-        if (goesOn && at < content.size()) continue;
+        if (goesOn && at < content.size())
+            continue;
         const auto equals = joined.find('=');
         if (equals == std::string::npos) {
             Log::debug("No text in " + std::string(path) + ": " + joined);
         } else {
             const std::string_view whole = joined;
-            take(StringUtils::trim(whole.substr(0, equals)), unescapeText(StringUtils::trim(whole.substr(equals + 1))));
+            take(StringUtils::trim(whole.substr(0, equals)),
+                 unescapeText(StringUtils::trim(whole.substr(equals + 1))));
         }
         joined.clear();
     }
@@ -62,14 +67,13 @@ std::vector<std::string_view> splitPath(std::string_view path) {
 
 }  // namespace
 
-ResourceManager& ResourceManager::instance() {
-    return Context::current().get<ResourceManager>();
-}
+ResourceManager& ResourceManager::instance() { return Context::current().get<ResourceManager>(); }
 
 void ResourceManager::load(const Resources& resources, std::string_view deviceLanguage) {
     for (const auto& path : resources.list(textFolder)) {
         const auto parts = splitPath(path);  // texts, locale, bundle, file
-        if (parts.size() != 4 || !path.ends_with(".properties")) continue;
+        if (parts.size() != 4 || !path.ends_with(".properties"))
+            continue;
         auto& texts = mLocales[std::string(parts[1])][std::string(parts[2])];
         readProperties(resources.read(path).value_or(""), path, [&](std::string_view id, std::string text) {
             texts.insert_or_assign(std::string(id), std::move(text));
@@ -79,10 +83,12 @@ void ResourceManager::load(const Resources& resources, std::string_view deviceLa
     auto closest = mLocales.find(deviceLanguage);
     if (closest == mLocales.end()) {
         const auto language = deviceLanguage.substr(0, 2);
-        closest = std::ranges::find_if(mLocales, [&](const auto& entry) { return entry.first.substr(0, 2) == language; });
+        closest =
+            std::ranges::find_if(mLocales, [&](const auto& entry) { return entry.first.substr(0, 2) == language; });
     }
     std::vector<std::string> chain;
-    if (closest != mLocales.end() && closest->first != fallbackLocale) chain.push_back(closest->first);
+    if (closest != mLocales.end() && closest->first != fallbackLocale)
+        chain.push_back(closest->first);
     chain.emplace_back(fallbackLocale);
     setLocaleChain(std::move(chain));
 }
@@ -91,10 +97,13 @@ std::optional<std::string> ResourceManager::getString(std::string_view bundle, s
                                                       const std::vector<std::string>& values) const {
     for (const auto& locale : mLocaleChain) {
         const auto bundles = mLocales.find(locale);
-        if (bundles == mLocales.end()) continue;
+        if (bundles == mLocales.end())
+            continue;
         const auto texts = bundles->second.find(bundle);
-        if (texts == bundles->second.end()) continue;
-        if (const auto text = texts->second.find(id); text != texts->second.end()) return fill(text->second, values);
+        if (texts == bundles->second.end())
+            continue;
+        if (const auto text = texts->second.find(id); text != texts->second.end())
+            return fill(text->second, values);
     }
     return std::nullopt;
 }
@@ -105,7 +114,8 @@ std::string ResourceManager::fill(std::string_view text, const std::vector<std::
         const auto open = std::min(text.find('{', at), text.size());
         result.append(text.substr(at, open - at));
         at = open;
-        if (open == text.size()) break;
+        if (open == text.size())
+            break;
 
         std::size_t index = 0;
         auto digit = open + 1;
@@ -125,12 +135,14 @@ std::string ResourceManager::fill(std::string_view text, const std::vector<std::
 }
 
 void ResourceManager::setLocaleChain(std::vector<std::string> chain) {
-    if (chain == mLocaleChain) return;
+    if (chain == mLocaleChain)
+        return;
     mLocaleChain = std::move(chain);
     dispatch(Event(change));
 }
 
-void ResourceManager::setText(std::string_view locale, std::string_view bundle, std::string_view id, std::string_view text) {
+void ResourceManager::setText(std::string_view locale, std::string_view bundle, std::string_view id,
+                              std::string_view text) {
     mLocales[std::string(locale)][std::string(bundle)].insert_or_assign(std::string(id), std::string(text));
 }
 

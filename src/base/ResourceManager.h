@@ -1,7 +1,8 @@
 // Answers the texts of the screens by bundle and id, in the trader's language.
 //
 // Texts lie in `resources/texts/LOCALE/BUNDLE/*.properties`; files of one bundle are merged, so that each folder
-// of the sources keeps its own. A lookup walks the locale chain: what German lacks is shown in English.
+// of the sources keeps its own. A line is "id = text", with "\n" for a line end and "\s" for a blank at the edge.
+// A lookup walks the locale chain: what German lacks is shown in English.
 // Who keeps a text keeps its language; who must follow it listens to `change`.
 #pragma once
 

@@ -1,14 +1,11 @@
 #include "model/TableFactory.h"
 
-#include "model/message/MessagesTable.h"
-#include "model/offer/OffersTable.h"
+#include "model/Table.h"
 
 namespace model {
 
-std::shared_ptr<Table> createTradingTable(TableType type, TableGroup& group, FXDataModel& model) {
+std::shared_ptr<Table> createTradingTable(TableType type, TableGroup&, FXDataModel&) {
     switch (type) {
-        case TableType::Offers: return std::make_shared<OffersTable>(group, model);
-        case TableType::Messages: return std::make_shared<MessagesTable>(group, model);
         default: return nullptr;
     }
 }

@@ -16,8 +16,10 @@ protected:
     }
 
     MemoryResources mFiles{{
-        {"texts/en_US/words/model.properties", "# trading\nBuy = Buy\nOnly=English only\nNote = Two\\nlines and \\\n   one more\n"},
-        {"texts/en_US/words/ui.properties", "Shut = Closed\nFilled = {1} at {0}, {0}\nno text here\n"},
+        {"texts/en_US/words/model.properties",
+         "# trading\nBuy = Buy\nOnly=English only\nNote = Two\\nlines and \\\n   one more\n"},
+        {"texts/en_US/words/ui.properties",
+         "Shut = Closed\nTotal = Positions:\\s\nFilled = {1} at {0}, {0}\nno text here\n"},
         {"texts/de_DE/words/model.properties", "Buy = Kaufen"},
         {"texts/de_DE/words/readme.txt", "Sell = Verkaufen"},
     }};
@@ -27,6 +29,7 @@ protected:
 TEST_F(ResourceManagerTest, MergesTheFilesOfABundle) {
     EXPECT_EQ(text("Buy"), "Buy");
     EXPECT_EQ(text("Shut"), "Closed");
+    EXPECT_EQ(text("Total"), "Positions: ");
     EXPECT_EQ(text("Note"), "Two\nlines and one more");
     EXPECT_EQ(text("Sell"), "none");
     EXPECT_EQ(mTexts.getString("other", "Buy"), std::nullopt);
@@ -44,8 +47,11 @@ TEST_F(ResourceManagerTest, WalksTheLocaleChain) {
 
 TEST_F(ResourceManagerTest, BeginsWithTheDevicesLanguage) {
     using Chain = std::vector<std::string>;
-    const std::pair<const char*, Chain> cases[] = {
-        {"de_DE", {"de_DE", "en_US"}}, {"de_AT", {"de_DE", "en_US"}}, {"en_GB", {"en_US"}}, {"fi_FI", {"en_US"}}, {"", {"en_US"}}};
+    const std::pair<const char*, Chain> cases[] = {{"de_DE", {"de_DE", "en_US"}},
+                                                   {"de_AT", {"de_DE", "en_US"}},
+                                                   {"en_GB", {"en_US"}},
+                                                   {"fi_FI", {"en_US"}},
+                                                   {"", {"en_US"}}};
     for (const auto& [language, chain] : cases) {
         ResourceManager texts;
         texts.load(mFiles, language);
@@ -67,10 +73,12 @@ TEST_F(ResourceManagerTest, FillsPlaceholdersInOnePass) {
         std::vector<std::string> values;
         const char* filled;
     } cases[] = {
-        {"{0} {1}", {"{1}", "b"}, "{1} b"}, {"{0} {1}", {"a"}, "a {1}"}, {"plain", {"a"}, "plain"},
-        {"{", {"a"}, "{"},                  {"{} {x} {{0}", {"a"}, "{} {x} {a"}, {"{99999999999999999999999}", {"a"}, "{99999999999999999999999}"},
+        {"{0} {1}", {"{1}", "b"}, "{1} b"},  {"{0} {1}", {"a"}, "a {1}"},
+        {"plain", {"a"}, "plain"},           {"{", {"a"}, "{"},
+        {"{} {x} {{0}", {"a"}, "{} {x} {a"}, {"{99999999999999999999999}", {"a"}, "{99999999999999999999999}"},
     };
-    for (const auto& c : cases) EXPECT_EQ(ResourceManager::fill(c.text, c.values), c.filled);
+    for (const auto& c : cases)
+        EXPECT_EQ(ResourceManager::fill(c.text, c.values), c.filled);
 }
 
 }  // namespace

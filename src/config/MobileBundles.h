@@ -1,0 +1,15 @@
+// The bundles in which the application's texts lie.
+#pragma once
+
+#include <string_view>
+
+namespace config {
+
+struct MobileBundles {
+    static constexpr std::string_view Text = "fxrvTextResources";
+    static constexpr std::string_view Font = "mobileFontResources";  // fonts by style, and the locale of reports
+    static constexpr std::string_view Countries = "countryNames";
+    static constexpr std::string_view Languages = "languages";
+};
+
+}  // namespace config
