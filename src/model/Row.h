@@ -52,6 +52,8 @@ public:
     // A total row sums the rows of a view: `sign` is +1 for a row that comes and -1 for one that goes.
     virtual void resetTotal() {}
     virtual void recalcTotal(const Row& row, std::int32_t sign);
+    // The offer that this row hangs on has new rates, or converts them in a new way.
+    virtual void onRateChanged() {}
     // Drops every reference to other rows. Runs once, when the row's table goes.
     virtual void unlink() {}
 

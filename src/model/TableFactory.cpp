@@ -1,11 +1,14 @@
 #include "model/TableFactory.h"
 
-#include "model/Table.h"
+#include "model/message/MessagesTable.h"
+#include "model/offer/OffersTable.h"
 
 namespace model {
 
-std::shared_ptr<Table> createTradingTable(TableType type, TableGroup&, FXDataModel&) {
+std::shared_ptr<Table> createTradingTable(TableType type, TableGroup& group, FXDataModel& model) {
     switch (type) {
+        case TableType::Offers: return std::make_shared<OffersTable>(group, model);
+        case TableType::Messages: return std::make_shared<MessagesTable>(group, model);
         default: return nullptr;
     }
 }

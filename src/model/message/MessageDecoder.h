@@ -1,0 +1,21 @@
+// Takes the text of a message out of the layers in which servers wrap it. From outside in these are Base64,
+// zlib, a character set named in a comment, and HTML; each may be missing.
+#pragma once
+
+#include <string>
+
+namespace model {
+
+struct MessageContent {
+    std::string text;
+    std::string subject;
+    bool isHtml = false;
+};
+
+// When a layer can't be read, the text stays as it was before that layer and the answer is false.
+bool decodeMessage(MessageContent& content);
+
+// Replaces each "0x" with two hexadecimal digits by the character of that code.
+std::string replaceCharacterCodes(std::string_view text);
+
+}  // namespace model

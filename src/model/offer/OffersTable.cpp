@@ -1,0 +1,226 @@
+#include "model/offer/OffersTable.h"
+
+#include <algorithm>
+#include <array>
+
+#include "base/NumberText.h"
+#include "base/TimeZoneManager.h"
+#include "base/XmlNode.h"
+#include "model/offer/ConversionChainSearch.h"
+#include "model/offer/DefaultOffersFilter.h"
+#include "model/FXDataModel.h"
+#include "model/offer/ISubscriptionStatusProvider.h"
+#include "model/offer/OfferAccessColumnFilter.h"
+#include "model/TableGroup.h"
+#include "model/TradingProperties.h"
+
+namespace model {
+
+namespace {
+
+constexpr ColumnDesc offerColumns[] = {
+    {"offerId", RowDataType::INTEGER},
+    {"time", RowDataType::TIME},
+    {"sell", RowDataType::RATE},
+    {"buy", RowDataType::RATE},
+    {"sellOriginal", RowDataType::RATE},
+    {"buyOriginal", RowDataType::RATE},
+    {"contractSize", RowDataType::INTEGER},
+    {"high", RowDataType::RATE},
+    {"low", RowDataType::RATE},
+    {"spread", RowDataType::QUANTITY},
+    {"spreadDirection", RowDataType::INTEGER},
+    {"rollS", RowDataType::MONEY},
+    {"rollB", RowDataType::MONEY},
+    {"sellAdj", RowDataType::RATE},
+    {"buyAdj", RowDataType::RATE},
+    {"pipCost", RowDataType::MONEY},
+    {"mmr", RowDataType::MONEY},
+    {"EMR", RowDataType::MONEY},
+    {"LMR", RowDataType::MONEY},
+    {"valueDate", RowDataType::STRING},
+    {"defaultSortOrder", RowDataType::INTEGER},
+    {"subscriptionType", RowDataType::INTEGER},
+    {"instrumentType", RowDataType::INTEGER},
+    {"contractMultiplier", RowDataType::RATE},
+    {"permissionsText", RowDataType::STRING},
+    {"condDistStop", RowDataType::INTEGER},
+    {"condDistLimit", RowDataType::INTEGER},
+    {"condDistStopEntry", RowDataType::INTEGER},
+    {"condDistLimitEntry", RowDataType::INTEGER},
+    {"maxQuantity", RowDataType::INTEGER},
+    {"minQuantity", RowDataType::INTEGER},
+    {"tradingStatusFlag", RowDataType::STRING},
+    {"instrBaseUnitSize", RowDataType::INTEGER},
+};
+
+constexpr struct {
+    std::string_view transportName, name;
+} offerColumnNames[] = {{"intrs", "rollS"}, {"intrb", "rollB"}, {"bidadj", "sellAdj"}, {"askadj", "buyAdj"}};
+
+constexpr std::array<std::string_view, 2> caMajorCurrencies{"USD", "EUR"};
+
+OfferRef asOffer(const RowRef& row) { return std::static_pointer_cast<Offer>(row); }
+
+bool isUnsubscribed(const Offer& offer, const ISubscriptionStatusProvider* provider) {
+    if (provider) return !provider->getSubscriptionStatus(offer);
+    return offer.subscriptionType() == SymbolSubscriptionType::Unsubscribed;
+}
+
+}  // namespace
+
+OffersTable::OffersTable(TableGroup& group, FXDataModel& model) : Table(TYPE, group, "OFFER", model) {
+    setKeyField("currency");
+    addColumns(offerColumns);
+}
+
+RowRef OffersTable::createRow() { return std::make_shared<Offer>(*this); }
+
+bool OffersTable::fillRow(const base::XmlNode& element, const RowRef& row) {
+    const auto integer = [&](std::string_view name) { return base::lenientInt(element.attribute(name)); };
+    const auto real = [&](std::string_view name) { return base::lenientNumber(element.attribute(name)); };
+    auto& offer = static_cast<Offer&>(*row);
+    offer.setCurrency(element.attribute("Symbol"));
+    offer.setContractCurrency(element.attribute("ContractCurrency"));
+    offer.setBuyTradable(element.attribute("Tradable") == "true");
+    offer.setSellTradable(element.attribute("Tradable") == "true");
+    offer.setOfferId(integer("BRIXASymId"));
+    offer.setFractionDigits(integer("Precision"));
+    offer.setPip(real("PointSize"));
+    offer.setSell(real("BidPx"));
+    offer.setSellUpDownCondition("Default");
+    offer.setBuy(real("AskPx"));
+    offer.setBuyUpDownCondition("Default");
+    offer.setLow(real("LowValue"));
+    offer.setHigh(real("HighValue"));
+    offer.setContractSize(integer("ContractSize"));
+    offer.setTime(base::TimeZoneManager::instance().deviceTime());
+    offer.setSubscribed(true);
+    offer.setRollS(real("SellIntr"));
+    offer.setRollB(real("BuyIntr"));
+    offer.setSellAdj(real("SellAdj"));
+    offer.setBuyAdj(real("BuyAdj"));
+    offer.setMmr(real("MMR"));
+    offer.setInstrBaseUnitSize(integer("BaseUnitSize"));
+    offer.setValueDate(element.attribute("ValueDate"));
+    return true;
+}
+
+RowRef OffersTable::cloneRow(const RowRef& row, Table& target) const {
+    const auto source = std::dynamic_pointer_cast<Offer>(row);
+    if (!source) return nullptr;
+    auto copy = std::make_shared<Offer>(static_cast<OffersTable&>(target));
+    copy->copyServerData(*source);
+    return copy;
+}
+
+std::string OffersTable::mapTransportColumnName(std::string_view name) const {
+    const auto* found = std::ranges::find(offerColumnNames, name, [](auto& column) { return column.transportName; });
+    return std::string(found == std::end(offerColumnNames) ? name : found->name);
+}
+
+std::shared_ptr<IRowsFilter> OffersTable::createDefaultFilter() const { return std::make_shared<DefaultOffersFilter>(); }
+
+std::shared_ptr<AccessBasedColumnFilter> OffersTable::createAccessFilter(TradingProperties& properties) const {
+    return std::make_shared<OfferAccessColumnFilter>(properties);
+}
+
+OfferRef OffersTable::findOffer(std::int32_t offerId) const {
+    for (const auto& row : rows().all()) {
+        if (static_cast<const Offer&>(*row).offerId() == offerId) return asOffer(row);
+    }
+    return nullptr;
+}
+
+OfferRef OffersTable::findOffer(std::string_view currency) const {
+    for (const auto& row : rows().all()) {
+        if (static_cast<const Offer&>(*row).currency() == currency) return asOffer(row);
+    }
+    return nullptr;
+}
+
+void OffersTable::onRowAdded(const RowRef& row) {
+    initOffer(asOffer(row));
+    mSubscriptionChanged = false;
+}
+
+void OffersTable::onRowChanged(const RowRef& row) { static_cast<Offer&>(*row).onRowChanged(); }
+
+void OffersTable::onRowRemoved(const RowRef& row) {
+    for (const auto* collection : {"trades", "closedTrades", "summaries", "orders"}) {
+        unbindMasterFromDependent(row, collection, "offer");
+    }
+    // The offers that it converted through must not go on telling it of their rates.
+    static_cast<Offer&>(*row).setRateConversionChain({});
+}
+
+void OffersTable::initOffer(const OfferRef& offer) {
+    if (offer->currency().empty()) return;
+    offer->init();
+    updateConversionChains(offer.get());
+    const struct {
+        const Table* table;
+        const char* collection;
+    } dependents[] = {{group().openPositions(), "trades"},
+                      {group().closedPositions(), "closedTrades"},
+                      {group().summary(), "summaries"},
+                      {group().orders(), "orders"}};
+    for (const auto& [table, collection] : dependents) {
+        unbindMasterFromDependent(offer, collection, "offer");  // a second call must not bind them twice
+        if (table) bindMasterToDependent(*table, offer, "offerId", collection, "offer");
+    }
+}
+
+std::int32_t OffersTable::getMajorPriority(std::string_view currency) {
+    const auto found = std::ranges::find(caMajorCurrencies, currency);
+    return found == caMajorCurrencies.end() ? -1 : static_cast<std::int32_t>(found - caMajorCurrencies.begin());
+}
+
+std::optional<ConversionChain> OffersTable::getConversionChain(const Offer& offer, bool subscribedOnly,
+                                                               const ISubscriptionStatusProvider* provider) const {
+    if (!offer.isCross()) return ConversionChain{};
+    if (offer.profitCurrency().empty() || offer.contractCurrency().empty()) return std::nullopt;
+    ConversionChainSearch search(offer, dataModel().properties().accountCurrency(), rows().all());
+    for (const auto& row : rows().all()) {
+        if (row.get() == &offer) continue;
+        const auto candidate = asOffer(row);
+        if (subscribedOnly && isUnsubscribed(*candidate, provider)) continue;
+        search.consider(candidate);
+        if (search.hasBest()) break;
+    }
+    if (!search.hasAny()) return std::nullopt;
+    return search.takeChain();
+}
+
+void OffersTable::updateConversionChains(const Offer* silent) {
+    for (const auto& row : std::vector(rows().all())) {
+        auto& offer = static_cast<Offer&>(*row);
+        if (!offer.isCross()) continue;
+        auto chain = getConversionChain(offer, true);
+        const auto& installed = offer.conversionChain();
+        if (!chain || (chain->accountingOffer == installed.accountingOffer && chain->majorOffer == installed.majorOffer)) continue;
+        offer.setRateConversionChain(std::move(*chain));
+        if (&offer != silent) fireRowChanged(row);
+    }
+}
+
+void OffersTable::onAfterServerUpdate() {
+    recalcExpired();
+    if (!mSubscriptionChanged) return;
+    updateConversionChains(nullptr);
+    mSubscriptionChanged = false;
+}
+
+void OffersTable::recalcExpired() {
+    for (const auto& row : std::vector(rows().all())) static_cast<Offer&>(*row).checkIfExpired();
+}
+
+void OffersTable::setBaseUnitSize(std::int32_t size) {
+    for (const auto& row : std::vector(rows().all())) static_cast<Offer&>(*row).setBaseUnitSize(size);
+}
+
+void OffersTable::setMarginReq(double percent, double money) {
+    for (const auto& row : std::vector(rows().all())) static_cast<Offer&>(*row).setMarginReq(percent, money);
+}
+
+}  // namespace model

@@ -1,0 +1,62 @@
+// The instruments of one group. It finds for every cross the offers through which pip costs become account money,
+// binds new offers to what hangs on them, and checks for stale prices at the end of each server batch.
+#pragma once
+
+#include "model/offer/Offer.h"
+#include "model/Table.h"
+
+namespace model {
+
+class ISubscriptionStatusProvider;
+
+class OffersTable final : public Table {
+public:
+    static constexpr TableType TYPE = TableType::Offers;
+
+    OffersTable(TableGroup& group, FXDataModel& model);
+
+    RowRef createRow() override;
+    bool fillRow(const base::XmlNode& element, const RowRef& row) override;
+    RowRef cloneRow(const RowRef& row, Table& target) const override;
+    std::string mapTransportColumnName(std::string_view name) const override;
+    std::shared_ptr<IRowsFilter> createDefaultFilter() const override;
+    std::shared_ptr<AccessBasedColumnFilter> createAccessFilter(TradingProperties& properties) const override;
+    void onAfterServerUpdate() override;
+
+    // The same as findRow by "offerId", but quick enough for every quote.
+    OfferRef findOffer(std::int32_t offerId) const;
+    OfferRef findOffer(std::string_view currency) const;
+
+    // For an offer that got its symbol; adding one with a symbol does it by itself.
+    void initOffer(const OfferRef& offer);
+
+    // The chain by which a cross's profit becomes account money; empty for an offer that needs none. Nothing is
+    // found where the pairs are missing. Without `subscribedOnly` every offer counts, else those that are subscribed
+    // or, with a provider, about to be.
+    std::optional<ConversionChain> getConversionChain(const Offer& offer, bool subscribedOnly,
+                                                      const ISubscriptionStatusProvider* provider = nullptr) const;
+    static std::int32_t getMajorPriority(std::string_view currency);  // 0 is best, -1 for no major currency
+
+    void recalcExpired();
+    void setBaseUnitSize(std::int32_t size);
+    void setMarginReq(double percent, double money);
+
+    bool subscriptionChanged() const { return mSubscriptionChanged; }
+    void setSubscriptionChanged(bool changed) { mSubscriptionChanged = changed; }
+    // A protocol's own mark that the batch brought instruments.
+    bool hadInstrumentUpdate() const { return mHadInstrumentUpdate; }
+    void setHadInstrumentUpdate(bool had) { mHadInstrumentUpdate = had; }
+
+protected:
+    void onRowAdded(const RowRef& row) override;
+    void onRowChanged(const RowRef& row) override;
+    void onRowRemoved(const RowRef& row) override;
+
+private:
+    void updateConversionChains(const Offer* silent);
+
+    bool mSubscriptionChanged = false;
+    bool mHadInstrumentUpdate = false;
+};
+
+}  // namespace model

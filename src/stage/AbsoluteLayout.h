@@ -1,0 +1,14 @@
+// Elements lie at their own x and y, or keep their distances from the edges: left, top, right, bottom, percents.
+#pragma once
+
+#include "stage/Layout.h"
+
+namespace stage {
+
+class AbsoluteLayout : public Layout {
+public:
+    void measure() override;
+    void updateDisplayList(double width, double height) override;
+};
+
+}  // namespace stage

@@ -1,0 +1,134 @@
+#include "stage/PointerInput.h"
+
+#include <algorithm>
+
+#include "stage/Component.h"
+#include "stage/FocusManager.h"
+#include "stage/HitTest.h"
+#include "stage/Stage.h"
+
+namespace stage {
+
+namespace {
+constexpr std::chrono::milliseconds doubleClickTime{300};
+
+// Events on objects that have left, or that were disabled meanwhile, are nobody's business any more.
+bool takesEvents(const std::shared_ptr<DisplayObject>& object) {
+    if (!object || !object->stage()) return false;
+    for (auto* each = object.get(); each; each = each->parent()) {
+        if (auto* component = each->asComponent(); component && !component->enabled()) return false;
+    }
+    return true;
+}
+}  // namespace
+
+PointerInput::Object PointerInput::objectAt(base::Point point) const {
+    auto* found = HitTest::find(mStage, point);
+    return (found ? found : &mStage)->shared_from_this();
+}
+
+PointerInput::Finger* PointerInput::find(int device) {
+    auto found = std::ranges::find(mFingers, device, &Finger::device);
+    return found == mFingers.end() ? nullptr : &*found;
+}
+
+void PointerInput::raise(base::EventType<TouchEvent> type, const Object& target, const Finger& finger, const Touch& touch,
+                         Object related) {
+    if (!target || !target->stage()) return;
+    TouchEvent event(type, touch.point, finger.number);
+    event.time = touch.time;
+    event.related = std::move(related);
+    target->dispatch(event);
+}
+
+bool PointerInput::raise(base::EventType<PointerEvent> type, const Object& target, const Touch& touch, Object related) {
+    if (!target || !target->stage()) return false;
+    const bool rolls = type.name == rollOver.name || type.name == rollOut.name;
+    PointerEvent event(type, touch.point, !rolls, type.name == mouseDown.name || type.name == mouseUp.name);
+    event.time = touch.time;
+    event.related = std::move(related);
+    return target->dispatch(event);
+}
+
+void PointerInput::touch(const Touch& touch) {
+    if (touch.phase == Touch::Phase::begin) {
+        if (find(touch.finger)) return;  // the device repeats itself
+        mFingers.push_back({touch.finger, ++mLastNumber, mFingers.empty(), {}, {}, {}});
+        return press(mFingers.back(), touch);
+    }
+    auto* known = find(touch.finger);
+    if (!known) return;
+    if (touch.phase == Touch::Phase::move) {
+        Finger finger = *known;  // listeners may cause further touches
+        move(finger, touch, objectAt(touch.point));
+        if (auto* still = find(touch.finger); still && still->number == finger.number) *still = finger;
+        return;
+    }
+    const Finger finger = *known;
+    std::erase_if(mFingers, [&](auto& each) { return each.device == touch.finger; });
+    release(finger, touch);
+}
+
+void PointerInput::press(Finger finger, const Touch& touch) {
+    const Object target = objectAt(touch.point);
+    finger.under = finger.pointed = finger.pressed = target;
+    if (auto* still = find(touch.finger)) *still = finger;
+    raise(touchBegin, target, finger, touch);
+    if (!finger.first) return;
+    mPosition = touch.point;
+    roll({}, target, touch);
+    raise(mouseDown, target, touch);
+    mStage.focus().pressed(*target);
+}
+
+void PointerInput::move(Finger& finger, const Touch& touch, const Object& now) {
+    if (finger.under != now && takesEvents(finger.under)) raise(touchOut, finger.under, finger, touch, now);
+    finger.under = now;
+    if (touch.phase == Touch::Phase::move) raise(touchMove, now, finger, touch);
+    if (!finger.first) return;
+    mPosition = touch.point;
+    const Object before = std::exchange(finger.pointed, now);
+    if (before != now) {
+        if (takesEvents(before)) raise(mouseOut, before, touch, now);
+        roll(before, now, touch);
+    }
+    if (touch.phase == Touch::Phase::move) raise(mouseMove, now, touch);
+}
+
+void PointerInput::release(Finger finger, const Touch& touch) {
+    if (touch.phase == Touch::Phase::cancel) {
+        if (takesEvents(finger.under)) raise(touchOut, finger.under, finger, touch);
+        if (!finger.first) return;
+        if (takesEvents(finger.pointed)) raise(mouseOut, finger.pointed, touch);
+        return roll(finger.pointed, {}, touch);
+    }
+    const Object target = objectAt(touch.point);
+    move(finger, touch, target);
+    raise(touchEnd, target, finger, touch);
+    if (!finger.first) return;
+    const bool clicks = raise(mouseUp, target, touch) && target == finger.pressed && takesEvents(target);
+    if (clicks) {
+        const bool second = mClicked.lock() == target && touch.time - mClickTime <= doubleClickTime;
+        mClicked = second ? Object() : target;
+        mClickTime = touch.time;
+        raise(click, target, touch);
+        if (second) raise(doubleClick, target, touch);
+    }
+    roll(target, {}, touch);  // a lifted finger is over nothing
+}
+
+// Each object that is entered or left with all in it, once.
+void PointerInput::roll(const Object& from, const Object& to, const Touch& touch) {
+    std::vector<Object> left, entered;
+    for (auto* each = from.get(); each; each = each->parent()) {
+        if (!to || !to->isIn(*each)) left.push_back(each->shared_from_this());
+    }
+    for (auto* each = to.get(); each; each = each->parent()) {
+        if (!from || !from->isIn(*each)) entered.push_back(each->shared_from_this());
+    }
+    for (auto& each : left) raise(rollOut, each, touch, to);
+    std::ranges::reverse(entered);
+    for (auto& each : entered) raise(rollOver, each, touch, from);
+}
+
+}  // namespace stage

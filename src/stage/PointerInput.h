@@ -1,0 +1,60 @@
+// Turns fingers into events: for each step the touch event, for the first finger also the mouse event that follows
+// from it, and after a release the click. There is no grab: the object now under the finger gets the event.
+#pragma once
+
+#include <chrono>
+#include <memory>
+#include <vector>
+
+#include "stage/Events.h"
+
+namespace stage {
+
+class Stage;
+
+struct Touch {
+    enum class Phase { begin, move, end, cancel };
+
+    int finger = 0;  // as the device names it
+    Phase phase = Phase::begin;
+    base::Point point;
+    std::chrono::milliseconds time{0};
+};
+
+class PointerInput {
+public:
+    explicit PointerInput(Stage& stage) : mStage(stage) {}
+
+    void touch(const Touch& touch);
+    base::Point position() const { return mPosition; }  // of the first finger, where it was last
+
+private:
+    using Object = std::shared_ptr<DisplayObject>;
+    struct Finger {
+        int device;
+        int number;  // rises with every new finger and never returns
+        bool first;
+        Object under;    // what got the last touch event
+        Object pointed;  // what got the last mouse event
+        Object pressed;
+    };
+
+    Object objectAt(base::Point point) const;
+    Finger* find(int device);
+    void raise(base::EventType<TouchEvent> type, const Object& target, const Finger& finger, const Touch& touch,
+               Object related = {});
+    bool raise(base::EventType<PointerEvent> type, const Object& target, const Touch& touch, Object related = {});
+    void press(Finger finger, const Touch& touch);
+    void move(Finger& finger, const Touch& touch, const Object& now);
+    void release(Finger finger, const Touch& touch);
+    void roll(const Object& from, const Object& to, const Touch& touch);
+
+    Stage& mStage;
+    std::vector<Finger> mFingers;
+    int mLastNumber = 0;
+    base::Point mPosition;
+    std::weak_ptr<DisplayObject> mClicked;  // for the second click
+    std::chrono::milliseconds mClickTime{-1000};
+};
+
+}  // namespace stage

@@ -1,0 +1,67 @@
+#include "stage/PopupManager.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "stage/Component.h"
+#include "stage/FocusManager.h"
+#include "stage/Stage.h"
+
+namespace stage {
+
+const PopupManager::Entry* PopupManager::find(const Component& popup) const {
+    auto found = std::ranges::find(mEntries, &popup, [](auto& each) { return each.popup.get(); });
+    return found == mEntries.end() ? nullptr : &*found;
+}
+
+void PopupManager::add(std::shared_ptr<Component> popup, Component* owner, bool modal) {
+    std::erase_if(mEntries, [&](auto& each) { return each.popup == popup; });
+    Entry entry{popup, {}, modal};
+    if (owner) entry.owner = std::static_pointer_cast<Component>(owner->shared_from_this());
+    mEntries.push_back(std::move(entry));
+    popup->setPointerBarrier(modal);
+    if (modal) mStage.focus().setFocus(nullptr);
+    mStage.popupLayer().addChild(std::move(popup));
+}
+
+void PopupManager::remove(Component& popup) {
+    if (!find(popup)) return;
+    auto alive = popup.shared_from_this();
+    std::erase_if(mEntries, [&](auto& each) { return each.popup.get() == &popup; });
+    mStage.popupLayer().removeChild(popup);
+}
+
+void PopupManager::center(Component& popup) {
+    popup.validateNow();
+    base::Rect room{0, 0, mStage.width(), mStage.height()};
+    if (auto* entry = find(popup)) {
+        if (auto owner = entry->owner.lock(); owner && owner->stage()) {
+            const base::Point corner = owner->localToGlobal({});
+            room = {corner.x, corner.y, owner->width(), owner->height()};
+        }
+    }
+    popup.setPosition({std::floor(room.x + (room.width - popup.width()) / 2 + 0.5),
+                       std::floor(room.y + (room.height - popup.height()) / 2 + 0.5)});
+}
+
+int PopupManager::modalCount() const {
+    return static_cast<int>(std::ranges::count_if(mEntries, [](auto& each) { return each.modal; }));
+}
+
+bool PopupManager::isModal(const Component& popup) const {
+    auto* entry = find(popup);
+    return entry && entry->modal;
+}
+
+std::vector<std::shared_ptr<Component>> PopupManager::popups() const {
+    std::vector<std::shared_ptr<Component>> result;
+    for (auto& each : mEntries) result.push_back(each.popup);
+    return result;
+}
+
+Component* PopupManager::popupOf(const DisplayObject& object) const {
+    auto found = std::ranges::find_if(mEntries, [&](auto& each) { return object.isIn(*each.popup); });
+    return found == mEntries.end() ? nullptr : found->popup.get();
+}
+
+}  // namespace stage

@@ -1,0 +1,280 @@
+#include "stage/Stage.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "base/Context.h"
+#include "base/ports/Device.h"
+#include "stage/FocusManager.h"
+#include "stage/PopupManager.h"
+#include "stage/SkinnableComponent.h"
+#include "stage/StagePainter.h"
+#include "stage/TextLines.h"
+#include "stage/UpdatePass.h"
+
+namespace stage {
+
+namespace {
+struct CurrentMeasurer {
+    base::TextMeasurer* measurer = nullptr;
+};
+
+int densityOf(double dpi) { return dpi < 200 ? 160 : dpi < 280 ? 240 : 320; }
+double scaleOf(double dpi) { return dpi >= 440 ? 1.5 : dpi >= 380 ? 1.25 : 1; }
+
+int depthOf(const DisplayObject& object) {
+    int depth = 0;
+    for (auto* each = object.parent(); each; each = each->parent()) ++depth;
+    return depth;
+}
+}  // namespace
+
+base::TextMeasurer& textMeasurer() {
+    auto* measurer = base::Context::current().get<CurrentMeasurer>().measurer;
+    if (!measurer) throw std::logic_error("texts are measured before there is a stage");
+    return *measurer;
+}
+
+Stage::Stage(const base::Ports& ports, base::ResourceManager& resources, StyleSheet& styles)
+    : mPorts(ports), mResources(resources), mStyles(styles), mPopupLayer(make<DisplayObject>()),
+      mPopups(std::make_unique<PopupManager>(*this)), mFocus(std::make_unique<FocusManager>(*this)) {
+    const double dpi = ports.device.dotsPerInch();
+    mDensity = densityOf(dpi);
+    mScale = scaleOf(dpi);
+    base::Context::current().get<CurrentMeasurer>().measurer = &ports.measurer;
+    mStyles.setDevice(mDensity, stage::phoneLayout);
+    mStyleChange = mStyles.subscribe(styleSheetChange, this, &Stage::stylesChanged);
+    mStage = this;
+    addChild(mPopupLayer);
+    mLocks->changed = [this] {
+        if (mApplication) mApplication->setEnabled(!isLocked());
+    };
+}
+
+// Animations, popups, application; deferred calls are dropped. Nobody is told, and nothing calls back afterwards.
+Stage::~Stage() {
+    mLocks->changed = nullptr;
+    for (auto& run : mAnimations) {
+        if (run->owner) run->owner->stop();
+    }
+    mPopupLayer->removeQuietly();
+    removeQuietly();
+    mPageSteps.clear();
+    mLater.clear();
+    if (!base::Context::exists()) return;
+    auto& current = base::Context::current().get<CurrentMeasurer>();
+    if (current.measurer == &mPorts.measurer) current.measurer = nullptr;
+}
+
+void Stage::setApplication(std::shared_ptr<SkinnableComponent> application) {
+    if (mApplication) removeChild(*mApplication);
+    mApplication = std::move(application);
+    if (!mApplication) return;
+    if (isLocked()) mApplication->setEnabled(false);
+    mApplication->setLayoutSize(width(), height());
+    addChildAt(mApplication, 0);
+}
+
+void Stage::setPhoneLayout(bool phone) {
+    mPhoneLayout = phone;
+    mStyles.setDevice(mDensity, phone ? stage::phoneLayout : tabletLayout);
+}
+
+void Stage::stylesChanged(base::Event&) {
+    auto tops = mPopupLayer->children();
+    if (mApplication) tops.insert(tops.begin(), mApplication);
+    for (auto& each : tops) {
+        auto* component = each->asComponent();
+        if (!component) continue;
+        component->regenerateStyleCache(true);
+        component->styleChanged({});
+        component->notifyStyleChangeInChildren({}, true);
+    }
+}
+
+// ---- from the window
+
+template <class Entry>
+void Stage::guarded(const Entry& entry) {
+    try {
+        entry();
+    } catch (...) {
+        if (onError) onError(std::current_exception());
+        else if (mPorts.loop.onError) mPorts.loop.onError(std::current_exception());
+        else throw;
+    }
+}
+
+void Stage::touch(Touch touch) {
+    touch.point = {touch.point.x / mScale, touch.point.y / mScale};
+    if (touch.time.count() == 0) touch.time = now();
+    guarded([&] {
+        mPointer.touch(touch);
+        mFocus->check();
+    });
+}
+
+void Stage::key(const KeyPress& press) {
+    guarded([&] {
+        Component* target = mFocus->focused() ? mFocus->focused() : mApplication.get();
+        if (!target) return;
+        KeyEvent event(press.down ? keyDown : keyUp, press.key, press.text);
+        event.shift = press.shift;
+        event.control = press.control;
+        event.alt = press.alt;
+        target->dispatch(event);
+        mFocus->check();
+    });
+}
+
+void Stage::back() {
+    if (!isLocked()) guarded([&] { dispatch(base::Event(backPressed)); });
+}
+
+void Stage::activate(bool active) {
+    guarded([&] { dispatch(base::Event(active ? stage::activate : deactivate)); });
+}
+
+void Stage::resize(Size size) {
+    size = {size.width / mScale, size.height / mScale};
+    if (mSize == size) return;
+    mSize = size;
+    placeChanged();
+    requestFrame();
+    guarded([&] {
+        if (mApplication) mApplication->setLayoutSize(width(), height());
+        dispatch(base::Event(stage::resize));
+    });
+}
+
+void Stage::setKeyboardHeight(double height) { mKeyboardHeight = height / mScale; }
+
+// ---- frames
+
+void Stage::requestFrame() {
+    if (mFrameWanted) return;
+    mFrameWanted = true;
+    mFrame = mPorts.loop.nextFrame([this] { frame(); });
+}
+
+void Stage::setSurface(base::Surface* surface) {
+    mSurface = surface;
+    paintAll();
+    if (surface) requestFrame();
+}
+
+void Stage::frame() {
+    mFrameWanted = false;
+    const std::size_t askedBefore = mLater.size();
+    guarded([&] {
+        runAnimations();
+        update();
+        runPageSteps();
+        runLater(askedBefore);
+        update();
+        mFocus->check();
+    });
+    if (mSurface) paint(*mSurface);
+    if (isWaiting()) requestFrame();
+}
+
+void Stage::paint(base::Surface& surface) { StagePainter::paint(*this, surface); }
+
+bool Stage::isWaiting() const {
+    return mSteps || !mLater.empty() || !mPageSteps.empty() || !mLaidOutFirst.empty() || !mAnimations.empty() ||
+           (mSurface && mChanges);
+}
+
+void Stage::addAnimation(std::shared_ptr<Animation::Run> run) {
+    mAnimations.push_back(std::move(run));
+    requestFrame();
+}
+
+void Stage::runAnimations() {
+    const auto time = now();
+    auto playing = mAnimations;
+    for (auto& run : playing) {
+        if (run->owner) run->owner->step(time);
+    }
+    std::erase_if(mAnimations, [](auto& run) { return !run->owner; });
+}
+
+void Stage::update() {
+    UpdatePass::run(*this);
+    if (mLaidOutFirst.empty()) return;
+    std::vector<std::pair<int, std::shared_ptr<Component>>> complete;
+    for (auto& each : std::exchange(mLaidOutFirst, {})) {
+        if (auto component = each.lock(); component && component->stage()) complete.emplace_back(depthOf(*component), component);
+    }
+    std::ranges::stable_sort(complete, std::greater(), &std::pair<int, std::shared_ptr<Component>>::first);
+    for (auto& [depth, component] : complete) {
+        if (component->stage()) component->dispatch(base::Event(creationComplete));
+    }
+}
+
+void Stage::laidOutFirst(Component& component) {
+    mLaidOutFirst.push_back(std::static_pointer_cast<Component>(component.shared_from_this()));
+}
+
+void Stage::afterUpdate(const std::shared_ptr<Component>& component, std::function<void()> call) {
+    mPageSteps.push_back({component, std::move(call)});
+    requestFrame();
+}
+
+void Stage::runPageSteps() {
+    auto steps = std::exchange(mPageSteps, {});
+    std::ranges::stable_sort(steps, std::less(), [](auto& each) { return depthOf(*each.component); });
+    for (auto& each : steps) each.call();
+}
+
+void Stage::callLater(std::shared_ptr<Component> component, std::function<void()> call) {
+    mLater.push_back({std::move(component), std::move(call)});
+    requestFrame();
+}
+
+void Stage::runLater(std::size_t count) {
+    for (; count > 0 && !mLater.empty(); --count) {
+        const Later next = std::move(mLater.front());
+        mLater.pop_front();
+        next.call();
+    }
+}
+
+std::vector<std::string> Stage::waitingFor() const {
+    std::vector<std::string> names;
+    const std::function<void(const DisplayObject&)> walk = [&](const DisplayObject& object) {
+        auto* component = const_cast<DisplayObject&>(object).asComponent();
+        if (component && component->mMarks) names.push_back(component->description() + " is marked");
+        for (auto& child : object.mChildren) {
+            if (child->mSteps) walk(*child);
+        }
+    };
+    walk(*this);
+    for (auto& each : mLater) names.push_back(each.component->description() + " waits for a deferred call");
+    for (auto& each : mPageSteps) names.push_back(each.component->description() + " waits for a page change");
+    if (!mAnimations.empty()) names.push_back(std::to_string(mAnimations.size()) + " animations play");
+    return names;
+}
+
+// ---- holds
+
+class Stage::HoldLink final : public base::Subscription::Link {
+public:
+    explicit HoldLink(std::shared_ptr<Holds> holds) : mHolds(std::move(holds)) {}
+    void end() noexcept override {
+        if (auto holds = std::exchange(mHolds, nullptr); holds && --holds->held == 0 && holds->changed) holds->changed();
+    }
+
+private:
+    std::shared_ptr<Holds> mHolds;
+};
+
+Hold Stage::hold(const std::shared_ptr<Holds>& holds) {
+    if (++holds->held == 1 && holds->changed) holds->changed();
+    return Hold(std::make_shared<HoldLink>(holds));
+}
+
+Hold Stage::lock() { return hold(mLocks); }
+Hold Stage::cover() { return hold(mCovers); }
+
+}  // namespace stage

@@ -1,0 +1,154 @@
+// The root of what is on the screen: the application, above it the popups.
+//
+// The window calls `touch`, `key`, `back`, `activate` and `resize`; marks ask the loop for a frame, and the frame
+// updates, runs what waits and paints. With nothing marked, moving or waiting there are no frames.
+// An exception that leaves a listener or a step ends that call and reaches `onError`, once.
+#pragma once
+
+#include <chrono>
+#include <deque>
+#include <exception>
+#include <functional>
+#include <memory>
+#include <vector>
+
+#include "base/ports/Loop.h"
+#include "base/ports/Ports.h"
+#include "stage/Animation.h"
+#include "stage/DisplayObject.h"
+#include "stage/Events.h"
+#include "stage/PointerInput.h"
+#include "stage/StyleSheet.h"
+
+namespace base {
+class ResourceManager;
+class Surface;
+}  // namespace base
+
+namespace stage {
+
+class FocusManager;
+class PopupManager;
+class SkinnableComponent;
+
+struct KeyPress {
+    Key key = Key::character;
+    std::string text;  // of a character
+    bool down = true;
+    bool shift = false, control = false, alt = false;
+};
+
+// Something stays as it is while one of these lives.
+using Hold = base::Subscription;
+
+class Stage final : public DisplayObject {
+public:
+    Stage(const base::Ports& ports, base::ResourceManager& resources, StyleSheet& styles);
+    ~Stage() override;
+
+    void setApplication(std::shared_ptr<SkinnableComponent> application);
+    SkinnableComponent* application() const { return mApplication.get(); }
+
+    // ---- from the window, in its pixels
+    void touch(Touch touch);
+    void key(const KeyPress& press);
+    void back();  // raises "backPressed" unless the application is locked
+    void activate(bool active);
+    void resize(Size size);
+    void setKeyboardHeight(double height);
+
+    // ---- frames
+    void frame();  // the loop calls it
+    void requestFrame();
+    void setSurface(base::Surface* surface);  // painted at the end of each frame that changed something
+    void paint(base::Surface& surface);       // what has changed since the last time
+    void paintAll() { placeChanged(); }       // the next painting covers everything
+    std::function<void(std::exception_ptr)> onError;
+
+    // ---- what it offers to all in it
+    PopupManager& popups() const { return *mPopups; }
+    FocusManager& focus() const { return *mFocus; }
+    StyleSheet& styles() const { return mStyles; }
+    base::ResourceManager& resources() const { return mResources; }
+    base::TextMeasurer& measurer() const { return mPorts.measurer; }
+    const base::Ports& ports() const { return mPorts; }
+    base::Loop& loop() const { return mPorts.loop; }
+    std::chrono::milliseconds now() const { return mPorts.loop.now(); }
+
+    Point pointer() const { return mPointer.position(); }  // of the first finger, where it was last
+    double width() const { return mSize.width; }
+    double height() const { return mSize.height; }
+    double keyboardHeight() const { return mKeyboardHeight; }
+    int density() const { return mDensity; }             // 160, 240 or 320
+    double densityScale() const { return mScale; }       // for native surfaces alone: window pixels to one of ours
+    bool phoneLayout() const { return mPhoneLayout; }
+    void setPhoneLayout(bool phone);                     // before the application is shown
+
+    [[nodiscard]] Hold lock();   // the application view is disabled while one is held
+    [[nodiscard]] Hold cover();  // a native page lies above the drawing while one is held
+    bool isLocked() const { return mLocks->held > 0; }
+    bool isCovered() const { return mCovers->held > 0; }
+
+    // ---- for components and managers
+    DisplayObject& popupLayer() const { return *mPopupLayer; }
+    void callLater(std::shared_ptr<Component> component, std::function<void()> call);
+    // Once, in the third step of this frame or the next: everything has its size. The outermost component goes first.
+    void afterUpdate(const std::shared_ptr<Component>& component, std::function<void()> call);
+    void addAnimation(std::shared_ptr<Animation::Run> run);
+    void laidOutFirst(Component& component);
+    std::vector<std::string> waitingFor() const;  // who still asks for frames, for tests and the log
+
+protected:
+    Rect backgroundBox() const override { return {0, 0, width(), height()}; }
+
+private:
+    friend class StagePainter;
+
+    struct Holds {
+        int held = 0;
+        std::function<void()> changed;
+    };
+    class HoldLink;
+    struct Later {
+        std::shared_ptr<Component> component;
+        std::function<void()> call;
+    };
+    static Hold hold(const std::shared_ptr<Holds>& holds);
+    template <class Entry>
+    void guarded(const Entry& entry);
+    void runAnimations();
+    void update();
+    void runPageSteps();
+    void runLater(std::size_t count);
+    bool isWaiting() const;
+    void stylesChanged(base::Event&);
+
+    const base::Ports mPorts;
+    base::ResourceManager& mResources;
+    StyleSheet& mStyles;
+    base::Surface* mSurface = nullptr;
+    base::Subscription mFrame, mStyleChange;
+    bool mFrameWanted = false;
+
+    Size mSize;
+    double mScale = 1, mKeyboardHeight = 0;
+    int mDensity = 160;
+    bool mPhoneLayout = true;
+
+    std::shared_ptr<Holds> mLocks = std::make_shared<Holds>(), mCovers = std::make_shared<Holds>();
+    std::vector<std::shared_ptr<Animation::Run>> mAnimations;
+    std::deque<Later> mLater;
+    std::vector<Later> mPageSteps;
+    std::vector<std::weak_ptr<Component>> mLaidOutFirst;
+
+    std::shared_ptr<DisplayObject> mPopupLayer;
+    std::shared_ptr<SkinnableComponent> mApplication;
+    std::unique_ptr<PopupManager> mPopups;
+    std::unique_ptr<FocusManager> mFocus;
+    PointerInput mPointer{*this};
+};
+
+// On the stage: the device's back key. The navigator of the application listens.
+inline constexpr base::EventType<base::Event> backPressed{"backPressed"};
+
+}  // namespace stage

@@ -1,0 +1,73 @@
+#include "stage/StyleSheet.h"
+
+#include <algorithm>
+
+namespace stage {
+
+StyleValue StyleConstant::value() const {
+    switch (kind) {
+        case Kind::number: return number;
+        case Kind::text: return text;
+        case Kind::image: return StyleImage{std::string(text), sliced ? std::optional(slices) : std::nullopt};
+        case Kind::factory: return factory;
+    }
+    return {};
+}
+
+void StyleSheet::add(std::span<const StyleRow> rows) {
+    mRows.insert(mRows.end(), rows.begin(), rows.end());
+    mStale = true;
+    dispatch(base::Event(styleSheetChange));
+}
+
+void StyleSheet::set(std::string_view selector, std::string_view name, StyleValue value) {
+    auto same = std::ranges::find_if(mWritten, [&](auto& each) { return each.selector == selector && each.name == name; });
+    if (same == mWritten.end()) mWritten.push_back({std::string(selector), std::string(name), std::move(value)});
+    else if (same->value == value) return;
+    else same->value = std::move(value);
+    mStale = true;
+    dispatch(base::Event(styleSheetChange));
+}
+
+void StyleSheet::setDevice(int density, LayoutKind layout) {
+    if (mDensity == density && mLayout == layout) return;
+    mDensity = density;
+    mLayout = layout;
+    mStale = true;
+    dispatch(base::Event(styleSheetChange));
+}
+
+int StyleSheet::weight(const StyleRow& row) const {
+    if (row.density != anyDensity && row.density != mDensity) return -1;
+    if (row.layout != anyLayout && row.layout != mLayout) return -1;
+    return (row.density != anyDensity) + (row.layout != anyLayout);
+}
+
+const StyleSheet::Declarations& StyleSheet::declarations() const {
+    if (!mStale) return mDeclarations;
+    mDeclarations.clear();
+    for (int round = 0; round <= 2; ++round) {
+        for (auto& row : mRows) {
+            if (weight(row) != round) continue;
+            mDeclarations[std::string(row.selector)].insert_or_assign(std::string(row.name), row.value.value());
+        }
+    }
+    for (auto& each : mWritten) mDeclarations[each.selector].insert_or_assign(each.name, each.value);
+    mStale = false;
+    return mDeclarations;
+}
+
+const StyleSheet::Declaration* StyleSheet::declaration(std::string_view selector) const {
+    auto& all = declarations();
+    auto found = all.find(selector);
+    return found == all.end() ? nullptr : &found->second;
+}
+
+StyleValue StyleSheet::get(std::string_view selector, std::string_view name) const {
+    auto* styles = declaration(selector);
+    if (!styles) return {};
+    auto found = styles->find(name);
+    return found == styles->end() ? StyleValue() : found->second;
+}
+
+}  // namespace stage

@@ -1,0 +1,120 @@
+#include "stage/TextLines.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "base/Utf8.h"
+
+namespace stage {
+
+namespace {
+constexpr std::string_view ellipsis = "...";
+
+// How many characters from the beginning fit; the more characters, the wider.
+std::size_t fittingCharacters(base::TextMeasurer& measurer, const TextFormat& format, std::string_view text, double room) {
+    std::size_t fits = 0, tooMany = base::characterCount(text) + 1;
+    while (tooMany - fits > 1) {
+        const std::size_t middle = (fits + tooMany) / 2;
+        if (measurer.line(format, base::characters(text, 0, middle)).width <= room) fits = middle;
+        else tooMany = middle;
+    }
+    return fits;
+}
+
+// The end of the first line of a text without line ends: after a blank if there is one, else between characters.
+std::size_t lineEnd(base::TextMeasurer& measurer, const TextFormat& format, std::string_view text, double room) {
+    if (measurer.line(format, text).width <= room) return text.size();
+    const std::size_t count = std::max<std::size_t>(1, fittingCharacters(measurer, format, text, room));
+    const std::size_t end = base::characters(text, 0, count).size();
+    if (end < text.size() && text[end] == ' ') return end;
+    const std::size_t blank = text.substr(0, end).rfind(' ');
+    return blank == std::string_view::npos || blank == 0 ? end : blank;
+}
+}  // namespace
+
+void TextLines::addLine(base::TextMeasurer& measurer, const TextFormat& format, const std::vector<TextRun>& runs) {
+    Line line;
+    for (auto& run : runs) {
+        TextFormat own = format;
+        own.colour = run.colour;
+        const auto size = measurer.line(own, run.text);
+        line.runs.push_back({run.text, std::move(own), size.width});
+        line.width += size.width;
+        line.height = std::max(line.height, size.height);
+        line.ascent = std::max(line.ascent, size.ascent);
+    }
+    if (runs.empty()) {
+        const auto size = measurer.line(format, {});
+        line.height = size.height;
+        line.ascent = size.ascent;
+    }
+    mLeading = format.leading;
+    mLines.push_back(std::move(line));
+}
+
+TextLines TextLines::broken(base::TextMeasurer& measurer, const TextFormat& format, std::string_view text,
+                            std::optional<double> room) {
+    TextLines result;
+    const auto add = [&](std::string_view line) { result.addLine(measurer, format, {{std::string(line), format.colour}}); };
+    for (std::size_t from = 0; from <= text.size();) {
+        const std::size_t end = std::min(text.find('\n', from), text.size());
+        std::string_view paragraph = text.substr(from, end - from);
+        if (paragraph.ends_with('\r')) paragraph.remove_suffix(1);
+        while (room && !paragraph.empty()) {
+            const std::size_t cut = lineEnd(measurer, format, paragraph, *room);
+            if (cut == paragraph.size()) break;
+            add(paragraph.substr(0, cut));
+            paragraph.remove_prefix(std::min(paragraph.find_first_not_of(' ', cut), paragraph.size()));
+        }
+        add(paragraph);
+        from = end + 1;
+    }
+    return result;
+}
+
+double TextLines::width() const {
+    double widest = 0;
+    for (auto& line : mLines) widest = std::max(widest, line.width);
+    return widest;
+}
+
+double TextLines::height(std::size_t count) const {
+    double sum = 0;
+    for (std::size_t i = 0; i < count; ++i) sum += mLines[i].height + (i > 0 ? mLeading : 0);
+    return sum;
+}
+
+bool TextLines::truncate(base::TextMeasurer& measurer, const TextFormat& format, std::size_t count, double room) {
+    if (mLines.empty() || count == 0) return false;
+    const bool lost = mLines.size() > count;
+    if (lost) mLines.resize(count);
+    if (!lost && mLines.back().width <= room) return false;
+    std::string text;
+    for (auto& run : mLines.back().runs) text += run.text;
+    const double left = room - measurer.line(format, ellipsis).width;
+    const std::size_t fits = fittingCharacters(measurer, format, text, left);
+    text = std::string(base::characters(text, 0, fits)) + std::string(ellipsis);
+    mLines.pop_back();
+    addLine(measurer, format, {{text, format.colour}});
+    return true;
+}
+
+void TextLines::draw(Graphics& graphics, Point corner, double width) const {
+    double top = corner.y;
+    for (auto& line : mLines) {
+        const auto align = line.runs.empty() ? base::TextAlign::left : line.runs.front().format.align;
+        const double spare = width - line.width;
+        double left = corner.x;
+        if (align == base::TextAlign::center) left += std::floor(spare / 2 + 0.5);
+        if (align == base::TextAlign::right) left += spare;
+        for (auto& run : line.runs) {
+            if (!run.text.empty()) {
+                graphics.text({{left, top + line.ascent}, run.text, run.format, run.width}, {run.width, line.height, line.ascent});
+            }
+            left += run.width;
+        }
+        top += line.height + mLeading;
+    }
+}
+
+}  // namespace stage

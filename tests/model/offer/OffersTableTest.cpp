@@ -1,0 +1,153 @@
+#include "model/offer/OffersTable.h"
+
+#include "model/offer/OfferFixture.h"
+#include "base/XmlNode.h"
+#include "model/AccountTableGroup.h"
+#include "model/offer/DefaultOffersFilter.h"
+
+namespace model {
+
+namespace {
+
+class OffersTableTest : public OfferFixture {
+protected:
+    // "profit GBP/USD*" for one pair, "position USD/CHF*:USD/JPY/" for two; "*" multiplies and "/" divides.
+    static std::string describe(const ConversionChain& chain) {
+        const auto part = [](const OfferRef& offer, ConversionType type) {
+            return offer->currency() + (type == ConversionType::CONV_TYPE_PROFIT ? "*" : "/");
+        };
+        if (!chain.accountingOffer) return "none";
+        std::string text = chain.convType == ConversionType::CONV_TYPE_PROFIT ? "profit " : "position ";
+        text += part(chain.accountingOffer, chain.accountingConvType);
+        if (chain.majorOffer) text += ":" + part(chain.majorOffer, chain.majorConvType);
+        return text;
+    }
+};
+
+}  // namespace
+
+TEST_F(OffersTableTest, findsTheBestConversionChain) {
+    const struct {
+        const char* account;
+        const char* cross;
+        std::vector<std::string> others;  // "-" in front: not subscribed
+        const char* chain;
+    } cases[] = {
+        {"USD", "EUR/GBP", {"EUR/USD", "GBP/USD"}, "profit GBP/USD*"},
+        {"USD", "EUR/GBP", {"EUR/USD", "USD/GBP"}, "profit USD/GBP/"},
+        {"USD", "EUR/GBP", {"EUR/USD", "-GBP/USD"}, "position EUR/USD*"},
+        {"USD", "EUR/GBP", {"USD/EUR"}, "position USD/EUR/"},
+        {"USD", "EUR/GBP", {"AUD/NZD"}, "none"},
+        {"USD", "EUR/USD", {"GBP/USD"}, "none"},  // needs none
+        {"CHF", "GBP/JPY", {"USD/JPY", "USD/CHF"}, "profit USD/CHF*:USD/JPY/"},
+        {"CHF", "GBP/JPY", {"USD/JPY", "CHF/USD"}, "profit CHF/USD/:USD/JPY/"},
+        {"CHF", "GBP/JPY", {"EUR/JPY", "EUR/CHF", "USD/JPY", "-USD/CHF"}, "profit USD/CHF*:USD/JPY/"},
+        {"CHF", "GBP/JPY", {"GBP/USD", "EUR/JPY", "EUR/CHF", "USD/CHF"}, "profit EUR/CHF*:EUR/JPY/"},
+        {"CHF", "GBP/JPY", {"GBP/USD", "USD/CHF"}, "position USD/CHF*:GBP/USD*"},
+        {"CHF", "GBP/JPY", {"USD/JPY"}, "none"},
+        {"CHF", "GBP/JPY", {"USD/JPY", "USD/CHF", "GBP/CHF"}, "position GBP/CHF*"},
+    };
+    for (const auto& expected : cases) {
+        SCOPED_TRACE(expected.cross + std::string(" ") + expected.chain);
+        offers.removeAll();
+        model.properties().setProperty(TradingProperties::ACCOUNT_CURRENCY, expected.account);
+        auto cross = add(expected.cross);
+        for (const std::string& symbol : expected.others) {
+            const bool subscribed = symbol[0] != '-';
+            auto other = std::make_shared<Offer>(offers);
+            other->setCurrency(symbol.substr(subscribed ? 0 : 1));
+            other->setSubscribed(subscribed);
+            offers.addRow(other);
+        }
+        EXPECT_EQ(describe(cross->conversionChain()), expected.chain);
+    }
+}
+
+TEST_F(OffersTableTest, rebuildsChainsWhenTheBatchHasEnded) {
+    auto cross = add("EUR/GBP", 0.85, 0.85);
+    auto worse = add("EUR/USD", 1.1, 1.1);
+    auto best = add("GBP/USD", 1.3, 1.3);
+    EXPECT_EQ(worse->offers().length(), 0u);
+    RowCounter counter(offers.rows());
+    best->setSubscribed(false);
+    EXPECT_EQ(cross->conversionChain().accountingOffer, best);
+    model.onAfterServerUpdate();
+    EXPECT_EQ(cross->conversionChain().accountingOffer, worse);
+    EXPECT_EQ(worse->offers().getRow(0), cross);
+    EXPECT_EQ(counter.heard, "EUR/GBP ");
+    model.onAfterServerUpdate();
+    EXPECT_EQ(counter.heard, "EUR/GBP ");
+
+    offers.removeRow(cross);  // must not be heard of any more
+    counter.heard.clear();
+    tick(worse, 1.2, 1.2);
+    EXPECT_EQ(counter.heard, "EUR/USD ");
+}
+
+// A trader who logs in before the opening works with copies: they must wake up with the market.
+TEST_F(OffersTableTest, copiesCanBeTradedOnceTheMarketOpens) {
+    Offer::setExpirationTimeout(std::chrono::seconds(40));
+    auto offer = add("EUR/USD");
+    offer->setSellAdj(0.0001);
+    offer->setHigh(1.2);
+    tick(offer, 1.1, 1.1);
+    model.properties().setProperty("MARKET_OPEN", "N");
+    model.onAfterServerUpdate();
+    const auto group = model.tableGroupManager().createAccountDetails("A1");
+    const auto copy = group->get<OffersTable>()->findOffer("EUR/USD");
+    ASSERT_TRUE(copy);
+    EXPECT_FALSE(copy->buyTradable());
+    model.properties().setProperty("MARKET_OPEN", "Y");
+    model.onAfterServerUpdate();
+    EXPECT_TRUE(copy->buyTradable());
+    for (const char* field : {"sell", "buy", "high", "low", "pipCost", "spread", "offerId"}) {
+        EXPECT_EQ(copy->getNumber(field), offer->getNumber(field)) << field;
+    }
+
+    loop.advance(std::chrono::seconds(40));  // prices are as old in a copy as in the original
+    model.onAfterServerUpdate();
+    const auto late = model.tableGroupManager().createAccountDetails("A2");
+    EXPECT_FALSE(late->get<OffersTable>()->findOffer("EUR/USD")->buyTradable());
+}
+
+TEST_F(OffersTableTest, fillsRowsFromXml) {
+    const auto element = base::XmlNode::parse(
+        R"(<Instr Symbol="USD/JPY" Tradable="true" BRIXASymId="7" Precision="3" PointSize="0.01" BidPx="110.123"
+           AskPx="110.14" HighValue="111" LowValue="109.5" ContractSize="1" SellIntr="-1.5" SellAdj="0.001" MMR="20"
+           BaseUnitSize="1000" ValueDate="20260107"/>)");
+    ASSERT_TRUE(element);
+    const auto offer = offers.addRowFromXML(**element);
+    const struct {
+        const char* field;
+        const char* text;
+    } expected[] = {{"currency", "USD/JPY"}, {"offerId", "7"},  {"sell", "110.124"}, {"buy", "110.140"},
+                    {"high", "111.000"},     {"spread", "1.6"}, {"rollS", "-1.50"},  {"mmr", "20.00"},
+                    {"valueDate", "20260107"}};
+    for (const auto& [field, text] : expected) EXPECT_EQ(offer->getString(field), text) << field;
+    EXPECT_TRUE(offer->getBoolean("buyTradable"));
+    EXPECT_TRUE(DefaultOffersFilter().isRowVisible(*offer));
+    EXPECT_EQ(offers.mapTransportColumnName("bidadj"), "sellAdj");
+    EXPECT_EQ(offers.mapTransportColumnName("sell"), "sell");
+
+    const auto bare = offers.addRowFromXML(*base::XmlNode::element("Instr"));
+    EXPECT_FALSE(bare->getBoolean("buyTradable"));
+    EXPECT_FALSE(DefaultOffersFilter().isRowVisible(*bare));
+}
+
+TEST_F(OffersTableTest, showsTheMarginColumnsOfTheDisplayMode) {
+    const struct {
+        const char* mode;
+        const char* visible;
+    } cases[] = {{"", "mmr "}, {"MMR", "mmr "}, {"EMR", "EMR "}, {"LMR", "LMR "}, {"ALL", "mmr EMR LMR "}};
+    model.applyTradingProperties(UserKind::Trader);
+    for (const auto& expected : cases) {
+        model.properties().setProperty("SHOW_MR", expected.mode);
+        std::string visible;
+        for (const char* column : {"mmr", "EMR", "LMR"}) {
+            if (offers.columnFilter()->isVisible(column)) visible += std::string(column) + " ";
+        }
+        EXPECT_EQ(visible, expected.visible) << expected.mode;
+    }
+}
+
+}  // namespace model
