@@ -9,6 +9,8 @@
 #include "model/TableGroupManager.h"
 #include "model/TradingProperties.h"
 #include "model/access/AccessBasedColumnFilter.h"
+#include "model/offer/OffersTable.h"
+#include "model/restrictions/StopLimitRestrictionSet.h"
 #include "model/view/TableViewManager.h"
 
 namespace model {
@@ -34,7 +36,8 @@ FXDataModel::FXDataModel(base::Loop& loop, TableFactory factory)
       mViewManager(std::make_unique<TableViewManager>(loop)),
       mProperties(std::make_unique<TradingProperties>(*this)),
       mTableGroupManager(std::make_unique<TableGroupManager>(*this)),
-      mCalculationSettings(std::make_unique<CalculationSettings>(*this)) {}
+      mCalculationSettings(std::make_unique<CalculationSettings>(*this)),
+      mStopLimitRestrictions(std::make_unique<StopLimitRestrictionSet>(*this)) {}
 
 FXDataModel::~FXDataModel() = default;
 
@@ -101,6 +104,7 @@ void FXDataModel::applyTradingProperties(UserKind userKind) {
     mProperties->initPermissions(userKind);
     applyColumnFilters(userKind);
     mCalculationSettings->refreshProperties();
+    mStopLimitRestrictions->bind();
 }
 
 void FXDataModel::applyColumnFilters(UserKind userKind) {
@@ -116,5 +120,10 @@ void FXDataModel::applyColumnFilters(UserKind userKind) {
 }
 
 bool FXDataModel::isTradingDisabled() const { return mProperties->isTradingDisabled(); }
+
+void FXDataModel::setTradingDisabled(bool disabled) {
+    mProperties->setTradingDisabled(disabled);
+    if (auto offers = mainGroup().get<OffersTable>()) offers->recalcExpired();
+}
 
 }  // namespace model

@@ -21,6 +21,7 @@ namespace model {
 class CalculationSettings;
 class ITableGroupManager;
 class Row;
+class StopLimitRestrictionSet;
 class TableGroupManager;
 class TableViewManager;
 class TradingProperties;
@@ -40,6 +41,7 @@ public:
     ITableGroupManager& tableGroupManager() const;
     // A table's constructor may use the properties only: manager and settings come after the main group.
     CalculationSettings& calculationSettings() const { return *mCalculationSettings; }
+    const StopLimitRestrictionSet& stopLimitRestrictions() const { return *mStopLimitRestrictions; }
 
     // The main group's tables, null for a kind that it lacks. By class: mainGroup().get<OffersTable>()
     TableGroup& mainGroup() const;
@@ -81,6 +83,7 @@ private:
     std::unique_ptr<TradingProperties> mProperties;
     std::unique_ptr<TableGroupManager> mTableGroupManager;
     std::unique_ptr<CalculationSettings> mCalculationSettings;
+    std::unique_ptr<StopLimitRestrictionSet> mStopLimitRestrictions;
     UserKind mUserKind = UserKind::Trader;
 };
 

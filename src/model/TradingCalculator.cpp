@@ -4,8 +4,10 @@
 #include <array>
 #include <cmath>
 
-#include "model/Row.h"
-#include "model/enums/InstrumentType.h"
+#include "model/CalculationSettings.h"
+#include "model/FXDataModel.h"
+#include "model/TableGroup.h"
+#include "model/offer/OffersTable.h"
 
 namespace model {
 
@@ -28,6 +30,34 @@ std::int32_t TradingCalculator::getOfferBaseUnitSize(const Row& offer, std::int3
     auto unit = offer.getInt("instrBaseUnitSize");
     if (unit == 0) unit = 1;
     return offer.getInt("instrumentType") == InstrumentType::Forex ? std::max(unit, accountBaseUnitSize) : unit;
+}
+
+double TradingCalculator::calcPipCost(const Offer& offer, std::int32_t baseUnitSize) {
+    return offer.calcPipCost(offer.midRate(), baseUnitSize);
+}
+
+double TradingCalculator::calcPL(const FXDataModel& model, double open, double close, bool isBuy,
+                                 std::string_view symbol, std::int32_t amount, std::int32_t baseUnitSize) {
+    auto offers = model.mainGroup().get<OffersTable>();
+    auto offer = offers ? offers->findOffer(symbol) : nullptr;
+    if (!offer) return 0;
+    double pips = offer->calcPips(open, close, isBuy);
+    if (model.calculationSettings().plMode() == PLMode::Lot) return pips;
+    return pips * amount / std::max(1, offer->getQuantityDivisor(baseUnitSize));
+}
+
+double TradingCalculator::calcPLForAccount(const FXDataModel& model, double open, double close, bool isBuy,
+                                           std::string_view symbol, std::int32_t amount, std::string_view accountId) {
+    auto account = model.accounts() ? model.accounts()->findRow("accountId", accountId) : nullptr;
+    return account ? calcPL(model, open, close, isBuy, symbol, amount, account->getInt("baseUnitSize")) : 0;
+}
+
+void TradingCalculator::getRequiredSymbols(const std::shared_ptr<Offer>& offer, std::vector<RowRef>& result,
+                                           const ISubscriptionStatusProvider& provider) {
+    auto chain = static_cast<OffersTable&>(offer->table()).getConversionChain(*offer, false, &provider);
+    if (!chain) return;
+    if (chain->accountingOffer) result.push_back(chain->accountingOffer);
+    if (chain->majorOffer) result.push_back(chain->majorOffer);
 }
 
 }  // namespace model

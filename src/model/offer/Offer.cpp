@@ -244,6 +244,11 @@ double Offer::calcPipCost(double rate, std::int32_t baseUnitSize) const {
     return mChain.convType == ConversionType::CONV_TYPE_POSITION ? cost * conversion / rate : cost * conversion;
 }
 
+double Offer::calcPips(double open, double close, bool isBuy) const {
+    if (mPip == 0) return 0;
+    return (isBuy == mFirstCurrencyContract ? close - open : open - close) / mPip;
+}
+
 std::int32_t Offer::getQuantityDivisor(std::int32_t baseUnitSize) const {
     return isForex() ? std::max(baseUnitSize, mInstrBaseUnitSize) : mInstrBaseUnitSize;
 }

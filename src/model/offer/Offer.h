@@ -72,7 +72,10 @@ public:
 
     // What one pip of one trading unit is worth in account money when the instrument stands at this rate.
     double calcPipCost(double rate, std::int32_t baseUnitSize) const;
-    // By how much lots are divided when pips are counted for a whole amount; 0 where the instrument has no unit.
+    // The pips that a trade wins between two rates, not rounded; 0 while the pip size is unknown. Where the contract
+    // stands in the second currency a buy wins when the rate falls.
+    double calcPips(double open, double close, bool isBuy) const;
+    // Pips of a whole amount are pips times lots divided by this; 0 where the instrument has no unit.
     std::int32_t getQuantityDivisor(std::int32_t baseUnitSize) const;
     std::int32_t tradingUnitSize() const;
     double midRate() const { return (mBuy.shown + mSell.shown) / 2; }

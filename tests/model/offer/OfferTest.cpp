@@ -121,6 +121,24 @@ TEST_F(OfferTest, pipCostsInAccountMoney) {
     EXPECT_EQ(index->getQuantityDivisor(1000), 10);
 }
 
+TEST_F(OfferTest, takesTheSmallerMarginThatTheAccountRequires) {
+    model.properties().setProperty("DATABASE_TYPE", "CFD");
+    model.properties().setProperty("LEVERAGE_PROFILE_DISABLED", "Y");
+    auto offer = add("EUR/USD", 1.1, 1.1);
+    offer->setMmr(100);
+    model.calculationSettings().setBaseUnitSize(10);
+    const struct {
+        double percent, money, mmr;
+    } cases[] = {{1, 0, 1000}, {0.5, 40, 400}, {0.5, 60, 500}, {0, 60, 600}, {0, 0, 0}};
+    for (const auto& expected : cases) {
+        model.calculationSettings().setMarginRequirements(expected.percent, expected.money);
+        EXPECT_EQ(offer->mmr(), expected.mmr) << expected.percent << " " << expected.money;
+    }
+    model.properties().setProperty("DATABASE_TYPE", "Forex");
+    offer->setMmr(70);
+    EXPECT_EQ(offer->mmr(), 70);
+}
+
 TEST_F(OfferTest, tellsItsRelativesInOrder) {
     auto direct = add("GBP/USD", 1.3, 1.3);
     auto cross = add("EUR/GBP", 0.85, 0.85);
@@ -165,6 +183,10 @@ TEST_F(OfferTest, canBeTradedOnlyWithFreshPricesInAnOpenMarket) {
     EXPECT_FALSE(offer->sellTradable());
     model.properties().setProperty("MARKET_OPEN", "Y");
     EXPECT_EQ(tradableAfterBatch(), std::pair(true, true));
+
+    model.setTradingDisabled(true);
+    EXPECT_FALSE(offer->buyTradable());
+    model.setTradingDisabled(false);
 
     offer->setSubscriptionType(SymbolSubscriptionType::OnlyOffers);
     EXPECT_TRUE(offer->buyTradable());

@@ -1,0 +1,37 @@
+#include "model/account/LeverageProfile.h"
+
+#include "model/FXDataModel.h"
+#include "model/Table.h"
+#include "model/TradingProperties.h"
+
+namespace model {
+
+namespace {
+
+constexpr RowField leverageProfileFields[] = {
+    field<&LeverageProfile::profileId, &LeverageProfile::setProfileId>("profileId"),
+    field<&LeverageProfile::offerId, &LeverageProfile::setOfferId>("offerId"),
+    field<&LeverageProfile::usedMargin, &LeverageProfile::setUsedMargin>("usedMargin"),
+    field<&LeverageProfile::usedMarginAware, &LeverageProfile::setUsedMarginAware>("usedMarginAware"),
+    field<&LeverageProfile::usedMarginEntry, &LeverageProfile::setUsedMarginEntry>("usedMarginEntry"),
+    field<&LeverageProfile::MMR>("MMR"),
+    field<&LeverageProfile::LMR>("LMR"),
+    field<&LeverageProfile::EMR>("EMR"),
+};
+
+}  // namespace
+
+const RowFields& LeverageProfile::fields() const {
+    static const RowFields fields(leverageProfileFields);
+    return fields;
+}
+
+void LeverageProfile::recalcMMR() {
+    const auto& properties = table().dataModel().properties();
+    const bool aware = properties.displayModeMMR() != MMRDisplayMode::Undefined ||
+                       properties.featureAccess()->check(Feature::ThreeLevelMargin, FeatureContext::Global()) ==
+                           FeatureStatus::Enabled;
+    mMmr = aware ? mUsedMarginAware : mUsedMargin;
+}
+
+}  // namespace model
