@@ -18,6 +18,9 @@ constexpr double infinity = std::numeric_limits<double>::infinity();
 constexpr std::string_view outerBlanks[] = {" ", "\t", "\n", "\r", "\v", "\f", "\u00A0", "\uFEFF", "\u3000"};
 
 std::string_view trimBlanks(std::string_view text) {
+    const auto isPlain = [](char character) { return character > ' ' && character < 0x7F; };
+    if (text.empty() || (isPlain(text.front()) && isPlain(text.back())))
+        return text;
     for (bool changed = true; changed;) {
         changed = false;
         for (const auto blank : outerBlanks) {

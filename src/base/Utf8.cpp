@@ -29,6 +29,10 @@ std::size_t characterLength(std::string_view bytes) {
 std::size_t validLength(std::string_view bytes) {
     std::size_t position = 0;
     while (position < bytes.size()) {
+        if (static_cast<std::uint8_t>(bytes[position]) < 0x80) {
+            ++position;
+            continue;
+        }
         const auto length = characterLength(bytes.substr(position));
         if (length == 0)
             break;

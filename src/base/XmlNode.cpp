@@ -4,6 +4,7 @@
 #include <cstdint>
 #include <iterator>
 
+#include "base/NumberText.h"
 #include "base/XmlParser.h"
 
 namespace base {
@@ -46,12 +47,12 @@ void writeEscaped(std::string& out, std::string_view text, bool quoted) {
 }
 
 void writeTextNode(std::string& out, std::string_view text) {
+    std::string written;
+    writeEscaped(written, text, false);
     // A reader drops a text of blanks only, unless one of them is spelt out.
-    if (!text.empty() && isBlankXml(text)) {
-        out += "&#" + std::to_string(text.front()) + ";";
-        text.remove_prefix(1);
-    }
-    writeEscaped(out, text, false);
+    if (!written.empty() && isBlankXml(written))
+        written.replace(0, 1, "&#" + base::toText(static_cast<int>(written.front())) + ";");
+    out += written;
 }
 
 void writeNode(std::string& out, const XmlNode& node, std::size_t indent, bool onOwnLines) {

@@ -15,8 +15,6 @@ namespace {
 constexpr std::size_t maxAttributes = 512;
 constexpr std::size_t maxBindings = 256;
 
-constexpr std::string_view blanks = " \t\r\n";
-
 constexpr std::pair<std::string_view, char> entities[] = {
     {"lt", '<'}, {"gt", '>'}, {"amp", '&'}, {"quot", '"'}, {"apos", '\''},
 };
@@ -30,10 +28,12 @@ bool continuesName(char character) {
     return startsName(character) || (character >= '0' && character <= '9') || character == '-' || character == '.';
 }
 
-// Other control characters have no place in a document.
-bool isAllowed(char character) {
-    return static_cast<std::uint8_t>(character) >= 0x20 || blanks.find(character) != std::string_view::npos;
+bool isBlank(char character) {
+    return character == ' ' || character == '\n' || character == '\t' || character == '\r';
 }
+
+// Other control characters have no place in a document.
+bool isAllowed(char character) { return static_cast<std::uint8_t>(character) >= 0x20 || isBlank(character); }
 
 // The character that "#8364" or "#x20AC" stands for; 0 if it is none that a document may hold.
 char32_t referredCharacter(std::string_view reference) {
@@ -48,6 +48,17 @@ char32_t referredCharacter(std::string_view reference) {
         return 0;
     return code >= 0x80 || isAllowed(static_cast<char>(code)) ? code : 0;
 }
+
+// What a reference such as "amp" or "#38" stands for; 0 for others.
+char32_t resolve(std::string_view reference) {
+    if (reference.starts_with('#'))
+        return referredCharacter(reference);
+    const auto entity = std::ranges::find(entities, reference, &std::pair<std::string_view, char>::first);
+    return entity == std::end(entities) ? 0 : entity->second;
+}
+
+// All other characters stand for themselves.
+bool isSpecial(char character) { return static_cast<std::uint8_t>(character) < 0x20 || character == '&'; }
 
 }  // namespace
 
@@ -142,7 +153,7 @@ void XmlParser::readEndTag() {
 void XmlParser::readText() {
     const auto end = std::min(mDocument.find('<', mPosition), mDocument.size());
     const auto raw = mDocument.substr(mPosition, end - mPosition);
-    const bool blank = raw.find_first_not_of(blanks) == std::string_view::npos;
+    const bool blank = std::ranges::all_of(raw, isBlank);
     if (mOpen.empty() && !blank)
         return fail("there is text outside the root element");
     if (!decode(raw, mText, Writing::plain))
@@ -208,33 +219,30 @@ void XmlParser::finishText() {
 
 // Resolves references and line ends.
 bool XmlParser::decode(std::string_view raw, std::string& out, Writing writing) {
-    const bool quoted = writing == Writing::quoted;
-    out.reserve(out.size() + raw.size());
-    for (std::size_t i = 0; i < raw.size(); ++i) {
-        const char character = raw[i];
+    while (true) {
+        const auto special = std::ranges::find_if(raw, isSpecial);
+        out.append(raw.begin(), special);
+        raw.remove_prefix(special - raw.begin());
+        if (raw.empty())
+            return true;
+        const char character = raw.front();
         if (character == '&' && writing != Writing::section) {
-            const auto end = raw.find(';', i);
-            if (end == std::string_view::npos)
-                return false;
-            const auto name = raw.substr(i + 1, end - i - 1);
-            const auto entity = std::ranges::find(entities, name, &std::pair<std::string_view, char>::first);
-            const char32_t referred = entity != std::end(entities) ? entity->second
-                                      : name.starts_with('#')      ? referredCharacter(name)
-                                                                   : 0;
+            const auto end = raw.find(';');
+            const char32_t referred = end == std::string_view::npos ? 0 : resolve(raw.substr(1, end - 1));
             if (referred == 0)
                 return false;
             appendCharacter(out, referred);
-            i = end;
-        } else if (!isAllowed(character)) {
-            return false;
-        } else if (character == '\r') {
-            if (!raw.substr(i + 1).starts_with('\n'))
-                out += quoted ? ' ' : '\n';
-        } else {
-            out += quoted && character < ' ' && character > 0 ? ' ' : character;
+            raw.remove_prefix(end + 1);
+            continue;
         }
+        if (!isAllowed(character))
+            return false;
+        raw.remove_prefix(1);
+        if (character == '\r' && raw.starts_with('\n'))
+            continue;
+        const bool lineEnd = character == '\r' || character == '\n';
+        out += writing == Writing::quoted && character != '&' ? ' ' : lineEnd ? '\n' : character;
     }
-    return true;
 }
 
 std::string_view XmlParser::readName() {
@@ -260,7 +268,8 @@ std::string_view XmlParser::readUntil(std::string_view end) {
 
 bool XmlParser::skipBlanks() {
     const auto begin = mPosition;
-    mPosition = std::min(mDocument.find_first_not_of(blanks, begin), mDocument.size());
+    while (mPosition < mDocument.size() && isBlank(mDocument[mPosition]))
+        ++mPosition;
     return mPosition > begin;
 }
 

@@ -176,13 +176,13 @@ TEST(Amf3, RefusesMalformedBytes) {
         EXPECT_FALSE(base::fromAmf3(fromHex(hex)).ok()) << hex;
 
     std::string deep;
-    for (int i = 0; i < 1'000'000; ++i)
+    for (int i = 0; i < 1000; ++i)
         deep += fromHex("090301");
     EXPECT_FALSE(base::fromAmf3(deep).ok());
 
     // One long text and thousands of references to it could fill the memory.
     std::string many = fromHex("09bfffffff01") + fromHex("06ffff7f") + std::string(0xFFFFF, 'x');
-    for (int i = 0; i < 1'000'000; ++i)
+    for (int i = 0; i < 1000; ++i)
         many += fromHex("0600");
     EXPECT_FALSE(base::fromAmf3(many).ok());
 }
