@@ -76,8 +76,10 @@ void QtSurface::begin(const base::Rect& changed) {
 }
 
 void QtSurface::end() {
+    const auto painted = mLevels.front().clip;
     mLevels.clear();
     mCanvas.reset();
+    if (onPainted) onPainted(painted);
 }
 
 bool QtSurface::push(const base::Layer& layer) {

@@ -4,6 +4,7 @@
 #include <QImage>
 #include <QPainter>
 #include <QTransform>
+#include <functional>
 #include <memory>
 #include <vector>
 
@@ -20,6 +21,8 @@ public:
 
     // What is painted on from now on; so many of its pixels are one unit of the stage.
     void setTarget(QImage& target, double pixelsPerUnit);
+
+    std::function<void(const QRect& pixels)> onPainted;  // each time at the end
 
     void begin(const base::Rect& changed) override;
     bool push(const base::Layer& layer) override;

@@ -1,0 +1,136 @@
+#include "qt/StageWidget.h"
+
+#include <QKeyEvent>
+#include <QPainter>
+#include <QTouchEvent>
+#include <algorithm>
+
+#include "stage/Stage.h"
+
+namespace qt {
+
+namespace {
+
+using Phase = stage::Touch::Phase;
+
+constexpr int mouseFinger = -1;
+
+struct KeyRow {
+    int qtKey;
+    stage::Key key;
+};
+constexpr KeyRow keyRows[] = {
+    {Qt::Key_Return, stage::Key::enter},     {Qt::Key_Enter, stage::Key::enter},
+    {Qt::Key_Tab, stage::Key::tab},          {Qt::Key_Backtab, stage::Key::tab},
+    {Qt::Key_Backspace, stage::Key::backspace}, {Qt::Key_Delete, stage::Key::remove},
+    {Qt::Key_Left, stage::Key::left},        {Qt::Key_Right, stage::Key::right},
+    {Qt::Key_Up, stage::Key::up},            {Qt::Key_Down, stage::Key::down},
+    {Qt::Key_Home, stage::Key::home},        {Qt::Key_End, stage::Key::end},
+    {Qt::Key_PageUp, stage::Key::pageUp},    {Qt::Key_PageDown, stage::Key::pageDown},
+    {Qt::Key_Space, stage::Key::space},
+};
+
+// A desktop has no back key of its own.
+bool isBack(int key) { return key == Qt::Key_Back || key == Qt::Key_Escape; }
+
+Phase phaseOf(QEventPoint::State state) {
+    return state == QEventPoint::Pressed ? Phase::begin : state == QEventPoint::Released ? Phase::end : Phase::move;
+}
+
+}  // namespace
+
+StageWidget::StageWidget(stage::Stage& stage, LineShaper& shaper, ImageStore& images, double scale)
+    : mStage(stage), mScale(scale), mSurface(shaper, images) {
+    setAttribute(Qt::WA_AcceptTouchEvents);
+    setAttribute(Qt::WA_OpaquePaintEvent);
+    setFocusPolicy(Qt::StrongFocus);
+    mSurface.onPainted = [this](const QRect& pixels) {
+        const double ratio = devicePixelRatioF();
+        update(QRectF(pixels.x() / ratio, pixels.y() / ratio, pixels.width() / ratio, pixels.height() / ratio).toAlignedRect());
+    };
+}
+
+StageWidget::~StageWidget() { mStage.setSurface(nullptr); }
+
+bool StageWidget::event(QEvent* event) {
+    switch (event->type()) {
+        case QEvent::TouchBegin:
+        case QEvent::TouchUpdate:
+        case QEvent::TouchEnd:
+        case QEvent::TouchCancel: return touchEvent(static_cast<const QTouchEvent&>(*event));
+        default: return QWidget::event(event);
+    }
+}
+
+void StageWidget::paintEvent(QPaintEvent* event) {
+    QPainter painter(this);
+    painter.setCompositionMode(QPainter::CompositionMode_Source);
+    const double ratio = mPixels.devicePixelRatio();
+    for (const auto& rect : event->region()) {
+        painter.drawImage(rect, mPixels, QRectF(rect.x() * ratio, rect.y() * ratio, rect.width() * ratio, rect.height() * ratio));
+    }
+}
+
+void StageWidget::resizeEvent(QResizeEvent*) {
+    const double ratio = devicePixelRatioF();
+    mPixels = QImage(size() * ratio, QImage::Format_RGB32);
+    mPixels.fill(Qt::black);
+    mPixels.setDevicePixelRatio(ratio);
+    mSurface.setTarget(mPixels, mScale * ratio);
+    mStage.resize({width() / mScale, height() / mScale});
+    mStage.setSurface(&mSurface);
+}
+
+void StageWidget::changeEvent(QEvent* event) {
+    if (event->type() == QEvent::ActivationChange) mStage.activate(isActiveWindow());
+    QWidget::changeEvent(event);
+}
+
+bool StageWidget::touchEvent(const QTouchEvent& event) {
+    for (const auto& point : event.points()) {
+        if (point.state() == QEventPoint::Stationary) continue;
+        const auto phase = event.type() == QEvent::TouchCancel ? Phase::cancel : phaseOf(point.state());
+        mStage.touch({point.id(), phase, {point.position().x() / mScale, point.position().y() / mScale}, {}});
+    }
+    return true;
+}
+
+void StageWidget::mouseEvent(const QMouseEvent& event, int phase) {
+    if (event.source() != Qt::MouseEventNotSynthesized) return;  // the touch itself came already
+    mStage.touch({mouseFinger, static_cast<Phase>(phase), {event.position().x() / mScale, event.position().y() / mScale}, {}});
+}
+
+void StageWidget::mousePressEvent(QMouseEvent* event) {
+    if (event->button() == Qt::LeftButton) mouseEvent(*event, static_cast<int>(Phase::begin));
+}
+
+void StageWidget::mouseMoveEvent(QMouseEvent* event) {
+    if (event->buttons() & Qt::LeftButton) mouseEvent(*event, static_cast<int>(Phase::move));
+}
+
+void StageWidget::mouseReleaseEvent(QMouseEvent* event) {
+    if (event->button() == Qt::LeftButton) mouseEvent(*event, static_cast<int>(Phase::end));
+}
+
+void StageWidget::key(const QKeyEvent& event, bool down) {
+    stage::KeyPress press;
+    press.down = down;
+    press.shift = event.modifiers() & Qt::ShiftModifier;
+    press.control = event.modifiers() & Qt::ControlModifier;
+    press.alt = event.modifiers() & Qt::AltModifier;
+    const auto* row = std::ranges::find(keyRows, event.key(), &KeyRow::qtKey);
+    if (row != std::end(keyRows)) press.key = row->key;
+    else press.text = event.text().toStdString();
+    if (press.key != stage::Key::character || !press.text.empty()) mStage.key(press);
+}
+
+void StageWidget::keyPressEvent(QKeyEvent* event) {
+    if (isBack(event->key())) mStage.back();
+    else key(*event, true);
+}
+
+void StageWidget::keyReleaseEvent(QKeyEvent* event) {
+    if (!isBack(event->key()) && !event->isAutoRepeat()) key(*event, false);
+}
+
+}  // namespace qt

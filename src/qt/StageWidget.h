@@ -1,0 +1,51 @@
+// The one window of the client: it hands touches, keys and sizes to the stage and shows what the stage painted.
+//
+// The stage paints into a picture of the window when its frame ends; the window shows it whenever Qt asks.
+#pragma once
+
+#include <QImage>
+#include <QWidget>
+
+#include "qt/QtSurface.h"
+
+class QTouchEvent;
+
+namespace stage {
+class Stage;
+}
+
+namespace qt {
+
+class StageWidget final : public QWidget {
+public:
+    // `scale`: so many points of the window are one pixel of the device that it plays.
+    StageWidget(stage::Stage& stage, LineShaper& shaper, ImageStore& images, double scale = 1);
+    ~StageWidget() override;
+
+    double scale() const { return mScale; }
+    QtSurface& surface() { return mSurface; }
+
+protected:
+    bool event(QEvent* event) override;
+    void paintEvent(QPaintEvent* event) override;
+    void resizeEvent(QResizeEvent* event) override;
+    void changeEvent(QEvent* event) override;
+    void mousePressEvent(QMouseEvent* event) override;
+    void mouseMoveEvent(QMouseEvent* event) override;
+    void mouseReleaseEvent(QMouseEvent* event) override;
+    void keyPressEvent(QKeyEvent* event) override;
+    void keyReleaseEvent(QKeyEvent* event) override;
+    bool focusNextPrevChild(bool) override { return false; }  // the stage moves its own focus
+
+private:
+    bool touchEvent(const QTouchEvent& event);
+    void mouseEvent(const QMouseEvent& event, int phase);
+    void key(const QKeyEvent& event, bool down);
+
+    stage::Stage& mStage;
+    const double mScale;
+    QtSurface mSurface;
+    QImage mPixels;
+};
+
+}  // namespace qt
