@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "base/Context.h"
+
 namespace stage {
 
 StyleValue StyleConstant::value() const {
@@ -30,6 +32,7 @@ void StyleSheet::set(std::string_view selector, std::string_view name, StyleValu
 }
 
 void StyleSheet::setDevice(int density, LayoutKind layout) {
+    base::Context::current().get<StyleDevice>() = {density, layout};
     if (mDensity == density && mLayout == layout) return;
     mDensity = density;
     mLayout = layout;
@@ -61,6 +64,13 @@ const StyleSheet::Declaration* StyleSheet::declaration(std::string_view selector
     auto& all = declarations();
     auto found = all.find(selector);
     return found == all.end() ? nullptr : &found->second;
+}
+
+std::vector<std::string> StyleSheet::selectors() const {
+    std::vector<std::string> result;
+    for (auto& [selector, styles] : declarations()) result.push_back(selector);
+    std::ranges::sort(result);
+    return result;
 }
 
 StyleValue StyleSheet::get(std::string_view selector, std::string_view name) const {

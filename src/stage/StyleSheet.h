@@ -18,11 +18,11 @@
 #include <vector>
 
 #include "base/EventDispatcher.h"
+#include "stage/StyleDevice.h"
 #include "stage/StyleValue.h"
 
 namespace stage {
 
-enum class LayoutKind { any, phone, tablet };
 inline constexpr int anyDensity = 0;
 inline constexpr LayoutKind anyLayout = LayoutKind::any, phoneLayout = LayoutKind::phone, tabletLayout = LayoutKind::tablet;
 
@@ -73,6 +73,7 @@ public:
 
     // All styles of a selector, or none where nobody has declared it.
     const Declaration* declaration(std::string_view selector) const;
+    std::vector<std::string> selectors() const;  // all that have a declaration, sorted
     StyleValue get(std::string_view selector, std::string_view name) const;
 
     // Rows for other devices don't count. The stage says which one this is.
