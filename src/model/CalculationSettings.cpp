@@ -1,10 +1,12 @@
 #include "model/CalculationSettings.h"
 
 #include "model/FXDataModel.h"
+#include "model/ITableGroupManager.h"
 #include "model/TableGroup.h"
 #include "model/TradingProperties.h"
 #include "model/calc/MarginCalculator.h"
 #include "model/offer/OffersTable.h"
+#include "model/order/ClosedPositionsTable.h"
 
 namespace model {
 
@@ -54,6 +56,16 @@ void CalculationSettings::setPLMode(PLMode mode) {
         if (!table) continue;
         for (auto& row : std::vector(table->rows().all())) row->fireRowChanged();
     }
+}
+
+void CalculationSettings::setHistorySize(std::int32_t size) {
+    if (size == mHistorySize) return;
+    mHistorySize = size;
+    auto trim = [](const TableGroup& group) {
+        if (auto table = group.get<ClosedPositionsTable>()) table->resizeHistory();
+    };
+    trim(mModel.mainGroup());
+    for (auto& group : std::vector(mModel.tableGroupManager().detailedGroups())) trim(*group);
 }
 
 }  // namespace model

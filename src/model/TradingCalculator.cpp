@@ -8,6 +8,7 @@
 #include "model/FXDataModel.h"
 #include "model/TableGroup.h"
 #include "model/offer/OffersTable.h"
+#include "model/order/OpenPosition.h"
 
 namespace model {
 
@@ -34,6 +35,10 @@ std::int32_t TradingCalculator::getOfferBaseUnitSize(const Row& offer, std::int3
 
 double TradingCalculator::calcPipCost(const Offer& offer, std::int32_t baseUnitSize) {
     return offer.calcPipCost(offer.midRate(), baseUnitSize);
+}
+
+double TradingCalculator::calcGrossPL(const OpenPosition& position, double closeRate) {
+    return position.calcGrossPL(closeRate);
 }
 
 double TradingCalculator::calcPL(const FXDataModel& model, double open, double close, bool isBuy,

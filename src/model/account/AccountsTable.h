@@ -1,0 +1,29 @@
+// The accounts of a group, each bound to its positions and orders.
+#pragma once
+
+#include "model/Table.h"
+#include "model/account/Account.h"
+
+namespace model {
+
+class AccountsTable final : public Table {
+public:
+    static constexpr TableType TYPE = TableType::Accounts;
+
+    AccountsTable(TableGroup& group, FXDataModel& model);
+
+    RowRef createRow() override { return std::make_shared<Account>(*this); }
+    bool fillRow(const base::XmlNode& element, const RowRef& row) override;
+    RowRef cloneRow(const RowRef& row, Table& target) const override;
+    std::string mapTransportColumnName(std::string_view name) const override;
+    std::shared_ptr<IRowsFilter> createDefaultFilter() const override;
+    void onAfterServerUpdate() override;
+
+    std::shared_ptr<Account> findAccount(std::string_view accountId) const;  // none for an empty id
+
+protected:
+    void onRowAdded(const RowRef& row) override;
+    void onRowChanged(const RowRef& row) override;
+};
+
+}  // namespace model

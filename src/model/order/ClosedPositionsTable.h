@@ -1,0 +1,30 @@
+// The closed trades of a group, as many as the user's history setting allows: the oldest go first.
+#pragma once
+
+#include "model/Table.h"
+#include "model/order/ClosedPosition.h"
+
+namespace model {
+
+class ClosedPositionsTable final : public Table {
+public:
+    static constexpr TableType TYPE = TableType::ClosedPositions;
+
+    ClosedPositionsTable(TableGroup& group, FXDataModel& model);
+
+    RowRef createRow() override { return std::make_shared<ClosedPosition>(*this); }
+    bool fillRow(const base::XmlNode& element, const RowRef& row) override;
+    RowRef cloneRow(const RowRef& row, Table& target) const override;
+    std::string mapTransportColumnName(std::string_view name) const override;
+
+    // Trades of instruments that the user doesn't follow neither count nor go.
+    void resizeHistory();
+
+protected:
+    void addRowImpl(const RowRef& row) override;
+    void onRowAdded(const RowRef& row) override;
+    void onRowChanged(const RowRef& row) override;
+    void onRowRemoved(const RowRef& row) override;
+};
+
+}  // namespace model

@@ -1,0 +1,30 @@
+// The open trades of a group, each bound to its instrument, its account, its summary and the orders that close it.
+#pragma once
+
+#include "model/Table.h"
+#include "model/order/OpenPosition.h"
+
+namespace model {
+
+class OpenPositionsTable final : public Table {
+public:
+    static constexpr TableType TYPE = TableType::OpenPositions;
+
+    OpenPositionsTable(TableGroup& group, FXDataModel& model);
+
+    RowRef createRow() override;
+    bool fillRow(const base::XmlNode& element, const RowRef& row) override;
+    RowRef cloneRow(const RowRef& row, Table& target) const override;
+    std::string mapTransportColumnName(std::string_view name) const override;
+
+    std::shared_ptr<OpenPosition> findPosition(std::string_view tradeId) const;  // none for an empty id
+
+protected:
+    void onRowAdded(const RowRef& row) override;
+    void onRowRemoved(const RowRef& row) override;
+
+private:
+    void bindClosingOrders(OpenPosition& position);
+};
+
+}  // namespace model

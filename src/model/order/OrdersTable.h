@@ -1,0 +1,38 @@
+// The orders of a group, and the links between them: each order finds its instrument and account, a stop or limit
+// the entry order or position that it belongs to, whichever of the two comes first. Groups of orders (OCOOrderTable)
+// and net stops and limits (SummariesTable) follow from here.
+#pragma once
+
+#include "model/Table.h"
+#include "model/order/Order.h"
+
+namespace model {
+
+class OrdersTable : public Table {
+public:
+    static constexpr TableType TYPE = TableType::Orders;
+
+    OrdersTable(TableGroup& group, FXDataModel& model, TableType type = TYPE);
+
+    RowRef createRow() override;
+    bool fillRow(const base::XmlNode& element, const RowRef& row) override;
+    RowRef cloneRow(const RowRef& row, Table& target) const override;
+    std::string mapTransportColumnName(std::string_view name) const override;
+    std::shared_ptr<IRowsFilter> createDefaultFilter() const override;
+    std::shared_ptr<AccessBasedColumnFilter> createAccessFilter(TradingProperties& properties) const override;
+    void fireRowChanged(const RowRef& row) override;
+
+protected:
+    void onRowAdded(const RowRef& row) override;
+    void onRowChanged(const RowRef& row) override;
+    void onRowRemoved(const RowRef& row) override;
+
+private:
+    static void attach(const OrderRef& order, const OrderRef& entry);
+    static void detach(const OrderRef& order);
+    void bindToEntry(const OrderRef& order);
+    void bindToPosition(const OrderRef& order);
+    void tellSummaries(const Order& order, bool isRemoved);
+};
+
+}  // namespace model

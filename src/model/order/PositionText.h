@@ -1,0 +1,18 @@
+// One line for the log that tells the main fields of a position.
+#pragma once
+
+#include <span>
+#include <string>
+#include <string_view>
+
+namespace model {
+
+class Row;
+
+struct LabelledField {
+    std::string_view label, field;
+};
+
+std::string positionText(const Row& row, std::span<const LabelledField> parts);
+
+}  // namespace model
