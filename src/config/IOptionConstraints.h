@@ -1,0 +1,14 @@
+// What the settings allow an option to be.
+#pragma once
+
+#include "base/Value.h"
+
+namespace config {
+
+class IOptionConstraints {
+public:
+    virtual ~IOptionConstraints() = default;
+    virtual bool validateValue(const base::Value& value) const = 0;
+};
+
+}  // namespace config
