@@ -13,6 +13,8 @@ class EventDispatcher;
 template <class E>
 struct EventType {
     const char* name;
+
+    friend constexpr bool operator==(EventType a, EventType b) { return std::string_view(a.name) == b.name; }
 };
 
 class Event {

@@ -95,6 +95,10 @@ void Component::validateNow() {
 
 void Component::validateProperties() { UpdatePass::commit(*this); }
 
+void Component::validateSize() {
+    if (mCreated && stage()) UpdatePass::measure(*this);
+}
+
 void Component::callLater(std::function<void()> call) {
     if (auto* display = stage()) display->callLater(std::static_pointer_cast<Component>(shared_from_this()), std::move(call));
     else mWaitingCalls.push_back(std::move(call));

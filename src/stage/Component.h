@@ -83,6 +83,7 @@ public:
     // Runs all steps on this component and all in it, at once. Before the first display it only commits.
     virtual void validateNow();
     void validateProperties();
+    void validateSize();  // properties and measures of all in it, for a layout that made it just now
 
     // Once, in the next frame, with finished sizes; off the display it waits until the component comes back.
     // Holds this component until then.

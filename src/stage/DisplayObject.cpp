@@ -175,7 +175,7 @@ void DisplayObject::setStage(Stage* stage) {
 
 // Downwards, over copies: a listener may add and remove whatever it likes.
 void DisplayObject::announce(base::EventType<base::Event> type) {
-    const bool adding = type.name == addedToStage.name;
+    const bool adding = type == addedToStage;
     if (!mStage || mAnnounced == adding) return;
     mAnnounced = adding;
     dispatch(base::Event(type));

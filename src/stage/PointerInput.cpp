@@ -43,8 +43,8 @@ void PointerInput::raise(base::EventType<TouchEvent> type, const Object& target,
 
 bool PointerInput::raise(base::EventType<PointerEvent> type, const Object& target, const Touch& touch, Object related) {
     if (!target || !target->stage()) return false;
-    const bool rolls = type.name == rollOver.name || type.name == rollOut.name;
-    PointerEvent event(type, touch.point, !rolls, type.name == mouseDown.name || type.name == mouseUp.name);
+    const bool rolls = type == rollOver || type == rollOut;
+    PointerEvent event(type, touch.point, !rolls, type == mouseDown || type == mouseUp);
     event.time = touch.time;
     event.related = std::move(related);
     return target->dispatch(event);
@@ -76,6 +76,7 @@ void PointerInput::press(Finger finger, const Touch& touch) {
     raise(touchBegin, target, finger, touch);
     if (!finger.first) return;
     mPosition = touch.point;
+    mDragger = 0;
     roll({}, target, touch);
     raise(mouseDown, target, touch);
     mStage.focus().pressed(*target);
@@ -115,6 +116,18 @@ void PointerInput::release(Finger finger, const Touch& touch) {
         if (second) raise(doubleClick, target, touch);
     }
     roll(target, {}, touch);  // a lifted finger is over nothing
+}
+
+bool PointerInput::claimDrag(const DisplayObject& taker) {
+    if (mDragger == 0) mDragger = taker.serial();
+    return mDragger == taker.serial();
+}
+
+void PointerInput::wheel(base::Point point, double lines) {
+    PointerEvent event(mouseWheel, point);
+    event.time = mStage.now();
+    event.wheel = lines;
+    objectAt(point)->dispatch(event);
 }
 
 // Each object that is entered or left with all in it, once.

@@ -26,6 +26,8 @@ public:
     explicit PointerInput(Stage& stage) : mStage(stage) {}
 
     void touch(const Touch& touch);
+    void wheel(base::Point point, double lines);
+    bool claimDrag(const DisplayObject& taker);
     base::Point position() const { return mPosition; }  // of the first finger, where it was last
 
 private:
@@ -53,6 +55,7 @@ private:
     std::vector<Finger> mFingers;
     int mLastNumber = 0;
     base::Point mPosition;
+    std::uint64_t mDragger = 0;  // serial number of the one that moves with the first finger
     std::weak_ptr<DisplayObject> mClicked;  // for the second click
     std::chrono::milliseconds mClickTime{-1000};
 };

@@ -2,7 +2,7 @@
 //
 //     SkinPart<Label> mTitle{*this, "titleLabel", Optional};
 //
-// It is empty until the skin offers a component of that name. `if (part == mTitle)` asks whether it is this one.
+// The header that declares it includes that of the part's class. The part is empty until the skin offers a component of that name. `if (part == mTitle)` asks whether it is this one.
 #pragma once
 
 #include <memory>

@@ -114,6 +114,10 @@ void Stage::touch(Touch touch) {
     });
 }
 
+void Stage::wheel(Point point, double lines) {
+    guarded([&] { mPointer.wheel({point.x / mScale, point.y / mScale}, lines); });
+}
+
 void Stage::key(const KeyPress& press) {
     guarded([&] {
         Component* target = mFocus->focused() ? mFocus->focused() : mApplication.get();

@@ -51,6 +51,7 @@ public:
 
     // ---- from the window, in its pixels
     void touch(Touch touch);
+    void wheel(Point point, double lines);  // up is positive
     void key(const KeyPress& press);
     void back();  // raises "backPressed" unless the application is locked
     void activate(bool active);
@@ -75,6 +76,8 @@ public:
     base::Loop& loop() const { return mPorts.loop; }
     std::chrono::milliseconds now() const { return mPorts.loop.now(); }
 
+    // The one that moves with the first finger: false when somebody else has taken it since the press.
+    bool claimDrag(const DisplayObject& taker) { return mPointer.claimDrag(taker); }
     Point pointer() const { return mPointer.position(); }  // of the first finger, where it was last
     double width() const { return mSize.width; }
     double height() const { return mSize.height; }

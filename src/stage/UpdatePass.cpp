@@ -110,6 +110,12 @@ void UpdatePass::validate(Component& component) {
     for (int round = 0; round < enough && component.mSteps && component.stage(); ++round) run(component);
 }
 
+void UpdatePass::measure(Component& component) {
+    if (isRunningIn(component)) return;
+    if (component.mSteps & Component::propertiesStep) commitTree(component);
+    if (component.mSteps & Component::sizeStep) measureTree(component);
+}
+
 void UpdatePass::commit(Component& component) {
     if (component.mRunning == 0) commitOne(component);
 }

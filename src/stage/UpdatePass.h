@@ -10,6 +10,7 @@ class UpdatePass {
 public:
     static void run(DisplayObject& root);          // once through the three steps
     static void validate(Component& component);    // until nothing in it is marked
+    static void measure(Component& component);     // without layout
     static void commit(Component& component);      // its properties only
 
 private:

@@ -1,0 +1,60 @@
+// Lets the finger move the content of a group, throw it and pull it past its ends.
+//
+// It raises "touchInteractionStart" when the content begins to follow the finger, and "touchInteractionEnd" when it
+// has come to rest. A press that became a drag is no click and selects nothing.
+#pragma once
+
+#include "stage/Animation.h"
+#include "stage/Events.h"
+#include "stage/Group.h"
+#include "stage/SkinnableComponent.h"
+
+namespace stage {
+
+class Scroller : public SkinnableComponent {
+public:
+    Scroller();
+    ~Scroller() override;
+
+    Group* viewport() const { return mViewport.get(); }
+    virtual void setViewport(std::shared_ptr<Group> viewport);  // moved by its scroll positions
+    bool isMoving() const { return mMoving; }                    // from the start of a touch interaction to its end
+    void stopThrow();                                            // where it is, without a notice
+
+protected:
+    // The finger was lifted; pixels in a millisecond, positive ones towards the end of the content.
+    // Whoever replaces it ends in `settled`.
+    virtual void performThrow(double velocityX, double velocityY);
+    void settled();
+    // Whether a drag along this axis is this scroller's.
+    virtual bool canScroll(bool vertical) const;
+
+    void createChildren() override;
+    bool isHit(Point point) const override { return backgroundBox().contains(point); }
+
+private:
+    struct Step {
+        std::chrono::milliseconds time;
+        Point point;
+    };
+    Point end() const;  // the last scroll positions of the content at rest
+    Point velocity(std::chrono::milliseconds now) const;
+    void press(PointerEvent& event);
+    void move(PointerEvent& event);
+    void release(PointerEvent& event);
+    void out(PointerEvent& event);
+    void wheel(PointerEvent& event);
+    void begin();
+    void letGo(Point velocity);
+    void moveTo(double position, bool vertical);
+
+    std::shared_ptr<Group> mViewport;
+    Point mPressed, mStart;  // of the finger, and the scroll positions then
+    std::vector<Step> mSteps;
+    bool mDragging = false, mMoving = false, mCaught = false;
+    bool mAcross = false, mDown = false;  // the axes that this drag moves
+    std::unique_ptr<Animation> mThrow;
+    base::Subscription mPress, mWheel, mMove, mRelease, mOut;
+};
+
+}  // namespace stage

@@ -1,0 +1,28 @@
+// A control that holds other components: they go to the part "contentGroup" of its skin, or wait until there is one.
+#pragma once
+
+#include "stage/Group.h"
+#include "stage/SkinnableComponent.h"
+
+namespace stage {
+
+class SkinnableContainer : public SkinnableComponent {
+public:
+    SkinnableContainer() { addStyleType("SkinnableContainer"); }
+
+    void addElement(std::shared_ptr<Component> element);
+    void removeElement(Component& element);
+    void setLayout(std::shared_ptr<Layout> layout);  // of the content
+
+protected:
+    void partAdded(const SkinPartBase& part) override;
+    void partRemoved(const SkinPartBase& part) override;
+
+    SkinPart<Group> mContentGroup{*this, "contentGroup", Optional};
+
+private:
+    std::vector<std::shared_ptr<Component>> mWaiting;
+    std::shared_ptr<Layout> mLayout;
+};
+
+}  // namespace stage

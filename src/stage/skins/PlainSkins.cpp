@@ -1,0 +1,114 @@
+#include "stage/skins/PlainSkins.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "stage/Bitmap.h"
+#include "stage/DataGroup.h"
+#include "stage/Label.h"
+#include "stage/Scroller.h"
+#include "stage/VerticalLayout.h"
+
+namespace stage {
+
+// ---- button
+
+void PlainButtonSkin::createChildren() {
+    mIcon = make<Bitmap>();
+    mLabel = make<Label>();
+    addChild(mIcon);
+    addChild(mLabel);
+    offerPart("iconDisplay", mIcon);
+    offerPart("labelDisplay", mLabel);
+}
+
+void PlainButtonSkin::commitState() {
+    Skin::commitState();
+    const bool primary = host<Component>().styleName() == "primary";
+    mLabel->setStyle("color", primary && state() == "down" ? host<Component>().getStyle("pressedTextColor") : StyleValue());
+}
+
+void PlainButtonSkin::measure() {
+    auto& button = host<Component>();
+    const double gap = mIcon->preferredWidth() > 0 && !mLabel->text().empty() ? button.getStyle("gap").number() : 0;
+    const double labelWidth = mLabel->text().empty() ? 0 : mLabel->preferredWidth();
+    const double content = mIcon->preferredWidth() + gap + labelWidth;
+    setMeasuredSize(std::ceil(content + 2 * button.getStyle("padding").number()),
+                    std::max({button.getStyle("controlHeight").number(), mLabel->preferredHeight(), mIcon->preferredHeight()}));
+}
+
+void PlainButtonSkin::layoutParts(double width, double height) {
+    const double iconWidth = mIcon->preferredWidth();
+    const double gap = iconWidth > 0 && !mLabel->text().empty() ? host<Component>().getStyle("gap").number() : 0;
+    const double wanted = mLabel->text().empty() ? 0 : mLabel->preferredWidth();
+    const double labelWidth = std::max(0.0, std::min(wanted, width - iconWidth - gap));
+    const double left = std::floor((width - iconWidth - gap - labelWidth) / 2 + 0.5);
+    const auto middle = [&](const Component& part) { return std::floor((height - part.preferredHeight()) / 2 + 0.5); };
+    mIcon->setLayoutBounds({left, middle(*mIcon), iconWidth, mIcon->preferredHeight()});
+    mLabel->setLayoutBounds({left + iconWidth + gap, middle(*mLabel), labelWidth, mLabel->preferredHeight()});
+}
+
+void PlainButtonSkin::drawBackground(double width, double height) {
+    auto& button = host<Component>();
+    const bool down = state() == "down";
+    graphics().fill(button.getStyle(down ? "pressedColor" : "backgroundColor").colour());
+    graphics().rect({0, 0, width, height});
+    graphics().endFill();
+    const double edge = button.getStyle("edgeWidth").number();
+    if (edge <= 0) return;
+    graphics().fill(button.getStyle("edgeColor").colour());
+    graphics().rect({0, 0, width, edge});
+    graphics().endFill();
+}
+
+// ---- scroller
+
+void PlainScrollerSkin::measure() {
+    auto* viewport = host<Scroller>().viewport();
+    if (viewport) setMeasuredSize(viewport->preferredWidth(), viewport->preferredHeight());
+}
+
+void PlainScrollerSkin::layoutParts(double width, double height) {
+    if (auto* viewport = host<Scroller>().viewport()) viewport->setLayoutBounds({0, 0, width, height});
+}
+
+// ---- list
+
+void PlainListSkin::createChildren() {
+    auto rows = make<DataGroup>();
+    auto layout = std::make_shared<VerticalLayout>();
+    layout->setGap(0);
+    layout->setHorizontalAlign(Align::stretch);
+    rows->setLayout(layout);
+    mScroller = make<Scroller>();
+    mScroller->setViewport(rows);
+    addChild(mScroller);
+    offerPart("dataGroup", rows);
+    offerPart("scroller", mScroller);
+}
+
+void PlainListSkin::measure() { setMeasuredSize(mScroller->preferredWidth(), mScroller->preferredHeight()); }
+
+void PlainListSkin::layoutParts(double width, double height) { mScroller->setLayoutBounds({0, 0, width, height}); }
+
+// ---- container
+
+void PlainContainerSkin::createChildren() {
+    mContent = make<Group>();
+    addChild(mContent);
+    offerPart("contentGroup", mContent);
+}
+
+void PlainContainerSkin::measure() { setMeasuredSize(mContent->preferredWidth(), mContent->preferredHeight()); }
+
+void PlainContainerSkin::layoutParts(double width, double height) { mContent->setLayoutBounds({0, 0, width, height}); }
+
+void PlainContainerSkin::drawBackground(double width, double height) {
+    const StyleValue colour = host<Component>().getStyle("backgroundColor");
+    if (!colour) return;
+    graphics().fill(colour.colour());
+    graphics().rect({0, 0, width, height});
+    graphics().endFill();
+}
+
+}  // namespace stage

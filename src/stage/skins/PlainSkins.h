@@ -1,0 +1,58 @@
+// The skins that make the basic controls work before anybody dresses them.
+#pragma once
+
+#include "stage/Skin.h"
+
+namespace stage {
+
+class Bitmap;
+class DataGroup;
+class Group;
+class Label;
+class Scroller;
+
+// A filled box with icon and label in its middle; the style name "primary" makes it the one button that matters.
+class PlainButtonSkin : public Skin {
+protected:
+    void createChildren() override;
+    void measure() override;
+    void commitState() override;
+    void layoutParts(double width, double height) override;
+    void drawBackground(double width, double height) override;
+
+private:
+    std::shared_ptr<Label> mLabel;
+    std::shared_ptr<Bitmap> mIcon;
+};
+
+// The content alone, over the whole size.
+class PlainScrollerSkin : public Skin {
+protected:
+    void measure() override;
+    void layoutParts(double width, double height) override;
+};
+
+// Rows in a scroller.
+class PlainListSkin : public Skin {
+protected:
+    void createChildren() override;
+    void measure() override;
+    void layoutParts(double width, double height) override;
+
+private:
+    std::shared_ptr<Scroller> mScroller;
+};
+
+// One group over the whole size, on the style "backgroundColor" if there is one.
+class PlainContainerSkin : public Skin {
+protected:
+    void createChildren() override;
+    void measure() override;
+    void layoutParts(double width, double height) override;
+    void drawBackground(double width, double height) override;
+
+private:
+    std::shared_ptr<Group> mContent;
+};
+
+}  // namespace stage
