@@ -11,6 +11,7 @@
 #include "model/access/AccessBasedColumnFilter.h"
 #include "model/offer/OffersTable.h"
 #include "model/restrictions/StopLimitRestrictionSet.h"
+#include "model/history/CommandHistoryRegistry.h"
 #include "model/view/TableViewManager.h"
 
 namespace model {
@@ -55,6 +56,7 @@ Table* FXDataModel::summaryECN() const { return mainGroup().summaryECN(); }
 Table* FXDataModel::ocoOrders() const { return mainGroup().ocoOrders(); }
 Table* FXDataModel::ecnOrders() const { return mainGroup().ecnOrders(); }
 Table* FXDataModel::leverageProfiles() const { return mainGroup().leverageProfiles(); }
+CommandHistoryRegistry* FXDataModel::commandRegistry() const { return mainGroup().get<CommandHistoryRegistry>(); }
 
 std::vector<RowRef> FXDataModel::sortedOffers() const {
     if (!offers()) return {};

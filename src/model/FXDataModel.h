@@ -19,6 +19,7 @@ class Loop;
 namespace model {
 
 class CalculationSettings;
+class CommandHistoryRegistry;
 class ITableGroupManager;
 class Row;
 class StopLimitRestrictionSet;
@@ -56,6 +57,7 @@ public:
     Table* ocoOrders() const;
     Table* ecnOrders() const;
     Table* leverageProfiles() const;
+    CommandHistoryRegistry* commandRegistry() const;  // the actions log
 
     UserKind userKind() const { return mUserKind; }
     void setUserKind(UserKind kind) { mUserKind = kind; }

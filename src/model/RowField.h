@@ -43,7 +43,10 @@ template <std::derived_from<base::Object> T>
 base::Value fieldValue(const std::shared_ptr<T>& value) { return value; }
 template <class E>
     requires std::is_enum_v<E>
-base::Value fieldValue(E value) { return static_cast<std::int32_t>(value); }
+base::Value fieldValue(E value) {  // its code, or its position where it has none
+    if constexpr (requires { code(value); }) return code(value);
+    else return static_cast<std::int32_t>(value);
+}
 
 // What a setter takes, read leniently: texts become numbers, and what is no number becomes 0.
 template <class T>

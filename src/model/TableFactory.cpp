@@ -2,6 +2,7 @@
 
 #include "model/account/AccountsTable.h"
 #include "model/account/LeverageProfileTable.h"
+#include "model/history/CommandHistoryRegistry.h"
 #include "model/message/MessagesTable.h"
 #include "model/offer/OffersTable.h"
 #include "model/order/ClosedPositionsTable.h"
@@ -23,6 +24,7 @@ std::shared_ptr<Table> createTradingTable(TableType type, TableGroup& group, FXD
         case TableType::Summary: return std::make_shared<SummariesTable>(group, model);
         case TableType::Messages: return std::make_shared<MessagesTable>(group, model);
         case TableType::LeverageProfiles: return std::make_shared<LeverageProfileTable>(group, model);
+        case TableType::Actions: return std::make_shared<CommandHistoryRegistry>(group, model);
         default: return nullptr;
     }
 }

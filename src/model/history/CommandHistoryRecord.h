@@ -1,0 +1,55 @@
+// One line of the actions log: what the user did, when, and what became of it.
+#pragma once
+
+#include <array>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "base/Subscription.h"
+#include "model/Row.h"
+#include "model/commands/CommandStatus.h"
+#include "model/history/CommandHistoryParam.h"
+
+namespace model {
+
+class CommandHistoryRegistry;
+class ITradingCommand;
+
+class CommandHistoryRecord final : public Row {
+public:
+    // Without a command it is completed at once. With one it follows the command, from `follow` on.
+    CommandHistoryRecord(CommandHistoryRegistry& registry, std::shared_ptr<ITradingCommand> command,
+                         std::string_view nameResourceId);
+    void follow();
+
+    const RowFields& fields() const override;
+
+    const std::shared_ptr<ITradingCommand>& command() const { return mCommand; }
+    const std::string& nameResourceId() const { return mNameResourceId; }
+    CommandStatus status() const;
+    const std::string& error() const { return mError; }
+    std::optional<base::CivilTime> sentTime() const { return mSentTime; }            // on the device's clock
+    std::optional<base::CivilTime> completedTime() const { return mCompletedTime; }  // likewise
+
+    const std::vector<CommandHistoryParam>& parameters() const { return mParameters; }
+    void addDescriptionParam(CommandHistoryParam parameter) { mParameters.push_back(std::move(parameter)); }
+
+    // In the present language. The text names the first parameter "{1}".
+    std::string description() const;
+
+private:
+    void onFinished();
+    std::string toText(const CommandHistoryParam& parameter) const;
+    std::string amountToString(double amount) const;
+
+    const std::shared_ptr<ITradingCommand> mCommand;
+    const std::string mNameResourceId;
+    std::string mError;
+    std::optional<base::CivilTime> mSentTime;
+    std::optional<base::CivilTime> mCompletedTime;
+    std::vector<CommandHistoryParam> mParameters;
+    std::array<base::Subscription, 2> mSubscriptions;
+};
+
+}  // namespace model
