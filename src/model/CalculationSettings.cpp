@@ -10,19 +10,32 @@
 
 namespace model {
 
+namespace {
+
+// The main group first, then the detailed ones: their screens show margins and pip costs too.
+template <class T, class Use>
+void forTablesOfAllGroups(const FXDataModel& model, Use use) {
+    if (auto table = model.mainGroup().get<T>()) use(*table);
+    for (auto& group : std::vector(model.tableGroupManager().detailedGroups())) {
+        if (auto table = group->template get<T>()) use(*table);
+    }
+}
+
+}  // namespace
+
 void CalculationSettings::refreshProperties() {
     if (mBaseUnitSize == 0) setBaseUnitSize(mModel.properties().baseUnitSize());
 }
 
 void CalculationSettings::setBaseUnitSize(std::int32_t size) {
     mBaseUnitSize = size;
-    if (auto offers = mModel.mainGroup().get<OffersTable>()) offers->setBaseUnitSize(size);
+    forTablesOfAllGroups<OffersTable>(mModel, [&](auto& offers) { offers.setBaseUnitSize(size); });
 }
 
 void CalculationSettings::setMarginRequirements(double percent, double money) {
     mMarginReqPercent = percent;
     mMarginReqMoney = money;
-    if (auto offers = mModel.mainGroup().get<OffersTable>()) offers->setMarginReq(percent, money);
+    forTablesOfAllGroups<OffersTable>(mModel, [&](auto& offers) { offers.setMarginReq(percent, money); });
 }
 
 void CalculationSettings::setMarginAccountId(std::string_view accountId) {
@@ -33,20 +46,20 @@ void CalculationSettings::setMarginAccountId(std::string_view accountId) {
 
 void CalculationSettings::recalcMarginRequirements() {
     auto account = mModel.accounts() ? mModel.accounts()->findRow("accountId", mMarginAccountId) : nullptr;
-    auto offers = mModel.mainGroup().get<OffersTable>();
-    if (!account || !offers) return;
-    auto profileId = account->getObject("leverageProfileId").toText();
+    auto profileId = account ? account->getObject("leverageProfileId").toText() : std::string();
     if (profileId.empty()) return;
-    for (auto& row : std::vector(offers->rows().all())) {
-        auto& offer = static_cast<Offer&>(*row);
-        auto requirements =
-            MarginCalculator::leverageProfileMR(mModel, offer, profileId, account->getInt("baseUnitSize"));
-        // Where the profile is silent the offer keeps its own requirement; written back, it would grow at each run.
-        if (requirements) offer.setMmr(requirements->MMR);
-        offer.setEMR(requirements ? requirements->EMR : 0);
-        offer.setLMR(requirements ? requirements->LMR : 0);
-        offer.fireRowChanged();
-    }
+    auto unit = account->getInt("baseUnitSize");
+    forTablesOfAllGroups<OffersTable>(mModel, [&](auto& offers) {
+        for (auto& row : std::vector(offers.rows().all())) {
+            auto& offer = static_cast<Offer&>(*row);
+            auto requirements = MarginCalculator::leverageProfileMR(mModel, offer, profileId, unit);
+            // Where the profile is silent the offer keeps its own requirement; written back, it would grow at each run.
+            if (requirements) offer.setMmr(requirements->MMR);
+            offer.setEMR(requirements ? requirements->EMR : 0);
+            offer.setLMR(requirements ? requirements->LMR : 0);
+            offer.fireRowChanged();
+        }
+    });
 }
 
 void CalculationSettings::setPLMode(PLMode mode) {
@@ -61,11 +74,7 @@ void CalculationSettings::setPLMode(PLMode mode) {
 void CalculationSettings::setHistorySize(std::int32_t size) {
     if (size == mHistorySize) return;
     mHistorySize = size;
-    auto trim = [](const TableGroup& group) {
-        if (auto table = group.get<ClosedPositionsTable>()) table->resizeHistory();
-    };
-    trim(mModel.mainGroup());
-    for (auto& group : std::vector(mModel.tableGroupManager().detailedGroups())) trim(*group);
+    forTablesOfAllGroups<ClosedPositionsTable>(mModel, [](auto& trades) { trades.resizeHistory(); });
 }
 
 }  // namespace model
