@@ -7,6 +7,7 @@
 #include "model/calc/MarginCalculator.h"
 #include "model/offer/OffersTable.h"
 #include "model/order/ClosedPositionsTable.h"
+#include "model/order/OpenPositionsTable.h"
 
 namespace model {
 
@@ -65,10 +66,11 @@ void CalculationSettings::recalcMarginRequirements() {
 void CalculationSettings::setPLMode(PLMode mode) {
     if (mode == mPLMode) return;
     mPLMode = mode;
-    for (auto table : {mModel.openPositions(), mModel.closedPositions()}) {
-        if (!table) continue;
-        for (auto& row : std::vector(table->rows().all())) row->fireRowChanged();
-    }
+    auto announceRows = [](Table& table) {
+        for (auto& row : std::vector(table.rows().all())) row->fireRowChanged();
+    };
+    forTablesOfAllGroups<OpenPositionsTable>(mModel, announceRows);
+    forTablesOfAllGroups<ClosedPositionsTable>(mModel, announceRows);
 }
 
 void CalculationSettings::setHistorySize(std::int32_t size) {

@@ -1,7 +1,6 @@
 #include "model/history/CommandHistoryRegistry.h"
 
 #include "ModelFixture.h"
-#include "PlainTable.h"
 #include "base/ResourceManager.h"
 #include "model/commands/ITradingCommand.h"
 #include "model/enums/SymbolSubscriptionType.h"
@@ -30,19 +29,18 @@ struct LoggedCommand : ITradingCommand, base::EventDispatcher, std::enable_share
     }
 };
 
-std::shared_ptr<Table> withPlainAccounts(TableType type, TableGroup& group, FXDataModel& model) {
-    return type == TableType::Accounts ? PlainTable::create(type, group, model) : createTradingTable(type, group, model);
-}
-
 class CommandHistoryTest : public ModelFixture {
 protected:
-    CommandHistoryTest() : ModelFixture(withPlainAccounts) {
+    CommandHistoryTest() {
         auto offer = model.offers()->createRow();
         offer->setObject("currency", "EUR/USD");
         offer->setObject("fractionDigits", 4);
         offer->setObject("contractSize", 1);
         model.offers()->addRow(offer);
-        static_cast<PlainTable&>(*model.accounts()).add("A1");
+        auto account = model.accounts()->createRow();
+        account->setObject("accountId", "A1");
+        account->setObject("accountName", "Main");
+        model.accounts()->addRow(account);
     }
 
     std::shared_ptr<CommandHistoryRecord> last() {
@@ -62,7 +60,7 @@ TEST_F(CommandHistoryTest, describesAnOrderInTheUsersWords) {
     setText("HistMarketOrder", "{3} {4} {2} at {1}, {5}{0}");
     setText("HistSold", "Sold");
     EXPECT_TRUE(log.addCreateMarketOrderRecord(command, 1.2345, "EUR/USD", MarketSide::SELL, 100000, "A1"));
-    EXPECT_EQ(last()->description(), "Sold 100K EUR/USD at 1.2345, A1");
+    EXPECT_EQ(last()->description(), "Sold 100K EUR/USD at 1.2345, Main");
     EXPECT_FALSE(log.addCreateMarketOrderRecord(command, 1, "GBP/USD", MarketSide::SELL, 1, "A1"));
     EXPECT_FALSE(log.addCreateMarketOrderRecord(command, 1, "EUR/USD", MarketSide::SELL, 1, "A2"));
     EXPECT_FALSE(log.addCreateMarketOrderRecord(nullptr, 1, "EUR/USD", MarketSide::SELL, 1, "A1"));

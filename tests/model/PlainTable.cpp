@@ -6,7 +6,6 @@ const RowFields& PlainRow::fields() const {
     static constexpr RowField table[] = {
         field<&PlainRow::name, &PlainRow::setName>("name"),
         field<&PlainRow::name, &PlainRow::setName>("accountId"),
-        field<&PlainRow::name>("accountName"),
         field<&PlainRow::number, &PlainRow::setNumber>("number"),
         field<&PlainRow::rate, &PlainRow::setRate>("rate"),
         field<&PlainRow::rate>("undescribed"),
