@@ -33,21 +33,6 @@ XmlNodeRef readStoredXml(std::string_view text) {
     return (*holder)->children().empty() ? XmlNode::textNode("") : (*holder)->children().front();
 }
 
-// The fields with the last value of each name, where the name came first.
-std::vector<Record::Field> withoutRepeatedNames(std::vector<Record::Field> fields) {
-    std::unordered_map<std::string, std::size_t> places;
-    std::size_t count = 0;
-    for (auto& field : fields) {
-        const auto [known, isNew] = places.try_emplace(field.first, count);
-        if (!isNew)
-            fields[known->second].second = std::move(field.second);
-        else if (&fields[count++] != &field)
-            fields[count - 1] = std::move(field);
-    }
-    fields.resize(count);
-    return fields;
-}
-
 }  // namespace
 
 Result<Value> fromAmf3(std::string_view bytes) {
@@ -156,7 +141,7 @@ Value Amf3Reader::readArray() {
     // An array with names is a record, whose numbered members follow.
     for (std::size_t i = 0; i < items.size(); ++i)
         named.emplace_back(base::toText(i), std::move(items[i]));
-    return mObjects[place] = std::make_shared<Record>(withoutRepeatedNames(std::move(named)));
+    return mObjects[place] = std::make_shared<Record>(std::move(named));
 }
 
 Value Amf3Reader::readObject() {
@@ -194,7 +179,7 @@ Value Amf3Reader::readMembers(const Traits& traits) {
     if (traits.dynamic)
         for (auto name = readText(); !name.empty() && !failed(); name = readText())
             fields.emplace_back(name, read());
-    return std::make_shared<Record>(withoutRepeatedNames(std::move(fields)));
+    return std::make_shared<Record>(std::move(fields));
 }
 
 std::shared_ptr<const Amf3Reader::Traits> Amf3Reader::readTraits(std::uint32_t header) {

@@ -16,7 +16,8 @@ public:
 
     Record() = default;
     Record(std::initializer_list<Field> fields) : mFields(fields) {}
-    explicit Record(std::vector<Field> fields) : mFields(std::move(fields)) {}  // no name may come twice
+    // For many fields at once. Of a name that comes twice the last value counts.
+    explicit Record(std::vector<Field> fields);
 
     bool has(std::string_view name) const override { return find(name) != nullptr; }
     Value get(std::string_view name) const override {
@@ -24,8 +25,10 @@ public:
         return field ? field->second : Value();
     }
     void set(std::string_view name, Value value) override {
-        if (auto field = find(name)) const_cast<Field*>(field)->second = std::move(value);
-        else mFields.emplace_back(name, std::move(value));
+        if (auto field = find(name))
+            const_cast<Field*>(field)->second = std::move(value);
+        else
+            mFields.emplace_back(name, std::move(value));
     }
     void remove(std::string_view name) {
         std::erase_if(mFields, [name](auto& field) { return field.first == name; });
@@ -36,7 +39,8 @@ public:
 private:
     const Field* find(std::string_view name) const {
         for (auto& field : mFields)
-            if (field.first == name) return &field;
+            if (field.first == name)
+                return &field;
         return nullptr;
     }
 

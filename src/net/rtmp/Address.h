@@ -1,0 +1,21 @@
+// An address such as "rtmps://prices.example.com:443/live/trading".
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "base/Result.h"
+#include "base/ports/Socket.h"
+
+namespace net::rtmp {
+
+struct Address {
+    base::SocketAddress socket;
+    std::string application;  // all behind the host: "live/trading"
+    std::string url;          // as the server is told
+};
+
+// "rtmps" goes through TLS. "rtmp2", by which trading servers name their protocol, is "rtmp" here.
+base::Result<Address> parseAddress(std::string_view url);
+
+}  // namespace net::rtmp

@@ -1,0 +1,81 @@
+// A client's connection to an RTMP server: remote calls in both directions, and streams that the server plays.
+//
+//   Connection::Events events;
+//   events.status = [this](const Status& status) { onStatus(status); };
+//   events.methods["receive"] = [this](const Values& arguments) { onMessage(arguments); };
+//   mConnection.emplace(loop, sockets, ObjectEncoding::amf3, std::move(events));
+//   mConnection->connect("rtmp://trade.example.com/trading");
+//
+// Every event comes in a later turn of the loop than the call that caused it. Inside an event the connection may be
+// closed, connected anew and destroyed.
+#pragma once
+
+#include <chrono>
+#include <functional>
+#include <map>
+#include <memory>
+#include <string>
+#include <string_view>
+
+#include "base/Result.h"
+#include "net/rtmp/Command.h"
+#include "net/rtmp/Status.h"
+#include "net/rtmp/Stream.h"
+
+namespace base {
+class Loop;
+class Sockets;
+}  // namespace base
+
+namespace net::rtmp {
+
+class ClientLine;
+
+// What goes wrong below the protocol.
+struct Fault {
+    enum class Kind { security, inputOutput };
+
+    Kind kind;
+    std::string type;  // "securityError", "networkError"
+    std::string text;
+};
+
+class Connection final {
+public:
+    struct Events {
+        // "NetConnection.Connect.Success" when calls can be made. A connection that ends tells so once: with
+        // "...Connect.Rejected" or "...Connect.Failed" at level "error" before that, with "...Connect.Closed"
+        // after.
+        std::function<void(const Status&)> status;
+        // A certificate that cannot be trusted ends the attempt without a status. A server that breaks the
+        // protocol is such a fault too, followed by the status of the end.
+        std::function<void(const Fault&)> fault;
+        // All that the server can call. Other names are ignored.
+        Methods methods;
+    };
+    // What the server answered, or why it refused. Comes once, with an error when the connection is lost first.
+    using ResultHandler = std::function<void(base::Result<base::Value>)>;
+
+    Connection(base::Loop& loop, base::Sockets& sockets, ObjectEncoding encoding, Events events);
+    ~Connection();  // closes
+    Connection(Connection&&) noexcept = default;
+    Connection& operator=(Connection&&) = delete;
+
+    // Closes what is open, then begins. Fails at once only on an address that is none.
+    base::Result<void> connect(std::string_view url, Values arguments = {});
+    bool connected() const;
+
+    // False when nothing was sent: not connected, or an argument has no form in this connection's encoding.
+    bool call(std::string_view method, Values arguments = {}, ResultHandler handler = {});
+
+    // Streams of a connection end with it.
+    std::unique_ptr<Stream> openStream(Stream::Events events, std::chrono::milliseconds bufferTime);
+
+    // No event comes after this.
+    void close();
+
+private:
+    std::shared_ptr<ClientLine> mLine;
+};
+
+}  // namespace net::rtmp
