@@ -19,15 +19,16 @@ ConversionChainSearch::ConversionChainSearch(const Offer& cross, std::string_vie
                                              const std::vector<RowRef>& offers)
     : mAccount(accountCurrency), mProfit(cross.profitCurrency()), mContract(cross.contractCurrency()), mOffers(offers) {}
 
-void ConversionChainSearch::consider(const OfferRef& candidate) {
-    if (candidate->ccy1().empty() || candidate->ccy2().empty()) return;
+void ConversionChainSearch::consider(const RowRef& candidate) {
+    const auto& offer = static_cast<const Offer&>(*candidate);
+    if (offer.ccy1().empty() || offer.ccy2().empty()) return;
     considerDirect(candidate);
     if (mPriority <= 4) return;
     if (considerThroughMajor(candidate, mProfit, 5, multiply)) return;
     considerThroughMajor(candidate, mContract, 6, divide);
 }
 
-void ConversionChainSearch::considerDirect(const OfferRef& candidate) {
+void ConversionChainSearch::considerDirect(const RowRef& candidate) {
     const struct {
         std::string_view first, second;
         ConversionType accountingConvType, convType;
@@ -40,23 +41,24 @@ void ConversionChainSearch::considerDirect(const OfferRef& candidate) {
     int priority = 0;
     for (const auto& rule : rules) {
         if (++priority >= mPriority) return;
-        if (!isPair(*candidate, rule.first, rule.second)) continue;
+        if (!isPair(static_cast<const Offer&>(*candidate), rule.first, rule.second)) continue;
         mPriority = priority;
-        mChain = {rule.convType, candidate, rule.accountingConvType, nullptr, ConversionType::CONV_TYPE_UNDEFINED};
+        mChain = {rule.convType, asOffer(candidate), rule.accountingConvType, nullptr, ConversionType::CONV_TYPE_UNDEFINED};
     }
 }
 
 // The candidate pairs the cross's currency with a major one, for which the second pair is looked up.
-bool ConversionChainSearch::considerThroughMajor(const OfferRef& candidate, std::string_view currency, int priority,
+bool ConversionChainSearch::considerThroughMajor(const RowRef& candidate, std::string_view currency, int priority,
                                                  ConversionType convType) {
-    const bool isFirst = candidate->ccy1() == currency;
-    if (!isFirst && candidate->ccy2() != currency) return false;
-    const std::string_view major = isFirst ? candidate->ccy2() : candidate->ccy1();
+    const auto& offer = static_cast<const Offer&>(*candidate);
+    const bool isFirst = offer.ccy1() == currency;
+    if (!isFirst && offer.ccy2() != currency) return false;
+    const std::string_view major = isFirst ? offer.ccy2() : offer.ccy1();
     const int majorPriority = OffersTable::getMajorPriority(major);
     if (majorPriority < 0 || mPriority < priority) return false;
     if (mPriority == priority && majorPriority >= mMajorPriority) return false;
 
-    ConversionChain chain{convType, nullptr, ConversionType::CONV_TYPE_UNDEFINED, candidate, isFirst ? multiply : divide};
+    ConversionChain chain{convType, nullptr, ConversionType::CONV_TYPE_UNDEFINED, asOffer(candidate), isFirst ? multiply : divide};
     if (!findAccountingOffer(major, chain)) return false;
     mChain = std::move(chain);
     mPriority = priority;
@@ -70,7 +72,7 @@ bool ConversionChainSearch::findAccountingOffer(std::string_view major, Conversi
         const std::string_view second = type == multiply ? std::string_view(mAccount) : major;
         for (const auto& row : mOffers) {
             if (!isPair(static_cast<const Offer&>(*row), first, second)) continue;
-            chain.accountingOffer = std::static_pointer_cast<Offer>(row);
+            chain.accountingOffer = asOffer(row);
             chain.accountingConvType = type;
             return true;
         }

@@ -16,7 +16,7 @@ public:
     // The rows are all offers of the table: the second pair may be one that nobody subscribed.
     ConversionChainSearch(const Offer& cross, std::string_view accountCurrency, const std::vector<RowRef>& offers);
 
-    void consider(const OfferRef& candidate);
+    void consider(const RowRef& candidate);
     bool hasBest() const { return mPriority == 1; }  // no other candidate can win any more
     bool hasAny() const { return mPriority != none; }
     ConversionChain takeChain() { return std::move(mChain); }
@@ -24,8 +24,8 @@ public:
 private:
     static constexpr int none = std::numeric_limits<int>::max();
 
-    void considerDirect(const OfferRef& candidate);
-    bool considerThroughMajor(const OfferRef& candidate, std::string_view currency, int priority, ConversionType convType);
+    void considerDirect(const RowRef& candidate);
+    bool considerThroughMajor(const RowRef& candidate, std::string_view currency, int priority, ConversionType convType);
     bool findAccountingOffer(std::string_view major, ConversionChain& chain) const;
 
     std::string mAccount;

@@ -285,4 +285,7 @@ private:
     std::shared_ptr<PermissionSet> mPermissions;
 };
 
+// For the rows of offers tables, which are all offers.
+inline OfferRef asOffer(const RowRef& row) { return std::static_pointer_cast<Offer>(row); }
+
 }  // namespace model

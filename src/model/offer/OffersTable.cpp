@@ -60,8 +60,6 @@ constexpr struct {
 
 constexpr std::array<std::string_view, 2> caMajorCurrencies{"USD", "EUR"};
 
-OfferRef asOffer(const RowRef& row) { return std::static_pointer_cast<Offer>(row); }
-
 bool isUnsubscribed(const Offer& offer, const ISubscriptionStatusProvider* provider) {
     if (provider) return !provider->getSubscriptionStatus(offer);
     return offer.subscriptionType() == SymbolSubscriptionType::Unsubscribed;
@@ -183,25 +181,32 @@ std::optional<ConversionChain> OffersTable::getConversionChain(const Offer& offe
     ConversionChainSearch search(offer, dataModel().properties().accountCurrency(), rows().all());
     for (const auto& row : rows().all()) {
         if (row.get() == &offer) continue;
-        const auto candidate = asOffer(row);
-        if (subscribedOnly && isUnsubscribed(*candidate, provider)) continue;
-        search.consider(candidate);
+        if (subscribedOnly && isUnsubscribed(static_cast<const Offer&>(*row), provider)) continue;
+        search.consider(row);
         if (search.hasBest()) break;
     }
     if (!search.hasAny()) return std::nullopt;
     return search.takeChain();
 }
 
-void OffersTable::updateConversionChains(const Offer* silent) {
+// An added offer changes only the chains that may lead through it, and isn't announced again itself.
+void OffersTable::updateConversionChains(const Offer* added) {
     for (const auto& row : std::vector(rows().all())) {
         auto& offer = static_cast<Offer&>(*row);
         if (!offer.isCross()) continue;
+        if (added && !mSubscriptionChanged && !mayConvertThrough(offer, *added)) continue;
         auto chain = getConversionChain(offer, true);
         const auto& installed = offer.conversionChain();
-        if (!chain || (chain->accountingOffer == installed.accountingOffer && chain->majorOffer == installed.majorOffer)) continue;
+        if (!chain) continue;
+        if (chain->accountingOffer == installed.accountingOffer && chain->majorOffer == installed.majorOffer) continue;
         offer.setRateConversionChain(std::move(*chain));
-        if (&offer != silent) fireRowChanged(row);
+        if (&offer != added) fireRowChanged(row);
     }
+}
+
+bool OffersTable::mayConvertThrough(const Offer& cross, const Offer& other) const {
+    const auto joins = [&](const std::string& currency) { return currency == other.ccy1() || currency == other.ccy2(); };
+    return joins(cross.ccy1()) || joins(cross.ccy2()) || !other.isCross();
 }
 
 void OffersTable::onAfterServerUpdate() {

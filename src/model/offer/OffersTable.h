@@ -53,7 +53,8 @@ protected:
     void onRowRemoved(const RowRef& row) override;
 
 private:
-    void updateConversionChains(const Offer* silent);
+    void updateConversionChains(const Offer* added);
+    bool mayConvertThrough(const Offer& cross, const Offer& other) const;
 
     bool mSubscriptionChanged = false;
     bool mHadInstrumentUpdate = false;
