@@ -2,6 +2,10 @@
 
 #include <gmock/gmock.h>
 
+#include <filesystem>
+#include <fstream>
+#include <regex>
+
 #include "base/fakes/MemoryResources.h"
 #include "qt/QtTextMeasurer.h"
 
@@ -236,5 +240,20 @@ TEST_F(QtSurfaceTest, TextIsAsWideAsMeasuredAtEveryScale) {
             EXPECT_NEAR((painted().bottom() + 1) / scale, 30, 1);   // on the baseline
             EXPECT_NEAR(painted().height() / scale, 26 * 0.71, 1.5);
         }
+    }
+}
+
+TEST(ClientImagesTest, UseOnlyWhatIsDrawn) {
+    for (const auto& entry : std::filesystem::recursive_directory_iterator("resources/images")) {
+        if (entry.path().extension() != ".svg") continue;
+        std::ifstream file(entry.path());
+        const std::string svg{std::istreambuf_iterator<char>(file), {}};
+        for (const auto* trap : {"clipPath", "mask", "<filter", "<pattern", "<symbol", "rgba("})
+            EXPECT_EQ(svg.find(trap), svg.npos) << entry.path() << ' ' << trap;
+        EXPECT_FALSE(std::regex_search(svg, std::regex("#[0-9A-Fa-f]{8}\\b"))) << entry.path();
+        base::MemoryResources resources;
+        resources.files["images/it.svg"] = svg;
+        qt::ImageStore images(resources);
+        EXPECT_TRUE(images.naturalSize("it")) << entry.path();
     }
 }
