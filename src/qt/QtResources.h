@@ -1,7 +1,7 @@
 // The files that come with the client, from the folder beside the program.
 #pragma once
 
-#include <QString>
+#include <QDir>
 
 #include "base/ports/Resources.h"
 
@@ -9,7 +9,7 @@ namespace qt {
 
 class QtResources final : public base::Resources {
 public:
-    explicit QtResources(QString root) : mRoot(std::move(root)) {}
+    explicit QtResources(const QString& root) : mRoot(QDir(root).absolutePath()) {}
 
     std::optional<std::string> read(std::string_view path) const override;
     std::vector<std::string> list(std::string_view folder) const override;

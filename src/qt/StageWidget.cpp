@@ -4,6 +4,7 @@
 #include <QPainter>
 #include <QTouchEvent>
 #include <algorithm>
+#include <utility>
 
 #include "stage/Stage.h"
 
@@ -63,6 +64,7 @@ bool StageWidget::event(QEvent* event) {
 }
 
 void StageWidget::paintEvent(QPaintEvent* event) {
+    if (!std::exchange(mShown, true)) mStage.frame();  // a window never opens empty
     QPainter painter(this);
     painter.setCompositionMode(QPainter::CompositionMode_Source);
     const double ratio = mPixels.devicePixelRatio();

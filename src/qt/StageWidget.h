@@ -46,6 +46,7 @@ private:
     const double mScale;
     QtSurface mSurface;
     QImage mPixels;
+    bool mShown = false;
 };
 
 }  // namespace qt

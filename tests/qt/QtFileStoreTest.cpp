@@ -66,6 +66,8 @@ TEST_F(QtFileStoreTest, ReadsResourcesAtAnyDepth) {
     EXPECT_EQ(resources.read("texts/en/b"), "texts/en/b");
     EXPECT_EQ(resources.read("texts"), std::nullopt);
     EXPECT_EQ(resources.read("../secret"), std::nullopt);
+    const qt::QtResources relative(QDir::current().relativeFilePath(place.filePath("cache")));
+    EXPECT_THAT(relative.list("texts"), ElementsAre("texts/a", "texts/en/b"));
 }
 
 }  // namespace

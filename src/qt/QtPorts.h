@@ -1,0 +1,38 @@
+// All ports of the client, filled with Qt, as one object that is made at the start and outlives everything else.
+#pragma once
+
+#include "base/ports/Ports.h"
+#include "qt/ImageStore.h"
+#include "qt/LineShaper.h"
+#include "qt/QtDevice.h"
+#include "qt/QtFileStore.h"
+#include "qt/QtHttpClient.h"
+#include "qt/QtLinks.h"
+#include "qt/QtLoop.h"
+#include "qt/QtResources.h"
+#include "qt/QtSecretStore.h"
+#include "qt/QtSockets.h"
+#include "qt/QtTextMeasurer.h"
+
+namespace qt {
+
+struct QtPorts {
+    QtPorts(QString resourceFolder, double dotsPerInch, QtFileStore store = QtFileStore::standard())
+        : files(std::move(store)), resources(std::move(resourceFolder)), device(dotsPerInch) {}
+
+    base::Ports all() { return {loop, http, sockets, files, secrets, resources, measurer, device, links}; }
+
+    QtLoop loop;
+    QtHttpClient http{loop};
+    QtSockets sockets{loop};
+    QtFileStore files;
+    QtSecretStore secrets{loop, QStringLiteral("trading-client")};
+    QtResources resources;
+    LineShaper shaper;
+    ImageStore images{resources};
+    QtTextMeasurer measurer{shaper, images};
+    QtDevice device;
+    QtLinks links;
+};
+
+}  // namespace qt
