@@ -272,11 +272,12 @@ Rect DisplayObject::ownBounds() const {
 }
 
 Rect DisplayObject::paintedBounds() const {
-    Rect box = ownBounds();
+    const auto clipped = [this](const Rect& box) { return mClip ? box.intersected(*mClip) : box; };
+    Rect all = clipped(ownBounds());
     for (auto& child : mChildren) {
-        if (child->mVisible) box = box.united(child->matrix().bounds(child->paintedBounds()));
+        if (child->mVisible) all = all.united(clipped(child->matrix().bounds(child->paintedBounds())));
     }
-    return mClip ? box.intersected(*mClip) : box;
+    return all;
 }
 
 bool DisplayObject::isHit(Point point) const {

@@ -68,8 +68,9 @@ void Graphics::reach(const Rect& box) {
             mLeft = std::min(mLeft, box.x), mTop = std::min(mTop, box.y);
             mRight = std::max(mRight, box.right()), mBottom = std::max(mBottom, box.bottom());
         }
+        mBounds = mBounds.united({mLeft, mTop, mRight - mLeft, mBottom - mTop});
     }
-    mBounds = mBounds.united(mStrokeWidth >= 0 ? box.grown(mStrokeWidth / 2 + 1) : box.grown(0.001));
+    if (mStrokeWidth >= 0) mBounds = mBounds.united(box.grown(mStrokeWidth / 2 + 1));
 }
 
 namespace {

@@ -31,11 +31,12 @@ void StagePainter::damage(const Rect& rect, const Rect& limit) {
 
 void StagePainter::measure(DisplayObject& object) {
     if (object.mChanges & DisplayObject::drawingChange) object.mPainted.own = object.ownBounds();
-    Rect all = object.mPainted.own;
+    const auto clipped = [&](const Rect& box) { return object.mClip ? box.intersected(*object.mClip) : box; };
+    Rect all = clipped(object.mPainted.own);
     for (auto& child : object.mChildren) {
-        if (child->mPainted.shown) all = all.united(child->mPainted.matrix.bounds(child->mPainted.bounds));
+        if (child->mPainted.shown) all = all.united(clipped(child->mPainted.matrix.bounds(child->mPainted.bounds)));
     }
-    object.mPainted.bounds = object.mClip ? all.intersected(*object.mClip) : all;
+    object.mPainted.bounds = all;
     object.mLost = {};
     object.mChanges = 0;
 }

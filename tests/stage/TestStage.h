@@ -35,6 +35,7 @@
 #include "stage/HitTest.h"
 #include "stage/Label.h"
 #include "stage/PopupManager.h"
+#include "stage/RecordingSurface.h"
 #include "stage/SkinnableContainer.h"
 #include "stage/Stage.h"
 #include "stage/StageStyles.h"
@@ -72,13 +73,13 @@ public:
         mStage->setPhoneLayout(options.phone);
         mStage->onError = [this](std::exception_ptr error) { mError = error; };
         loop.onError = mStage->onError;
+        mStage->setSurface(&surface);
         mStage->resize({options.width, options.height});
         application = make<SkinnableContainer>();
         application->setId("application");
         mStage->setApplication(application);
         frame();
     }
-    ~TestStage() { mStage->setApplication(nullptr); }
 
     Stage& operator*() const { return *mStage; }
     Stage* operator->() const { return mStage.get(); }
@@ -148,6 +149,7 @@ public:
     // ---- time
 
     void frame() {
+        surface.clear();  // it has what this frame paints
         loop.frame();
         rethrow();
     }
@@ -215,6 +217,7 @@ public:
     TestPorts& ports = mPorts;
     base::ResourceManager texts;
     StyleSheet styles;
+    RecordingSurface surface;
     std::shared_ptr<SkinnableContainer> application;
 
 private:

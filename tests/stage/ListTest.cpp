@@ -1,0 +1,164 @@
+#include <gmock/gmock.h>
+
+#include "base/Record.h"
+#include "stage/List.h"
+#include "stage/Scroller.h"
+#include "stage/TestStage.h"
+#include "stage/VerticalLayout.h"
+
+namespace stage {
+namespace {
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+class CountingList : public List {
+public:
+    void rendererAdded(ItemRenderer&, std::size_t index) override { added.push_back(static_cast<int>(index)); }
+    void rendererRemoved(ItemRenderer&, std::size_t index) override { removed.push_back(static_cast<int>(index)); }
+    std::vector<int> added, removed;
+};
+
+struct ListTest : testing::Test {
+    ListTest() {
+        std::vector<base::ItemRef> items;
+        for (int i = 0; i < 100; ++i) items.push_back(row("Row " + std::to_string(i)));
+        data = std::make_shared<base::ObservableList>(items);
+        list->setHeight(360);  // ten rows of 36
+        list->setWidth(200);
+        list->setDataProvider(data);
+        stage.show(list);
+    }
+    static base::ItemRef row(std::string label) { return std::make_shared<base::Record>(base::Record{{"label", label}}); }
+    std::string shown(std::size_t index) const {
+        auto* renderer = list->rendererAt(index);
+        auto texts = renderer ? stage.visibleTexts(renderer->component()) : std::vector<std::string>();
+        return texts.empty() ? "" : texts.front();
+    }
+
+    TestStage stage;
+    std::shared_ptr<CountingList> list = make<CountingList>();
+    std::shared_ptr<base::ObservableList> data;
+};
+
+TEST_F(ListTest, MakesRowsInViewAndUsesThemAgain) {
+    EXPECT_EQ(list->added.size(), 10);
+    list->ensureIndexIsVisible(50);
+    stage.settle();
+    EXPECT_EQ(shown(50), "Row 50");
+    EXPECT_EQ(list->rendererAt(50)->component().y(), 50 * 36);
+    EXPECT_EQ(list->rendererAt(0), nullptr);
+    list->ensureIndexIsVisible(0);
+    stage.settle();
+    std::size_t made = 0;
+    for (auto& child : list->rendererAt(0)->component().parent()->children()) made += child != nullptr;
+    EXPECT_LE(made, 22);
+    EXPECT_EQ(shown(0), "Row 0");
+}
+
+TEST_F(ListTest, MatchesRowsByContent) {
+    auto* third = list->rendererAt(3);
+    data->removeAt(0);
+    data->addAt(row("new"), 1);
+    data->notify(base::ListChange::add, 5, {row("never there")});  // notices without a change
+    data->notify(base::ListChange::remove, 0, {});
+    data->notify(base::ListChange::update, -1, {row("hidden total")});
+    stage.frame();
+    EXPECT_EQ(list->rendererAt(3), third);
+    EXPECT_EQ(shown(0), "Row 1");
+    EXPECT_EQ(shown(1), "new");
+
+    data->at(1)->set("label", "newer");
+    data->update({data->at(1)});
+    EXPECT_EQ(list->rendererAt(1)->label(), "newer");  // at once
+    EXPECT_EQ(shown(1), "new");                        // but shown with the next pass
+    stage.frame();
+    EXPECT_EQ(shown(1), "newer");
+    data->clear();
+    stage.frame();
+    EXPECT_EQ(list->rendererAt(0), nullptr);
+}
+
+TEST_F(ListTest, SelectedItemsStaySelectedWhereverTheyAre) {
+    int changes = 0;
+    auto change = list->subscribe(stage::change, [&](base::Event&) { ++changes; });
+    list->setAllowMultipleSelection(true);
+    stage.tap(*list->rendererAt(2));
+    stage.tap(*list->rendererAt(4));
+    EXPECT_THAT(list->selectedIndices(), ElementsAre(4, 2));
+    data->addAt(row("first"), 0);
+    data->removeAt(3);  // the item that was at 2
+    EXPECT_THAT(list->selectedIndices(), ElementsAre(4));
+    stage.frame();
+    EXPECT_TRUE(list->rendererAt(4)->selected());
+    EXPECT_FALSE(list->rendererAt(3)->selected());
+    stage.tap(*list->rendererAt(4));
+    EXPECT_THAT(list->selectedIndices(), IsEmpty());
+    EXPECT_EQ(changes, 3);
+    list->setSelectedIndex(1);
+    EXPECT_EQ(changes, 3);  // only the trader's
+    data->setItems({row("other")});
+    EXPECT_EQ(list->selectedIndex(), -1);
+
+    auto waiting = make<List>();
+    waiting->setSelectedIndex(0);
+    EXPECT_EQ(waiting->selectedIndex(), -1);
+    waiting->setDataProvider(data);
+    EXPECT_EQ(waiting->selectedItem(), data->at(0));
+}
+
+TEST_F(ListTest, WithoutAVirtualLayoutAllRowsExist) {
+    list->setUseVirtualLayout(false);
+    stage.settle();
+    EXPECT_EQ(shown(99), "Row 99");
+    EXPECT_EQ(list->rendererAt(99)->component().y(), 99 * 36);
+}
+
+// ---- the scroller
+
+struct ScrollerTest : ListTest {
+    double position() const {
+        const DisplayObject* object = list.get();
+        while (!dynamic_cast<const DataGroup*>(object)) object = object->children().front().get();
+        return dynamic_cast<const DataGroup*>(object)->verticalScrollPosition();
+    }
+};
+
+TEST_F(ScrollerTest, FollowsTheFingerFromThePressPointAndIsNoClick) {
+    std::vector<std::string> notices;
+    auto begin = list->subscribe(touchInteractionStart, [&](base::Event&) { notices.push_back("start"); });
+    auto end = list->subscribe(touchInteractionEnd, [&](base::Event&) { notices.push_back("end"); });
+    auto clicks = list->subscribe(click, [&](PointerEvent&) { notices.push_back("click"); });
+    stage.press({50, 200});
+    stage.moveTo({50, 191});
+    EXPECT_EQ(position(), 0);  // not yet
+    stage.moveTo({50, 190});
+    EXPECT_EQ(position(), 10);
+    stage.moveTo({50, 260});
+    EXPECT_EQ(position(), -30);  // past the end at half speed
+    EXPECT_THAT(notices, ElementsAre("start"));
+    stage.release();
+    stage.settle();
+    EXPECT_EQ(position(), 0);
+    EXPECT_THAT(notices, ElementsAre("start", "end"));
+    EXPECT_EQ(list->selectedIndex(), -1);
+}
+
+TEST_F(ScrollerTest, AThrowGoesOnAndAPressStopsIt) {
+    stage.drag(*list, {0, -100}, 96);
+    const double released = position();
+    stage.advance(100);
+    const double thrown = position();
+    EXPECT_GT(thrown, released + 50);
+    stage.tap(Point{50, 200});
+    stage.settle();
+    EXPECT_EQ(position(), thrown);
+    EXPECT_EQ(list->selectedIndex(), -1);  // stopping selects nothing
+
+    for (int i = 0; i < 12; ++i) stage.drag(*list, {0, -300}, 48);
+    stage.settle();
+    EXPECT_EQ(position(), 100 * 36 - 360);
+}
+
+}  // namespace
+}  // namespace stage
