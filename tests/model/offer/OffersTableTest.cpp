@@ -84,6 +84,26 @@ TEST_F(OffersTableTest, rebuildsChainsWhenTheBatchHasEnded) {
     EXPECT_EQ(counter.heard, "EUR/USD ");
 }
 
+TEST_F(OffersTableTest, bindsPositionsWhicheverComesFirst) {
+    const auto open = [&](std::int32_t offerId) {
+        auto position = model.openPositions()->createRow();
+        position->setObject("offerId", offerId);
+        model.openPositions()->addRow(position);
+        return position;
+    };
+    const auto early = open(1);
+    const auto nameless = add("");
+    EXPECT_TRUE(nameless->trades().empty());
+    nameless->setCurrency("EUR/USD");
+    offers.initOffer(nameless);
+    offers.initOffer(nameless);
+    const auto late = open(1);
+    open(2);
+    EXPECT_EQ(nameless->trades().all(), (std::vector<RowRef>{early, late}));
+    offers.removeRow(nameless);
+    EXPECT_EQ(early->getObject("offer").object(), nullptr);
+}
+
 // A trader who logs in before the opening works with copies: they must wake up with the market.
 TEST_F(OffersTableTest, copiesCanBeTradedOnceTheMarketOpens) {
     Offer::setExpirationTimeout(std::chrono::seconds(40));
