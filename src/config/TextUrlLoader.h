@@ -1,0 +1,27 @@
+// Loads one text from an address and tells how that ended, once.
+#pragma once
+
+#include <string>
+
+#include "base/EventDispatcher.h"
+#include "base/ports/HttpClient.h"
+#include "config/TextUrlLoaderEvent.h"
+
+namespace config {
+
+class TextUrlLoader final : public base::EventDispatcher {
+public:
+    static constexpr std::size_t longestText = 4u << 20;
+
+    explicit TextUrlLoader(base::HttpClient& http) : mHttp(http) {}
+
+    void load(std::string url);  // ends a load that is under way, in silence
+
+private:
+    void onAnswer(const base::Result<base::HttpResponse>& answer);
+
+    base::HttpClient& mHttp;
+    base::Subscription mRequest;
+};
+
+}  // namespace config
