@@ -98,6 +98,48 @@ void FXDataModel::onAfterServerUpdate() {
     for (auto& table : allTables()) table->onAfterServerUpdate();
 }
 
+void FXDataModel::insertRow(const RowRef& row) {
+    auto& source = row->table();
+    source.addRow(row);
+    for (auto& group : std::vector(mTableGroupManager->detailedGroups())) {
+        auto target = group->getTable(source.type());
+        if (!target || !group->isRowIncluded(*row)) continue;
+        if (auto copy = source.cloneRow(row, *target)) target->addRow(copy);
+    }
+}
+
+// Two rows may share a key. In a detailed group the row is meant that copies the main group's first one, so nothing
+// happens in a group that leaves that one out.
+template <class Use>
+bool FXDataModel::forRowInAllGroups(TableType type, std::string_view keyField, const base::Value& key, Use use) {
+    auto find = [&](const TableGroup& group) {
+        auto table = group.getTable(type);
+        return table ? table->findRow(keyField, key) : nullptr;
+    };
+    auto main = find(mainGroup());
+    std::vector<RowRef> rows;
+    if (main) rows.push_back(main);
+    for (auto& group : mTableGroupManager->detailedGroups()) {
+        if (main && !group->isRowIncluded(*main)) continue;
+        if (auto row = find(*group)) rows.push_back(std::move(row));
+    }
+    for (auto& row : rows) use(row->table(), row);
+    return main != nullptr;
+}
+
+bool FXDataModel::changeRow(TableType type, std::string_view keyField, const base::Value& key,
+                            const std::function<void(Row&)>& write) {
+    return forRowInAllGroups(type, keyField, key, [&](Table& table, const RowRef& row) {
+        table.startRowUpdate(row);
+        write(*row);
+        table.finishRowUpdate(row);
+    });
+}
+
+bool FXDataModel::deleteRow(TableType type, std::string_view keyField, const base::Value& key) {
+    return forRowInAllGroups(type, keyField, key, [](Table& table, const RowRef& row) { table.removeRow(row); });
+}
+
 void FXDataModel::clearTables() {
     for (auto& table : allTables()) table->removeAll();
 }

@@ -1,10 +1,11 @@
 // All that one session knows of its account and the market.
 //
-// Server data comes in brackets: `onBeforeServerUpdate`, then row by row `addRow`, `startRowUpdate` with
-// `finishRowUpdate`, or `removeRow` on the main group and on every detailed group, then `onAfterServerUpdate`,
-// where the tables do what spans many rows. Listeners hear of each row at once; views batch on their own.
+// Server data comes in brackets: `onBeforeServerUpdate`, then row by row `insertRow`, `changeRow` and `deleteRow`,
+// then `onAfterServerUpdate`, where the tables do what spans many rows. Listeners hear of each row at once; views
+// batch on their own.
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <string>
 #include <vector>
@@ -14,6 +15,7 @@
 
 namespace base {
 class Loop;
+class Value;
 }
 
 namespace model {
@@ -67,6 +69,12 @@ public:
 
     void onBeforeServerUpdate();
     void onAfterServerUpdate();
+    // One change of the server, for the main group and for every detailed group that it concerns.
+    void insertRow(const std::shared_ptr<Row>& row);  // filled, and made by a table of the main group
+    // Writes the fields of the first row with that key in each group; false where the main group has none.
+    bool changeRow(TableType type, std::string_view keyField, const base::Value& key,
+                   const std::function<void(Row&)>& write);
+    bool deleteRow(TableType type, std::string_view keyField, const base::Value& key);
     void clearTables();  // at each login, before the new data
 
     // Rights, hidden columns, base unit size and the stop and limit rules, as the stored properties say.
@@ -77,6 +85,9 @@ public:
 private:
     std::vector<std::shared_ptr<Row>> sortedOffers() const;
     std::vector<std::shared_ptr<Table>> allTables() const;
+    // Calls `use(table, row)` for the row with that key in each group.
+    template <class Use>
+    bool forRowInAllGroups(TableType type, std::string_view keyField, const base::Value& key, Use use);
     void applyColumnFilters(UserKind userKind);
 
     base::Loop& mLoop;

@@ -130,7 +130,7 @@ void OpenPosition::setAccount(std::shared_ptr<Account> account) {
 
 void OpenPosition::onRateChanged() {
     recalc();
-    if (mOffer && mAccount) fireRowChanged();
+    if (mOffer) fireRowChanged();  // a position without an account has a close rate too
 }
 
 // Everything is taken from the offer anew: pip, precision or contract size may come later than the first rates.

@@ -61,12 +61,12 @@ void TableView::onRowRemoved(const RowRef& row) {
 
 void TableView::onRowUpdate(const RowRef& row) {
     bool visible = mFilter->isRowVisible(*row);
-    if (!mFilter->isStaticVisibility() && visible != isShown(*row)) {
-        if (visible) showRow(row);
-        else hideRow(row);
+    // Whatever the filter says of itself: a position may come before its instrument, and must show once that is there.
+    if (visible && !isShown(*row)) return showRow(row);
+    if (!visible) {
+        if (isShown(*row) && !mFilter->isStaticVisibility()) hideRow(row);
         return;
     }
-    if (!visible) return;
     if (mPeriod.count() > 0) {
         if (mWaits.insert(row.get()).second) mWaiting.push_back(row);
         return;
