@@ -79,6 +79,8 @@ void Row::setObject(std::string_view name, const base::Value& value) {
 
 void Row::recalcTotal(const Row&, std::int32_t) {}
 
-void Row::fireRowChanged() { mTable->fireRowChanged(shared_from_this()); }
+void Row::fireRowChanged() {
+    if (mIsInTable) mTable->fireRowChanged(shared_from_this());
+}
 
 }  // namespace model

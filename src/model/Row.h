@@ -57,7 +57,9 @@ public:
     // Drops every reference to other rows. Runs once, when the row's table goes.
     virtual void unlink() {}
 
+    // Tells the table's listeners; nobody hears of a row that hasn't joined its table yet or has left it.
     void fireRowChanged();
+    bool isInTable() const { return mIsInTable; }
 
     // Set while an update of this row waits in a suspended collection.
     bool isMarkedForUpdate() const { return mMarkedForUpdate; }
@@ -68,10 +70,13 @@ protected:
     void setFractionPipDigits(std::int32_t digits) { mFractionPipDigits = digits; }
 
 private:
+    friend class Table;
+
     std::shared_ptr<Table> mTable;
     std::int32_t mRatePrecision = 5;
     std::int32_t mFractionPipDigits = 1;
     bool mMarkedForUpdate = false;
+    bool mIsInTable = false;
 };
 
 }  // namespace model

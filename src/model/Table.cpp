@@ -71,6 +71,7 @@ RowRef Table::cloneRow(const RowRef&, Table&) const { return nullptr; }
 void Table::addRowImpl(const RowRef& row) {
     mRows.suspendUpdates();
     mRows.add(row);
+    row->mIsInTable = true;
     row->init();
     onRowAdded(row);
     mRows.resumeUpdates();
@@ -78,6 +79,7 @@ void Table::addRowImpl(const RowRef& row) {
 
 void Table::removeRow(const RowRef& row) {
     RowRef kept = row;  // the caller may name the row by its place in the collection
+    kept->mIsInTable = false;
     mRows.remove(kept);
     onRowRemoved(kept);
     if (mRemoved.size() == mRemoved.capacity()) {

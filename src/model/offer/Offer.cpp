@@ -146,6 +146,7 @@ const RowFields& Offer::fields() const {
 OffersTable& Offer::offersTable() const { return static_cast<OffersTable&>(table()); }
 
 void Offer::unlink() {
+    mSubscriptionType = SymbolSubscriptionType::Unsubscribed;  // with the session it ends
     mChain = {};
     for (auto* rows : {&mTrades, &mOrders, &mClosedTrades, &mSummaries, &mOffers}) rows->abandon();
 }
@@ -336,11 +337,10 @@ void Offer::setSubscriptionType(std::int32_t type) {
 }
 
 bool Offer::subscribed() const {
-    if (mCurrency.empty()) return false;
+    if (mCurrency.empty() || mSubscriptionType == SymbolSubscriptionType::Unsubscribed) return false;
     // Only a trader doesn't see an instrument that is there for conversions.
     const bool isTrader = table().dataModel().userKind() == UserKind::Trader;
-    return mSubscriptionType == SymbolSubscriptionType::Subscribed ||
-           (!isTrader && mSubscriptionType != SymbolSubscriptionType::Unsubscribed);
+    return mSubscriptionType == SymbolSubscriptionType::Subscribed || !isTrader;
 }
 
 void Offer::setSubscribed(bool subscribed) {

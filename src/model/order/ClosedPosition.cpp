@@ -46,7 +46,8 @@ constexpr RowField closedPositionFields[] = {
 
 }  // namespace
 
-ClosedPosition::ClosedPosition(Table& table) : Row(table), mInstrumentType(InstrumentType::Forex) {}
+ClosedPosition::ClosedPosition(Table& table)
+    : Row(table), mInstrumentType(InstrumentType::Forex), mSettings(&table.dataModel().calculationSettings()) {}
 
 ClosedPosition::~ClosedPosition() = default;
 
@@ -55,7 +56,10 @@ const RowFields& ClosedPosition::fields() const {
     return fields;
 }
 
-void ClosedPosition::unlink() { mOffer.reset(); }
+void ClosedPosition::unlink() {
+    mSettings = nullptr;
+    mOffer.reset();
+}
 
 void ClosedPosition::copyServerData(const ClosedPosition& source) {
     mAccountName = source.mAccountName;
@@ -102,7 +106,7 @@ void ClosedPosition::recalc() {
 }
 
 double ClosedPosition::visiblePL() const {
-    return table().dataModel().calculationSettings().plMode() == PLMode::Lot ? mLotPL : mPL;
+    return mSettings && mSettings->plMode() == PLMode::Lot ? mLotPL : mPL;
 }
 
 std::int32_t ClosedPosition::tradingUnitSize() const {

@@ -12,6 +12,7 @@
 
 namespace model {
 
+class CalculationSettings;
 class Offer;
 
 class ClosedPosition final : public Row {
@@ -98,6 +99,7 @@ private:
     std::string mSellBuy;
     std::string mValueDate;
     std::string mCurrency;
+    const CalculationSettings* mSettings;  // none once the model has gone
     std::shared_ptr<Offer> mOffer;
     CombinedInstrumentType mTotalType;
 };

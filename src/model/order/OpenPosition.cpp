@@ -61,7 +61,8 @@ constexpr RowField openPositionFields[] = {
 }  // namespace
 
 OpenPosition::OpenPosition(Table& table)
-    : Row(table), mBaseUnitSize(table.dataModel().properties().baseUnitSize()), mInstrumentType(InstrumentType::Forex) {}
+    : Row(table), mBaseUnitSize(std::max(1, table.dataModel().properties().baseUnitSize())),
+      mInstrumentType(InstrumentType::Forex), mSettings(&table.dataModel().calculationSettings()) {}
 
 OpenPosition::~OpenPosition() = default;
 
@@ -71,6 +72,7 @@ const RowFields& OpenPosition::fields() const {
 }
 
 void OpenPosition::unlink() {
+    mSettings = nullptr;
     mOffer.reset();
     mAccount.reset();
     mSummaries.clear();
@@ -124,7 +126,7 @@ void OpenPosition::setAccount(std::shared_ptr<Account> account) {
     mAccount = std::move(account);
     if (!mAccount) return;
     mAccount->addTradeToSummary(*this);
-    mBaseUnitSize = table().dataModel().properties().baseUnitSize();  // unless the account has its own
+    mBaseUnitSize = std::max(1, table().dataModel().properties().baseUnitSize());  // unless the account has its own
     onRateChanged();
 }
 
@@ -162,7 +164,7 @@ double OpenPosition::calcGrossPL(double rate) const {
 }
 
 double OpenPosition::visiblePL() const {
-    return table().dataModel().calculationSettings().plMode() == PLMode::Lot ? mLotPL : mPL;
+    return mSettings && mSettings->plMode() == PLMode::Lot ? mLotPL : mPL;
 }
 
 bool OpenPosition::isDisabled() const {

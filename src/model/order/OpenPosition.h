@@ -18,6 +18,7 @@
 namespace model {
 
 class Account;
+class CalculationSettings;
 class Offer;
 class Order;
 class Summary;
@@ -123,6 +124,7 @@ private:
     std::int32_t mBaseUnitSize;
     std::int32_t mInstrumentType;
     std::int32_t mOfferId = 0;
+    const CalculationSettings* mSettings;  // none once the model has gone
     std::shared_ptr<Offer> mOffer;
     std::shared_ptr<Account> mAccount;
     std::string mSellBuy;

@@ -8,6 +8,8 @@
 #include "model/order/DefaultOrdersFilter.h"
 #include "model/order/OrderAccessColumnFilter.h"
 #include "model/order/TradingFixture.h"
+#include "model/view/ITableView.h"
+#include "model/view/TableViewManager.h"
 
 namespace model {
 
@@ -63,6 +65,29 @@ TEST_F(OrdersTableTest, aClosingOrderFollowsItsTradeId) {
     EXPECT_EQ(order->buy(), 1.2);
     table<OpenPositionsTable>().removeRow(second);
     EXPECT_EQ(order->trade(), nullptr);
+}
+
+// The last word of an order that goes once brought it back to the lists.
+TEST_F(OrdersTableTest, whatIsRemovedStaysAway) {
+    auto entry = putOrder({{"orderId", "E"}, {"tradeId", "T"}, {"stage", "O"}, {"sellBuy", "B"}, {"side", 1}, {"ocoBulkId", 7}});
+    putOrder({{"tradeId", "T"}, {"stage", "C"}, {"sellBuy", "S"}, {"side", -1}, {"rate", 1.05}});
+    auto view = model.viewManager().createDefaultView(table<OrdersTable>());
+    ASSERT_EQ(view->rows()->length(), 1u);
+    table<OrdersTable>().removeRow(entry);
+    entry->updateStopLimitRates();
+    EXPECT_EQ(view->rows()->length(), 0u);
+    EXPECT_EQ(table<OCOOrderTable>().rowCount(), 0u);
+    model.viewManager().removeView(view);
+}
+
+TEST_F(OrdersTableTest, aPositionShowsWhereItsStopHasTrailed) {
+    auto offer = add("EUR/USD", 1.1, 1.1002);
+    auto position = putPosition({{"tradeId", "T"}, {"offerId", offer->offerId()}, {"sellBuy", "B"}});
+    putOrder({{"tradeId", "T"}, {"offerId", offer->offerId()}, {"stage", "C"}, {"sellBuy", "S"}, {"side", -1}, {"rate", 1.09},
+              {"trailingRate", 1.1}, {"trailingMinMove", 1}});
+    tick(offer, 1.12, 1.1202);
+    EXPECT_NEAR(position->stop(), 1.11, 1e-9);
+    EXPECT_NEAR(position->stopMove(), 0.1, 1e-9);
 }
 
 TEST_F(OrdersTableTest, summariesShowTheNetStopAndLimit) {
