@@ -154,6 +154,7 @@ StyleValue Component::getStyle(std::string_view name) const {
 StyleValue Component::findStyle(std::string_view name) const {
     auto& own = const_cast<StyleList&>(mStyles);
     if (auto found = findStyleIn(own, name); found != own.end()) return found->second;
+    if (const auto* source = styleSource()) return source->getStyle(name);
     const StyleSheet* sheet = stage() ? &stage()->styles() : nullptr;
     if (sheet) {
         if (!mStyleName.empty()) {

@@ -104,6 +104,8 @@ protected:
     virtual void commitProperties() {}
     virtual void measure() {}  // ends in setMeasuredSize
     virtual void updateDisplayList(double width, double height);
+    // Whose styles count here too, after those set on this component itself: a skin has those of its control.
+    virtual const Component* styleSource() const { return nullptr; }
     virtual void styleChanged(std::string_view name);  // "" means all
     virtual void regenerateStyleCache(bool recursive);
     virtual void notifyStyleChangeInChildren(std::string_view name, bool recursive);

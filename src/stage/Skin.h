@@ -29,6 +29,7 @@ protected:
     virtual void layoutParts(double, double) {}
     virtual void drawBackground(double, double) {}
 
+    const Component* styleSource() const override { return mHost; }
     void updateDisplayList(double width, double height) override;
 
 private:

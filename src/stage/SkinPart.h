@@ -72,6 +72,7 @@ public:
     explicit operator bool() const { return isPresent(); }
     bool isPresent() const override { return static_cast<bool>(mFactory); }
     std::shared_ptr<Component> make() const { return mFactory.make(); }
+    Factory factory() const { return mFactory; }
 
 private:
     bool take(Factory factory) override {

@@ -1,6 +1,7 @@
 #include "stage/StageStyles.h"
 
 #include "stage/skins/PlainSkins.h"
+#include "stage/skins/PlainToggleSkins.h"
 
 namespace stage {
 
@@ -31,7 +32,69 @@ constexpr StyleRow stageRows[] = {
     {".primary", anyDensity, anyLayout, "color", look::onDeep},
     {".primary", anyDensity, anyLayout, "pressedTextColor", look::ground},
     {".primary", anyDensity, anyLayout, "edgeColor", look::you},
-    {".primary", anyDensity, anyLayout, "edgeWidth", 4},
+    {".primary", 320, anyLayout, "edgeWidth", 4},
+    {".primary", 240, anyLayout, "edgeWidth", 3},
+    {".primary", 160, anyLayout, "edgeWidth", 2},
+
+    {"ToggleButton", anyDensity, anyLayout, "skinClass", factory<PlainToggleButtonSkin>()},
+    {"ToggleButton", anyDensity, anyLayout, "selectedColor", look::raised},
+    {"ToggleButton", anyDensity, anyLayout, "selectedTextColor", look::you},
+    {"ToggleButton", 320, anyLayout, "selectionWidth", 4},
+    {"ToggleButton", 240, anyLayout, "selectionWidth", 3},
+    {"ToggleButton", 160, anyLayout, "selectionWidth", 2},
+
+    {"ButtonBar", anyDensity, anyLayout, "skinClass", factory<PlainButtonBarSkin>()},
+    {"ButtonBarButton", anyDensity, anyLayout, "backgroundColor", look::ground},
+    {"ButtonBarButton", 320, anyLayout, "controlHeight", 72},
+    {"ButtonBarButton", 240, anyLayout, "controlHeight", 54},
+    {"ButtonBarButton", 160, anyLayout, "controlHeight", 36},
+    {"ButtonBarButton", 320, anyLayout, "fontSize", 24},
+    {"ButtonBarButton", 240, anyLayout, "fontSize", 18},
+    {"ButtonBarButton", 160, anyLayout, "fontSize", 12},
+    {"ButtonBarButton", 320, anyLayout, "padding", 12},
+    {"ButtonBarButton", 240, anyLayout, "padding", 9},
+    {"ButtonBarButton", 160, anyLayout, "padding", 6},
+
+    {"CheckBox", anyDensity, anyLayout, "skinClass", factory<PlainCheckBoxSkin>()},
+    {"CheckBox", anyDensity, anyLayout, "backgroundColor", look::ground},
+    {"CheckBox", anyDensity, anyLayout, "edgeColor", look::edge},
+    {"CheckBox", anyDensity, anyLayout, "fontWeight", "normal"},
+    {"CheckBox", 320, anyLayout, "fontSize", 24},
+    {"CheckBox", 240, anyLayout, "fontSize", 18},
+    {"CheckBox", 160, anyLayout, "fontSize", 12},
+    {"CheckBox", 320, anyLayout, "controlHeight", 56},
+    {"CheckBox", 240, anyLayout, "controlHeight", 42},
+    {"CheckBox", 160, anyLayout, "controlHeight", 28},
+    {"CheckBox", 320, anyLayout, "boxSize", 32},
+    {"CheckBox", 240, anyLayout, "boxSize", 24},
+    {"CheckBox", 160, anyLayout, "boxSize", 16},
+    {"CheckBox", 320, anyLayout, "gap", 10},
+    {"CheckBox", 240, anyLayout, "gap", 7},
+    {"CheckBox", 160, anyLayout, "gap", 4},
+
+    {"ToggleSwitch", anyDensity, anyLayout, "skinClass", factory<PlainToggleSwitchSkin>()},
+    {"ToggleSwitch", anyDensity, anyLayout, "color", look::text2},
+    {"ToggleSwitch", anyDensity, anyLayout, "selectedColor", look::deep},
+    {"ToggleSwitch", anyDensity, anyLayout, "selectedTextColor", look::onDeep},
+    {"ToggleSwitch", anyDensity, anyLayout, "thumbColor", look::text2},
+    {"ToggleSwitch", 320, anyLayout, "fontSize", 22},
+    {"ToggleSwitch", 240, anyLayout, "fontSize", 16},
+    {"ToggleSwitch", 160, anyLayout, "fontSize", 11},
+    {"ToggleSwitch", 320, anyLayout, "controlHeight", 42},
+    {"ToggleSwitch", 240, anyLayout, "controlHeight", 32},
+    {"ToggleSwitch", 160, anyLayout, "controlHeight", 21},
+    {"ToggleSwitch", 320, anyLayout, "trackWidth", 120},
+    {"ToggleSwitch", 240, anyLayout, "trackWidth", 90},
+    {"ToggleSwitch", 160, anyLayout, "trackWidth", 60},
+    {"ToggleSwitch", 320, anyLayout, "thumbWidth", 44},
+    {"ToggleSwitch", 240, anyLayout, "thumbWidth", 33},
+    {"ToggleSwitch", 160, anyLayout, "thumbWidth", 22},
+
+    {"BusyIndicator", anyDensity, anyLayout, "squareColor", look::press},
+    {"BusyIndicator", anyDensity, anyLayout, "litColor", look::you},
+    {"BusyIndicator", 320, anyLayout, "squareSize", 12},
+    {"BusyIndicator", 240, anyLayout, "squareSize", 9},
+    {"BusyIndicator", 160, anyLayout, "squareSize", 6},
 
     {"Scroller", anyDensity, anyLayout, "skinClass", factory<PlainScrollerSkin>()},
     {"List", anyDensity, anyLayout, "skinClass", factory<PlainListSkin>()},
@@ -49,6 +112,17 @@ constexpr StyleRow stageRows[] = {
     {"LabelItemRenderer", 320, anyLayout, "selectionWidth", 4},
     {"LabelItemRenderer", 240, anyLayout, "selectionWidth", 3},
     {"LabelItemRenderer", 160, anyLayout, "selectionWidth", 2},
+
+    {"IconItemRenderer", 320, anyLayout, "gap", 20},
+    {"IconItemRenderer", 240, anyLayout, "gap", 15},
+    {"IconItemRenderer", 160, anyLayout, "gap", 10},
+    {"IconItemRenderer", 320, anyLayout, "verticalPadding", 12},
+    {"IconItemRenderer", 240, anyLayout, "verticalPadding", 9},
+    {"IconItemRenderer", 160, anyLayout, "verticalPadding", 6},
+    {".message", anyDensity, anyLayout, "color", look::text3},
+    {".message", 320, anyLayout, "fontSize", 20},
+    {".message", 240, anyLayout, "fontSize", 15},
+    {".message", 160, anyLayout, "fontSize", 11},
 };
 }  // namespace
 

@@ -20,6 +20,8 @@ protected:
     void layoutParts(double width, double height) override;
     void drawBackground(double width, double height) override;
 
+    Label* labelDisplay() const { return mLabel.get(); }
+
 private:
     std::shared_ptr<Label> mLabel;
     std::shared_ptr<Bitmap> mIcon;
