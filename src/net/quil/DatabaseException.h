@@ -1,0 +1,31 @@
+// An error of the server's database: its number, and the message that the trader is shown for it.
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "base/Result.h"
+
+namespace net::quil {
+
+class DatabaseException {
+public:
+    // The client's own text for that number comes first, then the given one, then one that names the number.
+    explicit DatabaseException(std::string_view text = {}, int code = 0, std::string stackText = {});
+
+    // From the server's text, where a number stands behind "ora-": "ORA-20104: Timeout" has the code 20104.
+    static DatabaseException fromText(std::string_view text);
+
+    const std::string& message() const { return mMessage; }
+    int code() const { return mCode; }
+    const std::string& stackText() const { return mStackText; }
+
+    base::Error error() const { return {mCode, mMessage}; }
+
+private:
+    std::string mMessage;
+    int mCode;
+    std::string mStackText;
+};
+
+}  // namespace net::quil
