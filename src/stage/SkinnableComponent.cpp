@@ -68,9 +68,10 @@ void SkinnableComponent::attachSkin(Factory factory) {
         else takePart(each.name, each.factory);
     }
     addChildAt(mSkin, 0);
+    const Skin& made = *mSkin;
     for (auto* part : mParts) {
         if (part->isRequired() && !part->isPresent()) {
-            throw std::logic_error(std::string(typeid(*mSkin).name()) + " lacks the part " + part->name() + " of " +
+            throw std::logic_error(std::string(typeid(made).name()) + " lacks the part " + part->name() + " of " +
                                    typeid(*this).name());
         }
     }

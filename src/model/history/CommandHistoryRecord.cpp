@@ -48,11 +48,11 @@ std::string CommandHistoryRecord::description() const {
     auto text = Bundles::getHistoryString(mNameResourceId);
     if (!text || mParameters.empty()) return text.value_or("");
     std::vector<std::string> values{""};  // placeholders count from "{1}"
-    for (auto& parameter : mParameters) values.push_back(toText(parameter));
+    for (auto& parameter : mParameters) values.push_back(parameterText(parameter));
     return base::ResourceManager::fill(*text, values);
 }
 
-std::string CommandHistoryRecord::toText(const CommandHistoryParam& parameter) const {
+std::string CommandHistoryRecord::parameterText(const CommandHistoryParam& parameter) const {
     auto& value = parameter.value;
     switch (parameter.type) {
         case CommandHistoryParamType::STRING: return value.toText();

@@ -40,7 +40,7 @@ public:
 
 private:
     void onFinished();
-    std::string toText(const CommandHistoryParam& parameter) const;
+    std::string parameterText(const CommandHistoryParam& parameter) const;
     std::string amountToString(double amount) const;
 
     const std::shared_ptr<ITradingCommand> mCommand;
