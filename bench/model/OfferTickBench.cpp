@@ -46,7 +46,8 @@ struct Market {
 void tickOnOneOffer(benchmark::State& state) {
     Market market;
     double rate = 1.1;
-    for (auto _ : state) market.tick(offerCount / 2, rate = rate > 1.2 ? 1.1 : rate + 0.00001);
+    for (auto _ : state)
+        market.tick(offerCount / 2, rate = rate > 1.2 ? 1.1 : rate + 0.00001);
 }
 
 void batchThatMovesAllOffers(benchmark::State& state) {
@@ -55,21 +56,24 @@ void batchThatMovesAllOffers(benchmark::State& state) {
     for (auto _ : state) {
         rate = rate > 1.2 ? 1.1 : rate + 0.00001;
         market.model.onBeforeServerUpdate();
-        for (int i = 1; i <= offerCount; ++i) market.tick(i, rate);
+        for (int i = 1; i <= offerCount; ++i)
+            market.tick(i, rate);
         market.model.onAfterServerUpdate();
     }
 }
 
 // Each new instrument may give the crosses before it a better way to account money.
 void loadCrosses(benchmark::State& state) {
-    constexpr std::string_view currencies[] = {"USD", "EUR", "GBP", "JPY", "CHF", "AUD", "CAD", "NZD", "SEK", "NOK",
-                                               "DKK", "PLN", "HUF", "CZK", "ZAR", "MXN", "SGD", "HKD", "TRY", "CNH"};
+    constexpr std::string_view currencies[] = {"USD", "EUR", "GBP", "JPY", "CHF", "AUD", "CAD",
+                                               "NZD", "SEK", "NOK", "DKK", "PLN", "HUF", "CZK",
+                                               "ZAR", "MXN", "SGD", "HKD", "TRY", "CNH"};
     Market market;
     for (auto _ : state) {
         market.offers.removeAll();
         for (const auto first : currencies) {
             for (const auto second : currencies) {
-                if (first >= second) continue;
+                if (first >= second)
+                    continue;
                 const auto offer = std::make_shared<Offer>(market.offers);
                 offer->setCurrency(std::string(first) + "/" + std::string(second));
                 market.offers.addRow(offer);
@@ -82,7 +86,8 @@ void loadCrosses(benchmark::State& state) {
 void readFieldByName(benchmark::State& state) {
     Market market;
     const auto offer = market.offers.findOffer(7);
-    for (auto _ : state) benchmark::DoNotOptimize(offer->getNumber("pipCost"));
+    for (auto _ : state)
+        benchmark::DoNotOptimize(offer->getNumber("pipCost"));
 }
 
 }  // namespace

@@ -18,10 +18,10 @@ constexpr std::array<std::string_view, 11> characterSetFamilies{
     "utf-8", "utf8", "us-ascii", "iso-8859-", "windows-125", "cp125", "koi8-", "shift_jis", "euc-", "gb", "big5"};
 
 bool isKnownCharacterSet(std::string_view lower) {
-    const bool plain = std::ranges::all_of(lower, [](char c) {
-        return (c >= 'a' && c <= 'z') || (c >= '0' && c <= '9') || c == '-' || c == '_';
-    });
-    return plain && std::ranges::any_of(characterSetFamilies, [&](auto family) { return lower.starts_with(family); });
+    const bool plain = std::ranges::all_of(
+        lower, [](char c) { return (c >= 'a' && c <= 'z') || (c >= '0' && c <= '9') || c == '-' || c == '_'; });
+    return plain &&
+           std::ranges::any_of(characterSetFamilies, [&](auto family) { return lower.starts_with(family); });
 }
 
 // The length of the character that begins at the front, as far as its first byte tells.
@@ -35,7 +35,8 @@ class CharacterConverter {
 public:
     CharacterConverter(const char* to, const char* from) : mHandle(iconv_open(to, from)) {}
     ~CharacterConverter() {
-        if (isOpen()) iconv_close(mHandle);
+        if (isOpen())
+            iconv_close(mHandle);
     }
     CharacterConverter(const CharacterConverter&) = delete;
     CharacterConverter& operator=(const CharacterConverter&) = delete;
@@ -56,7 +57,8 @@ public:
             const int reason = errno;
             result.append(buffer.data(), out);
             input.remove_prefix(input.size() - inLeft);
-            if (!failed || reason == E2BIG) continue;
+            if (!failed || reason == E2BIG)
+                continue;
             result += replacement;
             input.remove_prefix(step(input));
         }
@@ -71,17 +73,21 @@ private:
 
 std::optional<std::string> decodeCharacterSet(std::string_view bytes, std::string_view name) {
     const std::string lower = toLower(name);
-    if (!isKnownCharacterSet(lower)) return std::nullopt;
+    if (!isKnownCharacterSet(lower))
+        return std::nullopt;
     CharacterConverter converter("UTF-8", lower.c_str());
-    if (!converter.isOpen()) return std::nullopt;
+    if (!converter.isOpen())
+        return std::nullopt;
     return converter.convert(bytes, "\xEF\xBF\xBD", [](std::string_view) { return std::size_t{1}; });
 }
 
 std::optional<std::string> encodeCharacterSet(std::string_view text, std::string_view name) {
     const std::string lower = toLower(name);
-    if (!isKnownCharacterSet(lower)) return std::nullopt;
+    if (!isKnownCharacterSet(lower))
+        return std::nullopt;
     CharacterConverter converter(lower.c_str(), "UTF-8");
-    if (!converter.isOpen()) return std::nullopt;
+    if (!converter.isOpen())
+        return std::nullopt;
     return converter.convert(text, "?", utf8Step);
 }
 

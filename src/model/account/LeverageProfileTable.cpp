@@ -8,7 +8,8 @@
 
 namespace model {
 
-LeverageProfileTable::LeverageProfileTable(TableGroup& group, FXDataModel& model) : Table(TYPE, group, "ALP", model) {
+LeverageProfileTable::LeverageProfileTable(TableGroup& group, FXDataModel& model)
+    : Table(TYPE, group, "ALP", model) {
     addColumnDesc("profileId", RowDataType::STRING);
     addColumnDesc("offerId", RowDataType::INTEGER);
     addColumnDesc("usedMargin", RowDataType::MONEY);
@@ -28,7 +29,8 @@ bool LeverageProfileTable::fillRow(const base::XmlNode& element, const RowRef& r
 
 RowRef LeverageProfileTable::cloneRow(const RowRef& row, Table& target) const {
     const auto source = std::dynamic_pointer_cast<LeverageProfile>(row);
-    if (!source) return nullptr;
+    if (!source)
+        return nullptr;
     auto copy = std::make_shared<LeverageProfile>(target);
     copy->setProfileId(source->profileId());
     copy->setOfferId(source->offerId());
@@ -46,7 +48,8 @@ void LeverageProfileTable::addRowImpl(const RowRef& row) {
 void LeverageProfileTable::onRowAdded(const RowRef& row) { static_cast<LeverageProfile&>(*row).recalcMMR(); }
 
 void LeverageProfileTable::onAfterServerUpdate() {
-    if (!mRowsAdded) return;
+    if (!mRowsAdded)
+        return;
     mRowsAdded = false;
     dataModel().calculationSettings().recalcMarginRequirements();
 }

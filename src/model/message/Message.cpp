@@ -35,20 +35,24 @@ const RowFields& Message::fields() const {
 }
 
 void Message::setText(std::string_view text) {
-    if (!mPrepared) mText = text;
+    if (!mPrepared)
+        mText = text;
 }
 
 void Message::init() {
-    if (mPrepared) return;
+    if (mPrepared)
+        return;
     mPrepared = true;
     MessageContent content{std::move(mText), std::move(mSubject)};
-    if (decodeMessage(content)) content.text = replaceCharacterCodes(content.text);
+    if (decodeText(content))
+        content.text = replaceSpecialCharacters(content.text);
     mText = std::move(content.text);
     mSubject = std::move(content.subject);
     mHTMLFormat = content.isHtml;
     if (mHTMLFormat) {
-        if (auto title = messageTitle(mText); !title.empty()) mSubject = std::move(title);
-        mText = styleMessage(mText, dotsPerInchOfScreen());
+        if (auto title = getHtmlTitle(mText); !title.empty())
+            mSubject = std::move(title);
+        mText = extendStyles(mText, dotsPerInchOfScreen());
     }
     std::erase(mText, '\r');
     buildPreview();
@@ -58,7 +62,7 @@ void Message::buildPreview() {
     if (!mSubject.empty()) {
         mPreview = mSubject;
     } else if (mHTMLFormat) {
-        auto preview = previewMessage(mText);
+        auto preview = buildHTMLPreview(mText);
         mPreview = std::move(preview.text);
         mShortPreview = preview.isShort;
     } else {

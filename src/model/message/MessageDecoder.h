@@ -13,9 +13,9 @@ struct MessageContent {
 };
 
 // When a layer can't be read, the text stays as it was before that layer and the answer is false.
-bool decodeMessage(MessageContent& content);
+bool decodeText(MessageContent& content);
 
 // Replaces each "0x" with two hexadecimal digits by the character of that code.
-std::string replaceCharacterCodes(std::string_view text);
+std::string replaceSpecialCharacters(std::string_view text);
 
 }  // namespace model

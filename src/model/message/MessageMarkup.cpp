@@ -18,10 +18,12 @@ constexpr auto nowhere = std::string_view::npos;
 // Searches one text for one word from ever later positions, and reads the text once in all.
 class ForwardSearch {
 public:
-    ForwardSearch(std::string_view text, std::string word) : mText(text), mWord(std::move(word)), mFound(mText.find(mWord)) {}
+    ForwardSearch(std::string_view text, std::string word)
+        : mText(text), mWord(std::move(word)), mFound(mText.find(mWord)) {}
 
     std::size_t from(std::size_t position) {
-        if (mFound != nowhere && mFound < position) mFound = mText.find(mWord, position);
+        if (mFound != nowhere && mFound < position)
+            mFound = mText.find(mWord, position);
         return mFound;
     }
     std::size_t length() const { return mWord.size(); }
@@ -41,15 +43,20 @@ struct Element {
 class ElementSearch {
 public:
     ElementSearch(std::string_view lower, const std::string& name)
-        : mBare(lower, "<" + name + ">"), mWithAttributes(lower, "<" + name + " "),
-          mClosing(lower, "</" + name + ">"), mSelfClosing(lower, "/>") {}
+        : mBare(lower, "<" + name + ">"),
+          mWithAttributes(lower, "<" + name + " "),
+          mClosing(lower, "</" + name + ">"),
+          mSelfClosing(lower, "/>") {}
 
     std::optional<Element> next(std::size_t from) {
         std::size_t start = mBare.from(from);
-        if (start == nowhere) start = mWithAttributes.from(from);
-        if (start == nowhere) return std::nullopt;
+        if (start == nowhere)
+            start = mWithAttributes.from(from);
+        if (start == nowhere)
+            return std::nullopt;
         for (ForwardSearch* closing : {&mClosing, &mSelfClosing}) {
-            if (const std::size_t end = closing->from(start); end != nowhere) return Element{start, end + closing->length()};
+            if (const std::size_t end = closing->from(start); end != nowhere)
+                return Element{start, end + closing->length()};
         }
         return std::nullopt;
     }
@@ -66,10 +73,12 @@ std::optional<std::string_view> findAttribute(std::string_view html, Element ele
     const std::string opening = std::string(name) + "=\"";
     const auto searched = html.substr(0, std::min(html.size(), element.end + opening.size() - 1));
     const std::size_t found = searched.find(opening, element.start);
-    if (found == nowhere) return std::nullopt;
+    if (found == nowhere)
+        return std::nullopt;
     const std::size_t value = found + opening.size();
     const std::size_t quote = html.find('"', value);
-    if (quote == nowhere) return std::nullopt;
+    if (quote == nowhere)
+        return std::nullopt;
     return html.substr(value, quote - value);
 }
 
@@ -89,10 +98,15 @@ StyleRules parseStyles(std::string_view sheet) {
     State state = State::between;
     for (const char c : sheet) {
         switch (c) {
-            case ' ': case '\r': case '\n': break;
+            case ' ':
+            case '\r':
+            case '\n':
+                break;
             case ';':
-                if (state != State::value) break;
-                if (rule) (*rule)[property] = value;
+                if (state != State::value)
+                    break;
+                if (rule)
+                    (*rule)[property] = value;
                 property.clear();
                 value.clear();
                 state = State::property;
@@ -112,7 +126,8 @@ StyleRules parseStyles(std::string_view sheet) {
                 state = State::value;
                 break;
             default:
-                if (state == State::between) state = State::selector;
+                if (state == State::between)
+                    state = State::selector;
                 (state == State::selector ? selector : state == State::property ? property : value) += c;
         }
     }
@@ -121,17 +136,20 @@ StyleRules parseStyles(std::string_view sheet) {
 
 StyleRules readStyles(std::string_view html, std::string_view lower) {
     const auto element = ElementSearch(lower, "style").next(0);
-    if (!element) return {};
+    if (!element)
+        return {};
     const std::size_t opening = html.find("<!--", element->start);
-    if (opening == nowhere) return {};
+    if (opening == nowhere)
+        return {};
     const std::size_t begin = opening + 4;
     const std::size_t closing = html.find("-->", begin);
-    if (closing == nowhere) return {};
+    if (closing == nowhere)
+        return {};
     return parseStyles(html.substr(begin, closing - begin));
 }
 
 // Points of a style sheet are meant for 96 dots per inch.
-std::string scaledFontSize(const std::string& size, double dotsPerInch) {
+std::string adjustFontSize(const std::string& size, double dotsPerInch) {
     const double points = base::lenientNumber(size.substr(0, size.find_first_not_of("0123456789.")));
     const double scaled = std::floor(points * 96 / dotsPerInch + 0.5);
     return std::to_string(scaled >= 0 && scaled < 10000 ? static_cast<int>(scaled) : 0);
@@ -139,7 +157,8 @@ std::string scaledFontSize(const std::string& size, double dotsPerInch) {
 
 std::string fontAttributes(const StyleRules& rules, const std::string& selector, double dotsPerInch) {
     const auto rule = rules.find(selector);
-    if (rule == rules.end()) return {};
+    if (rule == rules.end())
+        return {};
     std::string attributes;
     const auto add = [&](const char* property, const char* attribute, auto convert) {
         if (const auto found = rule->second.find(property); found != rule->second.end()) {
@@ -148,7 +167,7 @@ std::string fontAttributes(const StyleRules& rules, const std::string& selector,
     };
     const auto asWritten = [](const std::string& value) { return value; };
     add("font-family", "face", asWritten);
-    add("font-size", "size", [&](const std::string& value) { return scaledFontSize(value, dotsPerInch); });
+    add("font-size", "size", [&](const std::string& value) { return adjustFontSize(value, dotsPerInch); });
     add("color", "color", asWritten);
     return attributes;
 }
@@ -156,14 +175,17 @@ std::string fontAttributes(const StyleRules& rules, const std::string& selector,
 std::string styleFonts(std::string_view html, double dotsPerInch) {
     const std::string lower = base::toLower(html);
     const StyleRules rules = readStyles(html, lower);
-    if (rules.empty()) return std::string(html);
+    if (rules.empty())
+        return std::string(html);
     ElementSearch fonts(lower, "font");
     std::string result;
     std::size_t copied = 0;
     for (auto font = fonts.next(0); font; font = fonts.next(font->end)) {
         std::string attributes;
-        if (auto name = findAttribute(html, *font, "class")) attributes += fontAttributes(rules, "." + std::string(*name), dotsPerInch);
-        if (auto id = findAttribute(html, *font, "id")) attributes += fontAttributes(rules, "#" + std::string(*id), dotsPerInch);
+        if (auto name = findAttribute(html, *font, "class"))
+            attributes += fontAttributes(rules, "." + std::string(*name), dotsPerInch);
+        if (auto id = findAttribute(html, *font, "id"))
+            attributes += fontAttributes(rules, "#" + std::string(*id), dotsPerInch);
         const std::size_t tagEnd = html.find('>', font->start);
         result.append(html, copied, tagEnd - copied).append(attributes);
         copied = tagEnd;
@@ -188,20 +210,21 @@ std::string decorateLinks(std::string_view html) {
 
 }  // namespace
 
-std::string messageTitle(std::string_view html) {
+std::string getHtmlTitle(std::string_view html) {
     constexpr std::string_view opening = "<title>";
     const std::string lower = base::toLower(html);
     const std::size_t start = lower.find(opening);
     const std::size_t end = lower.find("</title>");
-    if (start == nowhere || end == nowhere || end < start + opening.size()) return {};
+    if (start == nowhere || end == nowhere || end < start + opening.size())
+        return {};
     return std::string(html.substr(start + opening.size(), end - start - opening.size()));
 }
 
-std::string styleMessage(std::string_view html, double dotsPerInch) {
+std::string extendStyles(std::string_view html, double dotsPerInch) {
     return decorateLinks(styleFonts(html, dotsPerInch));
 }
 
-MessagePreview previewMessage(std::string_view html) {
+MessagePreview buildHTMLPreview(std::string_view html) {
     enum class State { outside, tagName, tagAttributes, content, endTag, comment };
     MessagePreview preview;
     std::vector<State> enclosing;
@@ -213,13 +236,15 @@ MessagePreview previewMessage(std::string_view html) {
     };
     const auto leave = [&] {
         state = enclosing.empty() ? State::outside : enclosing.back();
-        if (!enclosing.empty()) enclosing.pop_back();
+        if (!enclosing.empty())
+            enclosing.pop_back();
     };
     for (std::size_t i = 0; i < html.size(); ++i) {
         const char c = html[i];
         const std::string_view rest = html.substr(i);
         if (state == State::comment) {
-            if (!rest.starts_with("-->")) continue;
+            if (!rest.starts_with("-->"))
+                continue;
             leave();
             i += 2;
         } else if (rest.starts_with("</")) {
@@ -236,12 +261,15 @@ MessagePreview previewMessage(std::string_view html) {
                 leave();
             } else if (state == State::tagName || state == State::tagAttributes) {
                 preview.isShort = base::toLower(tagName) == "br";
-                if (preview.isShort) break;
+                if (preview.isShort)
+                    break;
                 state = State::content;
             }
         } else if (state == State::tagName) {
-            if (c == ' ' || c == '\t') state = State::tagAttributes;
-            else tagName += c;
+            if (c == ' ' || c == '\t')
+                state = State::tagAttributes;
+            else
+                tagName += c;
         } else if (state == State::content) {
             preview.text += c;
         }

@@ -15,11 +15,11 @@ struct MessagePreview {
 };
 
 // The text of the title tag; empty when there is none.
-std::string messageTitle(std::string_view html);
+std::string getHtmlTitle(std::string_view html);
 
-std::string styleMessage(std::string_view html, double dotsPerInch);
+std::string extendStyles(std::string_view html, double dotsPerInch);
 
 // What stands between the tags, up to the first line break.
-MessagePreview previewMessage(std::string_view html);
+MessagePreview buildHTMLPreview(std::string_view html);
 
 }  // namespace model

@@ -25,7 +25,8 @@ private:
     static constexpr int none = std::numeric_limits<int>::max();
 
     void considerDirect(const RowRef& candidate);
-    bool considerThroughMajor(const RowRef& candidate, std::string_view currency, int priority, ConversionType convType);
+    bool considerThroughMajor(const RowRef& candidate, std::string_view currency, int priority,
+                              ConversionType convType);
     bool findAccountingOffer(std::string_view major, ConversionChain& chain) const;
 
     std::string mAccount;

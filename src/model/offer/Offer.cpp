@@ -8,12 +8,12 @@
 #include "base/ports/Loop.h"
 #include "model/CalculationSettings.h"
 #include "model/FXDataModel.h"
-#include "model/offer/OfferMarketDepth.h"
-#include "model/offer/OffersTable.h"
 #include "model/TradingCalculator.h"
 #include "model/TradingProperties.h"
 #include "model/access/PermissionSet.h"
 #include "model/calc/MarginCalculator.h"
+#include "model/offer/OfferMarketDepth.h"
+#include "model/offer/OffersTable.h"
 
 namespace model {
 
@@ -92,7 +92,8 @@ constexpr RowField offerFields[] = {
 constexpr std::string_view directionNames[] = {"Default", "Up", "Down"};
 
 std::string_view directionOf(double before, double now) {
-    if (before == 0 || before == now) return "Default";
+    if (before == 0 || before == now)
+        return "Default";
     return before < now ? "Up" : "Down";
 }
 
@@ -100,23 +101,30 @@ std::string_view directionOf(double before, double now) {
 std::int32_t decimalsOfPip(double pip) {
     std::int32_t decimals = 0;
     for (double scaled = pip; pip > 0 && pip < 1 && decimals < 12; ++decimals, scaled *= 10) {
-        if (scaled > 0.5 && std::abs(scaled - std::round(scaled)) < 1e-6) break;
+        if (scaled > 0.5 && std::abs(scaled - std::round(scaled)) < 1e-6)
+            break;
     }
     return decimals;
 }
 
 void callOnRateChanged(const RowsCollection& rows) {
-    if (rows.empty()) return;
-    for (auto& row : std::vector(rows.all())) row->onRateChanged();  // a copy: a listener may close a position
+    if (rows.empty())
+        return;
+    for (auto& row : std::vector(rows.all()))
+        row->onRateChanged();  // a copy: a listener may close a position
 }
 
 double conversionRate(const OfferRef& offer, ConversionType type) {
     constexpr double least = 0.000001;
-    if (!offer || offer->sell() <= least || offer->buy() <= least) return 0;
+    if (!offer || offer->sell() <= least || offer->buy() <= least)
+        return 0;
     switch (type) {
-        case ConversionType::CONV_TYPE_PROFIT: return offer->midRate();
-        case ConversionType::CONV_TYPE_POSITION: return 1 / offer->midRate();
-        case ConversionType::CONV_TYPE_UNDEFINED: break;
+        case ConversionType::CONV_TYPE_PROFIT:
+            return offer->midRate();
+        case ConversionType::CONV_TYPE_POSITION:
+            return 1 / offer->midRate();
+        case ConversionType::CONV_TYPE_UNDEFINED:
+            break;
     }
     return 0;
 }
@@ -124,8 +132,10 @@ double conversionRate(const OfferRef& offer, ConversionType type) {
 }  // namespace
 
 Offer::Offer(OffersTable& table)
-    : Row(table), mBaseUnitSize(table.dataModel().properties().baseUnitSize()),
-      mMarketDepth(std::make_shared<OfferMarketDepth>()), mPermissions(std::make_shared<PermissionSet>()) {}
+    : Row(table),
+      mBaseUnitSize(table.dataModel().properties().baseUnitSize()),
+      mMarketDepth(std::make_shared<OfferMarketDepth>()),
+      mPermissions(std::make_shared<PermissionSet>()) {}
 
 Offer::~Offer() = default;
 
@@ -148,7 +158,8 @@ OffersTable& Offer::offersTable() const { return static_cast<OffersTable&>(table
 void Offer::unlink() {
     mSubscriptionType = SymbolSubscriptionType::Unsubscribed;  // with the session it ends
     mChain = {};
-    for (auto* rows : {&mTrades, &mOrders, &mClosedTrades, &mSummaries, &mOffers}) rows->abandon();
+    for (auto* rows : {&mTrades, &mOrders, &mClosedTrades, &mSummaries, &mOffers})
+        rows->abandon();
 }
 
 void Offer::init() {
@@ -172,16 +183,22 @@ void Offer::recalcCurrencies() {
     const bool hasSlash = slash != symbol.npos;
     const std::string_view first = hasSlash ? symbol.substr(0, slash) : std::string_view{};
 
-    if (mContractCurrency.empty()) mContractCurrency = first;
+    if (mContractCurrency.empty())
+        mContractCurrency = first;
     mFirstCurrencyContract = !isForex() || mContractCurrency == first;
-    if (!hasSlash) mProfitCurrency = mContractCurrency;
-    else mProfitCurrency = mFirstCurrencyContract ? symbol.substr(slash + 1) : first;
+    if (!hasSlash)
+        mProfitCurrency = mContractCurrency;
+    else
+        mProfitCurrency = mFirstCurrencyContract ? symbol.substr(slash + 1) : first;
 
     const std::string account = table().dataModel().properties().accountCurrency();
     const std::size_t place = symbol.find(account);
-    if (place == symbol.npos) mCrossType = CrossType::CROSS_TYPE_CROSS;
-    else mCrossType = place == 0 ? CrossType::CROSS_TYPE_REVERSE : CrossType::CROSS_TYPE_DIRECT;
-    if (!isForex() && mContractCurrency == account) mCrossType = CrossType::CROSS_TYPE_DIRECT;
+    if (place == symbol.npos)
+        mCrossType = CrossType::CROSS_TYPE_CROSS;
+    else
+        mCrossType = place == 0 ? CrossType::CROSS_TYPE_REVERSE : CrossType::CROSS_TYPE_DIRECT;
+    if (!isForex() && mContractCurrency == account)
+        mCrossType = CrossType::CROSS_TYPE_DIRECT;
 }
 
 void Offer::recalcPipDigits() {
@@ -209,15 +226,18 @@ void Offer::recalcRates() {
 }
 
 void Offer::recalcRate(Side& side) {
-    if (mFractionDigits >= 0) side.raw = roundRate(side.raw);
+    if (mFractionDigits >= 0)
+        side.raw = roundRate(side.raw);
     // A markup alone is no price: until the first quote the rate stays 0.
     const double shown = side.raw == 0 ? 0 : roundRate(side.raw + side.markup);
-    if (shown != side.shown) side.direction = directionOf(side.shown, shown);
+    if (shown != side.shown)
+        side.direction = directionOf(side.shown, shown);
     side.shown = shown;
 }
 
 void Offer::recalcSpread() {
-    if (mPip == 0) return;
+    if (mPip == 0)
+        return;
     const double before = mSpread;
     mSpread = TradingCalculator::round((mBuy.shown - mSell.shown) / mPip, fractionPipDigits());
     mSpreadDirection = (before < mSpread) - (before > mSpread);
@@ -225,7 +245,8 @@ void Offer::recalcSpread() {
 
 void Offer::recalcMargin() {
     mMmr = mBaseMmr;
-    if (!MarginCalculator::isAccountBasedMR(table().dataModel().properties())) return;
+    if (!MarginCalculator::isAccountBasedMR(table().dataModel().properties()))
+        return;
     const auto requirements = MarginCalculator::accountMR(*this, mBaseUnitSize, mMarginReqMoney, mMarginReqPercent);
     mMmr = requirements.MMR;
     mEmr = requirements.EMR;
@@ -235,18 +256,24 @@ void Offer::recalcMargin() {
 void Offer::recalcPipCost() { mPipCost = calcPipCost(midRate(), mBaseUnitSize); }
 
 double Offer::calcPipCost(double rate, std::int32_t baseUnitSize) const {
-    if (rate == 0) return 0;
-    const double unit = isForex() ? std::max(baseUnitSize, mInstrBaseUnitSize) : mContractMultiplier * mInstrBaseUnitSize;
+    if (rate == 0)
+        return 0;
+    const double unit =
+        isForex() ? std::max(baseUnitSize, mInstrBaseUnitSize) : mContractMultiplier * mInstrBaseUnitSize;
     const double cost = mPip * mContractSize * unit;  // in the profit currency
-    if (mCrossType == CrossType::CROSS_TYPE_DIRECT) return cost;
-    if (mCrossType == CrossType::CROSS_TYPE_REVERSE) return mFirstCurrencyContract ? cost / rate : cost;
+    if (mCrossType == CrossType::CROSS_TYPE_DIRECT)
+        return cost;
+    if (mCrossType == CrossType::CROSS_TYPE_REVERSE)
+        return mFirstCurrencyContract ? cost / rate : cost;
     double conversion = conversionRate(mChain.accountingOffer, mChain.accountingConvType);
-    if (mChain.majorOffer) conversion *= conversionRate(mChain.majorOffer, mChain.majorConvType);
+    if (mChain.majorOffer)
+        conversion *= conversionRate(mChain.majorOffer, mChain.majorConvType);
     return mChain.convType == ConversionType::CONV_TYPE_POSITION ? cost * conversion / rate : cost * conversion;
 }
 
 double Offer::calcPips(double open, double close, bool isBuy) const {
-    if (mPip == 0) return 0;
+    if (mPip == 0)
+        return 0;
     return (isBuy == mFirstCurrencyContract ? close - open : open - close) / mPip;
 }
 
@@ -254,7 +281,9 @@ std::int32_t Offer::getQuantityDivisor(std::int32_t baseUnitSize) const {
     return isForex() ? std::max(baseUnitSize, mInstrBaseUnitSize) : mInstrBaseUnitSize;
 }
 
-std::int32_t Offer::tradingUnitSize() const { return TradingCalculator::getOfferBaseUnitSize(*this, mBaseUnitSize); }
+std::int32_t Offer::tradingUnitSize() const {
+    return TradingCalculator::getOfferBaseUnitSize(*this, mBaseUnitSize);
+}
 
 void Offer::recalcTrades() {
     callOnRateChanged(mTrades);
@@ -262,7 +291,8 @@ void Offer::recalcTrades() {
 }
 
 void Offer::recalcCrosses() {
-    if (mOffers.empty()) return;
+    if (mOffers.empty())
+        return;
     for (auto& row : std::vector(mOffers.all())) {
         auto& cross = static_cast<Offer&>(*row);
         cross.recalcTrades();
@@ -274,11 +304,13 @@ void Offer::recalcCrosses() {
 void Offer::setRateConversionChain(ConversionChain chain) {
     const RowRef self = shared_from_this();
     for (const auto& offer : {mChain.accountingOffer, mChain.majorOffer}) {
-        if (offer) offer->mOffers.remove(self);
+        if (offer)
+            offer->mOffers.remove(self);
     }
     mChain = std::move(chain);
     for (const auto& offer : {mChain.accountingOffer, mChain.majorOffer}) {
-        if (offer) offer->mOffers.add(self);
+        if (offer)
+            offer->mOffers.add(self);
     }
     recalcPipCost();
     recalcTrades();
@@ -323,7 +355,9 @@ void Offer::setMmr(double requirement) {
     recalcMargin();
 }
 
-std::int32_t Offer::defaultSortOrder() const { return std::max(1, mDefaultSortOrder > 0 ? mDefaultSortOrder : mOfferId); }
+std::int32_t Offer::defaultSortOrder() const {
+    return std::max(1, mDefaultSortOrder > 0 ? mDefaultSortOrder : mOfferId);
+}
 
 std::string_view Offer::knownDirection(std::string_view direction) {
     const auto* found = std::ranges::find(directionNames, direction);
@@ -331,13 +365,15 @@ std::string_view Offer::knownDirection(std::string_view direction) {
 }
 
 void Offer::setSubscriptionType(std::int32_t type) {
-    if (type == mSubscriptionType) return;
+    if (type == mSubscriptionType)
+        return;
     mSubscriptionType = type;
     offersTable().setSubscriptionChanged(true);
 }
 
 bool Offer::subscribed() const {
-    if (mCurrency.empty() || mSubscriptionType == SymbolSubscriptionType::Unsubscribed) return false;
+    if (mCurrency.empty() || mSubscriptionType == SymbolSubscriptionType::Unsubscribed)
+        return false;
     // Only a trader doesn't see an instrument that is there for conversions.
     const bool isTrader = table().dataModel().userKind() == UserKind::Trader;
     return mSubscriptionType == SymbolSubscriptionType::Subscribed || !isTrader;
@@ -350,25 +386,29 @@ void Offer::setSubscribed(bool subscribed) {
 void Offer::setTime(std::optional<base::CivilTime> time) {
     mTime = time;
     mLastUpdate = table().dataModel().loop().now();
-    if (mExpired) mExpired = isExpiredNow();
+    if (mExpired)
+        mExpired = isExpiredNow();
 }
 
 bool Offer::isExpiredNow() const {
     const auto& model = table().dataModel();
-    if (!model.properties().isMarketOpen() || model.properties().isTradingDisabled()) return true;
+    if (!model.properties().isMarketOpen() || model.properties().isTradingDisabled())
+        return true;
     const auto timeout = expirationTimeout();
     return timeout.count() != 0 && model.loop().now() - mLastUpdate >= timeout;
 }
 
 void Offer::checkIfExpired() {
     const bool expired = isExpiredNow();
-    if (expired == mExpired) return;
+    if (expired == mExpired)
+        return;
     mExpired = expired;
     fireRowChanged();
 }
 
 void Offer::setTradingStatusFlag(std::string_view flag) {
-    if (flag == mTradingStatusFlag) return;
+    if (flag == mTradingStatusFlag)
+        return;
     mTradingStatusFlag = flag;
     mTradingStatus = flag.starts_with('C') ? TradingStatus::Closed : TradingStatus::Opened;
     mPermissions->setTradingStatus(mTradingStatus);
@@ -376,7 +416,8 @@ void Offer::setTradingStatusFlag(std::string_view flag) {
 
 // Pairs of a permission id and a flag, as "86,Y,88,N"; a text with half a pair says nothing.
 void Offer::setPermissionsText(std::string_view text) {
-    if (text == mPermissionsText) return;
+    if (text == mPermissionsText)
+        return;
     mPermissionsText = text;
     mPermissions->reset();
     std::vector<std::string_view> parts;
@@ -384,7 +425,8 @@ void Offer::setPermissionsText(std::string_view text) {
         comma = text.find(',', start);
         parts.push_back(text.substr(start, comma - start));
     }
-    if (parts.size() % 2 != 0) return;
+    if (parts.size() % 2 != 0)
+        return;
     for (std::size_t i = 0; i < parts.size(); i += 2) {
         const bool refused = parts[i + 1] == "N" || parts[i + 1] == "n";
         mPermissions->setPermission(base::lenientInt(parts[i]), !refused);

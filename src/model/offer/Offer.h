@@ -72,8 +72,8 @@ public:
 
     // What one pip of one trading unit is worth in account money when the instrument stands at this rate.
     double calcPipCost(double rate, std::int32_t baseUnitSize) const;
-    // The pips that a trade wins between two rates, not rounded; 0 while the pip size is unknown. Where the contract
-    // stands in the second currency a buy wins when the rate falls.
+    // The pips that a trade wins between two rates, not rounded; 0 while the pip size is unknown. Where the
+    // contract stands in the second currency a buy wins when the rate falls.
     double calcPips(double open, double close, bool isBuy) const;
     // Pips of a whole amount are pips times lots divided by this; 0 where the instrument has no unit.
     std::int32_t getQuantityDivisor(std::int32_t baseUnitSize) const;
@@ -139,7 +139,7 @@ public:
     void setHigh(double rate) { mHigh = mRawHigh = rate; }
     double low() const { return mLow; }
     void setLow(double rate) { mLow = mRawLow = rate; }
-    double spread() const { return mSpread; }  // in pips
+    double spread() const { return mSpread; }                          // in pips
     std::int32_t spreadDirection() const { return mSpreadDirection; }  // 1 when it widened, -1 when it narrowed
     std::optional<base::CivilTime> time() const { return mTime; }
     void setTime(std::optional<base::CivilTime> time);

@@ -10,8 +10,8 @@ namespace model {
 
 class OfferMarketDepth final : public base::Object {
 public:
-    PriceLadderList& buy() { return mBuy; }    // the ask levels
-    PriceLadderList& sell() { return mSell; }  // the bid levels
+    PriceLadderList& buy() { return mBuy; }                        // the ask levels
+    PriceLadderList& sell() { return mSell; }                      // the bid levels
     PriceLadderList* getLadders(std::optional<MarketSide> side) {  // null for no side
         return !side ? nullptr : *side == MarketSide::BUY ? &mBuy : &mSell;
     }

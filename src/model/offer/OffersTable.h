@@ -2,8 +2,8 @@
 // binds new offers to what hangs on them, and checks for stale prices at the end of each server batch.
 #pragma once
 
-#include "model/offer/Offer.h"
 #include "model/Table.h"
+#include "model/offer/Offer.h"
 
 namespace model {
 
@@ -31,8 +31,8 @@ public:
     void initOffer(const OfferRef& offer);
 
     // The chain by which a cross's profit becomes account money; empty for an offer that needs none. Nothing is
-    // found where the pairs are missing. Without `subscribedOnly` every offer counts, else those that are subscribed
-    // or, with a provider, about to be.
+    // found where the pairs are missing. Without `subscribedOnly` every offer counts, else those that are
+    // subscribed or, with a provider, about to be.
     std::optional<ConversionChain> getConversionChain(const Offer& offer, bool subscribedOnly,
                                                       const ISubscriptionStatusProvider* provider = nullptr) const;
     static std::int32_t getMajorPriority(std::string_view currency);  // 0 is best, -1 for no major currency
@@ -53,7 +53,7 @@ protected:
     void onRowRemoved(const RowRef& row) override;
 
 private:
-    void updateConversionChains(const Offer* added);
+    void updateConversionChain(const Offer* added);
     bool mayConvertThrough(const Offer& cross, const Offer& other) const;
 
     bool mSubscriptionChanged = false;

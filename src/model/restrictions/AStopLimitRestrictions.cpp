@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "model/FXDataModel.h"
-#include "model/offer/OffersTable.h"
 #include "model/TableGroup.h"
 #include "model/TradingProperties.h"
+#include "model/offer/OffersTable.h"
 
 namespace model {
 
@@ -16,13 +16,15 @@ void AStopLimitRestrictions::bind() { mDatabaseType = mDataModel.properties().da
 
 std::optional<MinMaxRestriction> AStopLimitRestrictions::calcMin(const StopLimitRestrictionParams& params) const {
     const auto range = allowedRange(params);
-    if (!range) return std::nullopt;
+    if (!range)
+        return std::nullopt;
     return MinMaxRestriction::createMin(range->isUpward ? range->near : range->far, !range->isUpward);
 }
 
 std::optional<MinMaxRestriction> AStopLimitRestrictions::calcMax(const StopLimitRestrictionParams& params) const {
     const auto range = allowedRange(params);
-    if (!range) return std::nullopt;
+    if (!range)
+        return std::nullopt;
     return MinMaxRestriction::createMax(range->isUpward ? range->far : range->near, range->isUpward);
 }
 
@@ -54,15 +56,18 @@ double AStopLimitRestrictions::maxRateDistance(std::int32_t offerId) const {
 
 double AStopLimitRestrictions::getMarketSLDistance(std::int32_t offerId, CloseOrderType type, bool inPips) const {
     const auto offer = findOffer(offerId);
-    if (!offer) return 0;
+    if (!offer)
+        return 0;
     double pips = mDataModel.properties().condDist();
-    if (mDatabaseType == DatabaseType::Main) pips = type == CloseOrderType::Stop ? offer->condDistStop() : offer->condDistLimit();
+    if (mDatabaseType == DatabaseType::Main)
+        pips = type == CloseOrderType::Stop ? offer->condDistStop() : offer->condDistLimit();
     return inPips ? pips : pips * offer->pip();
 }
 
 double AStopLimitRestrictions::getEntrySLDistance(std::int32_t offerId, CloseOrderType type, bool inPips) const {
     const auto offer = findOffer(offerId);
-    if (!offer) return 0;
+    if (!offer)
+        return 0;
     double pips = mDataModel.properties().condDistEntry();
     if (mDatabaseType == DatabaseType::Main) {
         pips = type == CloseOrderType::Stop ? offer->condDistStopEntry() : offer->condDistLimitEntry();
@@ -71,12 +76,14 @@ double AStopLimitRestrictions::getEntrySLDistance(std::int32_t offerId, CloseOrd
 }
 
 double AStopLimitRestrictions::orderBaseRate(const StopLimitRestrictionParams& params) {
-    if (isLimit(params)) return isBuy(params) ? std::max(params.bid, params.ask) : std::min(params.bid, params.ask);
+    if (isLimit(params))
+        return isBuy(params) ? std::max(params.bid, params.ask) : std::min(params.bid, params.ask);
     return isBuy(params) ? params.bid : params.ask;
 }
 
 double AStopLimitRestrictions::tradeBaseRate(const StopLimitRestrictionParams& params) {
-    if (!isLimit(params)) return orderBaseRate(params);
+    if (!isLimit(params))
+        return orderBaseRate(params);
     return isBuy(params) ? std::max(params.openRate, params.bid) : std::min(params.openRate, params.ask);
 }
 
@@ -89,9 +96,11 @@ double AStopLimitRestrictions::calcTradeDistance(const StopLimitRestrictionParam
 }
 
 // Forms store the distance as a preference, so an unknown instrument gives 0 instead of no number.
-double AStopLimitRestrictions::calcDistanceFrom(double base, const StopLimitRestrictionParams& params, double rate) const {
+double AStopLimitRestrictions::calcDistanceFrom(double base, const StopLimitRestrictionParams& params,
+                                                double rate) const {
     const double pip = getPipSize(params.offerId);
-    if (!params.orderType || !params.side || pip == 0) return 0;
+    if (!params.orderType || !params.side || pip == 0)
+        return 0;
     return directionOf(params) * (rate - base) / pip;
 }
 

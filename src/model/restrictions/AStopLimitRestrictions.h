@@ -41,9 +41,13 @@ protected:
     double getEntrySLDistance(std::int32_t offerId, CloseOrderType type, bool inPips = false) const;
 
     static bool isBuy(const StopLimitRestrictionParams& params) { return params.side == MarketSide::BUY; }
-    static bool isLimit(const StopLimitRestrictionParams& params) { return params.orderType == CloseOrderType::Limit; }
+    static bool isLimit(const StopLimitRestrictionParams& params) {
+        return params.orderType == CloseOrderType::Limit;
+    }
     // 1 where the order lies above the market (limit of a buy, stop of a sell), else -1.
-    static int directionOf(const StopLimitRestrictionParams& params) { return isLimit(params) == isBuy(params) ? 1 : -1; }
+    static int directionOf(const StopLimitRestrictionParams& params) {
+        return isLimit(params) == isBuy(params) ? 1 : -1;
+    }
 
     // The rates from which the distance of an order is counted.
     static double orderBaseRate(const StopLimitRestrictionParams& params);

@@ -12,7 +12,9 @@ public:
     double calcDefault(const StopLimitRestrictionParams& params) const override;
 
     // The least distance of an entry order from the market, as a rate difference.
-    double getEntryDistance(std::int32_t offerId) const { return getEntryDistanceByType(offerId, CloseOrderType::Stop); }
+    double getEntryDistance(std::int32_t offerId) const {
+        return getEntryDistanceByType(offerId, CloseOrderType::Stop);
+    }
     double getEntryDistanceByType(std::int32_t offerId, CloseOrderType type) const {
         return getEntrySLDistance(offerId, type);
     }

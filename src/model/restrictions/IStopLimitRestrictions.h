@@ -1,5 +1,5 @@
-// The default and the bounds of a stop or limit, for one kind of order and one way of entering the value: as a rate,
-// or as an offset in pips (pegged), which is negative for stops and positive for limits.
+// The default and the bounds of a stop or limit, for one kind of order and one way of entering the value: as a
+// rate, or as an offset in pips (pegged), which is negative for stops and positive for limits.
 #pragma once
 
 #include <optional>

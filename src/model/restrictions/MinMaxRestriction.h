@@ -15,7 +15,8 @@ struct MinMaxRestriction {
 
     // As messages show it: the value entered must be ">=" this one.
     constexpr std::string_view operatorText() const {
-        if (isMax) return isValueIncluded ? "<=" : "<";
+        if (isMax)
+            return isValueIncluded ? "<=" : "<";
         return isValueIncluded ? ">=" : ">";
     }
 };

@@ -1,4 +1,5 @@
-// The net stop or limit of an account and instrument, as an offset in pips: it keeps the distance of an entry order.
+// The net stop or limit of an account and instrument, as an offset in pips: it keeps the distance of an entry
+// order.
 #pragma once
 
 #include "model/restrictions/PegEntrySLRestrictions.h"

@@ -14,7 +14,9 @@ public:
     }
 
 protected:
-    double defaultBaseRate(const StopLimitRestrictionParams& params) const override { return tradeBaseRate(params); }
+    double defaultBaseRate(const StopLimitRestrictionParams& params) const override {
+        return tradeBaseRate(params);
+    }
     // The rate at which the position would close now.
     double nearBaseRate(const StopLimitRestrictionParams& params) const override {
         return isBuy(params) ? params.bid : params.ask;

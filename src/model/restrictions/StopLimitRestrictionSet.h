@@ -16,8 +16,14 @@ namespace model {
 class StopLimitRestrictionSet {
 public:
     explicit StopLimitRestrictionSet(const FXDataModel& model)
-        : mMarket(model), mPosition(model), mEntry(model), mNet(model), mMarketPegged(model), mPositionPegged(model),
-          mEntryPegged(model), mNetPegged(model) {}
+        : mMarket(model),
+          mPosition(model),
+          mEntry(model),
+          mNet(model),
+          mMarketPegged(model),
+          mPositionPegged(model),
+          mEntryPegged(model),
+          mNetPegged(model) {}
 
     // Whenever the trading properties were applied. Rates and distances are followed without it.
     void bind();

@@ -29,7 +29,8 @@ TEST_F(LeverageProfileTableTest, reportsMarginsByModeAndFeature) {
         const auto profile = table.addRowFromXML(*element);
         EXPECT_EQ(profile->getNumber("MMR"), expected.mmr) << expected.mode;
         EXPECT_EQ(profile->getNumber("LMR"), 10);
-        EXPECT_EQ(profile->getNumber("EMR"), 0);  // this server doesn't tell it; not-a-number would spread to the offers
+        EXPECT_EQ(profile->getNumber("EMR"),
+                  0);  // this server doesn't tell it; not-a-number would spread to the offers
     }
 }
 
@@ -56,7 +57,8 @@ TEST_F(LeverageProfileTableTest, offersTakeTheMarginsOfTheAccountsProfileAtTheEn
         model.leverageProfiles()->addRow(profile);
     }
     RowCounter counter(offers.rows());
-    for (int i = 0; i < 3; ++i) model.onAfterServerUpdate();
+    for (int i = 0; i < 3; ++i)
+        model.onAfterServerUpdate();
     EXPECT_EQ(counter.heard, "EUR/USD GBP/USD ");
     EXPECT_EQ(withProfile->mmr(), 2000);
     EXPECT_EQ(withProfile->EMR(), 3000);

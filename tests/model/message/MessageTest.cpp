@@ -1,9 +1,9 @@
 #include "model/message/MessagesTable.h"
 
-#include "model/ModelFixture.h"
 #include "base/Base64.h"
 #include "base/XmlNode.h"
 #include "base/Zlib.h"
+#include "model/ModelFixture.h"
 #include "model/message/Message.h"
 #include "model/message/MessageMarkup.h"
 
@@ -45,7 +45,8 @@ TEST_F(MessageTest, preparesTextAndPreview) {
         {wrap("HTML-DATA", "<p>a</p>") + "\n", "", "<p>a</p>", "a", false, true},
         {"<HTML-DATA><p>ab</p>another end!", "", "<p>ab</p>", "ab", false, true},  // closed by something else
         {wrap("BASE64-DATA", base::toBase64(wrap("HTML-DATA", "<p>a</p>"))), "", "<p>a</p>", "a", false, true},
-        {wrap("BASE64-DATA", base::toBase64(wrap("DEFLATE-DATA", base::deflate("packed")))), "", "packed", "packed"},
+        {wrap("BASE64-DATA", base::toBase64(wrap("DEFLATE-DATA", base::deflate("packed")))), "", "packed",
+         "packed"},
         {wrap("BASE64-DATA", base::toBase64(russian)), "0xCf0xf0!", "<!--charset=windows-1251-->Привет", "Пр!"},
         {wrap("BASE64-DATA", "***"), "", wrap("BASE64-DATA", "***"), wrap("BASE64-DATA", "***")},
         {wrap("BASE64-DATA", base::toBase64(wrap("DEFLATE-DATA", "broken"))), "s",
@@ -71,7 +72,8 @@ TEST_F(MessageTest, keepsThePreparedTextInLaterUpdates) {
 }
 
 TEST_F(MessageTest, refusesTextsThatGrowWithoutBound) {
-    const std::string bomb = wrap("BASE64-DATA", base::toBase64(wrap("DEFLATE-DATA", base::deflate(std::string(32 << 20, 'a')))));
+    const std::string bomb =
+        wrap("BASE64-DATA", base::toBase64(wrap("DEFLATE-DATA", base::deflate(std::string(32 << 20, 'a')))));
     EXPECT_EQ(receive(bomb)->text(), bomb);
 }
 
@@ -92,7 +94,8 @@ TEST(MessageMarkupTest, turnsStylesIntoAttributesAndMarksLinks) {
          "<font color=\"#0066cc\"><u><a href=\"x\" target=\"_blank\">1</a></u></font>-"
          "<font color=\"#0066cc\"><u><a href=\"y\" target=\"_blank\">2</a></u></font>"},
     };
-    for (const auto& expected : cases) EXPECT_EQ(styleMessage(style + expected.html, expected.dotsPerInch), style + expected.styled);
+    for (const auto& expected : cases)
+        EXPECT_EQ(extendStyles(style + expected.html, expected.dotsPerInch), style + expected.styled);
 }
 
 }  // namespace model

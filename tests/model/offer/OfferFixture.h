@@ -10,7 +10,8 @@ class OfferFixture : public ModelFixture {
 protected:
     OfferFixture() { model.properties().setProperty("MARKET_OPEN", "Y"); }
 
-    OfferRef add(std::string_view symbol, double bid = 0, double ask = 0, double pip = 0.0001, std::int32_t digits = 5) {
+    OfferRef add(std::string_view symbol, double bid = 0, double ask = 0, double pip = 0.0001,
+                 std::int32_t digits = 5) {
         auto offer = std::make_shared<Offer>(offers);
         offer->setCurrency(symbol);
         offer->setOfferId(++lastId);

@@ -1,8 +1,8 @@
 #include "model/offer/Offer.h"
 
-#include "model/offer/OfferFixture.h"
 #include "model/access/PermissionId.h"
 #include "model/access/PermissionSet.h"
+#include "model/offer/OfferFixture.h"
 #include "model/offer/OfferMarketDepth.h"
 
 namespace model {
@@ -143,7 +143,9 @@ TEST_F(OfferTest, tellsItsRelativesInOrder) {
     auto direct = add("GBP/USD", 1.3, 1.3);
     auto cross = add("EUR/GBP", 0.85, 0.85);
     std::string log;
-    const auto attach = [&](RowsCollection& rows, const char* name) { rows.add(std::make_shared<ToldRow>(offers, name, log)); };
+    const auto attach = [&](RowsCollection& rows, const char* name) {
+        rows.add(std::make_shared<ToldRow>(offers, name, log));
+    };
     attach(direct->orders(), "order");
     attach(direct->summaries(), "summary");
     attach(direct->trades(), "trade");
