@@ -14,8 +14,7 @@ void guarded(base::Loop& loop, Call&& call) noexcept {
     try {
         std::forward<Call>(call)();
     } catch (...) {
-        if (!loop.onError)
-            std::terminate();
+        if (!loop.onError) std::terminate();
         loop.onError(std::current_exception());
     }
 }

@@ -21,8 +21,7 @@ std::vector<base::NetworkInterface> QtDevice::networkInterfaces() const {
     std::vector<base::NetworkInterface> result;
     for (const auto& each : QNetworkInterface::allInterfaces()) {
         const auto flags = each.flags();
-        if (flags.testFlag(QNetworkInterface::IsLoopBack))
-            continue;
+        if (flags.testFlag(QNetworkInterface::IsLoopBack)) continue;
         // Wherever the kernel numbers them, the client asks for "wifi".
         const auto name = each.type() == QNetworkInterface::Wifi ? "wifi" : each.name().toStdString();
         result.push_back(

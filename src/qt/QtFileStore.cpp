@@ -22,8 +22,7 @@ QString unfinished(const QString& root) { return root + "/.unfinished"; }
 void clearUnfinished(const QString& root) {
     const auto hourAgo = QDateTime::currentDateTime().addSecs(-3600);
     for (const auto& file : QDir(unfinished(root)).entryInfoList(QDir::Files | QDir::Hidden)) {
-        if (file.lastModified() < hourAgo)
-            QFile::remove(file.filePath());
+        if (file.lastModified() < hourAgo) QFile::remove(file.filePath());
     }
 }
 
@@ -55,19 +54,16 @@ const QString& QtFileStore::root(base::Folder folder) const {
 
 std::optional<std::string> QtFileStore::read(base::Folder folder, std::string_view name) const {
     const auto path = pathBelow(root(folder), name);
-    if (!path || !QFileInfo(*path).isFile())
-        return std::nullopt;
+    if (!path || !QFileInfo(*path).isFile()) return std::nullopt;
     QFile file(*path);
-    if (!file.open(QFile::ReadOnly))
-        return std::nullopt;
+    if (!file.open(QFile::ReadOnly)) return std::nullopt;
     auto content = file.readAll().toStdString();
     return file.error() == QFile::NoError ? std::optional(std::move(content)) : std::nullopt;
 }
 
 base::Result<void> QtFileStore::write(base::Folder folder, std::string_view name, std::string_view content) {
     const auto path = pathBelow(root(folder), name);
-    if (!path)
-        return base::Error{1, "Not a name for a file"};
+    if (!path) return base::Error{1, "Not a name for a file"};
     const auto draft = QString("%1/%2-%3")
                            .arg(unfinished(root(folder)), QFileInfo(*path).fileName())
                            .arg(QCoreApplication::applicationPid());
@@ -98,8 +94,7 @@ std::vector<std::string> QtFileStore::list(base::Folder folder, std::string_view
     const auto path = subfolder.empty() ? root(folder) : pathBelow(root(folder), subfolder);
     std::vector<std::string> names;
     if (path) {
-        for (const auto& name : QDir(*path).entryList(QDir::Files))
-            names.push_back(name.toStdString());
+        for (const auto& name : QDir(*path).entryList(QDir::Files)) names.push_back(name.toStdString());
     }
     std::ranges::sort(names);
     return names;
@@ -107,8 +102,7 @@ std::vector<std::string> QtFileStore::list(base::Folder folder, std::string_view
 
 std::optional<base::Instant> QtFileStore::modified(base::Folder folder, std::string_view name) const {
     const auto path = pathBelow(root(folder), name);
-    if (!path || !QFileInfo(*path).isFile())
-        return std::nullopt;
+    if (!path || !QFileInfo(*path).isFile()) return std::nullopt;
     return base::Instant(std::chrono::milliseconds(QFileInfo(*path).lastModified().toMSecsSinceEpoch()));
 }
 

@@ -7,6 +7,7 @@
 #include <optional>
 
 #include "qt/Guarded.h"
+#include "qt/UnrepeatableBody.h"
 
 namespace qt {
 
@@ -37,15 +38,13 @@ void addHeaders(QNetworkRequest& to, const base::HttpHeaders& headers) {
             same->second += ", " + httpBytes(value);
         }
     }
-    for (const auto& [name, value] : joined)
-        to.setRawHeader(name, value);
+    for (const auto& [name, value] : joined) to.setRawHeader(name, value);
 }
 
 std::optional<QNetworkRequest> networkRequest(const base::HttpRequest& request) {
     const auto url = QUrl::fromEncoded(httpBytes(request.url));
     const bool web = url.scheme() == "http" || url.scheme() == "https";
-    if (!url.isValid() || !web || url.host().isEmpty() || !isSendable(request.headers))
-        return std::nullopt;
+    if (!url.isValid() || !web || url.host().isEmpty() || !isSendable(request.headers)) return std::nullopt;
 
     QNetworkRequest result(url);
     addHeaders(result, request.headers);
@@ -66,6 +65,7 @@ std::optional<QNetworkRequest> networkRequest(const base::HttpRequest& request) 
 
 // Qt calls it an error when a server answers with a status from 400 on; for us that is an answer.
 bool isAnswer(QNetworkReply::NetworkError error) {
+    if (error == QNetworkReply::ContentReSendError) return false;
     return error == QNetworkReply::NoError ||
            (error >= QNetworkReply::ContentAccessDenied && error <= QNetworkReply::UnknownContentError) ||
            (error >= QNetworkReply::InternalServerError && error <= QNetworkReply::UnknownServerError) ||
@@ -93,12 +93,10 @@ public:
         exchange->mReply = reply;
         const std::weak_ptr weak(exchange);
         QObject::connect(reply, &QNetworkReply::readyRead, reply, [weak] {
-            if (auto self = weak.lock())
-                self->receive();
+            if (auto self = weak.lock()) self->receive();
         });
         QObject::connect(reply, &QNetworkReply::finished, reply, [weak] {
-            if (auto self = weak.lock())
-                self->finish();
+            if (auto self = weak.lock()) self->finish();
         });
     }
 
@@ -120,12 +118,9 @@ private:
     }
 
     void finish() {
-        if (!mReply)
-            return;
-        if (mReply->bytesAvailable() > 0)
-            receive();
-        if (!mReply)
-            return;
+        if (!mReply) return;
+        if (mReply->bytesAvailable() > 0) receive();
+        if (!mReply) return;
         const auto error = mReply->error();
         const int status = mReply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
         if (isSecurityError(error)) {
@@ -178,6 +173,15 @@ QtHttpClient::QtHttpClient(base::Loop& loop) : mLoop(loop) {}
 
 QtHttpClient::~QtHttpClient() = default;
 
+QNetworkReply* QtHttpClient::start(const QNetworkRequest& prepared, const base::HttpRequest& request) {
+    if (request.method == "HEAD") return mManager.head(prepared);
+    if (request.method != "POST") return mManager.get(prepared);
+    auto* body = new UnrepeatableBody(httpBytes(request.body));
+    auto* reply = mManager.post(prepared, body);
+    body->setParent(reply);
+    return reply;
+}
+
 base::Subscription QtHttpClient::send(base::HttpRequest request, Answer answer) {
     auto exchange = std::make_shared<Exchange>(mLoop, std::move(answer), request.maximumBody);
     const auto prepared = networkRequest(request);
@@ -188,10 +192,7 @@ base::Subscription QtHttpClient::send(base::HttpRequest request, Answer answer) 
         });
         return base::Subscription(std::move(exchange));
     }
-    QNetworkReply* reply = request.method == "HEAD"   ? mManager.head(*prepared)
-                           : request.method == "POST" ? mManager.post(*prepared, httpBytes(request.body))
-                                                      : mManager.get(*prepared);
-    Exchange::follow(exchange, reply);
+    Exchange::follow(exchange, start(*prepared, request));
     return base::Subscription(std::move(exchange));
 }
 

@@ -18,6 +18,7 @@ public:
 
 private:
     class Exchange;
+    QNetworkReply* start(const QNetworkRequest& prepared, const base::HttpRequest& request);
 
     base::Loop& mLoop;
     QNetworkAccessManager mManager;

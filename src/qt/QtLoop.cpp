@@ -42,8 +42,7 @@ struct QtLoop::Job final : base::Subscription::Link {
 
     void end() noexcept override {
         active = false;
-        if (!running)
-            call = nullptr;  // what it holds goes with the subscription
+        if (!running) call = nullptr;  // what it holds goes with the subscription
         if (loop && timer != 0) {
             loop->killTimer(timer);
             loop->mJobs.erase(std::exchange(timer, 0));
@@ -57,8 +56,7 @@ QtLoop::~QtLoop() {
     // What the calls hold may end other subscriptions while it goes.
     auto jobs = std::exchange(mJobs, {});
     auto frames = std::exchange(mFrames, {});
-    for (auto& [timer, job] : jobs)
-        job->timer = 0;
+    for (auto& [timer, job] : jobs) job->timer = 0;
 }
 
 std::shared_ptr<QtLoop::Job> QtLoop::schedule(Milliseconds delay, Call call, bool repeats) {
@@ -98,8 +96,7 @@ void QtLoop::timerEvent(QTimerEvent* event) {
         return;
     }
     const auto found = mJobs.find(event->timerId());
-    if (found == mJobs.end())
-        return;
+    if (found == mJobs.end()) return;
     const auto job = found->second;
     if (!job->repeats) {
         killTimer(std::exchange(job->timer, 0));
@@ -112,8 +109,7 @@ void QtLoop::runFrames() {
     killTimer(std::exchange(mFrameTimer, 0));
     mLastFrame = now();
     for (auto& job : std::exchange(mFrames, {})) {
-        if (job->active)
-            run(job);
+        if (job->active) run(job);
     }
 }
 
@@ -121,8 +117,7 @@ void QtLoop::run(const std::shared_ptr<Job>& job) {
     job->running = true;
     guarded(*this, job->call);
     job->running = false;
-    if (!job->active || !job->repeats)
-        job->call = nullptr;
+    if (!job->active || !job->repeats) job->call = nullptr;
 }
 
 base::Loop::Milliseconds QtLoop::now() const { return sinceBoot() - mStart; }

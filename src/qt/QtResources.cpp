@@ -10,8 +10,7 @@ namespace qt {
 
 std::optional<std::string> QtResources::read(std::string_view path) const {
     const auto full = pathBelow(mRoot, path);
-    if (!full || !QFileInfo(*full).isFile())
-        return std::nullopt;
+    if (!full || !QFileInfo(*full).isFile()) return std::nullopt;
     QFile file(*full);
     return file.open(QFile::ReadOnly) ? std::optional(file.readAll().toStdString()) : std::nullopt;
 }

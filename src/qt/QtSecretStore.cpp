@@ -52,8 +52,7 @@ void QtSecretStore::readKeys() {
 
 void QtSecretStore::writeKeys() {
     QJsonArray keys;
-    for (const auto& key : mKeys)
-        keys.append(QString::fromStdString(key));
+    for (const auto& key : mKeys) keys.append(QString::fromStdString(key));
     writeEntry(keysEntry, QJsonDocument(keys).toJson(QJsonDocument::Compact), {});
 }
 
@@ -79,27 +78,22 @@ base::Subscription QtSecretStore::read(std::string key, Read answer) {
 }
 
 void QtSecretStore::write(std::string key, std::string secret, Done done) {
-    if (!mAvailable)
-        return tellLater(std::move(done), false);
-    if (mKeys.insert(key).second)
-        writeKeys();  // first, so that no secret is ever without its key
+    if (!mAvailable) return tellLater(std::move(done), false);
+    if (mKeys.insert(key).second) writeKeys();  // first, so that no secret is ever without its key
     writeEntry(entryName(key), QByteArray::fromStdString(secret), std::move(done));
 }
 
 void QtSecretStore::remove(std::string key, Done done) {
-    if (!mAvailable)
-        return tellLater(std::move(done), false);
+    if (!mAvailable) return tellLater(std::move(done), false);
     removeEntry(key, std::move(done));
-    if (mKeys.erase(key) > 0)
-        writeKeys();
+    if (mKeys.erase(key) > 0) writeKeys();
 }
 
 void QtSecretStore::removeAll(std::string prefix, Done done) {
     std::vector<std::string> keys;
     for (auto at = mKeys.lower_bound(prefix); at != mKeys.end() && at->starts_with(prefix); ++at)
         keys.push_back(*at);
-    if (!mAvailable || keys.empty())
-        return tellLater(std::move(done), mAvailable);
+    if (!mAvailable || keys.empty()) return tellLater(std::move(done), mAvailable);
 
     struct Progress {
         std::size_t left;
@@ -109,8 +103,7 @@ void QtSecretStore::removeAll(std::string prefix, Done done) {
     for (const auto& key : keys) {
         removeEntry(key, [this, progress, done](bool removed) {
             progress->good &= removed;
-            if (--progress->left == 0)
-                tell(done, progress->good);
+            if (--progress->left == 0) tell(done, progress->good);
         });
         mKeys.erase(key);
     }
@@ -136,13 +129,11 @@ void QtSecretStore::removeEntry(const std::string& key, Done done) {
 }
 
 void QtSecretStore::tell(const Done& done, bool result) {
-    if (done)
-        guarded(mLoop, [&] { done(result); });
+    if (done) guarded(mLoop, [&] { done(result); });
 }
 
 void QtSecretStore::tellLater(Done done, bool result) {
-    if (done)
-        mLoop.defer([done = std::move(done), result] { done(result); });
+    if (done) mLoop.defer([done = std::move(done), result] { done(result); });
 }
 
 }  // namespace qt

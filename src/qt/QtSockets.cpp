@@ -41,8 +41,7 @@ public:
     }
 
     void send(std::string_view bytes) {
-        if (!mEvents)
-            return;
+        if (!mEvents) return;
         if (mOpen) {
             mSocket.write(bytes.data(), static_cast<qint64>(bytes.size()));
         } else {
@@ -52,8 +51,7 @@ public:
 
     // The client has turned away; what it sent still leaves.
     void close() {
-        if (!mEvents)
-            return;
+        if (!mEvents) return;
         mEvents = nullptr;
         if (mOpen) {
             leave();
@@ -70,8 +68,7 @@ private:
         mSocket.setSocketOption(QSslSocket::KeepAliveOption, 1);
         mSocket.write(mWaiting.data(), static_cast<qint64>(mWaiting.size()));
         mWaiting = {};
-        if (!mEvents)
-            leave();
+        if (!mEvents) leave();
         notify(&base::Socket::Events::connected);
     }
 
@@ -103,15 +100,13 @@ private:
         mTimer.stop();
         deleteLater();
         const auto events = std::exchange(mEvents, nullptr);
-        if (events && events->closed)
-            guarded(mLoop, [&] { events->closed(std::move(error)); });
+        if (events && events->closed) guarded(mLoop, [&] { events->closed(std::move(error)); });
     }
 
     template <class Event, class... Arguments>
     void notify(Event event, Arguments... arguments) {
         const auto events = mEvents;  // the socket may be destroyed by its own event
-        if (events && (*events).*event)
-            guarded(mLoop, [&] { ((*events).*event)(arguments...); });
+        if (events && (*events).*event) guarded(mLoop, [&] { ((*events).*event)(arguments...); });
     }
 
     base::Loop& mLoop;
@@ -128,12 +123,10 @@ public:
     ~QtSocket() override { close(); }
 
     void send(std::string_view bytes) override {
-        if (mStream)
-            mStream->send(bytes);
+        if (mStream) mStream->send(bytes);
     }
     void close() override {
-        if (mStream)
-            mStream->close();
+        if (mStream) mStream->close();
     }
 
 private:

@@ -9,6 +9,7 @@
 #include <QTcpSocket>
 #include <memory>
 #include <string>
+#include <string_view>
 
 class LoopbackServer {
 public:
@@ -30,7 +31,7 @@ public:
     }
     static QSslCertificate certificate() { return QSslCertificate(pem()); }
 
-    std::string answer;    // none: the server keeps silent
+    std::string answer;
     bool closes = true;    // after answering
     std::string received;  // in all connections
     int connections = 0;
@@ -53,18 +54,24 @@ private:
         while (auto* socket = mServer->nextPendingConnection()) {
             ++connections;
             QObject::connect(socket, &QTcpSocket::readyRead, socket, [this, socket] { serve(*socket); });
-            if (socket->bytesAvailable() > 0)
-                serve(*socket);
+            if (socket->bytesAvailable() > 0) serve(*socket);
         }
+    }
+
+    // A line, or the head of a request with all of its body.
+    bool isWhole() const {
+        constexpr std::string_view name = "\r\nContent-Length: ";
+        const auto length = received.rfind(name), end = received.rfind("\r\n\r\n");
+        if (length == std::string::npos || end == std::string::npos || end < length)
+            return received.ends_with('\n');
+        return received.size() >= end + 4 + std::stoul(received.substr(length + name.size()));
     }
 
     void serve(QTcpSocket& socket) {
         received += socket.readAll().toStdString();
-        if (answer.empty() || !received.ends_with('\n'))
-            return;
+        if (!isWhole()) return;
         socket.write(answer.data(), static_cast<qint64>(answer.size()));
-        if (closes)
-            socket.disconnectFromHost();
+        if (closes) socket.disconnectFromHost();
     }
 
     const bool mSecure;

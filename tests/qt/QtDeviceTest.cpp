@@ -30,8 +30,7 @@ public:
 TEST(QtLinks, OpensOnlyWhatIsMeantForOthers) {
     OpenedLinks opened;
     const auto schemes = {"https", "mailto", "tel", "market", "file", "javascript"};
-    for (auto scheme : schemes)
-        QDesktopServices::setUrlHandler(scheme, &opened, "open");
+    for (auto scheme : schemes) QDesktopServices::setUrlHandler(scheme, &opened, "open");
     qt::QtLinks links;
     const std::string mail = "mailto:a@b.example?subject=x%26y%0D%0Az";
     EXPECT_TRUE(links.open("https://example.com/?a=%2B"));
@@ -40,8 +39,7 @@ TEST(QtLinks, OpensOnlyWhatIsMeantForOthers) {
     for (auto url : {"file:///etc/passwd", "javascript:alert(1)", "/bin/sh", "", "HTTPS"})
         EXPECT_FALSE(links.open(url));
     EXPECT_THAT(opened.links, testing::ElementsAre("https://example.com/?a=%2B", mail, "tel:+123"));
-    for (auto scheme : schemes)
-        QDesktopServices::unsetUrlHandler(scheme);
+    for (auto scheme : schemes) QDesktopServices::unsetUrlHandler(scheme);
 }
 
 TEST(QtSecretStore, SaysSoWhereThereIsNoKeyRing) {

@@ -59,8 +59,7 @@ TEST_F(QtFileStoreTest, KeepsTheOldFileWhenWritingFails) {
 }
 
 TEST_F(QtFileStoreTest, ReadsResourcesAtAnyDepth) {
-    for (const auto name : {"texts/en/b", "texts/a", "other"})
-        EXPECT_TRUE(files.write(Folder::cache, name, name));
+    for (const auto name : {"texts/en/b", "texts/a", "other"}) EXPECT_TRUE(files.write(Folder::cache, name, name));
     const qt::QtResources resources(place.filePath("cache"));
     EXPECT_THAT(resources.list("texts"), ElementsAre("texts/a", "texts/en/b"));
     EXPECT_EQ(resources.read("texts/en/b"), "texts/en/b");

@@ -70,6 +70,7 @@ TEST_F(QtHttpClientTest, GivesAnswersOfAnyStatus) {
 TEST_F(QtHttpClientTest, TellsWhatWentWrong) {
     LoopbackServer silent(""), cut("HTTP/1.1 200 OK\r\nContent-Length: 9\r\n\r\nhalf"), noHttp("hello\n"),
         tooLong(withLength(std::string(1001, 'x'))), fine(withLength("x"));
+    silent.closes = false;
     const std::string closedPort = "http://localhost:1/";
     EXPECT_EQ(errorOf({.url = silent.url(), .timeout = std::chrono::milliseconds(50)}), base::httpError::network);
     EXPECT_EQ(errorOf({.url = cut.url()}), base::httpError::network);
@@ -81,6 +82,16 @@ TEST_F(QtHttpClientTest, TellsWhatWentWrong) {
     }
     EXPECT_EQ(errorOf({.url = fine.url(), .headers = {{"A", "1\r\nB: 2"}}}), base::httpError::request);
     EXPECT_EQ(fine.connections, 0);
+}
+
+// The server may have taken the order before the line broke.
+TEST_F(QtHttpClientTest, NeverSendsAnOrderTwice) {
+    for (const auto& body : {std::string("\n"), std::string(), std::string(50'000, 'x')}) {
+        LoopbackServer server("");
+        EXPECT_EQ(errorOf({.method = "POST", .url = server.url(), .body = body}), base::httpError::network);
+        EXPECT_TRUE(server.received.ends_with("\r\n\r\n" + body));
+        EXPECT_EQ(server.connections, 1);
+    }
 }
 
 TEST_F(QtHttpClientTest, TrustsOnlyKnownCertificatesAndStaysSecure) {

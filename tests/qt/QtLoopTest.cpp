@@ -30,8 +30,7 @@ TEST(QtLoop, EndsTimersWithTheirSubscription) {
     ended.end();
     static_cast<void>(loop.after(milliseconds(0), [&] { ++dropped; }));
     base::Subscription ticking = loop.every(milliseconds(1), [&] {
-        if (++ticks == 3)
-            ticking.end();  // inside its own tick
+        if (++ticks == 3) ticking.end();  // inside its own tick
     });
     bool passed = false;
     EXPECT_TRUE(happens([&] { return ticks == 3; }));
@@ -46,8 +45,7 @@ TEST(QtLoop, AsksForFramesAgainInsideAFrame) {
     int frames = 0;
     base::Subscription next;
     const std::function<void()> draw = [&] {
-        if (++frames < 3)
-            next = loop.nextFrame(draw);
+        if (++frames < 3) next = loop.nextFrame(draw);
     };
     const auto start = loop.now();
     next = loop.nextFrame(draw);

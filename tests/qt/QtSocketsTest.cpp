@@ -49,6 +49,7 @@ TEST_F(QtSocketsTest, CarriesBytesBothWaysUntilTheServerCloses) {
 
 TEST_F(QtSocketsTest, TellsOnceWhyThereIsNoConnection) {
     LoopbackServer stranger("x", true), silent("");
+    silent.closes = false;
     const struct {
         base::SocketAddress address;
         int code;

@@ -10,8 +10,7 @@ bool happens(Condition condition) {
     QTimer wake;  // else a turn without events would never end
     wake.start(50);
     for (const QDeadlineTimer deadline(5000); !condition();) {
-        if (deadline.hasExpired())
-            return false;
+        if (deadline.hasExpired()) return false;
         QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
     }
     return true;
