@@ -1,33 +1,14 @@
 #include "model/history/CommandHistoryRegistry.h"
 
 #include "ModelFixture.h"
+#include "TestCommand.h"
 #include "base/ResourceManager.h"
-#include "model/commands/ITradingCommand.h"
 #include "model/enums/SymbolSubscriptionType.h"
 #include "model/history/CommandHistoryRecord.h"
 
 namespace model {
 
 namespace {
-
-struct LoggedCommand : ITradingCommand, base::EventDispatcher, std::enable_shared_from_this<LoggedCommand> {
-    CommandStatus state = CommandStatus::PROCESSING;
-    std::optional<TradingError> failure;
-
-    CommandStatus status() const override { return state; }
-    CommandType type() const override { return CommandType::OpenTrade; }
-    std::optional<TradingError> error() const override { return failure; }
-    std::shared_ptr<ITradingRequest> request() const override { return nullptr; }
-    std::shared_ptr<ITradingResponse> response() const override { return nullptr; }
-    base::Subscription addStatusListener(CommandStatus status, StatusHandler handler) override {
-        return subscribe(status == CommandStatus::FAILED ? commandFailed : commandCompleted, std::move(handler));
-    }
-    void finish(std::optional<TradingError> error = {}) {
-        failure = std::move(error);
-        state = failure ? CommandStatus::FAILED : CommandStatus::COMPLETED;
-        dispatch(CommandStatusEvent(failure ? commandFailed : commandCompleted, shared_from_this()));
-    }
-};
 
 class CommandHistoryTest : public ModelFixture {
 protected:
@@ -51,7 +32,7 @@ protected:
     }
 
     CommandHistoryRegistry& log = *model.commandRegistry();
-    std::shared_ptr<LoggedCommand> command = std::make_shared<LoggedCommand>();
+    std::shared_ptr<TestCommand> command = std::make_shared<TestCommand>();
 };
 
 }  // namespace
@@ -79,7 +60,7 @@ TEST_F(CommandHistoryTest, recordsFollowTheirCommand) {
     EXPECT_EQ(last()->error(), "No such order.");
     EXPECT_TRUE(last()->completedTime());
 
-    auto late = std::make_shared<LoggedCommand>();
+    auto late = std::make_shared<TestCommand>();
     log.addChangePasswordRecord(late);
     model.clearTables();  // a new login
     late->finish();

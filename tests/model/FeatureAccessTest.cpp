@@ -7,10 +7,10 @@ namespace model {
 
 namespace {
 
-using enum FeatureStatus;
-
 class FeatureAccessTest : public TradingFixture {
 protected:
+    using enum FeatureStatus;
+
     // The rights of a user whose accounts and instruments are loaded.
     void login(UserKind kind = UserKind::Trader) {
         model.applyTradingProperties(kind);
