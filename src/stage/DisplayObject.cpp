@@ -285,8 +285,8 @@ bool DisplayObject::isHit(Point point) const {
     return (mGraphics && mGraphics->filledAt(point)) || (mOpaqueBackground && backgroundBox().contains(point));
 }
 
-base::Layer DisplayObject::layer() const {
-    return {matrix(), mClip, mAlpha, mTint, mSerial, mRevision, mCachedAsBitmap};
+base::Layer DisplayObject::layer(const Rect& content) const {
+    return {matrix(), mClip, mAlpha, mTint, mSerial, mRevision, mCachedAsBitmap, content};
 }
 
 Drawing DisplayObject::background() const {
@@ -297,8 +297,9 @@ Drawing DisplayObject::background() const {
 
 base::Picture::Node DisplayObject::record() const {
     prepareDrawing();
-    base::Picture::Node node{layer(), mGraphics ? mGraphics->drawing() : nullptr, {}};
+    base::Picture::Node node{layer({}), mGraphics ? mGraphics->drawing() : nullptr, {}};
     node.layer.cached = false;  // pictures that surfaces keep are those of the living object
+    node.layer.bounds.reset();
     if (mOpaqueBackground) {
         auto both = std::make_shared<Drawing>(background());
         if (node.drawing) both->insert(both->end(), node.drawing->begin(), node.drawing->end());

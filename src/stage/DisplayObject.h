@@ -132,8 +132,9 @@ private:
 
     struct Painted {  // as the surface last saw it
         Matrix matrix;
-        Rect bounds;  // with all in it, clipped, own coordinates
-        Rect own;
+        Rect own;      // its drawing alone, own coordinates
+        Rect content;  // with all in it
+        Rect bounds;   // the same, clipped
         bool shown = false;
     };
     enum Change : std::uint8_t { placeChange = 1, drawingChange = 2, changeBelow = 4 };
@@ -155,7 +156,7 @@ private:
     Drawing background() const;
     Rect ownBounds() const;
     base::Picture::Node record() const;
-    base::Layer layer() const;
+    base::Layer layer(const Rect& content) const;
 
     const std::uint64_t mSerial;
     std::uint64_t mRevision = 0;

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 #include <stdexcept>
-#include <typeinfo>
 
+#include "base/Log.h"
 #include "stage/Skin.h"
 
 namespace stage {
@@ -55,10 +55,26 @@ void SkinnableComponent::styleChanged(std::string_view name) {
     attachSkin(factory);
 }
 
+namespace {
+// Where no style names a skin: something to see, instead of nothing.
+class MissingSkin final : public Skin {
+    void measure() override { setMeasuredSize(16, 16); }
+    void drawBackground(double width, double height) override {
+        graphics().stroke({.width = 1, .colour = 0xFF00FF});
+        graphics().rect({0, 0, width, height});
+        graphics().moveTo({0, 0});
+        graphics().lineTo({width, height});
+    }
+};
+}  // namespace
+
 void SkinnableComponent::attachSkin(Factory factory) {
-    if (!factory) throw std::logic_error(std::string("no style names a skin for ") + typeid(*this).name());
+    if (!factory) {
+        base::Log::debug("no style names a skin for " + description());
+        factory = stage::factory<MissingSkin>();
+    }
     mSkin = std::dynamic_pointer_cast<Skin>(factory.make());
-    if (!mSkin) throw std::logic_error(std::string("the style skinClass is no skin for ") + typeid(*this).name());
+    if (!mSkin) throw std::logic_error("the style skinClass is no skin for " + description());
     mSkinFactory = factory;
     mSkin->mHost = this;
     mStateMarked = true;
@@ -68,11 +84,9 @@ void SkinnableComponent::attachSkin(Factory factory) {
         else takePart(each.name, each.factory);
     }
     addChildAt(mSkin, 0);
-    const Skin& made = *mSkin;
     for (auto* part : mParts) {
         if (part->isRequired() && !part->isPresent()) {
-            throw std::logic_error(std::string(typeid(made).name()) + " lacks the part " + part->name() + " of " +
-                                   typeid(*this).name());
+            throw std::logic_error(mSkin->description() + " lacks the part " + part->name() + " of " + description());
         }
     }
 }
@@ -97,7 +111,7 @@ void SkinnableComponent::takePart(std::string_view name, const Offer& offer) {
     if (!part) return;
     if (part->isPresent()) dropPart(name);
     if (!part->take(offer)) {
-        throw std::logic_error("the part " + part->name() + " is of another kind than " + typeid(*this).name() + " wants");
+        throw std::logic_error("the part " + part->name() + " is of another kind than " + description() + " wants");
     }
     partAdded(*part);
 }

@@ -9,6 +9,7 @@
 #include "stage/PopupManager.h"
 #include "stage/SkinnableComponent.h"
 #include "stage/StagePainter.h"
+#include "stage/StageStyles.h"
 #include "stage/TextLines.h"
 #include "stage/UpdatePass.h"
 
@@ -45,6 +46,7 @@ Stage::Stage(const base::Ports& ports, base::ResourceManager& resources, StyleSh
     mStyles.setDevice(mDensity, stage::phoneLayout);
     mStyleChange = mStyles.subscribe(styleSheetChange, this, &Stage::stylesChanged);
     mStage = this;
+    setOpaqueBackground(look::ground);
     addChild(mPopupLayer);
     mLocks->changed = [this] {
         if (mApplication) mApplication->setEnabled(!isLocked());

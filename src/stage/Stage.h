@@ -103,6 +103,7 @@ public:
 
 protected:
     Rect backgroundBox() const override { return {0, 0, width(), height()}; }
+    bool isHit(Point) const override { return false; }  // it is meant where nothing else is
 
 private:
     friend class StagePainter;

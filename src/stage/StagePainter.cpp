@@ -31,12 +31,16 @@ void StagePainter::damage(const Rect& rect, const Rect& limit) {
 
 void StagePainter::measure(DisplayObject& object) {
     if (object.mChanges & DisplayObject::drawingChange) object.mPainted.own = object.ownBounds();
-    const auto clipped = [&](const Rect& box) { return object.mClip ? box.intersected(*object.mClip) : box; };
-    Rect all = clipped(object.mPainted.own);
+    auto& painted = object.mPainted;
+    const auto& clip = object.mClip;
+    painted.content = painted.own;
+    painted.bounds = clip ? painted.own.intersected(*clip) : painted.own;
     for (auto& child : object.mChildren) {
-        if (child->mPainted.shown) all = all.united(clipped(child->mPainted.matrix.bounds(child->mPainted.bounds)));
+        if (!child->mPainted.shown) continue;
+        const Rect box = child->mPainted.matrix.bounds(child->mPainted.bounds);
+        painted.content = painted.content.united(box);
+        painted.bounds = painted.bounds.united(clip ? box.intersected(*clip) : box);
     }
-    object.mPainted.bounds = all;
     object.mLost = {};
     object.mChanges = 0;
 }
@@ -83,7 +87,7 @@ void StagePainter::draw(const DisplayObject& object, const Matrix& around, const
     if (!painted.shown) return;
     const Matrix here = around.times(painted.matrix);
     if (!whole && !here.bounds(painted.bounds).intersects(changed)) return;
-    if (mSurface.push(object.layer())) {
+    if (mSurface.push(object.layer(painted.content))) {
         whole = whole || object.mCachedAsBitmap;
         if (whole || here.bounds(painted.own).intersects(changed)) {
             if (object.mOpaqueBackground) mSurface.draw(object.background());

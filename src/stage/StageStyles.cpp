@@ -100,6 +100,16 @@ constexpr StyleRow stageRows[] = {
     {"List", anyDensity, anyLayout, "skinClass", factory<PlainListSkin>()},
     {"SkinnableContainer", anyDensity, anyLayout, "skinClass", factory<PlainContainerSkin>()},
 
+    {"VDividedBox", 320, anyLayout, "dividerThickness", 20},
+    {"VDividedBox", 240, anyLayout, "dividerThickness", 15},
+    {"VDividedBox", 160, anyLayout, "dividerThickness", 10},
+    {"BoxDivider", anyDensity, anyLayout, "backgroundColor", look::line},
+    {"BoxDivider", anyDensity, anyLayout, "knobColor", look::edge},
+    {"BoxDivider", 320, anyLayout, "knobWidth", 56},
+    {"BoxDivider", 240, anyLayout, "knobWidth", 42},
+    {"BoxDivider", 160, anyLayout, "knobWidth", 28},
+    {"BoxDivider", anyDensity, anyLayout, "knobHeight", 2},
+
     {"LabelItemRenderer", 320, anyLayout, "rowHeight", 72},
     {"LabelItemRenderer", 240, anyLayout, "rowHeight", 54},
     {"LabelItemRenderer", 160, anyLayout, "rowHeight", 36},

@@ -4,11 +4,13 @@
 #include "stage/HorizontalLayout.h"
 #include "stage/Skin.h"
 #include "stage/TestStage.h"
+#include "stage/VDividedBox.h"
 #include "stage/VerticalLayout.h"
 
 namespace stage {
 namespace {
 
+using testing::Contains;
 using testing::ElementsAre;
 using testing::HasSubstr;
 
@@ -79,6 +81,12 @@ TEST(SkinTest, NamesTheMissingPart) {
         EXPECT_THAT(error.what(), HasSubstr("titleLabel"));
         EXPECT_THAT(error.what(), HasSubstr("Meter"));
     }
+}
+
+TEST(SkinTest, AMissingSkinIsSeen) {
+    TestStage stage;
+    class Bare : public SkinnableComponent {};
+    EXPECT_THAT(stage.drawing(*stage.show(make<Bare>())), Contains("stroke ff00ff 1"));
 }
 
 // ---- styles
@@ -192,6 +200,41 @@ TEST(LayoutTest, KeepsDistancesFromTheEdges) {
     EXPECT_EQ(wide->preferredWidth(), 10);
     EXPECT_EQ(corner->position(), (Point{88, 37}));
     EXPECT_EQ(free->position(), (Point{7, 8}));
+}
+
+TEST(DividedBoxTest, ADividerMovesHeightBetweenItsNeighbours) {
+    TestStage stage;
+    auto box = make<VDividedBox>();
+    box->setWidth(100);
+    box->setHeight(220);  // two dividers of 10
+    std::vector<std::shared_ptr<Component>> areas{make<Component>(), make<Component>(), make<Component>()};
+    for (auto& each : areas) box->addArea(each);
+    areas[0]->setPercentHeight(50);
+    areas[1]->setPercentHeight(25);
+    areas[2]->setPercentHeight(25);
+    stage.show(box);
+    const auto heights = [&] { return std::vector{areas[0]->height(), areas[1]->height(), areas[2]->height()}; };
+    EXPECT_THAT(heights(), ElementsAre(100, 50, 50));
+
+    int steps = 0;
+    auto drag = box->subscribe(dividerDrag, [&](base::Event&) { ++steps; });
+    stage.press({50, 105});
+    stage.moveTo({50, 85});
+    stage.frame();
+    EXPECT_THAT(heights(), ElementsAre(80, 70, 50));
+    stage.moveTo({50, 400});  // no further than the next one
+    stage.release();
+    stage.moveTo({50, 0});
+    stage.settle();
+    EXPECT_THAT(heights(), ElementsAre(150, 0, 50));
+    EXPECT_EQ(steps, 2);
+
+    for (int i : {1, 2}) {
+        areas[static_cast<std::size_t>(i)]->setVisible(false);
+        areas[static_cast<std::size_t>(i)]->setIncludeInLayout(false);
+    }
+    stage.settle();
+    EXPECT_EQ(areas[0]->height(), 220);  // a lone area fills it
 }
 
 // ---- texts

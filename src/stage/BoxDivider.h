@@ -1,0 +1,31 @@
+// The bar between two areas of a divided box, with a knob in its middle. It is "up", "over" or "down".
+#pragma once
+
+#include "stage/Component.h"
+#include "stage/Events.h"
+
+namespace stage {
+
+class BoxDivider : public Component {
+public:
+    BoxDivider();
+
+    std::string_view state() const { return mDown ? "down" : mOver ? "over" : "up"; }
+
+protected:
+    void createChildren() override;
+    void updateDisplayList(double width, double height) override;
+
+    DisplayObject& knob() const { return *mKnob; }
+
+private:
+    void press(PointerEvent& event);
+    void release();
+
+    std::shared_ptr<DisplayObject> mKnob;
+    double mPressed = 0;
+    bool mDown = false, mOver = false;
+    base::Subscription mPress, mRollOver, mRollOut, mMove, mRelease, mOut;
+};
+
+}  // namespace stage
