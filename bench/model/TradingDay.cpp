@@ -25,7 +25,9 @@ void addRow(model::Table& table, const Fields& fields) {
 
 // Majors against the dollar, and of every four instruments one cross that needs two of them.
 std::string symbolOf(int number) {
-    auto currency = [](int n) { return std::string{'C', static_cast<char>('A' + n / 26 % 26), static_cast<char>('A' + n % 26)}; };
+    auto currency = [](int n) {
+        return std::string{'C', static_cast<char>('A' + n / 26 % 26), static_cast<char>('A' + n % 26)};
+    };
     return number % 4 == 3 ? currency(number - 2) + "/" + currency(number - 1) : currency(number) + "/USD";
 }
 
@@ -36,14 +38,16 @@ TradingDay::TradingDay(const TradingDaySize& size) : mModel(mLoop) {
     mModel.properties().setProperty("BASE_UNIT_SIZE", "1000");
     mModel.applyTradingProperties(model::UserKind::Trader);
     for (int i = 0; i < size.accounts; ++i) {
-        addRow(*mModel.accounts(), {{"accountId", "A" + std::to_string(i)}, {"balance", 50000.0}, {"baseUnitSize", 1000}});
+        addRow(*mModel.accounts(),
+               {{"accountId", "A" + std::to_string(i)}, {"balance", 50000.0}, {"baseUnitSize", 1000}});
     }
     for (int i = 0; i < size.offers; ++i) addOffer(i);
     addPositions(size);
     addOrders(size);
 
     auto group = mModel.tableGroupManager().createAccountDetails("A0");
-    for (auto table : {group->offers(), group->openPositions(), group->orders(), group->summary(), mModel.accounts()}) {
+    for (auto table :
+         {group->offers(), group->openPositions(), group->orders(), group->summary(), mModel.accounts()}) {
         mModel.viewManager().getSharedView(*table)->setUpdatePeriod(std::chrono::seconds(1));
     }
     for (int i = 0; i < size.offers; ++i) {
@@ -53,27 +57,41 @@ TradingDay::TradingDay(const TradingDaySize& size) : mModel(mLoop) {
 }
 
 void TradingDay::addOffer(int number) {
-    addRow(*mModel.offers(), {{"currency", symbolOf(number)}, {"offerId", number + 1}, {"fractionDigits", 5},
-                              {"pip", 0.0001}, {"contractSize", 1}, {"sell", 1.2345}, {"buy", 1.2347}});
+    addRow(*mModel.offers(), {{"currency", symbolOf(number)},
+                              {"offerId", number + 1},
+                              {"fractionDigits", 5},
+                              {"pip", 0.0001},
+                              {"contractSize", 1},
+                              {"sell", 1.2345},
+                              {"buy", 1.2347}});
 }
 
 void TradingDay::addPositions(const TradingDaySize& size) {
     for (int i = 0; i < size.positions + size.positionsOnFirst; ++i) {
         int offer = i < size.positionsOnFirst ? 0 : 1 + i % (size.offers - 1);
-        addRow(*mModel.openPositions(), {{"tradeId", "T" + std::to_string(i)}, {"offerId", offer + 1},
-                                         {"accountId", "A" + std::to_string(i % size.accounts)}, {"lot", 10000},
-                                         {"sellBuy", i % 3 == 0 ? "S" : "B"}, {"open", 1.2}});
+        addRow(*mModel.openPositions(), {{"tradeId", "T" + std::to_string(i)},
+                                         {"offerId", offer + 1},
+                                         {"accountId", "A" + std::to_string(i % size.accounts)},
+                                         {"lot", 10000},
+                                         {"sellBuy", i % 3 == 0 ? "S" : "B"},
+                                         {"open", 1.2}});
     }
 }
 
 void TradingDay::addOrders(const TradingDaySize& size) {
     for (int i = 0; i < size.orders; ++i) {
         bool closes = i % 2 == 0;  // every other one is a stop, and every fourth trails
-        addRow(*mModel.orders(), {{"orderId", "O" + std::to_string(i)}, {"offerId", 1 + i % size.offers},
-                                  {"accountId", "A" + std::to_string(i % size.accounts)}, {"lot", 10000},
-                                  {"sellBuy", "S"}, {"stage", closes ? "C" : "O"}, {"side", -1}, {"rate", 1.1},
+        addRow(*mModel.orders(), {{"orderId", "O" + std::to_string(i)},
+                                  {"offerId", 1 + i % size.offers},
+                                  {"accountId", "A" + std::to_string(i % size.accounts)},
+                                  {"lot", 10000},
+                                  {"sellBuy", "S"},
+                                  {"stage", closes ? "C" : "O"},
+                                  {"side", -1},
+                                  {"rate", 1.1},
                                   {"tradeId", closes ? "T" + std::to_string(i) : "E" + std::to_string(i)},
-                                  {"trailingRate", 1.2345}, {"trailingMinMove", i % 4 == 0 ? 10 : 0}});
+                                  {"trailingRate", 1.2345},
+                                  {"trailingMinMove", i % 4 == 0 ? 10 : 0}});
     }
 }
 

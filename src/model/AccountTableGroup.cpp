@@ -7,8 +7,10 @@ bool AccountTableGroup::isRowIncluded(const Row& row) const {
         case TableType::ClosedPositions:
         case TableType::OpenPositions:
         case TableType::Accounts:
-        case TableType::Orders: return row.getString("accountId") == mAccountId;
-        default: return true;
+        case TableType::Orders:
+            return row.getString("accountId") == mAccountId;
+        default:
+            return true;
     }
 }
 

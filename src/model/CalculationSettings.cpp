@@ -54,7 +54,7 @@ void CalculationSettings::recalcMarginRequirements() {
         for (auto& row : std::vector(offers.rows().all())) {
             auto& offer = static_cast<Offer&>(*row);
             auto requirements = MarginCalculator::leverageProfileMR(mModel, offer, profileId, unit);
-            // Where the profile is silent the offer keeps its own requirement; written back, it would grow at each run.
+            // Where the profile is silent the offer keeps its own: written back, it would grow at each run.
             if (requirements) offer.setMmr(requirements->MMR);
             offer.setEMR(requirements ? requirements->EMR : 0);
             offer.setLMR(requirements ? requirements->LMR : 0);

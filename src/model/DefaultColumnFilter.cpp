@@ -6,9 +6,8 @@
 
 namespace model {
 
-std::shared_ptr<DefaultColumnFilter> DefaultColumnFilter::createFromProperties(std::string_view kindLetter,
-                                                                               const Table& table,
-                                                                               const TradingProperties& properties) {
+std::shared_ptr<DefaultColumnFilter> DefaultColumnFilter::createFromProperties(
+    std::string_view kindLetter, const Table& table, const TradingProperties& properties) {
     auto filter = std::make_shared<DefaultColumnFilter>();
     auto prefix = base::toLower("HC" + std::string(kindLetter) + table.transportName());
     for (auto& [key, value] : properties.values()) {
@@ -20,11 +19,15 @@ std::shared_ptr<DefaultColumnFilter> DefaultColumnFilter::createFromProperties(s
     return filter;
 }
 
-bool DefaultColumnFilter::isVisible(std::string_view column) const { return !mHidden.contains(base::toLower(column)); }
+bool DefaultColumnFilter::isVisible(std::string_view column) const {
+    return !mHidden.contains(base::toLower(column));
+}
 
 void DefaultColumnFilter::setHidden(std::string_view column, bool hidden) {
-    if (hidden) mHidden.insert(base::toLower(column));
-    else mHidden.erase(base::toLower(column));
+    if (hidden)
+        mHidden.insert(base::toLower(column));
+    else
+        mHidden.erase(base::toLower(column));
 }
 
 }  // namespace model

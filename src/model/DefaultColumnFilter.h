@@ -16,7 +16,8 @@ class DefaultColumnFilter final : public IColumnFilter {
 public:
     // From the properties as they are now: "HC", the letter of the user kind ("T", "C" or "D"), the server's name
     // of the table and of the column; "Y" hides it.
-    static std::shared_ptr<DefaultColumnFilter> createFromProperties(std::string_view kindLetter, const Table& table,
+    static std::shared_ptr<DefaultColumnFilter> createFromProperties(std::string_view kindLetter,
+                                                                     const Table& table,
                                                                      const TradingProperties& properties);
 
     bool isVisible(std::string_view column) const override;

@@ -4,11 +4,14 @@ namespace model {
 
 std::string_view ECNZeroOutGroup::dateField(TableType type) {
     switch (type) {
-        case TableType::ClosedPositions: return "closeTime";
+        case TableType::ClosedPositions:
+            return "closeTime";
         case TableType::OpenPositions:
         case TableType::ECNOrders:
-        case TableType::Orders: return "time";
-        default: return {};
+        case TableType::Orders:
+            return "time";
+        default:
+            return {};
     }
 }
 

@@ -9,9 +9,9 @@
 #include "model/TableGroupManager.h"
 #include "model/TradingProperties.h"
 #include "model/access/AccessBasedColumnFilter.h"
+#include "model/history/CommandHistoryRegistry.h"
 #include "model/offer/OffersTable.h"
 #include "model/restrictions/StopLimitRestrictionSet.h"
-#include "model/history/CommandHistoryRegistry.h"
 #include "model/view/TableViewManager.h"
 
 namespace model {

@@ -16,7 +16,7 @@
 namespace base {
 class Loop;
 class Value;
-}
+}  // namespace base
 
 namespace model {
 
@@ -64,7 +64,7 @@ public:
     UserKind userKind() const { return mUserKind; }
     void setUserKind(UserKind kind) { mUserKind = kind; }
 
-    std::vector<std::string> availableCurrencies() const;   // the symbols, in their default order
+    std::vector<std::string> availableCurrencies() const;  // the symbols, in their default order
     std::vector<std::string> subscribedCurrencies() const;
 
     void onBeforeServerUpdate();

@@ -22,8 +22,10 @@ std::string FastRateFormatter::format(double value, std::int32_t precision) {
     auto at = text.end();
     auto rest = static_cast<std::uint64_t>(std::abs(scaled));
     for (std::int32_t digits = 0; rest != 0 || digits <= precision; ++digits) {
-        if (digits == precision && precision > 0) *--at = '.';
-        else if (digits > precision && (digits - precision) % 3 == 0) *--at = ',';
+        if (digits == precision && precision > 0)
+            *--at = '.';
+        else if (digits > precision && (digits - precision) % 3 == 0)
+            *--at = ',';
         *--at = static_cast<char>('0' + rest % 10);
         rest /= 10;
     }

@@ -21,7 +21,8 @@ public:
 
     // Filled from the main group and registered, so that it follows the server from now on.
     virtual std::shared_ptr<AccountTableGroup> createAccountDetails(std::string_view accountId) = 0;
-    virtual std::shared_ptr<ECNDateFilterGroup> createECNDateFilterGroup(std::string_view type, bool liveUpdates) = 0;
+    virtual std::shared_ptr<ECNDateFilterGroup> createECNDateFilterGroup(std::string_view type,
+                                                                         bool liveUpdates) = 0;
     virtual std::shared_ptr<ECNZeroOutGroup> createZeroOutGroup(std::string_view symbol) = 0;
     virtual void removeGroup(const TableGroup* group) = 0;
 

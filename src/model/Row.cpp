@@ -22,15 +22,24 @@ std::optional<base::CivilTime> timeIn(const base::Value& value) {
 std::string displayText(const Row& row, const base::Value& value, RowDataType type) {
     using base::Convertor;
     switch (type) {
-        case RowDataType::STRING: return value.isText() ? *value.text() : std::string();
-        case RowDataType::AMOUNTK: return Convertor::formatAmountK(numberIn(value));
-        case RowDataType::RATE: return FastRateFormatter::format(numberIn(value), row.ratePrecision());
-        case RowDataType::MONEY: return Convertor::formatMoney(numberIn(value));
-        case RowDataType::INTEGER: return base::toText(value.isNumber() ? value.toInt() : 0);
-        case RowDataType::QUANTITY: return Convertor::toPriceString(numberIn(value), row.fractionPipDigits());
-        case RowDataType::PL: return Convertor::toPriceString(numberIn(value), 1);
-        case RowDataType::DATETIME: return Convertor::toDateTimeString(timeIn(value));
-        case RowDataType::TIME: return Convertor::toDateTimeString(timeIn(value), "JJ:NN:SS");
+        case RowDataType::STRING:
+            return value.isText() ? *value.text() : std::string();
+        case RowDataType::AMOUNTK:
+            return Convertor::formatAmountK(numberIn(value));
+        case RowDataType::RATE:
+            return FastRateFormatter::format(numberIn(value), row.ratePrecision());
+        case RowDataType::MONEY:
+            return Convertor::formatMoney(numberIn(value));
+        case RowDataType::INTEGER:
+            return base::toText(value.isNumber() ? value.toInt() : 0);
+        case RowDataType::QUANTITY:
+            return Convertor::toPriceString(numberIn(value), row.fractionPipDigits());
+        case RowDataType::PL:
+            return Convertor::toPriceString(numberIn(value), 1);
+        case RowDataType::DATETIME:
+            return Convertor::toDateTimeString(timeIn(value));
+        case RowDataType::TIME:
+            return Convertor::toDateTimeString(timeIn(value), "JJ:NN:SS");
     }
     return {};
 }
@@ -62,7 +71,8 @@ double Row::getNumber(std::string_view name) const { return numberIn(getObject(n
 std::int32_t Row::getInt(std::string_view name) const {
     double number = getNumber(name);
     return number == std::trunc(number) && std::abs(number) <= 2147483648.0 && number != 2147483648.0
-               ? static_cast<std::int32_t>(number) : 0;
+               ? static_cast<std::int32_t>(number)
+               : 0;
 }
 
 std::optional<base::CivilTime> Row::getDate(std::string_view name) const { return timeIn(getObject(name)); }

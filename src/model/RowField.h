@@ -40,12 +40,16 @@ inline base::Value fieldValue(const std::optional<base::CivilTime>& value) {
     return value ? base::Value(*value) : base::Value(nullptr);
 }
 template <std::derived_from<base::Object> T>
-base::Value fieldValue(const std::shared_ptr<T>& value) { return value; }
+base::Value fieldValue(const std::shared_ptr<T>& value) {
+    return value;
+}
 template <class E>
     requires std::is_enum_v<E>
 base::Value fieldValue(E value) {  // its code, or its position where it has none
-    if constexpr (requires { code(value); }) return code(value);
-    else return static_cast<std::int32_t>(value);
+    if constexpr (requires { code(value); })
+        return code(value);
+    else
+        return static_cast<std::int32_t>(value);
 }
 
 // What a setter takes, read leniently: texts become numbers, and what is no number becomes 0.
@@ -75,7 +79,9 @@ namespace detail {
 template <class M>
 struct Member;
 template <class R, class C>
-struct Member<R (C::*)() const> { using Owner = C; };
+struct Member<R (C::*)() const> {
+    using Owner = C;
+};
 template <class C, class R, class A>
 struct Member<R (C::*)(A)> {
     using Owner = C;
@@ -90,8 +96,10 @@ template <auto Getter>
 base::Value readField(const Row& row) {
     auto& owner = static_cast<const typename Member<decltype(Getter)>::Owner&>(row);
     using Result = std::remove_cvref_t<decltype((owner.*Getter)())>;
-    if constexpr (std::is_same_v<Result, RowsCollection>) return collectionValue(row, (owner.*Getter)());
-    else return fieldValue((owner.*Getter)());
+    if constexpr (std::is_same_v<Result, RowsCollection>)
+        return collectionValue(row, (owner.*Getter)());
+    else
+        return fieldValue((owner.*Getter)());
 }
 
 template <auto Setter>
@@ -103,7 +111,9 @@ void writeField(Row& row, const base::Value& value) {
 }  // namespace detail
 
 template <auto Getter>
-constexpr RowField field(std::string_view name) { return {name, &detail::readField<Getter>, nullptr}; }
+constexpr RowField field(std::string_view name) {
+    return {name, &detail::readField<Getter>, nullptr};
+}
 
 template <auto Getter, auto Setter>
 constexpr RowField field(std::string_view name) {

@@ -20,9 +20,12 @@ struct RowsCollection::Listeners {
         for (std::size_t i = 0; i < end; ++i) {
             auto listener = list[i];
             if (!listener) continue;
-            if (type == RowsEvent::ADD) listener->onRowAdded(row);
-            else if (type == RowsEvent::UPDATE) listener->onRowUpdate(row);
-            else listener->onRowRemoved(row);
+            if (type == RowsEvent::ADD)
+                listener->onRowAdded(row);
+            else if (type == RowsEvent::UPDATE)
+                listener->onRowUpdate(row);
+            else
+                listener->onRowRemoved(row);
         }
         if (--notices == 0 && count != list.size()) std::erase(list, nullptr);
     }
@@ -34,7 +37,8 @@ RowsCollection::~RowsCollection() {
 }
 
 RowRef RowsCollection::getRow(std::ptrdiff_t index) const {
-    return index >= 0 && static_cast<std::size_t>(index) < mRows.size() ? mRows[static_cast<std::size_t>(index)] : nullptr;
+    return index >= 0 && static_cast<std::size_t>(index) < mRows.size() ? mRows[static_cast<std::size_t>(index)]
+                                                                        : nullptr;
 }
 
 std::ptrdiff_t RowsCollection::getRowIndex(const Row* row) const {
@@ -54,8 +58,10 @@ void RowsCollection::removeListener(IRowsCollectionListener* listener) {
     auto found = std::ranges::find(mListeners->list, listener);
     if (found == mListeners->list.end()) return;
     --mListeners->count;
-    if (mListeners->notices > 0) *found = nullptr;
-    else mListeners->list.erase(found);
+    if (mListeners->notices > 0)
+        *found = nullptr;
+    else
+        mListeners->list.erase(found);
 }
 
 bool RowsCollection::hasListeners() const { return mListeners && mListeners->count > 0; }
@@ -91,14 +97,17 @@ void RowsCollection::clear() {
 }
 
 void RowsCollection::raiseEvent(RowsEvent event) {
-    if (event.type == RowsEvent::UPDATE && !updatesSuspended() && hasListeners()) event.row->setMarkedForUpdate(false);
+    if (event.type == RowsEvent::UPDATE && !updatesSuspended() && hasListeners())
+        event.row->setMarkedForUpdate(false);
     notify(event.type, event.row);
 }
 
 void RowsCollection::notify(RowsEvent::Type type, const RowRef& row) {
     if (!hasListeners()) return;
-    if (updatesSuspended()) mPending.push_back({type, row});
-    else std::shared_ptr(mListeners)->call(type, row);
+    if (updatesSuspended())
+        mPending.push_back({type, row});
+    else
+        std::shared_ptr(mListeners)->call(type, row);
 }
 
 void RowsCollection::resumeUpdates() {
@@ -123,7 +132,8 @@ void RowsCollection::abandon() {
 }
 
 void RowsCollection::forgetPending() {
-    for (auto event = mPending.begin() + static_cast<std::ptrdiff_t>(mDelivered); event != mPending.end(); ++event) {
+    for (auto event = mPending.begin() + static_cast<std::ptrdiff_t>(mDelivered); event != mPending.end();
+         ++event) {
         if (event->type == RowsEvent::UPDATE) event->row->setMarkedForUpdate(false);
     }
     mPending.clear();

@@ -54,7 +54,7 @@ private:
 
     std::vector<RowRef> mRows;
     std::vector<RowsEvent> mPending;
-    std::size_t mDelivered = 0;  // so many at the front of the queue are gone already
+    std::size_t mDelivered = 0;             // so many at the front of the queue are gone already
     std::shared_ptr<Listeners> mListeners;  // made by the first one; a running notice keeps it
     int mSuspensions = 0;
 };

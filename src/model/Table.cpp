@@ -161,7 +161,9 @@ void Table::unbindMasterFromDependent(const RowRef& master, std::string_view col
     collection->clear();
 }
 
-void Table::addColumnDesc(std::string_view name, RowDataType type) { mColumns.insert_or_assign(std::string(name), type); }
+void Table::addColumnDesc(std::string_view name, RowDataType type) {
+    mColumns.insert_or_assign(std::string(name), type);
+}
 
 void Table::addColumns(std::span<const ColumnDesc> columns) {
     for (auto& column : columns) addColumnDesc(column.name, column.type);

@@ -3,7 +3,7 @@
 //
 // The order is part of the contract:
 //   add     the row is appended and initialized, `onRowAdded` binds it to its relatives, then listeners hear of it;
-//   change  `startRowUpdate`, the fields, `finishRowUpdate`: `onRowChanged` recalculates, then listeners hear of it;
+//   change  `startRowUpdate`, the fields, `finishRowUpdate`: `onRowChanged` recalculates, listeners hear of it;
 //   remove  listeners hear of it, then `onRowRemoved` unbinds it.
 // Keys are not checked: whoever writes decides between adding a row and changing one.
 #pragma once

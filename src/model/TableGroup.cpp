@@ -12,15 +12,17 @@ struct GroupTable {
     bool takesMainStatus;  // starts with the load state of the main group's table
 };
 
-constexpr GroupTable groupTables[] = {
-    {TableType::Offers, true}, {TableType::Accounts, true}, {TableType::OpenPositions, true},
-    {TableType::ClosedPositions, true}, {TableType::Orders, true}, {TableType::Messages, false},
-    {TableType::SummaryECN, false}, {TableType::Summary, false}, {TableType::OCOOrders, false},
-    {TableType::LeverageProfiles, false}, {TableType::ECNOrders, false}, {TableType::Actions, false}};
+constexpr GroupTable groupTables[] = {{TableType::Offers, true},        {TableType::Accounts, true},
+                                      {TableType::OpenPositions, true}, {TableType::ClosedPositions, true},
+                                      {TableType::Orders, true},        {TableType::Messages, false},
+                                      {TableType::SummaryECN, false},   {TableType::Summary, false},
+                                      {TableType::OCOOrders, false},    {TableType::LeverageProfiles, false},
+                                      {TableType::ECNOrders, false},    {TableType::Actions, false}};
 
 // Positions come last but one, so that they find the orders that close them.
-constexpr TableType copiedTables[] = {TableType::Offers,          TableType::Accounts,      TableType::Orders,
-                                      TableType::ClosedPositions, TableType::OpenPositions, TableType::LeverageProfiles};
+constexpr TableType copiedTables[] = {TableType::Offers,        TableType::Accounts,
+                                      TableType::Orders,        TableType::ClosedPositions,
+                                      TableType::OpenPositions, TableType::LeverageProfiles};
 
 }  // namespace
 

@@ -32,7 +32,9 @@ public:
     Table* getTable(TableType kind) const;  // null where the group has none
     // The same by class, which names its kind as `T::TYPE`: group.get<OffersTable>()->initOffer(offer)
     template <class T>
-    T* get() const { return dynamic_cast<T*>(getTable(T::TYPE)); }
+    T* get() const {
+        return dynamic_cast<T*>(getTable(T::TYPE));
+    }
 
     Table* offers() const { return getTable(TableType::Offers); }
     Table* accounts() const { return getTable(TableType::Accounts); }

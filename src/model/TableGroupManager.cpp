@@ -43,7 +43,8 @@ std::shared_ptr<AccountTableGroup> TableGroupManager::createAccountDetails(std::
     return enter(std::make_shared<AccountTableGroup>(accountId, mModel));
 }
 
-std::shared_ptr<ECNDateFilterGroup> TableGroupManager::createECNDateFilterGroup(std::string_view type, bool liveUpdates) {
+std::shared_ptr<ECNDateFilterGroup> TableGroupManager::createECNDateFilterGroup(std::string_view type,
+                                                                                bool liveUpdates) {
     auto group = std::make_shared<ECNDateFilterGroup>(type, mModel);
     group->setLiveUpdates(liveUpdates);
     return enter(std::move(group));

@@ -52,7 +52,8 @@ double TradingCalculator::calcPL(const FXDataModel& model, double open, double c
 }
 
 double TradingCalculator::calcPLForAccount(const FXDataModel& model, double open, double close, bool isBuy,
-                                           std::string_view symbol, std::int32_t amount, std::string_view accountId) {
+                                           std::string_view symbol, std::int32_t amount,
+                                           std::string_view accountId) {
     auto account = model.accounts() ? model.accounts()->findRow("accountId", accountId) : nullptr;
     return account ? calcPL(model, open, close, isBuy, symbol, amount, account->getInt("baseUnitSize")) : 0;
 }

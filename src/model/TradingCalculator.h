@@ -22,7 +22,9 @@ public:
     static double round(double value, std::int32_t digits);
 
     static double calcAmountK(const Row& offer, std::int32_t lots);  // the amount in thousands
-    static double calcAmountKForSize(std::int32_t contractSize, std::int32_t lots) { return contractSize / 1000.0 * lots; }
+    static double calcAmountKForSize(std::int32_t contractSize, std::int32_t lots) {
+        return contractSize / 1000.0 * lots;
+    }
     // One trading unit: the instrument's own, and for forex at least the account's.
     static std::int32_t getOfferBaseUnitSize(const Row& offer, std::int32_t accountBaseUnitSize);
     static double calcPipCost(const Offer& offer, std::int32_t baseUnitSize);  // at the mid rate
@@ -35,8 +37,12 @@ public:
                                    std::string_view symbol, std::int32_t amount, std::string_view accountId);
 
     // Dialogs count the offset of a pegged rate from the trader's side of the market, servers always upward.
-    static double convertPegFromUIToServer(double offset, MarketSide side) { return side == MarketSide::SELL ? -offset : offset; }
-    static double convertPegFromServerToUI(double offset, MarketSide side) { return convertPegFromUIToServer(offset, side); }
+    static double convertPegFromUIToServer(double offset, MarketSide side) {
+        return side == MarketSide::SELL ? -offset : offset;
+    }
+    static double convertPegFromServerToUI(double offset, MarketSide side) {
+        return convertPegFromUIToServer(offset, side);
+    }
 
     // Appends the offers that a cross needs to convert its pip cost.
     static void getRequiredSymbols(const std::shared_ptr<Offer>& offer, std::vector<std::shared_ptr<Row>>& result,

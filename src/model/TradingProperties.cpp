@@ -16,7 +16,10 @@ namespace model {
 
 PropertyChangeEvent::PropertyChangeEvent(std::string changed, std::optional<std::string> before, std::string after,
                                          TradingProperties& from)
-    : Event(propertyChange), name(std::move(changed)), oldValue(std::move(before)), newValue(std::move(after)),
+    : Event(propertyChange),
+      name(std::move(changed)),
+      oldValue(std::move(before)),
+      newValue(std::move(after)),
       source(from) {}
 
 TradingProperties::TradingProperties(FXDataModel& model)
@@ -29,8 +32,10 @@ void TradingProperties::setProperty(std::string_view key, std::string_view value
         base::Log::debug("***   TradingProperties.setProperty:   " + std::string(key) + " = " + std::string(value));
     }
     std::optional<std::string> before;
-    if (auto found = mValues.find(key); found != mValues.end()) before = std::exchange(found->second, std::string(value));
-    else mValues.emplace(key, value);
+    if (auto found = mValues.find(key); found != mValues.end())
+        before = std::exchange(found->second, std::string(value));
+    else
+        mValues.emplace(key, value);
     if (key == "SHOW_MR") mDisplayMode = displayModeFromCode(value);
     if (key == "MARKET_OPEN") mMarketOpen = value == "Y";
     if (notify) dispatch(PropertyChangeEvent(std::string(key), std::move(before), std::string(value), *this));

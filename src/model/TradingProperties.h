@@ -52,7 +52,8 @@ public:
     // With `notify` listeners hear of it: for what the server changes after its first snapshot.
     void setProperty(std::string_view key, std::string_view value, bool notify = false);
     std::string getPropertyStr(std::string_view key, std::string_view defaultValue = {}) const;
-    std::int32_t getPropertyInt(std::string_view key, std::int32_t defaultValue = 1) const;  // what is no number is 0
+    // A text that is no number gives 0.
+    std::int32_t getPropertyInt(std::string_view key, std::int32_t defaultValue = 1) const;
     const Values& values() const { return mValues; }
     void resetProperties();  // empties the map; rights, display mode and flags stay
 

@@ -1,5 +1,5 @@
-// Lets the server send rows and prices in random order while a detailed group and some views look on, and compares what
-// they show with the rows of the main group.
+// Lets the server send rows and prices in random order while a detailed group and some views look on, and compares
+// what they show with the rows of the main group.
 #include <random>
 
 #include "model/AccountTableGroup.h"
@@ -35,24 +35,38 @@ void AccountGroupSumsTest::step() {
             auto id = 1 + below(4);
             constexpr const char* symbols[] = {"EUR/USD", "USD/JPY", "EUR/GBP", "GBP/USD"};
             if (offers.findOffer(id)) break;
-            insert(offers, {{"currency", symbols[id - 1]}, {"offerId", id}, {"fractionDigits", 5}, {"pip", 0.0001}, {"contractSize", 1}});
+            insert(offers, {{"currency", symbols[id - 1]},
+                            {"offerId", id},
+                            {"fractionDigits", 5},
+                            {"pip", 0.0001},
+                            {"contractSize", 1}});
             break;
         }
         case 1: {
             auto id = account();
-            if (!table<AccountsTable>().findAccount(id)) insert(table<AccountsTable>(), {{"accountId", id}, {"balance", 100.0}});
+            if (!table<AccountsTable>().findAccount(id))
+                insert(table<AccountsTable>(), {{"accountId", id}, {"balance", 100.0}});
             break;
         }
         case 2:
         case 3:
         case 4:
         case 5:
-            insert(table<OpenPositionsTable>(), {{"tradeId", ticket()}, {"offerId", below(5)}, {"accountId", account()},
-                                                 {"sellBuy", below(2) ? "B" : "S"}, {"lot", 1000 * below(4)}, {"open", 1.1}});
+            insert(table<OpenPositionsTable>(), {{"tradeId", ticket()},
+                                                 {"offerId", below(5)},
+                                                 {"accountId", account()},
+                                                 {"sellBuy", below(2) ? "B" : "S"},
+                                                 {"lot", 1000 * below(4)},
+                                                 {"open", 1.1}});
             break;
-        case 6: model.deleteRow(TableType::OpenPositions, "tradeId", ticket()); break;
-        case 7: changePosition(); break;
-        default: quote();
+        case 6:
+            model.deleteRow(TableType::OpenPositions, "tradeId", ticket());
+            break;
+        case 7:
+            changePosition();
+            break;
+        default:
+            quote();
     }
     model.onAfterServerUpdate();
 }
@@ -71,7 +85,7 @@ void AccountGroupSumsTest::quote() {
     });
 }
 
-// The group holds the account's positions in the order and with the profit and loss that they have in the main group.
+// The group holds the account's positions in the order, and with the profit and loss, of the main group.
 void AccountGroupSumsTest::checkPositions(const TableGroup& group, const ITableView& view) {
     std::vector<RowRef> expected;
     table<OpenPositionsTable>().findRows("accountId", "A0", expected);

@@ -27,8 +27,8 @@ protected:
 TEST_F(FeatureAccessTest, followsTheRightsOfTheUser) {
     EXPECT_EQ(check(Feature::OpenPosition), Disabled);  // before the login nothing is allowed
     login();
-    for (auto feature : {Feature::OpenPosition, Feature::ClosePosition, Feature::CreateEntryOrder, Feature::DeleteOrder,
-                         Feature::CreateStopLimit}) {
+    for (auto feature : {Feature::OpenPosition, Feature::ClosePosition, Feature::CreateEntryOrder,
+                         Feature::DeleteOrder, Feature::CreateStopLimit}) {
         EXPECT_EQ(check(feature), Enabled) << code(feature);
     }
     EXPECT_EQ(check(Feature::CloseByOpen), Hidden);

@@ -13,8 +13,11 @@ TEST_F(KeptRowsTest, canBeReadWhenTheModelHasGone) {
         for (auto& table : session.mainGroup().tables()) {
             auto row = table->createRow();
             if (!row) continue;
-            for (auto [name, value] : {std::pair<std::string_view, base::Value>{"currency", "EUR/USD"}, {"offerId", 1},
-                                       {"accountId", "A"}, {"tradeId", "T"}, {"lot", 1000}}) {
+            for (auto [name, value] : {std::pair<std::string_view, base::Value>{"currency", "EUR/USD"},
+                                       {"offerId", 1},
+                                       {"accountId", "A"},
+                                       {"tradeId", "T"},
+                                       {"lot", 1000}}) {
                 row->setObject(name, value);
             }
             table->addRow(row);

@@ -19,9 +19,8 @@ const RowFields& PlainRow::fields() const {
 }
 
 PlainTable::PlainTable(TableType type, TableGroup& group, FXDataModel& model) : Table(type, group, "PLAIN", model) {
-    static constexpr ColumnDesc columns[] = {{"number", RowDataType::INTEGER},
-                                             {"rate", RowDataType::RATE},
-                                             {"time", RowDataType::DATETIME}};
+    static constexpr ColumnDesc columns[] = {
+        {"number", RowDataType::INTEGER}, {"rate", RowDataType::RATE}, {"time", RowDataType::DATETIME}};
     addColumns(columns);
     addTotalField("rate");
     setKeyField("name");

@@ -83,7 +83,9 @@ public:
     void onRowRemoved(const RowRef& row) override { note('-', row); }
 
 private:
-    void note(char what, const RowRef& row) { text += (text.empty() ? "" : " ") + (what + row->getObject("name").toText()); }
+    void note(char what, const RowRef& row) {
+        text += (text.empty() ? "" : " ") + (what + row->getObject("name").toText());
+    }
 };
 
 }  // namespace model

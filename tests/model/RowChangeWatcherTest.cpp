@@ -55,7 +55,8 @@ TEST_F(RowChangeWatcherTest, followsOneField) {
 
 TEST_F(RowChangeWatcherTest, mayBeReplacedInsideItsOwnCall) {
     std::shared_ptr<RowChangeWatcher> watcher;
-    watcher = RowChangeWatcher::watch(row, "number", [&] { watcher = RowChangeWatcher::watchRow(other, [this] { ++calls; }); });
+    watcher = RowChangeWatcher::watch(row, "number",
+                                      [&] { watcher = RowChangeWatcher::watchRow(other, [this] { ++calls; }); });
     row->setNumber(5);
     table.finishRowUpdate(row);
     table.finishRowUpdate(other);

@@ -31,12 +31,14 @@ TEST_F(TableGroupTest, hasItsTablesInTheirOrder) {
     FXDataModel ecn(loop, PlainTable::create);
     std::string order;
     for (auto& table : ecn.mainGroup().tables()) order += std::string(typeName(table->type())) + " ";
-    EXPECT_EQ(order, "offers accounts openPositions closedPositions orders messages ecn_summary summary ocoOrders "
-                     "leverageProfiles ecnOrders actions ");
+    EXPECT_EQ(order,
+              "offers accounts openPositions closedPositions orders messages ecn_summary summary ocoOrders "
+              "leverageProfiles ecnOrders actions ");
 }
 
 TEST_F(TableGroupTest, anAccountGroupCopiesWhatBelongsToTheAccount) {
-    for (auto table : {model.offers(), model.accounts(), model.openPositions(), model.orders(), model.summaries()}) {
+    for (auto table :
+         {model.offers(), model.accounts(), model.openPositions(), model.orders(), model.summaries()}) {
         plain(table).add("A");
         plain(table).add("B");
     }

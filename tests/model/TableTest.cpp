@@ -18,7 +18,8 @@ protected:
 
 // Writes its hooks into the same text as the listener.
 struct HookedTable : PlainTable {
-    HookedTable(TableGroup& group, FXDataModel& model, Heard& heard) : PlainTable(TableType::Offers, group, model), log(heard) {}
+    HookedTable(TableGroup& group, FXDataModel& model, Heard& heard)
+        : PlainTable(TableType::Offers, group, model), log(heard) {}
     ~HookedTable() override { close(); }
 
     void onRowAdded(const RowRef& row) override {

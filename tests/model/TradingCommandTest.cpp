@@ -29,7 +29,8 @@ TEST(TradingCommandBunchTest, announcesItselfOnceWithItsLastCommand) {
 
 TEST(TradingCommandTest, readsErrorsAndValuesOfAnswers) {
     auto answer = base::XmlNode::parse(
-        "<Answer><ErrorMessage ErrorCode='x'><Message>No</Message><Message>money.</Message></ErrorMessage></Answer>");
+        "<Answer><ErrorMessage "
+        "ErrorCode='x'><Message>No</Message><Message>money.</Message></ErrorMessage></Answer>");
     EXPECT_EQ(TradingError::fromResponseXML(*answer.value()), (TradingError{0, "No money."}));
     EXPECT_EQ(TradingError::fromResponseXML(*base::XmlNode::element("Answer")), std::nullopt);
 

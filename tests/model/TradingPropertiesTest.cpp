@@ -13,7 +13,9 @@ class TradingPropertiesTest : public ModelFixture {
 protected:
     TradingPropertiesTest() : ModelFixture(PlainTable::create) {}
 
-    bool allows(Feature feature) { return properties.featureAccess()->check(feature, FeatureContext()) == FeatureStatus::Enabled; }
+    bool allows(Feature feature) {
+        return properties.featureAccess()->check(feature, FeatureContext()) == FeatureStatus::Enabled;
+    }
 
     TradingProperties& properties = model.properties();
 };

@@ -13,7 +13,8 @@ namespace model {
 
 class AccessBasedColumnFilter : public IColumnFilter {
 public:
-    explicit AccessBasedColumnFilter(std::shared_ptr<IFeatureAccessController> access) : mAccess(std::move(access)) {}
+    explicit AccessBasedColumnFilter(std::shared_ptr<IFeatureAccessController> access)
+        : mAccess(std::move(access)) {}
 
     // Asks anew each time. A feature that is only disabled keeps its column.
     bool isVisible(std::string_view column) const override;

@@ -21,8 +21,10 @@ struct FeatureAccessInfo {
     std::array<std::int32_t, 2> permissions;  // 0: none
 };
 
-constexpr FeatureAccessInfo registrations[] = {
-    {Feature::CreateEntryOrder, FeatureStatus::Disabled, {PermissionId::CreateEntryOrder, PermissionId::OpenPosition}},
+constexpr FeatureAccessInfo featureRegistrations[] = {
+    {Feature::CreateEntryOrder,
+     FeatureStatus::Disabled,
+     {PermissionId::CreateEntryOrder, PermissionId::OpenPosition}},
     {Feature::ChangeEntryOrder, FeatureStatus::Disabled, {PermissionId::CreateEntryOrder, 0}},
     {Feature::CreateStopLimit, FeatureStatus::Hidden, {PermissionId::StopLimit, PermissionId::ClosePosition}},
     {Feature::ChangeStopLimit, FeatureStatus::Disabled, {PermissionId::StopLimit, 0}},
@@ -38,9 +40,26 @@ constexpr FeatureAccessInfo registrations[] = {
 };
 
 // What a customer, who may only look, keeps as it is.
-constexpr Feature customerFeatures[] = {
-    Feature::ServerBasedSubscription, Feature::LeverageProfiles, Feature::ThreeLevelMargin, Feature::TrailingDynamic,
-    Feature::DayTimeInForce, Feature::DayNetting, Feature::ShowStopLimit, Feature::ShowELS};
+constexpr Feature customerFeatures[] = {Feature::ServerBasedSubscription, Feature::LeverageProfiles,
+                                        Feature::ThreeLevelMargin,        Feature::TrailingDynamic,
+                                        Feature::DayTimeInForce,          Feature::DayNetting,
+                                        Feature::ShowStopLimit,           Feature::ShowELS};
+
+// The features that one server setting decides; an absent setting is "N".
+constexpr struct {
+    Feature feature;
+    std::string_view key, value;
+    FeatureStatus equal, different;
+} featureSettings[] = {
+    {Feature::OCO, "OCO_DISABLED", "Y", FeatureStatus::Hidden, FeatureStatus::Enabled},
+    {Feature::DayTimeInForce, "DISABLE_TIF_DAY", "Y", FeatureStatus::Hidden, FeatureStatus::Enabled},
+    {Feature::LeverageProfiles, "LEVERAGE_PROFILE_DISABLED", "N", FeatureStatus::Enabled, FeatureStatus::Disabled},
+    {Feature::ThreeLevelMargin, "THREE_LEVEL_MARGIN", "Y", FeatureStatus::Enabled, FeatureStatus::Disabled},
+    {Feature::TrailingDynamic, "TRAILING_DYNAMIC", "Y", FeatureStatus::Enabled, FeatureStatus::Disabled},
+    {Feature::TrailingFixed, "TRAILING_FLUCTUATE", "Y", FeatureStatus::Enabled, FeatureStatus::Disabled},
+    {Feature::ServerBasedSubscription, "ServerBasedSubscription", "Y", FeatureStatus::Enabled,
+     FeatureStatus::Disabled},
+};
 
 constexpr FeatureStatus enabledIf(bool condition, FeatureStatus otherwise) {
     return condition ? FeatureStatus::Enabled : otherwise;
@@ -85,50 +104,59 @@ bool FeatureAccessController::hasProperty(std::string_view key, std::string_view
 
 FeatureStatus FeatureAccessController::checkPermission(Feature feature, const FeatureContext& context) const {
     using enum FeatureStatus;
+    for (auto& setting : featureSettings) {
+        if (setting.feature == feature)
+            return hasProperty(setting.key, setting.value) ? setting.equal : setting.different;
+    }
     switch (feature) {
-        case Feature::AnyStopLimit: return checkAnyStopLimit(context);
+        case Feature::AnyStopLimit:
+            return checkAnyStopLimit(context);
         case Feature::ShowStopLimit:
             return checkPermissionById(context.offerId(), PermissionId::OpenPosition) &&
-                           !checkPermissionById(context.offerId(), PermissionId::ClosePosition) ? Hidden : Enabled;
+                           !checkPermissionById(context.offerId(), PermissionId::ClosePosition)
+                       ? Hidden
+                       : Enabled;
         case Feature::CreateStopLimit: {
             auto status = checkDefault(feature, context);
             return status != Hidden && isNettingAccountContext(context) ? Disabled : status;
         }
         case Feature::CreateOCO:
         case Feature::AddToOCO:
-        case Feature::RemoveFromOCO: return hasProperty("OCO_DISABLED", "Y") ? Hidden : checkDefault(feature, context);
-        case Feature::OCO: return hasProperty("OCO_DISABLED", "Y") ? Hidden : Enabled;
+        case Feature::RemoveFromOCO:
+            return hasProperty("OCO_DISABLED", "Y") ? Hidden : checkDefault(feature, context);
         case Feature::NetQuantityOrders:
-            return enabledIf(!Parties::instance().isECNExecution && hasProperty("NET_QTY_ORDR_DISABLED", "N"), Hidden);
-        case Feature::NetStopLimitOrders: return checkNetStopLimit(context);
-        case Feature::NetClosePosition: return checkNetClose(context);
-        case Feature::PeggedRates: return enabledIf(mModel.properties().isPeggedRateEnabled(), Disabled);
-        case Feature::ClosePosition: return checkClose(context);
+            return enabledIf(!Parties::instance().isECNExecution && hasProperty("NET_QTY_ORDR_DISABLED", "N"),
+                             Hidden);
+        case Feature::NetStopLimitOrders:
+            return checkNetStopLimit(context);
+        case Feature::NetClosePosition:
+            return checkNetClose(context);
+        case Feature::PeggedRates:
+            return enabledIf(mModel.properties().isPeggedRateEnabled(), Disabled);
+        case Feature::ClosePosition:
+            return checkClose(context);
         case Feature::CloseByOpen:
-            return check(Feature::ClosePosition, context) != Hidden ? Hidden : check(Feature::OpenPosition, context);
-        case Feature::LeverageProfiles: return enabledIf(hasProperty("LEVERAGE_PROFILE_DISABLED", "N"), Disabled);
-        case Feature::ThreeLevelMargin: return enabledIf(hasProperty("THREE_LEVEL_MARGIN", "Y"), Disabled);
-        case Feature::TrailingDynamic: return enabledIf(hasProperty("TRAILING_DYNAMIC", "Y"), Disabled);
-        case Feature::TrailingFixed: return enabledIf(hasProperty("TRAILING_FLUCTUATE", "Y"), Disabled);
-        case Feature::ServerBasedSubscription: return enabledIf(hasProperty("ServerBasedSubscription", "Y"), Disabled);
-        case Feature::DayTimeInForce: return hasProperty("DISABLE_TIF_DAY", "Y") ? Hidden : Enabled;
-        case Feature::DayNetting: return enabledIf(mDayNetting, Hidden);
+            return check(Feature::ClosePosition, context) != Hidden ? Hidden
+                                                                    : check(Feature::OpenPosition, context);
+        case Feature::DayNetting:
+            return enabledIf(mDayNetting, Hidden);
         case Feature::ELS:
         case Feature::ShowELS:
             return isNettingAccountContext(context) ? Disabled : enabledIf(mEntryStopLimit, Hidden);
         case Feature::Deposits:
-        case Feature::ACHDeposits: return checkDeposits(feature, context);
-        default: return checkDefault(feature, context);
+        case Feature::ACHDeposits:
+            return checkDeposits(feature, context);
+        default:
+            return checkDefault(feature, context);
     }
 }
 
 FeatureStatus FeatureAccessController::checkDefault(Feature feature, const FeatureContext& context) const {
     if (!mPermissions) return FeatureStatus::Disabled;
-    auto info = std::ranges::find(registrations, feature, &FeatureAccessInfo::feature);
-    if (info == std::end(registrations)) return FeatureStatus::Enabled;
-    bool allowed = std::ranges::all_of(info->permissions, [&](auto id) {
-        return id == 0 || checkPermissionById(context.offerId(), id);
-    });
+    auto info = std::ranges::find(featureRegistrations, feature, &FeatureAccessInfo::feature);
+    if (info == std::end(featureRegistrations)) return FeatureStatus::Enabled;
+    bool allowed = std::ranges::all_of(
+        info->permissions, [&](auto id) { return id == 0 || checkPermissionById(context.offerId(), id); });
     return enabledIf(allowed, info->refused);
 }
 
@@ -160,13 +188,14 @@ FeatureStatus FeatureAccessController::checkClose(const FeatureContext& context)
 }
 
 FeatureStatus FeatureAccessController::checkDeposits(Feature feature, const FeatureContext& context) const {
-    bool otherBroker = feature == Feature::ACHDeposits &&
-                       base::toLower(mModel.properties().getPropertyStr("QOMB_IB")) != "brixa";
+    bool otherBroker =
+        feature == Feature::ACHDeposits && base::toLower(mModel.properties().getPropertyStr("QOMB_IB")) != "brixa";
     return otherBroker || mManagerAccount ? FeatureStatus::Hidden : checkDefault(feature, context);
 }
 
 bool FeatureAccessController::checkPermissionById(std::int32_t offerId, std::int32_t id) const {
-    if (auto found = mInstruments.find(offerId); offerId >= 0 && found != mInstruments.end() && found->second->isDefined(id)) {
+    if (auto found = mInstruments.find(offerId);
+        offerId >= 0 && found != mInstruments.end() && found->second->isDefined(id)) {
         return found->second->checkPermission(id);
     }
     return mPermissions && mPermissions->checkPermission(id);

@@ -8,7 +8,8 @@ namespace {
 
 class RowFieldChangeNotifier : public RowChangeWatcher {
 public:
-    RowFieldChangeNotifier(std::string_view field, Handler handler) : RowChangeWatcher(field), mHandler(std::move(handler)) {}
+    RowFieldChangeNotifier(std::string_view field, Handler handler)
+        : RowChangeWatcher(field), mHandler(std::move(handler)) {}
 
 protected:
     void onTrackedFieldChanged() override { mHandler(); }
@@ -39,14 +40,16 @@ private:
 
 }  // namespace
 
-std::shared_ptr<RowChangeWatcher> RowChangeWatcher::bindProperty(Setter setter, const RowRef& row, std::string_view field) {
+std::shared_ptr<RowChangeWatcher> RowChangeWatcher::bindProperty(Setter setter, const RowRef& row,
+                                                                 std::string_view field) {
     auto binding = std::make_shared<RowFieldBinding>(field, std::move(setter));
     binding->reset(row);
     binding->write();
     return binding;
 }
 
-std::shared_ptr<RowChangeWatcher> RowChangeWatcher::watch(const RowRef& row, std::string_view field, Handler handler) {
+std::shared_ptr<RowChangeWatcher> RowChangeWatcher::watch(const RowRef& row, std::string_view field,
+                                                          Handler handler) {
     auto watcher = std::make_shared<RowFieldChangeNotifier>(field, std::move(handler));
     watcher->reset(row);
     return watcher;
@@ -72,7 +75,9 @@ void RowChangeWatcher::unwatch() {
     mRow.reset();
 }
 
-base::Value RowChangeWatcher::getValue() const { return mRow && !mField.empty() ? mRow->getObject(mField) : base::Value(); }
+base::Value RowChangeWatcher::getValue() const {
+    return mRow && !mField.empty() ? mRow->getObject(mField) : base::Value();
+}
 
 void RowChangeWatcher::onRowUpdate(const RowRef& row) {
     if (row != mRow) return;

@@ -3,8 +3,8 @@
 //
 //     mWatcher = RowChangeWatcher::watchRow(offer, [this] { updateDefaults(); });
 //
-// It does not follow a selection: for another row the holder assigns another watcher. Dropping it ends it, also from
-// inside its own call.
+// It does not follow a selection: for another row the holder assigns another watcher. Dropping it ends it, also
+// from inside its own call.
 #pragma once
 
 #include <functional>

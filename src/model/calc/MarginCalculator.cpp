@@ -21,7 +21,8 @@ double marginUnit(const Row& offer, std::int32_t accountBaseUnitSize) {
 
 bool MarginCalculator::isAccountBasedMR(const TradingProperties& properties) {
     return properties.databaseType() == DatabaseType::Main &&
-           properties.featureAccess()->check(Feature::LeverageProfiles, FeatureContext::Global()) != FeatureStatus::Enabled;
+           properties.featureAccess()->check(Feature::LeverageProfiles, FeatureContext::Global()) !=
+               FeatureStatus::Enabled;
 }
 
 MarginRequirements MarginCalculator::accountMR(const Row& offer, std::int32_t accountBaseUnitSize, double money,
@@ -38,7 +39,8 @@ std::optional<MarginRequirements> MarginCalculator::leverageProfileMR(const FXDa
     if (!profiles) return std::nullopt;
     std::vector<RowRef> ofOffer;
     profiles->findRows("offerId", offer.getObject("offerId"), ofOffer);
-    auto profile = std::ranges::find_if(ofOffer, [&](auto& row) { return row->getObject("profileId").looselyEquals(profileId); });
+    auto profile = std::ranges::find_if(
+        ofOffer, [&](auto& row) { return row->getObject("profileId").looselyEquals(profileId); });
     if (profile == ofOffer.end()) return std::nullopt;
     double unit = marginUnit(offer, accountBaseUnitSize);
     return MarginRequirements{unit * (*profile)->getNumber("MMR"), unit * (*profile)->getNumber("EMR"),

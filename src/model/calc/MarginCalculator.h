@@ -18,7 +18,8 @@ class MarginCalculator {
 public:
     static bool isAccountBasedMR(const TradingProperties& properties);
     // The smaller of the two requirements that are given.
-    static MarginRequirements accountMR(const Row& offer, std::int32_t accountBaseUnitSize, double money, double percent);
+    static MarginRequirements accountMR(const Row& offer, std::int32_t accountBaseUnitSize, double money,
+                                        double percent);
     // None where the profile says nothing of this offer.
     static std::optional<MarginRequirements> leverageProfileMR(const FXDataModel& model, const Row& offer,
                                                                std::string_view profileId,

@@ -1,4 +1,4 @@
-// The margins that one trading unit of an instrument needs: to hold it, to enter it, and to keep it from liquidation.
+// The margins that one trading unit of an instrument needs: to hold it, to enter it, to keep it from liquidation.
 #pragma once
 
 namespace model {

@@ -8,13 +8,16 @@ namespace model {
 enum class CommandStatus { PROCESSING, COMPLETED, FAILED };
 
 constexpr std::string_view code(CommandStatus status) {
-    return status == CommandStatus::PROCESSING ? "processing" : status == CommandStatus::FAILED ? "failed" : "completed";
+    return status == CommandStatus::PROCESSING ? "processing"
+           : status == CommandStatus::FAILED   ? "failed"
+                                               : "completed";
 }
 
 // Any unknown code counts as completed.
 constexpr CommandStatus commandStatusFromCode(std::string_view text) {
     return text == "processing" ? CommandStatus::PROCESSING
-                                : text == "failed" ? CommandStatus::FAILED : CommandStatus::COMPLETED;
+           : text == "failed"   ? CommandStatus::FAILED
+                                : CommandStatus::COMPLETED;
 }
 
 }  // namespace model

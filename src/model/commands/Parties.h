@@ -1,4 +1,4 @@
-// How the client describes itself to the trading server: set at the start, and by the screen that gives the next order.
+// How the client describes itself to the trading server. Part of it names the screen that gives the next order.
 #pragma once
 
 #include <string>

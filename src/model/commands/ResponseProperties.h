@@ -11,7 +11,8 @@ class ITradingResponse;
 class ResponseProperties {
 public:
     // The default where there is no answer or no such value; an empty value is one.
-    static std::string getString(const ITradingResponse* response, std::string_view name, std::string_view defaultValue = {});
+    static std::string getString(const ITradingResponse* response, std::string_view name,
+                                 std::string_view defaultValue = {});
 };
 
 }  // namespace model

@@ -5,9 +5,9 @@ namespace model {
 
 enum class RowDataType {
     STRING,
-    AMOUNTK,   // an amount in thousands, without decimals
-    RATE,      // at the row's rate precision
-    MONEY,     // at the money precision of the session
+    AMOUNTK,  // an amount in thousands, without decimals
+    RATE,     // at the row's rate precision
+    MONEY,    // at the money precision of the session
     INTEGER,
     QUANTITY,  // pips, at the row's fractional-pip digits
     PL,        // pips with one decimal

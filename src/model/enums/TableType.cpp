@@ -8,8 +8,8 @@ namespace model {
 namespace {
 // In the order of the members.
 constexpr std::array<std::string_view, 12> tableTypeNames{
-    "offers", "openPositions", "closedPositions", "orders", "summary", "ecn_summary",
-    "messages", "accounts", "ocoOrders", "leverageProfiles", "ecnOrders", "actions"};
+    "offers",   "openPositions", "closedPositions", "orders",           "summary",   "ecn_summary",
+    "messages", "accounts",      "ocoOrders",       "leverageProfiles", "ecnOrders", "actions"};
 }  // namespace
 
 std::string_view typeName(TableType type) { return tableTypeNames[static_cast<std::size_t>(type)]; }

@@ -7,8 +7,18 @@
 namespace model {
 
 enum class TableType {
-    Offers, OpenPositions, ClosedPositions, Orders, Summary, SummaryECN,
-    Messages, Accounts, OCOOrders, LeverageProfiles, ECNOrders, Actions
+    Offers,
+    OpenPositions,
+    ClosedPositions,
+    Orders,
+    Summary,
+    SummaryECN,
+    Messages,
+    Accounts,
+    OCOOrders,
+    LeverageProfiles,
+    ECNOrders,
+    Actions
 };
 
 std::string_view typeName(TableType type);

@@ -10,7 +10,7 @@ namespace model {
 enum class CommandHistoryParamType {
     STRING,
     RATE,
-    AMOUNT,       // units
+    AMOUNT,  // units
     DATE,
     RESOURCE_ID,  // the text of that id
 };

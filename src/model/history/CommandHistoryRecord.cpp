@@ -9,9 +9,12 @@
 
 namespace model {
 
-CommandHistoryRecord::CommandHistoryRecord(CommandHistoryRegistry& registry, std::shared_ptr<ITradingCommand> command,
+CommandHistoryRecord::CommandHistoryRecord(CommandHistoryRegistry& registry,
+                                           std::shared_ptr<ITradingCommand> command,
                                            std::string_view nameResourceId)
-    : Row(registry), mCommand(std::move(command)), mNameResourceId(nameResourceId),
+    : Row(registry),
+      mCommand(std::move(command)),
+      mNameResourceId(nameResourceId),
       mSentTime(base::TimeZoneManager::instance().deviceTime()) {
     if (!mCommand) mCompletedTime = mSentTime;
 }
@@ -25,15 +28,20 @@ void CommandHistoryRecord::follow() {
 const RowFields& CommandHistoryRecord::fields() const {
     using Record = CommandHistoryRecord;
     static constexpr RowField table[] = {
-        field<&Record::nameResourceId>("nameResourceId"), field<&Record::description>("description"),
-        field<&Record::sentTime>("sentTime"),             field<&Record::completedTime>("completedTime"),
-        field<&Record::error>("error"),                   field<&Record::status>("status"),
+        field<&Record::nameResourceId>("nameResourceId"),
+        field<&Record::description>("description"),
+        field<&Record::sentTime>("sentTime"),
+        field<&Record::completedTime>("completedTime"),
+        field<&Record::error>("error"),
+        field<&Record::status>("status"),
     };
     static const RowFields fields(table);
     return fields;
 }
 
-CommandStatus CommandHistoryRecord::status() const { return mCommand ? mCommand->status() : CommandStatus::COMPLETED; }
+CommandStatus CommandHistoryRecord::status() const {
+    return mCommand ? mCommand->status() : CommandStatus::COMPLETED;
+}
 
 void CommandHistoryRecord::onFinished() {
     auto self = shared_from_this();  // a listener may empty the log
@@ -55,19 +63,24 @@ std::string CommandHistoryRecord::description() const {
 std::string CommandHistoryRecord::parameterText(const CommandHistoryParam& parameter) const {
     auto& value = parameter.value;
     switch (parameter.type) {
-        case CommandHistoryParamType::STRING: return value.toText();
-        case CommandHistoryParamType::RATE: return base::Convertor::toPriceString(value.toNumber(), parameter.fractionDigits);
-        case CommandHistoryParamType::AMOUNT: return amountToString(value.toNumber());
+        case CommandHistoryParamType::STRING:
+            return value.toText();
+        case CommandHistoryParamType::RATE:
+            return base::Convertor::toPriceString(value.toNumber(), parameter.fractionDigits);
+        case CommandHistoryParamType::AMOUNT:
+            return amountToString(value.toNumber());
         case CommandHistoryParamType::DATE:
             return base::Convertor::toDateTimeString(value.time() ? std::optional(*value.time()) : std::nullopt);
-        case CommandHistoryParamType::RESOURCE_ID: return Bundles::getHistoryString(value.toText()).value_or("");
+        case CommandHistoryParamType::RESOURCE_ID:
+            return Bundles::getHistoryString(value.toText()).value_or("");
     }
     return {};
 }
 
 std::string CommandHistoryRecord::amountToString(double amount) const {
     auto& formatter = static_cast<CommandHistoryRegistry&>(table()).amountFormatter();
-    return formatter ? formatter->formatAmountK(amount / 1000) : base::Convertor::toAmountString(amount, 1000, 0) + "K";
+    return formatter ? formatter->formatAmountK(amount / 1000)
+                     : base::Convertor::toAmountString(amount, 1000, 0) + "K";
 }
 
 }  // namespace model

@@ -56,28 +56,30 @@ bool CommandHistoryRegistry::addOrderRecord(const Command& command, std::string_
     auto account = findAccount(accountId);
     if (!offer || !account) return false;
     for (auto& parameter : {rateParam(rate, *offer), textParam(symbol),
-                            CommandHistoryParam{CommandHistoryParamType::RESOURCE_ID, sideId}, amountParam(amount, *offer),
-                            textParam(account->getString("accountName"))}) {
+                            CommandHistoryParam{CommandHistoryParamType::RESOURCE_ID, sideId},
+                            amountParam(amount, *offer), textParam(account->getString("accountName"))}) {
         first.push_back(parameter);
     }
     return addRecord(command, nameResourceId, std::move(first));
 }
 
-bool CommandHistoryRegistry::addCreateMarketOrderRecord(const Command& command, double rate, std::string_view symbol,
-                                                        MarketSide side, std::int32_t amount, std::string_view accountId,
-                                                        double, std::optional<ExecutionType>,
+bool CommandHistoryRegistry::addCreateMarketOrderRecord(const Command& command, double rate,
+                                                        std::string_view symbol, MarketSide side,
+                                                        std::int32_t amount, std::string_view accountId, double,
+                                                        std::optional<ExecutionType>,
                                                         std::optional<TimeInForceType>) {
     return addOrderRecord(command, Id::HistMarketOrder, rate, symbol, dealSide(side), amount, accountId);
 }
 
 bool CommandHistoryRegistry::addCreateEntryOrderRecord(const Command& command, double rate, std::string_view symbol,
-                                                       MarketSide side, std::int32_t amount, std::string_view accountId,
-                                                       std::optional<TimeInForceType>) {
+                                                       MarketSide side, std::int32_t amount,
+                                                       std::string_view accountId, std::optional<TimeInForceType>) {
     return addOrderRecord(command, Id::HistEntryOrder, rate, symbol, orderSide(side), amount, accountId);
 }
 
 bool CommandHistoryRegistry::addClosePositionRecord(const Command& command, double rate, std::string_view symbol,
-                                                    MarketSide side, std::int32_t amount, std::string_view accountId) {
+                                                    MarketSide side, std::int32_t amount,
+                                                    std::string_view accountId) {
     return addOrderRecord(command, Id::HistClosePosition, rate, symbol, dealSide(side), amount, accountId);
 }
 
@@ -88,8 +90,9 @@ bool CommandHistoryRegistry::addRemovedOrderRecord(const Command& command, doubl
                           {textParam(orderType)});
 }
 
-bool CommandHistoryRegistry::addEntryOrderChangedRecord(const Command& command, std::string_view orderId, double rate,
-                                                        std::string_view symbol, std::int32_t amount, const RowRef&) {
+bool CommandHistoryRegistry::addEntryOrderChangedRecord(const Command& command, std::string_view orderId,
+                                                        double rate, std::string_view symbol, std::int32_t amount,
+                                                        const RowRef&) {
     auto offer = findOffer(symbol);
     return offer && addRecord(command, Id::HistEntryChanged,
                               {textParam(orderId), rateParam(rate, *offer), amountParam(amount, *offer)});
@@ -110,8 +113,8 @@ bool CommandHistoryRegistry::addStopLimitDeletedRecord(const Command& command, b
     return addRecord(command, name, {textParam(id)});
 }
 
-bool CommandHistoryRegistry::addNetPositionOrderRecord(const Command& command, std::string_view accountId, double rate,
-                                                       std::string_view symbol, bool isNew) {
+bool CommandHistoryRegistry::addNetPositionOrderRecord(const Command& command, std::string_view accountId,
+                                                       double rate, std::string_view symbol, bool isNew) {
     auto offer = findOffer(symbol);
     auto account = findAccount(accountId);
     if (!offer || !account) return false;
@@ -121,8 +124,8 @@ bool CommandHistoryRegistry::addNetPositionOrderRecord(const Command& command, s
     return addRecord(command, isNew ? Id::HistNetPositionAdded : Id::HistNetPositionChanged, std::move(parameters));
 }
 
-bool CommandHistoryRegistry::addCloseAllPositionsRecord(const Command& command, std::string_view accountId, double rate,
-                                                        std::string_view symbol) {
+bool CommandHistoryRegistry::addCloseAllPositionsRecord(const Command& command, std::string_view accountId,
+                                                        double rate, std::string_view symbol) {
     auto offer = findOffer(symbol);
     auto account = findAccount(accountId);
     return offer && account &&
@@ -130,7 +133,8 @@ bool CommandHistoryRegistry::addCloseAllPositionsRecord(const Command& command, 
                      {rateParam(rate, *offer), textParam(symbol), textParam(account->getString("accountName"))});
 }
 
-bool CommandHistoryRegistry::addAddToOCORecord(const Command& command, std::string_view orderId, std::int32_t groupId) {
+bool CommandHistoryRegistry::addAddToOCORecord(const Command& command, std::string_view orderId,
+                                               std::int32_t groupId) {
     if (groupId == 0) return addRecord(command, Id::HistAddToNewOCO, {textParam(orderId)});
     return addRecord(command, Id::HistAddToOCO, {textParam(orderId), textParam(base::toText(groupId))});
 }
@@ -146,7 +150,8 @@ bool CommandHistoryRegistry::addChangePasswordRecord(const Command& command) {
 bool CommandHistoryRegistry::addSubscribeRecord(const Command& command, std::string_view symbol,
                                                 std::int32_t subscriptionType) {
     static constexpr std::array names{Id::HistEnabled, Id::HistDisabled, Id::HistOnlyOffers};  // by type
-    if (subscriptionType < SymbolSubscriptionType::Subscribed || subscriptionType > SymbolSubscriptionType::OnlyOffers) {
+    if (subscriptionType < SymbolSubscriptionType::Subscribed ||
+        subscriptionType > SymbolSubscriptionType::OnlyOffers) {
         return false;
     }
     return addRecord(command, Id::HistSubscribe,

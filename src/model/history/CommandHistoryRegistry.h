@@ -30,30 +30,35 @@ public:
 
     // Writes the amounts of all records; without one they read "100K".
     const std::shared_ptr<IAmountFormatter>& amountFormatter() const { return mAmountFormatter; }
-    void setAmountFormatter(std::shared_ptr<IAmountFormatter> formatter) { mAmountFormatter = std::move(formatter); }
+    void setAmountFormatter(std::shared_ptr<IAmountFormatter> formatter) {
+        mAmountFormatter = std::move(formatter);
+    }
 
     // The last arguments of some operations don't show here; a log of an electronic market writes them down.
-    virtual bool addCreateMarketOrderRecord(const Command& command, double rate, std::string_view symbol, MarketSide side,
-                                            std::int32_t amount, std::string_view accountId, double marketRange = 0,
-                                            std::optional<ExecutionType> execution = {},
+    virtual bool addCreateMarketOrderRecord(const Command& command, double rate, std::string_view symbol,
+                                            MarketSide side, std::int32_t amount, std::string_view accountId,
+                                            double marketRange = 0, std::optional<ExecutionType> execution = {},
                                             std::optional<TimeInForceType> timeInForce = {});
-    virtual bool addCreateEntryOrderRecord(const Command& command, double rate, std::string_view symbol, MarketSide side,
-                                           std::int32_t amount, std::string_view accountId,
+    virtual bool addCreateEntryOrderRecord(const Command& command, double rate, std::string_view symbol,
+                                           MarketSide side, std::int32_t amount, std::string_view accountId,
                                            std::optional<TimeInForceType> timeInForce = {});
-    virtual bool addClosePositionRecord(const Command& command, double rate, std::string_view symbol, MarketSide side,
-                                        std::int32_t amount, std::string_view accountId);
-    virtual bool addRemovedOrderRecord(const Command& command, double rate, std::string_view symbol, MarketSide side,
-                                       std::int32_t amount, std::string_view accountId, std::string_view orderType,
-                                       const RowRef& order = nullptr);
+    virtual bool addClosePositionRecord(const Command& command, double rate, std::string_view symbol,
+                                        MarketSide side, std::int32_t amount, std::string_view accountId);
+    virtual bool addRemovedOrderRecord(const Command& command, double rate, std::string_view symbol,
+                                       MarketSide side, std::int32_t amount, std::string_view accountId,
+                                       std::string_view orderType, const RowRef& order = nullptr);
     virtual bool addEntryOrderChangedRecord(const Command& command, std::string_view orderId, double rate,
-                                            std::string_view symbol, std::int32_t amount, const RowRef& order = nullptr);
-    bool addStopLimitChangedRecord(const Command& command, bool isPosition, bool isStop, std::string_view id, double rate,
-                                   std::string_view symbol);
+                                            std::string_view symbol, std::int32_t amount,
+                                            const RowRef& order = nullptr);
+    bool addStopLimitChangedRecord(const Command& command, bool isPosition, bool isStop, std::string_view id,
+                                   double rate, std::string_view symbol);
     bool addStopLimitDeletedRecord(const Command& command, bool isPosition, bool isStop, std::string_view id);
     bool addNetPositionOrderRecord(const Command& command, std::string_view accountId, double rate,
                                    std::string_view symbol, bool isNew);
-    bool addCloseAllPositionsRecord(const Command& command, std::string_view accountId, double rate, std::string_view symbol);
-    bool addAddToOCORecord(const Command& command, std::string_view orderId, std::int32_t groupId);  // 0: a new group
+    bool addCloseAllPositionsRecord(const Command& command, std::string_view accountId, double rate,
+                                    std::string_view symbol);
+    bool addAddToOCORecord(const Command& command, std::string_view orderId,
+                           std::int32_t groupId);  // 0: a new group
     bool addRemoveFromOCORecord(const Command& command, std::string_view orderId);
     bool addChangePasswordRecord(const Command& command);
     bool addSubscribeRecord(const Command& command, std::string_view symbol, std::int32_t subscriptionType);
@@ -65,8 +70,9 @@ protected:
 
     bool addRecord(const Command& command, std::string_view nameResourceId, Params parameters);
     // Rate, symbol, side, amount and account name, behind what the record begins with.
-    bool addOrderRecord(const Command& command, std::string_view nameResourceId, double rate, std::string_view symbol,
-                        std::string_view sideId, std::int32_t amount, std::string_view accountId, Params first = {});
+    bool addOrderRecord(const Command& command, std::string_view nameResourceId, double rate,
+                        std::string_view symbol, std::string_view sideId, std::int32_t amount,
+                        std::string_view accountId, Params first = {});
 
 private:
     RowRef findOffer(std::string_view symbol) const;

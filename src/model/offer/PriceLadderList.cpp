@@ -5,11 +5,14 @@
 namespace model {
 
 const PriceLadder* PriceLadderList::getItem(std::ptrdiff_t index) const {
-    return index >= 0 && static_cast<std::size_t>(index) < mLevels.size() ? &mLevels[static_cast<std::size_t>(index)] : nullptr;
+    return index >= 0 && static_cast<std::size_t>(index) < mLevels.size()
+               ? &mLevels[static_cast<std::size_t>(index)]
+               : nullptr;
 }
 
 void PriceLadderList::addItemAt(PriceLadder level, std::size_t index) {
-    mLevels.insert(mLevels.begin() + static_cast<std::ptrdiff_t>(std::min(index, mLevels.size())), std::move(level));
+    mLevels.insert(mLevels.begin() + static_cast<std::ptrdiff_t>(std::min(index, mLevels.size())),
+                   std::move(level));
 }
 
 void PriceLadderList::removeItem(const PriceLadder* level) {

@@ -7,8 +7,12 @@
 namespace model {
 
 TableView::TableView(Table& table, std::shared_ptr<IRowsFilter> filter, bool withTotalRow, base::Loop& loop)
-    : mTable(table.shared_from_this()), mFilter(std::move(filter)), mLoop(loop), mType(table.type()),
-      mRows(std::make_shared<base::ObservableList>()), mTotalVisible(withTotalRow) {
+    : mTable(table.shared_from_this()),
+      mFilter(std::move(filter)),
+      mLoop(loop),
+      mType(table.type()),
+      mRows(std::make_shared<base::ObservableList>()),
+      mTotalVisible(withTotalRow) {
     if (withTotalRow) mTotalRow = table.createRow();
     table.rows().addListener(this);
     update();
@@ -61,7 +65,7 @@ void TableView::onRowRemoved(const RowRef& row) {
 
 void TableView::onRowUpdate(const RowRef& row) {
     bool visible = mFilter->isRowVisible(*row);
-    // Whatever the filter says of itself: a position may come before its instrument, and must show once that is there.
+    // Whatever the filter says of itself: a position may come before its instrument and must show once it is there.
     if (visible && !isShown(*row)) return showRow(row);
     if (!visible) {
         if (isShown(*row) && !mFilter->isStaticVisibility()) hideRow(row);
@@ -113,8 +117,10 @@ void TableView::showRow(const RowRef& row) {
     mRows->add(row);
     if (!mTotalRow) return;
     mTotalRow->recalcTotal(*row, 1);
-    if (mTotalVisible && mShown.size() == 1) mRows->add(mTotalRow);
-    else announceTotal();
+    if (mTotalVisible && mShown.size() == 1)
+        mRows->add(mTotalRow);
+    else
+        announceTotal();
 }
 
 void TableView::hideRow(const RowRef& row) {
@@ -159,8 +165,10 @@ void TableView::recalcTotal() {
 }
 
 void TableView::announceTotal() {
-    if (mTotalVisible) mRows->update({mTotalRow});
-    else mRows->notify(base::ListChange::update, -1, {mTotalRow});
+    if (mTotalVisible)
+        mRows->update({mTotalRow});
+    else
+        mRows->notify(base::ListChange::update, -1, {mTotalRow});
 }
 
 }  // namespace model
