@@ -92,14 +92,14 @@ bool StageWidget::touchEvent(const QTouchEvent& event) {
     for (const auto& point : event.points()) {
         if (point.state() == QEventPoint::Stationary) continue;
         const auto phase = event.type() == QEvent::TouchCancel ? Phase::cancel : phaseOf(point.state());
-        mStage.touch({point.id(), phase, {point.position().x() / mScale, point.position().y() / mScale}, {}});
+        mStage.touch({point.id(), phase, onStage(mapFromGlobal(point.globalPosition())), {}});
     }
     return true;
 }
 
 void StageWidget::mouseEvent(const QMouseEvent& event, int phase) {
     if (event.source() != Qt::MouseEventNotSynthesized) return;  // the touch itself came already
-    mStage.touch({mouseFinger, static_cast<Phase>(phase), {event.position().x() / mScale, event.position().y() / mScale}, {}});
+    mStage.touch({mouseFinger, static_cast<Phase>(phase), onStage(event.position()), {}});
 }
 
 void StageWidget::mousePressEvent(QMouseEvent* event) {
@@ -112,6 +112,11 @@ void StageWidget::mouseMoveEvent(QMouseEvent* event) {
 
 void StageWidget::mouseReleaseEvent(QMouseEvent* event) {
     if (event->button() == Qt::LeftButton) mouseEvent(*event, static_cast<int>(Phase::end));
+}
+
+void StageWidget::wheelEvent(QWheelEvent* event) {
+    constexpr double notch = 120;
+    mStage.wheel(onStage(event->position()), event->angleDelta().y() / notch);
 }
 
 void StageWidget::key(const QKeyEvent& event, bool down) {

@@ -33,6 +33,7 @@ protected:
     void mousePressEvent(QMouseEvent* event) override;
     void mouseMoveEvent(QMouseEvent* event) override;
     void mouseReleaseEvent(QMouseEvent* event) override;
+    void wheelEvent(QWheelEvent* event) override;
     void keyPressEvent(QKeyEvent* event) override;
     void keyReleaseEvent(QKeyEvent* event) override;
     bool focusNextPrevChild(bool) override { return false; }  // the stage moves its own focus
@@ -40,6 +41,7 @@ protected:
 private:
     bool touchEvent(const QTouchEvent& event);
     void mouseEvent(const QMouseEvent& event, int phase);
+    base::Point onStage(QPointF position) const { return {position.x() / mScale, position.y() / mScale}; }
     void key(const QKeyEvent& event, bool down);
 
     stage::Stage& mStage;

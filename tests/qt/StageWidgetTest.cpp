@@ -1,0 +1,148 @@
+#include "qt/StageWidget.h"
+
+#include <gmock/gmock.h>
+
+#include <QCoreApplication>
+#include <QKeyEvent>
+#include <QMouseEvent>
+#include <QTouchEvent>
+#include <QPointingDevice>
+
+#include "base/Context.h"
+#include "base/ObservableList.h"
+#include "base/Record.h"
+#include "base/ResourceManager.h"
+#include "base/fakes/SimulatedLoop.h"
+#include "qt/QtPorts.h"
+#include "stage/Button.h"
+#include "stage/List.h"
+#include "stage/SkinnableContainer.h"
+#include "stage/Stage.h"
+#include "stage/StageStyles.h"
+#include "stage/VerticalLayout.h"
+
+namespace {
+
+using stage::make;
+
+class StageWidgetTest : public testing::Test {
+protected:
+    StageWidgetTest() {
+        stage::addStageStyles(styles);
+        auto layout = std::make_shared<stage::VerticalLayout>();
+        layout->setGap(0);
+        application->setLayout(layout);
+        theStage->setApplication(application);
+    }
+
+    void open(double scale) {
+        window = std::make_unique<qt::StageWidget>(*theStage, ports.shaper, ports.images, scale);
+        window->resize(QSizeF(320 * scale, 480 * scale).toSize());
+        window->show();
+        settle();
+    }
+    void settle() {
+        for (int i = 0; i < 200 && loop.wantsFrame(); ++i) {
+            loop.advance(std::chrono::milliseconds(16));
+            loop.frame();
+        }
+    }
+    QPointF at(base::Point point) const { return QPointF(point.x, point.y) * window->scale(); }
+
+    void mouse(QEvent::Type type, base::Point point) {
+        const auto buttons = type == QEvent::MouseButtonRelease ? Qt::NoButton : Qt::LeftButton;
+        QMouseEvent event(type, at(point), at(point), type == QEvent::MouseMove ? Qt::NoButton : Qt::LeftButton, buttons, {});
+        QCoreApplication::sendEvent(window.get(), &event);
+    }
+    void tap(base::Point point) {
+        mouse(QEvent::MouseButtonPress, point);
+        mouse(QEvent::MouseButtonRelease, point);
+        settle();
+    }
+    void key(int code, const QString& text = {}) {
+        for (const auto type : {QEvent::KeyPress, QEvent::KeyRelease}) {
+            QKeyEvent event(type, code, {}, text);
+            QCoreApplication::sendEvent(window.get(), &event);
+        }
+    }
+    void touch(QEvent::Type type, std::initializer_list<std::pair<QEventPoint::State, double>> fingers) {
+        static const QPointingDevice screen;
+        QList<QEventPoint> points;
+        for (const auto& [state, x] : fingers) points.append(QEventPoint(static_cast<int>(points.size()), state, at({x, 50}), at({x, 50})));
+        QTouchEvent event(type, &screen, {}, points);
+        QCoreApplication::sendEvent(window.get(), &event);
+    }
+
+    base::Context context;
+    qt::QtPorts ports{"resources", 160};
+    base::SimulatedLoop loop;
+    stage::StyleSheet styles;
+    std::shared_ptr<stage::Stage> theStage = make<stage::Stage>(
+        base::Ports{loop, ports.http, ports.sockets, ports.files, ports.secrets, ports.resources, ports.measurer, ports.device, ports.links},
+        base::ResourceManager::instance(), styles);
+    std::shared_ptr<stage::SkinnableContainer> application = make<stage::SkinnableContainer>();
+    std::unique_ptr<qt::StageWidget> window;
+};
+
+}  // namespace
+
+TEST_F(StageWidgetTest, OneWindowShowsALabelAButtonThatChangesItAndAListThatScrollsAndSelects) {
+    const auto label = make<stage::Label>("Waiting");
+    const auto button = make<stage::Button>();
+    button->setLabel("Press");
+    button->keep(button->subscribe(stage::click, [&](stage::PointerEvent&) { label->setText("Pressed"); }));
+    const auto list = make<stage::List>();
+    auto rows = std::make_shared<base::ObservableList>();
+    for (int i = 0; i < 1000; ++i)
+        rows->add(std::make_shared<base::Record>(std::vector<base::Record::Field>{{"label", std::to_string(i)}}));
+    list->setDataProvider(rows);
+    list->setPercentWidth(100);
+    list->setPercentHeight(100);
+    for (const std::shared_ptr<stage::Component>& each : {std::shared_ptr<stage::Component>(label), std::shared_ptr<stage::Component>(button), std::shared_ptr<stage::Component>(list)})
+        application->addElement(each);
+
+    for (const double scale : {1.0, 0.75}) {
+        SCOPED_TRACE(scale);
+        label->setText("Waiting");
+        list->setSelectedIndex(-1);
+        open(scale);
+        const auto before = window->grab().toImage();
+        tap(button->localToGlobal({button->width() / 2, button->height() / 2}));
+        EXPECT_EQ(label->text(), "Pressed");
+        const auto after = window->grab().toImage();
+        const QRect top(0, 0, window->width(), at({0, label->height()}).toPoint().y());
+        EXPECT_NE(after.copy(top), before.copy(top));
+
+        tap(list->rendererAt(2)->component().localToGlobal({20, 10}));
+        EXPECT_EQ(list->selectedIndex(), 2);
+        mouse(QEvent::MouseButtonPress, {100, 400});
+        for (int y = 390; y >= 200; y -= 10) mouse(QEvent::MouseMove, {100, static_cast<double>(y)});
+        mouse(QEvent::MouseButtonRelease, {100, 200});
+        settle();
+        EXPECT_EQ(list->rendererAt(2), nullptr);
+        EXPECT_EQ(list->selectedIndex(), 2);
+        list->ensureIndexIsVisible(0);
+    }
+}
+
+TEST_F(StageWidgetTest, FingersKeysAndTheBackKeyReachTheStage) {
+    std::vector<std::string> seen;
+    const auto note = [&](std::string text) { seen.push_back(std::move(text)); };
+    const auto begin = theStage->subscribe(stage::touchBegin, [&](stage::TouchEvent& event) {
+        note("begin " + std::to_string(event.finger) + " at " + std::to_string(std::lround(event.point.x)));
+    });
+    const auto end = theStage->subscribe(stage::touchEnd, [&](stage::TouchEvent& event) { note("end " + std::to_string(event.finger)); });
+    const auto keys = theStage->subscribe(stage::keyDown, [&](stage::KeyEvent& event) {
+        note(event.key == stage::Key::character ? event.text : event.key == stage::Key::enter ? "enter" : "other");
+    });
+    const auto back = theStage->subscribe(stage::backPressed, [&](base::Event&) { note("back"); });
+    open(0.5);
+
+    touch(QEvent::TouchBegin, {{QEventPoint::Pressed, 100}});
+    touch(QEvent::TouchUpdate, {{QEventPoint::Stationary, 100}, {QEventPoint::Pressed, 200}});
+    touch(QEvent::TouchEnd, {{QEventPoint::Released, 100}, {QEventPoint::Released, 200}});
+    key(Qt::Key_A, "a");
+    key(Qt::Key_Return, "\r");
+    key(Qt::Key_Back);
+    EXPECT_THAT(seen, testing::ElementsAre("begin 1 at 100", "begin 2 at 200", "end 1", "end 2", "a", "enter", "back"));
+}
