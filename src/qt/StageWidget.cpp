@@ -6,7 +6,9 @@
 #include <algorithm>
 #include <utility>
 
+#include "qt/LineEdit.h"
 #include "stage/Stage.h"
+#include "stage/TextInput.h"
 
 namespace qt {
 
@@ -45,10 +47,23 @@ StageWidget::StageWidget(stage::Stage& stage, LineShaper& shaper, ImageStore& im
     setAttribute(Qt::WA_AcceptTouchEvents);
     setAttribute(Qt::WA_OpaquePaintEvent);
     setFocusPolicy(Qt::StrongFocus);
+    mFocusIn = stage.subscribe(stage::focusIn, [this](stage::FocusEvent& event) { focusMoved(event.target()); });
+    mFocusOut = stage.subscribe(stage::focusOut, [this](stage::FocusEvent&) { focusMoved(nullptr); });
     mSurface.onPainted = [this](const QRect& pixels) {
         const double ratio = devicePixelRatioF();
         update(QRectF(pixels.x() / ratio, pixels.y() / ratio, pixels.width() / ratio, pixels.height() / ratio).toAlignedRect());
     };
+}
+
+// The line edit may be the one that caused this: it goes when it has returned.
+void StageWidget::focusMoved(base::EventDispatcher* to) {
+    if (auto* old = std::exchange(mLineEdit, nullptr)) {
+        setFocus();
+        old->hide();
+        old->deleteLater();
+    }
+    auto* input = dynamic_cast<stage::TextInput*>(to);
+    if (input && input->editable()) mLineEdit = new LineEdit(*this, std::static_pointer_cast<stage::TextInput>(input->shared_from_this()));
 }
 
 StageWidget::~StageWidget() { mStage.setSurface(nullptr); }

@@ -6,6 +6,7 @@
 #include <QImage>
 #include <QWidget>
 
+#include "base/EventDispatcher.h"
 #include "qt/QtSurface.h"
 
 class QTouchEvent;
@@ -15,6 +16,8 @@ class Stage;
 }
 
 namespace qt {
+
+class LineEdit;
 
 class StageWidget final : public QWidget {
 public:
@@ -43,12 +46,15 @@ private:
     void mouseEvent(const QMouseEvent& event, int phase);
     base::Point onStage(QPointF position) const { return {position.x() / mScale, position.y() / mScale}; }
     void key(const QKeyEvent& event, bool down);
+    void focusMoved(base::EventDispatcher* to);
 
     stage::Stage& mStage;
     const double mScale;
     QtSurface mSurface;
     QImage mPixels;
     bool mShown = false;
+    LineEdit* mLineEdit = nullptr;  // while a text input has the focus
+    base::Subscription mFocusIn, mFocusOut;
 };
 
 }  // namespace qt

@@ -1,6 +1,7 @@
 #include "stage/StageStyles.h"
 
 #include "stage/skins/PlainSkins.h"
+#include "stage/skins/PlainTextInputSkin.h"
 #include "stage/skins/PlainToggleSkins.h"
 
 namespace stage {
@@ -89,6 +90,33 @@ constexpr StyleRow stageRows[] = {
     {"ToggleSwitch", 320, anyLayout, "thumbWidth", 44},
     {"ToggleSwitch", 240, anyLayout, "thumbWidth", 33},
     {"ToggleSwitch", 160, anyLayout, "thumbWidth", 22},
+
+    {"TextInput", anyDensity, anyLayout, "skinClass", factory<PlainTextInputSkin>()},
+    {"TextInput", anyDensity, anyLayout, "color", look::you},
+    {"TextInput", anyDensity, anyLayout, "edgeColor", look::edge},
+    {"TextInput", anyDensity, anyLayout, "fontWeight", "medium"},
+    {"TextInput", 320, anyLayout, "fontSize", 30},
+    {"TextInput", 240, anyLayout, "fontSize", 22},
+    {"TextInput", 160, anyLayout, "fontSize", 15},
+    {"TextInput", 320, anyLayout, "controlHeight", 72},
+    {"TextInput", 240, anyLayout, "controlHeight", 54},
+    {"TextInput", 160, anyLayout, "controlHeight", 36},
+    {"TextInput", 320, anyLayout, "measuredWidth", 285},
+    {"TextInput", 240, anyLayout, "measuredWidth", 214},
+    {"TextInput", 160, anyLayout, "measuredWidth", 142},
+    {"TextInput", 320, anyLayout, "padding", 16},
+    {"TextInput", 240, anyLayout, "padding", 12},
+    {"TextInput", 160, anyLayout, "padding", 8},
+    {"TextInput", 320, anyLayout, "lineWidth", 2},
+    {"TextInput", 240, anyLayout, "lineWidth", 2},
+    {"TextInput", 160, anyLayout, "lineWidth", 1},
+    {"TextInput", 320, anyLayout, "lineEnd", 14},
+    {"TextInput", 240, anyLayout, "lineEnd", 11},
+    {"TextInput", 160, anyLayout, "lineEnd", 7},
+    {"EditedText", anyDensity, anyLayout, "selectionColor", look::deep},
+    {"EditedText", anyDensity, anyLayout, "cursorColor", look::you},
+    {"EditedText", anyDensity, anyLayout, "promptColor", look::text3},
+    {"EditedText", 320, anyLayout, "cursorWidth", 2},
 
     {"BusyIndicator", anyDensity, anyLayout, "squareColor", look::press},
     {"BusyIndicator", anyDensity, anyLayout, "litColor", look::you},

@@ -3,7 +3,11 @@
 #include <gmock/gmock.h>
 
 #include <QCoreApplication>
+#include <QClipboard>
+#include <QGuiApplication>
+#include <QInputMethodEvent>
 #include <QKeyEvent>
+#include <QLineEdit>
 #include <QMouseEvent>
 #include <QTouchEvent>
 #include <QPointingDevice>
@@ -19,6 +23,7 @@
 #include "stage/SkinnableContainer.h"
 #include "stage/Stage.h"
 #include "stage/StageStyles.h"
+#include "stage/TextInput.h"
 #include "stage/VerticalLayout.h"
 
 namespace {
@@ -59,16 +64,17 @@ protected:
         mouse(QEvent::MouseButtonRelease, point);
         settle();
     }
-    void key(int code, const QString& text = {}) {
+    // To whoever has the focus, as the system does.
+    void key(int code, const QString& text = {}, Qt::KeyboardModifiers modifiers = {}) {
         for (const auto type : {QEvent::KeyPress, QEvent::KeyRelease}) {
-            QKeyEvent event(type, code, {}, text);
-            QCoreApplication::sendEvent(window.get(), &event);
+            QKeyEvent event(type, code, modifiers, text);
+            QCoreApplication::sendEvent(window->focusWidget() ? window->focusWidget() : window.get(), &event);
         }
     }
     void touch(QEvent::Type type, std::initializer_list<std::pair<QEventPoint::State, double>> fingers) {
         static const QPointingDevice screen;
         QList<QEventPoint> points;
-        for (const auto& [state, x] : fingers) points.append(QEventPoint(static_cast<int>(points.size()), state, at({x, 50}), at({x, 50})));
+        for (const auto& [state, x] : fingers) points.append(QEventPoint(static_cast<int>(points.size()), state, at({x, 50}), window->mapToGlobal(at({x, 50}))));
         QTouchEvent event(type, &screen, {}, points);
         QCoreApplication::sendEvent(window.get(), &event);
     }
@@ -145,4 +151,51 @@ TEST_F(StageWidgetTest, FingersKeysAndTheBackKeyReachTheStage) {
     key(Qt::Key_Return, "\r");
     key(Qt::Key_Back);
     EXPECT_THAT(seen, testing::ElementsAre("begin 1 at 100", "begin 2 at 200", "end 1", "end 2", "a", "enter", "back"));
+}
+
+TEST_F(StageWidgetTest, TheDevicesLineEditTypesForTheFocusedField) {
+    const auto input = make<stage::TextInput>();
+    input->setRestrict("0-9a-z\u4e00-\u9fff");
+    input->setMaxChars(8);
+    application->addElement(input);
+    std::vector<std::string> seen;
+    const auto key = theStage->subscribe(stage::keyDown, [&](stage::KeyEvent& event) {
+        seen.push_back(event.key == stage::Key::enter ? "enter" : "other");
+    });
+    open(0.5);
+    EXPECT_EQ(window->findChild<QLineEdit*>(), nullptr);
+    input->setText("12");
+    tap(input->localToGlobal({60, 10}));
+    auto* edit = window->findChild<QLineEdit*>();
+    ASSERT_NE(edit, nullptr);
+    EXPECT_EQ(edit->inputMethodQuery(Qt::ImSurroundingText).toString(), "12");
+
+    for (const char letter : std::string("aB!c")) this->key(Qt::Key_A, QString(QChar(letter)));
+    EXPECT_EQ(input->text(), "12ac");
+    this->key(Qt::Key_Left);
+    this->key(Qt::Key_Backspace);
+    EXPECT_EQ(input->text(), "12c");
+    EXPECT_EQ(input->selectionActivePosition(), 2U);
+
+    QInputMethodEvent composing("ni", {});
+    QCoreApplication::sendEvent(edit, &composing);
+    EXPECT_EQ(input->text(), "12c");
+    QInputMethodEvent chosen;
+    chosen.setCommitString("\u4f60\u597d");
+    QCoreApplication::sendEvent(edit, &chosen);
+    EXPECT_EQ(input->text(), "12\u4f60\u597d" "c");
+    EXPECT_EQ(input->selectionActivePosition(), 4U);
+
+    edit->selectAll();
+    QGuiApplication::clipboard()->setText("987-654-321-0");
+    edit->paste();
+    EXPECT_EQ(input->text(), "98765432");
+    input->setText("code");
+    EXPECT_EQ(edit->text(), "code");
+
+    this->key(Qt::Key_Return, "\r");
+    EXPECT_THAT(seen, testing::ElementsAre("enter"));
+    tap({100, 300});
+    QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
+    EXPECT_EQ(window->findChild<QLineEdit*>(), nullptr);
 }

@@ -7,6 +7,7 @@
 #include "stage/IconItemRenderer.h"
 #include "stage/List.h"
 #include "stage/StageStyles.h"
+#include "stage/TextInput.h"
 #include "stage/ToggleSwitch.h"
 
 namespace gallery {
@@ -60,6 +61,31 @@ void addButtons(stage::Group& column) {
     icon->setIcon(stage::StyleImage{"icons/settings@" + std::to_string(static_cast<int>(scaled(40))) + "#B3BECC", {}});
     icon->setPercentWidth(100);
     live->addChild(icon);
+    column.addChild(live);
+}
+
+void addFields(stage::Group& column) {
+    constexpr State states[] = {{"normal", "normal"}, {"focused", "being edited"}, {"disabled", "disabled"}};
+    auto fixed = row(15);
+    for (const auto& each : states) {
+        auto input = make<Frozen<stage::TextInput>>(each.state);
+        input->setText("1.08120");
+        input->setPercentWidth(100);
+        auto cell = captioned(input, each.name);
+        cell->setPercentWidth(100);
+        fixed->addChild(cell);
+    }
+    column.addChild(fixed);
+
+    auto live = row(15);
+    for (const bool password : {false, true}) {
+        auto input = make<stage::TextInput>();
+        input->setDisplayAsPassword(password);
+        if (password) input->setText("secret");
+        else input->setPrompt("Type here");
+        input->setPercentWidth(100);
+        live->addChild(input);
+    }
     column.addChild(live);
 }
 
@@ -176,6 +202,7 @@ void addIcons(stage::Group& column) {
 
 void addStageSections(Sections& sections) {
     sections.insert(sections.end(), {{"Button", addButtons},
+                                     {"Field", addFields},
                                      {"Check box and switch", addToggles},
                                      {"Button bar", addBars},
                                      {"Busy", [](stage::Group& column) { column.addChild(make<stage::BusyIndicator>()); }},
