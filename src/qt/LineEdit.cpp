@@ -24,14 +24,18 @@ int toUnits(const QString& text, std::size_t characters) {
 
 // Keys that mean something to the screen, not to the text.
 bool isForTheStage(int key) {
-    constexpr int keys[] = {Qt::Key_Return, Qt::Key_Enter, Qt::Key_Tab, Qt::Key_Backtab, Qt::Key_Up, Qt::Key_Down, Qt::Key_Back, Qt::Key_Escape};
+    constexpr int keys[] = {Qt::Key_Return, Qt::Key_Enter, Qt::Key_Tab,  Qt::Key_Backtab,
+                            Qt::Key_Up,     Qt::Key_Down,  Qt::Key_Back, Qt::Key_Escape};
     return std::ranges::find(keys, key) != std::end(keys);
 }
 
 Qt::InputMethodHints hintsFor(const stage::TextInput& input) {
-    if (input.displayAsPassword()) return Qt::ImhHiddenText | Qt::ImhSensitiveData | Qt::ImhNoPredictiveText | Qt::ImhNoAutoUppercase;
+    if (input.displayAsPassword())
+        return Qt::ImhHiddenText | Qt::ImhSensitiveData | Qt::ImhNoPredictiveText | Qt::ImhNoAutoUppercase;
     const auto& rule = input.restrict();
-    const bool letters = rule.empty() || std::ranges::any_of(rule, [](unsigned char c) { return std::isalpha(c) || c > 127 || c == '^'; });
+    const bool letters = rule.empty() || std::ranges::any_of(rule, [](unsigned char c) {
+                             return std::isalpha(c) || c > 127 || c == '^';
+                         });
     return letters ? Qt::ImhNone : Qt::ImhFormattedNumbersOnly;
 }
 
@@ -55,18 +59,23 @@ LineEdit::LineEdit(StageWidget& window, std::shared_ptr<stage::TextInput> input)
 void LineEdit::pull() {
     if (mPulling) return;
     mPulling = true;
-    const auto corner = mInput->localToGlobal({0, 0}), end = mInput->localToGlobal({mInput->width(), mInput->height()});
+    const auto corner = mInput->localToGlobal({0, 0}),
+               end = mInput->localToGlobal({mInput->width(), mInput->height()});
     const double scale = mWindow.scale();
-    setGeometry(QRectF(corner.x * scale, corner.y * scale, (end.x - corner.x) * scale, (end.y - corner.y) * scale).toRect());
+    setGeometry(QRectF(corner.x * scale, corner.y * scale, (end.x - corner.x) * scale, (end.y - corner.y) * scale)
+                    .toRect());
     auto format = mInput->textFormat();
     format.size *= scale;
     setFont(LineShaper::font(format));
 
     const auto shown = QString::fromStdString(mInput->text());
     if (text() != shown) setText(shown);
-    const int anchor = toUnits(shown, mInput->selectionAnchorPosition()), active = toUnits(shown, mInput->selectionActivePosition());
-    if (anchor != active) setSelection(anchor, active - anchor);
-    else if (cursorPosition() != active || hasSelectedText()) setCursorPosition(active);
+    const int anchor = toUnits(shown, mInput->selectionAnchorPosition()),
+              active = toUnits(shown, mInput->selectionActivePosition());
+    if (anchor != active)
+        setSelection(anchor, active - anchor);
+    else if (cursorPosition() != active || hasSelectedText())
+        setCursorPosition(active);
     mPulling = false;
 }
 
@@ -77,11 +86,13 @@ void LineEdit::push(const QString& now) {
     qsizetype front = 0, back = 0;
     while (front < shorter && before[front] == after[front]) ++front;
     while (back < shorter - front && before[before.size() - 1 - back] == after[after.size() - 1 - back]) ++back;
-    const auto typed = QString::fromUcs4(reinterpret_cast<const char32_t*>(after.constData()) + front, after.size() - back - front);
+    const auto typed = QString::fromUcs4(reinterpret_cast<const char32_t*>(after.constData()) + front,
+                                         after.size() - back - front);
 
     const auto cursor = toCharacters(now, cursorPosition());
     mPulling = true;
-    mInput->replaceText(static_cast<std::size_t>(front), static_cast<std::size_t>(before.size() - back), typed.toStdString());
+    mInput->replaceText(static_cast<std::size_t>(front), static_cast<std::size_t>(before.size() - back),
+                        typed.toStdString());
     mPulling = false;
     if (mInput->text() == now.toStdString()) mInput->selectRange(cursor, cursor);
     pull();

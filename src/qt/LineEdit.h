@@ -1,5 +1,6 @@
 // The device's own line edit, laid unseen over the text input that has the focus: it brings the keyboard, input
-// methods, the clipboard and undo. What it makes of them goes to the component, which draws the text and is the truth.
+// methods, the clipboard and undo. What it makes of them goes to the component, which draws the text and is the
+// truth.
 #pragma once
 
 #include <QLineEdit>

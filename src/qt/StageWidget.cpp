@@ -23,13 +23,20 @@ struct KeyRow {
     stage::Key key;
 };
 constexpr KeyRow keyRows[] = {
-    {Qt::Key_Return, stage::Key::enter},     {Qt::Key_Enter, stage::Key::enter},
-    {Qt::Key_Tab, stage::Key::tab},          {Qt::Key_Backtab, stage::Key::tab},
-    {Qt::Key_Backspace, stage::Key::backspace}, {Qt::Key_Delete, stage::Key::remove},
-    {Qt::Key_Left, stage::Key::left},        {Qt::Key_Right, stage::Key::right},
-    {Qt::Key_Up, stage::Key::up},            {Qt::Key_Down, stage::Key::down},
-    {Qt::Key_Home, stage::Key::home},        {Qt::Key_End, stage::Key::end},
-    {Qt::Key_PageUp, stage::Key::pageUp},    {Qt::Key_PageDown, stage::Key::pageDown},
+    {Qt::Key_Return, stage::Key::enter},
+    {Qt::Key_Enter, stage::Key::enter},
+    {Qt::Key_Tab, stage::Key::tab},
+    {Qt::Key_Backtab, stage::Key::tab},
+    {Qt::Key_Backspace, stage::Key::backspace},
+    {Qt::Key_Delete, stage::Key::remove},
+    {Qt::Key_Left, stage::Key::left},
+    {Qt::Key_Right, stage::Key::right},
+    {Qt::Key_Up, stage::Key::up},
+    {Qt::Key_Down, stage::Key::down},
+    {Qt::Key_Home, stage::Key::home},
+    {Qt::Key_End, stage::Key::end},
+    {Qt::Key_PageUp, stage::Key::pageUp},
+    {Qt::Key_PageDown, stage::Key::pageDown},
     {Qt::Key_Space, stage::Key::space},
 };
 
@@ -51,7 +58,8 @@ StageWidget::StageWidget(stage::Stage& stage, LineShaper& shaper, ImageStore& im
     mFocusOut = stage.subscribe(stage::focusOut, [this](stage::FocusEvent&) { focusMoved(nullptr); });
     mSurface.onPainted = [this](const QRect& pixels) {
         const double ratio = devicePixelRatioF();
-        update(QRectF(pixels.x() / ratio, pixels.y() / ratio, pixels.width() / ratio, pixels.height() / ratio).toAlignedRect());
+        update(QRectF(pixels.x() / ratio, pixels.y() / ratio, pixels.width() / ratio, pixels.height() / ratio)
+                   .toAlignedRect());
     };
 }
 
@@ -63,7 +71,8 @@ void StageWidget::focusMoved(base::EventDispatcher* to) {
         old->deleteLater();
     }
     auto* input = dynamic_cast<stage::TextInput*>(to);
-    if (input && input->editable()) mLineEdit = new LineEdit(*this, std::static_pointer_cast<stage::TextInput>(input->shared_from_this()));
+    if (input && input->editable())
+        mLineEdit = new LineEdit(*this, std::static_pointer_cast<stage::TextInput>(input->shared_from_this()));
 }
 
 StageWidget::~StageWidget() { mStage.setSurface(nullptr); }
@@ -73,8 +82,10 @@ bool StageWidget::event(QEvent* event) {
         case QEvent::TouchBegin:
         case QEvent::TouchUpdate:
         case QEvent::TouchEnd:
-        case QEvent::TouchCancel: return touchEvent(static_cast<const QTouchEvent&>(*event));
-        default: return QWidget::event(event);
+        case QEvent::TouchCancel:
+            return touchEvent(static_cast<const QTouchEvent&>(*event));
+        default:
+            return QWidget::event(event);
     }
 }
 
@@ -84,7 +95,8 @@ void StageWidget::paintEvent(QPaintEvent* event) {
     painter.setCompositionMode(QPainter::CompositionMode_Source);
     const double ratio = mPixels.devicePixelRatio();
     for (const auto& rect : event->region()) {
-        painter.drawImage(rect, mPixels, QRectF(rect.x() * ratio, rect.y() * ratio, rect.width() * ratio, rect.height() * ratio));
+        painter.drawImage(rect, mPixels,
+                          QRectF(rect.x() * ratio, rect.y() * ratio, rect.width() * ratio, rect.height() * ratio));
     }
 }
 
@@ -141,14 +153,18 @@ void StageWidget::key(const QKeyEvent& event, bool down) {
     press.control = event.modifiers() & Qt::ControlModifier;
     press.alt = event.modifiers() & Qt::AltModifier;
     const auto* row = std::ranges::find(keyRows, event.key(), &KeyRow::qtKey);
-    if (row != std::end(keyRows)) press.key = row->key;
-    else press.text = event.text().toStdString();
+    if (row != std::end(keyRows))
+        press.key = row->key;
+    else
+        press.text = event.text().toStdString();
     if (press.key != stage::Key::character || !press.text.empty()) mStage.key(press);
 }
 
 void StageWidget::keyPressEvent(QKeyEvent* event) {
-    if (isBack(event->key())) mStage.back();
-    else key(*event, true);
+    if (isBack(event->key()))
+        mStage.back();
+    else
+        key(*event, true);
 }
 
 void StageWidget::keyReleaseEvent(QKeyEvent* event) {

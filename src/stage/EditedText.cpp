@@ -87,12 +87,14 @@ void EditedText::updateDisplayList(double width, double height) {
         canvas.endFill();
     };
     if (mContent.focused && mContent.anchor != mContent.active) {
-        const double from = widthOf(std::min(mContent.anchor, mContent.active)), to = widthOf(std::max(mContent.anchor, mContent.active));
+        const double from = widthOf(std::min(mContent.anchor, mContent.active)),
+                     to = widthOf(std::max(mContent.anchor, mContent.active));
         fill(getStyle("selectionColor"), {mStart + from, top, to - from, line.height});
     }
     if (!mContent.text.empty()) canvas.text({{mStart, top + line.ascent}, mContent.text, format, line.width}, line);
     if (mContent.cursor && mCursorShown)
-        fill(getStyle("cursorColor"), {std::floor(mStart + (mContent.prompt ? 0 : widthOf(mContent.active))), top, cursorWidth, line.height});
+        fill(getStyle("cursorColor"), {std::floor(mStart + (mContent.prompt ? 0 : widthOf(mContent.active))), top,
+                                       cursorWidth, line.height});
 }
 
 }  // namespace stage

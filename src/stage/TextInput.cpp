@@ -123,12 +123,17 @@ bool TextInput::replaceText(std::size_t from, std::size_t to, std::string_view t
     return true;
 }
 
-void TextInput::type(std::string_view text) { replaceText(std::min(mAnchor, mActive), std::max(mAnchor, mActive), text); }
+void TextInput::type(std::string_view text) {
+    replaceText(std::min(mAnchor, mActive), std::max(mAnchor, mActive), text);
+}
 
 void TextInput::erase(bool forward) {
-    if (mAnchor != mActive) type("");
-    else if (forward) replaceText(mActive, mActive + 1, "");
-    else if (mActive > 0) replaceText(mActive - 1, mActive, "");
+    if (mAnchor != mActive)
+        type("");
+    else if (forward)
+        replaceText(mActive, mActive + 1, "");
+    else if (mActive > 0)
+        replaceText(mActive - 1, mActive, "");
 }
 
 void TextInput::setComposition(std::string text) {
@@ -141,15 +146,24 @@ void TextInput::keyPressed(KeyEvent& event) {
     if (event.defaultPrevented()) return;
     const bool extend = event.shift;
     switch (event.key) {
-        case Key::left: return moveCursor(mActive - (mActive > 0), extend);
-        case Key::right: return moveCursor(mActive + 1, extend);
-        case Key::home: return moveCursor(0, extend);
-        case Key::end: return moveCursor(std::string::npos, extend);
-        case Key::backspace: return mEditable ? erase(false) : void();
-        case Key::remove: return mEditable ? erase(true) : void();
-        case Key::space: return mEditable ? type(" ") : void();
-        case Key::character: return mEditable && !event.control && !event.alt ? type(event.text) : void();
-        default: return;
+        case Key::left:
+            return moveCursor(mActive - (mActive > 0), extend);
+        case Key::right:
+            return moveCursor(mActive + 1, extend);
+        case Key::home:
+            return moveCursor(0, extend);
+        case Key::end:
+            return moveCursor(std::string::npos, extend);
+        case Key::backspace:
+            return mEditable ? erase(false) : void();
+        case Key::remove:
+            return mEditable ? erase(true) : void();
+        case Key::space:
+            return mEditable ? type(" ") : void();
+        case Key::character:
+            return mEditable && !event.control && !event.alt ? type(event.text) : void();
+        default:
+            return;
     }
 }
 
@@ -158,7 +172,8 @@ void TextInput::placeCursor(PointerEvent& event, bool extend) {
     validateProperties();                     // the text may have changed since the last frame
     moveCursor(mTextDisplay->positionAt(mTextDisplay->globalToLocal(event.point).x), extend);
     if (extend || !stage()) return;
-    mMove = stage()->subscribe(mouseMove, [this](PointerEvent& move) { placeCursor(move, true); }, {.capture = true});
+    mMove =
+        stage()->subscribe(mouseMove, [this](PointerEvent& move) { placeCursor(move, true); }, {.capture = true});
     const auto end = [this](base::Event&) {
         mMove.end();
         mRelease.end();
@@ -190,7 +205,8 @@ void TextInput::commitProperties() {
         for (std::size_t i = base::characterCount(mText); i > 0; --i) content.text += "\u2022";
     }
     if (!mComposition.empty()) {
-        content.text = std::string(head(content.text, mActive)) + mComposition + std::string(tail(content.text, mActive));
+        content.text =
+            std::string(head(content.text, mActive)) + mComposition + std::string(tail(content.text, mActive));
         content.anchor = mActive;
         content.active = mActive + base::characterCount(mComposition);
     } else if (mText.empty() && !mPrompt.empty()) {

@@ -26,7 +26,8 @@ public:
 
     bool editable() const { return mEditable; }  // by keys; else only code and pads write into it
     void setEditable(bool editable);
-    // Characters that can be typed: "0-9,." or, after "^", those that cannot; "\" before "-", "^" and "\". Empty: all.
+    // Characters that can be typed: "0-9,." or, after "^", those that cannot; "\" before "-", "^" and "\". Empty:
+    // all.
     const std::string& restrict() const { return mRestrict; }
     void setRestrict(std::string characters) { mRestrict = std::move(characters); }
     std::size_t maxChars() const { return mMaxChars; }  // 0: as many as one likes

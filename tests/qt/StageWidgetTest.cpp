@@ -2,15 +2,15 @@
 
 #include <gmock/gmock.h>
 
-#include <QCoreApplication>
 #include <QClipboard>
+#include <QCoreApplication>
 #include <QGuiApplication>
 #include <QInputMethodEvent>
 #include <QKeyEvent>
 #include <QLineEdit>
 #include <QMouseEvent>
-#include <QTouchEvent>
 #include <QPointingDevice>
+#include <QTouchEvent>
 
 #include "base/Context.h"
 #include "base/ObservableList.h"
@@ -56,7 +56,8 @@ protected:
 
     void mouse(QEvent::Type type, base::Point point) {
         const auto buttons = type == QEvent::MouseButtonRelease ? Qt::NoButton : Qt::LeftButton;
-        QMouseEvent event(type, at(point), at(point), type == QEvent::MouseMove ? Qt::NoButton : Qt::LeftButton, buttons, {});
+        QMouseEvent event(type, at(point), at(point), type == QEvent::MouseMove ? Qt::NoButton : Qt::LeftButton,
+                          buttons, {});
         QCoreApplication::sendEvent(window.get(), &event);
     }
     void tap(base::Point point) {
@@ -74,7 +75,9 @@ protected:
     void touch(QEvent::Type type, std::initializer_list<std::pair<QEventPoint::State, double>> fingers) {
         static const QPointingDevice screen;
         QList<QEventPoint> points;
-        for (const auto& [state, x] : fingers) points.append(QEventPoint(static_cast<int>(points.size()), state, at({x, 50}), window->mapToGlobal(at({x, 50}))));
+        for (const auto& [state, x] : fingers)
+            points.append(
+                QEventPoint(static_cast<int>(points.size()), state, at({x, 50}), window->mapToGlobal(at({x, 50}))));
         QTouchEvent event(type, &screen, {}, points);
         QCoreApplication::sendEvent(window.get(), &event);
     }
@@ -83,9 +86,10 @@ protected:
     qt::QtPorts ports{"resources", 160};
     base::SimulatedLoop loop;
     stage::StyleSheet styles;
-    std::shared_ptr<stage::Stage> theStage = make<stage::Stage>(
-        base::Ports{loop, ports.http, ports.sockets, ports.files, ports.secrets, ports.resources, ports.measurer, ports.device, ports.links},
-        base::ResourceManager::instance(), styles);
+    std::shared_ptr<stage::Stage> theStage =
+        make<stage::Stage>(base::Ports{loop, ports.http, ports.sockets, ports.files, ports.secrets, ports.resources,
+                                       ports.measurer, ports.device, ports.links},
+                           base::ResourceManager::instance(), styles);
     std::shared_ptr<stage::SkinnableContainer> application = make<stage::SkinnableContainer>();
     std::unique_ptr<qt::StageWidget> window;
 };
@@ -104,7 +108,9 @@ TEST_F(StageWidgetTest, OneWindowShowsALabelAButtonThatChangesItAndAListThatScro
     list->setDataProvider(rows);
     list->setPercentWidth(100);
     list->setPercentHeight(100);
-    for (const std::shared_ptr<stage::Component>& each : {std::shared_ptr<stage::Component>(label), std::shared_ptr<stage::Component>(button), std::shared_ptr<stage::Component>(list)})
+    for (const std::shared_ptr<stage::Component>& each :
+         {std::shared_ptr<stage::Component>(label), std::shared_ptr<stage::Component>(button),
+          std::shared_ptr<stage::Component>(list)})
         application->addElement(each);
 
     for (const double scale : {1.0, 0.75}) {
@@ -137,7 +143,8 @@ TEST_F(StageWidgetTest, FingersKeysAndTheBackKeyReachTheStage) {
     const auto begin = theStage->subscribe(stage::touchBegin, [&](stage::TouchEvent& event) {
         note("begin " + std::to_string(event.finger) + " at " + std::to_string(std::lround(event.point.x)));
     });
-    const auto end = theStage->subscribe(stage::touchEnd, [&](stage::TouchEvent& event) { note("end " + std::to_string(event.finger)); });
+    const auto end = theStage->subscribe(
+        stage::touchEnd, [&](stage::TouchEvent& event) { note("end " + std::to_string(event.finger)); });
     const auto keys = theStage->subscribe(stage::keyDown, [&](stage::KeyEvent& event) {
         note(event.key == stage::Key::character ? event.text : event.key == stage::Key::enter ? "enter" : "other");
     });
@@ -150,7 +157,8 @@ TEST_F(StageWidgetTest, FingersKeysAndTheBackKeyReachTheStage) {
     key(Qt::Key_A, "a");
     key(Qt::Key_Return, "\r");
     key(Qt::Key_Back);
-    EXPECT_THAT(seen, testing::ElementsAre("begin 1 at 100", "begin 2 at 200", "end 1", "end 2", "a", "enter", "back"));
+    EXPECT_THAT(seen,
+                testing::ElementsAre("begin 1 at 100", "begin 2 at 200", "end 1", "end 2", "a", "enter", "back"));
 }
 
 TEST_F(StageWidgetTest, TheDevicesLineEditTypesForTheFocusedField) {
@@ -183,7 +191,9 @@ TEST_F(StageWidgetTest, TheDevicesLineEditTypesForTheFocusedField) {
     QInputMethodEvent chosen;
     chosen.setCommitString("\u4f60\u597d");
     QCoreApplication::sendEvent(edit, &chosen);
-    EXPECT_EQ(input->text(), "12\u4f60\u597d" "c");
+    EXPECT_EQ(input->text(),
+              "12\u4f60\u597d"
+              "c");
     EXPECT_EQ(input->selectionActivePosition(), 4U);
 
     edit->selectAll();

@@ -19,9 +19,14 @@ TEST(TextInputTest, TakesWhatTheRulesForTypingAllow) {
         const char *typed, *taken;
     };
     const Case cases[] = {
-        {"", 0, "aB 1\u00e9\n", "aB 1\u00e9"},  {"-0123456789,.", 0, "-1a2,3.4", "-12,3.4"}, {"0-9A-F", 0, "x1G9Fa", "19F"},
-        {"^0-9", 0, "a1b2", "ab"},              {"A-Z^Q", 0, "PQR", "PR"},                   {"\\^\\-", 0, "a^-", "^-"},
-        {"", 3, "\u00e9\u00e8\u00ea\u00eb", "\u00e9\u00e8\u00ea"}, {"0-9", 2, "a1b2c3", "12"},
+        {"", 0, "aB 1\u00e9\n", "aB 1\u00e9"},
+        {"-0123456789,.", 0, "-1a2,3.4", "-12,3.4"},
+        {"0-9A-F", 0, "x1G9Fa", "19F"},
+        {"^0-9", 0, "a1b2", "ab"},
+        {"A-Z^Q", 0, "PQR", "PR"},
+        {"\\^\\-", 0, "a^-", "^-"},
+        {"", 3, "\u00e9\u00e8\u00ea\u00eb", "\u00e9\u00e8\u00ea"},
+        {"0-9", 2, "a1b2c3", "12"},
     };
     for (const auto& each : cases) {
         SCOPED_TRACE(each.typed);
@@ -59,12 +64,16 @@ TEST(TextInputTest, IsTypedIntoAfterAPressAndTellsOfIt) {
     stage.moveTo({text.x + 3 * 7.5, text.y + 30});
     stage.release();
     stage.type("\u00e9");
-    EXPECT_EQ(input->text(), "\u00e9" "5");
+    EXPECT_EQ(input->text(),
+              "\u00e9"
+              "5");
     EXPECT_EQ(changes, 4);
 
     input->setEditable(false);
     stage.type("x");
-    EXPECT_EQ(input->text(), "\u00e9" "5");
+    EXPECT_EQ(input->text(),
+              "\u00e9"
+              "5");
     input->setEnabled(false);
     stage.frame();
     EXPECT_EQ(stage->focus().focused(), nullptr);

@@ -58,7 +58,8 @@ void addButtons(stage::Group& column) {
     }));
     live->addChild(tapped);
     auto icon = labelled(make<stage::Button>(), "With an icon");
-    icon->setIcon(stage::StyleImage{"icons/settings@" + std::to_string(static_cast<int>(scaled(40))) + "#B3BECC", {}});
+    icon->setIcon(
+        stage::StyleImage{"icons/settings@" + std::to_string(static_cast<int>(scaled(40))) + "#B3BECC", {}});
     icon->setPercentWidth(100);
     live->addChild(icon);
     column.addChild(live);
@@ -81,8 +82,10 @@ void addFields(stage::Group& column) {
     for (const bool password : {false, true}) {
         auto input = make<stage::TextInput>();
         input->setDisplayAsPassword(password);
-        if (password) input->setText("secret");
-        else input->setPrompt("Type here");
+        if (password)
+            input->setText("secret");
+        else
+            input->setPrompt("Type here");
         input->setPercentWidth(100);
         live->addChild(input);
     }
@@ -124,7 +127,8 @@ void addBars(stage::Group& column) {
     auto bar = make<stage::ButtonBar>();
     bar->setPercentWidth(100);
     bar->setRequireSelection(true);
-    bar->setDataProvider(items({{{"label", "1m"}}, {{"label", "5m"}}, {{"label", "15m"}}, {{"label", "1H"}}, {{"label", "1D"}}}));
+    bar->setDataProvider(
+        items({{{"label", "1m"}}, {{"label", "5m"}}, {{"label", "15m"}}, {{"label", "1H"}}, {{"label", "1D"}}}));
     bar->setSelectedIndex(2);
     column.addChild(bar);
 }
@@ -134,7 +138,8 @@ public:
     NewsRow() {
         setMessageField("message");
         setIconFunction([](const base::ItemRef& item) {
-            return stage::StyleImage{item->get("icon").toText() + "@" + std::to_string(static_cast<int>(scaled(40))) + "#B3BECC", {}};
+            return stage::StyleImage{
+                item->get("icon").toText() + "@" + std::to_string(static_cast<int>(scaled(40))) + "#B3BECC", {}};
         });
     }
 };
@@ -144,7 +149,9 @@ void addLists(stage::Group& column) {
     plain->setPercentWidth(100);
     plain->setHeight(scaled(72 * 4));
     auto symbols = std::make_shared<base::ObservableList>();
-    for (int i = 1; i <= 1000; ++i) symbols->add(std::make_shared<base::Record>(std::vector<base::Record::Field>{{"label", "Row " + std::to_string(i)}}));
+    for (int i = 1; i <= 1000; ++i)
+        symbols->add(std::make_shared<base::Record>(
+            std::vector<base::Record::Field>{{"label", "Row " + std::to_string(i)}}));
     plain->setDataProvider(symbols);
     plain->setSelectedIndex(1);
     column.addChild(plain);
@@ -166,8 +173,10 @@ void addTexts(stage::Group& column) {
         int weight;
         base::Colour colour;
     };
-    constexpr Role roles[] = {{"1.08437", 48, 500, stage::look::text1},       {"EUR/USD", 28, 500, stage::look::text1},
-                              {"25,814.16", 23, 500, stage::look::text1},     {"Leading digits and captions", 22, 400, stage::look::text2},
+    constexpr Role roles[] = {{"1.08437", 48, 500, stage::look::text1},
+                              {"EUR/USD", 28, 500, stage::look::text1},
+                              {"25,814.16", 23, 500, stage::look::text1},
+                              {"Leading digits and captions", 22, 400, stage::look::text2},
                               {"Times, heads and hints", 20, 400, stage::look::text3}};
     for (const auto& role : roles) {
         auto label = make<stage::Label>(role.text);
@@ -176,39 +185,47 @@ void addTexts(stage::Group& column) {
         label->setStyle("color", role.colour);
         column.addChild(label);
     }
-    auto cut = make<stage::Label>("What doesn't fit into its line is shortened, so that nothing runs over its neighbour.");
+    auto cut =
+        make<stage::Label>("What doesn't fit into its line is shortened, so that nothing runs over its neighbour.");
     cut->setPercentWidth(100);
     column.addChild(cut);
-    auto wrapped = make<stage::Label>("What may take more lines wraps at blanks, as here, where the text is longer than the screen is wide.");
+    auto wrapped = make<stage::Label>(
+        "What may take more lines wraps at blanks, as here, where the text is longer than the screen is wide.");
     wrapped->setMaxDisplayedLines(0);
     wrapped->setPercentWidth(100);
     column.addChild(wrapped);
 }
 
 void addIcons(stage::Group& column) {
-    constexpr const char* names[] = {"rates", "positions", "closed-positions", "orders", "summary", "news", "chart", "settings",
-                                     "logout", "add", "delete", "back", "account", "more", "drop", "right", "left", "edit",
-                                     "check", "share", "person", "erase", "up", "down"};
+    constexpr const char* names[] = {"rates",   "positions", "closed-positions",
+                                     "orders",  "summary",   "news",
+                                     "chart",   "settings",  "logout",
+                                     "add",     "delete",    "back",
+                                     "account", "more",      "drop",
+                                     "right",   "left",      "edit",
+                                     "check",   "share",     "person",
+                                     "erase",   "up",        "down"};
     std::shared_ptr<stage::Group> line;
     int count = 0;
     for (const auto* name : names) {
         if (count++ % 12 == 0) column.addChild(line = row(10));
-        line->addChild(stage::Bitmap::of(
-            stage::StyleImage{std::string("icons/") + name + "@" + std::to_string(static_cast<int>(scaled(40))) + "#B3BECC", {}}));
+        line->addChild(stage::Bitmap::of(stage::StyleImage{
+            std::string("icons/") + name + "@" + std::to_string(static_cast<int>(scaled(40))) + "#B3BECC", {}}));
     }
 }
 
 }  // namespace
 
 void addStageSections(Sections& sections) {
-    sections.insert(sections.end(), {{"Button", addButtons},
-                                     {"Field", addFields},
-                                     {"Check box and switch", addToggles},
-                                     {"Button bar", addBars},
-                                     {"Busy", [](stage::Group& column) { column.addChild(make<stage::BusyIndicator>()); }},
-                                     {"List", addLists},
-                                     {"Text", addTexts},
-                                     {"Icons", addIcons}});
+    sections.insert(sections.end(),
+                    {{"Button", addButtons},
+                     {"Field", addFields},
+                     {"Check box and switch", addToggles},
+                     {"Button bar", addBars},
+                     {"Busy", [](stage::Group& column) { column.addChild(make<stage::BusyIndicator>()); }},
+                     {"List", addLists},
+                     {"Text", addTexts},
+                     {"Icons", addIcons}});
 }
 
 }  // namespace gallery

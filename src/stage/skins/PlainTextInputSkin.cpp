@@ -14,13 +14,15 @@ void PlainTextInputSkin::createChildren() {
 }
 
 void PlainTextInputSkin::measure() {
-    setMeasuredSize(getStyle("measuredWidth").number(), std::max(getStyle("controlHeight").number(), mText->preferredHeight()));
+    setMeasuredSize(getStyle("measuredWidth").number(),
+                    std::max(getStyle("controlHeight").number(), mText->preferredHeight()));
 }
 
 void PlainTextInputSkin::layoutParts(double width, double height) {
     const double padding = getStyle("padding").number(), line = getStyle("lineWidth").number();
     const double text = mText->preferredHeight();
-    mText->setLayoutBounds({padding, std::floor((height - line - text) / 2 + 0.5), std::max(0.0, width - 2 * padding), text});
+    mText->setLayoutBounds(
+        {padding, std::floor((height - line - text) / 2 + 0.5), std::max(0.0, width - 2 * padding), text});
 }
 
 void PlainTextInputSkin::drawBackground(double width, double height) {
