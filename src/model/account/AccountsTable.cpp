@@ -103,13 +103,24 @@ std::shared_ptr<Account> AccountsTable::findAccount(std::string_view accountId) 
     return nullptr;
 }
 
+// Of two rows with one id the first one counts; the other takes over when it goes.
 void AccountsTable::onRowAdded(const RowRef& row) {
     auto account = std::static_pointer_cast<Account>(row);
+    if (findAccount(account->accountId()) == account) bind(account);
+}
+
+void AccountsTable::onRowRemoved(const RowRef& row) {
+    if (auto twin = findAccount(static_cast<Account&>(*row).accountId())) bind(twin);
+}
+
+void AccountsTable::bind(const std::shared_ptr<Account>& account) {
     forRowsOfAccount<OpenPosition>(group().openPositions(), *account, [&](auto& position) {
+        if (position->account() == account) return;
         account->trades().add(position);
         position->setAccount(account);
     });
     forRowsOfAccount<Order>(group().orders(), *account, [&](auto& order) {
+        if (order->account() == account) return;
         account->orders().add(order);
         order->setAccount(account);
     });

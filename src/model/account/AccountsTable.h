@@ -24,6 +24,10 @@ public:
 protected:
     void onRowAdded(const RowRef& row) override;
     void onRowChanged(const RowRef& row) override;
+    void onRowRemoved(const RowRef& row) override;
+
+private:
+    void bind(const std::shared_ptr<Account>& account);
 };
 
 }  // namespace model

@@ -157,6 +157,7 @@ void OffersTable::onRowRemoved(const RowRef& row) {
     }
     // The offers that it converted through must not go on telling it of their rates.
     static_cast<Offer&>(*row).setRateConversionChain({});
+    if (const auto twin = findOffer(static_cast<Offer&>(*row).offerId())) initOffer(twin);
 }
 
 void OffersTable::initOffer(const OfferRef& offer) {
@@ -164,6 +165,10 @@ void OffersTable::initOffer(const OfferRef& offer) {
         return;
     offer->init();
     updateConversionChain(offer.get());
+    // Of two rows with one id the first one gets the server's prices, so everything stays with it.
+    const auto first = findOffer(offer->offerId());
+    if (offer->offerId() == 0 || (first && first != offer && !first->currency().empty()))
+        return;
     const struct {
         const Table* table;
         const char* collection;

@@ -90,7 +90,7 @@ void OpenPositionsTable::onRowAdded(const RowRef& row) {
     for (auto table : {group().summary(), group().summaryECN()}) {
         if (auto summaries = dynamic_cast<SummariesTable*>(table)) summaries->addTrade(position);
     }
-    bindClosingOrders(*position);
+    if (findPosition(position->tradeId()) == position) bindClosingOrders(*position);
 }
 
 void OpenPositionsTable::bindClosingOrders(OpenPosition& position) {

@@ -1,4 +1,4 @@
-// Deals rows and ticks in random order and compares all sums and links with a plain recalculation.
+// Deals rows and ticks in random order, some rows twice, and compares all sums and links with a plain recalculation.
 #include <cmath>
 #include <map>
 #include <random>
@@ -72,7 +72,7 @@ void TradingSumsTest::step() {
 }
 
 void TradingSumsTest::addOffer(std::int32_t id) {
-    if (offers.findOffer(id)) return;
+    if (offers.findOffer(id) && below(10)) return;
     auto& instrument = instruments[id - 1];
     offers.addRow(make(offers, {{"currency", instrument.symbol}, {"offerId", id}, {"fractionDigits", 5},
                                 {"pip", instrument.pip}, {"contractSize", 1}, {"instrumentType", instrument.type},
@@ -82,11 +82,11 @@ void TradingSumsTest::addOffer(std::int32_t id) {
 
 void TradingSumsTest::addAccount() {
     auto id = accountIds[below(std::size(accountIds))];
-    if (!table<AccountsTable>().findAccount(id)) putAccount({{"accountId", id}, {"balance", 1000.0}, {"baseUnitSize", 1000}});
+    if (!table<AccountsTable>().findAccount(id) || below(10) == 0) putAccount({{"accountId", id}, {"balance", 1000.0}, {"baseUnitSize", 1000}});
 }
 
 void TradingSumsTest::addPosition() {
-    putPosition({{"tradeId", "T" + std::to_string(++lastTicket)}, {"offerId", 1 + below(std::size(instruments))},
+    putPosition({{"tradeId", "T" + std::to_string(below(10) ? ++lastTicket : lastTicket)}, {"offerId", 1 + below(std::size(instruments))},
                  {"accountId", accountIds[below(std::size(accountIds))]}, {"sellBuy", below(2) ? "B" : "S"},
                  {"lot", 1000 * below(5)}, {"open", 1 + 0.01 * below(20)}, {"com", 1.0 * below(3)}, {"roll", 0.25 * below(3)}});
 }
@@ -136,7 +136,8 @@ void TradingSumsTest::checkAccounts(const std::map<std::string, double>& money) 
     for (auto& row : table<AccountsTable>().rows().all()) {
         auto& account = static_cast<Account&>(*row);
         auto expected = money.find(account.accountId());
-        ASSERT_NEAR(account.grossPL(), expected == money.end() ? 0 : expected->second, 1e-6);
+        bool counts = expected != money.end() && table<AccountsTable>().findAccount(account.accountId()) == row;
+        ASSERT_NEAR(account.grossPL(), counts ? expected->second : 0, 1e-6);
         ASSERT_NEAR(account.equity(), 1000 + account.grossPL(), 1e-6);
     }
 }
