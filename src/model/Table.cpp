@@ -148,6 +148,8 @@ void Table::bindMasterToDependent(const Table& dependents, const RowRef& master,
     dependents.findRows(keyField, master->getObject(keyField), found);
     auto collection = collectionOf(*master, collectionField);
     for (auto& row : found) {
+        if (!master->isInTable()) return;  // a listener may have removed it, or the row, meanwhile
+        if (!row->isInTable()) continue;
         if (collection) collection->add(row);
         row->setObject(backField, master);
     }

@@ -32,12 +32,14 @@ constexpr struct {
                           {"usdmr3", "usdMr3"}};
 
 // Calls `use` for each row of a table that names the account; a row without an account id names none.
+// A listener that hears of the binding may remove any of them.
 template <class Kind, class Use>
 void forRowsOfAccount(const Table* table, const Account& account, Use use) {
     if (!table || account.accountId().empty()) return;
     for (auto& row : std::vector(table->rows().all())) {
         auto dependent = std::static_pointer_cast<Kind>(row);
-        if (dependent->accountId() == account.accountId()) use(dependent);
+        if (!account.isInTable()) return;
+        if (dependent->isInTable() && dependent->accountId() == account.accountId()) use(dependent);
     }
 }
 

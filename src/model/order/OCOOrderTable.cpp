@@ -16,7 +16,7 @@ std::shared_ptr<AccessBasedColumnFilter> OCOOrderTable::createAccessFilter(Tradi
 }
 
 bool OCOOrderTable::belongsInGroup(const Order& order) const {
-    return order.ocoBulkId() != 0 && !order.isClosingOrder() && mOrdersFilter.isRowVisible(order);
+    return order.isInTable() && order.ocoBulkId() != 0 && !order.isClosingOrder() && mOrdersFilter.isRowVisible(order);
 }
 
 std::shared_ptr<OCOOrder> OCOOrderTable::findGroup(std::int32_t bulkId) const {
@@ -48,16 +48,18 @@ void OCOOrderTable::onOrderRowRemoved(const std::shared_ptr<Order>& order) {
 
 void OCOOrderTable::join(const std::shared_ptr<Order>& order) {
     auto group = findGroup(order->ocoBulkId());
-    if (!group) {
+    bool isNew = !group;
+    if (isNew) {
         group = std::make_shared<OCOOrder>(*this);
         group->setOcoBulkId(order->ocoBulkId());
         group->setAccountId(order->accountId());
         group->setAccountName(order->accountName());
-        addRow(group);
     }
     order->setOcoOrder(group);
     group->childRows().add(order);
     if (order->contingencyType() != ContingencyType::Undefined) group->setContingencyType(order->contingencyType());
+    if (isNew) addRow(group);
+    if (order->ocoOrder() != group) return;  // a listener may have removed the order
     tableRows().raiseEvent({RowsEvent::ADD, order});
     fireRowChanged(group);
 }

@@ -97,6 +97,8 @@ void OpenPositionsTable::bindClosingOrders(OpenPosition& position) {
     if (!group().orders() || position.tradeId().empty()) return;
     for (auto& row : std::vector(group().orders()->rows().all())) {
         auto order = std::static_pointer_cast<Order>(row);
+        if (!position.isInTable()) return;  // a listener may have closed it, or deleted the order, meanwhile
+        if (!order->isInTable()) continue;
         if (order->isClosingOrder() && order->tradeId() == position.tradeId()) position.addClosingOrder(order);
     }
 }

@@ -37,7 +37,7 @@ OrderRef asOrder(const RowRef& row) { return std::static_pointer_cast<Order>(row
 // A stop or limit belongs to the entry order that it names, and if it names none, to the one that shares its trade
 // id. Two orders without an id have nothing in common.
 bool belongsTo(const Order& order, const Order& entry) {
-    if (&order == &entry) return false;
+    if (&order == &entry || !order.isInTable() || !entry.isInTable()) return false;
     if (!order.primaryOrderId().empty()) return order.primaryOrderId() == entry.orderId();
     return order.isClosingOrder() && order.isConditional() && !entry.isClosingOrder() && entry.isConditional() &&
            !order.tradeId().empty() && order.tradeId() == entry.tradeId();
@@ -176,7 +176,7 @@ void OrdersTable::bindToEntry(const OrderRef& order) {
 
 void OrdersTable::bindToPosition(const OrderRef& order) {
     auto positions = group().get<OpenPositionsTable>();
-    if (!positions || !order->isClosingOrder() || order->trade()) return;
+    if (!positions || !order->isInTable() || !order->isClosingOrder() || order->trade()) return;
     if (auto position = positions->findPosition(order->tradeId())) position->addClosingOrder(order);
 }
 

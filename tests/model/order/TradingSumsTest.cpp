@@ -26,8 +26,21 @@ constexpr Instrument instruments[] = {
 };
 constexpr const char* accountIds[] = {"A1", "A2", "A3"};
 
-class TradingSumsTest : public TradingFixture, public testing::WithParamInterface<unsigned> {
+class TradingSumsTest : public TradingFixture,
+                        public testing::WithParamInterface<unsigned>,
+                        public IRowsCollectionListener {
 protected:
+    // As a screen that trades the moment it sees a price: now and then a notice changes the tables once more.
+    void onRowAdded(const RowRef&) override { meddle(); }
+    void onRowUpdate(const RowRef&) override { meddle(); }
+    void onRowRemoved(const RowRef&) override { meddle(); }
+    void meddle() {
+        if (isMeddling || below(8) != 0) return;
+        isMeddling = true;
+        step();
+        isMeddling = false;
+    }
+
     int below(std::size_t limit) { return std::uniform_int_distribution(0, static_cast<int>(limit) - 1)(random); }
     RowRef any(const Table& table) { return table.rowCount() == 0 ? nullptr : table.getRow(below(table.rowCount())); }
 
@@ -49,6 +62,7 @@ protected:
 
     std::mt19937 random{GetParam()};
     int lastTicket = 0;
+    bool isMeddling = false;
 };
 
 void TradingSumsTest::step() {
@@ -186,10 +200,12 @@ void TradingSumsTest::checkOrders() const {
 }  // namespace
 
 TEST_P(TradingSumsTest, holdWhateverComesWhen) {
-    for (int i = 0; i < 800; ++i) {
+    for (auto& table : model.mainGroup().tables()) table->rows().addListener(this);
+    for (int i = 0; i < 500; ++i) {
         step();
         ASSERT_NO_FATAL_FAILURE(check()) << "after step " << i;
     }
+    for (auto& table : model.mainGroup().tables()) table->rows().removeListener(this);
     model.clearTables();
     EXPECT_EQ(table<SummariesTable>().rowCount(), 0u);
     EXPECT_EQ(table<OCOOrderTable>().rowCount(), 0u);
