@@ -15,20 +15,28 @@ namespace model {
 namespace {
 
 constexpr ColumnDesc accountColumns[] = {
-    {"accountId", RowDataType::STRING},        {"balance", RowDataType::MONEY},
-    {"equity", RowDataType::MONEY},            {"dayPL", RowDataType::MONEY},
-    {"usdMr", RowDataType::MONEY},             {"usblMr", RowDataType::MONEY},
-    {"usblMrPercentage", RowDataType::MONEY},  {"usdMr3", RowDataType::MONEY},
-    {"usblMr3", RowDataType::MONEY},           {"usblMr3Percentage", RowDataType::MONEY},
-    {"grossPL", RowDataType::MONEY},           {"mc", RowDataType::STRING},
-    {"hedging", RowDataType::STRING},          {"kind", RowDataType::STRING},
-    {"leverageProfileId", RowDataType::STRING}, {"ownerLoginId", RowDataType::STRING},
+    {"accountId", RowDataType::STRING},
+    {"balance", RowDataType::MONEY},
+    {"equity", RowDataType::MONEY},
+    {"dayPL", RowDataType::MONEY},
+    {"usdMr", RowDataType::MONEY},
+    {"usblMr", RowDataType::MONEY},
+    {"usblMrPercentage", RowDataType::MONEY},
+    {"usdMr3", RowDataType::MONEY},
+    {"usblMr3", RowDataType::MONEY},
+    {"usblMr3Percentage", RowDataType::MONEY},
+    {"grossPL", RowDataType::MONEY},
+    {"mc", RowDataType::STRING},
+    {"hedging", RowDataType::STRING},
+    {"kind", RowDataType::STRING},
+    {"leverageProfileId", RowDataType::STRING},
+    {"ownerLoginId", RowDataType::STRING},
 };
 
 constexpr struct {
     std::string_view transportName, name;
-} accountColumnNames[] = {{"usedmargin", "usdMr"},   {"usablemargin", "usblMr"}, {"#usblmr%", "usblMrPercentage"},
-                          {"margincall", "mc"},      {"usblmr3", "usblMr3"},     {"usblmr3%", "usblMr3Percentage"},
+} accountColumnNames[] = {{"usedmargin", "usdMr"}, {"usablemargin", "usblMr"}, {"#usblmr%", "usblMrPercentage"},
+                          {"margincall", "mc"},    {"usblmr3", "usblMr3"},     {"usblmr3%", "usblMr3Percentage"},
                           {"usdmr3", "usdMr3"}};
 
 // Calls `use` for each row of a table that names the account; a row without an account id names none.

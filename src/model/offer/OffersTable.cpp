@@ -61,8 +61,7 @@ constexpr struct {
 constexpr std::array<std::string_view, 2> caMajorCurrencies{"USD", "EUR"};
 
 bool isUnsubscribed(const Offer& offer, const ISubscriptionStatusProvider* provider) {
-    if (provider)
-        return !provider->getSubscriptionStatus(offer);
+    if (provider) return !provider->getSubscriptionStatus(offer);
     return offer.subscriptionType() == SymbolSubscriptionType::Unsubscribed;
 }
 
@@ -107,8 +106,7 @@ bool OffersTable::fillRow(const base::XmlNode& element, const RowRef& row) {
 
 RowRef OffersTable::cloneRow(const RowRef& row, Table& target) const {
     const auto source = std::dynamic_pointer_cast<Offer>(row);
-    if (!source)
-        return nullptr;
+    if (!source) return nullptr;
     auto copy = std::make_shared<Offer>(static_cast<OffersTable&>(target));
     copy->copyServerData(*source);
     return copy;
@@ -130,16 +128,14 @@ std::shared_ptr<AccessBasedColumnFilter> OffersTable::createAccessFilter(Trading
 
 OfferRef OffersTable::findOffer(std::int32_t offerId) const {
     for (const auto& row : rows().all()) {
-        if (static_cast<const Offer&>(*row).offerId() == offerId)
-            return asOffer(row);
+        if (static_cast<const Offer&>(*row).offerId() == offerId) return asOffer(row);
     }
     return nullptr;
 }
 
 OfferRef OffersTable::findOffer(std::string_view currency) const {
     for (const auto& row : rows().all()) {
-        if (static_cast<const Offer&>(*row).currency() == currency)
-            return asOffer(row);
+        if (static_cast<const Offer&>(*row).currency() == currency) return asOffer(row);
     }
     return nullptr;
 }
@@ -161,14 +157,12 @@ void OffersTable::onRowRemoved(const RowRef& row) {
 }
 
 void OffersTable::initOffer(const OfferRef& offer) {
-    if (offer->currency().empty())
-        return;
+    if (offer->currency().empty()) return;
     offer->init();
     updateConversionChain(offer.get());
     // Of two rows with one id the first one gets the server's prices, so everything stays with it.
     const auto first = findOffer(offer->offerId());
-    if (offer->offerId() == 0 || (first && first != offer && !first->currency().empty()))
-        return;
+    if (offer->offerId() == 0 || (first && first != offer && !first->currency().empty())) return;
     const struct {
         const Table* table;
         const char* collection;
@@ -178,8 +172,7 @@ void OffersTable::initOffer(const OfferRef& offer) {
                       {group().orders(), "orders"}};
     for (const auto& [table, collection] : dependents) {
         unbindMasterFromDependent(offer, collection, "offer");  // a second call must not bind them twice
-        if (table)
-            bindMasterToDependent(*table, offer, "offerId", collection, "offer");
+        if (table) bindMasterToDependent(*table, offer, "offerId", collection, "offer");
     }
 }
 
@@ -190,22 +183,16 @@ std::int32_t OffersTable::getMajorPriority(std::string_view currency) {
 
 std::optional<ConversionChain> OffersTable::getConversionChain(const Offer& offer, bool subscribedOnly,
                                                                const ISubscriptionStatusProvider* provider) const {
-    if (!offer.isCross())
-        return ConversionChain{};
-    if (offer.profitCurrency().empty() || offer.contractCurrency().empty())
-        return std::nullopt;
+    if (!offer.isCross()) return ConversionChain{};
+    if (offer.profitCurrency().empty() || offer.contractCurrency().empty()) return std::nullopt;
     ConversionChainSearch search(offer, dataModel().properties().accountCurrency(), rows().all());
     for (const auto& row : rows().all()) {
-        if (row.get() == &offer)
-            continue;
-        if (subscribedOnly && isUnsubscribed(static_cast<const Offer&>(*row), provider))
-            continue;
+        if (row.get() == &offer) continue;
+        if (subscribedOnly && isUnsubscribed(static_cast<const Offer&>(*row), provider)) continue;
         search.consider(row);
-        if (search.hasBest())
-            break;
+        if (search.hasBest()) break;
     }
-    if (!search.hasAny())
-        return std::nullopt;
+    if (!search.hasAny()) return std::nullopt;
     return search.takeChain();
 }
 
@@ -213,19 +200,15 @@ std::optional<ConversionChain> OffersTable::getConversionChain(const Offer& offe
 void OffersTable::updateConversionChain(const Offer* added) {
     for (const auto& row : std::vector(rows().all())) {
         auto& offer = static_cast<Offer&>(*row);
-        if (!offer.isCross())
-            continue;
-        if (added && !mSubscriptionChanged && !mayConvertThrough(offer, *added))
-            continue;
+        if (!offer.isCross()) continue;
+        if (added && !mSubscriptionChanged && !mayConvertThrough(offer, *added)) continue;
         auto chain = getConversionChain(offer, true);
         const auto& installed = offer.conversionChain();
-        if (!chain)
-            continue;
+        if (!chain) continue;
         if (chain->accountingOffer == installed.accountingOffer && chain->majorOffer == installed.majorOffer)
             continue;
         offer.setRateConversionChain(std::move(*chain));
-        if (&offer != added)
-            fireRowChanged(row);
+        if (&offer != added) fireRowChanged(row);
     }
 }
 
@@ -238,25 +221,21 @@ bool OffersTable::mayConvertThrough(const Offer& cross, const Offer& other) cons
 
 void OffersTable::onAfterServerUpdate() {
     recalcExpired();
-    if (!mSubscriptionChanged)
-        return;
+    if (!mSubscriptionChanged) return;
     updateConversionChain(nullptr);
     mSubscriptionChanged = false;
 }
 
 void OffersTable::recalcExpired() {
-    for (const auto& row : std::vector(rows().all()))
-        static_cast<Offer&>(*row).checkIfExpired();
+    for (const auto& row : std::vector(rows().all())) static_cast<Offer&>(*row).checkIfExpired();
 }
 
 void OffersTable::setBaseUnitSize(std::int32_t size) {
-    for (const auto& row : std::vector(rows().all()))
-        static_cast<Offer&>(*row).setBaseUnitSize(size);
+    for (const auto& row : std::vector(rows().all())) static_cast<Offer&>(*row).setBaseUnitSize(size);
 }
 
 void OffersTable::setMarginReq(double percent, double money) {
-    for (const auto& row : std::vector(rows().all()))
-        static_cast<Offer&>(*row).setMarginReq(percent, money);
+    for (const auto& row : std::vector(rows().all())) static_cast<Offer&>(*row).setMarginReq(percent, money);
 }
 
 }  // namespace model

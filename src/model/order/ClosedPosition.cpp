@@ -105,15 +105,15 @@ void ClosedPosition::recalc() {
     mPL = TradingCalculator::round(pips * mLot / std::max(1, mOffer->getQuantityDivisor(mBaseUnitSize)), 1);
 }
 
-double ClosedPosition::visiblePL() const {
-    return mSettings && mSettings->plMode() == PLMode::Lot ? mLotPL : mPL;
-}
+double ClosedPosition::visiblePL() const { return mSettings && mSettings->plMode() == PLMode::Lot ? mLotPL : mPL; }
 
 std::int32_t ClosedPosition::tradingUnitSize() const {
     return mOffer ? TradingCalculator::getOfferBaseUnitSize(*mOffer, mBaseUnitSize) : mBaseUnitSize;
 }
 
-double ClosedPosition::pipCost() const { return mOffer ? mOffer->calcPipCost(mOffer->midRate(), mBaseUnitSize) : 1; }
+double ClosedPosition::pipCost() const {
+    return mOffer ? mOffer->calcPipCost(mOffer->midRate(), mBaseUnitSize) : 1;
+}
 
 void ClosedPosition::resetTotal() {
     mPL = mLotPL = mGrossPL = mRoll = mAmountK = mCom = 0;
@@ -135,9 +135,9 @@ void ClosedPosition::recalcTotal(const Row& row, std::int32_t sign) {
 
 std::string ClosedPosition::toText() const {
     static constexpr LabelledField parts[] = {
-        {"Ticket", "tradeId"}, {"Account", "accountName"}, {"Currency", "currency"}, {"AmountK", "amountK"},
-        {"SellBuy", "sellBuy"}, {"Open", "open"}, {"Close", "close"}, {"PL", "pl"}, {"GrossPL", "grossPL"},
-        {"Roll", "roll"}, {"OpenTime", "openTime"}, {"CloseTime", "closeTime"}};
+        {"Ticket", "tradeId"},  {"Account", "accountName"}, {"Currency", "currency"}, {"AmountK", "amountK"},
+        {"SellBuy", "sellBuy"}, {"Open", "open"},           {"Close", "close"},       {"PL", "pl"},
+        {"GrossPL", "grossPL"}, {"Roll", "roll"},           {"OpenTime", "openTime"}, {"CloseTime", "closeTime"}};
     return positionText(*this, parts);
 }
 

@@ -17,12 +17,14 @@ namespace model {
 namespace {
 
 constexpr ColumnDesc closedPositionColumns[] = {
-    {"tradeId", RowDataType::STRING},    {"accountName", RowDataType::STRING}, {"currency", RowDataType::STRING},
-    {"amountK", RowDataType::AMOUNTK},   {"sellBuy", RowDataType::STRING},     {"open", RowDataType::RATE},
-    {"close", RowDataType::RATE},        {"pl", RowDataType::PL},              {"lotPL", RowDataType::PL},
-    {"visiblePL", RowDataType::PL},      {"grossPL", RowDataType::MONEY},      {"com", RowDataType::MONEY},
-    {"roll", RowDataType::MONEY},        {"openTime", RowDataType::DATETIME},  {"closeTime", RowDataType::DATETIME},
-    {"valueDate", RowDataType::STRING},
+    {"tradeId", RowDataType::STRING},     {"accountName", RowDataType::STRING},
+    {"currency", RowDataType::STRING},    {"amountK", RowDataType::AMOUNTK},
+    {"sellBuy", RowDataType::STRING},     {"open", RowDataType::RATE},
+    {"close", RowDataType::RATE},         {"pl", RowDataType::PL},
+    {"lotPL", RowDataType::PL},           {"visiblePL", RowDataType::PL},
+    {"grossPL", RowDataType::MONEY},      {"com", RowDataType::MONEY},
+    {"roll", RowDataType::MONEY},         {"openTime", RowDataType::DATETIME},
+    {"closeTime", RowDataType::DATETIME}, {"valueDate", RowDataType::STRING},
 };
 
 std::shared_ptr<ClosedPosition> asClosedPosition(const RowRef& row) {
@@ -85,7 +87,8 @@ void ClosedPositionsTable::onRowAdded(const RowRef& row) {
         }
     }
     if (auto accounts = group().get<AccountsTable>()) {
-        if (auto account = accounts->findAccount(position->accountId())) position->setBaseUnitSize(account->baseUnitSize());
+        if (auto account = accounts->findAccount(position->accountId()))
+            position->setBaseUnitSize(account->baseUnitSize());
     }
     for (auto table : {group().summary(), group().summaryECN()}) {
         if (auto summaries = dynamic_cast<SummariesTable*>(table)) summaries->addClosedTrade(position);
@@ -112,7 +115,8 @@ void ClosedPositionsTable::resizeHistory() {
     }
     if (counted.size() <= limit) return;
     // A trade without a close time counts as the oldest.
-    std::ranges::stable_sort(counted, {}, [](auto& row) { return static_cast<const ClosedPosition&>(*row).closeTime(); });
+    std::ranges::stable_sort(counted, {},
+                             [](auto& row) { return static_cast<const ClosedPosition&>(*row).closeTime(); });
     counted.resize(counted.size() - limit);
     for (auto& row : counted) removeRow(row);
 }

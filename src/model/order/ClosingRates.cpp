@@ -10,7 +10,8 @@ void ClosingRates::collect(const RowsCollection& closingOrders) {
     for (auto& row : closingOrders.all()) {
         auto& order = static_cast<const Order&>(*row);
         if (!order.isStopOrder() && !order.isLimitOrder()) continue;
-        (order.isStopOrder() ? stop : limit) = {order.rate(), order.pegOffset(), order.pegBaseType(), order.orderId()};
+        (order.isStopOrder() ? stop : limit) = {order.rate(), order.pegOffset(), order.pegBaseType(),
+                                                order.orderId()};
         if (!order.isStopOrder()) continue;
         stopMove = order.stopMove();
         trailingMinMove = order.trailingMinMove();

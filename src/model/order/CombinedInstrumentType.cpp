@@ -11,8 +11,10 @@ void CombinedInstrumentType::recalc(const Row& row, std::int32_t sign) {
     auto type = row.getInt("instrumentType");
     auto found = std::ranges::find(mTypes, type, [](auto& entry) { return entry.first; });
     if (sign > 0) {
-        if (found == mTypes.end()) mTypes.emplace_back(type, 1);
-        else ++found->second;
+        if (found == mTypes.end())
+            mTypes.emplace_back(type, 1);
+        else
+            ++found->second;
     } else if (found != mTypes.end() && --found->second == 0) {
         mTypes.erase(found);
     }

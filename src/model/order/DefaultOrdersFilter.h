@@ -1,5 +1,5 @@
-// Which orders a list of orders shows: entry orders and what executes at the market. Stops and limits are shown with
-// the position or the instrument that they close.
+// Which orders a list of orders shows: entry orders and what executes at the market. Stops and limits are shown
+// with the position or the instrument that they close.
 #pragma once
 
 #include "model/IRowsFilter.h"

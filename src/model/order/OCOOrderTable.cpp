@@ -16,7 +16,8 @@ std::shared_ptr<AccessBasedColumnFilter> OCOOrderTable::createAccessFilter(Tradi
 }
 
 bool OCOOrderTable::belongsInGroup(const Order& order) const {
-    return order.isInTable() && order.ocoBulkId() != 0 && !order.isClosingOrder() && mOrdersFilter.isRowVisible(order);
+    return order.isInTable() && order.ocoBulkId() != 0 && !order.isClosingOrder() &&
+           mOrdersFilter.isRowVisible(order);
 }
 
 std::shared_ptr<OCOOrder> OCOOrderTable::findGroup(std::int32_t bulkId) const {
@@ -71,8 +72,10 @@ void OCOOrderTable::leave(const std::shared_ptr<Order>& order) {
         group->childRows().remove(order);
         tableRows().raiseEvent({RowsEvent::REMOVE, order});
     }
-    if (group->childRows().empty()) removeRow(group);
-    else fireRowChanged(group);
+    if (group->childRows().empty())
+        removeRow(group);
+    else
+        fireRowChanged(group);
 }
 
 }  // namespace model

@@ -61,8 +61,10 @@ constexpr RowField openPositionFields[] = {
 }  // namespace
 
 OpenPosition::OpenPosition(Table& table)
-    : Row(table), mBaseUnitSize(std::max(1, table.dataModel().properties().baseUnitSize())),
-      mInstrumentType(InstrumentType::Forex), mSettings(&table.dataModel().calculationSettings()) {}
+    : Row(table),
+      mBaseUnitSize(std::max(1, table.dataModel().properties().baseUnitSize())),
+      mInstrumentType(InstrumentType::Forex),
+      mSettings(&table.dataModel().calculationSettings()) {}
 
 OpenPosition::~OpenPosition() = default;
 
@@ -163,13 +165,9 @@ double OpenPosition::calcGrossPL(double rate) const {
     return mOffer->calcPips(mOpen, rate, isBuy()) * units * mOffer->calcPipCost(rate, mBaseUnitSize);
 }
 
-double OpenPosition::visiblePL() const {
-    return mSettings && mSettings->plMode() == PLMode::Lot ? mLotPL : mPL;
-}
+double OpenPosition::visiblePL() const { return mSettings && mSettings->plMode() == PLMode::Lot ? mLotPL : mPL; }
 
-bool OpenPosition::isDisabled() const {
-    return !mValueDate.empty() && mOffer && mValueDate != mOffer->valueDate();
-}
+bool OpenPosition::isDisabled() const { return !mValueDate.empty() && mOffer && mValueDate != mOffer->valueDate(); }
 
 bool OpenPosition::nonTradableClose() const {
     return mOffer && !(isBuy() ? mOffer->buyTradable() : mOffer->sellTradable());
@@ -229,10 +227,20 @@ void OpenPosition::recalcTotal(const Row& row, std::int32_t sign) {
 }
 
 std::string OpenPosition::toText() const {
-    static constexpr LabelledField parts[] = {
-        {"Ticket", "tradeId"}, {"Account", "accountName"}, {"Currency", "currency"}, {"AmountK", "amountK"},
-        {"SellBuy", "sellBuy"}, {"Open", "open"}, {"Close", "close"}, {"Limit", "limit"}, {"Stop", "stop"},
-        {"StopMove", "stopMove"}, {"PL", "pl"}, {"GrossPL", "grossPL"}, {"Roll", "roll"}, {"Time", "time"}};
+    static constexpr LabelledField parts[] = {{"Ticket", "tradeId"},
+                                              {"Account", "accountName"},
+                                              {"Currency", "currency"},
+                                              {"AmountK", "amountK"},
+                                              {"SellBuy", "sellBuy"},
+                                              {"Open", "open"},
+                                              {"Close", "close"},
+                                              {"Limit", "limit"},
+                                              {"Stop", "stop"},
+                                              {"StopMove", "stopMove"},
+                                              {"PL", "pl"},
+                                              {"GrossPL", "grossPL"},
+                                              {"Roll", "roll"},
+                                              {"Time", "time"}};
     return positionText(*this, parts);
 }
 

@@ -14,16 +14,30 @@ namespace model {
 namespace {
 
 constexpr ColumnDesc openPositionColumns[] = {
-    {"tradeId", RowDataType::STRING},   {"accountName", RowDataType::STRING}, {"currency", RowDataType::STRING},
-    {"amountK", RowDataType::AMOUNTK},  {"sellBuy", RowDataType::STRING},     {"open", RowDataType::RATE},
-    {"close", RowDataType::RATE},       {"stop", RowDataType::RATE},          {"stopMove", RowDataType::PL},
-    {"limit", RowDataType::RATE},       {"pl", RowDataType::PL},              {"lotPL", RowDataType::PL},
-    {"visiblePL", RowDataType::PL},     {"grossPL", RowDataType::MONEY},      {"roll", RowDataType::MONEY},
-    {"com", RowDataType::MONEY},        {"time", RowDataType::DATETIME},      {"valueDate", RowDataType::STRING},
+    {"tradeId", RowDataType::STRING},
+    {"accountName", RowDataType::STRING},
+    {"currency", RowDataType::STRING},
+    {"amountK", RowDataType::AMOUNTK},
+    {"sellBuy", RowDataType::STRING},
+    {"open", RowDataType::RATE},
+    {"close", RowDataType::RATE},
+    {"stop", RowDataType::RATE},
+    {"stopMove", RowDataType::PL},
+    {"limit", RowDataType::RATE},
+    {"pl", RowDataType::PL},
+    {"lotPL", RowDataType::PL},
+    {"visiblePL", RowDataType::PL},
+    {"grossPL", RowDataType::MONEY},
+    {"roll", RowDataType::MONEY},
+    {"com", RowDataType::MONEY},
+    {"time", RowDataType::DATETIME},
+    {"valueDate", RowDataType::STRING},
     {"usedMargin", RowDataType::MONEY},
 };
 
-std::shared_ptr<OpenPosition> asOpenPosition(const RowRef& row) { return std::static_pointer_cast<OpenPosition>(row); }
+std::shared_ptr<OpenPosition> asOpenPosition(const RowRef& row) {
+    return std::static_pointer_cast<OpenPosition>(row);
+}
 
 }  // namespace
 

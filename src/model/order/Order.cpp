@@ -209,7 +209,8 @@ void Order::announceMove() {
 }
 
 bool Order::recalcStopMove() {
-    if (mTrailingMinMove == 0 && mStopMove == 0 && mRate == mServerRate) return false;  // most orders, on every tick
+    if (mTrailingMinMove == 0 && mStopMove == 0 && mRate == mServerRate)
+        return false;  // most orders, on every tick
     if (!table().dataModel().properties().isMarketOpen()) return false;
     if (mTrailingMinMove == 0 || mSide == 0 || isInactive() || (mOpeningOrder && mOpeningOrder->isEntryOrder())) {
         mStopMove = 0;

@@ -18,17 +18,28 @@ namespace model {
 namespace {
 
 constexpr ColumnDesc orderColumns[] = {
-    {"orderId", RowDataType::STRING},         {"accountName", RowDataType::STRING},
-    {"type", RowDataType::STRING},            {"status", RowDataType::STRING},
-    {"currency", RowDataType::STRING},        {"lot", RowDataType::INTEGER},
-    {"amountK", RowDataType::AMOUNTK},        {"sell", RowDataType::RATE},
-    {"buy", RowDataType::RATE},               {"rate", RowDataType::RATE},
-    {"stop", RowDataType::RATE},              {"stopMove", RowDataType::PL},
-    {"limit", RowDataType::RATE},             {"time", RowDataType::DATETIME},
-    {"ocoBulkId", RowDataType::INTEGER},      {"netQuantityFlag", RowDataType::STRING},
-    {"expireDate", RowDataType::DATETIME},    {"stopOrderId", RowDataType::STRING},
-    {"limitOrderId", RowDataType::STRING},    {"stopPegOffset", RowDataType::PL},
-    {"limitPegOffset", RowDataType::PL},      {"stopPegBaseType", RowDataType::INTEGER},
+    {"orderId", RowDataType::STRING},
+    {"accountName", RowDataType::STRING},
+    {"type", RowDataType::STRING},
+    {"status", RowDataType::STRING},
+    {"currency", RowDataType::STRING},
+    {"lot", RowDataType::INTEGER},
+    {"amountK", RowDataType::AMOUNTK},
+    {"sell", RowDataType::RATE},
+    {"buy", RowDataType::RATE},
+    {"rate", RowDataType::RATE},
+    {"stop", RowDataType::RATE},
+    {"stopMove", RowDataType::PL},
+    {"limit", RowDataType::RATE},
+    {"time", RowDataType::DATETIME},
+    {"ocoBulkId", RowDataType::INTEGER},
+    {"netQuantityFlag", RowDataType::STRING},
+    {"expireDate", RowDataType::DATETIME},
+    {"stopOrderId", RowDataType::STRING},
+    {"limitOrderId", RowDataType::STRING},
+    {"stopPegOffset", RowDataType::PL},
+    {"limitPegOffset", RowDataType::PL},
+    {"stopPegBaseType", RowDataType::INTEGER},
     {"limitPegBaseType", RowDataType::INTEGER},
 };
 
@@ -45,7 +56,8 @@ bool belongsTo(const Order& order, const Order& entry) {
 
 }  // namespace
 
-OrdersTable::OrdersTable(TableGroup& group, FXDataModel& model, TableType type) : Table(type, group, "ORDER", model) {
+OrdersTable::OrdersTable(TableGroup& group, FXDataModel& model, TableType type)
+    : Table(type, group, "ORDER", model) {
     setKeyField("orderId");
     addColumns(orderColumns);
 }
@@ -92,7 +104,9 @@ std::string OrdersTable::mapTransportColumnName(std::string_view name) const {
     return std::string(name == "unttrlmove" ? "stopMove" : name);
 }
 
-std::shared_ptr<IRowsFilter> OrdersTable::createDefaultFilter() const { return std::make_shared<DefaultOrdersFilter>(); }
+std::shared_ptr<IRowsFilter> OrdersTable::createDefaultFilter() const {
+    return std::make_shared<DefaultOrdersFilter>();
+}
 
 std::shared_ptr<AccessBasedColumnFilter> OrdersTable::createAccessFilter(TradingProperties& properties) const {
     if (type() != TYPE) return Table::createAccessFilter(properties);
@@ -121,7 +135,8 @@ void OrdersTable::onRowAdded(const RowRef& row) {
     }
     bindToEntry(order);
     for (auto& other : std::vector(rows().all())) {
-        if (belongsTo(static_cast<Order&>(*other), *order) && !asOrder(other)->openingOrder()) attach(asOrder(other), order);
+        if (belongsTo(static_cast<Order&>(*other), *order) && !asOrder(other)->openingOrder())
+            attach(asOrder(other), order);
     }
     bindToPosition(order);
     if (auto groups = group().get<OCOOrderTable>()) groups->onOrderRowAdded(order);
@@ -133,8 +148,10 @@ void OrdersTable::onRowChanged(const RowRef& row) {
     order->recalc();
     if (auto entry = order->openingOrder()) entry->updateStopLimitRates();
     if (auto trade = order->trade()) {
-        if (trade->tradeId() == order->tradeId()) trade->updateStopLimitRates();
-        else trade->removeClosingOrder(order);
+        if (trade->tradeId() == order->tradeId())
+            trade->updateStopLimitRates();
+        else
+            trade->removeClosingOrder(order);
     }
     bindToPosition(order);
 }

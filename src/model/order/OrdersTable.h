@@ -1,6 +1,6 @@
 // The orders of a group, and the links between them: each order finds its instrument and account, a stop or limit
-// the entry order or position that it belongs to, whichever of the two comes first. Groups of orders (OCOOrderTable)
-// and net stops and limits (SummariesTable) follow from here.
+// the entry order or position that it belongs to, whichever of the two comes first. Groups of orders
+// (OCOOrderTable) and net stops and limits (SummariesTable) follow from here.
 #pragma once
 
 #include "model/Table.h"

@@ -9,11 +9,11 @@ namespace model {
 namespace {
 
 constexpr ColumnDesc summaryColumns[] = {
-    {"offerId", RowDataType::INTEGER}, {"currency", RowDataType::STRING},     {"plSell", RowDataType::MONEY},
+    {"offerId", RowDataType::INTEGER},     {"currency", RowDataType::STRING}, {"plSell", RowDataType::MONEY},
     {"amountKSell", RowDataType::AMOUNTK}, {"avgSell", RowDataType::RATE},    {"closeBuy", RowDataType::RATE},
-    {"closeSell", RowDataType::RATE},  {"avgBuy", RowDataType::RATE},         {"amountKBuy", RowDataType::AMOUNTK},
-    {"plBuy", RowDataType::MONEY},     {"amountK", RowDataType::AMOUNTK},     {"grossPL", RowDataType::MONEY},
-    {"netPL", RowDataType::MONEY},     {"netStop", RowDataType::RATE},        {"netLimit", RowDataType::RATE},
+    {"closeSell", RowDataType::RATE},      {"avgBuy", RowDataType::RATE},     {"amountKBuy", RowDataType::AMOUNTK},
+    {"plBuy", RowDataType::MONEY},         {"amountK", RowDataType::AMOUNTK}, {"grossPL", RowDataType::MONEY},
+    {"netPL", RowDataType::MONEY},         {"netStop", RowDataType::RATE},    {"netLimit", RowDataType::RATE},
     {"netStopMove", RowDataType::PL},
 };
 
@@ -23,7 +23,8 @@ SummariesTable::SummariesTable(TableGroup& group, FXDataModel& model, TableType 
     : Table(type, group, "SUMM", model) {
     setKeyField("currency");
     addColumns(summaryColumns);
-    for (auto name : {"plSell", "amountKSell", "plBuy", "amountKBuy", "amountK", "grossPL", "netPL"}) addTotalField(name);
+    for (auto name : {"plSell", "amountKSell", "plBuy", "amountKBuy", "amountK", "grossPL", "netPL"})
+        addTotalField(name);
 }
 
 std::shared_ptr<Summary> SummariesTable::findSummary(std::int32_t offerId) const {
@@ -82,9 +83,12 @@ void SummariesTable::onNetOrderChanged(const Order& order, bool isRemoved) {
     if (!wasStop && !wasLimit && !isStop && !isLimit) return;
     if (wasStop && !isStop) summary->setNetStopOrder(nullptr);
     if (wasLimit && !isLimit) summary->setNetLimitOrder(nullptr);
-    if (isStop) summary->setNetStopOrder(&order);
-    else if (isLimit) summary->setNetLimitOrder(&order);
-    else summary->discoverNetStopLimit();  // another account may have one too
+    if (isStop)
+        summary->setNetStopOrder(&order);
+    else if (isLimit)
+        summary->setNetLimitOrder(&order);
+    else
+        summary->discoverNetStopLimit();  // another account may have one too
     summary->fireRowChanged();
 }
 

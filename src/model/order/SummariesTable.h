@@ -1,4 +1,5 @@
-// One summary for each instrument that has open positions. The server sends none: they come and go with the positions.
+// One summary for each instrument that has open positions. The server sends none: they come and go with the
+// positions.
 #pragma once
 
 #include "model/Table.h"

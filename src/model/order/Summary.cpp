@@ -157,7 +157,8 @@ void Summary::recalcSide(Side& side, bool isBuy) {
 }
 
 bool Summary::hasEnabled(bool isBuy) const {
-    return std::ranges::any_of(mTrades, [isBuy](auto& trade) { return trade->isBuy() == isBuy && !trade->isDisabled(); });
+    return std::ranges::any_of(mTrades,
+                               [isBuy](auto& trade) { return trade->isBuy() == isBuy && !trade->isDisabled(); });
 }
 
 std::int32_t Summary::enabledLots(bool isBuy) const {
@@ -175,9 +176,13 @@ std::int32_t Summary::tradingUnitSize() const { return mTrades.empty() ? 1 : mTr
 Summary::NetOrder::NetOrder(const Order& order)
     : rate(order.rate()), move(order.stopMove()), orderId(order.orderId()) {}
 
-bool Summary::isNetStopOrder(const Order& order) const { return order.isNetStopOrder() && order.offerId() == mOfferId; }
+bool Summary::isNetStopOrder(const Order& order) const {
+    return order.isNetStopOrder() && order.offerId() == mOfferId;
+}
 
-bool Summary::isNetLimitOrder(const Order& order) const { return order.isNetLimitOrder() && order.offerId() == mOfferId; }
+bool Summary::isNetLimitOrder(const Order& order) const {
+    return order.isNetLimitOrder() && order.offerId() == mOfferId;
+}
 
 void Summary::discoverNetStopLimit() {
     auto orders = table().group().orders();
@@ -185,8 +190,10 @@ void Summary::discoverNetStopLimit() {
     bool hasStop = false, hasLimit = false;
     for (auto& row : orders->rows().all()) {
         auto& order = static_cast<const Order&>(*row);
-        if (isNetStopOrder(order)) setNetStopOrder(&order), hasStop = true;
-        else if (isNetLimitOrder(order)) setNetLimitOrder(&order), hasLimit = true;
+        if (isNetStopOrder(order))
+            setNetStopOrder(&order), hasStop = true;
+        else if (isNetLimitOrder(order))
+            setNetLimitOrder(&order), hasLimit = true;
         if (hasStop && hasLimit) return;
     }
 }

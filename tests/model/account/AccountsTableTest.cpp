@@ -11,10 +11,14 @@ class AccountsTableTest : public TradingFixture {};
 TEST_F(AccountsTableTest, derivesMarginsFromTheEquity) {
     const struct {
         double balance, used, usedMaintenance, usable, percentage, maintenancePercentage;
-    } cases[] = {{1000, 200, 100, 800, 80, 90}, {1000, 1050, 100, -50, 0, 0}, {-5, 0, 0, -5, 0, 0}, {0, 0, 0, 0, 0, 0}};
+    } cases[] = {
+        {1000, 200, 100, 800, 80, 90}, {1000, 1050, 100, -50, 0, 0}, {-5, 0, 0, -5, 0, 0}, {0, 0, 0, 0, 0, 0}};
     for (auto& expected : cases) {
-        auto account = putAccount({{"balance", expected.balance}, {"usdMr", expected.used}, {"usdMr3", expected.usedMaintenance},
-                                   {"m2mEquity", 10.0}, {"nontradableEquity", 5.0}});
+        auto account = putAccount({{"balance", expected.balance},
+                                   {"usdMr", expected.used},
+                                   {"usdMr3", expected.usedMaintenance},
+                                   {"m2mEquity", 10.0},
+                                   {"nontradableEquity", 5.0}});
         EXPECT_EQ(account->usblMr(), expected.usable);
         EXPECT_EQ(account->usblMrPercentage(), expected.percentage);
         EXPECT_EQ(account->usblMr3Percentage(), expected.maintenancePercentage);
@@ -34,7 +38,8 @@ TEST_F(AccountsTableTest, aTotalMayHaveANegativeUsableMargin) {
 
 TEST_F(AccountsTableTest, announcesItselfOnceForEachBatch) {
     auto offer = add("EUR/USD", 1.1, 1.1002);
-    auto position = putPosition({{"offerId", offer->offerId()}, {"accountId", "A"}, {"sellBuy", "B"}, {"lot", 10000}, {"open", 1.1}});
+    auto position = putPosition(
+        {{"offerId", offer->offerId()}, {"accountId", "A"}, {"sellBuy", "B"}, {"lot", 10000}, {"open", 1.1}});
     auto account = putAccount({{"accountId", "A"}, {"baseUnitSize", 1000}});
     model.onAfterServerUpdate();
 
@@ -59,7 +64,8 @@ TEST_F(AccountsTableTest, announcesItselfOnceForEachBatch) {
 
 TEST_F(AccountsTableTest, keepsTheMarginRequirementThatAnUpdateLeavesOut) {
     auto& accounts = table<AccountsTable>();
-    auto first = base::XmlNode::parse(R"(<A AccountId="A" Balance="1000" MarginType="X" MarginReq="2.5" MarginReqEntry="3"/>)");
+    auto first = base::XmlNode::parse(
+        R"(<A AccountId="A" Balance="1000" MarginType="X" MarginReq="2.5" MarginReqEntry="3"/>)");
     auto account = std::static_pointer_cast<Account>(accounts.addRowFromXML(**first));
     auto update = base::XmlNode::parse(R"(<A AccountId="A" Balance="1,000" MarginType=""/>)");
     accounts.fillRow(**update, account);
@@ -71,7 +77,8 @@ TEST_F(AccountsTableTest, keepsTheMarginRequirementThatAnUpdateLeavesOut) {
 
 TEST_F(AccountsTableTest, showsAccountsThatCanBeTradedOn) {
     for (auto& [kind, isVisible] : {std::pair("", true), {"32", true}, {"36", true}, {"38", false}, {"40", true}}) {
-        EXPECT_EQ(DefaultAccountsFilter().isRowVisible(*make(table<AccountsTable>(), {{"kind", kind}})), isVisible) << kind;
+        EXPECT_EQ(DefaultAccountsFilter().isRowVisible(*make(table<AccountsTable>(), {{"kind", kind}})), isVisible)
+            << kind;
     }
 }
 

@@ -17,8 +17,13 @@ protected:
 TEST_F(ClosedPositionsTableTest, reckonsPipsWhateverTheMarketDoes) {
     auto offer = add("EUR/USD", 1.1, 1.1002);
     offer->setBuyTradable(false);
-    auto position = putClosed({{"offerId", offer->offerId()}, {"accountId", "A"}, {"sellBuy", "B"}, {"lot", 10000},
-                               {"open", 1.1}, {"close", 1.1025}, {"grossPL", 3.0}});
+    auto position = putClosed({{"offerId", offer->offerId()},
+                               {"accountId", "A"},
+                               {"sellBuy", "B"},
+                               {"lot", 10000},
+                               {"open", 1.1},
+                               {"close", 1.1025},
+                               {"grossPL", 3.0}});
     EXPECT_EQ(position->pl(), 0);  // the account tells the unit size
     putAccount({{"accountId", "A"}, {"baseUnitSize", 1000}});
     EXPECT_EQ(position->lotPL(), 25);

@@ -7,8 +7,12 @@ namespace model {
 class OCOOrderTableTest : public TradingFixture {
 protected:
     OrderRef entry(const char* id, int bulkId, int contingency = ContingencyType::OCO) {
-        return putOrder({{"orderId", id}, {"accountId", std::string("of ") + id}, {"stage", "O"}, {"side", 1},
-                         {"ocoBulkId", bulkId}, {"contingencyType", contingency}});
+        return putOrder({{"orderId", id},
+                         {"accountId", std::string("of ") + id},
+                         {"stage", "O"},
+                         {"side", 1},
+                         {"ocoBulkId", bulkId},
+                         {"contingencyType", contingency}});
     }
     // "7:E1,E2 9:E3"
     std::string groups() {

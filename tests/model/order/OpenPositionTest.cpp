@@ -7,7 +7,8 @@ namespace model {
 
 class OpenPositionTest : public TradingFixture {
 protected:
-    std::shared_ptr<Account> account = putAccount({{"accountId", "A"}, {"balance", 1000.0}, {"baseUnitSize", 1000}});
+    std::shared_ptr<Account> account =
+        putAccount({{"accountId", "A"}, {"balance", 1000.0}, {"baseUnitSize", 1000}});
 };
 
 TEST_F(OpenPositionTest, reckonsPipsAndMoney) {
@@ -29,8 +30,11 @@ TEST_F(OpenPositionTest, reckonsPipsAndMoney) {
         auto offer = add(expected.symbol, expected.bid, expected.ask, expected.pip);
         offer->setContractCurrency(expected.contractCurrency);
         offers.initOffer(offer);
-        auto position = putPosition({{"offerId", offer->offerId()}, {"accountId", "A"}, {"sellBuy", expected.side},
-                                     {"lot", expected.lots}, {"open", expected.open}});
+        auto position = putPosition({{"offerId", offer->offerId()},
+                                     {"accountId", "A"},
+                                     {"sellBuy", expected.side},
+                                     {"lot", expected.lots},
+                                     {"open", expected.open}});
         EXPECT_NEAR(position->lotPL(), expected.lotPL, 1e-9);
         EXPECT_NEAR(position->pl(), expected.pl, 1e-9);
         EXPECT_NEAR(position->grossPL(), expected.grossPL, 0.1 * std::abs(expected.grossPL) * 1e-6);
@@ -44,8 +48,13 @@ TEST_F(OpenPositionTest, reckonsPipsAndMoney) {
 // A partial close once left profit, equity and summary at those of the larger amount.
 TEST_F(OpenPositionTest, followsAPartialClose) {
     auto offer = add("EUR/USD", 1.1025, 1.1027);
-    auto position = putPosition({{"tradeId", "T"}, {"offerId", offer->offerId()}, {"accountId", "A"}, {"sellBuy", "B"},
-                                 {"lot", 10000}, {"open", 1.1}, {"com", 2.0}});
+    auto position = putPosition({{"tradeId", "T"},
+                                 {"offerId", offer->offerId()},
+                                 {"accountId", "A"},
+                                 {"sellBuy", "B"},
+                                 {"lot", 10000},
+                                 {"open", 1.1},
+                                 {"com", 2.0}});
     change(position, {{"lot", 4000}, {"com", 5.0}});
     EXPECT_NEAR(position->grossPL(), 10, 1e-9);
     EXPECT_NEAR(account->equity(), 1010, 1e-9);
@@ -56,7 +65,8 @@ TEST_F(OpenPositionTest, followsAPartialClose) {
 
 TEST_F(OpenPositionTest, takesAPipSizeThatComesLate) {
     auto offer = add("EUR/USD", 1.1025, 1.1027, 0);
-    auto position = putPosition({{"offerId", offer->offerId()}, {"accountId", "A"}, {"sellBuy", "B"}, {"lot", 10000}, {"open", 1.1}});
+    auto position = putPosition(
+        {{"offerId", offer->offerId()}, {"accountId", "A"}, {"sellBuy", "B"}, {"lot", 10000}, {"open", 1.1}});
     change(offer, {{"pip", 0.0001}});
     EXPECT_NEAR(position->pl(), 250, 1e-9);
     EXPECT_NEAR(account->grossPL(), 25, 1e-9);
@@ -76,12 +86,14 @@ TEST_F(OpenPositionTest, knowsWhetherItCanBeClosed) {
 
 TEST_F(OpenPositionTest, fillsRowsFromXmlAndTellsThemInOneLine) {
     auto offer = add("EUR/USD", 1.1025, 1.1027);
-    auto element = base::XmlNode::parse(R"(<T Ticket="5" OfferId="1" AccountId="A" AccountName="Ann" Roll="0.5" Open="1.1"
+    auto element =
+        base::XmlNode::parse(R"(<T Ticket="5" OfferId="1" AccountId="A" AccountName="Ann" Roll="0.5" Open="1.1"
                                               Time="03042026112233" Side="B" Lots="10000" Com="x" ValueDate="D"/>)");
     auto position = table<OpenPositionsTable>().addRowFromXML(**element);
     EXPECT_EQ(position->getString("time"), "3/04/2026 11:22");
     EXPECT_EQ(position->getString("grossPL"), "25.00");
-    EXPECT_TRUE(position->toText().starts_with("Ticket=5,   Account=Ann,   Currency=EUR/USD,   AmountK=10,   SellBuy=B,   "));
+    EXPECT_TRUE(position->toText().starts_with(
+        "Ticket=5,   Account=Ann,   Currency=EUR/USD,   AmountK=10,   SellBuy=B,   "));
 }
 
 }  // namespace model

@@ -24,8 +24,11 @@ TEST_F(OrderTest, tellsItsKind) {
     };
     for (auto& expected : cases) {
         SCOPED_TRACE(std::string(expected.side) + expected.stage + expected.status);
-        auto order = putOrder({{"sellBuy", expected.side}, {"stage", expected.stage}, {"statusCode", expected.status},
-                               {"fixType", expected.fixType}, {"side", expected.marketSide}});
+        auto order = putOrder({{"sellBuy", expected.side},
+                               {"stage", expected.stage},
+                               {"statusCode", expected.status},
+                               {"fixType", expected.fixType},
+                               {"side", expected.marketSide}});
         EXPECT_EQ(order->getString("type"), expected.type);
         EXPECT_EQ(order->getString("status"), expected.statusText);
         EXPECT_EQ(order->isStopOrder(), expected.isStop);
@@ -51,8 +54,8 @@ TEST_F(OrderTest, trailsTheMarketAndNothingElse) {
     } cases[] = {
         {"S", -1, 1, 1.1, 1.10035, 1.1005, 1.09035, 0.1},  // a sell stop follows the bid up
         {"S", -1, 1, 1.1, 1.0990, 1.0992, 1.09, 10.1},     // and waits when it falls
-        {"B", 1, 1, 1.1, 1.0980, 1.0990, 1.089, 0.1},       // a buy stop follows the ask down
-        {"B", -1, 1, 1.1, 1.1000, 1.1010, 1.091, 0.1},       // a buy limit follows it up
+        {"B", 1, 1, 1.1, 1.0980, 1.0990, 1.089, 0.1},      // a buy stop follows the ask down
+        {"B", -1, 1, 1.1, 1.1000, 1.1010, 1.091, 0.1},     // a buy limit follows it up
         {"B", 1, 10, 1.1, 1.0990, 1.0996, 1.09, 6},        // a fixed step: the server moves the order
         {"B", 1, 1, 1.1, 0, 0, 1.09, 0},                   // no quote yet
         {"S", -1, 1, 0, 1.1, 1.1002, 1.09, 0},             // never moved yet
@@ -61,8 +64,12 @@ TEST_F(OrderTest, trailsTheMarketAndNothingElse) {
     for (auto& expected : cases) {
         SCOPED_TRACE(testing::Message() << expected.side << expected.marketSide << " at " << expected.bid);
         auto offer = add("EUR/USD", expected.bid, expected.ask);
-        auto order = putOrder({{"offerId", offer->offerId()}, {"sellBuy", expected.side}, {"side", expected.marketSide},
-                               {"rate", 1.09}, {"trailingRate", expected.trailingRate}, {"trailingMinMove", expected.step}});
+        auto order = putOrder({{"offerId", offer->offerId()},
+                               {"sellBuy", expected.side},
+                               {"side", expected.marketSide},
+                               {"rate", 1.09},
+                               {"trailingRate", expected.trailingRate},
+                               {"trailingMinMove", expected.step}});
         EXPECT_NEAR(order->rate(), expected.rate, 1e-9);
         EXPECT_NEAR(order->stopMove(), expected.stopMove, 1e-9);
     }
@@ -70,8 +77,12 @@ TEST_F(OrderTest, trailsTheMarketAndNothingElse) {
 
 TEST_F(OrderTest, standsStillWhileTheMarketIsClosed) {
     auto offer = add("EUR/USD", 1.1, 1.1002);
-    auto order = putOrder({{"offerId", offer->offerId()}, {"sellBuy", "S"}, {"side", -1}, {"rate", 1.09},
-                           {"trailingRate", 1.1}, {"trailingMinMove", 1}});
+    auto order = putOrder({{"offerId", offer->offerId()},
+                           {"sellBuy", "S"},
+                           {"side", -1},
+                           {"rate", 1.09},
+                           {"trailingRate", 1.1},
+                           {"trailingMinMove", 1}});
     model.properties().setProperty("MARKET_OPEN", "N");
     RowCounter heard(table<OrdersTable>().rows());
     tick(offer, 1.2, 1.2002);

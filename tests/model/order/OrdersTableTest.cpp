@@ -25,11 +25,24 @@ TEST_F(OrdersTableTest, tiesStopsAndLimitsToTheirEntryOrder) {
         do {
             SCOPED_TRACE(testing::Message() << isNamed << arrival[0] << arrival[1] << arrival[2]);
             auto& orders = table<OrdersTable>();
-            auto entry = make(orders, {{"orderId", "E"}, {"tradeId", trade}, {"stage", "O"}, {"sellBuy", "B"}, {"side", 1}});
-            auto stop = make(orders, {{"orderId", "S"}, {"tradeId", trade}, {"primaryOrderId", primary}, {"stage", stage},
-                                      {"sellBuy", "S"}, {"side", -1}, {"rate", 1.05}});
-            auto limit = make(orders, {{"orderId", "L"}, {"tradeId", trade}, {"primaryOrderId", primary}, {"stage", stage},
-                                       {"sellBuy", "S"}, {"side", 1}, {"rate", 1.2}, {"pegOffset", 30.0}, {"pegBaseType", 0}});
+            auto entry =
+                make(orders, {{"orderId", "E"}, {"tradeId", trade}, {"stage", "O"}, {"sellBuy", "B"}, {"side", 1}});
+            auto stop = make(orders, {{"orderId", "S"},
+                                      {"tradeId", trade},
+                                      {"primaryOrderId", primary},
+                                      {"stage", stage},
+                                      {"sellBuy", "S"},
+                                      {"side", -1},
+                                      {"rate", 1.05}});
+            auto limit = make(orders, {{"orderId", "L"},
+                                       {"tradeId", trade},
+                                       {"primaryOrderId", primary},
+                                       {"stage", stage},
+                                       {"sellBuy", "S"},
+                                       {"side", 1},
+                                       {"rate", 1.2},
+                                       {"pegOffset", 30.0},
+                                       {"pegBaseType", 0}});
             RowRef rows[] = {entry, stop, limit};
             for (int i : arrival) orders.addRow(rows[i]);
             EXPECT_EQ(entry->getNumber("stop"), 1.05);
@@ -55,7 +68,8 @@ TEST_F(OrdersTableTest, ordersWithoutIdsHaveNothingInCommon) {
 
 TEST_F(OrdersTableTest, aClosingOrderFollowsItsTradeId) {
     auto first = putPosition({{"tradeId", "T1"}, {"open", 1.1}});
-    auto order = putOrder({{"orderId", "S"}, {"tradeId", "T1"}, {"stage", "C"}, {"sellBuy", "S"}, {"side", -1}, {"rate", 1.05}});
+    auto order = putOrder(
+        {{"orderId", "S"}, {"tradeId", "T1"}, {"stage", "C"}, {"sellBuy", "S"}, {"side", -1}, {"rate", 1.05}});
     auto second = putPosition({{"tradeId", "T2"}, {"open", 1.2}});
     EXPECT_EQ(first->stop(), 1.05);
     EXPECT_EQ(order->buy(), 1.1);
@@ -69,7 +83,8 @@ TEST_F(OrdersTableTest, aClosingOrderFollowsItsTradeId) {
 
 // The last word of an order that goes once brought it back to the lists.
 TEST_F(OrdersTableTest, whatIsRemovedStaysAway) {
-    auto entry = putOrder({{"orderId", "E"}, {"tradeId", "T"}, {"stage", "O"}, {"sellBuy", "B"}, {"side", 1}, {"ocoBulkId", 7}});
+    auto entry = putOrder(
+        {{"orderId", "E"}, {"tradeId", "T"}, {"stage", "O"}, {"sellBuy", "B"}, {"side", 1}, {"ocoBulkId", 7}});
     putOrder({{"tradeId", "T"}, {"stage", "C"}, {"sellBuy", "S"}, {"side", -1}, {"rate", 1.05}});
     auto view = model.viewManager().createDefaultView(table<OrdersTable>());
     ASSERT_EQ(view->rows()->length(), 1u);
@@ -83,8 +98,14 @@ TEST_F(OrdersTableTest, whatIsRemovedStaysAway) {
 TEST_F(OrdersTableTest, aPositionShowsWhereItsStopHasTrailed) {
     auto offer = add("EUR/USD", 1.1, 1.1002);
     auto position = putPosition({{"tradeId", "T"}, {"offerId", offer->offerId()}, {"sellBuy", "B"}});
-    putOrder({{"tradeId", "T"}, {"offerId", offer->offerId()}, {"stage", "C"}, {"sellBuy", "S"}, {"side", -1}, {"rate", 1.09},
-              {"trailingRate", 1.1}, {"trailingMinMove", 1}});
+    putOrder({{"tradeId", "T"},
+              {"offerId", offer->offerId()},
+              {"stage", "C"},
+              {"sellBuy", "S"},
+              {"side", -1},
+              {"rate", 1.09},
+              {"trailingRate", 1.1},
+              {"trailingMinMove", 1}});
     tick(offer, 1.12, 1.1202);
     EXPECT_NEAR(position->stop(), 1.11, 1e-9);
     EXPECT_NEAR(position->stopMove(), 0.1, 1e-9);
@@ -93,8 +114,13 @@ TEST_F(OrdersTableTest, aPositionShowsWhereItsStopHasTrailed) {
 TEST_F(OrdersTableTest, summariesShowTheNetStopAndLimit) {
     auto offer = add("EUR/USD", 1.1, 1.1002);
     auto stop = [&](const char* id, double rate) {
-        return putOrder({{"orderId", id}, {"offerId", offer->offerId()}, {"netQuantityFlag", "Y"}, {"stage", "C"},
-                         {"sellBuy", "S"}, {"side", -1}, {"rate", rate}});
+        return putOrder({{"orderId", id},
+                         {"offerId", offer->offerId()},
+                         {"netQuantityFlag", "Y"},
+                         {"stage", "C"},
+                         {"sellBuy", "S"},
+                         {"side", -1},
+                         {"rate", rate}});
     };
     auto ofOneAccount = stop("N1", 1.01);
     putPosition({{"offerId", offer->offerId()}, {"lot", 1000}, {"sellBuy", "B"}});
@@ -111,8 +137,14 @@ TEST_F(OrdersTableTest, summariesShowTheNetStopAndLimit) {
 // The copy of an order for an account's own tables once fell back behind the rate to which the stop had trailed.
 TEST_F(OrdersTableTest, copiesKeepTheTrailedRate) {
     auto offer = add("EUR/USD", 1.1, 1.1002);
-    putOrder({{"orderId", "S"}, {"accountId", "A"}, {"offerId", offer->offerId()}, {"sellBuy", "S"}, {"side", -1},
-              {"rate", 1.09}, {"trailingRate", 1.1}, {"trailingMinMove", 1}});
+    putOrder({{"orderId", "S"},
+              {"accountId", "A"},
+              {"offerId", offer->offerId()},
+              {"sellBuy", "S"},
+              {"side", -1},
+              {"rate", 1.09},
+              {"trailingRate", 1.1},
+              {"trailingMinMove", 1}});
     tick(offer, 1.12, 1.1202);
     tick(offer, 1.11, 1.1102);
     auto group = model.tableGroupManager().createAccountDetails("A");
@@ -136,7 +168,8 @@ TEST_F(OrdersTableTest, listsEntriesAndWhatExecutes) {
         {{{"stage", "O"}, {"side", 1}, {"contingencyType", 3}, {"workingIndicator", "N"}}, false},
     };
     for (auto& expected : cases) {
-        EXPECT_EQ(DefaultOrdersFilter().isRowVisible(*make(table<OrdersTable>(), expected.fields)), expected.isVisible)
+        EXPECT_EQ(DefaultOrdersFilter().isRowVisible(*make(table<OrdersTable>(), expected.fields)),
+                  expected.isVisible)
             << &expected - cases;
     }
 }

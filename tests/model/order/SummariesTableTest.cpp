@@ -9,7 +9,8 @@ namespace model {
 class SummariesTableTest : public TradingFixture {
 protected:
     std::shared_ptr<OpenPosition> trade(const OfferRef& offer, const char* side, int lots, double open) {
-        return putPosition({{"offerId", offer->offerId()}, {"accountId", "A"}, {"sellBuy", side}, {"lot", lots}, {"open", open}});
+        return putPosition(
+            {{"offerId", offer->offerId()}, {"accountId", "A"}, {"sellBuy", side}, {"lot", lots}, {"open", open}});
     }
 };
 

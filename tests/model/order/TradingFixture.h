@@ -21,7 +21,9 @@ protected:
     TradingFixture() { model.calculationSettings().setBaseUnitSize(1000); }
 
     template <class T>
-    T& table() const { return *model.mainGroup().get<T>(); }
+    T& table() const {
+        return *model.mainGroup().get<T>();
+    }
 
     // A row that nobody added yet; `put` also adds it.
     static RowRef make(Table& table, Fields fields) {

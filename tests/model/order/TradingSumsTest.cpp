@@ -1,4 +1,5 @@
-// Deals rows and ticks in random order, some rows twice, and compares all sums and links with a plain recalculation.
+// Deals rows and ticks in random order, some rows twice, and compares all sums and links with a plain
+// recalculation.
 #include <cmath>
 #include <map>
 #include <random>
@@ -20,8 +21,8 @@ struct Instrument {
 
 // Among them one with its contract in the second currency, one without a unit size, one whose pip nobody sent.
 constexpr Instrument instruments[] = {
-    {"EUR/USD", 1, 0.0001, 1.1, 0, ""},   {"USD/JPY", 1, 0.01, 110, 0, ""},       {"EUR/GBP", 1, 0.0001, 0.85, 0, ""},
-    {"GBP/USD", 1, 0.0001, 1.3, 0, ""},   {"USD/CAD", 1, 0.0001, 1.25, 0, "CAD"}, {"GER30", 2, 1, 12000, 0, "USD"},
+    {"EUR/USD", 1, 0.0001, 1.1, 0, ""}, {"USD/JPY", 1, 0.01, 110, 0, ""},       {"EUR/GBP", 1, 0.0001, 0.85, 0, ""},
+    {"GBP/USD", 1, 0.0001, 1.3, 0, ""}, {"USD/CAD", 1, 0.0001, 1.25, 0, "CAD"}, {"GER30", 2, 1, 12000, 0, "USD"},
     {"USOil", 3, 0, 60, 100, "USD"},
 };
 constexpr const char* accountIds[] = {"A1", "A2", "A3"};
@@ -42,7 +43,9 @@ protected:
     }
 
     int below(std::size_t limit) { return std::uniform_int_distribution(0, static_cast<int>(limit) - 1)(random); }
-    RowRef any(const Table& table) { return table.rowCount() == 0 ? nullptr : table.getRow(below(table.rowCount())); }
+    RowRef any(const Table& table) {
+        return table.rowCount() == 0 ? nullptr : table.getRow(below(table.rowCount()));
+    }
 
     void step();
     void addOffer(std::int32_t id);
@@ -67,49 +70,75 @@ protected:
 
 void TradingSumsTest::step() {
     switch (below(16)) {
-        case 0: return addOffer(1 + below(std::size(instruments)));
-        case 1: return below(8) == 0 ? removeAny(offers) : tickAny();
-        case 2: return addAccount();
-        case 3: return below(8) == 0 ? removeAny(table<AccountsTable>()) : tickAny();
+        case 0:
+            return addOffer(1 + below(std::size(instruments)));
+        case 1:
+            return below(8) == 0 ? removeAny(offers) : tickAny();
+        case 2:
+            return addAccount();
+        case 3:
+            return below(8) == 0 ? removeAny(table<AccountsTable>()) : tickAny();
         case 4:
-        case 5: return addPosition();
-        case 6: return below(3) ? addPosition() : tickAny();
-        case 7: return removeAny(table<OpenPositionsTable>());
+        case 5:
+            return addPosition();
+        case 6:
+            return below(3) ? addPosition() : tickAny();
+        case 7:
+            return removeAny(table<OpenPositionsTable>());
         case 8:
-        case 9: return addOrder();
-        case 10: return removeAny(table<OrdersTable>());
+        case 9:
+            return addOrder();
+        case 10:
+            return removeAny(table<OrdersTable>());
         case 11:
-            if (auto row = any(table<OpenPositionsTable>())) change(row, {{"lot", 1000 * below(4)}, {"com", 0.5 * below(9)}});
+            if (auto row = any(table<OpenPositionsTable>()))
+                change(row, {{"lot", 1000 * below(4)}, {"com", 0.5 * below(9)}});
             return;
-        default: return tickAny();
+        default:
+            return tickAny();
     }
 }
 
 void TradingSumsTest::addOffer(std::int32_t id) {
     if (offers.findOffer(id) && below(10)) return;
     auto& instrument = instruments[id - 1];
-    offers.addRow(make(offers, {{"currency", instrument.symbol}, {"offerId", id}, {"fractionDigits", 5},
-                                {"pip", instrument.pip}, {"contractSize", 1}, {"instrumentType", instrument.type},
+    offers.addRow(make(offers, {{"currency", instrument.symbol},
+                                {"offerId", id},
+                                {"fractionDigits", 5},
+                                {"pip", instrument.pip},
+                                {"contractSize", 1},
+                                {"instrumentType", instrument.type},
                                 {"instrBaseUnitSize", instrument.instrBaseUnitSize},
                                 {"contractCurrency", instrument.contractCurrency}}));
 }
 
 void TradingSumsTest::addAccount() {
     auto id = accountIds[below(std::size(accountIds))];
-    if (!table<AccountsTable>().findAccount(id) || below(10) == 0) putAccount({{"accountId", id}, {"balance", 1000.0}, {"baseUnitSize", 1000}});
+    if (!table<AccountsTable>().findAccount(id) || below(10) == 0)
+        putAccount({{"accountId", id}, {"balance", 1000.0}, {"baseUnitSize", 1000}});
 }
 
 void TradingSumsTest::addPosition() {
-    putPosition({{"tradeId", "T" + std::to_string(below(10) ? ++lastTicket : lastTicket)}, {"offerId", 1 + below(std::size(instruments))},
-                 {"accountId", accountIds[below(std::size(accountIds))]}, {"sellBuy", below(2) ? "B" : "S"},
-                 {"lot", 1000 * below(5)}, {"open", 1 + 0.01 * below(20)}, {"com", 1.0 * below(3)}, {"roll", 0.25 * below(3)}});
+    putPosition({{"tradeId", "T" + std::to_string(below(10) ? ++lastTicket : lastTicket)},
+                 {"offerId", 1 + below(std::size(instruments))},
+                 {"accountId", accountIds[below(std::size(accountIds))]},
+                 {"sellBuy", below(2) ? "B" : "S"},
+                 {"lot", 1000 * below(5)},
+                 {"open", 1 + 0.01 * below(20)},
+                 {"com", 1.0 * below(3)},
+                 {"roll", 0.25 * below(3)}});
 }
 
 void TradingSumsTest::addOrder() {
-    putOrder({{"orderId", "O" + std::to_string(++lastTicket)}, {"offerId", 1 + below(std::size(instruments))},
-              {"accountId", accountIds[below(std::size(accountIds))]}, {"stage", below(4) ? "C" : "O"},
-              {"tradeId", below(5) ? "T" + std::to_string(lastTicket - below(12)) : ""}, {"sellBuy", below(2) ? "B" : "S"},
-              {"side", below(2) ? 1 : -1}, {"rate", 1 + 0.01 * below(20)}, {"ocoBulkId", below(3)}});
+    putOrder({{"orderId", "O" + std::to_string(++lastTicket)},
+              {"offerId", 1 + below(std::size(instruments))},
+              {"accountId", accountIds[below(std::size(accountIds))]},
+              {"stage", below(4) ? "C" : "O"},
+              {"tradeId", below(5) ? "T" + std::to_string(lastTicket - below(12)) : ""},
+              {"sellBuy", below(2) ? "B" : "S"},
+              {"side", below(2) ? 1 : -1},
+              {"rate", 1 + 0.01 * below(20)},
+              {"ocoBulkId", below(3)}});
 }
 
 void TradingSumsTest::tickAny() {
