@@ -8,7 +8,7 @@
 #include "base/fakes/FakeSockets.h"
 #include "base/fakes/SimulatedLoop.h"
 #include "base/ports/HttpClient.h"
-#include "net/rtmp/ServerConnection.h"
+#include "net/rtmp/fakes/FakeRtmpServer.h"
 
 namespace {
 
@@ -19,30 +19,9 @@ using namespace std::string_literals;
 
 struct RtmpConnectionTest : testing::Test {
     RtmpConnectionTest() {
-        sockets.server = [this](std::shared_ptr<base::FakeSockets::Peer> peer) { serve(std::move(peer)); };
-        serverEvents.connect = [this](const std::string& application, const Values& arguments) {
-            note("connect " + application + " " + textOf(arguments));
-            return refusal;
-        };
-        serverEvents.call = [this](const std::string& method, const Values& arguments) {
-            note(method + " " + textOf(arguments));
-            return Value("answer");
-        };
-        serverEvents.play = [this](std::uint32_t, const std::string& name) { note("play " + name); };
-        serverEvents.stop = [this](std::uint32_t) { note("stop"); };
+        server.answer = [](auto&, const FakeRtmpServer::Call&) { return Value("answer"); };
         events.status = [this](const Status& status) { note(status.code + "/" + status.level); };
         events.fault = [this](const Fault& fault) { note(fault.type); };
-    }
-
-    void serve(std::shared_ptr<base::FakeSockets::Peer> peer) {
-        server = std::make_unique<ServerConnection>(
-            7, [line = peer.get()](std::string_view bytes) { line->send(std::string(bytes)); }, serverEvents);
-        peer->received = [this, line = peer.get()](std::string_view bytes) {
-            server->receive(bytes);
-            if (server->over())
-                line->close();
-        };
-        peer->accept();
     }
 
     Connection& connect(ObjectEncoding encoding = ObjectEncoding::amf3) {
@@ -52,24 +31,29 @@ struct RtmpConnectionTest : testing::Test {
         return *connection;
     }
 
-    static std::string textOf(const Values& values) {
-        std::string text;
-        for (const auto& value : values)
-            text += (text.empty() ? "" : ",") + value.toText();
-        return text;
-    }
+    ServerConnection& peer() { return server.last().connection; }
+
     void note(const std::string& line) { log += line + "\n"; }
     std::string takeLog() {
         loop.advance(0ms);
         return std::exchange(log, {});
     }
+    // What the server was asked since the last time: "Ask 1.5,true".
+    std::string takeCalls() {
+        loop.advance(0ms);
+        std::string lines;
+        for (const auto& call : std::exchange(server.last().calls, {})) {
+            lines += call.method;
+            for (const auto& argument : call.arguments) lines += " " + argument.toText();
+            lines += "\n";
+        }
+        return lines;
+    }
 
     std::string log;
     base::SimulatedLoop loop;
     base::FakeSockets sockets{loop};
-    std::optional<Status> refusal;
-    ServerConnection::Events serverEvents;
-    std::unique_ptr<ServerConnection> server;
+    FakeRtmpServer server{sockets};
     Connection::Events events;
     std::unique_ptr<Connection> connection;
 };
@@ -80,16 +64,19 @@ TEST_F(RtmpConnectionTest, ConnectsCallsAndIsCalled) {
         note("receive " + (bytes ? bytes->bytes : arguments.at(0).toText()));
     };
     auto& client = connect();
-    EXPECT_EQ(takeLog(), "connect live/trading session\nNetConnection.Connect.Success/status\n");
+    EXPECT_EQ(takeLog(), "NetConnection.Connect.Success/status\n");
+    EXPECT_EQ(takeCalls(), "connect session\n");
+    EXPECT_EQ(server.last().application, "live/trading");
     EXPECT_TRUE(client.connected());
 
     EXPECT_TRUE(client.call("Send", {"plain"}));
     EXPECT_TRUE(client.call("Ask", {1.5, true}, [this](base::Result<Value> result) { note(result->toText()); }));
-    EXPECT_EQ(takeLog(), "Send plain\nAsk 1.5,true\nanswer\n");
+    EXPECT_EQ(takeCalls(), "Send plain\nAsk 1.5 true\n");
+    EXPECT_EQ(takeLog(), "answer\n");
 
-    server->call("receive", {std::make_shared<base::ByteArray>("bytes")});
-    server->call("unknown", {"ignored"});
-    server->call("receive", {std::string(100'000, 'x')});
+    peer().call("receive", {std::make_shared<base::ByteArray>("bytes")});
+    peer().call("unknown", {"ignored"});
+    peer().call("receive", {std::string(100'000, 'x')});
     EXPECT_EQ(takeLog(), "receive bytes\nreceive " + std::string(100'000, 'x') + "\n");
 
     client.close();
@@ -101,33 +88,29 @@ TEST_F(RtmpConnectionTest, ConnectsCallsAndIsCalled) {
 
 TEST_F(RtmpConnectionTest, SendsObjectsInTheFormAgreedOn) {
     const auto record = std::make_shared<base::Record>(base::Record{{"a", 1}});
-    serverEvents.call = [this](const std::string&, const Values& arguments) {
-        const auto received = arguments.at(0).object<base::Record>();
-        note(received ? received->get("a").toText() : "bytes");
-        return Value();
-    };
     for (const auto encoding : {ObjectEncoding::amf0, ObjectEncoding::amf3}) {
         auto& client = connect(encoding);
         takeLog();
         EXPECT_TRUE(client.call("Send", {record}));
-        EXPECT_EQ(takeLog(), "1\n");
-        const bool hasBytes = encoding == ObjectEncoding::amf3;
-        EXPECT_EQ(client.call("Send", {std::make_shared<base::ByteArray>("b")}), hasBytes);
-        EXPECT_EQ(takeLog(), hasBytes ? "bytes\n" : "");
+        loop.advance(0ms);
+        const auto received = server.last().calls.back().arguments.at(0).object<base::Record>();
+        ASSERT_TRUE(received);
+        EXPECT_EQ(received->get("a").toInt(), 1);
+        EXPECT_EQ(client.call("Send", {std::make_shared<base::ByteArray>("b")}), encoding == ObjectEncoding::amf3);
     }
 }
 
 TEST_F(RtmpConnectionTest, TellsOnceHowAConnectionEnds) {
-    refusal = Status{"NetConnection.Connect.Rejected", "error", "no"};
+    server.refuse = [](auto&) { return Status{"NetConnection.Connect.Rejected", "error", "no"}; };
     connect();
-    EXPECT_EQ(takeLog(), "connect live/trading session\nNetConnection.Connect.Rejected/error\n");
+    EXPECT_EQ(takeLog(), "NetConnection.Connect.Rejected/error\n");
 
-    refusal.reset();
+    server.refuse = {};
     auto& client = connect();
     takeLog();
     client.call("Ask", {}, [this](base::Result<Value> result) { note(result ? "answer" : "lost"); });
-    sockets.peers.back()->close();
-    EXPECT_EQ(takeLog(), "Ask \nlost\nNetConnection.Connect.Closed/status\n");
+    server.last().drop();
+    EXPECT_EQ(takeLog(), "lost\nNetConnection.Connect.Closed/status\n");
 
     sockets.server = [](auto peer) { peer->close(base::Error{base::httpError::network, "refused"}); };
     connect();
@@ -162,24 +145,24 @@ TEST_F(RtmpConnectionTest, MayGoInsideItsOwnEvents) {
     };
     connect();
     takeLog();
-    server->call("logout", {});
-    server->call("logout", {});
+    peer().call("logout", {});
+    peer().call("logout", {});
     EXPECT_EQ(takeLog(), "logout\n");
 
     events.methods["again"] = [this](const Values&) { EXPECT_TRUE(connection->connect("rtmp://other/").ok()); };
     connect();
     takeLog();
-    server->call("again", {});
-    server->call("again", {});
-    EXPECT_EQ(takeLog(), "connect  \nNetConnection.Connect.Success/status\n");
+    peer().call("again", {});
+    peer().call("again", {});
+    EXPECT_EQ(takeLog(), "NetConnection.Connect.Success/status\n");
     EXPECT_EQ(sockets.peers.back()->address.host, "other");
 
     connection->call("Ask", {}, [this](base::Result<Value>) {
         note("lost");
         connection.reset();
     });
-    sockets.peers.back()->close();
-    EXPECT_EQ(takeLog(), "Ask \nlost\n");
+    server.last().drop();
+    EXPECT_EQ(takeLog(), "lost\n");
 }
 
 TEST_F(RtmpConnectionTest, PlaysStreamsForTheirData) {
@@ -192,20 +175,21 @@ TEST_F(RtmpConnectionTest, PlaysStreamsForTheirData) {
     };
     auto stream = client.openStream(streamEvents, 5s);
     stream->play("brixa");  // before the server has given the stream its number
-    EXPECT_EQ(takeLog(), "play brixa\nNetStream.Play.Start brixa\n");
+    EXPECT_EQ(takeLog(), "NetStream.Play.Start brixa\n");
 
-    server->sendData(1, "px", {std::make_shared<base::ByteArray>("prices")});
-    server->sendData(1, "onMetaData", {"ignored"});
-    server->sendData(2, "px", {"another stream"});
-    server->sendStatus({"NetStream.Play.UnpublishNotify", "status", "brixa"}, 1);
+    peer().sendData(1, "px", {std::make_shared<base::ByteArray>("prices")});
+    peer().sendData(1, "onMetaData", {"ignored"});
+    peer().sendData(2, "px", {"another stream"});
+    peer().sendStatus({"NetStream.Play.UnpublishNotify", "status", "brixa"}, 1);
     EXPECT_EQ(takeLog(), "px prices\nNetStream.Play.UnpublishNotify brixa\n");
 
     stream->stop();
     stream->play("retail");
-    EXPECT_EQ(takeLog(), "stop\nplay retail\nNetStream.Play.Start retail\n");
+    EXPECT_EQ(takeLog(), "NetStream.Play.Start retail\n");
     stream.reset();
-    server->sendData(1, "px", {"late"});
-    EXPECT_EQ(takeLog(), "stop\n");
+    peer().sendData(1, "px", {"late"});
+    EXPECT_EQ(takeLog(), "");
+    EXPECT_EQ(takeCalls(), "connect session\nplay brixa\nstop\nplay retail\nstop\n");
 }
 
 }  // namespace
