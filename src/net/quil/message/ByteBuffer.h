@@ -1,0 +1,17 @@
+// Received bytes, and the place from which on they are to be read.
+#pragma once
+
+#include <cstddef>
+#include <string>
+#include <string_view>
+
+namespace net::quil {
+
+struct ByteBuffer {
+    std::string bytes;
+    std::size_t position = 0;  // never behind the end
+
+    std::string_view rest() const { return std::string_view(bytes).substr(position); }
+};
+
+}  // namespace net::quil

@@ -1,0 +1,15 @@
+// Hears of every message that a transport session receives and doesn't keep for itself.
+#pragma once
+
+#include "net/quil/message/Message.h"
+
+namespace net::quil {
+
+class IMessageListener {
+public:
+    virtual ~IMessageListener() = default;
+
+    virtual void onMessage(const MessageRef& message) = 0;
+};
+
+}  // namespace net::quil

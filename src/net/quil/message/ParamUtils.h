@@ -1,0 +1,18 @@
+// Reads texts of name=value pairs between semicolons.
+#pragma once
+
+#include <map>
+#include <string>
+#include <string_view>
+
+namespace net::quil {
+
+using Params = std::map<std::string, std::string, std::less<>>;
+
+class ParamUtils {
+public:
+    // "a=1;b=2" gives a and b. Pieces without "=" or with several don't count; of one name the last counts.
+    static Params parseParams(std::string_view text);
+};
+
+}  // namespace net::quil
