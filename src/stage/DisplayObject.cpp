@@ -314,7 +314,10 @@ base::Picture::Node DisplayObject::record() const {
 std::optional<Snapshot> DisplayObject::snapshot(double margin) const {
     const Rect painted = paintedBounds();
     if (!mVisible || painted.empty()) return std::nullopt;
-    const Rect bounds = painted.grown(margin);
+    // On whole pixels, so that it can be shown without being scaled.
+    const Rect wanted = painted.grown(margin);
+    const double left = std::floor(wanted.x), top = std::floor(wanted.y);
+    const Rect bounds{left, top, std::ceil(wanted.right()) - left, std::ceil(wanted.bottom()) - top};
     auto picture = std::make_shared<base::Picture>();
     picture->root = record();
     picture->root.layer.place = {};

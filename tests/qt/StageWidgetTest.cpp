@@ -209,3 +209,39 @@ TEST_F(StageWidgetTest, TheDevicesLineEditTypesForTheFocusedField) {
     QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
     EXPECT_EQ(window->findChild<QLineEdit*>(), nullptr);
 }
+
+TEST_F(StageWidgetTest, ASnapshotLooksLikeItsObject) {
+    const auto row = make<stage::Group>();
+    const auto button = make<stage::Button>();
+    button->setLabel("Sell");
+    button->setEnabled(false);
+    button->setX(13);
+    const auto label = make<stage::Label>("EUR/USD 1.08437");
+    label->setY(50);
+    label->setCachedAsBitmap(true);
+    row->addChild(button);
+    row->addChild(label);
+    application->addElement(row);
+    for (const double scale : {1.0, 2.0}) {
+        open(scale);
+        const auto before = window->grab().toImage();
+        auto snapshot = row->snapshot();
+        ASSERT_TRUE(snapshot);
+        row->setVisible(false);
+        row->setIncludeInLayout(false);
+        const auto still = make<stage::Bitmap>(*snapshot);
+        theStage->popupLayer().addChild(still);
+        still->setPosition(snapshot->position);
+        settle();
+        const auto after = window->grab().toImage();
+        int different = 0;
+        for (int y = 0; y < before.height(); ++y)
+            for (int x = 0; x < before.width(); ++x)
+                different += std::abs(qGreen(before.pixel(x, y)) - qGreen(after.pixel(x, y))) > 40;
+        EXPECT_LT(different, 30) << scale;
+        EXPECT_NE(after.pixelColor(after.width() / 20, after.height() / 24), QColor(Qt::black));
+        still->removeFromParent();
+        row->setVisible(true);
+        row->setIncludeInLayout(true);
+    }
+}
