@@ -3,9 +3,23 @@
 #include <algorithm>
 #include <cmath>
 
+#include "stage/Stage.h"
+
 namespace stage {
 
-LabelItemRenderer::LabelItemRenderer() { addStyleType("LabelItemRenderer"); }
+LabelItemRenderer::LabelItemRenderer() {
+    addStyleType("LabelItemRenderer");
+    mPress = subscribe(mouseDown, [this](PointerEvent& event) { setPressed(!event.defaultPrevented()); });
+    mLeave = subscribe(rollOut, [this](PointerEvent&) { setPressed(false); });
+}
+
+void LabelItemRenderer::setPressed(bool pressed) {
+    if (mPressed == pressed) return;
+    mPressed = pressed;
+    invalidateDisplay();
+    const auto end = [this](base::Event&) { setPressed(false); };
+    mScroll = pressed && stage() ? stage()->subscribe(touchInteractionStart, end, {.capture = true}) : base::Subscription();
+}
 
 void LabelItemRenderer::setLabel(std::string label) {
     if (this->label() == label) return;
@@ -56,7 +70,8 @@ void LabelItemRenderer::drawBackground(double width, double height) {
         canvas.rect(rect);
         canvas.endFill();
     };
-    if (selected()) fill(getStyle("selectionColor").colour(), {0, 0, width, height});
+    if (selected() || mPressed)
+        fill(getStyle(mPressed ? "pressedColor" : "selectionColor").colour(), {0, 0, width, height});
     fill(getStyle("separatorColor").colour(), {0, height - 1, width, 1});
     if (selected()) fill(getStyle("focusColor").colour(), {0, 0, getStyle("selectionWidth").number(4), height});
 }

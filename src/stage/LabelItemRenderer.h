@@ -1,4 +1,4 @@
-// A row with one line of text on a ground that shows the selection.
+// A row with one line of text on a ground that shows selection and finger.
 #pragma once
 
 #include "stage/ItemRenderer.h"
@@ -24,8 +24,14 @@ protected:
 
     Label* labelDisplay() const { return mLabelDisplay.get(); }  // null before the first display
 
+    bool pressed() const { return mPressed; }  // the finger is on it and doesn't scroll
+
 private:
+    void setPressed(bool pressed);
+
     std::shared_ptr<Label> mLabelDisplay;
+    bool mPressed = false;
+    base::Subscription mPress, mLeave, mScroll;
 };
 
 }  // namespace stage

@@ -138,6 +138,7 @@ constexpr StyleRow stageRows[] = {
     {"BoxDivider", 160, anyLayout, "knobWidth", 28},
     {"BoxDivider", anyDensity, anyLayout, "knobHeight", 2},
 
+    {"LabelItemRenderer", anyDensity, anyLayout, "pressedColor", look::press},
     {"LabelItemRenderer", 320, anyLayout, "rowHeight", 72},
     {"LabelItemRenderer", 240, anyLayout, "rowHeight", 54},
     {"LabelItemRenderer", 160, anyLayout, "rowHeight", 36},

@@ -132,6 +132,31 @@ TEST(IconItemRendererTest, PlacesTextsBesideTheIconOrAtTheEdge) {
     EXPECT_GT(place("12:01").y, place("Bought").y + 10);
 }
 
+TEST(LabelItemRendererTest, ShowsTheFingerUntilItScrolls) {
+    TestStage stage;
+    auto list = make<List>();
+    list->setDataProvider(labels({"a", "b", "c", "d", "e", "f", "g", "h", "i", "j", "k", "l", "m", "n", "o", "p"}));
+    stage.show(list);
+    const auto& row = list->rendererAt(1)->component();
+    const Point on = row.localToGlobal({20, 20});
+    const auto lit = [&] {
+        stage.frame();
+        return testing::Value(stage.drawing(row), Contains("fill 2c394a"));
+    };
+    EXPECT_FALSE(lit());
+    stage.press(on);
+    EXPECT_TRUE(lit());
+    stage.moveTo({on.x, on.y + 20});
+    stage.moveTo({on.x, on.y - 20});
+    EXPECT_FALSE(lit());
+    stage.release();
+    stage.settle();
+    stage.press(on);
+    EXPECT_TRUE(lit());
+    stage.release();
+    EXPECT_FALSE(lit());
+}
+
 TEST(BusyIndicatorTest, MovesWithoutAskingForFramesAllTheTime) {
     TestStage stage;
     auto busy = stage.show(make<BusyIndicator>());
