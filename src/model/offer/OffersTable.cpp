@@ -152,8 +152,9 @@ void OffersTable::onRowRemoved(const RowRef& row) {
         unbindMasterFromDependent(row, collection, "offer");
     }
     // The offers that it converted through must not go on telling it of their rates.
-    static_cast<Offer&>(*row).setRateConversionChain({});
-    if (const auto twin = findOffer(static_cast<Offer&>(*row).offerId())) initOffer(twin);
+    auto& offer = static_cast<Offer&>(*row);
+    offer.setRateConversionChain({});
+    if (const auto twin = offer.offerId() == 0 ? nullptr : findOffer(offer.offerId())) initOffer(twin);
 }
 
 void OffersTable::initOffer(const OfferRef& offer) {
