@@ -52,7 +52,7 @@ bool PointerInput::raise(base::EventType<PointerEvent> type, const Object& targe
 
 void PointerInput::touch(const Touch& touch) {
     if (touch.phase == Touch::Phase::begin) {
-        if (find(touch.finger)) return;  // the device repeats itself
+        if (find(touch.finger)) cancel(touch.finger);  // its end was lost
         mFingers.push_back({touch.finger, ++mLastNumber, mFingers.empty(), {}, {}, {}});
         return press(mFingers.back(), touch);
     }
@@ -67,6 +67,14 @@ void PointerInput::touch(const Touch& touch) {
     const Finger finger = *known;
     std::erase_if(mFingers, [&](auto& each) { return each.device == touch.finger; });
     release(finger, touch);
+}
+
+void PointerInput::cancel(int device) {
+    touch({device, Touch::Phase::cancel, mPosition, mStage.now()});
+}
+
+void PointerInput::cancelAll() {
+    while (!mFingers.empty()) cancel(mFingers.back().device);
 }
 
 void PointerInput::press(Finger finger, const Touch& touch) {

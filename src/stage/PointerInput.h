@@ -26,6 +26,7 @@ public:
     explicit PointerInput(Stage& stage) : mStage(stage) {}
 
     void touch(const Touch& touch);
+    void cancelAll();  // the window has lost its fingers
     void wheel(base::Point point, double lines);
     bool claimDrag(const DisplayObject& taker);
     base::Point position() const { return mPosition; }  // of the first finger, where it was last
@@ -46,6 +47,7 @@ private:
     void raise(base::EventType<TouchEvent> type, const Object& target, const Finger& finger, const Touch& touch,
                Object related = {});
     bool raise(base::EventType<PointerEvent> type, const Object& target, const Touch& touch, Object related = {});
+    void cancel(int device);
     void press(Finger finger, const Touch& touch);
     void move(Finger& finger, const Touch& touch, const Object& now);
     void release(Finger finger, const Touch& touch);

@@ -138,7 +138,10 @@ void Stage::back() {
 }
 
 void Stage::activate(bool active) {
-    guarded([&] { dispatch(base::Event(active ? stage::activate : deactivate)); });
+    guarded([&] {
+        if (!active) mPointer.cancelAll();
+        dispatch(base::Event(active ? stage::activate : deactivate));
+    });
 }
 
 void Stage::resize(Size size) {

@@ -125,6 +125,10 @@ constexpr StyleRow stageRows[] = {
     {"BusyIndicator", 160, anyLayout, "squareSize", 6},
 
     {"Scroller", anyDensity, anyLayout, "skinClass", factory<PlainScrollerSkin>()},
+    {"Scroller", anyDensity, anyLayout, "markColor", look::edge},
+    {"Scroller", 320, anyLayout, "markWidth", 4},
+    {"Scroller", 240, anyLayout, "markWidth", 3},
+    {"Scroller", 160, anyLayout, "markWidth", 2},
     {"List", anyDensity, anyLayout, "skinClass", factory<PlainListSkin>()},
     {"SkinnableContainer", anyDensity, anyLayout, "skinClass", factory<PlainContainerSkin>()},
 

@@ -137,6 +137,8 @@ TEST_F(ScrollerTest, FollowsTheFingerFromThePressPointAndIsNoClick) {
     stage.moveTo({50, 260});
     EXPECT_EQ(position(), -30);  // past the end at half speed
     EXPECT_THAT(notices, ElementsAre("start"));
+    stage.frame();
+    EXPECT_THAT(stage.surface.lines, testing::Contains("rect 0 0 2 36"));  // the mark of a view of a tenth
     stage.release();
     stage.settle();
     EXPECT_EQ(position(), 0);

@@ -74,6 +74,9 @@ TEST_F(PointerTest, OnlyTheFirstFingerIsAMouse) {
     EXPECT_THAT(take(), ElementsAre("left touchOut", "left mouseOut", "left rollOut"));
     stage.press({10, 10}, 1);
     EXPECT_THAT(fingers, ElementsAre(1, 2, 3));
+    take();
+    stage->activate(false);  // the window keeps its fingers to itself from now on
+    EXPECT_THAT(take(), ElementsAre("left touchOut", "left mouseOut", "left rollOut"));
 }
 
 TEST_F(PointerTest, FindsWhoIsMeant) {

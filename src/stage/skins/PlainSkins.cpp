@@ -68,8 +68,40 @@ void PlainScrollerSkin::measure() {
     if (viewport) setMeasuredSize(viewport->preferredWidth(), viewport->preferredHeight());
 }
 
+void PlainScrollerSkin::createChildren() {
+    mMark = make<DisplayObject>();
+    mMark->setPointerEnabled(false);
+    mMark->setVisible(false);
+    addChild(mMark);
+    auto& scroller = host<Scroller>();
+    keep(scroller.subscribe(touchInteractionStart, [this](base::Event&) { placeMark(); }));
+    keep(scroller.subscribe(touchInteractionEnd, [this](base::Event&) { mMark->setVisible(false); }));
+}
+
 void PlainScrollerSkin::layoutParts(double width, double height) {
-    if (auto* viewport = host<Scroller>().viewport()) viewport->setLayoutBounds({0, 0, width, height});
+    auto* viewport = host<Scroller>().viewport();
+    mScroll.end();
+    if (!viewport) return;
+    viewport->setLayoutBounds({0, 0, width, height});
+    mScroll = viewport->subscribe(propertyChange, [this](PropertyEvent&) { placeMark(); });
+}
+
+void PlainScrollerSkin::placeMark() {
+    auto& scroller = host<Scroller>();
+    const auto* viewport = scroller.viewport();
+    const double content = viewport ? viewport->contentHeight() : 0;
+    mMark->setVisible(scroller.isMoving() && content > height());
+    if (!mMark->visible()) return;
+    const double thickness = scroller.getStyle("markWidth").number(), shortest = 8 * thickness;
+    const double length = std::max(shortest, std::floor(height() * height() / content));
+    const double share = std::clamp(viewport->verticalScrollPosition() / (content - height()), 0.0, 1.0);
+    if (mMark->graphics().bounds().size() != Size{thickness, length}) {
+        mMark->graphics().clear();
+        mMark->graphics().fill(scroller.getStyle("markColor").colour());
+        mMark->graphics().rect({0, 0, thickness, length});
+        mMark->graphics().endFill();
+    }
+    mMark->setPosition({width() - thickness, std::floor(share * (height() - length))});
 }
 
 // ---- list

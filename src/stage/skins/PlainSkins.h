@@ -27,11 +27,18 @@ private:
     std::shared_ptr<Bitmap> mIcon;
 };
 
-// The content alone, over the whole size.
+// The content over the whole size; while it moves, a mark at the right tells where in it the view is.
 class PlainScrollerSkin : public Skin {
 protected:
+    void createChildren() override;
     void measure() override;
     void layoutParts(double width, double height) override;
+
+private:
+    void placeMark();
+
+    std::shared_ptr<DisplayObject> mMark;
+    base::Subscription mScroll;
 };
 
 // Rows in a scroller.
