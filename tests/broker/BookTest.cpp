@@ -20,7 +20,7 @@ struct BrokerBook : testing::Test {
     }
 
     static constexpr const char* account = "1000101";
-    static constexpr int eurUsd = 1, usdJpy = 2;
+    static constexpr int eurUsd = 1;
     base::SimulatedLoop loop;
     broker::Broker broker{loop};
     broker::Book& book = broker.book();
