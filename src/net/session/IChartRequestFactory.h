@@ -19,9 +19,10 @@ public:
     virtual Request getInstruments() = 0;
     virtual Request getPeriods() = 0;
     virtual Request getAmounts() = 0;
-    // Times read the server's clock. `depth` is the largest number of bars wanted, 0 for all; families may ignore it.
-    virtual Request getHistory(std::string_view instrument, std::string_view periodId, std::optional<base::CivilTime> from,
-                               std::optional<base::CivilTime> to, int depth = 0) = 0;
+    // Times read UTC. `depth` is the largest number of bars wanted, 0 for all; families may ignore it.
+    virtual Request getHistory(std::string_view instrument, std::string_view periodId,
+                               std::optional<base::CivilTime> from, std::optional<base::CivilTime> to,
+                               int depth = 0) = 0;
 };
 
 }  // namespace net

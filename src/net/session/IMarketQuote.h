@@ -12,7 +12,7 @@ public:
     virtual ~IMarketQuote() = default;
 
     virtual const std::string& instrument() const = 0;  // the symbol
-    virtual base::CivilTime date() const = 0;           // the server's clock
+    virtual base::CivilTime date() const = 0;           // reads UTC
     virtual double bid() const = 0;
     virtual double ask() const = 0;
     virtual double volume() const = 0;
