@@ -1,0 +1,11 @@
+// What a chart connection tells its session.
+#pragma once
+
+#include "net/session/ConnectionStatusEvent.h"
+
+namespace net::quil {
+
+inline constexpr base::EventType<ConnectionStatusEvent> chartConnectionStatusChange{"chartConnectionStatusChange"};
+inline constexpr base::EventType<ConnectionStatusEvent> chartConnectionError{"chartConnectionError"};
+
+}  // namespace net::quil

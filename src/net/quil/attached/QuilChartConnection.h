@@ -1,0 +1,16 @@
+// The channel to a host of its own for charts. Raises chartConnectionStatusChange and chartConnectionError.
+#pragma once
+
+#include "net/quil/attached/QuilTransportConnection.h"
+
+namespace net::quil {
+
+class QuilChartConnection final : public QuilTransportConnection {
+public:
+    QuilChartConnection(base::Loop& loop, base::HttpClient& http, ConnectionParams params, IChannelOwner& owner);
+
+private:
+    void initTransportSession(TransportSession& transport) override;
+};
+
+}  // namespace net::quil

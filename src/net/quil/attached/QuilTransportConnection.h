@@ -1,0 +1,57 @@
+// A further channel to the server session that the main transport opened: a transport session that attaches to it.
+#pragma once
+
+#include <memory>
+
+#include "base/EventDispatcher.h"
+#include "net/quil/attached/IChannelOwner.h"
+#include "net/quil/transport/TransportEvent.h"
+#include "net/session/ConnectionParams.h"
+#include "net/session/ITransportConnection.h"
+
+namespace base {
+class HttpClient;
+class Loop;
+}  // namespace base
+
+namespace net::quil {
+
+class TransportSession;
+
+class QuilTransportConnection : public ITransportConnection, private IMessageListener {
+public:
+    using EventType = base::EventType<ConnectionStatusEvent>;
+
+    ~QuilTransportConnection() override;
+
+    void connect(const std::string& url = {}) override;  // always goes to the address of its own parameters
+    void disconnect() override;
+    TransportStatus status() const override;
+    [[nodiscard]] base::Subscription addStatusListener(StatusHandler handler) override;
+
+    // The attached one, null while there is none.
+    const std::shared_ptr<TransportSession>& transportSession() const { return mTransport; }
+
+protected:
+    // The owner outlives its channels.
+    QuilTransportConnection(base::Loop& loop, base::HttpClient& http, ConnectionParams params, IChannelOwner& owner,
+                            EventType statusChange, EventType error);
+
+    virtual void initTransportSession(TransportSession& transport) = 0;  // before it attaches
+
+private:
+    void onMessage(const MessageRef& message) override;
+    void onStatusChange(TransportEvent& event);
+    void raise(EventType type, std::string message = {});
+
+    base::Loop& mLoop;
+    base::HttpClient& mHttp;
+    const ConnectionParams mParams;
+    IChannelOwner& mOwner;
+    const EventType mStatusChange, mError;
+    base::EventDispatcher mEvents;
+    std::shared_ptr<TransportSession> mTransport;
+    base::Subscription mTransportStatus;
+};
+
+}  // namespace net::quil

@@ -1,0 +1,19 @@
+// Hears how the exchanges of a message streamer end.
+#pragma once
+
+#include <string>
+
+#include "net/quil/message/Message.h"
+
+namespace net::quil {
+
+class IMessageStreamerClient {
+public:
+    virtual ~IMessageStreamerClient() = default;
+
+    virtual void onMessages(const MessageList& messages) = 0;  // the answer
+    // These requests got no answer. The server may have read them all the same.
+    virtual void onMessagesFailed(const MessageList& messages, const std::string& text) = 0;
+};
+
+}  // namespace net::quil

@@ -1,0 +1,33 @@
+// What jobs need of the transport session that they work for.
+#pragma once
+
+#include "base/ports/Loop.h"
+#include "net/quil/transport/IMessageTransport.h"
+
+namespace net::quil {
+
+class IJobSession : public IMessageTransport {
+public:
+    // Up to where the server's news has been read. The server sends what comes after it, so an answer that was
+    // lost on its way comes again.
+    struct Cursor {
+        std::string broadcastId;
+        std::string messageId;
+        std::string mailId;
+    };
+
+    virtual bool isLoggedIn() const = 0;
+    virtual const Cursor& cursor() const = 0;
+    virtual void setCursor(Cursor cursor) = 0;
+    virtual std::string getParameter(std::string_view name) const = 0;  // empty where there is none
+    virtual std::string serverVersion() const = 0;                      // empty before login
+
+    virtual base::Loop::Milliseconds now() const = 0;
+    virtual base::Loop::Milliseconds lastInboundTime() const = 0;
+
+    virtual void receiveMessage(const MessageRef& message) = 0;
+    virtual void forceReceive(base::Loop::Milliseconds delay = {}) = 0;  // 0: as long as usual after a command
+    virtual void onSessionLost() = 0;
+};
+
+}  // namespace net::quil

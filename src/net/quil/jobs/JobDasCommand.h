@@ -1,0 +1,23 @@
+// A command on its way. Whatever becomes of it goes to the session: the answer, or a refusal that is made here.
+#pragma once
+
+#include "net/quil/jobs/Job.h"
+
+namespace net::quil {
+
+class JobDasCommand final : public Job {
+public:
+    explicit JobDasCommand(IJobSession& session, MessageRef message, Milliseconds timeout = {});
+
+    void onRequestSent() override;
+    bool acceptResponse(const MessageRef& message, std::string_view requestId) override;
+    void onError(const std::string& text) override;
+
+private:
+    MessageRef createRequest() override;
+    MessageRef answerOfOurOwn(std::string_view type) const;
+
+    const MessageRef mMessage;
+};
+
+}  // namespace net::quil
