@@ -12,7 +12,7 @@ namespace gallery {
 
 namespace {
 
-constexpr std::array folders{&addStageSections};
+constexpr std::array folders{&addStageSections, &addListSections, &addNumberSections, &addControlSections};
 
 class Hairline final : public stage::Component {
 public:

@@ -13,6 +13,7 @@
 #include "qt/StageWidget.h"
 #include "stage/Stage.h"
 #include "stage/StageStyles.h"
+#include "ui/skins/UiStyles.h"
 
 namespace {
 
@@ -70,6 +71,7 @@ int main(int count, char** arguments) {
     texts.load(ports.resources);
     stage::StyleSheet styles;
     stage::addStageStyles(styles);
+    ui::addUiStyles(styles);
     if (parser.isSet("shot")) return shoot(ports, texts, styles, *screen, parser.value("shot")) ? 0 : 1;
 
     const auto stage = stage::make<stage::Stage>(ports.all(), texts, styles);

@@ -1,0 +1,17 @@
+// The style rows of all controls of this folder. Each group of controls has a file of its own, which enters
+// the rows of its controls and may hand on to further files.
+#pragma once
+
+namespace stage {
+class StyleSheet;
+}
+
+namespace ui {
+
+void addUiStyles(stage::StyleSheet& styles);
+
+void addListStyles(stage::StyleSheet& styles);     // ListStyles.cpp: lists, grids, rows, pagers
+void addNumberStyles(stage::StyleSheet& styles);   // NumberStyles.cpp: number boxes, pads, pickers
+void addControlStyles(stage::StyleSheet& styles);  // ControlStyles.cpp: tabs, combo boxes, bars, alerts
+
+}  // namespace ui

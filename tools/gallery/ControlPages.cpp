@@ -1,0 +1,7 @@
+#include "gallery/Page.h"
+
+namespace gallery {
+
+void addControlSections(Sections&) {}
+
+}  // namespace gallery

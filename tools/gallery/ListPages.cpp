@@ -1,0 +1,7 @@
+#include "gallery/Page.h"
+
+namespace gallery {
+
+void addListSections(Sections&) {}
+
+}  // namespace gallery

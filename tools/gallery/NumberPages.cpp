@@ -1,0 +1,7 @@
+#include "gallery/Page.h"
+
+namespace gallery {
+
+void addNumberSections(Sections&) {}
+
+}  // namespace gallery
