@@ -1,0 +1,110 @@
+#include "net/session/Reconnector.h"
+
+#include <algorithm>
+
+#include "base/Log.h"
+#include "net/session/TradingSessionBase.h"
+
+namespace net {
+
+Reconnector::Reconnector(TradingSessionBase& session, base::Loop& loop)
+    : mSession(session),
+      mLoop(loop),
+      mStatus(session.subscribe(statusUpdate, this, &Reconnector::onStatusUpdate)) {}
+
+void Reconnector::onStatusUpdate(TradingSessionEvent& event) {
+    if (!mEnabled) return;
+    const auto trading = mSession.rawTradingChannelStatus();
+    const auto channels = {trading, mSession.rawChartChannelStatus(), mSession.rawPriceChannelStatus()};
+    const auto all = [&](TransportStatus status) { return std::ranges::count(channels, status) == 3; };
+
+    if (!mReconnecting) {
+        if (std::ranges::find(channels, TransportStatus::Disconnected) != channels.end()) reconnect();
+    } else if (trading == TransportStatus::Disconnected && mLoginExecuting) {
+        base::Log::debug("Login is executing and disconnect was detected, schedule next reconnect attempt");
+        mReloginSessionId.reset();
+        schedule();
+    } else if (trading == TransportStatus::Connected && !mLoginExecuting) {
+        login();
+    } else if (trading == TransportStatus::AuthenticationFailed && mLoginExecuting && !mReloginSessionId) {
+        onLoginFailed(event);
+    } else if (all(TransportStatus::Initialized)) {
+        base::Log::debug("Both session are connected, stop reconnect");
+        stop();
+    }
+}
+
+void Reconnector::reconnect() {
+    base::Log::debug("Start reconnect");
+    const auto onFault = [this](TradingSessionEvent&) { schedule(); };
+    const auto onReloginFailed = [this](TradingSessionEvent&) {
+        base::Log::debug("Relogin failed");
+        mReloginSessionId.reset();
+        schedule();
+    };
+    mFault = mSession.subscribe(serverFault, onFault);
+    mReloginFailure = mSession.subscribe(reloginFailed, onReloginFailed);
+    mAttempts = 0;
+    mReconnecting = true;
+    mLoginExecuting = false;
+    mReloginSessionId = mSession.sessionId();
+    mLastMessageId = mSession.lastMessageId();
+    mSession.updateStatus();  // from now on all channels read Reconnecting
+    attempt();
+}
+
+void Reconnector::login() {
+    base::Log::debug("Trading session is connected");
+    mLoginExecuting = true;
+    if (mReloginSessionId) {
+        base::Log::debug("Send relogin request");
+        if (mSession.relogin(*mReloginSessionId, mLastMessageId)) return;
+        mReloginSessionId.reset();
+    }
+    base::Log::debug("Send login request");
+    mSession.login(mSession.authenticationParams());
+}
+
+void Reconnector::onLoginFailed(const TradingSessionEvent& event) {
+    if (event.code == TradingSessionEvent::CODE_NETWORK_PROBLEM) {
+        schedule();
+    } else {
+        giveUp(event.text, event.code);
+    }
+}
+
+void Reconnector::giveUp(const std::string& text, int code) {
+    mEnabled = false;
+    stop();
+    mSession.dispatch(TradingSessionEvent(reconnectFailed, text, code));
+}
+
+void Reconnector::schedule() {
+    base::Log::debug("Schedule next relogin attempt");
+    mLoginExecuting = false;
+    if (mMaxAttempts != 0 && mAttempts >= mMaxAttempts) {
+        giveUp("Last reconnect attempt failed.");
+    } else {
+        mNextAttempt = mLoop.after(RELOGIN_PERIOD, [this] { attempt(); });  // in place of one that waits already
+    }
+}
+
+void Reconnector::attempt() {
+    base::Log::debug("Next reconnect attempt");
+    if (!mEnabled) return stop();
+    if (!mReconnecting) return;
+    ++mAttempts;
+    mSession.connect(*mSession.connectionParams(), mSession.chartTerminalParams(), mSession.priceTerminalParams(),
+                     mReloginSessionId.has_value());
+}
+
+void Reconnector::stop() {
+    mFault.end();
+    mReloginFailure.end();
+    mNextAttempt.end();
+    mReconnecting = false;
+    mLoginExecuting = false;
+    mSession.updateStatus();
+}
+
+}  // namespace net

@@ -1,0 +1,54 @@
+// Brings a session back that has lost a channel: connects all anew, logs in, and tries again every five seconds
+// until all three channels stand. A login that the server refuses ends it, since asking again could lock the
+// account.
+#pragma once
+
+#include <cstdint>
+#include <optional>
+#include <string>
+
+#include "base/ports/Loop.h"
+
+namespace net {
+
+struct TradingSessionEvent;
+class TradingSessionBase;
+
+class Reconnector {
+public:
+    static constexpr base::Loop::Milliseconds RELOGIN_PERIOD{5000};
+
+    Reconnector(TradingSessionBase& session, base::Loop& loop);
+
+    // Whether a lost channel starts it. The session decides each time that all its channels stand.
+    bool enabled() const { return mEnabled; }
+    void setEnabled(bool enabled) { mEnabled = enabled; }
+    bool isReconnecting() const { return mReconnecting; }
+    int maxReconnectAttempts() const { return mMaxAttempts; }  // 0 for no limit
+    void setMaxReconnectAttempts(int attempts) { mMaxAttempts = attempts; }
+
+    void reconnect();
+    void stop();
+
+private:
+    void onStatusUpdate(TradingSessionEvent& event);
+    void onLoginFailed(const TradingSessionEvent& event);
+    void login();
+    void giveUp(const std::string& text, int code = 0);
+    void schedule();  // the next attempt, after a failure
+    void attempt();
+
+    TradingSessionBase& mSession;
+    base::Loop& mLoop;
+    bool mEnabled = false;
+    bool mReconnecting = false;
+    bool mLoginExecuting = false;  // sent, and not yet answered
+    int mMaxAttempts = 0;
+    int mAttempts = 0;
+    std::optional<std::string> mReloginSessionId;  // while the lost server session may be taken up again
+    std::int32_t mLastMessageId = 0;
+    base::Subscription mStatus, mFault, mReloginFailure;
+    base::Subscription mNextAttempt;
+};
+
+}  // namespace net

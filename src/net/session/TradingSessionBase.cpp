@@ -1,0 +1,179 @@
+#include "net/session/TradingSessionBase.h"
+
+#include <algorithm>
+
+#include "base/TimeZoneManager.h"
+#include "model/AccountTableGroup.h"
+#include "model/ITableGroupManager.h"
+#include "model/TradingProperties.h"
+
+namespace net {
+
+using std::chrono::seconds;
+
+TradingSessionBase::TradingSessionBase(base::Loop& loop, ITradingPlatform& platform)
+    : mLoop(loop),
+      mPlatform(platform),
+      mDataModel(loop),
+      mReconnector(*this, loop),
+      mServerTime(base::TimeZoneManager::instance().deviceTime()) {}
+
+TradingSessionBase::~TradingSessionBase() = default;
+
+void TradingSessionBase::connect(const ConnectionParams& trading,
+                                 const std::optional<ConnectionParams>& chartTerminal,
+                                 const std::optional<ConnectionParams>& priceTerminal, bool) {
+    mConnection = trading;
+    mChartTerminal = chartTerminal;
+    mPriceTerminal = priceTerminal;
+}
+
+void TradingSessionBase::login(std::shared_ptr<AuthenticationParams> credentials) {
+    mDisconnecting = false;
+    mCredentials = std::move(credentials);
+    mDataModel.clearTables();
+    mDataModel.properties().resetProperties();
+
+    const auto& zones = base::TimeZoneManager::instance();
+    const auto utc = zones.convertLocalTimeZoneToUTC(mLoop.wallClock());
+    setServerTime(zones.convertUTCToTimeZone(utc, mDataModel.properties().serverTimeZone()));
+}
+
+void TradingSessionBase::logout() {
+    mDisconnecting = true;
+    mServerTime = serverTime();
+    mServerTimeToldAt.reset();
+    if (mReconnector.isReconnecting()) mReconnector.stop();
+    mReconnector.setEnabled(false);
+}
+
+void TradingSessionBase::forceReconnect() {
+    logout();
+    if (!isReconnectSupported() || !mConnection || !mCredentials) return;
+    mReconnector.setEnabled(true);
+    mReconnector.reconnect();
+}
+
+const std::optional<TradingSessionDesc>& TradingSessionBase::selectedSession() const {
+    static const std::optional<TradingSessionDesc> none;
+    return none;
+}
+
+void TradingSessionBase::addQuoteListener(std::string_view instrument, IMarketQuoteListener* listener) {
+    mQuoteListeners.add(instrument, listener);
+}
+
+void TradingSessionBase::removeQuoteListener(std::string_view instrument, IMarketQuoteListener* listener) {
+    mQuoteListeners.remove(instrument, listener);
+}
+
+void TradingSessionBase::removeStatusListener(ITransportStatusListener* listener) {
+    const auto found = std::ranges::find(mStatusListeners, listener);
+    if (found != mStatusListeners.end()) mStatusListeners.erase(found);
+}
+
+base::CivilTime TradingSessionBase::serverTime() const {
+    if (!mServerTimeToldAt) return mServerTime;
+    return mServerTime + std::chrono::floor<seconds>(mLoop.now() - *mServerTimeToldAt);
+}
+
+void TradingSessionBase::setServerTime(base::CivilTime time) {
+    mServerTime = time;
+    if (!mDisconnecting) mServerTimeToldAt = mLoop.now();
+}
+
+void TradingSessionBase::setUserKind(model::UserKind kind) {
+    mUserKind = kind;
+    mDataModel.setUserKind(kind);
+}
+
+void TradingSessionBase::updateTradingStatus(TransportStatus status, const std::string& text, int code) {
+    if (status == TransportStatus::AuthenticationFailed) mDisconnecting = true;
+    if (tradingChannelStatus() == status) return;
+    mTradingStatus = status;
+    updateStatus(text, code);
+    updateTradingLinkedStatus(status, text, code);
+}
+
+void TradingSessionBase::updateTradingLinkedStatus(TransportStatus status, const std::string& text, int code) {
+    updateChartStatus(status, text, code);
+}
+
+void TradingSessionBase::updateChartStatus(TransportStatus status, const std::string& text, int code) {
+    if (chartChannelStatus() == status) return;
+    mChartStatus = status;
+    raiseStatusUpdate(text, code);
+}
+
+void TradingSessionBase::updatePriceStatus(TransportStatus status, const std::string& text, int code) {
+    if (priceChannelStatus() == status) return;
+    mPriceStatus = status;
+    raiseStatusUpdate(text, code);
+}
+
+void TradingSessionBase::raiseStatusUpdate(const std::string& text, int code) {
+    constexpr auto initialized = TransportStatus::Initialized;
+    if (mTradingStatus == initialized && mChartStatus == initialized && mPriceStatus == initialized) {
+        mReconnector.setEnabled(isReconnectSupported());
+    }
+    dispatchSessionEvent(statusUpdate, text, code);
+}
+
+void TradingSessionBase::updateStatus(const std::string& text, int code) {
+    raiseStatusUpdate(text, code);
+    const auto listeners = mStatusListeners;  // they may leave, and take others with them
+    for (auto* listener : listeners) {
+        const bool stillThere = std::ranges::find(mStatusListeners, listener) != mStatusListeners.end();
+        if (stillThere) listener->onTransportStatusChanged(tradingChannelStatus());
+    }
+}
+
+void TradingSessionBase::onChannelDisconnected() {
+    if (mDisconnecting || mReconnector.enabled()) return;
+    mDisconnecting = true;
+    dispatchServerFault("The connection was dropped");
+}
+
+void TradingSessionBase::dispatchSessionEvent(base::EventType<TradingSessionEvent> type, const std::string& text,
+                                              int code) {
+    dispatch(TradingSessionEvent(type, text, code));
+}
+
+void TradingSessionBase::dispatchCommandEvent(base::EventType<TradingCommandEvent> type,
+                                              std::shared_ptr<model::ITradingCommand> command) {
+    dispatch(TradingCommandEvent(type, std::move(command)));
+}
+
+void TradingSessionBase::dispatchServerFault(const std::string& text, int code) {
+    dispatchSessionEvent(serverFault, text, code);
+}
+
+void TradingSessionBase::dispatchWrongUserType() { dispatchServerFault("Wrong user type.", 3); }
+
+void TradingSessionBase::initLoginProgress(int total) {
+    mLoginStep = 0;
+    mLoginTotal = total;
+}
+
+void TradingSessionBase::increaseLoginProgress(std::string_view step) {
+    if (step == mLastLoginStep) return;
+    mLastLoginStep = step;
+    ++mLoginStep;
+    dispatchSessionEvent(loginProgress, mLastLoginStep);
+    dispatch(LoginStepsEvent(mLoginStep, mLoginTotal));
+}
+
+void TradingSessionBase::setTableStatus(model::TableType type, model::TableStatus status,
+                                        const std::optional<std::string>& accountId) {
+    const auto set = [&](const model::TableGroup& group) {
+        if (auto* table = group.getTable(type)) table->setStatus(status);
+    };
+    if (!accountId) set(mDataModel.mainGroup());
+    const auto groups = mDataModel.tableGroupManager().detailedGroups();
+    for (const auto& group : groups) {
+        const auto* ofAccount = dynamic_cast<const model::AccountTableGroup*>(group.get());
+        if (!accountId || (ofAccount && ofAccount->accountId() == *accountId)) set(*group);
+    }
+}
+
+}  // namespace net

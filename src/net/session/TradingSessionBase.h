@@ -1,0 +1,166 @@
+// What the sessions of all protocol families share: the data model, the states of the three channels, the events,
+// the server's clock, and reconnecting after a lost channel.
+//
+// A family derives from it. Its `connect` and `login` call those here before they open or send anything; its
+// `logout` reports Disconnecting, calls the one here, closes its connections and reports Disconnected. In between
+// it tells what happens on its connections through the protected operations. Events are raised inside them, and
+// listeners call back into the session.
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <string_view>
+
+#include "model/FXDataModel.h"
+#include "model/enums/TableStatus.h"
+#include "net/session/ITradingSession.h"
+#include "net/session/Reconnector.h"
+#include "net/session/price/MarketQuoteListenerList.h"
+
+namespace net {
+
+class TradingSessionBase : public ITradingSession {
+public:
+    TradingSessionBase(base::Loop& loop, ITradingPlatform& platform);
+    ~TradingSessionBase() override;
+
+    void connect(const ConnectionParams& trading, const std::optional<ConnectionParams>& chartTerminal,
+                 const std::optional<ConnectionParams>& priceTerminal, bool relogin) override;
+    void updateConnectionParams(const ConnectionParams& trading) override { mConnection = trading; }
+    void login(std::shared_ptr<AuthenticationParams> credentials) override;  // empties all tables
+    void logout() override;
+    void forceReconnect() override;
+
+    std::optional<model::UserKind> userKind() const override { return mUserKind; }
+    std::string sessionId() const override { return mSessionId; }
+    const std::vector<TradingSessionDesc>& availableSessions() const override { return mAvailableSessions; }
+    void selectSession(const TradingSessionDesc&, std::string) override {}
+    const std::optional<TradingSessionDesc>& selectedSession() const override;
+
+    TransportStatus tradingChannelStatus() const override { return reported(mTradingStatus); }
+    TransportStatus chartChannelStatus() const override { return reported(mChartStatus); }
+    TransportStatus priceChannelStatus() const override { return reported(mPriceStatus); }
+
+    void sendCommand(std::shared_ptr<model::ITradingCommand>) override {}
+    void sendBunch(std::shared_ptr<model::TradingCommandBunch>) override {}
+    model::FXDataModel& dataModel() override { return mDataModel; }
+
+    std::optional<PriceStreamMode> priceStreamMode() const override { return mPriceStreamMode; }
+    void setPriceStreamMode(std::optional<PriceStreamMode> mode) override { mPriceStreamMode = mode; }
+    int priceRefreshRate() const override { return 0; }
+    void setPriceRefreshRate(int) override {}
+    int maxReconnectAttempts() const override { return mReconnector.maxReconnectAttempts(); }
+    void setMaxReconnectAttempts(int attempts) override { mReconnector.setMaxReconnectAttempts(attempts); }
+    bool useFastLogin() const override { return mFastLogin; }
+    void setUseFastLogin(bool use) override { mFastLogin = use; }
+
+    bool sendRequest(std::shared_ptr<model::ITradingRequest>, std::weak_ptr<IRequestSender>) override {
+        return false;
+    }
+    void addQuoteListener(std::string_view instrument, IMarketQuoteListener* listener) override;
+    void removeQuoteListener(std::string_view instrument, IMarketQuoteListener* listener) override;
+    void addStatusListener(ITransportStatusListener* listener) override { mStatusListeners.push_back(listener); }
+    void removeStatusListener(ITransportStatusListener* listener) override;
+    TransportStatus connectionStatus() const override { return tradingChannelStatus(); }
+    ITradingSession* tradingSession() override { return this; }
+    ITradingPlatform* tradingPlatform() override { return &mPlatform; }
+    IChartRequestFactory* chartRequestFactory() override { return nullptr; }
+
+    // Moves on by whole seconds, counted from the last time that the server told.
+    base::CivilTime serverTime() const override;
+    void setServerTime(base::CivilTime time);
+
+    // For the reconnector and the parts of a family.
+    const std::optional<ConnectionParams>& connectionParams() const { return mConnection; }
+    const std::optional<ConnectionParams>& chartTerminalParams() const { return mChartTerminal; }
+    const std::optional<ConnectionParams>& priceTerminalParams() const { return mPriceTerminal; }
+    const std::shared_ptr<AuthenticationParams>& authenticationParams() const { return mCredentials; }
+    std::int32_t lastMessageId() const { return mLastMessageId; }
+    void setLastMessageId(std::int32_t id) { mLastMessageId = id; }
+    // Takes the lost server session up again; false where the family has no such thing.
+    virtual bool relogin(const std::string& /*sessionId*/, std::int32_t /*lastMessageId*/) { return false; }
+
+    // The states as stored, which the reconnector works on. Writing one tells nobody.
+    TransportStatus rawTradingChannelStatus() const { return mTradingStatus; }
+    TransportStatus rawChartChannelStatus() const { return mChartStatus; }
+    TransportStatus rawPriceChannelStatus() const { return mPriceStatus; }
+    void setTradingChannelStatus(TransportStatus status) { mTradingStatus = status; }
+    void setChartChannelStatus(TransportStatus status) { mChartStatus = status; }
+    void setPriceChannelStatus(TransportStatus status) { mPriceStatus = status; }
+    void updateStatus(const std::string& text = {}, int code = 0);
+
+    void receiveQuote(const IMarketQuote& quote) { mQuoteListeners.notify(quote); }
+
+    // Without an account in all groups, else only in the groups of that account.
+    void setTableStatus(model::TableType type, model::TableStatus status,
+                        const std::optional<std::string>& accountId = {});
+
+protected:
+    base::Loop& loop() const { return mLoop; }
+
+    void setUserKind(model::UserKind kind);
+    void setSessionId(std::string_view id) { mSessionId = id; }
+    void setAvailableSessions(std::vector<TradingSessionDesc> sessions) {
+        mAvailableSessions = std::move(sessions);
+    }
+    MarketQuoteListenerList& quoteListeners() { return mQuoteListeners; }
+
+    void updateTradingStatus(TransportStatus status, const std::string& text = {}, int code = 0);
+    void updateChartStatus(TransportStatus status, const std::string& text = {}, int code = 0);
+    void updatePriceStatus(TransportStatus status, const std::string& text = {}, int code = 0);
+    // What follows a changed trading channel: charts that share it. A family with a chart channel does nothing.
+    virtual void updateTradingLinkedStatus(TransportStatus status, const std::string& text, int code);
+    // After a lost channel was reported: a fault where nobody reconnects. Once per login.
+    void onChannelDisconnected();
+
+    void dispatchSessionEvent(base::EventType<TradingSessionEvent> type, const std::string& text = {},
+                              int code = 0);
+    void dispatchCommandEvent(base::EventType<TradingCommandEvent> type,
+                              std::shared_ptr<model::ITradingCommand> command);
+    void dispatchServerFault(const std::string& text = {}, int code = 0);
+    void dispatchWrongUserType();
+
+    void initLoginProgress(int total);
+    void increaseLoginProgress(std::string_view step);  // the same step again doesn't count
+    void rollbackLoginProgress() { --mLoginStep; }
+
+    virtual bool isReconnectSupported() const { return true; }
+
+private:
+    TransportStatus reported(TransportStatus status) const {
+        return mReconnector.isReconnecting() ? TransportStatus::Reconnecting : status;
+    }
+    void raiseStatusUpdate(const std::string& text, int code);
+
+    base::Loop& mLoop;
+    ITradingPlatform& mPlatform;
+    model::FXDataModel mDataModel;
+
+    std::optional<model::UserKind> mUserKind;
+    std::string mSessionId;
+    std::vector<TradingSessionDesc> mAvailableSessions;
+    std::optional<PriceStreamMode> mPriceStreamMode;
+    std::int32_t mLastMessageId = 0;
+    bool mFastLogin = false;
+
+    std::optional<ConnectionParams> mConnection, mChartTerminal, mPriceTerminal;
+    std::shared_ptr<AuthenticationParams> mCredentials;
+
+    TransportStatus mTradingStatus = TransportStatus::Disconnected;
+    TransportStatus mChartStatus = TransportStatus::Disconnected;
+    TransportStatus mPriceStatus = TransportStatus::Disconnected;
+    bool mDisconnecting = false;  // closed or failed: a lost channel is no news
+    Reconnector mReconnector;
+
+    std::string mLastLoginStep;
+    int mLoginStep = 0;
+    int mLoginTotal = 0;
+
+    base::CivilTime mServerTime;                                // as it was told
+    std::optional<base::Loop::Milliseconds> mServerTimeToldAt;  // none while the clock stands
+
+    MarketQuoteListenerList mQuoteListeners;
+    std::vector<ITransportStatusListener*> mStatusListeners;
+};
+
+}  // namespace net
