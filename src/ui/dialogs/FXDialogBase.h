@@ -1,0 +1,43 @@
+// The base of all hosts of dialogs: it makes a control when somebody asks for it and remembers those that it made.
+//
+// `controls` therefore lists what the dialog's logic uses, and nothing else of the view.
+#pragma once
+
+#include <map>
+
+#include "ui/dialogs/IFXDialog.h"
+
+namespace ui {
+
+class FXDialogBase : public IFXDialog {
+public:
+    FXDialogBase();
+    ~FXDialogBase() override;
+
+    std::shared_ptr<IFXControl> getControl(std::string_view id) override;
+    const std::vector<std::shared_ptr<IFXControl>>& controls() const override { return mControls; }
+
+    // A host that offers these overrides them; calling them on another one is a programming error.
+    bool close() override;
+    void show(stage::DisplayObject* parent = nullptr) override;
+    void showGroup(std::string_view groupId, bool visible) override;
+
+    std::shared_ptr<stage::DisplayObject> view() const override;
+    std::string title() const override { return {}; }
+    void setTitle(std::string) override {}
+    bool isBusy() const override { return mBusy; }
+    void setBusy(bool busy) override { mBusy = busy; }
+
+    void dispatchDialogEvent(base::EventType<FXDialogEvent> type);
+
+protected:
+    virtual std::shared_ptr<IFXControl> createControl(std::string_view id);  // from the view; none that it lacks
+    void reset();  // another view: its controls are looked up afresh
+
+private:
+    bool mBusy = false;
+    std::vector<std::shared_ptr<IFXControl>> mControls;
+    std::map<std::string, std::shared_ptr<IFXControl>, std::less<>> mControlsById;
+};
+
+}  // namespace ui

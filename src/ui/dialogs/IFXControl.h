@@ -1,0 +1,28 @@
+// A control of a dialog as the dialog's logic sees it: by its id, whatever toolkit draws it.
+#pragma once
+
+#include <string>
+
+namespace base {
+class EventDispatcher;
+}
+
+namespace ui {
+
+class IFXControl {
+public:
+    virtual ~IFXControl() = default;
+
+    virtual const std::string& id() const = 0;  // under which its dialog finds it
+    virtual bool enabled() const = 0;
+    virtual void setEnabled(bool enabled) = 0;
+    virtual bool visible() const = 0;
+    virtual void setVisible(bool visible) = 0;
+    virtual bool isFocused() const = 0;
+    virtual void setFocus() = 0;
+
+    // Where it raises what the trader does: a button's "click", a field's "change".
+    virtual base::EventDispatcher& events() = 0;
+};
+
+}  // namespace ui
