@@ -2,17 +2,18 @@
 #pragma once
 
 #include "stage/Component.h"
+#include "stage/TextDisplay.h"
 #include "stage/TextLines.h"
 
 namespace stage {
 
-class Label : public Component {
+class Label : public Component, public TextDisplay {
 public:
     Label();
     explicit Label(std::string text);
 
-    const std::string& text() const { return mText; }
-    void setText(std::string text);
+    const std::string& text() const override { return mText; }
+    void setText(std::string text) override;
 
     // 1, as from the start: one line. More: it wraps up to so many lines. 0: as many as it needs.
     int maxDisplayedLines() const { return mMaxLines; }

@@ -12,11 +12,12 @@ namespace stage {
 namespace {
 constexpr std::chrono::milliseconds doubleClickTime{300};
 
-// Events on objects that have left, or that were disabled meanwhile, are nobody's business any more.
+// Events on objects that have left, or that take no input any more, are nobody's business.
 bool takesEvents(const std::shared_ptr<DisplayObject>& object) {
     if (!object || !object->stage()) return false;
     for (auto* each = object.get(); each; each = each->parent()) {
         if (auto* component = each->asComponent(); component && !component->enabled()) return false;
+        if (each->parent() && !each->parent()->pointerChildren()) return false;
     }
     return true;
 }

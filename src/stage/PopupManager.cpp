@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "stage/Component.h"
+#include "stage/Events.h"
 #include "stage/FocusManager.h"
 #include "stage/Stage.h"
 
@@ -14,9 +15,14 @@ const PopupManager::Entry* PopupManager::find(const Component& popup) const {
     return found == mEntries.end() ? nullptr : &*found;
 }
 
+void PopupManager::forget(const Component& popup) {
+    std::erase_if(mEntries, [&](auto& each) { return each.popup.get() == &popup; });
+}
+
 void PopupManager::add(std::shared_ptr<Component> popup, Component* owner, bool modal) {
-    std::erase_if(mEntries, [&](auto& each) { return each.popup == popup; });
-    Entry entry{popup, {}, modal};
+    forget(*popup);
+    if (popup->parent() != &mStage.popupLayer()) popup->removeFromParent();
+    Entry entry{popup, {}, modal, popup->subscribe(removed, [this, raw = popup.get()](base::Event&) { forget(*raw); })};
     if (owner) entry.owner = std::static_pointer_cast<Component>(owner->shared_from_this());
     mEntries.push_back(std::move(entry));
     popup->setPointerBarrier(modal);
@@ -27,7 +33,7 @@ void PopupManager::add(std::shared_ptr<Component> popup, Component* owner, bool 
 void PopupManager::remove(Component& popup) {
     if (!find(popup)) return;
     auto alive = popup.shared_from_this();
-    std::erase_if(mEntries, [&](auto& each) { return each.popup.get() == &popup; });
+    forget(popup);
     mStage.popupLayer().removeChild(popup);
 }
 

@@ -4,6 +4,8 @@
 #include <memory>
 #include <vector>
 
+#include "base/Subscription.h"
+
 namespace stage {
 
 class Component;
@@ -29,8 +31,10 @@ private:
         std::shared_ptr<Component> popup;
         std::weak_ptr<Component> owner;
         bool modal;
+        base::Subscription removed;  // it may also leave by itself
     };
     const Entry* find(const Component& popup) const;
+    void forget(const Component& popup);
 
     Stage& mStage;
     std::vector<Entry> mEntries;

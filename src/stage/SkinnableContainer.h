@@ -13,6 +13,7 @@ public:
     void addElement(std::shared_ptr<Component> element);
     void removeElement(Component& element);
     void setLayout(std::shared_ptr<Layout> layout);  // of the content
+    Group* contentGroup() const { return mContentGroup.get(); }  // null before the first display
 
 protected:
     void partAdded(const SkinPartBase& part) override;

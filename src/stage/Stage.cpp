@@ -180,9 +180,11 @@ void Stage::frame() {
         update();
         runPageSteps();
         runLater(askedBefore);
+        mLastUpdate = true;
         update();
         mFocus->check();
     });
+    mLastUpdate = false;
     if (mSurface) paint(*mSurface);
     if (isWaiting()) requestFrame();
 }

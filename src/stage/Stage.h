@@ -97,6 +97,8 @@ public:
     void callLater(std::shared_ptr<Component> component, std::function<void()> call);
     // Once, in the third step of this frame or the next: everything has its size. The outermost component goes first.
     void afterUpdate(const std::shared_ptr<Component>& component, std::function<void()> call);
+    // The last update of a frame: a page made now would be painted before its transition can begin.
+    bool isLastUpdate() const { return mLastUpdate; }
     void addAnimation(std::shared_ptr<Animation::Run> run);
     void laidOutFirst(Component& component);
     std::vector<std::string> waitingFor() const;  // who still asks for frames, for tests and the log
@@ -132,7 +134,7 @@ private:
     StyleSheet& mStyles;
     base::Surface* mSurface = nullptr;
     base::Subscription mFrame, mStyleChange;
-    bool mFrameWanted = false;
+    bool mFrameWanted = false, mLastUpdate = false;
 
     Size mSize;
     double mScale = 1, mKeyboardHeight = 0;

@@ -1,5 +1,6 @@
 #include "stage/StageStyles.h"
 
+#include "stage/skins/PlainNavigatorSkins.h"
 #include "stage/skins/PlainSkins.h"
 #include "stage/skins/PlainTextInputSkin.h"
 #include "stage/skins/PlainToggleSkins.h"
@@ -167,8 +168,50 @@ constexpr StyleRow stageRows[] = {
     {".message", 240, anyLayout, "fontSize", 15},
     {".message", 160, anyLayout, "fontSize", 11},
 };
+
+// Pages, what stands around them and what lies over them.
+constexpr StyleRow pageRows[] = {
+    {"View", anyDensity, anyLayout, "backgroundColor", look::ground},
+    {"View", anyDensity, anyLayout, "backgroundAlpha", 1},
+    {"ViewNavigator", anyDensity, anyLayout, "skinClass", factory<PlainNavigatorSkin>()},
+
+    {"ActionBar", anyDensity, anyLayout, "skinClass", factory<PlainActionBarSkin>()},
+    {"ActionBar", anyDensity, anyLayout, "backgroundColor", look::ground},
+    {"ActionBar", anyDensity, anyLayout, "fontWeight", "medium"},
+    {"ActionBar", 320, anyLayout, "fontSize", 28},
+    {"ActionBar", 240, anyLayout, "fontSize", 21},
+    {"ActionBar", 160, anyLayout, "fontSize", 14},
+    {"ActionBar", 320, anyLayout, "controlHeight", 84},
+    {"ActionBar", 240, anyLayout, "controlHeight", 63},
+    {"ActionBar", 160, anyLayout, "controlHeight", 42},
+    {"ActionBar", 320, anyLayout, "padding", 20},
+    {"ActionBar", 240, anyLayout, "padding", 15},
+    {"ActionBar", 160, anyLayout, "padding", 10},
+
+    {".actionBarButton", anyDensity, anyLayout, "backgroundColor", look::ground},
+    {".actionBarButton", anyDensity, anyLayout, "color", look::text2},
+    {".actionBarButton", anyDensity, anyLayout, "fontWeight", "normal"},
+    {".actionBarButton", 320, anyLayout, "fontSize", 24},
+    {".actionBarButton", 240, anyLayout, "fontSize", 18},
+    {".actionBarButton", 160, anyLayout, "fontSize", 12},
+    {".actionBarButton", 320, anyLayout, "controlHeight", 83},
+    {".actionBarButton", 240, anyLayout, "controlHeight", 62},
+    {".actionBarButton", 160, anyLayout, "controlHeight", 41},
+    {".actionBarButton", 320, anyLayout, "padding", 20},
+    {".actionBarButton", 240, anyLayout, "padding", 15},
+    {".actionBarButton", 160, anyLayout, "padding", 10},
+
+    {".application", anyDensity, anyLayout, "skinClass", factory<PlainApplicationSkin>()},
+    {".application", anyDensity, anyLayout, "veilColor", look::ground},
+    {".application", anyDensity, anyLayout, "veilAlpha", 0.76},
+    {".popup", anyDensity, anyLayout, "backgroundColor", look::raised},
+    {".popup", anyDensity, anyLayout, "edgeColor", look::edge},
+};
 }  // namespace
 
-void addStageStyles(StyleSheet& styles) { styles.add(stageRows); }
+void addStageStyles(StyleSheet& styles) {
+    styles.add(stageRows);
+    styles.add(pageRows);
+}
 
 }  // namespace stage

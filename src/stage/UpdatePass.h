@@ -12,9 +12,9 @@ public:
     static void validate(Component& component);    // until nothing in it is marked
     static void measure(Component& component);     // without layout
     static void commit(Component& component);      // its properties only
+    static bool isRunningIn(const Component& component);  // in the middle of a step, or something in it
 
 private:
-    static bool isRunningIn(const Component& component);
     static void commitTree(DisplayObject& node);
     static void measureTree(DisplayObject& node);
     static void layOutTree(DisplayObject& node);

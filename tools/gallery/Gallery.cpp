@@ -12,7 +12,8 @@ namespace gallery {
 
 namespace {
 
-constexpr std::array folders{&addStageSections, &addListSections, &addNumberSections, &addControlSections};
+constexpr std::array folders{&addStageSections, &addNavigatorSections, &addListSections, &addNumberSections,
+                             &addControlSections};
 
 class Hairline final : public stage::Component {
 public:
@@ -97,6 +98,7 @@ Gallery makeGallery() {
     scroller->setRight(0);
     scroller->setTop(0);
     scroller->setBottom(0);
+    gallery.application->setStyleName("application");
     gallery.application->setStyle("backgroundColor", stage::look::ground);
     gallery.application->addElement(scroller);
     return gallery;

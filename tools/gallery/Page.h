@@ -42,6 +42,7 @@ std::shared_ptr<stage::Group> row(double gap = 12);
 std::shared_ptr<stage::Group> captioned(std::shared_ptr<stage::Component> control, std::string caption);
 
 void addStageSections(Sections& sections);
+void addNavigatorSections(Sections& sections);
 void addListSections(Sections& sections);
 void addNumberSections(Sections& sections);
 void addControlSections(Sections& sections);

@@ -136,11 +136,15 @@ void PlainContainerSkin::measure() { setMeasuredSize(mContent->preferredWidth(),
 void PlainContainerSkin::layoutParts(double width, double height) { mContent->setLayoutBounds({0, 0, width, height}); }
 
 void PlainContainerSkin::drawBackground(double width, double height) {
-    const StyleValue colour = host<Component>().getStyle("backgroundColor");
-    if (!colour) return;
-    graphics().fill(colour.colour());
-    graphics().rect({0, 0, width, height});
-    graphics().endFill();
+    const auto fill = [this](const StyleValue& colour, Rect box) {
+        if (!colour) return;
+        graphics().fill(colour.colour());
+        graphics().rect(box);
+        graphics().endFill();
+    };
+    const StyleValue edge = getStyle("edgeColor");
+    fill(edge, {0, 0, width, height});
+    fill(getStyle("backgroundColor"), edge ? Rect{1, 1, width - 2, height - 2} : Rect{0, 0, width, height});
 }
 
 }  // namespace stage

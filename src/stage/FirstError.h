@@ -1,0 +1,27 @@
+// Lets several steps run although one of them fails; the first error leaves at the end.
+#pragma once
+
+#include <exception>
+#include <utility>
+
+namespace stage {
+
+class FirstError {
+public:
+    template <class Step>
+    void run(const Step& step) {
+        try {
+            step();
+        } catch (...) {
+            if (!mError) mError = std::current_exception();
+        }
+    }
+    void rethrow() {
+        if (auto error = std::exchange(mError, nullptr)) std::rethrow_exception(error);
+    }
+
+private:
+    std::exception_ptr mError;
+};
+
+}  // namespace stage

@@ -1,0 +1,38 @@
+// Properties that are changed for a while only. `undo` gives all of them their earlier values, the latest change first.
+//
+//     changes.set(*bar, &Component::includeInLayout, &Component::setIncludeInLayout, false);
+#pragma once
+
+#include <functional>
+#include <utility>
+#include <vector>
+
+namespace stage {
+
+class TemporaryChanges {
+public:
+    template <class Object, class Getter, class Setter, class Value>
+    void set(Object& object, Getter get, Setter set, Value value) {
+        remember(object, get, set);
+        (object.*set)(std::move(value));
+    }
+    // Before others change it step by step.
+    template <class Object, class Getter, class Setter>
+    void remember(Object& object, Getter get, Setter set) {
+        onUndo([alive = object.shared_from_this(), &object, set, before = (object.*get)()] { (object.*set)(before); });
+    }
+    void onUndo(std::function<void()> step) { mSteps.push_back(std::move(step)); }
+
+    void undo() {
+        auto steps = std::exchange(mSteps, {});
+        while (!steps.empty()) {
+            steps.back()();
+            steps.pop_back();
+        }
+    }
+
+private:
+    std::vector<std::function<void()>> mSteps;
+};
+
+}  // namespace stage

@@ -1,0 +1,78 @@
+// How one page gives way to another. The navigator takes it through `captureStartValues`, `prepareForPlay`, `play` and
+// `complete`, in this order; afterwards it can be played again.
+//
+// A subclass overrides the two makers of effects, or `play` itself where a finger moves the pages; then it calls
+// `complete` at the end. Whatever it changes on the screen through `changes()` is put back by the clean-up.
+#pragma once
+
+#include <memory>
+
+#include "base/EventDispatcher.h"
+#include "stage/Easing.h"
+#include "stage/TemporaryChanges.h"
+
+namespace stage {
+
+class ActionBar;
+class Animation;
+class DisplayObject;
+class SkinnableContainer;
+class TabbedNavigator;
+class View;
+class ViewNavigator;
+struct Snapshot;
+
+class ViewTransition : public base::EventDispatcher, public std::enable_shared_from_this<ViewTransition> {
+public:
+    ViewTransition();  // 300 ms, slow at both ends
+    ~ViewTransition() override;
+
+    double duration() const { return mDuration; }
+    void setDuration(double milliseconds) { mDuration = milliseconds; }
+    const Easing& easing() const { return mEasing; }
+    void setEasing(Easing easing) { mEasing = easing; }
+
+    ViewNavigator* navigator() const { return mNavigator.lock().get(); }  // null while it isn't in use
+    View* startView() const { return mStartView.get(); }  // the one that goes; null when there was none
+    View* endView() const { return mEndView.get(); }      // the one that comes; null until it exists
+
+    virtual void captureStartValues() {}  // the new view does not exist yet
+    virtual void prepareForPlay();        // it is laid out now; makes one of the two effects
+    virtual void play();                  // raises "transitionStart"
+    // Cleans up, raises "transitionEnd" and lets the navigator go on. In the middle of the way: jumps to the end.
+    virtual void complete();
+
+protected:
+    // Whether views and bars move as one; else only the views move, beneath the bar.
+    virtual bool movesBars() const;
+    virtual std::unique_ptr<Animation> createViewEffect();
+    virtual std::unique_ptr<Animation> createConsolidatedEffect();
+    virtual void cleanUp();
+
+    TemporaryChanges& changes() { return mChanges; }
+    ActionBar* actionBar() const;
+    TabbedNavigator* tabbedNavigator() const;     // the one around the navigator, or null
+    SkinnableContainer& targetNavigator() const;  // that one, else the navigator: what a consolidated effect moves
+
+    // A picture of something as it was, in the layer, where it was on the stage.
+    static std::shared_ptr<DisplayObject> addPicture(const Snapshot& snapshot, DisplayObject& layer);
+
+private:
+    friend class ViewNavigator;
+
+    void capture(ViewNavigator& navigator, std::shared_ptr<View> startView);
+    void begin(std::shared_ptr<View> endView);
+
+    double mDuration = 300;
+    Easing mEasing = sineEasing(0.5);
+    std::weak_ptr<ViewNavigator> mNavigator;
+    std::shared_ptr<View> mStartView, mEndView;
+    std::unique_ptr<Animation> mEffect;
+    TemporaryChanges mChanges;
+    bool mInUse = false;
+};
+
+// On the transition; the first also on the stage.
+inline constexpr base::EventType<base::Event> transitionStart{"transitionStart"}, transitionEnd{"transitionEnd"};
+
+}  // namespace stage
