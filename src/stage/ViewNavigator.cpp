@@ -55,9 +55,8 @@ View* ViewNavigator::activeView() const { return mShown ? mShown->view.get() : n
 // ---- what is asked for
 
 void ViewNavigator::setFirstView(ViewClass viewClass, ViewData data) {
-    if (!mPages.empty() && mChanges.empty()) return;
-    mFirst = std::make_shared<Page>(Page{viewClass, std::move(data), nullptr});
-    invalidateProperties();
+    if (!mChanges.empty() && mChanges.back().kind == Change::Kind::first) mChanges.pop_back();
+    ask({Change::Kind::first, std::make_shared<Page>(Page{viewClass, std::move(data), nullptr}), nullptr});
 }
 
 void ViewNavigator::push(ViewClass viewClass, ViewData data, Transition transition) {
@@ -102,27 +101,28 @@ void ViewNavigator::backPressed(base::Event& event) {
 
 // ---- carrying it out
 
-void ViewNavigator::apply(const Change& change, Pages& pages) {
+bool ViewNavigator::apply(const Change& change, Pages& pages) {
+    const bool empty = pages.empty();
     switch (change.kind) {
+    case Change::Kind::first:
+        if (empty) pages.push_back(change.page);
+        return empty;
     case Change::Kind::replace:
-        if (!pages.empty()) pages.pop_back();
+        if (!empty) pages.pop_back();
         [[fallthrough]];
-    case Change::Kind::push: return pages.push_back(change.page);
+    case Change::Kind::push: pages.push_back(change.page); return true;
     case Change::Kind::pop:
-        if (!pages.empty()) pages.pop_back();
-        return;
-    case Change::Kind::popToFirst: return pages.resize(std::min<std::size_t>(pages.size(), 1));
-    case Change::Kind::popAll: return pages.clear();
+        if (!empty) pages.pop_back();
+        return !empty;
+    case Change::Kind::popToFirst: pages.resize(std::min<std::size_t>(pages.size(), 1)); return !empty;
+    case Change::Kind::popAll: pages.clear(); return !empty;
     }
-}
-
-void ViewNavigator::takeFirst() {
-    if (mPages.empty() && mFirst) mPages.push_back(std::exchange(mFirst, nullptr));
+    return false;
 }
 
 void ViewNavigator::commitProperties() {
     FirstError errors;
-    if (mPhase == Phase::still && hasChanges() && stage() && mContentGroup) {
+    if (mPhase == Phase::still && !mChanges.empty() && stage() && mContentGroup) {
         // A page made in the last update of a frame would be painted in its place before it slides in.
         if (mShown && stage()->isLastUpdate() && !mValidating) invalidateProperties();
         else applyChanges(errors);
@@ -134,14 +134,10 @@ void ViewNavigator::commitProperties() {
 
 void ViewNavigator::applyChanges(FirstError& errors) {
     const std::size_t before = mPages.size();
-    takeFirst();
     Transition transition;
     for (auto& change : std::exchange(mChanges, {})) {
-        apply(change, mPages);
-        transition = change.transition;
+        if (apply(change, mPages)) transition = change.transition;
     }
-    takeFirst();
-    mFirst = nullptr;
     const auto top = mPages.empty() ? nullptr : mPages.back();
     if (mPages.size() != before) errors.run([&] { dispatch(base::Event(lengthChanged)); });
     if (top != mShown) show(top, std::move(transition), errors);
@@ -219,14 +215,14 @@ void ViewNavigator::finishChange() {
         errors.run([&] { shown->view->dispatch(base::Event(viewActivate)); });
     }
     errors.run([&] { dispatch(base::Event(viewChangeComplete)); });
-    if (hasChanges()) invalidateProperties();
+    if (!mChanges.empty()) invalidateProperties();
     errors.rethrow();
 }
 
 void ViewNavigator::validateNow() {
     if (UpdatePass::isRunningIn(*this)) return;
     const auto self = shared_from_this();
-    if (mPhase == Phase::playing && hasChanges()) mTransition->complete();
+    if (mPhase == Phase::playing && !mChanges.empty()) mTransition->complete();
     mValidating = true;
     FirstError errors;
     errors.run([&] { SkinnableContainer::validateNow(); });

@@ -80,7 +80,7 @@ private:
     };
     using Pages = std::vector<std::shared_ptr<Page>>;
     struct Change {
-        enum class Kind { push, replace, pop, popToFirst, popAll };
+        enum class Kind { first, push, replace, pop, popToFirst, popAll };
         Kind kind;
         std::shared_ptr<Page> page;
         Transition transition;
@@ -93,9 +93,7 @@ private:
 
     void ask(Change change);
     Transition chosen(Transition given, const Transition& usual) const;
-    bool hasChanges() const { return mFirst || !mChanges.empty(); }
-    static void apply(const Change& change, Pages& pages);
-    void takeFirst();
+    static bool apply(const Change& change, Pages& pages);  // false when it changes nothing
     void applyChanges(FirstError& errors);
     void show(std::shared_ptr<Page> page, Transition transition, FirstError& errors);
     void leave(FirstError& errors);
@@ -106,7 +104,6 @@ private:
 
     Pages mPages;
     std::vector<Change> mChanges;  // asked for
-    std::shared_ptr<Page> mFirst;
     std::shared_ptr<Page> mShown, mLeaving;
     Phase mPhase = Phase::still;
     Transition mTransition;  // of the change that is going on

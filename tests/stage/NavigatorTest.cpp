@@ -165,7 +165,7 @@ TEST_F(NavigatorTest, HearsAPageThatHasLeftAlready) {
     show({page("a"), gone});
     navigator->pop();
     stage.settle();
-    EXPECT_EQ(heard, 1 + 1);  // "a" was covered before
+    EXPECT_EQ(heard, 1);
     EXPECT_TRUE(gone->view.expired());
 }
 

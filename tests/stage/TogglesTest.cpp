@@ -151,7 +151,7 @@ TEST(LabelItemRendererTest, ShowsTheFingerUntilItScrolls) {
     EXPECT_FALSE(lit());
     stage.release();
     stage.settle();
-    stage.press(on);
+    stage.press(row.localToGlobal({20, 20}));
     EXPECT_TRUE(lit());
     stage.release();
     EXPECT_FALSE(lit());

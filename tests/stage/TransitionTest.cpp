@@ -14,7 +14,6 @@ namespace {
 
 using testing::Contains;
 using testing::ElementsAre;
-using testing::HasSubstr;
 
 constexpr double barHeight = 42, width = 320, height = 480;
 
@@ -105,7 +104,7 @@ TEST_F(TransitionTest, MovesTheBarWithThePagesWhereTheyDifferInIt) {
     play(viewClass<BarelessPage>(), cover, SlideDirection::up);
     EXPECT_FALSE(start->visible());  // a picture stands for it, beneath everything
     const auto& still = *navigator->skin()->children().front();
-    EXPECT_THAT(stage.drawing(still), Contains(HasSubstr("text Button")));
+    EXPECT_THAT(stage.drawing(still), Contains("image snapshot 0 0 320 480"));
     EXPECT_EQ(placeOf(*end), (Point{0, height}));
     EXPECT_FALSE(bar.includeInLayout());
     stage.settle();
