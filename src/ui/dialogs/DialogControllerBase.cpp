@@ -1,0 +1,180 @@
+#include "ui/dialogs/DialogControllerBase.h"
+
+#include "base/Context.h"
+#include "base/ResourceManager.h"
+#include "base/ports/Loop.h"
+#include "config/Bundles.h"
+#include "model/Table.h"
+#include "net/session/ITradingPlatform.h"
+#include "net/session/ITradingSession.h"
+#include "stage/Events.h"
+#include "ui/dialogs/ControlId.h"
+#include "ui/dialogs/DialogEnvironment.h"
+#include "ui/dialogs/IAlertFactory.h"
+#include "ui/dialogs/IFXAmountInput.h"
+#include "ui/dialogs/IFXButton.h"
+#include "ui/dialogs/IFXCheckBox.h"
+#include "ui/dialogs/IFXComboBox.h"
+#include "ui/dialogs/IFXController.h"
+#include "ui/dialogs/IFXDialog.h"
+#include "ui/dialogs/IFXEditBox.h"
+#include "ui/dialogs/IFXLabel.h"
+#include "ui/dialogs/IFXNumberEditBox.h"
+#include "ui/dialogs/IFXRadioButton.h"
+#include "ui/fields/IRowSelectionController.h"
+
+namespace ui {
+
+namespace {
+
+std::string orDefault(std::string_view id, std::string_view usual) { return std::string(id.empty() ? usual : id); }
+
+std::string_view removalMessage(const model::Table* table) {
+    if (!table) return {};
+    if (table->type() == model::TableType::Orders) return "MsgOrderClosed";
+    return table->type() == model::TableType::OpenPositions ? "MsgTradeClosed" : "";
+}
+
+}  // namespace
+
+DialogControllerBase::DialogControllerBase(std::string_view okButtonId, std::string_view cancelButtonId)
+    : mOKButtonId(orDefault(okButtonId, ControlId::OKButton)),
+      mCancelButtonId(orDefault(cancelButtonId, ControlId::CancelButton)) {}
+
+DialogControllerBase::~DialogControllerBase() = default;
+
+void DialogControllerBase::init(std::shared_ptr<IFXDialog> dialog, std::shared_ptr<DialogEnvironment> environment) {
+    mEnvironment = std::move(environment);
+    if (mDialog == dialog) return;
+    mDialog = std::move(dialog);
+    mInitialize = mDialog->subscribe(FXDialogEvent::INITIALIZE, [this](FXDialogEvent&) { start(); });
+    mFinalize = mDialog->subscribe(FXDialogEvent::FINALIZE, [this](FXDialogEvent&) {
+        const auto self = weak_from_this().lock();  // its host may be the last to keep it
+        finalize();
+    });
+}
+
+void DialogControllerBase::start() {
+    initialize();
+    for (std::size_t i = 0; i < mChildren.size(); ++i) {
+        const auto child = mChildren[i].controller;
+        child->initialize();
+    }
+    onInitializeComplete();
+}
+
+void DialogControllerBase::initialize() {
+    if (const auto ok = mDialog->getControl(mOKButtonId)) {
+        mOKClick = ok->events().subscribe(stage::click, [this](base::Event&) { confirm(); });
+    }
+    if (mOKButtonId != mCancelButtonId) {
+        if (const auto cancel = mDialog->getControl(mCancelButtonId)) {
+            mCancelClick = cancel->events().subscribe(stage::click, [this](base::Event&) { onCancel(); });
+        }
+    }
+    createControllers();
+    mApply = mDialog->subscribe(FXDialogEvent::APPLY, [this](FXDialogEvent&) { onOK(); });
+}
+
+void DialogControllerBase::confirm() {
+    if (validate()) onOK();
+}
+
+bool DialogControllerBase::validate() {
+    mInvalidControl.reset();
+    for (std::size_t i = 0; i < mChildren.size(); ++i) {
+        const auto child = mChildren[i].controller;
+        const FXValidationResult result = child->validate();
+        if (!result.isError) continue;
+        mInvalidControl = result.control;
+        environment().alerts().error(result.errorMessage, [weak = weak_from_this()](auto) {
+            const auto self = weak.lock();
+            if (!self) return;
+            if (const auto control = std::exchange(self->mInvalidControl, nullptr)) control->setFocus();
+        });
+        return false;
+    }
+    return true;
+}
+
+void DialogControllerBase::close(FXDialogResult result) {
+    const auto self = weak_from_this().lock();  // the host may let it go
+    mResult = result;
+    mClosed = true;
+    if (const auto dialog = mDialog) dialog->close();
+    dispatch(base::Event(complete));
+}
+
+void DialogControllerBase::registerController(std::shared_ptr<IFXController> controller) {
+    Child child{.controller = controller};
+    if (dynamic_cast<IRowSelectionController*>(controller.get())) {
+        const auto react = [this](RowSelectorEvent& event) { onRowSelectorEvent(event); };
+        child.removed = controller->subscribe(RowSelectorEvent::SELECTION_REMOVED, react);
+        child.listEmpty = controller->subscribe(RowSelectorEvent::LIST_EMPTY, react);
+    }
+    mChildren.push_back(std::move(child));
+}
+
+void DialogControllerBase::onRowSelectorEvent(RowSelectorEvent& event) {
+    if (mClosed) return;
+    if (event.type() == RowSelectorEvent::LIST_EMPTY.name) {
+        if (mCancelTimer) return;
+        // After the notice that emptied the list: others still hear of it.
+        mCancelTimer =
+            base::Context::current().find<base::Loop>()->after(std::chrono::milliseconds(0), [this] { cancel(); });
+        return;
+    }
+    const auto* selector = dynamic_cast<IRowSelectionController*>(event.target());
+    const auto message = removalMessage(selector ? selector->table() : nullptr);
+    if (message.empty()) return;
+    environment().alerts().error(
+        base::ResourceManager::instance().getString(config::Bundles::Text, message).value_or(""));
+}
+
+void DialogControllerBase::finalize() {
+    for (auto& child : std::exchange(mChildren, {})) {
+        child.removed.end();
+        child.listEmpty.end();
+        child.controller->finalize();
+    }
+    for (auto* subscription : {&mOKClick, &mCancelClick, &mApply, &mInitialize, &mFinalize}) subscription->end();
+    mDialog.reset();
+}
+
+net::ICommandFactory& DialogControllerBase::commandFactory() const {
+    return environment().platform()->commandFactory();
+}
+model::FXDataModel& DialogControllerBase::dataModel() const { return environment().session()->dataModel(); }
+
+template <class T>
+std::shared_ptr<T> DialogControllerBase::get(std::string_view id) const {
+    return std::dynamic_pointer_cast<T>(mDialog->getControl(id));
+}
+
+std::shared_ptr<IFXComboBox> DialogControllerBase::getCombo(std::string_view id) const {
+    return get<IFXComboBox>(id);
+}
+std::shared_ptr<IFXAmountInput> DialogControllerBase::getAmountInput(std::string_view id) const {
+    return get<IFXAmountInput>(id);
+}
+std::shared_ptr<IFXEditBox> DialogControllerBase::getEdit(std::string_view id) const { return get<IFXEditBox>(id); }
+std::shared_ptr<IFXNumberEditBox> DialogControllerBase::getNumberEdit(std::string_view id) const {
+    return get<IFXNumberEditBox>(id);
+}
+std::shared_ptr<IFXCheckBox> DialogControllerBase::getCheck(std::string_view id) const {
+    return get<IFXCheckBox>(id);
+}
+std::shared_ptr<IFXLabel> DialogControllerBase::getLabel(std::string_view id) const { return get<IFXLabel>(id); }
+std::shared_ptr<IFXRadioButton> DialogControllerBase::getRadio(std::string_view id) const {
+    return get<IFXRadioButton>(id);
+}
+std::shared_ptr<IFXButton> DialogControllerBase::getButton(std::string_view id) const { return get<IFXButton>(id); }
+
+void DialogControllerBase::selectRow(IRowSelectionController& selector, std::string_view field,
+                                     std::string_view value) {
+    if (auto* table = selector.table()) {
+        if (auto row = table->findRow(field, std::string(value))) selector.setRow(row);
+    }
+}
+
+}  // namespace ui

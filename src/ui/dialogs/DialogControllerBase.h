@@ -1,0 +1,113 @@
+// The base of every dialog's logic: it finds its controls by id, runs its field controllers in their order,
+// validates them when OK is pressed, and ends with a result.
+//
+// Its life: `init` binds it to a host. When the host has a view, the OK and Cancel buttons are wired,
+// `createControllers` makes and registers the fields, each is initialized, `onInitializeComplete` follows. When the
+// view goes, all fields are finalized and the host is let go. A view that comes back starts this again.
+//
+// Its host keeps the controller only while its view is shown; the controller keeps its host until then.
+#pragma once
+
+#include <memory>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "base/Subscription.h"
+#include "ui/dialogs/FXControllerEvent.h"
+#include "ui/dialogs/IFXDialogController.h"
+
+namespace model {
+class FXDataModel;
+}
+namespace net {
+class ICommandFactory;
+}
+
+namespace ui {
+
+class DialogEnvironment;
+class IFXAmountInput;
+class IFXButton;
+class IFXCheckBox;
+class IFXComboBox;
+class IFXControl;
+class IFXController;
+class IFXEditBox;
+class IFXLabel;
+class IFXNumberEditBox;
+class IFXRadioButton;
+class IRowSelectionController;
+
+class DialogControllerBase : public IFXDialogController, public std::enable_shared_from_this<DialogControllerBase> {
+public:
+    // Two equal ids make one button that only means OK.
+    explicit DialogControllerBase(std::string_view okButtonId = {}, std::string_view cancelButtonId = {});
+    ~DialogControllerBase() override;
+
+    // A repeated call with the same dialog only replaces the environment.
+    void init(std::shared_ptr<IFXDialog> dialog, std::shared_ptr<DialogEnvironment> environment);
+
+    void cancel() override { close(FXDialogResult::Cancel); }
+    std::optional<FXDialogResult> result() const override { return mResult; }
+    std::shared_ptr<IFXDialog> dialog() const override { return mDialog; }  // none once its view has gone
+    // A page asks before it leaves; an override that refuses tells the trader why.
+    virtual bool canClose() { return true; }
+
+protected:
+    DialogEnvironment& environment() const { return *mEnvironment; }
+    net::ICommandFactory& commandFactory() const;  // once a session is bound
+    model::FXDataModel& dataModel() const;
+
+    // Stores the result, asks the host to close, then raises "complete", whether the host closed or not.
+    void close(FXDialogResult result);
+    const std::string& cancelButtonId() const { return mCancelButtonId; }
+
+    virtual void onOK() { close(FXDialogResult::OK); }
+    virtual void onCancel() { close(FXDialogResult::Cancel); }
+    virtual void initialize();  // an override calls it first
+    virtual void createControllers() {}
+    virtual void onInitializeComplete() {}
+    virtual void finalize();
+    virtual bool validate();  // shows the first error
+    virtual void onRowSelectorEvent(RowSelectorEvent& event);
+
+    // Kept, initialized, validated and finalized in this order.
+    void registerController(std::shared_ptr<IFXController> controller);
+
+    // None where the dialog lacks the control, or has another kind of that id.
+    std::shared_ptr<IFXComboBox> getCombo(std::string_view id) const;
+    std::shared_ptr<IFXAmountInput> getAmountInput(std::string_view id) const;
+    std::shared_ptr<IFXEditBox> getEdit(std::string_view id) const;
+    std::shared_ptr<IFXNumberEditBox> getNumberEdit(std::string_view id) const;
+    std::shared_ptr<IFXCheckBox> getCheck(std::string_view id) const;
+    std::shared_ptr<IFXLabel> getLabel(std::string_view id) const;
+    std::shared_ptr<IFXRadioButton> getRadio(std::string_view id) const;
+    std::shared_ptr<IFXButton> getButton(std::string_view id) const;
+
+    // The first row of the selector's table whose field has that value, if there is one.
+    static void selectRow(IRowSelectionController& selector, std::string_view field, std::string_view value);
+
+private:
+    struct Child {
+        std::shared_ptr<IFXController> controller;
+        base::Subscription removed, listEmpty;
+    };
+
+    template <class T>
+    std::shared_ptr<T> get(std::string_view id) const;
+    void start();
+    void confirm();
+
+    const std::string mOKButtonId, mCancelButtonId;
+    std::shared_ptr<IFXDialog> mDialog;
+    std::shared_ptr<DialogEnvironment> mEnvironment;
+    std::optional<FXDialogResult> mResult;
+    bool mClosed = false;
+    std::shared_ptr<IFXControl> mInvalidControl;
+    std::vector<Child> mChildren;
+    base::Subscription mInitialize, mFinalize, mApply, mOKClick, mCancelClick, mCancelTimer;
+};
+
+}  // namespace ui
