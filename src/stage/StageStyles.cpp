@@ -39,7 +39,7 @@ constexpr StyleRow stageRows[] = {
     {".primary", 160, anyLayout, "edgeWidth", 2},
 
     {"ToggleButton", anyDensity, anyLayout, "skinClass", factory<PlainToggleButtonSkin>()},
-    {"ToggleButton", anyDensity, anyLayout, "selectedColor", look::raised},
+    {"ToggleButton", anyDensity, anyLayout, "selectedBackgroundColor", look::raised},
     {"ToggleButton", anyDensity, anyLayout, "selectedTextColor", look::you},
     {"ToggleButton", 320, anyLayout, "selectionWidth", 4},
     {"ToggleButton", 240, anyLayout, "selectionWidth", 3},

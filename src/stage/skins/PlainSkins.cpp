@@ -28,30 +28,37 @@ void PlainButtonSkin::commitState() {
     mLabel->setStyle("color", primary && state() == "down" ? host<Component>().getStyle("pressedTextColor") : StyleValue());
 }
 
+double PlainButtonSkin::contentWidth(double gap) const {
+    if (mLabel->text().empty()) return mIcon->preferredWidth();
+    return mLabel->preferredWidth() + (mIcon->preferredWidth() > 0 ? mIcon->preferredWidth() + gap : 0);
+}
+
 void PlainButtonSkin::measure() {
-    auto& button = host<Component>();
-    const double gap = mIcon->preferredWidth() > 0 && !mLabel->text().empty() ? button.getStyle("gap").number() : 0;
-    const double labelWidth = mLabel->text().empty() ? 0 : mLabel->preferredWidth();
-    const double content = mIcon->preferredWidth() + gap + labelWidth;
-    setMeasuredSize(std::ceil(content + 2 * button.getStyle("padding").number()),
-                    std::max({button.getStyle("controlHeight").number(), mLabel->preferredHeight(), mIcon->preferredHeight()}));
+    const double width = contentWidth(getStyle("gap").number());
+    setMeasuredSize(
+        std::ceil(width + 2 * getStyle("padding").number()),
+        std::max({getStyle("controlHeight").number(), mLabel->preferredHeight(), mIcon->preferredHeight()}));
+}
+
+void PlainButtonSkin::layoutContent(Rect room, double gap, bool centred) {
+    const double iconWidth = mIcon->preferredWidth(), content = std::min(contentWidth(gap), room.width);
+    const double before = iconWidth > 0 && !mLabel->text().empty() ? iconWidth + gap : iconWidth;
+    const double left = room.x + (centred ? std::floor((room.width - content) / 2 + 0.5) : 0);
+    const auto middle = [&](const Component& part) {
+        return room.y + std::floor((room.height - part.preferredHeight()) / 2 + 0.5);
+    };
+    mIcon->setLayoutBounds({left, middle(*mIcon), iconWidth, mIcon->preferredHeight()});
+    mLabel->setLayoutBounds(
+        {left + before, middle(*mLabel), std::max(0.0, content - before), mLabel->preferredHeight()});
 }
 
 void PlainButtonSkin::layoutParts(double width, double height) {
-    const double iconWidth = mIcon->preferredWidth();
-    const double gap = iconWidth > 0 && !mLabel->text().empty() ? host<Component>().getStyle("gap").number() : 0;
-    const double wanted = mLabel->text().empty() ? 0 : mLabel->preferredWidth();
-    const double labelWidth = std::max(0.0, std::min(wanted, width - iconWidth - gap));
-    const double left = std::floor((width - iconWidth - gap - labelWidth) / 2 + 0.5);
-    const auto middle = [&](const Component& part) { return std::floor((height - part.preferredHeight()) / 2 + 0.5); };
-    mIcon->setLayoutBounds({left, middle(*mIcon), iconWidth, mIcon->preferredHeight()});
-    mLabel->setLayoutBounds({left + iconWidth + gap, middle(*mLabel), labelWidth, mLabel->preferredHeight()});
+    layoutContent({0, 0, width, height}, getStyle("gap").number());
 }
 
 void PlainButtonSkin::drawBackground(double width, double height) {
     auto& button = host<Component>();
-    const bool down = state() == "down";
-    graphics().fill(button.getStyle(down ? "pressedColor" : "backgroundColor").colour());
+    graphics().fill(button.getStyle(isPressedState() ? "pressedColor" : "backgroundColor").colour());
     graphics().rect({0, 0, width, height});
     graphics().endFill();
     const double edge = button.getStyle("edgeWidth").number();

@@ -21,6 +21,12 @@ protected:
     void drawBackground(double width, double height) override;
 
     Label* labelDisplay() const { return mLabel.get(); }
+    Bitmap* iconDisplay() const { return mIcon.get(); }
+    virtual bool isPressedState() const { return state() == "down"; }
+
+    // Icon and label side by side, in the middle of this room or from its left edge on.
+    double contentWidth(double gap) const;
+    void layoutContent(Rect room, double gap, bool centred = true);
 
 private:
     std::shared_ptr<Label> mLabel;

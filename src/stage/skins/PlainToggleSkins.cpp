@@ -36,7 +36,7 @@ void PlainToggleButtonSkin::commitState() {
 
 void PlainToggleButtonSkin::drawBackground(double width, double height) {
     if (!isSelected(*this)) return PlainButtonSkin::drawBackground(width, height);
-    fillBox(graphics(), getStyle(state().starts_with("down") ? "pressedColor" : "selectedColor"), {0, 0, width, height});
+    fillBox(graphics(), getStyle(state().starts_with("down") ? "pressedColor" : "selectedBackgroundColor"), {0, 0, width, height});
     fillBox(graphics(), getStyle("focusColor"), {0, 0, width, getStyle("selectionWidth").number()});
 }
 

@@ -3,6 +3,6 @@
 
 namespace ui {
 
-void addNumberStyles(stage::StyleSheet&) {}
+void addNumberStyles(stage::StyleSheet& styles) { addButtonStyles(styles); }
 
 }  // namespace ui

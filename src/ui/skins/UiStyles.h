@@ -11,6 +11,7 @@ namespace ui {
 void addUiStyles(stage::StyleSheet& styles);
 
 void addListStyles(stage::StyleSheet& styles);     // ListStyles.cpp: lists, grids, rows, pagers
+void addButtonStyles(stage::StyleSheet& styles);   // ButtonStyles.cpp: buttons of every kind
 void addNumberStyles(stage::StyleSheet& styles);   // NumberStyles.cpp: number boxes, pads, pickers
 void addControlStyles(stage::StyleSheet& styles);  // ControlStyles.cpp: tabs, combo boxes, bars, alerts
 
