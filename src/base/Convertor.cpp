@@ -153,10 +153,13 @@ std::string Convertor::toDateTimeString(std::optional<CivilTime> time, std::stri
 }
 
 CivilTime Convertor::parseDateTime(std::string_view text) {
+    const auto time = readDateTime(text);
+    return time ? *time : TimeZoneManager::instance().deviceTime();
+}
+
+std::optional<CivilTime> Convertor::readDateTime(std::string_view text) {
     constexpr std::size_t length = ServerDatePattern.size();
-    if (text.size() < length || !std::ranges::all_of(text.substr(0, length), isClockDigit)) {
-        return TimeZoneManager::instance().deviceTime();
-    }
+    if (text.size() < length || !std::ranges::all_of(text.substr(0, length), isClockDigit)) return std::nullopt;
     const auto field = [text](std::size_t at, std::size_t count) { return leadingInt(text.substr(at, count)); };
     return CivilTime::of(field(4, 4), field(0, 2), field(2, 2), field(8, 2), field(10, 2), field(12, 2));
 }

@@ -40,7 +40,9 @@ public:
 
     // Fields are YYYY, YY, MM, M, DD, JJ (hour 00 to 23), NN (minute) and SS; all else stands as it is.
     static std::string toDateTimeString(std::optional<CivilTime> time, std::string_view pattern = DefaultDatePattern);
-    // Reads the compact form. What is no such text gives the present time of the device.
+    // Reads the compact form.
+    static std::optional<CivilTime> readDateTime(std::string_view text);
+    // The same, but what is no such text gives the present time of the device.
     static CivilTime parseDateTime(std::string_view text);
     // Reads "M/D/YYYY" with an optional "H:MM" or "H:MM:SS".
     static std::optional<CivilTime> parseShortDate(std::string_view text);

@@ -140,6 +140,12 @@ bool FXDataModel::deleteRow(TableType type, std::string_view keyField, const bas
     return forRowInAllGroups(type, keyField, key, [](Table& table, const RowRef& row) { table.removeRow(row); });
 }
 
+void FXDataModel::clearTable(TableType type) {
+    for (auto& table : allTables()) {
+        if (table->type() == type) table->removeAll();
+    }
+}
+
 void FXDataModel::clearTables() {
     for (auto& table : allTables()) table->removeAll();
 }

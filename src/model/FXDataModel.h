@@ -75,7 +75,8 @@ public:
     bool changeRow(TableType type, std::string_view keyField, const base::Value& key,
                    const std::function<void(Row&)>& write);
     bool deleteRow(TableType type, std::string_view keyField, const base::Value& key);
-    void clearTables();  // at each login, before the new data
+    void clearTable(TableType type);  // in every group, before it is loaded anew
+    void clearTables();               // at each login, before the new data
 
     // Rights, hidden columns, base unit size and the stop and limit rules, as the stored properties say.
     void applyTradingProperties(UserKind userKind);

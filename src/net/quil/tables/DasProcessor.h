@@ -1,0 +1,52 @@
+// Brings the server's table texts into the data model: the answers of commands, and the updates that polls bring.
+//
+// A session makes one at each login and keeps it in a shared_ptr, because it may let it go inside a notice of a
+// row. Updates belong into the data model's bracket for server data, answers don't.
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "base/Record.h"
+
+namespace model {
+class FXDataModel;
+}
+
+namespace net::quil {
+
+class DasTokenizer;
+class IDasSession;
+class TableDasProcessorBase;
+
+class DasProcessor : public std::enable_shared_from_this<DasProcessor> {
+public:
+    static constexpr std::string_view NON_CHANGED_VALUE = "NON_CHANGED_VALUE";  // the property with that mark
+
+    DasProcessor(model::FXDataModel& model, IDasSession& session);
+    ~DasProcessor();
+
+    // Apply each answer once, the system rules first. The result holds the values that the answer of a new or an
+    // accepted order names ("OrderId", "DealerIntervention"); all other answers have none.
+    std::shared_ptr<base::Record> processResponse(std::int32_t commandId, std::string_view text);
+    void processMessage(std::string_view text);
+
+    void finalize();  // takes no further record, nor the rest of a text on its way
+
+private:
+    TableDasProcessorBase* findTable(std::string_view id) const;
+    void readUnchangedMark();
+    void readServerTime(std::string_view text);
+    void processUpdate(DasTokenizer& line);
+
+    model::FXDataModel& mModel;
+    IDasSession& mSession;
+    std::vector<std::unique_ptr<TableDasProcessorBase>> mTables;
+    std::string mUnchanged;  // what stands in an update for a field that has not changed
+    bool mFinalized = false;
+};
+
+}  // namespace net::quil

@@ -1,0 +1,37 @@
+// One record of a server table: the fields that a line carries, by their places in the table.
+#pragma once
+
+#include <optional>
+#include <string_view>
+#include <vector>
+
+namespace net::quil {
+
+enum class DasOperation { Insert, Update, Delete };
+
+struct DasField {
+    int index;
+    std::string_view text;
+};
+
+// Its places ascend; an update leaves out those that have not changed. The texts lie in the message.
+class DasRecord {
+public:
+    void clear() { mFields.clear(); }
+    void add(int index, std::string_view text) { mFields.push_back({index, text}); }
+
+    const std::vector<DasField>& fields() const { return mFields; }
+    // The field at that place; none where the line lacks it.
+    std::optional<std::string_view> get(int index) const {
+        for (const auto& field : mFields) {
+            if (field.index >= index) return field.index == index ? std::optional(field.text) : std::nullopt;
+        }
+        return std::nullopt;
+    }
+    std::string_view key() const { return get(0).value_or(std::string_view()); }
+
+private:
+    std::vector<DasField> mFields;
+};
+
+}  // namespace net::quil

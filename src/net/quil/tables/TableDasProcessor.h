@@ -1,0 +1,70 @@
+// Writes the records of one server table into the rows of the data model, in the main group and in all detailed
+// ones.
+//
+// An insert for a row that is there changes it; a change or a deletion of a row that isn't there does nothing.
+// Updates wait while the model's table is loading: they belong on top of the answer that is still to come.
+#pragma once
+
+#include <deque>
+#include <memory>
+#include <string>
+#include <unordered_map>
+
+#include "base/Subscription.h"
+#include "model/Row.h"
+#include "net/quil/tables/ServerTable.h"
+#include "net/quil/tables/TableDasProcessorBase.h"
+
+namespace model {
+class FXDataModel;
+}
+
+namespace net::quil {
+
+class TableDasProcessor : public TableDasProcessorBase {
+public:
+    TableDasProcessor(const ServerTable& description, model::FXDataModel& model);
+
+    std::string_view tableId() const override { return mDescription.id; }
+    bool canProcess(int commandId) const override;
+
+    void startAnswer() override { mIsAnswer = true; }
+    void processAnswer(const DasRecord& record) override { apply(DasOperation::Insert, record); }
+    void endAnswer() override;
+    void processUpdate(DasOperation operation, const DasRecord& record) override;
+
+    void finalize() override;
+
+protected:
+    const ServerTable& description() const { return mDescription; }
+    model::FXDataModel& dataModel() const { return mModel; }
+    model::Table& table() const { return mTable; }  // that of the main group
+
+    virtual void apply(DasOperation operation, const DasRecord& record);
+    // Runs for the row of each group, before its table recalculates it; for a new one before it joins its table.
+    virtual void write(model::Row& row, const DasRecord& record);
+    // The main group's row after a record was applied to it.
+    virtual void onRowProcessed(const model::RowRef&) {}
+
+private:
+    struct PendingTableUpdate {
+        DasOperation operation;
+        std::vector<std::pair<int, std::string>> fields;
+    };
+
+    base::Value keyValue(std::string_view key) const;
+    bool hasRow(const base::Value& key);
+    void insert(const base::Value& key, const DasRecord& record);
+    void onTableStatusChange();
+
+    const ServerTable& mDescription;
+    model::FXDataModel& mModel;
+    model::Table& mTable;
+    // By key, and only during an answer, whose rows would otherwise each search the whole table.
+    std::optional<std::unordered_map<std::string, std::weak_ptr<model::Row>>> mKnownRows;
+    bool mIsAnswer = false;
+    std::deque<PendingTableUpdate> mPending;
+    base::Subscription mStatusChange;
+};
+
+}  // namespace net::quil
