@@ -1,6 +1,8 @@
 // What jobs need of the transport session that they work for.
 #pragma once
 
+#include <memory>
+
 #include "base/ports/Loop.h"
 #include "net/quil/transport/IMessageTransport.h"
 
@@ -15,6 +17,9 @@ public:
         std::string messageId;
         std::string mailId;
     };
+
+    // Keeps the session while its scheduler works: its owner may let it go inside a notice.
+    virtual std::shared_ptr<void> hold() = 0;
 
     virtual bool isLoggedIn() const = 0;
     virtual const Cursor& cursor() const = 0;

@@ -30,7 +30,7 @@ public:
         : mSession(session), mStatus(status) {}
     virtual ~Job() = default;
 
-    virtual JobStatus status() { return mStatus; }  // reading it may end the session
+    JobStatus status() const { return mStatus; }
     virtual int preferredChannelIdx() const { return commandChannel; }
     Milliseconds timeout() const { return mTimeout; }  // of the answer; 0 for none
     void setTimeout(Milliseconds timeout) { mTimeout = timeout; }
@@ -41,7 +41,8 @@ public:
     const MessageRef& request() const { return mRequest; }
 
     virtual void onTick() {}
-    virtual void onRequestSent();  // handed to a channel
+    virtual void beforeDispatch() {}  // may end the session
+    virtual void onRequestSent();     // handed to a channel
     // True when the message is this job's answer.
     virtual bool acceptResponse(const MessageRef&, std::string_view /*requestId*/) { return false; }
     virtual void onCommunicationCompleted() {}   // the exchange that carried the request is over

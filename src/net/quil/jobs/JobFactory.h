@@ -11,20 +11,21 @@ namespace net::quil {
 
 class IJobSession;
 class Job;
+class JobDasRequest;
 struct AttachRequest;
 struct LoginRequest;
 
 class JobFactory {
 public:
-    using JobRef = std::shared_ptr<Job>;
+    using RequestRef = std::shared_ptr<JobDasRequest>;
     using Milliseconds = base::Loop::Milliseconds;
 
-    static JobRef getSessionList(IJobSession& session, const std::string& user, const std::string& password,
-                                 Milliseconds timeout);
+    static RequestRef getSessionList(IJobSession& session, const std::string& user, const std::string& password,
+                                     Milliseconds timeout);
     // Fails on a salt that can't be read: a password without its salt must not travel.
-    static base::Result<JobRef> login(IJobSession& session, const LoginRequest& request, Milliseconds timeout);
-    static JobRef attach(IJobSession& session, const AttachRequest& request, Milliseconds timeout);
-    static JobRef logout(IJobSession& session);
+    static base::Result<RequestRef> login(IJobSession& session, const LoginRequest& request, Milliseconds timeout);
+    static RequestRef attach(IJobSession& session, const AttachRequest& request, Milliseconds timeout);
+    static std::shared_ptr<Job> logout(IJobSession& session);
 };
 
 }  // namespace net::quil

@@ -9,13 +9,13 @@ class JobKeepAlive final : public RecurrentJob {
 public:
     using RecurrentJob::RecurrentJob;
 
-    JobStatus status() override;  // becomes ready, or ends the session, when it is read
-    void onTick() override {}
+    void onTick() override {}  // what counts is the silence, not the time since the last one
+    void beforeDispatch() override;
     bool acceptResponse(const MessageRef& message, std::string_view requestId) override;
 
 private:
     MessageRef createRequest() override;
-    bool understood() const;
+    bool isUnderstood() const;
 
     std::string mRequestId;
     int mUnanswered = 0;

@@ -16,24 +16,24 @@ namespace net::quil {
 class ChannelPool;
 class IJobListener;
 
-class JobProcessor final : public IMessageStreamerClient, public std::enable_shared_from_this<JobProcessor> {
+class JobProcessor final : public IMessageStreamerClient {
 public:
     using JobRef = std::shared_ptr<Job>;
     static constexpr auto TICK_PERIOD = base::Loop::Milliseconds(100);
 
     JobProcessor(base::Loop& loop, IJobSession& session, IJobListener& listener);
 
-    // Once only: a scheduler that was stopped stays so.
-    void start(std::shared_ptr<ChannelPool> pool);
-    // Drops all jobs. Requests that have not left are taken back, and their jobs told; those on their way are not
-    // heard of again.
-    void stop(const std::string& reason);
+    void start(ChannelPool& pool);  // once only: a scheduler that was stopped stays so
+    // Drops all jobs. What has been handed to the channels still reaches the server, its answers nobody.
+    void stop();
     bool isStarted() const { return mPool != nullptr; }
 
     void addJob(JobRef job);  // sent within this call if it is ready
     void removeJob(const JobRef& job);
-    // Removes the job of a request that has not left yet, in silence. False when there is none.
+    // Takes back the request with that id, and its job, if it has not left yet. Nobody is told.
     bool withdraw(std::string_view requestId);
+    // Takes back all requests that have not left yet. Their jobs fail with the text.
+    void refuseWaiting(const std::string& text);
 
     void onMessages(const MessageList& messages) override;
     void onMessagesFailed(const MessageList& messages, const std::string& text) override;
@@ -41,17 +41,18 @@ public:
 private:
     void tick();
     void dispatch();
-    void endOverdue();
+    std::vector<JobRef> readyJobs();
+    void deliver(const MessageRef& message);
     void fail(const JobRef& job, const std::string& text);
-    bool giveToJob(const MessageRef& message);
-    template <class Wanted>
-    JobRef takeExecuting(Wanted wanted);
 
     IJobSession& mSession;
     IJobListener& mListener;
-    std::shared_ptr<ChannelPool> mPool;  // while started
-    std::vector<JobRef> mJobs;           // in the order added
-    std::vector<JobRef> mExecuting;      // in the order sent
+    ChannelPool* mPool = nullptr;    // while started
+    std::vector<JobRef> mJobs;       // in the order added
+    std::vector<JobRef> mExecuting;  // in the order sent
+    bool mStopped = false;
+    bool mDispatching = false;
+    bool mDispatchAgain = false;
     base::Timer mTimer;
 };
 

@@ -12,6 +12,7 @@
 #include <vector>
 
 #include "base/EventDispatcher.h"
+#include "base/Result.h"
 #include "net/quil/jobs/IJobListener.h"
 #include "net/quil/jobs/IJobSession.h"
 #include "net/quil/transport/TransportEvent.h"
@@ -28,7 +29,9 @@ namespace net::quil {
 class ChannelPool;
 class IMessageListener;
 class JobDasMessage;
+class JobDasRequest;
 class JobProcessor;
+struct LoginAnswer;
 
 struct LoginRequest {
     std::string tradingSessionId;  // of the chosen session
@@ -110,26 +113,33 @@ public:
     void onSessionLost() override;
 
 private:
+    using AnswerReader = void (TransportSession::*)(const MessageRef&);
+
     void onJobCompleted(Job& job) override;
     void onJobFailed(Job& job) override;
+    std::shared_ptr<void> hold() override;
 
-    void begin();
-    void splitPolls();
+    void begin(TransportSessionStatus status);
+    void ask(std::shared_ptr<JobDasRequest> request, AnswerReader reader);
     void readSessionList(const MessageRef& answer);
-    void readLogin(const MessageRef& answer, bool attached);
+    void readLogin(const MessageRef& answer);
+    void readAttach(const MessageRef& answer);
+    void takeOver(base::Result<LoginAnswer> answer);
+    void splitPolls();
     void setStatus(TransportSessionStatus status, std::string text = {});
-    void fail(int code, std::string text);
+    void fail(int errorCode, std::string text);
 
     base::Loop& mLoop;
     const TransportParams mParams;
     const int mPollingInterval;
     const Milliseconds mStickingTime;
     Milliseconds mForceDelay;
-    std::unique_ptr<JobProcessor> mScheduler;
-    std::shared_ptr<ChannelPool> mPool;
-    std::shared_ptr<JobDasMessage> mTradingPoll;
-    std::shared_ptr<JobDasMessage> mPricePoll;  // only while prices are polled apart
-    std::shared_ptr<Job> mUserRequest;          // session list, login or attach
+    const std::unique_ptr<JobProcessor> mScheduler;
+    const std::unique_ptr<ChannelPool> mPool;
+    const std::shared_ptr<JobDasMessage> mTradingPoll;
+    std::shared_ptr<JobDasMessage> mPricePoll;    // only while prices are polled apart
+    std::shared_ptr<JobDasRequest> mUserRequest;  // session list, login or attach, while it is on its way
+    AnswerReader mAnswerReader = nullptr;         // of that request
     IMessageListener* mMessageListener = nullptr;
 
     TransportSessionStatus mStatus = TransportSessionStatus::Disconnected;
