@@ -8,8 +8,7 @@ namespace net::quil {
 QuilChartConnection::QuilChartConnection(base::Loop& loop, base::HttpClient& http, ConnectionParams params,
                                          IChannelOwner& owner)
     : QuilTransportConnection(loop, http, std::move(params), owner, chartConnectionStatusChange,
-                              chartConnectionError) {}
-
-void QuilChartConnection::initTransportSession(TransportSession& transport) { transport.setPullPriceData(false); }
+                              chartConnectionError,
+                              [](TransportSession& transport) { transport.setPullPriceData(false); }) {}
 
 }  // namespace net::quil

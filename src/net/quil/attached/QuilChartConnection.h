@@ -8,9 +8,6 @@ namespace net::quil {
 class QuilChartConnection final : public QuilTransportConnection {
 public:
     QuilChartConnection(base::Loop& loop, base::HttpClient& http, ConnectionParams params, IChannelOwner& owner);
-
-private:
-    void initTransportSession(TransportSession& transport) override;
 };
 
 }  // namespace net::quil

@@ -25,13 +25,15 @@ TransportStatus channelStatus(TransportSessionStatus status) {
 }  // namespace
 
 QuilTransportConnection::QuilTransportConnection(base::Loop& loop, base::HttpClient& http, ConnectionParams params,
-                                                 IChannelOwner& owner, EventType statusChange, EventType error)
+                                                 IChannelOwner& owner, EventType statusChange, EventType error,
+                                                 Prepare prepare)
     : mLoop(loop),
       mHttp(http),
       mParams(std::move(params)),
       mOwner(owner),
       mStatusChange(statusChange),
-      mError(error) {}
+      mError(error),
+      mPrepare(std::move(prepare)) {}
 
 QuilTransportConnection::~QuilTransportConnection() { disconnect(); }
 
@@ -44,7 +46,7 @@ void QuilTransportConnection::connect(const std::string&) {
     mTransport = transport;
     transport->setUserId(main->userId());
     transport->setMessageListener(this);
-    initTransportSession(*transport);
+    mPrepare(*transport);
     mTransportStatus = transport->subscribe(transportStatusChange, this, &QuilTransportConnection::onStatusChange);
     transport->attach(
         {mOwner.sessionId(), main->tradingSessionId(), main->tradingSessionSubId(), mOwner.clientAddress()});

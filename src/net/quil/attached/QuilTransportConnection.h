@@ -1,6 +1,7 @@
 // A further channel to the server session that the main transport opened: a transport session that attaches to it.
 #pragma once
 
+#include <functional>
 #include <memory>
 
 #include "base/EventDispatcher.h"
@@ -21,7 +22,11 @@ class TransportSession;
 class QuilTransportConnection : public ITransportConnection, private IMessageListener {
 public:
     using EventType = base::EventType<ConnectionStatusEvent>;
+    using Prepare = std::function<void(TransportSession&)>;  // called before the transport attaches
 
+    // The owner outlives its channels.
+    QuilTransportConnection(base::Loop& loop, base::HttpClient& http, ConnectionParams params, IChannelOwner& owner,
+                            EventType statusChange, EventType error, Prepare prepare);
     ~QuilTransportConnection() override;
 
     void connect(const std::string& url = {}) override;  // always goes to the address of its own parameters
@@ -31,13 +36,6 @@ public:
 
     // The attached one, null while there is none.
     const std::shared_ptr<TransportSession>& transportSession() const { return mTransport; }
-
-protected:
-    // The owner outlives its channels.
-    QuilTransportConnection(base::Loop& loop, base::HttpClient& http, ConnectionParams params, IChannelOwner& owner,
-                            EventType statusChange, EventType error);
-
-    virtual void initTransportSession(TransportSession& transport) = 0;  // before it attaches
 
 private:
     void onMessage(const MessageRef& message) override;
@@ -49,6 +47,7 @@ private:
     const ConnectionParams mParams;
     IChannelOwner& mOwner;
     const EventType mStatusChange, mError;
+    const Prepare mPrepare;
     base::EventDispatcher mEvents;
     std::shared_ptr<TransportSession> mTransport;
     base::Subscription mTransportStatus;
