@@ -81,7 +81,9 @@ struct DialogControllerTest : testing::Test {
         controller->init(dialog, environment);
         dialog->dispatchDialogEvent(FXDialogEvent::INITIALIZE);
     }
-    void press(std::string_view id) { dialog->getControl(id)->events().dispatch(base::Event(stage::click)); }
+    void press(std::string_view id) {
+        dialog->getControl(id)->events().dispatch(stage::PointerEvent(stage::click, {}));
+    }
 
     base::Context context;
     std::shared_ptr<KeptAlerts> alerts = std::make_shared<KeptAlerts>();

@@ -1,0 +1,19 @@
+// The controls of the stage as the logic of dialogs sees them: a text.
+#pragma once
+
+#include "stage/Label.h"
+#include "ui/controls/FXControl.h"
+#include "ui/dialogs/IFXLabel.h"
+
+namespace ui {
+
+class FXLabel : public FXControl<stage::Label, IFXLabel> {
+public:
+    using FXControl::FXControl;
+
+    std::string text() const override { return Label::text(); }
+    void setText(std::string text) override { Label::setText(std::move(text)); }
+    bool isFocused() const override { return false; }
+};
+
+}  // namespace ui

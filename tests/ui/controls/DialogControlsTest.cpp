@@ -1,0 +1,48 @@
+#include <gtest/gtest.h>
+
+#include "stage/TestStage.h"
+#include "ui/controls/DialogActionGroup.h"
+#include "ui/controls/FXButton.h"
+#include "ui/controls/FXCheckBox.h"
+#include "ui/controls/FXEditBox.h"
+#include "ui/controls/FXLabel.h"
+#include "ui/controls/PhoneDialogLayout.h"
+
+namespace {
+
+using namespace stage;
+
+TEST(PhoneDialogLayoutTest, KeepsTheButtonsAtTheBottomOverTheContent) {
+    TestStage stage;
+    auto page = make<Group>();
+    page->setLayout(std::make_shared<ui::PhoneDialogLayout>());
+    page->setWidth(320);
+    page->setHeight(480);
+    auto content = make<Group>(), header = make<Group>();
+    content->setId("content");
+    header->setId("header");
+    header->setHeight(40);
+    auto actions = make<ui::DialogActionGroup>();
+    actions->setId("actionGroup");
+    actions->setDataProvider({{"FXCancelButton", "BtnCancel"}, {"FXOKButton", "BtnSubmit"}});
+    for (auto& part : std::vector<std::shared_ptr<Component>>{content, header, actions}) page->addChild(part);
+    stage.show(page);
+    EXPECT_EQ(content->position(), (Point{0, 40}));
+    EXPECT_EQ(content->height(), 440);
+    EXPECT_EQ(actions->y() + actions->height(), 480);
+    const auto cancel = actions->getButton("FXCancelButton"), submit = actions->getButton("FXOKButton");
+    EXPECT_EQ(cancel->width(), submit->width());
+    EXPECT_GT(submit->x(), cancel->x());
+    EXPECT_EQ(actions->getButton("other"), nullptr);
+}
+
+TEST(FXEditBoxTest, EnterEndsTyping) {
+    TestStage stage;
+    auto box = stage.show(make<ui::FXEditBox>());
+    box->setFocus();
+    EXPECT_TRUE(box->isFocused());
+    stage->key({.key = Key::enter});
+    EXPECT_FALSE(box->isFocused());
+}
+
+}  // namespace
