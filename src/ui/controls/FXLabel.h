@@ -11,7 +11,7 @@ class FXLabel : public FXControl<stage::Label, IFXLabel> {
 public:
     using FXControl::FXControl;
 
-    std::string text() const override { return Label::text(); }
+    const std::string& text() const override { return Label::text(); }
     void setText(std::string text) override { Label::setText(std::move(text)); }
     bool isFocused() const override { return false; }
 };

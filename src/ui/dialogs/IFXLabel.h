@@ -7,7 +7,7 @@ namespace ui {
 
 class IFXLabel : public IFXControl {
 public:
-    virtual std::string text() const = 0;
+    virtual const std::string& text() const = 0;
     virtual void setText(std::string text) = 0;
 };
 

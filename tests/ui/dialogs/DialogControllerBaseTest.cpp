@@ -4,54 +4,15 @@
 
 #include "base/Context.h"
 #include "base/fakes/SimulatedLoop.h"
-#include "stage/Events.h"
 #include "ui/dialogs/BaseController.h"
 #include "ui/dialogs/ControlId.h"
 #include "ui/dialogs/DialogEnvironment.h"
-#include "ui/dialogs/FXDialogBase.h"
-#include "ui/dialogs/IAlertFactory.h"
-#include "ui/dialogs/IFXButton.h"
+#include "ui/dialogs/FakeControls.h"
 #include "ui/dialogs/TradingConfig.h"
 
 namespace {
 
 using namespace ui;
-
-struct PlainButton : IFXButton, base::EventDispatcher {
-    explicit PlainButton(std::string id) : name(std::move(id)) {}
-    const std::string& id() const override { return name; }
-    bool enabled() const override { return true; }
-    void setEnabled(bool) override {}
-    bool visible() const override { return true; }
-    void setVisible(bool) override {}
-    bool isFocused() const override { return focused; }
-    void setFocus() override { focused = true; }
-    base::EventDispatcher& events() override { return *this; }
-    std::string text() const override { return {}; }
-    void setText(std::string) override {}
-
-    std::string name;
-    bool focused = false;
-};
-
-struct ButtonDialog : FXDialogBase {
-    bool close() override { return mayClose && ++closings; }
-    std::shared_ptr<IFXControl> createControl(std::string_view id) override {
-        return std::make_shared<PlainButton>(std::string(id));
-    }
-    bool mayClose = true;
-    int closings = 0;
-};
-
-struct KeptAlerts : IAlertFactory {
-    void error(std::string text, CloseHandler handler) override {
-        texts.push_back(text);
-        closed = std::move(handler);
-    }
-    void confirmation(std::string, CloseHandler) override {}
-    std::vector<std::string> texts;
-    CloseHandler closed;
-};
 
 struct CheckedField : BaseController {
     CheckedField(std::vector<std::string>& log, std::string name, FXValidationResult result)
@@ -66,13 +27,13 @@ struct CheckedField : BaseController {
 
 struct TwoFieldDialog : DialogControllerBase {
     void createControllers() override {
-        wrong = std::make_shared<PlainButton>("rate");
+        wrong = std::make_shared<FakeButton>("rate");
         registerController(std::make_shared<CheckedField>(log, "amount", FXValidationResult{}));
         registerController(std::make_shared<CheckedField>(
             log, "rate", valid ? FXValidationResult{} : FXValidationResult{true, wrong, "", "", "Wrong rate"}));
     }
     bool valid = true;
-    std::shared_ptr<PlainButton> wrong;
+    std::shared_ptr<FakeButton> wrong;
     std::vector<std::string> log;
 };
 
@@ -81,13 +42,12 @@ struct DialogControllerTest : testing::Test {
         controller->init(dialog, environment);
         dialog->dispatchDialogEvent(FXDialogEvent::INITIALIZE);
     }
-    void press(std::string_view id) {
-        dialog->getControl(id)->events().dispatch(stage::PointerEvent(stage::click, {}));
-    }
 
     base::Context context;
-    std::shared_ptr<KeptAlerts> alerts = std::make_shared<KeptAlerts>();
-    std::shared_ptr<ButtonDialog> dialog = std::make_shared<ButtonDialog>();
+    std::shared_ptr<FakeAlerts> alerts = std::make_shared<FakeAlerts>();
+    std::shared_ptr<FakeDialog> dialog = std::make_shared<FakeDialog>();
+    std::shared_ptr<FakeButton> ok = dialog->add<FakeButton>(ControlId::OKButton.data());
+    std::shared_ptr<FakeButton> cancel = dialog->add<FakeButton>(ControlId::CancelButton.data());
     std::shared_ptr<DialogEnvironment> environment =
         std::make_shared<DialogEnvironment>(std::make_shared<TradingConfig>(), nullptr, nullptr, alerts);
     std::shared_ptr<TwoFieldDialog> controller = std::make_shared<TwoFieldDialog>();
@@ -98,34 +58,34 @@ TEST_F(DialogControllerTest, EndsOnceWithAResultAndStopsItsFields) {
     std::vector<FXDialogResult> results;
     const auto ended =
         controller->subscribe(complete, [&](base::Event&) { results.push_back(*controller->result()); });
-    press(ControlId::OKButton);
+    ok->raise(stage::click);
     EXPECT_EQ(results, std::vector{FXDialogResult::OK});
-    EXPECT_EQ(dialog->closings, 1);
+    EXPECT_EQ(dialog->closed, 1);
     dialog->dispatchDialogEvent(FXDialogEvent::FINALIZE);
     EXPECT_EQ(controller->log,
               (std::vector<std::string>{"start amount", "start rate", "stop amount", "stop rate"}));
-    press(ControlId::CancelButton);  // of a view that has gone
+    cancel->raise(stage::click);  // of a view that has gone
     EXPECT_EQ(results.size(), 1u);
 
     open();  // the view comes back
-    press(ControlId::CancelButton);
+    cancel->raise(stage::click);
     EXPECT_EQ(results.back(), FXDialogResult::Cancel);
 }
 
 TEST_F(DialogControllerTest, ShowsTheFirstErrorThenPutsTheFocusThere) {
     controller->valid = false;
     open();
-    press(ControlId::OKButton);
-    EXPECT_EQ(alerts->texts, std::vector<std::string>{"Wrong rate"});
-    EXPECT_EQ(dialog->closings, 0);
+    ok->raise(stage::click);
+    ASSERT_EQ(alerts->shown.size(), 1u);
+    EXPECT_EQ(alerts->shown[0].text, "Wrong rate");
+    EXPECT_EQ(dialog->closed, 0);
     EXPECT_FALSE(controller->wrong->focused);
-    alerts->closed(AlertResult::OK);
+    alerts->press(AlertResult::OK);
     EXPECT_TRUE(controller->wrong->focused);
-    press(ControlId::OKButton);
-    const auto closed = alerts->closed;
+    ok->raise(stage::click);
     dialog->dispatchDialogEvent(FXDialogEvent::FINALIZE);
     controller.reset();
-    closed(AlertResult::OK);  // the alert outlives the dialog
+    alerts->press(AlertResult::OK);  // the alert outlives the dialog
 }
 
 }  // namespace

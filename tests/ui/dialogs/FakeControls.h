@@ -15,6 +15,7 @@
 
 #include "base/NumberText.h"
 #include "base/ObservableList.h"
+#include "stage/Events.h"
 #include "ui/dialogs/FXDialogBase.h"
 #include "ui/dialogs/IAlertFactory.h"
 #include "ui/dialogs/IFXAmountInput.h"
@@ -45,6 +46,7 @@ public:
     void raise(base::EventType<E> type) {
         mEvents.dispatch(base::Event(type));
     }
+    void raise(base::EventType<stage::PointerEvent> type) { mEvents.dispatch(stage::PointerEvent(type, {})); }
 
     bool focused = false;
 
@@ -58,7 +60,7 @@ template <class Contract>
 class FakeText : public FakeControl<Contract> {
 public:
     using FakeControl<Contract>::FakeControl;
-    std::string text() const override { return mText; }
+    decltype(std::declval<const Contract&>().text()) text() const override { return mText; }
     void setText(std::string text) override { mText = std::move(text); }
 
 private:
