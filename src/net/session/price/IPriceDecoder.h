@@ -1,0 +1,23 @@
+// Reads price data in one of the forms that price servers send.
+#pragma once
+
+#include <functional>
+#include <string_view>
+
+namespace net {
+
+class IMarketQuote;
+class PriceCache;
+
+using QuoteCallback = std::function<void(const IMarketQuote&)>;
+
+class IPriceDecoder {
+public:
+    virtual ~IPriceDecoder() = default;
+
+    // Puts the quotes into the cache and calls back after each one. Of data that is cut off, what came before
+    // counts.
+    virtual void decodeData(std::string_view data, PriceCache& cache, const QuoteCallback& quote) = 0;
+};
+
+}  // namespace net

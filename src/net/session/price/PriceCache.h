@@ -1,0 +1,41 @@
+// The quotes that wait for the next flush, at most one for each offer: a later quote is merged into it.
+#pragma once
+
+#include <cstddef>
+#include <cstdint>
+#include <map>
+#include <memory>
+#include <utility>
+
+#include "net/session/price/MarketDataMessage.h"
+
+namespace base {
+class Loop;
+}
+
+namespace net {
+
+class ISymbolInfoProvider;
+
+class PriceCache {
+public:
+    using Pending = std::map<std::int32_t, MarketDataMessage>;  // in the order of their offers
+
+    PriceCache(const base::Loop& loop, std::shared_ptr<ISymbolInfoProvider> symbols);
+
+    // What waits for that offer, or a new one with its markups; dated now, and without market depth. Null for a
+    // number that no offer has. Valid until the next `takeAll`.
+    MarketDataMessage* createPriceById(std::int32_t offerId);
+
+    const Pending& pending() const { return mPending; }
+    Pending takeAll() { return std::exchange(mPending, {}); }
+
+private:
+    static constexpr std::size_t maximumPending = 20'000;  // a server that names more offers is not to be believed
+
+    const base::Loop& mLoop;
+    const std::shared_ptr<ISymbolInfoProvider> mSymbols;
+    Pending mPending;
+};
+
+}  // namespace net

@@ -1,0 +1,111 @@
+#include "net/session/price/PriceConnectionBase.h"
+
+#include <algorithm>
+#include <array>
+
+#include "base/ByteArray.h"
+#include "base/Log.h"
+#include "net/session/Code.h"
+#include "net/session/price/MarketQuoteListenerList.h"
+
+namespace net {
+
+namespace {
+
+constexpr std::array<std::string_view, 7> endingCodes{
+    "NetConnection.Connect.Closed",      "NetConnection.Connect.Rejected",   "NetConnection.Connect.Failed",
+    "NetConnection.Connect.AppShutdown", "NetConnection.Connect.InvalidApp", "NetStream.Play.UnpublishNotify",
+    "NetStream.Play.StreamNotFound"};
+
+}  // namespace
+
+PriceConnectionBase::PriceConnectionBase(const Network& network, PriceTarget target, std::string sessionId)
+    : mNetwork(network), mTarget(std::move(target)), mSessionId(std::move(sessionId)) {}
+
+PriceConnectionBase::~PriceConnectionBase() = default;
+
+void PriceConnectionBase::connect(const std::string& url) {
+    if (mConnection) disconnect();
+    mStatus = TransportStatus::Disconnected;
+
+    mProcessor =
+        std::make_shared<PriceProcessor>(mNetwork.loop, createPriceDecoder(), mTarget.receiver, mTarget.symbols);
+    mSuspended = mProcessor->subscribe(pricesSuspended, [this](base::Event&) {
+        base::Log::debug("Suspend prices");
+        suspendPrices();
+    });
+    mResumed = mProcessor->subscribe(pricesResumed, [this](base::Event&) {
+        base::Log::debug("Resume prices");
+        resumePrices();
+    });
+    mProcessor->start();
+
+    rtmp::Connection::Events events;
+    events.status = [this](const rtmp::Status& status) { onStatus(status); };
+    events.fault = [this](const rtmp::Fault& fault) { onFault(fault); };
+    events.methods["onMessage"] = [this](const rtmp::Values& arguments) { onMessage(arguments); };
+    addMethods(events.methods);
+    mConnection.emplace(mNetwork.loop, mNetwork.sockets, rtmp::ObjectEncoding::amf3, std::move(events));
+    if (const auto begun = mConnection->connect(url, {mSessionId}); !begun) {
+        mBadAddress = mNetwork.loop.after(std::chrono::milliseconds(0), [this, text = begun.error().text] {
+            onFault({rtmp::Fault::Kind::inputOutput, "addressError", text});
+        });
+    }
+}
+
+void PriceConnectionBase::disconnect() {
+    if (mProcessor) mProcessor->stop();
+    mSuspended.end();
+    mResumed.end();
+    mBadAddress.end();
+    mProcessor.reset();
+    mConnection.reset();
+    mStatus = TransportStatus::Disconnecting;
+}
+
+void PriceConnectionBase::onStatus(const rtmp::Status& status) {
+    base::Log::debug("Price connection: " + status.code);
+    const auto [code, failed] = std::pair(status.code, status.isError());
+    if (code == rtmp::statusCode::connected) {
+        mStatus = TransportStatus::Connected;
+        raise(priceConnectionStatusChange);
+    } else if (std::ranges::find(endingCodes, code) != endingCodes.end()) {
+        onConnectionDropped();
+    }
+    if (!failed) return;
+    raise(priceConnectionError, "Price Connection's NET_STATUS event:\nCode = " + code,
+          Code::PRICE_CONNECTION_NET_STATUS_ERROR);
+}
+
+void PriceConnectionBase::onConnectionDropped() {
+    mStatus = TransportStatus::Disconnected;
+    raise(priceConnectionStatusChange);
+}
+
+void PriceConnectionBase::onFault(const rtmp::Fault& fault) {
+    const bool isSecurity = fault.kind == rtmp::Fault::Kind::security;
+    const std::string name = isSecurity ? "SECURITY_ERROR" : "IO_ERROR";
+    raise(priceConnectionError,
+          "Price Connection's " + name + " event.  Details:\ntype" + fault.type + "\ntext:" + fault.text,
+          isSecurity ? Code::PRICE_CONNECTION_SECURITY_ERROR : Code::PRICE_CONNECTION_IO_ERROR);
+}
+
+void PriceConnectionBase::onMessage(const rtmp::Values& arguments) {
+    const auto data = arguments.empty() ? nullptr : arguments.front().object<base::ByteArray>();
+    if (!mProcessor) return;
+    auto* listeners = mTarget.listeners;
+    const auto processor = mProcessor;
+    processor->receiveMarketData(data ? std::string_view(data->bytes) : std::string_view(),
+                                 [listeners](const IMarketQuote& quote) { listeners->notify(quote); });
+}
+
+void PriceConnectionBase::callServer(std::string_view method, std::string_view argument, ResultHandler handler) {
+    if (mConnection && mStatus == TransportStatus::Connected) {
+        mConnection->call(method, {argument}, std::move(handler));
+    } else {
+        base::Log::debug("Failed to send Price Channel's command " + std::string(method) +
+                         ". Reason: Command Channel not connected");
+    }
+}
+
+}  // namespace net

@@ -1,0 +1,74 @@
+// The price channel of a session that may know several ways to its price server: tries one after the other until
+// one connects, and begins anew when that one is lost. Its owner hears of no failed way, only of the end of all.
+#pragma once
+
+#include <cstddef>
+#include <string>
+#include <vector>
+
+#include "base/ports/Loop.h"
+#include "net/session/ConnectionListeners.h"
+#include "net/session/ConnectionType.h"
+#include "net/session/Network.h"
+#include "net/session/price/ByteArrayPriceConnection.h"
+#include "net/session/price/IPriceConnection.h"
+#include "net/session/price/PriceTarget.h"
+
+namespace net {
+
+class PriceConnectionWrapper final : public IPriceConnection {
+public:
+    using Subscriber = ByteArrayPriceConnection::Subscriber;
+
+    PriceConnectionWrapper(const Network& network, PriceTarget target, Subscriber subscriber);
+    ~PriceConnectionWrapper() override;
+
+    // A further way. `make` makes the connections of the kind CUSTOM.
+    void addConnection(ConnectionType type, std::string url, std::string streamName = {},
+                       PriceConnectionMaker make = {});
+
+    void connect(const std::string& url = {}) override;  // the ways know their own addresses
+    void disconnect() override;
+    TransportStatus status() const override;
+    [[nodiscard]] base::Subscription addStatusListener(StatusHandler handler) override {
+        return mListeners.add(std::move(handler));
+    }
+
+    void start(std::optional<PriceStreamMode> mode, ResultHandler handler = {}) override;
+    void stop(ResultHandler handler = {}) override;
+    void resume(ResultHandler handler = {}) override;
+    void close(ResultHandler handler = {}) override;
+    int priceRefreshRate() const override { return mPriceRefreshRate; }
+    void setPriceRefreshRate(int milliseconds) override;
+
+private:
+    struct Alternative {
+        ConnectionType type;
+        std::string url;
+        std::string streamName;
+        PriceConnectionMaker make;
+    };
+
+    void openNext();
+    std::unique_ptr<IPriceConnection> make(const Alternative& alternative) const;
+    void closeActive();
+    void onEvent(ConnectionStatusEvent& event);
+    void onDisconnected();
+
+    const Network mNetwork;
+    const PriceTarget mTarget;
+    const Subscriber mSubscriber;
+    std::vector<Alternative> mAlternatives;
+    std::size_t mNext = 0;
+    std::unique_ptr<IPriceConnection> mActive;
+    base::Subscription mActiveStatus;
+    TransportStatus mState = TransportStatus::Disconnected;
+    int mPriceRefreshRate = 0;
+
+    base::Loop::Milliseconds mConnectedAt{0};
+    bool mDroppedQuickly = false;  // the last connection that stood
+    base::Subscription mPause;
+    ConnectionListeners mListeners;
+};
+
+}  // namespace net

@@ -1,0 +1,18 @@
+// Where the prices of a connection go: to the offers in flushes, to those who listen to live quotes at once.
+#pragma once
+
+#include <memory>
+
+namespace net {
+
+class IMarketDataReceiver;
+class ISymbolInfoProvider;
+class MarketQuoteListenerList;
+
+struct PriceTarget {
+    std::shared_ptr<IMarketDataReceiver> receiver;
+    std::shared_ptr<ISymbolInfoProvider> symbols;
+    MarketQuoteListenerList* listeners;  // outlives the connection
+};
+
+}  // namespace net

@@ -1,0 +1,205 @@
+#include <gtest/gtest.h>
+
+#include "base/ByteArray.h"
+#include "base/Context.h"
+#include "base/Record.h"
+#include "base/fakes/FakeHttpClient.h"
+#include "base/fakes/SimulatedLoop.h"
+#include "model/FXDataModel.h"
+#include "net/rtmp/fakes/FakeRtmpServer.h"
+#include "net/session/DropLater.h"
+#include "net/session/price/DefaultMarketDataReceiver.h"
+#include "net/session/price/DefaultSymbolInfoProvider.h"
+#include "net/session/price/MarketQuoteListenerList.h"
+#include "net/session/price/PriceConnectionFactory.h"
+#include "net/session/price/PriceConnectionWrapper.h"
+
+namespace net {
+
+using namespace std::chrono_literals;
+using namespace std::string_literals;
+
+class PriceConnectionsTest : public testing::Test {
+protected:
+    PriceConnectionsTest() {
+        server.answer = [this](auto& client, const rtmp::FakeRtmpServer::Call& call) {
+            if (call.method == "FCSubscribe") {
+                const auto name = call.arguments.front().toText();
+                const auto code = name == missingStream ? "NetStream.Play.StreamNotFound" : "NetStream.Play.Start";
+                client.connection.call("onFCSubscribe", {rtmp::Status{code, "status", name}.toValue()});
+            }
+            return base::Value();
+        };
+    }
+
+    PriceTarget target() {
+        return {std::make_shared<DefaultMarketDataReceiver>(model),
+                std::make_shared<DefaultSymbolInfoProvider>(model), &listeners};
+    }
+    void listen(IPriceConnection& connection) {
+        subscription = connection.addStatusListener([&](ConnectionStatusEvent& event) {
+            events += event.type() == priceConnectionError.name ? "error " + std::to_string(event.errorCode) + ";"
+                                                                : std::string(code(connection.status())) + ";";
+        });
+    }
+    // What the servers were asked since the last time.
+    std::string calls() {
+        loop.advance(0ms);
+        std::string text;
+        for (const auto& client : server.clients) {
+            for (const auto& call : std::exchange(client->calls, {})) {
+                text += call.method;
+                for (const auto& argument : call.arguments) text += " " + argument.toText();
+                text += ",";
+            }
+        }
+        return text;
+    }
+    std::string takeEvents() { return std::exchange(events, {}); }
+    // The device slows down, or is quick again.
+    void pace(base::Loop::Milliseconds gap) {
+        for (int i = 0; i < 12; ++i) {
+            loop.stall(gap);
+            loop.advance(0ms);
+        }
+    }
+
+    base::Context context;
+    base::SimulatedLoop loop;
+    base::FakeHttpClient http{loop};
+    base::FakeSockets sockets{loop};
+    rtmp::FakeRtmpServer server{sockets};
+    Network network{loop, http, sockets};
+    model::FXDataModel model{loop};
+    MarketQuoteListenerList listeners;
+    std::string missingStream;
+    std::string events;
+    base::Subscription subscription;
+};
+
+TEST_F(PriceConnectionsTest, startsTheStreamThatTheSessionWants) {
+    auto connection = PriceConnectionFactory::create(ConnectionType::DEFAULT, network, target(), "sid", "");
+    listen(*connection);
+    connection->start(PriceStreamMode::Standard);
+    connection->connect("rtmp://prices/app");
+    EXPECT_EQ(calls(), "connect sid,");
+    EXPECT_EQ(takeEvents(), "connected;");
+    connection->start(PriceStreamMode::TieredVWAP);
+    connection->start(PriceStreamMode::VWAP);
+    connection->start(PriceStreamMode::Retail);
+    connection->resume();
+    EXPECT_EQ(calls(), "Stop sid,StartVwap sid,Stop sid,StartRetail sid,Resume sid,");
+    pace(1s);
+    pace(200ms);
+    EXPECT_EQ(calls(), "onPause sid,onResume sid,");
+
+    int quotes = 0;
+    struct Listener : IMarketQuoteListener {
+        int& count;
+        explicit Listener(int& count) : count(count) {}
+        void receiveMarketQuote(const IMarketQuote&) override { ++count; }
+    } listener(quotes);
+    listeners.add("", &listener);  // nobody knows the offer here
+    server.last().connection.call("onMessage",
+                                  {std::make_shared<base::ByteArray>("\x01\x85\x01\x81\x80\x81\x80\x81\x81"s)});
+    server.last().connection.call("onMessage", {"no bytes"});
+    loop.advance(0ms);
+    EXPECT_EQ(quotes, 1);
+    server.last().drop();
+    loop.advance(0ms);
+    EXPECT_EQ(takeEvents(), "disconnected;");
+}
+
+TEST_F(PriceConnectionsTest, tellsOfARefusalBeforeItsError) {
+    server.refuse = [](auto&) { return rtmp::Status{"NetConnection.Connect.Rejected", "error", "no"}; };
+    auto connection = PriceConnectionFactory::create(ConnectionType::DEFAULT, network, target(), "sid", "");
+    listen(*connection);
+    connection->connect("rtmp://prices/app");
+    loop.advance(0ms);
+    EXPECT_EQ(takeEvents(), "disconnected;error 17;");
+    connection->connect("no address");
+    loop.advance(0ms);
+    EXPECT_EQ(takeEvents(), "error 16;");
+}
+
+TEST_F(PriceConnectionsTest, subscribesWithAText) {
+    PriceConnectionWrapper connection(network, target(), {"sid", "sub", "7", "stream"});
+    connection.addConnection(ConnectionType::LLEx, "rtmp://prices/app");
+    listen(connection);
+    connection.connect();
+    EXPECT_EQ(calls(), "connect sid,");
+    connection.start({});
+    EXPECT_EQ(
+        calls(),
+        "PriceRequest Subscribe;system_id=BRIXA;sub_system_id=sub;session_id=sid;user_id=7;price_stream=stream,");
+    pace(1s);
+    EXPECT_EQ(calls(), "PriceRequest Suspend,");
+}
+
+TEST_F(PriceConnectionsTest, playsAStreamAfterBothAreSubscribed) {
+    auto connection = PriceConnectionFactory::create(ConnectionType::LL, network, target(), "sid", "");
+    listen(*connection);
+    connection->connect("rtmp://prices/app");
+    EXPECT_EQ(calls(), "connect sid,FCSubscribe brixa,FCSubscribe retail,play brixa,");
+    EXPECT_EQ(takeEvents(), "connecting;connected;");
+    pace(1s);
+    EXPECT_EQ(calls(), "stop,play retail,");
+    pace(200ms);
+    EXPECT_EQ(calls(), "stop,play brixa,");
+    server.last().connection.call("onFCUnsubscribe", {});
+    loop.advance(0ms);
+    EXPECT_EQ(takeEvents(), "disconnected;");
+    pace(1s);
+    EXPECT_EQ(calls(), "");
+}
+
+TEST_F(PriceConnectionsTest, asksTwiceForAStream) {
+    missingStream = "retail";
+    auto connection = PriceConnectionFactory::create(ConnectionType::LL, network, target(), "sid", "own");
+    listen(*connection);
+    connection->connect("rtmp://prices/app");
+    EXPECT_EQ(calls(), "connect sid,FCSubscribe brixa,FCSubscribe retail,");
+    loop.advance(499ms);
+    EXPECT_EQ(calls(), "");
+    loop.advance(1ms);
+    EXPECT_EQ(calls(), "FCSubscribe retail,");
+    EXPECT_EQ(takeEvents(), "connecting;disconnected;");
+}
+
+// The wrapper's owner sees neither failed ways nor the change between them.
+TEST_F(PriceConnectionsTest, triesOneWayAfterTheOther) {
+    std::string refused = "first";
+    server.refuse = [&](auto& client) -> std::optional<rtmp::Status> {
+        if (client.application != refused && refused != "all") return std::nullopt;
+        return rtmp::Status{"NetConnection.Connect.Rejected", "error", "no"};
+    };
+    PriceConnectionWrapper wrapper(network, target(), {"sid"});
+    wrapper.addConnection(ConnectionType::DEFAULT, "rtmp://prices/first");
+    wrapper.addConnection(ConnectionType::DEFAULT, "rtmp://prices/second");
+    listen(wrapper);
+    wrapper.connect();
+    loop.advance(0ms);
+    EXPECT_EQ(takeEvents(), "connected;");
+    EXPECT_EQ(server.last().application, "second");
+
+    refused.clear();
+    const auto dropAndReconnect = [&] {
+        server.last().drop();
+        loop.advance(0ms);
+        return server.last().application + " " + std::to_string(server.clients.size());
+    };
+    EXPECT_EQ(dropAndReconnect(), "first 3");
+    EXPECT_EQ(dropAndReconnect(), "first 3");  // the second quick drop: a pause
+    loop.advance(5s);
+    EXPECT_EQ(server.clients.size(), 4u);
+    EXPECT_EQ(takeEvents(), "connected;connected;");
+
+    refused = "all";
+    loop.advance(1min);
+    dropAndReconnect();
+    EXPECT_EQ(takeEvents(), "disconnected;error 0;");
+    wrapper.disconnect();
+    EXPECT_EQ(takeEvents(), "");
+}
+
+}  // namespace net
