@@ -2,6 +2,8 @@
 
 #include <utility>
 
+#include "base/AsciiCase.h"
+
 namespace net {
 
 ConnectionParams::ConnectionParams(std::string url, std::string transportParams, std::string connectionName,
@@ -12,7 +14,7 @@ ConnectionParams::ConnectionParams(std::string url, std::string transportParams,
       mPlatformId(std::move(platformId)),
       mAppCode(std::move(appCode)),
       mAppVersion(std::move(appVersion)) {
-    if (secure && mUrl.starts_with("http://")) mUrl.insert(4, "s");
+    if (secure && base::toLower(mUrl.substr(0, 7)) == "http://") mUrl.replace(0, 4, "https");
 }
 
 }  // namespace net

@@ -1,0 +1,38 @@
+// What a connector tells about the login that it is carrying out.
+#pragma once
+
+#include <string>
+#include <utility>
+
+#include "base/Event.h"
+
+namespace net {
+
+struct TradingConnectorEvent : base::Event {
+    static constexpr int ERROR_UNKNOWN = 0;
+    static constexpr int ERROR_NETWORK = 1;               // the hosts descriptor could not be loaded
+    static constexpr int ERROR_CONNECTION_NOT_FOUND = 2;  // no usable host there
+    static constexpr int ERROR_WRONG_USER_TYPE = 3;
+    static constexpr int ERROR_HOSTS_DEFINED = 4;  // the descriptor itself says why nobody can log in
+
+    TradingConnectorEvent(base::EventType<TradingConnectorEvent> type, std::string info = {}, int errorCode = 0)
+        : Event(type), info(std::move(info)), errorCode(errorCode) {}
+
+    std::string info;
+    int errorCode;  // one of the above, or any that a server or descriptor gives
+};
+
+namespace connector {
+using Type = base::EventType<TradingConnectorEvent>;
+
+inline constexpr Type hostsLoaded{"hostsLoaded"};        // the session is made: its progress can be followed
+inline constexpr Type hostsAlternate{"hostsAlternate"};  // the alternate address is being tried
+inline constexpr Type selectSession{"selectSession"};    // choose one of `sessionList`
+inline constexpr Type authenticationFailed{"authenticationFailed"};  // `selectSession` or `authenticate` go on
+inline constexpr Type connectionSucceeded{"connectionSucceeded"};
+inline constexpr Type connectionFailed{"connectionFailed"};
+inline constexpr Type testSucceeded{"testSucceeded"};
+inline constexpr Type testFailed{"testFailed"};
+}  // namespace connector
+
+}  // namespace net

@@ -1,0 +1,18 @@
+// Makes the protocol family that a host's address names.
+#pragma once
+
+#include <memory>
+#include <string_view>
+
+#include "net/session/ITradingPlatform.h"
+#include "net/session/Network.h"
+
+namespace net {
+
+class TradingPlatformFactory {
+public:
+    // Null for a family that this client doesn't speak.
+    static std::unique_ptr<ITradingPlatform> create(std::string_view platformId, const Network& network);
+};
+
+}  // namespace net
