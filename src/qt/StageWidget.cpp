@@ -1,5 +1,7 @@
 #include "qt/StageWidget.h"
 
+#include <QGuiApplication>
+#include <QInputMethod>
 #include <QKeyEvent>
 #include <QPainter>
 #include <QTouchEvent>
@@ -56,6 +58,9 @@ StageWidget::StageWidget(stage::Stage& stage, LineShaper& shaper, ImageStore& im
     setFocusPolicy(Qt::StrongFocus);
     mFocusIn = stage.subscribe(stage::focusIn, [this](stage::FocusEvent& event) { focusMoved(event.target()); });
     mFocusOut = stage.subscribe(stage::focusOut, [this](stage::FocusEvent&) { focusMoved(nullptr); });
+    const auto* keyboard = QGuiApplication::inputMethod();
+    connect(keyboard, &QInputMethod::keyboardRectangleChanged, this,
+            [this, keyboard] { mStage.setKeyboardHeight(keyboard->keyboardRectangle().height() / mScale); });
     mSurface.onPainted = [this](const QRect& pixels) {
         const double ratio = devicePixelRatioF();
         update(QRectF(pixels.x() / ratio, pixels.y() / ratio, pixels.width() / ratio, pixels.height() / ratio)

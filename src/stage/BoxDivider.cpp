@@ -47,21 +47,13 @@ void BoxDivider::press(PointerEvent& event) {
     invalidateDisplay();
     box->dividerPressed();
     stage()->claimDrag(*this);  // no scroller around it follows this finger
-    mMove = stage()->subscribe(mouseMove, [this](PointerEvent& move) {
+    const auto drag = [this](PointerEvent& move) {
         if (auto* around = ancestor<VDividedBox>()) around->dragDivider(*this, move.point.y - mPressed);
-    }, {.capture = true});
-    mRelease = stage()->subscribe(mouseUp, [this](PointerEvent&) { release(); }, {.capture = true});
-    mOut = stage()->subscribe(mouseOut, [this](PointerEvent& out) {
-        if (!out.related) release();
-    }, {.capture = true});
-}
-
-void BoxDivider::release() {
-    mDown = false;
-    mMove.end();
-    mRelease.end();
-    mOut.end();
-    invalidateDisplay();
+    };
+    mFinger.follow(*stage(), drag, [this](PointerEvent*) {
+        mDown = false;
+        invalidateDisplay();
+    });
 }
 
 }  // namespace stage

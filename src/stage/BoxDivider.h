@@ -2,7 +2,7 @@
 #pragma once
 
 #include "stage/Component.h"
-#include "stage/Events.h"
+#include "stage/FingerWatch.h"
 
 namespace stage {
 
@@ -20,12 +20,12 @@ protected:
 
 private:
     void press(PointerEvent& event);
-    void release();
 
     std::shared_ptr<DisplayObject> mKnob;
     double mPressed = 0;
     bool mDown = false, mOver = false;
-    base::Subscription mPress, mRollOver, mRollOut, mMove, mRelease, mOut;
+    base::Subscription mPress, mRollOver, mRollOut;
+    FingerWatch mFinger;
 };
 
 }  // namespace stage

@@ -48,13 +48,13 @@ void Button::press(base::Event&) {
     mDown = true;
     invalidateSkinState();
     if (!stage()) return;
-    mRelease = stage()->subscribe(mouseUp, [this](PointerEvent&) { release(); }, {.capture = true});
+    mFinger.follow(*stage(), {}, [this](PointerEvent*) { release(); });
     mScroll = stage()->subscribe(touchInteractionStart, [this](base::Event&) { release(); }, {.capture = true});
 }
 
 void Button::release() {
     mDown = false;
-    mRelease.end();
+    mFinger.end();
     mScroll.end();
     invalidateSkinState();
 }

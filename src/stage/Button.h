@@ -2,6 +2,7 @@
 #pragma once
 
 #include "stage/Bitmap.h"
+#include "stage/FingerWatch.h"
 #include "stage/Label.h"
 #include "stage/SkinnableComponent.h"
 
@@ -35,7 +36,8 @@ private:
     std::string mLabel;
     StyleValue mIcon;
     bool mDown = false, mOver = false;
-    base::Subscription mPress, mRollOver, mRollOut, mRelease, mScroll;
+    base::Subscription mPress, mRollOver, mRollOut, mScroll;
+    FingerWatch mFinger;
 };
 
 }  // namespace stage

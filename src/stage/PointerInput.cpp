@@ -140,7 +140,8 @@ void PointerInput::wheel(base::Point point, double lines) {
 }
 
 // Each object that is entered or left with all in it, once.
-void PointerInput::roll(const Object& from, const Object& to, const Touch& touch) {
+void PointerInput::roll(Object from, const Object& to, const Touch& touch) {
+    if (from && !from->stage()) from = mStage.shared_from_this();  // it has gone since
     std::vector<Object> left, entered;
     for (auto* each = from.get(); each; each = each->parent()) {
         if (!to || !to->isIn(*each)) left.push_back(each->shared_from_this());

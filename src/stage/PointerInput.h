@@ -51,7 +51,7 @@ private:
     void press(Finger finger, const Touch& touch);
     void move(Finger& finger, const Touch& touch, const Object& now);
     void release(Finger finger, const Touch& touch);
-    void roll(const Object& from, const Object& to, const Touch& touch);
+    void roll(Object from, const Object& to, const Touch& touch);
 
     Stage& mStage;
     std::vector<Finger> mFingers;

@@ -103,13 +103,15 @@ void Scroller::press(PointerEvent& event) {
     const Point last = end();
     mStart = {hardened(mViewport->horizontalScrollPosition(), last.x), hardened(mViewport->verticalScrollPosition(), last.y)};
     mSteps = {{event.time, event.point}};
-    mMove = stage()->subscribe(mouseMove, this, &Scroller::move, {.capture = true});
-    mRelease = stage()->subscribe(mouseUp, this, &Scroller::release, {.capture = true});
-    mOut = stage()->subscribe(mouseOut, this, &Scroller::out, {.capture = true});
+    mFinger.follow(*stage(), [this](PointerEvent& move) { this->move(move); },
+                   [this](PointerEvent* release) { letGo(release); });
 }
 
 void Scroller::move(PointerEvent& event) {
-    if (!stage()) return letGo({});
+    if (!stage()) {
+        mFinger.end();
+        return letGo(nullptr);
+    }
     const Point way = event.point - mPressed;
     mSteps.push_back({event.time, event.point});
     if (!mDragging) {
@@ -126,15 +128,6 @@ void Scroller::move(PointerEvent& event) {
     if (mDown) moveTo(softened(mStart.y - way.y, last.y), true);
 }
 
-void Scroller::release(PointerEvent& event) {
-    if (mDragging || mCaught) event.preventDefault();
-    letGo(velocity(event.time));
-}
-
-void Scroller::out(PointerEvent& event) {
-    if (!event.related) letGo({});  // the finger was taken away
-}
-
 Point Scroller::velocity(std::chrono::milliseconds now) const {
     auto first = std::ranges::find_if(mSteps, [&](auto& step) { return now - step.time <= velocityTime; });
     if (!mDragging || first == mSteps.end()) return {};
@@ -148,12 +141,12 @@ void Scroller::begin() {
     dispatch(base::Event(touchInteractionStart, true));
 }
 
-void Scroller::letGo(Point velocity) {
-    mMove.end();
-    mRelease.end();
-    mOut.end();
-    const bool moved = std::exchange(mDragging, false) || std::exchange(mCaught, false);
-    if (moved) performThrow(velocity.x, velocity.y);
+void Scroller::letGo(PointerEvent* release) {
+    if (!mDragging && !mCaught) return;
+    const Point thrown = release ? velocity(release->time) : Point{};
+    if (release) release->preventDefault();
+    mDragging = mCaught = false;
+    performThrow(thrown.x, thrown.y);
 }
 
 // ---- the throw

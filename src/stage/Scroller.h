@@ -5,7 +5,7 @@
 #pragma once
 
 #include "stage/Animation.h"
-#include "stage/Events.h"
+#include "stage/FingerWatch.h"
 #include "stage/Group.h"
 #include "stage/SkinnableComponent.h"
 
@@ -41,11 +41,9 @@ private:
     Point velocity(std::chrono::milliseconds now) const;
     void press(PointerEvent& event);
     void move(PointerEvent& event);
-    void release(PointerEvent& event);
-    void out(PointerEvent& event);
     void wheel(PointerEvent& event);
     void begin();
-    void letGo(Point velocity);
+    void letGo(PointerEvent* release);  // none: the finger was taken away
     void moveTo(double position, bool vertical);
 
     std::shared_ptr<Group> mViewport;
@@ -54,7 +52,8 @@ private:
     bool mDragging = false, mMoving = false, mCaught = false;
     bool mAcross = false, mDown = false;  // the axes that this drag moves
     std::unique_ptr<Animation> mThrow;
-    base::Subscription mPress, mWheel, mMove, mRelease, mOut;
+    base::Subscription mPress, mWheel;
+    FingerWatch mFinger;
 };
 
 }  // namespace stage

@@ -5,6 +5,7 @@
 
 #include "base/Context.h"
 #include "base/ports/Device.h"
+#include "stage/FirstError.h"
 #include "stage/FocusManager.h"
 #include "stage/PopupManager.h"
 #include "stage/SkinnableComponent.h"
@@ -218,9 +219,11 @@ void Stage::update() {
         if (auto component = each.lock(); component && component->stage()) complete.emplace_back(depthOf(*component), component);
     }
     std::ranges::stable_sort(complete, std::greater(), &std::pair<int, std::shared_ptr<Component>>::first);
+    FirstError errors;  // the others are complete all the same
     for (auto& [depth, component] : complete) {
-        if (component->stage()) component->dispatch(base::Event(creationComplete));
+        if (component->stage()) errors.run([&] { component->dispatch(base::Event(creationComplete)); });
     }
+    errors.rethrow();
 }
 
 void Stage::laidOutFirst(Component& component) {
@@ -235,7 +238,9 @@ void Stage::afterUpdate(const std::shared_ptr<Component>& component, std::functi
 void Stage::runPageSteps() {
     auto steps = std::exchange(mPageSteps, {});
     std::ranges::stable_sort(steps, std::less(), [](auto& each) { return depthOf(*each.component); });
-    for (auto& each : steps) each.call();
+    FirstError errors;
+    for (auto& each : steps) errors.run(each.call);
+    errors.rethrow();
 }
 
 void Stage::callLater(std::shared_ptr<Component> component, std::function<void()> call) {

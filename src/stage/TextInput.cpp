@@ -172,13 +172,7 @@ void TextInput::placeCursor(PointerEvent& event, bool extend) {
     validateProperties();                     // the text may have changed since the last frame
     moveCursor(mTextDisplay->positionAt(mTextDisplay->globalToLocal(event.point).x), extend);
     if (extend || !stage()) return;
-    mMove =
-        stage()->subscribe(mouseMove, [this](PointerEvent& move) { placeCursor(move, true); }, {.capture = true});
-    const auto end = [this](base::Event&) {
-        mMove.end();
-        mRelease.end();
-    };
-    mRelease = stage()->subscribe(mouseUp, end, {.capture = true});
+    mFinger.follow(*stage(), [this](PointerEvent& move) { placeCursor(move, true); }, [](PointerEvent*) {});
 }
 
 // ---- showing it

@@ -9,6 +9,7 @@
 
 #include "stage/EditedText.h"
 #include "stage/Events.h"
+#include "stage/FingerWatch.h"
 #include "stage/SkinnableComponent.h"
 
 namespace stage {
@@ -66,7 +67,8 @@ private:
     std::string mText, mRestrict, mPrompt, mComposition;
     std::size_t mAnchor = 0, mActive = 0, mMaxChars = 0;
     bool mEditable = true, mPassword = false, mFocused = false;
-    base::Subscription mKey, mPress, mMove, mRelease, mFocusIn, mFocusOut;
+    base::Subscription mKey, mPress, mFocusIn, mFocusOut;
+    FingerWatch mFinger;
 };
 
 }  // namespace stage

@@ -60,8 +60,7 @@ void ToggleSwitch::press(PointerEvent& event) {
     mDragged = false;
     mPressedAt = event.point.x;
     mPositionThen = mThumbPosition;
-    mMove = stage()->subscribe(mouseMove, this, &ToggleSwitch::drag, {.capture = true});
-    mRelease = stage()->subscribe(mouseUp, [this](PointerEvent&) { release(); }, {.capture = true});
+    mFinger.follow(*stage(), [this](PointerEvent& move) { drag(move); }, [this](PointerEvent*) { release(); });
 }
 
 void ToggleSwitch::drag(PointerEvent& event) {
@@ -73,8 +72,6 @@ void ToggleSwitch::drag(PointerEvent& event) {
 }
 
 void ToggleSwitch::release() {
-    mMove.end();
-    mRelease.end();
     if (!mDragged) return;
     if ((mThumbPosition >= 0.5) != selected()) ToggleButton::toggle();
     else slide();

@@ -37,7 +37,8 @@ private:
     double mPressedAt = 0, mPositionThen = 0;
     bool mDragged = false;
     std::unique_ptr<Animation> mSlide;
-    base::Subscription mPress, mMove, mRelease;
+    base::Subscription mPress;
+    FingerWatch mFinger;
 };
 
 // On a ToggleSwitch, at each step of its thumb.

@@ -162,5 +162,34 @@ TEST_F(ScrollerTest, AThrowGoesOnAndAPressStopsIt) {
     EXPECT_EQ(position(), 100 * 36 - 360);
 }
 
+TEST_F(ScrollerTest, ComesToRestWhateverHappensToTheFinger) {
+    std::vector<std::string> notices;
+    auto begin = list->subscribe(touchInteractionStart, [&](base::Event&) { notices.push_back("start"); });
+    auto end = list->subscribe(touchInteractionEnd, [&](base::Event&) { notices.push_back("end"); });
+    struct Case {
+        const char* what;
+        std::function<void()> happens;
+    };
+    const Case cases[] = {
+        {"it is taken away", [&] { stage.cancel(); }},
+        {"a swipe keeps its release", [&] {
+             auto swipe = stage->subscribe(mouseUp, [](PointerEvent& event) { event.stopAtOnce(); }, {.priority = 1000, .capture = true});
+             stage.release();
+         }},
+        {"the list goes", [&] {
+             list->removeFromParent();
+             stage.release();
+         }},
+    };
+    for (auto& each : cases) {
+        SCOPED_TRACE(each.what);
+        stage.press({50, 200});
+        stage.moveTo({50, 150});
+        each.happens();
+        stage.settle();
+        EXPECT_THAT(std::exchange(notices, {}), ElementsAre("start", "end"));
+    }
+}
+
 }  // namespace
 }  // namespace stage

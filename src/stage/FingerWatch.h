@@ -1,0 +1,28 @@
+// Follows the first finger from a press to its end, wherever it goes meanwhile: a drag, or a button held down.
+//
+//     mFinger.follow(*stage(), [this](PointerEvent& move) { ... }, [this](PointerEvent* release) { ... });
+#pragma once
+
+#include <functional>
+
+#include "base/Subscription.h"
+#include "stage/Events.h"
+
+namespace stage {
+
+class Stage;
+
+class FingerWatch {
+public:
+    using Moved = std::function<void(PointerEvent& move)>;
+    using Ended = std::function<void(PointerEvent* release)>;  // null when the finger was taken away, or its release
+
+    void follow(Stage& stage, Moved moved, Ended ended);  // from inside a "mouseDown"
+    void end();                                           // without a word
+    bool isFollowing() const { return static_cast<bool>(mRelease); }
+
+private:
+    base::Subscription mMove, mRelease, mGone;
+};
+
+}  // namespace stage
