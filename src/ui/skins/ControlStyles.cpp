@@ -1,8 +1,9 @@
-#include "stage/StageStyles.h"
+#include "ui/skins/ControlStyles.h"
+
 #include "ui/skins/UiStyles.h"
 
 namespace ui {
 
-void addControlStyles(stage::StyleSheet&) {}
+void addControlStyles(stage::StyleSheet& styles) { addComboStyles(styles); }
 
 }  // namespace ui

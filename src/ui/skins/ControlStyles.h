@@ -1,0 +1,15 @@
+// The style rows of tabs, combo boxes, bars and alerts, by kind of control.
+#pragma once
+
+namespace stage {
+class StyleSheet;
+}
+
+namespace ui {
+
+void addComboStyles(stage::StyleSheet& styles);
+void addTabStyles(stage::StyleSheet& styles);
+void addBarStyles(stage::StyleSheet& styles);   // button bars, status bar, progress, separators
+void addViewStyles(stage::StyleSheet& styles);  // dialogs, alerts
+
+}  // namespace ui
