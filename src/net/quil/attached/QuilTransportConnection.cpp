@@ -64,20 +64,6 @@ TransportStatus QuilTransportConnection::status() const {
     return mTransport ? channelStatus(mTransport->status()) : TransportStatus::Disconnected;
 }
 
-base::Subscription QuilTransportConnection::addStatusListener(StatusHandler handler) {
-    struct Both final : base::Subscription::Link {
-        base::Subscription statusChange, error;
-        void end() noexcept override {
-            statusChange.end();
-            error.end();
-        }
-    };
-    auto both = std::make_shared<Both>();
-    both->statusChange = mEvents.subscribe(mStatusChange, handler);
-    both->error = mEvents.subscribe(mError, std::move(handler));
-    return base::Subscription(std::move(both));
-}
-
 void QuilTransportConnection::onMessage(const MessageRef& message) { mOwner.onMessage(message); }
 
 void QuilTransportConnection::onStatusChange(TransportEvent& event) {
@@ -86,7 +72,7 @@ void QuilTransportConnection::onStatusChange(TransportEvent& event) {
 }
 
 void QuilTransportConnection::raise(EventType type, std::string message) {
-    mEvents.dispatch(ConnectionStatusEvent(type, std::move(message)));
+    mListeners.raise(ConnectionStatusEvent(type, std::move(message)));
 }
 
 }  // namespace net::quil

@@ -4,9 +4,9 @@
 #include <functional>
 #include <memory>
 
-#include "base/EventDispatcher.h"
 #include "net/quil/attached/IChannelOwner.h"
 #include "net/quil/transport/TransportEvent.h"
+#include "net/session/ConnectionListeners.h"
 #include "net/session/ConnectionParams.h"
 #include "net/session/ITransportConnection.h"
 
@@ -32,7 +32,9 @@ public:
     void connect(const std::string& url = {}) override;  // always goes to the address of its own parameters
     void disconnect() override;
     TransportStatus status() const override;
-    [[nodiscard]] base::Subscription addStatusListener(StatusHandler handler) override;
+    [[nodiscard]] base::Subscription addStatusListener(StatusHandler handler) override {
+        return mListeners.add(std::move(handler));
+    }
 
     // The attached one, null while there is none.
     const std::shared_ptr<TransportSession>& transportSession() const { return mTransport; }
@@ -48,7 +50,7 @@ private:
     IChannelOwner& mOwner;
     const EventType mStatusChange, mError;
     const Prepare mPrepare;
-    base::EventDispatcher mEvents;
+    ConnectionListeners mListeners;
     std::shared_ptr<TransportSession> mTransport;
     base::Subscription mTransportStatus;
 };
