@@ -1,0 +1,228 @@
+#include "net/quil/trading/CommandQueue.h"
+
+#include <algorithm>
+
+#include "base/ResourceManager.h"
+#include "model/TradingProperties.h"
+#include "net/quil/DatabaseException.h"
+#include "net/quil/trading/ICommandSession.h"
+#include "net/quil/trading/TradingErrorResponse.h"
+#include "net/quil/trading/TradingRequestBunch.h"
+#include "net/quil/trading/TradingResponseBunch.h"
+#include "net/quil/transport/IMessageTransport.h"
+#include "net/session/TradingCommand.h"
+
+namespace net::quil {
+
+namespace {
+
+constexpr int noAnswerError = 20104;
+
+std::string notSentText() {
+    return base::ResourceManager::instance().getString("fxrvTextResources", "MsgCommandNotSent").value_or("");
+}
+
+IOutputTradingObject* outputOf(const TradingCommand& command) {
+    return dynamic_cast<IOutputTradingObject*>(command.request().get());
+}
+
+}  // namespace
+
+CommandQueue::CommandQueue(base::Loop& loop, ICommandSession& session, const model::TradingProperties& properties,
+                           std::shared_ptr<IMessageTransport> transport)
+    : mLoop(loop),
+      mSession(&session),
+      mProperties(properties),
+      mTransport(std::move(transport)),
+      mTimer(loop, TIMEOUT_CHECK_PERIOD, [this] { checkTimeouts(); }) {
+    mTimer.start();
+}
+
+CommandQueue::~CommandQueue() {
+    mSession = nullptr;
+    close();
+}
+
+void CommandQueue::close() {
+    if (mClosed) return;
+    const auto self = weak_from_this().lock();
+    mClosed = true;
+    mTimer.stop();
+    while (!mExecuting.empty()) {
+        const auto messageId = mExecuting.front().messageId;
+        failMessage(messageId, giveUp(messageId));
+    }
+    for (const auto& item : std::exchange(mWaiting, {})) send(item);  // fails them
+    mSession = nullptr;
+}
+
+void CommandQueue::postCommand(Command command, bool isPrivate) { post({std::move(command), nullptr, isPrivate}); }
+
+void CommandQueue::postBunch(Bunch bunch, bool isPrivate) { post({nullptr, std::move(bunch), isPrivate}); }
+
+void CommandQueue::post(Waiting item) {
+    const auto self = weak_from_this().lock();
+    if (mAsync || mClosed || isEmpty()) return send(item);
+    mWaiting.push_back(std::move(item));
+}
+
+// Those of the item that have neither been sent nor ended before.
+CommandQueue::Commands CommandQueue::unsentCommands(const Waiting& item) const {
+    Commands commands;
+    const auto add = [&](const Command& each) {
+        auto command = std::dynamic_pointer_cast<TradingCommand>(each);
+        if (!command || command->status() != model::CommandStatus::PROCESSING || !outputOf(*command)) return;
+        if (std::ranges::find(commands, command) != commands.end()) return;
+        if (std::ranges::find(mExecuting, command, &Executing::command) != mExecuting.end()) return;
+        commands.push_back(std::move(command));
+    };
+    if (item.command) add(item.command);
+    for (std::size_t i = 0; item.bunch && i < item.bunch->commandCount(); ++i) add(item.bunch->getCommand(i));
+    return commands;
+}
+
+void CommandQueue::send(const Waiting& item) {
+    const auto commands = unsentCommands(item);
+    if (item.bunch && !mClosed && mProperties.getPropertyStr("SupportBatchRequest", "false") == "true") {
+        return sendBatches(commands, item);
+    }
+    for (const auto& command : commands) sendMessage(*outputOf(*command), {command}, item);
+}
+
+// One for each kind of request, as the server wants it.
+void CommandQueue::sendBatches(const Commands& commands, const Waiting& item) {
+    struct Batch {
+        std::pair<std::int32_t, std::int32_t> kind;
+        TradingRequestBunch requests;
+        Commands commands;
+    };
+    std::vector<Batch> batches;
+    for (const auto& command : commands) {
+        const auto request = std::dynamic_pointer_cast<TradingRequest>(command->request());
+        if (!request) {
+            sendMessage(*outputOf(*command), {command}, item);
+            continue;
+        }
+        const std::pair kind(request->commandId(), request->contingencyType());
+        auto batch = std::ranges::find(batches, kind, &Batch::kind);
+        if (batch == batches.end()) {
+            batch = batches.insert(batch, {kind, {}, {}});
+            batch->requests.isBunchResponseRequired = item.bunch->isBunchResponseRequired();
+            batch->requests.contingencyType = item.bunch->contingencyType();
+        }
+        if (kind.second != model::ContingencyType::Undefined) batch->requests.contingencyType = kind.second;
+        batch->requests.addRequest(request);
+        batch->commands.push_back(command);
+    }
+    for (auto& batch : batches) sendMessage(batch.requests, batch.commands, item);
+}
+
+void CommandQueue::sendMessage(IOutputTradingObject& output, const Commands& commands, const Waiting& item) {
+    if (mClosed) {
+        for (const auto& command : commands) fail(command, notSentText());
+        return;
+    }
+    // Its answer may come inside the posting, and a listener may close this queue before.
+    const auto message = output.toMessage(*mTransport);
+    const auto messageId = output.requestId();
+    for (const auto& command : commands) {
+        mExecuting.push_back(
+            {command, item.bunch, outputOf(*command)->requestId(), messageId, item.isPrivate, mLoop.now()});
+    }
+    for (const auto& command : commands) {
+        if (!item.isPrivate && !mClosed) mSession->onCommandSent(command);
+    }
+    if (!mClosed && !mTransport->postMessage(message)) failMessage(messageId, notSentText());
+}
+
+// In turn, each answer lets one item go; and a further one if that has left nothing on its way.
+void CommandQueue::releaseWaiting(bool hasWaited) {
+    for (bool isFirst = hasWaited; !mClosed && !mWaiting.empty(); isFirst = false) {
+        if (!mAsync && !isFirst && !mExecuting.empty()) return;
+        const auto item = std::move(mWaiting.front());
+        mWaiting.pop_front();
+        send(item);
+    }
+}
+
+bool CommandQueue::processObject(const InputObjectRef& object) {
+    const auto self = weak_from_this().lock();
+    switch (object->type()) {
+        case InputObjectType::Response:
+        case InputObjectType::ErrorResponse:
+        case InputObjectType::InitChartsResponse:
+            return deliver(object);
+        case InputObjectType::ResponseBunch: {
+            bool isClaimed = true;
+            for (const auto& answer : static_cast<const TradingResponseBunch&>(*object).responses()) {
+                isClaimed = processObject(answer) && isClaimed;
+            }
+            return isClaimed;
+        }
+        case InputObjectType::DasMessage:
+            break;
+    }
+    return false;
+}
+
+bool CommandQueue::deliver(const InputObjectRef& answer) {
+    const auto& id = answer->requestId();
+    if (id.empty()) return false;
+    const auto* refusal = dynamic_cast<const TradingErrorResponse*>(answer.get());
+    const auto found = std::ranges::find(mExecuting, id, &Executing::requestId);
+    if (found == mExecuting.end()) {
+        // The refusal of a whole message means each of its commands.
+        if (!refusal || std::ranges::find(mExecuting, id, &Executing::messageId) == mExecuting.end()) return false;
+        failMessage(id, refusal->message());
+        return true;
+    }
+    const auto entry = std::move(*found);
+    mExecuting.erase(found);
+    finish(entry, [&] {
+        if (refusal) return entry.command->onFailed({0, refusal->message()});
+        entry.command->onCompleted(mSession->createResponse(entry.command, answer));
+    });
+    return true;
+}
+
+void CommandQueue::failMessage(const std::string& messageId, const std::string& text) {
+    while (true) {
+        const auto found = std::ranges::find(mExecuting, messageId, &Executing::messageId);
+        if (found == mExecuting.end()) return;
+        const auto entry = std::move(*found);
+        mExecuting.erase(found);
+        finish(entry, [&] { entry.command->onFailed({0, text}); });
+    }
+}
+
+void CommandQueue::finish(const Executing& entry, const std::function<void()>& end) {
+    const bool hasWaited = !mWaiting.empty();
+    end();
+    if (mSession) mSession->processCommandResponse(entry.command);
+    if (mSession && !entry.isPrivate) mSession->onCommandFinished(entry.command);
+    releaseWaiting(hasWaited);
+}
+
+// One that was never sent, nor announced.
+void CommandQueue::fail(const CommandRef& command, const std::string& text) {
+    command->onFailed({0, text});
+    if (mSession) mSession->processCommandResponse(command);
+}
+
+void CommandQueue::checkTimeouts() {
+    const auto self = weak_from_this().lock();
+    std::vector<std::string> overdue;
+    for (const auto& entry : mExecuting) {
+        if (mLoop.now() - entry.sentAt >= TIMEOUT_DEFAULT_PERIOD) overdue.push_back(entry.messageId);
+    }
+    overdue.erase(std::unique(overdue.begin(), overdue.end()), overdue.end());
+    for (const auto& messageId : overdue) {
+        if (!mClosed) failMessage(messageId, giveUp(messageId));
+    }
+}
+
+std::string CommandQueue::giveUp(const std::string& messageId) {
+    return mTransport->withdraw(messageId) ? notSentText() : DatabaseException({}, noAnswerError).message();
+}
+
+}  // namespace net::quil

@@ -1,0 +1,102 @@
+// Sends the commands of one channel and ends each of them exactly once: with the server's answer, with its refusal,
+// or with a text that says whether the command may have reached the server. Nothing is ever sent twice.
+//
+// Its session keeps it in a shared_ptr, because it may be dropped inside the notices of a command, and closes it
+// before it goes itself.
+#pragma once
+
+#include <deque>
+#include <functional>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "base/Timer.h"
+#include "model/commands/TradingCommandBunch.h"
+#include "net/quil/trading/InputObject.h"
+
+namespace model {
+class TradingProperties;
+}
+namespace net {
+class TradingCommand;
+}
+
+namespace net::quil {
+
+class ICommandSession;
+class IMessageTransport;
+class IOutputTradingObject;
+
+class CommandQueue : public std::enable_shared_from_this<CommandQueue> {
+public:
+    using Command = std::shared_ptr<model::ITradingCommand>;
+    using Bunch = std::shared_ptr<model::TradingCommandBunch>;
+    using Milliseconds = base::Loop::Milliseconds;
+
+    static constexpr Milliseconds TIMEOUT_CHECK_PERIOD{10000};
+    static constexpr Milliseconds TIMEOUT_DEFAULT_PERIOD{30000};
+
+    CommandQueue(base::Loop& loop, ICommandSession& session, const model::TradingProperties& properties,
+                 std::shared_ptr<IMessageTransport> transport);
+    ~CommandQueue();
+
+    // Fails all that is unanswered. What is posted from now on fails at once.
+    void close();
+
+    // Else a command waits until the one before it has its answer.
+    bool isAsync() const { return mAsync; }
+    void setAsync(bool async) { mAsync = async; }
+    bool isEmpty() const { return mWaiting.empty() && mExecuting.empty(); }
+
+    // Nobody is told of private commands but their own listeners.
+    void postCommand(Command command, bool isPrivate);
+    void postBunch(Bunch bunch, bool isPrivate);  // in one message where the server takes such
+
+    // False for an answer that belongs to none of these commands, and for all else that is no answer.
+    bool processObject(const InputObjectRef& object);
+
+private:
+    using CommandRef = std::shared_ptr<TradingCommand>;
+    using Commands = std::vector<CommandRef>;
+
+    struct Waiting {
+        Command command;  // or
+        Bunch bunch;
+        bool isPrivate;
+    };
+    struct Executing {
+        CommandRef command;
+        Bunch bunch;            // kept until its commands have ended, for its own listeners
+        std::string requestId;  // its own
+        std::string messageId;  // of the message that carries it, alone or with others
+        bool isPrivate;
+        Milliseconds sentAt;
+    };
+
+    void post(Waiting item);
+    void send(const Waiting& item);
+    void sendBatches(const Commands& commands, const Waiting& item);
+    void sendMessage(IOutputTradingObject& output, const Commands& commands, const Waiting& item);
+    Commands unsentCommands(const Waiting& item) const;
+    void releaseWaiting(bool hasWaited);
+
+    bool deliver(const InputObjectRef& answer);
+    void failMessage(const std::string& messageId, const std::string& text);
+    void fail(const CommandRef& command, const std::string& text);
+    void finish(const Executing& entry, const std::function<void()>& end);
+    void checkTimeouts();
+    std::string giveUp(const std::string& messageId);  // the text for its commands
+
+    base::Loop& mLoop;
+    ICommandSession* mSession;  // null when it may be gone
+    const model::TradingProperties& mProperties;
+    std::shared_ptr<IMessageTransport> mTransport;
+    base::Timer mTimer;
+    bool mAsync = true;
+    bool mClosed = false;
+    std::deque<Waiting> mWaiting;
+    std::vector<Executing> mExecuting;
+};
+
+}  // namespace net::quil

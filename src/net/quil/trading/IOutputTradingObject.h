@@ -1,0 +1,20 @@
+// Whatever a command queue can send: it writes its own message, and is known by the id that this one carries.
+#pragma once
+
+#include <string>
+
+#include "net/quil/message/Message.h"
+
+namespace net::quil {
+
+class IMessageTransport;
+
+class IOutputTradingObject {
+public:
+    virtual ~IOutputTradingObject() = default;
+
+    virtual const std::string& requestId() const = 0;  // empty until the message was written
+    virtual MessageRef toMessage(IMessageTransport& transport) = 0;
+};
+
+}  // namespace net::quil

@@ -1,0 +1,27 @@
+// Several requests that travel in one message, and may hang together.
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "net/quil/trading/TradingRequest.h"
+
+namespace net::quil {
+
+class TradingRequestBunch final : public IOutputTradingObject {
+public:
+    bool isBunchResponseRequired = false;  // one answer to all
+    std::int32_t contingencyType = model::ContingencyType::NoContingency;
+
+    void addRequest(TradingRequestRef request) { mRequests.push_back(std::move(request)); }
+
+    const std::string& requestId() const override { return mRequestId; }  // its own, a new one for each message
+    MessageRef toMessage(IMessageTransport& transport) override;
+
+private:
+    std::string mRequestId;
+    std::vector<TradingRequestRef> mRequests;
+};
+
+}  // namespace net::quil
