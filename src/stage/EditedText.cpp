@@ -86,12 +86,23 @@ void EditedText::updateDisplayList(double width, double height) {
         canvas.rect(box);
         canvas.endFill();
     };
-    if (mContent.focused && mContent.anchor != mContent.active) {
-        const double from = widthOf(std::min(mContent.anchor, mContent.active)),
-                     to = widthOf(std::max(mContent.anchor, mContent.active));
-        fill(getStyle("selectionColor"), {mStart + from, top, to - from, line.height});
+    const auto write = [&](std::size_t from, std::size_t to) {
+        const auto part = base::characters(mContent.text, from, to - from);
+        const double left = widthOf(from);
+        if (!part.empty())
+            canvas.text({{mStart + left, top + line.ascent}, std::string(part), format, widthOf(to) - left}, line);
+    };
+    const auto [first, last] = std::minmax(mContent.anchor, mContent.active);
+    if (mContent.focused && first != last && !mContent.prompt) {
+        fill(getStyle("selectionColor"),
+             {mStart + widthOf(first), top, widthOf(last) - widthOf(first), line.height});
+        write(0, first);
+        write(last, base::characterCount(mContent.text));
+        format.colour = getStyle("selectedTextColor").colour(format.colour);
+        write(first, last);
+    } else {
+        write(0, base::characterCount(mContent.text));
     }
-    if (!mContent.text.empty()) canvas.text({{mStart, top + line.ascent}, mContent.text, format, line.width}, line);
     if (mContent.cursor && mCursorShown)
         fill(getStyle("cursorColor"), {std::floor(mStart + (mContent.prompt ? 0 : widthOf(mContent.active))), top,
                                        cursorWidth, line.height});

@@ -115,6 +115,7 @@ constexpr StyleRow stageRows[] = {
     {"TextInput", 240, anyLayout, "lineEnd", 11},
     {"TextInput", 160, anyLayout, "lineEnd", 7},
     {"EditedText", anyDensity, anyLayout, "selectionColor", look::deep},
+    {"EditedText", anyDensity, anyLayout, "selectedTextColor", look::onDeep},
     {"EditedText", anyDensity, anyLayout, "cursorColor", look::you},
     {"EditedText", anyDensity, anyLayout, "promptColor", look::text3},
     {"EditedText", 320, anyLayout, "cursorWidth", 2},

@@ -1,0 +1,22 @@
+// A component whose text the number pad can edit.
+#pragma once
+
+namespace stage {
+class TextInput;
+}
+
+namespace ui {
+
+class NumpadControl;
+
+class INumpadTarget {
+public:
+    virtual ~INumpadTarget() = default;
+
+    virtual stage::TextInput* textInput() const = 0;  // null before it is displayed
+    virtual void detachNumpad(NumpadControl& numpad) = 0;
+    // The pad has come, with the text already in it: tells it which keys make sense, what is selected, and so on.
+    virtual void setupNumpad(NumpadControl& numpad) = 0;
+};
+
+}  // namespace ui

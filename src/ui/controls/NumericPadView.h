@@ -1,0 +1,68 @@
+// The popup with the number pad. It edits one field at a time, moves on to the other number fields of the same
+// page, and lifts the page where it would cover the field.
+//
+// There is one at a time: opening another closes it. Whatever ends it commits the field first, at the press and not
+// at the release, so that a button that was pressed finds what was typed.
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "stage/Animation.h"
+#include "stage/SkinnableContainer.h"
+
+namespace stage {
+class TextInput;
+class View;
+struct TouchEvent;
+}  // namespace stage
+
+namespace ui {
+
+class INumpadTarget;
+class NumpadControl;
+
+class NumericPadView final : public stage::SkinnableContainer {
+public:
+    NumericPadView();
+    ~NumericPadView() override;
+
+    // The caller then sets the pad up for itself, and listens for "complete".
+    static std::shared_ptr<NumericPadView> show(stage::Component& parent, stage::TextInput& textInput);
+
+    NumpadControl& numpad() const { return *mNumpad; }
+    void alignView(bool animate = false);
+    void close();
+
+private:
+    struct Position {
+        stage::Point place;
+        double lift = 0;  // by which the page moves up from where it is
+    };
+
+    std::shared_ptr<stage::TextInput> target() const;
+    INumpadTarget* owner() const;
+    bool canBeEdited() const;
+    void findTargets();
+    void collectTargets(stage::DisplayObject& object);
+    void moveFocus(int direction);
+    void start();
+    void pressed(stage::TouchEvent& event);
+
+    Position phonePosition(stage::TextInput& field);
+    Position tabletPosition(stage::TextInput& field);
+    void setPageY(double y);
+    void putPageBack();
+
+    std::shared_ptr<NumpadControl> mNumpad;
+    std::vector<std::weak_ptr<stage::DisplayObject>> mTabOrder;
+    std::weak_ptr<stage::DisplayObject> mOwner;  // the field, in the tab order
+    std::weak_ptr<stage::View> mPage;            // once it was lifted
+    double mPageY = 0;                           // before that
+    std::unique_ptr<stage::Animation> mSlide;
+    bool mClosed = false, mFingerDown = false;
+    base::Subscription mInitialize, mComplete, mRemoved, mTouch, mGuard, mResize;
+    std::vector<base::Subscription> mKeys;
+};
+
+}  // namespace ui
