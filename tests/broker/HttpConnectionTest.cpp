@@ -2,6 +2,9 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
+#include "base/XmlNode.h"
 #include "base/fakes/SimulatedLoop.h"
 #include "broker/Broker.h"
 
@@ -9,8 +12,8 @@ namespace {
 
 TEST(HttpConnection, ReadsRequestsHoweverTheirBytesArrive) {
     const std::string batch(65'536, 'x');
-    const auto bytes = "POST /servlet HTTP/1.1\r\nHost: a\r\nBatch_Header: " + batch + "\r\ncontent-length: 1\r\n\r\n\n" +
-                       "GET /next?a=b%26c HTTP/1.1\r\n\r\n";
+    const auto bytes = "POST /servlet HTTP/1.1\r\nHost: a\r\nBatch_Header: " + batch +
+                       "\r\ncontent-length: 1\r\n\r\n\n" + "GET /next?a=b%26c HTTP/1.1\r\n\r\n";
     for (std::size_t piece : {std::size_t{1000}, bytes.size()}) {
         broker::HttpConnection connection;
         std::vector<base::HttpRequest> requests;
@@ -28,8 +31,9 @@ TEST(HttpConnection, ReadsRequestsHoweverTheirBytesArrive) {
 }
 
 TEST(HttpConnection, GivesUpOnWhatIsNoRequest) {
-    for (auto bytes : {"nonsense\r\n\r\n", "GET / HTTP/1.1\r\nno colon\r\n\r\n", "GET / HTTP/1.1\r\nContent-Length: -1\r\n\r\n",
-                       "GET / HTTP/1.1\r\nContent-Length: 99999999999\r\n\r\n"}) {
+    for (auto bytes :
+         {"nonsense\r\n\r\n", "GET / HTTP/1.1\r\nno colon\r\n\r\n", "GET / HTTP/1.1\r\nContent-Length: -1\r\n\r\n",
+          "GET / HTTP/1.1\r\nContent-Length: 99999999999\r\n\r\n"}) {
         broker::HttpConnection connection;
         connection.receive(bytes);
         EXPECT_FALSE(connection.next());
@@ -39,6 +43,35 @@ TEST(HttpConnection, GivesUpOnWhatIsNoRequest) {
     for (int i = 0; i < 300; ++i) endless.receive(std::string(1024, 'a'));
     EXPECT_FALSE(endless.next());
     EXPECT_TRUE(endless.failed());
+}
+
+TEST(Broker, TellsClientsWhereToLogIn) {
+    base::SimulatedLoop loop;
+    broker::Broker broker(loop);
+    base::FakeHttpClient http(loop, broker.server());
+    auto hosts = [&](const char* query) {
+        std::string body;
+        auto request = http.send({.url = std::string("http://broker:80/Hosts.jsp?rnd=1&MV=5") + query},
+                                 [&](auto answer) { body = answer->body; });
+        loop.advance(std::chrono::milliseconds(0));
+        const auto document = base::XmlNode::parse(body).value();
+        std::string names;
+        for (auto& host : document->elements("host")) {
+            const auto url = host->child("urls")->child("url")->attribute("urlString");
+            if (host->attribute("type") == "trading")
+                names += host->attribute("subid") + " " + url + "\n";
+            else if (host->attribute("name") == "Stream")
+                names += url;
+        }
+        return names;
+    };
+    const std::string stream = "rtmp://broker:1935/prices";
+    EXPECT_EQ(hosts(""), "PRACTICE quil:http://broker:80\n" + stream);
+    EXPECT_EQ(hosts("&LN=trader&PN=Practice"), "PRACTICE quil:http://broker:80\n" + stream);
+    EXPECT_EQ(hosts("&AT=OT&DATA=token-of-trader"), "PRACTICE quil:http://broker:80\n" + stream);
+    EXPECT_EQ(hosts("&LN=nobody"), "");
+    const auto all = hosts("&LN=second");
+    EXPECT_EQ(std::ranges::count(all, '\n'), 8);
 }
 
 TEST(Broker, ServesThePublicRates) {
@@ -52,7 +85,8 @@ TEST(Broker, ServesThePublicRates) {
     int missing = 0;
     auto nothing = http.send({.url = "http://broker/elsewhere"}, [&](auto answer) { missing = answer->status; });
     loop.advance(std::chrono::milliseconds(0));
-    EXPECT_NE(body.find("<Rate><Symbol>EUR/USD</Symbol><Bid>1.09994</Bid><Ask>1.10006</Ask>"), std::string::npos) << body.substr(0, 300);
+    EXPECT_NE(body.find("<Rate><Symbol>EUR/USD</Symbol><Bid>1.09994</Bid><Ask>1.10006</Ask>"), std::string::npos)
+        << body.substr(0, 300);
     EXPECT_EQ(missing, 404);
 }
 

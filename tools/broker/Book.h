@@ -1,8 +1,8 @@
-// The broker's book: it fills orders at the market's rates, triggers those that wait, and keeps money right to the
-// cent. Balance is always the deposit plus the profit of all closed trades.
+// The broker's book: whose money and trades there are, and which orders. It keeps money right to the cent: a
+// balance is always the deposit plus profit and interest of all closed trades. When an order is filled is for
+// others to say.
 #pragma once
 
-#include <map>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -28,30 +28,34 @@ struct BookEvent : base::Event {
 };
 inline constexpr base::EventType<BookEvent> bookChanged{"bookChanged"};
 
-// The codes with which the book refuses; protocols turn them into their own.
+// The codes with which orders are refused; protocols turn them into their own.
 namespace refusal {
-inline constexpr int unknown = 1;      // no such account, instrument, trade or order
-inline constexpr int amount = 2;       // none, not a multiple of the instrument's unit, or more than the trade holds
-inline constexpr int margin = 3;       // the account can't carry it
-inline constexpr int rate = 4;         // on the wrong side of the market
+inline constexpr int unknown = 1;  // no such account, instrument, trade or order
+inline constexpr int amount = 2;   // none, not a multiple of the instrument's unit, or more than the trade holds
+inline constexpr int margin = 3;   // the account can't carry it
+inline constexpr int rate = 4;     // on the wrong side of the market, or the market has left it
 }  // namespace refusal
 
 class Book : public base::EventDispatcher {
 public:
     Book(base::Loop& loop, Market& market);
 
-    void addAccount(std::string id, std::string name, std::string login, Cents deposit);
+    void addAccount(Account account);
 
     // At the market's present rate, whatever it is. Answers the id of the new trade.
     base::Result<std::string> openTrade(std::string_view accountId, int offerId, bool buy, int amount);
     base::Result<void> closeTrade(std::string_view tradeId, int amount);
 
-    // Stop or limit follows from where the market stands. Answers the order's id.
-    base::Result<std::string> createEntry(std::string_view accountId, int offerId, bool buy, int amount, double rate);
-    // For an open trade, or for the one that a waiting entry order will open. It replaces the one there was.
-    base::Result<std::string> setClosingOrder(std::string_view tradeId, Order::Kind kind, double rate, int trailingStep = 0);
-    base::Result<void> changeOrder(std::string_view orderId, double rate, int amount, int trailingStep = 0);
-    base::Result<void> removeOrder(std::string_view orderId);
+    // Turns an order into trades opened or closed at this rate. Where trades net, it closes those of the other side
+    // first and opens the rest.
+    base::Result<void> fill(const Order& order, double rate);
+    // Why an order at the market can't be carried out, if so.
+    std::optional<base::Error> refuses(const Order& order) const;
+
+    // A new order, or another state of one that is there.
+    void putOrder(Order order);
+    bool eraseOrder(std::string_view orderId);
+    std::string nextId() { return std::to_string(++mLastId); }
 
     const std::vector<Account>& accounts() const { return mAccounts; }
     const std::vector<Trade>& trades() const { return mTrades; }
@@ -60,25 +64,22 @@ public:
     const Account* account(std::string_view id) const;
     const Trade* trade(std::string_view id) const;
     const Order* order(std::string_view id) const;
+    // Of the account's trades in this instrument, those that an order of this side closes; the oldest first.
+    std::vector<std::string> tradesAgainst(std::string_view accountId, int offerId, bool buy) const;
 
-    // What a trade would bring if it were closed now.
+    // The rate at which the trade would be closed now, and what it would bring.
+    double closeRate(const Trade& trade) const;
     Cents profit(const Trade& trade) const { return profit(trade, trade.amount, closeRate(trade)); }
     Cents equity(std::string_view accountId) const;
+    Cents margin(const Trade& trade) const { return margin(trade.accountId, trade.offerId, trade.amount); }
     Cents usedMargin(std::string_view accountId) const;
 
 private:
-    void onQuotes(QuotesEvent& event);
-    void trail(Order& order);
-    void trigger(Order order);
-    void close(Trade& trade, int amount, std::string orderId);
-    void removeClosingOrders(std::string_view tradeId);
-    bool reached(const Order& order) const;
-    double closeRate(const Trade& trade) const;
+    void open(const Order& order, int amount, double rate);
+    void close(std::string_view tradeId, int amount, double rate, const std::string& orderId);
     Cents profit(const Trade& trade, int amount, double rate) const;
-    std::optional<base::Error> refuses(std::string_view accountId, int offerId, int amount) const;
-    base::Result<std::string> open(std::string_view accountId, int offerId, bool buy, int amount, std::string orderId,
-                                   std::string tradeId);
-    std::string nextId() { return std::to_string(++mLastId); }
+    Cents margin(std::string_view accountId, int offerId, int amount) const;
+    void endDay();
     void tell(BookTable table, BookChange change, std::string id, std::string accountId);
 
     base::Loop& mLoop;
@@ -88,6 +89,7 @@ private:
     std::vector<ClosedTrade> mClosed;
     std::vector<Order> mOrders;
     std::uint64_t mLastId = 20'260'000;
+    std::int64_t mDay;
     base::Subscription mQuotes;
 };
 

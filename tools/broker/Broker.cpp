@@ -1,30 +1,78 @@
 #include "broker/Broker.h"
 
+#include "broker/HostsDescriptor.h"
 #include "broker/RatesFeed.h"
 #include "broker/RuntimeConfigService.h"
+#include "broker/VersionService.h"
+#include "broker/quil/Server.h"
 
 namespace broker {
 
-Broker::Broker(base::Loop& loop) : mMarket(loop), mBook(loop, mMarket) {
-    mBook.addAccount("1000101", "01000101", "trader", 50'000'00);
-    mBook.addAccount("1000102", "01000102", "trader", 5'000'00);
-    mBook.addAccount("1000201", "01000201", "second", 10'000'00);
-    add(std::make_unique<RatesFeed>(mMarket));
-    add(std::make_unique<RuntimeConfigService>());
+template <class T, class... Arguments>
+T* Broker::add(Arguments&&... arguments) {
+    auto service = std::make_unique<T>(std::forward<Arguments>(arguments)...);
+    auto known = service.get();
+    mServices.push_back(std::move(service));
+    return known;
 }
+
+Broker::Broker(base::Loop& loop)
+    : mMarket(loop),
+      mBook(loop, mMarket),
+      mWaiting(loop, mMarket, mBook),
+      mDealer(loop, mMarket, mBook, mWaiting),
+      mHosts(add<HostsDescriptor>(mUsers)),
+      mVersions(add<VersionService>()),
+      mQuil(
+          add<quil::Server>(loop, quil::Commands::Desk{loop, mMarket, mBook, mWaiting, mDealer}, mUsers, mFaults)),
+      mPrices(std::make_unique<PriceServer>(mMarket, [this](auto id) { return mQuil->isLoggedIn(id); })) {
+    add<RatesFeed>(mMarket);
+    add<RuntimeConfigService>();
+    mBook.addAccount({"1000101", "01000101", "trader", 50'000'00});
+    mBook.addAccount({"1000102", "01000102", "trader", 5'000'00});
+    mBook.addAccount({"1000201", "01000201", "second", 10'000'00});
+    // One account of each kind
+    mBook.addAccount({"1000301", "01000301", "several", 20'000'00});
+    mBook.addAccount({"1000302", "01000302", "several", 20'000'00, '0'});
+    mBook.addAccount({"1000303", "01000303", "several", 20'000'00, 'D'});
+    mBook.addAccount({"1000304", "01000304", "several", 1'000'000'00, 'Y', "36"});
+    mBook.addAccount({"1000305", "01000305", "several", 0, 'Y', "38"});
+    mBook.addAccount({"1000306", "01000306", "several", 2'000'00, 'Y', "40", 200});
+    mBook.addAccount({"1000401", "01000401", "customer", 30'000'00});
+}
+
+Broker::~Broker() = default;
 
 void Broker::answer(const base::HttpRequest& request, Service::Reply reply) {
     const auto path = pathOf(request.url);
     for (auto& service : mServices)
-        if (service->serves(path))
-            return service->answer(request, std::move(reply));
+        if (service->serves(path)) return service->answer(request, std::move(reply));
     reply({404, {}, "Nothing is served here."});
 }
 
 base::FakeHttpClient::Server Broker::server() {
     return [this](std::shared_ptr<base::FakeHttpClient::Exchange> exchange) {
-        answer(exchange->request,
-               [exchange](base::HttpResponse response) { exchange->answer(std::move(response)); });
+        answer(exchange->request, [exchange](base::HttpResponse response) {
+            if (response.status == Service::noAnswer)
+                exchange->fail("The connection was closed");
+            else
+                exchange->answer(std::move(response));
+        });
+    };
+}
+
+base::FakeSockets::Server Broker::sockets() {
+    return [this](std::shared_ptr<base::FakeSockets::Peer> peer) {
+        std::weak_ptr<base::FakeSockets::Peer> weak = peer;
+        const auto line = mPrices->connect(
+            [weak](std::string_view bytes) {
+                if (auto open = weak.lock()) open->send(std::string(bytes));
+            },
+            [weak] {
+                if (auto open = weak.lock()) open->close();
+            });
+        peer->received = [line](std::string_view bytes) { line->receive(bytes); };
+        peer->accept();
     };
 }
 

@@ -1,36 +1,72 @@
-// The practice broker as one object: its market, its book and all that it serves. It has no threads, sockets or
-// clock of its own; whoever holds it brings requests and gets answers.
+// The practice broker as one object: its market, its book, its dealer and all that it serves. It has no threads,
+// sockets or clock of its own; whoever holds it brings requests and gets answers.
+//
+//   base::SimulatedLoop loop;
+//   broker::Broker broker(loop);
+//   base::FakeHttpClient http(loop, broker.server());
+//   base::FakeSockets sockets(loop, broker.sockets());   // then log in at "http://broker/" as "trader", "practice"
 #pragma once
 
 #include <memory>
 #include <vector>
 
 #include "base/fakes/FakeHttpClient.h"
+#include "base/fakes/FakeSockets.h"
 #include "broker/Book.h"
+#include "broker/Dealer.h"
+#include "broker/Faults.h"
 #include "broker/Market.h"
+#include "broker/PriceServer.h"
 #include "broker/Service.h"
+#include "broker/Users.h"
+#include "broker/WaitingOrders.h"
 
 namespace broker {
+
+class HostsDescriptor;
+class VersionService;
+namespace quil {
+class Server;
+}
 
 class Broker {
 public:
     explicit Broker(base::Loop& loop);
+    ~Broker();
 
     Market& market() { return mMarket; }
     Book& book() { return mBook; }
-
-    void add(std::unique_ptr<Service> service) { mServices.push_back(std::move(service)); }
+    WaitingOrders& waiting() { return mWaiting; }
+    Dealer& dealer() { return mDealer; }
+    Users& users() { return mUsers; }
+    Faults& faults() { return mFaults; }
+    quil::Server& quil() { return *mQuil; }
+    PriceServer& prices() { return *mPrices; }
+    HostsDescriptor& hosts() { return *mHosts; }
+    VersionService& versions() { return *mVersions; }
 
     // Replies once, now or later; 404 for what nobody serves.
     void answer(const base::HttpRequest& request, Service::Reply reply);
 
-    // The same for a client in this process: `http.server = broker.server();`
+    // The same for a client in this process.
     base::FakeHttpClient::Server server();
+    base::FakeSockets::Server sockets();
 
 private:
+    template <class T, class... Arguments>
+    T* add(Arguments&&... arguments);
+
     Market mMarket;
     Book mBook;
+    WaitingOrders mWaiting;
+    Dealer mDealer;
+    Users mUsers;
+    Faults mFaults;
     std::vector<std::unique_ptr<Service>> mServices;
+    HostsDescriptor* mHosts;
+    VersionService* mVersions;
+    quil::Server* mQuil;
+    std::unique_ptr<PriceServer> mPrices;
 };
 
 }  // namespace broker

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <array>
+#include <cmath>
 
 namespace broker {
 
@@ -52,19 +53,40 @@ constexpr std::array theInstruments{
     Instrument{40, "XAG/USD", "XAG", "USD", bullion, 3, 0.01, 3.4, 0.5, 1},
 };
 
+// Percent a year. Whoever buys a pair earns the interest of the first currency and pays that of the second.
+struct Interest {
+    std::string_view currency;
+    double rate;
+    double dollars;  // what a unit is worth, roughly
+};
+constexpr std::array interests{
+    Interest{"USD", 5.25, 1},    Interest{"EUR", 4, 1.08},   Interest{"JPY", -0.1, 0.0067},
+    Interest{"GBP", 5.25, 1.27}, Interest{"CHF", 1.5, 1.13}, Interest{"AUD", 4.35, 0.65},
+    Interest{"CAD", 5, 0.74},    Interest{"NZD", 5.5, 0.61}, Interest{"SEK", 4, 0.096},
+    Interest{"NOK", 4.5, 0.094},
+};
+constexpr double brokersShare = 0.5;
+
 }  // namespace
 
-std::span<const Instrument> instruments() {
-    return theInstruments;
-}
+std::span<const Instrument> instruments() { return theInstruments; }
 
 const Instrument* findInstrument(int offerId) {
-    return offerId >= 1 && offerId <= static_cast<int>(theInstruments.size()) ? &theInstruments[offerId - 1] : nullptr;
+    return offerId >= 1 && offerId <= static_cast<int>(theInstruments.size()) ? &theInstruments[offerId - 1]
+                                                                              : nullptr;
 }
 
 const Instrument* findInstrument(std::string_view symbol) {
     auto found = std::ranges::find(theInstruments, symbol, &Instrument::symbol);
     return found == theInstruments.end() ? nullptr : &*found;
+}
+
+double rollover(const Instrument& instrument, bool buy) {
+    const auto base = std::ranges::find(interests, instrument.base, &Interest::currency);
+    const auto contract = std::ranges::find(interests, instrument.contract, &Interest::currency);
+    if (base == interests.end() || contract == interests.end()) return 0;
+    const double difference = (buy ? 1 : -1) * (base->rate - contract->rate) - brokersShare;
+    return std::round(instrument.unit * base->dollars * difference / 365) / 100;
 }
 
 }  // namespace broker

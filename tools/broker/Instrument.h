@@ -14,15 +14,18 @@ struct Instrument {
     std::string_view base;      // what is bought; for an index its own name
     std::string_view contract;  // what it is paid in
     InstrumentKind kind;
-    int digits;       // decimals of its rates
+    int digits;  // decimals of its rates
     double pip;
-    double spread;    // in pips, at quiet times
-    double margin;    // US dollars for one unit of trading: 1000 of a currency, one contract of the others
-    int unit;         // the smallest amount, and what amounts are multiples of
+    double spread;  // in pips, at quiet times
+    double margin;  // US dollars for one unit of trading: 1000 of a currency, one contract of the others
+    int unit;       // the smallest amount, and what amounts are multiples of
 };
 
 std::span<const Instrument> instruments();
 const Instrument* findInstrument(int offerId);
 const Instrument* findInstrument(std::string_view symbol);
+
+// What a trade of one unit earns (or pays) a night, in US dollars.
+double rollover(const Instrument& instrument, bool buy);
 
 }  // namespace broker

@@ -1,23 +1,25 @@
 // Rates that move believably: every currency and index has a worth of its own that wanders, and the rates
-// follow from these, so that crosses always agree with their majors.
+// follow from these, so that crosses always agree with their majors. It never closes.
 #pragma once
 
+#include <cstdint>
 #include <string_view>
 #include <vector>
 
 #include "base/EventDispatcher.h"
 #include "base/ports/Loop.h"
 #include "broker/Instrument.h"
+#include "broker/WorthPath.h"
 
 namespace broker {
 
 struct Quote {
     int offerId = 0;
     double bid = 0, ask = 0;
-    double low = 0, high = 0;  // of the bid and the ask since the day began
+    double low = 0, high = 0;  // of the bid and the ask since the trading day began
     int volume = 0;            // changes in the running minute
     base::Instant time{};
-    std::uint64_t id = 0;      // rises with every change in the market
+    std::uint64_t id = 0;  // rises with every change in the market
 };
 
 // All quotes that changed in one step.
@@ -26,6 +28,10 @@ struct QuotesEvent : base::Event {
     std::vector<int> offerIds;
 };
 inline constexpr base::EventType<QuotesEvent> quotesChanged{"quotesChanged"};
+
+// Days since 1970; each begins at 22:00 UTC of the day before, when it is 17:00 in New York.
+std::int64_t tradingDay(base::Instant time);
+base::Instant beginOfTradingDay(std::int64_t day);
 
 class Market : public base::EventDispatcher {
 public:
@@ -36,8 +42,25 @@ public:
     const Quote& quote(int offerId) const { return mQuotes.at(static_cast<std::size_t>(offerId - 1)); }
     const std::vector<Quote>& quotes() const { return mQuotes; }
 
-    // What one unit of a currency is worth in US dollars, at the middle of its rate.
+    // What one unit of a currency is worth in US dollars, at the middle of its rate as it is quoted.
     double dollars(std::string_view currency) const;
+
+    // One instrument's rates at any moment until now. Ask in order of time.
+    class Past {
+    public:
+        double bid(base::Instant time);
+
+    private:
+        friend class Market;
+        Past(WorthPath base, WorthPath contract, double scale, base::Loop::Milliseconds shift,
+             const Instrument& instrument)
+            : mBase(base), mContract(contract), mScale(scale), mShift(shift), mInstrument(instrument) {}
+        WorthPath mBase, mContract;
+        double mScale;
+        base::Loop::Milliseconds mShift;
+        const Instrument& mInstrument;
+    };
+    Past past(int offerId) const;
 
     // For tests and demonstrations: stands still, or puts the middle of one rate where they want it. The
     // currency (or index) that the instrument begins with takes the blame, so its other rates follow.
@@ -45,12 +68,22 @@ public:
     void setMiddle(int offerId, double rate);
 
 private:
+    struct Worth {
+        WorthPath path;
+        double scale;  // makes the path's present the worth that we began with
+        double dollars;
+    };
+
     void move();
-    void publish();
+    void publish(std::uint32_t movedWorths);
+    void lookBackOnToday();
 
     base::Loop& mLoop;
-    std::vector<double> mWorths;  // in US dollars, of everything that an instrument is made of
+    std::vector<Worth> mWorths;  // of everything that an instrument is made of
     std::vector<Quote> mQuotes;
+    base::Loop::Milliseconds mTime;  // since 1970, as far as the market has moved
+    base::Loop::Milliseconds mLastMove{};
+    std::uint64_t mChance;
     std::uint64_t mLastId = 0;
     base::Subscription mTicking;
 };

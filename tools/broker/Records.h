@@ -2,6 +2,7 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 #include <string>
 
 #include "base/Instant.h"
@@ -15,6 +16,10 @@ struct Account {
     std::string name;
     std::string login;  // whose account it is
     Cents balance = 0;
+    char hedging = 'Y';  // 'Y' trades of both sides stand beside each other; 'D' until the day ends; '0' they net
+    std::string kind = "32";  // "36" a manager's; others than "32", "36" and "40" clients hide
+    int marginPercent = 100;  // of what its instruments ask for
+    Cents dayBegin = 0;       // its equity when the trading day began
 };
 
 struct Trade {
@@ -26,19 +31,28 @@ struct Trade {
     double open = 0;
     base::Instant openTime{};
     std::string openOrderId;
+    Cents roll = 0;  // interest for the nights
 };
 
 struct ClosedTrade : Trade {
     double close = 0;
     base::Instant closeTime{};
     std::string closeOrderId;
-    Cents profit = 0;
+    Cents profit = 0;  // without the interest
 };
 
-// An order waits until the market reaches its rate. A stop waits for a worse rate than the present one, a limit
-// for a better one. A closing order belongs to an open trade, or to the entry order that will open it.
+// A distance in pips that becomes a rate when the trade opens.
+struct Peg {
+    enum class From { open = 0, close = 1 };
+    double pips = 0;
+    From from = From::open;
+};
+
+// A stop waits for a worse rate than the present one, a limit for a better one; an order at the market waits for
+// nobody but the dealer. A closing order belongs to an open trade, or to the entry order that will open it.
 struct Order {
-    enum class Kind { stop, limit };
+    enum class Kind { stop, limit, market };
+    enum class State { waiting, executing, held, requoted };
 
     std::string id;
     std::string tradeId;  // the trade that it will open, or that it closes
@@ -47,11 +61,22 @@ struct Order {
     bool buy = true;
     int amount = 0;
     bool closing = false;
+    bool net = false;  // closes all trades of the other side
     Kind kind = Kind::limit;
+    State state = State::waiting;
     double rate = 0;
-    int trailingStep = 0;  // in tenths of a pip; 0 stands still
-    double trailedFrom = 0;
+    std::optional<Peg> peg;
+    int trailingStep = 0;    // 0 stands still, 1 follows every move, else in steps of so many pips
+    double trailedFrom = 0;  // where the market stood when it last moved
+    std::string timeInForce = "GTC";
+    std::optional<base::Instant> expires;
+    int group = 0;          // of orders of which one cancels the others; 0 for none
+    std::string primaryId;  // the entry order that it was attached to as an order of its own
     base::Instant time{};
+    int lifetime = 0;  // seconds in which a requote can be accepted
+
+    // Whether its rate lies above the market until it is reached.
+    bool waitsAbove() const { return buy == (kind == Kind::stop); }
 };
 
 }  // namespace broker

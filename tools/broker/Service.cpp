@@ -1,6 +1,9 @@
 #include "broker/Service.h"
 
+#include <algorithm>
 #include <charconv>
+
+#include "base/AsciiCase.h"
 
 namespace broker {
 
@@ -43,6 +46,22 @@ std::string queryValue(std::string_view url, std::string_view key) {
         rest.remove_prefix(std::min(pair.size() + 1, rest.size()));
     }
     return {};
+}
+
+std::string addressOf(const base::HttpRequest& request) {
+    if (const auto scheme = request.url.find("://"); scheme != std::string::npos)
+        return request.url.substr(0, request.url.find('/', scheme + 3));
+    const auto host = headerOf(request, "Host");
+    return "http://" + std::string(host.empty() ? "127.0.0.1" : host);
+}
+
+std::string_view headerOf(const base::HttpRequest& request, std::string_view name) {
+    const auto found = std::ranges::find_if(request.headers, [name](auto& header) {
+        return std::ranges::equal(
+            header.first, name, {}, [](char c) { return base::toLower(c); },
+            [](char c) { return base::toLower(c); });
+    });
+    return found == request.headers.end() ? std::string_view() : std::string_view(found->second);
 }
 
 }  // namespace broker

@@ -14,9 +14,15 @@ std::string_view pathOf(std::string_view url);
 // One value of its query, decoded; empty where there is none.
 std::string queryValue(std::string_view url, std::string_view key);
 
+// "http://host:port" under which the client found us, so that it looks for our other services here too.
+std::string addressOf(const base::HttpRequest& request);
+// Whatever the case of its letters; empty where there is none.
+std::string_view headerOf(const base::HttpRequest& request, std::string_view name);
+
 class Service {
 public:
     using Reply = std::function<void(base::HttpResponse)>;
+    static constexpr int noAnswer = 0;  // as a status: the line is cut instead
 
     virtual ~Service() = default;
 

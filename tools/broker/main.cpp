@@ -1,28 +1,31 @@
-// Puts the practice broker behind a socket on the loopback address: broker [PORT]
+// Puts the practice broker behind sockets on the loopback address: broker [PORT [STREAM_PORT]]
 // It prints its address when it listens; port 0 takes a free one.
 #include <QCoreApplication>
 #include <QPointer>
 #include <QTcpServer>
 #include <QTcpSocket>
+#include <functional>
 #include <iostream>
 #include <memory>
 
 #include "broker/Broker.h"
+#include "broker/HostsDescriptor.h"
 #include "broker/HttpConnection.h"
 #include "qt/QtLoop.h"
 
 namespace {
 
-void serve(QTcpSocket& socket, broker::Broker& broker) {
+std::string_view viewOf(const QByteArray& bytes) { return {bytes.data(), static_cast<std::size_t>(bytes.size())}; }
+
+void serveHttp(QTcpSocket& socket, broker::Broker& broker) {
     auto connection = std::make_shared<broker::HttpConnection>();
-    QObject::connect(&socket, &QTcpSocket::disconnected, &socket, &QObject::deleteLater);
     QObject::connect(&socket, &QTcpSocket::readyRead, &socket, [&socket, &broker, connection] {
-        const auto bytes = socket.readAll();
-        connection->receive({bytes.data(), static_cast<std::size_t>(bytes.size())});
+        connection->receive(viewOf(socket.readAll()));
         while (auto request = connection->next()) {
             const bool head = request->method == "HEAD";
             broker.answer(*request, [guard = QPointer<QTcpSocket>(&socket), head](base::HttpResponse response) {
                 if (!guard) return;
+                if (response.status == broker::Service::noAnswer) return guard->abort();
                 const auto answer = broker::HttpConnection::encode(response, head);
                 guard->write(answer.data(), static_cast<qint64>(answer.size()));
             });
@@ -31,21 +34,42 @@ void serve(QTcpSocket& socket, broker::Broker& broker) {
     });
 }
 
+void serveStream(QTcpSocket& socket, broker::Broker& broker) {
+    QPointer<QTcpSocket> guard(&socket);
+    const auto line = broker.prices().connect(
+        [guard](std::string_view bytes) {
+            if (guard) guard->write(bytes.data(), static_cast<qint64>(bytes.size()));
+        },
+        [guard] {
+            if (guard) guard->disconnectFromHost();
+        });
+    QObject::connect(&socket, &QTcpSocket::readyRead, &socket,
+                     [&socket, line] { line->receive(viewOf(socket.readAll())); });
+}
+
+bool listen(QTcpServer& server, const char* port, std::function<void(QTcpSocket&)> serve) {
+    QObject::connect(&server, &QTcpServer::newConnection, [&server, serve = std::move(serve)] {
+        while (auto socket = server.nextPendingConnection()) {
+            QObject::connect(socket, &QTcpSocket::disconnected, socket, &QObject::deleteLater);
+            serve(*socket);
+        }
+    });
+    if (server.listen(QHostAddress::LocalHost, QString(port).toUShort())) return true;
+    std::cerr << "The practice broker can't listen: " << server.errorString().toStdString() << "\n";
+    return false;
+}
+
 }  // namespace
 
 int main(int count, char** arguments) {
     QCoreApplication application(count, arguments);
     qt::QtLoop loop;
     broker::Broker broker(loop);
-    QTcpServer server;
-    QObject::connect(&server, &QTcpServer::newConnection, [&] {
-        while (auto socket = server.nextPendingConnection()) serve(*socket, broker);
-    });
-    const auto port = count > 1 ? QString(arguments[1]).toUShort() : quint16{0};
-    if (!server.listen(QHostAddress::LocalHost, port)) {
-        std::cerr << "The practice broker can't listen: " << server.errorString().toStdString() << "\n";
+    QTcpServer http, stream;
+    if (!listen(http, count > 1 ? arguments[1] : "0", [&](QTcpSocket& socket) { serveHttp(socket, broker); }) ||
+        !listen(stream, count > 2 ? arguments[2] : "0", [&](QTcpSocket& socket) { serveStream(socket, broker); }))
         return 1;
-    }
-    std::cout << "http://127.0.0.1:" << server.serverPort() << std::endl;
+    broker.hosts().setStreamPort(stream.serverPort());
+    std::cout << "http://127.0.0.1:" << http.serverPort() << std::endl;
     return QCoreApplication::exec();
 }

@@ -1,0 +1,33 @@
+// One record of a table as quil servers write it: fields between semicolons, counted from 0. Those that nobody sets
+// stay empty.
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "base/Instant.h"
+#include "base/NumberText.h"
+#include "broker/Records.h"
+
+namespace broker::quil {
+
+class RowText {
+public:
+    // In rising order.
+    RowText& at(int index, std::string_view text);
+    RowText& at(int index, int number) { return at(index, base::toText(number)); }
+    RowText& at(int index, double number, int decimals) { return at(index, base::toFixed(number, decimals)); }
+    RowText& money(int index, Cents cents) { return at(index, static_cast<double>(cents) / 100, 2); }
+    RowText& at(int index, base::Instant time);
+
+    const std::string& text() const { return mText; }
+
+private:
+    std::string mText;
+    int mNext = 0;
+};
+
+// Month, day, year, hour, minute and second, in UTC.
+std::string dasTime(base::Instant time);
+
+}  // namespace broker::quil

@@ -1,0 +1,315 @@
+#include "broker/quil/Tables.h"
+
+#include <array>
+#include <cmath>
+
+#include "broker/Depth.h"
+#include "broker/quil/RowText.h"
+
+namespace broker::quil {
+
+namespace {
+
+constexpr std::string_view header = "0\n";
+
+struct Rule {
+    std::string_view name, value;
+};
+constexpr std::array systemRules{
+    Rule{"NON_CHANGED_VALUE", "!="},
+    Rule{"BASE_CRNCY", "USD"},
+    Rule{"BASE_CRNCY_PRECISION", "2"},
+    Rule{"BASE_UNIT_SIZE", "1000"},
+    Rule{"BASE_TIME_ZONE", "America/New_York"},
+    Rule{"SERVER_TIME_UTC", "UTC"},
+    Rule{"END_TRADING_DAY", "22:00:00"},
+    Rule{"MARKET_OPEN", "Y"},
+    Rule{"COND_DIST", "0"},
+    Rule{"COND_DIST_ENTRY", "0"},
+    Rule{"MAX_RATE_DIFF", "5000"},
+    Rule{"MAX_QUANTITY", "50000000"},
+    Rule{"TRAILING_DYNAMIC", "Y"},
+    Rule{"TRAILING_FLUCTUATE", "Y"},
+    Rule{"TRAILING_FLUCTUATE_PTS_MIN", "10"},
+    Rule{"TRAILING_FLUCTUATE_PTS_MAX", "300"},
+    Rule{"NET_QTY_ORDR_DISABLED", "N"},
+    Rule{"OCO_DISABLED", "N"},
+    Rule{"OFFER_SUBSCRIPTION_LIMIT", "40"},
+    Rule{"SupportTickVolume", "true"},
+    Rule{"SupportBatchRequest", "true"},
+    Rule{"QOMB_IB", "PRACTICE"},
+};
+
+// The codes of the order types that the tables show.
+std::string_view typeCode(const Order& order) {
+    const bool stop = order.kind == Order::Kind::stop;
+    if (order.kind == Order::Kind::market) return "";
+    if (order.closing) return stop ? "S" : "L";
+    if (order.trailingStep > 0) return stop ? "STE" : "LTE";
+    return stop ? "SE" : "LE";
+}
+
+std::string_view stateCode(const Order& order) {
+    switch (order.state) {
+        case Order::State::waiting:
+            return "N";
+        case Order::State::executing:
+            return "E";
+        case Order::State::held:
+            return "P";
+        case Order::State::requoted:
+            return "R";
+    }
+    return "";
+}
+
+int contingencyCode(const Order& order) {
+    if (!order.primaryId.empty()) return 3;
+    return order.group != 0 ? 1 : 0;
+}
+
+// In what amounts are counted: the first of a pair, else what the instrument is paid in.
+std::string_view amountCurrency(const Instrument& instrument) {
+    return instrument.symbol.find('/') != std::string_view::npos ? instrument.base : instrument.contract;
+}
+
+std::string_view side(bool buy) { return buy ? "B" : "S"; }
+
+}  // namespace
+
+std::string Tables::row(const Account& account) const {
+    const auto margin = mBook.usedMargin(account.id);
+    return RowText()
+        .at(0, account.id)
+        .money(4, account.balance)
+        .money(5, margin)
+        .at(6, mBook.equity(account.id) < margin ? "Y" : "N")
+        .at(7, account.name)
+        .at(10, account.login)
+        .at(13, account.kind)
+        .money(15, margin / 2)
+        .money(16, account.dayBegin)
+        .money(17, 0)
+        .at(31, "P")
+        .at(32, 1)
+        .at(33, 1)
+        .at(34, std::string_view(&account.hedging, 1))
+        .at(37, 50'000'000)
+        .at(39, 1000)
+        .at(45, account.marginPercent / 100)
+        .at(47, account.login)
+        .text();
+}
+
+std::string Tables::row(const Trade& trade) const {
+    return RowText()
+        .at(0, trade.id)
+        .at(4, trade.accountId)
+        .at(5, accountName(trade.accountId))
+        .at(6, trade.offerId)
+        .money(7, trade.roll)
+        .money(8, 0)
+        .at(9, trade.openTime)
+        .at(10, trade.open, findInstrument(trade.offerId)->digits)
+        .at(12, side(trade.buy))
+        .at(13, trade.amount)
+        .money(20, mBook.margin(trade))
+        .text();
+}
+
+std::string Tables::row(const ClosedTrade& trade) const {
+    const int digits = findInstrument(trade.offerId)->digits;
+    return RowText()
+        .at(0, trade.id)
+        .at(4, trade.accountId)
+        .at(5, accountName(trade.accountId))
+        .at(6, trade.offerId)
+        .money(7, trade.roll)
+        .money(8, 0)
+        .money(9, trade.profit)
+        .at(10, trade.openTime)
+        .at(11, trade.closeTime)
+        .at(12, trade.open, digits)
+        .at(14, trade.close, digits)
+        .at(16, side(trade.buy))
+        .at(17, trade.amount)
+        .text();
+}
+
+std::string Tables::row(const Order& order) const {
+    const int digits = findInstrument(order.offerId)->digits;
+    RowText row;
+    row.at(0, order.id)
+        .at(4, order.time)
+        .at(5, stateCode(order))
+        .at(6, order.lifetime)
+        .at(7, order.rate, digits)
+        .at(9, order.tradeId)
+        .at(10, order.accountId)
+        .at(11, accountName(order.accountId))
+        .at(12, order.offerId)
+        .at(13, side(order.buy))
+        .at(14, order.amount)
+        .at(15, order.closing ? "C" : "O")
+        .at(16, order.kind == Order::Kind::market ? 0
+                : order.waitsAbove()              ? 1
+                                                  : -1)
+        .at(27, order.trailingStep)
+        .at(28, order.trailingStep > 0 ? order.trailedFrom : 0, order.trailingStep > 0 ? digits : 0)
+        .at(29, order.timeInForce)
+        .at(32, typeCode(order))
+        .at(33, "W")
+        .at(43, order.primaryId.empty() ? "Y" : "N")
+        .at(45, order.group)
+        .at(46, order.peg ? base::toText(order.peg->pips) : "0");
+    if (order.peg) row.at(51, static_cast<int>(order.peg->from));
+    row.at(52, order.net ? "Y" : "N").at(53, contingencyCode(order));
+    if (!order.primaryId.empty()) row.at(54, order.primaryId);
+    if (order.expires) row.at(55, *order.expires);
+    return row.text();
+}
+
+std::string Tables::row(const Quote& quote) const {
+    const int digits = findInstrument(quote.offerId)->digits;
+    return RowText()
+        .at(0, quote.offerId)
+        .at(1, base::toText(quote.id))
+        .at(4, quote.time)
+        .at(5, quote.bid, digits)
+        .at(6, quote.ask, digits)
+        .at(13, "T")
+        .at(14, "T")
+        .at(15, quote.high, digits)
+        .at(16, quote.low, digits)
+        .at(17, quote.volume)
+        .text();
+}
+
+std::string Tables::depthRow(const Quote& quote) const {
+    const double scale = std::pow(10, findInstrument(quote.offerId)->digits);
+    RowText row;
+    row.at(0, quote.offerId).at(1, base::toText(quote.id)).at(2, quote.time);
+    int index = 4;
+    std::int64_t base = 0;  // the first rate is written whole, the others as their distance from it
+    auto add = [&](int type, double rate, int amount, std::string_view counterParty) {
+        const auto points = std::llround(rate * scale) - (index == 4 ? 0 : base);
+        if (index == 4) base = points;
+        auto text = "T" + base::toText(type) + (amount > 0 ? base::toText(amount / 1000.0) : "");
+        text += (points < 0 ? "" : "+") + base::toText(static_cast<std::int64_t>(points));
+        if (!counterParty.empty()) text.append("-").append(counterParty);
+        row.at(index++, text);
+    };
+    for (auto& level : depthOf(quote)) add(level.buy ? 1 : 0, level.rate, level.amount, level.counterParty);
+    add(7, quote.low, 0, {});
+    add(8, quote.high, 0, {});
+    return row.text();
+}
+
+std::string Tables::row(const Instrument& instrument, char subscription) const {
+    return RowText()
+        .at(0, instrument.offerId)
+        .at(4, rollover(instrument, true), 2)
+        .at(5, rollover(instrument, false), 2)
+        .at(9, instrument.symbol)
+        .at(10, amountCurrency(instrument))
+        .at(11, 1)
+        .at(12, instrument.digits)
+        .at(13, base::toText(instrument.pip))
+        .at(14, instrument.offerId)
+        .at(15, 0)
+        .at(16, 0)
+        .at(17, base::toText(instrument.margin))
+        .at(18, std::string_view(&subscription, 1))
+        .at(21, static_cast<int>(instrument.kind))
+        .at(25, 1)
+        .at(27, 0)
+        .at(28, 0)
+        .at(29, 0)
+        .at(30, 0)
+        .at(31, 0)
+        .at(32, 0)
+        .at(33, "O")
+        .at(36, instrument.unit)
+        .text();
+}
+
+std::string Tables::rules() const {
+    std::string text(header);
+    for (auto& rule : systemRules) text.append(rule.name).append(";").append(rule.value).append("\n");
+    return text;
+}
+
+std::string Tables::accounts(const User& user) const {
+    std::string text(header);
+    for (auto& account : mBook.accounts())
+        if (account.login == user.login) text += row(account) + "\n";
+    return text;
+}
+
+std::string Tables::instruments(const User& user) const {
+    std::string text(header);
+    for (auto& instrument : broker::instruments())
+        text += row(instrument, Users::subscription(user, instrument.offerId)) + "\n";
+    return text;
+}
+
+std::string Tables::offers() const {
+    std::string text(header);
+    for (auto& quote : mMarket.quotes()) text += row(quote) + "\n";
+    return text;
+}
+
+// For one unit of the amount: to keep the trade, to open it, to wait for it.
+std::string Tables::leverages() const {
+    std::string text(header);
+    for (const int profile : {1, 2}) {
+        for (auto& instrument : broker::instruments()) {
+            const double margin = instrument.margin * profile / instrument.unit;
+            text += RowText()
+                        .at(0, profile)
+                        .at(1, instrument.offerId)
+                        .at(2, base::toText(margin / 2))
+                        .at(3, base::toText(margin))
+                        .at(4, base::toText(margin))
+                        .text() +
+                    "\n";
+        }
+    }
+    return text;
+}
+
+std::string Tables::trades(const User& user, std::string_view accountId) const {
+    std::string text(header);
+    for (auto& trade : mBook.trades())
+        if (accountId.empty() ? owns(user, trade.accountId) : trade.accountId == accountId)
+            text += row(trade) + "\n";
+    return text;
+}
+
+std::string Tables::orders(const User& user, std::string_view accountId) const {
+    std::string text(header);
+    for (auto& order : mBook.orders())
+        if (accountId.empty() ? owns(user, order.accountId) : order.accountId == accountId)
+            text += row(order) + "\n";
+    return text;
+}
+
+std::string Tables::closedTrades(const User& user, std::size_t newest) const {
+    std::string rows;
+    auto& closed = mBook.closedTrades();
+    for (auto trade = closed.rbegin(); trade != closed.rend() && newest > 0; ++trade)
+        if (owns(user, trade->accountId)) {
+            rows = row(*trade) + "\n" + rows;
+            --newest;
+        }
+    return std::string(header) + rows;
+}
+
+bool Tables::owns(const User& user, std::string_view accountId) const {
+    const auto account = mBook.account(accountId);
+    return account && account->login == user.login;
+}
+
+const std::string& Tables::accountName(std::string_view accountId) const { return mBook.account(accountId)->name; }
+
+}  // namespace broker::quil

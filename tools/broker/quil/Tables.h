@@ -1,0 +1,44 @@
+// The broker's tables as texts: whole ones for the answers of commands, and single records for what changes.
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "broker/Book.h"
+#include "broker/Users.h"
+
+namespace broker::quil {
+
+class Tables {
+public:
+    Tables(const Market& market, const Book& book) : mMarket(market), mBook(book) {}
+
+    // Records
+    std::string row(const Account& account) const;
+    std::string row(const Trade& trade) const;
+    std::string row(const ClosedTrade& trade) const;
+    std::string row(const Order& order) const;
+    std::string row(const Quote& quote) const;
+    std::string row(const Instrument& instrument, char subscription) const;
+    std::string depthRow(const Quote& quote) const;
+
+    // Whole tables: a line that nobody reads, then a line for each record.
+    std::string rules() const;
+    std::string accounts(const User& user) const;
+    std::string instruments(const User& user) const;
+    std::string offers() const;
+    std::string leverages() const;
+    // Of one account, or of all that the user has.
+    std::string trades(const User& user, std::string_view accountId = {}) const;
+    std::string orders(const User& user, std::string_view accountId = {}) const;
+    std::string closedTrades(const User& user, std::size_t newest) const;
+
+private:
+    bool owns(const User& user, std::string_view accountId) const;
+    const std::string& accountName(std::string_view accountId) const;
+
+    const Market& mMarket;
+    const Book& mBook;
+};
+
+}  // namespace broker::quil
