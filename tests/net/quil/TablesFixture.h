@@ -40,10 +40,10 @@ protected:
         model.onAfterServerUpdate();
     }
 
-    // Id 7, with three decimals.
-    void addInstrument(const std::string& id = "7", const std::string& symbol = "EUR/USD", int digits = 3) {
-        answer(139, id + ";x;x;x;-1.5;0.5;x;x;x;" + symbol + ";EUR;10;" + std::to_string(digits) +
-                        ";0.01;3;0;0;50;T;x;x;1;x;x;x;1;;0;0;0;0;100;1;O;x;x;1000;x;x;x;20260108");
+    void addInstrument(const std::string& id = "7", const std::string& symbol = "EUR/USD", int digits = 3,
+                       const std::string& pip = "0.01") {
+        answer(139, id + ";x;x;x;-1.5;0.5;x;x;x;" + symbol + ";EUR;10;" + std::to_string(digits) + ";" + pip +
+                        ";3;0;0;50;T;x;x;1;x;x;x;1;;0;0;0;0;100;1;O;x;x;1000;x;x;x;20260108");
     }
 
     RecordingSession session;
