@@ -12,7 +12,7 @@ namespace net {
 class TradingPlatformFactory {
 public:
     // Null for a family that this client doesn't speak.
-    static std::unique_ptr<ITradingPlatform> create(std::string_view platformId, const Network& network);
+    static std::shared_ptr<ITradingPlatform> create(std::string_view platformId, const Network& network);
 };
 
 }  // namespace net

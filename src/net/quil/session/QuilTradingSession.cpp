@@ -1,0 +1,524 @@
+#include "net/quil/session/QuilTradingSession.h"
+
+#include <algorithm>
+#include <array>
+
+#include "base/Convertor.h"
+#include "base/NumberText.h"
+#include "model/CalculationSettings.h"
+#include "model/TableGroup.h"
+#include "model/TradingProperties.h"
+#include "model/commands/TradingCommandBunch.h"
+#include "model/offer/OffersTable.h"
+#include "net/quil/DatabaseException.h"
+#include "net/quil/attached/ChartConnectionStatusEvent.h"
+#include "net/quil/attached/QuilChartConnection.h"
+#include "net/quil/attached/QuilPriceConnection.h"
+#include "net/quil/charts/ChartProcessor.h"
+#include "net/quil/charts/ChartRequestFactory.h"
+#include "net/quil/jobs/JobDasMessage.h"
+#include "net/quil/tables/DasProcessor.h"
+#include "net/quil/trading/CommandFactory.h"
+#include "net/quil/trading/CommandId.h"
+#include "net/quil/trading/CommandQueue.h"
+#include "net/quil/trading/DasMessage.h"
+#include "net/quil/trading/QuilTradingResponse.h"
+#include "net/quil/trading/TradingRequest.h"
+#include "net/quil/transport/TransportSession.h"
+#include "net/session/DropLater.h"
+#include "net/session/HostLoader.h"
+#include "net/session/TradingCommand.h"
+#include "net/session/TradingPlatformId.h"
+#include "net/session/price/ByteArrayPriceDecoderEx.h"
+#include "net/session/price/DefaultMarketDataReceiver.h"
+#include "net/session/price/DefaultSymbolInfoProvider.h"
+#include "net/session/price/PriceConnectionWrapper.h"
+#include "net/session/price/PriceProcessor.h"
+
+namespace net::quil {
+
+using model::TableStatus;
+using model::TableType;
+
+namespace {
+
+constexpr int loginSteps = 5;
+constexpr std::string_view pollInstrument = "POLL_INSTRUMENT";
+
+// The answers that the server shall send along with that of the login.
+constexpr const char* extraResponses = "EXTRA=3,5,139,9,138";
+
+std::optional<model::UserKind> userKindOf(int number) {
+    if (number == 20) return model::UserKind::Trader;
+    if (number == 22) return model::UserKind::Customer;
+    if (number == 24) return model::UserKind::Dealer;
+    return std::nullopt;
+}
+
+// What a command loads: a table, perhaps only for one account.
+struct LoadedTable {
+    std::int32_t commandId;
+    TableType type;
+    bool ofAccount = false;
+};
+constexpr std::array loadedTables{LoadedTable{CommandId::GetClosedTrades, TableType::ClosedPositions},
+                                  LoadedTable{CommandId::GetOffers, TableType::Offers},
+                                  LoadedTable{CommandId::GetInstruments, TableType::Offers},
+                                  LoadedTable{CommandId::GetOrders, TableType::Orders},
+                                  LoadedTable{CommandId::GetOrdersByAccount, TableType::Orders, true},
+                                  LoadedTable{CommandId::GetTrades, TableType::OpenPositions},
+                                  LoadedTable{CommandId::GetTradesByAccount, TableType::OpenPositions, true}};
+
+const LoadedTable* loadedTable(const model::ITradingCommand& command) {
+    const auto request = std::dynamic_pointer_cast<TradingRequest>(command.request());
+    const auto found = request ? std::ranges::find(loadedTables, request->commandId(), &LoadedTable::commandId)
+                               : loadedTables.end();
+    return found == loadedTables.end() ? nullptr : &*found;
+}
+
+void setLoadedTableStatus(TradingSessionBase& session, const model::ITradingCommand& command, TableStatus status) {
+    const auto* table = loadedTable(command);
+    if (!table) return;
+    const auto request = std::static_pointer_cast<TradingRequest>(command.request());
+    session.setTableStatus(table->type, status, table->ofAccount ? request->getParameter("AcctID") : std::nullopt);
+}
+
+ConnectionType priceConnectionType(const ConnectionParams& host) {
+    if (host.platformId() == TradingPlatformId::QUIL) return ConnectionType::CUSTOM;
+    const auto params = ParamUtils::parseParams(host.transportParams());
+    const auto type = params.find("PriceChannelType");
+    if (type == params.end() || type->second == "LL") return ConnectionType::LL;
+    return type->second == "BRIXA" ? ConnectionType::LLEx : ConnectionType::DEFAULT;
+}
+
+}  // namespace
+
+QuilTradingSession::QuilTradingSession(const Network& network, ITradingPlatform& platform, CommandFactory& factory,
+                                       std::shared_ptr<HostLoader> hosts)
+    : TradingSessionBase(network.loop, platform),
+      mNetwork(network),
+      mFactory(factory),
+      mHosts(std::move(hosts)),
+      mChartRequestFactory(std::make_unique<ChartRequestFactory>()),
+      mCharts(std::make_shared<ChartProcessor>(dataModel(),
+                                               [this](const std::shared_ptr<TradingCommand>& command) {
+                                                   if (mChartQueue) mChartQueue->postCommand(command, true);
+                                                   return mChartQueue != nullptr;
+                                               })),
+      mQueue(makeQueue(nullptr)) {
+    mQueue->close();
+    mFactory.init(*this);
+}
+
+QuilTradingSession::~QuilTradingSession() { release(); }
+
+void QuilTradingSession::release() {
+    closeChannels();
+    mFactory.release(*this);
+}
+
+std::shared_ptr<CommandQueue> QuilTradingSession::makeQueue(std::shared_ptr<IMessageTransport> transport) {
+    ICommandSession& self = *this;
+    return std::make_shared<CommandQueue>(mNetwork.loop, self, dataModel().properties(), std::move(transport));
+}
+
+std::int32_t QuilTradingSession::userId() const { return mTransport ? mTransport->userId() : 0; }
+
+IMessageTransport* QuilTradingSession::messageTransport() { return mTransport.get(); }
+
+void QuilTradingSession::connect(const ConnectionParams& trading,
+                                 const std::optional<ConnectionParams>& chartTerminal,
+                                 const std::optional<ConnectionParams>& priceTerminal, bool relogin) {
+    TradingSessionBase::connect(trading, chartTerminal, priceTerminal, relogin);
+    initLoginProgress(loginSteps);
+    increaseLoginProgress("StConnectTrading");
+    updateTradingStatus(TransportStatus::Connected);  // each request makes its own connection
+}
+
+void QuilTradingSession::login(std::shared_ptr<AuthenticationParams> credentials) {
+    closeChannels();
+    setChartChannelStatus(TransportStatus::Disconnected);
+    setPriceChannelStatus(TransportStatus::Disconnected);
+    TradingSessionBase::login(std::move(credentials));
+    increaseLoginProgress("StAuthenticate");
+    updateTradingStatus(TransportStatus::Authenticating);
+    if (rawTradingChannelStatus() == TransportStatus::Authenticating) openTransport();
+}
+
+void QuilTradingSession::openTransport() {
+    const auto& user = *authenticationParams();
+    const TransportParams params(*connectionParams());
+    mClientAddress = params.text(option::clientAddress);
+    if (mClientAddress.empty()) mClientAddress = option::clientAddress.otherwise;
+    mReconnectSupported = user.openToken.empty();  // a token counts only once
+
+    mTransport = std::make_shared<TransportSession>(mNetwork.loop, mNetwork.http, params);
+    mTransport->setPricePullPeriod(mPriceRefreshRate);
+    mTransport->setMessageListener(this);
+    mTransportStatus = mTransport->subscribe(transportStatusChange, this, &QuilTradingSession::onTransportStatus);
+    const auto transport = mTransport;
+    if (!mSelectedSession) {
+        return transport->getSessionList(connectionParams()->connectionName(), user.login(), user.password());
+    }
+    LoginRequest request;
+    request.tradingSessionId = mSelectedSession->id;
+    request.tradingSessionSubId = mSelectedSession->subId;
+    request.user = user.login();
+    request.password = user.password();
+    request.parameters = extraResponses;
+    request.pin = mPin;
+    request.clientAddress = mClientAddress;
+    request.openToken = user.openToken;
+    request.salt = mSelectedSession->salt;
+    transport->login(request);
+}
+
+// Ends all that belongs to the present login. Commands without an answer fail.
+void QuilTradingSession::closeChannels() {
+    if (const auto startUp = std::exchange(mStartUp, nullptr)) startUp->end();
+    const auto chartQueue = std::exchange(mChartQueue, nullptr);
+    if (chartQueue) chartQueue->close();
+    mQueue->close();
+    if (const auto tables = std::exchange(mTables, nullptr)) tables->finalize();
+
+    mTransportStatus.end();
+    if (const auto transport = std::exchange(mTransport, nullptr)) {
+        transport->setMessageListener(nullptr);
+        transport->logout();
+    }
+    mChartStatus.end();
+    if (mChartChannel) mChartChannel->disconnect();
+    dropLater(mNetwork.loop, mChartChannel);
+    mPriceStatus.end();
+    if (mPriceChannel) mPriceChannel->disconnect();
+    dropLater(mNetwork.loop, mPriceChannel);
+}
+
+void QuilTradingSession::logout() {
+    mHosts->abandon();
+    updateTradingStatus(TransportStatus::Disconnecting);
+    TradingSessionBase::logout();
+    closeChannels();
+    updateTradingStatus(TransportStatus::Disconnected);
+    updateChartStatus(TransportStatus::Disconnected);
+    updatePriceStatus(TransportStatus::Disconnected);
+}
+
+void QuilTradingSession::selectSession(const TradingSessionDesc& desc, std::string pin) {
+    mSelectedSession = desc;
+    mPin = std::move(pin);
+    const auto status = tradingChannelStatus();
+    if (status == TransportStatus::SessionSelect || status == TransportStatus::AuthenticationFailed) {
+        login(authenticationParams());
+    }
+}
+
+void QuilTradingSession::onTransportStatus(TransportEvent& event) {
+    const bool isInitialized = tradingChannelStatus() == TransportStatus::Initialized;
+    switch (mTransport->status()) {
+        case TransportSessionStatus::SessionListLoaded:
+            setAvailableSessions(mTransport->sessionList());
+            return updateTradingStatus(TransportStatus::SessionSelect);
+        case TransportSessionStatus::Connected:
+            return onLoggedIn();
+        case TransportSessionStatus::Failed:
+            return onTransportFailed(event.message);
+        case TransportSessionStatus::Disconnected:
+            return onTransportLost();
+        case TransportSessionStatus::ForcedRelogin:
+            return isInitialized ? onTransportLost() : void();
+        case TransportSessionStatus::Shutdown:
+            return isInitialized ? logout() : void();
+        case TransportSessionStatus::Expired:
+            return updateTradingStatus(TransportStatus::Expired, event.message);
+        case TransportSessionStatus::Disconnecting:
+        case TransportSessionStatus::GetSessionList:
+        case TransportSessionStatus::Connecting:
+            return;
+    }
+}
+
+void QuilTradingSession::onTransportLost() {
+    updateTradingStatus(TransportStatus::Disconnected);
+    onChannelDisconnected();
+}
+
+// While reconnecting, a server that can't be reached is tried again; one that refuses the login is not.
+void QuilTradingSession::onTransportFailed(const std::string& text) {
+    const bool noNetwork = mTransport->errorCode() == TransportErrorCode::NETWORK_PROBLEM;
+    const bool reconnecting = tradingChannelStatus() == TransportStatus::Reconnecting;
+    int code = noNetwork ? TradingSessionEvent::CODE_NETWORK_PROBLEM : 0;
+    if (noNetwork && reconnecting) {
+        updateTradingStatus(TransportStatus::Disconnected);
+        return dispatchServerFault(text, code);
+    }
+    const auto error = DatabaseException::fromText(text);
+    if (error.code() != 0) code = error.code();
+    updateTradingStatus(TransportStatus::AuthenticationFailed, error.message(), code);
+    dispatchSessionEvent(authenticationFailed, error.message(), code);
+}
+
+void QuilTradingSession::onLoggedIn() {
+    setSessionId(mTransport->sessionId().value_or(""));
+    const auto kind = userKindOf(mTransport->userKind());
+    authenticationParams()->openToken.clear();
+    if (!kind || kind == model::UserKind::Dealer) {
+        dispatchWrongUserType();
+        return logout();
+    }
+    setUserKind(*kind);
+    mTables = std::make_shared<DasProcessor>(dataModel(), static_cast<IDasSession&>(*this));
+    readPreloaded();
+    mQueue = makeQueue(mTransport);
+    mStartUp = std::make_shared<StartUp>(static_cast<StartUp::Session&>(*this), mFactory, mTransport->loginExtra());
+    mQueue->setAsync(mStartUp->canBeAsync());
+
+    const auto startUp = mStartUp;
+    increaseLoginProgress("StLoadProfile");
+    updateTradingStatus(TransportStatus::Initializing);
+    if (startUp == mStartUp) startUp->run(useFastLogin());
+}
+
+void QuilTradingSession::readPreloaded() {
+    const auto tables = mTables;
+    auto answers = mTransport->loginExtra();
+    // The others need the rules, and offers their instruments.
+    for (const auto first : {CommandId::GetSystemRules, CommandId::GetInstruments}) {
+        const auto answer = answers.extract(base::toText(first));
+        if (answer && !answer.mapped().empty()) tables->processResponse(first, answer.mapped());
+    }
+    for (const auto& [id, text] : answers) tables->processResponse(base::lenientInt(id), text);
+    if (!priceTerminal().empty()) mTransport->setPullPriceData(false);
+}
+
+void QuilTradingSession::onRulesLoaded() {
+    auto& properties = dataModel().properties();
+    const auto kind = dataModel().userKind();
+    base::Convertor::init(properties.moneyPrecision());
+    dataModel().applyTradingProperties(kind);
+    properties.setSubscriptionLimitDefault(20);
+    properties.setMarketRangeFractional(true);
+    properties.setProperty("ServerBasedSubscription", "Y");
+    properties.setProperty("ELS_SUPPORTED", "Y");
+    if (mSelectedSession) properties.setProperty("CONNECTION_NAME", mSelectedSession->subId);
+    if (!priceTerminal().empty()) mTransport->setPullPriceData(false);
+    properties.initConnection(kind);
+}
+
+void QuilTradingSession::onStarted() {
+    mQueue->setAsync(false);
+    if (mChartQueue) mChartQueue->setAsync(false);
+    refreshPullInstrumentList();
+    updateTradingStatus(TransportStatus::Initialized);
+}
+
+void QuilTradingSession::sendCommand(CommandRef command) { send(command, false); }
+
+void QuilTradingSession::sendBunch(BunchRef bunch) { send(bunch, false); }
+
+void QuilTradingSession::send(const CommandRef& command, bool isPrivate) {
+    setLoadedTableStatus(*this, *command, TableStatus::Loading);
+    const auto queue = mQueue;
+    queue->postCommand(command, isPrivate);
+}
+
+// A bunch that loads a table account by account loads it for the groups of all accounts too.
+void QuilTradingSession::send(const BunchRef& bunch, bool isPrivate) {
+    const auto* table = bunch->commandCount() == 0 ? nullptr : loadedTable(*bunch->getCommand(0));
+    if (table) {
+        setTableStatus(table->type, TableStatus::Loading);
+        for (const auto status : {model::CommandStatus::COMPLETED, model::CommandStatus::FAILED}) {
+            const auto tableStatus =
+                status == model::CommandStatus::COMPLETED ? TableStatus::Ready : TableStatus::Error;
+            bunch->keep(bunch->addStatusListener(
+                status, [this, type = table->type, tableStatus](auto&) { setTableStatus(type, tableStatus); }));
+        }
+    }
+    const auto queue = mQueue;
+    queue->postBunch(bunch, isPrivate);
+}
+
+std::shared_ptr<model::ITradingResponse> QuilTradingSession::createResponse(const CommandRef& command,
+                                                                            const InputObjectRef& answer) {
+    const auto request = std::dynamic_pointer_cast<TradingRequest>(command->request());
+    const auto response = std::dynamic_pointer_cast<TradingResponse>(answer);
+    const auto tables = mTables;
+    if (request && response && tables) {
+        const auto values = tables->processResponse(request->commandId(), response->text());
+        if (values) return std::make_shared<QuilTradingResponse>(values);
+    }
+    return std::make_shared<QuilTradingResponse>(answer);
+}
+
+void QuilTradingSession::processCommandResponse(const CommandRef& command) {
+    const bool failed = command->status() == model::CommandStatus::FAILED;
+    setLoadedTableStatus(*this, *command, failed ? TableStatus::Error : TableStatus::Ready);
+}
+
+void QuilTradingSession::onMessage(const MessageRef& message) {
+    if (message->msgType() == FixDefs::MSGTYPE_MDBYTEARRAY) {
+        if (const auto bytes = message->getBytesValue(FixDefs::FLDTAG_BYTES)) receivePrices(bytes->rest());
+        return;
+    }
+    const auto object = InputObjectFactory::create(*message);
+    if (!object) return;
+    if (object->type() == InputObjectType::DasMessage) {
+        updateTables(static_cast<const DasMessage&>(*object).text);
+    } else {
+        const auto queue = mQueue;
+        const auto chartQueue = mChartQueue;
+        if (!queue->processObject(object) && chartQueue && chartQueue != queue) chartQueue->processObject(object);
+    }
+    dispatchSessionEvent(messageReceived);
+}
+
+void QuilTradingSession::updateTables(const std::string& text) {
+    const auto tables = mTables;
+    if (!tables) return;
+    dataModel().onBeforeServerUpdate();
+    tables->processMessage(text);
+    auto* offers = dataModel().mainGroup().get<model::OffersTable>();
+    if (offers && offers->hadInstrumentUpdate()) {
+        refreshPullInstrumentList();
+        dataModel().calculationSettings().recalcMarginRequirements();
+        offers->setHadInstrumentUpdate(false);
+    }
+    dataModel().onAfterServerUpdate();
+}
+
+void QuilTradingSession::receivePrices(std::string_view data) {
+    if (!mPolledPrices) {
+        const auto symbols = std::make_shared<DefaultSymbolInfoProvider>(dataModel());
+        mPolledPrices =
+            std::make_shared<PriceProcessor>(mNetwork.loop, std::make_unique<ByteArrayPriceDecoderEx>(symbols),
+                                             std::make_shared<DefaultMarketDataReceiver>(dataModel()), symbols);
+        mPolledPrices->start();
+    }
+    mPolledPrices->receiveMarketData(data, [this](const IMarketQuote& quote) { quoteListeners().notify(quote); });
+}
+
+// The server sends prices only for the offers that the poll names.
+void QuilTradingSession::refreshPullInstrumentList() {
+    const auto* offers = dataModel().mainGroup().get<model::OffersTable>();
+    if (!mTransport || !offers) return;
+    std::string ids;
+    for (const auto& row : offers->rows().all()) {
+        const auto& offer = static_cast<const model::Offer&>(*row);
+        if (offer.subscriptionType() == model::SymbolSubscriptionType::Unsubscribed) continue;
+        if (!ids.empty()) ids += ',';
+        ids += base::toText(offer.offerId());
+    }
+    mTransport->setParameter(pollInstrument, std::move(ids));
+}
+
+bool QuilTradingSession::sendRequest(std::shared_ptr<model::ITradingRequest> request,
+                                     std::weak_ptr<IRequestSender> sender) {
+    if (tradingChannelStatus() != TransportStatus::Initialized) return false;
+    return mCharts->sendRequest(request, std::move(sender));
+}
+
+IChartRequestFactory* QuilTradingSession::chartRequestFactory() { return mChartRequestFactory.get(); }
+
+void QuilTradingSession::connectChartChannel() {
+    const auto& terminal = chartTerminalParams();
+    if (!terminal) {
+        mChartQueue = mQueue;
+        updateChartStatus(TransportStatus::Initialized);
+        return connectPriceChannel();
+    }
+    mChartChannel = std::make_unique<QuilChartConnection>(mNetwork.loop, mNetwork.http, *terminal,
+                                                          static_cast<IChannelOwner&>(*this));
+    mChartStatus = mChartChannel->addStatusListener([this](auto& event) { onChartConnectionStatus(event); });
+    mChartChannel->connect();
+}
+
+void QuilTradingSession::onChartConnectionStatus(ConnectionStatusEvent& event) {
+    if (event.type() == chartConnectionError.name) return dispatchServerFault("Chart connection failure.");
+    const auto status = mChartChannel->status();
+    if (status == TransportStatus::Disconnected) {
+        updateChartStatus(status);
+        onChannelDisconnected();
+    } else if (status == TransportStatus::Connected) {
+        if (mChartQueue) mChartQueue->close();
+        mChartQueue = makeQueue(mChartChannel->transportSession());
+        mChartQueue->setAsync(mQueue->isAsync());
+        updateChartStatus(TransportStatus::Initialized);
+        connectPriceChannel();
+    }
+}
+
+std::string QuilTradingSession::priceTerminal() const {
+    if (const auto& terminal = priceTerminalParams()) return terminal->connectionName();
+    return const_cast<QuilTradingSession*>(this)->dataModel().properties().getPropertyStr("EXT_PRICE_TERMINAL");
+}
+
+void QuilTradingSession::connectPriceChannel() {
+    increaseLoginProgress("StConnectPrice");
+    if (const auto& terminal = priceTerminalParams()) return openPriceConnection(*terminal);
+    const auto name = priceTerminal();
+    if (name.empty()) return updatePriceStatus(TransportStatus::Initialized);  // prices come with the polls
+    HostLoader::Query query;
+    query.connectionName = name;
+    mHosts->load(query, [this] { onHostsLoaded(); });
+}
+
+void QuilTradingSession::onHostsLoaded() {
+    const auto host = mHosts->isFailed() ? std::nullopt : mHosts->readConnectionParams(priceTerminal());
+    if (!host) return dispatchServerFault("Failed to get price connection options. " + mHosts->errorText());
+    openPriceConnection(*host);
+}
+
+void QuilTradingSession::openPriceConnection(const ConnectionParams& host) {
+    const auto firstOffer = std::static_pointer_cast<model::Offer>(dataModel().offers()->getRow(0));
+    const PriceTarget target{std::make_shared<DefaultMarketDataReceiver>(dataModel()),
+                             std::make_shared<DefaultSymbolInfoProvider>(dataModel()), &quoteListeners()};
+    mPriceChannel = std::make_unique<PriceConnectionWrapper>(
+        mNetwork, target,
+        PriceConnectionWrapper::Subscriber{sessionId(), mSelectedSession ? mSelectedSession->subId : "",
+                                           base::toText(userId()),
+                                           firstOffer ? firstOffer->priceStreamName() : ""});
+    mPriceChannel->addConnection(priceConnectionType(host), host.url(), {},
+                                 QuilPriceConnection::maker(mNetwork.loop, mNetwork.http, host, *this));
+    mPriceChannel->setPriceRefreshRate(mPriceRefreshRate);
+    mPriceStatus = mPriceChannel->addStatusListener([this](auto& event) { onPriceConnectionStatus(event); });
+    mPriceChannel->connect();
+}
+
+void QuilTradingSession::onPriceConnectionStatus(ConnectionStatusEvent& event) {
+    if (event.type() == priceConnectionError.name) return dispatchServerFault("Price connection failure.");
+    const auto status = mPriceChannel->status();
+    if (status == TransportStatus::Connected) {
+        startPrices();
+        updatePriceStatus(TransportStatus::Initialized);
+    } else if (status == TransportStatus::Disconnected) {
+        updatePriceStatus(status);
+        onChannelDisconnected();
+    }
+}
+
+int QuilTradingSession::priceRefreshRate() const {
+    if (mPriceRefreshRate != 0) return mPriceRefreshRate;
+    if (mPriceChannel) return mPriceChannel->priceRefreshRate();
+    return mTransport ? mTransport->pricePullPeriod() : 0;
+}
+
+void QuilTradingSession::setPriceRefreshRate(int milliseconds) {
+    if (milliseconds == mPriceRefreshRate) return;
+    mPriceRefreshRate = milliseconds;
+    if (mTransport) mTransport->setPricePullPeriod(milliseconds);
+    if (mPriceChannel) mPriceChannel->setPriceRefreshRate(milliseconds);
+}
+
+void QuilTradingSession::setPriceStreamMode(std::optional<PriceStreamMode> mode) {
+    if (mode == priceStreamMode()) return;
+    TradingSessionBase::setPriceStreamMode(mode);
+    JobDasMessage::setMarketDepth(mode && mode != PriceStreamMode::Retail);
+    if (mPriceChannel && mPriceChannel->status() == TransportStatus::Connected) startPrices();
+}
+
+// Some servers send nothing until they are told which stream to start.
+void QuilTradingSession::startPrices() {
+    mPriceChannel->start(priceStreamMode().value_or(PriceStreamMode::Standard));
+}
+
+}  // namespace net::quil
