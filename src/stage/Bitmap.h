@@ -1,5 +1,5 @@
-// An image in its natural size, or stretched to the size that it is given; with slices its corners stay as they are.
-// A missing image shows as a crossed box, with a line in the log.
+// An image in its natural size, or stretched to the size that it is given; with slices its corners stay as they
+// are. A missing image shows as a crossed box, with a line in the log.
 #pragma once
 
 #include "stage/Component.h"
@@ -16,6 +16,7 @@ public:
     static std::shared_ptr<Bitmap> of(const StyleValue& style);
 
     const Image& image() const { return mImage; }
+    const std::optional<Insets>& slices() const { return mSlices; }
     void setImage(Image image, std::optional<Insets> slices = {});
 
     Size naturalSize() const;  // none for a missing image

@@ -72,13 +72,14 @@ std::shared_ptr<stage::Group> captioned(std::shared_ptr<stage::Component> contro
     return result;
 }
 
-Gallery makeGallery() {
+Gallery makeGallery(std::string_view only) {
     Gallery gallery{stage::make<stage::SkinnableContainer>(), column(scaled(8))};
     const double margin = scaled(20);
     gallery.column->layoutAs<stage::VerticalLayout>()->setPadding({margin, margin, margin, margin});
 
     Sections sections;
     for (const auto add : folders) add(sections);
+    if (!only.empty()) std::erase_if(sections, [only](auto& each) { return each.title != only; });
     for (const auto& section : sections) {
         if (&section != &sections.front()) {
             auto space = stage::make<stage::Component>();

@@ -2,6 +2,7 @@
 #pragma once
 
 #include <memory>
+#include <string_view>
 
 #include "stage/Group.h"
 #include "stage/SkinnableContainer.h"
@@ -13,6 +14,6 @@ struct Gallery {
     std::shared_ptr<stage::Group> column;  // as high as all sections together
 };
 
-Gallery makeGallery();
+Gallery makeGallery(std::string_view only = {});  // the section of this title, or all
 
 }  // namespace gallery

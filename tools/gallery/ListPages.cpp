@@ -1,7 +1,62 @@
+#include "base/Record.h"
 #include "gallery/Page.h"
+#include "gallery/TradingLists.h"
+#include "ui/lists/DetailedList.h"
+#include "ui/skins/ByDevice.h"
 
 namespace gallery {
 
-void addListSections(Sections&) {}
+namespace {
+
+// Over the full width of the screen, as screens show them.
+void addWide(stage::Group& column, std::shared_ptr<stage::Component> list) {
+    auto place = stage::make<stage::Group>();
+    place->setPercentWidth(100);
+    list->setLeft(-scaled(20));
+    list->setRight(-scaled(20));
+    place->addChild(std::move(list));
+    column.addChild(place);
+}
+
+void addRates(stage::Group& column) {
+    auto list = ratesList(Market(40));
+    list->setHeight(scaled(56) + 8 * ui::byDevice({100, 100, 80, 52, 52}));
+    list->setSelectedIndex(3);
+    list->callLater([header = list.get()] {
+        header->header()->setSortableColumns(true);
+        header->header()->setSorting(1, 1);
+    });
+    addWide(column, list);
+}
+
+void addPositions(stage::Group& column) {
+    auto list = positionsList();
+    list->setHeight(2 * scaled(56) + 3 * ui::byDevice({93, 93, 70, 47, 47}));
+    addWide(column, list);
+}
+
+void addGroups(stage::Group& column) {
+    auto list = stage::make<ui::AdvancedList>();
+    ui::AdvancedListGroups groups;
+    for (const char* name : {"Monday", "Tuesday", "Wednesday"}) {
+        auto group = std::make_shared<ui::AdvancedListGroup>();
+        group->label = name;
+        group->isExpanded = groups.size() == 1;
+        for (const char* event : {"Interest rate decision", "Unemployment", "Retail sales"})
+            group->items.push_back(std::make_shared<base::Record>(base::Record{{"label", event}}));
+        groups.push_back(group);
+    }
+    list->setGroupHeight(scaled(66));
+    list->setItemHeight(scaled(72));
+    list->setGroups(groups);
+    list->setHeight(scaled(3 * 66 + 3 * 72));
+    addWide(column, list);
+}
+
+}  // namespace
+
+void addListSections(Sections& sections) {
+    sections.insert(sections.end(), {{"Rates", addRates}, {"Positions", addPositions}, {"Groups", addGroups}});
+}
 
 }  // namespace gallery

@@ -1,4 +1,5 @@
-// Opens the gallery in a window, or draws it into a file: gallery [--density 160|240|320] [--shot FILE]
+// Opens the gallery in a window, or draws it into a file: gallery [--density 160|240|320] [--section TITLE] [--shot
+// FILE]
 #include <QApplication>
 #include <QCommandLineParser>
 #include <QScreen>
@@ -13,6 +14,7 @@
 #include "qt/StageWidget.h"
 #include "stage/Stage.h"
 #include "stage/StageStyles.h"
+#include "stage/XMLStyleManagerFactory.h"
 #include "ui/skins/UiStyles.h"
 
 namespace {
@@ -31,16 +33,20 @@ void report(std::exception_ptr error) {
 }
 
 // All of it, however long it is.
-bool shoot(qt::QtPorts& ports, base::ResourceManager& texts, stage::StyleSheet& styles, const Screen& screen, const QString& file) {
+bool shoot(qt::QtPorts& ports, base::ResourceManager& texts, stage::StyleSheet& styles, const Screen& screen,
+           const std::string& section, const QString& file) {
     base::SimulatedLoop loop;
-    const base::Ports simulated{loop, ports.http, ports.sockets, ports.files, ports.secrets, ports.resources, ports.measurer, ports.device, ports.links};
+    const base::Ports simulated{loop,           ports.http,    ports.sockets,
+                                ports.files,    ports.secrets, ports.resources,
+                                ports.measurer, ports.device,  ports.links};
     const auto stage = stage::make<stage::Stage>(simulated, texts, styles);
     stage->onError = loop.onError = report;
-    const auto gallery = gallery::makeGallery();
+    const auto gallery = gallery::makeGallery(section);
     stage->resize({static_cast<double>(screen.width), static_cast<double>(screen.height)});
     stage->setApplication(gallery.application);
     for (int i = 0; i < 10 && loop.frame(); ++i) loop.advance(std::chrono::milliseconds(16));
-    const double height = std::max<double>(screen.height, gallery.column->contentHeight());
+    const double height = section.empty() ? std::max<double>(screen.height, gallery.column->contentHeight())
+                                          : gallery.column->contentHeight();
     stage->resize({static_cast<double>(screen.width), height});
 
     QImage image(screen.width, static_cast<int>(height), QImage::Format_RGB32);
@@ -59,24 +65,28 @@ int main(int count, char** arguments) {
     QCommandLineParser parser;
     parser.addOption({"density", "160, 240 or 320", "density", "320"});
     parser.addOption({"shot", "Draw into this file instead of a window", "file"});
+    parser.addOption({"section", "Only the section of this title", "title"});
     parser.addOption({"resources", "The folder of texts and images", "folder", "resources"});
     parser.process(application);
     const auto* screen = std::ranges::find(screens, parser.value("density").toInt(), &Screen::density);
     if (screen == std::end(screens)) parser.showHelp(2);
+
+    const auto section = parser.value("section").toStdString();
 
     const base::Context context;
     qt::QtPorts ports(parser.value("resources"), screen->density);
     ports.loop.onError = report;
     auto& texts = base::ResourceManager::instance();
     texts.load(ports.resources);
+    stage::XMLStyleManagerFactory::load(ports.resources);
     stage::StyleSheet styles;
     stage::addStageStyles(styles);
     ui::addUiStyles(styles);
-    if (parser.isSet("shot")) return shoot(ports, texts, styles, *screen, parser.value("shot")) ? 0 : 1;
+    if (parser.isSet("shot")) return shoot(ports, texts, styles, *screen, section, parser.value("shot")) ? 0 : 1;
 
     const auto stage = stage::make<stage::Stage>(ports.all(), texts, styles);
     stage->onError = report;
-    stage->setApplication(gallery::makeGallery().application);
+    stage->setApplication(gallery::makeGallery(section).application);
     const double room = application.primaryScreen()->availableSize().height() * 0.95;
     const double scale = std::min(1.0, room / screen->height);
     qt::StageWidget window(*stage, ports.shaper, ports.images, scale);

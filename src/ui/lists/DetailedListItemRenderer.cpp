@@ -1,0 +1,205 @@
+#include "ui/lists/DetailedListItemRenderer.h"
+
+#include <algorithm>
+
+#include "stage/Bitmap.h"
+#include "ui/lists/IDetailedListItemEditor.h"
+#include "ui/lists/IDetailedListSettings.h"
+#include "ui/lists/IListItemLabelFormatter.h"
+#include "ui/lists/RowDetailsSeparator.h"
+#include "ui/lists/SkinImage.h"
+#include "ui/lists/StyleableTextLabel.h"
+
+namespace ui {
+
+DetailedListItemRenderer::DetailedListItemRenderer() { addStyleType("DetailedListItemRenderer"); }
+
+DetailedListItemRenderer::~DetailedListItemRenderer() = default;
+
+// ---- what it shows
+
+bool DetailedListItemRenderer::isUpdateDisabled() const { return mSettings && mSettings->isItemUpdateDisabled(); }
+
+void DetailedListItemRenderer::setData(base::ItemRef item) {
+    const bool other = item != data();
+    if (other) {
+        closeEditor();
+        clearSeparators();
+        mLayoutWidth = 0;
+    }
+    ItemRenderer::setData(std::move(item));
+    if (mEditor) mEditor->setData(data());
+    if (other || !isUpdateDisabled())
+        update();
+    else
+        mDirty = true;
+}
+
+void DetailedListItemRenderer::update() {
+    mDirty = false;
+    invalidateProperties();
+    invalidateDisplay();
+}
+
+void DetailedListItemRenderer::setItemIndex(int index) {
+    if (index == itemIndex()) return;
+    ItemRenderer::setItemIndex(index);
+    invalidateState();
+}
+
+void DetailedListItemRenderer::setSelected(bool selected) {
+    if (selected == this->selected()) return;
+    ItemRenderer::setSelected(selected);
+    invalidateState();
+}
+
+void DetailedListItemRenderer::invalidateState() {
+    mStateInvalid = true;
+    invalidateProperties();
+    invalidateDisplay();
+}
+
+void DetailedListItemRenderer::bindToList(IDetailedListSettings& settings) {
+    if (mSettings == &settings) return;
+    mSettings = &settings;
+    mHasLabels = false;
+    mLayoutWidth = 0;
+    invalidateState();
+    invalidateSize();
+}
+
+// ---- its parts
+
+StyleableTextLabel* DetailedListItemRenderer::getLabel(int fieldId) const {
+    if (!mHasLabels) return nullptr;
+    const auto found = std::ranges::find(mDetails, fieldId, &ListItemDetail::fieldId);
+    return found == mDetails.end() ? nullptr : mLabels[static_cast<std::size_t>(found - mDetails.begin())].get();
+}
+
+void DetailedListItemRenderer::showLabel(int fieldId, bool visible) {
+    std::erase(mHidden, fieldId);
+    if (!visible) mHidden.push_back(fieldId);
+    if (auto* label = getLabel(fieldId)) label->setVisible(visible);
+}
+
+RowDetailsSeparator& DetailedListItemRenderer::getSeparator(std::size_t index) {
+    while (mSeparators.size() <= index) {
+        mSeparators.push_back(stage::make<RowDetailsSeparator>(*this));
+        addChild(mSeparators.back());
+    }
+    return *mSeparators[index];
+}
+
+void DetailedListItemRenderer::clearSeparators() {
+    for (auto& each : std::exchange(mSeparators, {})) removeChild(*each);
+}
+
+void DetailedListItemRenderer::openEditor(std::shared_ptr<IDetailedListItemEditor> editor) {
+    closeEditor();
+    mEditor = std::move(editor);
+    addChild(std::dynamic_pointer_cast<stage::Component>(mEditor));
+    invalidateDisplay();
+}
+
+void DetailedListItemRenderer::closeEditor() {
+    const auto editor = std::exchange(mEditor, nullptr);
+    if (!editor) return;
+    editor->finalize();
+    removeChild(editor->component());
+    invalidateDisplay();
+}
+
+// ---- the pass
+
+void DetailedListItemRenderer::createLabels() {
+    for (auto& each : mLabels) each->removeFromParent();
+    mLabels.clear();
+    mDetails = mSettings->details();
+    for (const auto& detail : mDetails) {
+        auto label = createLabel(mSettings->styleRegistry());
+        label->setVisible(std::ranges::find(mHidden, detail.fieldId) == mHidden.end());
+        contentLayer().addChild(label);
+        mLabels.push_back(std::move(label));
+    }
+    mHasLabels = true;
+    mLayoutWidth = 0;
+}
+
+void DetailedListItemRenderer::commitProperties() {
+    if (mSettings && !mHasLabels) createLabels();
+    if (mSettings && data()) {
+        if (const auto& style = mSettings->itemStyleFunction()) {
+            for (std::size_t i = 0; i < mLabels.size(); ++i) {
+                mLabels[i]->setStyleName(style(data(), mDetails[i].fieldId));
+                mLabels[i]->commitStyles();
+            }
+        }
+        if (auto* formatter = mSettings->labelFormatter()) {
+            formatter->cacheValues(data());
+            for (std::size_t i = 0; i < mLabels.size(); ++i)
+                mLabels[i]->setText(formatter->format(data(), mDetails[i]));
+        }
+    }
+    if (mSettings && std::exchange(mStateInvalid, false)) {
+        mRendered = {};
+        mBackgroundImage = createBackgroundImage();
+    }
+    mDefaultBackgroundColor = getStyle("defaultBackgroundColor").colour();
+}
+
+base::Size DetailedListItemRenderer::measureItem() {
+    auto* layout = mSettings ? mSettings->itemLayout() : nullptr;
+    return layout ? layout->measureItem(*this) : base::Size{};
+}
+
+void DetailedListItemRenderer::measure() {
+    auto size = measureItem();
+    if (mBackgroundImage && !mBackgroundImage->slices()) size.height = mBackgroundImage->naturalSize().height;
+    setMeasuredSize(size.width, size.height);
+}
+
+void DetailedListItemRenderer::updateDisplayList(double width, double height) {
+    if (auto* layout = mSettings ? mSettings->itemLayout() : nullptr) {
+        layout->layoutLabels(*this, std::exchange(mLayoutWidth, width) != width);
+    }
+    for (auto& each : mSeparators) each->render();
+    if (mRendered != base::Size{width, height}) {
+        mRendered = {width, height};
+        renderBackground(width, height);
+        setOpaqueBackground(mDefaultBackgroundColor);
+    }
+    if (mEditor) mEditor->layoutEditor(width, height);
+}
+
+// ---- the ground
+
+void DetailedListItemRenderer::invalidateBackground() {
+    mRendered = {};
+    invalidateDisplay();
+}
+
+std::shared_ptr<stage::Bitmap> DetailedListItemRenderer::createBackgroundImage() {
+    return selected()             ? mSettings->createSelectedSkin()
+           : itemIndex() % 2 == 0 ? mSettings->createEvenSkin()
+                                  : mSettings->createOddSkin();
+}
+
+void DetailedListItemRenderer::renderBackground(double width, double height) {
+    graphics().clear();
+    if (mBackgroundImage) fillWithSkin(graphics(), *mBackgroundImage, {0, 0, width, height});
+}
+
+// ---- styles
+
+void DetailedListItemRenderer::styleChanged(std::string_view name) {
+    CustomListItemRenderer::styleChanged(name);
+    if (!name.empty()) return;
+    mLayoutWidth = 0;
+    update();
+}
+
+void DetailedListItemRenderer::regenerateStyleCache(bool) {
+    if (!std::exchange(mStylesGenerated, true)) Component::regenerateStyleCache(false);
+}
+
+}  // namespace ui

@@ -1,0 +1,27 @@
+// Turns a row over like a card, with its editor on the back.
+#pragma once
+
+#include "ui/lists/ListItemTransitionBase.h"
+
+namespace ui {
+
+class FlipItemTransition final : public ListItemTransitionBase {
+public:
+    enum class Direction { up, down, left, right };  // the way the front turns
+
+    explicit FlipItemTransition(Direction direction = Direction::up) : mDirection(direction) { setDuration(450); }
+
+protected:
+    std::unique_ptr<stage::Animation> createEffect() override;
+    void cleanup() override;
+
+private:
+    std::shared_ptr<stage::DisplayObject> picture(stage::Component& component) const;
+    void turnTo(double degrees);
+
+    Direction mDirection;
+    stage::Rect mPlace;  // in the owner
+    std::shared_ptr<stage::DisplayObject> mCard, mFront, mBack;
+};
+
+}  // namespace ui

@@ -1,0 +1,22 @@
+// The texts of a list's rows. Whenever a row is refreshed, `cacheValues` comes once and then `format` for each
+// label, in no certain order.
+#pragma once
+
+#include <string>
+
+#include "base/Item.h"
+#include "ui/lists/ListItemDetail.h"
+
+namespace ui {
+
+class IListItemLabelFormatter {
+public:
+    virtual ~IListItemLabelFormatter() = default;
+
+    virtual void cacheValues(const base::ItemRef& item) = 0;  // what several labels of the row share
+    virtual std::string format(const base::ItemRef& item, const ListItemDetail& detail) = 0;
+    // The text depends on nothing but the row itself.
+    virtual bool isStaticFormat(const base::ItemRef& item, const ListItemDetail& detail) const = 0;
+};
+
+}  // namespace ui

@@ -1,0 +1,43 @@
+// Turns the names of text styles into formats, once for each list, header or bar.
+//
+// What a named style leaves open comes from the owner's own styles. Formats stay as they were first read: after a
+// change of language the owner makes a new registry.
+#pragma once
+
+#include <map>
+#include <memory>
+#include <string>
+#include <string_view>
+
+#include "base/drawing/TextFormat.h"
+#include "stage/StyleValue.h"
+
+namespace stage {
+class Component;
+class XMLStyleDeclaration;
+class XMLStyleManager;
+}  // namespace stage
+
+namespace ui {
+
+class TextStyleRegistry {
+public:
+    explicit TextStyleRegistry(const stage::Component& owner);  // which outlives it
+    ~TextStyleRegistry();
+
+    // Every name has one, also a name that nobody has declared.
+    const base::TextFormat& getStyle(std::string_view styleName);
+
+private:
+    struct Style {
+        base::TextFormat format;
+        bool early;  // read before the owner had its styles from the display
+    };
+    base::TextFormat read(std::string_view styleName) const;
+
+    const stage::Component& mOwner;
+    std::shared_ptr<stage::XMLStyleManager> mStyles;
+    std::map<std::string, Style, std::less<>> mCache;
+};
+
+}  // namespace ui

@@ -1,0 +1,251 @@
+#include "ui/lists/DetailedList.h"
+
+#include <stdexcept>
+
+#include "stage/Bitmap.h"
+#include "stage/Button.h"
+#include "ui/lists/DetailedListEvents.h"
+#include "ui/lists/FlipItemTransition.h"
+#include "ui/lists/IDetailedListItemEditor.h"
+#include "ui/lists/ListFixture.h"
+
+namespace ui {
+namespace {
+
+class ButtonRow final : public DetailedListItemRenderer {
+public:
+    ButtonRow() {
+        addChild(button);
+        button->setLayoutBounds({200, 5, 50, 30});
+    }
+    std::shared_ptr<stage::Button> button = stage::make<stage::Button>();
+};
+
+class Editor final : public stage::Component, public IDetailedListItemEditor {
+public:
+    Editor() { graphics(); }
+    void bindToList(DetailedList&) override {}
+    void setData(base::ItemRef item) override { data = std::move(item); }
+    void layoutEditor(double width, double height) override { setLayoutBounds({50, 0, width - 100, height}); }
+    void finalize() override { data = nullptr; }
+
+    base::ItemRef data;
+};
+
+struct DetailedListTest : ListFixture {
+    std::shared_ptr<DetailedList> show(std::size_t rows) { return stage.show(makeList(rows)); }
+    DetailedListItemRenderer& row(std::size_t index) {
+        return dynamic_cast<DetailedListItemRenderer&>(*list->rendererAt(index));
+    }
+
+    std::shared_ptr<DetailedList> list;
+};
+
+TEST_F(DetailedListTest, WantsToBeConfiguredBeforeItsRows) {
+    DetailedList bare;
+    EXPECT_THROW(bare.setDataProvider(nullptr), std::logic_error);
+    bare.setDetails({{0, "name"}});
+    bare.setItemLayout(layout);
+    EXPECT_THROW(bare.setDataProvider(data), std::logic_error);
+    bare.setLabelFormatter(formatter);
+    bare.setDataProvider(data);
+    EXPECT_EQ(bare.dataProvider(), data);
+}
+
+TEST_F(DetailedListTest, RowsShowTheirTextsAndFollowTheirItems) {
+    list = show(100);
+    EXPECT_EQ(textOf(*list, 3, 0), "row 3");
+    EXPECT_EQ(textOf(*list, 3, 1), "10.5");
+    EXPECT_EQ(row(3).y(), 120);
+    EXPECT_EQ(row(3).getLabel(7), nullptr);
+    data->at(3)->set("price", 11.25);
+    data->update({data->at(3), data->at(60)});
+    formatter->rows = 0;
+    stage.frame();
+    EXPECT_EQ(textOf(*list, 3, 1), "11.25");
+    EXPECT_EQ(formatter->rows, 1);  // nobody formats what is out of view
+
+    row(3).showLabel(1, false);
+    EXPECT_FALSE(row(3).getLabel(1)->visible());
+}
+
+TEST_F(DetailedListTest, TheGroundTellsTheState) {
+    list = makeList(5);
+    stage.images["odd"] = {8, 50};
+    stage.images["even"] = {8, 50};
+    list->setStyle("rowSkinOdd", stage::StyleImage{"odd", {}});
+    list->setStyle("rowSkinEven", stage::StyleImage{"even", {}});
+    stage.show(list);
+    EXPECT_EQ(row(1).height(), 50);  // as high as its picture
+    EXPECT_EQ(list->createOddSkin(), list->createOddSkin());
+    const auto ground = [&](std::size_t index) {
+        for (const auto& line : stage.drawing(row(index)))
+            for (const char* name : {"odd", "even", "lists/selected-2"})
+                if (line.find(name) != line.npos) return std::string(name);
+        return std::string();
+    };
+    EXPECT_EQ(ground(0), "even");
+    EXPECT_EQ(ground(1), "odd");
+    list->setSelectedIndex(1);
+    stage.frame();
+    EXPECT_EQ(ground(1), "lists/selected-2");
+    list->setSelectedIndex(-1);
+    stage.frame();
+    EXPECT_EQ(ground(1), "odd");
+}
+
+TEST_F(DetailedListTest, APressIsAClickOnTheItemAndASelectionWaitsForTheRelease) {
+    list = makeList(5);
+    list->setItemRenderer(stage::factory<ButtonRow>());
+    stage.show(list);
+    std::vector<base::ItemRef> clicked;
+    const auto click = list->subscribe(DetailedListEvent::ITEM_CLICK,
+                                       [&](DetailedListEvent& event) { clicked.push_back(event.item); });
+    stage.press({20, 60});
+    EXPECT_EQ(clicked, std::vector{data->at(1)});
+    EXPECT_EQ(list->selectedIndex(), -1);
+    stage.release();
+    EXPECT_EQ(list->selectedIndex(), 1);
+
+    stage.tap(*dynamic_cast<ButtonRow&>(row(2)).button);
+    EXPECT_EQ(clicked.size(), 1u);
+    EXPECT_EQ(list->selectedIndex(), 1);
+}
+
+TEST_F(DetailedListTest, RowsKeepTheirTextsWhileTheFingerScrolls) {
+    list = show(100);
+    stage.press({100, 150});
+    stage.moveTo({100, 110});
+    stage.frame();
+    EXPECT_TRUE(list->isItemUpdateDisabled());
+    for (const std::size_t changed : {3, 20}) data->at(changed)->set("price", 12.0);
+    data->update({data->at(3), data->at(20)});
+    stage.frame();
+    EXPECT_EQ(textOf(*list, 3, 1), "10.5");
+    EXPECT_TRUE(row(3).isDirty());
+    stage.release();
+    stage.settle();
+    EXPECT_FALSE(list->isItemUpdateDisabled());
+    list->ensureIndexIsVisible(3);
+    stage.settle();
+    EXPECT_EQ(textOf(*list, 3, 1), "12");
+    EXPECT_EQ(list->selectedIndex(), -1);
+}
+
+TEST_F(DetailedListTest, OnlyAQuickMoveToOneSideIsASwipe) {
+    list = show(5);
+    int swipes = 0;
+    const auto swipe = list->subscribe(DetailedListEvent::ITEM_SWIPE, [&](DetailedListEvent&) { ++swipes; });
+    stage.drag(row(1), {80, 3}, 100);
+    EXPECT_EQ(swipes, 1);
+    stage.drag(row(1), {80, 60}, 100);
+    stage.drag(row(1), {80, 0}, 800);
+    stage.drag(row(1), {10, 0}, 100);
+    EXPECT_EQ(swipes, 1);
+}
+
+// ---- heads and totals
+
+TEST_F(DetailedListTest, HeadsAndTotalsTakeTheirRoom) {
+    list = makeList(100);
+    list->setHasHeader(true);
+    list->setHeaderLabels({"Name", "Price"});
+    list->setFooterLabel(1, "1,050");
+    stage.show(list);
+    EXPECT_EQ(list->dataGroup()->localToGlobal({0, 0}).y, 28);
+    EXPECT_EQ(list->dataGroup()->height(), 200 - 2 * 28);
+    EXPECT_EQ(list->skinHeaderHeight(), 28);
+    EXPECT_NE(stage.findText("Price"), nullptr);
+    EXPECT_NE(stage.findText("1,050"), nullptr);
+
+    list->setFooterLabel(2, "more than there were");
+    list->setHeaderLabels({"Name", "Price", "More"});
+    list->setHeight(50);  // no room for the totals
+    stage.settle();
+    EXPECT_EQ(stage.findText("1,050"), nullptr);
+    EXPECT_NE(stage.findText("More"), nullptr);
+    list->setHasHeader(false);
+    stage.settle();
+    EXPECT_EQ(stage.findText("Price"), nullptr);
+}
+
+TEST_F(DetailedListTest, HeadsTellWhatWasTapped) {
+    list = makeList(3);
+    list->setHasHeader(true);
+    list->setHeaderLabels({"Name", "Price"});
+    stage.images["lists/dropdown@23"] = {24, 23};
+    stage.show(list);
+    std::vector<std::pair<std::string, int>> events;
+    const auto note = [&](DetailedListColumnEvent& event) { events.emplace_back(event.type(), event.index); };
+    const auto sort = list->subscribe(DetailedListColumnEvent::SORT_CLICK, note);
+    const auto open = list->subscribe(DetailedListColumnEvent::DROPDOWN_CLICK, note);
+    using Events = std::vector<std::pair<std::string, int>>;
+
+    const auto tapFor = [&](double x, int milliseconds) {
+        events.clear();
+        stage.press({x, 10});
+        stage.advance(milliseconds);
+        stage.release();
+        stage.settle();
+        return events;
+    };
+    EXPECT_EQ(tapFor(65, 50), (Events{{"headerSortClick", 1}}));
+    EXPECT_EQ(tapFor(200, 50), Events{});
+    list->header()->enableDropDown(1, true);
+    stage.settle();
+    EXPECT_EQ(tapFor(130, 50), (Events{{"headerDropDownClick", 1}}));
+
+    list->header()->setSortableColumns(true);
+    list->header()->enableDropDown(0, true);
+    stage.settle();
+    EXPECT_EQ(tapFor(5, 50), (Events{{"headerSortClick", 0}}));
+    EXPECT_EQ(tapFor(5, 600), (Events{{"headerDropDownClick", 0}}));
+}
+
+// ---- the editor
+
+TEST_F(DetailedListTest, AnEditorTakesTheRowUntilAPressElsewhere) {
+    list = show(5);
+    list->startEdit(data->at(1), stage::factory<Editor>());
+    EXPECT_TRUE(list->isEditorVisible());
+    stage.settle();
+    ASSERT_NE(row(1).editor(), nullptr);
+    EXPECT_EQ(dynamic_cast<Editor&>(*row(1).editor()).data, data->at(1));
+
+    int clicks = 0;
+    const auto click = list->subscribe(DetailedListEvent::ITEM_CLICK, [&](DetailedListEvent&) { ++clicks; });
+    list->startEdit(data->at(3), stage::factory<Editor>());  // closes the one that is open
+    stage.settle();
+    EXPECT_FALSE(list->isEditorVisible());
+    list->startEdit(data->at(3), stage::factory<Editor>());
+    stage.settle();
+    stage.tap(row(0));
+    stage.settle();
+    EXPECT_FALSE(list->isEditorVisible());
+    EXPECT_EQ(row(3).editor(), nullptr);
+    EXPECT_EQ(clicks, 0);
+    EXPECT_EQ(list->selectedIndex(), -1);
+}
+
+TEST_F(DetailedListTest, TheRowTurnsOverToItsEditorAndBack) {
+    list = show(5);
+    const auto flip = std::make_shared<FlipItemTransition>(),
+               back = std::make_shared<FlipItemTransition>(FlipItemTransition::Direction::down);
+    list->startEdit(data->at(1), stage::factory<Editor>(), {}, flip, back);
+    stage.advance(200);
+    EXPECT_FALSE(row(1).visible());
+    list->endEdit();  // not in the middle of it
+    stage.settle();
+    EXPECT_TRUE(row(1).visible());
+    ASSERT_NE(row(1).editor(), nullptr);
+    EXPECT_EQ(flip->owner(), nullptr);
+
+    list->endEdit();
+    stage.advance(100);
+    list->setDataProvider(nullptr);  // everything goes while it turns
+    stage.settle();
+    EXPECT_FALSE(list->isEditorVisible());
+}
+
+}  // namespace
+}  // namespace ui
