@@ -53,11 +53,13 @@ double SlideViewTransition::distance(const Component& room, double less) const {
 }
 
 void SlideViewTransition::shift(DisplayObject& object, double distance) const {
-    if (isVertical()) object.setY(object.y() + distance);
-    else object.setX(object.x() + distance);
+    if (isVertical())
+        object.setY(object.y() + distance);
+    else
+        object.setX(object.x() + distance);
 }
 
-std::unique_ptr<Animation> SlideViewTransition::slide(const Targets& targets, double distance) const {
+std::unique_ptr<Animation> SlideViewTransition::slide(const Targets& targets, double distance) {
     auto effect = std::make_unique<Animation>(*navigator()->stage(), duration(), easing());
     const auto move = isVertical() ? &DisplayObject::setY : &DisplayObject::setX;
     for (auto& each : targets) {
@@ -132,8 +134,10 @@ std::unique_ptr<Animation> SlideViewTransition::createConsolidatedEffect() {
 
     const auto& screen = tabBar && !movesTabs ? mContent : mScreen;
     if (startView()) {
-        if (mMode == SlideMode::push) returnStartView(*startView());
-        else changes().set(*startView(), &DisplayObject::visible, &DisplayObject::setVisible, false);
+        if (mMode == SlideMode::push)
+            returnStartView(*startView());
+        else
+            changes().set(*startView(), &DisplayObject::visible, &DisplayObject::setVisible, false);
     }
     if (mMode == SlideMode::uncover) {
         leaves(screen);

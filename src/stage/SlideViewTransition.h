@@ -1,6 +1,6 @@
 // Slides pages: both side by side (push), the new one over the old (cover), or the old one away from over the new
-// (uncover). Where the bars differ between the two, they move along, and what must stay visible of the old screen is
-// a picture of it.
+// (uncover). Where the bars differ between the two, they move along, and what must stay visible of the old screen
+// is a picture of it.
 #pragma once
 
 #include <optional>
@@ -28,17 +28,19 @@ public:
     void prepareForPlay() override;
 
 protected:
+    using Targets = std::vector<std::shared_ptr<DisplayObject>>;
+
     std::unique_ptr<Animation> createViewEffect() override;
     std::unique_ptr<Animation> createConsolidatedEffect() override;
     void cleanUp() override;
 
-private:
-    using Targets = std::vector<std::shared_ptr<DisplayObject>>;
-
     bool isVertical() const { return mDirection == SlideDirection::up || mDirection == SlideDirection::down; }
-    double distance(const Component& room, double less = 0) const;
+    virtual double distance(const Component& room, double less = 0) const;  // signed
+    // What moves all of them by the distance; none where something else than time does.
+    virtual std::unique_ptr<Animation> slide(const Targets& targets, double distance);
+
+private:
     void shift(DisplayObject& object, double distance) const;
-    std::unique_ptr<Animation> slide(const Targets& targets, double distance) const;
 
     void paintAsPicture(View& view);
     Point placeInTarget(const DisplayObject& object) const;

@@ -4,6 +4,10 @@
 
 namespace ui {
 
-void addControlStyles(stage::StyleSheet& styles) { addComboStyles(styles); }
+void addControlStyles(stage::StyleSheet& styles) {
+    addComboStyles(styles);
+    addBarStyles(styles);
+    addAlertStyles(styles);
+}
 
 }  // namespace ui

@@ -9,7 +9,7 @@ namespace ui {
 
 void addComboStyles(stage::StyleSheet& styles);
 void addTabStyles(stage::StyleSheet& styles);
-void addBarStyles(stage::StyleSheet& styles);   // button bars, status bar, progress, separators
-void addViewStyles(stage::StyleSheet& styles);  // dialogs, alerts
+void addBarStyles(stage::StyleSheet& styles);  // button bars, status bar, progress, separators
+void addAlertStyles(stage::StyleSheet& styles);
 
 }  // namespace ui

@@ -1,0 +1,33 @@
+// A control that a SimpleScroller moves sideways under the finger. It keeps the content and its position itself.
+#pragma once
+
+#include <optional>
+
+#include "base/drawing/Geometry.h"
+
+namespace stage {
+class DisplayObject;
+}
+
+namespace ui {
+
+class ISimpleViewport {
+public:
+    virtual ~ISimpleViewport() = default;
+
+    // 0 shows the start of the content; what lies further right has negative positions.
+    virtual double horzScrollPosition() const = 0;
+    virtual void setHorzScrollPosition(double position) = 0;
+    virtual double minHorzScrollPosition() const = 0;  // the control's width less that of its content
+    virtual double contentWidth() const = 0;
+
+    virtual bool isScrollControl(const stage::DisplayObject& target) const = 0;  // one of its own scroll buttons
+    virtual bool canStartScroll(base::Point point) const = 0;                    // points are on the stage
+
+    virtual void startScroll(std::optional<base::Point> press) = 0;  // none: by itself, not by a finger
+    virtual void onScrolled() = 0;                                   // the finger is about to move the content
+    virtual void stopScroll() = 0;                                   // it was lifted, or the movement is over
+    virtual void cancelScroll() = 0;  // it was lost: whatever the press began is undone, `stopScroll` follows
+};
+
+}  // namespace ui

@@ -1,0 +1,15 @@
+// A tab bar is touched or scrolls by itself, and comes to rest again.
+#pragma once
+
+#include "base/Event.h"
+
+namespace ui {
+
+struct TabControlEvent : base::Event {
+    using Event::Event;
+
+    static constexpr base::EventType<TabControlEvent> SCROLL_START{"tabScrollStart"};
+    static constexpr base::EventType<TabControlEvent> SCROLL_END{"tabScrollEnd"};
+};
+
+}  // namespace ui

@@ -1,0 +1,18 @@
+// Sizes that depend on the screen.
+#pragma once
+
+#include "config/ApplicationConfig.h"
+#include "stage/Stage.h"
+
+namespace ui {
+
+struct UITools {
+    // In the window's own pixels, for what the device draws itself: web pages.
+    static double unscaledSize(const stage::Stage& stage, double size) { return size * stage.densityScale(); }
+};
+
+struct UIConstants {
+    static double sectionGap() { return config::ApplicationConfig::stylesDPI() == 160 ? 14 : 28; }
+};
+
+}  // namespace ui
