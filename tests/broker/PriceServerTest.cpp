@@ -42,7 +42,7 @@ struct BrokerPrices : testing::Test {
     }
     // How many quotes each unit brought since the last time.
     std::vector<int> takeCounts(std::size_t header = 0) {
-        loop.advance(0ms);
+        loop.advance(400ms);
         std::vector<int> counts;
         for (auto& unit : std::exchange(units, {})) counts.push_back(unit.at(header));
         return counts;
@@ -50,7 +50,7 @@ struct BrokerPrices : testing::Test {
 
     base::SimulatedLoop loop;
     broker::Market market{loop};
-    broker::PriceServer server{market, [](auto id) { return id == "known"; }};
+    broker::PriceServer server{loop, market, [](auto id) { return id == "known"; }};
     base::FakeSockets sockets{loop};
     Connection::Events events;
     std::unique_ptr<Connection> connection;
@@ -77,7 +77,9 @@ TEST_F(BrokerPrices, PlaysNamedStreams) {
     stream->play("retail");  // slower, and without depth
     EXPECT_EQ(takeCounts(), std::vector<int>{40});
     for (int i = 0; i < 5; ++i) market.setMiddle(31 + i % 2, 39'100 + i * 10);
-    EXPECT_EQ(takeCounts(), std::vector<int>{2});
+    EXPECT_TRUE(takeCounts().empty());
+    loop.advance(2s);
+    EXPECT_EQ(takeCounts(), std::vector<int>{2}) << "the last change of a market that stands still";
     stream->stop();
     loop.advance(0ms);
     market.setMiddle(31, 39'000);

@@ -236,6 +236,81 @@ TEST_F(BrokerQuil, PricesComeAsBytesWhereTheyCan) {
     EXPECT_EQ(post(vectors::quilPoll).at(8), 'x') << "news of the tables go first";
 }
 
+TEST_F(BrokerQuil, TerminalsShareTheSessionAndLeaveItAlone) {
+    logIn();
+    const std::string terminal = "/chart-terminal/servlet/quil";
+    const auto attached = post(
+        R"(<m t="BE" q="0"><f n="35">BE</f><f n="112">a</f><f n="924">7</f><f n="9089">{SID}</f></m>)", terminal);
+    EXPECT_NE(attached.find(R"(<f n="926" t="i">1</f>)"), attached.npos) << attached;
+    ASSERT_TRUE(broker.book().openTrade("1000101", 1, true, 1'000));
+    EXPECT_EQ(post(vectors::quilPoll, terminal).find("TRADE;"), std::string::npos)
+        << "who logged in hears of trades";
+    EXPECT_NE(post(vectors::quilPoll).find("TRADE;"), std::string::npos);
+    post(R"(<m t="BE" q="0"><f n="35">BE</f><f n="112">b</f><f n="924">2</f><f n="SID">{SID}</f></m>)", terminal);
+    EXPECT_TRUE(broker.quil().isLoggedIn(id));
+}
+
+TEST_F(BrokerQuil, OffersTheTradingSessionsOfTheUser) {
+    const std::string ask5 =
+        R"(<m t="BE" q="0"><f n="35">BE</f><f n="112">a</f><f n="924">5</f><f n="553">NAME</f><f n="554">)"
+        R"(e17674f762c410958b8e1dbc9b57d9df8147d9fb</f></m>)";
+    EXPECT_EQ(ask(replaced(ask5, "NAME", "trader")).front()->text("927"),
+              "0\nPRACTICE;P1;Practice;Prices stream in\n");
+    const auto all = ask(replaced(ask5, "NAME", "several"));
+    ASSERT_EQ(all.front()->getListValue("386")->size(), 8u);
+    EXPECT_EQ(all.front()->getListValue("386")->groups()[6]->text("9018"), "PIN_REQUIRED=Y");
+    EXPECT_EQ(ask(replaced(ask5, "NAME", "nobody")).front()->text("926"), "2");
+}
+
+TEST_F(BrokerQuil, APollMayWaitForNews) {
+    logIn();
+    poll();
+    const auto patient = replaced(replaced(std::string(vectors::quilPoll), R"(t="i">0)", R"(t="i">3000)"),
+                                  R"(t="l">0)", R"(t="l">1)");
+    const auto batch = vectors::quilBatch(vectors::withSession(
+        replaced(patient, R"(MsgID</f><f n="9018">)", R"(MsgID</f><f n="9018">)" + messageId), id));
+    std::vector<base::Loop::Milliseconds> answered;
+    auto send = [&] {
+        base::HttpRequest request{
+            "POST", "http://broker/servlet/quil", {{"QUIL_HEADER", base::toBase64(batch)}}, "\n"};
+        return http.send(std::move(request), [&](auto) { answered.push_back(loop.now()); });
+    };
+    const auto begin = loop.now();
+    const auto first = send();
+    loop.advance(1s);
+    EXPECT_TRUE(answered.empty());
+    ASSERT_TRUE(broker.book().openTrade("1000101", 1, true, 1'000));
+    loop.advance(200ms);
+    EXPECT_EQ(answered.size(), 1u);
+    const auto second =
+        http.send({"POST",
+                   "http://broker/servlet/quil",
+                   {{"QUIL_HEADER",
+                     base::toBase64(replaced(batch, R"(MsgID</f><f n="9018">)", R"(MsgID</f><f n="9018">9)"))}},
+                   "\n"},
+                  [&](auto) { answered.push_back(loop.now()); });
+    loop.advance(5s);
+    ASSERT_EQ(answered.size(), 2u);
+    EXPECT_NEAR(static_cast<double>((answered[1] - begin).count()), 4'200, 200) << "without news it ends in time";
+}
+
+TEST_F(BrokerQuil, DoesOnRequestWhatSeldomHappens) {
+    auto control = [&](const char* query) {
+        std::string text;
+        auto request = http.send({.url = std::string("http://broker/control") + query},
+                                 [&](auto answer) { text = answer->body; });
+        loop.advance(0ms);
+        return text;
+    };
+    EXPECT_NE(control("").find("/control?requote=ms"), std::string::npos);
+    logIn();
+    control("?requote=500&times=2");
+    control("?endSessions=ORA-20175%3A+Bye");
+    const auto placed = broker.dealer().place({{{}, {}, "1000101", 1, true, 1'000}});
+    EXPECT_TRUE(placed->held);
+    EXPECT_EQ(ask(request(9, {})).front()->text("927"), "ORA-20175: Bye");
+}
+
 TEST_F(BrokerQuil, FaultsComeOnRequest) {
     logIn();
     const auto order =

@@ -2,6 +2,7 @@
 
 #include "broker/HostsDescriptor.h"
 #include "broker/RatesFeed.h"
+#include "broker/RemoteControl.h"
 #include "broker/RuntimeConfigService.h"
 #include "broker/VersionService.h"
 #include "broker/quil/Server.h"
@@ -23,11 +24,11 @@ Broker::Broker(base::Loop& loop)
       mDealer(loop, mMarket, mBook, mWaiting),
       mHosts(add<HostsDescriptor>(mUsers)),
       mVersions(add<VersionService>()),
-      mQuil(
-          add<quil::Server>(loop, quil::Commands::Desk{loop, mMarket, mBook, mWaiting, mDealer}, mUsers, mFaults)),
-      mPrices(std::make_unique<PriceServer>(mMarket, [this](auto id) { return mQuil->isLoggedIn(id); })) {
+      mQuil(add<quil::Server>(quil::Commands::Desk{loop, mMarket, mBook, mWaiting, mDealer}, mUsers, mFaults)),
+      mPrices(std::make_unique<PriceServer>(loop, mMarket, [this](auto id) { return mQuil->isLoggedIn(id); })) {
     add<RatesFeed>(mMarket);
     add<RuntimeConfigService>();
+    add<RemoteControl>(*this);
     mBook.addAccount({"1000101", "01000101", "trader", 50'000'00});
     mBook.addAccount({"1000102", "01000102", "trader", 5'000'00});
     mBook.addAccount({"1000201", "01000201", "second", 10'000'00});

@@ -128,7 +128,7 @@ void Market::move() {
     std::uint32_t moved = 0;
     for (std::size_t i = 1; i < mWorths.size(); ++i) {
         mChance = mChance * 6364136223846793005u + 1442695040888963407u;
-        if (mChance >> 62 != 0) continue;  // each only now and then, or the screen would never rest
+        if (mChance >> 61 != 0) continue;  // each only now and then, or the screen would never rest
         auto& worth = mWorths[i];
         worth.dollars = worth.scale * std::exp(worth.path.at(mTime));
         moved |= 1u << i;

@@ -18,13 +18,15 @@ using net::rtmp::Status;
 using net::rtmp::Values;
 using Form = QuoteWriter::Form;
 
+using namespace std::chrono_literals;
+
 struct Stream {
     std::string_view name;
-    int levels;        // of its depth
-    int everyNth = 1;  // of the market's steps
+    int levels;                              // of its depth
+    base::Loop::Milliseconds pause = 400ms;  // at least, from one unit to the next
 };
-// What clients subscribe to, or start by the call that ends with the name.
-constexpr std::array namedStreams{Stream{"brixa", 3}, Stream{"retail", 1, 5}};
+// What clients subscribe to, or start by a call of this name.
+constexpr std::array namedStreams{Stream{"brixa", 3}, Stream{"retail", 1, 2s}};
 constexpr std::array startedStreams{Stream{"StartStandard", 1}, Stream{"StartRetail", 1}, Stream{"StartVwap", 3},
                                     Stream{"StartConsolidated", 5}};
 
@@ -53,15 +55,17 @@ public:
         if (auto close = std::exchange(mClose, nullptr)) close();
     }
 
-    // What it is to get now, if anything. Clients of one kind that have heard the same get the same.
-    std::optional<Wish> wish() {
-        if (!mStream || mPaused || ++mSteps % mStream->everyNth != 0) return std::nullopt;
+    // What it lacks, if anything. Clients of one kind that have heard the same get the same.
+    std::optional<Wish> wish(std::uint64_t lastQuote) const {
+        if (!mStream || mPaused || mHeard == lastQuote) return std::nullopt;
         return Wish{mForm, mStream->levels, mHeard};
     }
+    base::Loop::Milliseconds next() const { return mNext; }
     bool isOpen() const { return mClose != nullptr; }
 
     void push(const std::string& bytes, std::uint64_t lastQuote) {
         mHeard = lastQuote;
+        mNext = mServer.mLoop.now() + mStream->pause;
         if (mPlayed)
             mConnection.sendData(mPlayed, "px", {bytesValue(bytes)});
         else
@@ -124,15 +128,16 @@ private:
     const Stream* mStream = nullptr;
     std::uint32_t mPlayed = 0;  // the client's number for the stream that it plays
     std::uint64_t mHeard = 0;   // id of the last quote that it has
-    int mSteps = 0;
+    base::Loop::Milliseconds mNext{0};
     bool mPaused = false;
     net::rtmp::ServerConnection mConnection;
 };
 
-PriceServer::PriceServer(Market& market, std::function<bool(std::string_view)> admits)
-    : mMarket(market),
+PriceServer::PriceServer(base::Loop& loop, Market& market, std::function<bool(std::string_view)> admits)
+    : mLoop(loop),
+      mMarket(market),
       mAdmits(std::move(admits)),
-      mQuotes(market.subscribe(quotesChanged, [this](QuotesEvent&) { onQuotes(); })) {}
+      mQuotes(market.subscribe(quotesChanged, [this](QuotesEvent&) { send(); })) {}
 
 PriceServer::~PriceServer() = default;
 
@@ -155,16 +160,24 @@ std::size_t PriceServer::lines() const {
     }));
 }
 
-void PriceServer::onQuotes() {
+void PriceServer::send() {
+    const auto now = mLoop.now(), none = base::Loop::Milliseconds::max();
+    const auto last = lastQuote();
+    auto next = none;
     std::vector<std::pair<Wish, std::string>> written;
     for (auto& weak : mClients) {
         const auto client = weak.lock();
-        const auto wish = client ? client->wish() : std::nullopt;
+        const auto wish = client ? client->wish(last) : std::nullopt;
         if (!wish) continue;
+        if (client->next() > now) {
+            next = std::min(next, client->next());
+            continue;
+        }
         auto found = std::ranges::find(written, *wish, &std::pair<Wish, std::string>::first);
         if (found == written.end()) found = written.insert(written.end(), {*wish, write(*wish)});
-        client->push(found->second, lastQuote());
+        client->push(found->second, last);
     }
+    if (next != none) mTimer = mLoop.after(next - now, [this] { send(); });
 }
 
 std::string PriceServer::write(const Wish& wish) const {

@@ -15,7 +15,8 @@ namespace broker {
 
 class PriceServer {
 public:
-    // One connection; whoever holds its socket holds it. It is over when `close` was called.
+    // One connection; whoever holds its socket holds it, and lets go before the server does. It is over when
+    // `close` was called.
     class Line {
     public:
         virtual ~Line() = default;
@@ -24,7 +25,7 @@ public:
     using Send = std::function<void(std::string_view bytes)>;
 
     // Only who is logged in may connect: that is for `admits` to say, by the session's id.
-    PriceServer(Market& market, std::function<bool(std::string_view sessionId)> admits);
+    PriceServer(base::Loop& loop, Market& market, std::function<bool(std::string_view sessionId)> admits);
     ~PriceServer();
 
     std::shared_ptr<Line> connect(Send send, std::function<void()> close);
@@ -42,15 +43,16 @@ private:
         friend bool operator==(const Wish&, const Wish&) = default;
     };
 
-    void onQuotes();
+    void send();
     std::string write(const Wish& wish) const;
     std::uint64_t lastQuote() const;
 
+    base::Loop& mLoop;
     Market& mMarket;
     std::function<bool(std::string_view)> mAdmits;
     std::vector<std::weak_ptr<Client>> mClients;
     std::uint32_t mLastSeed = 0;
-    base::Subscription mQuotes;
+    base::Subscription mQuotes, mTimer;
 };
 
 }  // namespace broker

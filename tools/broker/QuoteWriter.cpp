@@ -60,9 +60,10 @@ void QuoteWriter::writeEntry(const Entry& entry) {
 }
 
 void QuoteWriter::writeNumber(std::uint64_t number) {
-    std::string groups(1, closedByte(static_cast<int>(number & 0x7F)));
-    while ((number >>= 7) != 0) groups += static_cast<char>(number & 0x7F);
-    mBytes.append(groups.rbegin(), groups.rend());
+    int shift = 0;
+    while (number >> shift > 0x7F) shift += 7;
+    for (; shift > 0; shift -= 7) mBytes += static_cast<char>(number >> shift & 0x7F);
+    mBytes += closedByte(static_cast<int>(number & 0x7F));
 }
 
 void QuoteWriter::writeScaled(std::uint64_t mantissa, int exponent) {

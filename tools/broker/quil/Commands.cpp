@@ -4,6 +4,7 @@
 
 #include "base/CivilTime.h"
 #include "base/NumberText.h"
+#include "broker/quil/Answers.h"
 #include "broker/quil/RowText.h"
 #include "broker/quil/Session.h"
 #include "broker/quil/Tables.h"
@@ -21,13 +22,6 @@ namespace error {
 constexpr int unknown = 20112, amount = 20113, margin = 20114, rate = 20115, notAllowed = 20126,
               notSupported = 20110;
 }
-
-std::string_view textOf(const Params& params, std::string_view name) {
-    const auto found = params.find(name);
-    return found == params.end() ? std::string_view() : std::string_view(found->second);
-}
-double numberOf(const Params& params, std::string_view name) { return base::lenientNumber(textOf(params, name)); }
-int intOf(const Params& params, std::string_view name) { return base::lenientInt(textOf(params, name)); }
 
 base::Error databaseError(const base::Error& refused) {
     constexpr int numbers[]{error::notSupported, error::unknown, error::amount, error::margin, error::rate};
