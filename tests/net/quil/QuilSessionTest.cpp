@@ -121,6 +121,24 @@ TEST_F(QuilSessionTest, logsInFastAndFillsTheRestAfterwards) {
     }
 }
 
+TEST_F(QuilSessionTest, aSessionThatEndsDuringTheLoginFailsIt) {
+    broker.quil().setSendsTablesWithLogin(false);
+    for (const auto* reason : {"ORA-20103: expired", "ORA-20175: shutdown", "ORA-20176: login again"}) {
+        TradingConnector login({loop, http, sockets}, "test", "1.0");
+        login.keep(login.subscribe(connector::selectSession,
+                                   [&](auto&) { login.selectSession(login.sessionList().front()); }));
+        login.keep(login.subscribe(connector::hostsLoaded, [&](auto&) {
+            login.session()->keep(login.session()->subscribe(statusUpdate, [&](auto&) {
+                if (login.session()->tradingChannelStatus() == TransportStatus::Initializing)
+                    broker.quil().endSessions(reason);
+            }));
+        }));
+        login.keep(login.subscribe(connector::connectionFailed, [this](auto&) { told += "failed;"; }));
+        login.connect("http://broker/", "Demo", std::make_shared<AuthenticationParams>("several", "practice"));
+        EXPECT_EQ(takeTold(), "failed;") << reason;
+    }
+}
+
 TEST_F(QuilSessionTest, everyCommandEndsWhenTheSessionDoes) {
     auto& session = logIn();
     std::string ends;

@@ -8,8 +8,6 @@
 #include "model/FXDataModel.h"
 #include "net/rtmp/fakes/FakeRtmpServer.h"
 #include "net/session/DropLater.h"
-#include "net/session/price/DefaultMarketDataReceiver.h"
-#include "net/session/price/DefaultSymbolInfoProvider.h"
 #include "net/session/price/MarketQuoteListenerList.h"
 #include "net/session/price/PriceConnectionFactory.h"
 #include "net/session/price/PriceConnectionWrapper.h"
@@ -32,10 +30,7 @@ protected:
         };
     }
 
-    PriceTarget target() {
-        return {std::make_shared<DefaultMarketDataReceiver>(model),
-                std::make_shared<DefaultSymbolInfoProvider>(model), &listeners};
-    }
+    PriceTarget target() { return PriceTarget::offersOf(model, listeners); }
     void listen(IPriceConnection& connection) {
         subscription = connection.addStatusListener([&](ConnectionStatusEvent& event) {
             events += event.type() == priceConnectionError.name ? "error " + std::to_string(event.errorCode) + ";"

@@ -30,8 +30,6 @@
 #include "net/session/TradingCommand.h"
 #include "net/session/TradingPlatformId.h"
 #include "net/session/price/ByteArrayPriceDecoderEx.h"
-#include "net/session/price/DefaultMarketDataReceiver.h"
-#include "net/session/price/DefaultSymbolInfoProvider.h"
 #include "net/session/price/PriceConnectionWrapper.h"
 #include "net/session/price/PriceProcessor.h"
 
@@ -42,7 +40,7 @@ using model::TableType;
 
 namespace {
 
-constexpr int loginSteps = 5;
+constexpr int stepsOfLogin = 5;
 constexpr std::string_view pollInstrument = "POLL_INSTRUMENT";
 
 // The answers that the server shall send along with that of the login.
@@ -130,7 +128,7 @@ void QuilTradingSession::connect(const ConnectionParams& trading,
                                  const std::optional<ConnectionParams>& chartTerminal,
                                  const std::optional<ConnectionParams>& priceTerminal, bool relogin) {
     TradingSessionBase::connect(trading, chartTerminal, priceTerminal, relogin);
-    initLoginProgress(loginSteps);
+    initLoginProgress(stepsOfLogin);
     increaseLoginProgress("StConnectTrading");
     updateTradingStatus(TransportStatus::Connected);  // each request makes its own connection
 }
@@ -175,6 +173,7 @@ void QuilTradingSession::openTransport() {
 
 // Ends all that belongs to the present login. Commands without an answer fail.
 void QuilTradingSession::closeChannels() {
+    mHosts->abandon();
     if (const auto startUp = std::exchange(mStartUp, nullptr)) startUp->end();
     const auto chartQueue = std::exchange(mChartQueue, nullptr);
     if (chartQueue) chartQueue->close();
@@ -195,7 +194,6 @@ void QuilTradingSession::closeChannels() {
 }
 
 void QuilTradingSession::logout() {
-    mHosts->abandon();
     updateTradingStatus(TransportStatus::Disconnecting);
     TradingSessionBase::logout();
     closeChannels();
@@ -388,10 +386,9 @@ void QuilTradingSession::updateTables(const std::string& text) {
 
 void QuilTradingSession::receivePrices(std::string_view data) {
     if (!mPolledPrices) {
-        const auto symbols = std::make_shared<DefaultSymbolInfoProvider>(dataModel());
-        mPolledPrices =
-            std::make_shared<PriceProcessor>(mNetwork.loop, std::make_unique<ByteArrayPriceDecoderEx>(symbols),
-                                             std::make_shared<DefaultMarketDataReceiver>(dataModel()), symbols);
+        const auto [receiver, symbols, listeners] = PriceTarget::offersOf(dataModel(), quoteListeners());
+        auto decoder = std::make_unique<ByteArrayPriceDecoderEx>(symbols);
+        mPolledPrices = std::make_shared<PriceProcessor>(mNetwork.loop, std::move(decoder), receiver, symbols);
         mPolledPrices->start();
     }
     mPolledPrices->receiveMarketData(data, [this](const IMarketQuote& quote) { quoteListeners().notify(quote); });
@@ -447,9 +444,9 @@ void QuilTradingSession::onChartConnectionStatus(ConnectionStatusEvent& event) {
     }
 }
 
-std::string QuilTradingSession::priceTerminal() const {
+std::string QuilTradingSession::priceTerminal() {
     if (const auto& terminal = priceTerminalParams()) return terminal->connectionName();
-    return const_cast<QuilTradingSession*>(this)->dataModel().properties().getPropertyStr("EXT_PRICE_TERMINAL");
+    return dataModel().properties().getPropertyStr("EXT_PRICE_TERMINAL");
 }
 
 void QuilTradingSession::connectPriceChannel() {
@@ -470,10 +467,8 @@ void QuilTradingSession::onHostsLoaded() {
 
 void QuilTradingSession::openPriceConnection(const ConnectionParams& host) {
     const auto firstOffer = std::static_pointer_cast<model::Offer>(dataModel().offers()->getRow(0));
-    const PriceTarget target{std::make_shared<DefaultMarketDataReceiver>(dataModel()),
-                             std::make_shared<DefaultSymbolInfoProvider>(dataModel()), &quoteListeners()};
     mPriceChannel = std::make_unique<PriceConnectionWrapper>(
-        mNetwork, target,
+        mNetwork, PriceTarget::offersOf(dataModel(), quoteListeners()),
         PriceConnectionWrapper::Subscriber{sessionId(), mSelectedSession ? mSelectedSession->subId : "",
                                            base::toText(userId()),
                                            firstOffer ? firstOffer->priceStreamName() : ""});

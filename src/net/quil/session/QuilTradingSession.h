@@ -113,7 +113,7 @@ private:
 
     void connectChartChannel();
     void onChartConnectionStatus(ConnectionStatusEvent& event);
-    std::string priceTerminal() const;
+    std::string priceTerminal();  // its name; empty where prices come with the polls
     void connectPriceChannel();
     void onHostsLoaded();
     void openPriceConnection(const ConnectionParams& host);

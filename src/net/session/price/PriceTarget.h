@@ -3,6 +3,10 @@
 
 #include <memory>
 
+namespace model {
+class FXDataModel;
+}
+
 namespace net {
 
 class IMarketDataReceiver;
@@ -10,6 +14,9 @@ class ISymbolInfoProvider;
 class MarketQuoteListenerList;
 
 struct PriceTarget {
+    // The offers of all groups.
+    static PriceTarget offersOf(model::FXDataModel& model, MarketQuoteListenerList& listeners);
+
     std::shared_ptr<IMarketDataReceiver> receiver;
     std::shared_ptr<ISymbolInfoProvider> symbols;
     MarketQuoteListenerList* listeners;  // outlives the connection

@@ -1,0 +1,13 @@
+#include "net/session/price/PriceTarget.h"
+
+#include "net/session/price/DefaultMarketDataReceiver.h"
+#include "net/session/price/DefaultSymbolInfoProvider.h"
+
+namespace net {
+
+PriceTarget PriceTarget::offersOf(model::FXDataModel& model, MarketQuoteListenerList& listeners) {
+    return {std::make_shared<DefaultMarketDataReceiver>(model), std::make_shared<DefaultSymbolInfoProvider>(model),
+            &listeners};
+}
+
+}  // namespace net
