@@ -4,8 +4,10 @@
 #include "stage/Stage.h"
 #include "stage/StageStyles.h"
 #include "stage/TextInput.h"
-#include "stage/View.h"
-#include "stage/ViewNavigator.h"
+#include "ui/controls/EntViewNavigator.h"
+#include "ui/controls/ImageSeparator.h"
+#include "ui/controls/MobileAlert.h"
+#include "ui/controls/PopupDialogView.h"
 
 namespace gallery {
 
@@ -22,8 +24,8 @@ std::shared_ptr<stage::Button> action(std::string label, std::function<void(stag
     return button;
 }
 
-std::shared_ptr<stage::Button> barButton(std::string label, const char* icon, std::function<void(stage::Button&)> run) {
-    auto button = action(std::move(label), std::move(run));
+std::shared_ptr<stage::Button> barButton(const char* icon) {
+    auto button = make<stage::Button>();
     button->setStyleName("actionBarButton");
     button->setIcon(stage::StyleImage{
         std::string("icons/") + icon + "@" + std::to_string(static_cast<int>(scaled(40))) + "#B3BECC", {}});
@@ -43,7 +45,7 @@ std::shared_ptr<stage::Group> centred() {
 }
 
 // Each page opens the next one in another way.
-class SamplePage : public stage::View {
+class SamplePage : public ui::BaseView {
 protected:
     void addWay(stage::Group& group, const char* label, std::shared_ptr<stage::ViewTransition> (*transition)(),
                 stage::ViewClass next) {
@@ -57,7 +59,10 @@ class SampleDialog final : public SamplePage {
 public:
     SampleDialog() {
         setTitle("Dialog page");
-        setNavigationContent({barButton("Back", "back", [this](stage::Button&) { close(); })});
+        setLogoVisible(false);
+        auto back = action("Back", [this](stage::Button&) { close(); });
+        back->setStyleName("backButton");
+        setNavigationContent({back, make<ui::ActionBarSeparator>()});
         keep(subscribe(stage::backKey, [this](base::Event& event) {
             event.preventDefault();
             close();
@@ -88,8 +93,8 @@ class SampleFirstPage final : public SamplePage {
 public:
     SampleFirstPage() {
         setTitle("Trading");
-        setNavigationContent({barButton("", "account", [](stage::Button&) {})});
-        setActionContent({barButton("", "logout", [](stage::Button&) {})});
+        setNavigationContent({barButton("account"), make<ui::ActionBarSeparator>()});
+        setActionContent({make<ui::ActionBarSeparator>(), barButton("logout")});
         auto group = centred();
         const auto open = +[]() -> std::shared_ptr<stage::ViewTransition> {
             return stage::DialogSlideViewTransition::opening();
@@ -101,46 +106,64 @@ public:
 };
 
 void addNavigator(stage::Group& column) {
-    auto navigator = make<stage::ViewNavigator>();
+    auto navigator = make<ui::EntViewNavigator>();
     navigator->setPercentWidth(100);
     navigator->setHeight(scaled(420));
     navigator->setFirstView(stage::viewClass<SampleFirstPage>());
     column.addChild(navigator);
 }
 
-std::shared_ptr<stage::SkinnableContainer> popup(std::function<void(stage::Button&)> answer) {
-    auto popup = make<stage::SkinnableContainer>();
-    popup->setStyleName("popup");
-    popup->setWidth(scaled(574));
-    auto layout = std::make_shared<stage::VerticalLayout>();
-    layout->setGap(scaled(12));
-    layout->setPadding({scaled(32), scaled(28), scaled(32), scaled(12)});
-    layout->setHorizontalAlign(stage::Align::stretch);
-    popup->setLayout(layout);
-    const auto add = [&](const char* text, double size, const char* weight, base::Colour colour) {
-        auto label = make<stage::Label>(text);
-        label->setMaxDisplayedLines(0);
-        label->setStyle("fontSize", scaled(size));
-        label->setStyle("fontWeight", weight);
-        label->setStyle("color", colour);
-        popup->addElement(label);
-    };
-    add("Open position", 30, "medium", stage::look::text1);
-    add("The dealer offers a new rate.", 24, "normal", stage::look::text2);
-    add("1.27118", 64, "medium", stage::look::text1);
-    auto buttons = row(10);
+using Answer = std::function<void(stage::Button&)>;
+
+std::shared_ptr<stage::Group> popupButtons(const Answer& answer) {
+    auto buttons = row(9);
+    buttons->layoutAs<stage::HorizontalLayout>()->setPadding({0, scaled(9), 0, scaled(9)});
     for (const char* label : {"Reject", "Accept"}) {
         auto button = action(label, answer);
-        if (std::string_view(label) == "Accept") button->setStyleName("primary");
+        button->setStyleName(std::string_view(label) == "Accept" ? "primary" : "popupButton");
+        button->setHeight(scaled(70));
         button->setPercentWidth(100);
         buttons->addChild(button);
     }
-    popup->addElement(buttons);
+    return buttons;
+}
+
+std::shared_ptr<ui::PopupDialogView> popup(const Answer& answer) {
+    struct Line {
+        const char *text, *weight;
+        double size;
+        base::Colour colour;
+    };
+    constexpr Line lines[] = {{"The dealer offers a new rate.", "normal", 24, stage::look::text2},
+                              {"1.27118", "medium", 64, stage::look::text1},
+                              {"3.8 s left to accept", "medium", 24, stage::look::warning}};
+    auto content = make<stage::Group>();
+    auto layout = std::make_shared<stage::VerticalLayout>();
+    layout->setGap(0);
+    layout->setPadding({scaled(21), 0, scaled(21), scaled(20)});
+    content->setLayout(layout);
+    for (const auto& line : lines) {
+        auto label = make<stage::Label>(line.text);
+        label->setStyle("fontSize", scaled(line.size));
+        label->setStyle("fontWeight", line.weight);
+        label->setStyle("color", line.colour);
+        content->addChild(label);
+    }
+    auto popup = make<ui::PopupDialogView>();
+    popup->setTitle("Open position");
+    popup->setContent(content);
+    popup->setActionContent(popupButtons(answer));
+    popup->onControllerInitialized();
     return popup;
 }
 
 void addPopups(stage::Group& column) {
     column.addChild(popup([](stage::Button&) {}));
+    using Result = ui::AlertResult;
+    auto alert = ui::MobileAlert::create("Your order was not filled: the market has moved away from its rate.",
+                                         Result::YES | Result::NO);
+    alert->setTitle("Try again?");
+    column.addChild(alert);
     column.addChild(action("Ask in front of everything", [](stage::Button& button) {
         auto& display = *button.stage();
         auto lock = std::make_shared<stage::Hold>(display.lock());

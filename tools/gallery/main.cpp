@@ -9,6 +9,7 @@
 #include "base/Context.h"
 #include "base/ResourceManager.h"
 #include "base/fakes/SimulatedLoop.h"
+#include "config/ApplicationConfig.h"
 #include "gallery/Gallery.h"
 #include "qt/QtPorts.h"
 #include "qt/StageWidget.h"
@@ -74,6 +75,8 @@ int main(int count, char** arguments) {
     const auto section = parser.value("section").toStdString();
 
     const base::Context context;
+    config::ApplicationConfig::setUsePhoneLayout(true);
+    config::ApplicationConfig::setStylesDPI(screen->density);
     qt::QtPorts ports(parser.value("resources"), screen->density);
     ports.loop.onError = report;
     auto& texts = base::ResourceManager::instance();

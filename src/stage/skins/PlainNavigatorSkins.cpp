@@ -11,9 +11,11 @@ namespace stage {
 
 // ---- navigator
 
+std::shared_ptr<ActionBar> PlainNavigatorSkin::makeActionBar() const { return make<ActionBar>(); }
+
 void PlainNavigatorSkin::createChildren() {
     mContent = make<Group>();
-    mActionBar = make<ActionBar>();
+    mActionBar = makeActionBar();
     addChild(mContent);
     addChild(mActionBar);
     offerPart("contentGroup", mContent);
@@ -43,6 +45,8 @@ void PlainNavigatorSkin::layoutParts(double width, double height) {
 
 // ---- action bar
 
+std::shared_ptr<Component> PlainActionBarSkin::makeTitle() const { return make<Label>(); }
+
 void PlainActionBarSkin::createChildren() {
     const auto row = [this](const char* part) {
         auto group = make<Group>();
@@ -57,7 +61,7 @@ void PlainActionBarSkin::createChildren() {
     mNavigation = row("navigationGroup");
     mTitleContent = row("titleGroup");
     mAction = row("actionGroup");
-    mTitle = make<Label>();
+    mTitle = makeTitle();
     addChild(mTitle);
     offerPart("titleDisplay", mTitle);
 }
@@ -71,7 +75,7 @@ void PlainActionBarSkin::commitState() {
 }
 
 void PlainActionBarSkin::measure() {
-    const Component& title = mTitle->visible() ? static_cast<Component&>(*mTitle) : *mTitleContent;
+    const Component& title = mTitle->visible() ? *mTitle : *mTitleContent;
     setMeasuredSize(mNavigation->preferredWidth() + title.preferredWidth() + mAction->preferredWidth() +
                         2 * getStyle("padding").number(),
                     getStyle("controlHeight").number());

@@ -10,14 +10,16 @@ class ActionBar;
 // The action bar on top of the pages, or over them.
 class PlainNavigatorSkin : public Skin {
 protected:
+    virtual std::shared_ptr<ActionBar> makeActionBar() const;
+    ActionBar& actionBar() const { return *mActionBar; }
+    bool isOverlaid() const { return state().ends_with("AndOverlay"); }
+
     void createChildren() override;
     void commitState() override;
     void measure() override;
     void layoutParts(double width, double height) override;
 
 private:
-    bool isOverlaid() const { return state().ends_with("AndOverlay"); }
-
     std::shared_ptr<Group> mContent;
     std::shared_ptr<ActionBar> mActionBar;
 };
@@ -25,6 +27,12 @@ private:
 // Buttons at both ends and the title after the left ones, divided by hairlines.
 class PlainActionBarSkin : public Skin {
 protected:
+    virtual std::shared_ptr<Component> makeTitle() const;  // a TextDisplay
+    Group& navigationGroup() const { return *mNavigation; }
+    Group& titleGroup() const { return *mTitleContent; }
+    Group& actionGroup() const { return *mAction; }
+    Component& titleDisplay() const { return *mTitle; }
+
     void createChildren() override;
     void commitState() override;
     void measure() override;
@@ -33,7 +41,7 @@ protected:
 
 private:
     std::shared_ptr<Group> mNavigation, mTitleContent, mAction;
-    std::shared_ptr<Label> mTitle;
+    std::shared_ptr<Component> mTitle;
 };
 
 // The content, with a veil over it while a popup has locked it.

@@ -140,7 +140,9 @@ void PlainContainerSkin::createChildren() {
 
 void PlainContainerSkin::measure() { setMeasuredSize(mContent->preferredWidth(), mContent->preferredHeight()); }
 
-void PlainContainerSkin::layoutParts(double width, double height) { mContent->setLayoutBounds({0, 0, width, height}); }
+void PlainContainerSkin::layoutParts(double width, double height) {
+    if (mContent->includeInLayout()) mContent->setLayoutBounds({0, 0, width, height});
+}
 
 void PlainContainerSkin::drawBackground(double width, double height) {
     const auto fill = [this](const StyleValue& colour, Rect box) {

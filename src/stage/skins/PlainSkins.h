@@ -61,6 +61,8 @@ private:
 // One group over the whole size, on the style "backgroundColor" if there is one, in a line of "edgeColor" if there is one.
 class PlainContainerSkin : public Skin {
 protected:
+    Group& contentGroup() const { return *mContent; }
+
     void createChildren() override;
     void measure() override;
     void layoutParts(double width, double height) override;

@@ -8,6 +8,7 @@ void addControlStyles(stage::StyleSheet& styles) {
     addComboStyles(styles);
     addBarStyles(styles);
     addAlertStyles(styles);
+    addViewStyles(styles);
 }
 
 }  // namespace ui

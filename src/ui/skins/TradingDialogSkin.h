@@ -1,0 +1,15 @@
+// The frame of a dialog that floats over the application: a border, and a shadow at its right and bottom.
+#pragma once
+
+#include "stage/skins/PlainSkins.h"
+
+namespace ui {
+
+class TradingDialogSkin final : public stage::PlainContainerSkin {
+protected:
+    void commitState() override { stateChangeComplete(); }  // a busy dialog doesn't fade
+    void measure() override;
+    void drawBackground(double width, double height) override;
+};
+
+}  // namespace ui
