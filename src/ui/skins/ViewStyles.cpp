@@ -69,9 +69,6 @@ constexpr stage::StyleRow dialogRows[] = {
     {"TradingDialogView", anyDensity, anyLayout, "skinClass", factory<TradingDialogSkin>()},
     {"TradingDialogView", anyDensity, anyLayout, "backgroundColor", stage::look::raised},
     {"TradingDialogView", anyDensity, anyLayout, "borderColor", stage::look::edge},
-
-    {".popupButton", 320, anyLayout, "controlHeight", 70},
-    {".popupButton", 160, anyLayout, "controlHeight", 34},
 };
 
 }  // namespace
