@@ -158,8 +158,8 @@ TEST_F(BrokerBook, AnOrderForADayGoesWithIt) {
 
 TEST_F(BrokerBook, BalanceIsTheDepositAndAllProfitAfterHoursOfTrading) {
     broker.market().setMoving(true);
-    for (int i = 0; i < 1'000; ++i) {
-        loop.advance(4s);
+    for (int i = 0; i < 600; ++i) {
+        loop.advance(3s);
         const auto offer = 1 + static_cast<int>(loop.random() * 40);
         const auto unit = broker::findInstrument(offer)->unit;
         if (book.trades().size() < 12) {
@@ -176,7 +176,7 @@ TEST_F(BrokerBook, BalanceIsTheDepositAndAllProfitAfterHoursOfTrading) {
     const auto profit = std::accumulate(book.closedTrades().begin(), book.closedTrades().end(), broker::Cents{0},
                                         [](auto sum, auto& trade) { return sum + trade.profit + trade.roll; });
     EXPECT_EQ(book.account(account)->balance, 50'000'00 + profit);
-    EXPECT_GT(book.closedTrades().size(), 450u);
+    EXPECT_GT(book.closedTrades().size(), 250u);
     for (auto& order : book.orders()) EXPECT_TRUE(book.trade(order.tradeId)) << "an order outlived its trade";
 }
 

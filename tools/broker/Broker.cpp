@@ -73,6 +73,9 @@ base::FakeSockets::Server Broker::sockets() {
                 if (auto open = weak.lock()) open->close();
             });
         peer->received = [line](std::string_view bytes) { line->receive(bytes); };
+        peer->closed = [weak] {
+            if (auto closed = weak.lock()) closed->received = nullptr;  // and the line with it
+        };
         peer->accept();
     };
 }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <set>
 #include <utility>
 
 namespace broker {
@@ -134,11 +135,13 @@ base::Result<int> WaitingOrders::link(const std::vector<std::string>& orderIds, 
     for (auto& id : orderIds)
         if (auto order = mBook.order(id); !order || order->closing) return unknownOrder;
     if (group == 0) group = ++mLastGroup;
+    std::set<int> left;
     for (auto& id : orderIds) {
         Order order = *mBook.order(id);
-        order.group = group;
+        if (const int old = std::exchange(order.group, group); old != group) left.insert(old);
         mBook.putOrder(order);
     }
+    for (const int old : left) dissolve(old);
     return group;
 }
 

@@ -54,7 +54,8 @@ Closing closingOf(const Params& params, std::string_view suffix) {
     Closing closing;
     closing.rate = numberOf(params, named("Rate"));
     closing.trailingStep = intOf(params, named("TrailUpdatePips"));
-    if (const auto offset = textOf(params, named("PRICE_OFFSET_PIPS")); !offset.empty())
+    const auto offsetName = suffix.empty() ? "PRICE_OFFSET_PIPS" : named("PRICE_OFFSET_PIPS_");
+    if (const auto offset = textOf(params, offsetName); !offset.empty())
         closing.peg = Peg{base::lenientNumber(offset),
                           intOf(params, named("PEG_TYPE")) == 1 ? Peg::From::close : Peg::From::open};
     return closing;
