@@ -1,4 +1,5 @@
-// Properties that are changed for a while only. `undo` gives all of them their earlier values, the latest change first.
+// Properties that are changed for a while only. `undo` gives all of them their earlier values, the latest change
+// first.
 //
 //     changes.set(*bar, &Component::includeInLayout, &Component::setIncludeInLayout, false);
 #pragma once
@@ -19,7 +20,10 @@ public:
     // Before others change it step by step.
     template <class Object, class Getter, class Setter>
     void remember(Object& object, Getter get, Setter set) {
-        onUndo([alive = object.shared_from_this(), &object, set, before = (object.*get)()] { (object.*set)(before); });
+        // Not kept alive: what is changed may hold, in the end, these changes.
+        onUndo([changed = object.weak_from_this(), &object, set, before = (object.*get)()] {
+            if (const auto alive = changed.lock()) (object.*set)(before);
+        });
     }
     void onUndo(std::function<void()> step) { mSteps.push_back(std::move(step)); }
 

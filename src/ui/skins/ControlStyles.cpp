@@ -6,6 +6,7 @@ namespace ui {
 
 void addControlStyles(stage::StyleSheet& styles) {
     addComboStyles(styles);
+    addTabStyles(styles);
     addBarStyles(styles);
     addAlertStyles(styles);
     addViewStyles(styles);
