@@ -1,5 +1,7 @@
 #include "net/quil/trading/CommandFactory.h"
 
+#include <random>
+
 #include "model/AccountTableGroup.h"
 #include "model/commands/Parties.h"
 #include "model/history/CommandHistoryRegistry.h"
@@ -170,6 +172,28 @@ TEST_F(CommandFactoryTest, EntryOrdersKnowTheirSideOfTheMarket) {
                                             TimeInForceType::GTC)),
         "34 AcctID=A1 BuySell=S GTC=GTC NET_QTY_FLG=Y OfferID=7 RateL= RateS= Side= Stage=O TradeID= TrailStep= "
         "aClientRate=1.10000");
+}
+
+// Whatever rate the trader types comes out with the same digits.
+TEST_F(CommandFactoryTest, EveryDigitOfARateArrives) {
+    std::mt19937 random(1);
+    for (int digits = 0; digits <= 8; ++digits) {
+        const auto symbol = "S" + std::to_string(digits);
+        addInstrument(std::to_string(20 + digits), symbol, digits);
+        for (int i = 0; i < 200; ++i) {
+            auto text = std::to_string(1 + random() % 1000000000);
+            if (digits > 0) {
+                text.insert(0, text.size() > static_cast<std::size_t>(digits) ? 0 : digits + 1 - text.size(), '0');
+                text.insert(text.size() - static_cast<std::size_t>(digits), ".");
+            }
+            const auto rate = base::toNumber(text);
+            const auto command = factory.createEntryOrder(
+                {"A1", symbol, MarketSide::BUY, rate, 1, 0, {rate, noPeg}, {rate, noPeg}, TimeInForceType::GTC});
+            for (const auto* name : {"Rate", "RateS", "RateL", "aClientRate"}) {
+                ASSERT_EQ(std::dynamic_pointer_cast<TradingRequest>(command->request())->getParameter(name), text);
+            }
+        }
+    }
 }
 
 TEST_F(CommandFactoryTest, StopsAndLimitsAreMadeOnceAndThenChanged) {

@@ -21,6 +21,7 @@ bool TableDasProcessor::canProcess(int commandId) const {
 
 void TableDasProcessor::endAnswer() {
     mIsAnswer = false;
+    mSearches = 0;
     mKnownRows.reset();
 }
 
@@ -86,7 +87,8 @@ base::Value TableDasProcessor::keyValue(std::string_view key) const {
 }
 
 bool TableDasProcessor::hasRow(const base::Value& key) {
-    if (!mIsAnswer) return mTable.findRow(mDescription.keyField, key) != nullptr;
+    constexpr int fewSearches = 5;  // cost less than the preparation for many
+    if (!mIsAnswer || ++mSearches <= fewSearches) return mTable.findRow(mDescription.keyField, key) != nullptr;
     if (!mKnownRows) {
         mKnownRows.emplace();
         for (const auto& row : mTable.rows().all()) {

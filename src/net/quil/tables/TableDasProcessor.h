@@ -60,9 +60,10 @@ private:
     const ServerTable& mDescription;
     model::FXDataModel& mModel;
     model::Table& mTable;
-    // By key, and only during an answer, whose rows would otherwise each search the whole table.
+    // By key, and only during a long answer, whose rows would otherwise each search the whole table.
     std::optional<std::unordered_map<std::string, std::weak_ptr<model::Row>>> mKnownRows;
     bool mIsAnswer = false;
+    int mSearches = 0;  // during this answer
     std::deque<PendingTableUpdate> mPending;
     base::Subscription mStatusChange;
 };
