@@ -72,6 +72,22 @@ TEST_F(BrokerBook, RefusesWhatItCannotCarry) {
     EXPECT_TRUE(book.trades().empty());
 }
 
+TEST_F(BrokerBook, ClosesWhatAnAccountCannotCarryAnyMore) {
+    const auto first = *book.openTrade("1000102", eurUsd, true, 500'000),
+               second = *book.openTrade("1000102", usdJpy, true, 1'000);
+    ASSERT_TRUE(book.openTrade(account, eurUsd, true, 1'000));
+    move(1.095);
+    loop.advance(2s);
+    EXPECT_TRUE(book.trade(first) && book.trade(second));
+    move(1.0945);
+    loop.advance(2s);
+    EXPECT_EQ(book.trades().size(), 1u);
+    EXPECT_TRUE(book.account("1000102")->marginCall);
+    EXPECT_GT(book.account("1000102")->balance, 0);
+    ASSERT_TRUE(book.openTrade("1000102", eurUsd, true, 1'000));
+    EXPECT_FALSE(book.account("1000102")->marginCall);
+}
+
 TEST_F(BrokerBook, WhereTradesNetTheOldestIsClosedFirst) {
     const char* netting = "1000302";
     const auto first = *book.openTrade(netting, eurUsd, true, 3'000);

@@ -24,7 +24,7 @@ BookEvent::BookEvent(BookTable table, BookChange change, std::string id, std::st
 
 Book::Book(base::Loop& loop, Market& market) : mLoop(loop), mMarket(market), mDay(tradingDay(loop.wallClock())) {
     mQuotes = market.subscribe(quotesChanged, [this](QuotesEvent&) {
-        if (tradingDay(mLoop.wallClock()) != mDay) endDay();
+        if (tradingDay(mLoop.wallClock()) > mDay) endDay();
     });
 }
 
@@ -49,6 +49,15 @@ base::Result<void> Book::closeTrade(std::string_view tradeId, int amount) {
     order.closing = true;
     if (auto refused = refuses(order)) return *refused;
     return fill(order, closeRate(*trade));
+}
+
+void Book::callMargin(std::string_view accountId) {
+    findRecord(mAccounts, accountId)->marginCall = true;
+    std::vector<std::string> ids;
+    for (auto& trade : mTrades)
+        if (trade.accountId == accountId) ids.push_back(trade.id);
+    for (auto& id : ids)
+        if (auto open = trade(id)) (void)closeTrade(id, open->amount);
 }
 
 std::optional<base::Error> Book::refuses(const Order& order) const {
@@ -99,6 +108,7 @@ base::Result<void> Book::fill(const Order& order, double rate) {
 void Book::open(const Order& order, int amount, double rate) {
     mTrades.push_back(
         {order.tradeId, order.accountId, order.offerId, order.buy, amount, rate, mLoop.wallClock(), order.id});
+    findRecord(mAccounts, order.accountId)->marginCall = false;
     tell(BookTable::trades, BookChange::insert, order.tradeId, order.accountId);
     tell(BookTable::accounts, BookChange::update, order.accountId, order.accountId);
 }

@@ -46,6 +46,9 @@ public:
     base::Result<std::string> openTrade(std::string_view accountId, int offerId, bool buy, int amount);
     base::Result<void> closeTrade(std::string_view tradeId, int amount);
 
+    // Closes all trades of the account, because it can't carry them.
+    void callMargin(std::string_view accountId);
+
     // Turns an order into trades opened or closed at this rate. Where trades net, it closes those of the other side
     // first and opens the rest.
     base::Result<void> fill(const Order& order, double rate);

@@ -22,6 +22,7 @@ Broker::Broker(base::Loop& loop)
       mBook(loop, mMarket),
       mWaiting(loop, mMarket, mBook),
       mDealer(loop, mMarket, mBook, mWaiting),
+      mMarginWatch(loop, mBook),
       mHosts(add<HostsDescriptor>(mUsers)),
       mVersions(add<VersionService>()),
       mQuil(add<quil::Server>(quil::Commands::Desk{loop, mMarket, mBook, mWaiting, mDealer}, mUsers, mFaults)),

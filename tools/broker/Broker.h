@@ -15,6 +15,7 @@
 #include "broker/Book.h"
 #include "broker/Dealer.h"
 #include "broker/Faults.h"
+#include "broker/MarginWatch.h"
 #include "broker/Market.h"
 #include "broker/PriceServer.h"
 #include "broker/Service.h"
@@ -60,6 +61,7 @@ private:
     Book mBook;
     WaitingOrders mWaiting;
     Dealer mDealer;
+    MarginWatch mMarginWatch;
     Users mUsers;
     Faults mFaults;
     std::vector<std::unique_ptr<Service>> mServices;

@@ -83,7 +83,7 @@ std::string Tables::row(const Account& account) const {
         .at(0, account.id)
         .money(4, account.balance)
         .money(5, margin)
-        .at(6, mBook.equity(account.id) < margin ? "Y" : "N")
+        .at(6, account.marginCall ? "Y" : "N")
         .at(7, account.name)
         .at(10, account.login)
         .at(13, account.kind)

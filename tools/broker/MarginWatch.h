@@ -1,0 +1,20 @@
+// Closes all trades of an account that can't carry them any more, as brokers do.
+#pragma once
+
+#include "broker/Book.h"
+
+namespace broker {
+
+class MarginWatch {
+public:
+    MarginWatch(base::Loop& loop, Book& book)
+        : mBook(book), mTimer(loop.every(std::chrono::seconds(2), [this] { look(); })) {}
+
+private:
+    void look();
+
+    Book& mBook;
+    base::Subscription mTimer;
+};
+
+}  // namespace broker
