@@ -3,6 +3,7 @@
 #include "stage/Button.h"
 #include "stage/FocusManager.h"
 #include "stage/TestStage.h"
+#include "stage/ToggleButton.h"
 
 namespace stage {
 namespace {
@@ -153,6 +154,43 @@ TEST(LifecycleTest, AListenerMayDestroyItsOwnPage) {
     stage.show(page);
     stage.tap(*close);
     EXPECT_TRUE(gone.expired());
+}
+
+TEST(LifecycleTest, AListenerMayWriteThePropertyAgain) {
+    TestStage stage;
+    auto toggle = stage.show(make<ToggleButton>());
+    std::vector<bool> seen;
+    auto commits = toggle->subscribe(valueCommit, [&](base::Event&) {
+        seen.push_back(toggle->selected());
+        toggle->setSelected(false);  // not today
+    });
+    stage.tap(*toggle);
+    EXPECT_THAT(seen, ElementsAre(true, false));
+    EXPECT_FALSE(toggle->selected());
+}
+
+TEST(LifecycleTest, AControlThatAnotherPageTakesLeavesTheFirstAtOnce) {
+    TestStage stage;
+    auto before = stage.show(make<SkinnableContainer>()), after = stage.show(make<SkinnableContainer>());
+    auto chart = make<Button>();
+    before->addElement(chart);
+    after->addElement(chart);
+    EXPECT_EQ(chart->parent(), after->contentGroup());
+    EXPECT_EQ(before->contentGroup()->children().size(), 0u);
+    before->removeElement(*chart);  // it comes too late
+    EXPECT_EQ(chart->parent(), after->contentGroup());
+}
+
+TEST(LifecycleTest, WorksOnWhileNothingIsPainted) {
+    TestStage stage;
+    auto button = stage.show(make<Button>());
+    stage->setSurface(nullptr);
+    bool called = false;
+    button->callLater([&] { called = true; });
+    button->setLabel("Longer");
+    stage.frame();
+    EXPECT_TRUE(called);
+    EXPECT_GT(button->width(), 0);
 }
 
 TEST(LifecycleTest, TheStageGoesWithWhatStillWaits) {

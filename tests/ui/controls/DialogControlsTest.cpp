@@ -1,12 +1,14 @@
 #include <gtest/gtest.h>
 
 #include "stage/TestStage.h"
+#include "ui/controls/ActionButtonsLayout.h"
 #include "ui/controls/DialogActionGroup.h"
 #include "ui/controls/FXButton.h"
 #include "ui/controls/FXCheckBox.h"
 #include "ui/controls/FXEditBox.h"
 #include "ui/controls/FXLabel.h"
 #include "ui/controls/PhoneDialogLayout.h"
+#include "ui/controls/SafeScroller.h"
 
 namespace {
 
@@ -43,6 +45,48 @@ TEST(FXEditBoxTest, EnterEndsTyping) {
     EXPECT_TRUE(box->isFocused());
     stage->key({.key = Key::enter});
     EXPECT_FALSE(box->isFocused());
+}
+
+TEST(ActionButtonsLayoutTest, StandsInAColumnOnceTheButtonsDidNotFit) {
+    TestStage stage;
+    auto row = make<Group>();
+    row->setLayout(std::make_shared<ui::ActionButtonsLayout>());
+    std::vector<std::shared_ptr<Button>> buttons;
+    for (int i = 0; i < 2; ++i) {
+        buttons.push_back(make<Button>());
+        buttons.back()->setWidth(100);
+        row->addChild(buttons.back());
+    }
+    row->setWidth(250);
+    stage.show(row);
+    EXPECT_EQ(buttons[0]->y(), buttons[1]->y());
+    row->setMaxWidth(150);
+    stage.settle();
+    EXPECT_EQ(buttons[0]->x(), buttons[1]->x());
+    EXPECT_GT(row->height(), 2 * buttons[0]->height());
+    row->setMaxWidth(320);
+    stage.settle();
+    EXPECT_EQ(buttons[0]->x(), buttons[1]->x());
+}
+
+TEST(SafeScrollerTest, BringsTheFocusedFieldIntoView) {
+    TestStage stage;
+    auto fields = make<Group>();
+    auto last = make<ui::FXEditBox>();
+    last->setPosition({0, 600});
+    fields->addChild(last);
+    auto scroller = make<ui::SafeScroller>();
+    scroller->setViewport(fields);
+    scroller->setWidth(320);
+    scroller->setHeight(300);
+    stage.show(scroller);
+    last->setFocus();
+    EXPECT_EQ(fields->verticalScrollPosition(), 600 + last->height() - 300);
+    last->setFocus();
+    stage->focus().setFocus(nullptr);
+    fields->setVerticalScrollPosition(610);
+    last->setFocus();
+    EXPECT_EQ(fields->verticalScrollPosition(), 600);
 }
 
 }  // namespace

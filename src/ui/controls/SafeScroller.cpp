@@ -1,0 +1,16 @@
+#include "ui/controls/SafeScroller.h"
+
+#include <algorithm>
+
+namespace ui {
+
+void SafeScroller::showFocused(stage::FocusEvent& event) {
+    auto* field = dynamic_cast<stage::Component*>(event.target());
+    if (!field || !viewport() || !field->isIn(*viewport())) return;
+    const double top = viewport()->globalToLocal(field->localToGlobal({})).y, bottom = top + field->height();
+    const auto view = viewport()->scrollRect();
+    if (top < view.y) viewport()->setVerticalScrollPosition(top);
+    else if (bottom > view.bottom()) viewport()->setVerticalScrollPosition(std::min(top, bottom - view.height));
+}
+
+}  // namespace ui

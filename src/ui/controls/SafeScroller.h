@@ -1,0 +1,18 @@
+// A scroller around fields: the one that gets the focus is brought into view.
+#pragma once
+
+#include "stage/Scroller.h"
+
+namespace ui {
+
+class SafeScroller : public stage::Scroller {
+public:
+    SafeScroller() : mFocus(subscribe(stage::focusIn, this, &SafeScroller::showFocused)) {}
+
+private:
+    void showFocused(stage::FocusEvent& event);
+
+    base::Subscription mFocus;
+};
+
+}  // namespace ui
