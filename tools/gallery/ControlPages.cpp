@@ -1,7 +1,14 @@
 #include "base/ObservableList.h"
 #include "base/Record.h"
 #include "gallery/Page.h"
+#include "stage/PopupManager.h"
+#include "stage/Stage.h"
+#include "ui/controls/IconButtonBar.h"
+#include "ui/controls/MobileAlert.h"
 #include "ui/controls/MobileComboBox.h"
+#include "ui/controls/ProgressBar.h"
+#include "ui/controls/TabControl.h"
+#include "ui/controls/ToggleRadioGroup.h"
 
 namespace gallery {
 
@@ -45,8 +52,81 @@ void addCombos(stage::Group& column) {
     column.addChild(fields);
 }
 
+void addTabs(stage::Group& column) {
+    auto tabs = make<ui::TabControl>();
+    tabs->setPercentWidth(100);
+    tabs->setDataProvider(entries({
+        {{"label", "Rates"}, {"detailsText", "(42)"}, {"enabled", true}},
+        {{"label", "Positions"}, {"detailsText", "(8)"}, {"badgeLabel", "2"}, {"enabled", true}},
+        {{"label", "Summary"}, {"detailsText", "(...)"}},
+        {{"label", "Closed"}, {"detailsText", "(18)"}, {"enabled", true}},
+        {{"label", "Orders"}, {"detailsText", "(3)"}, {"enabled", true}},
+        {{"label", "News"}, {"detailsText", "(57)"}, {"enabled", true}},
+    }));
+    tabs->setSelectedIndex(0);
+    column.addChild(tabs);
+}
+
+void addBars(stage::Group& column) {
+    for (const bool sell : {true, false}) {
+        auto side = make<ui::ToggleRadioGroup>();
+        side->setLeftLabel("Sell");
+        side->setRightLabel("Buy");
+        side->setLeftSelected(sell);
+        side->setPercentWidth(100);
+        column.addChild(side);
+    }
+    const auto icon = [](const char* name) {
+        return "icons/" + std::string(name) + "@" + std::to_string(static_cast<int>(scaled(40))) + "#B3BECC";
+    };
+    auto tools = make<ui::IconButtonBar>();
+    tools->setPercentWidth(100);
+    tools->setDataProvider(entries({
+        {{"icon", icon("edit")}, {"selectionGroup", "tool"}, {"selected", true}},
+        {{"icon", icon("erase")}, {"selectionGroup", "tool"}},
+        {{"icon", icon("chart")}},
+        {{"icon", icon("share")}, {"allowSelection", false}},
+    }));
+    column.addChild(tools);
+
+    auto progress = row(20);
+    for (const double value : {0, 62, 100}) {
+        auto bar = make<ui::ProgressBar>();
+        bar->setCurrentValue(value);
+        bar->setWidth(scaled(100));
+        progress->addChild(captioned(bar, std::to_string(static_cast<int>(value)) + "%"));
+    }
+    column.addChild(progress);
+}
+
+void addAlerts(stage::Group& column) {
+    const auto alert = [] {
+        auto box = ui::MobileAlert::create("Delete the entry order on EUR/USD?",
+                                           ui::AlertResult::YES | ui::AlertResult::NO);
+        box->setTitle("Delete order");
+        return box;
+    };
+    column.addChild(alert());
+    auto ask = make<stage::Button>();
+    ask->setLabel("Ask");
+    ask->keep(ask->subscribe(stage::click, [button = ask.get(), alert](stage::PointerEvent&) {
+        const auto box = alert();
+        auto& popups = button->stage()->popups();
+        popups.add(box, nullptr, true);
+        popups.center(*box);
+        box->keep(box->buttonsList()->subscribe(
+            ui::ButtonListEvent::CLICK, [&popups, raw = box.get()](ui::ButtonListEvent&) { popups.remove(*raw); }));
+    }));
+    column.addChild(ask);
+}
+
 }  // namespace
 
-void addControlSections(Sections& sections) { sections.push_back({"Combo boxes", addCombos}); }
+void addControlSections(Sections& sections) {
+    sections.push_back({"Combo boxes", addCombos});
+    sections.push_back({"Tabs", addTabs});
+    sections.push_back({"Sides, tools and progress", addBars});
+    sections.push_back({"Alert", addAlerts});
+}
 
 }  // namespace gallery
