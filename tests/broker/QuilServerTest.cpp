@@ -215,6 +215,16 @@ TEST_F(BrokerQuil, LinkedOrdersKnowEachOther) {
     EXPECT_EQ(orders[2].group, 1);
     EXPECT_EQ(orders[1].primaryId, orders[0].id);
     EXPECT_EQ(orders[1].kind, broker::Order::Kind::stop);
+    EXPECT_TRUE(run(34, {{"AcctID", "1000101"},
+                         {"OfferID", "1"},
+                         {"BuySell", "S"},
+                         {"Quantity", "1000"},
+                         {"Rate", "1.04"},
+                         {"Stage", "O"},
+                         {"Side", "-1"},
+                         {"PRIMARY_QID", "refused"}})
+                    .starts_with("ORA-"))
+        << "the stop of an entry that isn't there must not become an entry";
     const auto first = orders[0].id;
     EXPECT_EQ(run(131, {{"OrderID", first}, {"AcctID", "1000101"}}), "0\n");
     EXPECT_EQ(orders[2].group, 0) << "nobody is left to cancel";

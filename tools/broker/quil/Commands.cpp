@@ -18,6 +18,33 @@ using net::quil::Params;
 
 constexpr std::string_view done = "0\n";
 
+// The numbers by which clients name the commands.
+enum Number {
+    getSystemRules = 3,
+    getTraderAccounts = 5,
+    getOrders = 8,
+    getOffers = 9,
+    getTrades = 10,
+    deleteOrderNumber = 19,
+    changeOrderNumber = 20,
+    changeSubscription = 24,
+    acceptOrderNumber = 31,
+    createOrderNumber = 34,
+    ping = 37,
+    changePassword = 39,
+    getTradesByAccount = 44,
+    getOrdersByAccount = 46,
+    sendMessageNumber = 49,
+    getClosedTrades = 67,
+    manageGroups = 131,
+    getLeverageProfiles = 138,
+    getInstruments = 139,
+};
+
+namespace contingency {
+constexpr int oneCancelsOther = 1, entryWithStopAndLimit = 3;
+}
+
 namespace error {
 constexpr int unknown = 20112, amount = 20113, margin = 20114, rate = 20115, notAllowed = 20126,
               notSupported = 20110;
@@ -76,9 +103,10 @@ std::string unescaped(std::string_view text) {
     return result;
 }
 
-bool mayChangeAnything(int command) {
-    constexpr int changes[]{19, 20, 31, 34, 131};
-    return std::ranges::find(changes, command) != std::end(changes);
+bool isTrading(int command) {
+    constexpr int numbers[]{deleteOrderNumber, changeOrderNumber, acceptOrderNumber, createOrderNumber,
+                            manageGroups};
+    return std::ranges::find(numbers, command) != std::end(numbers);
 }
 
 }  // namespace
@@ -90,58 +118,57 @@ Answer Commands::run(int command, const Params& params, const Session& session) 
     const auto owned = mDesk.book.account(account);
     if (!account.empty() && (!owned || owned->login != user.login))
         return base::Error{error::unknown, "There is no such account."};
-    if (mayChangeAnything(command) && user.kind != UserKind::trader)
+    if (isTrading(command) && user.kind != UserKind::trader)
         return base::Error{error::notAllowed, "You may look, but not trade."};
     switch (command) {
-        case 3:
+        case getSystemRules:
             return mTables.rules();
-        case 5:
+        case getTraderAccounts:
             return mTables.accounts(user);
-        case 8:
+        case getOrders:
             return mTables.orders(user);
-        case 9:
+        case getOffers:
             return mTables.offers();
-        case 10:
+        case getTrades:
             return mTables.trades(user);
-        case 19:
+        case deleteOrderNumber:
             return deleteOrder(params);
-        case 20:
+        case changeOrderNumber:
             return changeOrder(params);
-        case 24:
+        case changeSubscription:
             return subscribe(params, session);
-        case 31:
+        case acceptOrderNumber:
             return acceptOrder(params);
-        case 34:
-            return createOrder(params, session);
-        case 37:
+        case createOrderNumber:
+            return createOrder(params);
+        case ping:
             return std::string(done);
-        case 39:
+        case changePassword:
             if (textOf(params, "Psw").empty()) return base::Error{error::amount, "The password is too short."};
             user.password = textOf(params, "Psw");
             return std::string(done);
-        case 44:
+        case getTradesByAccount:
             return mTables.trades(user, account);
-        case 46:
+        case getOrdersByAccount:
             return mTables.orders(user, account);
-        case 49:
+        case sendMessageNumber:
             return sendMessage(params, session);
-        case 67:
+        case getClosedTrades:
             return mTables.closedTrades(user, static_cast<std::size_t>(std::max(0, intOf(params, "size"))));
-        case 131:
+        case manageGroups:
             return manageGroup(params);
-        case 138:
+        case getLeverageProfiles:
             return mTables.leverages();
-        case 139:
+        case getInstruments:
             return mTables.instruments(user);
         default:
             return base::Error{error::notSupported, "There is no command " + base::toText(command) + "."};
     }
 }
 
-std::vector<Answer> Commands::runLinked(int command, const std::vector<Params>& requests, int contingency,
+std::vector<Answer> Commands::runLinked(int command, const std::vector<Params>& requests, int contingencyType,
                                         const Session& session) {
-    constexpr int createOrders = 34, manageGroups = 131, oneCancelsOther = 1;
-    const bool intoNewGroup = contingency == oneCancelsOther;
+    const bool intoNewGroup = contingencyType == contingency::oneCancelsOther;
     std::vector<Answer> answers;
     std::vector<std::string> linked;
     for (auto& request : requests) {
@@ -152,7 +179,7 @@ std::vector<Answer> Commands::runLinked(int command, const std::vector<Params>& 
         }
         answers.push_back(run(command, request, session));
         const auto made = mOrdersOfRequests.find(textOf(request, "QID"));
-        if (command == createOrders && answers.back() && made != mOrdersOfRequests.end() &&
+        if (command == createOrderNumber && answers.back() && made != mOrdersOfRequests.end() &&
             textOf(request, "PRIMARY_QID").empty())
             linked.push_back(made->second);
     }
@@ -168,7 +195,7 @@ std::vector<Answer> Commands::runLinked(int command, const std::vector<Params>& 
     return answers;
 }
 
-Answer Commands::createOrder(const Params& params, const Session&) {
+Answer Commands::createOrder(const Params& params) {
     Order order;
     order.accountId = textOf(params, "AcctID");
     order.offerId = intOf(params, "OfferID");
@@ -182,10 +209,14 @@ Answer Commands::createOrder(const Params& params, const Session&) {
     const int side = intOf(params, "Side");
     if (side == 0) return placeAtMarket(params, order);
     order.kind = (side > 0) == order.buy ? Order::Kind::stop : Order::Kind::limit;
-    if (const auto primary = mOrdersOfRequests.find(textOf(params, "PRIMARY_QID"));
-        primary != mOrdersOfRequests.end())
+    if (const auto request = textOf(params, "PRIMARY_QID"); !request.empty()) {
+        // Without its entry, a stop would become one itself.
+        const auto primary = mOrdersOfRequests.find(request);
+        if (primary == mOrdersOfRequests.end()) return base::Error{error::unknown, "There is no such order."};
         return attach(params, order, primary->second);
-    if (intOf(params, "CONTINGENCY_TYPE") == 3) return attach(params, order, textOf(params, "CONTINGENCY_ID"));
+    }
+    if (intOf(params, "CONTINGENCY_TYPE") == contingency::entryWithStopAndLimit)
+        return attach(params, order, textOf(params, "CONTINGENCY_ID"));
     if (order.closing && !order.net) return attach(params, order, {});
 
     order.rate = numberOf(params, "Rate");
@@ -218,8 +249,10 @@ Answer Commands::attach(const Params& params, const Order& order, std::string_vi
     if (!primaryId.empty() && (!primary || primary->accountId != order.accountId))
         return base::Error{error::unknown, "There is no such order."};
     const auto tradeId = primary ? primary->tradeId : order.tradeId;
+    auto isForeign = [&](auto& each) { return each.tradeId == tradeId && each.accountId != order.accountId; };
     const auto trade = mDesk.book.trade(tradeId);
-    if (trade && trade->accountId != order.accountId) return base::Error{error::unknown, "There is no such trade."};
+    if ((trade && trade->accountId != order.accountId) || std::ranges::any_of(mDesk.book.orders(), isForeign))
+        return base::Error{error::unknown, "There is no such trade."};
     const auto added = mDesk.waiting.protect(tradeId, order.kind, closingOf(params, ""), primaryId);
     if (!added) return databaseError(added.error());
     return orderAnswer(*added, false);

@@ -33,10 +33,10 @@ public:
     base::Result<std::string> run(int command, const Params& params, const Session& session);
     // Several orders of one kind that belong together.
     std::vector<base::Result<std::string>> runLinked(int command, const std::vector<Params>& requests,
-                                                     int contingency, const Session& session);
+                                                     int contingencyType, const Session& session);
 
 private:
-    base::Result<std::string> createOrder(const Params& params, const Session& session);
+    base::Result<std::string> createOrder(const Params& params);
     base::Result<std::string> changeOrder(const Params& params);
     base::Result<std::string> deleteOrder(const Params& params);
     base::Result<std::string> acceptOrder(const Params& params);

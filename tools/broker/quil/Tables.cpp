@@ -278,20 +278,21 @@ std::string Tables::leverages() const {
     return text;
 }
 
-std::string Tables::trades(const User& user, std::string_view accountId) const {
+template <class Records>
+std::string Tables::rowsOf(const Records& records, const User& user, std::string_view accountId) const {
     std::string text(header);
-    for (auto& trade : mBook.trades())
-        if (accountId.empty() ? owns(user, trade.accountId) : trade.accountId == accountId)
-            text += row(trade) + "\n";
+    for (auto& record : records)
+        if (accountId.empty() ? owns(user, record.accountId) : record.accountId == accountId)
+            text += row(record) + "\n";
     return text;
 }
 
+std::string Tables::trades(const User& user, std::string_view accountId) const {
+    return rowsOf(mBook.trades(), user, accountId);
+}
+
 std::string Tables::orders(const User& user, std::string_view accountId) const {
-    std::string text(header);
-    for (auto& order : mBook.orders())
-        if (accountId.empty() ? owns(user, order.accountId) : order.accountId == accountId)
-            text += row(order) + "\n";
-    return text;
+    return rowsOf(mBook.orders(), user, accountId);
 }
 
 std::string Tables::closedTrades(const User& user, std::size_t newest) const {

@@ -34,6 +34,8 @@ public:
     std::string closedTrades(const User& user, std::size_t newest) const;
 
 private:
+    template <class Records>
+    std::string rowsOf(const Records& records, const User& user, std::string_view accountId) const;
     bool owns(const User& user, std::string_view accountId) const;
     const std::string& accountName(std::string_view accountId) const;
 
