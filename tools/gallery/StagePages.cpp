@@ -6,9 +6,11 @@
 #include "stage/CheckBox.h"
 #include "stage/IconItemRenderer.h"
 #include "stage/List.h"
+#include "stage/SkinnableContainer.h"
 #include "stage/StageStyles.h"
 #include "stage/TextInput.h"
 #include "stage/ToggleSwitch.h"
+#include "stage/VDividedBox.h"
 
 namespace gallery {
 
@@ -166,6 +168,20 @@ void addLists(stage::Group& column) {
     column.addChild(icons);
 }
 
+void addAreas(stage::Group& column) {
+    auto box = make<stage::VDividedBox>();
+    box->setPercentWidth(100);
+    box->setHeight(scaled(260));
+    for (const auto* name : {"Prices", "Indicator"}) {
+        auto area = make<stage::SkinnableContainer>();
+        area->setStyle("backgroundColor", stage::look::raised);
+        area->setMinHeight(scaled(40));
+        area->addElement(make<stage::Label>(name));
+        box->addArea(area);
+    }
+    column.addChild(box);
+}
+
 void addTexts(stage::Group& column) {
     struct Role {
         const char* text;
@@ -224,6 +240,7 @@ void addStageSections(Sections& sections) {
                      {"Button bar", addBars},
                      {"Busy", [](stage::Group& column) { column.addChild(make<stage::BusyIndicator>()); }},
                      {"List", addLists},
+                     {"Divided areas", addAreas},
                      {"Text", addTexts},
                      {"Icons", addIcons}});
 }

@@ -1,10 +1,11 @@
-// Opens the gallery in a window, or draws it into a file: gallery [--density 160|240|320] [--section TITLE] [--shot
-// FILE]
+// Opens the gallery in a window, or draws it into a file, also some time after a tap:
+// gallery [--density 160|240|320] [--section TITLE] [--shot FILE [--tap X,Y [--after MILLISECONDS]]]
 #include <QApplication>
 #include <QCommandLineParser>
 #include <QScreen>
 #include <algorithm>
 #include <iostream>
+#include <optional>
 
 #include "base/Context.h"
 #include "base/ResourceManager.h"
@@ -33,20 +34,27 @@ void report(std::exception_ptr error) {
     }
 }
 
+struct Shot {
+    std::string section;  // none: all
+    QString file;
+    std::optional<stage::Point> tap;
+    int after;  // the tap, in milliseconds
+};
+
 // All of it, however long it is.
 bool shoot(qt::QtPorts& ports, base::ResourceManager& texts, stage::StyleSheet& styles, const Screen& screen,
-           const std::string& section, const QString& file) {
+           const Shot& shot) {
     base::SimulatedLoop loop;
     const base::Ports simulated{loop,           ports.http,    ports.sockets,
                                 ports.files,    ports.secrets, ports.resources,
                                 ports.measurer, ports.device,  ports.links};
     const auto stage = stage::make<stage::Stage>(simulated, texts, styles);
     stage->onError = loop.onError = report;
-    const auto gallery = gallery::makeGallery(section);
+    const auto gallery = gallery::makeGallery(shot.section);
     stage->resize({static_cast<double>(screen.width), static_cast<double>(screen.height)});
     stage->setApplication(gallery.application);
     for (int i = 0; i < 10 && loop.frame(); ++i) loop.advance(std::chrono::milliseconds(16));
-    const double height = section.empty() ? std::max<double>(screen.height, gallery.column->contentHeight())
+    const double height = shot.section.empty() ? std::max<double>(screen.height, gallery.column->contentHeight())
                                           : gallery.column->contentHeight();
     stage->resize({static_cast<double>(screen.width), height});
 
@@ -54,9 +62,20 @@ bool shoot(qt::QtPorts& ports, base::ResourceManager& texts, stage::StyleSheet& 
     qt::QtSurface surface(ports.shaper, ports.images);
     surface.setTarget(image, 1);
     stage->setSurface(&surface);
-    for (int i = 0; i < 40 && loop.frame(); ++i) loop.advance(std::chrono::milliseconds(16));
+    const auto run = [&loop](int milliseconds) {
+        constexpr int frame = 16;
+        for (; milliseconds > 0 && loop.frame(); milliseconds -= frame) {
+            loop.advance(std::chrono::milliseconds(std::min(milliseconds, frame)));
+        }
+        loop.frame();
+    };
+    run(640);
+    if (shot.tap) {
+        for (const auto phase : {stage::Touch::Phase::begin, stage::Touch::Phase::end}) stage->touch({1, phase, *shot.tap, {}});
+        run(shot.after);
+    }
     stage->setSurface(nullptr);
-    return image.save(file, "PNG");
+    return image.save(shot.file, "PNG");
 }
 
 }  // namespace
@@ -67,6 +86,8 @@ int main(int count, char** arguments) {
     parser.addOption({"density", "160, 240 or 320", "density", "320"});
     parser.addOption({"shot", "Draw into this file instead of a window", "file"});
     parser.addOption({"section", "Only the section of this title", "title"});
+    parser.addOption({"tap", "Before drawing, tap there", "x,y"});
+    parser.addOption({"after", "Draw so many milliseconds after the tap", "milliseconds", "1000"});
     parser.addOption({"resources", "The folder of texts and images", "folder", "resources"});
     parser.process(application);
     const auto* screen = std::ranges::find(screens, parser.value("density").toInt(), &Screen::density);
@@ -85,7 +106,12 @@ int main(int count, char** arguments) {
     stage::StyleSheet styles;
     stage::addStageStyles(styles);
     ui::addUiStyles(styles);
-    if (parser.isSet("shot")) return shoot(ports, texts, styles, *screen, section, parser.value("shot")) ? 0 : 1;
+    if (parser.isSet("shot")) {
+        Shot shot{section, parser.value("shot"), {}, parser.value("after").toInt()};
+        const auto place = parser.value("tap").split(',');
+        if (place.size() == 2) shot.tap = {place[0].toDouble(), place[1].toDouble()};
+        return shoot(ports, texts, styles, *screen, shot) ? 0 : 1;
+    }
 
     const auto stage = stage::make<stage::Stage>(ports.all(), texts, styles);
     stage->onError = report;
