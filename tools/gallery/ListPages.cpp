@@ -1,7 +1,10 @@
 #include "base/Record.h"
 #include "gallery/Page.h"
 #include "gallery/TradingLists.h"
+#include "ui/lists/CheckedList.h"
 #include "ui/lists/DetailedList.h"
+#include "ui/lists/PagerControl.h"
+#include "ui/lists/PagerControlItemData.h"
 #include "ui/skins/ByDevice.h"
 
 namespace gallery {
@@ -53,10 +56,58 @@ void addGroups(stage::Group& column) {
     addWide(column, list);
 }
 
+void addChoices(stage::Group& column) {
+    struct Choice {
+        const char *label, *description;
+        bool checked, flagged;
+    };
+    constexpr Choice choices[] = {{"Moving average", "Overlay", true, true},
+                                  {"Bollinger bands", "Overlay", false, false},
+                                  {"Relative strength index", "Oscillator", true, false}};
+    for (const bool bySelection : {true, false}) {
+        auto list = stage::make<ui::CheckedList>();
+        auto rows = std::make_shared<base::ObservableList>();
+        for (const auto& each : choices) {
+            auto row = std::make_shared<base::Record>(
+                base::Record{{"label", each.label}, {"checked", each.checked}, {"isFlagged", each.flagged}});
+            if (!bySelection) row->set("description", each.description);
+            rows->add(row);
+        }
+        list->setCheckBySelection(bySelection);
+        list->setAllowMultipleSelection(bySelection);
+        list->setShowFlag(!bySelection);
+        list->setShowNavigation(!bySelection);
+        list->setDataProvider(rows);
+        list->setSelectedIndices(bySelection ? std::vector{0, 2} : std::vector{1});
+        addWide(column, list);
+    }
+}
+
+void addSteps(stage::Group& column) {
+    using ui::PagerControlItemData;
+    using State = PagerControlItemData::State;
+    constexpr State states[][3] = {
+        {PagerControlItemData::ACTIVE, PagerControlItemData::EMPTY, PagerControlItemData::EMPTY},
+        {PagerControlItemData::COMPLETE, PagerControlItemData::INCOMPLETE, PagerControlItemData::EMPTY}};
+    for (const auto& each : states) {
+        auto steps = std::make_shared<base::ObservableList>();
+        for (const State state : each)
+            steps->add(std::make_shared<PagerControlItemData>(std::to_string(steps->length() + 1), state));
+        auto pager = stage::make<ui::PagerControl>();
+        pager->setDataProvider(steps);
+        pager->setPercentWidth(100);
+        column.addChild(pager);
+    }
+}
+
 }  // namespace
 
 void addListSections(Sections& sections) {
-    sections.insert(sections.end(), {{"Rates", addRates}, {"Positions", addPositions}, {"Groups", addGroups}});
+    sections.insert(sections.end(), {{"Rates", addRates},
+                                     {"Positions", addPositions},
+                                     {"Groups", addGroups},
+                                     {"Choices", addChoices},
+                                     {"Steps", addSteps}});
 }
 
 }  // namespace gallery

@@ -1,0 +1,28 @@
+// Several titled grids one below the other. The screen that shows them supplies the row: a DataGridWidget that is
+// an IDataGridWidgetItemRenderer.
+#pragma once
+
+#include "stage/List.h"
+
+namespace ui {
+
+class DataGridWidgetList;
+
+class IDataGridWidgetItemRenderer {
+public:
+    virtual ~IDataGridWidgetItemRenderer() = default;
+
+    virtual void setOwnerList(DataGridWidgetList& list) = 0;
+};
+
+class DataGridWidgetList final : public stage::List {
+public:
+    void enableButtons(bool enabled);  // of all its grids, also of those to come
+
+    void updateRenderer(stage::ItemRenderer& renderer, std::size_t index, const base::ItemRef& item) override;
+
+private:
+    bool mButtonsEnabled = true;
+};
+
+}  // namespace ui

@@ -1,0 +1,28 @@
+// Where the columns of a grid lie, for its head and all its rows. Raises "change" when something moved.
+#pragma once
+
+#include <map>
+#include <vector>
+
+#include "base/EventDispatcher.h"
+
+namespace ui {
+
+class GridMetrics final : public base::EventDispatcher {
+public:
+    struct Column {
+        double position = 0, width = 0;
+        friend bool operator==(const Column&, const Column&) = default;
+    };
+
+    double totalWidth() const { return mTotalWidth; }
+    Column column(int index) const;  // at 0 and without width where it was never laid out
+    void set(double totalWidth, std::map<int, Column> columns);
+    const std::map<int, Column>& columns() const { return mColumns; }  // by index: those that were ever visible
+
+private:
+    double mTotalWidth = 0;
+    std::map<int, Column> mColumns;
+};
+
+}  // namespace ui

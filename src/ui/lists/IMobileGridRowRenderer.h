@@ -1,0 +1,19 @@
+// What a row of a MobileDataGrid is, beside being an item renderer: it lays out its cells by the grid's metrics.
+#pragma once
+
+#include <string_view>
+
+namespace ui {
+
+class GridMetrics;
+class MobileDataGrid;
+
+class IMobileGridRowRenderer {
+public:
+    virtual ~IMobileGridRowRenderer() = default;
+
+    virtual void setGrid(MobileDataGrid& grid, GridMetrics& metrics) = 0;
+    virtual void update(int code, std::string_view field = {}) = 0;  // a message of the screen to its own rows
+};
+
+}  // namespace ui

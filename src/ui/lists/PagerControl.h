@@ -1,0 +1,17 @@
+// The steps of a wizard in a row: not begun, current, partly done or done. It only shows.
+//
+//     pager->setDataProvider(steps);                       // PagerControlItemData
+//     step->state = PagerControlItemData::COMPLETE;
+//     steps->update({step});
+#pragma once
+
+#include "stage/List.h"
+
+namespace ui {
+
+class PagerControl final : public stage::List {
+public:
+    PagerControl();
+};
+
+}  // namespace ui
