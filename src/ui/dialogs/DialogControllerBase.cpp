@@ -73,7 +73,7 @@ void DialogControllerBase::initialize() {
         }
     }
     createControllers();
-    mApply = mDialog->subscribe(FXDialogEvent::APPLY, [this](FXDialogEvent&) { onOK(); });
+    mApply = mDialog->subscribe(FXDialogEvent::APPLY, [this](FXDialogEvent&) { onApply(); });
 }
 
 void DialogControllerBase::confirm() {
@@ -120,8 +120,9 @@ void DialogControllerBase::onRowSelectorEvent(RowSelectorEvent& event) {
     if (event.type() == RowSelectorEvent::LIST_EMPTY.name) {
         if (mCancelTimer) return;
         // After the notice that emptied the list: others still hear of it.
-        mCancelTimer =
-            base::Context::current().find<base::Loop>()->after(std::chrono::milliseconds(0), [this] { cancel(); });
+        mCancelTimer = base::Context::current().find<base::Loop>()->after(std::chrono::milliseconds(0), [this] {
+            if (!mClosed) cancel();
+        });
         return;
     }
     const auto* selector = dynamic_cast<IRowSelectionController*>(event.target());

@@ -66,7 +66,8 @@ protected:
 
     virtual void onOK() { close(FXDialogResult::OK); }
     virtual void onCancel() { close(FXDialogResult::Cancel); }
-    virtual void initialize();  // an override calls it first
+    virtual void onApply() { onOK(); }  // the view is left and its content taken, without OK pressed
+    virtual void initialize();          // an override calls it first
     virtual void createControllers() {}
     virtual void onInitializeComplete() {}
     virtual void finalize();

@@ -1,0 +1,251 @@
+#include "ui/dialogs/CommandDialogControllerBase.h"
+
+#include <algorithm>
+
+#include "base/ResourceManager.h"
+#include "config/Bundles.h"
+#include "model/FXDataModel.h"
+#include "model/Table.h"
+#include "model/TableGroup.h"
+#include "model/TradingProperties.h"
+#include "model/commands/Parties.h"
+#include "model/commands/TradingCommandBunch.h"
+#include "model/view/ITableView.h"
+#include "model/view/TableViewManager.h"
+#include "net/session/ITradingSession.h"
+#include "ui/dialogs/ControlId.h"
+#include "ui/dialogs/DialogEnvironment.h"
+#include "ui/dialogs/IAlertFactory.h"
+#include "ui/dialogs/ICommandExecutionController.h"
+#include "ui/dialogs/IFXControl.h"
+#include "ui/dialogs/IFXDialog.h"
+#include "ui/dialogs/TradingConfig.h"
+
+namespace ui {
+
+namespace {
+
+constexpr const char* unknownError = "Unknown error when processing the command.";
+
+std::string messageOf(const std::string& message) { return message.empty() ? unknownError : message; }
+
+bool hasOpenedSomething(const model::TradingCommandBunch& bunch) {
+    for (std::size_t i = 0; i < bunch.commandCount(); ++i) {
+        const auto& command = *bunch.getCommand(i);
+        const auto type = command.type();
+        const bool opens = type == model::CommandType::OpenTrade || type == model::CommandType::CreateEntry;
+        if (opens && command.status() == model::CommandStatus::COMPLETED) return true;
+    }
+    return false;
+}
+
+}  // namespace
+
+CommandDialogControllerBase::~CommandDialogControllerBase() = default;
+
+// ---- life
+
+void CommandDialogControllerBase::initialize() {
+    DialogControllerBase::initialize();
+    model::Parties::instance().originatorWindow = "DLG";
+    const auto host = dialog();
+    host->showGroup(ControlGroupId::TrailingStop, trailingStopEnabled());
+    host->showGroup(ControlGroupId::EntryTrailingStop, entryTrailingStopEnabled());
+    host->showGroup(ControlGroupId::TimeInForce, timeInForceEnabled());
+    const bool inPips = inPipsEnabled();
+    for (const auto group : {ControlGroupId::InPips, ControlGroupId::StopInPips, ControlGroupId::LimitInPips}) {
+        host->showGroup(group, inPips);
+    }
+}
+
+// The outcome of what still runs is the tables' business now.
+void CommandDialogControllerBase::finalize() {
+    stopListening();
+    if (isCommandProcessing()) end(nullptr);
+    enableControls(true);
+    mCommand.reset();
+    mBunch.reset();
+    DialogControllerBase::finalize();
+    for (auto& each : std::exchange(mViews, {})) {
+        each.change.end();
+        dataModel().viewManager().removeView(each.view);
+    }
+}
+
+void CommandDialogControllerBase::onApply() {
+    if (validate()) onOK();
+}
+
+void CommandDialogControllerBase::onCancel() {
+    if (isCommandProcessing() && mExecution) return mExecution->cancel();
+    DialogControllerBase::onCancel();
+}
+
+// What the dialog's own command removes is no news.
+void CommandDialogControllerBase::onRowSelectorEvent(RowSelectorEvent& event) {
+    if (!isCommandProcessing()) DialogControllerBase::onRowSelectorEvent(event);
+}
+
+// ---- what is offered
+
+bool CommandDialogControllerBase::trailingStopEnabled() const {
+    return environment().config().getPropertyBool(ApplicationProperty::TrailingStopEnabled);
+}
+
+bool CommandDialogControllerBase::entryTrailingStopEnabled() const {
+    return environment().config().getPropertyBool(ApplicationProperty::EntryTrailingStopEnabled);
+}
+
+bool CommandDialogControllerBase::timeInForceEnabled() const {
+    return environment().config().getPropertyBool(ApplicationProperty::TimeInForceEnabled);
+}
+
+bool CommandDialogControllerBase::inPipsEnabled() const {
+    const auto access = dataModel().properties().featureAccess();
+    return access->check(model::Feature::PeggedRates, model::FeatureContext::Global()) ==
+           model::FeatureStatus::Enabled;
+}
+
+bool CommandDialogControllerBase::isFeatureAvailable(model::Feature feature, std::int32_t offerId) const {
+    const auto access = dataModel().properties().featureAccess();
+    return access->check(feature, model::FeatureContext({}, offerId)) != model::FeatureStatus::Hidden;
+}
+
+// ---- sending
+
+void CommandDialogControllerBase::stopListening() {
+    mCompleted.end();
+    mFailed.end();
+}
+
+void CommandDialogControllerBase::sendCommand(Command command) {
+    stopListening();
+    mBunch.reset();
+    mCommand = std::move(command);
+    if (!mCommand) {  // nothing runs any more
+        end(nullptr);
+        return enableControls(true);
+    }
+    mCompleted = mCommand->addStatusListener(
+        model::CommandStatus::COMPLETED, [this](model::CommandStatusEvent& event) { onCommandCompleted(event); });
+    mFailed = mCommand->addStatusListener(model::CommandStatus::FAILED,
+                                          [this](model::CommandStatusEvent& event) { onCommandFailed(event); });
+    begin();
+    environment().session()->sendCommand(Command(mCommand));
+}
+
+void CommandDialogControllerBase::sendBunch(Bunch bunch) {
+    stopListening();
+    mCommand.reset();
+    mBunch = std::move(bunch);
+    if (!mBunch) {
+        end(nullptr);
+        return enableControls(true);
+    }
+    mCompleted = mBunch->addStatusListener(model::CommandStatus::COMPLETED,
+                                           [this](model::BunchStatusEvent& event) { onCommandCompleted(event); });
+    mFailed = mBunch->addStatusListener(model::CommandStatus::FAILED,
+                                        [this](model::BunchStatusEvent& event) { onBunchFailed(event); });
+    begin();
+    environment().session()->sendBunch(Bunch(mBunch));
+}
+
+// All of it before the send: a command may end inside it.
+void CommandDialogControllerBase::begin() {
+    enableControls(false);
+    mExecution = environment().createExecutionController(*this);
+    if (mExecution) mExecution->onStarted();
+    if (const auto host = dialog()) host->setBusy(true);
+    mCloseRequested = true;
+}
+
+void CommandDialogControllerBase::end(void (ICommandExecutionController::*tell)()) {
+    const auto execution = std::exchange(mExecution, nullptr);
+    if (execution && tell) (execution.get()->*tell)();
+    if (const auto host = dialog()) host->setBusy(false);
+}
+
+// ---- answers
+
+void CommandDialogControllerBase::onCommandCompleted(base::Event&) {
+    const auto self = weak_from_this().lock();
+    stopListening();
+    enableControls(true);
+    end(&ICommandExecutionController::onCompleted);
+    const auto command = std::exchange(mCommand, nullptr);
+    const auto bunch = std::exchange(mBunch, nullptr);
+    if (mCloseRequested) close(FXDialogResult::OK);
+}
+
+void CommandDialogControllerBase::onCommandFailed(model::CommandStatusEvent& event) {
+    const auto self = weak_from_this().lock();
+    stopListening();
+    end(&ICommandExecutionController::onFailed);
+    const auto error = event.command ? event.command->error() : std::nullopt;
+    environment().alerts().error(messageOf(error ? error->message : ""), [weak = weak_from_this()](auto) {
+        const auto base = std::static_pointer_cast<CommandDialogControllerBase>(weak.lock());
+        if (base) base->onCommandErrorMessageClosed();
+    });
+    enableControls(true);
+    const auto command = std::exchange(mCommand, nullptr);
+    mCloseRequested = false;
+}
+
+void CommandDialogControllerBase::onCommandErrorMessageClosed() {
+    if (mCloseWhenFailed) close(FXDialogResult::Cancel);
+}
+
+void CommandDialogControllerBase::onBunchFailed(model::BunchStatusEvent& event) {
+    const auto self = weak_from_this().lock();
+    stopListening();
+    end(&ICommandExecutionController::onFailed);
+    std::string message;
+    for (std::size_t i = 0; i < event.bunch.commandCount(); ++i) {
+        if (const auto error = event.bunch.getCommand(i)->error()) message = error->message;
+    }
+    message = messageOf(message);
+    // Another try would open what went through a second time.
+    const bool opened = hasOpenedSomething(event.bunch);
+    if (opened) {
+        const auto note =
+            base::ResourceManager::instance().getString(config::Bundles::Text, "MsgOrdersPartlyPlaced");
+        message = note.value_or("") + "\n" + message;
+    }
+    environment().alerts().error(message);
+    enableControls(true);
+    const auto bunch = std::exchange(mBunch, nullptr);
+    mCloseRequested = false;
+    if (opened) close(FXDialogResult::OK);
+}
+
+// ---- controls and views
+
+void CommandDialogControllerBase::enableControls(bool enable) {
+    if (enable) {
+        for (auto& control : std::exchange(mDisabledControls, {})) control->setEnabled(true);
+        return;
+    }
+    const auto host = dialog();
+    if (!mDisabledControls.empty() || !host) return;
+    for (auto& control : host->controls()) {
+        if (control->enabled() && control->id() != cancelButtonId()) mDisabledControls.push_back(control);
+    }
+    for (auto& control : mDisabledControls) control->setEnabled(false);
+}
+
+std::shared_ptr<model::ITableView> CommandDialogControllerBase::registerView(
+    model::TableType type, std::function<void(base::ListEvent&)> listener) {
+    auto* table = dataModel().mainGroup().getTable(type);
+    if (!table) return nullptr;
+    View added{dataModel().viewManager().createDefaultView(*table), {}};
+    if (listener) added.change = added.view->rows()->subscribe(base::collectionChange, std::move(listener));
+    mViews.push_back(std::move(added));
+    return mViews.back().view;
+}
+
+std::shared_ptr<model::ITableView> CommandDialogControllerBase::getView(model::TableType type) const {
+    const auto found = std::ranges::find_if(mViews, [type](auto& each) { return each.view->type() == type; });
+    return found == mViews.end() ? nullptr : found->view;
+}
+
+}  // namespace ui

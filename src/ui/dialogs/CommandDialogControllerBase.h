@@ -1,0 +1,87 @@
+// The base of every dialog that sends trading commands: while one runs, the dialog is busy and only Cancel can be
+// pressed; when it succeeds the dialog closes, when it fails the trader reads why and can try again.
+#pragma once
+
+#include <functional>
+
+#include "model/access/Feature.h"
+#include "model/commands/ITradingCommand.h"
+#include "model/enums/TableType.h"
+#include "ui/dialogs/DialogControllerBase.h"
+
+namespace base {
+struct ListEvent;
+}
+namespace model {
+class ITableView;
+class TradingCommandBunch;
+struct BunchStatusEvent;
+}  // namespace model
+
+namespace ui {
+
+class ICommandExecutionController;
+
+class CommandDialogControllerBase : public DialogControllerBase {
+public:
+    using DialogControllerBase::DialogControllerBase;
+    ~CommandDialogControllerBase() override;
+
+protected:
+    using Command = std::shared_ptr<model::ITradingCommand>;
+    using Bunch = std::shared_ptr<model::TradingCommandBunch>;
+
+    void initialize() override;
+    void finalize() override;
+    void onApply() override;  // what is sent is validated, however the dialog is left
+    void onCancel() override;
+    void onRowSelectorEvent(RowSelectorEvent& event) override;
+
+    bool trailingStopEnabled() const;
+    bool entryTrailingStopEnabled() const;
+    bool timeInForceEnabled() const;
+    bool inPipsEnabled() const;
+    // Also when it is there but disabled.
+    bool isFeatureAvailable(model::Feature feature, std::int32_t offerId = -1) const;
+
+    // What is still running is let go, but not cancelled. The answer may come inside these calls.
+    void sendCommand(Command command);
+    void sendBunch(Bunch bunch);
+    const Command& currentCommand() const { return mCommand; }
+    bool isCommandProcessing() const { return mCommand || mBunch; }
+    // Whether success closes the dialog: each send says yes, whoever goes on afterwards says no.
+    bool closeRequested() const { return mCloseRequested; }
+    void setCloseRequested(bool close) { mCloseRequested = close; }
+    void setCloseWhenFailed(bool close) { mCloseWhenFailed = close; }  // once the trader has read why
+
+    virtual void onCommandCompleted(base::Event& event);  // a command or a bunch
+    virtual void onCommandFailed(model::CommandStatusEvent& event);
+    virtual void onCommandErrorMessageClosed();
+    virtual void onBunchFailed(model::BunchStatusEvent& event);
+
+    void enableControls(bool enable);  // all that the dialog's logic uses, but Cancel; back to what they were
+
+    // Of the main group's tables; it lives as long as the dialog. Null where there is no such table.
+    std::shared_ptr<model::ITableView> registerView(model::TableType type,
+                                                    std::function<void(base::ListEvent&)> listener = {});
+    std::shared_ptr<model::ITableView> getView(model::TableType type) const;
+
+private:
+    struct View {
+        std::shared_ptr<model::ITableView> view;
+        base::Subscription change;
+    };
+    void stopListening();
+    void begin();
+    void end(void (ICommandExecutionController::*tell)());
+
+    Command mCommand;
+    Bunch mBunch;
+    base::Subscription mCompleted, mFailed;
+    bool mCloseRequested = false, mCloseWhenFailed = false;
+    std::shared_ptr<ICommandExecutionController> mExecution;
+    std::vector<std::shared_ptr<IFXControl>> mDisabledControls;
+    std::vector<View> mViews;
+};
+
+}  // namespace ui
