@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "base/ResourceManager.h"
 #include "model/TradingProperties.h"
 #include "net/quil/DatabaseException.h"
+#include "net/quil/NotSentText.h"
 #include "net/quil/trading/ICommandSession.h"
 #include "net/quil/trading/TradingErrorResponse.h"
 #include "net/quil/trading/TradingRequestBunch.h"
@@ -17,10 +17,6 @@ namespace net::quil {
 namespace {
 
 constexpr int noAnswerError = 20104;
-
-std::string notSentText() {
-    return base::ResourceManager::instance().getString("fxrvTextResources", "MsgCommandNotSent").value_or("");
-}
 
 IOutputTradingObject* outputOf(const TradingCommand& command) {
     return dynamic_cast<IOutputTradingObject*>(command.request().get());

@@ -4,6 +4,7 @@
 
 #include "base/AsciiCase.h"
 #include "base/NumberText.h"
+#include "net/quil/NotSentText.h"
 #include "net/quil/http/ChannelPool.h"
 #include "net/quil/jobs/JobDasCommand.h"
 #include "net/quil/jobs/JobDasMessage.h"
@@ -21,8 +22,6 @@ namespace {
 
 constexpr auto keepAliveTimeout = base::Loop::Milliseconds(20'000);
 constexpr int lastRequestNumber = 134'217'712;
-// With the number under which the client has a text for lost connections.
-constexpr const char* notSent = "ORA-20104: The connection was closed before this was sent.";
 
 base::Loop::Milliseconds duration(const TransportParams& params, QuilConnectionOption option) {
     return base::Loop::Milliseconds(params.number(option));
@@ -145,7 +144,7 @@ void TransportSession::logout() {
     mUserRequest = nullptr;
     // First of all: nobody may send anything more while the others hear that they weren't sent.
     setStatus(TransportSessionStatus::Disconnecting);
-    mScheduler->refuseWaiting(notSent);
+    mScheduler->refuseWaiting(notSentText());
     mScheduler->addJob(JobFactory::logout(*this));
     mScheduler->stop();
     mSessionId = "";
@@ -242,7 +241,7 @@ std::shared_ptr<void> TransportSession::hold() { return shared_from_this(); }
 
 void TransportSession::onSessionLost() {
     mStatus = TransportSessionStatus::Disconnected;  // told below, but nothing more is sent from here on
-    mScheduler->refuseWaiting(notSent);
+    mScheduler->refuseWaiting(notSentText());
     mScheduler->stop();
     dispatch(TransportEvent(transportStatusChange, "Session was lost"));
 }
