@@ -15,8 +15,8 @@ constinit const NumpadKey NumpadKey::NUM_0{48, "0", {}, {}}, NumpadKey::NUM_1{49
     NumpadKey::NUM_5{53, "5", {}, {}}, NumpadKey::NUM_6{54, "6", {}, {}}, NumpadKey::NUM_7{55, "7", {}, {}},
     NumpadKey::NUM_8{56, "8", {}, {}}, NumpadKey::NUM_9{57, "9", {}, {}};
 
-constinit const NumpadKey NumpadKey::K{75, "", CommonViewResourceId::LbThousandSuffix, "suffixButtonStyle"},
-    NumpadKey::M{77, "", CommonViewResourceId::LbMillionSuffix, "suffixButtonStyle"},
+constinit const NumpadKey NumpadKey::K{75, "K", CommonViewResourceId::LbThousandSuffix, "suffixButtonStyle"},
+    NumpadKey::M{77, "M", CommonViewResourceId::LbMillionSuffix, "suffixButtonStyle"},
     NumpadKey::PERIOD{190, ".", {}, {}}, NumpadKey::COMMA{188, ",", {}, {}}, NumpadKey::MINUS{189, "-", {}, {}},
     NumpadKey::BACKSPACE{8, "", {}, "backspaceStyleName"},
     NumpadKey::BACK{0x01000016, "", ViewResourceId::BtnBack, "prevButtonStyle"},
