@@ -104,8 +104,9 @@ void EditedText::updateDisplayList(double width, double height) {
         write(0, base::characterCount(mContent.text));
     }
     if (mContent.cursor && mCursorShown)
-        fill(getStyle("cursorColor"), {std::floor(mStart + (mContent.prompt ? 0 : widthOf(mContent.active))), top,
-                                       cursorWidth, line.height});
+        fill(getStyle("cursorColor"), {std::floor(mStart + getStyle("cursorGap").number() +
+                                                  (mContent.prompt ? 0 : widthOf(mContent.active))),
+                                       top, cursorWidth, line.height});
 }
 
 }  // namespace stage

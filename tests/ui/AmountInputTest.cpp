@@ -42,8 +42,10 @@ TEST_F(AmountInputTest, takesWhatWasTypedAsItsTextBeforeItsControllerReadsIt) {
         stage.typeOnPad("<<<10K");
         EXPECT_GE(changes, 6);
         EXPECT_TRUE(amount->comboBox()->selectedItem());  // the entry of that label
-        if (byTap) stage.tap(*other);
-        else stage.press(NumpadKey::DONE);
+        if (byTap)
+            stage.tap(*other);
+        else
+            stage.press(NumpadKey::DONE);
         EXPECT_EQ(committed, "10K");
         EXPECT_EQ(amount->textInput()->text(), "10K");
         committed.clear();

@@ -114,7 +114,8 @@ TEST_F(ViewSkinsTest, GivesAPopupTheWidthOfThePhoneAndItsContentTheRest) {
 }
 
 TEST_F(ViewSkinsTest, CentresAShortMessageAndWrapsALongOne) {
-    for (const char* text : {"Sure?", "An answer that takes more than one line on a phone of this width, and says a lot."}) {
+    for (const char* text :
+         {"Sure?", "An answer that takes more than one line on a phone of this width, and says a lot."}) {
         auto alert = MobileAlert::create(text, AlertResult::YES | AlertResult::NO);
         stage->popups().add(alert, nullptr, true);
         stage->popups().center(*alert);

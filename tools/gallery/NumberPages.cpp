@@ -1,9 +1,13 @@
 #include "gallery/Page.h"
 #include "stage/TextInput.h"
 #include "stage/ToggleButton.h"
+#include "ui/controls/ColorPicker.h"
+#include "ui/controls/DatePicker.h"
+#include "ui/controls/DateSpinnerEx.h"
 #include "ui/controls/FXAmountInput.h"
 #include "ui/controls/MobileNumberEditBox.h"
 #include "ui/controls/NumpadControl.h"
+#include "ui/controls/PopupColorList.h"
 
 namespace gallery {
 
@@ -67,11 +71,36 @@ void addRadioButtons(stage::Group& column) {
     column.addChild(buttons);
 }
 
+void addPickers(stage::Group& column) {
+    const auto day = base::CivilTime::of(2014, 3, 3, 21);
+    auto buttons = pair();
+    auto date = make<ui::DatePicker>();
+    date->setSelectedDate(day);
+    date->setCaption("Expires");
+    date->setPercentWidth(100);
+    buttons->addChild(date);
+    auto colour = make<ui::ColorPicker>();
+    colour->setColor(0x0077FF);
+    buttons->addChild(colour);
+    column.addChild(buttons);
+
+    auto spinner = make<ui::DateSpinnerEx>();
+    spinner->setDisplayMode("dateAndTime");
+    spinner->setSelectedDate(day);
+    spinner->setPercentWidth(100);
+    column.addChild(spinner);
+    constexpr int columns = 5;
+    column.addChild(make<ui::PopupColorList>(
+        std::vector<stage::Colour>{0x83C0C0, 0x0040DB, 0xB7B700, 0xFFC420, 0x5A5AFF, 0xBF8000, 0xFF0000}, columns,
+        0xB7B700));
+}
+
 }  // namespace
 
 void addNumberSections(Sections& sections) {
     sections.push_back({"Number fields: normal, being edited, disabled, money", addNumberFields});
     sections.push_back({"Number pad", addNumberPad});
+    sections.push_back({"Date and colour", addPickers});
     sections.push_back({"Radio buttons", addRadioButtons});
 }
 

@@ -1,7 +1,7 @@
 // Shares one costly control among the screens that show it in turn: the chart, a live row above a dialog.
 //
-// A screen asks for it by name and adds it to itself; the screen that had it keeps a picture in its place. Nothing was
-// put under that name yet: the screen makes the control and puts it.
+// A screen asks for it by name and adds it to itself; the screen that had it keeps a picture in its place. Nothing
+// was put under that name yet: the screen makes the control and puts it.
 #pragma once
 
 #include <map>

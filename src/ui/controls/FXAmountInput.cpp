@@ -126,8 +126,10 @@ stage::TextInput* FXAmountInput::textInput() const {
 
 void FXAmountInput::setupNumpad(NumpadControl& numpad) {
     if (mInputBox) return mInputBox->setupNumpad(numpad);
-    for (const auto* key : {&NumpadKey::COMMA, &NumpadKey::PERIOD, &NumpadKey::MINUS}) numpad.enableKey(*key, false);
-    for (const auto* key : {&NumpadKey::K, &NumpadKey::M, &NumpadKey::UP, &NumpadKey::DOWN}) numpad.enableKey(*key, true);
+    for (const auto* key : {&NumpadKey::COMMA, &NumpadKey::PERIOD, &NumpadKey::MINUS})
+        numpad.enableKey(*key, false);
+    for (const auto* key : {&NumpadKey::K, &NumpadKey::M, &NumpadKey::UP, &NumpadKey::DOWN})
+        numpad.enableKey(*key, true);
     numpad.setStepper(nullptr);
     numpad.setMaxLength(0);
     numpad.setInputStyle(NumberInputStyle::NUMBER);

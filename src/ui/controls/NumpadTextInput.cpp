@@ -14,6 +14,7 @@ NumpadTextInput::NumpadTextInput() {
     addStyleType("NumpadTextInput");
     setPointerChildren(false);
     mLine = stage::make<stage::EditedText>();
+    mLine->setStyleName("numpadLine");
     mPress = subscribe(stage::mouseDown, this, &NumpadTextInput::press);
 }
 

@@ -46,6 +46,14 @@ CivilTime DateViewFormatter::getDateView(CivilTime date) const {
     return mModel.properties().isServerTimeUTC() ? viewFromUTC(date) : date;
 }
 
+CivilTime DateViewFormatter::convertUTCToView(CivilTime utc) const {
+    return mModel.properties().isServerTimeUTC() ? viewFromUTC(utc) : convertUTCToServer(utc);
+}
+
+CivilTime DateViewFormatter::convertViewToUTC(CivilTime viewTime) const {
+    return mModel.properties().isServerTimeUTC() ? viewToUTC(viewTime) : convertServerToUTC(viewTime);
+}
+
 std::string DateViewFormatter::formatDateTime(std::optional<CivilTime> date, model::RowDataType type) const {
     if (!date) return {};
     const bool isDateTime = type == model::RowDataType::DATETIME;

@@ -33,6 +33,10 @@ public:
     base::CivilTime convertUTCToServer(base::CivilTime utc) const override;
     base::CivilTime convertServerToUTC(base::CivilTime serverTime) const override;
 
+    // For what the trader enters: there and back it is the same moment, whatever the server sends.
+    base::CivilTime convertUTCToView(base::CivilTime utc) const;
+    base::CivilTime convertViewToUTC(base::CivilTime viewTime) const;
+
 private:
     base::CivilTime viewFromUTC(base::CivilTime utc) const;
     base::CivilTime viewToUTC(base::CivilTime viewTime) const;

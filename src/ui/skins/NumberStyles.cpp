@@ -21,6 +21,7 @@ constexpr stage::StyleRow fieldRows[] = {
     {"MobileNumberEditBox", anyDensity, anyLayout, "textInputStyle", "numberText"},
     {".numberText", anyDensity, anyLayout, "textAlign", "center"},
     {".numberText", anyDensity, anyLayout, "padding", 2},
+    {".numberText", anyDensity, anyLayout, "disabledAlpha", 1},  // the field fades as a whole
 
     {"StepButton", anyDensity, anyLayout, "skinClass", factory<StepButtonSkin>()},
     {"StepButton", anyDensity, anyLayout, "edgeColor", look::edge},
@@ -98,6 +99,10 @@ constexpr stage::StyleRow padRows[] = {
     {"NumpadTextInput", 320, anyLayout, "paddingRight", 24},
     {"NumpadTextInput", 240, anyLayout, "paddingRight", 18},
     {"NumpadTextInput", 160, anyLayout, "paddingRight", 12},
+    {".numpadLine", anyDensity, anyLayout, "cursorColor", look::text1},
+    {".numpadLine", 320, anyLayout, "cursorGap", 3},
+    {".numpadLine", 240, anyLayout, "cursorGap", 2},
+    {".numpadLine", 160, anyLayout, "cursorGap", 1},
     {".accountSymbolControl", 320, anyLayout, "fontSize", 32},
     {".accountSymbolControl", 240, anyLayout, "fontSize", 24},
     {".accountSymbolControl", 160, anyLayout, "fontSize", 16},
@@ -112,6 +117,7 @@ void addNumberStyles(stage::StyleSheet& styles) {
     addButtonStyles(styles);
     styles.add(fieldRows);
     styles.add(padRows);
+    addPickerStyles(styles);
 }
 
 }  // namespace ui

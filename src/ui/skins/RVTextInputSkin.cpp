@@ -10,6 +10,11 @@ void RVTextInputSkin::createChildren() {
     if (mBorder) addChildAt(mBorder, 0);
 }
 
+void RVTextInputSkin::commitState() {
+    PlainTextInputSkin::commitState();
+    if (state() == "disabled") setAlpha(getStyle("disabledAlpha").number(alpha()));
+}
+
 void RVTextInputSkin::measure() {
     PlainTextInputSkin::measure();
     const double image = mBorder ? mBorder->naturalSize().height : 0;

@@ -13,6 +13,7 @@ namespace ui {
 class RVTextInputSkin : public stage::PlainTextInputSkin {
 protected:
     void createChildren() override;
+    void commitState() override;
     void measure() override;
     void layoutParts(double width, double height) override;
     void drawBackground(double width, double height) override;

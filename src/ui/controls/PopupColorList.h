@@ -1,0 +1,20 @@
+// The grid of colours that a colour picker opens. "change" tells that one was tapped.
+#pragma once
+
+#include <vector>
+
+#include "stage/SkinnableContainer.h"
+
+namespace ui {
+
+class PopupColorList final : public stage::SkinnableContainer {
+public:
+    PopupColorList(const std::vector<stage::Colour>& colors, int columnCount, stage::Colour selected);
+
+    stage::Colour selectedColor() const { return mSelectedColor; }
+
+private:
+    stage::Colour mSelectedColor;
+};
+
+}  // namespace ui
