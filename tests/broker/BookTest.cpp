@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include <numeric>
+#include <algorithm>
 
 #include "base/fakes/SimulatedLoop.h"
 #include "broker/Broker.h"
@@ -172,28 +172,72 @@ TEST_F(BrokerBook, AnOrderForADayGoesWithIt) {
     EXPECT_TRUE(book.trades().empty());
 }
 
-TEST_F(BrokerBook, BalanceIsTheDepositAndAllProfitAfterHoursOfTrading) {
-    broker.market().setMoving(true);
-    for (int i = 0; i < 600; ++i) {
-        loop.advance(3s);
-        const auto offer = 1 + static_cast<int>(loop.random() * 40);
-        const auto unit = broker::findInstrument(offer)->unit;
-        if (book.trades().size() < 12) {
-            if (auto trade = book.openTrade(account, offer, loop.random() < 0.5, unit * 3)) {
-                const double open = book.trade(*trade)->open;
-                (void)waiting.protect(*trade, Order::Kind::stop,
-                                      {open * (book.trade(*trade)->buy ? 0.9995 : 1.0005), {}, i % 3 * 5});
-            }
-        } else {
-            const auto first = book.trades().front();
-            ASSERT_TRUE(book.closeTrade(first.id, first.amount));
-        }
+// Everything that there is, by chance.
+struct BrokerBookByChance : BrokerBook {
+    std::size_t chance(std::size_t count) {
+        return static_cast<std::size_t>(loop.random() * static_cast<double>(count));
     }
-    const auto profit = std::accumulate(book.closedTrades().begin(), book.closedTrades().end(), broker::Cents{0},
-                                        [](auto sum, auto& trade) { return sum + trade.profit + trade.roll; });
-    EXPECT_EQ(book.account(account)->balance, 50'000'00 + profit);
-    EXPECT_GT(book.closedTrades().size(), 250u);
-    for (auto& order : book.orders()) EXPECT_TRUE(book.trade(order.tradeId)) << "an order outlived its trade";
+    double rateNear(int offer) { return book.closeRate({{}, {}, offer}) * (1 + (loop.random() - 0.5) * 0.001); }
+
+    void act() {
+        const int offer = 1 + static_cast<int>(chance(6));
+        Order order{
+            {}, {}, deposits[chance(3)].first, offer, chance(2) == 0, 1'000 * (1 + static_cast<int>(chance(4)))};
+        order.rate = rateNear(offer);
+        const auto trade = book.trades().empty() ? std::string() : book.trades()[chance(book.trades().size())].id;
+        const auto any = book.orders().empty() ? Order() : book.orders()[chance(book.orders().size())];
+        const broker::Closing closing{rateNear(any.offerId ? any.offerId : 1), {}, static_cast<int>(chance(3)) * 5};
+        const auto kind = chance(2) ? Order::Kind::stop : Order::Kind::limit;
+        const broker::Dealer::Answer answer{static_cast<broker::Dealer::Answer::Kind>(chance(3)), 4s};
+        const auto what = chance(9);
+        if (what == 0) (void)waiting.enter(order, {0, broker::Peg{-20}}, {0, broker::Peg{20}});
+        if (what == 1) (void)waiting.protect(trade, kind, closing);
+        if (what == 2) (void)waiting.change(any.id, {closing.rate, {}, order.amount, closing.trailingStep});
+        if (what == 3) (void)waiting.remove(any.id);
+        if (what == 4) (void)waiting.link({any.id, any.id.empty() ? "" : book.orders().front().id});
+        if (what == 5) (void)book.closeTrade(trade, 1'000);
+        if (what == 6) broker.dealer().intervene(answer);
+        if (what == 7) (void)broker.dealer().place({order, 0, 0, 0, false, {0, broker::Peg{-30}}});
+        order.closing = order.net = true;
+        if (what == 8) (void)waiting.enter(order);
+    }
+
+    bool isEntered(const std::string& tradeId) const {
+        return std::ranges::any_of(book.orders(),
+                                   [&](auto& each) { return !each.closing && each.tradeId == tradeId; });
+    }
+    void check(const Order& order) {
+        if (order.kind == Order::Kind::market) return;
+        const auto trade = book.trade(order.tradeId);
+        if (order.net)
+            EXPECT_FALSE(book.tradesAgainst(order.accountId, order.offerId, order.buy).empty());
+        else if (!order.closing)
+            EXPECT_FALSE(trade) << "it was filled";
+        else if (trade)
+            EXPECT_EQ(order.amount, trade->amount);
+        else
+            EXPECT_TRUE(isEntered(order.tradeId)) << "it outlived its trade";
+        const auto others = std::ranges::count(book.orders(), order.group, &Order::group);
+        EXPECT_TRUE(order.group == 0 || others > 1) << "nobody is left to cancel";
+    }
+
+    const std::vector<std::pair<std::string, broker::Cents>> deposits{
+        {"1000101", 50'000'00}, {"1000102", 5'000'00}, {"1000302", 20'000'00}};
+};
+
+TEST_F(BrokerBookByChance, StaysInOrderAndRightToTheCent) {
+    broker.market().setMoving(true);
+    for (int round = 0; round < 700 && !HasFailure(); ++round) {
+        if (round % 3 == 0) loop.advance(3s);
+        act();
+        for (auto& order : book.orders()) check(order);
+    }
+    for (auto [account, sum] : deposits) {
+        for (auto& trade : book.closedTrades())
+            if (trade.accountId == account) sum += trade.profit + trade.roll;
+        EXPECT_EQ(book.account(account)->balance, sum);
+    }
+    EXPECT_GT(book.closedTrades().size(), 50u);
 }
 
 }  // namespace

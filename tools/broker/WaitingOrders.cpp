@@ -133,9 +133,10 @@ base::Result<void> WaitingOrders::remove(std::string_view orderId) {
 
 base::Result<int> WaitingOrders::link(const std::vector<std::string>& orderIds, int group) {
     for (auto& id : orderIds)
-        if (auto order = mBook.order(id); !order || order->closing) return unknownOrder;
+        if (auto order = mBook.order(id); !order || order->closing || order->kind == Order::Kind::market)
+            return unknownOrder;
     if (group == 0) group = ++mLastGroup;
-    std::set<int> left;
+    std::set<int> left{group};  // it may be no group at all
     for (auto& id : orderIds) {
         Order order = *mBook.order(id);
         if (const int old = std::exchange(order.group, group); old != group) left.insert(old);
@@ -207,8 +208,8 @@ void WaitingOrders::trail(Order order) {
 
 void WaitingOrders::trigger(const Order& order) {
     mBook.eraseOrder(order.id);
-    const bool filled = mBook.fill(order, marketRate(order)).ok();
-    if (!filled && !order.closing)  // refused for want of margin
+    (void)mBook.fill(order, marketRate(order));
+    if (!order.closing && !mBook.trade(order.tradeId))  // no margin, or it only closed others
         for (auto& id : closingOrders(order.tradeId)) mBook.eraseOrder(id);
     if (order.group == 0) return;
     std::vector<std::string> others;
