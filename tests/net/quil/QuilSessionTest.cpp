@@ -87,4 +87,19 @@ TEST_F(QuilSessionTest, everyCommandEndsWhenTheSessionDoes) {
     EXPECT_EQ(ends, "failed;");
 }
 
+TEST_F(QuilSessionTest, reconnectsWhenAskedTo) {
+    auto& session = logIn();
+    std::string statuses;
+    session.keep(session.subscribe(statusUpdate, [&](auto&) {
+        const std::string now(code(session.priceChannelStatus()));
+        if (!statuses.ends_with(now + ";")) statuses += now + ";";
+    }));
+    session.forceReconnect();
+    loop.advance(5s);
+    EXPECT_EQ(statuses, "initialized;disconnected;reconnecting;initialized;");
+    EXPECT_EQ(session.dataModel().offers()->rowCount(), 40u);
+    EXPECT_EQ(broker.quil().sessions(), 1u);
+    EXPECT_EQ(broker.prices().lines(), 1u);
+}
+
 }  // namespace net::quil

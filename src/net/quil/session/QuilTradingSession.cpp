@@ -17,6 +17,7 @@
 #include "net/quil/charts/ChartProcessor.h"
 #include "net/quil/charts/ChartRequestFactory.h"
 #include "net/quil/jobs/JobDasMessage.h"
+#include "net/quil/session/LoadedTable.h"
 #include "net/quil/tables/DasProcessor.h"
 #include "net/quil/trading/CommandFactory.h"
 #include "net/quil/trading/CommandId.h"
@@ -36,7 +37,6 @@
 namespace net::quil {
 
 using model::TableStatus;
-using model::TableType;
 
 namespace {
 
@@ -53,32 +53,8 @@ std::optional<model::UserKind> userKindOf(int number) {
     return std::nullopt;
 }
 
-// What a command loads: a table, perhaps only for one account.
-struct LoadedTable {
-    std::int32_t commandId;
-    TableType type;
-    bool ofAccount = false;
-};
-constexpr std::array loadedTables{LoadedTable{CommandId::GetClosedTrades, TableType::ClosedPositions},
-                                  LoadedTable{CommandId::GetOffers, TableType::Offers},
-                                  LoadedTable{CommandId::GetInstruments, TableType::Offers},
-                                  LoadedTable{CommandId::GetOrders, TableType::Orders},
-                                  LoadedTable{CommandId::GetOrdersByAccount, TableType::Orders, true},
-                                  LoadedTable{CommandId::GetTrades, TableType::OpenPositions},
-                                  LoadedTable{CommandId::GetTradesByAccount, TableType::OpenPositions, true}};
-
-const LoadedTable* loadedTable(const model::ITradingCommand& command) {
-    const auto request = std::dynamic_pointer_cast<TradingRequest>(command.request());
-    const auto found = request ? std::ranges::find(loadedTables, request->commandId(), &LoadedTable::commandId)
-                               : loadedTables.end();
-    return found == loadedTables.end() ? nullptr : &*found;
-}
-
 void setLoadedTableStatus(TradingSessionBase& session, const model::ITradingCommand& command, TableStatus status) {
-    const auto* table = loadedTable(command);
-    if (!table) return;
-    const auto request = std::static_pointer_cast<TradingRequest>(command.request());
-    session.setTableStatus(table->type, status, table->ofAccount ? request->getParameter("AcctID") : std::nullopt);
+    if (const auto table = LoadedTable::of(command)) session.setTableStatus(table->type, status, table->accountId);
 }
 
 ConnectionType priceConnectionType(const ConnectionParams& host) {
@@ -322,7 +298,7 @@ void QuilTradingSession::send(const CommandRef& command, bool isPrivate) {
 
 // A bunch that loads a table account by account loads it for the groups of all accounts too.
 void QuilTradingSession::send(const BunchRef& bunch, bool isPrivate) {
-    const auto* table = bunch->commandCount() == 0 ? nullptr : loadedTable(*bunch->getCommand(0));
+    const auto table = bunch->commandCount() == 0 ? std::nullopt : LoadedTable::of(*bunch->getCommand(0));
     if (table) {
         setTableStatus(table->type, TableStatus::Loading);
         for (const auto status : {model::CommandStatus::COMPLETED, model::CommandStatus::FAILED}) {
