@@ -2,7 +2,9 @@
 
 #include <QFontDatabase>
 #include <QFontMetricsF>
+#include <QRawFont>
 #include <QTextLayout>
+#include <QtEndian>
 #include <algorithm>
 #include <cmath>
 
@@ -34,6 +36,19 @@ ShapedLine shapeLine(const QFont& font, double height, double ascent, std::strin
     return {std::move(runs), {line.naturalTextWidth(), height, ascent}};
 }
 
+// The line box of the font's own head table, from which designers and browsers reckon. Qt reports a taller one,
+// made for the accents of all scripts.
+base::LineMetrics lineBox(const QFont& font) {
+    const auto raw = QRawFont::fromFont(font);
+    const auto head = raw.fontTable("hhea");
+    const QFontMetricsF metrics(font);
+    if (head.size() < 8 || raw.unitsPerEm() <= 0) return {0, metrics.height(), metrics.ascent()};
+    const auto number = [&](int at) {
+        return qFromBigEndian<qint16>(head.constData() + at) * font.pixelSize() / raw.unitsPerEm();
+    };
+    return {0, number(4) - number(6), number(4)};
+}
+
 }  // namespace
 
 std::size_t LineShaper::FontHash::operator()(const FontKey& key) const {
@@ -48,8 +63,9 @@ QFont LineShaper::font(const base::TextFormat& format) {
         if (family.contains(QLatin1String("Bold"))) weight = std::max(weight, 700);
         family = defaultFamily;
     }
-    QFont font(QStringList{family, defaultFamily, QStringLiteral("Noto Sans CJK JP"), QStringLiteral("Noto Sans CJK SC")}, -1,
-               std::clamp(weight, 1, 1000), format.italic);
+    QFont font(
+        QStringList{family, defaultFamily, QStringLiteral("Noto Sans CJK JP"), QStringLiteral("Noto Sans CJK SC")},
+        -1, std::clamp(weight, 1, 1000), format.italic);
     font.setPixelSize(std::max(1, static_cast<int>(std::lround(format.size))));
     font.setUnderline(format.underline);
     if (format.letterSpacing != 0) font.setLetterSpacing(QFont::AbsoluteSpacing, format.letterSpacing);
@@ -64,8 +80,8 @@ LineShaper::Lines& LineShaper::linesOf(const base::TextFormat& format) {
     auto found = mFonts.find(key);
     if (found == mFonts.end()) {
         auto qtFont = font(format);
-        const QFontMetricsF metrics(qtFont);
-        found = mFonts.try_emplace(key, qtFont, metrics.height(), metrics.ascent()).first;
+        const auto box = lineBox(qtFont);
+        found = mFonts.try_emplace(key, qtFont, box.height, box.ascent).first;
     }
     mLastKey = std::move(key);
     return *(mLast = &found->second);

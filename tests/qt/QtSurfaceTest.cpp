@@ -24,7 +24,8 @@ Drawing box(Rect rect, base::Colour colour, double alpha = 1) {
 }
 
 Drawing crispLine(std::vector<base::Point> points, double width = 1) {
-    Drawing drawing{draw::SetStroke{base::Stroke{.width = width, .colour = 0xFF0000, .crisp = true}}, draw::MoveTo{points[0]}};
+    Drawing drawing{draw::SetStroke{base::Stroke{.width = width, .colour = 0xFF0000, .crisp = true}},
+                    draw::MoveTo{points[0]}};
     for (std::size_t i = 1; i < points.size(); ++i) drawing.push_back(draw::LineTo{points[i]});
     return drawing;
 }
@@ -53,7 +54,8 @@ protected:
         QRect result;
         for (int y = 0; y < pixels.height(); ++y)
             for (int x = 0; x < pixels.width(); ++x)
-                if (colour ? pixels.pixel(x, y) == colour : qAlpha(pixels.pixel(x, y)) > 0) result |= QRect(x, y, 1, 1);
+                if (colour ? pixels.pixel(x, y) == colour : qAlpha(pixels.pixel(x, y)) > 0)
+                    result |= QRect(x, y, 1, 1);
         return result;
     }
     int count(QRgb colour) const {
@@ -97,7 +99,8 @@ TEST_F(QtSurfaceTest, CrispLinesCoverWholePixelsAtEveryScale) {
 }
 
 TEST_F(QtSurfaceTest, CrispFramesCloseAtTheirCorners) {
-    paint({draw::SetStroke{base::Stroke{.colour = 0xFF0000, .alpha = 0.5, .crisp = true}}, draw::DrawRect{{2, 3, 10, 6}}});
+    paint({draw::SetStroke{base::Stroke{.colour = 0xFF0000, .alpha = 0.5, .crisp = true}},
+           draw::DrawRect{{2, 3, 10, 6}}});
     EXPECT_EQ(painted(), QRect(2, 3, 11, 7));
     const auto colour = pixels.pixel(2, 3);
     EXPECT_EQ(count(colour), 2 * 11 + 2 * 5);  // each pixel once, although the sides meet
@@ -113,21 +116,23 @@ TEST_F(QtSurfaceTest, NeighboursTouchWithoutGapOrOverlapAtBrokenScales) {
 }
 
 TEST_F(QtSurfaceTest, FiguresOfOneFillCutHolesAndKeepEachSegmentsStroke) {
-    Drawing drawing{draw::BeginFill{base::SolidFill{0x0000FF}}, draw::DrawRect{{0, 0, 20, 20}}, draw::DrawRect{{5, 5, 10, 10}},
-                    draw::EndFill{}};
+    Drawing drawing{draw::BeginFill{base::SolidFill{0x0000FF}}, draw::DrawRect{{0, 0, 20, 20}},
+                    draw::DrawRect{{5, 5, 10, 10}}, draw::EndFill{}};
     paint(drawing);
     EXPECT_EQ(count(blue), 300);
     EXPECT_EQ(pixels.pixel(10, 10), nothing);
 
     const base::Stroke top{.width = 2, .colour = 0xFF0000, .crisp = true};
-    paint({draw::BeginFill{base::SolidFill{0x0000FF}}, draw::SetStroke{top}, draw::MoveTo{{2, 2}}, draw::LineTo{{22, 2}},
-           draw::SetStroke{}, draw::LineTo{{22, 12}}, draw::LineTo{{2, 12}}, draw::EndFill{}});
+    paint({draw::BeginFill{base::SolidFill{0x0000FF}}, draw::SetStroke{top}, draw::MoveTo{{2, 2}},
+           draw::LineTo{{22, 2}}, draw::SetStroke{}, draw::LineTo{{22, 12}}, draw::LineTo{{2, 12}},
+           draw::EndFill{}});
     EXPECT_EQ(painted(red), QRect(2, 1, 20, 2));
     EXPECT_EQ(painted(blue), QRect(2, 3, 20, 9));
 }
 
 TEST_F(QtSurfaceTest, GradientsRunFromTopToBottomWhenTurned) {
-    const base::Gradient down{.stops = {{0xFF0000, 1, 0}, {0x0000FF, 1, 255}}, .box = {0, 0, 10, 40}, .rotation = 90};
+    const base::Gradient down{
+        .stops = {{0xFF0000, 1, 0}, {0x0000FF, 1, 255}}, .box = {0, 0, 10, 40}, .rotation = 90};
     paint({draw::BeginFill{down}, draw::DrawRect{{0, 0, 10, 40}}, draw::EndFill{}});
     EXPECT_GT(qRed(pixels.pixel(5, 0)), 245);
     EXPECT_GT(qBlue(pixels.pixel(5, 39)), 245);
@@ -215,7 +220,8 @@ TEST_F(QtSurfaceTest, PicturesAreImagesAndBecomeFiles) {
     paint({draw::DrawImage{{"", picture}, {20, 20, 10, 5}}});
     EXPECT_EQ(painted(red), QRect(20, 20, 10, 5));
 
-    paint({draw::BeginFill{base::ImageFill{.image = {"", picture}, .origin = {1, 0}}}, draw::DrawRect{{0, 0, 40, 5}}, draw::EndFill{}});
+    paint({draw::BeginFill{base::ImageFill{.image = {"", picture}, .origin = {1, 0}}},
+           draw::DrawRect{{0, 0, 40, 5}}, draw::EndFill{}});
     EXPECT_EQ(painted(red), QRect(0, 0, 40, 5));
 
     const auto png = encodePng(surface, {"", picture}, 2);
@@ -231,7 +237,8 @@ TEST_F(QtSurfaceTest, TextIsAsWideAsMeasuredAtEveryScale) {
         const auto digits = measurer.line(format, "0123456789");
         const auto line = measurer.line(format, "HEEEEEEH");
         EXPECT_NEAR(digits.width, 10 * measurer.line(format, "8").width, 0.01);
-        EXPECT_NEAR(measurer.line(format, "HE ").width, measurer.line(format, "HE").width + measurer.line(format, " ").width, 0.1);
+        EXPECT_NEAR(measurer.line(format, "HE ").width,
+                    measurer.line(format, "HE").width + measurer.line(format, " ").width, 0.1);
         for (const double scale : {1.0, 1.25, 2.0}) {
             SCOPED_TRACE(testing::Message() << weight << " at " << scale);
             use(400, 80, scale);
@@ -241,6 +248,13 @@ TEST_F(QtSurfaceTest, TextIsAsWideAsMeasuredAtEveryScale) {
             EXPECT_NEAR(painted().height() / scale, 26 * 0.71, 1.5);
         }
     }
+}
+
+// Layouts place texts by these numbers: taller lines push every text of the client down.
+TEST_F(QtSurfaceTest, LinesAreAsHighAsTheFontSaysForItself) {
+    const auto line = qt::QtTextMeasurer(shaper, images).line({.size = 100}, "1.08437");
+    EXPECT_NEAR(line.ascent, 92.8, 0.1);
+    EXPECT_NEAR(line.height, 117.2, 0.1);
 }
 
 TEST(ClientImagesTest, UseOnlyWhatIsDrawn) {
