@@ -225,17 +225,25 @@ TEST_F(BrokerClient, EntersChangesAndDeletesOrders) {
 }
 
 TEST_F(BrokerClient, LinksOrders) {
+    const auto low = commands().createEntryOrder(entry(MarketSide::BUY, 1.05));
+    const auto high = commands().createEntryOrder(entry(MarketSide::BUY, 1.15));
+    const auto stop = commands().createEntryOrder(entry(MarketSide::SELL, 1.04));
+    commands().initELSRequest(low, stop, {}, PegBaseType::Undefined, PegBaseType::Undefined,
+                              model::ContingencyType::OCO);
+    commands().setContingencyType(high, model::ContingencyType::OCO);
     const auto pair = commands().createOCOBulk();
-    pair->addCommand(commands().createEntryOrder(entry(MarketSide::BUY, 1.05)));
-    pair->addCommand(commands().createEntryOrder(entry(MarketSide::BUY, 1.15)));
+    for (auto& command : {low, high, stop}) pair->addCommand(command);
     ASSERT_EQ(run(pair), "");
     ASSERT_EQ(run(commands().createEntryOrder(entry(MarketSide::BUY, 1.06))), "");
-    const auto first = book.orders()[0].id, second = book.orders()[1].id, third = book.orders()[2].id;
+    const auto first = book.orders()[0].id, second = book.orders()[1].id, third = book.orders()[3].id;
     const int group = order(first)->ocoBulkId();
     EXPECT_NE(group, 0);
     EXPECT_EQ(order(second)->ocoBulkId(), group);
-    ASSERT_EQ(run(commands().addOrderToOCO(third, group)), "");
-    ASSERT_EQ(run(commands().removeOrderFromOCO(first, group)), "");
+    EXPECT_DOUBLE_EQ(order(first)->stop(), 1.04);
+    const auto changed = commands().modifyOCOBulk(group);
+    changed->addCommand(commands().addOrderToOCO(third, group));
+    changed->addCommand(commands().removeOrderFromOCO(first, group));
+    ASSERT_EQ(run(changed), "");
     EXPECT_EQ(order(first)->ocoBulkId(), 0);
     EXPECT_EQ(order(third)->ocoBulkId(), group);
     const auto anew = commands().createOCOBulk();
