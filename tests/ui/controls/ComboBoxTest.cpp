@@ -279,6 +279,37 @@ TEST_F(ComboBoxes, FurtherButtonsShareTheRowWithCancel) {
     EXPECT_TRUE(openList()) << "what it means is its owner's business";
 }
 
+TEST(ComboBoxesOfTablets, OpenTheirListBeneathThemAsFarAsTheScreenGoes) {
+    stage::TestStage stage{{.density = 160, .width = 800, .height = 600, .phone = false}};
+    addUiStyles(stage.styles);
+    auto combo = make<MobileComboBox>();
+    combo->setItems(listOf({"a", "b", "c", "d", "e"}));
+    combo->setWidth(300);
+    stage.show(combo);
+    struct Case {
+        base::Point at;
+        double left, width;
+        std::optional<double> top;  // else it ends with the screen
+    };
+    for (const Case& each : {Case{{20, 10}, 20, 300, 10 + combo->height()},
+                             Case{{600, 10}, 500, 300, 10 + combo->height()}, Case{{20, 540}, 20, 300, {}}}) {
+        combo->setPosition(each.at);
+        stage.frame();
+        stage.tap(*combo);
+        ASSERT_EQ(stage->popups().popups().size(), 1u);
+        const auto list = stage->popups().popups().front();
+        EXPECT_EQ(list->x(), each.left);
+        EXPECT_EQ(list->width(), each.width);
+        if (each.top)
+            EXPECT_EQ(list->y(), *each.top);
+        else
+            EXPECT_EQ(list->y() + list->height(), 600);
+        EXPECT_FALSE(stage->isLocked()) << "only a phone's screen is all the list's";
+        stage.press({799, 1});
+        stage.release();
+    }
+}
+
 TEST_F(ComboBoxes, AListCanBeOpenedWithoutOne) {
     auto owner = make<stage::Label>("Amount");
     stage.show(owner);
