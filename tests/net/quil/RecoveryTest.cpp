@@ -173,6 +173,7 @@ TEST_P(QuilRecoveryTest, afterEachBadTimeTheTablesEqualTheBook) {
             sendOrder();
             loop.advance(network.pickTime(longest));
             changeTheBook();
+            if (network.pick(4) == 0) broker.prices().dropLines();
             if (network.pick(6) == 0) broker.quil().endSessions("ORA-20176: Please log in again");
         }
         network.bad = false;
@@ -191,6 +192,6 @@ TEST_P(QuilRecoveryTest, afterEachBadTimeTheTablesEqualTheBook) {
         EXPECT_GT(fates[fate], 10) << fate;
 }
 
-INSTANTIATE_TEST_SUITE_P(, QuilRecoveryTest, testing::Values("Polled", "Polled as text", "Terminals"));
+INSTANTIATE_TEST_SUITE_P(, QuilRecoveryTest, testing::Values("Polled", "Polled as text", "Terminals", "Practice"));
 
 }  // namespace net::quil
