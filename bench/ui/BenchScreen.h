@@ -25,8 +25,8 @@ inline QApplication& application() {
     static char name[] = "bench";
     static char* arguments[] = {name, nullptr};
     qputenv("QT_QPA_PLATFORM", "offscreen");
-    static QApplication application(count, arguments);
-    return application;
+    static auto* application = new QApplication(count, arguments);  // it lives as long as the process
+    return *application;
 }
 
 class BenchScreen {

@@ -98,6 +98,12 @@ protected:
             mCells[i]->show({left[i], 0, cell, height - 1}, data()->get(fields[i]).toInt(), data() == mShown);
         mShown = data();
     }
+    void renderBackground(double width, double height) override {
+        DetailedListItemRenderer::renderBackground(width, height);
+        graphics().fill(look::line);
+        graphics().rect({sized(388, 291, 191), 0, 1, height});
+        graphics().endFill();
+    }
 
 private:
     std::array<std::shared_ptr<PriceCell>, 2> mCells;

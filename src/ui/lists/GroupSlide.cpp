@@ -21,6 +21,9 @@ std::shared_ptr<stage::DisplayObject> GroupSlide::picture() const {
     if (!snapshot) return nullptr;
     auto image = stage::make<stage::DisplayObject>();
     const auto& box = snapshot->bounds;
+    image->graphics().fill(mList.getStyle("contentBackgroundColor").colour());  // rows can be transparent
+    image->graphics().rect({0, 0, mList.width(), mList.height() - 1 - mTop});
+    image->graphics().endFill();
     image->graphics().image({snapshot->image, {box.x, box.y - mTop, box.width, box.height}, {}});
     image->setClip(stage::Rect{0, 0, mList.width(), mList.height() - 1 - mTop});
     image->setPointerEnabled(false);

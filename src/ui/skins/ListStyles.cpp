@@ -17,6 +17,7 @@ constexpr base::Insets lineBelow{0, 0, 0, 1};
 constexpr stage::StyleRow listRows[] = {
     {"List", anyDensity, anyLayout, "skinClass", factory<ListSkin>()},
     {"AdvancedList", anyDensity, anyLayout, "skinClass", factory<AdvancedListSkin>()},
+    {"AdvancedList", anyDensity, anyLayout, "contentBackgroundColor", look::ground},
 
     {"DetailedList", anyDensity, anyLayout, "skinClass", factory<DetailedListSkin>()},
     {"DetailedList", anyDensity, anyLayout, "rowSkin", image("lists/row", lineBelow)},

@@ -80,7 +80,15 @@ TEST_F(AdvancedListTest, ATapOpensAGroupAndKeepsWhatIsInView) {
     EXPECT_EQ(changed, std::vector<std::string>{"group 1"});
     EXPECT_EQ(rows(8).back(), "group 2");
     EXPECT_EQ(list->dataGroup()->verticalScrollPosition(), 20);
+    const auto slides = [&] {
+        for (const auto& line : stage.drawing(*list))
+            if (line.find("snapshot") != line.npos) return true;
+        return false;
+    };
+    stage.advance(50);
+    EXPECT_TRUE(slides());
     stage.settle();
+    EXPECT_FALSE(slides());
     list->expandGroup(groups[1], true);
     EXPECT_EQ(changed.size(), 1u);
 }

@@ -8,6 +8,7 @@
 #include "ui/lists/FlipItemTransition.h"
 #include "ui/lists/IDetailedListItemEditor.h"
 #include "ui/lists/ListFixture.h"
+#include "ui/lists/RowDetailsSeparator.h"
 
 namespace ui {
 namespace {
@@ -67,6 +68,24 @@ TEST_F(DetailedListTest, RowsShowTheirTextsAndFollowTheirItems) {
 
     row(3).showLabel(1, false);
     EXPECT_FALSE(row(3).getLabel(1)->visible());
+}
+
+TEST_F(DetailedListTest, LinesBelongToTheItemThatTheyWereDrawnFor) {
+    list = show(3);
+    row(1).getSeparator(2).setSize(100, 5);
+    row(1).update();
+    stage.frame();
+    const auto lines = [&] {
+        int count = 0;
+        for (const auto& line : stage.drawing(row(1)))
+            count += line == "rect 0 0 100 1" || line == "rect 0 1 100 1";
+        return count;
+    };
+    EXPECT_EQ(lines(), 2);  // two pixels, however high it is said to be
+    data->replaceAt(1, item({{"name", "other"}}));
+    stage.frame();
+    EXPECT_EQ(lines(), 0);
+    EXPECT_EQ(textOf(*list, 1, 0), "other");
 }
 
 TEST_F(DetailedListTest, TheGroundTellsTheState) {
