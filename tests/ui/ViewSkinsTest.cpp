@@ -123,7 +123,7 @@ TEST_F(ViewSkinsTest, CentresAShortMessageAndWrapsALongOne) {
         EXPECT_EQ(alert->width(), 320 - 2 * 16);
         const bool isLong = std::string_view(text).size() > 10;
         EXPECT_EQ(label.width(), isLong ? alert->width() - 30 : 5 * 6 + 5);
-        EXPECT_EQ(label.height(), isLong ? 15 * 2 + 4 : 15 + 4);
+        EXPECT_EQ(label.height(), isLong ? 15 * 2 + 3 + 4 : 15 + 4);
         EXPECT_EQ(alert->height(), 56 + label.height() + 61);
         stage->popups().remove(*alert);
     }
