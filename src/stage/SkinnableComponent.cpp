@@ -48,7 +48,12 @@ void SkinnableComponent::updateDisplayList(double width, double height) {
 
 void SkinnableComponent::styleChanged(std::string_view name) {
     Component::styleChanged(name);
-    if (!mSkin || !(name.empty() || name == "skinClass")) return;
+    if (!mSkin) return;
+    if (!name.empty()) {  // the skin draws with the styles of its host
+        mSkin->regenerateStyleCache(false);
+        mSkin->styleChanged(name);
+    }
+    if (!name.empty() && name != "skinClass") return;
     const Factory factory = getStyle("skinClass").factory();
     if (!factory || factory == mSkinFactory) return;
     detachSkin();

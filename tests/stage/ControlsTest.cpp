@@ -89,6 +89,18 @@ TEST(SkinTest, AMissingSkinIsSeen) {
     EXPECT_THAT(stage.drawing(*stage.show(make<Bare>())), Contains("stroke ff00ff 1"));
 }
 
+TEST(SkinTest, DrawsAnewWhenAStyleOfItsHostChanges) {
+    TestStage stage;
+    auto page = stage.show(make<SkinnableContainer>());
+    page->setWidth(10);
+    page->setHeight(10);
+    for (const auto colour : {look::raised, look::key}) {
+        page->setStyle("backgroundColor", colour);
+        stage.frame();
+        EXPECT_THAT(stage.drawing(*page), Contains(colour == look::key ? "fill 1b2430" : "fill 131922"));
+    }
+}
+
 // ---- styles
 
 TEST(StyleTest, TheNearestSourceWins) {

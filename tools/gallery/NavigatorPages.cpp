@@ -140,7 +140,7 @@ std::shared_ptr<ui::PopupDialogView> popup(const Answer& answer) {
     auto content = make<stage::Group>();
     auto layout = std::make_shared<stage::VerticalLayout>();
     layout->setGap(0);
-    layout->setPadding({scaled(21), 0, scaled(21), scaled(20)});
+    layout->setPadding({scaled(23), 0, scaled(23), scaled(20)});
     content->setLayout(layout);
     for (const auto& line : lines) {
         auto label = make<stage::Label>(line.text);
