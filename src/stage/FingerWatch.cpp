@@ -9,10 +9,13 @@ void FingerWatch::follow(Stage& stage, Moved moved, Ended ended) {
         end();
         ended(release);
     };
-    if (moved) mMove = stage.subscribe(mouseMove, std::move(moved), {.capture = true});
-    else mMove.end();
+    if (moved)
+        mMove = stage.subscribe(mouseMove, std::move(moved), {.capture = true});
+    else
+        mMove.end();
     mRelease = stage.subscribe(mouseUp, [finish](PointerEvent& event) { finish(&event); }, {.capture = true});
-    // The stage itself is left when the finger is over nothing any more, also when somebody kept the release for himself.
+    // The stage itself is left when the finger is over nothing any more, also when somebody kept the release for
+    // himself.
     mGone = stage.subscribe(rollOut, [finish](PointerEvent&) { finish(nullptr); });
 }
 

@@ -15,7 +15,8 @@ class Stage;
 class FingerWatch {
 public:
     using Moved = std::function<void(PointerEvent& move)>;
-    using Ended = std::function<void(PointerEvent* release)>;  // null when the finger was taken away, or its release
+    using Ended =
+        std::function<void(PointerEvent* release)>;  // null when the finger was taken away, or its release
 
     void follow(Stage& stage, Moved moved, Ended ended);  // from inside a "mouseDown"
     void end();                                           // without a word

@@ -22,7 +22,8 @@ void PopupManager::forget(const Component& popup) {
 void PopupManager::add(std::shared_ptr<Component> popup, Component* owner, bool modal) {
     forget(*popup);
     if (popup->parent() != &mStage.popupLayer()) popup->removeFromParent();
-    Entry entry{popup, {}, modal, popup->subscribe(removed, [this, raw = popup.get()](base::Event&) { forget(*raw); })};
+    Entry entry{
+        popup, {}, modal, popup->subscribe(removed, [this, raw = popup.get()](base::Event&) { forget(*raw); })};
     if (owner) entry.owner = std::static_pointer_cast<Component>(owner->shared_from_this());
     mEntries.push_back(std::move(entry));
     popup->setPointerBarrier(modal);

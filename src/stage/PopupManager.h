@@ -24,7 +24,7 @@ public:
     int modalCount() const;
     bool isModal(const Component& popup) const;
     std::vector<std::shared_ptr<Component>> popups() const;  // the newest last
-    Component* popupOf(const DisplayObject& object) const;    // the one that holds it, or null
+    Component* popupOf(const DisplayObject& object) const;   // the one that holds it, or null
 
 private:
     struct Entry {

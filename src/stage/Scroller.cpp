@@ -85,8 +85,10 @@ Point Scroller::end() const {
 bool Scroller::canScroll(bool vertical) const { return mViewport && (vertical ? end().y : end().x) > 0; }
 
 void Scroller::moveTo(double position, bool vertical) {
-    if (vertical) mViewport->setVerticalScrollPosition(whole(position));
-    else mViewport->setHorizontalScrollPosition(whole(position));
+    if (vertical)
+        mViewport->setVerticalScrollPosition(whole(position));
+    else
+        mViewport->setHorizontalScrollPosition(whole(position));
 }
 
 // ---- the drag
@@ -101,10 +103,12 @@ void Scroller::press(PointerEvent& event) {
     mDragging = false;
     mPressed = event.point;
     const Point last = end();
-    mStart = {hardened(mViewport->horizontalScrollPosition(), last.x), hardened(mViewport->verticalScrollPosition(), last.y)};
+    mStart = {hardened(mViewport->horizontalScrollPosition(), last.x),
+              hardened(mViewport->verticalScrollPosition(), last.y)};
     mSteps = {{event.time, event.point}};
-    mFinger.follow(*stage(), [this](PointerEvent& move) { this->move(move); },
-                   [this](PointerEvent* release) { letGo(release); });
+    mFinger.follow(
+        *stage(), [this](PointerEvent& move) { this->move(move); },
+        [this](PointerEvent* release) { letGo(release); });
 }
 
 void Scroller::move(PointerEvent& event) {
@@ -116,7 +120,8 @@ void Scroller::move(PointerEvent& event) {
     mSteps.push_back({event.time, event.point});
     if (!mDragging) {
         const double slop = stage()->density() / 16;  // 10, 15 or 20
-        const bool begins = (std::abs(way.y) >= slop && canScroll(true)) || (std::abs(way.x) >= slop && canScroll(false));
+        const bool begins =
+            (std::abs(way.y) >= slop && canScroll(true)) || (std::abs(way.x) >= slop && canScroll(false));
         if (!begins || !stage()->claimDrag(*this)) return;
         mDragging = true;
         mDown = canScroll(true);

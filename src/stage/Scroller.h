@@ -18,8 +18,8 @@ public:
 
     Group* viewport() const { return mViewport.get(); }
     virtual void setViewport(std::shared_ptr<Group> viewport);  // moved by its scroll positions
-    bool isMoving() const { return mMoving; }                    // from the start of a touch interaction to its end
-    void stopThrow();                                            // where it is, without a notice
+    bool isMoving() const { return mMoving; }                   // from the start of a touch interaction to its end
+    void stopThrow();                                           // where it is, without a notice
 
 protected:
     // The finger was lifted; pixels in a millisecond, positive ones towards the end of the content.

@@ -2,8 +2,8 @@
 // around it show and whether they are there at all.
 //
 // Its life: constructed, `setData`, "initialize" when it comes to the display, "viewActivate" when it has arrived;
-// "removing" before another page takes its place, "removedFromStage" when it has gone. A covered page is dropped and
-// made anew from the same data when it returns, unless its destruction policy is "never".
+// "removing" before another page takes its place, "removedFromStage" when it has gone. A covered page is dropped
+// and made anew from the same data when it returns, unless its destruction policy is "never".
 #pragma once
 
 #include <string>

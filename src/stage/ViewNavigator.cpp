@@ -104,18 +104,24 @@ void ViewNavigator::backPressed(base::Event& event) {
 bool ViewNavigator::apply(const Change& change, Pages& pages) {
     const bool empty = pages.empty();
     switch (change.kind) {
-    case Change::Kind::first:
-        if (empty) pages.push_back(change.page);
-        return empty;
-    case Change::Kind::replace:
-        if (!empty) pages.pop_back();
-        [[fallthrough]];
-    case Change::Kind::push: pages.push_back(change.page); return true;
-    case Change::Kind::pop:
-        if (!empty) pages.pop_back();
-        return !empty;
-    case Change::Kind::popToFirst: pages.resize(std::min<std::size_t>(pages.size(), 1)); return !empty;
-    case Change::Kind::popAll: pages.clear(); return !empty;
+        case Change::Kind::first:
+            if (empty) pages.push_back(change.page);
+            return empty;
+        case Change::Kind::replace:
+            if (!empty) pages.pop_back();
+            [[fallthrough]];
+        case Change::Kind::push:
+            pages.push_back(change.page);
+            return true;
+        case Change::Kind::pop:
+            if (!empty) pages.pop_back();
+            return !empty;
+        case Change::Kind::popToFirst:
+            pages.resize(std::min<std::size_t>(pages.size(), 1));
+            return !empty;
+        case Change::Kind::popAll:
+            pages.clear();
+            return !empty;
     }
     return false;
 }
@@ -124,8 +130,10 @@ void ViewNavigator::commitProperties() {
     FirstError errors;
     if (mPhase == Phase::still && !mChanges.empty() && stage() && mContentGroup) {
         // A page made in the last update of a frame would be painted in its place before it slides in.
-        if (mShown && stage()->isLastUpdate() && !mValidating) invalidateProperties();
-        else applyChanges(errors);
+        if (mShown && stage()->isLastUpdate() && !mValidating)
+            invalidateProperties();
+        else
+            applyChanges(errors);
     }
     if (std::exchange(mControlsChanged, false)) errors.run([&] { updateControlsForView(activeView()); });
     SkinnableContainer::commitProperties();
@@ -270,7 +278,8 @@ void ViewNavigator::enteredStage() {
     mResize = stage()->subscribe(resize, [this](base::Event&) { invalidateSkinState(); });
     auto* application = stage()->application();
     const bool outermost = application && isIn(*application) && !ancestor<ViewNavigator>();
-    mBack = outermost ? stage()->subscribe(stage::backPressed, this, &ViewNavigator::backPressed) : base::Subscription();
+    mBack = outermost ? stage()->subscribe(stage::backPressed, this, &ViewNavigator::backPressed)
+                      : base::Subscription();
 }
 
 void ViewNavigator::leftStage() {

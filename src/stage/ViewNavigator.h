@@ -1,10 +1,11 @@
 // Shows the topmost page of a stack and the action bar that belongs to it.
 //
-// `push`, `replace` and `pop` only ask: the change is carried out in the next frame, so that the caller can still fill
-// the page's data, and all changes asked for until then count as one. Pages in between are never made. In that frame,
-// in order: "lengthChanged"; "removing" on the old page; the new view is made, gets its data, becomes `activeView` and
-// sends "initialize"; when it is laid out, the transition plays; at its end the old view leaves the display, and
-// "viewActivate" on the new one and "viewChangeComplete" follow. What is asked for meanwhile waits for that end.
+// `push`, `replace` and `pop` only ask: the change is carried out in the next frame, so that the caller can still
+// fill the page's data, and all changes asked for until then count as one. Pages in between are never made. In that
+// frame, in order: "lengthChanged"; "removing" on the old page; the new view is made, gets its data, becomes
+// `activeView` and sends "initialize"; when it is laid out, the transition plays; at its end the old view leaves
+// the display, and "viewActivate" on the new one and "viewChangeComplete" follow. What is asked for meanwhile waits
+// for that end.
 //
 // The outermost navigator of the application also answers the back key: it pops the page if nobody prevents it and
 // another one lies beneath.
@@ -58,8 +59,8 @@ public:
     void validateNow() override;
 
 protected:
-    // Writes into the bars what the page wants there; null when there is none. Called for each new page, and whenever
-    // its wishes change.
+    // Writes into the bars what the page wants there; null when there is none. Called for each new page, and
+    // whenever its wishes change.
     virtual void updateControlsForView(View* view);
 
     std::string skinState() const override;  // "portrait" or "landscape"; "...AndOverlay"
@@ -87,7 +88,7 @@ private:
     };
     enum class Phase {
         still,
-        made,    // the new view is there; the old one goes, or the transition begins, when all is laid out
+        made,  // the new view is there; the old one goes, or the transition begins, when all is laid out
         playing
     };
 
@@ -113,6 +114,7 @@ private:
 };
 
 // On the navigator, not bubbling.
-inline constexpr base::EventType<base::Event> lengthChanged{"lengthChanged"}, viewChangeComplete{"viewChangeComplete"};
+inline constexpr base::EventType<base::Event> lengthChanged{"lengthChanged"},
+    viewChangeComplete{"viewChangeComplete"};
 
 }  // namespace stage

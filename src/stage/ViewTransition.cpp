@@ -65,7 +65,8 @@ std::unique_ptr<Animation> ViewTransition::createConsolidatedEffect() { return n
 bool ViewTransition::movesBars() const {
     const auto *from = startView(), *to = endView();
     return from && to &&
-           (from->actionBarVisible() != to->actionBarVisible() || from->overlayControls() != to->overlayControls() ||
+           (from->actionBarVisible() != to->actionBarVisible() ||
+            from->overlayControls() != to->overlayControls() ||
             (tabbedNavigator() && from->tabBarVisible() != to->tabBarVisible()));
 }
 

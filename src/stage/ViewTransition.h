@@ -1,5 +1,5 @@
-// How one page gives way to another. The navigator takes it through `captureStartValues`, `prepareForPlay`, `play` and
-// `complete`, in this order; afterwards it can be played again.
+// How one page gives way to another. The navigator takes it through `captureStartValues`, `prepareForPlay`, `play`
+// and `complete`, in this order; afterwards it can be played again.
 //
 // A subclass overrides the two makers of effects, or `play` itself where a finger moves the pages; then it calls
 // `complete` at the end. Whatever it changes on the screen through `changes()` is put back by the clean-up.

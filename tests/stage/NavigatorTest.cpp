@@ -116,7 +116,8 @@ TEST_F(NavigatorTest, AppliesAllThatWasAskedForAtOnceAndNeverMakesThePagesBetwee
     navigator->pop();
     navigator->pop();
     stage.settle();
-    EXPECT_THAT(log, ElementsAre("c removing", "a made", "a initialize", "c removed", "a viewActivate", "c finalized"));
+    EXPECT_THAT(log,
+                ElementsAre("c removing", "a made", "a initialize", "c removed", "a viewActivate", "c finalized"));
 
     struct Case {
         const char* what;
@@ -125,12 +126,36 @@ TEST_F(NavigatorTest, AppliesAllThatWasAskedForAtOnceAndNeverMakesThePagesBetwee
         std::size_t length;
     };
     const Case cases[] = {
-        {"replace on an empty stack", [&] { navigator->popAll(); navigator->replace(viewClass<NotedView>(), page("d")); }, "d", 1},
-        {"pop and push", [&] { push(page("e")); push(page("f")); navigator->pop(); push(page("g")); }, "g", 3},
+        {"replace on an empty stack",
+         [&] {
+             navigator->popAll();
+             navigator->replace(viewClass<NotedView>(), page("d"));
+         },
+         "d", 1},
+        {"pop and push",
+         [&] {
+             push(page("e"));
+             push(page("f"));
+             navigator->pop();
+             push(page("g"));
+         },
+         "g", 3},
         {"pop to the first", [&] { navigator->popToFirst(); }, "d", 1},
-        {"first view while others are there", [&] { navigator->setFirstView(viewClass<NotedView>(), page("x")); }, "d", 1},
-        {"pop on an empty stack", [&] { navigator->popAll(); navigator->pop(); }, "none", 0},
-        {"first view after all have gone", [&] { push(page("h")); navigator->popAll(); navigator->setFirstView(viewClass<NotedView>(), page("i")); }, "i", 1},
+        {"first view while others are there", [&] { navigator->setFirstView(viewClass<NotedView>(), page("x")); },
+         "d", 1},
+        {"pop on an empty stack",
+         [&] {
+             navigator->popAll();
+             navigator->pop();
+         },
+         "none", 0},
+        {"first view after all have gone",
+         [&] {
+             push(page("h"));
+             navigator->popAll();
+             navigator->setFirstView(viewClass<NotedView>(), page("i"));
+         },
+         "i", 1},
     };
     for (auto& each : cases) {
         each.ask();
@@ -219,7 +244,8 @@ TEST_F(NavigatorTest, GoesOnWhenAPageFails) {
 TEST_F(NavigatorTest, PopsWithTheBackKeyUnlessThePagePreventsIt) {
     show({page("a"), page("b"), page("c")});
     {
-        auto stays = navigator->activeView()->subscribe(backKey, [](base::Event& event) { event.preventDefault(); });
+        auto stays =
+            navigator->activeView()->subscribe(backKey, [](base::Event& event) { event.preventDefault(); });
         stage.back();
         EXPECT_EQ(shown(), "c");
     }
@@ -272,7 +298,8 @@ TEST_F(NavigatorTest, ShowsInTheActionBarWhatThePageWants) {
     view.setTitle("About");
     view.setActionContent({button("Share")});
     stage.settle();
-    EXPECT_THAT(stage.visibleTexts(*navigator->actionBar()), testing::UnorderedElementsAre("Back", "About", "Share"));
+    EXPECT_THAT(stage.visibleTexts(*navigator->actionBar()),
+                testing::UnorderedElementsAre("Back", "About", "Share"));
     EXPECT_EQ(navigator->actionBar()->skin()->state(), "titleWithNavigationAndAction");
     EXPECT_EQ(view.height(), 480 - 42);
 

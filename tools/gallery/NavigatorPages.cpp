@@ -18,9 +18,8 @@ using stage::make;
 std::shared_ptr<stage::Button> action(std::string label, std::function<void(stage::Button&)> run) {
     auto button = make<stage::Button>();
     button->setLabel(std::move(label));
-    button->keep(button->subscribe(stage::click, [run = std::move(run), button = button.get()](stage::PointerEvent&) {
-        run(*button);
-    }));
+    button->keep(button->subscribe(
+        stage::click, [run = std::move(run), button = button.get()](stage::PointerEvent&) { run(*button); }));
     return button;
 }
 
@@ -96,9 +95,8 @@ public:
         setNavigationContent({barButton("account"), make<ui::ActionBarSeparator>()});
         setActionContent({make<ui::ActionBarSeparator>(), barButton("logout")});
         auto group = centred();
-        const auto open = +[]() -> std::shared_ptr<stage::ViewTransition> {
-            return stage::DialogSlideViewTransition::opening();
-        };
+        const auto open =
+            +[]() -> std::shared_ptr<stage::ViewTransition> { return stage::DialogSlideViewTransition::opening(); };
         addWay(*group, "Open a dialog page", open, stage::viewClass<SampleDialog>());
         addWay(*group, "Slide to a page without bar", nullptr, stage::viewClass<SampleFullPage>());
         addElement(group);

@@ -1,4 +1,5 @@
-// The content of a phone's dialog page. Beneath its last field it leaves room for the bar of buttons, which lies over it.
+// The content of a phone's dialog page. Beneath its last field it leaves room for the bar of buttons, which lies
+// over it.
 #pragma once
 
 #include "ui/controls/DialogPaddings.h"

@@ -9,8 +9,10 @@ void SafeScroller::showFocused(stage::FocusEvent& event) {
     if (!field || !viewport() || !field->isIn(*viewport())) return;
     const double top = viewport()->globalToLocal(field->localToGlobal({})).y, bottom = top + field->height();
     const auto view = viewport()->scrollRect();
-    if (top < view.y) viewport()->setVerticalScrollPosition(top);
-    else if (bottom > view.bottom()) viewport()->setVerticalScrollPosition(std::min(top, bottom - view.height));
+    if (top < view.y)
+        viewport()->setVerticalScrollPosition(top);
+    else if (bottom > view.bottom())
+        viewport()->setVerticalScrollPosition(std::min(top, bottom - view.height));
 }
 
 }  // namespace ui

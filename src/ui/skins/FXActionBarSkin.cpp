@@ -12,9 +12,13 @@
 
 namespace ui {
 
-std::shared_ptr<stage::Component> FXActionBarSkin::makeTitle() const { return stage::make<TitleDisplayComponent>(); }
+std::shared_ptr<stage::Component> FXActionBarSkin::makeTitle() const {
+    return stage::make<TitleDisplayComponent>();
+}
 
-TitleDisplayComponent& FXActionBarSkin::title() const { return dynamic_cast<TitleDisplayComponent&>(titleDisplay()); }
+TitleDisplayComponent& FXActionBarSkin::title() const {
+    return dynamic_cast<TitleDisplayComponent&>(titleDisplay());
+}
 
 void FXActionBarSkin::createChildren() {
     PlainActionBarSkin::createChildren();
@@ -88,8 +92,10 @@ FXActionBarSkin::Span FXActionBarSkin::titleSpan(Span room, double left, double 
     const double overLeft = first - title.x;
     const auto overRight = [&] { return title.x + title.width - last; };
     if (overLeft > 0 && overRight() > 0) return {first, std::max(0.0, last - first)};
-    if (overLeft > 0) title.x = first;
-    else if (overRight() > 0) title.x = std::max(first, title.x - overRight());
+    if (overLeft > 0)
+        title.x = first;
+    else if (overRight() > 0)
+        title.x = std::max(first, title.x - overRight());
     title.width = std::max(0.0, title.width - std::max(0.0, overRight()));
     return title;
 }

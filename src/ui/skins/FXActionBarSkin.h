@@ -1,7 +1,7 @@
 // The look of the application's action bar: buttons at both ends, between them the title with the logo.
 //
-// The styles "backgroundSkin" and "logoSkin" name the images; the bar is as high as the first. The style "titleAlign"
-// can be "center": then the title stands in the middle, as far as the buttons leave room for it there.
+// The styles "backgroundSkin" and "logoSkin" name the images; the bar is as high as the first. The style
+// "titleAlign" can be "center": then the title stands in the middle, as far as the buttons leave room for it there.
 #pragma once
 
 #include "stage/skins/PlainNavigatorSkins.h"

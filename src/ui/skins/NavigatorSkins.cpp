@@ -48,8 +48,10 @@ void SeparatorSkin::measure() {
 void SeparatorSkin::layoutParts(double width, double height) {
     if (!mImage || width <= 0 || height <= 0) return;
     const auto natural = mImage->naturalSize();
-    if (natural.width < natural.height) mImage->setLayoutBounds({0, 0, natural.width, height});
-    else mImage->setLayoutBounds({0, 0, width, natural.height});
+    if (natural.width < natural.height)
+        mImage->setLayoutBounds({0, 0, natural.width, height});
+    else
+        mImage->setLayoutBounds({0, 0, width, natural.height});
 }
 
 }  // namespace ui

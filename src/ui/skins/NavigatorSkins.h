@@ -16,8 +16,8 @@ protected:
 // Pages that fill a part of another page: they have no action bar.
 class ChildViewNavigatorSkin final : public stage::PlainContainerSkin {};
 
-// Beneath a page: its colour, or the image of the style "backgroundImage" all over it; at the bottom two lines if the
-// style "bottomSeparatorAlpha" wants them. It never fades.
+// Beneath a page: its colour, or the image of the style "backgroundImage" all over it; at the bottom two lines if
+// the style "bottomSeparatorAlpha" wants them. It never fades.
 class ViewSkin final : public stage::PlainContainerSkin {
 protected:
     void commitState() override { stateChangeComplete(); }

@@ -43,7 +43,9 @@ void TitleDisplayComponent::measure() {
 }
 
 void TitleDisplayComponent::updateDisplayList(double width, double height) {
-    const auto middle = [&](const Component& part) { return std::floor((height - part.preferredHeight()) / 2 + 0.5); };
+    const auto middle = [&](const Component& part) {
+        return std::floor((height - part.preferredHeight()) / 2 + 0.5);
+    };
     const double left = logoRoom(), room = std::max(0.0, width - left), line = mText->preferredHeight();
     mText->setLayoutBounds({left, middle(*mText), room, line});
     mShadow->setLayoutBounds({left, middle(*mText) + 1, room, line});

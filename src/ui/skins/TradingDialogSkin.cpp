@@ -23,7 +23,12 @@ void TradingDialogSkin::measure() {
 void TradingDialogSkin::drawBackground(double width, double height) {
     PlainContainerSkin::drawBackground(width, height);
     auto& canvas = graphics();
-    canvas.stroke({.width = 2, .colour = getStyle("borderColor").colour(), .alpha = 1, .crisp = true, .caps = {}, .gradient = {}});
+    canvas.stroke({.width = 2,
+                   .colour = getStyle("borderColor").colour(),
+                   .alpha = 1,
+                   .crisp = true,
+                   .caps = {},
+                   .gradient = {}});
     canvas.rect({1, 1, width - 2, height - 2});
     double out = 0;
     for (const double alpha : shadowAlphas) {
