@@ -62,7 +62,7 @@ void addRadioButtons(stage::Group& column) {
         for (const bool enabled : {true, false}) {
             auto button = make<stage::ToggleButton>();
             button->setStyleName("radioButton");
-            button->setLabel(!enabled ? "Disabled" : selected ? "At market" : "At best");
+            button->setLabel(!enabled ? "Off" : selected ? "At market" : "At best");
             button->setSelected(selected);
             button->setEnabled(enabled);
             buttons->addChild(button);

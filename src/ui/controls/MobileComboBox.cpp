@@ -114,7 +114,7 @@ void MobileComboBox::selectByText() {
 
 void MobileComboBox::typed() {
     const auto alive = shared_from_this();
-    selectByText();
+    if (mText != mValueEdit->text()) selectByText();  // a number pad tells of keys that change nothing, too
     dispatch(base::Event(stage::change));
 }
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "stage/FocusManager.h"
 #include "stage/PopupManager.h"
 #include "stage/Stage.h"
 #include "stage/TextInput.h"
@@ -160,7 +161,11 @@ void NumericPadView::close() {
     if (auto* field = owner()) field->detachNumpad(*mNumpad);
     putPageBack();
     if (const auto field = mOwner.lock()) field->dispatch(NumberEditEvent(NumberEditEvent::COMMIT));
-    if (stage()) stage()->popups().remove(*this);
+    if (stage()) {
+        auto& focus = stage()->focus();
+        if (focus.focused() && focus.focused() == target().get()) focus.setFocus(nullptr);  // the typing has ended
+        stage()->popups().remove(*this);
+    }
     dispatch(base::Event(complete));
 }
 

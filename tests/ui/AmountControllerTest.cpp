@@ -1,0 +1,191 @@
+#include "base/ObservableList.h"
+#include "model/FXDataModel.h"
+#include "model/Table.h"
+#include "model/TradingProperties.h"
+#include "ui/FixedSelector.h"
+#include "ui/PadStage.h"
+#include "ui/controls/FXAmountInput.h"
+#include "ui/controls/FXComboBox.h"
+#include "ui/controls/FXNumberEditBox.h"
+#include "ui/dialogs/FXControllerEvent.h"
+#include "ui/fields/AmountController.h"
+#include "ui/fields/RowAmountControllers.h"
+#include "ui/fields/SymbolAmountFormatter.h"
+
+namespace ui {
+namespace {
+
+using stage::make;
+
+struct AmountControllerTest : testing::Test {
+    AmountControllerTest() {
+        for (const char* id : {"MsgAmountTooSmall", "MsgAmountTooLarge", "MsgAmountNotDivisible"}) {
+            base::ResourceManager::instance().setText("en_US", "fxrvTextResources", id, std::string(id) + " {0}");
+        }
+        base::ResourceManager::instance().setText("en_US", "fxrvTextResources", "LbOther", "Other...");
+        formatter->setForexFormatter(std::make_shared<AmountFormatter>(AmountFormat::ShortAmount));
+        formatter->setCFDFormatter(std::make_shared<AmountFormatter>(AmountFormat::FullAmount));
+    }
+
+    model::RowRef offer(const char* symbol, int type = 1) {
+        auto row = model.offers()->createRow();
+        const std::pair<const char*, base::Value> fields[] = {
+            {"currency", symbol}, {"offerId", ++lastOffer},    {"instrumentType", type},
+            {"contractSize", 1},  {"instrBaseUnitSize", 1000}, {"minQuantity", 1000},
+            {"pip", 0.0001},      {"fractionDigits", 5},       {"sell", 1.1},
+            {"buy", 1.1002}};
+        for (const auto& [name, value] : fields) row->setObject(name, value);
+        model.offers()->addRow(row);
+        return row;
+    }
+    std::shared_ptr<AmountComboController> controller() {
+        auto result = std::make_shared<AmountComboController>(input, model, formatter, nullptr, symbols);
+        stage.add(input);
+        result->initialize();
+        return result;
+    }
+    std::vector<std::string> labels() {
+        std::vector<std::string> result;
+        for (auto& item : input->comboBox()->items()->items()) result.push_back(item->get("label").toText());
+        return result;
+    }
+
+    PadStage stage;
+    model::FXDataModel model{stage.loop};
+    int lastOffer = 0;
+    std::shared_ptr<SymbolAmountFormatter> formatter = std::make_shared<SymbolAmountFormatter>(model);
+    std::shared_ptr<FXAmountInput> input = make<FXAmountInput>();
+    std::shared_ptr<FixedSelector> symbols = std::make_shared<FixedSelector>(offer("EUR/USD"));
+};
+
+TEST_F(AmountControllerTest, offersFiveAmountsForEachPowerOfTen) {
+    const AmountController calculator(model, AmountFormatter(AmountFormat::ShortAmount));
+    struct Case {
+        int minQuantity, maximum;
+        bool capped;
+        std::vector<std::int32_t> amounts;
+    };
+    const Case cases[] = {
+        {1000, 0, false, {1000, 2000, 3000, 4000, 5000, 10000, 20000, 30000, 40000, 50000, 100000}},
+        {1000, 25000, true, {1000, 2000, 3000, 4000, 5000, 10000, 20000, 25000}},
+        {1500, 0, false, {2000, 3000, 4000, 5000, 6000, 20000, 30000, 40000, 50000, 60000}},
+        {1000, 2500, true, {1000, 2000, 2500}},
+        {1000, 600, true, {600}},
+    };
+    for (const auto& each : cases) {
+        symbols->chosen->setObject("minQuantity", each.minQuantity);
+        EXPECT_EQ(calculator.getAmounts(*symbols->chosen, 1000, 0, each.maximum, each.capped), each.amounts);
+    }
+}
+
+TEST_F(AmountControllerTest, checksWhatWasTyped) {
+    const AmountController calculator(model, AmountFormatter(AmountFormat::ShortAmount));
+    struct Case {
+        std::int32_t lots, minimum, maximum;
+        const char* message;
+    };
+    for (const auto& each :
+         {Case{3000, 0, 0, ""}, Case{2500, 0, 2500, ""}, Case{2500, 0, 0, "MsgAmountNotDivisible 1K"},
+          Case{500, 1000, 0, "MsgAmountTooSmall 1K"}, Case{60500, 0, 50000, "MsgAmountTooLarge 50K"},
+          Case{0, 0, 0, "MsgAmountNotDivisible 1K"}, Case{-1, 0, 0, "MsgAmountNotDivisible 1K"},
+          Case{-1, 0, 5000, "MsgAmountTooLarge 5K"}}) {
+        EXPECT_EQ(calculator.validateAmount(*symbols->chosen, each.lots, 1000, each.minimum, each.maximum),
+                  each.message);
+    }
+    EXPECT_EQ(AmountController::getLotsFromAmountK(1.001, 1), 1001);  // the product is a little less
+    EXPECT_EQ(AmountController::getLotsFromAmountK(1e9, 1), -1);
+    EXPECT_EQ(AmountController::getLotsFromAmountK(5, 0), 0);
+}
+
+// The short text of an amount says less than the amount: what stands there must still be what is traded.
+TEST_F(AmountControllerTest, tradesWhatStandsThereAndNotWhatItsTextWouldMean) {
+    const auto amount = controller();
+    struct Case {
+        std::int32_t lots;
+        const char* text;
+    };
+    for (const auto& each : {Case{600, "600"}, Case{1500, "2K"}, Case{2000, "2K"}, Case{1234567, "1.235M"}}) {
+        amount->setLots(each.lots);
+        EXPECT_EQ(input->comboBox()->text(), each.text);
+        EXPECT_EQ(amount->lots(), each.lots);
+        stage.openPad(*input);  // looked at, not changed
+        stage.press(NumpadKey::DONE);
+        EXPECT_EQ(input->comboBox()->text(), each.text);
+        EXPECT_EQ(amount->lots(), each.lots);
+        EXPECT_DOUBLE_EQ(amount->amountK(), each.lots / 1000.0);
+    }
+    amount->setLots(600);
+    stage.openPad(*input);
+    stage.typeOnPad("<0");  // the same text, but typed: a bare number is thousands
+    EXPECT_EQ(amount->lots(), 600000);
+    stage.press(NumpadKey::DONE);
+    EXPECT_EQ(input->comboBox()->text(), "600K");
+    EXPECT_EQ(amount->lots(), 600000);
+}
+
+TEST_F(AmountControllerTest, takesPicksAndTypedAmountsHoweverTheFieldIsLeft) {
+    const auto amount = controller();
+    EXPECT_EQ(amount->lots(), 1000);
+    EXPECT_EQ(labels().size(), 12u);
+    int changes = 0;
+    const auto change =
+        amount->subscribe(FXChangeEvent::CHANGE, [&](FXChangeEvent& event) { changes += event.isResetDefault; });
+    input->comboBox()->setSelectedItem(input->comboBox()->items()->at(3));
+    EXPECT_EQ(amount->lots(), 4000);
+    EXPECT_GT(changes, 0);
+
+    input->comboBox()->setSelectedItem(input->comboBox()->items()->at(11));  // "Other..."
+    ASSERT_TRUE(stage.pad());
+    stage.advance(220);
+    stage.typeOnPad("25");
+    stage.tap({300, 100});  // anywhere else
+    EXPECT_EQ(input->comboBox()->text(), "25K");
+    EXPECT_EQ(amount->lots(), 25000);
+
+    stage.openPad(*input);
+    stage.press(NumpadKey::UP);
+    EXPECT_EQ(stage.pad()->numpad().line().text(), "26K");
+    stage.press(NumpadKey::DONE);
+    EXPECT_EQ(amount->lots(), 26000);
+
+    stage.openPad(*input);
+    stage.typeOnPad("<<<<0");
+    stage.press(NumpadKey::DONE);
+    EXPECT_EQ(amount->validate().errorMessage, "MsgAmountNotDivisible 1K");
+    EXPECT_EQ(amount->lots(), 0);
+}
+
+TEST_F(AmountControllerTest, countsInTheUnitsOfItsOwnSymbol) {
+    formatter->forexFormatter()->setAmountMode(AmountMode::PointTrade);
+    formatter->CFDFormatter()->setAmountMode(AmountMode::PointTrade);
+    const auto amount = controller();
+    amount->setLots(13000);
+    const auto text = input->inputBox()->text();
+    EXPECT_EQ(text, "1.30");
+    formatter->setupDirect(99, 7);  // another dialog, another symbol
+    EXPECT_EQ(amount->lots(), 13000);
+    stage.openPad(*input);
+    stage.typeOnPad("<<<<2.5");
+    stage.press(NumpadKey::DONE);
+    EXPECT_EQ(input->inputBox()->text(), "2.50");
+    EXPECT_EQ(amount->lots(), 25000);
+}
+
+TEST_F(AmountControllerTest, closesAllOfAPositionAndNeverMore) {
+    auto position = model.openPositions()->createRow();
+    position->setObject("currency", "EUR/USD");
+    position->setObject("lot", 1500);
+    const auto positions = std::make_shared<FixedSelector>(position);
+    TradeAmountComboController amount(input, positions, model, formatter);
+    stage.add(input);
+    amount.initialize();
+    EXPECT_EQ(input->comboBox()->text(), "2K");
+    EXPECT_EQ(amount.lots(), 1500);
+    EXPECT_FALSE(amount.validate().isError);
+    amount.setLots(2000);
+    EXPECT_EQ(amount.validate().errorMessage, "MsgAmountTooLarge 2K");
+    amount.finalize();
+}
+
+}  // namespace
+}  // namespace ui

@@ -1,0 +1,132 @@
+#include "base/Convertor.h"
+#include "model/FXDataModel.h"
+#include "model/Table.h"
+#include "model/TradingProperties.h"
+#include "ui/FixedSelector.h"
+#include "ui/PadStage.h"
+#include "ui/controls/FXNumberEditBox.h"
+#include "ui/dialogs/FXControllerEvent.h"
+#include "ui/fields/EntryRateCalculator.h"
+#include "ui/fields/EntryRateEditController.h"
+#include "ui/fields/IMarketSideController.h"
+#include "ui/fields/OrderRateEditController.h"
+#include "ui/fields/RateFormatter.h"
+
+namespace ui {
+namespace {
+
+using model::MarketSide;
+using stage::make;
+
+struct FixedSide final : BaseController, IMarketSideController {
+    MarketSide marketSide() const override { return side; }
+    void setMarketSide(MarketSide chosen) override {
+        side = chosen;
+        dispatchChange(true);
+    }
+    MarketSide side = MarketSide::BUY;
+};
+
+struct RateControllersTest : testing::Test {
+    RateControllersTest() {
+        auto& texts = base::ResourceManager::instance();
+        for (const char* id : {"MsgRateInvalid", "MsgEntryRateInvalid", "MsgOrderRateViolatesStop"}) {
+            texts.setText("en_US", "fxrvTextResources", id, std::string(id) + " {0} {1}");
+        }
+        model.properties().setProperty("COND_DIST_ENTRY", "5");
+        model.properties().setProperty("COND_DIST", "5");
+        stage.add(edit);
+    }
+    model::RowRef offer(const char* symbol, double bid, double ask, double pip = 0.0001, int digits = 5) {
+        auto row = model.offers()->createRow();
+        const std::pair<const char*, base::Value> fields[] = {
+            {"currency", symbol}, {"offerId", ++lastOffer}, {"fractionDigits", digits}, {"pip", pip}, {"sell", bid},
+            {"buy", ask}};
+        for (const auto& [name, value] : fields) row->setObject(name, value);
+        model.offers()->addRow(row);
+        return row;
+    }
+    void tick(const model::RowRef& row, double bid, double ask) {
+        model.offers()->startRowUpdate(row);
+        row->setObject("sell", bid);
+        row->setObject("buy", ask);
+        model.offers()->finishRowUpdate(row);
+    }
+
+    PadStage stage;
+    model::FXDataModel model{stage.loop};
+    int lastOffer = 0;
+    std::shared_ptr<FXNumberEditBox> edit = make<FXNumberEditBox>();
+    model::RowRef euro = offer("EUR/USD", 1.0998, 1.1);
+};
+
+TEST_F(RateControllersTest, refusesEntriesNearTheMarketAndFarFromIt) {
+    const EntryRateCalculator calculator(model);
+    struct Case {
+        double rate;
+        int code;
+    };
+    for (const auto& each : {Case{1.10049, 1}, Case{1.1, 1}, Case{1.09951, 1}, Case{1.10051, 0}, Case{1.09949, 0},
+                             Case{1.6, 0}, Case{1.60001, 2}, Case{0, 3}, Case{-1, 3}, Case{std::nan(""), 3}}) {
+        const auto error = calculator.validateRate(each.rate, *euro, MarketSide::BUY);
+        EXPECT_EQ(error ? error->code : 0, each.code) << each.rate;
+    }
+    EXPECT_NEAR(calculator.calcDefault(*euro, MarketSide::BUY), 1.10051, 1e-9);
+    EXPECT_NEAR(calculator.calcDefault(*euro, MarketSide::SELL), 1.09929, 1e-9);
+}
+
+TEST_F(RateControllersTest, anEntryRateFollowsTheMarketUntilTheTraderTypes) {
+    const auto symbols = std::make_shared<FixedSelector>(euro);
+    const auto side = std::make_shared<FixedSide>();
+    EntryRateEditController rate(edit, symbols, side, model,
+                                 std::make_shared<RateFormatter>(config::HalfPipFormat::RoundBracket));
+    rate.initialize();
+    EXPECT_EQ(edit->text(), "1.1005(1)");
+    side->setMarketSide(MarketSide::SELL);
+    EXPECT_EQ(edit->text(), "1.0992(9)");
+    tick(euro, 1.2, 1.2002);
+    EXPECT_EQ(edit->text(), "1.1994(9)");
+    EXPECT_FALSE(rate.validate().isError);
+
+    stage.openPad(*edit);
+    stage.typeOnPad("512");  // over the last pips, which are marked
+    tick(euro, 1.3, 1.3002);
+    stage.press(NumpadKey::DONE);
+    EXPECT_EQ(edit->text(), "1.1951(2)");
+    EXPECT_DOUBLE_EQ(rate.rate(), 1.19512);
+    stage.tap(*stage.find<stage::Button>("upButton"));
+    EXPECT_DOUBLE_EQ(rate.rate(), 1.19522);
+    side->setMarketSide(MarketSide::BUY);
+    EXPECT_DOUBLE_EQ(rate.rate(), 1.19522);
+
+    symbols->choose(offer("USD/JPY", 151.23, 151.25, 0.01, 3));
+    EXPECT_EQ(edit->text(), "151.30(1)");
+    symbols->choose(nullptr);
+    EXPECT_TRUE(rate.validate().isError);
+    rate.finalize();
+    EXPECT_EQ(edit->valueFormatter(), nullptr);
+}
+
+TEST_F(RateControllersTest, anOrderThatNobodyTouchedKeepsItsRate) {
+    auto order = model.orders()->createRow();
+    const std::pair<const char*, base::Value> fields[] = {
+        {"currency", "EUR/USD"}, {"offerId", 1},          {"rate", 1.12347},       {"isBuy", true},
+        {"stop", 1.12},          {"stopPegBaseType", -1}, {"limitPegBaseType", -1}};
+    for (const auto& [name, value] : fields) order->setObject(name, value);
+    const auto orders = std::make_shared<FixedSelector>(order);
+    OrderRateEditController rate(orders, edit, model, std::make_shared<RateFormatter>(config::HalfPipFormat::None));
+    rate.initialize();
+    EXPECT_EQ(edit->text(), "1.1235");
+    EXPECT_EQ(rate.rate(), 1.12347);
+    EXPECT_FALSE(rate.isDirty());
+    EXPECT_FALSE(rate.validate().isError) << rate.validate().errorMessage;
+    stage.openPad(*edit);
+    stage.press(NumpadKey::DONE);
+    EXPECT_EQ(rate.rate(), 1.12347);
+    rate.setRate(1.1201);  // the stop would lie too near
+    EXPECT_EQ(rate.validate().errorMessage.substr(0, 24), "MsgOrderRateViolatesStop");
+    rate.finalize();
+}
+
+}  // namespace
+}  // namespace ui
