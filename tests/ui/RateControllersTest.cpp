@@ -108,11 +108,22 @@ TEST_F(RateControllersTest, anEntryRateFollowsTheMarketUntilTheTraderTypes) {
 }
 
 TEST_F(RateControllersTest, anOrderThatNobodyTouchedKeepsItsRate) {
-    auto order = model.orders()->createRow();
-    const std::pair<const char*, base::Value> fields[] = {
-        {"currency", "EUR/USD"}, {"offerId", 1},          {"rate", 1.12347},       {"isBuy", true},
-        {"stop", 1.12},          {"stopPegBaseType", -1}, {"limitPegBaseType", -1}};
-    for (const auto& [name, value] : fields) order->setObject(name, value);
+    using Fields = std::initializer_list<std::pair<const char*, base::Value>>;
+    const auto add = [&](const Fields& fields) {
+        auto row = model.orders()->createRow();
+        for (const auto& [name, value] : fields) row->setObject(name, value);
+        model.orders()->addRow(row);
+        return row;
+    };
+    const auto order = add({{"orderId", "E"}, {"offerId", 1}, {"stage", "O"}, {"sellBuy", "B"}, {"rate", 1.12347}});
+    add({{"orderId", "S"},
+         {"offerId", 1},
+         {"stage", "O"},
+         {"primaryOrderId", "E"},
+         {"sellBuy", "S"},
+         {"side", -1},
+         {"rate", 1.12}});
+    ASSERT_EQ(order->getNumber("stop"), 1.12);
     const auto orders = std::make_shared<FixedSelector>(order);
     OrderRateEditController rate(orders, edit, model, std::make_shared<RateFormatter>(config::HalfPipFormat::None));
     rate.initialize();

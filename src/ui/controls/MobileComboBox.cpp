@@ -22,6 +22,11 @@ MobileComboBox::~MobileComboBox() { closeList(); }
 
 // ---- texts
 
+void MobileComboBox::showText(std::string text) {
+    mValueEdit->setText(text);
+    mShownText = std::move(text);
+}
+
 std::string MobileComboBox::labelOf(const base::ItemRef& item) const {
     if (!item) return {};
     if (mLabelFunction) return mLabelFunction(item);
@@ -42,9 +47,9 @@ void MobileComboBox::resetText() {
         if (mDropButton && mLabelVisible) mDropButton->setLabel(selectedLabel());
     } else if (mValueEdit) {
         if (mSelectedItem)
-            mValueEdit->setText(selectedLabel());
+            showText(selectedLabel());
         else if (mText)
-            mValueEdit->setText(*mText);
+            showText(*mText);
     }
 }
 
@@ -71,7 +76,7 @@ std::string MobileComboBox::text() const {
 }
 
 void MobileComboBox::setText(std::string text) {
-    if (mValueEdit) mValueEdit->setText(text);
+    if (mValueEdit) showText(text);
     if (mText == text) return;
     mText = std::move(text);
     selectByText();
@@ -114,7 +119,8 @@ void MobileComboBox::selectByText() {
 
 void MobileComboBox::typed() {
     const auto alive = shared_from_this();
-    if (mText != mValueEdit->text()) selectByText();  // a number pad tells of keys that change nothing, too
+    // A number pad tells of keys that change nothing, too.
+    if (std::exchange(mShownText, mValueEdit->text()) != mValueEdit->text()) selectByText();
     dispatch(base::Event(stage::change));
 }
 

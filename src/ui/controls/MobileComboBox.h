@@ -67,6 +67,7 @@ protected:
 private:
     std::string labelOf(const base::ItemRef& item) const;
     std::string selectedLabel() const;
+    void showText(std::string text);
     void resetText();
     void select(base::ItemRef item);  // and nobody is told
     void selectByText();
@@ -78,6 +79,7 @@ private:
     std::shared_ptr<base::ObservableList> mItems;
     base::ItemRef mSelectedItem;
     std::optional<std::string> mText;  // typed or set, while no item is selected
+    std::string mShownText;            // in the field, as far as an item was looked up for it
     std::string mLabelField = "label", mCaption;
     ItemText mLabelFunction, mSelectedLabelFunction;
     std::shared_ptr<ComboBoxPopupList> mPopupList;  // while it is open
