@@ -1,5 +1,7 @@
 #include "ui/lists/AdvancedList.h"
 
+#include <random>
+
 #include "ui/lists/AdvancedListGroupEvent.h"
 #include "ui/lists/AdvancedListLayout.h"
 #include "ui/lists/ListFixture.h"
@@ -120,6 +122,48 @@ TEST_F(AdvancedListTest, PlainDataDropsTheGroups) {
     EXPECT_EQ(top(1), 36);  // as high as the row wants
     list->expandGroup(groups[1], true);
     EXPECT_EQ(list->dataProvider()->length(), 40u);
+}
+
+// Taps, selections, scrolls and frames in any order, also while groups slide.
+TEST_F(AdvancedListTest, RowsAndMarksStayRightWhateverComesFirst) {
+    std::minstd_rand random;
+    const auto any = [&](std::size_t count) { return static_cast<std::size_t>(random() % count); };
+    for (int step = 0; step < 400; ++step) {
+        switch (any(5)) {
+            case 0:
+                list->expandGroup(groups[any(3)], any(2) == 0, any(2) == 0);
+                break;
+            case 1:
+                stage.tap({100, 5 + static_cast<double>(any(190))});
+                break;
+            case 2:
+                list->setSelectedIndices({static_cast<int>(any(list->dataProvider()->length()))});
+                break;
+            case 3:
+                list->moveToTop(any(list->dataProvider()->length()));
+                break;
+            default:
+                stage.advance(static_cast<int>(any(120)));
+                break;
+        }
+        stage.frame();
+        std::vector<base::ItemRef> expected;
+        for (const auto& group : groups) {
+            expected.push_back(group);
+            if (group->isExpanded) expected.insert(expected.end(), group->items.begin(), group->items.end());
+        }
+        ASSERT_EQ(list->dataProvider()->items(), expected) << step;
+        double y = 0;
+        for (std::size_t i = 0; i < expected.size(); ++i) {
+            const bool isHead = !expected[i]->has("checked"), isSelected = list->isRowSelected(i);
+            if (!isHead) ASSERT_EQ(expected[i]->get("checked").toBoolean(), isSelected) << step << " row " << i;
+            if (auto* row = list->rendererAt(i)) {
+                ASSERT_EQ(row->component().y(), y) << step << " row " << i;
+                ASSERT_EQ(row->selected(), isSelected) << step << " row " << i;
+            }
+            y += isHead ? 34 : 50;
+        }
+    }
 }
 
 }  // namespace

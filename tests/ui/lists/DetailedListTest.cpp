@@ -1,5 +1,6 @@
 #include "ui/lists/DetailedList.h"
 
+#include <random>
 #include <stdexcept>
 
 #include "stage/Bitmap.h"
@@ -149,6 +150,53 @@ TEST_F(DetailedListTest, RowsKeepTheirTextsWhileTheFingerScrolls) {
     stage.settle();
     EXPECT_EQ(textOf(*list, 3, 1), "12");
     EXPECT_EQ(list->selectedIndex(), -1);
+}
+
+// Prices and rows change while a finger presses, scrolls, throws and lets go.
+TEST_F(DetailedListTest, TheListAtRestShowsWhatItsItemsAre) {
+    list = show(40);
+    std::minstd_rand random;
+    const auto any = [&](std::size_t count) { return static_cast<std::size_t>(random() % count); };
+    const auto disturb = [&] {
+        const std::size_t index = any(data->length());
+        const auto changed = data->at(index);
+        switch (any(4)) {
+            case 0:
+                data->move(index, any(data->length()));
+                break;
+            case 1:
+                data->removeAt(index);
+                break;
+            case 2:
+                data->addAt(item({{"name", "new"}, {"price", 1}}), index);
+                break;
+            default:
+                changed->set("price", static_cast<int>(any(1000)));
+                data->update({changed});
+                break;
+        }
+    };
+    for (int step = 0; step < 200; ++step) {
+        const double y = 5 + static_cast<double>(any(190)), way = static_cast<double>(any(3)) * 40 - 40;
+        auto* pressed = list->dataGroup()->rendererOf(stage::HitTest::find(*stage, {20, y}));
+        const auto meant = pressed ? pressed->data() : nullptr, before = list->selectedItem();
+        stage.press({20, y});
+        disturb();
+        for (const double part : {0.5, 1.0}) {
+            stage.moveTo({20, y + way * part});
+            stage.advance(30);
+            disturb();
+        }
+        stage.release();
+        if (const auto now = list->selectedItem(); now && now != before) ASSERT_EQ(now, meant) << step;
+        stage.settle();
+        for (std::size_t i = 0; i < data->length(); ++i) {
+            if (!list->rendererAt(i)) continue;
+            ASSERT_EQ(textOf(*list, i, 0), data->at(i)->get("name").toText()) << step;
+            ASSERT_EQ(textOf(*list, i, 1), data->at(i)->get("price").toText()) << step;
+            ASSERT_EQ(row(i).selected(), data->at(i) == list->selectedItem()) << step;
+        }
+    }
 }
 
 TEST_F(DetailedListTest, OnlyAQuickMoveToOneSideIsASwipe) {
