@@ -3,6 +3,7 @@
 #include <map>
 #include <set>
 
+#include "base/Log.h"
 #include "net/quil/BadNetwork.h"
 #include "net/quil/BrokerFixture.h"
 
@@ -20,6 +21,13 @@ protected:
 
     QuilRecoveryTest() {
         http.server = network.server();
+        base::Log::setSink([this](std::string_view line) {
+            const auto sessionId = connector.session() ? connector.session()->sessionId() : "";
+            for (const std::string_view secret : {"practice", "broker", sessionId.c_str()}) {
+                EXPECT_TRUE(secret.empty() || line.find(secret) == line.npos) << line;
+            }
+            ++logged;
+        });
         mChanges = broker.book().subscribe(broker::bookChanged, [this](broker::BookEvent& event) {
             if (event.change != broker::BookChange::insert) return;
             if (event.table == broker::BookTable::trades) ++carriedOut[broker.book().trade(event.id)->amount];
@@ -154,6 +162,7 @@ protected:
     std::map<int, int> carriedOut;  // how often, by amount
     std::vector<std::unique_ptr<Sent>> sent;
     std::map<std::string, int> fates;
+    int logged = 0;
     std::vector<base::Subscription> keep;
 
 private:
@@ -188,6 +197,7 @@ TEST_P(QuilRecoveryTest, afterEachBadTimeTheTablesEqualTheBook) {
     session.logout();
     checkWhatWasTold();
     EXPECT_GT(logins, 15);
+    EXPECT_GT(logged, 100);
     for (const auto* fate : {"carried out", "IDERRORA_20104", "MsgCommandNotSent"})
         EXPECT_GT(fates[fate], 10) << fate;
 }
