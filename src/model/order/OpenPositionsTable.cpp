@@ -109,11 +109,16 @@ void OpenPositionsTable::onRowAdded(const RowRef& row) {
 
 void OpenPositionsTable::bindClosingOrders(OpenPosition& position) {
     if (!group().orders() || position.tradeId().empty()) return;
-    for (auto& row : std::vector(group().orders()->rows().all())) {
-        auto order = std::static_pointer_cast<Order>(row);
+    std::vector<OrderRef> closing;
+    for (const auto& row : group().orders()->rows().all()) {
+        const auto& order = static_cast<const Order&>(*row);
+        if (order.isClosingOrder() && order.tradeId() == position.tradeId()) {
+            closing.push_back(std::static_pointer_cast<Order>(row));
+        }
+    }
+    for (const auto& order : closing) {
         if (!position.isInTable()) return;  // a listener may have closed it, or deleted the order, meanwhile
-        if (!order->isInTable()) continue;
-        if (order->isClosingOrder() && order->tradeId() == position.tradeId()) position.addClosingOrder(order);
+        if (order->isInTable()) position.addClosingOrder(order);
     }
 }
 
