@@ -3,6 +3,7 @@
 
 #include <string>
 #include <string_view>
+#include <vector>
 
 namespace base {
 
@@ -23,6 +24,8 @@ public:
 
     // Without the blanks, tabs and line ends around it.
     static std::string_view trim(std::string_view text);
+    // All pieces between the separators, empty ones too; they look into the text. "" is one empty piece.
+    static std::vector<std::string_view> split(std::string_view text, char separator);
 };
 
 }  // namespace base

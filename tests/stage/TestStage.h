@@ -1,5 +1,5 @@
-// A real stage for the tests of all folders: a simulated loop, fixed text (each character half its size wide, each line
-// a quarter higher than its size), images of given sizes, the plain skins.
+// A real stage for the tests of all folders: a simulated loop, fixed text (each character half its size wide, each
+// line a quarter higher than its size), images of given sizes, the plain skins.
 //
 //     TestStage stage{{.density = 160, .width = 320, .height = 480}};
 //     auto list = stage.show(make<List>());
@@ -8,20 +8,12 @@
 // Exceptions from listeners and passes reach the test.
 #pragma once
 
-#include <gtest/gtest.h>
-
-#include <algorithm>
-#include <chrono>
-#include <cmath>
-#include <functional>
 #include <memory>
 #include <optional>
 #include <string>
-#include <vector>
 
 #include "base/Context.h"
 #include "base/ResourceManager.h"
-#include "base/Utf8.h"
 #include "base/fakes/FakeDevice.h"
 #include "base/fakes/FakeHttpClient.h"
 #include "base/fakes/FakeSockets.h"
@@ -30,16 +22,10 @@
 #include "base/fakes/MemoryResources.h"
 #include "base/fakes/MemorySecretStore.h"
 #include "base/fakes/SimulatedLoop.h"
-#include "stage/DrawingText.h"
 #include "stage/Group.h"
-#include "stage/HitTest.h"
-#include "stage/Label.h"
-#include "stage/PopupManager.h"
-#include "stage/RecordingSurface.h"
 #include "stage/SkinnableContainer.h"
-#include "stage/Stage.h"
+#include "stage/StageDriver.h"
 #include "stage/StageStyles.h"
-#include "stage/TextField.h"
 
 namespace stage {
 
@@ -56,7 +42,11 @@ struct TestPorts {
     base::Ports ports{loop, http, sockets, files, secrets, resources, measurer, device, device};
 };
 
-class TestStage {
+struct TestStageBase {  // there before the driver, which needs the loop
+    TestPorts mPorts;
+};
+
+class TestStage : private TestStageBase, public StageDriver {
 public:
     struct Options {
         int density = 160;
@@ -65,209 +55,41 @@ public:
     };
 
     TestStage() : TestStage(Options{}) {}
-    explicit TestStage(const Options& options) {
+    explicit TestStage(const Options& options) : StageDriver(mPorts.loop) {
         if (!base::Context::exists()) mContext.emplace();
         device.dpi = options.density;
         addStageStyles(styles);
-        mStage = make<Stage>(mPorts.ports, texts, styles);
-        mStage->setPhoneLayout(options.phone);
-        mStage->onError = [this](std::exception_ptr error) { mError = error; };
-        loop.onError = mStage->onError;
-        mStage->setSurface(&surface);
-        mStage->resize({options.width, options.height});
+        const auto stage = make<Stage>(mPorts.ports, texts, styles);
+        stage->setPhoneLayout(options.phone);
+        drive(stage);
+        stage->resize({options.width, options.height});
         application = make<SkinnableContainer>();
         application->setId("application");
-        mStage->setApplication(application);
+        stage->setApplication(application);
         frame();
     }
-
-    Stage& operator*() const { return *mStage; }
-    Stage* operator->() const { return mStage.get(); }
-    operator Stage&() const { return *mStage; }
+    ~TestStage() { end(); }
 
     // Into the application, no larger than it, then a frame.
     template <class T>
     std::shared_ptr<T> show(std::shared_ptr<T> component) {
-        if (!component->maxWidth()) component->setMaxWidth(mStage->width());
-        if (!component->maxHeight()) component->setMaxHeight(mStage->height());
+        if (!component->maxWidth()) component->setMaxWidth((*this)->width());
+        if (!component->maxHeight()) component->setMaxHeight((*this)->height());
         application->addElement(component);
         frame();
         return component;
     }
 
-    // ---- fingers and keys
-
-    // A press and a release at its centre, then a frame. Fails when something else would be hit, and names it.
-    template <class T>
-    void tap(T& target) {
-        const DisplayObject& object = asObject(target);
-        const Point center = centerOf(object);
-        auto* hit = HitTest::find(*mStage, center);
-        const bool meant = hit && (hit->isIn(object) || (object.isIn(*hit) && !hit->pointerChildren()));
-        if (!meant) {
-            ADD_FAILURE() << "a tap on " << object.description() << " hits " << (hit ? hit->description() : "nothing");
-            return;
-        }
-        tap(center);
-    }
-    void tap(Point point) {
-        press(point);
-        release();
-        frame();
-    }
-    // Press, moves and release over the time, then a frame.
-    template <class T>
-    void drag(T& target, Point offset, int milliseconds = 150) {
-        const Point from = centerOf(asObject(target));
-        const int steps = std::max(1, milliseconds / 16);
-        press(from);
-        for (int i = 1; i <= steps; ++i) {
-            loop.advance(std::chrono::milliseconds(milliseconds / steps));
-            moveTo({from.x + offset.x * i / steps, from.y + offset.y * i / steps});
-            frame();
-        }
-        release();
-        frame();
-    }
-    void press(Point point, int finger = 1) { touch(Touch::Phase::begin, point, finger); }
-    void moveTo(Point point, int finger = 1) { touch(Touch::Phase::move, point, finger); }
-    void release(int finger = 1) { touch(Touch::Phase::end, mFingers[static_cast<std::size_t>(finger)], finger); }
-    void cancel(int finger = 1) { touch(Touch::Phase::cancel, mFingers[static_cast<std::size_t>(finger)], finger); }
-
-    void key(Key key) { keys({.key = key}); }
-    void type(std::string_view text) {
-        for (std::size_t i = 0; i < base::characterCount(text); ++i) {
-            keys({.key = Key::character, .text = std::string(base::characters(text, i, 1))});
-        }
-    }
-    void back() {
-        mStage->back();
-        rethrow();
-        frame();
-    }
-
-    // ---- time
-
-    void frame() {
-        surface.clear();  // it has what this frame paints
-        loop.frame();
-        rethrow();
-    }
-    // Runs the timers, and a frame every 16 ms where one is wanted.
-    void advance(int milliseconds) {
-        while (milliseconds > 0) {
-            const int step = std::min(milliseconds, 16);
-            loop.advance(std::chrono::milliseconds(step));
-            frame();
-            milliseconds -= step;
-        }
-    }
-    // Until nothing is marked, playing or deferred.
-    void settle() {
-        for (int waited = 0; loop.wantsFrame(); waited += 16) {
-            if (waited > 2000) {
-                for (auto& each : mStage->waitingFor()) ADD_FAILURE() << each;
-                FAIL() << "the stage still asks for frames after 2 s";
-            }
-            advance(16);
-        }
-    }
-
-    // ---- looking at it
-
-    // By id; visible ones, popups first.
-    template <class T>
-    T* find(std::string_view id) const {
-        return dynamic_cast<T*>(search([&](DisplayObject& object) {
-            auto* component = object.asComponent();
-            return component && component->id() == id && dynamic_cast<T*>(component);
-        }));
-    }
-    DisplayObject* findText(std::string_view text) const {
-        return search([&](DisplayObject& object) {
-            if (auto* label = dynamic_cast<Label*>(&object)) return label->text() == text;
-            auto* field = dynamic_cast<TextField*>(&object);
-            return field && field->text() == text;
-        });
-    }
-    // The texts that can be read, in order of drawing.
-    std::vector<std::string> visibleTexts(const DisplayObject& object) const {
-        std::vector<std::string> result;
-        walk(const_cast<DisplayObject&>(object), [&](DisplayObject& each) {
-            if (auto* label = dynamic_cast<Label*>(&each); label && !label->text().empty()) result.push_back(label->text());
-            if (auto* field = dynamic_cast<TextField*>(&each); field && !field->text().empty()) result.push_back(field->text());
-            return false;
-        });
-        return result;
-    }
-    // One command a line, with all in it.
-    std::vector<std::string> drawing(const DisplayObject& object) const {
-        auto snapshot = object.snapshot();
-        return snapshot ? DrawingText::of(snapshot->image.picture->root) : std::vector<std::string>();
-    }
-
 private:
-    TestPorts mPorts;
     std::optional<base::Context> mContext;
 
 public:
-    base::SimulatedLoop& loop = mPorts.loop;
     base::FakeDevice& device = mPorts.device;
     std::map<std::string, base::Size, std::less<>>& images = mPorts.measurer.images;
     TestPorts& ports = mPorts;
     base::ResourceManager texts;
     StyleSheet styles;
-    RecordingSurface surface;
     std::shared_ptr<SkinnableContainer> application;
-
-private:
-    template <class T>
-    static const DisplayObject& asObject(const T& target) {
-        if constexpr (std::is_base_of_v<DisplayObject, T>) return target;
-        else return dynamic_cast<const DisplayObject&>(target);
-    }
-    static Point centerOf(const DisplayObject& object) {
-        auto* component = const_cast<DisplayObject&>(object).asComponent();
-        const Rect box = component ? Rect{0, 0, component->width(), component->height()} : object.paintedBounds();
-        return object.localToGlobal(box.center());
-    }
-    void touch(Touch::Phase phase, Point point, int finger) {
-        mFingers.resize(std::max(mFingers.size(), static_cast<std::size_t>(finger) + 1));
-        mFingers[static_cast<std::size_t>(finger)] = point;
-        mStage->touch({finger, phase, point, mStage->now()});
-        rethrow();
-    }
-    void keys(KeyPress press) {
-        mStage->key(press);
-        press.down = false;
-        mStage->key(press);
-        rethrow();
-        frame();
-    }
-    void rethrow() {
-        if (auto error = std::exchange(mError, nullptr)) std::rethrow_exception(error);
-    }
-    template <class Call>
-    static DisplayObject* walk(DisplayObject& object, const Call& call) {
-        if (!object.visible()) return nullptr;
-        if (call(object)) return &object;
-        for (auto& child : object.children()) {
-            if (auto* found = walk(*child, call)) return found;
-        }
-        return nullptr;
-    }
-    template <class Call>
-    DisplayObject* search(const Call& call) const {
-        auto popups = mStage->popups().popups();
-        for (auto popup = popups.rbegin(); popup != popups.rend(); ++popup) {
-            if (auto* found = walk(**popup, call)) return found;
-        }
-        return walk(*mStage, call);
-    }
-
-    std::exception_ptr mError;
-    std::vector<Point> mFingers{2};
-    std::shared_ptr<Stage> mStage;
 };
 
 }  // namespace stage

@@ -4,6 +4,7 @@
 #include <optional>
 
 #include "base/NumberText.h"
+#include "base/StringUtils.h"
 
 namespace ui {
 
@@ -57,12 +58,9 @@ std::string SortOrder::saveToString() const {
 
 void SortOrder::loadFromString(std::string_view text) {
     mStored.clear();
-    while (!text.empty()) {
-        const std::string_view piece = text.substr(0, text.find(','));
-        text.remove_prefix(std::min(text.size(), piece.size() + 1));
-        const std::size_t equals = piece.find('=');
-        if (equals == piece.npos || piece.find('=', equals + 1) != piece.npos) continue;
-        mStored[std::string(piece.substr(0, equals))] = base::lenientInt(piece.substr(equals + 1));
+    for (const auto piece : base::StringUtils::split(text, ',')) {
+        const auto parts = base::StringUtils::split(piece, '=');
+        if (parts.size() == 2) mStored[std::string(parts[0])] = base::lenientInt(parts[1]);
     }
 }
 

@@ -1,0 +1,9 @@
+#include "mobile/Folders.h"
+
+namespace mobile {
+
+void enterFolders(ScreenRegistry& screens, ApplicationMoments&, stage::StyleSheet& styles) {
+    enterShell(screens, styles);
+}
+
+}  // namespace mobile

@@ -1,0 +1,17 @@
+// What the folders of the application bring with them. Each one enters itself here, in one line of Folders.cpp.
+#pragma once
+
+namespace stage {
+class StyleSheet;
+}
+
+namespace mobile {
+
+class ApplicationMoments;
+class ScreenRegistry;
+
+void enterFolders(ScreenRegistry& screens, ApplicationMoments& moments, stage::StyleSheet& styles);
+
+void enterShell(ScreenRegistry& screens, stage::StyleSheet& styles);
+
+}  // namespace mobile

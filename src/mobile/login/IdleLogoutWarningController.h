@@ -1,0 +1,16 @@
+// Tells that the session has ended because the application was left in the background.
+#pragma once
+
+#include "ui/dialogs/DialogControllerBase.h"
+
+namespace mobile {
+
+class IdleLogoutWarningController final : public ui::DialogControllerBase {
+public:
+    static bool isRequired();  // the trader hasn't switched it off
+
+protected:
+    void finalize() override;
+};
+
+}  // namespace mobile

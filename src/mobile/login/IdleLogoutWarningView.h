@@ -1,0 +1,13 @@
+// The view of an IdleLogoutWarningController.
+#pragma once
+
+#include "ui/controls/TradingDialogView.h"
+
+namespace mobile {
+
+class IdleLogoutWarningView final : public ui::TradingDialogView {
+public:
+    IdleLogoutWarningView();
+};
+
+}  // namespace mobile

@@ -1,0 +1,33 @@
+// Says what the application waits for, with one button to give up.
+#pragma once
+
+#include "ui/controls/TradingDialogView.h"
+#include "ui/dialogs/DialogControllerBase.h"
+
+namespace mobile {
+
+class LoadingPopup : public ui::TradingDialogView {
+protected:
+    struct Texts {
+        std::string_view labelResourceId, buttonResourceId, cancelButtonId;
+    };
+    explicit LoadingPopup(const Texts& texts);
+};
+
+class ReconnectingPopup final : public LoadingPopup {
+public:
+    ReconnectingPopup();
+};
+
+class LoadingTraderInfoPopup final : public LoadingPopup {
+public:
+    LoadingTraderInfoPopup();
+};
+
+// Its button logs out; when the connection is back, the application takes it away.
+class ReconnectingPopupController final : public ui::DialogControllerBase {
+protected:
+    void onOK() override;
+};
+
+}  // namespace mobile

@@ -1,0 +1,30 @@
+// Shows a small dialog, centred over the application.
+#pragma once
+
+#include "mobile/screens/PopupHost.h"
+#include "ui/controls/PopupDialogView.h"
+
+namespace mobile {
+
+class PopupDialogImpl final : public PopupHost {
+public:
+    explicit PopupDialogImpl(std::shared_ptr<ui::PopupDialogView> view) : PopupHost(view), mDialogView(*view) {}
+
+    static void closeAll();
+    static bool hasOpen();
+
+    std::string title() const override { return mDialogView.title(); }
+    void setTitle(std::string title) override { mDialogView.setTitle(std::move(title)); }
+    void setBusy(bool busy) override;
+
+protected:
+    OpenDialogs& openDialogs() const override;
+    bool isModal() const override { return mDialogView.isModal(); }
+    void viewInitialized() override { mDialogView.onControllerInitialized(); }
+    void place() override;
+
+private:
+    ui::PopupDialogView& mDialogView;
+};
+
+}  // namespace mobile

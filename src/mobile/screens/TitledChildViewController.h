@@ -1,0 +1,25 @@
+// A page that is left with its Back button or the device's back key, and takes what was edited when it goes.
+#pragma once
+
+#include "mobile/screens/ViewControllerBase.h"
+
+namespace mobile {
+
+class TitledChildViewController : public ViewControllerBase {
+public:
+    using ViewControllerBase::ViewControllerBase;
+
+    void initialize() override;
+    void finalize() override;
+
+protected:
+    virtual void apply() {}
+    virtual bool canClose() { return true; }
+    virtual void back();
+
+private:
+    base::Subscription mBackClick, mBackKey;
+    bool mLeaving = false;
+};
+
+}  // namespace mobile

@@ -1,0 +1,46 @@
+#include "mobile/screens/TradingDialogImpl.h"
+
+#include <cmath>
+
+#include "base/Context.h"
+#include "mobile/screens/OpenDialogs.h"
+#include "stage/Animation.h"
+#include "stage/Stage.h"
+
+namespace mobile {
+
+namespace {
+
+struct OpenTradingDialogs : OpenDialogs {};
+
+}  // namespace
+
+TradingDialogImpl::TradingDialogImpl(std::shared_ptr<ui::TradingDialogView> view)
+    : PopupHost(view), mDialogView(*view) {}
+TradingDialogImpl::~TradingDialogImpl() = default;
+
+OpenDialogs& TradingDialogImpl::openDialogs() const { return base::Context::current().get<OpenTradingDialogs>(); }
+void TradingDialogImpl::closeAll() { base::Context::current().get<OpenTradingDialogs>().closeAll(); }
+
+void TradingDialogImpl::setBusy(bool busy) {
+    FXDialogBase::setBusy(busy);
+    mDialogView.setBusy(busy);
+}
+
+void TradingDialogImpl::shown() {
+    mDialogView.setCachedAsBitmap(true);
+    mFade = std::make_unique<stage::Animation>(*mDialogView.stage(), 500);
+    mFade->animate(0, 1, [this](double alpha) { mDialogView.setAlpha(alpha); });
+    mFade->onEnd = [this] { mDialogView.setCachedAsBitmap(false); };
+    mFade->play();
+}
+
+void TradingDialogImpl::place() {
+    mDialogView.validateNow();
+    const auto& stage = *mDialogView.stage();
+    const double width = mDialogView.preferredWidth(), height = mDialogView.preferredHeight();
+    mDialogView.setLayoutBounds({std::floor((stage.width() - width) / 2 + 0.5),
+                                 std::floor((stage.height() - height) / 2 + 0.5), width, height});
+}
+
+}  // namespace mobile

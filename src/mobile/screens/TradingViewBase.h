@@ -1,0 +1,34 @@
+// A page whose data is its controller, and which drives that controller's life.
+#pragma once
+
+#include "ui/controls/BaseView.h"
+
+namespace mobile {
+
+class ViewControllerBase;
+
+class TradingViewBase : public ui::BaseView {
+public:
+    TradingViewBase();
+
+    ViewControllerBase* controller() const { return mController.get(); }  // null before the first display
+
+    // The page that this view lies in has arrived, or is about to leave.
+    void onOwnerActivate();
+    void onOwnerRemoving();
+
+protected:
+    // By itself the device's back key does nothing on a page.
+    virtual void onBackKey(base::Event& event) { event.preventDefault(); }
+    virtual void onInitialize();  // an override adds its late children behind it
+    virtual void finalizeView();  // an override releases what it holds, then calls it
+    void notifyStyleChangeInChildren(std::string_view, bool) override {}  // its controls keep their styles
+
+private:
+    void start();
+
+    std::shared_ptr<ViewControllerBase> mController;
+    bool mFinalizeScheduled = false, mFinalized = false;
+};
+
+}  // namespace mobile

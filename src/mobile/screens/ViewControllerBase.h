@@ -1,0 +1,133 @@
+// The base of every screen's logic.
+//
+// The view factory makes it; its view binds it, calls `initialize`, `onInitializeComplete` and `loadSettings`, and
+// when it has left the display `saveSettings` and `finalize`. A screen that returns starts this again with the same
+// controller, so whatever `initialize` begins, `finalize` ends. Sub-controllers registered in `initialize` live
+// until then, and rest while the application is in the background or the account menu covers the screen.
+#pragma once
+
+#include <memory>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "mobile/screens/IFXMobileController.h"
+#include "mobile/screens/IFXViewController.h"
+#include "ui/dialogs/IFXDialogController.h"
+
+namespace base {
+class Map;
+}
+namespace model {
+class FXDataModel;
+}
+namespace net {
+class ICommandFactory;
+class ITradingSession;
+}  // namespace net
+namespace stage {
+class Button;
+class CheckBox;
+class Component;
+class ViewNavigator;
+class ViewTransition;
+}  // namespace stage
+namespace ui {
+class DialogEnvironment;
+}
+
+namespace mobile {
+
+class IViewFactory;
+class TradingViewBase;
+class ViewConfig;
+
+class ViewControllerBase : public ui::IFXDialogController,
+                           public virtual IFXViewController,
+                           public std::enable_shared_from_this<ViewControllerBase> {
+public:
+    using Transition = std::shared_ptr<stage::ViewTransition>;
+
+    explicit ViewControllerBase(std::string_view viewId = {});
+    ~ViewControllerBase() override;
+
+    const std::shared_ptr<ui::DialogEnvironment>& environment() const { return mEnvironment; }
+    void setEnvironment(std::shared_ptr<ui::DialogEnvironment> environment) {
+        mEnvironment = std::move(environment);
+    }
+
+    void cancel() override { popView(); }
+    std::optional<ui::FXDialogResult> result() const override { return mResult; }
+    void setResult(ui::FXDialogResult result) { mResult = result; }
+    std::shared_ptr<ui::IFXDialog> dialog() const override { return mDialog; }
+
+    // Shown in a dialog over the application, it drives itself by that component's coming and going.
+    void bindDialog(stage::Component& component, std::shared_ptr<ui::IFXDialog> dialog);
+    virtual void bindView(stage::Component& component);
+    bool belongsToView(const stage::Component& component) const { return view() == &component; }
+
+    void initialize() override;           // an override calls it first
+    virtual void onInitializeComplete();  // initializes the sub-controllers
+    virtual void loadSettings() {}        // what the screen kept in its viewData
+    virtual void saveSettings() {}
+    void activate() override;
+    void deactivate() override;
+    void finalize() override;  // an override calls it last
+
+    // Back to where the screen was opened from.
+    void popView(Transition transition = {});
+
+    void onOwnerActivate() { activateView(); }
+    virtual void onRemoving() {}  // another page is about to take its place
+
+    stage::Component* view() const { return mView.lock().get(); }  // null while unbound
+    const std::string& viewId() const { return mViewId; }
+    base::Map& viewData() const;  // kept under the view id as long as the application runs
+    bool isBusy() const;
+    void setBusy(bool busy);
+    bool isActive() const;  // whether it is the page on top
+    std::string title() const;
+    void setTitle(std::string title);
+    void setDestructionPolicy(std::string policy);
+    void setNavigationContent(std::vector<std::shared_ptr<stage::Component>> components);
+    stage::ViewNavigator* navigator() const;
+
+protected:
+    void registerController(std::shared_ptr<IFXMobileController> controller);
+    void unregisterController(const IFXMobileController& controller);
+
+    // Only while a session is bound.
+    net::ITradingSession& session() const;
+    model::FXDataModel& dataModel() const;
+    net::ICommandFactory& commandFactory() const;
+
+    static IViewFactory& viewFactory();
+    static ViewConfig& viewConfig();
+
+    // The view's declared member of that id and kind, else null.
+    template <class T>
+    T* get(std::string_view id) const {
+        return dynamic_cast<T*>(member(id));
+    }
+    void enableControls(const std::vector<std::string_view>& ids, bool enabled);
+
+    virtual void activateView() {}  // the screen has arrived, after any transition
+
+private:
+    stage::Component* member(std::string_view id) const;
+    TradingViewBase* screenView() const;
+    void followApplication(stage::Component& component);
+    void forEachViewInside(void (TradingViewBase::*call)()) const;
+
+    const std::string mViewId;
+    std::shared_ptr<ui::DialogEnvironment> mEnvironment;
+    std::shared_ptr<ui::IFXDialog> mDialog;
+    std::optional<ui::FXDialogResult> mResult = ui::FXDialogResult::OK;
+    std::weak_ptr<stage::Component> mView;
+    std::vector<std::shared_ptr<IFXMobileController>> mControllers;
+    bool mActivated = true;
+    base::Subscription mCommands, mActivate, mDeactivate, mViewActivate, mRemoving, mStart, mEnd;
+};
+
+}  // namespace mobile

@@ -1,0 +1,108 @@
+#include "mobile/screens/ViewFactoryBase.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+#include "base/CrashReport.h"
+#include "mobile/screens/MobileDialogImpl.h"
+#include "mobile/screens/PopupDialogImpl.h"
+#include "mobile/screens/TradingDialogImpl.h"
+#include "mobile/shell/MobileAlertFactory.h"
+#include "stage/SlideViewTransition.h"
+#include "stage/ViewNavigator.h"
+#include "ui/dialogs/DialogEnvironment.h"
+
+namespace mobile {
+
+namespace {
+
+template <class Host, class View>
+std::shared_ptr<DialogHost> makePopupHost(std::shared_ptr<stage::Component> view) {
+    return std::make_shared<Host>(std::dynamic_pointer_cast<View>(std::move(view)));
+}
+
+}  // namespace
+
+void ViewFactoryBase::setupEnvironment(std::shared_ptr<ui::TradingConfig> config,
+                                       std::shared_ptr<net::ITradingSession> session,
+                                       std::shared_ptr<net::ITradingPlatform> platform) {
+    mEnvironment = std::make_shared<ui::DialogEnvironment>(
+        std::move(config), std::move(session), std::move(platform), std::make_shared<MobileAlertFactory>());
+}
+
+void ViewFactoryBase::finalizeViews() { mNavigator.pop(); }
+
+MadeController ViewFactoryBase::create(Screen screen, const Way& way) {
+    const auto* maker = mScreens.find(screen);
+    if (!maker) return {};
+    const auto row = std::find_if(mRows.begin(), mRows.end(), [&](auto& each) { return each.screen == screen; });
+    if (row == mRows.end()) throw std::logic_error("A screen has no row in the table of this layout");
+    base::CrashReport::log("Display " + std::string(row->logName));
+
+    auto made = maker->controller();
+    if (row->kind == ScreenRow::Kind::page) {
+        made.page->setEnvironment(mEnvironment);
+        showPage(*row, *maker, made, way);
+        return made;
+    }
+    std::shared_ptr<DialogHost> host;
+    if (row->kind == ScreenRow::Kind::dialogPage) {
+        host = std::make_shared<MobileDialogImpl>(maker->page, mEnvironment, row->viewId, row->replace);
+    } else {
+        auto view = maker->popup();
+        const bool small = row->kind == ScreenRow::Kind::popup;
+        host = small ? makePopupHost<PopupDialogImpl, ui::PopupDialogView>(view)
+                     : makePopupHost<TradingDialogImpl, ui::TradingDialogView>(view);
+        if (made.page) {
+            made.page->setEnvironment(mEnvironment);
+            made.page->bindDialog(*view, host);
+        }
+    }
+    host->setController(made.dialog ? std::shared_ptr<void>(made.dialog) : std::shared_ptr<void>(made.page));
+    if (made.dialog) made.dialog->init(host, mEnvironment);
+    return made;
+}
+
+void ViewFactoryBase::showPage(const ScreenRow& row, const ScreenRegistry::Maker& maker, const MadeController& made,
+                               const Way& way) {
+    auto& navigator = way.navigator ? *way.navigator : mNavigator;
+    auto transition = way.transition ? way.transition : transitionOf(row);
+    if (!navigator.activeView())
+        navigator.setFirstView(maker.page, made.page);
+    else if (row.replace || way.replace)
+        navigator.replace(maker.page, made.page, std::move(transition));
+    else
+        navigator.push(maker.page, made.page, std::move(transition));
+}
+
+ViewFactoryBase::Transition ViewFactoryBase::transitionOf(const ScreenRow& row) const {
+    switch (row.slide) {
+        case ScreenRow::Slide::page:
+            return pushPageTransition();
+        case ScreenRow::Slide::dialog:
+            return openDialogTransition();
+        default:
+            return nullptr;
+    }
+}
+
+void ViewFactoryBase::showDialog(const std::shared_ptr<ui::IFXDialogController>& controller,
+                                 stage::ViewNavigator* navigator, Transition open, Transition close) {
+    const auto host = controller ? controller->dialog() : nullptr;
+    if (!host) return;
+    if (auto* page = dynamic_cast<MobileDialogImpl*>(host.get())) {
+        page->setNavigator(navigator ? navigator : &mNavigator);
+        page->setOpenTransition(std::move(open));
+        page->setCloseTransition(std::move(close));
+    }
+    host->show();
+}
+
+ViewFactoryBase::Transition ViewFactoryBase::pushPageTransition() const {
+    return std::make_shared<stage::SlideViewTransition>(stage::SlideMode::push, stage::SlideDirection::left);
+}
+ViewFactoryBase::Transition ViewFactoryBase::popPageTransition() const {
+    return std::make_shared<stage::SlideViewTransition>(stage::SlideMode::push, stage::SlideDirection::right);
+}
+
+}  // namespace mobile

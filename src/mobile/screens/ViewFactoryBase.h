@@ -1,0 +1,66 @@
+// Makes screens of the five kinds: pages and dialog pages, which lie in a navigator, and popups and message boxes,
+// which float over the application. Which screen is of which kind is a table of the layout.
+#pragma once
+
+#include <span>
+
+#include "mobile/screens/IViewFactory.h"
+#include "mobile/screens/ScreenRegistry.h"
+
+namespace mobile {
+
+struct ScreenRow {
+    enum class Kind { page, dialogPage, popup, tradingDialog };
+    enum class Slide { none, page, dialog };  // none: the navigator's own
+
+    Screen screen;
+    Kind kind;
+    std::string_view logName;
+    std::string_view viewId = {};  // of a dialog page; a page's controller has its own
+    bool replace = false;          // takes the place of the page on top
+    Slide slide = Slide::none;
+};
+
+class ViewFactoryBase : public IViewFactory {
+public:
+    // The registry may be filled until the first screen is made.
+    ViewFactoryBase(stage::ViewNavigator& navigator, const ScreenRegistry& screens, std::span<const ScreenRow> rows)
+        : mNavigator(navigator), mScreens(screens), mRows(rows) {}
+
+    bool has(Screen screen) const override { return mScreens.find(screen) != nullptr; }
+    const std::shared_ptr<ui::DialogEnvironment>& environment() const override { return mEnvironment; }
+    void setupEnvironment(std::shared_ptr<ui::TradingConfig> config, std::shared_ptr<net::ITradingSession> session,
+                          std::shared_ptr<net::ITradingPlatform> platform) override;
+    void finalizeViews() override;
+    void showDialog(const std::shared_ptr<ui::IFXDialogController>& controller,
+                    stage::ViewNavigator* navigator = nullptr, Transition open = {},
+                    Transition close = {}) override;
+    Transition pushPageTransition() const override;
+    Transition popPageTransition() const override;
+
+    Made<ViewControllerBase> page(Screen screen) override { return create(screen).page; }
+    Made<ui::DialogControllerBase> dialog(Screen screen) override { return create(screen).dialog; }
+
+protected:
+    struct Way {  // how a page comes, where that isn't as its row says
+        stage::ViewNavigator* navigator = nullptr;
+        Transition transition;
+        bool replace = false;
+    };
+    MadeController create(Screen screen, const Way& way);
+    MadeController create(Screen screen) { return create(screen, Way()); }
+    std::shared_ptr<void> makeScreen(Screen screen) override { return create(screen).self; }
+    stage::ViewNavigator& rootNavigator() const { return mNavigator; }
+
+private:
+    void showPage(const ScreenRow& row, const ScreenRegistry::Maker& maker, const MadeController& made,
+                  const Way& way);
+    Transition transitionOf(const ScreenRow& row) const;
+
+    stage::ViewNavigator& mNavigator;
+    const ScreenRegistry& mScreens;
+    const std::span<const ScreenRow> mRows;
+    std::shared_ptr<ui::DialogEnvironment> mEnvironment;
+};
+
+}  // namespace mobile

@@ -1,0 +1,107 @@
+#include "mobile/shell/ApplicationActivity.h"
+
+#include "base/CrashReport.h"
+#include "config/OptionId.h"
+#include "config/Options.h"
+#include "mobile/login/IdleLogoutWarningController.h"
+#include "mobile/screens/IViewFactory.h"
+#include "mobile/shell/ApplicationMoments.h"
+#include "mobile/shell/MobileApplicationBase.h"
+#include "mobile/shell/MobileNetworkMonitor.h"
+#include "mobile/shell/OptionsController.h"
+#include "mobile/shell/TradingApplication.h"
+#include "mobile/shell/VersionCheck.h"
+#include "net/session/ITradingSession.h"
+#include "stage/Stage.h"
+
+namespace mobile {
+
+namespace {
+
+bool isPasswordSaved() { return config::Options::getInt(config::OptionId::SavePassword) != 0; }
+
+}  // namespace
+
+ApplicationActivity::ApplicationActivity(TradingApplication& application, const ApplicationMoments& moments)
+    : mApplication(application), mMoments(moments) {
+    constexpr base::When beforeAllScreens{.priority = 100};
+    auto& stage = *mApplication.view().stage();
+    mActivate = stage.subscribe(stage::activate, [this](base::Event&) { activate(); }, beforeAllScreens);
+    mDeactivate = stage.subscribe(stage::deactivate, [this](base::Event&) { deactivate(); }, beforeAllScreens);
+}
+
+ApplicationActivity::~ApplicationActivity() = default;
+
+// ---- foreground and background
+
+void ApplicationActivity::activate() {
+    if (std::exchange(mActive, true)) return;
+    base::CrashReport::log("Application activated");
+    mIdleTimer.end();
+    mApplication.networkMonitor().updateDataRefreshInterval();
+    const auto& session = mApplication.session();
+    const bool longAway =
+        mDeactivationTime && mApplication.ports().loop.now() - *mDeactivationTime >= IDLE_LOGOUT_TIMEOUT;
+    if (longAway && session && session->tradingChannelStatus() == net::TransportStatus::Initialized) {
+        if (isPasswordSaved()) {
+            base::CrashReport::log("Force reconnect");
+            session->forceReconnect();
+        } else {
+            base::CrashReport::log("Logout on idle timeout");
+            idleLogout();
+        }
+    }
+    mMoments.reach(Moment::activated, mApplication);
+    if (mApplication.session()) mApplication.versionCheck().check();
+}
+
+void ApplicationActivity::deactivate() {
+    if (!std::exchange(mActive, false)) return;
+    mMoments.reach(Moment::deactivated, mApplication);
+    base::CrashReport::log("Application deactivated");
+    mApplication.options().save();
+    mDeactivationTime = mApplication.ports().loop.now();
+    mIdleTimer = mApplication.ports().loop.after(IDLE_LOGOUT_TIMEOUT, [this] {
+        if (isPasswordSaved() || !mApplication.session()) return;
+        base::CrashReport::log("Logout on idle timeout by timer");
+        idleLogout();
+    });
+}
+
+void ApplicationActivity::idleLogout() {
+    mApplication.logout();
+    if (!IdleLogoutWarningController::isRequired() || std::exchange(mIdleLogoutVisible, true)) return;
+    mApplication.viewFactory().showDialog(mApplication.viewFactory().idleLogoutWarning());
+}
+
+// ---- a session that reconnects
+
+void ApplicationActivity::sessionBound() {
+    mIdleLogoutVisible = false;
+    mStatus = mApplication.session()->subscribe(net::statusUpdate, [this](auto&) { adjustToSessionStatus(); });
+}
+
+void ApplicationActivity::sessionLeft() {
+    mStatus.end();
+    if (const auto popup = std::exchange(mReconnecting, nullptr)) popup->cancel();
+}
+
+void ApplicationActivity::adjustToSessionStatus() {
+    const auto& session = mApplication.session();
+    if (!session) return;
+    const auto trading = session->tradingChannelStatus(), prices = session->priceChannelStatus();
+    const bool reconnecting =
+        trading == net::TransportStatus::Reconnecting || prices == net::TransportStatus::Reconnecting;
+    base::CrashReport::log("Session status: trading = " + std::string(code(trading)) +
+                           "; prices = " + std::string(code(prices)));
+    if (reconnecting && !mReconnecting && mApplication.popupsEnabled()) {
+        mApplication.closePopups();
+        mReconnecting = mApplication.viewFactory().reconnectingPopup();
+        mApplication.viewFactory().showDialog(mReconnecting);
+    }
+    if (!reconnecting) {
+        if (const auto popup = std::exchange(mReconnecting, nullptr)) popup->cancel();
+    }
+}
+
+}  // namespace mobile

@@ -1,0 +1,71 @@
+#include "mobile/shell/Client.h"
+
+#include "base/Context.h"
+#include "base/CrashReport.h"
+#include "base/Log.h"
+#include "base/ResourceManager.h"
+#include "base/ports/Device.h"
+#include "config/ApplicationConfig.h"
+#include "config/Version.h"
+#include "mobile/Folders.h"
+#include "mobile/screens/IViewFactory.h"
+#include "mobile/shell/MobileApplicationBase.h"
+#include "mobile/shell/PhoneTradingApplication.h"
+#include "stage/Stage.h"
+#include "stage/StageStyles.h"
+#include "stage/XMLStyleManagerFactory.h"
+#include "ui/skins/UiStyles.h"
+
+namespace mobile {
+
+StartArguments& StartArguments::instance() { return base::Context::current().get<StartArguments>(); }
+
+Client::Client(const base::Ports& ports, StartArguments arguments) : mPorts(ports) {
+    auto& context = base::Context::current();
+    context.put(std::shared_ptr<base::Loop>(std::shared_ptr<void>(), &ports.loop));  // it outlives the context
+    context.get<StartArguments>() = std::move(arguments);
+    base::ResourceManager::instance().load(ports.resources, ports.device.language());
+    config::Version::read(ports.resources);
+    config::ApplicationConfig::setUsePhoneLayout(true);
+
+    stage::addStageStyles(mStyles);
+    ui::addUiStyles(mStyles);
+    enterFolders(mScreens, mMoments, mStyles);
+    mStage = stage::make<stage::Stage>(ports, base::ResourceManager::instance(), mStyles);
+    mStage->setPhoneLayout(true);
+    mStage->onError = ports.loop.onError = [this](std::exception_ptr error) { reportError(error); };
+    config::ApplicationConfig::setStylesDPI(mStage->density());
+    stage::XMLStyleManagerFactory::load(ports.resources);
+}
+
+Client::~Client() {
+    mPorts.loop.onError = nullptr;
+    if (mApplication) mApplication->logout();
+}
+
+void Client::start() {
+    base::CrashReport::log("Starting the application...");
+    mView = stage::make<MobileApplicationBase>();
+    mStage->setApplication(mView);
+    mApplication = std::make_unique<PhoneTradingApplication>(*mView, mPorts, mScreens, mMoments);
+    mApplication->start();
+}
+
+void Client::reportError(std::exception_ptr error) {
+    try {
+        std::rethrow_exception(error);
+    } catch (const std::exception& exception) {
+        base::CrashReport::log(std::string("Crash: ") + exception.what());
+    } catch (...) {
+        base::CrashReport::log("Crash: unknown");
+    }
+    if (std::exchange(mCrashed, true) || !mApplication || !mApplication->viewFactory().has(Screen::crashReport))
+        return;
+    // Not inside the code that has failed.
+    mPorts.loop.defer([this] {
+        auto& screens = mApplication->viewFactory();
+        screens.showDialog(screens.dialog(Screen::crashReport));
+    });
+}
+
+}  // namespace mobile

@@ -1,0 +1,42 @@
+// The view in which all pages of the application lie, with the account menu that slides in from the left.
+#pragma once
+
+#include "stage/Factory.h"
+#include "stage/SkinnableComponent.h"
+#include "stage/ViewNavigator.h"
+
+namespace mobile {
+
+// The states of its skin.
+struct ApplicationState {
+    static constexpr std::string_view Normal = "normal", Disabled = "disabled", LeftMenuOpened = "leftMenuOpen";
+};
+
+class MobileApplicationBase : public stage::SkinnableComponent {
+public:
+    MobileApplicationBase();
+
+    stage::ViewNavigator& navigator() const { return *mNavigator; }  // once it is on the stage
+
+    // Without a factory there is no menu. The main screen brings one as long as it is there.
+    using MenuFactory = std::function<std::shared_ptr<Component>()>;
+    const MenuFactory& leftMenuFactory() const { return mLeftMenuFactory; }
+    void setLeftMenuFactory(MenuFactory factory) { mLeftMenuFactory = std::move(factory); }
+    void openLeftMenu();
+    void closeLeftMenu();
+    bool isLeftMenuOpened() const { return mLeftMenuOpened; }
+
+    bool isAnimationEnabled() const { return mAnimationEnabled; }  // whether the menu slides or jumps
+    void setAnimationEnabled(bool enabled) { mAnimationEnabled = enabled; }
+
+protected:
+    std::string skinState() const override;
+
+    stage::SkinPart<stage::ViewNavigator> mNavigator{*this, "navigator", stage::Required};
+
+private:
+    MenuFactory mLeftMenuFactory;
+    bool mLeftMenuOpened = false, mAnimationEnabled = true;
+};
+
+}  // namespace mobile

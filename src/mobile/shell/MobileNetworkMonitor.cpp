@@ -1,0 +1,68 @@
+#include "mobile/shell/MobileNetworkMonitor.h"
+
+#include <algorithm>
+
+#include "base/AsciiCase.h"
+#include "base/ports/Device.h"
+#include "base/ports/Loop.h"
+#include "config/OptionId.h"
+#include "config/Options.h"
+#include "mobile/screens/IViewFactory.h"
+#include "mobile/shell/TradingApplication.h"
+#include "net/session/ITradingPlatform.h"
+#include "net/session/ITradingSession.h"
+#include "net/session/TradingPlatformId.h"
+#include "ui/dialogs/DialogControllerBase.h"
+
+namespace mobile {
+
+using config::OptionId;
+using config::Options;
+
+void MobileNetworkMonitor::activate(std::shared_ptr<net::ITradingSession> session,
+                                    const net::ITradingPlatform& platform) {
+    mSession = std::move(session);
+    const bool polls = platform.id() == net::TradingPlatformId::QUIL;
+    if (polls)
+        updateDataRefreshInterval();
+    else if (Options::getBoolean(OptionId::ShowRefreshRateRVWarning) && preferredPeriod() != 0)
+        warn();
+    for (const auto option : {OptionId::RefreshRateCell, OptionId::RefreshRateWiFi}) {
+        if (auto* descriptor = Options::getOptionDescriptor(option)) descriptor->setVisible(polls);
+    }
+    mOptions = Options::addOptionChangedListener([this](auto& event) {
+        if (event.optionId() == OptionId::RefreshRateCell || event.optionId() == OptionId::RefreshRateWiFi) {
+            updateDataRefreshInterval();
+        }
+    });
+    mTimer = mApplication.ports().loop.every(REFRESH_PERIOD, [this] { updateDataRefreshInterval(); });
+}
+
+void MobileNetworkMonitor::deactivate() {
+    mTimer.end();
+    mOptions.end();
+    mSession.reset();
+}
+
+void MobileNetworkMonitor::updateDataRefreshInterval() {
+    const int period = preferredPeriod();
+    if (mSession && mSession->priceRefreshRate() != period) mSession->setPriceRefreshRate(period);
+}
+
+int MobileNetworkMonitor::preferredPeriod() const {
+    return Options::getInt(isWiFiEnabled() ? OptionId::RefreshRateWiFi : OptionId::RefreshRateCell);
+}
+
+bool MobileNetworkMonitor::isWiFiEnabled() const {
+    const auto interfaces = mApplication.ports().device.networkInterfaces();
+    return interfaces.empty() || std::any_of(interfaces.begin(), interfaces.end(), [](auto& each) {
+               return each.active && base::toLower(each.name) == "wifi";
+           });
+}
+
+void MobileNetworkMonitor::warn() {
+    auto& screens = mApplication.viewFactory();
+    screens.showDialog(screens.dialog(Screen::rateIntervalRVWarning));
+}
+
+}  // namespace mobile

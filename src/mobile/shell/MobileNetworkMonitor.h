@@ -1,0 +1,38 @@
+// Asks for prices as often as the trader wants it on this kind of network.
+#pragma once
+
+#include <chrono>
+#include <memory>
+
+#include "base/Subscription.h"
+
+namespace net {
+class ITradingPlatform;
+class ITradingSession;
+}  // namespace net
+
+namespace mobile {
+
+class TradingApplication;
+
+class MobileNetworkMonitor {
+public:
+    static constexpr std::chrono::milliseconds REFRESH_PERIOD{30'000};  // between two looks at the network
+
+    explicit MobileNetworkMonitor(TradingApplication& application) : mApplication(application) {}
+
+    void activate(std::shared_ptr<net::ITradingSession> session, const net::ITradingPlatform& platform);
+    void deactivate();
+    void updateDataRefreshInterval();
+    bool isWiFiEnabled() const;
+
+private:
+    int preferredPeriod() const;  // milliseconds; 0 for the server's own
+    void warn();
+
+    TradingApplication& mApplication;
+    std::shared_ptr<net::ITradingSession> mSession;
+    base::Subscription mTimer, mOptions;
+};
+
+}  // namespace mobile

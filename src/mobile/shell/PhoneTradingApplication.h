@@ -1,0 +1,29 @@
+// The application on a phone. After each order it confirms the order's number and offers to show where it stands
+// now.
+#pragma once
+
+#include "mobile/screens/PhoneViewFactory.h"
+#include "mobile/shell/SubscriptionConfigController.h"
+#include "mobile/shell/TradingApplication.h"
+
+namespace net {
+struct TradingCommandEvent;
+}
+
+namespace mobile {
+
+class PhoneTradingApplication final : public TradingApplication {
+public:
+    PhoneTradingApplication(MobileApplicationBase& view, const base::Ports& ports, const ScreenRegistry& screens,
+                            const ApplicationMoments& moments);
+
+    IViewFactory& viewFactory() override { return mViewFactory; }
+    void bindConnection(const LoggedInSession& login) override;
+    void logout() override;
+
+private:
+    PhoneViewFactory mViewFactory;
+    SubscriptionConfigController mSubscriptions;
+};
+
+}  // namespace mobile

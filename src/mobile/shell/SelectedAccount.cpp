@@ -1,0 +1,101 @@
+#include "mobile/shell/SelectedAccount.h"
+
+#include "mobile/shell/ViewConfig.h"
+#include "model/AccountTableGroup.h"
+#include "model/CalculationSettings.h"
+#include "model/FXDataModel.h"
+#include "model/IRowsFilter.h"
+#include "model/ITableGroupManager.h"
+#include "model/Table.h"
+#include "model/TradingProperties.h"
+#include "model/access/IFeatureAccessController.h"
+
+namespace mobile {
+
+namespace {
+
+// The accounts that may be shown, in the table's order, as many as wanted.
+std::vector<model::RowRef> shownAccounts(const model::FXDataModel& model, std::size_t most) {
+    std::vector<model::RowRef> accounts;
+    auto& table = *model.accounts();
+    const auto filter = table.createDefaultFilter();
+    for (std::size_t i = 0; i < table.rows().length() && accounts.size() < most; ++i) {
+        const auto row = table.rows().getRow(static_cast<std::ptrdiff_t>(i));
+        if (!filter || filter->isRowVisible(*row)) accounts.push_back(row);
+    }
+    return accounts;
+}
+
+bool isGloballyEnabled(const model::FXDataModel& model, model::Feature feature) {
+    return model.properties().featureAccess()->check(feature, model::FeatureContext::Global()) ==
+           model::FeatureStatus::Enabled;
+}
+
+}  // namespace
+
+SelectedAccount::~SelectedAccount() { release(); }
+
+void SelectedAccount::selectFirst() {
+    const auto first = shownAccounts(mModel, 1);
+    if (first.empty()) return;
+    const auto id = first[0]->getString("accountId");
+    mView.setSelectedAccountId(id);
+    mModel.calculationSettings().setMarginAccountId(id);
+    mModel.calculationSettings().setBaseUnitSize(first[0]->getInt("baseUnitSize"));
+}
+
+bool SelectedAccount::isOneOfMany() const { return shownAccounts(mModel, 2).size() > 1; }
+
+bool SelectedAccount::isHedgingEnabled() const {
+    const auto account = mModel.accounts()->findRow("accountId", mView.selectedAccountId());
+    return !account || account->getString("hedging") == "Y";
+}
+
+void SelectedAccount::follow() {
+    show();
+    mChange = mView.subscribe(ViewConfig::EVENT_ACCOUNT_CHANGE, [this](base::Event&) { show(); });
+}
+
+void SelectedAccount::show() {
+    const auto before = std::move(mGroup);  // stays until nobody shows it any more
+    applySettings();
+    auto& groups = mModel.tableGroupManager();
+    if (!mView.selectedAccountId().empty()) mGroup = groups.createAccountDetails(mView.selectedAccountId());
+    mView.setTableGroup(mGroup ? mGroup.get() : &groups.mainGroup());
+    if (before) groups.removeGroup(before.get());
+}
+
+void SelectedAccount::release() {
+    mChange.end();
+    mView.setTableGroup(nullptr);
+    if (mGroup) mModel.tableGroupManager().removeGroup(mGroup.get());
+}
+
+void SelectedAccount::applySettings() {
+    const auto account = mModel.accounts()->findRow("accountId", mView.selectedAccountId());
+    if (!account) return;
+    const bool threeLevels = isGloballyEnabled(mModel, model::Feature::ThreeLevelMargin);
+    const double requirement = account->getNumber(threeLevels ? "marginReqEntry" : "marginReq");
+    const auto type = account->getString("marginReqType");
+
+    std::int32_t unitSize = account->getInt("baseUnitSize");
+    std::string marginAccount;
+    double percent = 0, money = 0;
+    if (unitSize != 0) {
+        marginAccount = account->getString("accountId");
+        if (type == "M") money = requirement;
+        if (type == "P") percent = requirement;
+    } else {
+        unitSize = mModel.properties().baseUnitSize();
+    }
+    if (percent == 0 && money == 0) percent = 1;
+
+    auto& settings = mModel.calculationSettings();
+    settings.setBaseUnitSize(unitSize);
+    if (isGloballyEnabled(mModel, model::Feature::LeverageProfiles))
+        settings.setMarginAccountId(marginAccount);
+    else
+        settings.setMarginRequirements(percent, money);
+}
+
+}  // namespace mobile

@@ -1,0 +1,34 @@
+// Keeps the list of subscribed instruments equal to what the offers say.
+#pragma once
+
+#include "base/Subscription.h"
+#include "model/IRowsCollectionListener.h"
+
+namespace model {
+class Table;
+}
+namespace ui {
+class SubscriptionConfig;
+}
+
+namespace mobile {
+
+class SubscriptionConfigController final : public model::IRowsCollectionListener {
+public:
+    ~SubscriptionConfigController() override { finalize(); }
+
+    void initialize(ui::SubscriptionConfig& subscription, std::shared_ptr<model::Table> offers);
+    void finalize();
+
+    void onRowAdded(const model::RowRef& row) override { take(row); }
+    void onRowUpdate(const model::RowRef& row) override { take(row); }
+    void onRowRemoved(const model::RowRef&) override {}
+
+private:
+    void take(const model::RowRef& offer);
+
+    ui::SubscriptionConfig* mSubscription = nullptr;
+    std::shared_ptr<model::Table> mOffers;
+};
+
+}  // namespace mobile

@@ -1,0 +1,78 @@
+#include "mobile/shell/TableStatusMonitor.h"
+
+#include <algorithm>
+
+#include "base/ResourceManager.h"
+#include "config/MessagesResourceId.h"
+#include "config/MobileBundles.h"
+#include "config/ViewResourceId.h"
+#include "mobile/shell/MobileAlertFactory.h"
+#include "mobile/shell/TradingApplication.h"
+#include "model/FXDataModel.h"
+#include "model/Table.h"
+#include "model/TableGroup.h"
+#include "net/session/ICommandFactory.h"
+#include "net/session/ITradingPlatform.h"
+#include "net/session/ITradingSession.h"
+
+namespace mobile {
+
+void TableStatusMonitor::initialize() {
+    BaseController::initialize();
+    for (const auto& table : mSession->dataModel().mainGroup().tables()) {
+        mTables.push_back(table->subscribe(model::tableStatusChange, [this](base::Event&) { check(); }));
+    }
+    check();
+}
+
+void TableStatusMonitor::finalize() {
+    mTables.clear();
+    BaseController::finalize();
+}
+
+void TableStatusMonitor::check() {
+    bool loading = false;
+    for (const auto& table : mSession->dataModel().mainGroup().tables()) {
+        const auto status = table->status();
+        if (status == model::TableStatus::Loading) loading = true;
+        if (status == model::TableStatus::Ready) std::erase(mFailed, table->type());
+        if (status == model::TableStatus::Error &&
+            std::find(mFailed.begin(), mFailed.end(), table->type()) == mFailed.end()) {
+            mFailed.push_back(table->type());
+        }
+    }
+    if (!loading && !mFailed.empty()) ask();
+}
+
+void TableStatusMonitor::ask() {
+    if (mAsking) return;
+    const std::weak_ptr<const bool> life = mLife;
+    mAsking = MobileAlertFactory::show(
+        base::ResourceManager::instance()
+            .getString(config::MobileBundles::Text, config::MessagesResourceId::MsgLoginIncomplete)
+            .value_or(""),
+        {.buttons = ui::AlertResult::OK | ui::AlertResult::CANCEL,
+         .titleId = config::ViewResourceId::TitleError,
+         .labelIds = {{ui::AlertResult::OK, std::string(config::ViewResourceId::BtnRetry)},
+                      {ui::AlertResult::CANCEL, std::string(config::ViewResourceId::BtnLogout)}},
+         .closed = [this, life](ui::AlertResult::Flags pressed) {
+             if (life.expired()) return;
+             mAsking = false;
+             if (pressed == ui::AlertResult::CANCEL)
+                 mApplication.logout();
+             else
+                 retry();
+         }});
+}
+
+void TableStatusMonitor::retry() {
+    auto& commands = mApplication.lastLogin().platform->commandFactory();
+    for (const auto type : std::vector(mFailed)) {
+        const auto command = commands.refreshTable(type);
+        if (const auto* single = std::get_if<net::ICommandFactory::Command>(&command))
+            mSession->sendCommand(*single);
+        if (const auto* bunch = std::get_if<net::ICommandFactory::Bunch>(&command)) mSession->sendBunch(*bunch);
+    }
+}
+
+}  // namespace mobile

@@ -1,0 +1,39 @@
+// Tells the trader when tables could not be loaded, and loads them again or logs out.
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "model/enums/TableType.h"
+#include "ui/dialogs/BaseController.h"
+
+namespace net {
+class ITradingSession;
+}
+
+namespace mobile {
+
+class TradingApplication;
+
+class TableStatusMonitor final : public ui::BaseController {
+public:
+    TableStatusMonitor(TradingApplication& application, std::shared_ptr<net::ITradingSession> session)
+        : mApplication(application), mSession(std::move(session)) {}
+
+    void initialize() override;
+    void finalize() override;
+
+private:
+    void check();
+    void ask();
+    void retry();
+
+    TradingApplication& mApplication;
+    std::shared_ptr<net::ITradingSession> mSession;
+    std::vector<model::TableType> mFailed;
+    std::vector<base::Subscription> mTables;
+    bool mAsking = false;
+    std::shared_ptr<const bool> mLife = std::make_shared<bool>();
+};
+
+}  // namespace mobile

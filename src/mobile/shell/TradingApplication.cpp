@@ -1,0 +1,238 @@
+#include "mobile/shell/TradingApplication.h"
+
+#include <stdexcept>
+
+#include "base/Context.h"
+#include "base/CrashReport.h"
+#include "base/Map.h"
+#include "base/Record.h"
+#include "base/ResourceManager.h"
+#include "base/ports/Device.h"
+#include "config/AppStaticConfig.h"
+#include "config/MobileBundles.h"
+#include "config/OptionId.h"
+#include "config/Options.h"
+#include "config/RuntimeConfigDownloader.h"
+#include "config/Version.h"
+#include "mobile/screens/IViewFactory.h"
+#include "mobile/screens/PopupDialogImpl.h"
+#include "mobile/screens/TradingDialogImpl.h"
+#include "mobile/shell/ApplicationActivity.h"
+#include "mobile/shell/MobileApplicationBase.h"
+#include "mobile/shell/MobileNetworkMonitor.h"
+#include "mobile/shell/OptionsController.h"
+#include "mobile/shell/SelectedAccount.h"
+#include "mobile/shell/TableStatusMonitor.h"
+#include "mobile/shell/VersionCheck.h"
+#include "mobile/shell/ViewConfig.h"
+#include "model/FXDataModel.h"
+#include "model/Table.h"
+#include "model/TradingProperties.h"
+#include "model/commands/Parties.h"
+#include "net/session/AuthenticationParams.h"
+#include "net/session/ConnectionParams.h"
+#include "net/session/ITradingSession.h"
+#include "stage/Stage.h"
+#include "stage/StyleLocalization.h"
+#include "ui/dialogs/DialogControllerBase.h"
+#include "ui/dialogs/TradingConfig.h"
+
+namespace mobile {
+
+using config::OptionId;
+using config::Options;
+
+TradingApplication::TradingApplication(MobileApplicationBase& view, const base::Ports& ports,
+                                       const ApplicationMoments& moments)
+    : mView(view),
+      mPorts(ports),
+      mMoments(moments),
+      mStaticConfig(std::make_unique<config::AppStaticConfig>(ports.resources)),
+      mRuntimeConfig(std::make_unique<config::RuntimeConfig>(mStaticConfig->ib(), ports.resources)),
+      mRuntimeConfigDownloader(std::make_unique<config::RuntimeConfigDownloader>(
+          ports.http, ports.files, ports.loop, mStaticConfig->runtimeConfigUrl())),
+      mConfig(std::make_shared<ui::TradingConfig>()),
+      mViewConfig(std::make_unique<ViewConfig>()) {
+    auto& instance = base::Context::current().get<Instance>();
+    if (instance.application) throw std::logic_error("No more than one instance might be created");
+    instance.application = this;
+
+    model::Parties::instance().applicationName = mStaticConfig->applicationName();
+    for (const auto& property :
+         {ui::ApplicationProperty::VWAPEnabled, ui::ApplicationProperty::LimitExecutionEnabled,
+          ui::ApplicationProperty::FullDayExpirationSupport}) {
+        mConfig->setPropertyBool(property, false);
+    }
+    mConfigChange = mRuntimeConfigDownloader->subscribe(config::RuntimeConfigDownloader::change,
+                                                        [this](base::Event&) { runtimeConfigChanged(); });
+    mNetworkMonitor = std::make_unique<MobileNetworkMonitor>(*this);
+    mVersionCheck = std::make_unique<VersionCheck>(*this);
+    mActivity = std::make_unique<ApplicationActivity>(*this, mMoments);
+    mMoments.reach(Moment::constructed, *this);
+}
+
+TradingApplication::~TradingApplication() { base::Context::current().get<Instance>().application = nullptr; }
+
+TradingApplication& TradingApplication::instance() {
+    auto* application = base::Context::current().get<Instance>().application;
+    if (!application) throw std::logic_error("There is no application yet");
+    return *application;
+}
+
+// ---- start
+
+void TradingApplication::start() {
+    mOptions = std::make_unique<OptionsController>(*this, mPorts);
+    selectLanguage();
+    reloadLocale();
+    base::CrashReport::log("The application has started");
+    model::Parties::instance().operatingSystem = mPorts.device.system();
+    mMoments.reach(Moment::started, *this);
+    startLogin();
+}
+
+void TradingApplication::selectLanguage() {
+    auto& texts = base::ResourceManager::instance();
+    const std::string fallback(base::ResourceManager::fallbackLocale);
+    const auto languages = Options::getMap(OptionId::Languages);
+    const auto language =
+        languages ? languages->getValue(Options::getString(OptionId::DefaultLanguage)).object<base::Item>()
+                  : nullptr;
+    if (language)
+        texts.setLocaleChain({language->get("localeId").toText(), fallback});
+    else if (texts.localeChain().front() == fallback)
+        texts.setLocaleChain({fallback});
+}
+
+void TradingApplication::reloadLocale() {
+    if (!mStyleLocalization) {
+        mStyleLocalization = std::make_unique<stage::StyleLocalization>(mView.stage()->styles());
+    }
+    mStyleLocalization->localizeStyles();
+    mRuntimeConfigDownloader->update(*mRuntimeConfig);
+}
+
+void TradingApplication::runtimeConfigChanged() {
+    mRuntimeConfig->buildConfig();
+    if (const auto labels = mRuntimeConfig->getTextLabels()) {
+        for (const auto& label : labels->items) {
+            if (const auto entry = label.object<base::Item>()) {
+                base::ResourceManager::instance().setText(mRuntimeConfig->locale(), config::MobileBundles::Text,
+                                                          entry->get("label").toText(),
+                                                          entry->get("text").toText());
+            }
+        }
+    }
+    mMoments.reach(Moment::configured, *this);
+}
+
+bool TradingApplication::isEULAAccepted() const {
+    return Options::getInt(OptionId::AcceptedEULA) != 0 &&
+           Options::getString(OptionId::Version) == config::Version::text();
+}
+
+void TradingApplication::startLogin() {
+    if (Options::getString(OptionId::Version) != config::Version::text())
+        Options::setValue(OptionId::NotifyOfUpdates, true);
+    auto& screens = viewFactory();
+    if (!isEULAAccepted()) {
+        screens.eula();
+    } else if (Options::getInt(OptionId::StartupPage) == StartupPage::Login || !screens.has(Screen::loginRates)) {
+        screens.showDialog(screens.dialog(Screen::login), nullptr, screens.pushPageTransition());
+    } else {
+        screens.loginRates(true);
+    }
+}
+
+// ---- session
+
+void TradingApplication::bindConnection(const LoggedInSession& login) {
+    base::CrashReport::log("Connected");
+    mLogin = login;
+    auto& model = mLogin.session->dataModel();
+    mActivity->sessionBound();
+    const auto& columns = model.accounts()->columnFilter();
+    mHasMaintenance = !columns || columns->isVisible("usdMr3");
+    mOptions->setupConnection(mLogin.session);
+    mOptions->setupUser(
+        mLogin.authenticationParams->login(),
+        model.properties().getPropertyStr("CONNECTION_NAME", mLogin.connectionParams->connectionName()));
+
+    mAccount = std::make_unique<SelectedAccount>(*mViewConfig, model);
+    mAccount->selectFirst();
+    mOptions->setupConnectedViewConfig();
+    mAccount->follow();
+    mHasMultipleAccounts = mAccount->isOneOfMany();
+    mMoments.reach(Moment::bindingSession, *this);
+    viewFactory().mainPortraitView();
+
+    mNetworkMonitor->activate(mLogin.session, *mLogin.platform);
+    mMoments.reach(Moment::sessionBound, *this);
+    dispatch(base::Event(ui::complete));
+    mTablesMonitor = std::make_unique<TableStatusMonitor>(*this, mLogin.session);
+    mTablesMonitor->initialize();
+    mVersionCheck->check();
+}
+
+void TradingApplication::logout() {
+    if (!mLogin.session) return;
+    mView.setLeftMenuFactory({});
+    mMoments.reach(Moment::leavingSession, *this);
+    mTablesMonitor->finalize();
+    mTablesMonitor.reset();
+    base::CrashReport::log("Logout");
+    mActivity->sessionLeft();
+    mOptions->save();
+    closePopups();
+
+    auto& screens = viewFactory();
+    screens.finalizeViews();
+    screens.setupEnvironment(mConfig, nullptr, nullptr);
+    mNetworkMonitor->deactivate();
+    auto& navigator = mView.navigator();
+    navigator.popAll();
+    navigator.validateNow();
+    mViewConfig->symbolSortOrder.reset();
+    mViewConfig->dateConverter.reset();
+    mMoments.reach(Moment::sessionLeft, *this);
+    mAccount.reset();
+
+    showLogin();
+    const auto session = std::move(mLogin.session);
+    session->logout();
+    mLogin.platform.reset();
+    mViewConfig->setSelectedAccountId({});
+}
+
+void TradingApplication::showLogin() {
+    auto& screens = viewFactory();
+    screens.showDialog(screens.dialog(Screen::login), nullptr, screens.popPageTransition());
+}
+
+std::string TradingApplication::connectionName() const { return Options::getString(OptionId::DefaultConnection); }
+bool TradingApplication::isHedgingEnabled() const { return mAccount && mAccount->isHedgingEnabled(); }
+
+// ---- the application as a whole
+
+bool TradingApplication::isFeatureDisabled(std::string_view id) const {
+    return mStaticConfig->isFeatureDisabled(id);
+}
+bool TradingApplication::popupsEnabled() const { return mView.stage() && !mView.stage()->isCovered(); }
+
+void TradingApplication::closePopups() {
+    PopupDialogImpl::closeAll();
+    TradingDialogImpl::closeAll();
+    mView.setAnimationEnabled(false);
+    mView.closeLeftMenu();
+}
+
+bool TradingApplication::isPortraitOrientation() const {
+    const auto& stage = *mView.stage();
+    return stage.width() < stage.height() + stage.keyboardHeight();
+}
+
+bool TradingApplication::isWideDisplay() const {
+    return (isPortraitOrientation() ? mView.stage()->width() : mView.stage()->height()) >= 730;
+}
+
+}  // namespace mobile

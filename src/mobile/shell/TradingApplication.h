@@ -1,0 +1,131 @@
+// The application's controller: the one object through which every screen reaches the session, the options, the
+// view factory and each other.
+//
+// It is made with the application's view, started once, and from then on alternates between a login and a session.
+#pragma once
+
+#include <memory>
+#include <string>
+#include <string_view>
+
+#include "base/EventDispatcher.h"
+#include "base/ports/Ports.h"
+#include "mobile/shell/ApplicationMoments.h"
+
+namespace config {
+class AppStaticConfig;
+class RuntimeConfig;
+class RuntimeConfigDownloader;
+}  // namespace config
+namespace net {
+class AuthenticationParams;
+class ConnectionParams;
+class ITradingPlatform;
+class ITradingSession;
+}  // namespace net
+namespace stage {
+class StyleLocalization;
+}
+namespace ui {
+class IFXDialogController;
+class TradingConfig;
+}  // namespace ui
+
+namespace mobile {
+
+class ApplicationActivity;
+class IViewFactory;
+class MobileApplicationBase;
+class MobileNetworkMonitor;
+class OptionsController;
+class SelectedAccount;
+class TableStatusMonitor;
+class VersionCheck;
+class ViewConfig;
+
+// What a login hands over.
+struct LoggedInSession {
+    std::shared_ptr<net::ITradingSession> session;
+    std::shared_ptr<net::ITradingPlatform> platform;
+    std::string connectionName;
+    std::shared_ptr<const net::ConnectionParams> connectionParams;
+    std::shared_ptr<const net::AuthenticationParams> authenticationParams;
+    bool alternateHosts = false;  // the first address of the connection didn't answer
+};
+
+class TradingApplication : public base::EventDispatcher {
+public:
+    // The view is on its stage. Both must outlive the application.
+    TradingApplication(MobileApplicationBase& view, const base::Ports& ports, const ApplicationMoments& moments);
+    ~TradingApplication() override;
+
+    static TradingApplication& instance();
+
+    void start();       // once: options, language, the first screen
+    void startLogin();  // the agreement, or the page that the trader wants first
+    bool isEULAAccepted() const;
+    void reloadLocale();  // after a change of language
+
+    virtual IViewFactory& viewFactory() = 0;
+    MobileApplicationBase& view() const { return mView; }
+    const base::Ports& ports() const { return mPorts; }
+    ViewConfig& viewConfig() const { return *mViewConfig; }
+    OptionsController& options() const { return *mOptions; }  // from `start` on
+    const std::shared_ptr<ui::TradingConfig>& tradingConfig() const { return mConfig; }
+    const config::AppStaticConfig& appStaticConfig() const { return *mStaticConfig; }
+    const config::RuntimeConfig& appRuntimeConfig() const { return *mRuntimeConfig; }
+    MobileNetworkMonitor& networkMonitor() const { return *mNetworkMonitor; }
+    VersionCheck& versionCheck() const { return *mVersionCheck; }
+    ApplicationActivity& activity() const { return *mActivity; }
+
+    bool isFeatureDisabled(std::string_view id) const;
+    bool popupsEnabled() const;  // not while a native page covers the application
+    void closePopups();          // all that float over the application, and the account menu
+    bool isPortraitOrientation() const;
+    bool isWideDisplay() const;
+
+    // ---- a session, from a login to the logout
+    virtual void bindConnection(const LoggedInSession& login);  // raises "complete"
+    virtual void logout();                                      // without a session nothing happens
+
+    const std::shared_ptr<net::ITradingSession>& session() const { return mLogin.session; }  // null without one
+    const LoggedInSession& lastLogin() const { return mLogin; }
+    std::string connectionName() const;  // the one that the trader uses
+    bool hasMultipleAccounts() const { return mHasMultipleAccounts; }
+    bool hasMaintenanceMargin() const { return mHasMaintenance; }
+    bool isHedgingEnabled() const;
+
+protected:
+    const ApplicationMoments& moments() const { return mMoments; }
+    virtual void showLogin();
+
+private:
+    void selectLanguage();
+    void runtimeConfigChanged();
+
+    struct Instance {
+        TradingApplication* application = nullptr;
+    };
+
+    MobileApplicationBase& mView;
+    const base::Ports mPorts;
+    const ApplicationMoments& mMoments;
+    std::unique_ptr<config::AppStaticConfig> mStaticConfig;
+    std::unique_ptr<config::RuntimeConfig> mRuntimeConfig;
+    std::unique_ptr<config::RuntimeConfigDownloader> mRuntimeConfigDownloader;
+    std::shared_ptr<ui::TradingConfig> mConfig;
+    std::unique_ptr<ViewConfig> mViewConfig;
+    std::unique_ptr<OptionsController> mOptions;
+    std::unique_ptr<stage::StyleLocalization> mStyleLocalization;
+    std::unique_ptr<MobileNetworkMonitor> mNetworkMonitor;
+    std::unique_ptr<VersionCheck> mVersionCheck;
+    std::unique_ptr<ApplicationActivity> mActivity;
+
+    LoggedInSession mLogin;
+    std::unique_ptr<SelectedAccount> mAccount;
+    std::unique_ptr<TableStatusMonitor> mTablesMonitor;
+    bool mHasMultipleAccounts = false, mHasMaintenance = false;
+    base::Subscription mConfigChange;
+};
+
+}  // namespace mobile

@@ -1,0 +1,98 @@
+#include "mobile/shell/VersionCheck.h"
+
+#include "base/Record.h"
+#include "base/ResourceManager.h"
+#include "base/ports/Device.h"
+#include "base/ports/Links.h"
+#include "base/ports/Loop.h"
+#include "config/AppStaticConfig.h"
+#include "config/ApplicationConfig.h"
+#include "config/MessagesResourceId.h"
+#include "config/MobileBundles.h"
+#include "config/OptionId.h"
+#include "config/Options.h"
+#include "config/RuntimeConfig.h"
+#include "config/Version.h"
+#include "config/ViewResourceId.h"
+#include "mobile/login/OptionalMessagePopupController.h"
+#include "mobile/screens/IViewFactory.h"
+#include "mobile/shell/TradingApplication.h"
+#include "mobile/shell/VersionLoader.h"
+#include "mobile/shell/VersionTools.h"
+
+namespace mobile {
+
+using config::OptionId;
+using config::Options;
+
+namespace {
+
+bool runsOnIOS(const TradingApplication& application) {
+    return application.ports().device.system().find("iPhone") != std::string::npos;
+}
+
+}  // namespace
+
+VersionCheck::VersionCheck(TradingApplication& application) : mApplication(application) {}
+VersionCheck::~VersionCheck() = default;
+
+void VersionCheck::check() {
+    const auto now = mApplication.ports().loop.now();
+    if (mLoader || !mApplication.popupsEnabled() || (mLastCheck && now - *mLastCheck < UPDATE_CHECK_PERIOD)) return;
+    mLastCheck = now;
+    const auto url = address();
+    if (url.empty()) return;
+    mLoader = std::make_unique<VersionLoader>(mApplication.ports().http);
+    mComplete = mLoader->subscribe(VersionLoader::complete, [this](base::Event&) { loaded(); });
+    mLoader->load(url);
+}
+
+std::string VersionCheck::address() const {
+    const auto connections = mApplication.appRuntimeConfig().getConnectionsConfig();
+    const auto check = connections ? connections->get("versionCheck").object<base::Item>() : nullptr;
+    if (!check) return {};
+    const auto own = check->get(mApplication.connectionName()).object<base::Item>();
+    return own ? own->get("url").toText() : check->get("defaultUrl").toText();
+}
+
+void VersionCheck::loaded() {
+    const auto loader = std::move(mLoader);
+    mComplete.end();
+    const auto& running = config::Version::text();
+    const auto production = loader->getProductionVersion(
+        mApplication.appStaticConfig().appId(),
+        {std::string(config::ApplicationConfig::layoutId()), runsOnIOS(mApplication) ? "iOS" : "Android"}, running);
+    if (!production) return;  // what is known stays
+    if (*production != Options::getString(OptionId::ProductionVersion)) {
+        Options::setValue(OptionId::ProductionVersion, *production);
+        Options::setValue(OptionId::NotifyOfUpdates, true);
+    }
+    mOutdated = VersionTools::isOutdated(running, *production);
+    if (mOutdated && Options::getBoolean(OptionId::NotifyOfUpdates) && mApplication.popupsEnabled())
+        offer(*production);
+}
+
+void VersionCheck::offer(const std::string& version) {
+    auto& texts = base::ResourceManager::instance();
+    const auto popup = mApplication.viewFactory().confirmationExtra();
+    if (!popup) return;
+    popup->message =
+        texts.getString(config::MobileBundles::Text, config::MessagesResourceId::MsgUpdateVesk, {version})
+            .value_or("");
+    popup->optionId = OptionId::NotifyOfUpdates;
+    popup->buttons = {ui::FXDialogResult::OK, ui::FXDialogResult::Cancel};
+    popup->setButtonText(
+        ui::FXDialogResult::OK,
+        texts.getString(config::MobileBundles::Text, config::ViewResourceId::BtnUpdate).value_or(""));
+    mAnswer = popup->subscribe(ui::complete, [this, popup = popup.get()](base::Event&) {
+        if (popup->result() == ui::FXDialogResult::OK) openStorePage();
+    });
+    mApplication.viewFactory().showDialog(popup);
+}
+
+void VersionCheck::openStorePage() const {
+    const auto page = mApplication.appStaticConfig().storePageUrl(runsOnIOS(mApplication));
+    if (!page.empty()) mApplication.ports().links.open(page);
+}
+
+}  // namespace mobile

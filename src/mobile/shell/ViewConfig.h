@@ -1,0 +1,54 @@
+// How the trader looks at a session: the account that is shown and the tables of it, how dates and amounts are
+// written, the order of the symbols, and what each screen keeps for its next time.
+#pragma once
+
+#include <map>
+#include <memory>
+#include <string>
+#include <string_view>
+
+#include "base/EventDispatcher.h"
+
+namespace base {
+class Map;
+}
+namespace model {
+class TableGroup;
+}
+namespace ui {
+class DateViewFormatter;
+class SymbolAmountFormatter;
+class SymbolSortOrder;
+}  // namespace ui
+
+namespace mobile {
+
+class ViewConfig : public base::EventDispatcher {
+public:
+    static constexpr base::EventType<base::Event> EVENT_ACCOUNT_CHANGE{"accountChange"};
+    static constexpr base::EventType<base::Event> EVENT_GROUP_CHANGE{"groupChange"};
+
+    ViewConfig();
+    ~ViewConfig() override;
+
+    // None before the first login.
+    std::shared_ptr<ui::DateViewFormatter> dateConverter;
+    std::shared_ptr<ui::SymbolAmountFormatter> amountFormatter;      // where amounts are typed
+    std::shared_ptr<ui::SymbolAmountFormatter> amountViewFormatter;  // where they are shown
+    std::shared_ptr<ui::SymbolSortOrder> symbolSortOrder;
+
+    const std::string& selectedAccountId() const { return mAccountId; }  // empty for none
+    void setSelectedAccountId(std::string_view id);
+
+    model::TableGroup* tableGroup() const { return mTableGroup; }  // null without a session
+    void setTableGroup(model::TableGroup* group);
+
+    base::Map& getViewData(std::string_view viewId);
+
+private:
+    std::string mAccountId;
+    model::TableGroup* mTableGroup = nullptr;
+    std::map<std::string, std::shared_ptr<base::Map>, std::less<>> mViewData;
+};
+
+}  // namespace mobile

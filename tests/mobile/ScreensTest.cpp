@@ -1,0 +1,52 @@
+#include <gtest/gtest.h>
+
+#include "config/Options.h"
+#include "mobile/ClientOnPhone.h"
+#include "mobile/login/OptionalMessagePopupController.h"
+#include "mobile/screens/IViewFactory.h"
+#include "mobile/shell/MobileAlertFactory.h"
+#include "mobile/shell/MobileApplicationBase.h"
+#include "mobile/shell/TradingApplication.h"
+
+namespace {
+
+using namespace mobile;
+
+TEST(MessageBoxes, AnswerOnceAndLockWhatLiesBeneath) {
+    ClientOnPhone phone;
+    phone.start();
+    std::vector<ui::AlertResult::Flags> pressed;
+    auto& application = TradingApplication::instance();
+    ASSERT_TRUE(MobileAlertFactory::show("Really?", {.buttons = ui::AlertResult::YES | ui::AlertResult::NO,
+                                                     .closed = [&](auto button) { pressed.push_back(button); }}));
+    phone.settle();
+    EXPECT_FALSE(application.view().enabled());
+    ASSERT_TRUE(phone.findText("Really?"));
+    phone.tap(*phone.findText("No"));
+    phone.settle();
+    EXPECT_EQ(pressed, std::vector{ui::AlertResult::NO});
+    EXPECT_FALSE(phone.findText("Really?"));
+    EXPECT_TRUE(application.view().enabled());
+
+    MobileAlertFactory::show("One", {});
+    MobileAlertFactory::show("Two", {});
+    application.closePopups();
+    EXPECT_TRUE(application.view().enabled());
+}
+
+TEST(OptionalMessages, CanBeSwitchedOff) {
+    ClientOnPhone phone;
+    phone.start();
+    auto popup = TradingApplication::instance().viewFactory().confirmationExtra();
+    popup->message = "A newer version is there";
+    popup->optionId = "notifyOfUpdates";
+    popup->buttons = {ui::FXDialogResult::OK, ui::FXDialogResult::Cancel};
+    TradingApplication::instance().viewFactory().showDialog(popup);
+    phone.settle();
+    phone.tap(*phone.findText("Don't show again"));
+    phone.tap(*phone.findText("Cancel"));
+    EXPECT_EQ(popup->result(), ui::FXDialogResult::Cancel);
+    EXPECT_FALSE(config::Options::getBoolean("notifyOfUpdates"));
+}
+
+}  // namespace

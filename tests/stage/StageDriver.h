@@ -1,0 +1,216 @@
+// Uses a stage like a trader: fingers and keys go in, and what can be seen is found by its text or id.
+//
+//     stage.tap(*stage.findText("Log in"));
+//     stage.advance(500);
+//
+// Exceptions from listeners and passes reach the test.
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <chrono>
+#include <functional>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "base/Utf8.h"
+#include "base/fakes/SimulatedLoop.h"
+#include "stage/DrawingText.h"
+#include "stage/HitTest.h"
+#include "stage/Label.h"
+#include "stage/PopupManager.h"
+#include "stage/RecordingSurface.h"
+#include "stage/Stage.h"
+#include "stage/TextField.h"
+
+namespace stage {
+
+class StageDriver {
+public:
+    explicit StageDriver(base::SimulatedLoop& loop) : loop(loop) {}
+
+    Stage& operator*() const { return *mStage; }
+    Stage* operator->() const { return mStage.get(); }
+    operator Stage&() const { return *mStage; }
+
+    // ---- fingers and keys
+
+    // A press and a release at its centre, then a frame. Fails when something else would be hit, and names it.
+    template <class T>
+    void tap(T& target) {
+        const DisplayObject& object = asObject(target);
+        const Point center = centerOf(object);
+        auto* hit = HitTest::find(*mStage, center);
+        const bool meant = hit && (hit->isIn(object) || (object.isIn(*hit) && !hit->pointerChildren()));
+        if (!meant) {
+            ADD_FAILURE() << "a tap on " << object.description() << " hits "
+                          << (hit ? hit->description() : "nothing");
+            return;
+        }
+        tap(center);
+    }
+    void tap(Point point) {
+        press(point);
+        release();
+        frame();
+    }
+    // Press, moves and release over the time, then a frame.
+    template <class T>
+    void drag(T& target, Point offset, int milliseconds = 150) {
+        const Point from = centerOf(asObject(target));
+        const int steps = std::max(1, milliseconds / 16);
+        press(from);
+        for (int i = 1; i <= steps; ++i) {
+            loop.advance(std::chrono::milliseconds(milliseconds / steps));
+            moveTo({from.x + offset.x * i / steps, from.y + offset.y * i / steps});
+            frame();
+        }
+        release();
+        frame();
+    }
+    void press(Point point, int finger = 1) { touch(Touch::Phase::begin, point, finger); }
+    void moveTo(Point point, int finger = 1) { touch(Touch::Phase::move, point, finger); }
+    void release(int finger = 1) { touch(Touch::Phase::end, mFingers[static_cast<std::size_t>(finger)], finger); }
+    void cancel(int finger = 1) { touch(Touch::Phase::cancel, mFingers[static_cast<std::size_t>(finger)], finger); }
+
+    void key(Key key) { keys({.key = key}); }
+    void type(std::string_view text) {
+        for (std::size_t i = 0; i < base::characterCount(text); ++i) {
+            keys({.key = Key::character, .text = std::string(base::characters(text, i, 1))});
+        }
+    }
+    void back() {
+        mStage->back();
+        rethrow();
+        frame();
+    }
+
+    // ---- time
+
+    void frame() {
+        surface.clear();  // it has what this frame paints
+        loop.frame();
+        rethrow();
+    }
+    // Runs the timers, and a frame every 16 ms where one is wanted.
+    void advance(int milliseconds) {
+        while (milliseconds > 0) {
+            const int step = std::min(milliseconds, 16);
+            loop.advance(std::chrono::milliseconds(step));
+            frame();
+            milliseconds -= step;
+        }
+    }
+    // Until nothing is marked, playing or deferred.
+    void settle() {
+        for (int waited = 0; loop.wantsFrame(); waited += 16) {
+            if (waited > 2000) {
+                for (auto& each : mStage->waitingFor()) ADD_FAILURE() << each;
+                FAIL() << "the stage still asks for frames after 2 s";
+            }
+            advance(16);
+        }
+    }
+
+    // ---- looking at it
+
+    // By id; visible ones, popups first.
+    template <class T>
+    T* find(std::string_view id) const {
+        return dynamic_cast<T*>(search([&](DisplayObject& object) {
+            auto* component = object.asComponent();
+            return component && component->id() == id && dynamic_cast<T*>(component);
+        }));
+    }
+    DisplayObject* findText(std::string_view text) const {
+        return search([&](DisplayObject& object) {
+            if (auto* label = dynamic_cast<Label*>(&object)) return label->text() == text;
+            auto* field = dynamic_cast<TextField*>(&object);
+            return field && field->text() == text;
+        });
+    }
+    // The texts that can be read, in order of drawing.
+    std::vector<std::string> visibleTexts(const DisplayObject& object) const {
+        std::vector<std::string> result;
+        walk(const_cast<DisplayObject&>(object), [&](DisplayObject& each) {
+            if (auto* label = dynamic_cast<Label*>(&each); label && !label->text().empty())
+                result.push_back(label->text());
+            if (auto* field = dynamic_cast<TextField*>(&each); field && !field->text().empty())
+                result.push_back(field->text());
+            return false;
+        });
+        return result;
+    }
+    // One command a line, with all in it.
+    std::vector<std::string> drawing(const DisplayObject& object) const {
+        auto snapshot = object.snapshot();
+        return snapshot ? DrawingText::of(snapshot->image.picture->root) : std::vector<std::string>();
+    }
+
+    base::SimulatedLoop& loop;
+    RecordingSurface surface;
+
+protected:
+    void drive(std::shared_ptr<Stage> stage) {
+        mStage = std::move(stage);
+        mStage->onError = [this](std::exception_ptr error) { mError = error; };
+        loop.onError = mStage->onError;
+        mStage->setSurface(&surface);
+    }
+    void end() { mStage.reset(); }  // before what it stands on
+
+private:
+    template <class T>
+    static const DisplayObject& asObject(const T& target) {
+        if constexpr (std::is_base_of_v<DisplayObject, T>)
+            return target;
+        else
+            return dynamic_cast<const DisplayObject&>(target);
+    }
+    static Point centerOf(const DisplayObject& object) {
+        auto* component = const_cast<DisplayObject&>(object).asComponent();
+        const Rect box = component ? Rect{0, 0, component->width(), component->height()} : object.paintedBounds();
+        return object.localToGlobal(box.center());
+    }
+    void touch(Touch::Phase phase, Point point, int finger) {
+        mFingers.resize(std::max(mFingers.size(), static_cast<std::size_t>(finger) + 1));
+        mFingers[static_cast<std::size_t>(finger)] = point;
+        mStage->touch({finger, phase, point, mStage->now()});
+        rethrow();
+    }
+    void keys(KeyPress press) {
+        mStage->key(press);
+        press.down = false;
+        mStage->key(press);
+        rethrow();
+        frame();
+    }
+    void rethrow() {
+        if (auto error = std::exchange(mError, nullptr)) std::rethrow_exception(error);
+    }
+    template <class Call>
+    static DisplayObject* walk(DisplayObject& object, const Call& call) {
+        if (!object.visible()) return nullptr;
+        if (call(object)) return &object;
+        for (auto& child : object.children()) {
+            if (auto* found = walk(*child, call)) return found;
+        }
+        return nullptr;
+    }
+    template <class Call>
+    DisplayObject* search(const Call& call) const {
+        auto popups = mStage->popups().popups();
+        for (auto popup = popups.rbegin(); popup != popups.rend(); ++popup) {
+            if (auto* found = walk(**popup, call)) return found;
+        }
+        return walk(*mStage, call);
+    }
+
+    std::exception_ptr mError;
+    std::vector<Point> mFingers{2};
+    std::shared_ptr<Stage> mStage;
+};
+
+}  // namespace stage
