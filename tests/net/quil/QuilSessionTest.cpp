@@ -1,4 +1,7 @@
 // The session with a quil server, against the practice broker under a simulated clock.
+#include <algorithm>
+
+#include "model/TradingProperties.h"
 #include "net/quil/BrokerFixture.h"
 
 namespace net::quil {
@@ -100,6 +103,31 @@ TEST_F(QuilSessionTest, reconnectsWhenAskedTo) {
     EXPECT_EQ(session.dataModel().offers()->rowCount(), 40u);
     EXPECT_EQ(broker.quil().sessions(), 1u);
     EXPECT_EQ(broker.prices().lines(), 1u);
+}
+
+// The rules of the server, not the hosts descriptor, say where the prices are.
+TEST_F(QuilSessionTest, findsAPriceServerThatOnlyTheServerNames) {
+    const auto logInWith = [this](const std::string& terminal) {
+        TradingConnector login({loop, http, sockets}, "test", "1.0");
+        login.keep(login.subscribe(connector::selectSession, [&](auto&) {
+            const auto& sessions = login.sessionList();
+            const auto polled = std::ranges::find(sessions, "Polled", &TradingSessionDesc::name);
+            login.selectSession(TradingSessionDesc(*polled));
+        }));
+        login.keep(login.subscribe(connector::hostsLoaded, [&](auto&) {
+            login.session()->keep(login.session()->subscribe(statusUpdate, [&](auto&) {
+                if (login.session()->tradingChannelStatus() != TransportStatus::Initializing) return;
+                login.session()->dataModel().properties().setProperty("EXT_PRICE_TERMINAL", terminal);
+            }));
+        }));
+        login.keep(login.subscribe(connector::connectionFailed, [this](auto& event) { told += event.info; }));
+        login.keep(login.subscribe(connector::connectionSucceeded,
+                                   [this](auto&) { told += "lines: " + std::to_string(broker.prices().lines()); }));
+        login.connect("http://broker/", "Demo", std::make_shared<AuthenticationParams>("several", "practice"));
+        return takeTold();
+    };
+    EXPECT_EQ(logInWith("Extended stream"), "lines: 1");
+    EXPECT_EQ(logInWith("Nowhere"), "Failed to get price connection options. ");
 }
 
 }  // namespace net::quil
