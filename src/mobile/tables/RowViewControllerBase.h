@@ -1,0 +1,11 @@
+// The base of what shows rows of a model table: all of them in a list, or a single one.
+#pragma once
+
+#include "mobile/screens/IFXMobileController.h"
+#include "ui/dialogs/BaseController.h"
+
+namespace mobile {
+
+class RowViewControllerBase : public ui::BaseController, public virtual IFXMobileController {};
+
+}  // namespace mobile

@@ -1,0 +1,83 @@
+// The base of every list that shows a model table: it binds the table's shared view to a DetailedList.
+//
+// Its screen makes it with the list, registers it as a sub-controller and may end it and make another one on the
+// same list when the trader selects another account. What a table looks like is in its subclass:
+//
+//     createDetails, createItemLayout, createLabelFormatter, getItemStyle   the texts of a row
+//     setupSorting, createDefaultSort                                       the order of the rows
+//     setupTotalFields, createHeaderController                              what stands below and above them
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "mobile/screens/IFXItemListController.h"
+#include "mobile/tables/TableViewControllerBase.h"
+#include "ui/lists/ListItemDetail.h"
+
+namespace ui {
+class DetailedList;
+class DetailedListHeader;
+class IListItemLabelFormatter;
+class IListItemLayout;
+class SymbolAmountFormatter;
+}  // namespace ui
+
+namespace mobile {
+
+class RowListHeaderController;
+class TableListSortingController;
+
+class TableListController : public TableViewControllerBase, public virtual IFXItemListController {
+public:
+    TableListController(model::FXDataModel& dataModel, model::Table& table, ui::DetailedList& list);
+    ~TableListController() override;
+
+    void initialize() override;
+    void finalize() override;
+
+    // None when the row has left the table meanwhile.
+    base::ItemRef selectedItem() const override;
+    void setSelectedItem(base::ItemRef item) override;
+
+    ui::DetailedList& listControl() const { return *mList; }
+    static std::string amountColumnTitle();  // as amounts are shown at the moment
+
+protected:
+    virtual void setupSorting(TableListSortingController&) {}
+    virtual std::vector<ui::ListItemDetail> createDetails() const;          // a list must say
+    virtual std::shared_ptr<ui::IListItemLayout> createItemLayout() const;  // a list must say
+    virtual std::shared_ptr<ui::IListItemLabelFormatter> createLabelFormatter() const;
+    virtual std::string_view getItemStyle(const base::ItemRef&, int /*fieldId*/) { return {}; }
+    virtual std::shared_ptr<RowListHeaderController> createHeaderController(ui::DetailedListHeader* header);
+
+    // ---- the footer; a cell for each total field
+    static constexpr std::string_view totalCaption = "_total";  // the field of the cell that says what this is
+    virtual void setupTotalFields() {}                          // calls `addTotalField` for each cell
+    void addTotalField(std::string_view dataField, int fieldId = 0);
+    virtual void updateTotalRow();
+    virtual std::string getTotalField(const base::ItemRef& totalRow, const ui::ListItemDetail& detail) const;
+
+    virtual void onRowSelectionChange();
+    void onCollectionChange(base::ListEvent& change) override;
+    Sort createSort() override;
+
+    ui::SymbolAmountFormatter& amountFormatter() const { return *mAmountFormatter; }  // of the view
+    ui::IListItemLabelFormatter* labelFormatter() const;
+
+private:
+    void onSortingChange();
+    void bindAgain();
+
+    const std::shared_ptr<ui::DetailedList> mList;
+    std::vector<ui::ListItemDetail> mTotalFields;
+    base::ItemRef mSelected;
+    std::shared_ptr<ui::SymbolAmountFormatter> mAmountFormatter;
+    std::shared_ptr<TableListSortingController> mSorting;
+    std::shared_ptr<RowListHeaderController> mHeaderController;
+    bool mTotalsDeclared = false;
+    base::Subscription mSelection, mHeaderChange, mSortingChange;
+};
+
+}  // namespace mobile

@@ -1,0 +1,22 @@
+// The list of open positions on the phone. Its last column shows money or pips, as the trader chose in its head.
+#pragma once
+
+#include "mobile/tables/trades/TradeDetailedListController.h"
+
+namespace mobile {
+
+class TradeDetailedListPhoneController : public TradeDetailedListController {
+public:
+    using TradeDetailedListController::TradeDetailedListController;
+
+    void initialize() override;
+
+protected:
+    std::vector<ui::ListItemDetail> createDetails() const override;
+    std::shared_ptr<ui::IListItemLayout> createItemLayout() const override;
+    std::string_view getItemStyle(const base::ItemRef& item, int fieldId) override;
+    std::shared_ptr<RowListHeaderController> createHeaderController(ui::DetailedListHeader* header) override;
+    void setupTotalFields() override;
+};
+
+}  // namespace mobile
