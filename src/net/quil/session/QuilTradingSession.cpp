@@ -198,13 +198,13 @@ void QuilTradingSession::onTransportStatus(TransportEvent& event) {
         case TransportSessionStatus::Failed:
             return onTransportFailed(event.message);
         case TransportSessionStatus::Disconnected:
-            return onTransportLost();
         case TransportSessionStatus::ForcedRelogin:
-            return isInitialized ? onTransportLost() : void();
+            return onTransportLost();
+        // Whoever is still logging in would get a session that is dead: for him the connection is lost.
         case TransportSessionStatus::Shutdown:
-            return isInitialized ? logout() : void();
+            return isInitialized ? logout() : onTransportLost();
         case TransportSessionStatus::Expired:
-            return updateTradingStatus(TransportStatus::Expired, event.message);
+            return isInitialized ? updateTradingStatus(TransportStatus::Expired, event.message) : onTransportLost();
         case TransportSessionStatus::Disconnecting:
         case TransportSessionStatus::GetSessionList:
         case TransportSessionStatus::Connecting:
@@ -213,6 +213,7 @@ void QuilTradingSession::onTransportStatus(TransportEvent& event) {
 }
 
 void QuilTradingSession::onTransportLost() {
+    if (mStartUp) mStartUp->end();  // what still fails on the dead line must not look like a finished start
     updateTradingStatus(TransportStatus::Disconnected);
     onChannelDisconnected();
 }
