@@ -4,6 +4,7 @@ namespace mobile {
 
 void enterFolders(ScreenRegistry& screens, ApplicationMoments&, stage::StyleSheet& styles) {
     enterShell(screens, styles);
+    enterLogin(screens, styles);
 }
 
 }  // namespace mobile

@@ -13,5 +13,6 @@ class ScreenRegistry;
 void enterFolders(ScreenRegistry& screens, ApplicationMoments& moments, stage::StyleSheet& styles);
 
 void enterShell(ScreenRegistry& screens, stage::StyleSheet& styles);
+void enterLogin(ScreenRegistry& screens, stage::StyleSheet& styles);
 
 }  // namespace mobile

@@ -2,9 +2,8 @@
 // window. Tests use it like a trader: through taps, drags and typing on what can be seen.
 //
 //     ClientOnPhone phone;
-//     phone.start();
-//     phone.tap(*phone.findText("Log in"));
-//     phone.advance(2000);
+//     phone.startWithSession();
+//     phone.tap(*phone.findText("EUR/USD"));
 #pragma once
 
 #include <optional>
@@ -13,13 +12,16 @@
 #include "base/fakes/FakeDevice.h"
 #include "base/fakes/FakeHttpClient.h"
 #include "base/fakes/FakeSockets.h"
+#include "base/fakes/FakeWebViews.h"
 #include "base/fakes/FixedTextMeasurer.h"
 #include "base/fakes/FolderResources.h"
 #include "base/fakes/MemoryFileStore.h"
 #include "base/fakes/MemorySecretStore.h"
 #include "broker/Broker.h"
 #include "mobile/shell/Client.h"
+#include "stage/FocusManager.h"
 #include "stage/StageDriver.h"
+#include "stage/TextInput.h"
 
 namespace mobile {
 
@@ -33,7 +35,8 @@ struct PhoneDevice {  // outlives the client: a second one on it finds what the 
     base::FolderResources resources;
     base::FixedTextMeasurer measurer;
     base::FakeDevice device;
-    base::Ports ports{loop, http, sockets, files, secrets, resources, measurer, device, device};
+    base::FakeWebViews webViews;
+    base::Ports ports{loop, http, sockets, files, secrets, resources, measurer, device, device, webViews};
 };
 
 class ClientOnPhone : private PhoneDevice, public stage::StageDriver {
@@ -48,6 +51,30 @@ public:
         mClient->start();
         settle();
     }
+    void acceptAgreement() {
+        tap(*findText("I have read and accept the agreement"));
+        for (int page = 0; page < 2; ++page) tap(*findText("Accept"));
+        settle();
+    }
+    void logIn(std::string_view login = "trader", std::string_view password = "practice") {
+        enter("loginEdit", login);
+        enter("passwordEdit", password);
+        tap(*findText("Log in"));
+    }
+    void startWithSession() {
+        start();
+        acceptAgreement();
+        logIn();
+        advance(2000);
+    }
+    // Types into a field, in place of what stood there.
+    void enter(std::string_view fieldId, std::string_view text) {
+        tap(*find<stage::Component>(fieldId));
+        auto* input = dynamic_cast<stage::TextInput*>((*this)->focus().focused());
+        ASSERT_TRUE(input) << fieldId << " takes no text";
+        input->selectAll();
+        type(text);
+    }
     // As if the trader had closed the application and opened it again.
     void restart() {
         quit();
@@ -61,7 +88,10 @@ public:
 
     using PhoneDevice::broker;
     using PhoneDevice::device;
+    using PhoneDevice::files;
     using PhoneDevice::http;
+    using PhoneDevice::secrets;
+    using PhoneDevice::webViews;
 
 private:
     void quit() {

@@ -15,6 +15,7 @@ using namespace mobile;
 TEST(MessageBoxes, AnswerOnceAndLockWhatLiesBeneath) {
     ClientOnPhone phone;
     phone.start();
+    phone.acceptAgreement();
     std::vector<ui::AlertResult::Flags> pressed;
     auto& application = TradingApplication::instance();
     ASSERT_TRUE(MobileAlertFactory::show("Really?", {.buttons = ui::AlertResult::YES | ui::AlertResult::NO,
@@ -37,6 +38,7 @@ TEST(MessageBoxes, AnswerOnceAndLockWhatLiesBeneath) {
 TEST(OptionalMessages, CanBeSwitchedOff) {
     ClientOnPhone phone;
     phone.start();
+    phone.acceptAgreement();
     auto popup = TradingApplication::instance().viewFactory().confirmationExtra();
     popup->message = "A newer version is there";
     popup->optionId = "notifyOfUpdates";

@@ -16,6 +16,7 @@ public:
     double dotsPerInch() const override { return dpi; }
     Insets insets() const override { return {}; }
     std::vector<NetworkInterface> networkInterfaces() const override { return interfaces; }
+    void quit() override { hasQuit = true; }
     bool open(std::string_view url) override {
         opened.emplace_back(url);
         return true;
@@ -26,6 +27,7 @@ public:
     double dpi = 320;
     std::vector<NetworkInterface> interfaces{{"wlan0", true}};
     std::vector<std::string> opened;  // links, in order
+    bool hasQuit = false;
 };
 
 }  // namespace base

@@ -24,6 +24,7 @@ public:
     virtual double dotsPerInch() const = 0;
     virtual Insets insets() const = 0;  // what notch and gesture bar take of the screen
     virtual std::vector<NetworkInterface> networkInterfaces() const = 0;
+    virtual void quit() {}  // ends the application, where the device lets it
 };
 
 }  // namespace base

@@ -12,6 +12,9 @@ class Resources;
 class SecretStore;
 class Sockets;
 class TextMeasurer;
+class WebViews;
+
+WebViews& noWebViews();  // of a device that has none
 
 struct Ports {
     Loop& loop;
@@ -23,6 +26,7 @@ struct Ports {
     TextMeasurer& measurer;
     Device& device;
     Links& links;
+    WebViews& webViews = noWebViews();
 };
 
 }  // namespace base

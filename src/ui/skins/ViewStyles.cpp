@@ -58,11 +58,11 @@ constexpr stage::StyleRow navigatorRows[] = {
     {".backButton", 160, anyLayout, "gap", 2},
 };
 
-constexpr base::Insets popupEdges{2, 2, 2, 2};
+constexpr base::Insets frame{2, 2, 2, 2};
 
 constexpr stage::StyleRow dialogRows[] = {
     {"PopupDialogView", anyDensity, anyLayout, "skinClass", factory<PopupDialogViewSkin>()},
-    {"PopupDialogView", anyDensity, anyLayout, "backgroundImage", image("popups/ground", popupEdges)},
+    {"PopupDialogView", anyDensity, anyLayout, "backgroundImage", image("popups/ground", frame)},
     {"PopupDialogView", anyDensity, anyLayout, "separatorImage", image("bars/line")},
     {".borderlessPopup", anyDensity, anyLayout, "skinClass", factory<BorderlessPopupDialogViewSkin>()},
 

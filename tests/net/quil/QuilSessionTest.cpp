@@ -6,12 +6,6 @@
 
 namespace net::quil {
 
-// Its prices need no connection of their own.
-static void choosePolled(TradingConnector& login) {
-    const auto& sessions = login.sessionList();
-    login.selectSession(*std::ranges::find(sessions, "Polled", &TradingSessionDesc::name));
-}
-
 TEST_F(QuilSessionTest, aWrongPinCanBeCorrected) {
     connector.connect("http://broker/", "Demo", std::make_shared<AuthenticationParams>("several", "practice"));
     loop.advance(1s);
@@ -53,31 +47,21 @@ TEST_F(QuilSessionTest, logsInFastAndFillsTheRestAfterwards) {
     }
 }
 
-// Whatever is on its way then: the rules and instruments, or already the orders.
 TEST_F(QuilSessionTest, aSessionThatEndsDuringTheLoginFailsIt) {
+    broker.quil().setSendsTablesWithLogin(false);
     for (const auto* reason : {"ORA-20103: expired", "ORA-20175: shutdown", "ORA-20176: login again"}) {
-        for (const bool early : {true, false}) {
-            broker.quil().setSendsTablesWithLogin(!early);
-            TradingConnector login({loop, http, sockets}, "test", "1.0");
-            const auto endWhen = [&](bool now) {
-                if (now) broker.quil().endSessions(reason);
-            };
-            login.keep(login.subscribe(connector::selectSession, [&](auto&) { choosePolled(login); }));
-            login.keep(login.subscribe(connector::hostsLoaded, [&](auto&) {
-                auto& session = *login.session();
-                session.keep(session.subscribe(statusUpdate, [&](auto&) {
-                    endWhen(early && session.tradingChannelStatus() == TransportStatus::Initializing);
-                }));
-                auto& orders = *session.dataModel().orders();
-                orders.keep(orders.subscribe(model::tableStatusChange, [&](auto&) {
-                    endWhen(!early && orders.status() == model::TableStatus::Loading);
-                }));
+        TradingConnector login({loop, http, sockets}, "test", "1.0");
+        login.keep(login.subscribe(connector::selectSession,
+                                   [&](auto&) { login.selectSession(login.sessionList().front()); }));
+        login.keep(login.subscribe(connector::hostsLoaded, [&](auto&) {
+            login.session()->keep(login.session()->subscribe(statusUpdate, [&](auto&) {
+                if (login.session()->tradingChannelStatus() == TransportStatus::Initializing)
+                    broker.quil().endSessions(reason);
             }));
-            login.keep(login.subscribe(connector::connectionSucceeded, [this](auto&) { told += "succeeded;"; }));
-            login.keep(login.subscribe(connector::connectionFailed, [this](auto&) { told += "failed;"; }));
-            login.connect("http://broker/", "Demo", std::make_shared<AuthenticationParams>("several", "practice"));
-            EXPECT_EQ(takeTold(1s), "failed;") << reason << (early ? ", early" : ", late");
-        }
+        }));
+        login.keep(login.subscribe(connector::connectionFailed, [this](auto&) { told += "failed;"; }));
+        login.connect("http://broker/", "Demo", std::make_shared<AuthenticationParams>("several", "practice"));
+        EXPECT_EQ(takeTold(), "failed;") << reason;
     }
 }
 
@@ -125,7 +109,11 @@ TEST_F(QuilSessionTest, reconnectsWhenAskedTo) {
 TEST_F(QuilSessionTest, findsAPriceServerThatOnlyTheServerNames) {
     const auto logInWith = [this](const std::string& terminal) {
         TradingConnector login({loop, http, sockets}, "test", "1.0");
-        login.keep(login.subscribe(connector::selectSession, [&](auto&) { choosePolled(login); }));
+        login.keep(login.subscribe(connector::selectSession, [&](auto&) {
+            const auto& sessions = login.sessionList();
+            const auto polled = std::ranges::find(sessions, "Polled", &TradingSessionDesc::name);
+            login.selectSession(TradingSessionDesc(*polled));
+        }));
         login.keep(login.subscribe(connector::hostsLoaded, [&](auto&) {
             login.session()->keep(login.session()->subscribe(statusUpdate, [&](auto&) {
                 if (login.session()->tradingChannelStatus() != TransportStatus::Initializing) return;

@@ -198,13 +198,13 @@ void QuilTradingSession::onTransportStatus(TransportEvent& event) {
         case TransportSessionStatus::Failed:
             return onTransportFailed(event.message);
         case TransportSessionStatus::Disconnected:
-        case TransportSessionStatus::ForcedRelogin:
             return onTransportLost();
-        // Whoever is still logging in would get a session that is dead: for him the connection is lost.
+        case TransportSessionStatus::ForcedRelogin:
+            return isInitialized ? onTransportLost() : void();
         case TransportSessionStatus::Shutdown:
-            return isInitialized ? logout() : onTransportLost();
+            return isInitialized ? logout() : void();
         case TransportSessionStatus::Expired:
-            return isInitialized ? updateTradingStatus(TransportStatus::Expired, event.message) : onTransportLost();
+            return updateTradingStatus(TransportStatus::Expired, event.message);
         case TransportSessionStatus::Disconnecting:
         case TransportSessionStatus::GetSessionList:
         case TransportSessionStatus::Connecting:
@@ -213,7 +213,6 @@ void QuilTradingSession::onTransportStatus(TransportEvent& event) {
 }
 
 void QuilTradingSession::onTransportLost() {
-    if (mStartUp) mStartUp->end();  // what still fails on the dead line must not look like a finished start
     updateTradingStatus(TransportStatus::Disconnected);
     onChannelDisconnected();
 }

@@ -1,0 +1,36 @@
+// The web views of tests: they keep what they are told to show, and the test taps the links.
+#pragma once
+
+#include <algorithm>
+#include <vector>
+
+#include "base/ports/WebView.h"
+
+namespace base {
+
+class FakeWebViews final : public WebViews {
+public:
+    class Page final : public WebView {
+    public:
+        explicit Page(FakeWebViews& owner) : mOwner(owner) { mOwner.pages.push_back(this); }
+        ~Page() override { std::erase(mOwner.pages, this); }
+
+        void load(std::string text) override { html = std::move(text); }
+        void setBounds(Rect place) override { bounds = place; }
+        void follow(const std::string& address) {
+            if (onLink) onLink(address);
+        }
+
+        std::string html;
+        Rect bounds;
+
+    private:
+        FakeWebViews& mOwner;
+    };
+
+    std::unique_ptr<WebView> create() override { return std::make_unique<Page>(*this); }
+
+    std::vector<Page*> pages;  // on the screen now
+};
+
+}  // namespace base

@@ -1,0 +1,16 @@
+// The view of a ChooseSessionDialogController: the sessions by their names.
+#pragma once
+
+#include "mobile/login/LoginPopup.h"
+#include "stage/List.h"
+
+namespace mobile {
+
+class ChooseSessionPopup final : public LoginPopup {
+public:
+    ChooseSessionPopup();
+
+    const std::shared_ptr<stage::List> connectionsList;
+};
+
+}  // namespace mobile

@@ -1,0 +1,77 @@
+#include "mobile/login/EULAView.h"
+
+#include "config/MessagesResourceId.h"
+#include "config/OptionId.h"
+#include "config/Options.h"
+#include "config/ViewResourceId.h"
+#include "mobile/screens/ScreenText.h"
+#include "mobile/shell/MobileAlertFactory.h"
+#include "stage/VerticalLayout.h"
+
+namespace mobile {
+
+using config::ViewResourceId;
+
+EULAView::EULAView()
+    : checkAccept(stage::make<ui::FXCheckBox>()),
+      okButton(stage::make<ui::FXButton>("okButton", screenText(ViewResourceId::BtnAccept))),
+      mWebViewContainer(stage::make<stage::Group>()) {
+    addStyleType("EULAView");
+    setTabBarVisible(false);
+    setActionBarVisible(false);
+    checkAccept->setId("checkAccept");
+    checkAccept->setLabel(screenText(ViewResourceId::LbAcceptEULA));
+    okButton->setStyleName("primary");
+    okButton->setEnabled(false);
+    declareMember("checkAccept", checkAccept.get());
+    declareMember("okButton", okButton.get());
+}
+
+void EULAView::createChildren() {
+    WebPageView::createChildren();
+    const double margin = getStyle("pageMargin").number();
+    auto rows = std::make_shared<stage::VerticalLayout>();
+    rows->setPadding(margin);
+    rows->setGap(margin);
+    setLayout(std::move(rows));
+    mWebViewContainer->setPercentWidth(100);
+    mWebViewContainer->setPercentHeight(100);
+    okButton->setPercentWidth(100);
+    for (const std::shared_ptr<Component>& element :
+         {mWebViewContainer, std::shared_ptr<Component>(checkAccept), std::shared_ptr<Component>(okButton)}) {
+        addElement(element);
+    }
+}
+
+void EULAView::setHtmlText(std::string html) {
+    mHtmlText = std::move(html);
+    if (webView()) displayURL();
+}
+
+void EULAView::displayURL() { webView()->load(mHtmlText); }
+
+base::Rect EULAView::getWebViewBounds() const {
+    const auto origin = mWebViewContainer->localToGlobal({});
+    return {origin.x, origin.y, mWebViewContainer->width(), mWebViewContainer->height()};
+}
+
+void EULAView::onLocationChanging(const std::string& address) {
+    if (address.find("/opt-out?") == std::string::npos) return WebPageView::onLocationChanging(address);
+    confirmOptOut(address);
+}
+
+void EULAView::confirmOptOut(const std::string& address) {
+    const auto option = address.find("facebook") != std::string::npos ? config::OptionId::FacebookOptOut
+                        : address.find("google") != std::string::npos ? config::OptionId::GoogleOptOut
+                                                                      : std::string_view();
+    const auto question =
+        screenText(config::MessagesResourceId::MsgConfirmOptOut, {address.substr(address.find('?') + 1)});
+    showWebView(false);  // it would lie over the question
+    const auto self = std::static_pointer_cast<EULAView>(shared_from_this());
+    MobileAlertFactory().confirmation(question, [self, option](auto answer) {
+        if (answer == ui::AlertResult::YES && !option.empty()) config::Options::setValue(option, true);
+        self->callLater([self] { self->showWebView(); });  // when the box has gone
+    });
+}
+
+}  // namespace mobile

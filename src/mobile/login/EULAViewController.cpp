@@ -1,0 +1,68 @@
+#include "mobile/login/EULAViewController.h"
+
+#include "base/ResourceManager.h"
+#include "base/ports/Resources.h"
+#include "config/MessagesResourceId.h"
+#include "config/OptionId.h"
+#include "config/Options.h"
+#include "config/Version.h"
+#include "config/ViewResourceId.h"
+#include "mobile/login/EULAView.h"
+#include "mobile/screens/ScreenText.h"
+#include "mobile/shell/OptionsController.h"
+#include "mobile/shell/TradingApplication.h"
+#include "mobile/web/HtmlPage.h"
+
+namespace mobile {
+
+namespace {
+
+std::string agreement() {
+    const bool japanese = base::ResourceManager::instance().localeChain().front() == "ja_JP";
+    const auto& resources = TradingApplication::instance().ports().resources;
+    auto text = resources.read(japanese ? "agreement/ja_JP.html" : "agreement/en_US.html").value_or("");
+    constexpr std::string_view byteOrderMark = "\xEF\xBB\xBF";
+    if (text.starts_with(byteOrderMark)) text.erase(0, byteOrderMark.size());
+    return text;
+}
+
+}  // namespace
+
+EULAViewController::EULAViewController() { title = screenText(config::ViewResourceId::TitleEULA); }
+
+void EULAViewController::initialize() {
+    WebPageViewController::initialize();
+    mSecondPage = false;
+    showText(agreement());
+    auto* accept = get<ui::FXCheckBox>("checkAccept");
+    auto* ok = get<ui::FXButton>("okButton");
+    if (!accept || !ok) return;
+    mAccept = accept->subscribe(stage::change, [accept, ok](base::Event&) { ok->setEnabled(accept->selected()); });
+    mOK = ok->subscribe(stage::click, [this](base::Event&) { confirm(); });
+}
+
+void EULAViewController::finalize() {
+    mAccept.end();
+    mOK.end();
+    WebPageViewController::finalize();
+}
+
+void EULAViewController::showText(const std::string& fragment) {
+    auto& page = dynamic_cast<EULAView&>(*view());
+    page.setHtmlText(htmlPage(page, fragment));
+}
+
+void EULAViewController::confirm() {
+    if (!std::exchange(mSecondPage, true)) {
+        if (auto* accept = get<ui::FXCheckBox>("checkAccept")) accept->setVisible(false);
+        return showText(screenText(config::MessagesResourceId::MsgELUADisclaimerAppend));
+    }
+    mOK.end();
+    config::Options::setValue(config::OptionId::AcceptedEULA, 1);
+    config::Options::setValue(config::OptionId::Version, config::Version::text());
+    auto& application = TradingApplication::instance();
+    application.options().save();
+    application.startLogin();
+}
+
+}  // namespace mobile

@@ -1,0 +1,12 @@
+#include "mobile/login/EnterPINDialogController.h"
+
+#include "ui/dialogs/IFXEditBox.h"
+
+namespace mobile {
+
+void EnterPINDialogController::onOK() {
+    PIN = getEdit("pinEdit")->text();
+    close(ui::FXDialogResult::OK);
+}
+
+}  // namespace mobile

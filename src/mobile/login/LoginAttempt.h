@@ -1,0 +1,80 @@
+// One login, from the tap to its end: looks whether there is a network, finds the broker's hosts, lets the trader
+// choose a session and type its PIN, and logs in.
+//
+// It tells its observer of each step and of its end, once. Whoever lets go of it before that abandons the login:
+// nothing more comes, its popup closes, and a session that had begun is logged out.
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "base/Subscription.h"
+#include "net/session/TradingSessionDesc.h"
+
+namespace net {
+class AuthenticationParams;
+class TradingConnector;
+struct TradingConnectorEvent;
+}  // namespace net
+namespace ui {
+class DialogControllerBase;
+}
+
+namespace mobile {
+
+struct LoggedInSession;
+
+class ILoginObserver {
+public:
+    virtual ~ILoginObserver() = default;
+
+    // The attempt may be let go inside each of these.
+    virtual void onLoginProgress(const std::string& textId) = 0;
+    virtual void onLoginProgressChange(int done, int total) = 0;
+    virtual void onLoginFailed(const std::string& message) = 0;  // empty when the trader gave up
+    virtual void onLoginSucceeded(const LoggedInSession& login) = 0;
+};
+
+class LoginAttempt : public std::enable_shared_from_this<LoginAttempt> {
+public:
+    struct Order {
+        std::string connectionLabel, connectionName;  // for the trader, and for the hosts descriptor
+        std::string hostsUrl, alternateUrl;
+        std::string testUrl;  // answers wherever there is a network
+        std::string login, password;
+        std::string database;  // chosen without asking, if it is offered
+    };
+
+    LoginAttempt(Order order, ILoginObserver& observer);
+    ~LoginAttempt();
+
+    void start();
+
+private:
+    void connect();
+    void onSessionCreated();
+    void onSessionSelect();
+    void selectSession(const net::TradingSessionDesc& session);
+    void showEnterPINDialog();
+    void onEnterPINClosed(const std::optional<std::string>& pin);
+    void onAuthFailed(const net::TradingConnectorEvent& event);
+    void onConnectionFailed(const net::TradingConnectorEvent& event);
+    void onConnectionSucceeded();
+    void showPopup(std::shared_ptr<ui::DialogControllerBase> popup, std::function<void()> closed);
+    void fail(const std::string& message);
+
+    Order mOrder;
+    ILoginObserver* mObserver;  // none once it has heard of the end
+    std::shared_ptr<net::AuthenticationParams> mCredentials;
+    std::unique_ptr<net::TradingConnector> mConnector;
+    std::optional<net::TradingSessionDesc> mSelectedSession;
+    std::shared_ptr<ui::DialogControllerBase> mPopup;
+    bool mUsingAlternate = false, mFallbackToAlternate = false;
+    base::Subscription mTest, mPopupClosed;
+    std::vector<base::Subscription> mEvents;  // of the connector and its session
+};
+
+}  // namespace mobile

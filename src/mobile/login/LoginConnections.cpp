@@ -1,0 +1,88 @@
+#include "mobile/login/LoginConnections.h"
+
+#include <algorithm>
+
+#include "base/Context.h"
+#include "base/Map.h"
+#include "base/ObservableList.h"
+#include "base/Record.h"
+#include "config/ApplicationFeature.h"
+#include "config/OptionId.h"
+#include "config/Options.h"
+#include "mobile/shell/Client.h"
+#include "mobile/shell/TradingApplication.h"
+
+namespace mobile {
+
+using config::OptionId;
+using config::Options;
+
+LoginConnections& LoginConnections::instance() { return base::Context::current().get<LoginConnections>(); }
+
+// The address is a part of the id, so that no password goes to another broker than the one that it was saved for.
+std::shared_ptr<base::Record> LoginConnections::makePractice() {
+    const auto& address = StartArguments::instance().practiceBroker;
+    if (address.empty()) return nullptr;
+    return std::make_shared<base::Record>(base::Record{{"id", "Practice " + address},
+                                                       {"label", "Practice"},
+                                                       {"name", "Practice"},
+                                                       {"url", address + "/Hosts.jsp"},
+                                                       {"testUrl", address + "/"},
+                                                       {"login", ""}});
+}
+
+std::shared_ptr<base::ObservableList> LoginConnections::list() const {
+    std::vector<base::ItemRef> entries;
+    if (mPractice) entries.push_back(mPractice);
+    if (const auto stored = Options::getMap(OptionId::Connections)) {
+        for (const auto& id : stored->keys()) {
+            const auto entry = stored->getValue(id).object<base::Item>();
+            if (!entry) continue;
+            entry->set("id", id);
+            entries.push_back(entry);
+        }
+    }
+    return std::make_shared<base::ObservableList>(std::move(entries));
+}
+
+std::string LoginConnections::usualId() const {
+    return mPracticeUsed ? mPractice->get("id").toText() : Options::getString(OptionId::DefaultConnection);
+}
+
+// Those of the built-in connections are the broker's own, whatever was stored.
+LoginConnections::Hosts LoginConnections::hostsOf(const base::Item& connection) {
+    const auto builtIn = Options::getDefaultMap(OptionId::Connections);
+    const auto own = builtIn ? builtIn->getValue(connection.get("id").toText()).object<base::Item>() : nullptr;
+    const base::Item& source = own ? *own : connection;
+    const bool fallback =
+        !TradingApplication::instance().isFeatureDisabled(config::ApplicationFeature::HostsFallback);
+    return {source.get("url").toText(), fallback ? source.get("urlAlt").toText() : ""};
+}
+
+void LoginConnections::remember(base::Item& connection, const std::string& login) {
+    mPracticeUsed = &connection == mPractice.get();
+    if (!mPracticeUsed) Options::setValue(OptionId::DefaultConnection, connection.get("id"));
+    connection.set("login", login);
+    auto names = connection.get("loginList").object<base::ValueList>();
+    if (!names) connection.set("loginList", names = std::make_shared<base::ValueList>());
+    if (std::ranges::find(names->items, base::Value(login)) == names->items.end()) names->items.emplace_back(login);
+}
+
+std::vector<std::string> loginNamesOf(const base::Item& connection) {
+    std::vector<std::string> names;
+    const auto last = connection.get("login").toText();
+    if (!last.empty()) names.push_back(last);
+    if (const auto all = connection.get("loginList").object<base::ValueList>()) {
+        for (const auto& name : all->items) {
+            if (name.toText() != last) names.push_back(name.toText());
+        }
+    }
+    return names;
+}
+
+void forgetLoginNames(base::Item& connection) {
+    connection.set("login", "");
+    connection.set("loginList", std::make_shared<base::ValueList>());
+}
+
+}  // namespace mobile

@@ -1,0 +1,45 @@
+// The connections that the trader may log in to: those of the options, and the practice broker that this run was
+// given. Each entry has a "label" and an "id", the name that the hosts descriptor knows it by, and who logged in
+// last.
+#pragma once
+
+#include <memory>
+#include <string>
+#include <string_view>
+
+#include "base/Item.h"
+
+namespace base {
+class ObservableList;
+class Record;
+}  // namespace base
+
+namespace mobile {
+
+class LoginConnections {
+public:
+    static LoginConnections& instance();
+
+    struct Hosts {
+        std::string url, alternate;  // of the hosts descriptor; the second may be empty
+    };
+
+    std::shared_ptr<base::ObservableList> list() const;
+    std::string usualId() const;  // the one that was used last
+    static Hosts hostsOf(const base::Item& connection);
+
+    // A login has succeeded. The practice broker is remembered for this run alone.
+    void remember(base::Item& connection, const std::string& login);
+
+private:
+    std::shared_ptr<base::Record> mPractice = makePractice();
+    bool mPracticeUsed = mPractice != nullptr;
+
+    static std::shared_ptr<base::Record> makePractice();
+};
+
+// The names that have logged in through a connection: the last one, then the others in their order.
+std::vector<std::string> loginNamesOf(const base::Item& connection);
+void forgetLoginNames(base::Item& connection);
+
+}  // namespace mobile

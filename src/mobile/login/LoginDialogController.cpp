@@ -1,0 +1,309 @@
+#include "mobile/login/LoginDialogController.h"
+
+#include <algorithm>
+
+#include "base/CrashReport.h"
+#include "base/Map.h"
+#include "base/ObservableList.h"
+#include "base/Record.h"
+#include "base/ResourceManager.h"
+#include "config/ApplicationFeature.h"
+#include "config/MessagesResourceId.h"
+#include "config/OptionId.h"
+#include "config/Options.h"
+#include "config/RuntimeConfig.h"
+#include "mobile/login/LoginComboBoxPopupList.h"
+#include "mobile/login/LoginConnections.h"
+#include "mobile/login/LoginPassword.h"
+#include "mobile/screens/IViewFactory.h"
+#include "mobile/screens/ScreenText.h"
+#include "mobile/shell/MobileApplicationBase.h"
+#include "mobile/shell/OptionsController.h"
+#include "mobile/shell/TradingApplication.h"
+#include "mobile/shell/VersionCheck.h"
+#include "model/FXDataModel.h"
+#include "model/TradingProperties.h"
+#include "net/session/ITradingSession.h"
+#include "stage/Events.h"
+#include "ui/controls/ProgressBar.h"
+#include "ui/dialogs/DialogEnvironment.h"
+#include "ui/dialogs/IAlertFactory.h"
+#include "ui/dialogs/IFXButton.h"
+#include "ui/dialogs/IFXCheckBox.h"
+#include "ui/dialogs/IFXComboBox.h"
+#include "ui/dialogs/IFXDialog.h"
+#include "ui/dialogs/IFXEditBox.h"
+#include "ui/dialogs/IFXLabel.h"
+
+namespace mobile {
+
+using config::OptionId;
+using config::Options;
+
+namespace {
+
+base::ItemRef findItem(const ui::IFXComboBox& combo, std::string_view field, const std::string& value) {
+    for (const auto& item : combo.items()->items()) {
+        if (item->get(field).toText() == value) return item;
+    }
+    return nullptr;
+}
+
+}  // namespace
+
+LoginDialogController::LoginDialogController() : DialogControllerBase("loginButton") {}
+LoginDialogController::~LoginDialogController() = default;
+
+// ---- the page
+
+void LoginDialogController::initialize() {
+    DialogControllerBase::initialize();
+    auto& application = TradingApplication::instance();
+    auto& screens = application.viewFactory();
+    onButton("buttonSignUp", screens.has(Screen::demoRegistration), [this] { onSignUpClick(); });
+    onButton("ratesButton", screens.has(Screen::loginRates), [&screens] { screens.loginRates(false); });
+    onButton("editConnectionsButton", screens.has(Screen::editConnections),
+             [&screens] { screens.showDialog(screens.dialog(Screen::editConnections)); });
+
+    mConnectionCombo = getCombo("connectionsCombo");
+    mLoginEdit = getCombo("loginEdit");
+    mPassword = std::make_unique<LoginPassword>(getEdit("passwordEdit"), getCheck("savePasswordCheck"));
+    mConnectionCombo->setItems(LoginConnections::instance().list());
+    setupLanguages();
+    showProgress(false);
+
+    const auto listen = [this](auto& control, auto type, void (LoginDialogController::*react)()) {
+        mListeners.push_back(control->events().subscribe(type, [this, react](base::Event&) { (this->*react)(); }));
+    };
+    listen(mConnectionCombo, stage::change, &LoginDialogController::onConnectionChange);
+    listen(mLoginEdit, stage::change, &LoginDialogController::onLoginChange);
+    listen(mLoginEdit, LoginComboBoxPopupList::EVENT_CLEAR, &LoginDialogController::onClearLogins);
+    const auto password = getEdit("passwordEdit");
+    listen(password, stage::change, &LoginDialogController::updateLoginButton);
+    fillIn();
+    if (!autoLogin) application.versionCheck().check();
+}
+
+void LoginDialogController::finalize() {
+    mAttempt.reset();
+    mListeners.clear();
+    mPassword.reset();
+    DialogControllerBase::finalize();
+}
+
+void LoginDialogController::onButton(std::string_view id, bool available, std::function<void()> pressed) {
+    const auto button = getButton(id);
+    if (!button) return;
+    dialog()->showGroup(id, available);
+    mListeners.push_back(
+        button->events().subscribe(stage::click, [pressed = std::move(pressed)](base::Event&) { pressed(); }));
+}
+
+void LoginDialogController::onSignUpClick() {
+    if (const auto connection = selectedConnection())
+        mPassword->commit(connection->get("id").toText(), mLoginEdit->text());
+    auto& application = TradingApplication::instance();
+    application.options().save();
+    const auto self = shared_from_this();
+    close(ui::FXDialogResult::OK);
+    application.viewFactory().demoRegistration();
+}
+
+// ---- language
+
+void LoginDialogController::setupLanguages() {
+    mLanguageCombo = getCombo("languagesCombo");
+    const bool offered = !TradingApplication::instance().isFeatureDisabled(config::ApplicationFeature::Locales);
+    for (const auto* id : {"languagesCombo", "languageLabel"}) dialog()->showGroup(id, offered);
+
+    auto& texts = base::ResourceManager::instance();
+    std::vector<base::ItemRef> items;
+    const auto languages = Options::getMap(OptionId::Languages);
+    for (const auto& id : languages ? languages->keys() : std::vector<std::string>()) {
+        const auto language = languages->getValue(id).object<base::Item>();
+        if (!language) continue;
+        const auto locale = language->get("localeId").toText();
+        items.push_back(std::make_shared<base::Record>(
+            base::Record{{"id", id},
+                         {"locale", locale},
+                         {"label", texts.getString("languages", "Language_" + locale).value_or(locale)}}));
+    }
+    mLanguageCombo->setItems(std::make_shared<base::ObservableList>(std::move(items)));
+    mLanguageCombo->setSelectedItem(findItem(*mLanguageCombo, "locale", texts.localeChain().front()));
+    mListeners.push_back(mLanguageCombo->events().subscribe(stage::change, [this](base::Event&) {
+        // Not under the list that is still closing.
+        dialog()->view()->asComponent()->callLater([self = shared_from_this(), this] { updateLanguage(); });
+    }));
+}
+
+void LoginDialogController::updateLanguage() {
+    const auto language = dialog() ? mLanguageCombo->selectedItem() : nullptr;
+    if (!language) return;
+    const auto locale = language->get("locale").toText();
+    base::CrashReport::log("Change locale to " + locale);
+    auto& application = TradingApplication::instance();
+    base::ResourceManager::instance().setLocaleChain({locale, std::string(base::ResourceManager::fallbackLocale)});
+    application.view().setStyle("locale", locale);
+    Options::setValue(OptionId::DefaultLanguage, language->get("id"));
+    application.options().save();
+    application.reloadLocale();
+}
+
+// ---- connection and login name
+
+base::ItemRef LoginDialogController::selectedConnection() const { return mConnectionCombo->selectedItem(); }
+
+void LoginDialogController::fillIn() {
+    const auto wanted = defaultConnection.value_or(LoginConnections::instance().usualId());
+    auto connection = findItem(*mConnectionCombo, "id", wanted);
+    if (!connection) {
+        autoLogin = false;  // the password is for another one
+        const auto items = mConnectionCombo->items();
+        if (!items->empty()) connection = items->at(0);
+    }
+    mConnectionCombo->setSelectedItem(connection);
+    setupSelectedConnection();
+    if (defaultLogin) {
+        mLoginEdit->setText(*defaultLogin);
+        restorePassword();
+    }
+    if (defaultPassword) {
+        mPassword->setText(*defaultPassword);
+        tryAutoLogin();
+    }
+    updateLoginButton();
+}
+
+void LoginDialogController::setupSelectedConnection() {
+    const auto connection = selectedConnection();
+    if (!connection) return;
+    std::vector<base::ItemRef> names;
+    for (const auto& name : loginNamesOf(*connection))
+        names.push_back(std::make_shared<base::Record>(base::Record{{"label", name}}));
+    mLoginEdit->setItems(std::make_shared<base::ObservableList>(std::move(names)));
+    mLoginEdit->setText(connection->get("login").toText());
+    restorePassword();
+}
+
+void LoginDialogController::onConnectionChange() {
+    setupSelectedConnection();
+    updateLoginButton();
+}
+
+void LoginDialogController::onLoginChange() {
+    restorePassword();
+    updateLoginButton();
+}
+
+void LoginDialogController::onClearLogins() {
+    mPassword->forgetAll();
+    if (const auto connection = selectedConnection()) forgetLoginNames(*connection);
+    setupSelectedConnection();
+    updateLoginButton();
+}
+
+void LoginDialogController::restorePassword() {
+    const auto connection = selectedConnection();
+    if (!connection) return;
+    mPassword->restore(connection->get("id").toText(), mLoginEdit->text(), [this] {
+        updateLoginButton();
+        tryAutoLogin();
+    });
+}
+
+void LoginDialogController::tryAutoLogin() {
+    if (autoLogin && !mPassword->text().empty()) {
+        autoLogin = false;
+        onOK();
+    }
+}
+
+void LoginDialogController::updateLoginButton() {
+    if (mAttempt) return;
+    const bool complete = selectedConnection() && !mLoginEdit->text().empty() && !mPassword->text().empty();
+    getButton("loginButton")->setEnabled(complete);
+}
+
+// ---- login
+
+void LoginDialogController::forceLogin() {
+    autoLogin = true;
+    if (dialog() && mPassword && !mAttempt) fillIn();
+}
+
+void LoginDialogController::onOK() {
+    const auto connection = selectedConnection();
+    if (mAttempt || !connection) return;
+    base::CrashReport::log("Start Login");
+    enableControls(false);
+    auto& application = TradingApplication::instance();
+    application.options().save();
+
+    const auto hosts = LoginConnections::hostsOf(*connection);
+    auto testUrl = connection->get("testUrl").toText();
+    if (testUrl.empty()) testUrl = application.appRuntimeConfig().connectionTestUrl();
+    mAttempt =
+        std::make_shared<LoginAttempt>(LoginAttempt::Order{.connectionLabel = connection->get("label").toText(),
+                                                           .connectionName = connection->get("name").toText(),
+                                                           .hostsUrl = hosts.url,
+                                                           .alternateUrl = hosts.alternate,
+                                                           .testUrl = testUrl.empty() ? hosts.url : testUrl,
+                                                           .login = mLoginEdit->text(),
+                                                           .password = mPassword->text(),
+                                                           .database = defaultDB},
+                                       *this);
+    showProgress(true);
+    setStatus(std::string(config::MessagesResourceId::MsgLoadingHosts));
+    mAttempt->start();
+}
+
+void LoginDialogController::onLoginFailed(const std::string& message) {
+    mAttempt.reset();
+    enableControls(true);
+    showProgress(false);
+    if (!message.empty()) environment().alerts().error(message);
+}
+
+void LoginDialogController::onLoginSucceeded(const LoggedInSession& login) {
+    const auto self = shared_from_this();
+    const auto attempt = std::move(mAttempt);
+    const auto connection = selectedConnection();
+    const auto name = mLoginEdit->text();
+    LoginPassword::followServer(login.session->dataModel().properties().isSavePasswordEnabled());
+    LoginConnections::instance().remember(*connection, name);
+    mPassword->commit(connection->get("id").toText(), name);
+    base::CrashReport::log("Bind session");
+    TradingApplication::instance().bindConnection(login);
+}
+
+// ---- controls
+
+void LoginDialogController::enableControls(bool enabled) {
+    getButton("loginButton")->setEnabled(enabled);
+    mLoginEdit->setEnabled(enabled);
+    getEdit("passwordEdit")->setEnabled(enabled);
+    mConnectionCombo->setEnabled(enabled);
+    mLanguageCombo->setEnabled(enabled);
+    getCheck("savePasswordCheck")->setEnabled(enabled);
+}
+
+void LoginDialogController::showProgress(bool visible) {
+    const auto& application = TradingApplication::instance();
+    const bool demo = !application.isFeatureDisabled(config::ApplicationFeature::DemoRegistration);
+    dialog()->showGroup("progressGroup", visible);
+    dialog()->showGroup("demoAccountGroup", !visible && demo);
+    if (!visible) onLoginProgressChange(0, 1);
+}
+
+void LoginDialogController::setStatus(const std::string& textId) {
+    if (const auto label = getLabel("statusLabel")) label->setText(screenText(textId));
+}
+
+void LoginDialogController::onLoginProgressChange(int done, int total) {
+    auto* bar = dynamic_cast<ui::ProgressBar*>(dialog()->view()->asComponent()->member("connectionProgressBar"));
+    if (!bar) return;
+    bar->setMaxValue(total);
+    bar->setCurrentValue(done);
+}
+
+}  // namespace mobile

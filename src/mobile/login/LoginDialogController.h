@@ -1,0 +1,64 @@
+// The login page: the trader picks a connection, types name and password, and logs in; what goes wrong is said in
+// words, and the page is ready again.
+#pragma once
+
+#include <memory>
+#include <optional>
+#include <string>
+
+#include "base/Item.h"
+#include "mobile/login/LoginAttempt.h"
+#include "ui/dialogs/DialogControllerBase.h"
+
+namespace mobile {
+
+class LoginPassword;
+
+class LoginDialogController final : public ui::DialogControllerBase, public ILoginObserver {
+public:
+    LoginDialogController();
+    ~LoginDialogController() override;
+
+    // What the fields begin with, and the trading session that is chosen without asking.
+    std::optional<std::string> defaultLogin, defaultPassword, defaultConnection;
+    std::string defaultDB;
+    bool autoLogin = false;  // logs in by itself, where the connection is known and there is a password
+
+    void forceLogin();  // the same for a page that may be there already
+
+protected:
+    void initialize() override;
+    void finalize() override;
+    void onOK() override;
+
+private:
+    void setupLanguages();
+    void updateLanguage();
+    void onButton(std::string_view id, bool available, std::function<void()> pressed);
+    void onSignUpClick();
+
+    void fillIn();
+    base::ItemRef selectedConnection() const;
+    void setupSelectedConnection();
+    void onConnectionChange();
+    void onLoginChange();
+    void onClearLogins();
+    void restorePassword();
+    void tryAutoLogin();
+    void updateLoginButton();
+
+    void enableControls(bool enabled);
+    void showProgress(bool visible);
+    void setStatus(const std::string& textId);
+    void onLoginProgress(const std::string& textId) override { setStatus(textId); }
+    void onLoginProgressChange(int done, int total) override;
+    void onLoginFailed(const std::string& message) override;
+    void onLoginSucceeded(const LoggedInSession& login) override;
+
+    std::shared_ptr<ui::IFXComboBox> mConnectionCombo, mLoginEdit, mLanguageCombo;
+    std::unique_ptr<LoginPassword> mPassword;
+    std::shared_ptr<LoginAttempt> mAttempt;  // while one runs
+    std::vector<base::Subscription> mListeners;
+};
+
+}  // namespace mobile

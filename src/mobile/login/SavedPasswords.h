@@ -1,0 +1,36 @@
+// The passwords that the trader lets the device keep, each for one login name of one connection.
+#pragma once
+
+#include <functional>
+#include <string>
+#include <string_view>
+
+#include "base/Subscription.h"
+
+namespace base {
+class SecretStore;
+}
+
+namespace mobile {
+
+class SavedPasswords {
+public:
+    explicit SavedPasswords(base::SecretStore& store) : mStore(store) {}
+
+    // Never inside this call; empty where none is saved or can be read.
+    [[nodiscard]] base::Subscription read(std::string_view connectionId, std::string_view login,
+                                          std::function<void(const std::string&)> answer);
+    void save(std::string_view connectionId, std::string_view login, const std::string& password);
+    void clear(std::string_view connectionId, std::string_view login);
+    void clearConnection(std::string_view connectionId);
+    void clearAll();
+
+private:
+    static std::string keyPrefix(std::string_view connectionId);
+    static std::string key(std::string_view connectionId, std::string_view login);
+    bool isAvailable() const;
+
+    base::SecretStore& mStore;
+};
+
+}  // namespace mobile

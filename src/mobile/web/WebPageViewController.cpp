@@ -1,0 +1,25 @@
+#include "mobile/web/WebPageViewController.h"
+
+#include "mobile/web/WebPageView.h"
+
+namespace mobile {
+
+void WebPageViewController::initialize() {
+    TitledChildViewController::initialize();
+    auto& page = dynamic_cast<WebPageView&>(*view());
+    page.setLogoVisible(false);
+    page.setTitle(title);
+    page.setUrl(url);
+}
+
+void WebPageViewController::activateView() {
+    TitledChildViewController::activateView();
+    if (auto* page = dynamic_cast<WebPageView*>(view())) page->showWebView();
+}
+
+void WebPageViewController::onRemoving() {
+    TitledChildViewController::onRemoving();
+    if (auto* page = dynamic_cast<WebPageView*>(view())) page->showWebView(false);
+}
+
+}  // namespace mobile
