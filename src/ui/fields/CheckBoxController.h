@@ -1,0 +1,28 @@
+// A yes or no that the trader checks.
+#pragma once
+
+#include <memory>
+
+#include "ui/dialogs/BaseController.h"
+#include "ui/fields/IFlagController.h"
+
+namespace ui {
+
+class IFXCheckBox;
+
+class CheckBoxController final : public BaseController, public virtual IFlagController {
+public:
+    explicit CheckBoxController(std::shared_ptr<IFXCheckBox> check) : mCheck(std::move(check)) {}
+    void initialize() override;
+    void finalize() override;
+    void enableAccess(bool enabled) override;
+
+    bool boolValue() const override;
+    void setBoolValue(bool value) override;
+
+private:
+    const std::shared_ptr<IFXCheckBox> mCheck;
+    base::Subscription mChange;
+};
+
+}  // namespace ui

@@ -1,0 +1,24 @@
+// A yes or no without a control: the dialog itself sets it, and whoever follows it hears of that.
+#pragma once
+
+#include "ui/dialogs/BaseController.h"
+#include "ui/fields/IFlagController.h"
+
+namespace ui {
+
+class StaticFlagController final : public BaseController, public virtual IFlagController {
+public:
+    explicit StaticFlagController(bool value = false) : mValue(value) {}
+
+    bool boolValue() const override { return mValue; }
+    void setBoolValue(bool value) override {
+        if (value == mValue) return;
+        mValue = value;
+        dispatchChange(false);
+    }
+
+private:
+    bool mValue;
+};
+
+}  // namespace ui
