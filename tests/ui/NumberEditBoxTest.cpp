@@ -1,5 +1,6 @@
 #include "base/Convertor.h"
 #include "stage/Button.h"
+#include "stage/Scroller.h"
 #include "ui/PadStage.h"
 #include "ui/controls/FXNumberEditBox.h"
 #include "ui/fields/INumberValueFormatter.h"
@@ -238,6 +239,33 @@ TEST(NumericPadTest, liftsThePageSoThatTheFieldStaysInView) {
     stage.release();
     stage.frame();
     EXPECT_EQ(page.y(), 0);
+}
+
+TEST(NumericPadTest, scrollsToTheNextField) {
+    PadStage stage;
+    auto column = make<stage::Group>();
+    auto layout = std::make_shared<stage::VerticalLayout>();
+    layout->setGap(300);
+    column->setLayout(layout);
+    auto first = rateBox(1), last = rateBox(2);
+    for (const auto& box : {first, last}) {
+        box->setPercentWidth(100);
+        column->addChild(box);
+    }
+    auto scroller = make<stage::Scroller>();
+    scroller->setViewport(column);
+    scroller->setHeight(200);
+    stage.add(scroller);
+    const auto isInView = [&](const FXNumberEditBox& box) {
+        const double y = box.localToGlobal({0, 0}).y - scroller->localToGlobal({0, 0}).y;
+        return y >= 0 && y + box.height() <= scroller->height();
+    };
+    stage.openPad(*first);
+    for (auto* box : {last.get(), first.get()}) {
+        stage.press(NumpadKey::NEXT);
+        stage.advance(220);
+        EXPECT_TRUE(isInView(*box));
+    }
 }
 
 TEST(NumericPadTest, goesWithItsFieldAndCommitsIt) {

@@ -1,4 +1,4 @@
-#include "gallery/Page.h"
+#include "gallery/OrderForm.h"
 #include "stage/TextInput.h"
 #include "stage/ToggleButton.h"
 #include "ui/controls/ColorPicker.h"
@@ -98,6 +98,7 @@ void addPickers(stage::Group& column) {
 }  // namespace
 
 void addNumberSections(Sections& sections) {
+    sections.push_back({"Order form", [](stage::Group& column) { column.addChild(orderForm()); }});
     sections.push_back({"Number fields: normal, being edited, disabled, money", addNumberFields});
     sections.push_back({"Number pad", addNumberPad});
     sections.push_back({"Date and colour", addPickers});

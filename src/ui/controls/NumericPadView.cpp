@@ -4,6 +4,7 @@
 
 #include "stage/FocusManager.h"
 #include "stage/PopupManager.h"
+#include "stage/Scroller.h"
 #include "stage/Stage.h"
 #include "stage/TextInput.h"
 #include "stage/View.h"
@@ -196,9 +197,23 @@ void NumericPadView::putPageBack() {
     }
 }
 
+// A field that was scrolled away can't be seen above the pad either.
+void NumericPadView::scrollTo(const stage::TextInput& field) const {
+    const double gap = getStyle("textInputGap").number();
+    for (auto* each = field.ancestor<stage::Scroller>(); each; each = each->ancestor<stage::Scroller>()) {
+        const double top = field.localToGlobal({0, -gap}).y - each->localToGlobal({0, 0}).y;
+        const double below = top + field.height() + 2 * gap - each->height();
+        const double way = top < 0 ? top : std::max(0.0, below);
+        if (way != 0 && each->viewport()) {
+            each->viewport()->setVerticalScrollPosition(each->viewport()->verticalScrollPosition() + way);
+        }
+    }
+}
+
 void NumericPadView::alignView(bool animate) {
     const auto field = target();
     if (!stage() || !field || !field->stage()) return;
+    scrollTo(*field);
     const bool phone = stage()->phoneLayout();
     setWidth(phone ? std::optional(stage()->width()) : std::nullopt);
     validateNow();

@@ -49,6 +49,7 @@ private:
     void start();
     void pressed(stage::TouchEvent& event);
 
+    void scrollTo(const stage::TextInput& field) const;
     Position phonePosition(stage::TextInput& field);
     Position tabletPosition(stage::TextInput& field);
     void setPageY(double y);

@@ -21,6 +21,7 @@ constexpr stage::StyleRow fieldRows[] = {
     {"MobileNumberEditBox", anyDensity, anyLayout, "textInputStyle", "numberText"},
     {".numberText", anyDensity, anyLayout, "textAlign", "center"},
     {".numberText", anyDensity, anyLayout, "padding", 2},
+    {".numberText", anyDensity, anyLayout, "focusColor", look::edge},  // the ring says it
     {".numberText", anyDensity, anyLayout, "disabledAlpha", 1},  // the field fades as a whole
 
     {"StepButton", anyDensity, anyLayout, "skinClass", factory<StepButtonSkin>()},
