@@ -17,6 +17,8 @@
 #include "stage/SkinnableContainer.h"
 #include "stage/Stage.h"
 #include "stage/StageStyles.h"
+#include "stage/View.h"
+#include "stage/ViewNavigator.h"
 
 namespace {
 
@@ -49,19 +51,26 @@ private:
     std::array<std::shared_ptr<stage::Label>, textsOfARow> mTexts;
 };
 
-// A full screen of rows, painted into a picture.
+std::shared_ptr<stage::List> listOf(int rows) {
+    auto list = stage::make<stage::List>();
+    list->setItemRenderer(stage::factory<BenchRow>());
+    auto data = std::make_shared<base::ObservableList>();
+    for (int i = 0; i < rows; ++i)
+        data->add(std::make_shared<base::Record>(
+            std::vector<base::Record::Field>{{"label", "Row " + std::to_string(i)}}));
+    list->setDataProvider(data);
+    for (auto side : {&stage::Component::setLeft, &stage::Component::setRight, &stage::Component::setTop,
+                      &stage::Component::setBottom})
+        ((*list).*side)(0);
+    return list;
+}
+
+// Something that fills the screen, painted into a picture.
 struct Screen {
-    explicit Screen(int rows) {
+    explicit Screen(std::shared_ptr<stage::Component> content) {
         stage::addStageStyles(styles);
-        list->setItemRenderer(stage::factory<BenchRow>());
-        auto data = std::make_shared<base::ObservableList>();
-        for (int i = 0; i < rows; ++i)
-            data->add(std::make_shared<base::Record>(std::vector<base::Record::Field>{{"label", "Row " + std::to_string(i)}}));
-        list->setDataProvider(data);
-        for (auto side : {&stage::Component::setLeft, &stage::Component::setRight, &stage::Component::setTop, &stage::Component::setBottom})
-            ((*list).*side)(0);
         application->setStyle("backgroundColor", stage::look::ground);
-        application->addElement(list);
+        application->addElement(std::move(content));
         theStage->resize({640, 1136});
         theStage->setApplication(application);
         surface.setTarget(pixels, 1);
@@ -81,11 +90,11 @@ struct Screen {
     base::SimulatedLoop loop;
     base::ResourceManager texts;
     stage::StyleSheet styles;
-    std::shared_ptr<stage::Stage> theStage = stage::make<stage::Stage>(
-        base::Ports{loop, device.http, device.sockets, device.files, device.secrets, device.resources, device.measurer, device.device, device.links},
-        texts, styles);
+    std::shared_ptr<stage::Stage> theStage =
+        stage::make<stage::Stage>(base::Ports{loop, device.http, device.sockets, device.files, device.secrets,
+                                              device.resources, device.measurer, device.device, device.links},
+                                  texts, styles);
     std::shared_ptr<stage::SkinnableContainer> application = stage::make<stage::SkinnableContainer>();
-    std::shared_ptr<stage::List> list = stage::make<stage::List>();
     QImage pixels{640, 1136, QImage::Format_RGB32};
     qt::QtSurface surface{device.shaper, device.images};
 };
@@ -101,7 +110,7 @@ QApplication& application() {
 
 void scrolledList(benchmark::State& state) {
     application();
-    Screen screen(static_cast<int>(state.range(0)));
+    Screen screen(listOf(static_cast<int>(state.range(0))));
     double y = 900, step = -23;
     screen.theStage->touch({1, stage::Touch::Phase::begin, {300, y}, {}});
     std::vector<double> times;
@@ -116,19 +125,27 @@ void scrolledList(benchmark::State& state) {
         const auto start = std::chrono::steady_clock::now();
         screen.theStage->touch({1, stage::Touch::Phase::move, {300, y}, {}});
         screen.loop.frame();
-        times.push_back(std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
+        times.push_back(
+            std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
     }
     std::ranges::sort(times);
     state.counters["median_ms"] = times[times.size() / 2];
     state.counters["worst_ms"] = times.back();
-    state.counters["painted"] = area / static_cast<double>(times.size()) / (640 * 1136);  // of the screen, each time
+    state.counters["painted"] =
+        area / static_cast<double>(times.size()) / (640 * 1136);  // of the screen, each time
 }
-BENCHMARK(scrolledList)->Name("stage_scrolled_list")->Arg(100)->Arg(10'000)->Unit(benchmark::kMillisecond)->Iterations(400);
+BENCHMARK(scrolledList)
+    ->Name("stage_scrolled_list")
+    ->Arg(100)
+    ->Arg(10'000)
+    ->Unit(benchmark::kMillisecond)
+    ->Iterations(400);
 
 void changedText(benchmark::State& state) {
     application();
-    Screen screen(100);
-    auto& row = dynamic_cast<BenchRow&>(*screen.list->rendererAt(4));
+    const auto list = listOf(100);
+    Screen screen(list);
+    auto& row = dynamic_cast<BenchRow&>(*list->rendererAt(4));
     int count = 0;
     for (auto _ : state) {
         row.text(3).setText(std::to_string(++count));
@@ -136,5 +153,38 @@ void changedText(benchmark::State& state) {
     }
 }
 BENCHMARK(changedText)->Name("stage_changed_text")->Unit(benchmark::kMillisecond);
+
+class RowsPage final : public stage::View {
+public:
+    RowsPage() {
+        setTitle("Rows");
+        addElement(listOf(100));
+    }
+};
+
+// Each frame of one full page after another that slides in.
+void slidingPage(benchmark::State& state) {
+    application();
+    const auto navigator = stage::make<stage::ViewNavigator>();
+    navigator->setPercentWidth(100);
+    navigator->setPercentHeight(100);
+    navigator->setFirstView(stage::viewClass<RowsPage>());
+    Screen screen(navigator);
+    std::vector<double> starts, times;
+    for (auto _ : state) {
+        const bool still = !screen.loop.wantsFrame();
+        if (still) navigator->replace(stage::viewClass<RowsPage>());
+        screen.loop.advance(std::chrono::milliseconds(16));
+        const auto start = std::chrono::steady_clock::now();
+        screen.loop.frame();
+        const std::chrono::duration<double, std::milli> time = std::chrono::steady_clock::now() - start;
+        (still ? starts : times).push_back(time.count());
+    }
+    std::ranges::sort(times);
+    std::ranges::sort(starts);
+    state.counters["median_ms"] = times[times.size() / 2];
+    state.counters["start_ms"] = starts[starts.size() / 2];  // the new page is made and both are painted
+}
+BENCHMARK(slidingPage)->Name("stage_sliding_page")->Unit(benchmark::kMillisecond)->Iterations(400);
 
 }  // namespace
