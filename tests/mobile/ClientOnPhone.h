@@ -20,8 +20,8 @@
 #include "broker/Broker.h"
 #include "mobile/shell/Client.h"
 #include "stage/FocusManager.h"
-#include "stage/StageDriver.h"
 #include "stage/TextInput.h"
+#include "stage/fakes/StageDriver.h"
 
 namespace mobile {
 

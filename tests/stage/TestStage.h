@@ -12,6 +12,8 @@
 #include <optional>
 #include <string>
 
+#include <gtest/gtest.h>
+
 #include "base/Context.h"
 #include "base/ResourceManager.h"
 #include "base/fakes/FakeDevice.h"
@@ -24,8 +26,8 @@
 #include "base/fakes/SimulatedLoop.h"
 #include "stage/Group.h"
 #include "stage/SkinnableContainer.h"
-#include "stage/StageDriver.h"
 #include "stage/StageStyles.h"
+#include "stage/fakes/StageDriver.h"
 
 namespace stage {
 

@@ -42,7 +42,9 @@ private:
         ((text << ' ' << parts), ...);
         return text.str();
     }
-    static std::string join(const char* name, const base::Rect& r) { return join(name, r.x, r.y, r.width, r.height); }
+    static std::string join(const char* name, const base::Rect& r) {
+        return join(name, r.x, r.y, r.width, r.height);
+    }
     static std::string name(const base::Image& image) { return image.name.empty() ? "snapshot" : image.name; }
 
     static std::string line(const base::draw::SetStroke& command) {
@@ -50,15 +52,19 @@ private:
     }
     static std::string line(const base::draw::BeginFill& command) {
         if (auto* solid = std::get_if<base::SolidFill>(&command.fill)) {
-            return solid->alpha == 1 ? join("fill", hex(solid->colour)) : join("fill", hex(solid->colour), solid->alpha);
+            return solid->alpha == 1 ? join("fill", hex(solid->colour))
+                                     : join("fill", hex(solid->colour), solid->alpha);
         }
-        if (auto* image = std::get_if<base::ImageFill>(&command.fill)) return join("fill image", name(image->image));
+        if (auto* image = std::get_if<base::ImageFill>(&command.fill))
+            return join("fill image", name(image->image));
         return "fill gradient";
     }
     static std::string line(const base::draw::EndFill&) { return "end fill"; }
     static std::string line(const base::draw::MoveTo& command) { return join("move", command.to.x, command.to.y); }
     static std::string line(const base::draw::LineTo& command) { return join("line", command.to.x, command.to.y); }
-    static std::string line(const base::draw::CurveTo& command) { return join("curve", command.to.x, command.to.y); }
+    static std::string line(const base::draw::CurveTo& command) {
+        return join("curve", command.to.x, command.to.y);
+    }
     static std::string line(const base::draw::DrawRect& command) { return join("rect", command.rect); }
     static std::string line(const base::draw::DrawRoundRect& command) { return join("round rect", command.rect); }
     static std::string line(const base::draw::DrawCircle& command) {

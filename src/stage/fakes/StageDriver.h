@@ -3,27 +3,26 @@
 //     stage.tap(*stage.findText("Log in"));
 //     stage.advance(500);
 //
-// Exceptions from listeners and passes reach the test.
+// Exceptions from listeners and passes reach the caller; so does what a finger can't do.
 #pragma once
-
-#include <gtest/gtest.h>
 
 #include <algorithm>
 #include <chrono>
 #include <functional>
 #include <memory>
+#include <stdexcept>
 #include <string>
 #include <vector>
 
 #include "base/Utf8.h"
 #include "base/fakes/SimulatedLoop.h"
-#include "stage/DrawingText.h"
 #include "stage/HitTest.h"
 #include "stage/Label.h"
 #include "stage/PopupManager.h"
-#include "stage/RecordingSurface.h"
 #include "stage/Stage.h"
 #include "stage/TextField.h"
+#include "stage/fakes/DrawingText.h"
+#include "stage/fakes/RecordingSurface.h"
 
 namespace stage {
 
@@ -45,9 +44,8 @@ public:
         auto* hit = HitTest::find(*mStage, center);
         const bool meant = hit && (hit->isIn(object) || (object.isIn(*hit) && !hit->pointerChildren()));
         if (!meant) {
-            ADD_FAILURE() << "a tap on " << object.description() << " hits "
-                          << (hit ? hit->description() : "nothing");
-            return;
+            throw std::runtime_error("a tap on " + object.description() + " hits " +
+                                     (hit ? hit->description() : "nothing"));
         }
         tap(center);
     }
@@ -107,8 +105,9 @@ public:
     void settle() {
         for (int waited = 0; loop.wantsFrame(); waited += 16) {
             if (waited > 2000) {
-                for (auto& each : mStage->waitingFor()) ADD_FAILURE() << each;
-                FAIL() << "the stage still asks for frames after 2 s";
+                std::string who = "after 2 s the stage still asks for frames:";
+                for (auto& each : mStage->waitingFor()) who += " " + each;
+                throw std::runtime_error(who);
             }
             advance(16);
         }

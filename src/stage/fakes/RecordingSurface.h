@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "base/ports/Surface.h"
-#include "stage/DrawingText.h"
+#include "stage/fakes/DrawingText.h"
 
 namespace stage {
 

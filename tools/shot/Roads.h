@@ -1,0 +1,25 @@
+// The ways to the screens of the client, as a trader goes them.
+#pragma once
+
+#include <functional>
+#include <string_view>
+#include <vector>
+
+namespace stage {
+class StageDriver;
+}
+
+namespace shot {
+
+struct Road {
+    std::string_view screen;
+    std::string_view from;  // the screen where it begins; empty for the start of the application
+    std::function<void(stage::StageDriver&)> go;
+};
+
+const std::vector<Road>& roads();
+
+// From the start of the application to that screen; false for one that nobody knows the way to.
+bool walkTo(std::string_view screen, stage::StageDriver& trader);
+
+}  // namespace shot
