@@ -59,6 +59,7 @@ LineEdit::LineEdit(StageWidget& window, std::shared_ptr<stage::TextInput> input)
 void LineEdit::pull() {
     if (mPulling) return;
     mPulling = true;
+    setReadOnly(!mInput->editable());
     const auto corner = mInput->localToGlobal({0, 0}),
                end = mInput->localToGlobal({mInput->width(), mInput->height()});
     const double scale = mWindow.scale();

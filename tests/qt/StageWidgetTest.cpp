@@ -205,6 +205,9 @@ TEST_F(StageWidgetTest, TheDevicesLineEditTypesForTheFocusedField) {
 
     this->key(Qt::Key_Return, "\r");
     EXPECT_THAT(seen, testing::ElementsAre("enter"));
+    input->setEditable(false);  // a pad types from now on
+    this->key(Qt::Key_Z, "z");
+    EXPECT_EQ(input->text(), "code");
     tap({100, 300});
     QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
     EXPECT_EQ(window->findChild<QLineEdit*>(), nullptr);
