@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <stdexcept>
 
+#include "stage/Component.h"
 #include "stage/fakes/StageDriver.h"
 
 namespace shot {
@@ -13,20 +14,32 @@ void tapText(stage::StageDriver& trader, std::string_view text) {
     auto* target = trader.findText(text);
     if (!target) throw std::runtime_error("There is no \"" + std::string(text) + "\" on the screen");
     trader.tap(*target);
-    trader.advance(1000);
+    trader.advance(600);
+}
+
+void enter(stage::StageDriver& trader, std::string_view fieldId, std::string_view text) {
+    auto* field = trader.find<stage::Component>(fieldId);
+    if (!field) throw std::runtime_error("There is no field " + std::string(fieldId));
+    trader.tap(*field);
+    trader.type(text);
 }
 
 }  // namespace
 
 const std::vector<Road>& roads() {
     static const std::vector<Road> all{
-        {"start", "", [](auto& trader) { trader.advance(1000); }},
-        {"agreement", "start", [](auto&) {}},
-        {"login", "start",
+        {"agreement", "", [](auto& trader) { trader.advance(1000); }},
+        {"login", "agreement",
          [](auto& trader) {
-             tapText(trader, "I accept");
-             tapText(trader, "OK");
-             tapText(trader, "OK");
+             tapText(trader, "I have read and accept the agreement");
+             for (int page = 0; page < 2; ++page) tapText(trader, "Accept");
+         }},
+        {"main", "login",
+         [](auto& trader) {
+             enter(trader, "loginEdit", "trader");
+             enter(trader, "passwordEdit", "practice");
+             tapText(trader, "Log in");
+             trader.advance(5000);
          }},
     };
     return all;
