@@ -1,5 +1,6 @@
 #include "qt/QtDevice.h"
 
+#include <QCoreApplication>
 #include <QLocale>
 #include <QNetworkInterface>
 #include <QSysInfo>
@@ -29,5 +30,7 @@ std::vector<base::NetworkInterface> QtDevice::networkInterfaces() const {
     }
     return result;
 }
+
+void QtDevice::quit() { QCoreApplication::exit(0); }
 
 }  // namespace qt

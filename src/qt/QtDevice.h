@@ -14,6 +14,7 @@ public:
     double dotsPerInch() const override { return mDotsPerInch; }
     base::Insets insets() const override { return {}; }
     std::vector<base::NetworkInterface> networkInterfaces() const override;
+    void quit() override;
 
 private:
     const double mDotsPerInch;

@@ -13,14 +13,20 @@
 #include "qt/QtSecretStore.h"
 #include "qt/QtSockets.h"
 #include "qt/QtTextMeasurer.h"
+#include "qt/QtWebViews.h"
 
 namespace qt {
 
 struct QtPorts {
     QtPorts(QString resourceFolder, double dotsPerInch, QtFileStore store = QtFileStore::standard())
-        : files(std::move(store)), resources(std::move(resourceFolder)), device(dotsPerInch) {}
+        : files(std::move(store)),
+          resources(std::move(resourceFolder)),
+          device(dotsPerInch),
+          webViews(loop, dotsPerInch) {}
 
-    base::Ports all() { return {loop, http, sockets, files, secrets, resources, measurer, device, links}; }
+    base::Ports all() {
+        return {loop, http, sockets, files, secrets, resources, measurer, device, links, webViews};
+    }
 
     QtLoop loop;
     QtHttpClient http{loop};
@@ -33,6 +39,7 @@ struct QtPorts {
     QtTextMeasurer measurer{shaper, images};
     QtDevice device;
     QtLinks links;
+    QtWebViews webViews;
 };
 
 }  // namespace qt

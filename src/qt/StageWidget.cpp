@@ -9,6 +9,7 @@
 #include <utility>
 
 #include "qt/LineEdit.h"
+#include "qt/QtWebViews.h"
 #include "stage/Stage.h"
 #include "stage/TextInput.h"
 
@@ -58,6 +59,7 @@ StageWidget::StageWidget(stage::Stage& stage, LineShaper& shaper, ImageStore& im
     setFocusPolicy(Qt::StrongFocus);
     mFocusIn = stage.subscribe(stage::focusIn, [this](stage::FocusEvent& event) { focusMoved(event.target()); });
     mFocusOut = stage.subscribe(stage::focusOut, [this](stage::FocusEvent&) { focusMoved(nullptr); });
+    if (auto* webViews = dynamic_cast<QtWebViews*>(&stage.ports().webViews)) webViews->setWindow(*this, mScale);
     const auto* keyboard = QGuiApplication::inputMethod();
     connect(keyboard, &QInputMethod::keyboardRectangleChanged, this,
             [this, keyboard] { mStage.setKeyboardHeight(keyboard->keyboardRectangle().height() / mScale); });

@@ -288,8 +288,10 @@ void LoginDialogController::enableControls(bool enabled) {
 }
 
 void LoginDialogController::showProgress(bool visible) {
-    const auto& application = TradingApplication::instance();
-    const bool demo = !application.isFeatureDisabled(config::ApplicationFeature::DemoRegistration);
+    auto& application = TradingApplication::instance();
+    const auto& screens = application.viewFactory();
+    const bool demo = !application.isFeatureDisabled(config::ApplicationFeature::DemoRegistration) &&
+                      (screens.has(Screen::demoRegistration) || screens.has(Screen::loginRates));
     dialog()->showGroup("progressGroup", visible);
     dialog()->showGroup("demoAccountGroup", !visible && demo);
     if (!visible) onLoginProgressChange(0, 1);

@@ -30,6 +30,7 @@ protected:
     void initialize() override;
     void finalize() override;
     void onOK() override;
+    void onCancel() override { onLoginFailed({}); }  // the login, not the page
 
 private:
     void setupLanguages();

@@ -24,6 +24,7 @@
 #include "ui/controls/ImageSeparator.h"
 #include "ui/controls/ProgressBar.h"
 #include "ui/controls/SafeScroller.h"
+#include "ui/dialogs/ControlId.h"
 
 namespace mobile::phone {
 
@@ -45,6 +46,8 @@ const LoginViewWithRates::Measures& LoginViewWithRates::measuresOfScreen() {
 
 namespace {
 
+constexpr double labelInset = 2;  // between its edge and its text
+
 std::shared_ptr<stage::VerticalLayout> column(double gap, base::Insets padding = {}) {
     auto layout = std::make_shared<stage::VerticalLayout>();
     layout->setGap(gap);
@@ -63,11 +66,19 @@ LoginViewWithRates::LoginViewWithRates() {
     form->setWidth(mMeasures.groupWidth);
     fillForm(*form);
 
+    // In the middle of the screen; what appears beneath it moves nothing.
+    auto above = stage::make<stage::Group>(), below = stage::make<stage::Group>();
+    above->setMinHeight(mMeasures.top);
+    below->setLayout(column(0));
+    below->addChild(makeProgress());
+    for (const auto& room : {above, below}) {
+        room->setPercentWidth(100);
+        room->setPercentHeight(100);
+    }
     auto page = stage::make<stage::Group>();
-    page->setLayout(column(0, {0, mMeasures.top, 0, 0}));
-    page->addChild(makeLogo());
-    page->addChild(form);
-    page->addChild(makeProgress());
+    page->setLayout(column(0));
+    for (const auto& part : {above, makeLogo(), std::static_pointer_cast<stage::Group>(form), below})
+        page->addChild(part);
     auto scroller = stage::make<ui::SafeScroller>();
     scroller->setViewport(page);
     scroller->setPercentWidth(100);
@@ -148,12 +159,14 @@ ui::GridLayoutInfo LoginViewWithRates::formLayout() const {
     const bool editable = TradingApplication::instance().viewFactory().has(Screen::editConnections);
     const int span = editable ? 2 : 1;
     const auto caption = [this](const char* id) {
-        return ui::GridItemLayout{.componentId = id, .padding = {0, 0, mMeasures.rowLeft, 0}};
+        return ui::GridItemLayout{.componentId = id, .padding = {-labelInset, 0, mMeasures.rowLeft * 1.25, 0}};
     };
     const auto field = [span](const char* id) { return ui::GridItemLayout{.componentId = id, .colSpan = span}; };
     const auto whole = [span](const char* id, base::Insets padding) {
         return ui::GridItemLayout{.componentId = id, .colSpan = span + 1, .padding = padding};
     };
+    auto savePassword = field("savePasswordCheck");  // higher than it looks
+    savePassword.padding = {0, -0.6 * mMeasures.rowGap, 0, -0.2 * mMeasures.rowGap};
     ui::GridRowLayout connection{
         .items = {caption("connectionLabel"), {.componentId = "connectionsCombo", .percentWidth = 100}},
         .percentWidth = 100};
@@ -165,7 +178,7 @@ ui::GridLayoutInfo LoginViewWithRates::formLayout() const {
             .rows = {connection,
                      {.items = {caption("loginLabel"), field("loginEdit")}},
                      {.items = {caption("passwordLabel"), field("passwordEdit")}},
-                     {.items = {{}, field("savePasswordCheck")}},
+                     {.items = {{}, savePassword}},
                      {.items = {caption("languageLabel"), field("languagesCombo")}},
                      {.items = {whole("loginButton", {0, mMeasures.rowGap, 0, 0})}}}};
 }
@@ -178,7 +191,14 @@ std::shared_ptr<stage::Group> LoginViewWithRates::makeProgress() {
     declareMember("progressGroup", progress.get());
     progress->setLayout(column(mMeasures.rowGap / 2, {0, mMeasures.rowGap, 0, 0}));
     add<ui::FXLabel>(*progress, "statusLabel")->setStyleName("fieldCaption");
-    add<ui::ProgressBar>(*progress, "connectionProgressBar")->setWidth(mMeasures.progressWidth);
+    auto row = stage::make<stage::Group>();
+    auto layout = std::make_shared<stage::HorizontalLayout>();
+    layout->setGap(mMeasures.rowGap);
+    layout->setVerticalAlign(stage::Align::center);
+    row->setLayout(std::move(layout));
+    add<ui::ProgressBar>(*row, "connectionProgressBar")->setWidth(mMeasures.progressWidth);
+    add<ui::FXButton>(*row, ui::ControlId::CancelButton, ViewResourceId::BtnCancel)->setStyleName("cancelLogin");
+    progress->addChild(std::move(row));
     return progress;
 }
 

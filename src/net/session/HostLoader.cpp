@@ -74,6 +74,7 @@ void HostLoader::load(const Query& query, std::function<void()> loaded) {
     base::HttpRequest request;
     request.url = mPage + this->query(query);
     request.maximumBody = 4u << 20;
+    request.timeout = std::chrono::seconds(20);  // somebody watches a progress bar
     mRequest = mNetwork.http.send(std::move(request), [this, loaded = std::move(loaded)](auto answer) {
         receive(std::move(answer));
         const auto call = loaded;  // this loader may go inside it
@@ -93,7 +94,8 @@ void HostLoader::receive(base::Result<base::HttpResponse> answer) {
         return;
     }
     auto document = base::XmlNode::parse(answer->body);
-    if (!document) return;
+    // A network that wants a login of its own answers with a web page in the broker's place.
+    if (!document || base::toLower((*document)->name()) == "html") return;
     mFailed = false;
     mDocument = *document;
     mOpenToken.clear();

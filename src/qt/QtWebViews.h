@@ -1,0 +1,31 @@
+// Shows pages in text browsers that lie over the client's window. Pictures, style sheets and scripts that a page
+// names are never fetched.
+#pragma once
+
+#include <QPointer>
+#include <QWidget>
+
+#include "base/ports/WebView.h"
+
+namespace base {
+class Loop;
+}
+
+namespace qt {
+
+class QtWebViews final : public base::WebViews {
+public:
+    QtWebViews(base::Loop& loop, double dotsPerInch) : mLoop(loop), mDotsPerInch(dotsPerInch) {}
+
+    // The one that shows the stage, with its scale. Without it no page can be made.
+    void setWindow(QWidget& window, double scale);
+    std::unique_ptr<base::WebView> create() override;
+
+private:
+    base::Loop& mLoop;
+    const double mDotsPerInch;  // of the device that the window plays
+    QPointer<QWidget> mWindow;
+    double mScale = 1;
+};
+
+}  // namespace qt
