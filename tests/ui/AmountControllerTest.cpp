@@ -183,7 +183,7 @@ TEST_F(AmountControllerTest, closesAllOfAPositionAndNeverMore) {
     EXPECT_EQ(amount.lots(), 1500);
     EXPECT_FALSE(amount.validate().isError);
     amount.setLots(2000);
-    EXPECT_EQ(amount.validate().errorMessage, "MsgAmountTooLarge 2K");
+    EXPECT_EQ(amount.validate().errorMessage, "MsgAmountTooLarge 1.5K");
     amount.finalize();
 }
 

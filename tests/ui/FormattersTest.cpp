@@ -82,6 +82,15 @@ TEST_F(FormattersTest, amountsAreReadWithTheirSuffix) {
     }
 }
 
+TEST_F(FormattersTest, boundsAreWrittenAsTheyMustBeTyped) {
+    const AmountFormatter formatter(AmountFormat::ShortAmount);
+    for (const auto& [amountK, text] :
+         {std::pair{2.0, "2K"}, {1.5, "1.5K"}, {0.6, "0.6K"}, {1234.567, "1,234.567K"}, {2500, "2.5M"}}) {
+        EXPECT_EQ(formatter.formatToType(amountK), text);
+        EXPECT_DOUBLE_EQ(formatter.parseAmountK(text), amountK);
+    }
+}
+
 TEST_F(FormattersTest, moneyPerPipMeansTheNearestTradingUnit) {
     AmountFormatter formatter(AmountFormat::ShortAmount);
     formatter.setAmountMode(AmountMode::PointTrade);

@@ -104,7 +104,8 @@ std::string AmountController::validateAmount(const model::Row& offer, std::int32
     const auto step = TradingCalculator::getOfferBaseUnitSize(offer, baseUnitSize);
     const auto message = [&](std::string_view id, std::int32_t amount) {
         return base::ResourceManager::instance()
-            .getString(config::Bundles::Text, id, {getAmountText(contractSize, amount)})
+            .getString(config::Bundles::Text, id,
+                       {mFormatter.formatToType(TradingCalculator::calcAmountKForSize(contractSize, amount))})
             .value_or(std::string(id));
     };
     if (lots < 0) {

@@ -69,6 +69,12 @@ std::string AmountFormatter::formatAmountK(double amountK) const {
     }
 }
 
+std::string AmountFormatter::formatToType(double amountK) const {
+    auto text = formatAmountK(amountK);
+    if (mMode == AmountMode::PointTrade || std::abs(parseAmountK(text) - amountK) < 1e-6 * amountK) return text;
+    return Convertor::formatNumber(amountK, 3, true) + mThousandSuffix;
+}
+
 std::string AmountFormatter::formatShort(double amountK) const {
     if (amountK < 1) return Convertor::formatAmountK(AmountCalculator::wholeUnits(amountK * 1000));
     if (amountK < 1000) return Convertor::formatAmountK(amountK) + mThousandSuffix;

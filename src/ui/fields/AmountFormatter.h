@@ -39,6 +39,8 @@ public:
     std::string amountLabel() const;
 
     std::string formatAmountK(double amountK) const override;
+    // The same where that reads back as this amount, else as exact as it must be typed: "1.5K".
+    std::string formatToType(double amountK) const;
     double parseAmountK(std::string_view text) const;
     double getCurrencyPoints(double amountK) const;  // the money per pip
 

@@ -5,6 +5,7 @@
 
 #include "stage/Bitmap.h"
 #include "ui/controls/MobileComboBox.h"
+#include "ui/skins/FocusRing.h"
 
 namespace ui {
 
@@ -29,11 +30,7 @@ void ComboBoxSkin::createChildren() {
 
 void ComboBoxSkin::commitState() {
     Skin::commitState();
-    if (state() == "focused" && !mRing) {
-        mRing = stage::make<stage::DisplayObject>();
-        mRing->setPointerEnabled(false);
-        addChild(mRing);
-    }
+    if (state() == "focused" && !mRing) addChild(mRing = stage::make<FocusRing>());
 }
 
 void ComboBoxSkin::measure() {
@@ -49,21 +46,10 @@ void ComboBoxSkin::layoutParts(double width, double height) {
     if (mValueEdit)
         mValueEdit->setLayoutBounds({0, 0, std::max(0.0, width - buttonWidth), mValueEdit->preferredHeight()});
     if (mField) mField->setLayoutBounds({0, 0, width, mField->preferredHeight()});
-    if (mRing) drawRing(width, height);
-}
-
-void ComboBoxSkin::drawRing(double width, double height) {
-    constexpr double thickness = 2, radius = 4;
-    auto& canvas = mRing->graphics();
-    canvas.clear();
-    if (state() != "focused") return;
-    base::Stroke line;
-    line.width = thickness;
-    line.colour = getStyle("focusColor").colour();
-    line.crisp = true;
-    canvas.stroke(line);
-    canvas.roundRect({-thickness, -thickness, width + 2 * thickness, height + 1}, {2 * radius, 2 * radius});
-    canvas.noStroke();
+    if (state() == "focused")
+        mRing->show({width, height}, getStyle("focusColor").colour());
+    else if (mRing)
+        mRing->hide();
 }
 
 }  // namespace ui

@@ -11,6 +11,7 @@ class TextInput;
 namespace ui {
 
 class ComboBoxDropButton;
+class FocusRing;
 
 class ComboBoxSkin : public stage::Skin {
 protected:
@@ -20,12 +21,10 @@ protected:
     void layoutParts(double width, double height) override;
 
 private:
-    void drawRing(double width, double height);
-
     std::shared_ptr<stage::Bitmap> mField;  // behind both parts of an editable one
     std::shared_ptr<stage::TextInput> mValueEdit;
     std::shared_ptr<ComboBoxDropButton> mDropButton;
-    std::shared_ptr<stage::DisplayObject> mRing;  // from the first focus on
+    std::shared_ptr<FocusRing> mRing;  // from the first focus on
 };
 
 }  // namespace ui

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "ui/controls/MobileNumberEditBox.h"
+#include "ui/skins/FocusRing.h"
 
 namespace ui {
 
@@ -51,18 +52,12 @@ void NumberEditBoxSkin::layoutParts(double width, double height) {
 }
 
 void NumberEditBoxSkin::drawRing(double width, double height) {
-    constexpr double line = 2, radius = 4;
     const bool focused = state() == "focused";
-    if (!mRing && !focused) return;
-    if (!mRing) {
-        mRing = stage::make<stage::DisplayObject>();
-        mRing->setPointerEnabled(false);
-        addChild(mRing);
-    }
-    mRing->graphics().clear();
-    if (!focused) return;
-    mRing->graphics().stroke({.width = line, .colour = getStyle("focusColor").colour(), .crisp = true});
-    mRing->graphics().roundRect({-line, -line, width + 2 * line, height + 1}, {2 * radius, 2 * radius});
+    if (focused && !mRing) addChild(mRing = stage::make<FocusRing>());
+    if (focused)
+        mRing->show({width, height}, getStyle("focusColor").colour());
+    else if (mRing)
+        mRing->hide();
 }
 
 }  // namespace ui

@@ -10,6 +10,8 @@ class TextInput;
 
 namespace ui {
 
+class FocusRing;
+
 class NumberEditBoxSkin : public stage::Skin {
 protected:
     void createChildren() override;
@@ -22,7 +24,7 @@ private:
 
     std::shared_ptr<stage::TextInput> mEditBox;
     std::shared_ptr<stage::Button> mDownButton, mUpButton;
-    std::shared_ptr<stage::DisplayObject> mRing;  // from the first time on
+    std::shared_ptr<FocusRing> mRing;  // from the first time on
 };
 
 }  // namespace ui
