@@ -14,5 +14,6 @@ void enterFolders(ScreenRegistry& screens, ApplicationMoments& moments, stage::S
 
 void enterShell(ScreenRegistry& screens, stage::StyleSheet& styles);
 void enterLogin(ScreenRegistry& screens, stage::StyleSheet& styles);
+void enterTrading(ScreenRegistry& screens, stage::StyleSheet& styles);
 
 }  // namespace mobile

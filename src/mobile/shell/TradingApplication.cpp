@@ -36,6 +36,7 @@
 #include "stage/StyleLocalization.h"
 #include "ui/dialogs/DialogControllerBase.h"
 #include "ui/dialogs/TradingConfig.h"
+#include "ui/fields/DateViewFormatter.h"
 
 namespace mobile {
 
@@ -211,6 +212,13 @@ void TradingApplication::showLogin() {
 
 std::string TradingApplication::connectionName() const { return Options::getString(OptionId::DefaultConnection); }
 bool TradingApplication::isHedgingEnabled() const { return mAccount && mAccount->isHedgingEnabled(); }
+
+base::CivilTime TradingApplication::endOfDayUTC() const {
+    const auto now = mViewConfig->dateConverter->convertServerToUTC(mLogin.session->serverTime());
+    const auto given = mLogin.session->dataModel().properties().tradingDayEnd();  // of some day
+    const auto end = now.startOfDay() + (given - given.startOfDay());
+    return now < end ? end : end + std::chrono::days(1);
+}
 
 // ---- the application as a whole
 

@@ -8,6 +8,7 @@
 #include <string>
 #include <string_view>
 
+#include "base/CivilTime.h"
 #include "base/EventDispatcher.h"
 #include "base/ports/Ports.h"
 #include "mobile/shell/ApplicationMoments.h"
@@ -94,6 +95,7 @@ public:
     bool hasMultipleAccounts() const { return mHasMultipleAccounts; }
     bool hasMaintenanceMargin() const { return mHasMaintenance; }
     bool isHedgingEnabled() const;
+    base::CivilTime endOfDayUTC() const;  // the next end of a trading day
 
 protected:
     const ApplicationMoments& moments() const { return mMoments; }

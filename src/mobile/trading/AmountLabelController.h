@@ -1,0 +1,28 @@
+// Writes over an amount field whether it takes an amount or the money for each point.
+#pragma once
+
+#include <memory>
+
+#include "ui/dialogs/BaseController.h"
+
+namespace model {
+class FXDataModel;
+}
+namespace ui {
+class IFXLabel;
+}
+
+namespace mobile {
+
+class AmountLabelController final : public ui::BaseController {
+public:
+    AmountLabelController(std::shared_ptr<ui::IFXLabel> label, const model::FXDataModel& model)
+        : mLabel(std::move(label)), mModel(model) {}
+    void initialize() override;
+
+private:
+    const std::shared_ptr<ui::IFXLabel> mLabel;
+    const model::FXDataModel& mModel;
+};
+
+}  // namespace mobile

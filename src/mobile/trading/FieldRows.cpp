@@ -1,0 +1,80 @@
+#include "mobile/trading/FieldRows.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "config/ApplicationConfig.h"
+#include "stage/CheckBox.h"
+#include "stage/HorizontalLayout.h"
+#include "stage/VerticalLayout.h"
+#include "ui/controls/DialogPaddings.h"
+
+namespace mobile {
+
+namespace {
+
+// A check box is higher than what it shows: its touch area reaches into the gaps around it.
+constexpr double rowGap = 24, columnGap = 30, pagePadding = 20, captionHeight = 30, checkHeight = 54,
+                 checkReach = 12;
+
+bool isCheck(const FieldRows::Cell& cell) { return dynamic_cast<stage::CheckBox*>(cell.head.get()) != nullptr; }
+bool hasField(const FieldRows::Cell& cell) { return cell.field != nullptr; }
+
+}  // namespace
+
+FieldRows::FieldRows() : mScale(config::ApplicationConfig::stylesDPI() / 320.0) {
+    auto rows = std::make_shared<stage::VerticalLayout>();
+    rows->setGap(0);
+    rows->setPadding({scaled(pagePadding), 0, scaled(pagePadding), ui::DialogPaddings::inst().actionHeight});
+    rows->setHorizontalAlign(stage::Align::stretch);
+    setLayout(std::move(rows));
+    setPercentWidth(100);
+}
+
+double FieldRows::scaled(double pixels) const { return std::floor(pixels * mScale); }
+
+void FieldRows::addWhole(const Part& part) { addRow({{.field = part}}); }
+
+void FieldRows::addRow(const std::vector<Cell>& cells) {
+    const bool checks = std::ranges::any_of(cells, isCheck), fields = std::ranges::any_of(cells, hasField);
+    const bool heads = std::ranges::any_of(cells, [](auto& cell) { return cell.head || cell.hint; });
+    const double headHeight = !heads ? 0
+                                     : scaled(!checks  ? captionHeight
+                                              : fields ? checkHeight
+                                                       : checkHeight - checkReach);
+
+    auto row = stage::make<stage::Group>();
+    auto beside = std::make_shared<stage::HorizontalLayout>();
+    beside->setGap(scaled(columnGap));
+    beside->setPadding({0, scaled(checks && fields ? rowGap - checkReach : rowGap), 0, 0});
+    row->setLayout(std::move(beside));
+    for (const auto& cell : cells) {
+        auto column = stage::make<stage::Group>();
+        auto beneath = std::make_shared<stage::VerticalLayout>();
+        beneath->setGap(0);
+        beneath->setHorizontalAlign(stage::Align::stretch);
+        column->setLayout(std::move(beneath));
+        column->setPercentWidth(100);
+        if (heads) column->addChild(makeHead(cell, headHeight));
+        if (cell.field) column->addChild(cell.field);
+        row->addChild(column);
+    }
+    addChild(row);
+}
+
+FieldRows::Part FieldRows::makeHead(const Cell& cell, double height) const {
+    auto head = stage::make<stage::Group>();
+    auto beside = std::make_shared<stage::HorizontalLayout>();
+    beside->setGap(scaled(8));
+    beside->setVerticalAlign(isCheck(cell) ? stage::Align::center : stage::Align::start);
+    head->setLayout(std::move(beside));
+    head->setHeight(height);
+    if (cell.head) head->addChild(cell.head);
+    if (cell.hint) {
+        cell.hint->setPercentWidth(100);
+        head->addChild(cell.hint);
+    }
+    return head;
+}
+
+}  // namespace mobile

@@ -1,0 +1,33 @@
+// The rate at which the market takes the chosen symbol on the chosen side, as it is at the moment of asking.
+#pragma once
+
+#include <memory>
+
+#include "ui/dialogs/BaseController.h"
+#include "ui/fields/IFXRateController.h"
+
+namespace ui {
+class IMarketSideController;
+class IRowSelectionController;
+}  // namespace ui
+
+namespace mobile {
+
+class MarketRateController final : public ui::BaseController, public virtual ui::IFXRateController {
+public:
+    MarketRateController(std::shared_ptr<ui::IRowSelectionController> symbols,
+                         std::shared_ptr<ui::IMarketSideController> side)
+        : mSymbols(std::move(symbols)), mSide(std::move(side)) {}
+    void initialize() override;
+    void finalize() override;
+
+    double rate() const override;     // 0 without a symbol
+    void setRate(double) override {}  // the market makes it
+
+private:
+    const std::shared_ptr<ui::IRowSelectionController> mSymbols;
+    const std::shared_ptr<ui::IMarketSideController> mSide;
+    base::Subscription mSymbolChange, mSideChange;
+};
+
+}  // namespace mobile

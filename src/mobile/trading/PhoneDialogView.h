@@ -1,0 +1,59 @@
+// The frame of every trading page of the phone: at its top the row that it is about, beneath it the fields, at the
+// bottom Cancel and Submit. Lying on its side the phone shows no action bar, so that the fields have room.
+//
+// A page makes its controls with `control`, under the ids by which its dialog asks for them.
+#pragma once
+
+#include "mobile/screens/PhoneActionDialogView.h"
+#include "ui/lists/TextStyleRegistry.h"
+
+namespace ui {
+class DetailedListHeader;
+class DetailedListItemRenderer;
+class FXLabel;
+}  // namespace ui
+
+namespace mobile {
+
+class FieldRows;
+
+class PhoneDialogView : public PhoneActionDialogView {
+public:
+    PhoneDialogView();
+    ~PhoneDialogView() override;
+
+    bool isRowVisible() const { return mRowVisible; }
+    void setRowVisible(bool visible) { mRowVisible = visible; }  // before the first display
+
+    void setBusy(bool busy) override;  // Cancel stays
+
+protected:
+    static constexpr std::string_view RENDERER_CACHE_ID = "rowRenderer";
+
+    // Pages of one id hand one live row on among them.
+    virtual std::string_view rowRendererCacheId() const { return RENDERER_CACHE_ID; }
+    virtual std::shared_ptr<ui::DetailedListItemRenderer> createRenderer() const;
+
+    void createChildren() override;
+
+    template <class Control>
+    std::shared_ptr<Control> control(std::string_view id) {
+        auto made = stage::make<Control>();
+        made->setId(std::string(id));
+        declareMember(id, made.get());
+        return made;
+    }
+    std::shared_ptr<ui::FXLabel> hint(std::string_view id);                     // beside a caption, at the right
+    static std::shared_ptr<stage::Component> caption(std::string_view textId);  // fixed
+    void setFields(std::shared_ptr<FieldRows> fields);                          // scrolls where they are too many
+
+private:
+    void addRow();
+    void showActionBar();
+
+    bool mRowVisible = true;
+    ui::TextStyleRegistry mRowStyles{*this};
+    base::Subscription mResize;
+};
+
+}  // namespace mobile

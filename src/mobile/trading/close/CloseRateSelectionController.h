@@ -1,0 +1,21 @@
+// The rate at which a position would be closed at the moment of asking.
+#pragma once
+
+#include "model/Row.h"
+#include "ui/dialogs/BaseController.h"
+#include "ui/fields/IFXRateController.h"
+
+namespace mobile {
+
+class CloseRateSelectionController final : public ui::BaseController, public virtual ui::IFXRateController {
+public:
+    explicit CloseRateSelectionController(model::RowRef position) : mPosition(std::move(position)) {}
+
+    double rate() const override { return mPosition ? mPosition->getNumber("close") : 0; }
+    void setRate(double) override {}  // the market makes it
+
+private:
+    const model::RowRef mPosition;
+};
+
+}  // namespace mobile

@@ -1,0 +1,28 @@
+#include "mobile/trading/close/CloseTradeView.h"
+
+#include "config/ViewResourceId.h"
+#include "mobile/screens/ScreenText.h"
+#include "mobile/trading/FieldRows.h"
+#include "ui/controls/FXAmountInput.h"
+#include "ui/controls/FXComboBox.h"
+#include "ui/controls/FXLabel.h"
+#include "ui/controls/FXNumberEditBox.h"
+
+namespace mobile::phone {
+
+using config::ViewResourceId;
+
+CloseTradeView::CloseTradeView() {
+    setTitle(screenText("TitleCloseTrade"));
+    auto amountCaption = control<ui::FXLabel>("amountLabel");
+    amountCaption->setStyleName("orderCaption");
+    auto fields = stage::make<FieldRows>();
+    fields->addRow({{amountCaption, nullptr, control<ui::FXAmountInput>("amountCombo")},
+                    {caption(ViewResourceId::LbOrderType), nullptr, control<ui::FXComboBox>("orderTypeCombo")}});
+    fields->addRow(
+        {{caption("LbMarketRangePips"), nullptr, control<ui::FXNumberEditBox>("atMarketEdit")},
+         {caption(ViewResourceId::LbTimeInForce), nullptr, control<ui::FXComboBox>("timeInForceCombo")}});
+    setFields(std::move(fields));
+}
+
+}  // namespace mobile::phone

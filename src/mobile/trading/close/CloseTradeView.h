@@ -1,0 +1,13 @@
+// The page that closes a position, or a part of it.
+#pragma once
+
+#include "mobile/trading/PhoneDialogView.h"
+
+namespace mobile::phone {
+
+class CloseTradeView final : public PhoneDialogView {
+public:
+    CloseTradeView();
+};
+
+}  // namespace mobile::phone

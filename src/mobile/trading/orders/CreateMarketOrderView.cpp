@@ -1,0 +1,33 @@
+#include "mobile/trading/orders/CreateMarketOrderView.h"
+
+#include "config/ViewResourceId.h"
+#include "mobile/screens/ScreenText.h"
+#include "mobile/trading/FieldRows.h"
+#include "stage/VerticalLayout.h"
+#include "ui/controls/FXComboBox.h"
+#include "ui/controls/FXNumberEditBox.h"
+
+namespace mobile::phone {
+
+using config::ViewResourceId;
+
+CreateMarketOrderView::CreateMarketOrderView() : CreateOrderView(ViewResourceId::BtnCreateMarketOrder) {
+    addSide();
+    addAmountBeside(caption(ViewResourceId::LbOrderType), control<ui::FXComboBox>("orderTypeCombo"), true);
+    addStopAndLimit();
+    fields().addRow(
+        {{caption("LbMarketRangePips"), nullptr, control<ui::FXNumberEditBox>("atMarketEdit")},
+         {caption(ViewResourceId::LbTimeInForce), nullptr, control<ui::FXComboBox>("timeInForceCombo")}});
+
+    auto disclaimer = control<stage::Group>("costDisclaimerBox");
+    auto layout = std::make_shared<stage::VerticalLayout>();
+    layout->setHorizontalAlign(stage::Align::stretch);
+    disclaimer->setLayout(std::move(layout));
+    auto text = stage::make<stage::Label>(screenText(ViewResourceId::LbCostDisclaimer));
+    text->setStyleName("orderCaption");
+    text->setMaxDisplayedLines(0);
+    disclaimer->addChild(text);
+    fields().addWhole(disclaimer);
+}
+
+}  // namespace mobile::phone

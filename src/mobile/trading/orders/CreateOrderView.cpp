@@ -1,0 +1,58 @@
+#include "mobile/trading/orders/CreateOrderView.h"
+
+#include "config/DialogResourceId.h"
+#include "config/ViewResourceId.h"
+#include "mobile/screens/ScreenText.h"
+#include "mobile/trading/FieldRows.h"
+#include "ui/controls/FXAmountInput.h"
+#include "ui/controls/FXCheckBox.h"
+#include "ui/controls/FXComboBox.h"
+#include "ui/controls/FXLabel.h"
+#include "ui/controls/FXNumberEditBox.h"
+#include "ui/controls/ToggleRadioGroup.h"
+
+namespace mobile::phone {
+
+using config::DialogResourceId;
+using config::ViewResourceId;
+
+CreateOrderView::CreateOrderView(std::string_view titleId) : mFields(stage::make<FieldRows>()) {
+    setTitle(screenText(titleId));
+    setFields(mFields);
+}
+
+void CreateOrderView::addSide() {
+    auto side = control<ui::ToggleRadioGroup>("sideToggle");
+    side->setLeftLabel(screenText(ViewResourceId::LbSell));
+    side->setRightLabel(screenText(ViewResourceId::LbBuy));
+    mFields->addWhole(side);
+}
+
+void CreateOrderView::addAmountBeside(std::shared_ptr<stage::Component> captionOfOther,
+                                      std::shared_ptr<stage::Component> other, bool amountFirst) {
+    auto amountCaption = control<ui::FXLabel>("amountLabel");
+    amountCaption->setStyleName("orderCaption");
+    const FieldRows::Cell amount{amountCaption, hint("usedMarginLabel"), control<ui::FXAmountInput>("amountCombo")};
+    const FieldRows::Cell beside{std::move(captionOfOther), nullptr, std::move(other)};
+    if (amountFirst)
+        mFields->addRow({amount, beside});
+    else
+        mFields->addRow({beside, amount});
+}
+
+void CreateOrderView::addStopAndLimit() {
+    const auto check = [this](std::string_view id, std::string_view textId) {
+        auto box = control<ui::FXCheckBox>(id);
+        box->setLabel(screenText(textId));
+        return box;
+    };
+    mFields->addRow({{check("stopCheck", DialogResourceId::CheckStop), hint("stopRestrictionLabel"),
+                      control<ui::FXNumberEditBox>("stopRateEdit")},
+                     {check("limitCheck", DialogResourceId::CheckLimit), hint("limitRestrictionLabel"),
+                      control<ui::FXNumberEditBox>("limitRateEdit")}});
+    mFields->addRow({{check("inPipsCheck", ViewResourceId::CheckInPips), hint("currencyPerPointLabel"), nullptr}});
+    mFields->addRow({{caption("LbTrailingStopStep"), nullptr, control<ui::FXComboBox>("trailingStopCombo")},
+                     {nullptr, nullptr, control<ui::FXNumberEditBox>("trailingStopStepEdit")}});
+}
+
+}  // namespace mobile::phone
