@@ -48,6 +48,14 @@ public:
         setOpenLinks(false);
         setFrameShape(QFrame::NoFrame);
         setHorizontalScrollBarPolicy(Qt::ScrollBarAlwaysOff);
+        // A mark that shows how far the page goes; a finger moves the page itself.
+        setStyleSheet(
+            "QTextBrowser { font-family: Roboto }"
+            "QScrollBar { width: 4px; background: transparent }"
+            "QScrollBar::handle { background: #5e6d82; min-height: 20px }"
+            "QScrollBar::add-line, QScrollBar::sub-line { height: 0 }"
+            "QScrollBar::add-page, QScrollBar::sub-page { background: transparent }");
+        document()->setDocumentMargin(0);
         setTextInteractionFlags(Qt::LinksAccessibleByMouse);
     }
     ~PageBrowser() override { document()->documentLayout()->setPaintDevice(nullptr); }

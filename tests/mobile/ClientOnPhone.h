@@ -6,6 +6,8 @@
 //     phone.tap(*phone.findText("EUR/USD"));
 #pragma once
 
+#include <gtest/gtest.h>
+
 #include <optional>
 
 #include "base/Context.h"

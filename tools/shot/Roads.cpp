@@ -34,6 +34,27 @@ const std::vector<Road>& roads() {
              tapText(trader, "I have read and accept the agreement");
              for (int page = 0; page < 2; ++page) tapText(trader, "Accept");
          }},
+        {"login-failed", "login",
+         [](auto& trader) {
+             enter(trader, "loginEdit", "trader");
+             enter(trader, "passwordEdit", "wrong");
+             tapText(trader, "Log in");
+             trader.advance(2000);
+         }},
+        {"sessions", "login",
+         [](auto& trader) {
+             enter(trader, "loginEdit", "several");
+             enter(trader, "passwordEdit", "practice");
+             tapText(trader, "Log in");
+             trader.advance(2000);
+         }},
+        {"pin", "sessions",
+         [](auto& trader) {
+             trader.drag(*trader.findText("Polled"), {0, -200});
+             trader.advance(1500);
+             trader.tap(trader.findText("With PIN")->localToGlobal({5, 5}));
+             tapText(trader, "OK");
+         }},
         {"main", "login",
          [](auto& trader) {
              enter(trader, "loginEdit", "trader");

@@ -12,7 +12,7 @@
 #include "mobile/shell/Client.h"
 #include "qt/PhoneScreen.h"
 #include "qt/QtPorts.h"
-#include "qt/QtSurface.h"
+#include "qt/StageWidget.h"
 #include "shot/Roads.h"
 #include "stage/fakes/StageDriver.h"
 
@@ -52,16 +52,14 @@ int main(int count, char** arguments) {
     base::MemoryFileStore files;
     base::MemorySecretStore secrets(loop);
     auto ports = device.all();
-    const base::Ports simulated{loop,           http,         sockets,    files, secrets, ports.resources,
-                                ports.measurer, ports.device, ports.links};
+    const base::Ports simulated{loop,           http,         sockets,     files,         secrets, ports.resources,
+                                ports.measurer, ports.device, ports.links, ports.webViews};
     const base::Context context;
     mobile::Client client(simulated, {.practiceBroker = "http://broker"});
     Trader trader(loop, client);
-    QImage image(screen->width, screen->height, QImage::Format_RGB32);
-    qt::QtSurface surface(device.shaper, device.images);
-    surface.setTarget(image, 1);
-    client.stage().setSurface(&surface);
-    client.stage().resize({static_cast<double>(screen->width), static_cast<double>(screen->height)});
+    qt::StageWidget window(client.stage(), device.shaper, device.images);
+    window.resize(screen->width, screen->height);
+    window.show();
     client.start();
     int result = 0;
     try {
@@ -73,7 +71,7 @@ int main(int count, char** arguments) {
         std::cerr << error.what() << '\n';
         result = 1;  // the picture shows how far it went
     }
-    image.save(wanted[1], "PNG");
-    client.stage().setSurface(nullptr);
+    QCoreApplication::processEvents();  // pages that the device draws itself
+    window.grab().save(wanted[1], "PNG");
     return result;
 }

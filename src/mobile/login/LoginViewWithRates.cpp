@@ -66,14 +66,14 @@ LoginViewWithRates::LoginViewWithRates() {
     form->setWidth(mMeasures.groupWidth);
     fillForm(*form);
 
-    // In the middle of the screen; what appears beneath it moves nothing.
+    // A little above the middle of the screen; what appears beneath it moves nothing.
     auto above = stage::make<stage::Group>(), below = stage::make<stage::Group>();
     above->setMinHeight(mMeasures.top);
     below->setLayout(column(0));
     below->addChild(makeProgress());
-    for (const auto& room : {above, below}) {
+    for (const auto& [room, percent] : {std::pair(above, 40), std::pair(below, 60)}) {
         room->setPercentWidth(100);
-        room->setPercentHeight(100);
+        room->setPercentHeight(percent);
     }
     auto page = stage::make<stage::Group>();
     page->setLayout(column(0));
