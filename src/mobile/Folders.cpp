@@ -2,10 +2,11 @@
 
 namespace mobile {
 
-void enterFolders(ScreenRegistry& screens, ApplicationMoments&, stage::StyleSheet& styles) {
+void enterFolders(ScreenRegistry& screens, ApplicationMoments& moments, stage::StyleSheet& styles) {
     enterShell(screens, styles);
     enterLogin(screens, styles);
     enterTrading(screens, styles);
+    enterDealer(screens, moments, styles);
 }
 
 }  // namespace mobile

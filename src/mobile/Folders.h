@@ -15,5 +15,6 @@ void enterFolders(ScreenRegistry& screens, ApplicationMoments& moments, stage::S
 void enterShell(ScreenRegistry& screens, stage::StyleSheet& styles);
 void enterLogin(ScreenRegistry& screens, stage::StyleSheet& styles);
 void enterTrading(ScreenRegistry& screens, stage::StyleSheet& styles);
+void enterDealer(ScreenRegistry& screens, ApplicationMoments& moments, stage::StyleSheet& styles);
 
 }  // namespace mobile

@@ -59,7 +59,8 @@ protected:
     virtual void onCommandErrorMessageClosed();
     virtual void onBunchFailed(model::BunchStatusEvent& event);
 
-    void enableControls(bool enable);  // all that the dialog's logic uses, but Cancel; back to what they were
+    // All that the dialog's logic uses, but Cancel; back to what they were.
+    virtual void enableControls(bool enable);
 
     // Of the main group's tables; it lives as long as the dialog. Null where there is no such table.
     std::shared_ptr<model::ITableView> registerView(model::TableType type,

@@ -1,0 +1,44 @@
+#include "mobile/trading/TradingPopup.h"
+
+#include "mobile/screens/ScreenText.h"
+#include "stage/HorizontalLayout.h"
+#include "stage/VerticalLayout.h"
+#include "ui/controls/FXButton.h"
+
+namespace mobile {
+
+void TradingPopup::setButtons(const std::vector<Item>& buttons) {
+    auto beside = std::make_shared<stage::HorizontalLayout>();
+    beside->setGap(measures().actionGap);
+    beside->setVerticalAlign(stage::Align::center);
+    auto row = stage::make<stage::Group>();
+    row->setLayout(std::move(beside));
+    for (const auto& each : buttons) {
+        auto button = control<ui::FXButton>(each.id);
+        button->setLabel(screenText(each.textId));
+        button->setStyleName(each.styleName);
+        button->setPercentWidth(100);
+        row->addChild(std::move(button));
+    }
+    setActionContent(std::move(row));
+}
+
+void TradingPopup::setColumn(const std::vector<std::shared_ptr<Component>>& controls) {
+    auto beneath = std::make_shared<stage::VerticalLayout>();
+    beneath->setGap(measures().labelTopGap);
+    beneath->setPadding({measures().labelRightGap * 2, 0, measures().labelRightGap * 2, measures().columnGap});
+    beneath->setHorizontalAlign(stage::Align::stretch);
+    auto column = stage::make<stage::Group>();
+    column->setLayout(std::move(beneath));
+    for (const auto& each : controls) column->addChild(each);
+    setContent(std::move(column));
+}
+
+std::shared_ptr<stage::Label> TradingPopup::message(std::string_view textId) {
+    auto text = stage::make<stage::Label>(screenText(textId));
+    text->setMaxDisplayedLines(0);
+    text->setStyleName("alertText");
+    return text;
+}
+
+}  // namespace mobile

@@ -1,0 +1,30 @@
+// What the small dialogs of trading share: a column of controls above a row of buttons.
+#pragma once
+
+#include <vector>
+
+#include "ui/controls/PopupDialogView.h"
+
+namespace mobile {
+
+class TradingPopup : public ui::PopupDialogView {
+protected:
+    struct Item {
+        std::string_view id, textId;
+        const char* styleName = "popupButton";
+    };
+
+    void setButtons(const std::vector<Item>& buttons);
+    void setColumn(const std::vector<std::shared_ptr<Component>>& controls);
+
+    template <class Control>
+    std::shared_ptr<Control> control(std::string_view id) {
+        auto made = stage::make<Control>();
+        made->setId(std::string(id));
+        declareMember(id, made.get());
+        return made;
+    }
+    static std::shared_ptr<stage::Label> message(std::string_view textId);  // as many lines as it needs
+};
+
+}  // namespace mobile

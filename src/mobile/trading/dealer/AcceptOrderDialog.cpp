@@ -1,0 +1,28 @@
+#include "mobile/trading/dealer/AcceptOrderDialog.h"
+
+#include "config/ViewResourceId.h"
+#include "mobile/screens/ScreenText.h"
+#include "ui/controls/FXLabel.h"
+#include "ui/controls/FXNumberEditBox.h"
+#include "ui/dialogs/ControlId.h"
+
+namespace mobile {
+
+using config::ViewResourceId;
+
+AcceptOrderDialog::AcceptOrderDialog() {
+    addStyleType("AcceptOrderDialog");
+    setTitle(screenText(ViewResourceId::TitleAcceptOrder));
+    auto rate = control<ui::FXNumberEditBox>("editRate");  // nobody types into it
+    rate->setShowButtons(false);
+    rate->setPointerEnabled(false);
+    rate->setPointerChildren(false);
+    rate->setStyle("textInputStyle", "offeredRate");
+    auto timeLeft = control<ui::FXLabel>("labelTimeout");
+    timeLeft->setStyleName("offerTimeLeft");
+    setColumn({message("LbDealerOffersRate"), rate, timeLeft});
+    setButtons({{ui::ControlId::CancelButton, ViewResourceId::BtnReject},
+                {ui::ControlId::OKButton, ViewResourceId::BtnAccept, "popupPrimary"}});
+}
+
+}  // namespace mobile

@@ -1,0 +1,162 @@
+#include "ui/dialogs/AcceptOrderDialogControllerBase.h"
+
+#include "base/NumberText.h"
+#include "base/ResourceManager.h"
+#include "base/TimeZoneManager.h"
+#include "base/ports/Loop.h"
+#include "config/Bundles.h"
+#include "config/CommonDialogResourceId.h"
+#include "model/FXDataModel.h"
+#include "model/Table.h"
+#include "model/TradingProperties.h"
+#include "model/commands/ResponseProperties.h"
+#include "net/session/ICommandFactory.h"
+#include "net/session/ITradingSession.h"
+#include "ui/dialogs/ControlId.h"
+#include "ui/dialogs/DialogEnvironment.h"
+#include "ui/dialogs/IAlertFactory.h"
+#include "ui/dialogs/IFXButton.h"
+#include "ui/dialogs/IFXDialog.h"
+#include "ui/dialogs/IFXLabel.h"
+#include "ui/fields/IFXRateController.h"
+
+namespace ui {
+
+namespace {
+
+constexpr std::chrono::milliseconds countdownStep{100};
+
+std::string offerText(std::string_view id) {
+    return base::ResourceManager::instance().getString(config::Bundles::Text, id).value_or("");
+}
+
+// Order rows tell their time by UTC or by the server's clock.
+base::CivilTime clockOfOrders(net::ITradingSession& session) {
+    const auto& properties = session.dataModel().properties();
+    const auto now = session.serverTime();
+    if (!properties.isServerTimeUTC()) return now;
+    return base::TimeZoneManager::instance().convertTimeZoneToUTC(now, properties.serverTimeZone());
+}
+
+}  // namespace
+
+AcceptOrderDialogControllerBase::~AcceptOrderDialogControllerBase() = default;
+
+void AcceptOrderDialogControllerBase::setRateEditController(std::shared_ptr<IFXRateEditController> controller) {
+    mRateEditController = controller;
+    registerController(std::move(controller));
+}
+
+model::RowRef AcceptOrderDialogControllerBase::orderRow() const {
+    return dataModel().orders()->findRow("orderId", mOrderId);
+}
+
+void AcceptOrderDialogControllerBase::initialize() {
+    CommandDialogControllerBase::initialize();
+    mTimeoutTemplate = offerText(config::CommonDialogResourceId::LbAcceptTimeout);
+    mTimeoutLabel = getLabel("labelTimeout");
+    if (const auto order = orderRow()) readOrder(*order);
+    auto& loop = dataModel().loop();
+    mLastTick = loop.now();
+    mCountdown = mLifetime < Milliseconds(0) ? loop.after(
+                                                   Milliseconds(0), [this] { expire(); })
+                                             : loop.every(countdownStep, [this] { tick(); });
+    showTime();
+}
+
+void AcceptOrderDialogControllerBase::readOrder(const model::Row& order) {
+    mLifetime = std::chrono::seconds(order.getInt("lifetime"));
+    const auto now = clockOfOrders(*environment().session());
+    if (const auto time = order.getDate("time"); time && now > *time) mLifetime -= now - *time;
+    if (mRateEditController) mRateEditController->setRate(order.getNumber("rate"));
+    const auto stage = order.getString("stage");
+    if (stage == "O") dialog()->setTitle(offerText(config::CommonDialogResourceId::TitleOpenPosition));
+    if (stage == "C") dialog()->setTitle(offerText(config::CommonDialogResourceId::TitleClosePosition));
+}
+
+void AcceptOrderDialogControllerBase::finalize() {
+    mCountdown.end();
+    CommandDialogControllerBase::finalize();
+}
+
+// ---- the countdown
+
+// By the clock, not by the ticks: a busy device must not make an offer last longer.
+void AcceptOrderDialogControllerBase::tick() {
+    const auto now = dataModel().loop().now();
+    mLifetime -= now - mLastTick;
+    mLastTick = now;
+    showTime();
+    if (mLifetime < Milliseconds(0)) expire();
+}
+
+void AcceptOrderDialogControllerBase::showTime() {
+    if (!mTimeoutLabel) return;
+    const auto seconds =
+        mLifetime < Milliseconds(0) ? "0" : base::toFixed(static_cast<double>(mLifetime.count()) / 1000, 1);
+    mTimeoutLabel->setText(base::ResourceManager::fill(mTimeoutTemplate, {seconds}));
+}
+
+void AcceptOrderDialogControllerBase::expire() {
+    mExpired = true;
+    onCancel();
+}
+
+void AcceptOrderDialogControllerBase::tellExpired() {
+    if (std::exchange(mExpired, false)) environment().alerts().error(offerText("MsgOfferExpired"));
+}
+
+void AcceptOrderDialogControllerBase::onOrderRemoved() {
+    if (isCommandProcessing() || result()) return;  // the answer will tell
+    mExpired = true;
+    onCancel();
+}
+
+// ---- the trader's answer
+
+void AcceptOrderDialogControllerBase::onOK() {
+    mCountdown.end();
+    mExpired = false;
+    if (auto command = commandFactory().acceptOrder(mOrderId)) return sendCommand(std::move(command));
+    mExpired = true;
+    tellExpired();
+    close(FXDialogResult::Cancel);
+}
+
+void AcceptOrderDialogControllerBase::onCancel() {
+    mCountdown.end();
+    const auto order = orderRow();
+    if (auto command = order ? commandFactory().deleteOrder(order) : nullptr)
+        return sendCommand(std::move(command));
+    tellExpired();
+    close(FXDialogResult::Cancel);
+}
+
+void AcceptOrderDialogControllerBase::onCommandCompleted(base::Event& event) {
+    const auto& command = currentCommand();
+    if (command && command->type() == model::CommandType::AcceptOrder) {
+        mTradeId = model::ResponseProperties::getString(command->response().get(), "TradeID");
+    }
+    tellExpired();
+    CommandDialogControllerBase::onCommandCompleted(event);
+}
+
+void AcceptOrderDialogControllerBase::onCommandFailed(model::CommandStatusEvent& event) {
+    if (!mExpired || orderRow()) return CommandDialogControllerBase::onCommandFailed(event);
+    // The broker was faster in ending the offer: there was nothing to take back.
+    sendCommand(nullptr);
+    tellExpired();
+    close(FXDialogResult::Cancel);
+}
+
+void AcceptOrderDialogControllerBase::onCommandErrorMessageClosed() {
+    if (!isCommandProcessing() && !result() && !orderRow()) close(FXDialogResult::Cancel);
+}
+
+void AcceptOrderDialogControllerBase::enableControls(bool enable) {
+    CommandDialogControllerBase::enableControls(enable);
+    if (!dialog()) return;
+    if (const auto button = getButton(ControlId::CancelButton)) button->setEnabled(enable);
+}
+
+}  // namespace ui

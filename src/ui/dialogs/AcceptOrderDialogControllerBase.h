@@ -1,0 +1,59 @@
+// Offers the dealer's new rate for one order, as long as it is good. The trader accepts it, or the order is taken
+// back: by him, or by the end of the time.
+//
+// A subclass brings the field that shows the rate.
+#pragma once
+
+#include <chrono>
+#include <memory>
+#include <string>
+
+#include "ui/dialogs/CommandDialogControllerBase.h"
+
+namespace ui {
+
+class IFXRateEditController;
+
+class AcceptOrderDialogControllerBase : public CommandDialogControllerBase {
+public:
+    using CommandDialogControllerBase::CommandDialogControllerBase;
+    ~AcceptOrderDialogControllerBase() override;
+
+    const std::string& orderId() const { return mOrderId; }
+    void setOrderId(std::string id) { mOrderId = std::move(id); }  // before it is shown
+    const std::string& tradeId() const { return mTradeId; }        // of the position that an accepted order opened
+
+    void onOrderRemoved();  // the broker doesn't have it any more
+
+protected:
+    void initialize() override;
+    void finalize() override;
+    void onOK() override;
+    void onCancel() override;
+    void onCommandCompleted(base::Event& event) override;
+    void onCommandFailed(model::CommandStatusEvent& event) override;
+    void onCommandErrorMessageClosed() override;
+    void enableControls(bool enable) override;  // and Cancel: what is on its way can't be called back
+
+    // For `createControllers`, which registers it, too.
+    void setRateEditController(std::shared_ptr<IFXRateEditController> controller);
+    model::RowRef orderRow() const;
+
+private:
+    using Milliseconds = std::chrono::milliseconds;
+
+    void readOrder(const model::Row& order);
+    void tick();
+    void showTime();
+    void expire();
+    void tellExpired();
+
+    std::shared_ptr<IFXRateEditController> mRateEditController;
+    std::shared_ptr<IFXLabel> mTimeoutLabel;
+    std::string mOrderId, mTradeId, mTimeoutTemplate;
+    Milliseconds mLifetime{0}, mLastTick{0};
+    bool mExpired = false;
+    base::Subscription mCountdown;
+};
+
+}  // namespace ui

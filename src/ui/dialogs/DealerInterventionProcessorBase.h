@@ -1,0 +1,103 @@
+// Watches over the orders that the broker's dealer handles himself, from a trader's request to the last answer.
+//
+// A command begins an episode when nothing else is on its way. If answers say that the dealer holds their orders,
+// one dialog stands while he thinks; for each order for which he wants another rate, one dialog at a time offers
+// it. What he refuses is told. With nothing left to wait for the episode ends, and "complete" is raised.
+#pragma once
+
+#include <memory>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "base/EventDispatcher.h"
+#include "model/IRowsCollectionListener.h"
+#include "net/session/TradingSessionEvent.h"
+
+namespace net {
+class ITradingSession;
+}
+namespace stage {
+class DisplayObject;
+}
+
+namespace ui {
+
+class AcceptOrderDialogControllerBase;
+class WaitDealerAnswerDialogController;
+
+class DealerInterventionProcessorBase : public base::EventDispatcher, private model::IRowsCollectionListener {
+public:
+    explicit DealerInterventionProcessorBase(std::shared_ptr<net::ITradingSession> session);
+    ~DealerInterventionProcessorBase() override;
+    void finalize();  // hears nothing more; dialogs stay
+
+    // Whether the dealer holds the order of this answered command.
+    bool didDealerIntervent(const model::ITradingCommand& command) const;
+    int completedOrders() const { return mCompletedOrders; }  // of the episode; 0 once "complete" has been heard
+
+protected:
+    // The application's part.
+    virtual stage::DisplayObject* dialogParent() const { return nullptr; }
+    virtual std::shared_ptr<WaitDealerAnswerDialogController> createWaitDialog() { return nullptr; }
+    virtual std::shared_ptr<AcceptOrderDialogControllerBase> createAcceptOrderDialog() { return nullptr; }
+    virtual void showInformationAlert(std::string) {}
+
+private:
+    using Ids = std::vector<std::string>;
+    // One offer of the dealer. The same order may get another one.
+    struct Offer {
+        std::string orderId;
+        double rate = 0;
+        std::optional<base::CivilTime> time;
+        friend bool operator==(const Offer&, const Offer&) = default;
+    };
+    struct Gone {
+        std::string id, symbol;
+        bool isCarriedOut;
+    };
+    struct Episode {
+        bool opensTrades = false;
+        bool isBunch = false;  // several commands were on their way at once
+        bool lastWasNet = false;
+        Ids awaited;                  // the dealer holds them
+        Ids requoted;                 // the trader's answer is due, the oldest first
+        std::vector<Offer> answered;  // by the trader; the order's row may be slower
+        std::vector<Gone> gone;       // before the answers of all commands were there
+        std::shared_ptr<WaitDealerAnswerDialogController> waitDialog;  // to the end, also when it has closed
+        std::shared_ptr<AcceptOrderDialogControllerBase> acceptDialog;
+    };
+
+    void onCommandSent(net::TradingCommandEvent& event);
+    void onCommandFinished(net::TradingCommandEvent& event);
+    void onRowAdded(const model::RowRef&) override {}
+    void onRowUpdate(const model::RowRef&) override;
+    void onRowRemoved(const model::RowRef& row) override;
+    void onTablesReady();
+
+    bool isBookKnown() const;
+    model::RowRef findOrder(std::string_view id) const;
+    void stop(bool withSummary);
+    void count(int orders);
+    void awaitOrder(const std::string& id);
+    void allAnswered();
+    void showWaitDialog(const Ids& orders);
+    void waitAgain();
+    void lookAtOrders();
+    void offerAgain(const model::Row& order, const std::string& id);
+    void stopWaiting(const std::string& id);
+    void orderIsGone(const Gone& order);
+    void showNextOffer();
+    void acceptDialogClosed();
+    void endWhenDone();
+
+    const std::shared_ptr<net::ITradingSession> mSession;
+    int mProcessingCommands = 0;
+    int mOpenedTrades = 0;
+    int mCompletedOrders = 0;
+    std::optional<Episode> mEpisode;
+    base::Subscription mSent, mFinished, mStatus, mOrdersStatus, mWaitClosed, mAcceptClosed;
+};
+
+}  // namespace ui

@@ -1,0 +1,50 @@
+#include "ui/dialogs/WaitDealerAnswerDialogController.h"
+
+#include <algorithm>
+
+#include "base/ResourceManager.h"
+#include "config/Bundles.h"
+#include "model/FXDataModel.h"
+#include "model/Table.h"
+#include "model/commands/TradingCommandBunch.h"
+#include "net/session/ICommandFactory.h"
+#include "ui/dialogs/DialogEnvironment.h"
+#include "ui/dialogs/IAlertFactory.h"
+
+namespace ui {
+
+void WaitDealerAnswerDialogController::cancelWaiting(std::string_view id) {
+    if (std::erase(mOrders, id) > 0 && mOrders.empty()) cancel();
+}
+
+bool WaitDealerAnswerDialogController::isTakenBack(std::string_view id) const {
+    return std::ranges::find(mTakenBack, id) != mTakenBack.end();
+}
+
+void WaitDealerAnswerDialogController::onOK() {
+    if (isCommandProcessing()) return;
+    auto bunch = std::make_shared<model::TradingCommandBunch>();
+    for (const auto& id : mOrders) {
+        const auto order = dataModel().orders()->findRow("orderId", id);
+        auto command = order ? commandFactory().deleteOrder(order) : nullptr;
+        if (!command) continue;
+        bunch->addCommand(std::move(command));
+        mTakenBack.push_back(id);
+    }
+    if (bunch->commandCount() > 0) {
+        // An order that the server has yet to list would stay with the dealer unseen.
+        const bool all = bunch->commandCount() == mOrders.size();
+        sendBunch(std::move(bunch));
+        return setCloseRequested(all);
+    }
+    if (mOrders.empty()) return CommandDialogControllerBase::onOK();
+    environment().alerts().error(
+        base::ResourceManager::instance().getString(config::Bundles::Text, "MsgOrderNotListedYet").value_or(""));
+}
+
+void WaitDealerAnswerDialogController::onBunchFailed(model::BunchStatusEvent& event) {
+    mTakenBack.clear();
+    CommandDialogControllerBase::onBunchFailed(event);
+}
+
+}  // namespace ui

@@ -1,0 +1,242 @@
+// Orders that the dealer handles himself: whatever he does, the trader reads it, and his tables are the broker's
+// book.
+#include <gtest/gtest.h>
+
+#include <random>
+
+#include "broker/quil/Server.h"
+#include "mobile/ClientOnPhone.h"
+#include "mobile/shell/TradingApplication.h"
+#include "mobile/trading/dealer/DealerInterventionProcessor.h"
+#include "model/FXDataModel.h"
+#include "model/TableGroup.h"
+#include "model/commands/TradingCommandBunch.h"
+#include "model/offer/OffersTable.h"
+#include "net/session/ICommandFactory.h"
+#include "net/session/ITradingPlatform.h"
+#include "net/session/ITradingSession.h"
+#include "ui/dialogs/IFXDialogController.h"
+
+namespace mobile {
+namespace {
+
+using Answer = broker::Dealer::Answer;
+using std::chrono_literals::operator""ms;
+
+class DealerOnPhone : public testing::Test {
+protected:
+    DealerOnPhone() {
+        phone.startWithSession();
+        phone.broker.market().setMoving(false);
+        mEnded = DealerInterventionProcessor::current()->subscribe(ui::complete, [this](base::Event&) {
+            completed.push_back(DealerInterventionProcessor::current()->completedOrders());
+        });
+    }
+
+    static net::ITradingSession& session() { return *TradingApplication::instance().session(); }
+    static net::ICommandFactory& commands() {
+        return TradingApplication::instance().lastLogin().platform->commandFactory();
+    }
+    static std::shared_ptr<model::ITradingCommand> order() {
+        auto& model = session().dataModel();
+        const auto accountId = model.accounts()->getRow(0)->getString("accountId");
+        const auto offer = model.mainGroup().get<model::OffersTable>()->findOffer("EUR/USD");
+        net::MarketOrderTerms terms;
+        terms.accountId = accountId;
+        terms.symbol = "EUR/USD";
+        terms.side = model::MarketSide::BUY;
+        terms.rate = offer->buy();
+        terms.amount = offer->tradingUnitSize();
+        terms.execution = model::ExecutionType::ATBEST;
+        terms.timeInForce = model::TimeInForceType::GTC;
+        return commands().openTrade(terms);
+    }
+    void buy(int count = 1) {
+        auto bunch = std::make_shared<model::TradingCommandBunch>();
+        for (int i = 0; i < count; ++i) bunch->addCommand(order());
+        session().sendBunch(bunch);
+        phone.advance(1000);
+    }
+    static std::size_t positions() { return session().dataModel().openPositions()->rowCount(); }
+    static std::size_t orders() { return session().dataModel().orders()->rowCount(); }
+    // What of it can be read on the screen.
+    std::string shown(std::initializer_list<const char*> texts) {
+        std::string all;
+        for (const auto* text : texts) {
+            if (phone.findText(text)) all += std::string(all.empty() ? "" : ", ") + text;
+        }
+        return all;
+    }
+
+    static constexpr const char* waiting = "The dealer is looking at your order.";
+    static constexpr const char* offered = "The dealer offers a new rate.";
+    static constexpr const char* refused = "The dealer has refused your order for EUR/USD. Nothing was traded.";
+    static constexpr const char* expired = "The offer has expired. Your order was not carried out.";
+    std::string dialogs() { return shown({waiting, offered, refused, expired}); }
+
+    ClientOnPhone phone;
+    std::vector<int> completed;
+
+private:
+    base::Subscription mEnded;
+};
+
+TEST_F(DealerOnPhone, WaitsUntilAnOrderIsCarriedOut) {
+    phone.broker.dealer().intervene({Answer::Kind::fill, 3000ms});
+    buy();
+    EXPECT_EQ(dialogs(), waiting);
+    EXPECT_EQ(positions(), 0u);
+    phone.advance(4000);
+    EXPECT_EQ(dialogs(), "");
+    EXPECT_EQ(positions(), 1u);
+    EXPECT_EQ(completed.back(), 1);
+}
+
+TEST_F(DealerOnPhone, TellsThatAnOrderWasRefused) {
+    phone.broker.dealer().intervene({Answer::Kind::reject, 3000ms});
+    buy();
+    EXPECT_EQ(dialogs(), waiting);
+    phone.advance(4000);
+    EXPECT_EQ(dialogs(), refused);
+    EXPECT_EQ(positions(), 0u);
+    EXPECT_EQ(completed.back(), 0);
+}
+
+TEST_F(DealerOnPhone, TakesAnOrderBack) {
+    phone.broker.dealer().intervene({Answer::Kind::fill, 60000ms});
+    buy();
+    phone.tap(*phone.findText("Take back"));
+    phone.advance(2000);
+    EXPECT_EQ(dialogs(), "");
+    EXPECT_EQ(orders(), 0u);
+    phone.advance(60000);
+    EXPECT_EQ(positions(), 0u);
+}
+
+TEST_F(DealerOnPhone, OffersAnotherRate) {
+    for (const bool accept : {true, false}) {
+        phone.broker.dealer().intervene({Answer::Kind::requote, 2000ms});
+        buy();
+        phone.advance(2500);
+        EXPECT_EQ(dialogs(), offered);
+        phone.tap(*phone.findText(accept ? "Accept" : "Reject"));
+        phone.advance(3000);
+        EXPECT_EQ(dialogs(), "");
+        EXPECT_EQ(positions(), 1u);
+        EXPECT_EQ(orders(), 0u);
+        EXPECT_EQ(completed.back(), accept ? 1 : 0);
+    }
+}
+
+TEST_F(DealerOnPhone, TellsThatAnOfferHasExpired) {
+    phone.broker.dealer().intervene({Answer::Kind::requote, 2000ms});
+    buy();
+    phone.advance(2500);
+    EXPECT_EQ(dialogs(), offered);
+    phone.advance(14000);
+    EXPECT_EQ(dialogs(), expired);
+    EXPECT_EQ(positions(), 0u);
+    EXPECT_EQ(orders(), 0u);
+}
+
+// His answer may overtake that to the order.
+TEST_F(DealerOnPhone, MayAnswerAtOnce) {
+    constexpr struct {
+        Answer::Kind kind;
+        const char* told;
+        std::size_t positions;
+    } cases[] = {
+        {Answer::Kind::fill, "", 1}, {Answer::Kind::reject, refused, 1}, {Answer::Kind::requote, offered, 1}};
+    for (const auto& each : cases) {
+        phone.broker.dealer().intervene({each.kind, 0ms});
+        buy();
+        phone.advance(1000);
+        EXPECT_EQ(dialogs(), each.told);
+        EXPECT_EQ(positions(), each.positions);
+        TradingApplication::instance().closePopups();
+        phone.settle();
+    }
+}
+
+TEST_F(DealerOnPhone, OffersOneRateAfterTheOther) {
+    phone.broker.dealer().intervene({Answer::Kind::requote, 2000ms}, 2);
+    buy(2);
+    phone.advance(2500);
+    for (int i = 0; i < 2; ++i) {
+        EXPECT_EQ(dialogs(), offered);
+        phone.tap(*phone.findText("Accept"));
+        phone.advance(2000);
+    }
+    EXPECT_EQ(dialogs(), "");
+    EXPECT_EQ(positions(), 2u);
+    EXPECT_EQ(shown({"Positions opened: 2"}), "Positions opened: 2");
+}
+
+// Between the order and the dealer's answer the session is lost and taken up again.
+TEST_F(DealerOnPhone, FindsItsOrdersAgainAfterALostSession) {
+    phone.broker.dealer().intervene({Answer::Kind::requote, 30000ms});
+    buy();
+    EXPECT_EQ(dialogs(), waiting);
+    phone.broker.quil().endSessions("ORA-20176: Please log in again");
+    phone.advance(28000);
+    EXPECT_EQ(dialogs(), waiting);
+    phone.advance(4000);
+    EXPECT_EQ(dialogs(), offered);
+    phone.tap(*phone.findText("Accept"));
+    phone.advance(3000);
+    EXPECT_EQ(dialogs(), "");
+    EXPECT_EQ(positions(), 1u);
+}
+
+TEST_F(DealerOnPhone, OwnsUpToWhatNobodyHasSeen) {
+    phone.broker.dealer().intervene({Answer::Kind::fill, 1200ms});
+    buy();
+    const auto id = session().dataModel().orders()->getRow(0)->getString("orderId");
+    phone.broker.quil().endSessions("ORA-20176: Please log in again");
+    phone.advance(20000);
+    const auto text = "Order " + id +
+                      " is no longer with the dealer. Look at your positions to see whether it was "
+                      "carried out.";
+    EXPECT_TRUE(phone.findText(text));
+    EXPECT_EQ(dialogs(), "");
+    EXPECT_EQ(positions(), 1u);
+}
+
+// Whatever the dealer says and the trader presses, on a bad line.
+TEST_F(DealerOnPhone, LeavesTheBookAndTheTablesEqual) {
+    std::mt19937 random(5);
+    const auto pick = [&random](int count) { return static_cast<int>(random() % static_cast<unsigned>(count)); };
+    int pressed = 0;
+    for (int round = 0; round < 25; ++round) {
+        const int count = 1 + pick(3);
+        for (int i = 0; i < count; ++i) {
+            constexpr Answer::Kind kinds[] = {Answer::Kind::fill, Answer::Kind::requote, Answer::Kind::reject};
+            phone.broker.dealer().intervene({kinds[pick(3)], std::chrono::milliseconds(pick(5000))});
+        }
+        buy(count);
+        if (pick(6) == 0) phone.broker.quil().endSessions("ORA-20176: Please log in again");
+        if (pick(6) == 0) phone.broker.faults().next(broker::Faults::Kind::lostAnswer);
+        for (int step = 0; step < 12; ++step) {
+            phone.advance(pick(1500));
+            constexpr const char* buttons[] = {"Accept", "Reject", "Take back", "OK"};
+            auto* button = phone.findText(buttons[pick(4)]);
+            if (!button || !button->stage()) continue;
+            const auto centre = button->localToGlobal(button->paintedBounds().center());
+            phone.tap(centre);
+            if (pick(2) == 0) phone.tap(centre);
+            ++pressed;
+        }
+        phone.advance(40000);
+        for (int i = 0; i < 10 && phone.findText("OK"); ++i) {
+            phone.tap(*phone.findText("OK"));
+            phone.settle();
+        }
+        ASSERT_EQ(dialogs(), "") << round;
+        ASSERT_EQ(positions(), phone.broker.book().trades().size()) << round;
+        ASSERT_EQ(orders(), phone.broker.book().orders().size()) << round;
+    }
+    EXPECT_GT(pressed, 40);
+}
+
+}  // namespace
+}  // namespace mobile
