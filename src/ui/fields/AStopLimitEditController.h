@@ -79,13 +79,14 @@ protected:
     virtual double baseRate() const = 0;               // from which its pips count
     virtual double originalRate() const { return 0; }  // as the server has it now; 0 for none
     virtual bool isOriginalPegged() const { return false; }
+    virtual bool isPipsOnly() const { return false; }
     virtual bool canResetEnabledCheck() const { return originalRate() == 0; }
     virtual void recalcInPipsEnabled();
-    // Anew from the stored value or the default. Without `reset` what the trader has entered stays.
-    virtual void recalc(bool reset = true);
 
-    void updateInputMode();  // after the box "in pips" has changed
+    // Anew from the stored value or the default. Without `reset` what the trader has entered stays.
+    void recalc(bool reset = true);
     void applyOfferParams();
+    double entryBaseRate(double entryRate) const;  // of what hangs on an entry order
     bool isStop() const { return mType == model::CloseOrderType::Stop; }
     model::StopLimitRestrictionParams& params() { return mParams; }
     const model::StopLimitRestrictionParams& params() const { return mParams; }
@@ -95,14 +96,16 @@ protected:
 private:
     double toRate(double pips) const;
     double toPips(double rate) const;
-    double convert(double value, bool isPips, bool toPipsMode) const;
-    int digits(int withoutOffer) const;
+    int digits(int withoutOffer) const;  // of the present mode
+    std::string format(double value, int digits) const;
+    std::string formatAsRate(double rate, int digits) const;
     void applyInputMode();
+    void updateInputMode();
     void setRate(double value, bool isPips, bool reset);
     void showAlternative();
     void recalcRestrictions();
     void recalcEnabled();
-    FXValidationResult error(std::string message) const;
+    std::string violation() const;
 
     const model::CloseOrderType mType;
     const StopLimitControls mControls;

@@ -38,8 +38,12 @@ std::string AmountController::getAmountText(std::int32_t contractSize, std::int3
 
 std::int32_t AmountController::getAccountBaseUnitSize(std::string_view accountId) const {
     const auto account = mModel.accounts() ? mModel.accounts()->findRow("accountId", accountId) : nullptr;
-    const auto size = account ? account->getInt("baseUnitSize") : 0;
-    return size != 0 ? size : mModel.properties().baseUnitSize();
+    return account ? baseUnitSizeOf(*account) : mModel.properties().baseUnitSize();
+}
+
+std::int32_t AmountController::baseUnitSizeOf(const model::Row& account) {
+    const auto size = account.getInt("baseUnitSize");
+    return size != 0 ? size : account.table().dataModel().properties().baseUnitSize();
 }
 
 std::int32_t AmountController::getAccountMaxLot(std::string_view accountId) const {

@@ -32,6 +32,7 @@ public:
     std::string getAmountText(std::int32_t contractSize, std::int32_t lots) const;
 
     std::int32_t getAccountBaseUnitSize(std::string_view accountId) const;
+    static std::int32_t baseUnitSizeOf(const model::Row& account);
     std::int32_t getAccountMaxLot(std::string_view accountId) const;  // 0: no bound
     std::int32_t minLot() const;                                      // of the whole system
     std::int32_t maxLot() const;

@@ -40,7 +40,7 @@ private:
     };
     const Existing& existing() const;
     Existing find() const;
-    void forget();
+    void startAnew();  // with another account or symbol
     void readMarket();
 
     const std::shared_ptr<IRowSelectionController> mAccounts;

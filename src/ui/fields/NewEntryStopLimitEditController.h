@@ -27,6 +27,7 @@ protected:
 private:
     void entryRateChanged(bool isResetDefault);
     void setInvalid(bool invalid);
+    void switchOff();
 
     const std::shared_ptr<IFXRateController> mEntryRate;
     bool mRateInvalid = false;

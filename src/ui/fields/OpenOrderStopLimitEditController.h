@@ -29,8 +29,6 @@ protected:
 
 private:
     void bindOrder();
-    void orderChanged();
-    void orderUpdated();
 
     const std::shared_ptr<IRowSelectionController> mOrders;
     model::RowRef mOffer;
@@ -65,13 +63,10 @@ protected:
     double baseRate() const override;
     double originalRate() const override { return mOriginalRate; }
     bool isOriginalPegged() const override { return mIsOriginalPegged; }
+    bool isPipsOnly() const override;
     void cacheOrderParams() override;
-    void recalc(bool reset = true) override;
-    void recalcInPipsEnabled() override;
 
 private:
-    bool isPipsOnly() const;
-
     double mOriginalRate = 0;
     bool mIsOriginalPegged = false;
 };

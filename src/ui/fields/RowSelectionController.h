@@ -60,9 +60,11 @@ private:
     void openView();
     void closeView();
     void fill();
+    std::vector<base::ItemRef> listEntries() const;
+    void joinEntries(const std::vector<base::ItemRef>& entries);
+    void describeJoined();
     void rowsRemoved(const std::vector<base::ItemRef>& rows);
-    bool removeRow(const base::ItemRef& row);
-    void selectFirst(const model::RowRef& insteadOf);
+    void selectFirstInsteadOf(const model::RowRef& removed);
 
     const std::shared_ptr<IFXComboBox> mCombo;
     model::FXDataModel& mModel;
@@ -73,6 +75,8 @@ private:
     std::vector<std::weak_ptr<FilterLink>> mFilters;
     std::shared_ptr<model::ITableView> mView;  // from `initialize` to `finalize`
     std::vector<model::RowRef> mDefaultRows;
+    base::ItemRef mJoined;  // the entry that stands for several rows
+    std::vector<model::RowRef> mJoinedRows;
     base::Subscription mComboChange, mRowsChange;
 };
 

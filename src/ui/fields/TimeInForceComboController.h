@@ -9,7 +9,8 @@
 
 namespace model {
 class FXDataModel;
-}
+enum class ExecutionType;
+}  // namespace model
 
 namespace ui {
 

@@ -41,7 +41,7 @@ public:
 
 protected:
     virtual model::RowRef selectedOffer() const;
-    void offerType(model::TrailingType type);  // also one that new stops can't have
+    void offerTypes(model::TrailingType present);  // also that one, which new stops may not have
     const model::FXDataModel& dataModel() const { return mModel; }
     IFXComboBox& typeCombo() const { return *mTypeCombo; }
     IFXNumberEditBox& stepEdit() const { return *mStepEdit; }

@@ -9,6 +9,7 @@
 namespace model {
 class FXDataModel;
 class Row;
+struct MarginRequirements;
 }  // namespace model
 
 namespace ui {
@@ -33,6 +34,7 @@ public:
 private:
     void recalc();
     double requirement(const model::Row& offer, const model::Row& account) const;  // for one unit
+    model::MarginRequirements requirements(const model::Row& offer, const model::Row& account) const;
 
     const std::shared_ptr<IFXLabel> mLabel;
     const model::FXDataModel& mModel;

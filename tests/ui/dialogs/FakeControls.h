@@ -74,7 +74,13 @@ class FakeCheck final : public FakeControl<IFXCheckBox> {
 public:
     using FakeControl::FakeControl;
     bool checked() const override { return mChecked; }
-    void setChecked(bool checked) override { mChecked = checked; }
+    void setChecked(bool checked) override {
+        if (std::exchange(mChecked, checked) != checked) raise(stage::valueCommit);
+    }
+    void tap() {
+        setChecked(!mChecked);
+        raise(stage::change);
+    }
 
 private:
     bool mChecked = false;
@@ -109,6 +115,11 @@ public:
     INumberValueFormatter* valueFormatter() const override { return mFormatter; }
     void setValueFormatter(INumberValueFormatter* formatter) override { mFormatter = formatter; }
 
+    void type(double value) {  // as the trader does
+        setValue(value);
+        raise(stage::change);
+    }
+
     bool markedInvalid = false;
 
 private:
@@ -117,15 +128,37 @@ private:
     INumberValueFormatter* mFormatter = nullptr;
 };
 
+// Tells of new selections as the real one does: by whomever, but not of new items.
 class FakeCombo final : public FakeText<IFXComboBox> {
 public:
     using FakeText::FakeText;
     std::shared_ptr<base::ObservableList> items() const override { return mItems; }
-    void setItems(std::shared_ptr<base::ObservableList> items) override { mItems = std::move(items); }
+    void setItems(std::shared_ptr<base::ObservableList> items) override {
+        mItems = std::move(items);
+        mSelected.reset();
+    }
     base::ItemRef selectedItem() const override { return mSelected; }
-    void setSelectedItem(base::ItemRef item) override { mSelected = std::move(item); }
+    void setSelectedItem(base::ItemRef item) override {
+        if (item == mSelected || (item && (!mItems || mItems->indexOf(item) < 0))) return;
+        mSelected = std::move(item);
+        raise(stage::change);
+    }
     int visibleCount() const override { return 0; }
     void setVisibleCount(int) override {}
+
+    std::string shown() const { return mSelected ? mSelected->get("label").toText() : ""; }
+    std::vector<std::string> labels() const {
+        std::vector<std::string> result;
+        if (mItems) {
+            for (auto& item : mItems->items()) result.push_back(item->get("label").toText());
+        }
+        return result;
+    }
+    void pick(std::string_view label) {  // as the trader does
+        for (auto& item : std::vector(mItems->items())) {
+            if (item->get("label").toText() == label) return setSelectedItem(item);
+        }
+    }
 
 private:
     std::shared_ptr<base::ObservableList> mItems;

@@ -1,0 +1,156 @@
+#include "ui/fields/OrderCommandFactory.h"
+
+#include "net/quil/trading/CommandFactory.h"
+#include "net/quil/trading/ICommandFactorySession.h"
+#include "net/session/TestSession.h"
+#include "ui/dialogs/DialogEnvironment.h"
+#include "ui/dialogs/TradingConfig.h"
+#include "ui/fields/DefaultOrderTypeController.h"
+#include "ui/fields/OrderFixture.h"
+#include "ui/fields/RateEditController.h"
+#include "ui/fields/StaticRowSelectionController.h"
+#include "ui/fields/TimeInForceComboController.h"
+#include "ui/fields/TrailingStopController.h"
+
+namespace ui {
+namespace {
+
+struct ModelSession final : net::TestSession, net::quil::ICommandFactorySession {
+    ModelSession(base::Loop& loop, net::ITradingPlatform& platform, model::FXDataModel& model)
+        : TestSession(loop, platform), model(model) {}
+    model::FXDataModel& dataModel() override { return model; }
+    std::optional<model::UserKind> userKind() const override { return model::UserKind::Trader; }
+    std::int32_t userId() const override { return 1; }
+    net::quil::IMessageTransport* messageTransport() override { return nullptr; }
+
+    model::FXDataModel& model;
+};
+
+struct QuilPlatform final : net::TestPlatform {
+    using TestPlatform::TestPlatform;
+    net::ICommandFactory& commandFactory() override { return factory; }
+    net::quil::CommandFactory factory;
+};
+
+struct ChosenSymbol final : StaticRowSelectionController, virtual ISymbolSelectionController {
+    using StaticRowSelectionController::StaticRowSelectionController;
+    std::string symbol() const override { return row() ? row()->getString("currency") : ""; }
+    void setSymbol(std::string_view) override {}
+};
+
+// All fields of an order dialog over fake controls, and the server's command at the other end.
+class OrderCommandsTest : public OrderFixture {
+protected:
+    OrderCommandsTest() {
+        setProperty("TP_94", "Y");
+        setProperty("TP_172", "Y");
+        setProperty("TRAILING_FLUCTUATE", "Y");
+        setProperty("TRAILING_FLUCTUATE_PTS_MAX", "300");
+        for (const char* id : {"CBAtBest", "CBMarketRange", "CBImmidiateOrCancel", "StrTrailingFixed"})
+            setText(id, id);
+        config->setPropertyBool(ApplicationProperty::FullDayExpirationSupport, false);
+        platform->factory.init(*session);
+        symbol->setRow(euro);
+        rateEdit->setValue(1.1002);
+        const StopLimitControls limitControls{limitEdit, nullptr, restriction, limitFlag, inPips};
+        fields.stop = factory.createMarketController(model::CloseOrderType::Stop, controls, symbol, side);
+        fields.limit = factory.createMarketController(model::CloseOrderType::Limit, limitControls, symbol, side);
+        for (IFXController* each : std::initializer_list<IFXController*>{
+                 fields.stop.get(), fields.limit.get(), fields.trailingStop.get(), fields.orderType.get()})
+            each->initialize();
+        fields.timeInForce->setMarketOrder(true);
+        fields.timeInForce->initialize();
+    }
+    ~OrderCommandsTest() override {
+        platform->factory.release(*session);
+        for (IFXController* each : std::initializer_list<IFXController*>{
+                 fields.timeInForce.get(), fields.orderType.get(), fields.trailingStop.get(), fields.limit.get(),
+                 fields.stop.get()})
+            each->finalize();
+    }
+
+    // The named parameters of the one command; "none" where there is nothing to send.
+    template <class Factory>
+    std::string sent(std::initializer_list<const char*> names) {
+        std::vector<OrderCommandFactory::Command> commands;
+        const bool isMade = Factory(*environment, "7", 3000, fields).createCommands(commands);
+        EXPECT_EQ(commands.size(), isMade ? 1u : 0u);
+        if (!isMade) return "none";
+        const auto request = std::dynamic_pointer_cast<net::quil::TradingRequest>(commands.front()->request());
+        std::string text;
+        for (const char* name : names) text += request->getParameter(name).value_or("-") + " ";
+        return text;
+    }
+
+    std::shared_ptr<QuilPlatform> platform = std::make_shared<QuilPlatform>(loop);
+    std::shared_ptr<ModelSession> session = std::make_shared<ModelSession>(loop, *platform, model);
+    std::shared_ptr<TradingConfig> config = std::make_shared<TradingConfig>();
+    std::shared_ptr<DialogEnvironment> environment =
+        std::make_shared<DialogEnvironment>(config, session, platform, std::make_shared<FakeAlerts>());
+    std::shared_ptr<FakeNumberEdit> rateEdit = std::make_shared<FakeNumberEdit>("rate"),
+                                    limitEdit = std::make_shared<FakeNumberEdit>("limit"),
+                                    rangeEdit = std::make_shared<FakeNumberEdit>("range"),
+                                    stepEdit = std::make_shared<FakeNumberEdit>("step");
+    std::shared_ptr<FakeCombo> typeCombo = std::make_shared<FakeCombo>("type"),
+                               timeCombo = std::make_shared<FakeCombo>("time"),
+                               trailingCombo = std::make_shared<FakeCombo>("trailing");
+    std::shared_ptr<FakeCheck> limitCheck = std::make_shared<FakeCheck>("limit");
+    std::shared_ptr<CheckBoxController> limitFlag = std::make_shared<CheckBoxController>(limitCheck);
+    std::shared_ptr<ChosenSymbol> symbol = std::make_shared<ChosenSymbol>();
+    std::shared_ptr<DefaultOrderTypeController> orderType =
+        std::make_shared<DefaultOrderTypeController>(typeCombo, rangeEdit, *config, model.properties());
+    OrderFields fields{
+        .symbol = symbol,
+        .side = side,
+        .rate = std::make_shared<RateEditController>(rateEdit),
+        .trailingStop = std::make_shared<TrailingStopController>(flag, trailingCombo, stepEdit, model, symbol),
+        .timeInForce = std::make_shared<TimeInForceComboController>(timeCombo, model, *config, orderType),
+        .orderType = orderType};
+};
+
+TEST_F(OrderCommandsTest, sendsWhatTheFieldsShow) {
+    const auto order = [this] {
+        return sent<MarketOrderCommandFactory>({"AcctID", "BuySell", "Quantity", "Rate2", "RATE3", "GTC", "RateS",
+                                                "TrailUpdatePipsS", "RateL", "PRICE_OFFSET_PIPS_S", "PEG_TYPES",
+                                                "PRICE_OFFSET_PIPS_L", "PEG_TYPEL"});
+    };
+    EXPECT_EQ(order(), "7 B 3000 - - GTC  -  - - - - ");
+    trailingCombo->pick("StrTrailingFixed");  // of no stop
+    EXPECT_EQ(order(), "7 B 3000 - - GTC  -  - - - - ");
+
+    typeCombo->pick("CBMarketRange");
+    rangeEdit->type(2);
+    check->tap();
+    edit->type(1.0951);
+    stepEdit->type(25);
+    limitCheck->tap();
+    limitEdit->type(1.11);
+    EXPECT_EQ(order(), "7 B 3000 1.10000 1.10040 IOC 1.09510 25 1.11000 - - - - ");
+    inPips->tap();
+    edit->type(-51);
+    limitEdit->type(98.5);
+    side->setMarketSide(model::MarketSide::SELL);
+    EXPECT_EQ(order(), "7 S 3000 1.10000 1.10040 IOC - 25 - 51.0 1 -98.5 0 ");
+}
+
+TEST_F(OrderCommandsTest, anOrderThatWaitsHasARateOfItsOwn) {
+    const auto order = {"Rate", "Quantity", "GTC", "RateS", "TrailUpdatePips", "CONTINGENCY_TYPE"};
+    rateEdit->type(1.2);
+    check->tap();
+    edit->type(1.1);
+    EXPECT_EQ(sent<EntryOrderCommandFactory>(order), "1.20000 3000 GTC 1.10000 - - ");
+    EXPECT_EQ(sent<OCOOrderCommandFactory>(order), "1.20000 3000 GTC 1.10000 - 1 ");
+}
+
+TEST_F(OrderCommandsTest, whatCannotBeSentAsShownIsNotSent) {
+    setProperty("TP_94", "N");
+    EXPECT_NE(sent<MarketOrderCommandFactory>({}), "none");
+    check->tap();
+    EXPECT_EQ(sent<MarketOrderCommandFactory>({}), "none");
+    check->tap();
+    symbol->setRow(nullptr);
+    EXPECT_EQ(sent<MarketOrderCommandFactory>({}), "none");
+}
+
+}  // namespace
+}  // namespace ui

@@ -1,0 +1,158 @@
+#include "base/Convertor.h"
+#include "model/account/LeverageProfile.h"
+#include "ui/fields/CurrencyPerPointTextController.h"
+#include "ui/fields/IAmountSelectionController.h"
+#include "ui/fields/OrderFixture.h"
+#include "ui/fields/RateEditController.h"
+#include "ui/fields/StopLimitProfitLabelController.h"
+#include "ui/fields/SyncRatesController.h"
+#include "ui/fields/UsedMarginTextController.h"
+
+namespace ui {
+namespace {
+
+struct ChosenAmount final : BaseController, virtual IAmountSelectionController {
+    std::int32_t lots() const override { return 0; }
+    void setLots(std::int32_t) override {}
+    double amountK() const override { return chosen; }
+    void setAmountK(double amountK) override {
+        chosen = amountK;
+        dispatchChange(true);
+    }
+    std::int32_t maxLots() const override { return 0; }
+    void setMaxLots(std::int32_t) override {}
+    const AmountFormatter& amountFormatter() const override { throw std::logic_error("nobody asks"); }
+
+    double chosen = 0;
+};
+
+class OrderTextsTest : public OrderFixture {
+protected:
+    OrderTextsTest() {
+        setText("LbUsedMargin", "Margin {0}");
+        setText("LbPerPip", "{0} per pip");
+        setText("LbCurrencyPointText", "{1} {0} per point");
+        euro->setInstrBaseUnitSize(1);
+    }
+
+    std::shared_ptr<FakeLabel> label = std::make_shared<FakeLabel>("label");
+    std::shared_ptr<ChosenAmount> amount = std::make_shared<ChosenAmount>();
+    std::shared_ptr<FixedSelector> accounts = std::make_shared<FixedSelector>(
+        putAccount({{"accountId", "7"}, {"baseUnitSize", 1000}, {"leverageProfileId", "P"}}));
+};
+
+TEST_F(OrderTextsTest, showsTheMarginOfTheAmount) {
+    auto& profiles = *model.leverageProfiles();
+    const auto profile = std::static_pointer_cast<model::LeverageProfile>(profiles.createRow());
+    profile->setProfileId("P");
+    profile->setOfferId(euro->offerId());
+    profile->setUsedMargin(0.0125);
+    profile->setUsedMarginAware(0.025);
+    profile->setUsedMarginEntry(0.05);
+    profiles.addRow(profile);
+    UsedMarginTextController margin(label, model, symbols, accounts, amount);
+    margin.initialize();
+    EXPECT_EQ(label->text(), "Margin ");
+    margin.setColumnMode(true);
+    struct Case {
+        const char* mode;
+        double entry;  // 0: the server tells only the one to hold it
+        const char* text;
+    };
+    for (const auto& each : {Case{"", 0.05, "125.00"}, Case{"EMR", 0.05, "500.00"}, Case{"MMR", 0.05, "500.00"},
+                             Case{"LMR", 0.05, "125.00"}, Case{"EMR", 0, "250.00"}}) {
+        SCOPED_TRACE(each.mode);
+        setProperty("SHOW_MR", each.mode);
+        profile->setUsedMarginEntry(each.entry);
+        profile->recalcMMR();
+        amount->setAmountK(10);
+        EXPECT_EQ(label->text(), each.text);
+    }
+    symbols->choose(nullptr);
+    EXPECT_EQ(label->text(), "250.00");
+    margin.finalize();
+}
+
+TEST_F(OrderTextsTest, showsWhatAPipIsWorth) {
+    for (const auto& [mode, text] :
+         {std::pair(AmountMode::PointVisual, "1.00 USD per point"), {AmountMode::Lot, "1.00 per pip"}}) {
+        CurrencyPerPointTextController perPoint(label, model.properties(), symbols, accounts, amount);
+        perPoint.setAmountMode(mode);
+        perPoint.initialize();
+        amount->setAmountK(10);
+        EXPECT_EQ(label->text(), text);
+        perPoint.finalize();
+    }
+    CurrencyPerPointOrderTextController ofOrder(label, model.properties(), std::make_shared<FixedSelector>(nullptr),
+                                                amount);
+    ofOrder.setColumnMode(true);
+    ofOrder.initialize();
+    EXPECT_EQ(label->text(), "10,000.00");
+    amount->setAmountK(0);
+    EXPECT_EQ(label->text(), "");
+    ofOrder.finalize();
+}
+
+TEST_F(OrderTextsTest, showsWhatAStopWouldCost) {
+    const auto bought = position("B", 1.1);
+    const auto positions = std::make_shared<FixedSelector>(bought);
+    const auto stop = factory.createTradeController(model::CloseOrderType::Stop, controls, positions);
+    const auto title = std::make_shared<FakeLabel>("title"), rate = std::make_shared<FakeLabel>("rate");
+    stop->initialize();
+    StopLimitProfitLabelController profit(stop, positions, title, label, rate, model);
+    profit.initialize();
+    EXPECT_FALSE(title->visible() || label->visible() || rate->visible());
+    stop->setEnabled(true);
+    edit->type(1.095);
+    EXPECT_TRUE(title->visible() && label->visible() && rate->visible());
+    EXPECT_EQ(rate->text(), "@ 1.09500");
+    EXPECT_EQ(label->text(), "-5.00");
+    profit.finalize();
+    stop->finalize();
+}
+
+struct SyncRatesTest : testing::Test {
+    SyncRatesTest() {
+        box1->setValue(1.195);
+        box2->setValue(1.205);
+        side1->side = model::MarketSide::SELL;
+        link->setChecked(true);
+        sync.initialize();
+    }
+
+    base::Context context;
+    std::shared_ptr<FakeNumberEdit> box1 = std::make_shared<FakeNumberEdit>("1"),
+                                    box2 = std::make_shared<FakeNumberEdit>("2");
+    std::shared_ptr<RateEditController> rate1 = std::make_shared<RateEditController>(box1),
+                                        rate2 = std::make_shared<RateEditController>(box2);
+    std::shared_ptr<ChosenSide> side1 = std::make_shared<ChosenSide>(), side2 = std::make_shared<ChosenSide>();
+    std::shared_ptr<FakeCheck> link = std::make_shared<FakeCheck>("sync");
+    SyncRatesController sync{side1, side2, rate1, rate2, link};
+};
+
+TEST_F(SyncRatesTest, ratesOfAPairMoveTogether) {
+    box1->type(1.194);
+    EXPECT_NEAR(box2->value(), 1.206, 1e-9);
+    EXPECT_TRUE(rate2->isDirty());
+    box2->type(1.208);
+    EXPECT_NEAR(box1->value(), 1.192, 1e-9);
+    side1->setMarketSide(model::MarketSide::BUY);
+    EXPECT_NEAR(box1->value(), 1.208, 1e-9);
+    box2->type(1.21);
+    EXPECT_NEAR(box1->value(), 1.21, 1e-9);
+}
+
+TEST_F(SyncRatesTest, onlyWhatTheTraderChangesMovesTheOther) {
+    rate1->resetDirty();
+    rate1->setDefault(1.19);
+    EXPECT_EQ(box2->value(), 1.205);
+    link->setChecked(false);
+    box1->type(1.18);
+    EXPECT_EQ(box2->value(), 1.205);
+    link->setChecked(true);
+    box1->type(1.179);
+    EXPECT_NEAR(box2->value(), 1.206, 1e-9);
+}
+
+}  // namespace
+}  // namespace ui
