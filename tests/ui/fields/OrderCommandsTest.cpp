@@ -1,5 +1,8 @@
 #include "ui/fields/OrderCommandFactory.h"
 
+#include <random>
+
+#include "base/NumberText.h"
 #include "net/quil/trading/CommandFactory.h"
 #include "net/quil/trading/ICommandFactorySession.h"
 #include "net/session/TestSession.h"
@@ -36,6 +39,10 @@ struct ChosenSymbol final : StaticRowSelectionController, virtual ISymbolSelecti
     using StaticRowSelectionController::StaticRowSelectionController;
     std::string symbol() const override { return row() ? row()->getString("currency") : ""; }
     void setSymbol(std::string_view) override {}
+    void choose(const model::RowRef& offer) {
+        setRow(offer);
+        dispatchChange(false);
+    }
 };
 
 // All fields of an order dialog over fake controls, and the server's command at the other end.
@@ -140,6 +147,43 @@ TEST_F(OrderCommandsTest, anOrderThatWaitsHasARateOfItsOwn) {
     edit->type(1.1);
     EXPECT_EQ(sent<EntryOrderCommandFactory>(order), "1.20000 3000 GTC 1.10000 - - ");
     EXPECT_EQ(sent<OCOOrderCommandFactory>(order), "1.20000 3000 GTC 1.10000 - 1 ");
+}
+
+// Whatever the trader presses while the market moves, the command has what stands on the screen.
+TEST_F(OrderCommandsTest, sendsWhatTheFieldsShowAfterAnyPresses) {
+    const auto yen = add("USD/JPY", 110, 110.02, 0.01, 3);
+    std::mt19937 random(7);
+    const auto pick = [&](int count) { return static_cast<int>(random() % static_cast<unsigned>(count)); };
+    const auto shown = [&](const FakeCheck& isSet, const FakeNumberEdit& box) -> std::string {
+        if (!isSet.checked()) return " - ";
+        if (!inPips->checked()) return base::toFixed(box.value(), symbol->row()->getInt("fractionDigits")) + " - ";
+        const double upward = side->side == model::MarketSide::BUY ? box.value() : -box.value();
+        return "- " + base::toFixed(upward, 1) + " ";
+    };
+    const std::function<void()> presses[] = {
+        [&] { check->tap(); },
+        [&] { limitCheck->tap(); },
+        [&] { inPips->tap(); },
+        [&] { edit->type(inPips->checked() ? -pick(900) / 10.0 : 1 + pick(20000) / 1e5); },
+        [&] { limitEdit->type(inPips->checked() ? pick(900) / 10.0 : 1 + pick(20000) / 1e5); },
+        [&] { side->setMarketSide(opposite(side->side)); },
+        [&] { symbol->choose(pick(2) ? euro : yen); },
+        [&] { tick(euro, 1.1 + pick(100) / 1e4, 1.1102 + pick(100) / 1e4); },
+        [&] { trailingCombo->pick(pick(2) ? "StrTrailingFixed" : "None"); },
+        [&] { stepEdit->type(pick(300)); },
+        [&] { typeCombo->pick(pick(2) ? "CBMarketRange" : "CBAtBest"); }};
+    for (int i = 0; i < 3000; ++i) {
+        presses[pick(std::size(presses))]();
+        const bool trails =
+            check->checked() && trailingCombo->shown() == "StrTrailingFixed" && stepEdit->value() != 0;
+        const auto expected = (side->side == model::MarketSide::BUY ? "B " : "S ") + shown(*check, *edit) +
+                              shown(*limitCheck, *limitEdit) + (trails ? base::toText(stepEdit->value()) : "-") +
+                              " ";
+        ASSERT_EQ(sent<MarketOrderCommandFactory>({"BuySell", "RateS", "PRICE_OFFSET_PIPS_S", "RateL",
+                                                   "PRICE_OFFSET_PIPS_L", "TrailUpdatePipsS"}),
+                  expected)
+            << i;
+    }
 }
 
 TEST_F(OrderCommandsTest, whatCannotBeSentAsShownIsNotSent) {
