@@ -71,6 +71,8 @@ void DetailedList::updateRenderer(stage::ItemRenderer& renderer, std::size_t ind
 void DetailedList::rendererRemoved(stage::ItemRenderer& renderer, std::size_t index) {
     if (mEditedRow && &renderer == mEditedRow.get()) forgetEdit();
     AdvancedList::rendererRemoved(renderer, index);
+    // Out of view it hears of no changes: taken again for the same item, its texts are to be made anew.
+    if (dynamic_cast<DetailedListItemRenderer*>(&renderer)) renderer.setData(nullptr);
 }
 
 void DetailedList::setFooterLabel(std::size_t index, std::string text) {

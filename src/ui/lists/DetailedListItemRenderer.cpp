@@ -68,6 +68,11 @@ void DetailedListItemRenderer::bindToList(IDetailedListSettings& settings) {
     invalidateSize();
 }
 
+void DetailedListItemRenderer::unbind() {
+    dropLabels();
+    mSettings = nullptr;
+}
+
 // ---- its parts
 
 StyleableTextLabel* DetailedListItemRenderer::getLabel(int fieldId) const {
@@ -111,9 +116,13 @@ void DetailedListItemRenderer::closeEditor() {
 
 // ---- the pass
 
+void DetailedListItemRenderer::dropLabels() {
+    for (auto& each : std::exchange(mLabels, {})) each->removeFromParent();
+    mHasLabels = false;
+}
+
 void DetailedListItemRenderer::createLabels() {
-    for (auto& each : mLabels) each->removeFromParent();
-    mLabels.clear();
+    dropLabels();
     mDetails = mSettings->details();
     for (const auto& detail : mDetails) {
         auto label = createLabel(mSettings->styleRegistry());

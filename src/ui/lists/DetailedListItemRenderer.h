@@ -34,6 +34,7 @@ public:
     void showLabel(int fieldId, bool visible);  // also counts for labels made later
 
     void bindToList(IDetailedListSettings& settings) override;
+    void unbind();  // before the settings go, where the row stays
     IDetailedListSettings* settings() const { return mSettings; }
     StyleableTextLabel* getLabel(int fieldId) const override;
     RowDetailsSeparator& getSeparator(std::size_t index) override;
@@ -65,6 +66,7 @@ protected:
 
 private:
     void createLabels();
+    void dropLabels();
     void invalidateState();
 
     IDetailedListSettings* mSettings = nullptr;

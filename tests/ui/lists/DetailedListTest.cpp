@@ -152,6 +152,22 @@ TEST_F(DetailedListTest, RowsKeepTheirTextsWhileTheFingerScrolls) {
     EXPECT_EQ(list->selectedIndex(), -1);
 }
 
+TEST_F(DetailedListTest, ARowThatComesBackUnderTheFingerIsNotOfYesterday) {
+    list = show(100);
+    stage.press({100, 150});
+    for (const double y : {100.0, 60.0}) {
+        stage.moveTo({100, y});
+        stage.frame();
+    }
+    ASSERT_EQ(list->rendererAt(0), nullptr);
+    data->at(0)->set("price", 12.0);
+    data->update({data->at(0)});
+    stage.moveTo({100, 150});
+    stage.frame();
+    EXPECT_TRUE(list->isItemUpdateDisabled());
+    EXPECT_EQ(textOf(*list, 0, 1), "12");
+}
+
 // Prices and rows change while a finger presses, scrolls, throws and lets go.
 TEST_F(DetailedListTest, TheListAtRestShowsWhatItsItemsAre) {
     list = show(40);
