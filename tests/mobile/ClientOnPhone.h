@@ -35,7 +35,7 @@ struct PhoneDevice {  // outlives the client: a second one on it finds what the 
     base::MemoryFileStore files;
     base::MemorySecretStore secrets{loop};
     base::FolderResources resources;
-    base::FixedTextMeasurer measurer;
+    base::FixedTextMeasurer measurer{&resources};
     base::FakeDevice device;
     base::FakeWebViews webViews;
     base::Ports ports{loop, http, sockets, files, secrets, resources, measurer, device, device, webViews};
