@@ -7,6 +7,7 @@ void enterFolders(ScreenRegistry& screens, ApplicationMoments& moments, stage::S
     enterLogin(screens, styles);
     enterTrading(screens, styles);
     enterDealer(screens, moments, styles);
+    enterTables(styles);
 }
 
 }  // namespace mobile

@@ -16,5 +16,6 @@ void enterShell(ScreenRegistry& screens, stage::StyleSheet& styles);
 void enterLogin(ScreenRegistry& screens, stage::StyleSheet& styles);
 void enterTrading(ScreenRegistry& screens, stage::StyleSheet& styles);
 void enterDealer(ScreenRegistry& screens, ApplicationMoments& moments, stage::StyleSheet& styles);
+void enterTables(stage::StyleSheet& styles);
 
 }  // namespace mobile

@@ -50,7 +50,8 @@ protected:
     virtual std::shared_ptr<ui::IListItemLayout> createItemLayout() const;  // a list must say
     virtual std::shared_ptr<ui::IListItemLabelFormatter> createLabelFormatter() const;
     virtual std::string_view getItemStyle(const base::ItemRef&, int /*fieldId*/) { return {}; }
-    virtual std::shared_ptr<RowListHeaderController> createHeaderController(ui::DetailedListHeader* header);
+    virtual std::shared_ptr<RowListHeaderController> createHeaderController(
+        std::shared_ptr<ui::DetailedListHeader> header);
 
     // ---- the footer; a cell for each total field
     static constexpr std::string_view totalCaption = "_total";  // the field of the cell that says what this is
@@ -63,16 +64,16 @@ protected:
     void onCollectionChange(base::ListEvent& change) override;
     Sort createSort() override;
 
-    ui::SymbolAmountFormatter& amountFormatter() const { return *mAmountFormatter; }  // of the view
-    ui::IListItemLabelFormatter* labelFormatter() const;
+    const std::shared_ptr<ui::IListItemLabelFormatter>& labelFormatter() const { return mLabelFormatter; }
+    const std::shared_ptr<ui::SymbolAmountFormatter>& amountFormatter() const { return mAmountFormatter; }
 
 private:
     void onSortingChange();
-    void bindAgain();
 
     const std::shared_ptr<ui::DetailedList> mList;
     std::vector<ui::ListItemDetail> mTotalFields;
     base::ItemRef mSelected;
+    std::shared_ptr<ui::IListItemLabelFormatter> mLabelFormatter;
     std::shared_ptr<ui::SymbolAmountFormatter> mAmountFormatter;
     std::shared_ptr<TableListSortingController> mSorting;
     std::shared_ptr<RowListHeaderController> mHeaderController;

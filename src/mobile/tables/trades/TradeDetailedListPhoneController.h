@@ -15,7 +15,8 @@ protected:
     std::vector<ui::ListItemDetail> createDetails() const override;
     std::shared_ptr<ui::IListItemLayout> createItemLayout() const override;
     std::string_view getItemStyle(const base::ItemRef& item, int fieldId) override;
-    std::shared_ptr<RowListHeaderController> createHeaderController(ui::DetailedListHeader* header) override;
+    std::shared_ptr<RowListHeaderController> createHeaderController(
+        std::shared_ptr<ui::DetailedListHeader> header) override;
     void setupTotalFields() override;
 };
 

@@ -1,0 +1,66 @@
+#include "mobile/tables/DefaultListLabelFormatter.h"
+
+#include "base/Convertor.h"
+#include "base/ResourceManager.h"
+#include "config/MobileBundles.h"
+#include "config/ViewResourceId.h"
+#include "mobile/shell/OptionsController.h"
+#include "mobile/shell/TradingApplication.h"
+#include "mobile/shell/ViewConfig.h"
+#include "model/Table.h"
+#include "ui/fields/DateViewFormatter.h"
+#include "ui/fields/RateFormatter.h"
+#include "ui/fields/SymbolAmountFormatter.h"
+
+namespace mobile {
+
+using config::ViewResourceId;
+using model::RowDataType;
+
+DefaultListLabelFormatter::DefaultListLabelFormatter()
+    : mAmountFormatter(TradingApplication::instance().viewConfig().amountViewFormatter),
+      mRateFormatter(TradingApplication::instance().options().createDefaultRateFormatter()),
+      mSellText(text(ViewResourceId::LbListSell)),
+      mBuyText(text(ViewResourceId::LbListBuy)) {}
+
+DefaultListLabelFormatter::~DefaultListLabelFormatter() = default;
+
+std::string DefaultListLabelFormatter::text(std::string_view id) {
+    return base::ResourceManager::instance().getString(config::MobileBundles::Text, id).value_or("");
+}
+
+std::string DefaultListLabelFormatter::format(const base::ItemRef& row, const ui::ListItemDetail& detail) {
+    return formatField(rowOf(row), detail.dataField);
+}
+
+std::string DefaultListLabelFormatter::formatField(const model::Row& row, std::string_view field) const {
+    switch (row.table().getFieldType(field)) {
+        case RowDataType::AMOUNTK:
+            return formatAmountK(row, row.getNumber(field));
+        case RowDataType::DATETIME:
+            return formatDate(row, field, "M/DD/YY JJ:NN");
+        case RowDataType::TIME:
+            return formatDate(row, field, "JJ:NN:SS");
+        case RowDataType::RATE:
+            return formatRate(row, field);
+        default:
+            return row.getString(field);
+    }
+}
+
+std::string DefaultListLabelFormatter::formatRate(const model::Row& row, std::string_view field) const {
+    return mRateFormatter->format(row.getNumber(field), row.ratePrecision(), row.getNumber("pipFraction"));
+}
+
+std::string DefaultListLabelFormatter::formatAmountK(const model::Row& row, double amountK) const {
+    return mAmountFormatter ? mAmountFormatter->formatAmountK(row, amountK) : "";
+}
+
+std::string DefaultListLabelFormatter::formatDate(const model::Row& row, std::string_view field,
+                                                  std::string_view pattern) const {
+    auto date = row.getDate(field);
+    if (date && mDateConverter) date = mDateConverter->getDateView(*date);
+    return base::Convertor::toDateTimeString(date, pattern);
+}
+
+}  // namespace mobile

@@ -1,0 +1,26 @@
+#include "mobile/tables/LayoutStyle.h"
+
+#include "base/NumberText.h"
+#include "stage/XMLStyleManager.h"
+#include "stage/XMLStyleManagerFactory.h"
+
+namespace mobile {
+
+LayoutStyle::LayoutStyle(std::string_view name)
+    : mStyles(stage::XMLStyleManagerFactory::instance()), mDeclaration(mStyles->getStyleDeclaration(name)) {}
+
+LayoutStyle::~LayoutStyle() = default;
+
+stage::StyleValue LayoutStyle::value(std::string_view name) const {
+    return mDeclaration ? mStyles->getStyle(*mDeclaration, name) : stage::StyleValue();
+}
+
+double LayoutStyle::number(std::string_view measure) const {
+    const auto held = value(measure);
+    const auto text = held.text();
+    return text.empty() ? held.number() : base::lenientNumber(text);
+}
+
+base::Colour LayoutStyle::colour(std::string_view name) const { return value(name).colour(); }
+
+}  // namespace mobile

@@ -1,0 +1,70 @@
+// The head of a list's amount column: its title, and the choice between lots and money per pip.
+//
+// That choice counts for all lists. FXChangeEvent tells that the trader made it.
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "base/drawing/Geometry.h"
+#include "ui/dialogs/BaseController.h"
+
+namespace base {
+class ObservableList;
+}
+namespace ui {
+class DetailedListHeader;
+class SymbolAmountFormatter;
+class VirtualComboListTarget;
+struct DetailedListColumnEvent;
+}  // namespace ui
+
+namespace mobile {
+
+class RowDetailsController;
+
+class RowListHeaderController : public ui::BaseController {
+public:
+    RowListHeaderController(std::shared_ptr<ui::DetailedListHeader> header, int amountColumn,
+                            std::shared_ptr<ui::SymbolAmountFormatter> amountFormatter);
+    ~RowListHeaderController() override;
+
+    // What is written anew after a choice: all rows of a list, or a single one.
+    void setRows(std::shared_ptr<base::ObservableList> rows) { mRows = std::move(rows); }
+    void setRow(std::shared_ptr<RowDetailsController> row) { mRow = std::move(row); }
+
+    void initialize() override;
+    void finalize() override;
+
+protected:
+    virtual void onListColumnClick(ui::DetailedListColumnEvent& tap);  // on a column's drop-down
+    virtual void updateHeader();
+    void updateContent();
+
+    struct Choice {
+        std::string title, value;
+    };
+    // Lets the trader pick one. `picked` comes when the list closes, however it does, with what is chosen then.
+    void choose(const std::vector<Choice>& choices, std::string_view selected, std::string_view captionId,
+                std::optional<base::Point> at, std::function<void(const std::string& value)> picked);
+
+    ui::DetailedListHeader& header() const { return *mHeader; }
+    std::string amountColumnTitle() const;
+
+private:
+    void setAmountMode(int mode);
+
+    const std::shared_ptr<ui::DetailedListHeader> mHeader;
+    const int mAmountColumn;
+    const std::shared_ptr<ui::SymbolAmountFormatter> mAmountFormatter;
+    std::shared_ptr<base::ObservableList> mRows;
+    std::shared_ptr<RowDetailsController> mRow;
+    std::shared_ptr<ui::VirtualComboListTarget> mChooser;
+    base::Subscription mDropDown, mChosen;
+};
+
+}  // namespace mobile

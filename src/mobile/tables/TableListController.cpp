@@ -1,0 +1,196 @@
+#include "mobile/tables/TableListController.h"
+
+#include <compare>
+#include <stdexcept>
+
+#include "config/ViewResourceId.h"
+#include "mobile/shell/TradingApplication.h"
+#include "mobile/shell/ViewConfig.h"
+#include "mobile/tables/DefaultListLabelFormatter.h"
+#include "mobile/tables/RowListHeaderController.h"
+#include "mobile/tables/RowValuesCache.h"
+#include "mobile/tables/TableListSortingController.h"
+#include "model/Table.h"
+#include "model/view/ITableView.h"
+#include "ui/dialogs/FXControllerEvent.h"
+#include "ui/fields/SymbolAmountFormatter.h"
+#include "ui/lists/DetailedList.h"
+
+namespace mobile {
+
+namespace {
+
+bool isNumeric(model::RowDataType type) { return type != model::RowDataType::STRING; }
+
+template <class T>
+std::shared_ptr<T> shared(T* component) {
+    return component ? std::static_pointer_cast<T>(component->shared_from_this()) : nullptr;
+}
+
+// By the values that the rows had when they were first compared; equal ones by their ids.
+class ColumnOrder {
+public:
+    ColumnOrder(const model::Table& table, std::string field, bool descending)
+        : mField(std::move(field)),
+          mNumeric(isNumeric(table.getFieldType(mField))),
+          mDescending(descending),
+          mValues(std::make_shared<RowValuesCache>(table.keyField())) {}
+
+    bool operator()(const base::ItemRef& a, const base::ItemRef& b) const {
+        const auto order = compareRows(static_cast<const model::Row&>(*a), static_cast<const model::Row&>(*b));
+        return mDescending ? order > 0 : order < 0;
+    }
+
+private:
+    std::weak_ordering compareRows(const model::Row& a, const model::Row& b) const {
+        const auto order =
+            mNumeric ? std::weak_order(mValues->getNumber(a, mField), mValues->getNumber(b, mField))
+                     : std::weak_ordering(mValues->getString(a, mField) <=> mValues->getString(b, mField));
+        return order != 0 ? order : mValues->getRowId(a) <=> mValues->getRowId(b);
+    }
+
+    std::string mField;
+    bool mNumeric, mDescending;
+    std::shared_ptr<RowValuesCache> mValues;
+};
+
+}  // namespace
+
+TableListController::TableListController(model::FXDataModel& dataModel, model::Table& table, ui::DetailedList& list)
+    : TableViewControllerBase(dataModel, table), mList(shared(&list)) {}
+
+TableListController::~TableListController() = default;
+
+std::string TableListController::amountColumnTitle() {
+    return TradingApplication::instance().viewConfig().amountViewFormatter->forexFormatter()->amountColumnTitle();
+}
+
+// ---- from the screen's coming to its going
+
+void TableListController::initialize() {
+    if (!std::exchange(mTotalsDeclared, true)) setupTotalFields();
+    const auto header = shared(mList->header());
+    mSorting = std::make_shared<TableListSortingController>(header);
+    setupSorting(*mSorting);
+    mSorting->initialize();
+    TableViewControllerBase::initialize();
+
+    mAmountFormatter = TradingApplication::instance().viewConfig().amountViewFormatter;
+    mList->setDetails(createDetails());
+    mList->setItemStyleFunction([this](auto& item, int fieldId) { return getItemStyle(item, fieldId); });
+    mList->setItemLayout(createItemLayout());
+    mList->setLabelFormatter(mLabelFormatter = createLabelFormatter());
+    mList->setController(this);
+    mSelection = mList->subscribe(stage::valueCommit, [this](base::Event&) { onRowSelectionChange(); });
+    if (!mTotalFields.empty()) {
+        tableView()->createTotalRow(false);
+        updateTotalRow();
+    }
+    mList->setDataProvider(rows());
+
+    if (header) mHeaderController = createHeaderController(header);
+    if (mHeaderController) {
+        mHeaderController->setRows(rows());
+        mHeaderController->initialize();
+        mHeaderChange =
+            mHeaderController->subscribe(ui::FXChangeEvent::CHANGE, [this](auto&) { updateTotalRow(); });
+    }
+    mSortingChange = mSorting->subscribe(ui::FXChangeEvent::CHANGE, [this](auto&) { onSortingChange(); });
+}
+
+void TableListController::finalize() {
+    mSortingChange.end();
+    mHeaderChange.end();
+    if (const auto sorting = std::exchange(mSorting, nullptr)) sorting->finalize();
+    if (const auto header = std::exchange(mHeaderController, nullptr)) header->finalize();
+    mSelection.end();
+    mList->setDataProvider(nullptr);
+    mList->setItemStyleFunction(nullptr);
+    mList->setController(nullptr);
+    TableViewControllerBase::finalize();
+}
+
+// ---- the selected row
+
+base::ItemRef TableListController::selectedItem() const {
+    const auto& data = mList->dataProvider();
+    if (!data) return mSelected;
+    const auto item = mList->selectedItem();
+    return item && data->indexOf(item) >= 0 ? item : nullptr;
+}
+
+void TableListController::setSelectedItem(base::ItemRef item) {
+    mSelected = std::move(item);
+    mList->setSelectedItem(mSelected);
+}
+
+void TableListController::onRowSelectionChange() { mSelected = mList->selectedItem(); }
+
+// ---- the order of the rows
+
+TableListController::Sort TableListController::createSort() {
+    const auto& field = mSorting->sortingField();
+    if (field.empty() || mSorting->sortingDirection() == 0) return createDefaultSort();
+    return ColumnOrder(table(), field, mSorting->sortingDirection() < 0);
+}
+
+void TableListController::onSortingChange() {
+    sortRows();
+    mList->callLater([list = mList.get()] { list->ensureIndexIsVisible(0); });
+}
+
+// ---- what a list must or may say
+
+std::vector<ui::ListItemDetail> TableListController::createDetails() const {
+    throw std::logic_error("Not implemented");
+}
+
+std::shared_ptr<ui::IListItemLayout> TableListController::createItemLayout() const {
+    throw std::logic_error("Not implemented");
+}
+
+std::shared_ptr<ui::IListItemLabelFormatter> TableListController::createLabelFormatter() const {
+    return std::make_shared<DefaultListLabelFormatter>();
+}
+
+std::shared_ptr<RowListHeaderController> TableListController::createHeaderController(
+    std::shared_ptr<ui::DetailedListHeader>) {
+    return nullptr;
+}
+
+// ---- totals
+
+void TableListController::addTotalField(std::string_view dataField, int fieldId) {
+    mTotalFields.push_back({fieldId, std::string(dataField)});
+}
+
+void TableListController::updateTotalRow() {
+    const base::ItemRef total = tableView() ? tableView()->totalRow() : nullptr;
+    if (mTotalFields.empty() || !total) return;
+    mLabelFormatter->cacheValues(total);
+    for (std::size_t i = 0; i < mTotalFields.size(); ++i) {
+        const auto& detail = mTotalFields[i];
+        mList->setFooterLabel(i, detail.dataField == totalCaption
+                                     ? getLocalizedString(config::ViewResourceId::LbTotal)
+                                     : getTotalField(total, detail));
+    }
+}
+
+// Money per pip of several instruments has no sum.
+std::string TableListController::getTotalField(const base::ItemRef& totalRow,
+                                               const ui::ListItemDetail& detail) const {
+    const bool inPoints = mAmountFormatter->forexFormatter()->amountMode() == ui::AmountMode::PointTrade;
+    if (inPoints && table().getFieldType(detail.dataField) == model::RowDataType::AMOUNTK) return "";
+    return mLabelFormatter->format(totalRow, detail);
+}
+
+void TableListController::onCollectionChange(base::ListEvent& change) {
+    TableViewControllerBase::onCollectionChange(change);
+    if (change.change != base::ListChange::update || mTotalFields.empty()) return;
+    const base::ItemRef total = tableView()->totalRow();
+    for (const auto& item : change.items) {
+        if (item == total) return updateTotalRow();
+    }
+}
+
+}  // namespace mobile

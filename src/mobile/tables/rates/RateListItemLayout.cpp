@@ -1,0 +1,134 @@
+#include "mobile/tables/rates/RateListItemLayout.h"
+
+#include <cmath>
+
+#include "mobile/tables/LayoutStyle.h"
+#include "mobile/tables/rates/RateDetails.h"
+#include "mobile/tables/rates/RateListItemRenderer.h"
+#include "mobile/tables/rates/SellBuyButton.h"
+#include "stage/Bitmap.h"
+#include "ui/lists/StyleableTextLabel.h"
+
+namespace mobile {
+
+namespace {
+
+// The blank in place of a missing digit, as wide as one: digits keep their columns.
+constexpr std::string_view figureSpace = "\u2007";
+
+double widthOf(ui::StyleableTextLabel& label) { return label.text().empty() ? 0 : label.measuredTextSize().width; }
+
+void place(ui::StyleableTextLabel& label, double x, double y) {
+    label.measuredTextSize();  // takes its size
+    label.setPosition({x, y});
+}
+
+// Side by side in the middle of the button.
+void placeUnder(const SellBuyButton& button, ui::StyleableTextLabel* name, ui::StyleableTextLabel* value,
+                double y) {
+    if (!name || !value) return;
+    const double x = button.x() + (button.size().width - widthOf(*name) - widthOf(*value)) / 2;
+    place(*name, x, y);
+    place(*value, x + widthOf(*name), y);
+}
+
+}  // namespace
+
+RateListItemLayout::RateListItemLayout(std::string_view styleName) : RateListItemLayout(LayoutStyle(styleName)) {}
+
+RateListItemLayout::RateListItemLayout(const LayoutStyle& style)
+    : ListItemLayoutBase(style),
+      mHeader{style.number("headerPaddingLeft"), style.number("headerSellPaddingRight"),
+              style.number("headerBuyPaddingRight"), style.number("headerSpreadPaddingRight"),
+              style.number("headerSpreadWidth")},
+      mButtonY(style.number("buttonYOffset")),
+      mBuyOffset(style.number("buyXOffset")),
+      mSellOffset(style.number("sellXOffset")),
+      mSmallY(style.number("smallRateOffsetY")),
+      mLargeY(style.number("largeRateOffsetY")),
+      mHalfPipY(style.number("halfPipRateOffsetY")),
+      mRateGap(style.number("rateHorizontalGap")),
+      mRatePaddingRight(style.number("ratePaddingRight")),
+      mVerticalGap(style.number("verticalGap")),
+      mLastUpdatePaddingLeft(style.number("lastUpdatePaddingLeft")),
+      mSpreadImageTop(style.number("spreadImagePaddingTop")),
+      mSpreadImagePaddingRight(style.number("spreadImagePaddingRight")),
+      mSpreadPaddingTop(style.number("spreadPaddingTop")) {}
+
+void RateListItemLayout::layoutHeaderLabels(const ui::StyleableTextLabels& labels, double width) {
+    if (labels.size() < 4) return;
+    const auto& [symbol, spread, sell, buy] = std::tie(labels[0], labels[1], labels[2], labels[3]);
+    symbol->setX(mHeader.paddingLeft);
+    spread->setX(width - mHeader.spreadPaddingRight + (mHeader.spreadWidth - widthOf(*spread)) / 2);
+    sell->setX(width - mHeader.sellPaddingRight);
+    buy->setX(width - mHeader.buyPaddingRight);
+}
+
+void RateListItemLayout::layoutLabels(ui::IDetailedListItemRenderer& renderer, bool) {
+    auto& row = static_cast<RateListItemRenderer&>(renderer);
+    auto &sell = row.sellButton(), &buy = row.buyButton();
+    buy.setPosition({row.width() - buy.size().width - mBuyOffset, mButtonY});
+    sell.setPosition({buy.x() - mSellOffset - sell.size().width, mButtonY});
+    layoutRateLabels(row, buy, RateDetails::BuySmallRate);
+    layoutRateLabels(row, sell, RateDetails::SellSmallRate);
+    layoutSpread(row);
+
+    auto* symbol = row.getLabel(RateDetails::Symbol);
+    if (!symbol) return;
+    place(*symbol, row.paddingLeft(), row.paddingTop());
+    double x = row.paddingLeft() + mLastUpdatePaddingLeft;
+    for (const int id : {RateDetails::LastUpdate, RateDetails::Time}) {
+        auto* label = row.getLabel(id);
+        if (!label) continue;
+        place(*label, x, symbol->y() + symbol->measuredTextSize().height + mVerticalGap);
+        x += widthOf(*label);
+    }
+}
+
+// The parts have ids in a row, from the small one on.
+void RateListItemLayout::layoutRateLabels(RateListItemRenderer& row, const SellBuyButton& button,
+                                          int smallRateId) const {
+    auto *small = row.getLabel(smallRateId), *large = row.getLabel(smallRateId + 1),
+         *halfPip = row.getLabel(smallRateId + 2);
+    if (!small || !large || !halfPip) return;
+    const bool hasHalfPip = !halfPip->text().empty() && halfPip->text() != figureSpace;
+    halfPip->setVisible(hasHalfPip);
+    if (!hasHalfPip) halfPip->setText(std::string(figureSpace));
+    double x = button.x() + button.size().width - mRatePaddingRight - halfPip->measuredTextSize().width;
+    place(*halfPip, x, button.y() + mHalfPipY);
+    place(*large, x -= large->measuredTextSize().width + mRateGap, button.y() + mLargeY);
+    place(*small, x - small->measuredTextSize().width - mRateGap, button.y() + mSmallY);
+}
+
+void RateListItemLayout::layoutSpread(RateListItemRenderer& row) const {
+    auto* label = row.getLabel(RateDetails::Spread);
+    auto* badge = row.spreadBackground();
+    if (!label || !badge) return;
+    const auto size = badge->naturalSize();
+    badge->setLayoutBounds({row.width() - mSpreadImagePaddingRight, mSpreadImageTop, size.width, size.height});
+    const auto text = label->measuredTextSize();
+    place(*label, badge->x() + (size.width - text.width) / 2,
+          std::floor(badge->y() + (size.height - text.height) / 2 + 0.5) + mSpreadPaddingTop);
+}
+
+// ---- the phone
+
+void ExtendedRateListItemLayout::layoutHeaderLabels(const ui::StyleableTextLabels& labels, double width) {
+    RateListItemLayout::layoutHeaderLabels(labels, width);
+    if (labels.size() < 4) return;
+    labels[2]->setX(width - headerMeasures().sellPaddingRight - widthOf(*labels[2]));
+    labels[3]->setX(width - headerMeasures().buyPaddingRight - widthOf(*labels[3]));
+}
+
+void ExtendedRateListItemLayout::layoutLabels(ui::IDetailedListItemRenderer& renderer, bool fullLayout) {
+    RateListItemLayout::layoutLabels(renderer, fullLayout);
+    auto& row = static_cast<RateListItemRenderer&>(renderer);
+    const auto* time = row.getLabel(RateDetails::LastUpdate);
+    if (!time) return;
+    placeUnder(row.sellButton(), row.getLabel(RateDetails::LowLabelShort), row.getLabel(RateDetails::Low),
+               time->y());
+    placeUnder(row.buyButton(), row.getLabel(RateDetails::HighLabelShort), row.getLabel(RateDetails::High),
+               time->y());
+}
+
+}  // namespace mobile

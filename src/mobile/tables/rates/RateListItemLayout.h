@@ -1,0 +1,46 @@
+// Where the texts and buttons of an instrument's row stand.
+#pragma once
+
+#include "mobile/tables/ListItemLayoutBase.h"
+
+namespace mobile {
+
+class RateListItemRenderer;
+class SellBuyButton;
+
+class RateListItemLayout : public ListItemLayoutBase {
+public:
+    explicit RateListItemLayout(std::string_view styleName);
+
+    void layoutHeaderLabels(const ui::StyleableTextLabels& labels, double width) override;
+    void layoutLabels(ui::IDetailedListItemRenderer& renderer, bool fullLayout) override;
+
+protected:
+    struct HeaderMeasures {
+        double paddingLeft, sellPaddingRight, buyPaddingRight, spreadPaddingRight, spreadWidth;
+    };
+    const HeaderMeasures& headerMeasures() const { return mHeader; }
+
+private:
+    explicit RateListItemLayout(const LayoutStyle& style);
+
+    void layoutRateLabels(RateListItemRenderer& row, const SellBuyButton& button, int smallRateId) const;
+    void layoutSpread(RateListItemRenderer& row) const;
+
+    const HeaderMeasures mHeader;
+    const double mButtonY, mBuyOffset, mSellOffset;
+    const double mSmallY, mLargeY, mHalfPipY, mRateGap, mRatePaddingRight;
+    const double mVerticalGap, mLastUpdatePaddingLeft;
+    const double mSpreadImageTop, mSpreadImagePaddingRight, mSpreadPaddingTop;
+};
+
+// On the phone, with the low and the high of the day in the price cells.
+class ExtendedRateListItemLayout : public RateListItemLayout {
+public:
+    using RateListItemLayout::RateListItemLayout;
+
+    void layoutHeaderLabels(const ui::StyleableTextLabels& labels, double width) override;
+    void layoutLabels(ui::IDetailedListItemRenderer& renderer, bool fullLayout) override;
+};
+
+}  // namespace mobile

@@ -1,0 +1,49 @@
+// The row of an instrument: its two prices are buttons that show which way they moved last.
+//
+// How they moved is kept by the list's flash controller, so that a row that is taken for another instrument shows
+// that one's moves. While the trader scrolls, the buttons wait with the texts.
+#pragma once
+
+#include <memory>
+
+#include "mobile/tables/TradingListItemRenderer.h"
+#include "ui/fields/IValueUpDownController.h"
+
+namespace mobile {
+
+class SellBuyButton;
+
+class RateListItemRenderer final : public TradingListItemRenderer, private ui::IValueUpDownListener {
+public:
+    RateListItemRenderer();
+    ~RateListItemRenderer() override;
+
+    SellBuyButton& sellButton() const { return *mSell.button; }
+    SellBuyButton& buyButton() const { return *mBuy.button; }
+    stage::Bitmap* spreadBackground() const { return mSpreadBackground.get(); }  // null where the styles have none
+
+    void setData(base::ItemRef item) override;
+    void bindToList(ui::IDetailedListSettings& settings) override;
+    bool isDirty() const override { return mStatesWait || TradingListItemRenderer::isDirty(); }
+    void update() override;
+
+protected:
+    void createChildren() override;
+
+private:
+    struct Price {
+        std::shared_ptr<SellBuyButton> button;
+        std::shared_ptr<ui::IValueUpDownController> value;  // null while nothing is known of its moves
+    };
+    void attach(Price& price, std::string_view field);
+    void release(Price& price);
+    void attachBoth();
+    void showState(const Price& price, bool light);
+    void onUpDownStateChange(ui::IValueUpDownController& value) override;
+
+    Price mSell, mBuy;
+    std::shared_ptr<stage::Bitmap> mSpreadBackground;
+    bool mStatesWait = false;
+};
+
+}  // namespace mobile

@@ -1,0 +1,97 @@
+#include "mobile/tables/rates/RateListLabelFormatter.h"
+
+#include "base/Convertor.h"
+#include "base/ResourceManager.h"
+#include "config/MobileBundles.h"
+#include "config/OptionId.h"
+#include "config/Options.h"
+#include "config/ViewResourceId.h"
+#include "mobile/shell/TradingApplication.h"
+#include "mobile/tables/rates/RateDetails.h"
+#include "model/CalculationSettings.h"
+#include "model/FXDataModel.h"
+#include "model/TradingProperties.h"
+#include "net/session/ITradingSession.h"
+#include "ui/fields/AmountMode.h"
+
+namespace mobile {
+
+using config::ViewResourceId;
+
+namespace {
+
+std::string pipCostLabel(const model::FXDataModel& model) {
+    const bool lots =
+        config::Options::getInt(config::OptionId::AmountMode) == static_cast<int>(ui::AmountMode::Lot);
+    return base::ResourceManager::instance()
+        .getString(config::MobileBundles::Text, lots ? ViewResourceId::LbPipCost : ViewResourceId::LbCurrencyPoint,
+                   {model.properties().accountCurrency()})
+        .value_or("");
+}
+
+}  // namespace
+
+RateListLabelFormatter::RateListLabelFormatter()
+    : mLastUpdate(text(ViewResourceId::LbLastUpdate)),
+      mLow(text(ViewResourceId::LbLowShort)),
+      mHigh(text(ViewResourceId::LbHighShort)),
+      mMMR(text(ViewResourceId::LbMMR)) {
+    const auto& session = TradingApplication::instance().session();
+    if (!session) return;
+    mSettings = &session->dataModel().calculationSettings();
+    mPipCost = pipCostLabel(session->dataModel());
+}
+
+void RateListLabelFormatter::cacheValues(const base::ItemRef& row) {
+    DefaultListRateLabelFormatter::cacheValues(row);
+    mSell = integerRate(rowOf(row).getNumber("sell"));
+    mBuy = integerRate(rowOf(row).getNumber("buy"));
+}
+
+std::string RateListLabelFormatter::format(const base::ItemRef& row, const ui::ListItemDetail& detail) {
+    switch (detail.fieldId) {
+        case RateDetails::LastUpdate:
+            return mLastUpdate;
+        case RateDetails::SellSmallRate:
+            return getSmallRate(mSell);
+        case RateDetails::SellLargeRate:
+            return getLargeRate(mSell);
+        case RateDetails::SellHalfPipRate:
+            return getHalfPipRate(mSell);
+        case RateDetails::BuySmallRate:
+            return getSmallRate(mBuy);
+        case RateDetails::BuyLargeRate:
+            return getLargeRate(mBuy);
+        case RateDetails::BuyHalfPipRate:
+            return getHalfPipRate(mBuy);
+        case RateDetails::RollSell:
+        case RateDetails::RollBuy:
+            return base::Convertor::formatRoll(rowOf(row).getNumber(detail.dataField));
+        case RateDetails::LowLabelShort:
+            return mLow;
+        case RateDetails::HighLabelShort:
+            return mHigh;
+        case RateDetails::MMRLabel:
+            return mMMR;
+        case RateDetails::PipCostLabel:
+            return mPipCost;
+        case RateDetails::MMR:
+        case RateDetails::PipCost:
+            return formatMargin(row, detail);
+        default:
+            return DefaultListRateLabelFormatter::format(row, detail);
+    }
+}
+
+// For units of a million the decimals are noise.
+std::string RateListLabelFormatter::formatMargin(const base::ItemRef& row, const ui::ListItemDetail& detail) {
+    if (mSettings && mSettings->baseUnitSize() < 1'000'000)
+        return DefaultListRateLabelFormatter::format(row, detail);
+    return base::Convertor::toPriceString(rowOf(row).getNumber(detail.dataField), 0);
+}
+
+bool RateListLabelFormatter::isStaticFormat(const base::ItemRef&, const ui::ListItemDetail& detail) const {
+    return detail.fieldId == RateDetails::Symbol || detail.fieldId == RateDetails::LastUpdate;
+}
+
+}  // namespace mobile

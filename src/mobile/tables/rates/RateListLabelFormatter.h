@@ -1,0 +1,29 @@
+// The texts of an instrument's row.
+#pragma once
+
+#include "mobile/tables/DefaultListRateLabelFormatter.h"
+
+namespace model {
+class CalculationSettings;
+}
+
+namespace mobile {
+
+class RateListLabelFormatter : public DefaultListRateLabelFormatter {
+public:
+    RateListLabelFormatter();
+
+    void cacheValues(const base::ItemRef& row) override;
+    std::string format(const base::ItemRef& row, const ui::ListItemDetail& detail) override;
+    bool isStaticFormat(const base::ItemRef& row, const ui::ListItemDetail& detail) const override;
+
+private:
+    std::string formatMargin(const base::ItemRef& row, const ui::ListItemDetail& detail);
+
+    const model::CalculationSettings* mSettings = nullptr;  // null without a session
+    const std::string mLastUpdate, mLow, mHigh, mMMR;
+    std::string mPipCost;
+    std::int64_t mSell = 0, mBuy = 0;  // of the row whose texts are made
+};
+
+}  // namespace mobile

@@ -1,0 +1,140 @@
+#include "mobile/tables/rates/RatesDetailedListController.h"
+
+#include "config/CommonResourceId.h"
+#include "config/OptionId.h"
+#include "config/ViewResourceId.h"
+#include "mobile/shell/ViewConfig.h"
+#include "mobile/tables/TableListSortingController.h"
+#include "mobile/tables/rates/QuickSymbolEvent.h"
+#include "mobile/tables/rates/RateDetails.h"
+#include "mobile/tables/rates/RateListItemLayout.h"
+#include "mobile/tables/rates/RateListItemRenderer.h"
+#include "mobile/tables/rates/RateListLabelFormatter.h"
+#include "model/FXDataModel.h"
+#include "stage/Events.h"
+#include "ui/dialogs/SymbolSortOrder.h"
+#include "ui/fields/TableUpDownController.h"
+#include "ui/lists/DetailedList.h"
+
+namespace mobile {
+
+RatesDetailedListController::RatesDetailedListController(model::FXDataModel& dataModel, model::Table& table,
+                                                         ui::DetailedList& list, ViewConfig& viewConfig,
+                                                         std::shared_ptr<ui::DialogEnvironment> environment)
+    : TableListController(dataModel, table, list),
+      mViewConfig(viewConfig),
+      mEnvironment(std::move(environment)),
+      mSymbolOrder(viewConfig.symbolSortOrder) {}
+
+RatesDetailedListController::~RatesDetailedListController() = default;
+
+std::vector<std::string> RatesDetailedListController::headerLabels() {
+    using config::CommonResourceId;
+    return {getLocalizedString(CommonResourceId::HdrSymbol), getLocalizedString(config::ViewResourceId::LbSpread),
+            getLocalizedString(CommonResourceId::HdrSell), getLocalizedString(CommonResourceId::HdrBuy)};
+}
+
+// ---- from the screen's coming to its going
+
+void RatesDetailedListController::initialize() {
+    auto& list = listControl();
+    list.setHasHeader(true);
+    list.setItemRenderer(stage::factory<RateListItemRenderer>());
+    list.setStyleName("ratesList");
+    list.setHeaderLabels(headerLabels());
+    TableListController::initialize();
+    mQuickBuy = list.subscribe(QuickSymbolEvent::TYPE_BUY, this, &RatesDetailedListController::onQuickBuy);
+    mQuickSell = list.subscribe(QuickSymbolEvent::TYPE_SELL, this, &RatesDetailedListController::onQuickSell);
+}
+
+void RatesDetailedListController::createRows() {
+    TableListController::createRows();
+    mFlashController = std::make_shared<ui::TableUpDownController>(rows(), dataModel().loop(),
+                                                                   std::chrono::milliseconds(UPDATE_PERIOD));
+    mFlashController->setFlashStatesEnabled(false);  // a price looks the same during its flash and after it
+    mFlashController->initialize();
+}
+
+void RatesDetailedListController::finalize() {
+    mQuickBuy.end();
+    mQuickSell.end();
+    if (mFlashController) mFlashController->finalize();
+    TableListController::finalize();
+    mFlashController.reset();
+}
+
+// ---- the order of the rows
+
+void RatesDetailedListController::setupSorting(TableListSortingController& sorting) {
+    sorting.setOptionId(config::OptionId::RatesSorting);
+    sorting.setSortFields({"currency", "spread", "sell", "buy"});
+}
+
+RatesDetailedListController::Sort RatesDetailedListController::createDefaultSort() {
+    if (!mSymbolOrder) return nullptr;
+    // What has no place yet gets it here, in the order of the table, and not by chance while rows are compared.
+    for (const auto& row : rows()->items()) mSymbolOrder->getSortIndex(row);
+    return
+        [order = mSymbolOrder](const base::ItemRef& a, const base::ItemRef& b) { return order->compare(a, b) < 0; };
+}
+
+// ---- the texts of a row
+
+std::vector<ui::ListItemDetail> RatesDetailedListController::createDetails() const {
+    return {{RateDetails::Symbol, "currency"},    {RateDetails::LastUpdate, "lastUpdate"},
+            {RateDetails::Time, "time"},          {RateDetails::SellSmallRate, "sell"},
+            {RateDetails::SellLargeRate, "sell"}, {RateDetails::SellHalfPipRate, "sell"},
+            {RateDetails::BuySmallRate, "buy"},   {RateDetails::BuyLargeRate, "buy"},
+            {RateDetails::BuyHalfPipRate, "buy"}, {RateDetails::Spread, "spread"}};
+}
+
+std::shared_ptr<ui::IListItemLayout> RatesDetailedListController::createItemLayout() const {
+    return std::make_shared<RateListItemLayout>("instrumentLayout");
+}
+
+std::shared_ptr<ui::IListItemLabelFormatter> RatesDetailedListController::createLabelFormatter() const {
+    auto formatter = std::make_shared<RateListLabelFormatter>();
+    formatter->setDateConverter(mViewConfig.dateConverter);
+    return formatter;
+}
+
+std::string_view RatesDetailedListController::getItemStyle(const base::ItemRef& item, int fieldId) {
+    switch (fieldId) {
+        case RateDetails::Symbol:
+            return "symbolName";
+        case RateDetails::LastUpdate:
+            return "symbolUpdateLabel";
+        case RateDetails::Time:
+            return "symbolUpdateTime";
+        case RateDetails::SellSmallRate:
+        case RateDetails::BuySmallRate:
+            return "symbolSmall";
+        case RateDetails::SellLargeRate:
+        case RateDetails::BuyLargeRate:
+            return "symbolLarge";
+        case RateDetails::SellHalfPipRate:
+        case RateDetails::BuyHalfPipRate:
+            return "symbolPip";
+        case RateDetails::Low:
+        case RateDetails::High:
+            return "symbolHighLowValue";
+        case RateDetails::LowLabelShort:
+        case RateDetails::HighLabelShort:
+            return "detailsRowName";
+        case RateDetails::Spread: {
+            const auto state = mFlashController->getValueController(item, "spread")->currentState();
+            return ui::isUp(state)     ? "symbolSpreadUp"
+                   : ui::isDown(state) ? "symbolSpreadDown"
+                                       : "symbolSpreadNormal";
+        }
+        default:
+            return {};
+    }
+}
+
+void RatesDetailedListController::selectItem(const base::ItemRef& item) {
+    setSelectedItem(item);
+    listControl().dispatch(base::Event(stage::change));
+}
+
+}  // namespace mobile

@@ -1,0 +1,34 @@
+#include "mobile/tables/rates/RatesDetailedListPhoneController.h"
+
+#include "mobile/tables/rates/QuickSymbolEvent.h"
+#include "mobile/tables/rates/RateDetails.h"
+#include "mobile/tables/rates/RateListItemLayout.h"
+
+namespace mobile {
+
+RatesDetailedListPhoneController::RatesDetailedListPhoneController(
+    model::FXDataModel& dataModel, model::Table& table, ui::DetailedList& list, ViewConfig& viewConfig,
+    std::shared_ptr<ui::DialogEnvironment> environment, stage::ViewNavigator* navigator, bool tradeTaps)
+    : RatesDetailedListController(dataModel, table, list, viewConfig, std::move(environment)),
+      mNavigator(navigator),
+      mTradeTaps(tradeTaps) {}
+
+std::vector<ui::ListItemDetail> RatesDetailedListPhoneController::createDetails() const {
+    auto details = RatesDetailedListController::createDetails();
+    details.insert(details.end(), {{RateDetails::Low, "low"},
+                                   {RateDetails::LowLabelShort, "low"},
+                                   {RateDetails::High, "high"},
+                                   {RateDetails::HighLabelShort, "high"}});
+    return details;
+}
+
+std::shared_ptr<ui::IListItemLayout> RatesDetailedListPhoneController::createItemLayout() const {
+    return std::make_shared<ExtendedRateListItemLayout>("instrumentLayout");
+}
+
+void RatesDetailedListPhoneController::onQuickBuy(QuickSymbolEvent& event) { trade(event.item, true); }
+void RatesDetailedListPhoneController::onQuickSell(QuickSymbolEvent& event) { trade(event.item, false); }
+
+void RatesDetailedListPhoneController::trade(const base::ItemRef& offer, bool) { selectItem(offer); }
+
+}  // namespace mobile

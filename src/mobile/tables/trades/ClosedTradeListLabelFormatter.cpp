@@ -1,0 +1,34 @@
+#include "mobile/tables/trades/ClosedTradeListLabelFormatter.h"
+
+#include "base/ResourceManager.h"
+#include "config/MobileBundles.h"
+#include "config/ViewResourceId.h"
+#include "mobile/tables/trades/TradeDetails.h"
+
+namespace mobile {
+
+std::string ClosedTradeListLabelFormatter::format(const base::ItemRef& item, const ui::ListItemDetail& detail) {
+    const auto& row = rowOf(item);
+    const auto timeOf = [&](std::string_view field) { return formatDate(row, field, "M/DD/YY JJ:NN"); };
+    const auto sentence = [&](std::string_view id, std::string_view time, std::string_view rate) {
+        return base::ResourceManager::instance()
+            .getString(config::MobileBundles::Text, id, {timeOf(time), formatRate(row, rate)})
+            .value_or("");
+    };
+    switch (detail.fieldId) {
+        case TradeDetails::OpenInfo:
+            return sentence(config::ViewResourceId::FldOpenInfo, "openTime", "open");
+        case TradeDetails::CloseInfo:
+            return sentence(config::ViewResourceId::FldCloseInfo, "closeTime", "close");
+        case TradeDetails::OpenInfoShort:
+            return timeOf("openTime") + " @" + formatRate(row, "open");
+        case TradeDetails::CloseInfoShort:
+            return timeOf("closeTime") + " @" + formatRate(row, "close");
+        case TradeDetails::Arrow:
+            return "=>";
+        default:
+            return TradeListLabelFormatter::format(item, detail);
+    }
+}
+
+}  // namespace mobile

@@ -1,0 +1,42 @@
+#include "mobile/tables/trades/TradeDetailedListPhoneController.h"
+
+#include "mobile/tables/trades/TradeDetails.h"
+#include "mobile/tables/trades/TradeListItemPhoneLayout.h"
+#include "mobile/tables/trades/TradeListLabelFormatter.h"
+#include "mobile/tables/trades/TradesHeaderController.h"
+
+namespace mobile {
+
+void TradeDetailedListPhoneController::initialize() {
+    TradeDetailedListController::initialize();
+    updateTotalRow();  // the head has chosen between money and pips meanwhile
+}
+
+std::vector<ui::ListItemDetail> TradeDetailedListPhoneController::createDetails() const {
+    auto details = TradeDetailedListController::createDetails();
+    std::erase_if(details, [](auto& each) { return each.fieldId == TradeDetails::PL; });
+    return details;
+}
+
+std::shared_ptr<ui::IListItemLayout> TradeDetailedListPhoneController::createItemLayout() const {
+    return std::make_shared<TradeListItemPhoneLayout>("tradeLayout");
+}
+
+std::string_view TradeDetailedListPhoneController::getItemStyle(const base::ItemRef& item, int fieldId) {
+    if (fieldId == TradeDetails::StopRate || fieldId == TradeDetails::LimitRate) return "symbolTime";
+    return TradeDetailedListController::getItemStyle(item, fieldId);
+}
+
+std::shared_ptr<RowListHeaderController> TradeDetailedListPhoneController::createHeaderController(
+    std::shared_ptr<ui::DetailedListHeader> header) {
+    return std::make_shared<TradesHeaderController>(
+        std::move(header), std::dynamic_pointer_cast<TradeListLabelFormatter>(labelFormatter()), amountFormatter());
+}
+
+void TradeDetailedListPhoneController::setupTotalFields() {
+    addTotalField(totalCaption);
+    addTotalField("amountK", TradeDetails::Amount);
+    addTotalField("grossPL", TradeDetails::GrossPL);
+}
+
+}  // namespace mobile

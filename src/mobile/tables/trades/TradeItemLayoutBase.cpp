@@ -1,0 +1,94 @@
+#include "mobile/tables/trades/TradeItemLayoutBase.h"
+
+#include <algorithm>
+#include <initializer_list>
+
+#include "mobile/tables/LayoutStyle.h"
+#include "mobile/tables/trades/TradeDetails.h"
+#include "stage/Stage.h"
+#include "ui/lists/IDetailedListItemRenderer.h"
+#include "ui/lists/StyleableTextLabel.h"
+
+namespace mobile {
+
+namespace {
+
+using Row = ui::IDetailedListItemRenderer;
+
+// One after the other, those that there are.
+void placeInLine(Row& row, std::initializer_list<int> fieldIds, double x, double y) {
+    for (const int id : fieldIds) {
+        auto* label = row.getLabel(id);
+        if (!label) continue;
+        const double width = label->measuredTextSize().width;
+        label->setPosition({x, y});
+        x += width;
+    }
+}
+
+void placeRight(ui::StyleableTextLabel& label, double right, double y) {
+    const double width = label.measuredTextSize().width;
+    label.setPosition({right - width, y});
+}
+
+}  // namespace
+
+TradeItemLayoutBase::TradeItemLayoutBase(const LayoutStyle& style, std::vector<Column> columns)
+    : ListItemLayoutBase(style),
+      mColumns(std::move(columns)),
+      mVerticalTimeGap(style.number("verticalTimeGap")),
+      mHeaderPaddingLeft(style.number("headerPaddingLeft")),
+      mTicketPaddingLeft(style.number("ticketPaddingLeft")),
+      mStopLimitRight(style.number("stopLimitPaddingRight")) {}
+
+void TradeItemLayoutBase::layoutHeaderLabels(const ui::StyleableTextLabels& labels, double width) {
+    if (!labels.empty()) labels[0]->setX(mHeaderPaddingLeft);
+    for (std::size_t i = 1; i < labels.size() && i <= mColumns.size(); ++i)
+        labels[i]->setX(width - mColumns[i - 1].right - labels[i]->measuredTextSize().width);
+}
+
+void TradeItemLayoutBase::layoutLabels(Row& row, bool) {
+    if (!row.getLabel(TradeDetails::Symbol)) return;
+    layoutLines(row);
+    for (const auto& [fieldId, right] : mColumns) {
+        if (auto* figure = row.getLabel(fieldId)) placeRight(*figure, row.width() - right, figuresTop(row));
+    }
+    layoutStopAndLimit(row);
+}
+
+void TradeItemLayoutBase::layoutLines(Row& row) const {
+    const double left = row.paddingLeft(), top = row.paddingTop();
+    placeInLine(row, {TradeDetails::Side, TradeDetails::Symbol}, left, top);
+    const double below = top + row.getLabel(TradeDetails::Symbol)->measuredTextSize().height + mVerticalTimeGap;
+    placeInLine(row, {TradeDetails::TicketLabel, TradeDetails::Ticket}, left + mTicketPaddingLeft, below);
+    placeInLine(row, {TradeDetails::Time, TradeDetails::OpenRate, TradeDetails::CloseLabel, TradeDetails::Close},
+                left + mTicketPaddingLeft, below);
+
+    placeInLine(row, {TradeDetails::OpenInfoShort}, left, below);
+    auto *opened = row.getLabel(TradeDetails::OpenInfoShort), *closed = row.getLabel(TradeDetails::CloseInfoShort),
+         *arrow = row.getLabel(TradeDetails::Arrow);
+    if (closed) placeRight(*closed, row.width() - row.paddingRight(), below);
+    if (opened && closed && arrow) {
+        const double gap = closed->x() - opened->x() - opened->measuredTextSize().width;
+        placeRight(*arrow, closed->x() - (gap - arrow->measuredTextSize().width) / 2, below);
+    }
+}
+
+// One above the other at the right of the symbol, where there is room for them.
+void TradeItemLayoutBase::layoutStopAndLimit(Row& row) const {
+    auto *stop = row.getLabel(TradeDetails::StopRate), *limit = row.getLabel(TradeDetails::LimitRate);
+    if (!stop || !limit) return;
+    const bool shown = showsStopAndLimit();
+    stop->setVisible(shown);
+    limit->setVisible(shown);
+    if (!shown || (stop->text().empty() && limit->text().empty())) return;
+    auto& symbol = *row.getLabel(TradeDetails::Symbol);
+    const auto size = symbol.measuredTextSize();
+    const double widest = std::max(stop->measuredTextSize().width, limit->measuredTextSize().width);
+    const double right = std::max(mStopLimitRight, symbol.x() + size.width + widest);
+    placeRight(*stop, right, symbol.y());
+    const int density = row.stage() ? row.stage()->density() : 0;
+    placeRight(*limit, right, symbol.y() + size.height - limit->measuredTextSize().height - limitOffset(density));
+}
+
+}  // namespace mobile

@@ -1,0 +1,25 @@
+// A position's row on a wide screen: amount, pips and money side by side.
+#pragma once
+
+#include "mobile/tables/trades/TradeItemLayoutBase.h"
+
+namespace mobile {
+
+class TradeListItemLayout final : public TradeItemLayoutBase {
+public:
+    explicit TradeListItemLayout(std::string_view styleName);
+
+protected:
+    double figuresTop(ui::IDetailedListItemRenderer& row) const override;
+
+private:
+    struct Places {
+        double amount, top, pips;
+    };
+    static Places placesOfDevice();
+    TradeListItemLayout(const LayoutStyle& style, const Places& places);
+
+    const double mFiguresTop;
+};
+
+}  // namespace mobile

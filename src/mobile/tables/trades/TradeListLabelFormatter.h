@@ -1,0 +1,29 @@
+// The texts of a position's row.
+#pragma once
+
+#include "mobile/tables/DefaultListLabelFormatter.h"
+
+namespace mobile {
+
+class TradeListLabelFormatter : public DefaultListLabelFormatter {
+public:
+    static constexpr std::string_view PLMODE_GROSS = "plModeGross", PLMODE_PIPS = "plModePips";
+
+    TradeListLabelFormatter();
+
+    // What the column of the gross profit and loss shows: money in the one mode, pips in any other.
+    const std::string& plMode() const { return mPLMode; }
+    void setPLMode(std::string_view mode) { mPLMode = mode; }
+
+    std::string format(const base::ItemRef& row, const ui::ListItemDetail& detail) override;
+    bool isStaticFormat(const base::ItemRef& row, const ui::ListItemDetail& detail) const override;
+
+private:
+    // Nothing for a position without one.
+    std::string formatOrderRate(const model::Row& row, std::string_view field, const std::string& caption) const;
+
+    std::string mPLMode{PLMODE_GROSS};
+    const std::string mPL, mGrossPL, mTicket, mAccount, mClose, mRoll, mStop, mLimit, mCommission;
+};
+
+}  // namespace mobile
