@@ -122,7 +122,7 @@ void TrailingStopController::applyType() {
             mStepCtrl->setPrecision(0);
             mStepCtrl->setStep(1);
             show(smallestFixedStep(), mModel.properties().trailingFixedMax(),
-                 std::max(smallestFixedStep(), mDefaultStep));
+                 std::max(smallestFixedStep(), std::min(mModel.properties().trailingFixedMax(), mDefaultStep)));
             break;
     }
     recalcEnabled();

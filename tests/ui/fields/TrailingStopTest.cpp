@@ -27,7 +27,12 @@ protected:
 
 TEST_F(TrailingStopTest, aNewStopTrailsAsItIsShown) {
     TrailingStopController trailing(flag, type, step, model, symbols);
+    trailing.setTrailingType(Fixed);
+    trailing.setTrailingStep(500);
     trailing.initialize();
+    EXPECT_EQ(trailing.trailingStep(), 300);
+    trailing.setTrailingStep(0);
+    type->pick("None");
     EXPECT_EQ(trailing.trailingStep(), 0);
     type->pick("Dynamic");
     EXPECT_EQ(step->value(), 0.1);
