@@ -8,6 +8,7 @@ void enterFolders(ScreenRegistry& screens, ApplicationMoments& moments, stage::S
     enterTrading(screens, styles);
     enterDealer(screens, moments, styles);
     enterTables(styles);
+    enterMain(screens, styles);
 }
 
 }  // namespace mobile

@@ -17,5 +17,6 @@ void enterLogin(ScreenRegistry& screens, stage::StyleSheet& styles);
 void enterTrading(ScreenRegistry& screens, stage::StyleSheet& styles);
 void enterDealer(ScreenRegistry& screens, ApplicationMoments& moments, stage::StyleSheet& styles);
 void enterTables(stage::StyleSheet& styles);
+void enterMain(ScreenRegistry& screens, stage::StyleSheet& styles);
 
 }  // namespace mobile

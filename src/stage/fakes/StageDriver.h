@@ -42,7 +42,9 @@ public:
         const DisplayObject& object = asObject(target);
         const Point center = centerOf(object);
         auto* hit = HitTest::find(*mStage, center);
-        const bool meant = hit && (hit->isIn(object) || (object.isIn(*hit) && !hit->pointerChildren()));
+        // A text that takes no taps itself is a place on what it stands on.
+        const bool taken = hit && object.isIn(*hit) && (!hit->pointerChildren() || !object.pointerEnabled());
+        const bool meant = taken || (hit && hit->isIn(object));
         if (!meant) {
             throw std::runtime_error("a tap on " + object.description() + " hits " +
                                      (hit ? hit->description() : "nothing"));

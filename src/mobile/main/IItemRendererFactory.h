@@ -1,0 +1,21 @@
+// Makes what a drop-down bar shows of an item.
+#pragma once
+
+#include <memory>
+
+#include "base/Item.h"
+
+namespace stage {
+class ItemRenderer;
+}
+
+namespace mobile {
+
+class IItemRendererFactory {
+public:
+    virtual ~IItemRendererFactory() = default;
+
+    virtual std::shared_ptr<stage::ItemRenderer> createInstance(const base::ItemRef& item) = 0;
+};
+
+}  // namespace mobile

@@ -1,0 +1,149 @@
+#include "mobile/main/MainPortraitViewController.h"
+
+#include "base/CrashReport.h"
+#include "config/MessagesResourceId.h"
+#include "config/OptionId.h"
+#include "config/Options.h"
+#include "mobile/main/AccountBarController.h"
+#include "mobile/main/AccountRowController.h"
+#include "mobile/main/TabNavigatorDetailsController.h"
+#include "mobile/main/TabletMainView.h"
+#include "mobile/screens/TradingViewId.h"
+#include "mobile/screens/ViewText.h"
+#include "mobile/shell/GlobalCommandEvent.h"
+#include "mobile/shell/MobileApplicationBase.h"
+#include "mobile/shell/TradingApplication.h"
+#include "mobile/shell/ViewConfig.h"
+#include "net/session/ITradingSession.h"
+#include "ui/dialogs/DialogEnvironment.h"
+#include "ui/dialogs/IAlertFactory.h"
+
+namespace mobile {
+
+using config::OptionId;
+using config::Options;
+
+MainPortraitViewController::MainPortraitViewController() : ViewControllerBase(TradingViewId::Main) {}
+MainPortraitViewController::~MainPortraitViewController() = default;
+
+TabletMainView& MainPortraitViewController::mainView() const { return dynamic_cast<TabletMainView&>(*view()); }
+
+// ---- its life
+
+void MainPortraitViewController::initialize() {
+    ViewControllerBase::initialize();
+    auto& view = mainView();
+    mNavigationTabs = view.navigationTabs;
+    mNavigationTabs->setNavigator(view.tradingNavigator);
+    view.tradingNavigator->setTransitionsEnabled(false);
+    mTransitionsDue = true;
+    mTabs = createTabsDataProvider();
+    mNavigationTabs->setDataProvider(mTabs);
+    selectTab(startTab());
+
+    registerController(std::make_shared<AccountBarController>(view, view.accountBar, environment()->session(),
+                                                              viewConfig(), createAccountRowControllerFactory()));
+    registerTabTextController();
+    listenTo(view);
+}
+
+void MainPortraitViewController::listenTo(TabletMainView& view) {
+    mLogout = view.logoutButton->subscribe(stage::click, [this](stage::PointerEvent&) { confirmLogout(); });
+    mCommands = TradingApplication::instance().view().subscribe(
+        GlobalCommandEvent::COMMAND, [this](GlobalCommandEvent& event) {
+            if (event.command == GlobalCommandEvent::COMMAND_LOGOUT) confirmLogout();
+        });
+    mTabChange = mNavigationTabs->subscribe(stage::change, [this](base::Event&) { onTabChange(); });
+    // Lists rest while a finger moves the tabs.
+    mTabTouch =
+        mNavigationTabs->subscribe(ui::TabControlEvent::SCROLL_START, [this](base::Event&) { deactivate(); });
+    mTabRelease = mNavigationTabs->subscribe(ui::TabControlEvent::SCROLL_END, [this](base::Event&) { activate(); });
+    mGroup = viewConfig().subscribe(ViewConfig::EVENT_GROUP_CHANGE, [this](base::Event&) { onTableGroupChange(); });
+}
+
+void MainPortraitViewController::finalize() {
+    for (auto* subscription : {&mLogout, &mCommands, &mTabChange, &mTabTouch, &mTabRelease, &mGroup})
+        subscription->end();
+    if (mNavigationTabs) mNavigationTabs->setDataProvider(nullptr);
+    mNavigationTabs.reset();
+    ViewControllerBase::finalize();
+    mTabTextController.reset();
+}
+
+void MainPortraitViewController::saveSettings() { mSelectedTabIndex = mNavigationTabs->selectedIndex(); }
+
+void MainPortraitViewController::activateView() {
+    if (!std::exchange(mTransitionsDue, false)) return;
+    mainView().tradingNavigator->setTransitionsEnabled(true);
+    if (session().userKind() != model::UserKind::Customer || std::exchange(mCustomerAlertDisplayed, true)) return;
+    environment()->alerts().error(viewText(config::MessagesResourceId::MsgCustomerMode));
+}
+
+// ---- tabs
+
+void MainPortraitViewController::registerTab(base::ObservableList& tabs, std::string_view captionId,
+                                             model::TableType table, stage::ViewClass viewClass,
+                                             const std::shared_ptr<ViewControllerBase>& controller) const {
+    controller->setEnvironment(environment());
+    tabs.add(makeTableTab(captionId, table, viewClass, controller));
+}
+
+// The options count only once for each login.
+int MainPortraitViewController::startTab() {
+    if (!std::exchange(mDefaultSelectionUsed, true)) {
+        const int chosen = Options::getInt(OptionId::DefaultTab);
+        if (chosen == 0) return Options::getInt(OptionId::SelectedTab);
+        if (chosen > 0 && chosen <= static_cast<int>(mTabs->length())) return chosen - 1;
+    }
+    return mSelectedTabIndex;
+}
+
+void MainPortraitViewController::selectTab(int index) {
+    const bool there = index >= 0 && index < static_cast<int>(mTabs->length());
+    const int shown = there ? index : findTableTab(*mTabs, model::TableType::Offers);
+    mNavigationTabs->setSelectedIndex(shown);
+    mNavigationTabs->validateNow();
+    mNavigationTabs->callLater([tabs = mNavigationTabs.get(), shown] { tabs->ensureVisible(shown); });
+}
+
+void MainPortraitViewController::onTabChange() {
+    const auto tab = mNavigationTabs->selectedItem();
+    if (!tab) return;
+    base::CrashReport::log("Activate " + tab->get("label").toText() + " window");
+    Options::setValue(OptionId::SelectedTab, mNavigationTabs->selectedIndex());
+}
+
+void MainPortraitViewController::registerTabTextController() {
+    if (mTabTextController) {
+        mTabTextController->finalize();
+        unregisterController(*mTabTextController);
+    }
+    mTabTextController =
+        std::make_shared<TabNavigatorDetailsController>(dataModel(), *viewConfig().tableGroup(), mTabs);
+    registerController(mTabTextController);
+}
+
+void MainPortraitViewController::onTableGroupChange() {
+    if (!viewConfig().tableGroup()) return;  // the session ends
+    base::CrashReport::log("Adjust main view for the new selected account");
+    registerTabTextController();
+    mTabTextController->initialize();
+}
+
+// ---- logout
+
+void MainPortraitViewController::confirmLogout() {
+    environment()->alerts().confirmation(viewText(config::MessagesResourceId::MsgConfirmLogout),
+                                         [this, self = weak_from_this()](ui::AlertResult::Flags pressed) {
+                                             const auto alive = self.lock();
+                                             if (pressed != ui::AlertResult::YES || !alive || !view()) return;
+                                             setDestructionPolicy("auto");
+                                             TradingApplication::instance().logout();
+                                         });
+}
+
+AccountRowControllerFactory MainPortraitViewController::createAccountRowControllerFactory() const {
+    return {true, &makeAccountRowController<AccountRowController>};
+}
+
+}  // namespace mobile

@@ -1,0 +1,51 @@
+#include "mobile/main/MainTabs.h"
+
+#include <algorithm>
+
+#include "base/Record.h"
+#include "mobile/screens/ViewControllerBase.h"
+#include "mobile/screens/ViewText.h"
+#include "ui/controls/TabPage.h"
+
+namespace mobile {
+
+namespace {
+
+template <class Is>
+int findTab(const base::ObservableList& tabs, const Is& is) {
+    const auto found = std::ranges::find_if(tabs.items(), is);
+    return found == tabs.items().end() ? -1 : static_cast<int>(found - tabs.items().begin());
+}
+
+}  // namespace
+
+base::ItemRef makeTableTab(std::string_view captionId, model::TableType table, stage::ViewClass viewClass,
+                           stage::ViewData controller) {
+    return std::make_shared<base::Record>(base::Record{
+        {"label", viewText(captionId)},
+        {"detailsText", ""},
+        {"badgeLabel", ""},
+        {"icon", ""},
+        {"enabled", true},
+        {"type", std::string(NavigatorTabType::Table)},
+        {"tableType", static_cast<int>(table)},
+        {"viewClass", ui::tabValue(viewClass)},
+        {"controller", ui::tabValue(std::move(controller))},
+    });
+}
+
+int findTableTab(const base::ObservableList& tabs, model::TableType table) {
+    return findTab(tabs, [table](const base::ItemRef& tab) {
+        return tab->has("tableType") && tab->get("tableType") == base::Value(static_cast<int>(table));
+    });
+}
+
+int findTabOfView(const base::ObservableList& tabs, std::string_view viewId) {
+    return findTab(tabs, [viewId](const base::ItemRef& tab) {
+        const auto data = ui::tabValueOf<stage::ViewData>(tab->get("controller"));
+        const auto controller = std::dynamic_pointer_cast<ViewControllerBase>(data);
+        return controller && controller->viewId() == viewId;
+    });
+}
+
+}  // namespace mobile

@@ -1,0 +1,28 @@
+// The tabs of the main screen, as the records that its tab bar shows.
+//
+// Beside what the bar reads (ui/controls/TabControl.h) a tab has a "type" and, where it shows a table, a
+// "tableType".
+#pragma once
+
+#include <string_view>
+
+#include "base/ObservableList.h"
+#include "model/enums/TableType.h"
+#include "stage/ViewClass.h"
+
+namespace mobile {
+
+struct NavigatorTabType {
+    static constexpr std::string_view Table = "table", Skyvane = "sky_vane", News = "news";
+};
+
+using MainTabs = std::shared_ptr<base::ObservableList>;
+
+base::ItemRef makeTableTab(std::string_view captionId, model::TableType table, stage::ViewClass viewClass,
+                           stage::ViewData controller);
+
+// Their places in the bar; -1 for none.
+int findTableTab(const base::ObservableList& tabs, model::TableType table);
+int findTabOfView(const base::ObservableList& tabs, std::string_view viewId);
+
+}  // namespace mobile

@@ -1,0 +1,19 @@
+// The main screen of the phone. Held sideways, it shows the page of the tab and nothing else.
+#pragma once
+
+#include "config/ViewResourceId.h"
+#include "mobile/main/TabletMainView.h"
+#include "mobile/screens/ViewText.h"
+#include "mobile/shell/TradingApplication.h"
+
+namespace mobile {
+
+class PhoneMainView final : public TabletMainView {
+public:
+    PhoneMainView() { setTitle(viewText(config::ViewResourceId::TitleShort)); }
+
+protected:
+    bool showsPageOnly() const override { return !TradingApplication::instance().isPortraitOrientation(); }
+};
+
+}  // namespace mobile

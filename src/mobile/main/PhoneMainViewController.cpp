@@ -1,0 +1,62 @@
+#include "mobile/main/PhoneMainViewController.h"
+
+#include "base/Map.h"
+#include "config/ViewResourceId.h"
+#include "mobile/main/AccountRowController.h"
+#include "mobile/main/PhoneTables.h"
+#include "mobile/main/PhoneTradingView.h"
+#include "mobile/screens/NavigationEvent.h"
+#include "mobile/screens/TradingViewId.h"
+#include "mobile/shell/ViewConfig.h"
+#include "stage/Component.h"
+
+namespace mobile {
+
+namespace {
+constexpr std::string_view selectedTabId = "selectedTabId";
+}
+
+void PhoneMainViewController::setSelectedTabId(ViewConfig& viewConfig, std::string_view viewId) {
+    viewConfig.getViewData(TradingViewId::Main).setValue(selectedTabId, std::string(viewId));
+}
+
+void PhoneMainViewController::initialize() {
+    MainPortraitViewController::initialize();
+    mViewRequest = view()->subscribe(NavigationEvent::VIEW_REQUEST, [this](NavigationEvent& event) {
+        if (const int tab = findTabOfView(*tabs(), event.viewId); tab >= 0) selectTab(tab);
+    });
+}
+
+void PhoneMainViewController::finalize() {
+    mViewRequest.end();
+    MainPortraitViewController::finalize();
+}
+
+void PhoneMainViewController::saveSettings() {
+    MainPortraitViewController::saveSettings();
+    setSelectedTabId(viewConfig(), {});
+}
+
+MainTabs PhoneMainViewController::createTabsDataProvider() {
+    auto tabs = std::make_shared<base::ObservableList>();
+    const auto add = [&](std::string_view captionId, model::TableType table,
+                         std::shared_ptr<ViewControllerBase> page) {
+        registerTab(*tabs, captionId, table, stage::viewClass<PhoneTradingView>(), page);
+    };
+    using Text = config::ViewResourceId;
+    using model::TableType;
+    add(Text::TabRates, TableType::Offers, std::make_shared<SymbolsPhoneViewController>());
+    add(Text::TabPositions, TableType::OpenPositions, std::make_shared<TradesPhoneViewController>());
+    add(Text::TabClosedPositions, TableType::ClosedPositions, std::make_shared<ClosedTradesPhoneViewController>());
+
+    const auto requested = viewData().getValue(selectedTabId).toText();
+    if (const int tab = requested.empty() ? -1 : findTabOfView(*tabs, requested); tab >= 0)
+        setSelectedTabIndex(tab);
+    return tabs;
+}
+
+AccountRowControllerFactory PhoneMainViewController::createAccountRowControllerFactory() const {
+    return {true, &makeAccountRowController<PhoneAccountRowController>};
+}
+
+}  // namespace mobile

@@ -1,0 +1,41 @@
+#include "mobile/main/PhoneTables.h"
+
+#include "config/ViewResourceId.h"
+#include "mobile/screens/TradingViewId.h"
+#include "mobile/shell/ViewConfig.h"
+#include "mobile/tables/rates/RatesDetailedListPhoneController.h"
+#include "mobile/tables/trades/ClosedTradeDetailedListPhoneController.h"
+#include "model/FXDataModel.h"
+#include "model/TableGroup.h"
+
+namespace mobile {
+
+using Text = config::ViewResourceId;
+
+SymbolsPhoneViewController::SymbolsPhoneViewController()
+    : PhoneTradingViewController(TradingViewId::Rates, Text::MsgSymbolsEmpty) {}
+
+std::shared_ptr<TableListController> SymbolsPhoneViewController::createObjectListController(
+    ui::DetailedList& list) {
+    return std::make_shared<RatesDetailedListPhoneController>(dataModel(), *dataModel().offers(), list,
+                                                              viewConfig(), environment());
+}
+
+TradesPhoneViewController::TradesPhoneViewController()
+    : PhoneTradingViewController(TradingViewId::OpenPositions, Text::MsgTradesEmpty) {}
+
+std::shared_ptr<TableListController> TradesPhoneViewController::createObjectListController(ui::DetailedList& list) {
+    return std::make_shared<TradeDetailedListPhoneController>(dataModel(),
+                                                              *viewConfig().tableGroup()->openPositions(), list);
+}
+
+ClosedTradesPhoneViewController::ClosedTradesPhoneViewController()
+    : PhoneTradingViewController(TradingViewId::ClosedPositions, Text::MsgClosedTradesEmpty) {}
+
+std::shared_ptr<TableListController> ClosedTradesPhoneViewController::createObjectListController(
+    ui::DetailedList& list) {
+    return std::make_shared<ClosedTradeDetailedListPhoneController>(
+        dataModel(), *viewConfig().tableGroup()->closedPositions(), list);
+}
+
+}  // namespace mobile

@@ -1,0 +1,32 @@
+// The tables of the main screen on the phone, one class for each tab.
+#pragma once
+
+#include "mobile/main/PhoneTradingViewController.h"
+
+namespace mobile {
+
+class SymbolsPhoneViewController final : public PhoneTradingViewController {
+public:
+    SymbolsPhoneViewController();
+
+protected:
+    std::shared_ptr<TableListController> createObjectListController(ui::DetailedList& list) override;
+};
+
+class TradesPhoneViewController final : public PhoneTradingViewController {
+public:
+    TradesPhoneViewController();
+
+protected:
+    std::shared_ptr<TableListController> createObjectListController(ui::DetailedList& list) override;
+};
+
+class ClosedTradesPhoneViewController final : public PhoneTradingViewController {
+public:
+    ClosedTradesPhoneViewController();
+
+protected:
+    std::shared_ptr<TableListController> createObjectListController(ui::DetailedList& list) override;
+};
+
+}  // namespace mobile

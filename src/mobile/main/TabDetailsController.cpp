@@ -1,0 +1,76 @@
+#include "mobile/main/TabDetailsController.h"
+
+#include <algorithm>
+
+#include "base/Convertor.h"
+#include "config/ViewResourceId.h"
+#include "mobile/screens/ViewText.h"
+#include "mobile/tables/TableViewControllerBase.h"
+#include "model/FXDataModel.h"
+#include "model/Table.h"
+#include "model/view/ITableView.h"
+#include "model/view/TableViewManager.h"
+
+namespace mobile {
+
+TabDetailsController::TabDetailsController(model::FXDataModel& dataModel, model::Table& table, MainTabs tabs)
+    : mDataModel(dataModel),
+      mTable(table.shared_from_this()),
+      mTabs(std::move(tabs)),
+      mTab(mTabs->at(static_cast<std::size_t>(findTableTab(*mTabs, table.type())))) {}
+
+TabDetailsController::~TabDetailsController() = default;
+
+void TabDetailsController::initialize() {
+    BaseController::initialize();
+    mTableView = mDataModel.viewManager().getSharedView(*mTable);
+    mTableView->setUpdatePeriod(std::chrono::milliseconds(TableViewControllerBase::UPDATE_PERIOD));
+    if (mTable->type() == model::TableType::Summary) mTableView->createTotalRow(false);
+    mRows = mTableView->rows()->subscribe(base::collectionChange, this, &TabDetailsController::rowsChanged);
+    mStatus = mTable->subscribe(model::tableStatusChange, [this](base::Event&) { updateTabDetails(); });
+    updateTabDetails();
+}
+
+void TabDetailsController::finalize() {
+    BaseController::finalize();
+    mRows.end();
+    mStatus.end();
+    if (!mTableView) return;
+    activate();
+    mDataModel.viewManager().releaseSharedView(mTableView);
+    mTableView.reset();
+}
+
+void TabDetailsController::activate() {
+    if (mTableView && std::exchange(mSuspended, false)) mTableView->resumeUpdates();
+}
+
+void TabDetailsController::deactivate() {
+    if (mTableView && !std::exchange(mSuspended, true)) mTableView->suspendUpdates();
+}
+
+void TabDetailsController::rowsChanged(const base::ListEvent& event) {
+    using enum base::ListChange;
+    const bool counts = event.change == add || event.change == remove || event.change == reset;
+    const bool totals = event.change == update && mTable->type() == model::TableType::Summary &&
+                        std::ranges::find(event.items, mTableView->totalRow()) != event.items.end();
+    if (counts || totals) updateTabDetails();
+}
+
+std::string TabDetailsController::detailsText() const {
+    if (mTable->status() != model::TableStatus::Ready) return viewText(config::ViewResourceId::LbChartsLoading);
+    if (mTable->type() == model::TableType::Summary)
+        return base::Convertor::formatMoney(mTableView->totalRow()->getNumber("netPL"));
+    return std::to_string(mTableView->rows()->length());
+}
+
+void TabDetailsController::updateTabDetails() {
+    const base::Value text = "(" + detailsText() + ")";
+    const base::Value enabled = mTable->status() == model::TableStatus::Ready;
+    if (mTab->get("detailsText") == text && mTab->get("enabled") == enabled) return;
+    mTab->set("detailsText", text);
+    mTab->set("enabled", enabled);
+    mTabs->update({mTab});
+}
+
+}  // namespace mobile

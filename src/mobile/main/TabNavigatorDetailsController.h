@@ -1,0 +1,35 @@
+// Keeps the second lines of all tabs of the main screen, for one group of tables.
+#pragma once
+
+#include <vector>
+
+#include "mobile/main/MainTabs.h"
+#include "mobile/screens/IFXMobileController.h"
+#include "ui/dialogs/BaseController.h"
+
+namespace model {
+class FXDataModel;
+class TableGroup;
+}  // namespace model
+
+namespace mobile {
+
+class TabNavigatorDetailsController final : public ui::BaseController, public virtual IFXMobileController {
+public:
+    // The group is needed until `initialize` has run.
+    TabNavigatorDetailsController(model::FXDataModel& dataModel, model::TableGroup& tables, MainTabs tabs)
+        : mDataModel(dataModel), mTables(tables), mTabs(std::move(tabs)) {}
+
+    void initialize() override;
+    void finalize() override;
+    void activate() override;
+    void deactivate() override;
+
+private:
+    model::FXDataModel& mDataModel;
+    model::TableGroup& mTables;
+    const MainTabs mTabs;
+    std::vector<std::shared_ptr<IFXMobileController>> mControllers;
+};
+
+}  // namespace mobile

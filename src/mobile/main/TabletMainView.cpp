@@ -1,0 +1,45 @@
+#include "mobile/main/TabletMainView.h"
+
+#include "config/ViewResourceId.h"
+#include "mobile/screens/ViewText.h"
+#include "stage/Stage.h"
+#include "ui/controls/ImageSeparator.h"
+#include "ui/skins/ByDevice.h"
+
+namespace mobile {
+
+TabletMainView::TabletMainView()
+    : accountBar(stage::make<DropDownBar>()),
+      tradingNavigator(stage::make<stage::ViewNavigator>()),
+      navigationTabs(stage::make<ui::NavigationTabControl>()),
+      logoutButton(stage::make<stage::Button>()) {
+    setDestructionPolicy("never");
+    setTitle(viewText(config::ViewResourceId::ApplicationTitle));
+    accountBar->setStyleName("accountBar");
+    tradingNavigator->setStyleName("childNavigator");
+    logoutButton->setId("logoutButton");
+    logoutButton->setStyleName("actionBarIconLogoutButton");
+    logoutButton->setWidth(ui::byDevice({85, 100, 60, 47, 50}));
+    setActionContent({stage::make<ui::ActionBarSeparator>(), logoutButton});
+}
+
+void TabletMainView::createChildren() {
+    TradingViewBase::createChildren();
+    addChild(tradingNavigator);
+    addChild(accountBar);
+    addChild(navigationTabs);
+}
+
+void TabletMainView::updateDisplayList(double width, double height) {
+    TradingViewBase::updateDisplayList(width, height);
+    const bool pageOnly = showsPageOnly(), typing = stage()->keyboardHeight() > 0;
+    accountBar->setVisible(!pageOnly);
+    navigationTabs->setVisible(!pageOnly && !typing);
+    const double top = accountBar->visible() ? accountBar->barHeight() : 0;
+    const double tabs = navigationTabs->visible() ? navigationTabs->preferredHeight() : 0;
+    accountBar->setLayoutBounds({0, 0, width, accountBar->preferredHeight()});
+    tradingNavigator->setLayoutBounds({0, top, width, height - top - tabs});
+    navigationTabs->setLayoutBounds({0, height - tabs, width, navigationTabs->preferredHeight()});
+}
+
+}  // namespace mobile

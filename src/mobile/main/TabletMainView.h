@@ -1,0 +1,26 @@
+// The main screen: the account's figures at the top, the page of the chosen tab, and at the bottom the tabs.
+#pragma once
+
+#include "mobile/main/DropDownBar.h"
+#include "mobile/screens/TradingViewBase.h"
+#include "stage/ViewNavigator.h"
+#include "ui/controls/NavigationTabControl.h"
+
+namespace mobile {
+
+class TabletMainView : public TradingViewBase {
+public:
+    TabletMainView();
+
+    const std::shared_ptr<DropDownBar> accountBar;
+    const std::shared_ptr<stage::ViewNavigator> tradingNavigator;
+    const std::shared_ptr<ui::NavigationTabControl> navigationTabs;
+    const std::shared_ptr<stage::Button> logoutButton;
+
+protected:
+    void createChildren() override;
+    void updateDisplayList(double width, double height) override;
+    virtual bool showsPageOnly() const { return false; }
+};
+
+}  // namespace mobile

@@ -1,0 +1,175 @@
+#include <gtest/gtest.h>
+
+#include "base/Convertor.h"
+#include "config/OptionId.h"
+#include "config/Options.h"
+#include "mobile/ClientOnPhone.h"
+#include "mobile/main/PhoneMainView.h"
+#include "mobile/main/PhoneTradingView.h"
+#include "mobile/screens/NavigationEvent.h"
+#include "mobile/screens/TradingViewId.h"
+#include "mobile/shell/MobileApplicationBase.h"
+#include "stage/DataGroup.h"
+
+namespace {
+
+using namespace mobile;
+
+constexpr int euro = 1;  // the offer EUR/USD
+
+std::string money(broker::Cents cents) { return base::Convertor::formatMoney(static_cast<double>(cents) / 100); }
+
+class MainScreen : public testing::Test {
+protected:
+    MainScreen() { phone.broker.market().setMoving(false); }
+
+    PhoneMainView& main() const {
+        return dynamic_cast<PhoneMainView&>(*TradingApplication::instance().view().navigator().activeView());
+    }
+    // What stands beneath that caption.
+    std::string figure(std::string_view caption) const {
+        const auto texts = phone.visibleTexts(*main().accountBar);
+        const auto found = std::ranges::find(texts, caption);
+        return found == texts.end() ? "" : *(found + 1);
+    }
+    std::string selectedTab() const { return main().navigationTabs->selectedItem()->get("label").toText(); }
+    double listPosition() const {
+        const auto& page = dynamic_cast<PhoneTradingView&>(*main().tradingNavigator->activeView());
+        return page.detailedList->dataGroup()->verticalScrollPosition();
+    }
+    bool isVisible(std::string_view text) const { return phone.findText(text) != nullptr; }
+    std::string buyEuros(int amount) {
+        auto trade = phone.broker.book().openTrade("1000101", euro, true, amount);
+        phone.advance(3000);
+        return *trade;
+    }
+
+    ClientOnPhone phone;
+};
+
+TEST_F(MainScreen, ShowsTheAccountAsTheBrokerKnowsIt) {
+    phone.startWithSession();
+    const auto& book = phone.broker.book();
+    EXPECT_EQ(figure("Equity"), "50,000.00");
+    EXPECT_EQ(figure("Account"), "01000101");
+
+    buyEuros(300'000);
+    auto& market = phone.broker.market();
+    market.setMiddle(euro, market.quote(euro).bid + 0.01);
+    phone.advance(3000);
+    const auto equity = book.equity("1000101"), used = book.usedMargin("1000101");
+    EXPECT_GT(equity, 52'000'00);
+    EXPECT_EQ(figure("Balance"), "50,000.00");
+    EXPECT_EQ(figure("Equity"), money(equity));
+    EXPECT_EQ(figure("Gross P/L"), money(equity - 50'000'00));
+    EXPECT_EQ(figure("Used margin"), money(used));
+    EXPECT_EQ(figure("Usable margin"), money(equity - used));
+    EXPECT_EQ(figure("Usable %"), std::to_string((100 * (equity - used) + equity / 2) / equity) + "%");
+}
+
+TEST_F(MainScreen, ShowsTheTradersFiguresInTheirOrderAndScrollsThoseThatDontFit) {
+    config::Options::setValue(config::OptionId::AccountLabels, "");
+    phone.startWithSession();
+    auto& bar = *main().accountBar;
+    EXPECT_LT(bar.minHorzScrollPosition(), 0);
+    phone.drag(bar, {-200, 0}, 400);
+    EXPECT_EQ(bar.horzScrollPosition(), -200);
+    phone.drag(bar, {150, 0});  // a flick goes to the end
+    phone.settle();
+    EXPECT_EQ(bar.horzScrollPosition(), 0);
+}
+
+TEST_F(MainScreen, GoesFromTabToTabByTapsAndSwipes) {
+    phone.startWithSession();
+    EXPECT_EQ(selectedTab(), "Rates");
+    phone.tap(*phone.findText("Positions"));
+    phone.settle();
+    EXPECT_TRUE(isVisible("No open positions"));
+    buyEuros(100'000);
+    EXPECT_FALSE(isVisible("No open positions"));
+    EXPECT_TRUE(isVisible("(1)"));
+    EXPECT_TRUE(isVisible("EUR/USD"));
+
+    phone.drag(*main().tradingNavigator, {300, 0});
+    phone.settle();
+    EXPECT_EQ(selectedTab(), "Rates");
+    EXPECT_TRUE(isVisible("USD/JPY"));
+}
+
+TEST_F(MainScreen, ComesBackAsItWasLeft) {
+    phone.startWithSession();
+    phone.drag(*main().tradingNavigator, {0, -400}, 600);
+    phone.settle();
+    const double scrolled = listPosition();
+    ASSERT_GT(scrolled, 300);
+    auto& pages = TradingApplication::instance().view().navigator();
+    const auto coverAndReturn = [&] {
+        pages.push(stage::viewClass<stage::View>());
+        phone.settle();
+        pages.pop();
+        phone.settle();
+    };
+    coverAndReturn();
+    EXPECT_EQ(listPosition(), scrolled);
+    EXPECT_EQ(figure("Equity"), "50,000.00");
+    phone.tap(*phone.findText("Closed"));
+    coverAndReturn();
+    EXPECT_EQ(selectedTab(), "Closed");
+    EXPECT_TRUE(isVisible("No positions closed today"));
+
+    pages.activeView()->dispatch(NavigationEvent(NavigationEvent::VIEW_REQUEST, TradingViewId::OpenPositions));
+    phone.settle();
+    EXPECT_EQ(selectedTab(), "Positions");
+    EXPECT_TRUE(isVisible("No open positions"));
+}
+
+TEST_F(MainScreen, AsksBeforeItLogsOut) {
+    phone.startWithSession();
+    phone.tap(*phone.findText("Positions"));
+    phone.settle();
+    phone.tap(*main().logoutButton);
+    phone.settle();
+    phone.tap(*phone.findText("No"));
+    phone.settle();
+    EXPECT_TRUE(isVisible("Positions"));
+
+    phone.tap(*main().logoutButton);
+    phone.settle();
+    phone.tap(*phone.findText("Yes"));
+    phone.advance(2000);
+    EXPECT_FALSE(isVisible("Positions"));
+    phone.logIn();
+    phone.advance(3000);
+    EXPECT_EQ(selectedTab(), "Positions");
+    EXPECT_EQ(figure("Equity"), "50,000.00");
+}
+
+TEST_F(MainScreen, TellsACustomerOnceThatHeMayOnlyLook) {
+    phone.start();
+    phone.acceptAgreement();
+    phone.logIn("customer");
+    phone.advance(3000);
+    ASSERT_TRUE(isVisible("You can look at this account but not trade on it."));
+    phone.tap(*phone.findText("OK"));
+    phone.settle();
+    auto& pages = TradingApplication::instance().view().navigator();
+    pages.push(stage::viewClass<stage::View>());
+    phone.settle();
+    pages.pop();
+    phone.settle();
+    EXPECT_FALSE(isVisible("You can look at this account but not trade on it."));
+}
+
+TEST_F(MainScreen, HeldSidewaysShowsThePageAlone) {
+    phone.startWithSession();
+    phone->resize({1136, 640});
+    phone.settle();
+    EXPECT_FALSE(isVisible("Equity"));
+    EXPECT_FALSE(isVisible("Positions"));
+    EXPECT_EQ(main().tradingNavigator->height(), main().height());
+    phone->resize({640, 1136});
+    phone.settle();
+    EXPECT_TRUE(isVisible("Equity"));
+}
+
+}  // namespace
