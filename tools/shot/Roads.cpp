@@ -3,6 +3,14 @@
 #include <algorithm>
 #include <stdexcept>
 
+#include "broker/Broker.h"
+#include "mobile/shell/TradingApplication.h"
+#include "model/FXDataModel.h"
+#include "model/Table.h"
+#include "model/offer/Offer.h"
+#include "net/session/ICommandFactory.h"
+#include "net/session/ITradingPlatform.h"
+#include "net/session/ITradingSession.h"
 #include "stage/Component.h"
 #include "stage/fakes/StageDriver.h"
 
@@ -22,6 +30,24 @@ void enter(stage::StageDriver& trader, std::string_view fieldId, std::string_vie
     if (!field) throw std::runtime_error("There is no field " + std::string(fieldId));
     trader.tap(*field);
     trader.type(text);
+}
+
+// Somebody who trades with this client from elsewhere than its pages.
+void buy(stage::StageDriver& trader) {
+    const auto& login = mobile::TradingApplication::instance().lastLogin();
+    auto& model = login.session->dataModel();
+    const auto accountId = model.accounts()->getRow(0)->getString("accountId");
+    const auto offer = model.offers()->findRow("currency", "EUR/USD");
+    net::MarketOrderTerms terms;
+    terms.accountId = accountId;
+    terms.symbol = "EUR/USD";
+    terms.side = model::MarketSide::BUY;
+    terms.rate = offer->getNumber("buy");
+    terms.amount = 10 * dynamic_cast<const model::Offer&>(*offer).tradingUnitSize();
+    terms.execution = model::ExecutionType::ATBEST;
+    terms.timeInForce = model::TimeInForceType::GTC;
+    login.session->sendCommand(login.platform->commandFactory().openTrade(terms));
+    trader.advance(2000);
 }
 
 }  // namespace
@@ -62,8 +88,24 @@ const std::vector<Road>& roads() {
              tapText(trader, "Log in");
              trader.advance(5000);
          }},
+        {"dealer", "main", buy,
+         [](auto& broker) { broker.dealer().intervene({broker::Dealer::Answer::Kind::fill, std::chrono::seconds(60)}); }},
+        {"requote", "main",
+         [](auto& trader) {
+             buy(trader);
+             trader.advance(6000);
+         },
+         [](auto& broker) { broker.dealer().intervene({broker::Dealer::Answer::Kind::requote}); }},
     };
     return all;
+}
+
+void prepare(std::string_view screen, broker::Broker& broker) {
+    for (const auto& road : roads()) {
+        if (road.screen != screen) continue;
+        if (!road.from.empty()) prepare(road.from, broker);
+        if (road.prepare) road.prepare(broker);
+    }
 }
 
 bool walkTo(std::string_view screen, stage::StageDriver& trader) {

@@ -5,6 +5,9 @@
 #include <string_view>
 #include <vector>
 
+namespace broker {
+class Broker;
+}
 namespace stage {
 class StageDriver;
 }
@@ -15,10 +18,12 @@ struct Road {
     std::string_view screen;
     std::string_view from;  // the screen where it begins; empty for the start of the application
     std::function<void(stage::StageDriver&)> go;
+    std::function<void(broker::Broker&)> prepare = {};  // what the broker shall do on that way
 };
 
 const std::vector<Road>& roads();
 
+void prepare(std::string_view screen, broker::Broker& broker);  // before that start
 // From the start of the application to that screen; false for one that nobody knows the way to.
 bool walkTo(std::string_view screen, stage::StageDriver& trader);
 

@@ -60,6 +60,7 @@ int main(int count, char** arguments) {
     qt::StageWidget window(client.stage(), device.shaper, device.images);
     window.resize(screen->width, screen->height);
     window.show();
+    shot::prepare(wanted[0].toStdString(), broker);
     client.start();
     int result = 0;
     try {

@@ -1,11 +1,22 @@
 #include "mobile/trading/TradingPopup.h"
 
+#include "config/ApplicationConfig.h"
 #include "mobile/screens/ScreenText.h"
 #include "stage/HorizontalLayout.h"
 #include "stage/VerticalLayout.h"
 #include "ui/controls/FXButton.h"
 
 namespace mobile {
+
+namespace {
+
+// So that texts begin where the title does.
+double columnInset() {
+    const int density = config::ApplicationConfig::stylesDPI();
+    return density == 320 ? 23 : density == 240 ? 12 : 11;
+}
+
+}  // namespace
 
 void TradingPopup::setButtons(const std::vector<Item>& buttons) {
     auto beside = std::make_shared<stage::HorizontalLayout>();
@@ -26,7 +37,7 @@ void TradingPopup::setButtons(const std::vector<Item>& buttons) {
 void TradingPopup::setColumn(const std::vector<std::shared_ptr<Component>>& controls) {
     auto beneath = std::make_shared<stage::VerticalLayout>();
     beneath->setGap(measures().labelTopGap);
-    beneath->setPadding({measures().labelRightGap * 2, 0, measures().labelRightGap * 2, measures().columnGap});
+    beneath->setPadding({columnInset(), 0, columnInset(), measures().columnGap});
     beneath->setHorizontalAlign(stage::Align::stretch);
     auto column = stage::make<stage::Group>();
     column->setLayout(std::move(beneath));
