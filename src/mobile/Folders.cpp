@@ -6,6 +6,7 @@ void enterFolders(ScreenRegistry& screens, ApplicationMoments& moments, stage::S
     enterShell(screens, styles);
     enterLogin(screens, styles);
     enterTrading(screens, styles);
+    enterStops(screens, styles);
     enterDealer(screens, moments, styles);
     enterTables(styles);
     enterMain(screens, styles);

@@ -5,16 +5,8 @@
 #include <random>
 
 #include "broker/quil/Server.h"
-#include "mobile/ClientOnPhone.h"
-#include "mobile/shell/TradingApplication.h"
+#include "mobile/TradingOnPhone.h"
 #include "mobile/trading/dealer/DealerInterventionProcessor.h"
-#include "model/FXDataModel.h"
-#include "model/TableGroup.h"
-#include "model/commands/TradingCommandBunch.h"
-#include "model/offer/OffersTable.h"
-#include "net/session/ICommandFactory.h"
-#include "net/session/ITradingPlatform.h"
-#include "net/session/ITradingSession.h"
 #include "ui/dialogs/IFXDialogController.h"
 
 namespace mobile {
@@ -23,42 +15,14 @@ namespace {
 using Answer = broker::Dealer::Answer;
 using std::chrono_literals::operator""ms;
 
-class DealerOnPhone : public testing::Test {
+class DealerOnPhone : public TradingOnPhone {
 protected:
     DealerOnPhone() {
-        phone.startWithSession();
-        phone.broker.market().setMoving(false);
         mEnded = DealerInterventionProcessor::current()->subscribe(ui::complete, [this](base::Event&) {
             completed.push_back(DealerInterventionProcessor::current()->completedOrders());
         });
     }
 
-    static net::ITradingSession& session() { return *TradingApplication::instance().session(); }
-    static net::ICommandFactory& commands() {
-        return TradingApplication::instance().lastLogin().platform->commandFactory();
-    }
-    static std::shared_ptr<model::ITradingCommand> order() {
-        auto& model = session().dataModel();
-        const auto accountId = model.accounts()->getRow(0)->getString("accountId");
-        const auto offer = model.mainGroup().get<model::OffersTable>()->findOffer("EUR/USD");
-        net::MarketOrderTerms terms;
-        terms.accountId = accountId;
-        terms.symbol = "EUR/USD";
-        terms.side = model::MarketSide::BUY;
-        terms.rate = offer->buy();
-        terms.amount = offer->tradingUnitSize();
-        terms.execution = model::ExecutionType::ATBEST;
-        terms.timeInForce = model::TimeInForceType::GTC;
-        return commands().openTrade(terms);
-    }
-    void buy(int count = 1) {
-        auto bunch = std::make_shared<model::TradingCommandBunch>();
-        for (int i = 0; i < count; ++i) bunch->addCommand(order());
-        session().sendBunch(bunch);
-        phone.advance(1000);
-    }
-    static std::size_t positions() { return session().dataModel().openPositions()->rowCount(); }
-    static std::size_t orders() { return session().dataModel().orders()->rowCount(); }
     // What of it can be read on the screen.
     std::string shown(std::initializer_list<const char*> texts) {
         std::string all;
@@ -74,7 +38,6 @@ protected:
     static constexpr const char* expired = "The offer has expired. Your order was not carried out.";
     std::string dialogs() { return shown({waiting, offered, refused, expired}); }
 
-    ClientOnPhone phone;
     std::vector<int> completed;
 
 private:

@@ -4,7 +4,9 @@
 #include <stdexcept>
 
 #include "broker/Broker.h"
+#include "mobile/screens/IViewFactory.h"
 #include "mobile/shell/TradingApplication.h"
+#include "mobile/trading/stops/TradeStopLimitDialogController.h"
 #include "model/FXDataModel.h"
 #include "model/Table.h"
 #include "model/offer/Offer.h"
@@ -50,6 +52,17 @@ void buy(stage::StageDriver& trader) {
     trader.advance(2000);
 }
 
+// The page or popup for a stop or limit of the position that it buys, as other pages open it.
+template <auto make>
+void showStopOrLimit(stage::StageDriver& trader) {
+    buy(trader);
+    auto& application = mobile::TradingApplication::instance();
+    const auto dialog = (application.viewFactory().*make)();
+    dialog->addSelectedRow(application.session()->dataModel().openPositions()->getRow(0));
+    application.viewFactory().showDialog(dialog);
+    trader.advance(1000);
+}
+
 }  // namespace
 
 const std::vector<Road>& roads() {
@@ -88,8 +101,13 @@ const std::vector<Road>& roads() {
              tapText(trader, "Log in");
              trader.advance(5000);
          }},
+        {"position-stop", "main", showStopOrLimit<&mobile::IViewFactory::tradeStop>},
+        {"position-limit", "main", showStopOrLimit<&mobile::IViewFactory::tradeLimit>},
+        {"quick-stop", "main", showStopOrLimit<&mobile::IViewFactory::quickTradeStop>},
         {"dealer", "main", buy,
-         [](auto& broker) { broker.dealer().intervene({broker::Dealer::Answer::Kind::fill, std::chrono::seconds(60)}); }},
+         [](auto& broker) {
+             broker.dealer().intervene({broker::Dealer::Answer::Kind::fill, std::chrono::seconds(60)});
+         }},
         {"requote", "main",
          [](auto& trader) {
              buy(trader);

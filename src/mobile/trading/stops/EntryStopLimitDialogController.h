@@ -1,0 +1,16 @@
+// The stop or the limit of a waiting entry order.
+#pragma once
+
+#include "mobile/trading/stops/StopLimitDialogController.h"
+
+namespace mobile {
+
+class EntryStopLimitDialogController final : public StopLimitDialogController {
+public:
+    EntryStopLimitDialogController() : StopLimitDialogController(Rows::entryOrders) {}
+
+protected:
+    Editor createEditor(model::CloseOrderType kind, ui::StopLimitControls controls) override;
+};
+
+}  // namespace mobile

@@ -1,0 +1,23 @@
+// The small views of a stop or a limit, over a chart: the rate, whether it is in pips, and how a stop trails.
+#pragma once
+
+#include "mobile/trading/TradingPopup.h"
+
+namespace mobile {
+
+class QuickOrderPopupView : public TradingPopup {
+protected:
+    QuickOrderPopupView(std::string_view titleId, bool trails);
+};
+
+class QuickStopOrderPopupView final : public QuickOrderPopupView {
+public:
+    QuickStopOrderPopupView();
+};
+
+class QuickLimitOrderPopupView final : public QuickOrderPopupView {
+public:
+    QuickLimitOrderPopupView();
+};
+
+}  // namespace mobile

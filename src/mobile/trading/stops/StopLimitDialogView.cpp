@@ -1,0 +1,65 @@
+#include "mobile/trading/stops/StopLimitDialogView.h"
+
+#include "config/ApplicationConfig.h"
+#include "config/ViewResourceId.h"
+#include "mobile/screens/ScreenText.h"
+#include "mobile/trading/FieldRows.h"
+#include "stage/VerticalLayout.h"
+#include "ui/controls/FXCheckBox.h"
+#include "ui/controls/FXComboBox.h"
+#include "ui/controls/FXLabel.h"
+#include "ui/controls/FXNumberEditBox.h"
+#include "ui/dialogs/ControlId.h"
+
+namespace mobile::phone {
+
+using config::ViewResourceId;
+
+namespace {
+
+// On the line on which the fields beside it have their text.
+std::shared_ptr<stage::Component> besideField(const std::shared_ptr<stage::Component>& text) {
+    constexpr double fieldHeight = 72.0 / 320;
+    auto room = stage::make<stage::Group>();
+    auto layout = std::make_shared<stage::VerticalLayout>();
+    layout->setVerticalAlign(stage::Align::center);
+    room->setLayout(std::move(layout));
+    room->setHeight(fieldHeight * config::ApplicationConfig::stylesDPI());
+    room->addChild(text);
+    return room;
+}
+
+}  // namespace
+
+std::vector<ui::DialogActionGroup::Item> StopLimitDialogView::buildActionButtons() const {
+    return {{std::string(ui::ControlId::CancelButton), std::string(ViewResourceId::BtnCancel)},
+            {"deleteButton", std::string(ViewResourceId::BtnDelete)},
+            {std::string(ui::ControlId::OKButton), std::string(ViewResourceId::BtnSubmit), "primary"}};
+}
+
+void StopLimitDialogView::addFields(std::string_view titleId, bool isStop, bool showsProfit) {
+    setTitle(screenText(titleId));
+    auto fields = stage::make<FieldRows>();
+    FieldRows::Cell profit;
+    if (showsProfit) {
+        auto caption = control<ui::FXLabel>("labelLoss");
+        caption->setText(screenText("LbProfitAtRate"));
+        caption->setStyleName("orderCaption");
+        auto value = control<ui::FXLabel>("labelGrossPL");
+        value->setStyleName("profitAtRate");
+        profit = {caption, nullptr, besideField(value)};
+    }
+    fields->addRow(
+        {{caption(ViewResourceId::LbRate), hint("restrictionLabel"), control<ui::FXNumberEditBox>("rateEdit")},
+         profit});
+    auto inPips = control<ui::FXCheckBox>("inPipsCheck");
+    inPips->setLabel(screenText(ViewResourceId::CheckInPips));
+    fields->addRow({{inPips, nullptr, nullptr}});
+    if (isStop) {
+        fields->addRow({{caption("LbTrailingStopStep"), nullptr, control<ui::FXComboBox>("trailingStopCombo")},
+                        {nullptr, nullptr, control<ui::FXNumberEditBox>("trailingStopStepEdit")}});
+    }
+    setFields(std::move(fields));
+}
+
+}  // namespace mobile::phone

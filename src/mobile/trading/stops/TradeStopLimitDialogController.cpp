@@ -1,0 +1,23 @@
+#include "mobile/trading/stops/TradeStopLimitDialogController.h"
+
+#include "model/FXDataModel.h"
+#include "ui/dialogs/IFXLabel.h"
+#include "ui/fields/StopLimitEditControllerFactory.h"
+#include "ui/fields/StopLimitProfitLabelController.h"
+
+namespace mobile {
+
+void TradeStopLimitDialogController::createControllers() {
+    StopLimitDialogController::createControllers();
+    const auto title = getLabel("labelLoss"), profit = getLabel("labelGrossPL");
+    if (!title || !profit) return;
+    registerController(std::make_shared<ui::StopLimitProfitLabelController>(editor(), selector(), title, profit,
+                                                                            getLabel("labelRate"), dataModel()));
+}
+
+TradeStopLimitDialogController::Editor TradeStopLimitDialogController::createEditor(
+    model::CloseOrderType kind, ui::StopLimitControls controls) {
+    return stopLimitFactory().createTradeController(kind, std::move(controls), selector());
+}
+
+}  // namespace mobile

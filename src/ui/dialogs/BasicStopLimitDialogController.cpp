@@ -1,0 +1,26 @@
+#include "ui/dialogs/BasicStopLimitDialogController.h"
+
+#include <cmath>
+
+#include "ui/dialogs/DialogEnvironment.h"
+#include "ui/fields/ITrailingStopController.h"
+#include "ui/fields/StopLimitEditControllerFactory.h"
+
+namespace ui {
+
+BasicStopLimitDialogController::~BasicStopLimitDialogController() = default;
+
+void BasicStopLimitDialogController::initialize() {
+    mStopLimitFactory =
+        std::make_shared<StopLimitEditControllerFactory>(dataModel(), environment().rateFormatter());
+    CommandDialogControllerBase::initialize();
+}
+
+void BasicStopLimitDialogController::onInitializeComplete() {
+    mStopRateController->setEnabled(mStopChecked);
+    mLimitRateController->setEnabled(mLimitChecked);
+    if (!std::isnan(mDefaultStopRate)) mStopRateController->setRegularRate(mDefaultStopRate);
+    if (!std::isnan(mDefaultLimitRate)) mLimitRateController->setRegularRate(mDefaultLimitRate);
+}
+
+}  // namespace ui

@@ -1,0 +1,168 @@
+#include "ui/dialogs/StopLimitDialogControllerBase.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "base/ResourceManager.h"
+#include "config/Bundles.h"
+#include "config/CommonMessageResourceId.h"
+#include "model/FXDataModel.h"
+#include "model/Table.h"
+#include "model/TradingProperties.h"
+#include "model/commands/TradingCommandBunch.h"
+#include "net/session/ICommandFactory.h"
+#include "ui/dialogs/DialogEnvironment.h"
+#include "ui/dialogs/IAlertFactory.h"
+#include "ui/dialogs/TradingConfig.h"
+#include "ui/fields/IRowSelectionController.h"
+#include "ui/fields/IStopLimitEditController.h"
+#include "ui/fields/OrderTrailingStopController.h"
+#include "ui/fields/SymbolPermissionFilter.h"
+
+namespace ui {
+
+using model::PegBaseType;
+
+namespace {
+
+std::string stopLimitText(std::string_view id, const std::vector<std::string>& values = {}) {
+    return base::ResourceManager::instance().getString(config::Bundles::Text, id, values).value_or("");
+}
+
+void addFound(std::vector<model::RowRef>& rows, const model::Table* table, std::string_view field,
+              std::string_view id) {
+    if (auto row = table ? table->findRow(field, std::string(id)) : nullptr) rows.push_back(std::move(row));
+}
+
+}  // namespace
+
+void StopLimitDialogControllerBase::addSelectedTrade(std::string_view tradeId) {
+    addFound(mSelectedRows, dataModel().openPositions(), "tradeId", tradeId);
+}
+
+void StopLimitDialogControllerBase::addSelectedOrder(std::string_view orderId) {
+    addFound(mSelectedRows, dataModel().orders(), "orderId", orderId);
+}
+
+void StopLimitDialogControllerBase::initialize() {
+    BasicStopLimitDialogController::initialize();
+    const auto& defaults = environment().config().defaults();
+    if (mOfPositions && std::isnan(defaultStopRate())) {
+        mStopRateController->setMarketDistance(defaults.stopDistance());
+    }
+    if (mOfPositions && std::isnan(defaultLimitRate())) {
+        mLimitRateController->setMarketDistance(defaults.limitDistance());
+    }
+    const auto access = dataModel().properties().featureAccess();
+    if (mOfPositions) {
+        registerController(
+            std::make_shared<SymbolPermissionFilter>(mTradeSelector, access, model::Feature::CreateStopLimit));
+    } else {
+        registerController(std::make_shared<OrderStopLimitFilter>(mTradeSelector, access));
+    }
+    mTradeSelector->setRows(mSelectedRows);
+}
+
+// ---- OK
+
+bool StopLimitDialogControllerBase::validate() {
+    if (!BasicStopLimitDialogController::validate()) return false;
+    mForceStopModify.clear();
+    if (!mStopRateController->enabled() || mTrailingStopController->trailingType() != model::TrailingType::None) {
+        return true;
+    }
+    std::string ids;
+    for (const auto& row : mSelectedRows) {
+        if (OrderTrailingStopController::getTradeStopMove(dataModel(), *row) == 0) continue;
+        ids += (ids.empty() ? "" : ", ") + row->getString("tradeId");
+        mForceStopModify.push_back(row);
+    }
+    if (mForceStopModify.empty() || mForceStopModify.size() == mSelectedRows.size()) return true;
+    environment().alerts().confirmation(
+        stopLimitText(config::CommonMessageResourceId::MsgConfirmRemoveTrailingStop, {ids}),
+        [weak = weak_from_this()](AlertResult::Flags pressed) {
+            const auto self = std::static_pointer_cast<StopLimitDialogControllerBase>(weak.lock());
+            if (!self || !self->dialog() || pressed != AlertResult::YES) return;
+            const auto bunch = self->createCommands();
+            if (bunch && bunch->commandCount() > 0) self->send(bunch);
+        });
+    return false;
+}
+
+void StopLimitDialogControllerBase::onOK() {
+    const auto bunch = createCommands();
+    if (!bunch) return;
+    if (bunch->commandCount() == 0) return BasicStopLimitDialogController::onOK();
+    send(bunch);
+}
+
+StopLimitDialogControllerBase::Bunch StopLimitDialogControllerBase::createCommands() {
+    auto bunch = std::make_shared<model::TradingCommandBunch>();
+    for (const auto& row : mTradeSelector->rows()) {
+        for (const bool isStop : {true, false}) {
+            const auto& editor = isStop ? *mStopRateController : *mLimitRateController;
+            if (!isChangeWanted(row, editor, isStop)) continue;
+            auto command = createStopLimitCommand(row, editor, isStop);
+            if (!command && editor.enabled()) {
+                environment().alerts().error(stopLimitText("MsgStopLimitNotSent"));
+                return nullptr;
+            }
+            bunch->addCommand(std::move(command));  // there may be nothing to delete
+        }
+    }
+    return bunch;
+}
+
+void StopLimitDialogControllerBase::send(const Bunch& bunch) {
+    saveSettings();  // the fields may be gone after the send
+    sendBunch(bunch);
+}
+
+bool StopLimitDialogControllerBase::isChangeWanted(const model::RowRef& row, const IStopLimitEditController& editor,
+                                                   bool isStop) const {
+    if (editor.isChanged()) return true;
+    return isStop && (mTrailingStopController->isChanged() ||
+                      std::ranges::find(mForceStopModify, row) != mForceStopModify.end());
+}
+
+StopLimitDialogControllerBase::Command StopLimitDialogControllerBase::createStopLimitCommand(
+    const model::RowRef& row, const IStopLimitEditController& editor, bool isStop) {
+    if (!editor.enabled()) return commandFactory().deleteStopLimit(row, isStop);
+    const auto trailingStep = isStop ? mTrailingStopController->trailingStep() : 0;
+    if (mOfPositions)
+        return changeStopLimit(row, isStop, editor.regularRate(), PegBaseType::Undefined, trailingStep);
+    const auto base = !editor.isPegged() ? PegBaseType::Undefined : isStop ? PegBaseType::Close : PegBaseType::Open;
+    return changeStopLimit(row, isStop, editor.serverRate(), base, trailingStep);
+}
+
+StopLimitDialogControllerBase::Command StopLimitDialogControllerBase::changeStopLimit(const model::RowRef& row,
+                                                                                      bool isStop, double rate,
+                                                                                      std::int32_t pegType,
+                                                                                      std::int32_t trailingStep) {
+    const bool exists = !row->getString(isStop ? "stopOrderId" : "limitOrderId").empty();
+    if (mOfPositions || exists || !dataModel().properties().isFIFOServer()) {
+        return commandFactory().changeStopLimit(row, isStop, rate, pegType, trailingStep);
+    }
+    // Such a server knows stops and limits of an entry only as entry orders that hang on it.
+    const auto accountId = row->getString("accountId"), symbol = row->getString("currency");
+    net::EntryOrderTerms terms;
+    terms.accountId = accountId;
+    terms.symbol = symbol;
+    terms.side = row->getBoolean("isBuy") ? model::MarketSide::SELL : model::MarketSide::BUY;
+    terms.rate = rate;
+    terms.amount = row->getInt("lot");
+    terms.trailingStep = trailingStep;
+    terms.timeInForce = model::TimeInForceType::GTC;
+    auto command = commandFactory().createEntryOrder(terms);
+    if (command) commandFactory().initSecondaryELSOrder(command, row->getString("orderId"), pegType);
+    return command;
+}
+
+void StopLimitDialogControllerBase::saveSettings() {
+    if (!mOfPositions) return;
+    auto& defaults = environment().config().defaults();
+    if (mStopRateController->enabled()) defaults.setStopDistance(mStopRateController->marketDistance());
+    if (mLimitRateController->enabled()) defaults.setLimitDistance(mLimitRateController->marketDistance());
+}
+
+}  // namespace ui

@@ -1,0 +1,161 @@
+// Stops and limits, as a trader sets, changes and deletes them on their pages, compared with the broker's book.
+#include "base/NumberText.h"
+#include "mobile/TradingOnPhone.h"
+#include "mobile/screens/IViewFactory.h"
+#include "mobile/trading/stops/EntryStopLimitDialogController.h"
+#include "mobile/trading/stops/TradeStopLimitDialogController.h"
+#include "model/Table.h"
+#include "ui/controls/FXButton.h"
+#include "ui/controls/FXCheckBox.h"
+#include "ui/controls/FXComboBox.h"
+#include "ui/controls/FXLabel.h"
+#include "ui/controls/FXNumberEditBox.h"
+#include "ui/dialogs/DefaultTradingSettings.h"
+#include "ui/dialogs/TradingConfig.h"
+
+namespace mobile {
+namespace {
+
+class StopsOnPhone : public TradingOnPhone {
+protected:
+    static IViewFactory& factory() { return TradingApplication::instance().viewFactory(); }
+    static model::RowRef position() { return session().dataModel().openPositions()->getRow(0); }
+    static model::RowRef entry() { return session().dataModel().orders()->findRow("type", "LE"); }
+
+    template <class Dialog>
+    std::shared_ptr<Dialog> open(const std::shared_ptr<Dialog>& dialog, const model::RowRef& row) {
+        dialog->addSelectedRow(row);
+        factory().showDialog(dialog);
+        phone.settle();
+        return dialog;
+    }
+    ui::FXNumberEditBox& rateEdit() { return *phone.find<ui::FXNumberEditBox>("rateEdit"); }
+    // As if typed on the pad.
+    void setRate(double rate) {
+        rateEdit().setValue(rate);
+        rateEdit().dispatch(base::Event(stage::change));
+    }
+    void press(std::string_view buttonId) {
+        phone.tap(*phone.find<ui::FXButton>(buttonId));
+        phone.advance(1500);
+    }
+    // "stop 1.08000, limit 1.09000 trailing 10", of all that hangs on trades and orders.
+    std::string book() {
+        std::string all;
+        for (const auto& each : phone.broker.book().orders()) {
+            const char* kind = each.kind == broker::Order::Kind::stop    ? "stop "
+                               : each.kind == broker::Order::Kind::limit ? "limit "
+                                                                         : nullptr;
+            if (!kind || !each.closing) continue;
+            all += (all.empty() ? "" : ", ") + std::string(kind) +
+                   (each.peg ? base::toText(each.peg->pips) + " pips" : base::toFixed(each.rate, 5));
+            if (each.trailingStep) all += " trailing " + base::toText(each.trailingStep);
+        }
+        return all;
+    }
+    void placeEntry(model::MarketSide side, double rate) {
+        const auto accountId = session().dataModel().accounts()->getRow(0)->getString("accountId");
+        net::EntryOrderTerms terms;
+        terms.accountId = accountId;
+        terms.symbol = "EUR/USD";
+        terms.side = side;
+        terms.rate = rate;
+        terms.amount = 1000;
+        terms.timeInForce = model::TimeInForceType::GTC;
+        session().sendCommand(commands().createEntryOrder(terms));
+        phone.advance(1000);
+    }
+    double market() { return phone.broker.market().quote(1).bid; }
+};
+
+TEST_F(StopsOnPhone, SetChangeAndDeleteTheStopOfAPosition) {
+    buy();
+    auto dialog = open(factory().tradeStop(), position());
+    EXPECT_FALSE(phone.find<ui::FXButton>("deleteButton")->enabled());
+    EXPECT_GT(rateEdit().value(), 0) << "a stop is proposed";
+    EXPECT_TRUE(phone.find<ui::FXLabel>("labelGrossPL")->text().starts_with("-"));
+    const double stop = market() - 0.0050;
+    setRate(stop);
+    press("FXOKButton");
+    EXPECT_EQ(dialog->result(), ui::FXDialogResult::OK);
+    EXPECT_EQ(book(), "stop " + base::toFixed(stop, 5));
+    EXPECT_NEAR(TradingApplication::instance().tradingConfig()->defaults().stopDistance(), 50, 0.11);
+
+    dialog = open(factory().tradeStop(), position());
+    EXPECT_EQ(base::toFixed(rateEdit().value(), 5), base::toFixed(stop, 5));
+    setRate(stop - 0.0010);
+    press("FXOKButton");
+    EXPECT_EQ(book(), "stop " + base::toFixed(stop - 0.0010, 5));
+
+    open(factory().tradeStop(), position());
+    press("deleteButton");
+    EXPECT_EQ(book(), "");
+}
+
+TEST_F(StopsOnPhone, LeaveTheOtherOneAlone) {
+    buy();
+    const double stop = market() - 0.0050, limit = market() + 0.0050;
+    session().sendCommand(commands().changeStopLimit(position(), true, stop, -1, 0));
+    phone.advance(1000);
+    auto dialog = open(factory().tradeLimit(), position());
+    setRate(limit);
+    press("FXOKButton");
+    EXPECT_EQ(dialog->result(), ui::FXDialogResult::OK);
+    EXPECT_EQ(book(), "stop " + base::toFixed(stop, 5) + ", limit " + base::toFixed(limit, 5));
+    open(factory().tradeLimit(), position());
+    press("deleteButton");
+    EXPECT_EQ(book(), "stop " + base::toFixed(stop, 5));
+}
+
+TEST_F(StopsOnPhone, TellWhatIsWrongAndStayOpen) {
+    buy();
+    auto dialog = open(factory().tradeStop(), position());
+    setRate(market() + 0.0100);
+    press("FXOKButton");
+    EXPECT_FALSE(dialog->result());
+    ASSERT_TRUE(phone.findText("OK")) << "the message";
+    phone.tap(*phone.findText("OK"));
+    phone.settle();
+    EXPECT_EQ(book(), "");
+}
+
+TEST_F(StopsOnPhone, CloseWithTheirPosition) {
+    buy();
+    auto dialog = open(factory().tradeStop(), position());
+    const auto trade = phone.broker.book().trades().front();
+    EXPECT_TRUE(phone.broker.book().closeTrade(trade.id, trade.amount).ok());
+    phone.advance(8000);  // nobody asks the server more often
+    EXPECT_EQ(positions(), 0u);
+    EXPECT_EQ(dialog->result(), ui::FXDialogResult::Cancel);
+    EXPECT_TRUE(phone.findText("This position has been closed."));
+}
+
+TEST_F(StopsOnPhone, GiveAnEntryOrderItsStopAndLimit) {
+    const double rate = market() - 0.0100;
+    placeEntry(model::MarketSide::BUY, rate);
+    ASSERT_TRUE(entry());
+    open(factory().entryStop(), entry());
+    setRate(rate - 0.0050);
+    press("FXOKButton");
+    open(factory().entryLimit(), entry());
+    setRate(rate + 0.0050);
+    press("FXOKButton");
+    EXPECT_EQ(book(), "stop " + base::toFixed(rate - 0.0050, 5) + ", limit " + base::toFixed(rate + 0.0050, 5));
+}
+
+// As the chart opens it, when a line was dropped there.
+TEST_F(StopsOnPhone, StartWhereALineWasDropped) {
+    buy();
+    const double rate = market() - 0.0033;
+    auto dialog = factory().quickTradeStop();
+    dialog->setDefaultStopRate(rate);
+    open(dialog, position());
+    EXPECT_EQ(base::toFixed(rateEdit().value(), 5), base::toFixed(rate, 5));
+    EXPECT_FALSE(phone.find<ui::FXButton>("deleteButton"));
+    press("FXOKButton");
+    EXPECT_EQ(dialog->result(), ui::FXDialogResult::OK);
+    EXPECT_EQ(book(), "stop " + base::toFixed(rate, 5));
+}
+
+}  // namespace
+}  // namespace mobile
