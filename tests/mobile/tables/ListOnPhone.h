@@ -1,14 +1,14 @@
-// A table's list, shown over a client that is logged in at the practice broker.
+// The tables of the main screen, as a trader sees them at the practice broker.
 #pragma once
 
 #include <memory>
 
 #include "mobile/ClientOnPhone.h"
+#include "mobile/main/PhoneMainView.h"
+#include "mobile/main/PhoneTradingView.h"
+#include "mobile/shell/MobileApplicationBase.h"
 #include "mobile/shell/TradingApplication.h"
-#include "mobile/shell/ViewConfig.h"
-#include "model/FXDataModel.h"
-#include "model/Table.h"
-#include "net/session/ITradingSession.h"
+#include "stage/Skin.h"
 #include "ui/lists/DetailedList.h"
 #include "ui/lists/DetailedListItemRenderer.h"
 #include "ui/lists/StyleableTextLabel.h"
@@ -17,28 +17,29 @@ namespace mobile {
 
 class ListOnPhone : public testing::Test {
 protected:
-    ListOnPhone() {
-        phone.startWithSession();
-        list->setWidth(640);
-        list->setHeight(856);
-        show();
+    ListOnPhone() { phone.startWithSession(); }
+
+    void openTab(std::string_view caption) {
+        phone.tap(*phone.findText(caption));
+        phone.settle();
+    }
+    // Another page comes over the main screen, and goes after so many milliseconds.
+    void cover(int milliseconds) {
+        auto& pages = TradingApplication::instance().view().navigator();
+        pages.push(stage::viewClass<stage::View>());
+        phone.settle();
+        phone.advance(milliseconds);
+        pages.pop();
+        phone.settle();
     }
 
-    // The screen comes, or comes back.
-    void show() {
-        phone->popups().add(list, nullptr, false);
-        phone.frame();
+    static ui::DetailedList& list() {  // of the open tab
+        auto& main = dynamic_cast<PhoneMainView&>(*TradingApplication::instance().view().navigator().activeView());
+        return *dynamic_cast<PhoneTradingView&>(*main.tradingNavigator->activeView()).detailedList;
     }
-    void hide() {
-        phone->popups().remove(*list);
-        phone.frame();
-    }
-
-    static model::FXDataModel& model() { return TradingApplication::instance().session()->dataModel(); }
-    static ViewConfig& view() { return TradingApplication::instance().viewConfig(); }
-
-    ui::DetailedListItemRenderer* rowAt(std::size_t index) const {  // null outside the view
-        return dynamic_cast<ui::DetailedListItemRenderer*>(list->rendererAt(index));
+    static const base::ItemRef& itemAt(std::size_t index) { return list().dataProvider()->at(index); }
+    static ui::DetailedListItemRenderer* rowAt(std::size_t index) {  // null outside the view
+        return dynamic_cast<ui::DetailedListItemRenderer*>(list().rendererAt(index));
     }
     static std::string textOf(const ui::DetailedListItemRenderer& row, int fieldId) {
         auto* label = row.getLabel(fieldId);
@@ -46,11 +47,30 @@ protected:
     }
 
     // Texts of lists let taps through to what they stand on.
-    void tapText(const stage::DisplayObject& text) { phone.tap(text.localToGlobal(text.paintedBounds().center())); }
-    void tapText(std::string_view text) { tapText(*phone.findText(text)); }
+    static stage::Point centerOf(const stage::DisplayObject& text) {
+        return text.localToGlobal(text.paintedBounds().center());
+    }
+    void tapHead(std::string_view caption) {
+        phone.tap(centerOf(headOf(caption)));
+        phone.settle();
+    }
+    void holdHead(std::string_view caption) {  // opens what can be chosen there
+        phone.press(centerOf(headOf(caption)));
+        phone.advance(600);
+        phone.release();
+        phone.settle();
+    }
 
     ClientOnPhone phone;
-    std::shared_ptr<ui::DetailedList> list = stage::make<ui::DetailedList>();
+
+private:
+    static const stage::DisplayObject& headOf(std::string_view caption) {
+        for (const auto& part : list().header()->skin()->children()) {
+            const auto* text = dynamic_cast<ui::StyleableTextLabel*>(part.get());
+            if (text && text->text() == caption) return *text;
+        }
+        throw std::runtime_error("there is no column " + std::string(caption));
+    }
 };
 
 }  // namespace mobile

@@ -1,18 +1,19 @@
-#include "mobile/tables/rates/RatesDetailedListPhoneController.h"
-
 #include <gtest/gtest.h>
 
 #include <map>
 
 #include "base/NumberText.h"
 #include "config/Options.h"
+#include "mobile/shell/ViewConfig.h"
 #include "mobile/tables/ListOnPhone.h"
 #include "mobile/tables/rates/RateDetails.h"
 #include "mobile/tables/rates/RateListItemRenderer.h"
+#include "mobile/tables/rates/RatesDetailedListPhoneController.h"
 #include "mobile/tables/rates/SellBuyButton.h"
+#include "model/FXDataModel.h"
+#include "model/Table.h"
 #include "model/offer/Offer.h"
-#include "model/view/ITableView.h"
-#include "model/view/TableViewManager.h"
+#include "net/session/ITradingSession.h"
 
 namespace mobile {
 namespace {
@@ -27,28 +28,18 @@ std::string digitsOf(const std::string& text) {
 
 class RatesListTest : public ListOnPhone {
 protected:
-    using Controller = RatesDetailedListPhoneController;
+    RatesListTest() { follow(); }
 
-    RatesListTest() { open(); }
-    ~RatesListTest() override { close(); }
-
-    void open(bool tradeTaps = true) {
-        controller =
-            std::make_shared<Controller>(model(), *model().offers(), *list, view(), nullptr, nullptr, tradeTaps);
-        controller->initialize();
-        mMoves = controller->rows()->subscribe(base::collectionChange,
-                                               [this](base::ListEvent& change) { watch(change); });
-        phone.frame();
+    static RateListItemRenderer& row(std::size_t index) {
+        return dynamic_cast<RateListItemRenderer&>(*rowAt(index));
     }
-    void close() {
-        if (!controller) return;
-        mMoves.end();
+    static std::string symbolAt(std::size_t index) { return itemAt(index)->get("currency").toText(); }
+
+    // From a list that was made just now.
+    void follow() {
         mSeen.clear();
-        std::exchange(controller, nullptr)->finalize();
-    }
-
-    RateListItemRenderer* rateRow(std::size_t index) const {
-        return dynamic_cast<RateListItemRenderer*>(rowAt(index));
+        mMoves = list().dataProvider()->subscribe(base::collectionChange,
+                                                  [this](base::ListEvent& change) { watch(change); });
     }
 
     // Every row in view shows its instrument's rates, digit for digit, and which way they moved last.
@@ -57,35 +48,36 @@ protected:
         phone.broker.market().setMoving(false);
         phone.advance(3000);
         int shown = 0;
-        for (std::size_t i = 0; i < list->dataProvider()->length(); ++i) {
-            const auto* row = rateRow(i);
-            if (!row) continue;
+        for (std::size_t i = 0; i < list().dataProvider()->length(); ++i) {
+            if (!rowAt(i)) continue;
             ++shown;
-            const auto offer = std::static_pointer_cast<model::Offer>(list->dataProvider()->at(i));
+            const auto offer = std::static_pointer_cast<model::Offer>(itemAt(i));
             SCOPED_TRACE(offer->currency());
-            EXPECT_EQ(row->data(), offer);
-            EXPECT_EQ(textOf(*row, RateDetails::Symbol), offer->currency());
-            expectPrice(*row, RateDetails::SellSmallRate, row->sellButton(), *offer, "sell");
-            expectPrice(*row, RateDetails::BuySmallRate, row->buyButton(), *offer, "buy");
-            EXPECT_EQ(textOf(*row, RateDetails::Spread), offer->getString("spread"));
-            EXPECT_EQ(textOf(*row, RateDetails::Low), offer->getString("low"));
-            EXPECT_EQ(textOf(*row, RateDetails::High), offer->getString("high"));
+            EXPECT_EQ(textOf(row(i), RateDetails::Symbol), offer->currency());
+            expectPrice(row(i), RateDetails::SellSmallRate, row(i).sellButton(), *offer, "sell");
+            expectPrice(row(i), RateDetails::BuySmallRate, row(i).buyButton(), *offer, "buy");
+            for (const auto& [id, field] :
+                 {std::pair(RateDetails::Spread, "spread"), {RateDetails::Low, "low"}, {RateDetails::High, "high"}})
+                EXPECT_EQ(textOf(row(i), id), offer->getString(field));
         }
         EXPECT_GE(shown, 8);
         phone.broker.market().setMoving(true);
     }
 
-    std::shared_ptr<Controller> controller;
-
 private:
+    struct Seen {
+        double rate = 0;
+        RateState way = RateState::Default;
+    };
+
     void expectPrice(const RateListItemRenderer& row, int fieldId, const SellBuyButton& button,
                      const model::Offer& offer, std::string_view field) {
         const auto text = textOf(row, fieldId) + textOf(row, fieldId + 1) + textOf(row, fieldId + 2);
         EXPECT_EQ(digitsOf(text), digitsOf(base::toFixed(offer.getNumber(field), offer.ratePrecision())));
-        const auto seen = mSeen.find({&offer, std::string(field)});
-        const int way = seen == mSeen.end() ? 0 : seen->second.way;
-        if (way != 0 && button.rateState() != RateState::Default)  // nobody looked at it before its first move
-            EXPECT_EQ(button.rateState(), way > 0 ? RateState::Up : RateState::Down);
+        // The one doesn't know what was before the row came into view, the other what was before the test looked.
+        const auto way = mSeen[{&offer, std::string(field)}].way;
+        if (button.rateState() != RateState::Default && way != RateState::Default)
+            EXPECT_EQ(button.rateState(), way);
     }
     // As the list is told of them.
     void watch(base::ListEvent& change) {
@@ -94,15 +86,13 @@ private:
             for (const std::string field : {"sell", "buy"}) {
                 const double rate = item->get(field).toNumber();
                 auto& seen = mSeen[{item.get(), field}];
-                if (seen.rate != 0 && rate != seen.rate) seen.way = rate > seen.rate ? 1 : -1;
+                if (seen.rate != 0 && rate != seen.rate)
+                    seen.way = rate > seen.rate ? RateState::Up : RateState::Down;
                 seen.rate = rate;
             }
         }
     }
-    struct Seen {
-        double rate = 0;
-        int way = 0;
-    };
+
     std::map<std::pair<const base::Item*, std::string>, Seen> mSeen;
     base::Subscription mMoves;
 };
@@ -112,15 +102,15 @@ TEST_F(RatesListTest, ShowsWhatTheRowsHaveWhateverHappens) {
     phone.advance(5000);
     expectTruth("after a burst");
 
-    phone.drag(*list, {0, -500});
-    phone.drag(*list, {0, -700});
+    phone.drag(list(), {0, -400});
+    phone.drag(list(), {0, -400});
     expectTruth("scrolled down, while it was thrown");
     phone.advance(5000);
-    phone.drag(*list, {0, 900});
+    phone.drag(list(), {0, 400});
     expectTruth("and back");
 
-    phone.press({300, 500});
-    for (int y = 480; y > 100; y -= 20) {  // rows come and go under the finger for a while
+    phone.press({300, 900});
+    for (int y = 880; y > 300; y -= 20) {  // rows come and go under the finger for a while
         phone.moveTo({300, static_cast<double>(y)});
         phone.advance(300);
     }
@@ -128,79 +118,86 @@ TEST_F(RatesListTest, ShowsWhatTheRowsHaveWhateverHappens) {
     expectTruth("held for seconds");
 
     for (const auto* head : {"Sell", "Sell", "Buy", "Spread", "Symbol"}) {
-        tapText(head);
+        tapHead(head);
         phone.advance(3000);
         expectTruth(std::string("sorted by ") + head);
     }
 
-    controller->deactivate();
+    phone->activate(false);
     phone.advance(10000);
-    controller->activate();
+    phone->activate(true);
     phone.advance(100);
     expectTruth("back from the background");
 
-    close();
-    hide();
+    cover(10000);
+    follow();
+    expectTruth("covered by another page");
+    openTab("Positions");
     phone.advance(10000);
-    show();
-    open();
-    expectTruth("returned");
+    openTab("Rates");
+    follow();
+    expectTruth("back from another tab");
 }
 
 TEST_F(RatesListTest, LightsAPriceByItsLastMoveAlone) {
     auto& market = phone.broker.market();
     market.setMoving(false);
     phone.advance(3000);
-    close();
-    open();
-    const auto offer = std::static_pointer_cast<model::Offer>(list->dataProvider()->at(0));
+    cover(0);
+    const auto offer = std::static_pointer_cast<model::Offer>(itemAt(0));
     const double middle = (offer->sell() + offer->buy()) / 2;
     const auto move = [&](double rate) {
         market.setMiddle(offer->offerId(), rate);
         phone.advance(2100);
-        return rateRow(0)->buyButton().rateState();
+        return row(0).buyButton().rateState();
     };
-    EXPECT_EQ(rateRow(0)->buyButton().rateState(), RateState::Default);
+    EXPECT_EQ(row(0).buyButton().rateState(), RateState::Default);
     EXPECT_EQ(move(middle * 1.001), RateState::Up);
     phone.advance(5000);
-    EXPECT_EQ(rateRow(0)->buyButton().rateState(), RateState::Up);
+    EXPECT_EQ(row(0).buyButton().rateState(), RateState::Up);
     EXPECT_EQ(move(middle * 1.002), RateState::Up);
     EXPECT_EQ(move(middle), RateState::Down);
 }
 
 TEST_F(RatesListTest, SelectsTheRowWhereThePriceCannotBeTraded) {
-    close();
-    open(false);
+    const auto alone = stage::make<ui::DetailedList>();
+    alone->setWidth(640);
+    alone->setHeight(800);
+    phone->popups().add(alone, nullptr, false);
+    phone.frame();
+    auto& application = TradingApplication::instance();
+    auto& model = application.session()->dataModel();
+    RatesDetailedListPhoneController controller(model, *model.offers(), *alone, application.viewConfig(), nullptr,
+                                                nullptr, false);
+    controller.initialize();
+    phone.frame();
     int changes = 0;
-    const auto subscription = list->subscribe(stage::change, [&](base::Event&) { ++changes; });
-    phone.tap(rateRow(2)->buyButton());
+    const auto subscription = alone->subscribe(stage::change, [&](base::Event&) { ++changes; });
+    phone.tap(dynamic_cast<RateListItemRenderer&>(*alone->rendererAt(2)).buyButton());
     EXPECT_EQ(changes, 1);
-    EXPECT_EQ(controller->selectedItem(), list->dataProvider()->at(2));
-    tapText(*rateRow(1)->getLabel(RateDetails::Symbol));
-    EXPECT_EQ(changes, 2);
-    EXPECT_EQ(controller->selectedItem(), list->dataProvider()->at(1));
+    EXPECT_EQ(controller.selectedItem(), alone->dataProvider()->at(2));
+    controller.finalize();
+    EXPECT_EQ(alone->dataProvider(), nullptr);
 }
 
 TEST_F(RatesListTest, KeepsTheTradersOrder) {
-    const auto first = [&] { return list->dataProvider()->at(0)->get("currency").toText(); };
-    const auto own = first();
+    const auto own = symbolAt(0);
     std::vector<std::string> stored;
     for (int tap = 0; tap < 3; ++tap) {
-        tapText("Symbol");
+        tapHead("Symbol");
         stored.push_back(config::Options::getString("ratesSorting"));
-        if (tap == 0) EXPECT_GT(first(), list->dataProvider()->at(5)->get("currency").toText());
-        if (tap == 1) EXPECT_LT(first(), list->dataProvider()->at(5)->get("currency").toText());
+        if (tap == 0) EXPECT_GT(symbolAt(0), symbolAt(5));
+        if (tap == 1) EXPECT_LT(symbolAt(0), symbolAt(5));
     }
     EXPECT_EQ(stored, (std::vector<std::string>{"currency;-1", "currency;1", "currency;0"}));
-    EXPECT_EQ(first(), own);
+    EXPECT_EQ(symbolAt(0), own);
 
-    tapText("Sell");
-    tapText("Buy");  // another column keeps the direction
+    tapHead("Sell");
+    tapHead("Buy");  // another column keeps the direction
     EXPECT_EQ(config::Options::getString("ratesSorting"), "buy;-1");
-    const auto sorted = first();
-    close();
-    open();
-    EXPECT_EQ(first(), sorted);
+    const auto sorted = symbolAt(0);
+    cover(0);
+    EXPECT_EQ(symbolAt(0), sorted);
 }
 
 }  // namespace

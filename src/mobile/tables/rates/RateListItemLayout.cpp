@@ -38,9 +38,11 @@ RateListItemLayout::RateListItemLayout(std::string_view styleName) : RateListIte
 
 RateListItemLayout::RateListItemLayout(const LayoutStyle& style)
     : ListItemLayoutBase(style),
-      mHeader{style.number("headerPaddingLeft"), style.number("headerSellPaddingRight"),
-              style.number("headerBuyPaddingRight"), style.number("headerSpreadPaddingRight"),
-              style.number("headerSpreadWidth")},
+      mBuyHeaderPaddingRight(style.number("headerBuyPaddingRight")),
+      mHeaderPaddingLeft(style.number("headerPaddingLeft")),
+      mSellHeaderPaddingRight(style.number("headerSellPaddingRight")),
+      mSpreadHeaderPaddingRight(style.number("headerSpreadPaddingRight")),
+      mSpreadHeaderWidth(style.number("headerSpreadWidth")),
       mButtonY(style.number("buttonYOffset")),
       mBuyOffset(style.number("buyXOffset")),
       mSellOffset(style.number("sellXOffset")),
@@ -56,12 +58,11 @@ RateListItemLayout::RateListItemLayout(const LayoutStyle& style)
       mSpreadPaddingTop(style.number("spreadPaddingTop")) {}
 
 void RateListItemLayout::layoutHeaderLabels(const ui::StyleableTextLabels& labels, double width) {
-    if (labels.size() < 4) return;
-    const auto& [symbol, spread, sell, buy] = std::tie(labels[0], labels[1], labels[2], labels[3]);
-    symbol->setX(mHeader.paddingLeft);
-    spread->setX(width - mHeader.spreadPaddingRight + (mHeader.spreadWidth - widthOf(*spread)) / 2);
-    sell->setX(width - mHeader.sellPaddingRight);
-    buy->setX(width - mHeader.buyPaddingRight);
+    if (labels.size() != 4) return;
+    labels[0]->setX(mHeaderPaddingLeft);
+    labels[1]->setX(width - mSpreadHeaderPaddingRight + (mSpreadHeaderWidth - widthOf(*labels[1])) / 2);
+    labels[2]->setX(width - mSellHeaderPaddingRight);
+    labels[3]->setX(width - mBuyHeaderPaddingRight);
 }
 
 void RateListItemLayout::layoutLabels(ui::IDetailedListItemRenderer& renderer, bool) {
@@ -115,9 +116,7 @@ void RateListItemLayout::layoutSpread(RateListItemRenderer& row) const {
 
 void ExtendedRateListItemLayout::layoutHeaderLabels(const ui::StyleableTextLabels& labels, double width) {
     RateListItemLayout::layoutHeaderLabels(labels, width);
-    if (labels.size() < 4) return;
-    labels[2]->setX(width - headerMeasures().sellPaddingRight - widthOf(*labels[2]));
-    labels[3]->setX(width - headerMeasures().buyPaddingRight - widthOf(*labels[3]));
+    if (labels.size() == 4) labels[3]->setX(width - mBuyHeaderPaddingRight - widthOf(*labels[3]));
 }
 
 void ExtendedRateListItemLayout::layoutLabels(ui::IDetailedListItemRenderer& renderer, bool fullLayout) {

@@ -16,10 +16,7 @@ public:
     void layoutLabels(ui::IDetailedListItemRenderer& renderer, bool fullLayout) override;
 
 protected:
-    struct HeaderMeasures {
-        double paddingLeft, sellPaddingRight, buyPaddingRight, spreadPaddingRight, spreadWidth;
-    };
-    const HeaderMeasures& headerMeasures() const { return mHeader; }
+    const double mBuyHeaderPaddingRight;
 
 private:
     explicit RateListItemLayout(const LayoutStyle& style);
@@ -27,7 +24,7 @@ private:
     void layoutRateLabels(RateListItemRenderer& row, const SellBuyButton& button, int smallRateId) const;
     void layoutSpread(RateListItemRenderer& row) const;
 
-    const HeaderMeasures mHeader;
+    const double mHeaderPaddingLeft, mSellHeaderPaddingRight, mSpreadHeaderPaddingRight, mSpreadHeaderWidth;
     const double mButtonY, mBuyOffset, mSellOffset;
     const double mSmallY, mLargeY, mHalfPipY, mRateGap, mRatePaddingRight;
     const double mVerticalGap, mLastUpdatePaddingLeft;

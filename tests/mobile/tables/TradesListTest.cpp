@@ -1,0 +1,101 @@
+#include <gtest/gtest.h>
+
+#include "base/Convertor.h"
+#include "config/Options.h"
+#include "mobile/tables/ListOnPhone.h"
+#include "mobile/tables/trades/TradeDetails.h"
+
+namespace mobile {
+namespace {
+
+constexpr int euro = 1, yen = 2;  // offers
+
+std::string money(broker::Cents cents) { return base::Convertor::formatMoney(static_cast<double>(cents) / 100); }
+
+class TradesListTest : public ListOnPhone {
+protected:
+    TradesListTest() { phone.broker.market().setMoving(false); }
+
+    std::string open(int offerId, bool buy, int amount) {
+        const auto trade = phone.broker.book().openTrade("1000101", offerId, buy, amount);
+        phone.advance(2500);
+        return *trade;
+    }
+    void move(int offerId, double way) {
+        auto& market = phone.broker.market();
+        market.setMiddle(offerId, market.quote(offerId).bid * way);
+        phone.advance(2500);
+    }
+    std::vector<std::string> column(int fieldId) const {
+        std::vector<std::string> texts;
+        for (std::size_t i = 0; rowAt(i); ++i) texts.push_back(textOf(*rowAt(i), fieldId));
+        return texts;
+    }
+    using Texts = std::vector<std::string>;
+};
+
+TEST_F(TradesListTest, ShowsWhatEachPositionBrings) {
+    openTab("Positions");
+    const auto bought = open(euro, true, 150'000), sold = open(yen, false, 100'000);
+    move(euro, 1.002);
+    move(yen, 1.001);
+    const auto& book = phone.broker.book();
+    const auto won = book.profit(*book.trade(bought)), lost = book.profit(*book.trade(sold));
+    EXPECT_GT(won, 0);
+    EXPECT_LT(lost, 0);
+    EXPECT_EQ(column(TradeDetails::Symbol), (Texts{"USD/JPY", "EUR/USD"}));  // the latest first
+    EXPECT_EQ(column(TradeDetails::Side), (Texts{"Sell", "Buy"}));
+    EXPECT_EQ(column(TradeDetails::Amount), (Texts{"100K", "150K"}));
+    EXPECT_EQ(column(TradeDetails::GrossPL), (Texts{money(lost), money(won)}));
+    EXPECT_EQ(column(TradeDetails::Close)[1],
+              base::Convertor::toPriceString(book.closeRate(*book.trade(bought)), 5));
+    EXPECT_EQ(rowAt(0)->getLabel(TradeDetails::GrossPL)->styleName(), "labelTradeGrossPLNeg");
+    EXPECT_EQ(rowAt(1)->getLabel(TradeDetails::GrossPL)->styleName(), "labelTradeGrossPLPos");
+    EXPECT_EQ(rowAt(1)->getLabel(TradeDetails::Close)->styleName(), "detailsListValuePos");
+    EXPECT_EQ(list().footerLabels(), (Texts{"Total", "250K", money(won + lost)}));
+    EXPECT_EQ(list().getFooterLabelStyle(2), won + lost >= 0 ? "listFooterValuePos" : "listFooterValueNeg");
+}
+
+TEST_F(TradesListTest, ShowsPipsWhereTheTraderWantsThem) {
+    openTab("Positions");
+    open(euro, true, 100'000);
+    move(euro, 1.01);
+    const auto inMoney = column(TradeDetails::GrossPL);
+    holdHead("Gross P/L");
+    phone.tap(*phone.findText("P/L"));
+    phone.advance(1000);
+    EXPECT_EQ(config::Options::getString("grossPLMode"), "plModePips");
+    const auto inPips = Texts{itemAt(0)->get("visiblePL").toNumber() > 100
+                                  ? base::Convertor::toPriceString(itemAt(0)->get("visiblePL").toNumber(), 1)
+                                  : "not moved"};
+    EXPECT_NE(inPips, inMoney);
+    EXPECT_EQ(column(TradeDetails::GrossPL), inPips);
+    EXPECT_EQ(list().footerLabels()[2], inPips[0]);
+    EXPECT_EQ(list().header()->labels()[2], "P/L");
+    openTab("Closed");
+    EXPECT_EQ(list().header()->labels()[2], "P/L");
+}
+
+TEST_F(TradesListTest, KeepsTheClosedOnesWithWhatTheyBrought) {
+    const auto first = open(euro, true, 50'000), second = open(euro, false, 20'000);
+    openTab("Closed");
+    move(euro, 1.003);
+    ASSERT_TRUE(phone.broker.book().closeTrade(second, 20'000));
+    phone.advance(2500);
+    ASSERT_TRUE(phone.broker.book().closeTrade(first, 50'000));
+    phone.advance(2500);
+    const auto& closed = phone.broker.book().closedTrades();
+    ASSERT_EQ(closed.size(), 2);
+    EXPECT_EQ(column(TradeDetails::Side), (Texts{"Buy", "Sell"}));  // the last one closed comes first
+    EXPECT_EQ(column(TradeDetails::GrossPL), (Texts{money(closed[1].profit), money(closed[0].profit)}));
+    EXPECT_NE(textOf(*rowAt(0), TradeDetails::OpenInfoShort).find(" @1."), std::string::npos);
+
+    tapHead("Amount");
+    tapHead("Amount");
+    EXPECT_EQ(column(TradeDetails::Amount), (Texts{"20K", "50K"}));
+    EXPECT_EQ(config::Options::getString("closedSorting"), "amountK;1");
+    EXPECT_EQ(config::Options::getString("tradesSorting"), "");
+}
+
+}  // namespace
+}  // namespace mobile
