@@ -4,11 +4,14 @@
 #include "config/OptionId.h"
 #include "config/Options.h"
 #include "mobile/ClientOnPhone.h"
+#include "mobile/main/AccountBarInDialogController.h"
+#include "mobile/main/AccountRowController.h"
 #include "mobile/main/PhoneMainView.h"
 #include "mobile/main/PhoneTradingView.h"
 #include "mobile/screens/NavigationEvent.h"
 #include "mobile/screens/TradingViewId.h"
 #include "mobile/shell/MobileApplicationBase.h"
+#include "mobile/shell/ViewConfig.h"
 #include "stage/DataGroup.h"
 
 namespace {
@@ -23,8 +26,13 @@ class MainScreen : public testing::Test {
 protected:
     MainScreen() { phone.broker.market().setMoving(false); }
 
-    PhoneMainView& main() const {
-        return dynamic_cast<PhoneMainView&>(*TradingApplication::instance().view().navigator().activeView());
+    static stage::ViewNavigator& pages() { return TradingApplication::instance().view().navigator(); }
+    static PhoneMainView& main() { return dynamic_cast<PhoneMainView&>(*pages().activeView()); }
+    void coverAndReturn() {
+        pages().push(stage::viewClass<stage::View>());
+        phone.settle();
+        pages().pop();
+        phone.settle();
     }
     // What stands beneath that caption.
     std::string figure(std::string_view caption) const {
@@ -67,8 +75,35 @@ TEST_F(MainScreen, ShowsTheAccountAsTheBrokerKnowsIt) {
     EXPECT_EQ(figure("Usable %"), std::to_string((100 * (equity - used) + equity / 2) / equity) + "%");
 }
 
-TEST_F(MainScreen, ShowsTheTradersFiguresInTheirOrderAndScrollsThoseThatDontFit) {
-    config::Options::setValue(config::OptionId::AccountLabels, "");
+TEST_F(MainScreen, FollowsTheSelectedAccount) {
+    phone.startWithSession();
+    buyEuros(100'000);
+    phone.tap(*phone.findText("Positions"));
+    phone.settle();
+    ASSERT_TRUE(isVisible("EUR/USD"));
+    TradingApplication::instance().viewConfig().setSelectedAccountId("1000102");
+    phone.settle();
+    EXPECT_EQ(figure("Equity"), "5,000.00");
+    EXPECT_TRUE(isVisible("No open positions"));
+    EXPECT_FALSE(isVisible("(1)"));
+    ASSERT_TRUE(phone.broker.book().openTrade("1000102", euro, true, 1000));
+    phone.advance(3000);
+    EXPECT_FALSE(isVisible("No open positions"));
+    EXPECT_TRUE(isVisible("(1)"));
+}
+
+TEST_F(MainScreen, ShowsTheFiguresThatTheTraderChose) {
+    phone.startWithSession();
+    config::Options::setValue(config::OptionId::AccountLabels, "13,5,3,3,2,99");
+    coverAndReturn();
+    const std::vector<std::string> texts{"Balance", "50,000.00", "Equity", "50,000.00", "Usable %", "100%"};
+    EXPECT_EQ(phone.visibleTexts(*main().accountBar), texts);
+    const auto left = [&](const char* caption) { return phone.findText(caption)->localToGlobal({}).x; };
+    EXPECT_LT(left("Usable %"), left("Equity"));
+    EXPECT_LT(left("Equity"), left("Balance"));
+}
+
+TEST_F(MainScreen, ScrollsTheFiguresThatDontFit) {
     phone.startWithSession();
     auto& bar = *main().accountBar;
     EXPECT_LT(bar.minHorzScrollPosition(), 0);
@@ -102,13 +137,6 @@ TEST_F(MainScreen, ComesBackAsItWasLeft) {
     phone.settle();
     const double scrolled = listPosition();
     ASSERT_GT(scrolled, 300);
-    auto& pages = TradingApplication::instance().view().navigator();
-    const auto coverAndReturn = [&] {
-        pages.push(stage::viewClass<stage::View>());
-        phone.settle();
-        pages.pop();
-        phone.settle();
-    };
     coverAndReturn();
     EXPECT_EQ(listPosition(), scrolled);
     EXPECT_EQ(figure("Equity"), "50,000.00");
@@ -117,7 +145,7 @@ TEST_F(MainScreen, ComesBackAsItWasLeft) {
     EXPECT_EQ(selectedTab(), "Closed");
     EXPECT_TRUE(isVisible("No positions closed today"));
 
-    pages.activeView()->dispatch(NavigationEvent(NavigationEvent::VIEW_REQUEST, TradingViewId::OpenPositions));
+    main().dispatch(NavigationEvent(NavigationEvent::VIEW_REQUEST, TradingViewId::OpenPositions));
     phone.settle();
     EXPECT_EQ(selectedTab(), "Positions");
     EXPECT_TRUE(isVisible("No open positions"));
@@ -152,11 +180,7 @@ TEST_F(MainScreen, TellsACustomerOnceThatHeMayOnlyLook) {
     ASSERT_TRUE(isVisible("You can look at this account but not trade on it."));
     phone.tap(*phone.findText("OK"));
     phone.settle();
-    auto& pages = TradingApplication::instance().view().navigator();
-    pages.push(stage::viewClass<stage::View>());
-    phone.settle();
-    pages.pop();
-    phone.settle();
+    coverAndReturn();
     EXPECT_FALSE(isVisible("You can look at this account but not trade on it."));
 }
 
@@ -170,6 +194,40 @@ TEST_F(MainScreen, HeldSidewaysShowsThePageAlone) {
     phone->resize({640, 1136});
     phone.settle();
     EXPECT_TRUE(isVisible("Equity"));
+}
+
+// A page with an account button, as the trading dialogs have one.
+struct PageWithAccount final : stage::View {
+    PageWithAccount() {
+        bar->setStyleName("accountBar");
+        button->setLabel("Show the account");
+        button->setTop(300);
+        addElement(button);
+    }
+    const std::shared_ptr<DropDownBar> bar = stage::make<DropDownBar>();
+    const std::shared_ptr<stage::Button> button = stage::make<stage::Button>();
+};
+
+TEST_F(MainScreen, LendsItsFiguresToOtherPages) {
+    phone.startWithSession();
+    pages().push(stage::viewClass<PageWithAccount>());
+    phone.settle();
+    auto& page = dynamic_cast<PageWithAccount&>(*pages().activeView());
+    auto& application = TradingApplication::instance();
+    AccountBarInDialogController controller(page, page.bar, page.button, application.session(),
+                                            application.viewConfig(),
+                                            AccountRowControllerFactory::of<PhoneAccountRowController>());
+    controller.initialize();
+    phone.tap(*page.button);
+    phone.advance(100);
+    EXPECT_LT(page.bar->y(), 0);
+    phone.settle();
+    EXPECT_EQ(page.bar->y(), 0);
+    EXPECT_TRUE(isVisible("Equity"));
+    phone.tap(*page.button);
+    phone.settle();
+    EXPECT_FALSE(isVisible("Equity"));
+    controller.finalize();
 }
 
 }  // namespace

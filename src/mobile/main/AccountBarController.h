@@ -2,6 +2,7 @@
 #pragma once
 
 #include "base/Subscription.h"
+#include "mobile/main/AccountRowControllerFactory.h"
 #include "mobile/screens/IFXMobileController.h"
 #include "ui/dialogs/BaseController.h"
 
@@ -14,7 +15,6 @@ class Component;
 
 namespace mobile {
 
-class AccountRowControllerFactory;
 class DropDownBar;
 class SelectedAccountRendererFactory;
 class ViewConfig;

@@ -103,7 +103,6 @@ void DropDownBar::buildTopRenderer() {
     mTopInvalid = false;
     if (mTop) removeChild(mTop->component());
     mTop = mTopFactory->createInstance(mSelectedItem);
-    mTopMaker = mTopFactory;
     addChildAt(mTop->component().shared_from_this(), mRows.size());
     addRenderer(mTop, -1, mSelectedItem);
 }

@@ -79,7 +79,6 @@ private:
     std::shared_ptr<base::ObservableList> mData;
     base::ItemRef mSelectedItem;
     std::shared_ptr<IItemRendererFactory> mTopFactory, mRowFactory;
-    std::shared_ptr<IItemRendererFactory> mTopMaker;  // of the renderer that is shown, which may stand on it
     Renderer mTop;
     std::vector<Renderer> mRows;  // while the list is open
     std::shared_ptr<stage::Button> mScrollLeft, mScrollRight;

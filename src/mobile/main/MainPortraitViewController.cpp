@@ -143,7 +143,7 @@ void MainPortraitViewController::confirmLogout() {
 }
 
 AccountRowControllerFactory MainPortraitViewController::createAccountRowControllerFactory() const {
-    return {true, &makeAccountRowController<AccountRowController>};
+    return AccountRowControllerFactory::of<AccountRowController>();
 }
 
 }  // namespace mobile

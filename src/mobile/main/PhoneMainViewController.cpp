@@ -56,7 +56,7 @@ MainTabs PhoneMainViewController::createTabsDataProvider() {
 }
 
 AccountRowControllerFactory PhoneMainViewController::createAccountRowControllerFactory() const {
-    return {true, &makeAccountRowController<PhoneAccountRowController>};
+    return AccountRowControllerFactory::of<PhoneAccountRowController>();
 }
 
 }  // namespace mobile

@@ -11,26 +11,24 @@ SelectedAccountRendererFactory::~SelectedAccountRendererFactory() { clear(); }
 std::shared_ptr<stage::ItemRenderer> SelectedAccountRendererFactory::createInstance(const base::ItemRef& account) {
     if (!mRenderer) mRenderer = stage::make<AccountBarRenderer>();
     clear();
-    const auto before = mController;  // until the renderer has other settings
     mController = mRowControllers.newInstance();
     mController->setRenderer(mRenderer);
     mController->setView(mView);
     mController->setRow(std::dynamic_pointer_cast<model::Row>(account));
     mController->initialize();
-    mFollowing = true;
     return mRenderer;
 }
 
 void SelectedAccountRendererFactory::clear() {
-    if (std::exchange(mFollowing, false)) mController->finalize();
+    if (const auto controller = std::exchange(mController, nullptr)) controller->finalize();
 }
 
 void SelectedAccountRendererFactory::activate() {
-    if (mFollowing) mController->activate();
+    if (mController) mController->activate();
 }
 
 void SelectedAccountRendererFactory::deactivate() {
-    if (mFollowing) mController->deactivate();
+    if (mController) mController->deactivate();
 }
 
 }  // namespace mobile

@@ -20,12 +20,10 @@ public:
     ~SelectedAccountRendererFactory() override;
 
     std::shared_ptr<stage::ItemRenderer> createInstance(const base::ItemRef& account) override;
-    const std::shared_ptr<AccountBarRenderer>& renderer() const {
-        return mRenderer;
-    }  // null before the first account
+    // Null before the first account.
+    const std::shared_ptr<AccountBarRenderer>& renderer() const { return mRenderer; }
 
-    // The figures stay as they are from now on.
-    void clear();
+    void clear();  // the renderer shows nothing from now on
     void activate();
     void deactivate();
 
@@ -33,9 +31,7 @@ private:
     stage::Component& mView;
     const AccountRowControllerFactory mRowControllers;
     std::shared_ptr<AccountBarRenderer> mRenderer;
-    std::shared_ptr<AccountRowController>
-        mController;  // the renderer stands on its settings, also when it has ended
-    bool mFollowing = false;
+    std::shared_ptr<AccountRowController> mController;  // of the account that is shown
 };
 
 }  // namespace mobile

@@ -10,6 +10,7 @@
 #include "config/OptionId.h"
 #include "config/Options.h"
 #include "config/SelectorBasedProfile.h"
+#include "mobile/main/AccountRowController.h"
 #include "mobile/screens/IViewFactory.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
@@ -32,10 +33,6 @@ using config::Options;
 namespace {
 
 constexpr std::string_view commonProfile = "Common", commonStore = "AmbrelProfile", userStore = "AmbrelUserOptions";
-
-// Account id, balance, equity, gross and day P/L, used margin, usable margin and its percentage, the same of the
-// maintenance margin, and the margin call.
-constexpr int defaultLabels[] = {0, 3, 5, 7, 9, 15, 11, 13, 21, 17, 19, 23};
 
 ui::AmountMode amountModeOf(std::string_view option) {
     switch (Options::getInt(option)) {
@@ -138,7 +135,7 @@ config::IProfile& OptionsController::userOptions() const { return *mUserOptions;
 
 std::vector<int> OptionsController::getAccountLabels() const {
     const auto text = Options::getString(OptionId::AccountLabels);
-    if (text.empty()) return {std::begin(defaultLabels), std::end(defaultLabels)};
+    if (text.empty()) return AccountRowController::getDefaultLabels();
     std::vector<int> labels;
     for (const auto& piece : base::StringUtils::split(text, ','))
         labels.push_back(base::toInt32(base::toNumber(piece)));
