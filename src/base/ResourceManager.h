@@ -33,6 +33,8 @@ public:
     std::optional<std::string> getString(std::string_view bundle, std::string_view id,
                                          const std::vector<std::string>& values = {}) const;
 
+    bool hasTexts(std::string_view locale) const { return mLocales.contains(locale); }
+
     // For a text that was fetched before: "{0}" becomes the first value, "{1}" the second. All are filled in one
     // pass, so a value that holds "{1}" stays as it is; so does a placeholder without a value.
     static std::string fill(std::string_view text, const std::vector<std::string>& values);

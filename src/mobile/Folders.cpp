@@ -5,6 +5,7 @@ namespace mobile {
 void enterFolders(ScreenRegistry& screens, ApplicationMoments& moments, stage::StyleSheet& styles) {
     enterShell(screens, styles);
     enterLogin(screens, styles);
+    enterWeb(screens);
     enterTrading(screens, styles);
     enterStops(screens, styles);
     enterDealer(screens, moments, styles);

@@ -1,10 +1,13 @@
 // What a trader meets between the first start and a session.
 #include <gtest/gtest.h>
 
+#include "base/ResourceManager.h"
 #include "broker/quil/Server.h"
 #include "config/OptionId.h"
 #include "config/Options.h"
 #include "mobile/ClientOnPhone.h"
+#include "mobile/login/LoginDialogController.h"
+#include "mobile/screens/IViewFactory.h"
 #include "mobile/shell/TradingApplication.h"
 #include "net/session/ITradingSession.h"
 #include "ui/dialogs/IFXComboBox.h"
@@ -171,6 +174,106 @@ TEST(Login, WorksAgainAfterALogout) {
     }
 }
 
+TEST(Login, RemembersWhichAddressOfAConnectionAnswers) {
+    LoginPhone phone;
+    phone.tap(*phone.find<stage::Component>("connectionsCombo"));
+    phone.advance(500);
+    phone.tapRow("Demo");
+    const auto hostsAsked = [&phone] {
+        std::vector<std::string> servers;
+        for (const auto& each : phone.http.exchanges) {
+            const auto& url = each->request.url;
+            if (const auto page = url.find("/Hosts.jsp"); page != std::string::npos)
+                servers.push_back(url.substr(0, page));
+        }
+        phone.http.exchanges.clear();
+        return servers;
+    };
+    const std::string first = "https://www.ambrel.example", second = "https://www2.ambrel.example";
+    struct Case {
+        std::string broken;
+        std::vector<std::string> asked;
+    };
+    const Case cases[] = {{first, {first, second}}, {"-", {second}}, {second, {second, first}}, {"-", {first}}};
+    for (const auto& each : cases) {
+        hostsAsked();
+        phone.intercept(each.broken + "/Hosts", [](Exchange exchange) { exchange->fail("Down"); });
+        phone.logIn();
+        phone.advance(2000);
+        ASSERT_TRUE(phone.isLoggedIn());
+        EXPECT_EQ(TradingApplication::instance().lastLogin().alternateHosts, each.asked.back() == second);
+        EXPECT_EQ(hostsAsked(), each.asked);
+        phone.logOut();
+    }
+}
+
+// Others open the login page for the trader, with a name or a password for one connection.
+TEST(Login, RunsByItselfOnlyForTheConnectionThatWasMeant) {
+    LoginPhone phone;
+    phone.tap(*phone.findText("Save password"));
+    phone.logIn();
+    phone.advance(2000);
+    phone.logOut();
+    auto& screens = TradingApplication::instance().viewFactory();
+    const auto show = [&](const char* connection, const char* password) {
+        const auto login = screens.login();
+        login->defaultConnection = connection;
+        login->defaultLogin = "trader";
+        if (password) login->defaultPassword = password;
+        login->autoLogin = true;
+        screens.showDialog(login);
+        phone.advance(2000);
+    };
+    show("Gone", "practice");
+    EXPECT_FALSE(phone.isLoggedIn());
+    show("Real", nullptr);  // the saved password is for another one
+    EXPECT_FALSE(phone.isLoggedIn());
+    EXPECT_EQ(phone.field("connectionsCombo"), "Real");
+    show("Practice http://broker", nullptr);
+    EXPECT_TRUE(phone.isLoggedIn());
+}
+
+TEST(Login, CanBeForcedOnThePageThatIsThere) {
+    LoginPhone phone;
+    auto& screens = TradingApplication::instance().viewFactory();
+    const auto page = screens.login();
+    screens.showDialog(page);
+    phone.advance(1000);
+    page->defaultConnection = "Real";
+    page->defaultLogin = "trader";
+    page->forceLogin();
+    phone.advance(1000);
+    EXPECT_FALSE(phone.isLoggedIn());  // nothing is saved for it
+    EXPECT_EQ(phone.field("connectionsCombo"), "Real");
+    EXPECT_EQ(phone.field("loginEdit"), "trader");
+    phone.enter("passwordEdit", "practice");
+    phone.tap(*phone.findText("Save password"));
+    phone.tap(*phone.findText("Log in"));
+    phone.advance(2000);
+    ASSERT_TRUE(phone.isLoggedIn());
+}
+
+TEST(Login, LeavesTheApplicationWithTheBackKey) {
+    LoginPhone phone;
+    phone.back();
+    EXPECT_TRUE(phone.device.hasQuit);
+}
+
+TEST(Login, SpeaksTheLanguageThatTheTraderPicks) {
+    LoginPhone phone;
+    auto& texts = base::ResourceManager::instance();
+    texts.setText("de_DE", "fxrvTextResources", "BtnLogin", "Anmelden");
+    phone.logIn();
+    phone.advance(2000);
+    phone.logOut();  // the next page knows it
+    phone.tap(*phone.find<stage::Component>("languagesCombo"));
+    phone.advance(500);
+    phone.tapRow("Deutsch");
+    EXPECT_TRUE(phone.findText("Anmelden"));
+    EXPECT_EQ(texts.localeChain(), (std::vector<std::string>{"de_DE", "en_US"}));
+    EXPECT_EQ(config::Options::getString(config::OptionId::DefaultLanguage), "deu");
+}
+
 // ---- saved passwords
 
 TEST(SavedPasswords, FillInForTheirConnectionAndNameOnly) {
@@ -222,6 +325,35 @@ TEST(SavedPasswords, AreForgottenWhenTheTraderClearsTheNames) {
     EXPECT_EQ(phone.field("loginEdit"), "");
     EXPECT_EQ(phone.field("passwordEdit"), "");
     EXPECT_TRUE(phone.secrets.secrets.empty());
+}
+
+TEST(SavedPasswords, GoForGoodWhenAServerForbidsThem) {
+    LoginPhone phone;
+    phone.tap(*phone.findText("Save password"));
+    phone.logIn();
+    phone.advance(2000);
+    phone.logOut();
+    config::Options::setValue(config::OptionId::SavePasswordEnabled, 0);  // as that server makes it
+    phone.tap(*phone.findText("Log in"));
+    phone.advance(2000);
+    EXPECT_TRUE(
+        phone.findText("This server does not allow saved passwords. Yours has been removed from this device."));
+    phone.tap(*phone.findText("OK"));
+    EXPECT_TRUE(phone.secrets.secrets.empty());
+    phone.logOut();
+    EXPECT_FALSE(phone.findText("Save password"));
+    EXPECT_EQ(phone.field("passwordEdit"), "");
+}
+
+TEST(SavedPasswords, AreNotMissedOnADeviceWithoutAKeyRing) {
+    LoginPhone phone;
+    phone.secrets.present = false;
+    phone.tap(*phone.findText("Save password"));
+    phone.logIn();
+    phone.advance(2000);
+    EXPECT_TRUE(phone.isLoggedIn());
+    phone.logOut();
+    EXPECT_EQ(phone.field("passwordEdit"), "");
 }
 
 // ---- sessions and PIN

@@ -45,10 +45,10 @@ void EULAView::createChildren() {
 
 void EULAView::setHtmlText(std::string html) {
     mHtmlText = std::move(html);
-    if (webView()) displayURL();
+    if (hasWebView()) displayURL();
 }
 
-void EULAView::displayURL() { webView()->load(mHtmlText); }
+void EULAView::displayURL() { loadHtml(mHtmlText); }
 
 base::Rect EULAView::getWebViewBounds() const {
     const auto origin = mWebViewContainer->localToGlobal({});

@@ -121,8 +121,8 @@ void LoginDialogController::setupLanguages() {
     const auto languages = Options::getMap(OptionId::Languages);
     for (const auto& id : languages ? languages->keys() : std::vector<std::string>()) {
         const auto language = languages->getValue(id).object<base::Item>();
-        if (!language) continue;
-        const auto locale = language->get("localeId").toText();
+        const auto locale = language ? language->get("localeId").toText() : "";
+        if (!texts.hasTexts(locale)) continue;
         items.push_back(std::make_shared<base::Record>(
             base::Record{{"id", id},
                          {"locale", locale},

@@ -1,40 +1,39 @@
 #include "mobile/web/WebPageView.h"
 
 #include "base/ports/Links.h"
+#include "config/ViewResourceId.h"
 #include "mobile/screens/ScreenText.h"
-#include "mobile/web/HtmlPage.h"
+#include "mobile/shell/MobileAlertFactory.h"
+#include "stage/ViewNavigator.h"
 
 namespace mobile {
 
 WebPageView::WebPageView() {
     addStyleType("WebPageView");
-    setTitle(screenText("ApplicationTitle"));
+    setTitle(screenText(config::ViewResourceId::ApplicationTitle));
     setLogoVisible(true);
 }
 
-void WebPageView::setUrl(std::string url) {
-    mUrl = std::move(url);
-    if (mWebView) displayURL();
+void WebPageView::showWebView(bool show) {
+    if (show && stage()) return displayURL();
+    mWebView.reset();
+    mCover.end();
 }
 
-void WebPageView::showWebView(bool show) {
-    if (!show) {
-        mWebView.reset();
-        mCover.end();
-    } else if (stage() && !mWebView) {
+void WebPageView::displayURL() {
+    if (!stage()->ports().links.open(mUrl)) MobileAlertFactory().error(screenText("MsgPageNotOpened"));
+    navigator()->pop();
+}
+
+void WebPageView::loadHtml(std::string html) {
+    if (!mWebView) {
         mWebView = stage()->ports().webViews.create();
         if (!mWebView) return;
         mWebView->onLink = [this](const std::string& address) { onLocationChanging(address); };
         mCover = stage()->cover();
-        displayURL();
         moveWebView();
     }
-}
-
-void WebPageView::displayURL() {
-    if (mUrl.empty()) return;
-    const bool opened = stage()->ports().links.open(mUrl);
-    mWebView->load(htmlPage(*this, "<p>" + screenText(opened ? "LbOpenedInBrowser" : "MsgPageNotOpened") + "</p>"));
+    mWebView->load(std::move(html));
 }
 
 void WebPageView::onLocationChanging(const std::string& address) { stage()->ports().links.open(address); }

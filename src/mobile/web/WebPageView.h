@@ -1,7 +1,7 @@
-// A page over which the device lays one of its own, drawn by the device itself.
+// A page whose content is a document that the device draws itself, above everything of the application: nothing can
+// float over it meanwhile. It is there from the page's arrival until another page takes its place.
 //
-// It is there from the page's arrival until another page takes its place; meanwhile nothing can float over the
-// application. A web address opens in the device's browser, and the page says so.
+// By itself the page has no document: it opens its address in the device's browser and leaves.
 #pragma once
 
 #include "base/ports/WebView.h"
@@ -15,15 +15,17 @@ public:
     WebPageView();
 
     const std::string& url() const { return mUrl; }
-    void setUrl(std::string url);
-    virtual void showWebView(bool show = true);
+    void setUrl(std::string url) { mUrl = std::move(url); }  // before it arrives
+    void showWebView(bool show = true);
 
 protected:
-    virtual void displayURL();
+    virtual void displayURL();                                    // the page is to show what it has
     virtual void onLocationChanging(const std::string& address);  // the trader taps a link
     virtual base::Rect getWebViewBounds() const;                  // on the stage
+
+    void loadHtml(std::string html);
     void moveWebView();
-    base::WebView* webView() const { return mWebView.get(); }  // null while none is shown
+    bool hasWebView() const { return mWebView != nullptr; }
 
     void updateDisplayList(double width, double height) override;
     void finalizeView() override;

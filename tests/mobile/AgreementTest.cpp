@@ -1,0 +1,79 @@
+#include <gtest/gtest.h>
+
+#include "config/Options.h"
+#include "mobile/ClientOnPhone.h"
+#include "mobile/screens/IViewFactory.h"
+#include "mobile/shell/TradingApplication.h"
+#include "mobile/web/WebPageViewController.h"
+#include "ui/controls/FXButton.h"
+
+namespace {
+
+using namespace mobile;
+
+TEST(Agreement, StandsBeforeTheFirstLoginOfAVersion) {
+    ClientOnPhone phone;
+    phone.start();
+    ASSERT_EQ(phone.webViews.pages.size(), 1u);
+    EXPECT_NE(phone.webViews.pages[0]->html.find("background-color: #0a0d12"), std::string::npos);
+    EXPECT_NE(phone.webViews.pages[0]->html.find("User agreement"), std::string::npos);
+    phone.back();
+    auto& accept = *phone.find<ui::FXButton>("okButton");
+    EXPECT_FALSE(accept.enabled());
+    phone.tap(*phone.findText("I have read and accept the agreement"));
+    phone.tap(*phone.findText("I have read and accept the agreement"));
+    EXPECT_FALSE(accept.enabled());
+    phone.tap(*phone.findText("I have read and accept the agreement"));
+    phone.tap(accept);
+    EXPECT_NE(phone.webViews.pages[0]->html.find("<h2>Risk</h2>"), std::string::npos);
+
+    phone.restart();  // half of it counts for nothing
+    phone.start();
+    phone.acceptAgreement();
+    EXPECT_TRUE(phone.findText("Log in"));
+    EXPECT_TRUE(phone.webViews.pages.empty());
+
+    phone.restart();
+    phone.start();
+    EXPECT_TRUE(phone.findText("Log in"));
+    config::Options::setValue("version", "0.9");
+    TradingApplication::instance().startLogin();
+    phone.settle();
+    EXPECT_FALSE(phone.findText("Log in"));
+}
+
+TEST(Agreement, OpensLinksOutsideAndAsksBeforeAnOptOut) {
+    ClientOnPhone phone;
+    phone.start();
+    phone.webViews.pages[0]->follow("https://broker.example/terms");
+    EXPECT_EQ(phone.device.opened, std::vector<std::string>{"https://broker.example/terms"});
+    for (const char* answer : {"No", "Yes"}) {
+        EXPECT_FALSE(config::Options::getBoolean("googleOptOut"));
+        phone.webViews.pages[0]->follow("https://broker.example/opt-out?google");
+        phone.settle();
+        EXPECT_TRUE(phone.webViews.pages.empty());  // it would hide the question
+        ASSERT_TRUE(phone.findText(answer));
+        phone.tap(*phone.findText(answer));
+        phone.settle();
+        ASSERT_EQ(phone.webViews.pages.size(), 1u);
+    }
+    EXPECT_TRUE(config::Options::getBoolean("googleOptOut"));
+    EXPECT_FALSE(config::Options::getBoolean("facebookOptOut"));
+    EXPECT_EQ(phone.device.opened.size(), 1u);
+    phone.acceptAgreement();
+}
+
+TEST(WebPages, OpenInTheDevicesBrowser) {
+    ClientOnPhone phone;
+    phone.start();
+    phone.acceptAgreement();
+    const auto page = TradingApplication::instance().viewFactory().webView();
+    page->title = "Report";
+    page->url = "https://broker.example/report";
+    phone.advance(2000);
+    EXPECT_EQ(phone.device.opened, std::vector<std::string>{"https://broker.example/report"});
+    EXPECT_TRUE(phone.findText("Log in"));
+    EXPECT_TRUE(TradingApplication::instance().popupsEnabled());
+}
+
+}  // namespace
