@@ -1,9 +1,11 @@
 #include <gtest/gtest.h>
 
+#include "base/Record.h"
 #include "config/Options.h"
 #include "mobile/ClientOnPhone.h"
 #include "mobile/login/OptionalMessagePopupController.h"
 #include "mobile/screens/IViewFactory.h"
+#include "mobile/screens/SingleSelectionListViewController.h"
 #include "mobile/shell/MobileAlertFactory.h"
 #include "mobile/shell/MobileApplicationBase.h"
 #include "mobile/shell/TradingApplication.h"
@@ -49,6 +51,29 @@ TEST(OptionalMessages, CanBeSwitchedOff) {
     phone.tap(*phone.findText("Cancel"));
     EXPECT_EQ(popup->result(), ui::FXDialogResult::Cancel);
     EXPECT_FALSE(config::Options::getBoolean("notifyOfUpdates"));
+}
+
+TEST(SelectionPage, TellsWhatIsPickedAndStays) {
+    ClientOnPhone phone;
+    phone.start();
+    auto items = std::make_shared<base::ObservableList>();
+    for (const char* name : {"Small", "Large"})
+        items->add(std::make_shared<base::Record>(base::Record{{"label", name}}));
+    auto page = TradingApplication::instance().viewFactory().listSelection();
+    page->setViewTitle("Size");
+    page->setDataProvider(items);
+    page->setSelectedItem(items->at(0));
+    std::vector<base::ItemRef> picked;
+    page->keep(page->subscribe(stage::change, [&](base::Event&) { picked.push_back(page->selectedItem()); }));
+    phone.settle();
+    ASSERT_TRUE(phone.findText("Size"));
+    phone.tap(*phone.findText("Large"));
+    phone.settle();
+    EXPECT_EQ(picked, std::vector{items->at(1)});
+    ASSERT_TRUE(phone.findText("Size"));
+    phone.tap(*phone.findText("Back"));
+    phone.settle();
+    EXPECT_FALSE(phone.findText("Size"));
 }
 
 }  // namespace

@@ -5,6 +5,8 @@
 #include "mobile/login/OptionalMessagePopup.h"
 #include "mobile/login/OptionalMessagePopupController.h"
 #include "mobile/screens/ScreenRegistry.h"
+#include "mobile/screens/SingleSelectionListView.h"
+#include "mobile/screens/SingleSelectionListViewController.h"
 #include "mobile/shell/ApplicationSkin.h"
 #include "stage/StageStyles.h"
 
@@ -24,6 +26,7 @@ void enterShell(ScreenRegistry& screens, stage::StyleSheet& styles) {
     screens.enter<IdleLogoutWarningController, IdleLogoutWarningView>(Screen::idleLogoutWarning);
     screens.enter<ui::DialogControllerBase, LoadingTraderInfoPopup>(Screen::loadingTraderInfoPopup);
     screens.enter<OptionalMessagePopupController, OptionalMessagePopup>(Screen::confirmationExtra);
+    screens.enter<SingleSelectionListViewController, SingleSelectionListView>(Screen::listSelection);
 }
 
 }  // namespace mobile
