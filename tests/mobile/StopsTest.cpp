@@ -107,6 +107,23 @@ TEST_F(StopsOnPhone, LeaveTheOtherOneAlone) {
     EXPECT_EQ(book(), "stop " + base::toFixed(stop, 5));
 }
 
+TEST_F(StopsOnPhone, TrailNoLongerWhenToldSo) {
+    buy();
+    const double stop = market() - 0.0050;
+    session().sendCommand(commands().changeStopLimit(position(), true, stop, -1, 20));
+    phone.advance(1000);
+    EXPECT_EQ(book(), "stop " + base::toFixed(stop, 5) + " trailing 20");
+    auto dialog = open(factory().tradeStop(), position());
+    EXPECT_EQ(phone.find<ui::FXNumberEditBox>("trailingStopStepEdit")->value(), 20);
+    phone.tap(*phone.find<ui::FXComboBox>("trailingStopCombo"));
+    phone.settle();
+    phone.tap(*phone.findText("None"));
+    phone.advance(500);
+    press("FXOKButton");
+    EXPECT_EQ(dialog->result(), ui::FXDialogResult::OK);
+    EXPECT_EQ(book(), "stop " + base::toFixed(stop, 5));
+}
+
 TEST_F(StopsOnPhone, TellWhatIsWrongAndStayOpen) {
     buy();
     auto dialog = open(factory().tradeStop(), position());

@@ -3,13 +3,11 @@
 #include <random>
 
 #include "base/NumberText.h"
-#include "net/quil/trading/CommandFactory.h"
-#include "net/quil/trading/ICommandFactorySession.h"
-#include "net/session/TestSession.h"
 #include "ui/dialogs/DialogEnvironment.h"
 #include "ui/dialogs/TradingConfig.h"
 #include "ui/fields/DefaultOrderTypeController.h"
 #include "ui/fields/OrderFixture.h"
+#include "ui/fields/QuilCommands.h"
 #include "ui/fields/RateEditController.h"
 #include "ui/fields/StaticRowSelectionController.h"
 #include "ui/fields/TimeInForceComboController.h"
@@ -17,23 +15,6 @@
 
 namespace ui {
 namespace {
-
-struct ModelSession final : net::TestSession, net::quil::ICommandFactorySession {
-    ModelSession(base::Loop& loop, net::ITradingPlatform& platform, model::FXDataModel& model)
-        : TestSession(loop, platform), model(model) {}
-    model::FXDataModel& dataModel() override { return model; }
-    std::optional<model::UserKind> userKind() const override { return model::UserKind::Trader; }
-    std::int32_t userId() const override { return 1; }
-    net::quil::IMessageTransport* messageTransport() override { return nullptr; }
-
-    model::FXDataModel& model;
-};
-
-struct QuilPlatform final : net::TestPlatform {
-    using TestPlatform::TestPlatform;
-    net::ICommandFactory& commandFactory() override { return factory; }
-    net::quil::CommandFactory factory;
-};
 
 struct ChosenSymbol final : StaticRowSelectionController, virtual ISymbolSelectionController {
     using StaticRowSelectionController::StaticRowSelectionController;
