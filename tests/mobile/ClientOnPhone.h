@@ -93,6 +93,7 @@ public:
     using PhoneDevice::files;
     using PhoneDevice::http;
     using PhoneDevice::secrets;
+    using PhoneDevice::sockets;
     using PhoneDevice::webViews;
 
 private:
