@@ -29,15 +29,16 @@ void TableViewControllerBase::createRows() {
 void TableViewControllerBase::finalize() {
     BaseController::finalize();
     mChanges.end();
+    activate();  // others may go on with the view
     if (const auto view = std::exchange(mTableView, nullptr)) mDataModel.viewManager().releaseSharedView(view);
 }
 
 void TableViewControllerBase::activate() {
-    if (mTableView) mTableView->resumeUpdates();
+    if (mTableView && std::exchange(mResting, false)) mTableView->resumeUpdates();
 }
 
 void TableViewControllerBase::deactivate() {
-    if (mTableView) mTableView->suspendUpdates();
+    if (mTableView && !std::exchange(mResting, true)) mTableView->suspendUpdates();
 }
 
 void TableViewControllerBase::sortRows() {

@@ -50,6 +50,7 @@ private:
     model::FXDataModel& mDataModel;
     const std::shared_ptr<model::Table> mTable;
     std::shared_ptr<model::ITableView> mTableView;
+    bool mResting = false;  // the view waits for this controller
     base::Subscription mChanges;
 };
 

@@ -85,10 +85,8 @@ void SellBuyButton::light() {
     }
     auto& canvas = mLight->graphics();
     canvas.clear();
-    canvas.fill(stage::Gradient{.stops = {{colour, turnAlpha, 0}, {colour, 0, 255}},
-                                .box = {panel.x + (panel.width - panel.height) / 2,
-                                        panel.y + (panel.height - panel.width) / 2, panel.height, panel.width},
-                                .rotation = up ? 90.0 : -90.0});
+    canvas.fill(stage::Gradient{
+        .stops = {{colour, turnAlpha, 0}, {colour, 0, 255}}, .box = panel, .rotation = up ? 90.0 : -90.0});
     canvas.rect(panel);
     canvas.fill(colour);
     canvas.rect({panel.x, up ? panel.y : panel.bottom() - edge, panel.width, edge});
