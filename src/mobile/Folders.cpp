@@ -11,6 +11,7 @@ void enterFolders(ScreenRegistry& screens, ApplicationMoments& moments, stage::S
     enterDealer(screens, moments, styles);
     enterTables(styles);
     enterMain(screens, styles);
+    enterDetails(styles);
 }
 
 }  // namespace mobile

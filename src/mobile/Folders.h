@@ -20,5 +20,6 @@ void enterStops(ScreenRegistry& screens, stage::StyleSheet& styles);
 void enterDealer(ScreenRegistry& screens, ApplicationMoments& moments, stage::StyleSheet& styles);
 void enterTables(stage::StyleSheet& styles);
 void enterMain(ScreenRegistry& screens, stage::StyleSheet& styles);
+void enterDetails(stage::StyleSheet& styles);
 
 }  // namespace mobile

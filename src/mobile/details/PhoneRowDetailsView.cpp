@@ -1,0 +1,173 @@
+#include "mobile/details/PhoneRowDetailsView.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "mobile/details/ChartContainerCommandEvent.h"
+#include "mobile/details/CommandButton.h"
+#include "mobile/details/CommandButtonRows.h"
+#include "mobile/main/DropDownBar.h"
+#include "mobile/screens/BackButton.h"
+#include "mobile/shell/TradingApplication.h"
+#include "mobile/shell/ViewConfig.h"
+#include "mobile/tables/TradingListItemRenderer.h"
+#include "stage/Bitmap.h"
+#include "stage/Events.h"
+#include "stage/ToggleButton.h"
+#include "stage/ViewNavigator.h"
+#include "ui/controls/FXButton.h"
+#include "ui/controls/ImageSeparator.h"
+#include "ui/lists/DetailedListHeader.h"
+#include "ui/lists/StyleableTextLabel.h"
+
+namespace mobile {
+
+namespace {
+
+std::shared_ptr<stage::Button> makeAccountButton() {
+    if (TradingApplication::instance().viewConfig().selectedAccountId().empty()) return nullptr;
+    auto button = stage::make<stage::ToggleButton>();
+    button->setId("accountButton");
+    button->setStyleName("actionBarIconAccountButton");
+    return button;
+}
+
+}  // namespace
+
+PhoneRowDetailsView::PhoneRowDetailsView(std::string layoutStyleName, std::vector<int> clickableLabels,
+                                         std::shared_ptr<TradingListItemRenderer> renderer)
+    : RowDetailsView(std::move(layoutStyleName), std::move(renderer)),
+      backButton(makeBackButton()),
+      accountButton(makeAccountButton()),
+      accountBar(stage::make<DropDownBar>()),
+      header(stage::make<ui::DetailedListHeader>()),
+      mClickableLabels(std::move(clickableLabels)) {
+    addStyleType("PhoneRowDetailsView");
+    setLogoVisible(false);
+    setNavigationContent({backButton, stage::make<ui::ActionBarSeparator>()});
+    if (accountButton) setActionContent({stage::make<ui::ActionBarSeparator>(), accountButton});
+    accountBar->setId("accountBar");
+    accountBar->setStyleName("accountBar");
+    keep(backButton->subscribe(stage::click, [this](base::Event&) {
+        if (navigator()) navigator()->pop();
+    }));
+    header->setStyleRegistry(&mTextStyles);
+    keep(rowRenderer->subscribe(stage::click, this, &PhoneRowDetailsView::rowTapped));
+}
+
+PhoneRowDetailsView::~PhoneRowDetailsView() = default;
+
+void PhoneRowDetailsView::createChildren() {
+    RowDetailsView::createChildren();
+    addElement(header);
+    mDropDownIcon = stage::Bitmap::of(getStyle("dropdownIcon"));
+    if (!mDropDownIcon) return;
+    mDropDownIcon->setVisible(false);  // until the label has its place
+    mDropDownIcon->setPointerEnabled(false);
+    addElement(mDropDownIcon);
+}
+
+// ---- the buttons
+
+std::shared_ptr<stage::Button> PhoneRowDetailsView::makeButton() {
+    auto button = stage::make<stage::Button>();
+    button->setStyleName("commandButton");
+    auto* tapped = button.get();
+    button->keep(button->subscribe(
+        stage::click, [this, tapped](base::Event&) { dispatch(ChartContainerCommandEvent(tapped->id())); }));
+    addElement(button);
+    return button;
+}
+
+void PhoneRowDetailsView::setControlButtons(std::vector<CommandButton> buttons) {
+    while (mButtons.size() > buttons.size()) {
+        removeElement(*mButtons.back());
+        mButtons.pop_back();
+    }
+    while (mButtons.size() < buttons.size()) mButtons.push_back(makeButton());
+    for (std::size_t i = 0; i < buttons.size(); ++i) {
+        mButtons[i]->setId(std::move(buttons[i].id));
+        mButtons[i]->setEnabled(buttons[i].enabled);
+        mButtons[i]->setLabel(std::move(buttons[i].label));
+    }
+    invalidateContent();
+}
+
+stage::Button* PhoneRowDetailsView::findButton(std::string_view id) const {
+    const auto found = std::ranges::find_if(mButtons, [id](auto& each) { return each->id() == id; });
+    return found == mButtons.end() ? nullptr : found->get();
+}
+
+void PhoneRowDetailsView::setControlButtonText(std::string_view id, std::string text) {
+    if (auto* button = findButton(id)) button->setLabel(std::move(text));
+}
+
+void PhoneRowDetailsView::enableControlButton(std::string_view id, bool enabled) {
+    if (auto* button = findButton(id)) button->setEnabled(enabled);
+}
+
+void PhoneRowDetailsView::setButtonLayout(std::vector<std::size_t> counts) {
+    mButtonLayout = std::move(counts);
+    invalidateContent();
+}
+
+// ---- where everything stands
+
+void PhoneRowDetailsView::layoutContent(double width, double) {
+    header->setLayoutBounds({0, 0, width, header->preferredHeight()});
+    rowRenderer->setLayoutBounds({0, header->height(), width, rowRenderer->preferredHeight()});
+
+    const double left = getStyle("buttonPaddingLeft").number(), top = getStyle("buttonPaddingTop").number();
+    const auto rows = placeButtons(width - 2 * left, getStyle("buttonGap").number());
+    const double below = rowRenderer->y() + rowRenderer->height() + top;
+    for (std::size_t i = 0; i < mButtons.size(); ++i) {
+        const auto& [row, x, buttonWidth] = rows.places[i];
+        const double height = mButtons.front()->preferredHeight();
+        mButtons[i]->setLayoutBounds(
+            {left + x, below + static_cast<double>(row) * (height + top), buttonWidth, height});
+    }
+    if (accountBar->parent())
+        accountBar->setLayoutBounds({accountBar->x(), accountBar->y(), width, accountBar->preferredHeight()});
+    callLater([this] { placeDropDownIcon(); });
+}
+
+// Rows that once were too narrow for their counts flow from then on, so that the buttons don't jump with each rate.
+CommandButtonRows PhoneRowDetailsView::placeButtons(double room, double gap) {
+    std::vector<double> widths;
+    for (const auto& button : mButtons) widths.push_back(button->preferredWidth());
+    if (!mButtonLayout.empty()) {
+        auto counted = CommandButtonRows::counted(widths, room, gap, mButtonLayout);
+        if (counted.rowCount > 0) return counted;
+        mButtonLayout.clear();
+    }
+    return CommandButtonRows::flowing(widths, room, gap);
+}
+
+void PhoneRowDetailsView::placeDropDownIcon() {
+    if (!mDropDownIcon) return;
+    auto* label = mClickableLabels.empty() ? nullptr : rowRenderer->getLabel(mClickableLabels.front());
+    mDropDownIcon->setVisible(label != nullptr);
+    if (!label) return;
+    const auto text = label->measuredTextSize();
+    const double width = mDropDownIcon->preferredWidth(), height = mDropDownIcon->preferredHeight();
+    mDropDownIcon->setLayoutBounds(
+        {std::round(rowRenderer->x() + label->x() + text.width) + getStyle("dropdownIconOffsetLeft").number(),
+         std::round(rowRenderer->y() + label->y() + (text.height - height) / 2) +
+             getStyle("dropdownIconOffsetTop").number(),
+         width, height});
+}
+
+void PhoneRowDetailsView::rowTapped(stage::PointerEvent& tap) {
+    const auto point = rowRenderer->globalToLocal(tap.point);
+    const double margin = getStyle("labelTapMargin").number();
+    const bool hit = std::ranges::any_of(mClickableLabels, [&](int fieldId) {
+        auto* label = rowRenderer->getLabel(fieldId);
+        if (!label) return false;
+        const auto text = label->measuredTextSize();
+        return point.x >= label->x() - margin && point.x <= label->x() + text.width + margin &&
+               point.y >= label->y() - margin && point.y <= label->y() + text.height + margin;
+    });
+    if (hit) dispatch(base::Event(ROW_CLICKED));
+}
+
+}  // namespace mobile

@@ -1,0 +1,63 @@
+// The details page of the phone: beneath the heads of the list the row, then the buttons in rows.
+//
+// A tap on one of the row's clickable labels raises ROW_CLICKED; an arrow behind the first of them says so.
+#pragma once
+
+#include "mobile/details/RowDetailsView.h"
+#include "ui/lists/TextStyleRegistry.h"
+
+namespace stage {
+class Bitmap;
+class Button;
+struct PointerEvent;
+}  // namespace stage
+namespace ui {
+class DetailedListHeader;
+class FXButton;
+}  // namespace ui
+
+namespace mobile {
+
+class DropDownBar;
+struct CommandButtonRows;
+
+class PhoneRowDetailsView : public RowDetailsView {
+public:
+    static constexpr base::EventType<base::Event> ROW_CLICKED{"detailsRowClicked"};
+
+    ~PhoneRowDetailsView() override;
+
+    const std::shared_ptr<ui::FXButton> backButton;
+    const std::shared_ptr<stage::Button> accountButton;  // null while no account is selected
+    const std::shared_ptr<DropDownBar> accountBar;       // shown on demand, by others
+    const std::shared_ptr<ui::DetailedListHeader> header;
+
+    void setControlButtons(std::vector<CommandButton> buttons) override;
+    void setControlButtonText(std::string_view id, std::string text) override;
+    void enableControlButton(std::string_view id, bool enabled) override;
+    // How many buttons stand in each row. Empty, or where they don't fit: as many as there is room for.
+    void setButtonLayout(std::vector<std::size_t> counts);
+
+protected:
+    PhoneRowDetailsView(std::string layoutStyleName, std::vector<int> clickableLabels,
+                        std::shared_ptr<TradingListItemRenderer> renderer);
+
+    void createChildren() override;
+    void layoutContent(double width, double height) override;
+    void onBackKey(base::Event&) override {}  // the navigator goes back
+
+private:
+    stage::Button* findButton(std::string_view id) const;
+    std::shared_ptr<stage::Button> makeButton();
+    CommandButtonRows placeButtons(double room, double gap);
+    void placeDropDownIcon();
+    void rowTapped(stage::PointerEvent& tap);
+
+    const std::vector<int> mClickableLabels;  // field ids
+    ui::TextStyleRegistry mTextStyles{*this};
+    std::vector<std::shared_ptr<stage::Button>> mButtons;
+    std::vector<std::size_t> mButtonLayout;
+    std::shared_ptr<stage::Bitmap> mDropDownIcon;  // null where the styles have none
+};
+
+}  // namespace mobile

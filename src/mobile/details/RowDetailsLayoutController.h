@@ -1,0 +1,26 @@
+// What differs between the details pages of the phone and of the tablet. A page's logic makes one with its view and
+// ends it with it.
+#pragma once
+
+#include "ui/dialogs/BaseController.h"
+
+namespace mobile {
+
+class RowDetailsView;
+class RowDetailsViewController;
+
+class RowDetailsLayoutController : public ui::BaseController {
+public:
+    explicit RowDetailsLayoutController(RowDetailsViewController& viewController) : mController(viewController) {}
+
+    virtual void loadSettings() {}
+
+protected:
+    RowDetailsViewController& viewController() const { return mController; }  // which owns it
+    RowDetailsView& view() const;
+
+private:
+    RowDetailsViewController& mController;
+};
+
+}  // namespace mobile

@@ -1,0 +1,121 @@
+#include "mobile/details/RowDetailsPhoneLayoutController.h"
+
+#include <algorithm>
+
+#include "base/ObservableList.h"
+#include "mobile/details/DetailsViewEvent.h"
+#include "mobile/details/PhoneRowDetailsView.h"
+#include "mobile/details/RowDetailsViewController.h"
+#include "mobile/main/AccountBarInDialogController.h"
+#include "mobile/main/AccountRowController.h"
+#include "mobile/main/AccountRowControllerFactory.h"
+#include "mobile/main/DropDownBar.h"
+#include "mobile/screens/NavigationEvent.h"
+#include "mobile/shell/MobileAlertFactory.h"
+#include "mobile/shell/TradingApplication.h"
+#include "mobile/shell/ViewConfig.h"
+#include "model/Table.h"
+#include "model/TableGroup.h"
+#include "model/view/ITableView.h"
+#include "ui/controls/ComboBoxPopupList.h"
+#include "ui/controls/VirtualComboListTarget.h"
+#include "ui/dialogs/DialogEnvironment.h"
+#include "ui/dialogs/IFXDialogController.h"
+
+namespace mobile {
+
+namespace {
+constexpr std::size_t pickerRows = 5;
+}
+
+RowDetailsPhoneLayoutController::RowDetailsPhoneLayoutController(RowDetailsViewController& viewController,
+                                                                 std::string listCaption, std::string listField)
+    : RowDetailsLayoutController(viewController),
+      mListCaption(std::move(listCaption)),
+      mListField(std::move(listField)) {}
+
+RowDetailsPhoneLayoutController::~RowDetailsPhoneLayoutController() = default;
+
+void RowDetailsPhoneLayoutController::initialize() {
+    RowDetailsLayoutController::initialize();
+    mClosed = false;
+    if (mHasAccountBar) startAccountBar();
+    mRequest = view().subscribe(NavigationEvent::VIEW_REQUEST_CLOSE, [this](NavigationEvent&) { close(); });
+    mRowClick = view().subscribe(PhoneRowDetailsView::ROW_CLICKED, [this](base::Event&) { pickRow(); });
+    if (!viewController().tableView()) return;
+    mRows = viewController().tableView()->rows();
+    mChange = mRows->subscribe(base::collectionChange, this, &RowDetailsPhoneLayoutController::rowsChanged);
+    mGroup = TradingApplication::instance().viewConfig().subscribe(ViewConfig::EVENT_GROUP_CHANGE,
+                                                                   [this](base::Event&) { groupChanged(); });
+    if (mRows->indexOf(viewController().row()) >= 0) return;
+    // It went while a dialog lay over this page, and the dialog has told the trader.
+    mClosed = true;
+    viewController().popView();
+}
+
+void RowDetailsPhoneLayoutController::startAccountBar() {
+    auto& page = dynamic_cast<PhoneRowDetailsView&>(view());
+    mAccountController = std::make_shared<AccountBarInDialogController>(
+        page, page.accountBar, page.accountButton, viewController().environment()->session(),
+        TradingApplication::instance().viewConfig(), AccountRowControllerFactory::of<PhoneAccountRowController>());
+    mAccountController->initialize();
+}
+
+void RowDetailsPhoneLayoutController::finalize() {
+    mClosed = true;
+    if (const auto account = std::exchange(mAccountController, nullptr)) account->finalize();
+    for (auto* subscription : {&mChange, &mGroup, &mRequest, &mRowClick, &mPicked}) subscription->end();
+    mPicker.reset();
+    mRows.reset();
+    RowDetailsLayoutController::finalize();
+}
+
+// ---- going back
+
+void RowDetailsPhoneLayoutController::rowsChanged(base::ListEvent& change) {
+    const bool removed = change.change == base::ListChange::remove &&
+                         std::ranges::find(change.items, viewController().item()) != change.items.end();
+    if (mClosed || (!removed && change.change != base::ListChange::reset)) return;
+    const bool shown = viewController().isActive();
+    close();
+    if (removed && shown) MobileAlertFactory::show(viewController().rowRemovedText());
+}
+
+// The tables of an account go when another one is shown; those of the main group stay.
+void RowDetailsPhoneLayoutController::groupChanged() {
+    if (mClosed) return;
+    const auto* group = TradingApplication::instance().viewConfig().tableGroup();
+    const auto& own = viewController().row()->table().group();
+    if (&own != group && own.type() != model::TableGroup::TYPE_GENERAL) close();
+}
+
+void RowDetailsPhoneLayoutController::close() {
+    if (std::exchange(mClosed, true)) return;
+    if (viewController().navigator() && viewController().isActive()) viewController().popView();
+}
+
+// ---- another row
+
+void RowDetailsPhoneLayoutController::pickRow() {
+    if (!mRows || mClosed) return;
+    mPicker = std::make_shared<ui::VirtualComboListTarget>(
+        stage::make<ui::ComboBoxPopupList>(),
+        std::static_pointer_cast<stage::Component>(view().shared_from_this()));
+    mPicker->setItems(mRows);
+    mPicker->setSelectedItem(viewController().row());
+    mPicker->setItemLabelFunction(
+        [field = mListField](const base::ItemRef& row) { return row->get(field).toText(); });
+    mPicker->setMaxVisibleRowCount(static_cast<int>(std::min(mRows->length(), pickerRows)));
+    mPicker->setCaption(mListCaption);
+    mPicked = mPicker->subscribe(ui::complete, [this](base::Event&) { rowPicked(); });
+    mPicker->open(view());
+}
+
+void RowDetailsPhoneLayoutController::rowPicked() {
+    const auto row = std::dynamic_pointer_cast<model::Row>(mPicker->selectedItem());
+    if (!row || row == viewController().row() || mClosed) return;
+    viewController().selectRow(row);
+    view().dispatch(DetailsViewEvent(true));
+}
+
+}  // namespace mobile

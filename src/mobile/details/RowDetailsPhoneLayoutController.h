@@ -1,0 +1,53 @@
+// What every details page of the phone does beside showing its row: it lets the trader pick another one from a
+// list, and it closes when the row has gone, when another account is shown, or when the application asks for
+// another page.
+#pragma once
+
+#include <string>
+
+#include "base/Subscription.h"
+#include "mobile/details/RowDetailsLayoutController.h"
+
+namespace base {
+class ObservableList;
+struct ListEvent;
+}  // namespace base
+namespace ui {
+class VirtualComboListTarget;
+}
+
+namespace mobile {
+
+class AccountBarInDialogController;
+
+class RowDetailsPhoneLayoutController final : public RowDetailsLayoutController {
+public:
+    // The list shows this field of each row.
+    RowDetailsPhoneLayoutController(RowDetailsViewController& viewController, std::string listCaption,
+                                    std::string listField);
+    ~RowDetailsPhoneLayoutController() override;
+
+    bool hasAccountBar() const { return mHasAccountBar; }
+    void setHasAccountBar(bool has) { mHasAccountBar = has; }  // before the start
+
+    void initialize() override;
+    void finalize() override;
+
+private:
+    void startAccountBar();
+    void rowsChanged(base::ListEvent& change);
+    void groupChanged();
+    void close();
+    void pickRow();
+    void rowPicked();
+
+    const std::string mListCaption, mListField;
+    bool mHasAccountBar = true;
+    std::shared_ptr<AccountBarInDialogController> mAccountController;
+    std::shared_ptr<base::ObservableList> mRows;
+    bool mClosed = false;  // or about to: it never goes back twice
+    std::shared_ptr<ui::VirtualComboListTarget> mPicker;
+    base::Subscription mChange, mGroup, mRequest, mRowClick, mPicked;
+};
+
+}  // namespace mobile

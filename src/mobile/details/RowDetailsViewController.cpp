@@ -1,0 +1,101 @@
+#include "mobile/details/RowDetailsViewController.h"
+
+#include "mobile/details/ChartContainerCommandEvent.h"
+#include "mobile/details/RowDetailsController.h"
+#include "mobile/details/RowDetailsLayoutController.h"
+#include "mobile/details/RowDetailsView.h"
+#include "mobile/screens/IViewFactory.h"
+#include "mobile/shell/ViewConfig.h"
+#include "mobile/tables/TradingListItemRenderer.h"
+#include "model/FXDataModel.h"
+#include "model/Table.h"
+#include "model/TradingProperties.h"
+#include "model/view/TableViewManager.h"
+#include "ui/dialogs/DialogEnvironment.h"
+#include "ui/fields/RateFormatter.h"
+
+namespace mobile {
+
+RowDetailsView& RowDetailsLayoutController::view() const { return mController.detailsView(); }
+
+RowDetailsViewController::~RowDetailsViewController() {
+    if (mTable) mTable->rows().removeListener(this);
+}
+
+RowDetailsView& RowDetailsViewController::detailsView() const { return dynamic_cast<RowDetailsView&>(*view()); }
+
+// ---- its life
+
+void RowDetailsViewController::initialize() {
+    ViewControllerBase::initialize();
+    auto& page = detailsView();
+    mRowController = createController();
+    mRowController->setTableView(mListTableView);
+    mRowController->setRow(mRow);
+    mRowController->setRenderer(page.rowRenderer);
+    registerController(mRowController);
+    mCommand = page.subscribe(ChartContainerCommandEvent::COMMAND,
+                              [this](ChartContainerCommandEvent& event) { executeCommand(event.commandId); });
+    if (mRow) {
+        mTable = mRow->table().shared_from_this();
+        mTable->rows().addListener(this);
+        mTableView = dataModel().viewManager().getSharedView(*mTable);
+    }
+    page.setControlButtons(buildControlButtons());
+    setupRowContent();
+}
+
+void RowDetailsViewController::onInitializeComplete() {
+    ViewControllerBase::onInitializeComplete();
+    mLayoutController = createLayoutController();
+    if (mLayoutController) mLayoutController->initialize();
+}
+
+void RowDetailsViewController::loadSettings() {
+    ViewControllerBase::loadSettings();
+    if (mLayoutController) mLayoutController->loadSettings();
+}
+
+void RowDetailsViewController::finalize() {
+    if (const auto layout = std::exchange(mLayoutController, nullptr)) layout->finalize();
+    if (const auto shared = std::exchange(mTableView, nullptr)) dataModel().viewManager().releaseSharedView(shared);
+    if (const auto table = std::exchange(mTable, nullptr)) table->rows().removeListener(this);
+    mCommand.end();
+    ViewControllerBase::finalize();
+    mRowController.reset();
+}
+
+void RowDetailsViewController::selectRow(model::RowRef row) {
+    mRow = std::move(row);
+    mRowController->setRow(mRow);
+    updateContent();
+    detailsView().setControlButtons(buildControlButtons());
+    setupRowContent();
+}
+
+// ---- for the pages of the tables
+
+void RowDetailsViewController::addControlButton(CommandButtons& buttons, Screen dialog, std::string_view id,
+                                                bool enabled, std::string label) {
+    if (viewFactory().has(dialog)) buttons.push_back({std::string(id), enabled, std::move(label)});
+}
+
+void RowDetailsViewController::setControlButtonText(std::string_view id, std::string text) const {
+    detailsView().setControlButtonText(id, std::move(text));
+}
+
+bool RowDetailsViewController::isFeatureEnabled(model::Feature feature) const {
+    const model::FeatureContext context(viewConfig().selectedAccountId(), mRow->getInt("offerId"));
+    return dataModel().properties().featureAccess()->check(feature, context) == model::FeatureStatus::Enabled;
+}
+
+std::string RowDetailsViewController::formatRate(double rate) const {
+    if (!mRow) return {};
+    return environment()->rateFormatter()->format(rate, mRow->ratePrecision(), mRow->getNumber("pipFraction"));
+}
+
+void RowDetailsViewController::showDialog(const std::shared_ptr<ui::IFXDialogController>& dialog) const {
+    viewFactory().showDialog(dialog, navigator());
+}
+
+}  // namespace mobile

@@ -1,0 +1,92 @@
+// The logic of a page about one row: it shows the row and follows it, offers the commands that the trader may give
+// about it, and can turn to another row of the same table.
+//
+//     auto details = std::make_shared<TradeDetailsPhoneViewController>();
+//     details->setEnvironment(environment());
+//     details->setRow(position);
+//     navigator.push(stage::viewClass<TradeDetailsPhoneView>(), details);
+//
+// Each table has its subclass, which says how its rows look and what can be done with them.
+#pragma once
+
+#include "mobile/details/CommandButton.h"
+#include "mobile/screens/IFXItemViewController.h"
+#include "mobile/screens/Screen.h"
+#include "mobile/screens/ViewControllerBase.h"
+#include "model/IRowsCollectionListener.h"
+
+namespace model {
+enum class Feature;
+class ITableView;
+}  // namespace model
+
+namespace mobile {
+
+class RowDetailsController;
+class RowDetailsLayoutController;
+class RowDetailsView;
+struct ChartContainerCommandEvent;
+
+class RowDetailsViewController : public ViewControllerBase,
+                                 public virtual IFXItemViewController,
+                                 public model::IRowsCollectionListener {
+public:
+    using ViewControllerBase::ViewControllerBase;
+    ~RowDetailsViewController() override;
+
+    const model::RowRef& row() const { return mRow; }
+    void setRow(model::RowRef row) { mRow = std::move(row); }  // before the page is shown
+    void selectRow(model::RowRef row);                         // of the same table, while it is shown
+    base::ItemRef item() const override { return mRow; }
+    void setItem(base::ItemRef item) override { mRow = std::dynamic_pointer_cast<model::Row>(item); }
+
+    // That of the list beside the page; none where the page covers the list.
+    const std::shared_ptr<model::ITableView>& listTableView() const { return mListTableView; }
+    void setListTableView(std::shared_ptr<model::ITableView> view) { mListTableView = std::move(view); }
+    // The table's shared view, while the page is shown.
+    const std::shared_ptr<model::ITableView>& tableView() const { return mTableView; }
+    RowDetailsView& detailsView() const;  // while it is bound
+
+    void initialize() override;
+    void onInitializeComplete() override;
+    void loadSettings() override;
+    void finalize() override;
+    void update() { updateContent(); }
+
+    // Why the page closes when its row has left the table; empty when the trader knows.
+    virtual std::string rowRemovedText() const { return {}; }
+
+    void onRowAdded(const model::RowRef&) override {}
+    void onRowUpdate(const model::RowRef& row) override {
+        if (row == mRow) updateContent();
+    }
+    void onRowRemoved(const model::RowRef&) override {}
+
+protected:
+    using CommandButtons = std::vector<CommandButton>;
+
+    virtual std::shared_ptr<RowDetailsController> createController() = 0;  // with its view set
+    virtual std::shared_ptr<RowDetailsLayoutController> createLayoutController() { return nullptr; }
+    virtual CommandButtons buildControlButtons() { return {}; }  // anew for each row
+    virtual void setupRowContent() {}                            // such as the title
+    virtual void executeCommand(std::string_view /*commandId*/) {}
+    virtual void updateContent() {}  // the row has changed
+
+    // No button leads to a dialog that this application lacks.
+    static void addControlButton(CommandButtons& buttons, Screen dialog, std::string_view id, bool enabled,
+                                 std::string label);
+    void setControlButtonText(std::string_view id, std::string text) const;
+    bool isFeatureEnabled(model::Feature feature) const;  // for the row and the selected account
+    std::string formatRate(double rate) const;            // as rates of the row's instrument are written
+    void showDialog(const std::shared_ptr<ui::IFXDialogController>& dialog) const;
+
+private:
+    model::RowRef mRow;
+    std::shared_ptr<model::ITableView> mListTableView, mTableView;
+    std::shared_ptr<RowDetailsController> mRowController;
+    std::shared_ptr<RowDetailsLayoutController> mLayoutController;
+    std::shared_ptr<model::Table> mTable;  // whose rows are followed
+    base::Subscription mCommand;
+};
+
+}  // namespace mobile

@@ -1,0 +1,87 @@
+#include "mobile/details/rates/SymbolDetailsViewController.h"
+
+#include <algorithm>
+
+#include "base/CrashReport.h"
+#include "config/ViewResourceId.h"
+#include "mobile/details/PhoneRowDetailsView.h"
+#include "mobile/details/RowDetailsPhoneLayoutController.h"
+#include "mobile/details/rates/SymbolDetailsController.h"
+#include "mobile/screens/ScreenText.h"
+#include "mobile/screens/TradingViewId.h"
+#include "mobile/tables/TradingListItemRenderer.h"
+#include "mobile/tables/rates/QuickSymbolEvent.h"
+#include "model/access/Feature.h"
+
+namespace mobile {
+
+using config::ViewResourceId;
+
+namespace {
+constexpr std::string_view buyCommand = "marketBuyCmd", sellCommand = "marketSellCmd", entryCommand = "entryCmd",
+                           ocoCommand = "ocoCmd";
+}
+
+SymbolDetailsViewController::SymbolDetailsViewController()
+    : RowDetailsViewController(TradingViewId::DetailsSymbol) {}
+
+void SymbolDetailsViewController::initialize() {
+    RowDetailsViewController::initialize();
+    auto& row = *detailsView().rowRenderer;
+    mQuickBuy = row.subscribe(QuickSymbolEvent::TYPE_BUY, [this](QuickSymbolEvent&) { quickTrade(buyCommand); });
+    mQuickSell = row.subscribe(QuickSymbolEvent::TYPE_SELL, [this](QuickSymbolEvent&) { quickTrade(sellCommand); });
+    if (this->row()) base::CrashReport::log("Show details of " + this->row()->getString("currency"));
+}
+
+void SymbolDetailsViewController::finalize() {
+    mQuickBuy.end();
+    mQuickSell.end();
+    RowDetailsViewController::finalize();
+}
+
+void SymbolDetailsViewController::quickTrade(std::string_view commandId) {
+    if (isFeatureEnabled(model::Feature::OpenPosition)) executeCommand(commandId);
+}
+
+RowDetailsViewController::CommandButtons SymbolDetailsViewController::buildControlButtons() {
+    const bool open = isFeatureEnabled(model::Feature::OpenPosition),
+               entry = isFeatureEnabled(model::Feature::CreateEntryOrder);
+    CommandButtons buttons;
+    addControlButton(buttons, Screen::createMarketOrder, buyCommand, open, screenText(ViewResourceId::BtnBuy));
+    addControlButton(buttons, Screen::createMarketOrder, sellCommand, open, screenText(ViewResourceId::BtnSell));
+    addControlButton(buttons, Screen::createEntryOrder, entryCommand, entry,
+                     screenText(ViewResourceId::BtnCreateEntryOrder));
+    addControlButton(buttons, Screen::simpleOCO, ocoCommand, entry, screenText(ViewResourceId::BtnCreateOCO));
+    return buttons;
+}
+
+void SymbolDetailsViewController::executeCommand(std::string_view) {}
+
+// ---- the phone
+
+std::shared_ptr<RowDetailsController> SymbolDetailsPhoneViewController::createController() {
+    auto& page = dynamic_cast<PhoneRowDetailsView&>(detailsView());
+    auto controller = std::make_shared<SymbolDetailsPhoneController>(dataModel(), page.header);
+    controller->setExternalFlashController(externalFlashController());
+    controller->setView(page);
+    return controller;
+}
+
+std::shared_ptr<RowDetailsLayoutController> SymbolDetailsPhoneViewController::createLayoutController() {
+    return std::make_shared<RowDetailsPhoneLayoutController>(*this, screenText(ViewResourceId::TabRates),
+                                                             "currency");
+}
+
+void SymbolDetailsPhoneViewController::setupRowContent() {
+    if (row()) setTitle(row()->getString("currency"));
+}
+
+// Sell stands left of Buy, as the prices do.
+RowDetailsViewController::CommandButtons SymbolDetailsPhoneViewController::buildControlButtons() {
+    auto buttons = SymbolDetailsViewController::buildControlButtons();
+    const auto sell = std::ranges::find(buttons, sellCommand, &CommandButton::id);
+    if (sell != buttons.end()) std::rotate(buttons.begin(), sell, sell + 1);
+    return buttons;
+}
+
+}  // namespace mobile

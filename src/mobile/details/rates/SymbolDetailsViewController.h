@@ -1,0 +1,42 @@
+// The logic of the page of one instrument: from here it is bought and sold, by the buttons or by a tap on a price.
+#pragma once
+
+#include "mobile/details/RowDetailsViewController.h"
+
+namespace ui {
+class TableUpDownController;
+}
+
+namespace mobile {
+
+class SymbolDetailsViewController : public RowDetailsViewController {
+public:
+    SymbolDetailsViewController();
+
+    // Of a list that is shown beside the page; before it is shown.
+    const std::shared_ptr<ui::TableUpDownController>& externalFlashController() const { return mMoves; }
+    void setExternalFlashController(std::shared_ptr<ui::TableUpDownController> moves) { mMoves = std::move(moves); }
+
+    void initialize() override;
+    void finalize() override;
+
+protected:
+    CommandButtons buildControlButtons() override;
+    void executeCommand(std::string_view commandId) override;
+
+private:
+    void quickTrade(std::string_view commandId);
+
+    std::shared_ptr<ui::TableUpDownController> mMoves;
+    base::Subscription mQuickBuy, mQuickSell;
+};
+
+class SymbolDetailsPhoneViewController final : public SymbolDetailsViewController {
+protected:
+    std::shared_ptr<RowDetailsController> createController() override;
+    std::shared_ptr<RowDetailsLayoutController> createLayoutController() override;
+    CommandButtons buildControlButtons() override;
+    void setupRowContent() override;
+};
+
+}  // namespace mobile

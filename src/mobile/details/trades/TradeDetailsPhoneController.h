@@ -1,0 +1,54 @@
+// Paints one open position, on its page or above the dialogs that close it or set its stop and limit:
+//
+//     auto position = std::make_shared<TradeDetailsPhoneController>(dataModel(), header);
+//     position->setRenderer(renderer);
+//     position->setRow(row);
+//     position->setView(*renderer);
+//     registerController(position);
+//
+// In the heads above it the trader chooses how amounts and profits are shown, as in the list.
+#pragma once
+
+#include "mobile/details/RowDetailsController.h"
+
+namespace model {
+class FXDataModel;
+class ITableView;
+}  // namespace model
+namespace ui {
+class DetailedListHeader;
+class IListItemLayout;
+class TableUpDownController;
+}  // namespace ui
+
+namespace mobile {
+
+class TradeListLabelFormatter;
+class TradesHeaderController;
+
+class TradeDetailsPhoneController final : public RowDetailsController {
+public:
+    // The data model must outlive it.
+    TradeDetailsPhoneController(model::FXDataModel& dataModel, std::shared_ptr<ui::DetailedListHeader> header);
+    ~TradeDetailsPhoneController() override;
+
+    void initialize() override;
+    void finalize() override;
+
+protected:
+    std::unique_ptr<ui::IDetailedListSettings> createViewSettings(stage::Component& view) override;
+
+private:
+    void followMoves();
+    void startHeader();
+
+    model::FXDataModel& mDataModel;
+    const std::shared_ptr<ui::DetailedListHeader> mHeader;
+    const std::shared_ptr<ui::IListItemLayout> mLayout;
+    const std::shared_ptr<TradeListLabelFormatter> mFormatter;
+    std::shared_ptr<model::ITableView> mPositions;  // whose moves are followed
+    std::shared_ptr<ui::TableUpDownController> mMoves;
+    std::shared_ptr<TradesHeaderController> mHeaderController;
+};
+
+}  // namespace mobile

@@ -1,0 +1,110 @@
+#include "mobile/details/trades/TradeDetailsViewController.h"
+
+#include "config/CommonMessageResourceId.h"
+#include "config/ViewResourceId.h"
+#include "mobile/details/PhoneRowDetailsView.h"
+#include "mobile/details/RowDetailsPhoneLayoutController.h"
+#include "mobile/details/trades/TradeDetailsPhoneController.h"
+#include "mobile/screens/IViewFactory.h"
+#include "mobile/screens/ScreenText.h"
+#include "mobile/screens/TradingViewId.h"
+#include "mobile/trading/stops/TradeStopLimitDialogController.h"
+#include "model/FXDataModel.h"
+#include "model/TradingProperties.h"
+
+namespace mobile {
+
+using config::ViewResourceId;
+
+namespace {
+constexpr std::string_view closeCommand = "closeCmd", closeByOpenCommand = "closeByOpenCmd",
+                           stopCommand = "stopCmd", limitCommand = "limitCmd";
+}
+
+TradeDetailsViewController::TradeDetailsViewController() : RowDetailsViewController(TradingViewId::DetailsTrade) {}
+
+// A trader who closed the position from here has his confirmation.
+std::string TradeDetailsViewController::rowRemovedText() const {
+    const bool closedHere = mCloseDialog && mCloseDialog->result() == ui::FXDialogResult::OK;
+    return closedHere ? "" : screenText(config::CommonMessageResourceId::MsgTradeClosed);
+}
+
+// The position's own account counts, whichever one is selected.
+RowDetailsViewController::CommandButtons TradeDetailsViewController::buildControlButtons() {
+    using enum model::FeatureStatus;
+    CommandButtons buttons;
+    if (!row()) return buttons;
+    const auto status = [&, context = model::FeatureContext(row()->getString("accountId"),
+                                                            row()->getInt("offerId"))](model::Feature feature) {
+        return dataModel().properties().featureAccess()->check(feature, context);
+    };
+    const auto closing = status(model::Feature::ClosePosition);
+    if (closing != Hidden) {
+        addControlButton(buttons, Screen::closeTrade, closeCommand, closing == Enabled,
+                         screenText(ViewResourceId::BtnCloseTrade));
+    } else if (status(model::Feature::CloseByOpen) == Enabled) {
+        addControlButton(buttons, Screen::closeTradeByOpen, closeByOpenCommand, true,
+                         screenText(ViewResourceId::BtnCloseTrade));
+    }
+    if (const auto stopLimit = status(model::Feature::CreateStopLimit); stopLimit != Hidden) {
+        addControlButton(buttons, Screen::tradeStop, stopCommand, stopLimit == Enabled, stopText());
+        addControlButton(buttons, Screen::tradeLimit, limitCommand, stopLimit == Enabled, limitText());
+    }
+    return buttons;
+}
+
+std::string TradeDetailsViewController::stopText() const {
+    const double stop = row() ? row()->getNumber("stop") : 0;
+    if (stop == 0) return row() ? screenText(ViewResourceId::BtnNewTradeStop) : "";
+    return screenText(row()->getNumber("trailingMinMove") != 0 ? ViewResourceId::BtnChangeTradeTrailingStop
+                                                               : ViewResourceId::BtnChangeTradeStop,
+                      {formatRate(stop)});
+}
+
+std::string TradeDetailsViewController::limitText() const {
+    const double limit = row() ? row()->getNumber("limit") : 0;
+    if (limit == 0) return row() ? screenText(ViewResourceId::BtnNewTradeLimit) : "";
+    return screenText(ViewResourceId::BtnChangeTradeLimit, {formatRate(limit)});
+}
+
+void TradeDetailsViewController::updateContent() {
+    RowDetailsViewController::updateContent();
+    setControlButtonText(stopCommand, stopText());
+    setControlButtonText(limitCommand, limitText());
+}
+
+void TradeDetailsViewController::executeCommand(std::string_view commandId) {
+    if (commandId == stopCommand || commandId == limitCommand) {
+        const auto dialog = commandId == stopCommand ? viewFactory().tradeStop() : viewFactory().tradeLimit();
+        dialog->addSelectedRow(row());
+        showDialog(dialog);
+    }
+}
+
+// ---- the phone
+
+std::shared_ptr<RowDetailsController> TradeDetailsPhoneViewController::createController() {
+    auto& page = dynamic_cast<PhoneRowDetailsView&>(detailsView());
+    auto controller = std::make_shared<TradeDetailsPhoneController>(dataModel(), page.header);
+    controller->setView(page);
+    return controller;
+}
+
+std::shared_ptr<RowDetailsLayoutController> TradeDetailsPhoneViewController::createLayoutController() {
+    return std::make_shared<RowDetailsPhoneLayoutController>(*this, screenText(ViewResourceId::TabPositions),
+                                                             "tradeId");
+}
+
+void TradeDetailsPhoneViewController::setupRowContent() {
+    if (row()) setTitle(screenText(ViewResourceId::TitleTicketDetails, {row()->getString("tradeId")}));
+}
+
+// To close the position is one row, its stop and limit are the next.
+RowDetailsViewController::CommandButtons TradeDetailsPhoneViewController::buildControlButtons() {
+    auto buttons = TradeDetailsViewController::buildControlButtons();
+    dynamic_cast<PhoneRowDetailsView&>(detailsView())
+        .setButtonLayout(buttons.size() == 3 ? std::vector<std::size_t>{1, 2} : std::vector<std::size_t>());
+    return buttons;
+}
+
+}  // namespace mobile

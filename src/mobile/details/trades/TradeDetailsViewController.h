@@ -1,0 +1,34 @@
+// The logic of the page of one open position: from here it is closed, and gets its stop and its limit.
+#pragma once
+
+#include "mobile/details/RowDetailsViewController.h"
+
+namespace mobile {
+
+class TradeDetailsViewController : public RowDetailsViewController {
+public:
+    TradeDetailsViewController();
+
+    std::string rowRemovedText() const override;
+
+protected:
+    CommandButtons buildControlButtons() override;
+    void executeCommand(std::string_view commandId) override;
+    void updateContent() override;
+
+private:
+    std::string stopText() const;
+    std::string limitText() const;
+
+    std::shared_ptr<ui::IFXDialogController> mCloseDialog;  // the last one opened from here
+};
+
+class TradeDetailsPhoneViewController final : public TradeDetailsViewController {
+protected:
+    std::shared_ptr<RowDetailsController> createController() override;
+    std::shared_ptr<RowDetailsLayoutController> createLayoutController() override;
+    CommandButtons buildControlButtons() override;
+    void setupRowContent() override;
+};
+
+}  // namespace mobile

@@ -1,0 +1,120 @@
+#include "base/Convertor.h"
+#include "mobile/details/DetailsOnPhone.h"
+#include "mobile/details/trades/TradeDetailsPhoneView.h"
+#include "mobile/details/trades/TradeDetailsViewController.h"
+#include "mobile/tables/trades/TradeDetails.h"
+#include "model/TableGroup.h"
+
+namespace mobile {
+namespace {
+
+class TradeDetailsTest : public DetailsOnPhone {
+protected:
+    TradeDetailsTest() {
+        first = trade(1, true);
+        second = trade(2, false);
+        phone.advance(2000);
+        controller =
+            open<TradeDetailsPhoneViewController, TradeDetailsPhoneView>(positions().findRow("tradeId", first));
+    }
+
+    std::string trade(int offerId, bool buy) {
+        return phone.broker.book()
+            .openTrade(application().viewConfig().selectedAccountId(), offerId, buy, 20000)
+            .value();
+    }
+    static model::Table& positions() { return *application().viewConfig().tableGroup()->openPositions(); }
+
+    void expectTruth() {
+        stopMarket();
+        const auto& book = phone.broker.book();
+        const auto profit = static_cast<double>(book.profit(*book.trade(first))) / 100;
+        EXPECT_EQ(shown(TradeDetails::GrossPL), base::Convertor::toPriceString(profit, 2));
+        EXPECT_DOUBLE_EQ(std::stod(shown(TradeDetails::Close)), book.closeRate(*book.trade(first)));
+        EXPECT_EQ(shown(TradeDetails::Ticket), first);
+        phone.broker.market().setMoving(true);
+    }
+
+    std::string first, second;
+    std::shared_ptr<TradeDetailsPhoneViewController> controller;
+};
+
+constexpr const char* closedText = "This position has been closed.";
+
+TEST_F(TradeDetailsTest, ShowsTheBrokersFigures) {
+    for (const double rate : {1.2345, 0.9876}) {
+        phone.broker.market().setMiddle(1, rate);
+        expectTruth();
+    }
+}
+
+TEST_F(TradeDetailsTest, GoesWithAPositionThatIsClosedElsewhere) {
+    ASSERT_TRUE(phone.broker.book().closeTrade(second, 20000));
+    phone.advance(4000);
+    ASSERT_NE(page(), nullptr);
+    EXPECT_EQ(page()->title(), "Ticket " + first);
+
+    ASSERT_TRUE(phone.broker.book().closeTrade(first, 20000));
+    phone.advance(4000);
+    EXPECT_EQ(page(), nullptr);
+    ASSERT_NE(phone.findText(closedText), nullptr);
+    phone.tap(*phone.findText("OK"));
+    phone.advance(1000);
+    EXPECT_EQ(phone.findText(closedText), nullptr);
+    EXPECT_EQ(navigator().length(), 1u);
+}
+
+// The page comes back from a dialog as it was, and follows its position again.
+TEST_F(TradeDetailsTest, ReturnsFromItsDialogs) {
+    for (const char* button : {"Add stop", "Add limit"}) {
+        SCOPED_TRACE(button);
+        phone.tap(*phone.findText(button));
+        phone.advance(1000);
+        EXPECT_EQ(page(), nullptr);
+        phone.tap(*phone.findText("Cancel"));
+        phone.advance(1000);
+        ASSERT_NE(page(), nullptr);
+        EXPECT_EQ(page()->title(), "Ticket " + first);
+        expectTruth();
+    }
+
+    phone.tap(*phone.findText("Add stop"));
+    phone.advance(1000);
+    ASSERT_TRUE(phone.broker.book().closeTrade(first, 20000));
+    phone.advance(4000);
+    ASSERT_NE(phone.findText(closedText), nullptr);  // the dialog says so, and the page not again
+    phone.tap(*phone.findText("OK"));
+    phone.advance(2000);
+    EXPECT_EQ(phone.findText(closedText), nullptr);
+    EXPECT_EQ(navigator().length(), 1u);
+}
+
+TEST_F(TradeDetailsTest, NamesTheStopThatIsSet) {
+    auto& book = phone.broker.book();
+    const auto put = [&](broker::Order::Kind kind, double rate, int trailing) {
+        book.putOrder({.id = kind == broker::Order::Kind::stop ? "1" : "2",
+                       .tradeId = first,
+                       .accountId = book.trade(first)->accountId,
+                       .offerId = 1,
+                       .buy = false,
+                       .amount = 20000,
+                       .closing = true,
+                       .kind = kind,
+                       .rate = rate,
+                       .trailingStep = trailing,
+                       .trailedFrom = phone.broker.market().quote(1).bid});
+        phone.advance(4000);
+    };
+    put(broker::Order::Kind::stop, 0.5, 0);
+    EXPECT_NE(phone.findText("Stop 0.50000"), nullptr);
+    put(broker::Order::Kind::stop, 0.51, 10);
+    EXPECT_NE(phone.findText("Trailing 0.51000"), nullptr);
+    put(broker::Order::Kind::limit, 2, 0);
+    EXPECT_NE(phone.findText("Limit 2.00000"), nullptr);
+    ASSERT_TRUE(book.eraseOrder("1"));
+    phone.advance(4000);
+    EXPECT_NE(phone.findText("Add stop"), nullptr);
+}
+
+}  // namespace
+}  // namespace mobile
