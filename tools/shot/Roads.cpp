@@ -4,6 +4,8 @@
 #include <stdexcept>
 
 #include "broker/Broker.h"
+#include "mobile/login/IdleLogoutWarningController.h"
+#include "mobile/login/OptionalMessagePopupController.h"
 #include "mobile/screens/IViewFactory.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/trading/stops/TradeStopLimitDialogController.h"
@@ -63,6 +65,13 @@ void showStopOrLimit(stage::StageDriver& trader) {
     trader.advance(1000);
 }
 
+template <auto make>
+void showPopup(stage::StageDriver& trader) {
+    auto& screens = mobile::TradingApplication::instance().viewFactory();
+    screens.showDialog((screens.*make)());
+    trader.advance(1000);
+}
+
 }  // namespace
 
 const std::vector<Road>& roads() {
@@ -94,6 +103,9 @@ const std::vector<Road>& roads() {
              trader.tap(trader.findText("With PIN")->localToGlobal({5, 5}));
              tapText(trader, "OK");
          }},
+        {"idle-logout", "login", showPopup<&mobile::IViewFactory::idleLogoutWarning>},
+        {"reconnecting", "login", showPopup<&mobile::IViewFactory::reconnectingPopup>},
+        {"optional-message", "login", showPopup<&mobile::IViewFactory::rateIntervalRVWarning>},
         {"main", "login",
          [](auto& trader) {
              enter(trader, "loginEdit", "trader");

@@ -1,8 +1,8 @@
 #include "mobile/login/IdleLogoutWarningView.h"
 
-#include "base/ResourceManager.h"
-#include "config/MobileBundles.h"
 #include "config/ViewResourceId.h"
+#include "mobile/screens/ScreenText.h"
+#include "stage/Events.h"
 #include "stage/Label.h"
 #include "stage/VerticalLayout.h"
 #include "ui/controls/FXButton.h"
@@ -13,21 +13,22 @@ namespace mobile {
 
 IdleLogoutWarningView::IdleLogoutWarningView() {
     addStyleType("IdleLogoutWarningView");
-    const auto text = [](std::string_view id) {
-        return base::ResourceManager::instance().getString(config::MobileBundles::Text, id).value_or("");
-    };
     auto rows = std::make_shared<stage::VerticalLayout>();
     rows->setGap(measures().columnGap);
     rows->setPadding(measures().columnGap);
     setLayout(std::move(rows));
 
-    auto message = stage::make<stage::Label>(text(config::ViewResourceId::LbIdleLogoutWarning));
+    auto message = stage::make<stage::Label>(screenText(config::ViewResourceId::LbIdleLogoutWarning));
+    message->setStyleName("alertText");
     message->setMaxDisplayedLines(0);
-    message->setPercentWidth(100);
+    keep(subscribe(stage::addedToStage, [this, message = message.get()](base::Event&) {
+        message->setWidth(maxLineWidth() - 2 * measures().columnGap);
+    }));
     auto check = stage::make<ui::FXCheckBox>();
     check->setId("checkDontShow");
-    check->setLabel(text(config::ViewResourceId::LbDontShowAgain));
-    auto ok = stage::make<ui::FXButton>(std::string(ui::ControlId::OKButton), text(config::ViewResourceId::BtnOK));
+    check->setLabel(screenText(config::ViewResourceId::LbDontShowAgain));
+    auto ok =
+        stage::make<ui::FXButton>(std::string(ui::ControlId::OKButton), screenText(config::ViewResourceId::BtnOK));
     ok->setPercentWidth(100);
     declareMember(check->id(), check.get());
     declareMember(ok->id(), ok.get());

@@ -1,8 +1,7 @@
 #include "mobile/login/LoadingPopup.h"
 
-#include "base/ResourceManager.h"
-#include "config/MobileBundles.h"
 #include "config/ViewResourceId.h"
+#include "mobile/screens/ScreenText.h"
 #include "mobile/shell/TradingApplication.h"
 #include "stage/BusyIndicator.h"
 #include "stage/Label.h"
@@ -14,20 +13,17 @@ namespace mobile {
 
 LoadingPopup::LoadingPopup(const Texts& texts) {
     addStyleType("LoadingPopup");
-    const auto text = [](std::string_view id) {
-        return base::ResourceManager::instance().getString(config::MobileBundles::Text, id).value_or("");
-    };
     auto rows = std::make_shared<stage::VerticalLayout>();
     rows->setGap(measures().columnGap);
     rows->setPadding(measures().columnGap);
     rows->setHorizontalAlign(stage::Align::center);
     setLayout(std::move(rows));
-    auto button = stage::make<ui::FXButton>(std::string(texts.cancelButtonId), text(texts.buttonResourceId));
+    auto button = stage::make<ui::FXButton>(std::string(texts.cancelButtonId), screenText(texts.buttonResourceId));
     button->setPercentWidth(100);
     button->setMinWidth(measures().buttonWidth);
     declareMember(button->id(), button.get());
     addElement(stage::make<stage::BusyIndicator>());
-    addElement(stage::make<stage::Label>(text(texts.labelResourceId)));
+    addElement(stage::make<stage::Label>(screenText(texts.labelResourceId)));
     addElement(button);
 }
 

@@ -1,4 +1,6 @@
 // What this folder brings into the application.
+#include "config/MessagesResourceId.h"
+#include "config/OptionId.h"
 #include "mobile/Folders.h"
 #include "mobile/login/ChooseSessionDialogController.h"
 #include "mobile/login/ChooseSessionPopup.h"
@@ -6,9 +8,15 @@
 #include "mobile/login/EULAViewController.h"
 #include "mobile/login/EnterPINDialogController.h"
 #include "mobile/login/EnterPINPopup.h"
+#include "mobile/login/IdleLogoutWarningController.h"
+#include "mobile/login/IdleLogoutWarningView.h"
+#include "mobile/login/LoadingPopup.h"
 #include "mobile/login/LoginDialogController.h"
 #include "mobile/login/LoginViewWithRates.h"
+#include "mobile/login/OptionalMessagePopup.h"
+#include "mobile/login/OptionalMessagePopupController.h"
 #include "mobile/screens/ScreenRegistry.h"
+#include "mobile/screens/ScreenText.h"
 #include "stage/StageStyles.h"
 
 namespace mobile {
@@ -47,6 +55,16 @@ void enterLogin(ScreenRegistry& screens, stage::StyleSheet& styles) {
     screens.enter<LoginDialogController, phone::LoginViewWithRates>(Screen::login);
     screens.enter<ChooseSessionDialogController, ChooseSessionPopup>(Screen::selectSession);
     screens.enter<EnterPINDialogController, phone::EnterPINPopup>(Screen::enterPIN);
+
+    screens.enter<ReconnectingPopupController, ReconnectingPopup>(Screen::reconnectingPopup);
+    screens.enter<IdleLogoutWarningController, IdleLogoutWarningView>(Screen::idleLogoutWarning);
+    screens.enter<ui::DialogControllerBase, LoadingTraderInfoPopup>(Screen::loadingTraderInfoPopup);
+    screens.enter<OptionalMessagePopupController, OptionalMessagePopup>(Screen::confirmationExtra);
+    screens.enter<OptionalMessagePopupController, OptionalMessagePopup>(
+        Screen::rateIntervalRVWarning, [](auto& notice) {
+            notice.optionId = config::OptionId::ShowRefreshRateRVWarning;
+            notice.message = screenText(config::MessagesResourceId::MsgRefreshIntervalRVWarning);
+        });
 }
 
 }  // namespace mobile

@@ -1,8 +1,7 @@
 #include "mobile/login/OptionalMessagePopup.h"
 
-#include "base/ResourceManager.h"
-#include "config/MobileBundles.h"
 #include "config/ViewResourceId.h"
+#include "mobile/screens/ScreenText.h"
 #include "stage/HorizontalLayout.h"
 #include "stage/Label.h"
 #include "stage/VerticalLayout.h"
@@ -18,7 +17,7 @@ std::string usualCaption(ui::FXDialogResult button) {
                     : button == ui::FXDialogResult::Cancel ? Id::BtnCancel
                     : button == ui::FXDialogResult::YES    ? Id::BtnYes
                                                            : Id::BtnNo;
-    return base::ResourceManager::instance().getString(config::MobileBundles::Text, id).value_or("");
+    return screenText(id);
 }
 
 }  // namespace
@@ -28,10 +27,10 @@ OptionalMessagePopup::OptionalMessagePopup()
       mMessage(stage::make<stage::Label>()),
       mButtons(stage::make<stage::Group>()) {
     addStyleType("OptionalMessagePopup");
+    setTitle(screenText(config::ViewResourceId::TitleConfirmation));  // its skin makes room for what is there first
     declareMember("doNotShowCheck", doNotShowCheck.get());
-    doNotShowCheck->setLabel(base::ResourceManager::instance()
-                                 .getString(config::MobileBundles::Text, config::ViewResourceId::LbDontShowAgain)
-                                 .value_or(""));
+    doNotShowCheck->setLabel(screenText(config::ViewResourceId::LbDontShowAgain));
+    mMessage->setStyleName("alertText");
     mMessage->setMaxDisplayedLines(0);
     mMessage->setPercentWidth(100);
 

@@ -1,18 +1,15 @@
 #include "mobile/login/OptionalMessagePopupController.h"
 
-#include "base/ResourceManager.h"
-#include "config/MobileBundles.h"
 #include "config/Options.h"
 #include "config/ViewResourceId.h"
 #include "mobile/login/OptionalMessagePopup.h"
+#include "mobile/screens/ScreenText.h"
 #include "ui/dialogs/IFXDialog.h"
 
 namespace mobile {
 
 OptionalMessagePopupController::OptionalMessagePopupController()
-    : title(base::ResourceManager::instance()
-                .getString(config::MobileBundles::Text, config::ViewResourceId::TitleConfirmation)
-                .value_or("")) {}
+    : title(screenText(config::ViewResourceId::TitleConfirmation)) {}
 
 void OptionalMessagePopupController::initialize() {
     DialogControllerBase::initialize();

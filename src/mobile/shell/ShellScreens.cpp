@@ -1,9 +1,4 @@
 #include "mobile/Folders.h"
-#include "mobile/login/IdleLogoutWarningController.h"
-#include "mobile/login/IdleLogoutWarningView.h"
-#include "mobile/login/LoadingPopup.h"
-#include "mobile/login/OptionalMessagePopup.h"
-#include "mobile/login/OptionalMessagePopupController.h"
 #include "mobile/screens/ScreenRegistry.h"
 #include "mobile/screens/SingleSelectionListView.h"
 #include "mobile/screens/SingleSelectionListViewController.h"
@@ -22,10 +17,6 @@ constexpr stage::StyleRow shellRows[] = {
 
 void enterShell(ScreenRegistry& screens, stage::StyleSheet& styles) {
     styles.add(shellRows);
-    screens.enter<ReconnectingPopupController, ReconnectingPopup>(Screen::reconnectingPopup);
-    screens.enter<IdleLogoutWarningController, IdleLogoutWarningView>(Screen::idleLogoutWarning);
-    screens.enter<ui::DialogControllerBase, LoadingTraderInfoPopup>(Screen::loadingTraderInfoPopup);
-    screens.enter<OptionalMessagePopupController, OptionalMessagePopup>(Screen::confirmationExtra);
     screens.enter<SingleSelectionListViewController, SingleSelectionListView>(Screen::listSelection);
 }
 
