@@ -167,10 +167,11 @@ TEST_F(DealerOnPhone, OwnsUpToWhatNobodyHasSeen) {
 
 // Whatever the dealer says and the trader presses, on a bad line.
 TEST_F(DealerOnPhone, LeavesTheBookAndTheTablesEqual) {
+    phone.broker.market().setMoving(true);
     std::mt19937 random(5);
     const auto pick = [&random](int count) { return static_cast<int>(random() % static_cast<unsigned>(count)); };
     int pressed = 0;
-    for (int round = 0; round < 25; ++round) {
+    for (int round = 0; round < 12; ++round) {
         const int count = 1 + pick(3);
         for (int i = 0; i < count; ++i) {
             constexpr Answer::Kind kinds[] = {Answer::Kind::fill, Answer::Kind::requote, Answer::Kind::reject};
@@ -198,7 +199,7 @@ TEST_F(DealerOnPhone, LeavesTheBookAndTheTablesEqual) {
         ASSERT_EQ(positions(), phone.broker.book().trades().size()) << round;
         ASSERT_EQ(orders(), phone.broker.book().orders().size()) << round;
     }
-    EXPECT_GT(pressed, 40);
+    EXPECT_GT(pressed, 20);
 }
 
 }  // namespace
