@@ -3,6 +3,7 @@
 #include "config/ApplicationConfig.h"
 #include "config/ViewResourceId.h"
 #include "mobile/screens/ScreenText.h"
+#include "mobile/tables/TradingListItemRenderer.h"
 #include "mobile/trading/FieldRows.h"
 #include "stage/VerticalLayout.h"
 #include "ui/controls/FXCheckBox.h"
@@ -37,11 +38,21 @@ std::vector<ui::DialogActionGroup::Item> StopLimitDialogView::buildActionButtons
             {std::string(ui::ControlId::OKButton), std::string(ViewResourceId::BtnSubmit), "primary"}};
 }
 
-void StopLimitDialogView::addFields(std::string_view titleId, bool isStop, bool showsProfit) {
+std::string_view StopLimitDialogView::rowRendererCacheId() const {
+    return mAbout == About::position ? RENDERER_CACHE_ID : "orderRowRenderer";
+}
+
+std::shared_ptr<ui::DetailedListItemRenderer> StopLimitDialogView::createRenderer() const {
+    if (mAbout == About::position) return stage::make<TradingListItemRenderer>();
+    return PhoneDialogView::createRenderer();
+}
+
+void StopLimitDialogView::addFields(std::string_view titleId, bool isStop, About about) {
+    mAbout = about;
     setTitle(screenText(titleId));
     auto fields = stage::make<FieldRows>();
     FieldRows::Cell profit;
-    if (showsProfit) {
+    if (about == About::position) {
         auto caption = control<ui::FXLabel>("labelLoss");
         caption->setText(screenText("LbProfitAtRate"));
         caption->setStyleName("orderCaption");

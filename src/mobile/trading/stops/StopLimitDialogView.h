@@ -9,8 +9,15 @@ class StopLimitDialogView : public PhoneDialogView {
 protected:
     std::vector<ui::DialogActionGroup::Item> buildActionButtons() const override;
 
+    std::string_view rowRendererCacheId() const override;
+    std::shared_ptr<ui::DetailedListItemRenderer> createRenderer() const override;
+
+    enum class About { position, entryOrder };
     // The fields of such a page: the rate, for positions also the profit at it, and how a stop trails.
-    void addFields(std::string_view titleId, bool isStop, bool showsProfit);
+    void addFields(std::string_view titleId, bool isStop, About about);
+
+private:
+    About mAbout = About::position;
 };
 
 }  // namespace mobile::phone

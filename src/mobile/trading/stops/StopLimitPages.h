@@ -6,19 +6,19 @@
 namespace mobile::phone {
 
 struct TradeStopView final : StopLimitDialogView {
-    TradeStopView() { addFields("TitleTradeStop", true, true); }
+    TradeStopView() { addFields("TitleTradeStop", true, About::position); }
 };
 
 struct TradeLimitView final : StopLimitDialogView {
-    TradeLimitView() { addFields("TitleTradeLimit", false, true); }
+    TradeLimitView() { addFields("TitleTradeLimit", false, About::position); }
 };
 
 struct EntryStopView final : StopLimitDialogView {
-    EntryStopView() { addFields("TitleEntryStop", true, false); }
+    EntryStopView() { addFields("TitleEntryStop", true, About::entryOrder); }
 };
 
 struct EntryLimitView final : StopLimitDialogView {
-    EntryLimitView() { addFields("TitleEntryLimit", false, false); }
+    EntryLimitView() { addFields("TitleEntryLimit", false, About::entryOrder); }
 };
 
 }  // namespace mobile::phone

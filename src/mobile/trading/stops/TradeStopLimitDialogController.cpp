@@ -1,5 +1,6 @@
 #include "mobile/trading/stops/TradeStopLimitDialogController.h"
 
+#include "mobile/trading/TradeDialogController.h"
 #include "model/FXDataModel.h"
 #include "ui/dialogs/IFXLabel.h"
 #include "ui/fields/StopLimitEditControllerFactory.h"
@@ -9,6 +10,7 @@ namespace mobile {
 
 void TradeStopLimitDialogController::createControllers() {
     StopLimitDialogController::createControllers();
+    if (auto row = TradeDialogController::create(*dialog(), selectedRow(), dataModel())) registerController(row);
     const auto title = getLabel("labelLoss"), profit = getLabel("labelGrossPL");
     if (!title || !profit) return;
     registerController(std::make_shared<ui::StopLimitProfitLabelController>(editor(), selector(), title, profit,

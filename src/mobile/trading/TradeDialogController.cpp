@@ -1,0 +1,36 @@
+#include "mobile/trading/TradeDialogController.h"
+
+#include "mobile/details/trades/TradeDetailsPhoneController.h"
+#include "stage/Component.h"
+#include "ui/dialogs/IFXDialog.h"
+#include "ui/lists/DetailedListHeader.h"
+#include "ui/lists/DetailedListItemRenderer.h"
+
+namespace mobile {
+
+namespace {
+
+template <class Kind>
+std::shared_ptr<Kind> memberOf(const stage::DisplayObject* view, std::string_view id) {
+    const auto* component = dynamic_cast<const stage::Component*>(view);
+    auto* member = component ? component->member(id) : nullptr;
+    return member ? std::dynamic_pointer_cast<Kind>(member->shared_from_this()) : nullptr;
+}
+
+}  // namespace
+
+std::shared_ptr<ui::IFXController> TradeDialogController::create(const ui::IFXDialog& dialog,
+                                                                 model::RowRef position,
+                                                                 model::FXDataModel& model) {
+    const auto view = dialog.view();
+    auto header = memberOf<ui::DetailedListHeader>(view.get(), "header");
+    auto renderer = memberOf<ui::DetailedListItemRenderer>(view.get(), "renderer");
+    if (!header || !renderer || !position) return nullptr;
+    auto row = std::make_shared<TradeDetailsPhoneController>(model, std::move(header));
+    row->setView(*renderer);
+    row->setRenderer(std::move(renderer));
+    row->setRow(std::move(position));
+    return row;
+}
+
+}  // namespace mobile

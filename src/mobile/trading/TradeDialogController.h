@@ -1,0 +1,24 @@
+// Shows the position that a dialog page is about in the row at its top.
+#pragma once
+
+#include <memory>
+
+#include "model/Row.h"
+
+namespace model {
+class FXDataModel;
+}
+namespace ui {
+class IFXController;
+class IFXDialog;
+}  // namespace ui
+
+namespace mobile {
+
+struct TradeDialogController {
+    // For the dialog to register; none where its view has no such row.
+    static std::shared_ptr<ui::IFXController> create(const ui::IFXDialog& dialog, model::RowRef position,
+                                                     model::FXDataModel& model);
+};
+
+}  // namespace mobile
