@@ -20,10 +20,11 @@ public:
     void act() {
         using Act = void (RestlessTrader::*)();
         static constexpr Act acts[] = {
-            &RestlessTrader::tapTab,        &RestlessTrader::tapTab, &RestlessTrader::drag,
-            &RestlessTrader::drag,          &RestlessTrader::trade,  &RestlessTrader::trade,
-            &RestlessTrader::turn,          &RestlessTrader::leave,  &RestlessTrader::cover,
-            &RestlessTrader::switchAccount, &RestlessTrader::logOut, &RestlessTrader::loseLines,
+            &RestlessTrader::tapAnywhere, &RestlessTrader::tapAnywhere, &RestlessTrader::tapTab,
+            &RestlessTrader::tapTab,      &RestlessTrader::drag,        &RestlessTrader::drag,
+            &RestlessTrader::trade,       &RestlessTrader::trade,       &RestlessTrader::turn,
+            &RestlessTrader::leave,       &RestlessTrader::cover,       &RestlessTrader::switchAccount,
+            &RestlessTrader::logOut,      &RestlessTrader::loseLines,
         };
         (this->*acts[random(std::size(acts))])();
         phone.advance(static_cast<int>(random(900)));
@@ -61,6 +62,7 @@ private:
     void tapTab() {
         if (main()) phone.tap(main()->navigationTabs->localToGlobal({upTo(640), 50}));
     }
+    void tapAnywhere() { phone.tap(stage::Point{upTo(640), upTo(1136)}); }
     void drag() {
         phone.press({upTo(640), upTo(1136)});
         for (std::size_t i = random(5); i > 0; --i) {

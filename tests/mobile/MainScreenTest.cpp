@@ -196,6 +196,38 @@ TEST_F(MainScreen, HeldSidewaysShowsThePageAlone) {
     EXPECT_TRUE(isVisible("Equity"));
 }
 
+TEST_F(MainScreen, OpensThePageOfARowAndTurnsItBySwipes) {
+    phone.startWithSession();
+    const auto title = [] { return pages().activeView()->title(); };
+    phone.tap(*phone.findText("USD/JPY"));
+    phone.settle();
+    ASSERT_EQ(pages().length(), 2);
+    EXPECT_EQ(title(), "USD/JPY");
+    const auto swipe = [&](double way, int milliseconds = 150) {
+        phone.drag(*pages().activeView(), {way, 0}, milliseconds);
+        phone.settle();
+    };
+    swipe(-400);
+    EXPECT_EQ(title(), "GBP/USD");
+    swipe(400);
+    swipe(400);
+    EXPECT_EQ(title(), "EUR/USD");
+    swipe(400);  // round to the last one
+    EXPECT_NE(title(), "EUR/USD");
+    swipe(-400);
+    EXPECT_EQ(title(), "EUR/USD");
+    swipe(-150, 600);  // not far enough
+    EXPECT_EQ(title(), "EUR/USD");
+    EXPECT_EQ(pages().length(), 2);
+
+    phone.tap(*phone.findText("Back"));
+    phone.settle();
+    EXPECT_EQ(selectedTab(), "Rates");
+    phone.tap(*phone.findText("USD/JPY"));
+    phone.settle();
+    EXPECT_EQ(title(), "USD/JPY");
+}
+
 // A page with an account button, as the trading dialogs have one.
 struct PageWithAccount final : stage::View {
     PageWithAccount() {

@@ -40,7 +40,8 @@ void PhoneMainViewController::saveSettings() {
 MainTabs PhoneMainViewController::createTabsDataProvider() {
     auto tabs = std::make_shared<base::ObservableList>();
     const auto add = [&](std::string_view captionId, model::TableType table,
-                         std::shared_ptr<ViewControllerBase> page) {
+                         std::shared_ptr<PhoneTradingViewController> page) {
+        page->setDetailsNavigator(navigator());
         registerTab(*tabs, captionId, table, stage::viewClass<PhoneTradingView>(), page);
     };
     using Text = config::ViewResourceId;

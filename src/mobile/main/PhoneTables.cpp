@@ -1,6 +1,10 @@
 #include "mobile/main/PhoneTables.h"
 
 #include "config/ViewResourceId.h"
+#include "mobile/details/rates/SymbolDetailsPhoneView.h"
+#include "mobile/details/rates/SymbolDetailsViewController.h"
+#include "mobile/details/trades/TradeDetailsPhoneView.h"
+#include "mobile/details/trades/TradeDetailsViewController.h"
 #include "mobile/screens/TradingViewId.h"
 #include "mobile/shell/ViewConfig.h"
 #include "mobile/tables/rates/RatesDetailedListPhoneController.h"
@@ -13,7 +17,8 @@ namespace mobile {
 using Text = config::ViewResourceId;
 
 SymbolsPhoneViewController::SymbolsPhoneViewController()
-    : PhoneTradingViewController(TradingViewId::Rates, Text::MsgSymbolsEmpty) {}
+    : PhoneTradingViewController(TradingViewId::Rates, Text::MsgSymbolsEmpty,
+                                 stage::viewClass<SymbolDetailsPhoneView>()) {}
 
 std::shared_ptr<TableListController> SymbolsPhoneViewController::createObjectListController(
     ui::DetailedList& list) {
@@ -21,12 +26,21 @@ std::shared_ptr<TableListController> SymbolsPhoneViewController::createObjectLis
                                                               viewConfig(), environment());
 }
 
+std::shared_ptr<RowDetailsViewController> SymbolsPhoneViewController::createRowViewController() {
+    return std::make_shared<SymbolDetailsPhoneViewController>();
+}
+
 TradesPhoneViewController::TradesPhoneViewController()
-    : PhoneTradingViewController(TradingViewId::OpenPositions, Text::MsgTradesEmpty) {}
+    : PhoneTradingViewController(TradingViewId::OpenPositions, Text::MsgTradesEmpty,
+                                 stage::viewClass<TradeDetailsPhoneView>()) {}
 
 std::shared_ptr<TableListController> TradesPhoneViewController::createObjectListController(ui::DetailedList& list) {
     return std::make_shared<TradeDetailedListPhoneController>(dataModel(),
                                                               *viewConfig().tableGroup()->openPositions(), list);
+}
+
+std::shared_ptr<RowDetailsViewController> TradesPhoneViewController::createRowViewController() {
+    return std::make_shared<TradeDetailsPhoneViewController>();
 }
 
 ClosedTradesPhoneViewController::ClosedTradesPhoneViewController()

@@ -11,6 +11,7 @@ public:
 
 protected:
     std::shared_ptr<TableListController> createObjectListController(ui::DetailedList& list) override;
+    std::shared_ptr<RowDetailsViewController> createRowViewController() override;
 };
 
 class TradesPhoneViewController final : public PhoneTradingViewController {
@@ -19,6 +20,7 @@ public:
 
 protected:
     std::shared_ptr<TableListController> createObjectListController(ui::DetailedList& list) override;
+    std::shared_ptr<RowDetailsViewController> createRowViewController() override;
 };
 
 class ClosedTradesPhoneViewController final : public PhoneTradingViewController {

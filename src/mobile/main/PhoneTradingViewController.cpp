@@ -1,13 +1,20 @@
 #include "mobile/main/PhoneTradingViewController.h"
 
 #include "base/CrashReport.h"
+#include "mobile/details/RowDetailsViewController.h"
 #include "mobile/main/PhoneTradingView.h"
+#include "mobile/main/RowDetailsPages.h"
 #include "mobile/screens/ViewText.h"
 #include "mobile/shell/ViewConfig.h"
 #include "mobile/tables/TableListController.h"
 #include "stage/DataGroup.h"
+#include "stage/ViewNavigator.h"
 
 namespace mobile {
+
+PhoneTradingViewController::PhoneTradingViewController(std::string_view viewId, std::string_view emptyTextId,
+                                                       stage::ViewClass rowDetailsViewClass)
+    : ViewControllerBase(viewId), mEmptyTextId(emptyTextId), mDetailsViewClass(rowDetailsViewClass) {}
 
 PhoneTradingViewController::~PhoneTradingViewController() = default;
 
@@ -15,6 +22,9 @@ void PhoneTradingViewController::initialize() {
     ViewControllerBase::initialize();
     mList = get<ui::DetailedList>("detailedList");
     createListController();
+    mSelection = mList->subscribe(stage::change, [this](base::Event&) {
+        if (const auto row = std::dynamic_pointer_cast<model::Row>(mList->selectedItem())) viewRow(row);
+    });
     mGroup = viewConfig().subscribe(ViewConfig::EVENT_GROUP_CHANGE, [this](base::Event&) { onTableGroupChange(); });
 }
 
@@ -32,8 +42,7 @@ void PhoneTradingViewController::onInitializeComplete() {
 
 void PhoneTradingViewController::finalize() {
     if (mList) mListScrollPosition = mList->dataGroup()->verticalScrollPosition();
-    mGroup.end();
-    mRows.end();
+    for (auto* subscription : {&mGroup, &mRows, &mSelection}) subscription->end();
     ViewControllerBase::finalize();
     mListController.reset();
     mList = nullptr;
@@ -63,6 +72,28 @@ void PhoneTradingViewController::followRows() {
 void PhoneTradingViewController::updateViewText() {
     const auto rows = mList->dataProvider();
     dynamic_cast<PhoneTradingView&>(*view()).setText(rows && rows->empty() ? viewText(mEmptyTextId) : "");
+}
+
+// ---- the pages of its rows
+
+void PhoneTradingViewController::viewRow(const model::RowRef& row) {
+    if (!mDetailsViewClass || !mDetailsNavigator) return;
+    if (!mDetailsPages) {
+        const auto make = [this] {
+            auto controller = createRowViewController();
+            controller->setEnvironment(environment());
+            return controller;
+        };
+        mDetailsPages =
+            std::make_unique<RowDetailsPages>(*mDetailsNavigator, mDetailsViewClass, make, mList->dataProvider());
+        mDetailsLength = mDetailsNavigator->subscribe(stage::lengthChanged,
+                                                      [this, before = mDetailsNavigator->length()](base::Event&) {
+                                                          if (mDetailsNavigator->length() > before) return;
+                                                          mDetailsPages.reset();
+                                                          mDetailsLength.end();
+                                                      });
+    }
+    mDetailsPages->open(row);
 }
 
 }  // namespace mobile

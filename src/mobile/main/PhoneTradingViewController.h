@@ -1,10 +1,13 @@
-// The logic of a tab that shows a table: it binds the table's list to its view, and follows the selected account.
+// The logic of a tab that shows a table: it binds the table's list to its view, follows the selected account, and
+// opens a page about the row that is tapped.
 //
 // It outlives its view: when the tab is shown again, the list stands where the trader left it.
 #pragma once
 
 #include "base/ObservableList.h"
 #include "mobile/screens/ViewControllerBase.h"
+#include "model/Row.h"
+#include "stage/ViewClass.h"
 
 namespace ui {
 class DetailedList;
@@ -12,14 +15,20 @@ class DetailedList;
 
 namespace mobile {
 
+class RowDetailsPages;
+class RowDetailsViewController;
 class TableListController;
 
 class PhoneTradingViewController : public ViewControllerBase {
 public:
-    // The text stands in the place of the rows while there are none.
-    PhoneTradingViewController(std::string_view viewId, std::string_view emptyTextId)
-        : ViewControllerBase(viewId), mEmptyTextId(emptyTextId) {}
+    // The text stands in the place of the rows while there are none. Without a class for the page of a row, rows
+    // have none.
+    PhoneTradingViewController(std::string_view viewId, std::string_view emptyTextId,
+                               stage::ViewClass rowDetailsViewClass = nullptr);
     ~PhoneTradingViewController() override;
+
+    // Where the pages of rows are shown; it outlives this controller.
+    void setDetailsNavigator(stage::ViewNavigator* navigator) { mDetailsNavigator = navigator; }
 
     void initialize() override;
     void onInitializeComplete() override;
@@ -27,6 +36,8 @@ public:
 
 protected:
     virtual std::shared_ptr<TableListController> createObjectListController(ui::DetailedList& list) = 0;
+    virtual std::shared_ptr<RowDetailsViewController> createRowViewController() { return nullptr; }
+    virtual void viewRow(const model::RowRef& row);
 
 private:
     void createListController();
@@ -35,10 +46,13 @@ private:
     void updateViewText();
 
     const std::string_view mEmptyTextId;
-    ui::DetailedList* mList = nullptr;  // of the bound view
+    const stage::ViewClass mDetailsViewClass;
+    stage::ViewNavigator* mDetailsNavigator = nullptr;
+    std::unique_ptr<RowDetailsPages> mDetailsPages;  // while one of them is open
+    ui::DetailedList* mList = nullptr;               // of the bound view
     std::shared_ptr<TableListController> mListController;
     double mListScrollPosition = 0;
-    base::Subscription mGroup, mRows;
+    base::Subscription mGroup, mRows, mSelection, mDetailsLength;
 };
 
 }  // namespace mobile

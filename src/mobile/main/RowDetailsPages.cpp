@@ -1,0 +1,83 @@
+#include "mobile/main/RowDetailsPages.h"
+
+#include <algorithm>
+
+#include "base/CrashReport.h"
+#include "mobile/details/PhoneRowDetailsView.h"
+#include "mobile/details/RowDetailsViewController.h"
+#include "mobile/main/DropDownBar.h"
+#include "stage/SlideViewTransition.h"
+#include "stage/Stage.h"
+#include "stage/ViewNavigator.h"
+#include "ui/controls/SwipeViewTransition.h"
+
+namespace mobile {
+
+RowDetailsPages::RowDetailsPages(stage::ViewNavigator& navigator, stage::ViewClass viewClass,
+                                 MakeController makeController, std::shared_ptr<base::ObservableList> rows)
+    : mNavigator(navigator),
+      mViewClass(viewClass),
+      mMakeController(std::move(makeController)),
+      mRows(std::move(rows)) {
+    mSwipes.initialize(*this, *mNavigator.stage());
+}
+
+RowDetailsPages::~RowDetailsPages() { mSwipes.finalize(); }
+
+PhoneRowDetailsView* RowDetailsPages::page() const {
+    return dynamic_cast<PhoneRowDetailsView*>(mNavigator.activeView());
+}
+
+void RowDetailsPages::open(const model::RowRef& row) {
+    base::CrashReport::log("Open details view");
+    mNavigator.setTransitionsEnabled(true);
+    navigateToRow(row, std::make_shared<stage::SlideViewTransition>(), false);
+}
+
+void RowDetailsPages::navigateToRow(const model::RowRef& row, std::shared_ptr<stage::ViewTransition> transition,
+                                    bool replace) {
+    auto controller = mMakeController();
+    controller->setRow(row);
+    if (replace)
+        mNavigator.replace(mViewClass, std::move(controller), std::move(transition));
+    else
+        mNavigator.push(mViewClass, std::move(controller), std::move(transition));
+}
+
+bool RowDetailsPages::canStartNavigationAt(base::Point point) const {
+    const auto* shown = page();
+    if (!shown || mRows->length() < 2) return false;
+    const auto& account = *shown->accountBar;
+    return !account.stage() || point.y > account.localToGlobal({0, account.height()}).y;
+}
+
+bool RowDetailsPages::startNavigate(int step, std::shared_ptr<ui::SwipeViewTransition> transition) {
+    const auto* shown = page();
+    const auto* controller = shown ? dynamic_cast<RowDetailsViewController*>(shown->controller()) : nullptr;
+    const auto count = static_cast<std::ptrdiff_t>(mRows->length());
+    const auto index = controller ? mRows->indexOf(controller->row().get()) : -1;
+    if (index < 0 || count < 2) return false;
+    base::CrashReport::log("Open details view using swipe navigation");
+    mLastRow = controller->row();
+    mLastIndex = index;
+    const auto& next = mRows->at(static_cast<std::size_t>((index + step + count) % count));
+    navigateToRow(std::dynamic_pointer_cast<model::Row>(next), std::move(transition), true);
+    return true;
+}
+
+// Where the row has gone meanwhile, the one that took its place is shown.
+void RowDetailsPages::cancelNavigate() {
+    base::CrashReport::log("Cancel swipe navigation");
+    if (mRows->empty()) return;
+    if (mRows->indexOf(mLastRow.get()) < 0) {
+        const auto last = static_cast<std::ptrdiff_t>(mRows->length()) - 1;
+        const auto index = static_cast<std::size_t>(std::clamp<std::ptrdiff_t>(mLastIndex, 0, last));
+        mLastRow = std::dynamic_pointer_cast<model::Row>(mRows->at(index));
+    }
+    mNavigator.setTransitionsEnabled(false);
+    navigateToRow(mLastRow, nullptr, true);
+    mNavigator.validateNow();
+    mNavigator.setTransitionsEnabled(true);
+}
+
+}  // namespace mobile

@@ -1,0 +1,50 @@
+// The pages about the rows of a list. A tap opens the first one; a swipe on it turns to the page of the row before
+// or behind, in the order that the list has now, from the last one round to the first.
+#pragma once
+
+#include <functional>
+
+#include "base/ObservableList.h"
+#include "model/Row.h"
+#include "stage/ViewClass.h"
+#include "ui/controls/ISwipeNavigationTarget.h"
+#include "ui/controls/SwipeNavigation.h"
+
+namespace stage {
+class ViewNavigator;
+class ViewTransition;
+}  // namespace stage
+
+namespace mobile {
+
+class PhoneRowDetailsView;
+class RowDetailsViewController;
+
+class RowDetailsPages final : public ui::ISwipeNavigationTarget {
+public:
+    using MakeController = std::function<std::shared_ptr<RowDetailsViewController>()>;
+
+    RowDetailsPages(stage::ViewNavigator& navigator, stage::ViewClass viewClass, MakeController makeController,
+                    std::shared_ptr<base::ObservableList> rows);
+    ~RowDetailsPages() override;
+
+    void open(const model::RowRef& row);
+
+    bool startNavigate(int step, std::shared_ptr<ui::SwipeViewTransition> transition) override;
+    void cancelNavigate() override;
+    bool canStartNavigationAt(base::Point point) const override;
+
+private:
+    PhoneRowDetailsView* page() const;  // null while another one is on top
+    void navigateToRow(const model::RowRef& row, std::shared_ptr<stage::ViewTransition> transition, bool replace);
+
+    stage::ViewNavigator& mNavigator;
+    const stage::ViewClass mViewClass;
+    const MakeController mMakeController;
+    const std::shared_ptr<base::ObservableList> mRows;
+    model::RowRef mLastRow;          // shown before the last swipe
+    std::ptrdiff_t mLastIndex = -1;  // where it stood
+    ui::SwipeNavigation mSwipes;
+};
+
+}  // namespace mobile
