@@ -38,17 +38,12 @@ std::vector<ui::DialogActionGroup::Item> StopLimitDialogView::buildActionButtons
             {std::string(ui::ControlId::OKButton), std::string(ViewResourceId::BtnSubmit), "primary"}};
 }
 
-std::string_view StopLimitDialogView::rowRendererCacheId() const {
-    return mAbout == About::position ? RENDERER_CACHE_ID : "orderRowRenderer";
-}
-
 std::shared_ptr<ui::DetailedListItemRenderer> StopLimitDialogView::createRenderer() const {
-    if (mAbout == About::position) return stage::make<TradingListItemRenderer>();
-    return PhoneDialogView::createRenderer();
+    return stage::make<TradingListItemRenderer>();
 }
 
 void StopLimitDialogView::addFields(std::string_view titleId, bool isStop, About about) {
-    mAbout = about;
+    setRowVisible(about == About::position);
     setTitle(screenText(titleId));
     auto fields = stage::make<FieldRows>();
     FieldRows::Cell profit;

@@ -9,15 +9,12 @@ class StopLimitDialogView : public PhoneDialogView {
 protected:
     std::vector<ui::DialogActionGroup::Item> buildActionButtons() const override;
 
-    std::string_view rowRendererCacheId() const override;
     std::shared_ptr<ui::DetailedListItemRenderer> createRenderer() const override;
 
     enum class About { position, entryOrder };
-    // The fields of such a page: the rate, for positions also the profit at it, and how a stop trails.
+    // The fields of such a page: the rate, for positions also the profit at it, and how a stop trails. Only
+    // positions have a row at the top.
     void addFields(std::string_view titleId, bool isStop, About about);
-
-private:
-    About mAbout = About::position;
 };
 
 }  // namespace mobile::phone

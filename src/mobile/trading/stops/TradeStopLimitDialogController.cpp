@@ -1,6 +1,6 @@
 #include "mobile/trading/stops/TradeStopLimitDialogController.h"
 
-#include "mobile/trading/TradeDialogController.h"
+#include "mobile/trading/close/TradeDialogController.h"
 #include "model/FXDataModel.h"
 #include "ui/dialogs/IFXLabel.h"
 #include "ui/fields/StopLimitEditControllerFactory.h"

@@ -1,4 +1,4 @@
-#include "mobile/trading/TradeDialogController.h"
+#include "mobile/trading/close/TradeDialogController.h"
 
 #include "mobile/details/trades/TradeDetailsPhoneController.h"
 #include "stage/Component.h"
@@ -29,7 +29,7 @@ std::shared_ptr<ui::IFXController> TradeDialogController::create(const ui::IFXDi
     auto row = std::make_shared<TradeDetailsPhoneController>(model, std::move(header));
     row->setView(*renderer);
     row->setRenderer(std::move(renderer));
-    row->setRow(std::move(position));
+    row->setRow(position);
     return row;
 }
 

@@ -16,8 +16,8 @@ class IFXDialog;
 namespace mobile {
 
 struct TradeDialogController {
-    // For the dialog to register; none where its view has no such row.
-    static std::shared_ptr<ui::IFXController> create(const ui::IFXDialog& dialog, model::RowRef position,
+    // To be registered with the dialog's fields. Null where the view has no such row.
+    static std::shared_ptr<ui::IFXController> create(const ui::IFXDialog& dialog, const model::RowRef& position,
                                                      model::FXDataModel& model);
 };
 
