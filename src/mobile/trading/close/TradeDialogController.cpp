@@ -20,7 +20,7 @@ std::shared_ptr<Kind> memberOf(const stage::DisplayObject* view, std::string_vie
 }  // namespace
 
 std::shared_ptr<ui::IFXController> TradeDialogController::create(const ui::IFXDialog& dialog,
-                                                                 model::RowRef position,
+                                                                 const model::RowRef& position,
                                                                  model::FXDataModel& model) {
     const auto view = dialog.view();
     auto header = memberOf<ui::DetailedListHeader>(view.get(), "header");
