@@ -113,6 +113,13 @@ const std::vector<Road>& roads() {
              tapText(trader, "Log in");
              trader.advance(5000);
          }},
+        {"symbol", "main", [](auto& trader) { tapText(trader, "EUR/USD"); }},
+        {"positions", "main",
+         [](auto& trader) {
+             buy(trader);
+             tapText(trader, "Positions");
+         }},
+        {"position", "positions", [](auto& trader) { tapText(trader, "EUR/USD"); }},
         {"position-stop", "main", showStopOrLimit<&mobile::IViewFactory::tradeStop>},
         {"position-limit", "main", showStopOrLimit<&mobile::IViewFactory::tradeLimit>},
         {"quick-stop", "main", showStopOrLimit<&mobile::IViewFactory::quickTradeStop>},
