@@ -14,6 +14,7 @@
 #include "base/fakes/FakeDevice.h"
 #include "base/fakes/FakeHttpClient.h"
 #include "base/fakes/FakeSockets.h"
+#include "base/fakes/FakeTools.h"
 #include "base/fakes/FakeWebViews.h"
 #include "base/fakes/FixedTextMeasurer.h"
 #include "base/fakes/FolderResources.h"
@@ -38,7 +39,8 @@ struct PhoneDevice {  // outlives the client: a second one on it finds what the 
     base::FixedTextMeasurer measurer{&resources};
     base::FakeDevice device;
     base::FakeWebViews webViews;
-    base::Ports ports{loop, http, sockets, files, secrets, resources, measurer, device, device, webViews};
+    base::FakeTools tools;
+    base::Ports ports{loop, http, sockets, files, secrets, resources, measurer, device, device, webViews, tools};
 };
 
 class ClientOnPhone : private PhoneDevice, public stage::StageDriver {
@@ -94,7 +96,9 @@ public:
     using PhoneDevice::http;
     using PhoneDevice::secrets;
     using PhoneDevice::sockets;
+    using PhoneDevice::tools;
     using PhoneDevice::webViews;
+    using StageDriver::loop;
 
 private:
     void quit() {

@@ -1,5 +1,6 @@
 #include "base/ports/Ports.h"
 
+#include "base/ports/Tools.h"
 #include "base/ports/WebView.h"
 
 namespace base {
@@ -9,6 +10,11 @@ WebViews& noWebViews() {
         std::unique_ptr<WebView> create() override { return nullptr; }
     };
     static None none;
+    return none;
+}
+
+Tools& noTools() {
+    static Tools none;
     return none;
 }
 

@@ -12,9 +12,12 @@ class Resources;
 class SecretStore;
 class Sockets;
 class TextMeasurer;
+class Tools;
 class WebViews;
 
-WebViews& noWebViews();  // of a device that has none
+// Of a device that has none.
+WebViews& noWebViews();
+Tools& noTools();
 
 struct Ports {
     Loop& loop;
@@ -27,6 +30,7 @@ struct Ports {
     Device& device;
     Links& links;
     WebViews& webViews = noWebViews();
+    Tools& tools = noTools();
 };
 
 }  // namespace base

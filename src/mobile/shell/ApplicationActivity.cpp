@@ -5,6 +5,7 @@
 #include "config/Options.h"
 #include "mobile/login/IdleLogoutWarningController.h"
 #include "mobile/screens/IViewFactory.h"
+#include "mobile/shell/Analytics.h"
 #include "mobile/shell/ApplicationMoments.h"
 #include "mobile/shell/MobileApplicationBase.h"
 #include "mobile/shell/MobileNetworkMonitor.h"
@@ -52,11 +53,13 @@ void ApplicationActivity::activate() {
         }
     }
     mMoments.reach(Moment::activated, mApplication);
+    if (!mApplication.isRunningIOS()) Analytics::instance().start(mApplication);
     if (mApplication.session()) mApplication.versionCheck().check();
 }
 
 void ApplicationActivity::deactivate() {
     if (!std::exchange(mActive, false)) return;
+    if (!mApplication.isRunningIOS()) Analytics::instance().stop();
     mMoments.reach(Moment::deactivated, mApplication);
     base::CrashReport::log("Application deactivated");
     mApplication.options().save();

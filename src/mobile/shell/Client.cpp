@@ -9,6 +9,7 @@
 #include "config/Version.h"
 #include "mobile/Folders.h"
 #include "mobile/screens/IViewFactory.h"
+#include "mobile/shell/Analytics.h"
 #include "mobile/shell/MobileApplicationBase.h"
 #include "mobile/shell/PhoneTradingApplication.h"
 #include "stage/Stage.h"
@@ -52,13 +53,15 @@ void Client::start() {
 }
 
 void Client::reportError(std::exception_ptr error) {
+    std::string text = "unknown";
     try {
         std::rethrow_exception(error);
     } catch (const std::exception& exception) {
-        base::CrashReport::log(std::string("Crash: ") + exception.what());
+        text = exception.what();
     } catch (...) {
-        base::CrashReport::log("Crash: unknown");
     }
+    base::CrashReport::log("Crash: " + text);
+    if (!mCrashed) Analytics::instance().logEvent(TrackedEvent::Crash, {{TrackedParameter::Report, text}});
     if (std::exchange(mCrashed, true) || !mApplication || !mApplication->viewFactory().has(Screen::crashReport))
         return;
     // Not inside the code that has failed.

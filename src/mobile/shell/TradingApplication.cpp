@@ -17,7 +17,9 @@
 #include "mobile/screens/IViewFactory.h"
 #include "mobile/screens/PopupDialogImpl.h"
 #include "mobile/screens/TradingDialogImpl.h"
+#include "mobile/shell/Analytics.h"
 #include "mobile/shell/ApplicationActivity.h"
+#include "mobile/shell/Client.h"
 #include "mobile/shell/MobileApplicationBase.h"
 #include "mobile/shell/MobileNetworkMonitor.h"
 #include "mobile/shell/OptionsController.h"
@@ -43,6 +45,16 @@ namespace mobile {
 using config::OptionId;
 using config::Options;
 
+namespace {
+
+// A practice broker serves all that a start asks the outside world for.
+std::string configurationAddress(const config::AppStaticConfig& edition) {
+    const auto& practice = StartArguments::instance().practiceBroker;
+    return practice.empty() ? edition.runtimeConfigUrl() : practice + "/";
+}
+
+}  // namespace
+
 TradingApplication::TradingApplication(MobileApplicationBase& view, const base::Ports& ports,
                                        const ApplicationMoments& moments)
     : mView(view),
@@ -51,7 +63,7 @@ TradingApplication::TradingApplication(MobileApplicationBase& view, const base::
       mStaticConfig(std::make_unique<config::AppStaticConfig>(ports.resources)),
       mRuntimeConfig(std::make_unique<config::RuntimeConfig>(mStaticConfig->ib(), ports.resources)),
       mRuntimeConfigDownloader(std::make_unique<config::RuntimeConfigDownloader>(
-          ports.http, ports.files, ports.loop, mStaticConfig->runtimeConfigUrl())),
+          ports.http, ports.files, ports.loop, configurationAddress(*mStaticConfig))),
       mConfig(std::make_shared<ui::TradingConfig>()),
       mViewConfig(std::make_unique<ViewConfig>()) {
     auto& instance = base::Context::current().get<Instance>();
@@ -87,7 +99,9 @@ void TradingApplication::start() {
     selectLanguage();
     reloadLocale();
     base::CrashReport::log("The application has started");
-    model::Parties::instance().operatingSystem = mPorts.device.system();
+    const auto model = ToolsExtension(mPorts.tools).getDeviceModel();
+    model::Parties::instance().operatingSystem = isRunningIOS() || model.empty() ? mPorts.device.system() : model;
+    Analytics::instance().start(*this);
     mMoments.reach(Moment::started, *this);
     startLogin();
 }
@@ -233,6 +247,8 @@ void TradingApplication::closePopups() {
     mView.setAnimationEnabled(false);
     mView.closeLeftMenu();
 }
+
+bool TradingApplication::isRunningIOS() const { return mPorts.device.system().find("iPhone") != std::string::npos; }
 
 bool TradingApplication::isPortraitOrientation() const {
     const auto& stage = *mView.stage();

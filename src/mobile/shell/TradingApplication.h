@@ -82,6 +82,7 @@ public:
     bool isFeatureDisabled(std::string_view id) const;
     bool popupsEnabled() const;  // not while a native page covers the application
     void closePopups();          // all that float over the application, and the account menu
+    bool isRunningIOS() const;
     bool isPortraitOrientation() const;
     bool isWideDisplay() const;
 

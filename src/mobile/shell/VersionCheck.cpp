@@ -2,7 +2,6 @@
 
 #include "base/Record.h"
 #include "base/ResourceManager.h"
-#include "base/ports/Device.h"
 #include "base/ports/Links.h"
 #include "base/ports/Loop.h"
 #include "config/AppStaticConfig.h"
@@ -24,14 +23,6 @@ namespace mobile {
 
 using config::OptionId;
 using config::Options;
-
-namespace {
-
-bool runsOnIOS(const TradingApplication& application) {
-    return application.ports().device.system().find("iPhone") != std::string::npos;
-}
-
-}  // namespace
 
 VersionCheck::VersionCheck(TradingApplication& application) : mApplication(application) {}
 VersionCheck::~VersionCheck() = default;
@@ -61,7 +52,8 @@ void VersionCheck::loaded() {
     const auto& running = config::Version::text();
     const auto production = loader->getProductionVersion(
         mApplication.appStaticConfig().appId(),
-        {std::string(config::ApplicationConfig::layoutId()), runsOnIOS(mApplication) ? "iOS" : "Android"}, running);
+        {std::string(config::ApplicationConfig::layoutId()), mApplication.isRunningIOS() ? "iOS" : "Android"},
+        running);
     if (!production) return;  // what is known stays
     if (*production != Options::getString(OptionId::ProductionVersion)) {
         Options::setValue(OptionId::ProductionVersion, *production);
@@ -91,7 +83,7 @@ void VersionCheck::offer(const std::string& version) {
 }
 
 void VersionCheck::openStorePage() const {
-    const auto page = mApplication.appStaticConfig().storePageUrl(runsOnIOS(mApplication));
+    const auto page = mApplication.appStaticConfig().storePageUrl(mApplication.isRunningIOS());
     if (!page.empty()) mApplication.ports().links.open(page);
 }
 

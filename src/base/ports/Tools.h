@@ -1,0 +1,29 @@
+// Services of the device that have no place of their own: sharing, usage statistics, the device's model.
+// They are called by name. A device without them answers absent values, and nothing happens.
+#pragma once
+
+#include <string_view>
+#include <vector>
+
+#include "base/EventDispatcher.h"
+#include "base/Value.h"
+
+namespace base {
+
+struct ToolsStatusEvent : Event {
+    ToolsStatusEvent(std::string code, std::string level);
+
+    std::string code, level;
+};
+inline constexpr EventType<ToolsStatusEvent> toolsStatus{"status"};
+
+inline ToolsStatusEvent::ToolsStatusEvent(std::string code, std::string level)
+    : Event(toolsStatus), code(std::move(code)), level(std::move(level)) {}
+
+class Tools : public EventDispatcher {
+public:
+    virtual bool isAvailable() const { return false; }
+    virtual Value call(std::string_view, const std::vector<Value>&) { return {}; }
+};
+
+}  // namespace base

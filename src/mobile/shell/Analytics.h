@@ -1,0 +1,60 @@
+// Tells the maker of the application how it is used, unless the edition or the trader has switched that off.
+// Nothing about the trader's money, orders or name ever goes in.
+//
+//     Analytics::instance().logEvent(TrackedEvent::Login, {{TrackedParameter::Connection, "Demo"}});
+#pragma once
+
+#include "mobile/shell/ToolsExtension.h"
+
+namespace mobile {
+
+class TradingApplication;
+
+struct TrackedEvent {
+    using Name = std::string_view;
+    static constexpr Name ChangeLanguage = "ChangeLanguage", Login = "Login", DemoRegSubmit = "DemoRegSubmit",
+                          DemoRegCancel = "DemoRegCancel", PostDemoRegLogin = "PostDemoRegLogin",
+                          PostDemoRegCancel = "PostDemoRegCancel",
+                          SelectSymbolQuickBuySell = "SelectSymbolQuickBuySell",
+                          SelectSymbolDetailsView = "SelectSymbolDetailsView",
+                          CreateMarketOrder = "CreateMarketOrder", CreateEntryOrder = "CreateEntryOrder",
+                          DetailsViewBuy = "DetailsViewBuy", DetailsViewSell = "DetailsViewSell",
+                          DetailsViewEntry = "DetailsViewEntry", TidewireComboBox = "TidewireComboBox",
+                          TWRArticles = "TWRArticles", TabSelection = "TabSelection",
+                          AccountMenuSelection = "AccountMenuSelection", SettingsSelection = "SettingsSelection",
+                          CCDepositDisclaimerAccept = "CCDepositDisclaimerAccept",
+                          CCACHDepositDisclaimerAccept = "CCACHDepositDisclaimerAccept",
+                          CCACHDepositSubmit = "CCACHDepositSubmit", CCDeposit1 = "CCDeposit1",
+                          CCDeposit2 = "CCDeposit2", Crash = "crash";
+};
+
+struct TrackedParameter {
+    using Name = std::string_view;
+    static constexpr Name Locale = "Locale", Connection = "Connection", Fields = "Fields", Country = "Country",
+                          EmailMe = "EmailMe", ConsentSMS = "ConsentSMS", SavePassword = "SavePassword",
+                          SymbolName = "SymbolName", SymbolLocation = "SymbolLocation", Top4 = "Top4",
+                          Bottom4 = "Bottom4", Side = "Side", Stop = "Stop", Limit = "Limit",
+                          ChartTimeframe = "ChartTimeframe", Feed = "Feed", TabName = "TabName", Item = "Item",
+                          Amount = "Amount", Currency = "Currency", Report = "Report";
+};
+
+class Analytics {
+public:
+    static Analytics& instance();
+
+    // Once, when the options are there; and again whenever the application comes back.
+    void start(TradingApplication& application);
+    void stop();
+
+    void logEvent(std::string_view event, const ToolsExtension::Parameters& parameters = {});
+    void updateOptOut();  // after the trader has decided about it
+
+private:
+    void startSession();
+
+    TradingApplication* mApplication = nullptr;  // none while it is switched off
+    std::unique_ptr<ToolsExtension> mTools;
+    bool mUseGoogleTracking = false;
+};
+
+}  // namespace mobile

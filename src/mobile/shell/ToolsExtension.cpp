@@ -1,0 +1,18 @@
+#include "mobile/shell/ToolsExtension.h"
+
+namespace mobile {
+
+void ToolsExtension::flurryLogEvent(std::string_view name, const Parameters& parameters) {
+    if (parameters.empty()) {
+        mTools.call("flurryLogEvent", {name});
+        return;
+    }
+    auto names = std::make_shared<base::ValueList>(), values = std::make_shared<base::ValueList>();
+    for (const auto& [parameter, value] : parameters) {
+        names->items.emplace_back(parameter);
+        values->items.emplace_back(value);
+    }
+    mTools.call("flurryLogEvent", {name, names, values});
+}
+
+}  // namespace mobile

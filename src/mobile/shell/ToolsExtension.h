@@ -1,0 +1,49 @@
+// The services of the device and of others, as the application uses them. Where the device has none, nothing
+// happens.
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <utility>
+#include <vector>
+
+#include "base/ports/Tools.h"
+
+namespace mobile {
+
+class ToolsExtension {
+public:
+    // Codes of "toolsStatus" events.
+    static constexpr std::string_view EVENT_KOUNT_COLLECTION_START = "KOUNT_COLLECTION_START",
+                                      EVENT_KOUNT_COLLECTION_SUCCESS = "KOUNT_COLLECTION_SUCCESS",
+                                      EVENT_KOUNT_COLLECTION_FAILED =
+                                          "KOUNT_COLLECTION_FAILED";  // the level says why
+
+    using Parameters = std::vector<std::pair<std::string_view, std::string>>;
+
+    explicit ToolsExtension(base::Tools& tools) : mTools(tools) {}
+
+    bool isAvailable() const { return mTools.isAvailable(); }
+    std::string getDeviceModel() const { return mTools.call("getDeviceModel", {}).toText(); }  // perhaps empty
+
+    bool canShareData() const { return mCanShareData && mTools.call("canShareData", {}).toBoolean(); }
+    void setCanShareData(bool can) { mCanShareData = can; }
+
+    void flurryStartSession(std::string_view key) { mTools.call("flurryStartSession", {key}); }
+    void flurryEndSession() { mTools.call("flurryEndSession", {}); }
+    void flurryLogEvent(std::string_view name, const Parameters& parameters = {});
+    void googleStartSession(std::string_view trackingId, int interval) {
+        mTools.call("googleStartSession", {trackingId, interval});
+    }
+    void googleLogEvent(std::string_view category, std::string_view event, std::string_view label) {
+        mTools.call("googleLogEvent", {category, event, label});
+    }
+    void googleOptOut(bool out) { mTools.call("googleOptOut", {out}); }
+    void facebookActivate(std::string_view id) { mTools.call("facebookActivate", {id}); }
+
+private:
+    base::Tools& mTools;
+    bool mCanShareData = true;
+};
+
+}  // namespace mobile

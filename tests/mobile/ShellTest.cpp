@@ -1,0 +1,87 @@
+#include <gmock/gmock.h>
+
+#include "broker/VersionService.h"
+#include "config/OptionId.h"
+#include "config/Options.h"
+#include "mobile/ClientOnPhone.h"
+#include "mobile/shell/Analytics.h"
+#include "mobile/shell/TradingApplication.h"
+#include "mobile/shell/VersionCheck.h"
+#include "mobile/shell/VersionTools.h"
+
+namespace {
+
+using namespace mobile;
+using namespace std::chrono_literals;
+
+bool hasSession() { return TradingApplication::instance().session() != nullptr; }
+
+// After six minutes in the background a trader without a saved password logs in again, and is told why.
+TEST(Background, EndsASessionThatNobodyWatches) {
+    struct Case {
+        std::chrono::milliseconds away;
+        int savePassword;
+        bool staysLoggedIn;
+    };
+    for (const auto& each : {Case{5min, 0, true}, Case{7min, 0, false}, Case{7min, 1, true}}) {
+        SCOPED_TRACE(each.away.count());
+        ClientOnPhone phone;
+        phone.startWithSession();
+        ASSERT_TRUE(hasSession());
+        config::Options::setValue(config::OptionId::SavePassword, each.savePassword);
+        phone.broker.market().setMoving(false);
+        phone->activate(false);
+        phone.loop.advance(each.away);
+        phone->activate(true);
+        phone.advance(3000);
+        EXPECT_EQ(hasSession(), each.staysLoggedIn);
+        EXPECT_EQ(phone.findText("Log in") != nullptr, !each.staysLoggedIn);
+    }
+}
+
+TEST(Versions, CompareByTheDayOfTheirBuild) {
+    struct Case {
+        const char *running, *production;
+        bool outdated;
+    };
+    for (const auto& each : {Case{"2.0.010114", "2.1.010113", true}, Case{"1.2.123113", "1.2.010114", true},
+                             Case{"1.2.010514", "1.2.010414", false}, Case{"1.2.010114", "1.2", false},
+                             Case{"1.2.010114", "1.2.010114", false}, Case{"", "1.2.010114", false}}) {
+        EXPECT_EQ(VersionTools::isOutdated(each.running, each.production), each.outdated)
+            << each.running << " " << each.production;
+    }
+}
+
+TEST(Versions, OfANewerOneTheTraderHearsOnce) {
+    ClientOnPhone phone;
+    phone.broker.versions().setNewest("9.0.010130");
+    phone.start();
+    phone.acceptAgreement();
+    phone.advance(2000);
+    EXPECT_TRUE(TradingApplication::instance().versionCheck().isRunningOutdatedVersion());
+    ASSERT_TRUE(phone.findText("Version 9.0.010130 is available."));
+    phone.tap(*phone.findText("Don't show again"));
+    phone.tap(*phone.findText("Cancel"));
+    phone.broker.market().setMoving(false);
+    phone.loop.advance(61min);
+    TradingApplication::instance().versionCheck().check();
+    phone.advance(2000);
+    EXPECT_FALSE(phone.findText("Version 9.0.010130 is available."));
+}
+
+TEST(Analytics, TellHowTheClientIsUsedUnlessTheTraderObjects) {
+    ClientOnPhone phone;
+    auto& calls = phone.tools.calls;
+    phone.start();
+    EXPECT_THAT(calls, testing::Contains("googleOptOut false"));
+    Analytics::instance().logEvent(TrackedEvent::Login, {{TrackedParameter::Connection, "Demo"}});
+    EXPECT_EQ(calls.back(), "flurryLogEvent Login [Connection] [Demo]");
+
+    config::Options::setValue(config::OptionId::FacebookOptOut, true);
+    phone->activate(false);
+    calls.clear();
+    phone->activate(true);
+    EXPECT_THAT(calls, testing::Not(testing::Contains(testing::StartsWith("facebookActivate"))));
+}
+
+}  // namespace
