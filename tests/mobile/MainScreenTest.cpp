@@ -228,6 +228,18 @@ TEST_F(MainScreen, OpensThePageOfARowAndTurnsItBySwipes) {
     EXPECT_EQ(title(), "USD/JPY");
 }
 
+TEST_F(MainScreen, CountsWhatIsLookedAt) {
+    phone.startWithSession();
+    phone.tap(*phone.findText("Positions"));
+    EXPECT_EQ(phone.tools.calls.back(), "flurryLogEvent TabSelection [TabName] [OpenPositions]");
+    phone.tap(*phone.findText("Rates"));
+    phone.settle();
+    phone.tap(*phone.findText("USD/JPY"));
+    EXPECT_EQ(phone.tools.calls.back(),
+              "flurryLogEvent SelectSymbolDetailsView [SymbolName,SymbolLocation,Top4,Bottom4] "
+              "[USD/JPY,1,true,false]");
+}
+
 // A page with an account button, as the trading dialogs have one.
 struct PageWithAccount final : stage::View {
     PageWithAccount() {

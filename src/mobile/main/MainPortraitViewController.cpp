@@ -10,6 +10,7 @@
 #include "mobile/main/TabletMainView.h"
 #include "mobile/screens/TradingViewId.h"
 #include "mobile/screens/ViewText.h"
+#include "mobile/shell/Analytics.h"
 #include "mobile/shell/GlobalCommandEvent.h"
 #include "mobile/shell/MobileApplicationBase.h"
 #include "mobile/shell/TradingApplication.h"
@@ -22,6 +23,18 @@ namespace mobile {
 
 using config::OptionId;
 using config::Options;
+
+namespace {
+
+constexpr std::pair<model::TableType, std::string_view> trackedNames[] = {
+    {model::TableType::Offers, "Rates"},
+    {model::TableType::OpenPositions, "OpenPositions"},
+    {model::TableType::ClosedPositions, "ClosedPositions"},
+    {model::TableType::Orders, "Orders"},
+    {model::TableType::Summary, "Summary"},
+};
+
+}  // namespace
 
 MainPortraitViewController::MainPortraitViewController() : ViewControllerBase(TradingViewId::Main) {}
 MainPortraitViewController::~MainPortraitViewController() = default;
@@ -111,6 +124,11 @@ void MainPortraitViewController::onTabChange() {
     if (!tab) return;
     base::CrashReport::log("Activate " + tab->get("label").toText() + " window");
     Options::setValue(OptionId::SelectedTab, mNavigationTabs->selectedIndex());
+    for (const auto& [table, name] : trackedNames) {
+        if (findTableTab(*mTabs, table) != mNavigationTabs->selectedIndex()) continue;
+        Analytics::instance().logEvent(TrackedEvent::TabSelection,
+                                       {{TrackedParameter::TabName, std::string(name)}});
+    }
 }
 
 void MainPortraitViewController::registerTabTextController() {

@@ -6,11 +6,13 @@
 #include "mobile/details/trades/TradeDetailsPhoneView.h"
 #include "mobile/details/trades/TradeDetailsViewController.h"
 #include "mobile/screens/TradingViewId.h"
+#include "mobile/shell/Analytics.h"
 #include "mobile/shell/ViewConfig.h"
 #include "mobile/tables/rates/RatesDetailedListPhoneController.h"
 #include "mobile/tables/trades/ClosedTradeDetailedListPhoneController.h"
 #include "model/FXDataModel.h"
 #include "model/TableGroup.h"
+#include "ui/lists/DetailedList.h"
 
 namespace mobile {
 
@@ -28,6 +30,18 @@ std::shared_ptr<TableListController> SymbolsPhoneViewController::createObjectLis
 
 std::shared_ptr<RowDetailsViewController> SymbolsPhoneViewController::createRowViewController() {
     return std::make_shared<SymbolDetailsPhoneViewController>();
+}
+
+void SymbolsPhoneViewController::viewRow(const model::RowRef& row) {
+    const auto rows = listControl().dataProvider();
+    const auto index = rows->indexOf(row.get()), count = static_cast<std::ptrdiff_t>(rows->length());
+    const auto flag = [](bool is) { return std::string(is ? "true" : "false"); };
+    PhoneTradingViewController::viewRow(row);
+    Analytics::instance().logEvent(TrackedEvent::SelectSymbolDetailsView,
+                                   {{TrackedParameter::SymbolName, row->getString("currency")},
+                                    {TrackedParameter::SymbolLocation, std::to_string(index)},
+                                    {TrackedParameter::Top4, flag(index < 4)},
+                                    {TrackedParameter::Bottom4, flag(count - index <= 4)}});
 }
 
 TradesPhoneViewController::TradesPhoneViewController()

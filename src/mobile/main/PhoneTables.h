@@ -12,6 +12,7 @@ public:
 protected:
     std::shared_ptr<TableListController> createObjectListController(ui::DetailedList& list) override;
     std::shared_ptr<RowDetailsViewController> createRowViewController() override;
+    void viewRow(const model::RowRef& row) override;
 };
 
 class TradesPhoneViewController final : public PhoneTradingViewController {

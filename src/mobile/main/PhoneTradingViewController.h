@@ -38,6 +38,7 @@ protected:
     virtual std::shared_ptr<TableListController> createObjectListController(ui::DetailedList& list) = 0;
     virtual std::shared_ptr<RowDetailsViewController> createRowViewController() { return nullptr; }
     virtual void viewRow(const model::RowRef& row);
+    ui::DetailedList& listControl() const { return *mList; }  // while it is bound
 
 private:
     void createListController();
