@@ -14,7 +14,6 @@
 #include "stage/Bitmap.h"
 #include "stage/Events.h"
 #include "stage/ToggleButton.h"
-#include "stage/ViewNavigator.h"
 #include "ui/controls/FXButton.h"
 #include "ui/controls/ImageSeparator.h"
 #include "ui/lists/DetailedListHeader.h"
@@ -48,9 +47,6 @@ PhoneRowDetailsView::PhoneRowDetailsView(std::string layoutStyleName, std::vecto
     if (accountButton) setActionContent({stage::make<ui::ActionBarSeparator>(), accountButton});
     accountBar->setId("accountBar");
     accountBar->setStyleName("accountBar");
-    keep(backButton->subscribe(stage::click, [this](base::Event&) {
-        if (navigator()) navigator()->pop();
-    }));
     header->setStyleRegistry(&mTextStyles);
     keep(rowRenderer->subscribe(stage::click, this, &PhoneRowDetailsView::rowTapped));
 }

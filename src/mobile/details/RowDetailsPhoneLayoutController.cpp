@@ -17,7 +17,9 @@
 #include "model/Table.h"
 #include "model/TableGroup.h"
 #include "model/view/ITableView.h"
+#include "stage/Events.h"
 #include "ui/controls/ComboBoxPopupList.h"
+#include "ui/controls/FXButton.h"
 #include "ui/controls/VirtualComboListTarget.h"
 #include "ui/dialogs/DialogEnvironment.h"
 #include "ui/dialogs/IFXDialogController.h"
@@ -40,6 +42,8 @@ void RowDetailsPhoneLayoutController::initialize() {
     RowDetailsLayoutController::initialize();
     mClosed = false;
     if (mHasAccountBar) startAccountBar();
+    mBack = dynamic_cast<PhoneRowDetailsView&>(view()).backButton->subscribe(
+        stage::click, [this](base::Event&) { viewController().leave(); });
     mRequest = view().subscribe(NavigationEvent::VIEW_REQUEST_CLOSE, [this](NavigationEvent&) { close(); });
     mRowClick = view().subscribe(PhoneRowDetailsView::ROW_CLICKED, [this](base::Event&) { pickRow(); });
     if (!viewController().tableView()) return;
@@ -50,7 +54,7 @@ void RowDetailsPhoneLayoutController::initialize() {
     if (mRows->indexOf(viewController().row()) >= 0) return;
     // It went while a dialog lay over this page, and the dialog has told the trader.
     mClosed = true;
-    viewController().popView();
+    viewController().leave();
 }
 
 void RowDetailsPhoneLayoutController::startAccountBar() {
@@ -64,7 +68,7 @@ void RowDetailsPhoneLayoutController::startAccountBar() {
 void RowDetailsPhoneLayoutController::finalize() {
     mClosed = true;
     if (const auto account = std::exchange(mAccountController, nullptr)) account->finalize();
-    for (auto* subscription : {&mChange, &mGroup, &mRequest, &mRowClick, &mPicked}) subscription->end();
+    for (auto* subscription : {&mBack, &mChange, &mGroup, &mRequest, &mRowClick, &mPicked}) subscription->end();
     mPicker.reset();
     mRows.reset();
     RowDetailsLayoutController::finalize();
@@ -90,8 +94,7 @@ void RowDetailsPhoneLayoutController::groupChanged() {
 }
 
 void RowDetailsPhoneLayoutController::close() {
-    if (std::exchange(mClosed, true)) return;
-    if (viewController().navigator() && viewController().isActive()) viewController().popView();
+    if (!std::exchange(mClosed, true)) viewController().leave();
 }
 
 // ---- another row

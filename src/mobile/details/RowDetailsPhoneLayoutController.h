@@ -47,7 +47,7 @@ private:
     std::shared_ptr<base::ObservableList> mRows;
     bool mClosed = false;  // or about to: it never goes back twice
     std::shared_ptr<ui::VirtualComboListTarget> mPicker;
-    base::Subscription mChange, mGroup, mRequest, mRowClick, mPicked;
+    base::Subscription mBack, mChange, mGroup, mRequest, mRowClick, mPicked;
 };
 
 }  // namespace mobile

@@ -35,7 +35,7 @@ void RowDetailsViewController::initialize() {
     mRowController->setRenderer(page.rowRenderer);
     registerController(mRowController);
     mCommand = page.subscribe(ChartContainerCommandEvent::COMMAND,
-                              [this](ChartContainerCommandEvent& event) { executeCommand(event.commandId); });
+                              [this](ChartContainerCommandEvent& event) { giveCommand(event.commandId); });
     if (mRow) {
         mTable = mRow->table().shared_from_this();
         mTable->rows().addListener(this);
@@ -63,6 +63,25 @@ void RowDetailsViewController::finalize() {
     mCommand.end();
     ViewControllerBase::finalize();
     mRowController.reset();
+}
+
+// ---- ways off the page
+
+// Of all taps and notices in one frame the first counts: no page is left twice, and no dialog opens twice.
+bool RowDetailsViewController::isFirstToLeave() {
+    if (!isActive() || std::exchange(mLeaving, true)) return false;
+    view()->callLater([this, self = weak_from_this()] {
+        if (!self.expired()) mLeaving = false;
+    });
+    return true;
+}
+
+void RowDetailsViewController::leave() {
+    if (isFirstToLeave()) popView();
+}
+
+void RowDetailsViewController::giveCommand(std::string_view commandId) {
+    if (isFirstToLeave()) executeCommand(commandId);
 }
 
 void RowDetailsViewController::selectRow(model::RowRef row) {

@@ -52,6 +52,7 @@ public:
     void loadSettings() override;
     void finalize() override;
     void update() { updateContent(); }
+    void leave();  // back to where the page was opened from, if it is on top
 
     // Why the page closes when its row has left the table; empty when the trader knows.
     virtual std::string rowRemovedText() const { return {}; }
@@ -67,10 +68,12 @@ protected:
 
     virtual std::shared_ptr<RowDetailsController> createController() = 0;  // with its view set
     virtual std::shared_ptr<RowDetailsLayoutController> createLayoutController() { return nullptr; }
-    virtual CommandButtons buildControlButtons() { return {}; }  // anew for each row
-    virtual void setupRowContent() {}                            // such as the title
-    virtual void executeCommand(std::string_view /*commandId*/) {}
-    virtual void updateContent() {}  // the row has changed
+    virtual CommandButtons buildControlButtons() { return {}; }     // anew for each row
+    virtual void setupRowContent() {}                               // such as the title
+    virtual void executeCommand(std::string_view /*commandId*/) {}  // opens a dialog
+    virtual void updateContent() {}                                 // the row has changed
+
+    void giveCommand(std::string_view commandId);  // by a tap, on a button or elsewhere
 
     // No button leads to a dialog that this application lacks.
     static void addControlButton(CommandButtons& buttons, Screen dialog, std::string_view id, bool enabled,
@@ -81,11 +84,14 @@ protected:
     void showDialog(const std::shared_ptr<ui::IFXDialogController>& dialog) const;
 
 private:
+    bool isFirstToLeave();
+
     model::RowRef mRow;
     std::shared_ptr<model::ITableView> mListTableView, mTableView;
     std::shared_ptr<RowDetailsController> mRowController;
     std::shared_ptr<RowDetailsLayoutController> mLayoutController;
     std::shared_ptr<model::Table> mTable;  // whose rows are followed
+    bool mLeaving = false;
     base::Subscription mCommand;
 };
 

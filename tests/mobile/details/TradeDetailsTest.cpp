@@ -89,6 +89,24 @@ TEST_F(TradeDetailsTest, ReturnsFromItsDialogs) {
     EXPECT_EQ(navigator().length(), 1u);
 }
 
+TEST_F(TradeDetailsTest, CountsTwoTapsInOneFrameOnce) {
+    const auto tapTwice = [this](const stage::DisplayObject& button) {
+        const auto point = button.localToGlobal(button.paintedBounds().center());
+        for (int tap = 0; tap < 2; ++tap) {
+            phone.press(point);
+            phone.release();
+        }
+        phone.advance(1000);
+    };
+    tapTwice(*phone.findText("Add stop"));
+    EXPECT_EQ(navigator().length(), 3u);
+    phone.tap(*phone.findText("Cancel"));
+    phone.advance(1000);
+    ASSERT_NE(page(), nullptr);
+    tapTwice(*page()->backButton);
+    EXPECT_EQ(navigator().length(), 1u);
+}
+
 TEST_F(TradeDetailsTest, NamesTheStopThatIsSet) {
     auto& book = phone.broker.book();
     const auto put = [&](broker::Order::Kind kind, double rate, int trailing) {

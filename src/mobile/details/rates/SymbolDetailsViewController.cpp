@@ -18,8 +18,7 @@ namespace mobile {
 using config::ViewResourceId;
 
 namespace {
-constexpr std::string_view buyCommand = "marketBuyCmd", sellCommand = "marketSellCmd", entryCommand = "entryCmd",
-                           ocoCommand = "ocoCmd";
+constexpr std::string_view buyCommand = "marketBuyCmd", sellCommand = "marketSellCmd", entryCommand = "entryCmd";
 }
 
 SymbolDetailsViewController::SymbolDetailsViewController()
@@ -40,7 +39,7 @@ void SymbolDetailsViewController::finalize() {
 }
 
 void SymbolDetailsViewController::quickTrade(std::string_view commandId) {
-    if (isFeatureEnabled(model::Feature::OpenPosition)) executeCommand(commandId);
+    if (isFeatureEnabled(model::Feature::OpenPosition)) giveCommand(commandId);
 }
 
 RowDetailsViewController::CommandButtons SymbolDetailsViewController::buildControlButtons() {
@@ -51,7 +50,6 @@ RowDetailsViewController::CommandButtons SymbolDetailsViewController::buildContr
     addControlButton(buttons, Screen::createMarketOrder, sellCommand, open, screenText(ViewResourceId::BtnSell));
     addControlButton(buttons, Screen::createEntryOrder, entryCommand, entry,
                      screenText(ViewResourceId::BtnCreateEntryOrder));
-    addControlButton(buttons, Screen::simpleOCO, ocoCommand, entry, screenText(ViewResourceId::BtnCreateOCO));
     return buttons;
 }
 

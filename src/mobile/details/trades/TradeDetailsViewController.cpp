@@ -17,8 +17,7 @@ namespace mobile {
 using config::ViewResourceId;
 
 namespace {
-constexpr std::string_view closeCommand = "closeCmd", closeByOpenCommand = "closeByOpenCmd",
-                           stopCommand = "stopCmd", limitCommand = "limitCmd";
+constexpr std::string_view closeCommand = "closeCmd", stopCommand = "stopCmd", limitCommand = "limitCmd";
 }
 
 TradeDetailsViewController::TradeDetailsViewController() : RowDetailsViewController(TradingViewId::DetailsTrade) {}
@@ -41,9 +40,6 @@ RowDetailsViewController::CommandButtons TradeDetailsViewController::buildContro
     const auto closing = status(model::Feature::ClosePosition);
     if (closing != Hidden) {
         addControlButton(buttons, Screen::closeTrade, closeCommand, closing == Enabled,
-                         screenText(ViewResourceId::BtnCloseTrade));
-    } else if (status(model::Feature::CloseByOpen) == Enabled) {
-        addControlButton(buttons, Screen::closeTradeByOpen, closeByOpenCommand, true,
                          screenText(ViewResourceId::BtnCloseTrade));
     }
     if (const auto stopLimit = status(model::Feature::CreateStopLimit); stopLimit != Hidden) {
