@@ -74,6 +74,13 @@ TEST(WebPages, OpenInTheDevicesBrowser) {
     EXPECT_EQ(phone.device.opened, std::vector<std::string>{"https://broker.example/report"});
     EXPECT_TRUE(phone.findText("Log in"));
     EXPECT_TRUE(TradingApplication::instance().popupsEnabled());
+
+    phone.logIn();
+    phone.advance(2000);
+    TradingApplication::instance().viewFactory().page(Screen::showUserGuide);
+    phone.advance(2000);
+    EXPECT_EQ(phone.device.opened.back(), "https://www.ambrel.example/guide/phone");
+    EXPECT_TRUE(phone.findText("EUR/USD"));
 }
 
 }  // namespace

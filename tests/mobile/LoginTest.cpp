@@ -123,6 +123,18 @@ TEST(Login, CanBeGivenUpWhileTheServerHangs) {
     EXPECT_TRUE(phone.isLoggedIn());
 }
 
+TEST(Login, LeavesNoSessionBehindWhenItIsGivenUp) {
+    LoginPhone phone;
+    phone.sockets.server = {};  // no price server answers
+    phone.logIn();
+    phone.advance(2000);
+    EXPECT_TRUE(phone.findText("Connecting to the prices..."));
+    EXPECT_EQ(phone.broker.quil().sessions(), 1u);
+    phone.tap(*phone.findText("Cancel"));
+    phone.advance(1000);
+    EXPECT_EQ(phone.broker.quil().sessions(), 0u);
+}
+
 TEST(Login, RunsOnceHoweverOftenItIsAskedFor) {
     LoginPhone phone;
     phone.enter("loginEdit", "trader");
@@ -229,7 +241,7 @@ TEST(Login, RunsByItselfOnlyForTheConnectionThatWasMeant) {
     show("Real", nullptr);  // the saved password is for another one
     EXPECT_FALSE(phone.isLoggedIn());
     EXPECT_EQ(phone.field("connectionsCombo"), "Real");
-    show("Practice http://broker", nullptr);
+    show("Practice broker", nullptr);
     EXPECT_TRUE(phone.isLoggedIn());
 }
 
@@ -348,7 +360,9 @@ TEST(SavedPasswords, GoForGoodWhenAServerForbidsThem) {
 TEST(SavedPasswords, AreNotMissedOnADeviceWithoutAKeyRing) {
     LoginPhone phone;
     phone.secrets.present = false;
-    phone.tap(*phone.findText("Save password"));
+    phone.restart();
+    phone.start();
+    EXPECT_FALSE(phone.findText("Save password"));
     phone.logIn();
     phone.advance(2000);
     EXPECT_TRUE(phone.isLoggedIn());

@@ -19,11 +19,13 @@ using config::Options;
 
 LoginConnections& LoginConnections::instance() { return base::Context::current().get<LoginConnections>(); }
 
-// The address is a part of the id, so that no password goes to another broker than the one that it was saved for.
+// The machine is a part of the id, so that no password goes to another broker than the one that it was saved for.
+// The port is not: it is another one in each run.
 std::shared_ptr<base::Record> LoginConnections::makePractice() {
     const auto& address = StartArguments::instance().practiceBroker;
     if (address.empty()) return nullptr;
-    return std::make_shared<base::Record>(base::Record{{"id", "Practice " + address},
+    const auto host = address.substr(address.rfind('/') + 1);
+    return std::make_shared<base::Record>(base::Record{{"id", "Practice " + host.substr(0, host.find(':'))},
                                                        {"label", "Practice"},
                                                        {"name", "Practice"},
                                                        {"url", address + "/Hosts.jsp"},

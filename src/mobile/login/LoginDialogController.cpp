@@ -3,21 +3,17 @@
 #include <algorithm>
 
 #include "base/CrashReport.h"
-#include "base/Map.h"
 #include "base/ObservableList.h"
 #include "base/Record.h"
-#include "base/ResourceManager.h"
 #include "config/ApplicationFeature.h"
 #include "config/MessagesResourceId.h"
-#include "config/OptionId.h"
-#include "config/Options.h"
 #include "config/RuntimeConfig.h"
+#include "mobile/login/LanguageController.h"
 #include "mobile/login/LoginComboBoxPopupList.h"
 #include "mobile/login/LoginConnections.h"
 #include "mobile/login/LoginPassword.h"
 #include "mobile/screens/IViewFactory.h"
 #include "mobile/screens/ScreenText.h"
-#include "mobile/shell/MobileApplicationBase.h"
 #include "mobile/shell/OptionsController.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/VersionCheck.h"
@@ -37,24 +33,14 @@
 
 namespace mobile {
 
-using config::OptionId;
-using config::Options;
-
-namespace {
-
-base::ItemRef findItem(const ui::IFXComboBox& combo, std::string_view field, const std::string& value) {
-    for (const auto& item : combo.items()->items()) {
-        if (item->get(field).toText() == value) return item;
-    }
-    return nullptr;
-}
-
-}  // namespace
-
 LoginDialogController::LoginDialogController() : DialogControllerBase("loginButton") {}
 LoginDialogController::~LoginDialogController() = default;
 
 // ---- the page
+
+void LoginDialogController::createControllers() {
+    registerController(std::make_shared<LanguageController>(getCombo("languagesCombo")));
+}
 
 void LoginDialogController::initialize() {
     DialogControllerBase::initialize();
@@ -69,7 +55,8 @@ void LoginDialogController::initialize() {
     mLoginEdit = getCombo("loginEdit");
     mPassword = std::make_unique<LoginPassword>(getEdit("passwordEdit"), getCheck("savePasswordCheck"));
     mConnectionCombo->setItems(LoginConnections::instance().list());
-    setupLanguages();
+    const bool languages = !application.isFeatureDisabled(config::ApplicationFeature::Locales);
+    for (const auto* id : {"languagesCombo", "languageLabel"}) dialog()->showGroup(id, languages);
     showProgress(false);
 
     const auto listen = [this](auto& control, auto type, void (LoginDialogController::*react)()) {
@@ -109,59 +96,18 @@ void LoginDialogController::onSignUpClick() {
     application.viewFactory().demoRegistration();
 }
 
-// ---- language
-
-void LoginDialogController::setupLanguages() {
-    mLanguageCombo = getCombo("languagesCombo");
-    const bool offered = !TradingApplication::instance().isFeatureDisabled(config::ApplicationFeature::Locales);
-    for (const auto* id : {"languagesCombo", "languageLabel"}) dialog()->showGroup(id, offered);
-
-    auto& texts = base::ResourceManager::instance();
-    std::vector<base::ItemRef> items;
-    const auto languages = Options::getMap(OptionId::Languages);
-    for (const auto& id : languages ? languages->keys() : std::vector<std::string>()) {
-        const auto language = languages->getValue(id).object<base::Item>();
-        const auto locale = language ? language->get("localeId").toText() : "";
-        if (!texts.hasTexts(locale)) continue;
-        items.push_back(std::make_shared<base::Record>(
-            base::Record{{"id", id},
-                         {"locale", locale},
-                         {"label", texts.getString("languages", "Language_" + locale).value_or(locale)}}));
-    }
-    mLanguageCombo->setItems(std::make_shared<base::ObservableList>(std::move(items)));
-    mLanguageCombo->setSelectedItem(findItem(*mLanguageCombo, "locale", texts.localeChain().front()));
-    mListeners.push_back(mLanguageCombo->events().subscribe(stage::change, [this](base::Event&) {
-        // Not under the list that is still closing.
-        dialog()->view()->asComponent()->callLater([self = shared_from_this(), this] { updateLanguage(); });
-    }));
-}
-
-void LoginDialogController::updateLanguage() {
-    const auto language = dialog() ? mLanguageCombo->selectedItem() : nullptr;
-    if (!language) return;
-    const auto locale = language->get("locale").toText();
-    base::CrashReport::log("Change locale to " + locale);
-    auto& application = TradingApplication::instance();
-    base::ResourceManager::instance().setLocaleChain({locale, std::string(base::ResourceManager::fallbackLocale)});
-    application.view().setStyle("locale", locale);
-    Options::setValue(OptionId::DefaultLanguage, language->get("id"));
-    application.options().save();
-    application.reloadLocale();
-}
-
 // ---- connection and login name
 
 base::ItemRef LoginDialogController::selectedConnection() const { return mConnectionCombo->selectedItem(); }
 
 void LoginDialogController::fillIn() {
     const auto wanted = defaultConnection.value_or(LoginConnections::instance().usualId());
-    auto connection = findItem(*mConnectionCombo, "id", wanted);
-    if (!connection) {
-        autoLogin = false;  // the password is for another one
-        const auto items = mConnectionCombo->items();
-        if (!items->empty()) connection = items->at(0);
-    }
-    mConnectionCombo->setSelectedItem(connection);
+    const auto& connections = mConnectionCombo->items()->items();
+    const auto found =
+        std::ranges::find_if(connections, [&](auto& each) { return each->get("id").toText() == wanted; });
+    if (found == connections.end()) autoLogin = false;  // the password is for another one
+    const auto first = connections.empty() ? nullptr : connections.front();
+    mConnectionCombo->setSelectedItem(found == connections.end() ? first : *found);
     setupSelectedConnection();
     if (defaultLogin) {
         mLoginEdit->setText(*defaultLogin);
@@ -283,7 +229,7 @@ void LoginDialogController::enableControls(bool enabled) {
     mLoginEdit->setEnabled(enabled);
     getEdit("passwordEdit")->setEnabled(enabled);
     mConnectionCombo->setEnabled(enabled);
-    mLanguageCombo->setEnabled(enabled);
+    getCombo("languagesCombo")->setEnabled(enabled);
     getCheck("savePasswordCheck")->setEnabled(enabled);
 }
 

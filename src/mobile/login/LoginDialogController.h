@@ -28,13 +28,12 @@ public:
 
 protected:
     void initialize() override;
+    void createControllers() override;
     void finalize() override;
     void onOK() override;
     void onCancel() override { onLoginFailed({}); }  // the login, not the page
 
 private:
-    void setupLanguages();
-    void updateLanguage();
     void onButton(std::string_view id, bool available, std::function<void()> pressed);
     void onSignUpClick();
 
@@ -56,7 +55,7 @@ private:
     void onLoginFailed(const std::string& message) override;
     void onLoginSucceeded(const LoggedInSession& login) override;
 
-    std::shared_ptr<ui::IFXComboBox> mConnectionCombo, mLoginEdit, mLanguageCombo;
+    std::shared_ptr<ui::IFXComboBox> mConnectionCombo, mLoginEdit;
     std::unique_ptr<LoginPassword> mPassword;
     std::shared_ptr<LoginAttempt> mAttempt;  // while one runs
     std::vector<base::Subscription> mListeners;

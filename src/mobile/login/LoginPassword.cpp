@@ -29,12 +29,14 @@ LoginPassword::LoginPassword(std::shared_ptr<ui::IFXEditBox> field, std::shared_
     });
 }
 
-bool LoginPassword::isSavingAllowed() {
-    return Options::getInt(OptionId::SavePasswordEnabled) != 0 &&
+bool LoginPassword::isSavingAllowed() const {
+    return mSaved.isAvailable() && Options::getInt(OptionId::SavePasswordEnabled) != 0 &&
            !TradingApplication::instance().isFeatureDisabled(config::ApplicationFeature::SavePassword);
 }
 
-bool LoginPassword::isSavingWanted() { return isSavingAllowed() && Options::getInt(OptionId::SavePassword) != 0; }
+bool LoginPassword::isSavingWanted() const {
+    return isSavingAllowed() && Options::getInt(OptionId::SavePassword) != 0;
+}
 
 void LoginPassword::followServer(bool savingAllowed) {
     if (!savingAllowed) Options::setValue(OptionId::SavePasswordEnabled, 0);

@@ -33,8 +33,8 @@ public:
     static void followServer(bool savingAllowed);
 
 private:
-    static bool isSavingAllowed();
-    static bool isSavingWanted();
+    bool isSavingAllowed() const;
+    bool isSavingWanted() const;
     void show(std::string text, const std::string& savedFor);
     void edited();
 

@@ -7,32 +7,28 @@
 
 namespace mobile {
 
+SavedPasswords::SavedPasswords(base::SecretStore& store) : mStore(store) {
+    if (!isAvailable()) base::CrashReport::log("Encrypted storage is not suppored");
+}
+
+bool SavedPasswords::isAvailable() const { return mStore.available(); }
+
 // A dot in the id would make two connections share a key: "a.b" with "c", "a" with "b.c".
-std::string SavedPasswords::keyPrefix(std::string_view connectionId) {
-    std::string prefix;
+std::string SavedPasswords::key(std::string_view connectionId, std::string_view login) {
+    std::string key;
     for (const char each : connectionId) {
         if (each == '.')
-            prefix += "%2E";
+            key += "%2E";
         else if (each == '%')
-            prefix += "%25";
+            key += "%25";
         else
-            prefix += each;
+            key += each;
     }
-    return prefix + ".";
-}
-
-std::string SavedPasswords::key(std::string_view connectionId, std::string_view login) {
-    return keyPrefix(connectionId).append(login).append(".password");
-}
-
-bool SavedPasswords::isAvailable() const {
-    if (!mStore.available()) base::CrashReport::log("Encrypted storage is not suppored");
-    return mStore.available();
+    return key.append(".").append(login).append(".password");
 }
 
 base::Subscription SavedPasswords::read(std::string_view connectionId, std::string_view login,
                                         std::function<void(const std::string&)> answer) {
-    isAvailable();
     return mStore.read(key(connectionId, login), [answer = std::move(answer)](std::optional<std::string> secret) {
         if (!secret) return answer({});
         base::ByteReader bytes(*secret);
@@ -54,15 +50,11 @@ void SavedPasswords::save(std::string_view connectionId, std::string_view login,
 }
 
 void SavedPasswords::clear(std::string_view connectionId, std::string_view login) {
-    if (mStore.available()) mStore.remove(key(connectionId, login));
-}
-
-void SavedPasswords::clearConnection(std::string_view connectionId) {
-    if (mStore.available()) mStore.removeAll(keyPrefix(connectionId));
+    if (isAvailable()) mStore.remove(key(connectionId, login));
 }
 
 void SavedPasswords::clearAll() {
-    if (mStore.available()) mStore.removeAll({});
+    if (isAvailable()) mStore.removeAll({});
 }
 
 }  // namespace mobile

@@ -15,20 +15,19 @@ namespace mobile {
 
 class SavedPasswords {
 public:
-    explicit SavedPasswords(base::SecretStore& store) : mStore(store) {}
+    explicit SavedPasswords(base::SecretStore& store);
+
+    bool isAvailable() const;  // else nothing is ever saved
 
     // Never inside this call; empty where none is saved or can be read.
     [[nodiscard]] base::Subscription read(std::string_view connectionId, std::string_view login,
                                           std::function<void(const std::string&)> answer);
     void save(std::string_view connectionId, std::string_view login, const std::string& password);
     void clear(std::string_view connectionId, std::string_view login);
-    void clearConnection(std::string_view connectionId);
     void clearAll();
 
 private:
-    static std::string keyPrefix(std::string_view connectionId);
     static std::string key(std::string_view connectionId, std::string_view login);
-    bool isAvailable() const;
 
     base::SecretStore& mStore;
 };

@@ -40,6 +40,7 @@ void MobileDialogImpl::show(stage::DisplayObject*) {
 void MobileDialogImpl::initDialog(DialogView& page) {
     const auto logic = dialogController();
     if (!logic) return;
+    if (std::exchange(mFinalizeScheduled, false)) finalizeView();  // of a page that this one follows at once
     reset();
     mPage = std::static_pointer_cast<DialogView>(page.shared_from_this());
     base::CrashReport::log("Initialize dialog");

@@ -1,0 +1,29 @@
+// Offers the languages that the client speaks, and speaks the one that the trader picks.
+#pragma once
+
+#include <memory>
+
+#include "ui/dialogs/BaseController.h"
+
+namespace ui {
+class IFXComboBox;
+}
+
+namespace mobile {
+
+class LanguageController final : public ui::BaseController {
+public:
+    explicit LanguageController(std::shared_ptr<ui::IFXComboBox> list) : mList(std::move(list)) {}
+
+    void initialize() override;
+    void finalize() override;
+
+private:
+    void fillList();
+    void updateLanguage();
+
+    const std::shared_ptr<ui::IFXComboBox> mList;
+    base::Subscription mChoice, mUpdate;
+};
+
+}  // namespace mobile
