@@ -18,6 +18,7 @@
 #include "model/FXDataModel.h"
 #include "model/TradingProperties.h"
 #include "model/access/IFeatureAccessController.h"
+#include "net/session/HistorySize.h"
 #include "net/session/ITradingSession.h"
 #include "ui/dialogs/DialogEnvironment.h"
 #include "ui/dialogs/SymbolSortOrder.h"
@@ -83,6 +84,7 @@ OptionsController::OptionsController(TradingApplication& application, const base
         }
     }
     Options::loadProfile(*mCommon);
+    applyHistorySize();
     mChanges = Options::addOptionChangedListener([this](auto& event) { onChange(event); });
 }
 
@@ -189,6 +191,7 @@ void OptionsController::applyAmountModes(ui::SymbolAmountFormatter& entered, ui:
 }
 
 void OptionsController::applyHistorySize() {
+    net::HistorySize::current() = Options::getInt(OptionId::HistorySize);
     if (mSession)
         mSession->dataModel().calculationSettings().setHistorySize(Options::getInt(OptionId::HistorySize));
 }

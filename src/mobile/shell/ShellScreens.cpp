@@ -11,6 +11,7 @@ namespace {
 
 constexpr stage::StyleRow shellRows[] = {
     {"Application", stage::anyDensity, stage::anyLayout, "skinClass", stage::factory<ApplicationSkin>()},
+    {"Application", stage::anyDensity, stage::anyLayout, "backgroundColor", stage::look::ground},
 };
 
 }  // namespace

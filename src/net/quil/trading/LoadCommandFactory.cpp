@@ -1,21 +1,17 @@
 #include "net/quil/trading/LoadCommandFactory.h"
 
-#include "base/Context.h"
 #include "base/NumberText.h"
 #include "model/FXDataModel.h"
 #include "model/Table.h"
 #include "model/TableGroup.h"
 #include "net/quil/trading/CommandId.h"
 #include "net/quil/trading/ICommandFactorySession.h"
+#include "net/session/HistorySize.h"
 #include "net/session/TradingCommand.h"
 
 namespace net::quil {
 
 namespace {
-
-struct HistorySize {
-    std::int32_t count = 30;
-};
 
 ICommandFactory::Command accountCommand(std::int32_t commandId, std::string_view accountId) {
     auto request = std::make_shared<TradingRequest>(commandId);
@@ -24,12 +20,6 @@ ICommandFactory::Command accountCommand(std::int32_t commandId, std::string_view
 }
 
 }  // namespace
-
-std::int32_t LoadCommandFactory::maxHistorySize() { return base::Context::current().get<HistorySize>().count; }
-
-void LoadCommandFactory::setMaxHistorySize(std::int32_t size) {
-    base::Context::current().get<HistorySize>().count = size;
-}
 
 model::Table* LoadCommandFactory::table(model::TableType type) const {
     return mSession ? mSession->dataModel().mainGroup().getTable(type) : nullptr;
@@ -67,7 +57,7 @@ ICommandFactory::Command LoadCommandFactory::getTrades() {
 
 ICommandFactory::Command LoadCommandFactory::getClosedTrades() {
     auto request = userRequest(CommandId::GetClosedTrades);
-    request->setParameter("size", base::toText(maxHistorySize()));
+    request->setParameter("size", base::toText(HistorySize::current()));
     return createCommand(std::move(request), model::CommandType::Private);
 }
 

@@ -14,10 +14,6 @@ class ICommandFactorySession;
 
 class LoadCommandFactory : public ICommandFactory {
 public:
-    // How many closed positions are loaded. Counts for the whole process.
-    static std::int32_t maxHistorySize();
-    static void setMaxHistorySize(std::int32_t size);
-
     // The factory serves one session at a time, and none after that one has gone.
     void init(ICommandFactorySession& session) { mSession = &session; }
     void release(const ICommandFactorySession& session) {
