@@ -57,7 +57,7 @@ void ApplicationSkin::layoutParts(double width, double height) {
     if (mMenu) mMenu->setLayoutBounds({mMenuPosition - menuWidth(), 0, menuWidth(), height});
     if (mShade) {
         mShade->graphics().clear();
-        mShade->graphics().fill(getStyle("veilColor").colour(), 0.6);
+        mShade->graphics().fill(getStyle("veilColor").colour(), getStyle("veilAlpha").number());
         mShade->graphics().rect({0, 0, width, height});
         mShade->graphics().endFill();
     }

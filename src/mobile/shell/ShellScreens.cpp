@@ -12,6 +12,8 @@ namespace {
 constexpr stage::StyleRow shellRows[] = {
     {"Application", stage::anyDensity, stage::anyLayout, "skinClass", stage::factory<ApplicationSkin>()},
     {"Application", stage::anyDensity, stage::anyLayout, "backgroundColor", stage::look::ground},
+    {"Application", stage::anyDensity, stage::anyLayout, "veilColor", stage::look::ground},
+    {"Application", stage::anyDensity, stage::anyLayout, "veilAlpha", 0.76},
 };
 
 }  // namespace
