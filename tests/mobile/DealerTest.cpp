@@ -167,6 +167,8 @@ TEST_F(DealerOnPhone, OwnsUpToWhatNobodyHasSeen) {
 
 // Whatever the dealer says and the trader presses, on a bad line.
 TEST_F(DealerOnPhone, LeavesTheBookAndTheTablesEqual) {
+    phone.tap(*phone.findText("Closed"));  // a second tap lands on this empty list
+    phone.settle();
     phone.broker.market().setMoving(true);
     std::mt19937 random(5);
     const auto pick = [&random](int count) { return static_cast<int>(random() % static_cast<unsigned>(count)); };

@@ -120,6 +120,15 @@ const std::vector<Road>& roads() {
              tapText(trader, "Positions");
          }},
         {"position", "positions", [](auto& trader) { tapText(trader, "EUR/USD"); }},
+        {"market-order", "symbol",
+         [](auto& trader) { trader.tap(*trader.template find<stage::Component>("marketBuyCmd")); }},
+        {"entry-order", "symbol", [](auto& trader) { tapText(trader, "Entry order"); }},
+        {"order-sent", "market-order",
+         [](auto& trader) {
+             tapText(trader, "Submit");
+             trader.advance(1000);
+         }},
+        {"close-position", "position", [](auto& trader) { tapText(trader, "Close"); }},
         {"position-stop", "main", showStopOrLimit<&mobile::IViewFactory::tradeStop>},
         {"position-limit", "main", showStopOrLimit<&mobile::IViewFactory::tradeLimit>},
         {"quick-stop", "main", showStopOrLimit<&mobile::IViewFactory::quickTradeStop>},
@@ -151,6 +160,7 @@ bool walkTo(std::string_view screen, stage::StageDriver& trader) {
     if (road == all.end()) return false;
     if (!road->from.empty()) walkTo(road->from, trader);
     road->go(trader);
+    trader.advance(1000);
     return true;
 }
 

@@ -16,12 +16,14 @@ PhoneTradingApplication::PhoneTradingApplication(MobileApplicationBase& view, co
 
 void PhoneTradingApplication::bindConnection(const LoggedInSession& login) {
     mViewFactory.setupEnvironment(tradingConfig(), login.session, login.platform);
+    mConfirmations.follow(*login.session);  // before the first screen, which tells of itself
     TradingApplication::bindConnection(login);
     mSubscriptions.initialize(tradingConfig()->subscription(),
                               login.session->dataModel().offers()->shared_from_this());
 }
 
 void PhoneTradingApplication::logout() {
+    mConfirmations.rest();
     mSubscriptions.finalize();
     TradingApplication::logout();
 }

@@ -5,10 +5,7 @@
 #include "mobile/screens/PhoneViewFactory.h"
 #include "mobile/shell/SubscriptionConfigController.h"
 #include "mobile/shell/TradingApplication.h"
-
-namespace net {
-struct TradingCommandEvent;
-}
+#include "mobile/trading/orders/OrderConfirmations.h"
 
 namespace mobile {
 
@@ -24,6 +21,7 @@ public:
 private:
     PhoneViewFactory mViewFactory;
     SubscriptionConfigController mSubscriptions;
+    OrderConfirmations mConfirmations{*this};
 };
 
 }  // namespace mobile

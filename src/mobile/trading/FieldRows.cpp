@@ -15,7 +15,7 @@ namespace {
 
 // A check box is higher than what it shows: its touch area reaches into the gaps around it.
 constexpr double rowGap = 24, columnGap = 30, pagePadding = 20, captionHeight = 30, checkHeight = 54,
-                 checkReach = 12;
+                 checkReach = 12, labelInset = 2;
 
 bool isCheck(const FieldRows::Cell& cell) { return dynamic_cast<stage::CheckBox*>(cell.head.get()) != nullptr; }
 bool hasField(const FieldRows::Cell& cell) { return cell.field != nullptr; }
@@ -38,16 +38,14 @@ void FieldRows::addWhole(const Part& part) { addRow({{.field = part}}); }
 void FieldRows::addRow(const std::vector<Cell>& cells) {
     const bool checks = std::ranges::any_of(cells, isCheck), fields = std::ranges::any_of(cells, hasField);
     const bool heads = std::ranges::any_of(cells, [](auto& cell) { return cell.head || cell.hint; });
-    const double headHeight = !heads ? 0
-                                     : scaled(!checks  ? captionHeight
-                                              : fields ? checkHeight
-                                                       : checkHeight - checkReach);
+    const double headHeight = !heads ? 0 : scaled(checks ? checkHeight : captionHeight);
 
     auto row = stage::make<stage::Group>();
     auto beside = std::make_shared<stage::HorizontalLayout>();
     beside->setGap(scaled(columnGap));
     beside->setPadding({0, scaled(checks && fields ? rowGap - checkReach : rowGap), 0, 0});
     row->setLayout(std::move(beside));
+    if (checks && !fields) row->setHeight(scaled(rowGap + checkHeight - checkReach));
     for (const auto& cell : cells) {
         auto column = stage::make<stage::Group>();
         auto beneath = std::make_shared<stage::VerticalLayout>();
@@ -67,6 +65,8 @@ FieldRows::Part FieldRows::makeHead(const Cell& cell, double height) const {
     auto beside = std::make_shared<stage::HorizontalLayout>();
     beside->setGap(scaled(8));
     beside->setVerticalAlign(isCheck(cell) ? stage::Align::center : stage::Align::start);
+    // Labels keep some air around their texts, which shall stand in line with the field.
+    beside->setPadding({isCheck(cell) ? 0.0 : -labelInset, 0, -labelInset, 0});
     head->setLayout(std::move(beside));
     head->setHeight(height);
     if (cell.head) head->addChild(cell.head);

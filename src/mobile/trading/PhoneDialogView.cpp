@@ -1,11 +1,19 @@
 #include "mobile/trading/PhoneDialogView.h"
 
+#include "mobile/main/AccountBarInDialogController.h"
+#include "mobile/main/AccountRowController.h"
+#include "mobile/main/AccountRowControllerFactory.h"
+#include "mobile/main/DropDownBar.h"
 #include "mobile/screens/ScreenText.h"
 #include "mobile/shell/TradingApplication.h"
+#include "mobile/shell/ViewConfig.h"
+#include "mobile/tables/TradingListItemRenderer.h"
 #include "mobile/trading/FieldRows.h"
 #include "stage/Events.h"
+#include "stage/ToggleButton.h"
 #include "ui/controls/ControlCache.h"
 #include "ui/controls/FXLabel.h"
+#include "ui/controls/ImageSeparator.h"
 #include "ui/controls/SafeScroller.h"
 #include "ui/lists/DetailedListHeader.h"
 #include "ui/lists/DetailedListItemRenderer.h"
@@ -14,6 +22,7 @@ namespace mobile {
 
 PhoneDialogView::PhoneDialogView() {
     addStyleType("PhoneDialogView");
+    if (!TradingApplication::instance().viewConfig().selectedAccountId().empty()) addAccountButton();
     keep(subscribe(stage::creationComplete, [this](base::Event&) {
         mResize = subscribe(stage::resize, [this](base::Event&) { showActionBar(); });
         showActionBar();
@@ -32,35 +41,72 @@ void PhoneDialogView::setBusy(bool busy) {
     setEnabled(true);
 }
 
+// ---- the account
+
+void PhoneDialogView::addAccountButton() {
+    mAccountButton = stage::make<stage::ToggleButton>();
+    mAccountButton->setId("accountButton");
+    mAccountButton->setStyleName("actionBarIconAccountButton");
+    declareMember("accountButton", mAccountButton.get());
+    setActionContent({stage::make<ui::ActionBarSeparator>(), mAccountButton});
+}
+
+void PhoneDialogView::initController() {
+    PhoneActionDialogView::initController();
+    if (mAccountBarController) return;
+    auto& application = TradingApplication::instance();
+    mAccountBarController = std::make_shared<AccountBarInDialogController>(
+        *this, mAccountBar, mAccountButton, application.session(), application.viewConfig(),
+        AccountRowControllerFactory::of<PhoneAccountRowController>());
+    mAccountBarController->initialize();
+}
+
+void PhoneDialogView::detachController() {
+    if (const auto accounts = std::exchange(mAccountBarController, nullptr)) accounts->finalize();
+    PhoneActionDialogView::detachController();
+}
+
+void PhoneDialogView::updateDisplayList(double width, double height) {
+    PhoneActionDialogView::updateDisplayList(width, height);
+    if (mAccountBar->parent() == this)
+        mAccountBar->setLayoutBounds({0, mAccountBar->y(), width, mAccountBar->preferredHeight()});
+}
+
 // ---- the row
 
-std::shared_ptr<ui::DetailedListItemRenderer> PhoneDialogView::createRenderer() const { return nullptr; }
+std::shared_ptr<ui::DetailedListItemRenderer> PhoneDialogView::createRenderer() const {
+    return stage::make<TradingListItemRenderer>();
+}
 
 void PhoneDialogView::createChildren() {
     PhoneActionDialogView::createChildren();
     if (mRowVisible) addRow();
+    mAccountBar = stage::make<DropDownBar>();
+    mAccountBar->setId("accountBar");
+    mAccountBar->setStyleName("accountBar");
+    declareMember("accountBar", mAccountBar.get());
 }
 
 void PhoneDialogView::addRow() {
+    mHeader = stage::make<ui::DetailedListHeader>();
+    mHeader->setId("header");
+    mHeader->setStyleRegistry(&mHeaderStyles);
+    declareMember("header", mHeader.get());
+    addElement(mHeader);
+
     auto& cache = ui::ControlCache::instance();
     const auto self = std::static_pointer_cast<stage::Component>(shared_from_this());
-    auto renderer = cache.retain(rowRendererCacheId(), self);
-    if (!renderer) {
-        renderer = createRenderer();
-        if (!renderer) return;
-        cache.put(rowRendererCacheId(), renderer, self);
+    mRenderer = std::static_pointer_cast<ui::DetailedListItemRenderer>(cache.retain(rowRendererCacheId(), self));
+    if (!mRenderer) {
+        mRenderer = createRenderer();
+        cache.put(rowRendererCacheId(), mRenderer, self);
     }
-    auto header = stage::make<ui::DetailedListHeader>();
-    header->setId("header");
-    header->setStyleRegistry(&mRowStyles);
-    renderer->setId("renderer");
-    renderer->setPointerEnabled(false);
-    renderer->setPointerChildren(false);
-    renderer->setVisible(true);
-    for (const std::shared_ptr<stage::Component>& each : {std::shared_ptr<stage::Component>(header), renderer}) {
-        declareMember(each->id(), each.get());
-        addElement(each);
-    }
+    mRenderer->setId("renderer");
+    mRenderer->setPointerEnabled(false);
+    mRenderer->setPointerChildren(false);
+    mRenderer->setVisible(true);
+    declareMember("renderer", mRenderer.get());
+    addElement(mRenderer);
 }
 
 // ---- the fields

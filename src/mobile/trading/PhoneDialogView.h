@@ -1,5 +1,6 @@
 // The frame of every trading page of the phone: at its top the row that it is about, beneath it the fields, at the
-// bottom Cancel and Submit. Lying on its side the phone shows no action bar, so that the fields have room.
+// bottom Cancel and Submit. A button in the action bar slides the account's figures in. Lying on its side the phone
+// shows no action bar, so that the fields have room.
 //
 // A page makes its controls with `control`, under the ids by which its dialog asks for them.
 #pragma once
@@ -7,6 +8,9 @@
 #include "mobile/screens/PhoneActionDialogView.h"
 #include "ui/lists/TextStyleRegistry.h"
 
+namespace stage {
+class ToggleButton;
+}
 namespace ui {
 class DetailedListHeader;
 class DetailedListItemRenderer;
@@ -15,6 +19,8 @@ class FXLabel;
 
 namespace mobile {
 
+class AccountBarInDialogController;
+class DropDownBar;
 class FieldRows;
 
 class PhoneDialogView : public PhoneActionDialogView {
@@ -25,7 +31,12 @@ public:
     bool isRowVisible() const { return mRowVisible; }
     void setRowVisible(bool visible) { mRowVisible = visible; }  // before the first display
 
+    // The row and what stands above it, for the dialog's controller to fill; null where there is none.
+    const std::shared_ptr<ui::DetailedListHeader>& header() const { return mHeader; }
+    const std::shared_ptr<ui::DetailedListItemRenderer>& renderer() const { return mRenderer; }
+
     void setBusy(bool busy) override;  // Cancel stays
+    void detachController() override;
 
 protected:
     static constexpr std::string_view RENDERER_CACHE_ID = "rowRenderer";
@@ -35,6 +46,8 @@ protected:
     virtual std::shared_ptr<ui::DetailedListItemRenderer> createRenderer() const;
 
     void createChildren() override;
+    void updateDisplayList(double width, double height) override;
+    void initController() override;
 
     template <class Control>
     std::shared_ptr<Control> control(std::string_view id) {
@@ -48,11 +61,17 @@ protected:
     void setFields(std::shared_ptr<FieldRows> fields);                          // scrolls where they are too many
 
 private:
+    void addAccountButton();
     void addRow();
     void showActionBar();
 
     bool mRowVisible = true;
-    ui::TextStyleRegistry mRowStyles{*this};
+    ui::TextStyleRegistry mHeaderStyles{*this};
+    std::shared_ptr<ui::DetailedListHeader> mHeader;
+    std::shared_ptr<ui::DetailedListItemRenderer> mRenderer;
+    std::shared_ptr<stage::ToggleButton> mAccountButton;  // none where no account was chosen
+    std::shared_ptr<DropDownBar> mAccountBar;
+    std::shared_ptr<AccountBarInDialogController> mAccountBarController;
     base::Subscription mResize;
 };
 

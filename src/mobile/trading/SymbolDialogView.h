@@ -8,6 +8,7 @@ namespace mobile {
 class SymbolDialogView : public PhoneDialogView {
 protected:
     std::string_view rowRendererCacheId() const override { return "dialogRateRowRenderer"; }
+    std::shared_ptr<ui::DetailedListItemRenderer> createRenderer() const override;
 };
 
 }  // namespace mobile

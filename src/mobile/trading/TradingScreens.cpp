@@ -1,18 +1,30 @@
 // What this folder brings into the application.
 #include "mobile/Folders.h"
 #include "mobile/screens/ScreenRegistry.h"
+#include "mobile/trading/close/CloseTradeDialogController.h"
+#include "mobile/trading/close/CloseTradeView.h"
+#include "mobile/trading/orders/CreateEntryOrderView.h"
+#include "mobile/trading/orders/CreateMarketOrderView.h"
+#include "mobile/trading/orders/CreateOrderDialogController.h"
 #include "mobile/trading/orders/OrderConfirmationDialogController.h"
 #include "mobile/trading/orders/OrderConfirmationView.h"
 #include "stage/StageStyles.h"
+#include "ui/skins/NavigatorSkins.h"
 
 namespace mobile {
 
 using stage::anyDensity;
 using stage::anyLayout;
+using stage::image;
 
 namespace {
 
 constexpr stage::StyleRow tradingRows[] = {
+    {".actionBarIconAccountButton", anyDensity, anyLayout, "skinClass", stage::factory<ui::ActionBarButtonSkin>()},
+    {".actionBarIconAccountButton", anyDensity, anyLayout, "backgroundColor", stage::look::ground},
+    {".actionBarIconAccountButton", 320, anyLayout, "icon", image("icons/account@40#B3BECC")},
+    {".actionBarIconAccountButton", 240, anyLayout, "icon", image("icons/account@30#B3BECC")},
+    {".actionBarIconAccountButton", 160, anyLayout, "icon", image("icons/account@20#B3BECC")},
     {".orderCaption", anyDensity, anyLayout, "color", stage::look::text2},
     {".orderCaption", 320, anyLayout, "fontSize", 22},
     {".orderCaption", 240, anyLayout, "fontSize", 16},
@@ -28,6 +40,9 @@ constexpr stage::StyleRow tradingRows[] = {
 
 void enterTrading(ScreenRegistry& screens, stage::StyleSheet& styles) {
     styles.add(tradingRows);
+    screens.enter<CreateMarketOrderDialogController, phone::CreateMarketOrderView>(Screen::createMarketOrder);
+    screens.enter<CreateEntryOrderDialogController, phone::CreateEntryOrderView>(Screen::createEntryOrder);
+    screens.enter<CloseTradeDialogController, phone::CloseTradeView>(Screen::closeTrade);
     screens.enter<OrderConfirmationDialogController, OrderConfirmationView>(Screen::orderConfirmation);
 }
 

@@ -5,6 +5,7 @@
 #include "base/ResourceManager.h"
 #include "config/ApplicationConfig.h"
 #include "config/Bundles.h"
+#include "stage/Bitmap.h"
 #include "stage/HorizontalLayout.h"
 #include "stage/Stage.h"
 #include "ui/controls/FXButton.h"
@@ -73,15 +74,19 @@ void DialogActionGroup::writeLabels() {
 }
 
 void DialogActionGroup::createChildren() {
+    if ((mBackground = stage::Bitmap::of(getStyle("backgroundImage")))) addChild(mBackground);
     addChild(mRow);
     mLocale = base::ResourceManager::instance().subscribe(base::ResourceManager::change,
                                                           [this](base::Event&) { writeLabels(); });
 }
 
-void DialogActionGroup::measure() { setMeasuredSize(mRow->preferredWidth(), mRow->preferredHeight()); }
+void DialogActionGroup::measure() {
+    setMeasuredSize(mRow->preferredWidth(), mBackground ? mBackground->preferredHeight() : mRow->preferredHeight());
+}
 
 void DialogActionGroup::updateDisplayList(double width, double height) {
     Component::updateDisplayList(width, height);
+    if (mBackground) mBackground->setLayoutBounds({0, 0, width, height});
     mRow->setLayoutBounds({0, 0, width, height});
     graphics().clear();
     if (const auto ground = getStyle("backgroundColor")) {

@@ -6,6 +6,10 @@
 
 #include "stage/Group.h"
 
+namespace stage {
+class Bitmap;
+}
+
 namespace ui {
 
 class FXButton;
@@ -34,6 +38,7 @@ private:
 
     std::vector<Item> mItems;
     std::vector<std::shared_ptr<FXButton>> mButtons;
+    std::shared_ptr<stage::Bitmap> mBackground;  // as high as the bar; none where the styles have none
     std::shared_ptr<stage::Group> mRow;
     base::Subscription mLocale;
 };

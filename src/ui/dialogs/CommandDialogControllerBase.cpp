@@ -19,6 +19,7 @@
 #include "ui/dialogs/ICommandExecutionController.h"
 #include "ui/dialogs/IFXControl.h"
 #include "ui/dialogs/IFXDialog.h"
+#include "ui/dialogs/LeftCommands.h"
 #include "ui/dialogs/TradingConfig.h"
 
 namespace ui {
@@ -58,9 +59,10 @@ void CommandDialogControllerBase::initialize() {
     }
 }
 
-// The outcome of what still runs is the tables' business now.
 void CommandDialogControllerBase::finalize() {
     stopListening();
+    if (mCommand) environment().leftCommands().add(mCommand);
+    if (mBunch) environment().leftCommands().add(mBunch);
     if (isCommandProcessing()) end(nullptr);
     enableControls(true);
     mCommand.reset();

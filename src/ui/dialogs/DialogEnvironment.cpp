@@ -1,6 +1,7 @@
 #include "ui/dialogs/DialogEnvironment.h"
 
 #include "ui/dialogs/ICommandExecutionController.h"
+#include "ui/dialogs/LeftCommands.h"
 #include "ui/fields/RateFormatter.h"
 
 namespace ui {
@@ -13,7 +14,8 @@ DialogEnvironment::DialogEnvironment(std::shared_ptr<TradingConfig> config,
       mSession(std::move(session)),
       mPlatform(std::move(platform)),
       mAlerts(std::move(alerts)),
-      mRateFormatter(std::make_shared<RateFormatter>(config::HalfPipFormat::Full)) {}
+      mRateFormatter(std::make_shared<RateFormatter>(config::HalfPipFormat::Full)),
+      mLeftCommands(std::make_unique<LeftCommands>(mAlerts)) {}
 
 DialogEnvironment::~DialogEnvironment() = default;
 

@@ -16,6 +16,10 @@ using stage::image;
 namespace {
 
 constexpr stage::StyleRow barRows[] = {
+    {"DialogActionGroup", 320, anyLayout, "backgroundImage", image("bars/dialog-actions-320")},
+    {"DialogActionGroup", 240, anyLayout, "backgroundImage", image("bars/dialog-actions-240")},
+    {"DialogActionGroup", 160, anyLayout, "backgroundImage", image("bars/dialog-actions-160")},
+
     {"ToggleRadioGroup", anyDensity, anyLayout, "skinClass", factory<ToggleRadioGroupSkin>()},
     {"ToggleRadioGroup", anyDensity, anyLayout, "leftButtonStyle", "sellSideButton"},
     {"ToggleRadioGroup", anyDensity, anyLayout, "rightButtonStyle", "buySideButton"},

@@ -11,6 +11,7 @@
 #include "mobile/screens/TradingViewId.h"
 #include "mobile/tables/TradingListItemRenderer.h"
 #include "mobile/tables/rates/QuickSymbolEvent.h"
+#include "mobile/trading/TradingPages.h"
 #include "model/access/Feature.h"
 
 namespace mobile {
@@ -53,7 +54,13 @@ RowDetailsViewController::CommandButtons SymbolDetailsViewController::buildContr
     return buttons;
 }
 
-void SymbolDetailsViewController::executeCommand(std::string_view) {}
+void SymbolDetailsViewController::executeCommand(std::string_view commandId) {
+    using enum model::MarketSide;
+    const auto symbol = row()->getString("currency");
+    if (commandId == buyCommand) TradingPages::openMarketOrder(symbol, BUY, navigator());
+    if (commandId == sellCommand) TradingPages::openMarketOrder(symbol, SELL, navigator());
+    if (commandId == entryCommand) TradingPages::openEntryOrder(symbol, BUY, navigator());
+}
 
 // ---- the phone
 

@@ -8,6 +8,7 @@
 #include "mobile/screens/IViewFactory.h"
 #include "mobile/screens/ScreenText.h"
 #include "mobile/screens/TradingViewId.h"
+#include "mobile/trading/close/CloseTradeDialogController.h"
 #include "mobile/trading/stops/TradeStopLimitDialogController.h"
 #include "model/FXDataModel.h"
 #include "model/TradingProperties.h"
@@ -74,6 +75,10 @@ void TradeDetailsViewController::executeCommand(std::string_view commandId) {
         const auto dialog = commandId == stopCommand ? viewFactory().tradeStop() : viewFactory().tradeLimit();
         dialog->addSelectedRow(row());
         showDialog(dialog);
+    } else if (commandId == closeCommand) {
+        const auto dialog = viewFactory().closeTrade();
+        dialog->addSelectedRow(row());
+        showDialog(mCloseDialog = dialog);
     }
 }
 

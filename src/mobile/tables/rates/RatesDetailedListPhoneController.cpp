@@ -1,8 +1,13 @@
 #include "mobile/tables/rates/RatesDetailedListPhoneController.h"
 
+#include "mobile/shell/ViewConfig.h"
 #include "mobile/tables/rates/QuickSymbolEvent.h"
 #include "mobile/tables/rates/RateDetails.h"
 #include "mobile/tables/rates/RateListItemLayout.h"
+#include "mobile/trading/TradingPages.h"
+#include "model/FXDataModel.h"
+#include "model/TradingProperties.h"
+#include "model/access/IFeatureAccessController.h"
 
 namespace mobile {
 
@@ -29,6 +34,13 @@ std::shared_ptr<ui::IListItemLayout> RatesDetailedListPhoneController::createIte
 void RatesDetailedListPhoneController::onQuickBuy(QuickSymbolEvent& event) { trade(event.item, true); }
 void RatesDetailedListPhoneController::onQuickSell(QuickSymbolEvent& event) { trade(event.item, false); }
 
-void RatesDetailedListPhoneController::trade(const base::ItemRef& offer, bool) { selectItem(offer); }
+void RatesDetailedListPhoneController::trade(const base::ItemRef& offer, bool buy) {
+    const auto access = dataModel().properties().featureAccess();
+    const model::FeatureContext context(viewConfig().selectedAccountId(), offer->get("offerId").toInt());
+    const bool mayTrade = access->check(model::Feature::OpenPosition, context) == model::FeatureStatus::Enabled;
+    if (!mTradeTaps || !mayTrade) return selectItem(offer);
+    TradingPages::openMarketOrder(offer->get("currency").toText(),
+                                  buy ? model::MarketSide::BUY : model::MarketSide::SELL, mNavigator);
+}
 
 }  // namespace mobile

@@ -1,0 +1,36 @@
+// The one account and the one symbol of a dialog that its opener has chosen and the trader can't change.
+#pragma once
+
+#include "ui/fields/StaticRowSelectionController.h"
+
+namespace model {
+class FXDataModel;
+}
+
+namespace mobile {
+
+class StaticAccountSelectionController final : public ui::StaticRowSelectionController,
+                                               public virtual ui::IAccountSelectionController {
+public:
+    explicit StaticAccountSelectionController(model::FXDataModel& model) : mModel(model) {}
+
+    std::string accountId() const override;
+    void setAccountId(std::string_view id) override;  // one that isn't there leaves no account chosen
+
+private:
+    model::FXDataModel& mModel;
+};
+
+class StaticSymbolSelectionController final : public ui::StaticRowSelectionController,
+                                              public virtual ui::ISymbolSelectionController {
+public:
+    explicit StaticSymbolSelectionController(model::FXDataModel& model) : mModel(model) {}
+
+    std::string symbol() const override;
+    void setSymbol(std::string_view symbol) override;  // likewise
+
+private:
+    model::FXDataModel& mModel;
+};
+
+}  // namespace mobile

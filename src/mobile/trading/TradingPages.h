@@ -1,0 +1,26 @@
+// Opens the pages that trade, for the account that the trader has selected. Without a navigator they lie over the
+// whole application.
+//
+// Ask `viewFactory().has(...)` and the trader's rights before offering the way to them.
+#pragma once
+
+#include <string_view>
+
+#include "model/Row.h"
+#include "model/enums/MarketSide.h"
+
+namespace stage {
+class ViewNavigator;
+}
+
+namespace mobile {
+
+struct TradingPages {
+    static void openMarketOrder(std::string_view symbol, model::MarketSide side,
+                                stage::ViewNavigator* navigator = nullptr);
+    static void openEntryOrder(std::string_view symbol, model::MarketSide side,
+                               stage::ViewNavigator* navigator = nullptr);
+    static void openCloseTrade(const model::RowRef& position, stage::ViewNavigator* navigator = nullptr);
+};
+
+}  // namespace mobile

@@ -1,0 +1,44 @@
+#include "mobile/trading/close/CloseTradeDialogController.h"
+
+#include "mobile/shell/TradingApplication.h"
+#include "mobile/shell/ViewConfig.h"
+#include "mobile/trading/AmountLabelController.h"
+#include "mobile/trading/close/CloseRateSelectionController.h"
+#include "mobile/trading/close/TradeDialogController.h"
+#include "model/FXDataModel.h"
+#include "ui/dialogs/DialogEnvironment.h"
+#include "ui/dialogs/IFXDialog.h"
+#include "ui/fields/DefaultOrderTypeController.h"
+#include "ui/fields/RowAmountControllers.h"
+#include "ui/fields/StaticRowSelectionController.h"
+#include "ui/fields/TimeInForceComboController.h"
+
+namespace mobile {
+
+// In this order they start and are checked.
+void CloseTradeDialogController::createControllers() {
+    CloseTradeDialogControllerBase::createControllers();
+    auto& model = dataModel();
+    auto& config = environment().config();
+    const auto position = selectedRows().empty() ? nullptr : selectedRows().front();
+
+    if (auto row = TradeDialogController::create(*dialog(), position, model)) registerController(std::move(row));
+    mTradeSelector = std::make_shared<ui::StaticRowSelectionController>(position);
+    registerController(mTradeSelector);
+    mCloseRateController = std::make_shared<CloseRateSelectionController>(position);
+    registerController(mCloseRateController);
+    mAmountSelector = std::make_shared<ui::TradeAmountComboController>(
+        getAmountInput("amountCombo"), mTradeSelector, model,
+        TradingApplication::instance().viewConfig().amountFormatter);
+    registerController(mAmountSelector);
+    mOrderTypeSelector = std::make_shared<ui::DefaultOrderTypeController>(
+        getCombo("orderTypeCombo"), getNumberEdit("atMarketEdit"), config, model.properties());
+    registerController(mOrderTypeSelector);
+    mTimeInForceSelector = std::make_shared<ui::TimeInForceComboController>(getCombo("timeInForceCombo"), model,
+                                                                            config, mOrderTypeSelector);
+    mTimeInForceSelector->setMarketOrder(true);
+    registerController(mTimeInForceSelector);
+    registerController(std::make_shared<AmountLabelController>(getLabel("amountLabel"), model));
+}
+
+}  // namespace mobile

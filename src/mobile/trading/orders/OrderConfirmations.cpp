@@ -1,0 +1,161 @@
+#include "mobile/trading/orders/OrderConfirmations.h"
+
+#include <algorithm>
+
+#include "config/ViewResourceId.h"
+#include "mobile/main/PhoneMainViewController.h"
+#include "mobile/screens/IViewFactory.h"
+#include "mobile/screens/NavigationEvent.h"
+#include "mobile/screens/ScreenText.h"
+#include "mobile/screens/TradingViewId.h"
+#include "mobile/shell/MobileAlertFactory.h"
+#include "mobile/shell/MobileApplicationBase.h"
+#include "mobile/shell/TradingApplication.h"
+#include "mobile/shell/ViewConfig.h"
+#include "mobile/trading/dealer/DealerInterventionProcessor.h"
+#include "mobile/trading/orders/OrderConfirmationDialogController.h"
+#include "model/commands/ITradingCommandRequest.h"
+#include "model/commands/ResponseProperties.h"
+#include "net/session/ITradingSession.h"
+#include "stage/View.h"
+
+namespace mobile {
+
+using config::ViewResourceId;
+using Id = TradingViewId;
+
+namespace {
+
+constexpr std::int32_t createOrderCommand = 34;  // market, closing, entry and net orders alike
+
+constexpr std::string_view mainTabs[] = {Id::Rates,   Id::Orders, Id::OpenPositions, Id::ClosedPositions,
+                                         Id::Summary, Id::News,   Id::Actions};
+
+bool createsOrder(const model::ITradingCommand& command) {
+    const auto* request = dynamic_cast<const model::ITradingCommandRequest*>(command.request().get());
+    return request && request->commandId() == createOrderCommand;
+}
+
+}  // namespace
+
+OrderConfirmations::~OrderConfirmations() = default;
+
+// ---- what it follows
+
+void OrderConfirmations::follow(net::ITradingSession& session) {
+    mSent = session.subscribe(net::commandSent, [this](net::TradingCommandEvent& event) {
+        if (mPage) mSenders[event.command.get()] = mPage;
+    });
+    mFinished = session.subscribe(net::commandFinished,
+                                  [this](net::TradingCommandEvent& event) { commandFinished(*event.command); });
+    auto& navigator = mApplication.view().navigator();
+    mCreated = navigator.subscribe(NavigationEvent::VIEW_CREATE,
+                                   [this](NavigationEvent& event) { pageCreated(event.viewId); });
+    mDestroyed = navigator.subscribe(NavigationEvent::VIEW_DESTROY,
+                                     [this](NavigationEvent& event) { pageDestroyed(event.viewId); });
+}
+
+void OrderConfirmations::rest() {
+    for (auto* each : {&mSent, &mFinished, &mCreated, &mDestroyed, &mClosed, &mDealerDone}) each->end();
+    mSenders.clear();
+    mPage.reset();
+    mDialog.reset();
+}
+
+void OrderConfirmations::pageCreated(const std::string& viewId) {
+    mPage = std::make_shared<Page>(Page{viewId});
+    mMainOpened = std::ranges::find(mainTabs, viewId) != std::end(mainTabs);
+    if (mMainOpened) mMainTab = viewId;
+}
+
+void OrderConfirmations::pageDestroyed(const std::string& viewId) {
+    // The page beneath it may have told of itself already.
+    for (const auto& [command, page] : mSenders) {
+        if (page->viewId == viewId) page->left = true;
+    }
+    if (mPage && mPage->viewId == viewId) mPage.reset();
+}
+
+void OrderConfirmations::commandFinished(const model::ITradingCommand& command) {
+    const auto sender = mSenders.extract(&command);
+    if (sender.empty()) return;
+    const auto& page = sender.mapped();
+    if (command.status() != model::CommandStatus::COMPLETED) return page->ocoOrderIds.clear();
+    if (!createsOrder(command)) return;
+    const auto orderId = model::ResponseProperties::getString(command.response().get(), "OrderId");
+    if (orderId.empty()) return;
+    const auto* dealer = DealerInterventionProcessor::current();
+    if (dealer && dealer->didDealerIntervent(command)) return waitForDealer(page, orderId);
+    confirm(*page, orderId);
+}
+
+void OrderConfirmations::waitForDealer(const PageRef& page, const std::string& orderId) {
+    auto* dealer = DealerInterventionProcessor::current();
+    mDealerDone = dealer->subscribe(ui::complete, [this, dealer, page, orderId](base::Event&) {
+        const auto running = std::move(mDealerDone);
+        if (dealer->completedOrders() == 1) confirm(*page, orderId);
+    });
+}
+
+// ---- what it shows
+
+const OrderConfirmations::Ways* OrderConfirmations::waysFrom(std::string_view viewId) const {
+    static constexpr Ways toPositions{Id::Rates, ViewResourceId::LbViewRates, Id::OpenPositions,
+                                      ViewResourceId::LbViewOpenPositions};
+    static constexpr Ways toOrders{Id::Rates, ViewResourceId::LbViewRates, Id::Orders,
+                                   ViewResourceId::LbViewOrders};
+    static constexpr Ways toClosed{Id::OpenPositions, ViewResourceId::LbViewOpenPositions, Id::ClosedPositions,
+                                   ViewResourceId::LbViewClosedPositions};
+    static constexpr Ways toClosedFromSummary{Id::Summary, ViewResourceId::TabSummary, Id::ClosedPositions,
+                                              ViewResourceId::LbViewClosedPositions};
+    if (viewId == Id::CreateMarket) return &toPositions;
+    if (viewId == Id::CreateEntry || viewId == Id::CreateSimpleOCO) return &toOrders;
+    if (viewId == Id::CloseTrade || viewId == Id::CloseTradeByOpen || viewId == Id::CloseTradeSet)
+        return mMainTab == Id::Summary ? &toClosedFromSummary : &toClosed;
+    return nullptr;
+}
+
+void OrderConfirmations::confirm(Page& page, std::string orderId) {
+    if (orderId == "0") orderId.clear();
+    const auto* ways = waysFrom(page.viewId);
+    if (!ways || page.confirmed) return;
+    std::string text;
+    if (page.viewId == Id::CreateSimpleOCO) {
+        page.ocoOrderIds.push_back(std::move(orderId));
+        if (page.ocoOrderIds.size() != 2) return;
+        text = screenText(ViewResourceId::LbOCOOrdersSubmitted, page.ocoOrderIds);
+    } else {
+        text = screenText(ViewResourceId::LbOrderSubmitted, {std::move(orderId)});
+    }
+    page.confirmed = true;
+    if (page.left)
+        MobileAlertFactory::show(text, {.titleId = ViewResourceId::TitleOrderConfirmation});
+    else
+        show(*ways, std::move(text));
+}
+
+void OrderConfirmations::show(const Ways& ways, std::string text) {
+    mDialog = mApplication.viewFactory().orderConfirmation();
+    if (!mDialog) return;
+    mDialog->text = std::move(text);
+    mDialog->leftLabel = screenText(ways.leftLabelId);
+    mDialog->rightLabel = screenText(ways.rightLabelId);
+    mClosed = mDialog->subscribe(ui::complete, [this, &ways](base::Event&) {
+        const auto dialog = std::exchange(mDialog, nullptr);
+        leadTo(dialog->result() == OrderConfirmationDialogController::ResultLeft ? ways.left : ways.right);
+    });
+    mApplication.viewFactory().showDialog(mDialog);
+}
+
+// The main screen changes its tab, or a details page that covers it closes and the tab is there beneath.
+void OrderConfirmations::leadTo(std::string_view viewId) const {
+    auto* page = mApplication.view().navigator().activeView();
+    if (mMainOpened && page) {
+        page->dispatch(NavigationEvent(NavigationEvent::VIEW_REQUEST, viewId, true));
+        return;
+    }
+    PhoneMainViewController::setSelectedTabId(mApplication.viewConfig(), viewId);
+    if (page) page->dispatch(NavigationEvent(NavigationEvent::VIEW_REQUEST_CLOSE, ""));
+}
+
+}  // namespace mobile

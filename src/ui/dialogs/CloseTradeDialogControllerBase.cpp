@@ -1,0 +1,87 @@
+#include "ui/dialogs/CloseTradeDialogControllerBase.h"
+
+#include "base/ResourceManager.h"
+#include "config/Bundles.h"
+#include "model/FXDataModel.h"
+#include "model/Table.h"
+#include "model/TableGroup.h"
+#include "model/TradingProperties.h"
+#include "net/session/ICommandFactory.h"
+#include "ui/dialogs/DialogEnvironment.h"
+#include "ui/dialogs/IAlertFactory.h"
+#include "ui/dialogs/TradingConfig.h"
+#include "ui/fields/IAmountSelectionController.h"
+#include "ui/fields/IFXRateController.h"
+#include "ui/fields/IOrderTypeController.h"
+#include "ui/fields/IRowSelectionController.h"
+#include "ui/fields/ITimeInForceController.h"
+#include "ui/fields/SymbolPermissionFilter.h"
+
+namespace ui {
+
+CloseTradeDialogControllerBase::~CloseTradeDialogControllerBase() = default;
+
+void CloseTradeDialogControllerBase::addSelectedTrade(std::string_view tradeId) {
+    const auto* positions = dataModel().mainGroup().getTable(model::TableType::OpenPositions);
+    if (!positions) return;
+    if (auto position = positions->findRow("tradeId", std::string(tradeId))) addSelectedRow(std::move(position));
+}
+
+DefaultSettingsProfile& CloseTradeDialogControllerBase::profile() const {
+    return environment().config().defaults().getProfile(DefaultSettingsProfile::CloseTrade);
+}
+
+void CloseTradeDialogControllerBase::tell(std::string_view textId) const {
+    environment().alerts().error(
+        base::ResourceManager::instance().getString(config::Bundles::Text, textId).value_or(""));
+}
+
+void CloseTradeDialogControllerBase::initialize() {
+    CommandDialogControllerBase::initialize();
+    registerController(std::make_shared<SymbolPermissionFilter>(
+        mTradeSelector, dataModel().properties().featureAccess(), model::Feature::ClosePosition));
+    if (!mSelectedRows.empty()) mTradeSelector->setRows(mSelectedRows);
+
+    const auto& last = profile();
+    mTimeInForceSelector->setTimeInForce(timeInForceEnabled() ? mDefaultTimeInForce.value_or(last.timeInForce)
+                                                              : model::TimeInForceType::GTC);
+    mOrderTypeSelector->setOrderType(mDefaultOrderType.value_or(last.orderType));
+    const double atMarket = mDefaultAtMarket == -1 ? last.atMarket : mDefaultAtMarket;
+    if (atMarket != -1) mOrderTypeSelector->setAtMarket(atMarket);
+}
+
+bool CloseTradeDialogControllerBase::validate() {
+    const auto position = mTradeSelector->row();
+    if (position && position->getBoolean("nonTradableClose")) {
+        tell("MsgNonTradablePrice");
+        return false;
+    }
+    return CommandDialogControllerBase::validate();
+}
+
+void CloseTradeDialogControllerBase::onOK() {
+    const auto position = mTradeSelector->row();
+    if (!position) return close(FXDialogResult::OK);
+    auto command = closeTrade(position->getString("tradeId"), mAmountSelector->lots());
+    if (!command) {  // it isn't open any more
+        tell("MsgTradeClosed");
+        return close(FXDialogResult::Cancel);
+    }
+    saveSettings();  // whatever becomes of it; the answer may come inside the send
+    sendCommand(std::move(command));
+}
+
+CloseTradeDialogControllerBase::Command CloseTradeDialogControllerBase::closeTrade(std::string_view tradeId,
+                                                                                   std::int32_t lots) {
+    return commandFactory().closeTrade(tradeId, mCloseRateController->rate(), lots, mOrderTypeSelector->atMarket(),
+                                       mOrderTypeSelector->orderType(), mTimeInForceSelector->timeInForce());
+}
+
+void CloseTradeDialogControllerBase::saveSettings() {
+    auto& last = profile();
+    if (timeInForceEnabled()) last.timeInForce = mTimeInForceSelector->timeInForce();
+    last.orderType = mOrderTypeSelector->orderType();
+    if (last.orderType == model::ExecutionType::MARKETRANGE) last.atMarket = mOrderTypeSelector->atMarket();
+}
+
+}  // namespace ui
