@@ -1,4 +1,6 @@
 // Stops and limits, as a trader sets, changes and deletes them on their pages, compared with the broker's book.
+#include <random>
+
 #include "base/NumberText.h"
 #include "mobile/TradingOnPhone.h"
 #include "mobile/screens/IViewFactory.h"
@@ -160,6 +162,29 @@ TEST_F(StopsOnPhone, GiveAnEntryOrderItsStopAndLimit) {
     EXPECT_EQ(book(), "stop " + base::toFixed(rate - 0.0050, 5) + ", limit " + base::toFixed(rate + 0.0050, 5));
 }
 
+// The line breaks around the order: he reads that it is unsure, and the row has what the book has.
+TEST_F(StopsOnPhone, TellWhenNobodyKnows) {
+    buy();
+    using Kind = broker::Faults::Kind;
+    for (const auto kind : {Kind::lostRequest, Kind::lostAnswer}) {
+        auto dialog = open(factory().tradeStop(), position());
+        const double stop = market() - (kind == Kind::lostAnswer ? 0.0050 : 0.0040);
+        setRate(stop);
+        phone.broker.faults().next(kind, 3);
+        press("FXOKButton");
+        phone.advance(90000);
+        EXPECT_TRUE(
+            phone.findText("The server has not answered in time. Check your orders and positions before you "
+                           "try again."));
+        EXPECT_EQ(book(), kind == Kind::lostAnswer ? "stop " + base::toFixed(stop, 5) : "");
+        const double listed = position()->getNumber("stop");
+        EXPECT_EQ(listed == 0 ? "" : "stop " + base::toFixed(listed, 5), book());
+        phone.tap(*phone.findText("OK"));
+        phone.settle();
+        press("FXCancelButton");
+    }
+}
+
 // As the chart opens it, when a line was dropped there.
 TEST_F(StopsOnPhone, StartWhereALineWasDropped) {
     buy();
@@ -172,6 +197,64 @@ TEST_F(StopsOnPhone, StartWhereALineWasDropped) {
     press("FXOKButton");
     EXPECT_EQ(dialog->result(), ui::FXDialogResult::OK);
     EXPECT_EQ(book(), "stop " + base::toFixed(rate, 5));
+}
+
+// Whatever the trader does on the page while the market moves, the book has what he saw when he pressed Submit.
+TEST_F(StopsOnPhone, SendWhatTheirPageShows) {
+    buy();
+    phone.broker.market().setMoving(true);
+    std::mt19937 random(3);
+    const auto pick = [&random](int count) { return static_cast<int>(random() % static_cast<unsigned>(count)); };
+    int sent = 0, refused = 0;
+    for (int round = 0; round < 40; ++round) {
+        if (positions() == 0) {  // the market has come to its stop or limit, and closed what was open about it
+            while (auto* read = phone.findText("OK")) {
+                phone.tap(*read);
+                phone.advance(500);
+            }
+            buy();
+        }
+        const bool isStop = pick(2) == 0, isPage = pick(2) == 0;
+        auto dialog = open(isStop   ? isPage ? factory().tradeStop() : factory().quickTradeStop()
+                             : isPage ? factory().tradeLimit()
+                                    : factory().quickTradeLimit(),
+                           position());
+        for (int step = pick(6); step > 0; --step) {
+            constexpr const char* buttons[] = {"upButton", "downButton", "inPipsCheck"};
+            const int next = pick(4);
+            const bool inPips = phone.find<ui::FXCheckBox>("inPipsCheck")->selected();
+            if (next < 3)
+                phone.tap(*phone.find<stage::Component>(buttons[next]));
+            else
+                setRate((inPips ? 0 : market()) + (isStop ? -1 : 1) * (pick(90) - 20) * (inPips ? 1 : 0.0001));
+            phone.advance(pick(700));
+        }
+        const auto shown = rateEdit().text();
+        const bool inPips = phone.find<ui::FXCheckBox>("inPipsCheck")->selected();
+        const auto before = book();
+        const auto* submit = phone.find<ui::FXButton>("FXOKButton");
+        const auto there = submit->localToGlobal({submit->width() / 2, submit->height() / 2});
+        phone.tap(there);
+        if (isPage) phone.tap(there);  // a message would cover the small one's button
+        phone.advance(1500);
+        const auto text = isStop ? "stop " + shown : "limit " + shown;
+        if (phone.broker.book().trades().empty()) {
+            phone.advance(8000);
+            continue;
+        }
+        if (dialog->result() == ui::FXDialogResult::OK) {
+            ++sent;
+            if (!inPips) ASSERT_NE(book().find(text), std::string::npos) << text << " in " << book();
+        } else {
+            ++refused;
+            ASSERT_EQ(book(), before) << text;
+            phone.tap(*phone.findText("OK"));  // he has read why
+            phone.settle();
+            press("FXCancelButton");
+        }
+    }
+    EXPECT_GT(sent, 15);
+    EXPECT_GT(refused, 2);
 }
 
 }  // namespace
