@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
+#include <string>
 
 #include "qt/Colours.h"
 #include "qt/LineShaper.h"
@@ -18,6 +19,14 @@ QPainterPath rectPath(const QRectF& rect) {
     QPainterPath path;
     path.addRect(rect);
     return path;
+}
+
+bool isOpaque(const QImage& image) {
+    for (int y = 0; y < image.height(); ++y) {
+        const auto* line = reinterpret_cast<const QRgb*>(image.constScanLine(y));
+        if (!std::all_of(line, line + image.width(), [](QRgb pixel) { return qAlpha(pixel) == 255; })) return false;
+    }
+    return true;
 }
 
 }  // namespace
@@ -311,7 +320,8 @@ void FigurePainter::add(const base::draw::DrawText& command) {
 void FigurePainter::add(const base::draw::DrawImage& command) {
     paintFigures();
     if (!command.image || command.target.empty()) return;
-    mPainter.setRenderHint(QPainter::SmoothPixmapTransform, command.smooth);
+    // What isn't stretched must not be smoothed: it looks the same, and takes twenty times as long.
+    mPainter.setRenderHint(QPainter::SmoothPixmapTransform, command.smooth && !mStraight);
     if (!mStraight) {
         const auto& t = command.target;
         const QSize size(std::max(1, wholePixel(t.width * mScale)), std::max(1, wholePixel(t.height * mScale)));
@@ -325,7 +335,29 @@ void FigurePainter::add(const base::draw::DrawImage& command) {
     else mPainter.drawImage(target.topLeft(), mSurface.raster(command.image, target.size()));
 }
 
+// Stretching costs more than all else on a page, and the same control is painted again and again.
 void FigurePainter::paintSlices(const base::draw::DrawImage& command, const QRect& target) {
+    if (command.image.picture) return stretchSlices(mPainter, command, target);
+    std::string key = command.image.name;
+    const auto& slices = *command.slices;
+    for (const double part : {slices.left, slices.top, slices.right, slices.bottom, mScale * 1000, command.smooth ? 1.0 : 0.0,
+                              static_cast<double>(target.width()), static_cast<double>(target.height())})
+        key.append(1, ' ').append(std::to_string(static_cast<int>(part)));
+    const auto* known = mSurface.stretched().find(key);
+    if (!known) {
+        QImage whole(target.size(), QImage::Format_ARGB32_Premultiplied);
+        whole.fill(Qt::transparent);
+        QPainter painter(&whole);
+        painter.setRenderHint(QPainter::SmoothPixmapTransform, command.smooth);
+        stretchSlices(painter, command, whole.rect());
+        painter.end();
+        if (isOpaque(whole)) whole.convertTo(QImage::Format_RGB32);  // copied, not blended
+        known = &mSurface.stretched().put(key, whole, static_cast<std::size_t>(whole.sizeInBytes()));
+    }
+    mPainter.drawImage(target.topLeft(), *known);
+}
+
+void FigurePainter::stretchSlices(QPainter& painter, const base::draw::DrawImage& command, const QRect& target) const {
     const auto natural = mSurface.naturalSize(command.image);
     const auto& slices = *command.slices;
     const QSize size(std::max(1, wholePixel(natural.width * mScale)), std::max(1, wholePixel(natural.height * mScale)));
@@ -350,7 +382,7 @@ void FigurePainter::paintSlices(const base::draw::DrawImage& command, const QRec
         for (std::size_t column = 0; column < 3; ++column) {
             const QRect from(QPoint(columns.from[column], rows.from[row]), QPoint(columns.from[column + 1] - 1, rows.from[row + 1] - 1));
             const QRect to(QPoint(columns.to[column], rows.to[row]), QPoint(columns.to[column + 1] - 1, rows.to[row + 1] - 1));
-            if (!from.isEmpty() && !to.isEmpty()) mPainter.drawImage(to, pixels, from);
+            if (!from.isEmpty() && !to.isEmpty()) painter.drawImage(to, pixels, from);
         }
     }
 }

@@ -53,6 +53,7 @@ private:
     void paintLine(const Line& line);
     void paintCrisp(const Line& line, const QBrush& brush);
     void paintSlices(const base::draw::DrawImage& command, const QRect& target);
+    void stretchSlices(QPainter& painter, const base::draw::DrawImage& command, const QRect& target) const;
     QBrush brush(const base::Gradient& gradient) const;
 
     QPainter& mPainter;

@@ -147,6 +147,7 @@ void QtSurface::lay(const Kept& kept, const Level& level, const QRect& clip) {
         painter.setTransform(QTransform::fromScale(1 / kept.scaleX, 1 / kept.scaleY) * place);
         painter.drawImage(kept.origin, pixels);
         painter.resetTransform();
+        painter.setRenderHint(QPainter::SmoothPixmapTransform, false);  // it would slow down all that follows
     }
     painter.setOpacity(1);
 }

@@ -33,6 +33,7 @@ public:
     // Exactly these pixels of a named image or of something drawn before.
     QImage raster(const base::Image& image, QSize pixels);
     base::Size naturalSize(const base::Image& image);
+    GenerationCache<std::string, QImage>& stretched() { return mStretched; }  // for its figure painters
 
 private:
     struct Canvas {  // pixels that one or more levels paint on
@@ -79,6 +80,7 @@ private:
         QImage pixels;
     };
     GenerationCache<const base::Picture*, PictureRaster> mPictures{std::size_t{64} << 20};
+    GenerationCache<std::string, QImage> mStretched{std::size_t{32} << 20};
 };
 
 // The picture as a PNG file, so many pixels for a unit; empty when there is nothing to encode.
