@@ -8,7 +8,7 @@
 namespace qt {
 
 bool QtLinks::open(std::string_view url) {
-    constexpr std::array allowed{"http", "https", "mailto", "tel", "market", "itms-apps"};
+    constexpr std::array allowed{"http", "https", "mailto", "tel", "market", "itms-apps", "skyvne"};
     const auto target = QUrl::fromEncoded({url.data(), static_cast<qsizetype>(url.size())});
     const auto scheme = target.scheme();
     const bool known = std::ranges::any_of(allowed, [&](auto each) { return scheme == QLatin1String(each); });

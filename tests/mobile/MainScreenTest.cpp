@@ -228,6 +228,41 @@ TEST_F(MainScreen, OpensThePageOfARowAndTurnsItBySwipes) {
     EXPECT_EQ(title(), "USD/JPY");
 }
 
+TEST_F(MainScreen, OffersTheWayBackToThePartnersApplication) {
+    phone.startWithSession();
+    phone.tap(*phone.findText("Positions"));
+    phone.settle();
+    TradingApplication::instance().setOpenedFromSkyvane(true);
+    phone.settle();
+    EXPECT_EQ(selectedTab(), "Positions");
+    EXPECT_TRUE(isVisible("No open positions"));
+    coverAndReturn();
+    EXPECT_EQ(selectedTab(), "Positions");
+
+    phone.tap(*phone.findText("Skyvne"));
+    phone.settle();
+    phone.tap(*phone.findText("No"));
+    phone.settle();
+    EXPECT_EQ(selectedTab(), "Positions");
+    EXPECT_TRUE(phone.device.opened.empty());
+
+    phone.tap(*phone.findText("Skyvne"));
+    phone.settle();
+    phone.tap(*phone.findText("Yes"));
+    phone.settle();
+    EXPECT_EQ(phone.device.opened, std::vector<std::string>{"skyvne://open"});
+    EXPECT_FALSE(isVisible("Skyvne"));
+    EXPECT_EQ(selectedTab(), "Positions");
+
+    TradingApplication::instance().setOpenedFromSkyvane(true);
+    phone.settle();
+    phone->activate(false);
+    phone->activate(true);
+    phone.settle();
+    EXPECT_FALSE(isVisible("Skyvne"));
+    EXPECT_EQ(selectedTab(), "Positions");
+}
+
 TEST_F(MainScreen, CountsWhatIsLookedAt) {
     phone.startWithSession();
     phone.tap(*phone.findText("Positions"));

@@ -9,7 +9,8 @@ class Links {
 public:
     virtual ~Links() = default;
 
-    // False when the device has nothing for it, or the scheme is none of http, https, mailto, tel and the store's.
+    // False when the device has nothing for it, or the scheme is none of http, https, mailto, tel, the
+    // store's and the partner's.
     virtual bool open(std::string_view url) = 0;
 };
 

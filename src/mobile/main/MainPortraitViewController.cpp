@@ -1,6 +1,7 @@
 #include "mobile/main/MainPortraitViewController.h"
 
 #include "base/CrashReport.h"
+#include "base/ports/Links.h"
 #include "config/MessagesResourceId.h"
 #include "config/OptionId.h"
 #include "config/Options.h"
@@ -16,6 +17,7 @@
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
 #include "net/session/ITradingSession.h"
+#include "stage/Stage.h"
 #include "ui/dialogs/DialogEnvironment.h"
 #include "ui/dialogs/IAlertFactory.h"
 
@@ -52,7 +54,7 @@ void MainPortraitViewController::initialize() {
     mTransitionsDue = true;
     mTabs = createTabsDataProvider();
     mNavigationTabs->setDataProvider(mTabs);
-    selectTab(startTab());
+    selectTab(startTab() + tabsBefore());
 
     registerController(std::make_shared<AccountBarController>(view, view.accountBar, environment()->session(),
                                                               viewConfig(), createAccountRowControllerFactory()));
@@ -65,17 +67,21 @@ void MainPortraitViewController::listenTo(TabletMainView& view) {
     mCommands = TradingApplication::instance().view().subscribe(
         GlobalCommandEvent::COMMAND, [this](GlobalCommandEvent& event) {
             if (event.command == GlobalCommandEvent::COMMAND_LOGOUT) confirmLogout();
+            if (event.command == GlobalCommandEvent::COMMAND_SHOW_SKYVANE && tabsBefore() == 0) rebuildTabs();
         });
     mTabChange = mNavigationTabs->subscribe(stage::change, [this](base::Event&) { onTabChange(); });
     // Lists rest while a finger moves the tabs.
     mTabTouch =
         mNavigationTabs->subscribe(ui::TabControlEvent::SCROLL_START, [this](base::Event&) { deactivate(); });
     mTabRelease = mNavigationTabs->subscribe(ui::TabControlEvent::SCROLL_END, [this](base::Event&) { activate(); });
+    mBackground = view.stage()->subscribe(stage::deactivate, [this](base::Event&) {
+        if (tabsBefore() > 0) disconnectFromSkyvane();
+    });
     mGroup = viewConfig().subscribe(ViewConfig::EVENT_GROUP_CHANGE, [this](base::Event&) { onTableGroupChange(); });
 }
 
 void MainPortraitViewController::finalize() {
-    for (auto* subscription : {&mLogout, &mCommands, &mTabChange, &mTabTouch, &mTabRelease, &mGroup})
+    for (auto* subscription : {&mLogout, &mCommands, &mTabChange, &mTabTouch, &mTabRelease, &mGroup, &mBackground})
         subscription->end();
     if (mNavigationTabs) mNavigationTabs->setDataProvider(nullptr);
     mNavigationTabs.reset();
@@ -83,7 +89,9 @@ void MainPortraitViewController::finalize() {
     mTabTextController.reset();
 }
 
-void MainPortraitViewController::saveSettings() { mSelectedTabIndex = mNavigationTabs->selectedIndex(); }
+void MainPortraitViewController::saveSettings() {
+    mSelectedTabIndex = mNavigationTabs->selectedIndex() - tabsBefore();
+}
 
 void MainPortraitViewController::activateView() {
     if (!std::exchange(mTransitionsDue, false)) return;
@@ -93,6 +101,21 @@ void MainPortraitViewController::activateView() {
 }
 
 // ---- tabs
+
+MainTabs MainPortraitViewController::createTabsDataProvider() {
+    auto tabs = std::make_shared<base::ObservableList>();
+    registerTabs(*tabs);
+    if (TradingApplication::instance().openedFromSkyvane()) tabs->addAt(makePartnerTab(), 0);
+    return tabs;
+}
+
+// A swipe changes it as well, and the partner's tab shows nothing.
+int MainPortraitViewController::shownTab() const {
+    const auto* page = dynamic_cast<TradingViewBase*>(mainView().tradingNavigator->activeView());
+    return page && page->controller() ? findTabOfView(*mTabs, page->controller()->viewId()) : -1;
+}
+
+int MainPortraitViewController::tabsBefore() const { return findPartnerTab(*mTabs) + 1; }
 
 void MainPortraitViewController::registerTab(base::ObservableList& tabs, std::string_view captionId,
                                              model::TableType table, stage::ViewClass viewClass,
@@ -106,13 +129,13 @@ int MainPortraitViewController::startTab() {
     if (!std::exchange(mDefaultSelectionUsed, true)) {
         const int chosen = Options::getInt(OptionId::DefaultTab);
         if (chosen == 0) return Options::getInt(OptionId::SelectedTab);
-        if (chosen > 0 && chosen <= static_cast<int>(mTabs->length())) return chosen - 1;
+        if (chosen > 0 && chosen + tabsBefore() <= static_cast<int>(mTabs->length())) return chosen - 1;
     }
     return mSelectedTabIndex;
 }
 
 void MainPortraitViewController::selectTab(int index) {
-    const bool there = index >= 0 && index < static_cast<int>(mTabs->length());
+    const bool there = index >= tabsBefore() && index < static_cast<int>(mTabs->length());
     const int shown = there ? index : findTableTab(*mTabs, model::TableType::Offers);
     mNavigationTabs->setSelectedIndex(shown);
     mNavigationTabs->validateNow();
@@ -123,7 +146,8 @@ void MainPortraitViewController::onTabChange() {
     const auto tab = mNavigationTabs->selectedItem();
     if (!tab) return;
     base::CrashReport::log("Activate " + tab->get("label").toText() + " window");
-    Options::setValue(OptionId::SelectedTab, mNavigationTabs->selectedIndex());
+    if (mNavigationTabs->selectedIndex() < tabsBefore()) return confirmSkyvaneExit();
+    Options::setValue(OptionId::SelectedTab, mNavigationTabs->selectedIndex() - tabsBefore());
     for (const auto& [table, name] : trackedNames) {
         if (findTableTab(*mTabs, table) != mNavigationTabs->selectedIndex()) continue;
         Analytics::instance().logEvent(TrackedEvent::TabSelection,
@@ -157,6 +181,35 @@ void MainPortraitViewController::confirmLogout() {
                                              if (pressed != ui::AlertResult::YES || !alive || !view()) return;
                                              setDestructionPolicy("auto");
                                              TradingApplication::instance().logout();
+                                         });
+}
+
+// ---- the partner's application
+
+// The screen that is shown stays.
+void MainPortraitViewController::rebuildTabs() {
+    const int shown = shownTab() - tabsBefore();
+    mTabs = createTabsDataProvider();
+    mNavigationTabs->setDataProvider(mTabs);
+    selectTab(shown + tabsBefore());
+    registerTabTextController();
+    mTabTextController->initialize();
+}
+
+void MainPortraitViewController::disconnectFromSkyvane() {
+    TradingApplication::instance().setOpenedFromSkyvane(false);
+    rebuildTabs();
+}
+
+void MainPortraitViewController::confirmSkyvaneExit() {
+    Analytics::instance().logEvent(TrackedEvent::TabSelection, {{TrackedParameter::TabName, "Skyvne"}});
+    environment()->alerts().confirmation(viewText(config::MessagesResourceId::MsgConfirmSkyvaneExit),
+                                         [this, self = weak_from_this()](ui::AlertResult::Flags pressed) {
+                                             const auto alive = self.lock();
+                                             if (!alive || !view() || tabsBefore() == 0) return;
+                                             if (pressed != ui::AlertResult::YES) return selectTab(shownTab());
+                                             disconnectFromSkyvane();
+                                             TradingApplication::instance().ports().links.open("skyvne://open");
                                          });
 }
 

@@ -28,14 +28,14 @@ public:
     void saveSettings() override;
 
 protected:
-    virtual MainTabs createTabsDataProvider() = 0;  // of the screens that there are
+    virtual void registerTabs(base::ObservableList& tabs) = 0;  // of the screens that there are
     virtual AccountRowControllerFactory createAccountRowControllerFactory() const;
     // Adds the tab of a table, which that controller and view show.
     void registerTab(base::ObservableList& tabs, std::string_view captionId, model::TableType table,
                      stage::ViewClass viewClass, const std::shared_ptr<ViewControllerBase>& controller) const;
 
     void selectTab(int index);
-    // Of the tab that is shown when the screen comes next; -1 for the first one.
+    // The tab that is shown when the screen comes next; -1 for the first one.
     void setSelectedTabIndex(int index) { mSelectedTabIndex = index; }
     const MainTabs& tabs() const { return mTabs; }
 
@@ -43,19 +43,26 @@ protected:
 
 private:
     TabletMainView& mainView() const;
+    MainTabs createTabsDataProvider();
+    int tabsBefore() const;  // the first table's: the partner's, or none
     int startTab();
+    int shownTab() const;
     void listenTo(TabletMainView& view);
     void registerTabTextController();
     void onTableGroupChange();
     void onTabChange();
     void confirmLogout();
 
+    void rebuildTabs();
+    void disconnectFromSkyvane();
+    void confirmSkyvaneExit();
+
     MainTabs mTabs;
     std::shared_ptr<ui::NavigationTabControl> mNavigationTabs;
     std::shared_ptr<TabNavigatorDetailsController> mTabTextController;
-    int mSelectedTabIndex = -1;
+    int mSelectedTabIndex = -1;  // without the partner's tab, as in the options
     bool mDefaultSelectionUsed = false, mCustomerAlertDisplayed = false, mTransitionsDue = false;
-    base::Subscription mLogout, mCommands, mTabChange, mTabTouch, mTabRelease, mGroup;
+    base::Subscription mLogout, mCommands, mTabChange, mTabTouch, mTabRelease, mGroup, mBackground;
 };
 
 }  // namespace mobile

@@ -47,6 +47,10 @@ constexpr stage::StyleRow mainRows[] = {
     {".buttonAccountScrollRight", 160, anyLayout, "skinHeight", 50},
     {".buttonAccountScrollRight", 160, anyLayout, "normalSkin", image("bars/account-right-160")},
 
+    {"TabControlItemRenderer", 320, anyLayout, "iconExit", image("icons/logout@40#B3BECC")},
+    {"TabControlItemRenderer", 240, anyLayout, "iconExit", image("icons/logout@30#B3BECC")},
+    {"TabControlItemRenderer", 160, anyLayout, "iconExit", image("icons/logout@20#B3BECC")},
+
     {".listEmptyLabel", anyDensity, anyLayout, "color", stage::look::text3},
     {".listEmptyLabel", 320, anyLayout, "fontSize", 24},
     {".listEmptyLabel", 240, anyLayout, "fontSize", 18},

@@ -34,6 +34,21 @@ base::ItemRef makeTableTab(std::string_view captionId, model::TableType table, s
     });
 }
 
+base::ItemRef makePartnerTab() {
+    return std::make_shared<base::Record>(base::Record{
+        {"label", "Skyvne"},
+        {"icon", "iconExit"},
+        {"enabled", true},
+        {"type", std::string(NavigatorTabType::Skyvane)},
+    });
+}
+
+int findPartnerTab(const base::ObservableList& tabs) {
+    return findTab(tabs, [](const base::ItemRef& tab) {
+        return tab->get("type") == base::Value(std::string(NavigatorTabType::Skyvane));
+    });
+}
+
 int findTableTab(const base::ObservableList& tabs, model::TableType table) {
     return findTab(tabs, [table](const base::ItemRef& tab) {
         return tab->has("tableType") && tab->get("tableType") == base::Value(static_cast<int>(table));

@@ -21,7 +21,10 @@ using MainTabs = std::shared_ptr<base::ObservableList>;
 base::ItemRef makeTableTab(std::string_view captionId, model::TableType table, stage::ViewClass viewClass,
                            stage::ViewData controller);
 
+base::ItemRef makePartnerTab();  // the way back to the application that has opened this one
+
 // Their places in the bar; -1 for none.
+int findPartnerTab(const base::ObservableList& tabs);
 int findTableTab(const base::ObservableList& tabs, model::TableType table);
 int findTabOfView(const base::ObservableList& tabs, std::string_view viewId);
 

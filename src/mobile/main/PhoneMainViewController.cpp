@@ -37,12 +37,11 @@ void PhoneMainViewController::saveSettings() {
     setSelectedTabId(viewConfig(), {});
 }
 
-MainTabs PhoneMainViewController::createTabsDataProvider() {
-    auto tabs = std::make_shared<base::ObservableList>();
+void PhoneMainViewController::registerTabs(base::ObservableList& tabs) {
     const auto add = [&](std::string_view captionId, model::TableType table,
                          std::shared_ptr<PhoneTradingViewController> page) {
         page->setDetailsNavigator(navigator());
-        registerTab(*tabs, captionId, table, stage::viewClass<PhoneTradingView>(), page);
+        registerTab(tabs, captionId, table, stage::viewClass<PhoneTradingView>(), page);
     };
     using Text = config::ViewResourceId;
     using model::TableType;
@@ -51,9 +50,7 @@ MainTabs PhoneMainViewController::createTabsDataProvider() {
     add(Text::TabClosedPositions, TableType::ClosedPositions, std::make_shared<ClosedTradesPhoneViewController>());
 
     const auto requested = viewData().getValue(selectedTabId).toText();
-    if (const int tab = requested.empty() ? -1 : findTabOfView(*tabs, requested); tab >= 0)
-        setSelectedTabIndex(tab);
-    return tabs;
+    if (const int tab = requested.empty() ? -1 : findTabOfView(tabs, requested); tab >= 0) setSelectedTabIndex(tab);
 }
 
 AccountRowControllerFactory PhoneMainViewController::createAccountRowControllerFactory() const {

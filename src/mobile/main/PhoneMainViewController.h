@@ -15,7 +15,7 @@ public:
     void saveSettings() override;
 
 protected:
-    MainTabs createTabsDataProvider() override;
+    void registerTabs(base::ObservableList& tabs) override;
     AccountRowControllerFactory createAccountRowControllerFactory() const override;
 
 private:

@@ -20,6 +20,7 @@
 #include "mobile/shell/Analytics.h"
 #include "mobile/shell/ApplicationActivity.h"
 #include "mobile/shell/Client.h"
+#include "mobile/shell/GlobalCommandEvent.h"
 #include "mobile/shell/MobileApplicationBase.h"
 #include "mobile/shell/MobileNetworkMonitor.h"
 #include "mobile/shell/OptionsController.h"
@@ -193,6 +194,7 @@ void TradingApplication::logout() {
     if (!mLogin.session) return;
     mView.setLeftMenuFactory({});
     mMoments.reach(Moment::leavingSession, *this);
+    setOpenedFromSkyvane(false);
     mTablesMonitor->finalize();
     mTablesMonitor.reset();
     base::CrashReport::log("Logout");
@@ -232,6 +234,12 @@ base::CivilTime TradingApplication::endOfDayUTC() const {
     const auto given = mLogin.session->dataModel().properties().tradingDayEnd();  // of some day
     const auto end = now.startOfDay() + (given - given.startOfDay());
     return now < end ? end : end + std::chrono::days(1);
+}
+
+void TradingApplication::setOpenedFromSkyvane(bool opened) {
+    mOpenedFromSkyvane = opened;
+    model::Parties::instance().applicationName = opened ? "AmbrelSV" : mStaticConfig->applicationName();
+    if (opened) mView.dispatch(GlobalCommandEvent(GlobalCommandEvent::COMMAND_SHOW_SKYVANE));
 }
 
 // ---- the application as a whole

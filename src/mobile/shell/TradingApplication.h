@@ -96,6 +96,11 @@ public:
     bool hasMultipleAccounts() const { return mHasMultipleAccounts; }
     bool hasMaintenanceMargin() const { return mHasMaintenance; }
     bool isHedgingEnabled() const;
+
+    // The partner's application has opened this one. The main screen offers the way back, and the name that goes to
+    // servers says it.
+    bool openedFromSkyvane() const { return mOpenedFromSkyvane; }
+    void setOpenedFromSkyvane(bool opened);
     base::CivilTime endOfDayUTC() const;  // the next end of a trading day
 
 protected:
@@ -127,7 +132,7 @@ private:
     LoggedInSession mLogin;
     std::unique_ptr<SelectedAccount> mAccount;
     std::unique_ptr<TableStatusMonitor> mTablesMonitor;
-    bool mHasMultipleAccounts = false, mHasMaintenance = false;
+    bool mHasMultipleAccounts = false, mHasMaintenance = false, mOpenedFromSkyvane = false;
     base::Subscription mConfigChange;
 };
 
