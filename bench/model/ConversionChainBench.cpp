@@ -10,7 +10,7 @@
 namespace {
 
 // Each new instrument may give the crosses before it a better way.
-void loadCrosses(benchmark::State& state) {
+void loadConversionChains(benchmark::State& state) {
     constexpr std::string_view currencies[] = {"USD", "EUR", "GBP", "JPY", "CHF", "AUD", "CAD",
                                                "NZD", "SEK", "NOK", "DKK", "PLN", "HUF", "CZK",
                                                "ZAR", "MXN", "SGD", "HKD", "TRY", "CNH"};
@@ -35,4 +35,4 @@ void loadCrosses(benchmark::State& state) {
 
 }  // namespace
 
-BENCHMARK(loadCrosses)->Unit(benchmark::kMillisecond);
+BENCHMARK(loadConversionChains)->Unit(benchmark::kMillisecond);
