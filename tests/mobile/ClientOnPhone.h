@@ -11,6 +11,7 @@
 #include <optional>
 
 #include "base/Context.h"
+#include "base/Convertor.h"
 #include "base/fakes/FakeDevice.h"
 #include "base/fakes/FakeHttpClient.h"
 #include "base/fakes/FakeSockets.h"
@@ -27,6 +28,11 @@
 #include "stage/fakes/StageDriver.h"
 
 namespace mobile {
+
+// As the client writes it.
+inline std::string money(broker::Cents cents) {
+    return base::Convertor::formatMoney(static_cast<double>(cents) / 100);
+}
 
 struct PhoneDevice {  // outlives the client: a second one on it finds what the first has stored
     base::SimulatedLoop loop;

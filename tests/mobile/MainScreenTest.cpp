@@ -20,8 +20,6 @@ using namespace mobile;
 
 constexpr int euro = 1;  // the offer EUR/USD
 
-std::string inDollars(broker::Cents cents) { return base::Convertor::formatMoney(static_cast<double>(cents) / 100); }
-
 class MainScreen : public testing::Test {
 protected:
     MainScreen() { phone.broker.market().setMoving(false); }
@@ -68,10 +66,10 @@ TEST_F(MainScreen, ShowsTheAccountAsTheBrokerKnowsIt) {
     const auto equity = book.equity("1000101"), used = book.usedMargin("1000101");
     EXPECT_GT(equity, 52'000'00);
     EXPECT_EQ(figure("Balance"), "50,000.00");
-    EXPECT_EQ(figure("Equity"), inDollars(equity));
-    EXPECT_EQ(figure("Gross P/L"), inDollars(equity - 50'000'00));
-    EXPECT_EQ(figure("Used margin"), inDollars(used));
-    EXPECT_EQ(figure("Usable margin"), inDollars(equity - used));
+    EXPECT_EQ(figure("Equity"), money(equity));
+    EXPECT_EQ(figure("Gross P/L"), money(equity - 50'000'00));
+    EXPECT_EQ(figure("Used margin"), money(used));
+    EXPECT_EQ(figure("Usable margin"), money(equity - used));
     EXPECT_EQ(figure("Usable %"), std::to_string((100 * (equity - used) + equity / 2) / equity) + "%");
 }
 

@@ -20,8 +20,6 @@ using Texts = std::vector<std::string>;
 
 constexpr const char* account = "1000101";
 
-std::string money(broker::Cents cents) { return base::Convertor::formatMoney(static_cast<double>(cents) / 100); }
-
 std::string digitsIn(const std::string& text) {
     std::string digits;
     for (const char each : text) {

@@ -10,8 +10,6 @@ namespace {
 
 constexpr int euro = 1, yen = 2;  // offers
 
-std::string money(broker::Cents cents) { return base::Convertor::formatMoney(static_cast<double>(cents) / 100); }
-
 class TradesListTest : public ListOnPhone {
 protected:
     TradesListTest() { phone.broker.market().setMoving(false); }
