@@ -1,5 +1,5 @@
-// Positions opened and closed on their pages. Whatever happens to an order, the trader reads it, and the broker's book
-// has what the page showed.
+// Positions opened and closed on their pages. Whatever happens to an order, the trader reads it, and the broker's
+// book has what the page showed.
 #include <gtest/gtest.h>
 
 #include "base/NumberText.h"
