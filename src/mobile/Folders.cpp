@@ -6,7 +6,7 @@ void enterFolders(ScreenRegistry& screens, ApplicationMoments& moments, stage::S
     enterShell(screens, styles);
     enterLogin(screens, styles);
     enterWeb(screens);
-    enterTrading(screens, styles);
+    enterTrading(screens, moments, styles);
     enterStops(screens, styles);
     enterDealer(screens, moments, styles);
     enterTables(styles);

@@ -15,7 +15,7 @@ void enterFolders(ScreenRegistry& screens, ApplicationMoments& moments, stage::S
 void enterShell(ScreenRegistry& screens, stage::StyleSheet& styles);
 void enterLogin(ScreenRegistry& screens, stage::StyleSheet& styles);
 void enterWeb(ScreenRegistry& screens);
-void enterTrading(ScreenRegistry& screens, stage::StyleSheet& styles);
+void enterTrading(ScreenRegistry& screens, ApplicationMoments& moments, stage::StyleSheet& styles);
 void enterStops(ScreenRegistry& screens, stage::StyleSheet& styles);
 void enterDealer(ScreenRegistry& screens, ApplicationMoments& moments, stage::StyleSheet& styles);
 void enterTables(stage::StyleSheet& styles);

@@ -2,6 +2,8 @@
 // book has what the page showed.
 #include <gtest/gtest.h>
 
+#include <random>
+
 #include "base/NumberText.h"
 #include "mobile/TradingOnPhone.h"
 #include "mobile/main/PhoneMainView.h"
@@ -63,10 +65,21 @@ protected:
         amount.dispatch(base::Event(stage::change));
         phone.settle();
     }
+    void choose(std::string_view comboId, std::size_t index) {
+        auto& combo = control<ui::FXComboBox>(comboId);
+        combo.setSelectedItem(combo.items()->at(index));
+        combo.dispatch(base::Event(stage::change));
+        phone.settle();
+    }
     std::string amount() { return control<ui::FXAmountInput>("amountCombo").comboBox()->text(); }
     void submit(int wait = 1500) {
         phone.tap(control<ui::FXButton>("FXOKButton"));
         phone.advance(wait);
+    }
+    static stage::Point centerOf(const stage::DisplayObject& object) {
+        const auto* component = dynamic_cast<const stage::Component*>(&object);
+        return object.localToGlobal(component ? stage::Point{component->width() / 2, component->height() / 2}
+                                              : object.paintedBounds().center());
     }
     bool isOnOrderPage() const { return phone.find<ui::FXButton>("FXOKButton") != nullptr; }
 
@@ -169,16 +182,79 @@ TEST_F(OrdersOnPhone, SayWhyNothingWasSent) {
     EXPECT_EQ(phone.broker.book().trades().size(), 1u);
 }
 
+TEST_F(OrdersOnPhone, RememberWhatTheTraderChose) {
+    openMarketOrder();
+    choose("orderTypeCombo", 1);
+    setNumber("atMarketEdit", 3);
+    choose("timeInForceCombo", 1);
+    check("stopCheck");
+    setNumber("stopRateEdit", phone.broker.market().quote(1).bid - 0.0042);
+    const auto timeInForce = control<ui::FXComboBox>("timeInForceCombo").text();
+    phone.broker.faults().next(Fault::lostRequest);  // also of an order that never arrived
+    submit(30'000);
+    tapText("OK");
+    tapText("Cancel");
+
+    openMarketOrder();
+    EXPECT_EQ(control<ui::FXComboBox>("orderTypeCombo").text(), "Market range");
+    EXPECT_EQ(control<ui::FXNumberEditBox>("atMarketEdit").value(), 3);
+    EXPECT_EQ(control<ui::FXComboBox>("timeInForceCombo").text(), timeInForce);
+    EXPECT_FALSE(control<ui::FXCheckBox>("stopCheck").checked());
+    EXPECT_NEAR(control<ui::FXNumberEditBox>("stopRateEdit").value(), phone.broker.market().quote(1).bid - 0.0042,
+                0.00002);
+    choose("orderTypeCombo", 0);
+    submit();
+    tapText("Positions");
+
+    TradingPages::openCloseTrade(session().dataModel().openPositions()->getRow(0));
+    phone.settle();
+    EXPECT_EQ(control<ui::FXComboBox>("orderTypeCombo").text(), "At best") << "closing has its own memory";
+    tapText("Cancel");
+    openMarketOrder();
+    EXPECT_EQ(control<ui::FXComboBox>("orderTypeCombo").text(), "At best");
+    choose("orderTypeCombo", 1);
+    EXPECT_EQ(control<ui::FXNumberEditBox>("atMarketEdit").value(), 3) << "the range outlives orders without one";
+}
+
+TEST_F(OrdersOnPhone, CloseTheirPageWhenTheSymbolGoes) {
+    openMarketOrder();
+    session().dataModel().deleteRow(model::TableType::Offers, "offerId", 1);
+    phone.settle();
+    phone.advance(500);
+    EXPECT_FALSE(isOnOrderPage());
+    EXPECT_TRUE(phone.findText("EUR/USD is not available any more."));
+}
+
+// Lying on its side the phone has no action bar; logging out takes the page away.
+TEST_F(OrdersOnPhone, BearThatThePhoneIsTurnedAndTheSessionEnds) {
+    openMarketOrder();
+    phone->resize({1136, 640});
+    phone.settle();
+    EXPECT_FALSE(phone.findText("Market order"));
+    EXPECT_TRUE(isOnOrderPage());
+    phone->resize({640, 1136});
+    phone.settle();
+    EXPECT_TRUE(phone.findText("Market order"));
+    for (int i = 0; i < 2; ++i) {  // the account's figures slide in and out
+        phone.tap(control<stage::Component>("accountButton"));
+        phone.settle();
+        EXPECT_EQ(phone.findText("Balance") != nullptr, i == 0);
+    }
+    TradingApplication::instance().logout();
+    phone.advance(1000);
+    phone.logIn();
+    phone.advance(2000);
+    openMarketOrder();
+    submit();
+    EXPECT_EQ(positions(), 1u);
+}
+
 // The order names the rate that the page showed; the market has left it, and the client doesn't know yet.
 TEST_F(OrdersOnPhone, TellThatThePriceHasMoved) {
     openMarketOrder();
-    auto& types = control<ui::FXComboBox>("orderTypeCombo");
-    types.setSelectedItem(types.items()->at(1));
-    types.dispatch(base::Event(stage::change));
-    phone.settle();
-    EXPECT_EQ(types.text(), "Market range");
-    auto& times = control<ui::FXComboBox>("timeInForceCombo");
-    EXPECT_NE(times.text(), "GTC") << "a range is for now or never";
+    choose("orderTypeCombo", 1);
+    EXPECT_EQ(control<ui::FXComboBox>("orderTypeCombo").text(), "Market range");
+    EXPECT_NE(control<ui::FXComboBox>("timeInForceCombo").text(), "GTC") << "a range is for now or never";
     phone.broker.market().setMiddle(1, 1.2);
     submit(400);
     EXPECT_EQ(book(), "");
@@ -216,6 +292,24 @@ TEST_F(OrdersOnPhone, AreReportedToATraderWhoWentBack) {
     EXPECT_TRUE(phone.findText("Order sent"));
     tapText("OK");
     EXPECT_TRUE(phone.findText("Spread")) << "he stays where he is";
+}
+
+TEST_F(OrdersOnPhone, AlsoFailBeforeTheEyesOfWhoWentBack) {
+    openMarketOrder();
+    std::vector<std::shared_ptr<base::FakeHttpClient::Exchange>> lost;
+    phone.http.server = [&lost](auto exchange) { lost.push_back(std::move(exchange)); };
+    submit(100);
+    phone.back();
+    phone.advance(1000);
+    EXPECT_FALSE(isOnOrderPage());
+    phone.http.server = phone.broker.server();
+    for (const auto& exchange : lost) exchange->fail("The connection was closed");
+    phone.advance(30'000);
+    EXPECT_TRUE(
+        phone.findText("What you sent from an earlier page has failed.\n"
+                       "The server has not answered in time. Check your orders and positions before you "
+                       "try again."))
+        << testing::PrintToString(phone.visibleTexts(*phone));
 }
 
 TEST_F(OrdersOnPhone, WaitForTheDealerBeforeTheyAreConfirmed) {
@@ -272,6 +366,55 @@ TEST_F(OrdersOnPhone, CloseAPositionInParts) {
     submit();
     EXPECT_EQ(book(), "");
     EXPECT_EQ(positions(), 0u);
+}
+
+// Fast fingers on a bad line: whatever is pressed in whatever order, each Submit sends one order at most, and in
+// the end both books are the same.
+TEST_F(OrdersOnPhone, StayOneForEachSubmit) {
+    std::mt19937 random(7);
+    const auto pick = [&random](std::size_t count) { return random() % count; };
+    int submits = 0, sent = 0;
+    const auto counting = session().subscribe(net::commandSent, [&](net::TradingCommandEvent& event) {
+        sent += event.command->type() == model::CommandType::OpenTrade;
+    });
+    phone.broker.market().setMoving(true);
+    for (int step = 0; step < 200; ++step) {
+        if (pick(12) == 0) phone.broker.faults().next(pick(2) ? Fault::late : Fault::lostAnswer, 1, 1s);
+        constexpr const char* ids[] = {"FXOKButton",    "FXOKButton",   "FXOKButton", "FXCancelButton",
+                                       "leftButton",    "rightButton",  "stopCheck",  "limitCheck",
+                                       "inPipsCheck",   "stepUpButton", "buttonLeft", "buttonRight",
+                                       "stepDownButton"};
+        const std::string_view id = ids[pick(std::size(ids))];
+        if (pick(20) == 0) phone.back();
+        if (const auto* ok = phone.findText("OK")) phone.tap(centerOf(*ok->parent()));
+        if (!isOnOrderPage() && !phone.find<ui::FXButton>("buttonLeft") && pick(3) == 0) {
+            openMarketOrder(pick(2) ? MarketSide::BUY : MarketSide::SELL);
+        }
+        const auto* target = phone.find<stage::Component>(id);
+        if (!target) continue;
+        const auto place = centerOf(*target);
+        for (std::size_t taps = 1 + pick(3); taps > 0; --taps) {
+            const int before = sent;
+            phone.press(place);
+            phone.release();
+            submits += id == "FXOKButton";
+            ASSERT_LE(sent - before, 1);
+        }
+        phone.advance(static_cast<int>(pick(600)));
+    }
+    phone.advance(60'000);
+    EXPECT_GT(sent, 10);
+    EXPECT_LT(sent, submits);
+    std::string mine, brokers;
+    for (std::size_t i = 0; i < positions(); ++i) {
+        const auto position = session().dataModel().openPositions()->getRow(i);
+        mine += position->getString("tradeId") + " " + std::to_string(position->getInt("lot")) + "\n";
+    }
+    for (const auto& trade : phone.broker.book().trades()) {
+        brokers += trade.id + " " + std::to_string(trade.amount) + "\n";
+    }
+    EXPECT_EQ(mine, brokers);
+    EXPECT_LE(phone.broker.book().trades().size(), static_cast<std::size_t>(sent));
 }
 
 }  // namespace

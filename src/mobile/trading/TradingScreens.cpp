@@ -1,6 +1,7 @@
 // What this folder brings into the application.
 #include "mobile/Folders.h"
 #include "mobile/screens/ScreenRegistry.h"
+#include "mobile/shell/ApplicationMoments.h"
 #include "mobile/trading/close/CloseTradeDialogController.h"
 #include "mobile/trading/close/CloseTradeView.h"
 #include "mobile/trading/orders/CreateEntryOrderView.h"
@@ -9,6 +10,7 @@
 #include "mobile/trading/orders/OrderConfirmationDialogController.h"
 #include "mobile/trading/orders/OrderConfirmationView.h"
 #include "stage/StageStyles.h"
+#include "ui/controls/ControlCache.h"
 #include "ui/skins/NavigatorSkins.h"
 
 namespace mobile {
@@ -38,8 +40,10 @@ constexpr stage::StyleRow tradingRows[] = {
 
 }  // namespace
 
-void enterTrading(ScreenRegistry& screens, stage::StyleSheet& styles) {
+void enterTrading(ScreenRegistry& screens, ApplicationMoments& moments, stage::StyleSheet& styles) {
     styles.add(tradingRows);
+    // Its rows belong to the session.
+    moments.at(Moment::sessionLeft, [](TradingApplication&) { ui::ControlCache::instance().clear(); });
     screens.enter<CreateMarketOrderDialogController, phone::CreateMarketOrderView>(Screen::createMarketOrder);
     screens.enter<CreateEntryOrderDialogController, phone::CreateEntryOrderView>(Screen::createEntryOrder);
     screens.enter<CloseTradeDialogController, phone::CloseTradeView>(Screen::closeTrade);
