@@ -5,6 +5,7 @@
 #include "config/Options.h"
 #include "config/ViewResourceId.h"
 #include "mobile/screens/ScreenText.h"
+#include "mobile/shell/Analytics.h"
 #include "mobile/shell/MobileAlertFactory.h"
 #include "stage/VerticalLayout.h"
 
@@ -69,7 +70,10 @@ void EULAView::confirmOptOut(const std::string& address) {
     showWebView(false);  // it would lie over the question
     const auto self = std::static_pointer_cast<EULAView>(shared_from_this());
     MobileAlertFactory().confirmation(question, [self, option](auto answer) {
-        if (answer == ui::AlertResult::YES && !option.empty()) config::Options::setValue(option, true);
+        if (answer == ui::AlertResult::YES && !option.empty()) {
+            config::Options::setValue(option, true);
+            Analytics::instance().updateOptOut();
+        }
         self->callLater([self] { self->showWebView(); });  // when the box has gone
     });
 }

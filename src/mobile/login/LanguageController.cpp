@@ -8,6 +8,7 @@
 #include "base/ports/Loop.h"
 #include "config/OptionId.h"
 #include "config/Options.h"
+#include "mobile/shell/Analytics.h"
 #include "mobile/shell/MobileApplicationBase.h"
 #include "mobile/shell/OptionsController.h"
 #include "mobile/shell/TradingApplication.h"
@@ -58,6 +59,7 @@ void LanguageController::updateLanguage() {
     const auto language = mList->selectedItem();
     if (!language) return;
     const auto locale = language->get("locale").toText();
+    Analytics::instance().logEvent(TrackedEvent::ChangeLanguage, {{TrackedParameter::Locale, locale}});
     base::CrashReport::log("Change locale to " + locale);
     auto& application = TradingApplication::instance();
     resourceManager().setLocaleChain({locale, std::string(base::ResourceManager::fallbackLocale)});

@@ -12,6 +12,7 @@
 #include "mobile/login/EnterPINDialogController.h"
 #include "mobile/screens/IViewFactory.h"
 #include "mobile/screens/ScreenText.h"
+#include "mobile/shell/Analytics.h"
 #include "mobile/shell/MobileAlertFactory.h"
 #include "mobile/shell/TradingApplication.h"
 #include "net/session/Code.h"
@@ -77,6 +78,7 @@ void LoginAttempt::connect() {
     auto first = mOrder.hostsUrl, second = mOrder.alternateUrl;
     if (mUsingAlternate) std::swap(first, second);
     mConnector->connect(first, mOrder.connectionName, mCredentials, second);
+    Analytics::instance().logEvent(TrackedEvent::Login, {{TrackedParameter::Connection, mOrder.connectionName}});
 }
 
 void LoginAttempt::onSessionCreated() {
