@@ -12,6 +12,8 @@
 #include "mobile/tables/rates/SellBuyButton.h"
 #include "model/FXDataModel.h"
 #include "model/Table.h"
+#include "model/TradingProperties.h"
+#include "model/access/IFeatureAccessController.h"
 #include "model/offer/Offer.h"
 #include "net/session/ITradingSession.h"
 
@@ -159,7 +161,25 @@ TEST_F(RatesListTest, LightsAPriceByItsLastMoveAlone) {
     EXPECT_EQ(move(middle), RateState::Down);
 }
 
-TEST_F(RatesListTest, SelectsTheRowWhereThePriceCannotBeTraded) {
+TEST_F(RatesListTest, OpensAnOrderWhereTheInstrumentMayBeTradedAndItsPageElsewhere) {
+    const auto symbol = symbolAt(1);
+    phone.tap(row(1).sellButton());
+    phone.settle();
+    EXPECT_EQ(phone.tools.calls.back(), "flurryLogEvent SelectSymbolQuickBuySell [Side] [sell]");
+    ASSERT_TRUE(phone.findText("Market order"));
+    phone.tap(*phone.findText("Cancel"));
+    phone.settle();
+
+    auto& model = TradingApplication::instance().session()->dataModel();
+    model.properties().featureAccess()->setStatus(model::Feature::OpenPosition, model::FeatureStatus::Disabled);
+    phone.tap(row(1).sellButton());
+    phone.settle();
+    EXPECT_FALSE(phone.findText("Market order"));
+    auto* page = TradingApplication::instance().view().navigator().activeView();
+    EXPECT_EQ(page->title(), symbol);
+}
+
+TEST_F(RatesListTest, SelectsTheRowWhereNothingIsTraded) {
     const auto alone = stage::make<ui::DetailedList>();
     alone->setWidth(640);
     alone->setHeight(800);

@@ -1,5 +1,6 @@
 #include "mobile/tables/rates/RatesDetailedListPhoneController.h"
 
+#include "mobile/shell/Analytics.h"
 #include "mobile/shell/ViewConfig.h"
 #include "mobile/tables/rates/QuickSymbolEvent.h"
 #include "mobile/tables/rates/RateDetails.h"
@@ -41,6 +42,8 @@ void RatesDetailedListPhoneController::trade(const base::ItemRef& offer, bool bu
     if (!mTradeTaps || !mayTrade) return selectItem(offer);
     TradingPages::openMarketOrder(offer->get("currency").toText(),
                                   buy ? model::MarketSide::BUY : model::MarketSide::SELL, mNavigator);
+    Analytics::instance().logEvent(TrackedEvent::SelectSymbolQuickBuySell,
+                                   {{TrackedParameter::Side, buy ? "buy" : "sell"}});
 }
 
 }  // namespace mobile
