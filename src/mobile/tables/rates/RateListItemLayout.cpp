@@ -23,13 +23,15 @@ void place(ui::StyleableTextLabel& label, double x, double y) {
     label.setPosition({x, y});
 }
 
-// Side by side in the middle of the button.
+// Side by side in the middle of the button, a blank apart.
 void placeUnder(const SellBuyButton& button, ui::StyleableTextLabel* name, ui::StyleableTextLabel* value,
                 double y) {
     if (!name || !value) return;
-    const double x = button.x() + (button.size().width - widthOf(*name) - widthOf(*value)) / 2;
+    const double valueX =
+        std::round(widthOf(*name) - ui::StyleableTextLabel::TEXT_WIDTH_PADDING + name->defaultFormat().size / 4);
+    const double x = button.x() + std::floor((button.size().width - valueX - widthOf(*value)) / 2);
     place(*name, x, y);
-    place(*value, x + widthOf(*name), y);
+    place(*value, x + valueX, y);
 }
 
 }  // namespace
