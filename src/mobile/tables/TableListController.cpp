@@ -10,10 +10,12 @@
 #include "mobile/tables/RowListHeaderController.h"
 #include "mobile/tables/RowValuesCache.h"
 #include "mobile/tables/TableListSortingController.h"
+#include "model/FXDataModel.h"
 #include "model/Table.h"
 #include "model/view/ITableView.h"
 #include "ui/dialogs/FXControllerEvent.h"
 #include "ui/fields/SymbolAmountFormatter.h"
+#include "ui/fields/TableUpDownController.h"
 #include "ui/lists/DetailedList.h"
 
 namespace mobile {
@@ -137,6 +139,14 @@ TableListController::Sort TableListController::createSort() {
 void TableListController::onSortingChange() {
     sortRows();
     mList->callLater([list = mList.get()] { list->ensureIndexIsVisible(0); });
+}
+
+std::shared_ptr<ui::TableUpDownController> TableListController::createFlashController() const {
+    auto controller = std::make_shared<ui::TableUpDownController>(rows(), dataModel().loop(),
+                                                                  std::chrono::milliseconds(UPDATE_PERIOD));
+    controller->setFlashStatesEnabled(false);
+    controller->initialize();
+    return controller;
 }
 
 // ---- what a list must or may say

@@ -22,6 +22,7 @@ class DetailedListHeader;
 class IListItemLabelFormatter;
 class IListItemLayout;
 class SymbolAmountFormatter;
+class TableUpDownController;
 }  // namespace ui
 
 namespace mobile {
@@ -63,6 +64,9 @@ protected:
     virtual void onRowSelectionChange();
     void onCollectionChange(base::ListEvent& change) override;
     Sort createSort() override;
+
+    // For `createRows`: it tells which way values moved last, and nothing of a moment in which they flash.
+    std::shared_ptr<ui::TableUpDownController> createFlashController() const;
 
     const std::shared_ptr<ui::IListItemLabelFormatter>& labelFormatter() const { return mLabelFormatter; }
     const std::shared_ptr<ui::SymbolAmountFormatter>& amountFormatter() const { return mAmountFormatter; }

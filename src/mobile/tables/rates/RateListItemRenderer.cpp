@@ -50,10 +50,6 @@ void RateListItemRenderer::bindToList(ui::IDetailedListSettings& settings) {
 }
 
 void RateListItemRenderer::setData(base::ItemRef item) {
-    if (item != data()) {
-        release(mSell);
-        release(mBuy);
-    }
     TradingListItemRenderer::setData(std::move(item));
     attachBoth();
 }

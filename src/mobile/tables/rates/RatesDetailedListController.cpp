@@ -10,7 +10,6 @@
 #include "mobile/tables/rates/RateListItemLayout.h"
 #include "mobile/tables/rates/RateListItemRenderer.h"
 #include "mobile/tables/rates/RateListLabelFormatter.h"
-#include "model/FXDataModel.h"
 #include "stage/Events.h"
 #include "ui/dialogs/SymbolSortOrder.h"
 #include "ui/fields/TableUpDownController.h"
@@ -49,10 +48,7 @@ void RatesDetailedListController::initialize() {
 
 void RatesDetailedListController::createRows() {
     TableListController::createRows();
-    mFlashController = std::make_shared<ui::TableUpDownController>(rows(), dataModel().loop(),
-                                                                   std::chrono::milliseconds(UPDATE_PERIOD));
-    mFlashController->setFlashStatesEnabled(false);  // a price looks the same during its flash and after it
-    mFlashController->initialize();
+    mFlashController = createFlashController();
 }
 
 void RatesDetailedListController::finalize() {

@@ -11,7 +11,6 @@
 #include "mobile/tables/trades/TradeListItemLayout.h"
 #include "mobile/tables/trades/TradeListLabelFormatter.h"
 #include "mobile/tables/trades/TradeStyles.h"
-#include "model/FXDataModel.h"
 #include "model/Table.h"
 #include "model/view/ITableView.h"
 #include "ui/fields/TableUpDownController.h"
@@ -56,10 +55,7 @@ void TradeDetailedListController::initialize() {
 
 void TradeDetailedListController::createRows() {
     TableListController::createRows();
-    mFlashController = std::make_shared<ui::TableUpDownController>(rows(), dataModel().loop(),
-                                                                   std::chrono::milliseconds(UPDATE_PERIOD));
-    mFlashController->setFlashStatesEnabled(false);  // a rate looks the same during its flash and after it
-    mFlashController->initialize();
+    mFlashController = createFlashController();
 }
 
 void TradeDetailedListController::finalize() {
