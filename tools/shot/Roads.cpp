@@ -54,12 +54,11 @@ void buy(stage::StageDriver& trader) {
     trader.advance(2000);
 }
 
-// The page or popup for a stop or limit of the position that it buys, as other pages open it.
-template <auto make>
-void showStopOrLimit(stage::StageDriver& trader) {
+// As a chart opens it when a line was dropped.
+void showQuickStop(stage::StageDriver& trader) {
     buy(trader);
     auto& application = mobile::TradingApplication::instance();
-    const auto dialog = (application.viewFactory().*make)();
+    const auto dialog = application.viewFactory().quickTradeStop();
     dialog->addSelectedRow(application.session()->dataModel().openPositions()->getRow(0));
     application.viewFactory().showDialog(dialog);
     trader.advance(1000);
@@ -129,17 +128,21 @@ const std::vector<Road>& roads() {
              trader.advance(1000);
          }},
         {"close-position", "position", [](auto& trader) { tapText(trader, "Close"); }},
-        {"position-stop", "main", showStopOrLimit<&mobile::IViewFactory::tradeStop>},
-        {"position-limit", "main", showStopOrLimit<&mobile::IViewFactory::tradeLimit>},
-        {"quick-stop", "main", showStopOrLimit<&mobile::IViewFactory::quickTradeStop>},
-        {"dealer", "main", buy,
+        {"position-stop", "position", [](auto& trader) { tapText(trader, "Add stop"); }},
+        {"position-limit", "position", [](auto& trader) { tapText(trader, "Add limit"); }},
+        {"quick-stop", "main", showQuickStop},
+        {"dealer", "market-order",
+         [](auto& trader) {
+             tapText(trader, "Submit");
+             trader.advance(1000);
+         },
          [](auto& broker) {
              broker.dealer().intervene({broker::Dealer::Answer::Kind::fill, std::chrono::seconds(60)});
          }},
-        {"requote", "main",
+        {"requote", "market-order",
          [](auto& trader) {
-             buy(trader);
-             trader.advance(6000);
+             tapText(trader, "Submit");
+             trader.advance(7000);
          },
          [](auto& broker) { broker.dealer().intervene({broker::Dealer::Answer::Kind::requote}); }},
     };

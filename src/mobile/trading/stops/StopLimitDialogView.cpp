@@ -3,7 +3,6 @@
 #include "config/ApplicationConfig.h"
 #include "config/ViewResourceId.h"
 #include "mobile/screens/ScreenText.h"
-#include "mobile/tables/TradingListItemRenderer.h"
 #include "mobile/trading/FieldRows.h"
 #include "stage/VerticalLayout.h"
 #include "ui/controls/FXCheckBox.h"
@@ -24,6 +23,7 @@ std::shared_ptr<stage::Component> besideField(const std::shared_ptr<stage::Compo
     auto room = stage::make<stage::Group>();
     auto layout = std::make_shared<stage::VerticalLayout>();
     layout->setVerticalAlign(stage::Align::center);
+    layout->setPadding({-2, 0, 0, 0});  // a label's own inset: figures stand under their caption
     room->setLayout(std::move(layout));
     room->setHeight(fieldHeight * config::ApplicationConfig::stylesDPI());
     room->addChild(text);
@@ -36,10 +36,6 @@ std::vector<ui::DialogActionGroup::Item> StopLimitDialogView::buildActionButtons
     return {{std::string(ui::ControlId::CancelButton), std::string(ViewResourceId::BtnCancel)},
             {"deleteButton", std::string(ViewResourceId::BtnDelete)},
             {std::string(ui::ControlId::OKButton), std::string(ViewResourceId::BtnSubmit), "primary"}};
-}
-
-std::shared_ptr<ui::DetailedListItemRenderer> StopLimitDialogView::createRenderer() const {
-    return stage::make<TradingListItemRenderer>();
 }
 
 void StopLimitDialogView::addFields(std::string_view titleId, bool isStop, About about) {

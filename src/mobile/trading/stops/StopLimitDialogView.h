@@ -9,8 +9,6 @@ class StopLimitDialogView : public PhoneDialogView {
 protected:
     std::vector<ui::DialogActionGroup::Item> buildActionButtons() const override;
 
-    std::shared_ptr<ui::DetailedListItemRenderer> createRenderer() const override;
-
     enum class About { position, entryOrder };
     // The fields of such a page: the rate, for positions also the profit at it, and how a stop trails. Only
     // positions have a row at the top.
