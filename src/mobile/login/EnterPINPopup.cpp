@@ -11,20 +11,12 @@ using config::ViewResourceId;
 EnterPINPopup::EnterPINPopup() {
     addStyleType("EnterPINPopup");
     setTitle(screenText(ViewResourceId::TitlePIN));
-    std::vector<std::shared_ptr<Component>> column;
-    for (const auto id : {ViewResourceId::LbPINRequest, ViewResourceId::LbEnterPINText}) {
-        auto text = stage::make<stage::Label>(screenText(id));
-        text->setMaxDisplayedLines(0);
-        text->setStyleName("alertText");
-        column.push_back(std::move(text));
-    }
     auto edit = stage::make<ui::FXEditBox>();
     edit->setId("pinEdit");
     edit->setDisplayAsPassword(true);
     edit->setPrompt(screenText(ViewResourceId::LbPIN));
     declareMember("pinEdit", edit.get());
-    column.push_back(std::move(edit));
-    setColumn(column);
+    setColumn({message(ViewResourceId::LbPINRequest), message(ViewResourceId::LbEnterPINText), std::move(edit)});
 }
 
 }  // namespace mobile::phone

@@ -1,17 +1,18 @@
-// What the small dialogs of a login share: a column of controls above Cancel and OK.
+// What the small dialogs of a login share: Cancel and OK.
 #pragma once
 
-#include <vector>
-
-#include "ui/controls/PopupDialogView.h"
+#include "config/ViewResourceId.h"
+#include "mobile/screens/ColumnPopup.h"
+#include "ui/dialogs/ControlId.h"
 
 namespace mobile {
 
-class LoginPopup : public ui::PopupDialogView {
+class LoginPopup : public ColumnPopup {
 protected:
-    LoginPopup();
-
-    void setColumn(const std::vector<std::shared_ptr<Component>>& controls);
+    LoginPopup() {
+        setButtons({{ui::ControlId::CancelButton, config::ViewResourceId::BtnCancel},
+                    {ui::ControlId::OKButton, config::ViewResourceId::BtnOK}});
+    }
 };
 
 }  // namespace mobile

@@ -1,11 +1,11 @@
 // The view of an AcceptOrderDialogController: the offered rate, large, and the time that is left.
 #pragma once
 
-#include "mobile/trading/TradingPopup.h"
+#include "mobile/screens/ColumnPopup.h"
 
 namespace mobile {
 
-class AcceptOrderDialog final : public TradingPopup {
+class AcceptOrderDialog final : public ColumnPopup {
 public:
     AcceptOrderDialog();
 };

@@ -32,18 +32,6 @@ constexpr stage::StyleRow dealerRows[] = {
     {".offerTimeLeft", 320, anyLayout, "fontSize", 24},
     {".offerTimeLeft", 240, anyLayout, "fontSize", 18},
     {".offerTimeLeft", 160, anyLayout, "fontSize", 12},
-
-    {".popupPrimary", anyDensity, anyLayout, "backgroundColor", look::deep},
-    {".popupPrimary", anyDensity, anyLayout, "pressedColor", look::you},
-    {".popupPrimary", anyDensity, anyLayout, "color", look::onDeep},
-    {".popupPrimary", anyDensity, anyLayout, "pressedTextColor", look::ground},
-    {".popupPrimary", anyDensity, anyLayout, "edgeColor", look::you},
-    {".popupPrimary", 320, anyLayout, "edgeWidth", 4},
-    {".popupPrimary", 240, anyLayout, "edgeWidth", 3},
-    {".popupPrimary", 160, anyLayout, "edgeWidth", 2},
-    {".popupPrimary", 320, anyLayout, "controlHeight", 70},
-    {".popupPrimary", 240, anyLayout, "controlHeight", 52},
-    {".popupPrimary", 160, anyLayout, "controlHeight", 35},
 };
 
 }  // namespace

@@ -1,11 +1,11 @@
 // The view of a ui::WaitDealerAnswerDialogController.
 #pragma once
 
-#include "mobile/trading/TradingPopup.h"
+#include "mobile/screens/ColumnPopup.h"
 
 namespace mobile::phone {
 
-class WaitDealerAnswerDialog final : public TradingPopup {
+class WaitDealerAnswerDialog final : public ColumnPopup {
 public:
     WaitDealerAnswerDialog();
 };

@@ -1,11 +1,11 @@
 // The small views of a stop or a limit, over a chart: the rate, whether it is in pips, and how a stop trails.
 #pragma once
 
-#include "mobile/trading/TradingPopup.h"
+#include "mobile/screens/ColumnPopup.h"
 
 namespace mobile {
 
-class QuickOrderPopupView : public TradingPopup {
+class QuickOrderPopupView : public ColumnPopup {
 protected:
     QuickOrderPopupView(std::string_view titleId, bool trails);
 };

@@ -1,4 +1,4 @@
-#include "mobile/trading/TradingPopup.h"
+#include "mobile/screens/ColumnPopup.h"
 
 #include "config/ApplicationConfig.h"
 #include "mobile/screens/ScreenText.h"
@@ -18,7 +18,7 @@ double columnInset() {
 
 }  // namespace
 
-void TradingPopup::setButtons(const std::vector<Item>& buttons) {
+void ColumnPopup::setButtons(const std::vector<Item>& buttons) {
     auto beside = std::make_shared<stage::HorizontalLayout>();
     beside->setGap(measures().actionGap);
     beside->setVerticalAlign(stage::Align::center);
@@ -34,7 +34,7 @@ void TradingPopup::setButtons(const std::vector<Item>& buttons) {
     setActionContent(std::move(row));
 }
 
-void TradingPopup::setColumn(const std::vector<std::shared_ptr<Component>>& controls) {
+void ColumnPopup::setColumn(const std::vector<std::shared_ptr<Component>>& controls) {
     auto beneath = std::make_shared<stage::VerticalLayout>();
     beneath->setGap(measures().labelTopGap);
     beneath->setPadding({columnInset(), 0, columnInset(), measures().columnGap});
@@ -45,7 +45,7 @@ void TradingPopup::setColumn(const std::vector<std::shared_ptr<Component>>& cont
     setContent(std::move(column));
 }
 
-std::shared_ptr<stage::Label> TradingPopup::message(std::string_view textId) {
+std::shared_ptr<stage::Label> ColumnPopup::message(std::string_view textId) {
     auto text = stage::make<stage::Label>(screenText(textId));
     text->setMaxDisplayedLines(0);
     text->setStyleName("alertText");

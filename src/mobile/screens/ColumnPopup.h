@@ -1,4 +1,4 @@
-// What the small dialogs of trading share: a column of controls above a row of buttons.
+// The base of small dialogs: a column of controls above a row of buttons.
 #pragma once
 
 #include <vector>
@@ -7,7 +7,7 @@
 
 namespace mobile {
 
-class TradingPopup : public ui::PopupDialogView {
+class ColumnPopup : public ui::PopupDialogView {
 protected:
     struct Item {
         std::string_view id, textId;
