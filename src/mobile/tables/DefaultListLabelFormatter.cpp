@@ -2,6 +2,7 @@
 
 #include "base/Convertor.h"
 #include "base/ResourceManager.h"
+#include "base/TimeZoneManager.h"
 #include "config/MobileBundles.h"
 #include "config/ViewResourceId.h"
 #include "mobile/shell/OptionsController.h"
@@ -59,7 +60,9 @@ std::string DefaultListLabelFormatter::formatAmountK(const model::Row& row, doub
 std::string DefaultListLabelFormatter::formatDate(const model::Row& row, std::string_view field,
                                                   std::string_view pattern) const {
     auto date = row.getDate(field);
-    if (date && mDateConverter) date = mDateConverter->getDateView(*date);
+    if (date)
+        date = mDateConverter ? mDateConverter->getDateView(*date)
+                              : base::TimeZoneManager::instance().convertUTCToDeviceTime(*date);
     return base::Convertor::toDateTimeString(date, pattern);
 }
 

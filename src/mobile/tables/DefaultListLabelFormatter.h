@@ -26,7 +26,7 @@ public:
     DefaultListLabelFormatter();
     ~DefaultListLabelFormatter() override;
 
-    // Without one dates stay as the rows have them.
+    // Without one, dates are shown on the device's clock.
     void setDateConverter(std::shared_ptr<ui::DateViewFormatter> converter) {
         mDateConverter = std::move(converter);
     }

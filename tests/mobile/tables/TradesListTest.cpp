@@ -74,6 +74,25 @@ TEST_F(TradesListTest, ShowsPipsWhereTheTraderWantsThem) {
     EXPECT_EQ(list().header()->labels()[2], "P/L");
 }
 
+TEST_F(TradesListTest, ShowsAmountsAsMoneyPerPipWhereTheTraderWantsThem) {
+    openTab("Positions");
+    open(euro, true, 100'000);
+    config::Options::setValue("amountMode", 1);
+    cover(0);
+    const auto perPip = list().header()->labels()[1];
+    EXPECT_NE(perPip, "Amount");
+    EXPECT_EQ(column(TradeDetails::Amount), Texts{"10.00"});
+    EXPECT_EQ(list().footerLabels()[1], "");  // pips of several instruments have no sum
+
+    holdHead(perPip);
+    phone.tap(*phone.findText("Amount"));
+    phone.advance(1000);
+    EXPECT_EQ(config::Options::getInt("amountViewMode"), 0);
+    EXPECT_EQ(column(TradeDetails::Amount), Texts{"100K"});
+    EXPECT_EQ(list().footerLabels()[1], "100K");
+    EXPECT_EQ(list().header()->labels()[1], "Amount");
+}
+
 TEST_F(TradesListTest, KeepsTheClosedOnesWithWhatTheyBrought) {
     const auto first = open(euro, true, 50'000), second = open(euro, false, 20'000);
     openTab("Closed");
