@@ -1,5 +1,5 @@
-// The way of a trader through the client, from its first start to the second login. He only taps, drags and types
-// on what he sees, and what he sees is compared with the broker's book.
+// The way of a trader through the client, from its first start through a trade to the next login. He only taps,
+// drags and types on what he sees, and what he sees is compared with the broker's book.
 #include <gtest/gtest.h>
 
 #include <set>
@@ -9,6 +9,9 @@
 #include "broker/quil/Server.h"
 #include "mobile/ClientOnPhone.h"
 #include "mobile/tables/rates/RateDetails.h"
+#include "mobile/tables/trades/TradeDetails.h"
+#include "ui/controls/NumpadButton.h"
+#include "ui/controls/NumpadKey.h"
 #include "ui/lists/DetailedList.h"
 #include "ui/lists/DetailedListItemRenderer.h"
 #include "ui/lists/StyleableTextLabel.h"
@@ -19,6 +22,7 @@ namespace {
 using Texts = std::vector<std::string>;
 
 constexpr const char* account = "1000101";
+constexpr int euro = 1;  // the offer EUR/USD
 
 std::string digitsIn(const std::string& text) {
     std::string digits;
@@ -40,6 +44,33 @@ protected:
         phone.tap(*found);
         phone.settle();
     }
+    // Texts of lists let taps through to what they stand on.
+    void tapAt(const stage::DisplayObject& text) {
+        phone.tap(text.localToGlobal(text.paintedBounds().center()));
+        phone.settle();
+    }
+    void check(std::string_view id) {
+        const auto* box = phone.find<stage::Component>(id);
+        phone.tap(box->localToGlobal({10, box->height() / 2}));
+        phone.settle();
+    }
+    // On the client's own pad, in place of what stood there.
+    void typeNumber(std::string_view fieldId, std::string_view text) {
+        phone.tap(*phone.find<stage::Component>(fieldId));
+        phone.settle();
+        const auto tapKey = [this](const auto& isMeant) {
+            std::vector<ui::NumpadButton*> keys;
+            collect(*phone, keys);
+            const auto key = std::ranges::find_if(keys, isMeant);
+            ASSERT_NE(key, keys.end()) << "There is no such key";
+            phone.tap(**key);
+        };
+        for (int i = 0; i < 10; ++i)
+            tapKey([](auto* key) { return key->keyCode() == ui::NumpadKey::BACKSPACE.keyCode; });
+        for (const char each : text) tapKey([&](auto* key) { return key->label() == std::string(1, each); });
+        tapKey([](auto* key) { return key->keyCode() == ui::NumpadKey::DONE.keyCode; });
+        phone.settle();
+    }
     void logOut() {
         phone.tap(*phone.find<stage::Component>("logoutButton"));
         phone.settle();
@@ -52,8 +83,10 @@ protected:
     Texts everything() const { return phone.visibleTexts(*phone); }
     bool sees(std::string_view text) const { return phone.findText(text) != nullptr; }
     std::vector<Row*> rows() const {
+        std::vector<ui::DetailedList*> lists;
+        collect(*phone, lists);
         std::vector<Row*> found;
-        collectRows(*phone, found, false);
+        for (auto* list : lists) collect(*list, found);
         std::ranges::sort(found, {}, [](const Row* row) { return row->localToGlobal({}).y; });
         return found;
     }
@@ -69,7 +102,8 @@ protected:
     // What stands beneath that caption in the account's bar.
     std::string figure(std::string_view caption) const {
         const auto texts = everything();
-        const auto found = std::ranges::find(texts, caption);
+        const auto bar = std::ranges::find(texts, "Account");
+        const auto found = std::find(bar, texts.end(), caption);
         return found == texts.end() || found + 1 == texts.end() ? "" : *(found + 1);
     }
 
@@ -104,14 +138,40 @@ protected:
         EXPECT_EQ(figure("Usable margin"), money(equity - book.usedMargin(account)));
     }
 
+    void expectTheBrokersPositions() {
+        Texts shown, inBook;
+        for (const auto* row : rows()) {
+            shown.push_back(textOf(*row, TradeDetails::Side) + " " + textOf(*row, TradeDetails::Amount) + " " +
+                            textOf(*row, TradeDetails::Symbol) + " " + textOf(*row, TradeDetails::GrossPL));
+        }
+        auto& book = phone.broker.book();
+        for (const auto& trade : book.trades()) {
+            inBook.push_back((trade.buy ? "Buy " : "Sell ") + std::to_string(trade.amount / 1000) + "K " +
+                             std::string(broker::findInstrument(trade.offerId)->symbol) + " " +
+                             money(book.profit(trade)));
+        }
+        std::ranges::sort(shown);
+        std::ranges::sort(inBook);
+        EXPECT_EQ(shown, inBook);
+        expectTheBrokersAccount();
+    }
+    std::vector<double> closingRates() {
+        std::vector<double> rates;
+        for (const auto& order : phone.broker.book().orders()) {
+            if (order.closing) rates.push_back(order.rate);
+        }
+        std::ranges::sort(rates);
+        return rates;
+    }
+
     ClientOnPhone phone;
 
 private:
-    static void collectRows(stage::DisplayObject& object, std::vector<Row*>& found, bool inList) {
+    template <class T>
+    static void collect(stage::DisplayObject& object, std::vector<T*>& found) {
         if (!object.visible()) return;
-        if (auto* row = dynamic_cast<Row*>(&object); row && inList) return found.push_back(row);
-        inList = inList || dynamic_cast<ui::DetailedList*>(&object);
-        for (const auto& child : object.children()) collectRows(*child, found, inList);
+        if (auto* wanted = dynamic_cast<T*>(&object)) return found.push_back(wanted);
+        for (const auto& child : object.children()) collect(*child, found);
     }
     // It stands in three labels: leading digits, pips and fraction.
     static void expectRate(const Row& row, int fieldId, double rate, int digits) {
@@ -192,6 +252,95 @@ TEST_F(Road, LeadsFromTheFirstStartThroughASessionToTheNextLogin) {
     phone.logIn();
     phone.advance(3000);
     expectTheBrokersFigures("after the third login");
+}
+
+TEST_F(Road, GoesOnThroughATrade) {
+    phone.startWithSession();
+    auto& market = phone.broker.market();
+    const auto& book = phone.broker.book();
+    market.setMoving(false);
+    market.setMiddle(euro, 1.1);
+    phone.advance(2500);
+
+    tapAt(*rows()[0]->getLabel(RateDetails::BuyLargeRate));
+    ASSERT_TRUE(sees("Market order"));
+    typeNumber("amountCombo", "25K");
+    EXPECT_TRUE(sees("Margin " + money(25 * 225))) << testing::PrintToString(everything());
+    EXPECT_TRUE(sees("2.50 per pip"));
+    check("stopCheck");
+    typeNumber("stopRateEdit", "1.09123");
+    check("limitCheck");
+    typeNumber("limitRateEdit", "1.12");
+    tapText("Submit");
+    phone.advance(2000);
+    ASSERT_TRUE(sees("Order sent"));
+    ASSERT_EQ(book.trades().size(), 1u);
+    const auto trade = book.trades()[0];
+    EXPECT_EQ(trade.amount, 25'000);
+    EXPECT_TRUE(trade.buy);
+    EXPECT_EQ(closingRates(), (std::vector<double>{1.09123, 1.12}));
+
+    // The position wins and loses under his eyes.
+    tapText("Positions");
+    for (const double rate : {1.105, 1.0987}) {
+        market.setMiddle(euro, rate);
+        phone.advance(2500);
+        expectTheBrokersPositions();
+    }
+    tapAt(*rows()[0]->getLabel(TradeDetails::Symbol));
+    ASSERT_TRUE(sees("Ticket " + trade.id));
+    tapText("Stop 1.09123");
+    typeNumber("rateEdit", "1.09511");
+    tapText("Submit");
+    phone.advance(2500);
+    EXPECT_EQ(closingRates(), (std::vector<double>{1.09511, 1.12}));
+    EXPECT_TRUE(sees("Stop 1.09511")) << testing::PrintToString(everything());
+
+    tapText("Close");
+    tapText("Submit");
+    phone.advance(2500);
+    EXPECT_TRUE(sees("Order sent"));
+    EXPECT_TRUE(book.trades().empty());
+    EXPECT_TRUE(book.orders().empty());
+    ASSERT_EQ(book.closedTrades().size(), 1u);
+    tapText("Closed");
+    expectTheBrokersAccount();
+    EXPECT_EQ(textOf(*rows()[0], TradeDetails::GrossPL), money(book.closedTrades()[0].profit));
+    EXPECT_NE(book.account(account)->balance, 50'000'00);
+}
+
+TEST_F(Road, WaitsForTheDealerAndTakesOrRefusesHisRate) {
+    using Answer = broker::Dealer::Answer;
+    phone.startWithSession();
+    phone.broker.market().setMoving(false);
+    phone.advance(2500);
+    const struct {
+        Answer::Kind kind;
+        const char* button;  // on what the dealer offers
+        std::size_t trades;  // in the book afterwards
+    } cases[] = {{Answer::Kind::fill, nullptr, 1},
+                 {Answer::Kind::requote, "Accept", 2},
+                 {Answer::Kind::requote, "Reject", 2},
+                 {Answer::Kind::reject, "OK", 2}};
+    for (const auto& each : cases) {
+        SCOPED_TRACE(testing::Message() << static_cast<int>(each.kind) << " " << (each.button ? each.button : ""));
+        phone.broker.dealer().intervene({each.kind, std::chrono::seconds(3)});
+        tapText("Rates");
+        tapAt(*rows()[1]->getLabel(RateDetails::SellLargeRate));
+        tapText("Submit");
+        phone.advance(1500);
+        EXPECT_TRUE(sees("The dealer is looking at your order."));
+        phone.advance(3000);
+        if (each.button) tapText(each.button);
+        phone.advance(2500);
+        EXPECT_EQ(phone.broker.book().trades().size(), each.trades);
+        if (sees("Order sent"))
+            tapText("Positions");
+        else if (sees("Cancel"))
+            tapText("Cancel");
+        tapText("Positions");
+        expectTheBrokersPositions();
+    }
 }
 
 }  // namespace

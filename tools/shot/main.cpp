@@ -4,29 +4,8 @@
 #include <QCommandLineParser>
 #include <iostream>
 
-#include "base/Context.h"
-#include "base/fakes/MemoryFileStore.h"
-#include "base/fakes/MemorySecretStore.h"
-#include "base/fakes/SimulatedLoop.h"
-#include "broker/Broker.h"
-#include "mobile/shell/Client.h"
-#include "qt/PhoneScreen.h"
-#include "qt/QtPorts.h"
-#include "qt/StageWidget.h"
+#include "shot/PaintedClient.h"
 #include "shot/Roads.h"
-#include "stage/fakes/StageDriver.h"
-
-namespace {
-
-class Trader final : public stage::StageDriver {
-public:
-    Trader(base::SimulatedLoop& loop, mobile::Client& client) : StageDriver(loop) {
-        drive(std::static_pointer_cast<stage::Stage>(client.stage().shared_from_this()));
-    }
-    ~Trader() { end(); }
-};
-
-}  // namespace
 
 int main(int count, char** arguments) {
     qputenv("QT_QPA_PLATFORM", "offscreen");
@@ -44,27 +23,11 @@ int main(int count, char** arguments) {
         return 2;
     }
 
-    qt::QtPorts device(parser.value("resources"), screen->density);
-    base::SimulatedLoop loop;
-    broker::Broker broker(loop);
-    base::FakeHttpClient http(loop, broker.server());
-    base::FakeSockets sockets(loop, broker.sockets());
-    base::MemoryFileStore files;
-    base::MemorySecretStore secrets(loop);
-    auto ports = device.all();
-    const base::Ports simulated{loop,           http,         sockets,     files,         secrets, ports.resources,
-                                ports.measurer, ports.device, ports.links, ports.webViews};
-    const base::Context context;
-    mobile::Client client(simulated, {.practiceBroker = "http://broker"});
-    Trader trader(loop, client);
-    qt::StageWidget window(client.stage(), device.shaper, device.images);
-    window.resize(screen->width, screen->height);
-    window.show();
-    shot::prepare(wanted[0].toStdString(), broker);
-    client.start();
+    shot::PaintedClient client(parser.value("resources"), *screen);
+    shot::prepare(wanted[0].toStdString(), client.broker);
     int result = 0;
     try {
-        if (!shot::walkTo(wanted[0].toStdString(), trader)) {
+        if (!shot::walkTo(wanted[0].toStdString(), client)) {
             std::cerr << "Nobody knows the way to " << wanted[0].toStdString() << '\n';
             result = 2;
         }
@@ -73,6 +36,6 @@ int main(int count, char** arguments) {
         result = 1;  // the picture shows how far it went
     }
     QCoreApplication::processEvents();  // pages that the device draws itself
-    window.grab().save(wanted[1], "PNG");
+    client.window().grab().save(wanted[1], "PNG");
     return result;
 }

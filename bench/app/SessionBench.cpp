@@ -1,0 +1,128 @@
+// What a trader waits for while he trades, and what the client costs while nobody looks at it. The practice broker
+// and the painting count; the time is the processor's.
+#include <benchmark/benchmark.h>
+#include <time.h>
+
+#include <algorithm>
+
+#include "shot/PaintedClient.h"
+#include "shot/Roads.h"
+
+namespace {
+
+double processorTime() {  // milliseconds
+    timespec time{};
+    clock_gettime(CLOCK_PROCESS_CPUTIME_ID, &time);
+    return static_cast<double>(time.tv_sec) * 1000 + static_cast<double>(time.tv_nsec) / 1e6;
+}
+
+template <class Call>
+double timeOf(const Call& call) {
+    const double start = processorTime();
+    call();
+    return processorTime() - start;
+}
+
+void report(benchmark::State& state, std::vector<double>& times) {
+    std::ranges::sort(times);
+    state.counters["median_ms"] = times[times.size() / 2];
+    state.counters["worst_ms"] = times.back();
+}
+
+// The main screen of a trader who follows all 40 instruments. The broker's quotes are held back until they are
+// wanted.
+class RatesScreen {
+public:
+    RatesScreen() {
+        auto& user = *client.broker.users().find("trader");
+        for (const auto& each : broker::instruments()) user.subscriptions[each.offerId] = 'T';
+        client.sockets.server = [this](const std::shared_ptr<base::FakeSockets::Peer>& peer) {
+            mPeer = peer;
+            const auto line = client.broker.prices().connect([this](std::string_view bytes) { mHeld += bytes; }, [] {});
+            peer->received = [line](std::string_view bytes) { line->receive(bytes); };
+            peer->accept();
+            deliver();
+        };
+        mDelivery = client.loop.every(std::chrono::milliseconds(10), [this] { if (!mHolds) deliver(); });
+        shot::walkTo("main", client);
+        client.broker.market().setMoving(false);
+        client.advance(3000);
+    }
+
+    void moveAllRates(double way) {
+        mHolds = true;
+        auto& market = client.broker.market();
+        for (const auto& each : broker::instruments())
+            market.setMiddle(each.offerId, market.quote(each.offerId).bid * way);
+        client.advance(1000);
+    }
+    void deliver() {
+        if (!mHeld.empty()) mPeer->send(std::exchange(mHeld, {}));
+    }
+    std::size_t held() const { return mHeld.size(); }
+
+    shot::PaintedClient client{"resources", *qt::PhoneScreen::find(320)};
+
+private:
+    std::shared_ptr<base::FakeSockets::Peer> mPeer;
+    std::string mHeld;
+    bool mHolds = false;
+    base::Subscription mDelivery;
+};
+
+void priceBatch(benchmark::State& state) {
+    RatesScreen screen;
+    std::vector<double> times;
+    double way = 1.001;
+    for (auto _ : state) {
+        screen.moveAllRates(way = 1 / way);
+        if (screen.held() == 0) state.SkipWithError("the broker has no quotes");
+        bool painted = false;
+        screen.client.window().surface().onPainted = [&](const QRect& rect) { painted = rect.height() > 300; };
+        times.push_back(timeOf([&] {
+            screen.deliver();
+            for (int i = 0; i < 150 && !painted; ++i) screen.client.advance(16);
+        }));
+        if (!painted) state.SkipWithError("the list was not painted");
+        screen.client.window().surface().onPainted = nullptr;
+    }
+    report(state, times);
+}
+BENCHMARK(priceBatch)->Name("app_price_batch")->Unit(benchmark::kMillisecond)->Iterations(50);
+
+void loggedOut(benchmark::State& state) {
+    shot::PaintedClient client("resources", *qt::PhoneScreen::find(320));
+    shot::walkTo("main", client);
+    client.tap(*client.find<stage::Component>("logoutButton"));
+    client.advance(1000);
+    client.tap(*client.findText("Yes"));
+    client.advance(5000);
+    client.broker.market().setMoving(false);
+    std::vector<double> times;
+    for (auto _ : state) times.push_back(timeOf([&] { client.advance(60'000); }));
+    report(state, times);
+}
+BENCHMARK(loggedOut)->Name("app_logged_out_60s")->Unit(benchmark::kMillisecond)->Iterations(3);
+
+void orderPage(benchmark::State& state) {
+    shot::PaintedClient client("resources", *qt::PhoneScreen::find(320));
+    shot::walkTo("main", client);
+    std::vector<double> times;
+    for (auto _ : state) {
+        client.broker.market().setMoving(false);
+        client.advance(2000);
+        times.push_back(timeOf([&] {
+            client.tap(stage::Point{540, 250});
+            for (int i = 0; i < 60 && !client.findText("Submit"); ++i) client.advance(16);
+        }));
+        if (!client.findText("Submit")) return state.SkipWithError("there was no order page");
+        client.advance(1000);
+        client.tap(*client.findText("Cancel"));
+        client.broker.market().setMoving(true);
+        client.advance(1000);
+    }
+    report(state, times);
+}
+BENCHMARK(orderPage)->Name("app_order_page")->Unit(benchmark::kMillisecond)->Iterations(20);
+
+}  // namespace

@@ -1,0 +1,94 @@
+// The client as a whole. "--first-page FOLDER" is the program that one of the benchmarks measures: the client on a
+// device that keeps its files there, until its login page is painted.
+#include <benchmark/benchmark.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <QApplication>
+#include <QTemporaryDir>
+#include <chrono>
+#include <string_view>
+
+#include "shot/PaintedClient.h"
+#include "shot/Roads.h"
+
+namespace {
+
+const stage::Component* findVisible(const stage::DisplayObject& object, std::string_view id) {
+    if (!object.visible()) return nullptr;
+    const auto* component = const_cast<stage::DisplayObject&>(object).asComponent();
+    if (component && component->id() == id) return component;
+    for (const auto& child : object.children()) {
+        if (const auto* found = findVisible(*child, id)) return found;
+    }
+    return nullptr;
+}
+
+class LoginPagePainted final : public QObject {
+public:
+    explicit LoginPagePainted(const stage::Stage& stage) : mStage(stage) {}
+
+    bool eventFilter(QObject*, QEvent* event) override {
+        if (event->type() == QEvent::Paint && findVisible(mStage, "loginEdit")) _exit(0);  // the picture is there
+        return false;
+    }
+
+private:
+    const stage::Stage& mStage;
+};
+
+int showFirstPage(int count, char** arguments) {
+    const QApplication application(count, arguments);
+    const QString folder = arguments[2];
+    qt::QtPorts ports("resources", 320, qt::QtFileStore(folder, folder + "/cache"));
+    const base::Context context;
+    mobile::Client client(ports.all(), {.practiceBroker = "http://127.0.0.1:1"});
+    qt::StageWidget window(client.stage(), ports.shaper, ports.images);
+    LoginPagePainted watcher(client.stage());
+    window.installEventFilter(&watcher);
+    window.resize(640, 1136);
+    window.show();
+    client.start();
+    return QApplication::exec();
+}
+
+// What the files of a device hold whose trader has accepted the agreement.
+void acceptAgreementIn(const QString& folder) {
+    shot::PaintedClient client("resources", *qt::PhoneScreen::find(320));
+    shot::walkTo("login", client);
+    client->activate(false);  // saves the options
+    qt::QtFileStore device(folder, folder + "/cache");
+    for (const auto& name : client.files.list(base::Folder::storage, "")) {
+        if (!device.write(base::Folder::storage, name, *client.files.read(base::Folder::storage, name)))
+            throw std::runtime_error("can't write " + name);
+    }
+}
+
+void firstPage(benchmark::State& state) {
+    const QTemporaryDir device;
+    acceptAgreementIn(device.path());
+    const auto folder = device.path().toStdString();
+    for (auto _ : state) {
+        const auto start = std::chrono::steady_clock::now();
+        const pid_t child = fork();
+        if (child == 0) {
+            execl("/proc/self/exe", "app_bench", "--first-page", folder.c_str(), nullptr);
+            _exit(1);
+        }
+        int status = 0;
+        waitpid(child, &status, 0);
+        if (status != 0) state.SkipWithError("there was no login page");
+        state.SetIterationTime(std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count());
+    }
+}
+BENCHMARK(firstPage)->Name("app_first_page")->UseManualTime()->Unit(benchmark::kMillisecond);
+
+}  // namespace
+
+int main(int count, char** arguments) {
+    qputenv("QT_QPA_PLATFORM", "offscreen");
+    if (count == 3 && std::string_view(arguments[1]) == "--first-page") return showFirstPage(count, arguments);
+    benchmark::Initialize(&count, arguments);
+    const QApplication application(count, arguments);
+    benchmark::RunSpecifiedBenchmarks();
+}
