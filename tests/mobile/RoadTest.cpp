@@ -4,22 +4,14 @@
 
 #include <set>
 
-#include "base/Convertor.h"
 #include "base/NumberText.h"
 #include "broker/quil/Server.h"
-#include "mobile/ClientOnPhone.h"
+#include "mobile/TraderOnPhone.h"
 #include "mobile/tables/rates/RateDetails.h"
 #include "mobile/tables/trades/TradeDetails.h"
-#include "ui/controls/NumpadButton.h"
-#include "ui/controls/NumpadKey.h"
-#include "ui/lists/DetailedList.h"
-#include "ui/lists/DetailedListItemRenderer.h"
-#include "ui/lists/StyleableTextLabel.h"
 
 namespace mobile {
 namespace {
-
-using Texts = std::vector<std::string>;
 
 constexpr const char* account = "1000101";
 constexpr int euro = 1;  // the offer EUR/USD
@@ -32,82 +24,13 @@ std::string digitsIn(const std::string& text) {
     return digits;
 }
 
-class Road : public testing::Test {
+class Road : public TraderOnPhone {
 protected:
-    using Row = ui::DetailedListItemRenderer;
-
-    // ---- what the trader does
-
-    void tapText(std::string_view text) {
-        const auto* found = phone.findText(text);
-        ASSERT_TRUE(found) << "There is no \"" << text << "\" among " << testing::PrintToString(everything());
-        phone.tap(*found);
-        phone.settle();
-    }
-    // Texts of lists let taps through to what they stand on.
-    void tapAt(const stage::DisplayObject& text) {
-        phone.tap(text.localToGlobal(text.paintedBounds().center()));
-        phone.settle();
-    }
-    void check(std::string_view id) {
-        const auto* box = phone.find<stage::Component>(id);
-        phone.tap(box->localToGlobal({10, box->height() / 2}));
-        phone.settle();
-    }
-    // On the client's own pad, in place of what stood there.
-    void typeNumber(std::string_view fieldId, std::string_view text) {
-        phone.tap(*phone.find<stage::Component>(fieldId));
-        phone.settle();
-        const auto tapKey = [this](const auto& isMeant) {
-            std::vector<ui::NumpadButton*> keys;
-            collect(*phone, keys);
-            const auto key = std::ranges::find_if(keys, isMeant);
-            ASSERT_NE(key, keys.end()) << "There is no such key";
-            phone.tap(**key);
-        };
-        for (int i = 0; i < 10; ++i)
-            tapKey([](auto* key) { return key->keyCode() == ui::NumpadKey::BACKSPACE.keyCode; });
-        for (const char each : text) tapKey([&](auto* key) { return key->label() == std::string(1, each); });
-        tapKey([](auto* key) { return key->keyCode() == ui::NumpadKey::DONE.keyCode; });
-        phone.settle();
-    }
-    void logOut() {
-        phone.tap(*phone.find<stage::Component>("logoutButton"));
-        phone.settle();
-        tapText("Yes");
-        phone.advance(1000);
-    }
-
-    // ---- what he sees
-
-    Texts everything() const { return phone.visibleTexts(*phone); }
-    bool sees(std::string_view text) const { return phone.findText(text) != nullptr; }
-    std::vector<Row*> rows() const {
-        std::vector<ui::DetailedList*> lists;
-        collect(*phone, lists);
-        std::vector<Row*> found;
-        for (auto* list : lists) collect(*list, found);
-        std::ranges::sort(found, {}, [](const Row* row) { return row->localToGlobal({}).y; });
-        return found;
-    }
-    static std::string textOf(const Row& row, int fieldId) {
-        const auto* label = row.getLabel(fieldId);
-        return label && label->visible() ? label->text() : "";
-    }
     Texts symbols() const {
         Texts names;
         for (const auto* row : rows()) names.push_back(textOf(*row, RateDetails::Symbol));
         return names;
     }
-    // What stands beneath that caption in the account's bar.
-    std::string figure(std::string_view caption) const {
-        const auto texts = everything();
-        const auto bar = std::ranges::find(texts, "Account");
-        const auto found = std::find(bar, texts.end(), caption);
-        return found == texts.end() || found + 1 == texts.end() ? "" : *(found + 1);
-    }
-
-    // ---- whether it is so
 
     // Holds the market until all has arrived.
     void expectTheBrokersFigures(const char* when) {
@@ -164,15 +87,7 @@ protected:
         return rates;
     }
 
-    ClientOnPhone phone;
-
 private:
-    template <class T>
-    static void collect(stage::DisplayObject& object, std::vector<T*>& found) {
-        if (!object.visible()) return;
-        if (auto* wanted = dynamic_cast<T*>(&object)) return found.push_back(wanted);
-        for (const auto& child : object.children()) collect(*child, found);
-    }
     // It stands in three labels: leading digits, pips and fraction.
     static void expectRate(const Row& row, int fieldId, double rate, int digits) {
         const auto shown = textOf(row, fieldId) + textOf(row, fieldId + 1) + textOf(row, fieldId + 2);
