@@ -14,6 +14,7 @@
 #include "mobile/shell/MobileAlertFactory.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
+#include "model/FXDataModel.h"
 #include "model/Table.h"
 #include "model/TableGroup.h"
 #include "model/view/ITableView.h"
@@ -49,9 +50,11 @@ void RowDetailsPhoneLayoutController::initialize() {
     if (!viewController().tableView()) return;
     mRows = viewController().tableView()->rows();
     mChange = mRows->subscribe(base::collectionChange, this, &RowDetailsPhoneLayoutController::rowsChanged);
-    mGroup = TradingApplication::instance().viewConfig().subscribe(ViewConfig::EVENT_GROUP_CHANGE,
-                                                                   [this](base::Event&) { groupChanged(); });
-    if (mRows->indexOf(viewController().row()) >= 0) return;
+    mGroup =
+        TradingApplication::instance().viewConfig().subscribe(ViewConfig::EVENT_GROUP_CHANGE, [this](base::Event&) {
+            if (!isTableShown()) close();
+        });
+    if (isTableShown() && mRows->indexOf(viewController().row()) >= 0) return;
     // It went while a dialog lay over this page, and the dialog has told the trader.
     mClosed = true;
     viewController().leave();
@@ -85,12 +88,12 @@ void RowDetailsPhoneLayoutController::rowsChanged(base::ListEvent& change) {
     if (removed && shown) MobileAlertFactory::show(viewController().rowRemovedText());
 }
 
-// The tables of an account go when another one is shown; those of the main group stay.
-void RowDetailsPhoneLayoutController::groupChanged() {
-    if (mClosed) return;
+// The tables of an account go when another one is shown; those of all accounts stay.
+bool RowDetailsPhoneLayoutController::isTableShown() const {
+    const auto& table = viewController().row()->table();
     const auto* group = TradingApplication::instance().viewConfig().tableGroup();
-    const auto& own = viewController().row()->table().group();
-    if (&own != group && own.type() != model::TableGroup::TYPE_GENERAL) close();
+    return (group && group->getTable(table.type()) == &table) ||
+           table.dataModel().mainGroup().getTable(table.type()) == &table;
 }
 
 void RowDetailsPhoneLayoutController::close() {

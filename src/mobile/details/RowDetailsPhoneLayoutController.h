@@ -36,7 +36,7 @@ public:
 private:
     void startAccountBar();
     void rowsChanged(base::ListEvent& change);
-    void groupChanged();
+    bool isTableShown() const;
     void close();
     void pickRow();
     void rowPicked();

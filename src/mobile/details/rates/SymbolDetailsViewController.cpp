@@ -9,6 +9,7 @@
 #include "mobile/details/rates/SymbolDetailsController.h"
 #include "mobile/screens/ScreenText.h"
 #include "mobile/screens/TradingViewId.h"
+#include "mobile/shell/Analytics.h"
 #include "mobile/tables/TradingListItemRenderer.h"
 #include "mobile/tables/rates/QuickSymbolEvent.h"
 #include "mobile/trading/TradingPages.h"
@@ -57,9 +58,16 @@ RowDetailsViewController::CommandButtons SymbolDetailsViewController::buildContr
 void SymbolDetailsViewController::executeCommand(std::string_view commandId) {
     using enum model::MarketSide;
     const auto symbol = row()->getString("currency");
-    if (commandId == buyCommand) TradingPages::openMarketOrder(symbol, BUY, navigator());
-    if (commandId == sellCommand) TradingPages::openMarketOrder(symbol, SELL, navigator());
-    if (commandId == entryCommand) TradingPages::openEntryOrder(symbol, BUY, navigator());
+    if (commandId == buyCommand) {
+        TradingPages::openMarketOrder(symbol, BUY, navigator());
+        Analytics::instance().logEvent(TrackedEvent::DetailsViewBuy);
+    } else if (commandId == sellCommand) {
+        TradingPages::openMarketOrder(symbol, SELL, navigator());
+        Analytics::instance().logEvent(TrackedEvent::DetailsViewSell);
+    } else if (commandId == entryCommand) {
+        TradingPages::openEntryOrder(symbol, BUY, navigator());
+        Analytics::instance().logEvent(TrackedEvent::DetailsViewEntry);
+    }
 }
 
 // ---- the phone
