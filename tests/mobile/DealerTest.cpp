@@ -36,6 +36,8 @@ protected:
     static constexpr const char* offered = "The dealer offers a new rate.";
     static constexpr const char* refused = "The dealer has refused your order for EUR/USD. Nothing was traded.";
     static constexpr const char* expired = "The offer has expired. Your order was not carried out.";
+    static constexpr const char* cameToNothing =
+        "Your order for EUR/USD has opened no position. Your account may lack the margin for it.";
     std::string dialogs() { return shown({waiting, offered, refused, expired}); }
 
     std::vector<int> completed;
@@ -102,6 +104,18 @@ TEST_F(DealerOnPhone, TellsThatAnOfferHasExpired) {
     EXPECT_EQ(orders(), 0u);
 }
 
+// Each of the two orders alone is fine.
+TEST_F(DealerOnPhone, TellsWhenAnOrderHasComeToNothing) {
+    phone.broker.dealer().intervene({Answer::Kind::fill, 3000ms}, 2);
+    buy(2, 7000);
+    EXPECT_EQ(dialogs(), waiting);
+    phone.advance(10000);
+    EXPECT_EQ(positions(), 1u);
+    EXPECT_EQ(orders(), 0u);
+    EXPECT_TRUE(phone.findText("Positions opened: 1"));
+    EXPECT_TRUE(phone.findText(cameToNothing));
+}
+
 // His answer may overtake that to the order.
 TEST_F(DealerOnPhone, MayAnswerAtOnce) {
     constexpr struct {
@@ -165,6 +179,21 @@ TEST_F(DealerOnPhone, OwnsUpToWhatNobodyHasSeen) {
     EXPECT_EQ(positions(), 1u);
 }
 
+TEST_F(DealerOnPhone, KeepsNobodyFromLoggingOut) {
+    for (const auto kind : {Answer::Kind::fill, Answer::Kind::requote}) {
+        phone.broker.dealer().intervene({kind, kind == Answer::Kind::fill ? 60000ms : 0ms});
+        buy();
+        phone.advance(1000);
+        EXPECT_NE(dialogs(), "");
+        TradingApplication::instance().logout();
+        phone.advance(3000);
+        EXPECT_EQ(dialogs(), "");
+        EXPECT_FALSE(DealerInterventionProcessor::current());
+        phone.logIn();
+        phone.advance(3000);
+    }
+}
+
 // Whatever the dealer says and the trader presses, on a bad line.
 TEST_F(DealerOnPhone, LeavesTheBookAndTheTablesEqual) {
     phone.tap(*phone.findText("Closed"));  // a second tap lands on this empty list
@@ -184,6 +213,7 @@ TEST_F(DealerOnPhone, LeavesTheBookAndTheTablesEqual) {
         if (pick(6) == 0) phone.broker.faults().next(broker::Faults::Kind::lostAnswer);
         for (int step = 0; step < 12; ++step) {
             phone.advance(pick(1500));
+            ASSERT_FALSE(phone.findText(cameToNothing)) << round << ": there is margin enough";
             constexpr const char* buttons[] = {"Accept", "Reject", "Take back", "OK"};
             auto* button = phone.findText(buttons[pick(4)]);
             if (!button || !button->stage()) continue;

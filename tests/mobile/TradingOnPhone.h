@@ -24,7 +24,7 @@ protected:
     static net::ICommandFactory& commands() {
         return TradingApplication::instance().lastLogin().platform->commandFactory();
     }
-    static std::shared_ptr<model::ITradingCommand> order() {
+    static std::shared_ptr<model::ITradingCommand> order(int units = 1) {
         auto& model = session().dataModel();
         const auto accountId = model.accounts()->getRow(0)->getString("accountId");
         const auto offer = model.mainGroup().get<model::OffersTable>()->findOffer("EUR/USD");
@@ -33,14 +33,14 @@ protected:
         terms.symbol = "EUR/USD";
         terms.side = model::MarketSide::BUY;
         terms.rate = offer->buy();
-        terms.amount = offer->tradingUnitSize();
+        terms.amount = units * offer->tradingUnitSize();
         terms.execution = model::ExecutionType::ATBEST;
         terms.timeInForce = model::TimeInForceType::GTC;
         return commands().openTrade(terms);
     }
-    void buy(int count = 1) {
+    void buy(int count = 1, int units = 1) {
         auto bunch = std::make_shared<model::TradingCommandBunch>();
-        for (int i = 0; i < count; ++i) bunch->addCommand(order());
+        for (int i = 0; i < count; ++i) bunch->addCommand(order(units));
         session().sendBunch(bunch);
         phone.advance(1000);
     }

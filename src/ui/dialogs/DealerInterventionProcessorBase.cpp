@@ -4,6 +4,7 @@
 
 #include "base/NumberText.h"
 #include "base/ResourceManager.h"
+#include "base/ports/Loop.h"
 #include "config/Bundles.h"
 #include "config/CommonMessageResourceId.h"
 #include "model/FXDataModel.h"
@@ -49,7 +50,10 @@ bool contains(const std::vector<std::string>& ids, std::string_view id) {
 }  // namespace
 
 DealerInterventionProcessorBase::DealerInterventionProcessorBase(std::shared_ptr<net::ITradingSession> session)
-    : mSession(std::move(session)) {
+    : mSession(std::move(session)), mExecutions(*mSession, [this](const std::string& symbol) {
+          --mSummary;
+          showInformationAlert(dealerText("MsgOrderNotFilled", symbol));
+      }) {
     auto& orders = *mSession->dataModel().orders();
     mSent = mSession->subscribe(net::commandSent, [this](auto& event) { onCommandSent(event); });
     mFinished = mSession->subscribe(net::commandFinished, [this](auto& event) { onCommandFinished(event); });
@@ -62,7 +66,8 @@ DealerInterventionProcessorBase::~DealerInterventionProcessorBase() { finalize()
 
 void DealerInterventionProcessorBase::finalize() {
     mSession->dataModel().orders()->rows().removeListener(this);
-    for (auto* each : {&mSent, &mFinished, &mStatus, &mOrdersStatus, &mWaitClosed, &mAcceptClosed}) each->end();
+    for (auto* each : {&mSent, &mFinished, &mStatus, &mOrdersStatus, &mWaitClosed, &mAcceptClosed, &mSummaryTimer})
+        each->end();
 }
 
 // ---- commands
@@ -105,6 +110,7 @@ void DealerInterventionProcessorBase::count(int orders) {
 // The dealer may have been faster than the answer.
 void DealerInterventionProcessorBase::awaitOrder(const std::string& id) {
     mEpisode->awaited.push_back(id);
+    mHeld.push_back(id);
     const auto found = std::ranges::find(mEpisode->gone, id, &Gone::id);
     if (found != mEpisode->gone.end()) orderIsGone(Gone(*found));
 }
@@ -167,8 +173,12 @@ void DealerInterventionProcessorBase::onRowUpdate(const model::RowRef&) {
 }
 
 void DealerInterventionProcessorBase::onRowRemoved(const model::RowRef& row) {
-    if (!mEpisode || !isBookKnown()) return;
+    if (!isBookKnown()) return;
     const Gone order{row->getString("orderId"), row->getString("currency"), isCarriedOut(*row)};
+    if (std::erase(mHeld, order.id) > 0 && order.isCarriedOut) {
+        mExecutions.add(dynamic_cast<const model::Order&>(*row));
+    }
+    if (!mEpisode) return;
     if (!mEpisode->waitDialog) mEpisode->gone.push_back(order);
     if (contains(mEpisode->awaited, order.id)) orderIsGone(order);
     endWhenDone();
@@ -261,12 +271,19 @@ void DealerInterventionProcessorBase::endWhenDone() {
     if (mEpisode->awaited.empty() && !mEpisode->acceptDialog && mEpisode->requoted.empty()) stop(true);
 }
 
+// Once it is known which orders have come to nothing.
+void DealerInterventionProcessorBase::summarize() {
+    mSummary = mOpenedTrades;
+    mSummaryTimer = mSession->dataModel().loop().after(ExecutionCheck::patience * 3 / 2, [this] {
+        if (mSummary <= 0) return;
+        showInformationAlert(
+            dealerText(config::CommonMessageResourceId::MsgTotalPositionsOpened, base::toText(mSummary)));
+    });
+}
+
 void DealerInterventionProcessorBase::stop(bool withSummary) {
     const auto ended = std::exchange(mEpisode, std::nullopt);  // its dialogs may be among the callers
-    if (withSummary && ended->opensTrades && ended->isBunch && !ended->lastWasNet && mOpenedTrades > 0) {
-        showInformationAlert(
-            dealerText(config::CommonMessageResourceId::MsgTotalPositionsOpened, base::toText(mOpenedTrades)));
-    }
+    if (withSummary && ended->opensTrades && ended->isBunch && !ended->lastWasNet) summarize();
     mAcceptClosed.end();
     dispatch(base::Event(complete));
     mOpenedTrades = mCompletedOrders = 0;

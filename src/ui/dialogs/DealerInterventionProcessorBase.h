@@ -14,6 +14,7 @@
 #include "base/EventDispatcher.h"
 #include "model/IRowsCollectionListener.h"
 #include "net/session/TradingSessionEvent.h"
+#include "ui/dialogs/ExecutionCheck.h"
 
 namespace net {
 class ITradingSession;
@@ -91,13 +92,17 @@ private:
     void showNextOffer();
     void acceptDialogClosed();
     void endWhenDone();
+    void summarize();
 
     const std::shared_ptr<net::ITradingSession> mSession;
     int mProcessingCommands = 0;
     int mOpenedTrades = 0;
     int mCompletedOrders = 0;
+    int mSummary = 0;  // positions that several orders have opened
     std::optional<Episode> mEpisode;
-    base::Subscription mSent, mFinished, mStatus, mOrdersStatus, mWaitClosed, mAcceptClosed;
+    Ids mHeld;  // by the dealer, in this episode or an earlier one
+    ExecutionCheck mExecutions;
+    base::Subscription mSent, mFinished, mStatus, mOrdersStatus, mWaitClosed, mAcceptClosed, mSummaryTimer;
 };
 
 }  // namespace ui
