@@ -8,8 +8,10 @@ void enterFolders(ScreenRegistry& screens, ApplicationMoments& moments, stage::S
     enterWeb(screens);
     enterTrading(screens, moments, styles);
     enterStops(screens, styles);
+    enterEntries(screens);
     enterDealer(screens, moments, styles);
     enterTables(styles);
+    enterOrderRows(styles);
     enterMain(screens, styles);
     enterDetails(styles);
 }

@@ -17,8 +17,10 @@ void enterLogin(ScreenRegistry& screens, stage::StyleSheet& styles);
 void enterWeb(ScreenRegistry& screens);
 void enterTrading(ScreenRegistry& screens, ApplicationMoments& moments, stage::StyleSheet& styles);
 void enterStops(ScreenRegistry& screens, stage::StyleSheet& styles);
+void enterEntries(ScreenRegistry& screens);
 void enterDealer(ScreenRegistry& screens, ApplicationMoments& moments, stage::StyleSheet& styles);
 void enterTables(stage::StyleSheet& styles);
+void enterOrderRows(stage::StyleSheet& styles);
 void enterMain(ScreenRegistry& screens, stage::StyleSheet& styles);
 void enterDetails(stage::StyleSheet& styles);
 

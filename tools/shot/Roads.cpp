@@ -11,6 +11,7 @@
 #include "mobile/trading/stops/TradeStopLimitDialogController.h"
 #include "model/FXDataModel.h"
 #include "model/Table.h"
+#include "model/commands/TradingCommandBunch.h"
 #include "model/offer/Offer.h"
 #include "net/session/ICommandFactory.h"
 #include "net/session/ITradingPlatform.h"
@@ -51,6 +52,32 @@ void buy(stage::StageDriver& trader) {
     terms.execution = model::ExecutionType::ATBEST;
     terms.timeInForce = model::TimeInForceType::GTC;
     login.session->sendCommand(login.platform->commandFactory().openTrade(terms));
+    trader.advance(2000);
+}
+
+// Three waiting orders, two of which hang together.
+void placeEntries(stage::StageDriver& trader) {
+    const auto& login = mobile::TradingApplication::instance().lastLogin();
+    auto& model = login.session->dataModel();
+    const auto accountId = model.accounts()->getRow(0)->getString("accountId");
+    const auto offer = model.offers()->findRow("currency", "EUR/USD");
+    auto& commands = login.platform->commandFactory();
+    const auto makeOrder = [&](model::MarketSide side) {
+        net::EntryOrderTerms terms;
+        terms.accountId = accountId;
+        terms.symbol = "EUR/USD";
+        terms.side = side;
+        terms.rate = offer->getNumber("buy") + (side == model::MarketSide::BUY ? -0.0123 : 0.0123);
+        terms.amount = 10 * dynamic_cast<const model::Offer&>(*offer).tradingUnitSize();
+        terms.timeInForce = model::TimeInForceType::GTC;
+        return commands.createEntryOrder(terms);
+    };
+    const auto pair = commands.createOCOBulk();
+    pair->addCommand(makeOrder(model::MarketSide::BUY));
+    pair->addCommand(makeOrder(model::MarketSide::SELL));
+    login.session->sendBunch(pair);
+    trader.advance(1000);
+    login.session->sendCommand(makeOrder(model::MarketSide::BUY));
     trader.advance(2000);
 }
 
@@ -122,6 +149,15 @@ const std::vector<Road>& roads() {
         {"market-order", "symbol",
          [](auto& trader) { trader.tap(*trader.template find<stage::Component>("marketBuyCmd")); }},
         {"entry-order", "symbol", [](auto& trader) { tapText(trader, "Entry order"); }},
+        {"orders", "main",
+         [](auto& trader) {
+             placeEntries(trader);
+             trader.tap(*trader.template find<stage::Component>("scrollRightButton"));
+             trader.advance(1000);
+             tapText(trader, "Orders");
+         }},
+        {"order", "orders", [](auto& trader) { tapText(trader, "EUR/USD"); }},
+        {"change-order", "order", [](auto& trader) { tapText(trader, "Change order"); }},
         {"order-sent", "market-order",
          [](auto& trader) {
              tapText(trader, "Submit");

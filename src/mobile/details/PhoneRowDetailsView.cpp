@@ -142,7 +142,7 @@ CommandButtonRows PhoneRowDetailsView::placeButtons(double room, double gap) {
 void PhoneRowDetailsView::placeDropDownIcon() {
     if (!mDropDownIcon) return;
     auto* label = mClickableLabels.empty() ? nullptr : rowRenderer->getLabel(mClickableLabels.front());
-    mDropDownIcon->setVisible(label != nullptr);
+    mDropDownIcon->setVisible(label && isDropdownIconVisible());
     if (!label) return;
     const auto text = label->measuredTextSize();
     const double width = mDropDownIcon->preferredWidth(), height = mDropDownIcon->preferredHeight();

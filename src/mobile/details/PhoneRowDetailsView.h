@@ -44,7 +44,8 @@ protected:
 
     void createChildren() override;
     void layoutContent(double width, double height) override;
-    void onBackKey(base::Event&) override {}  // the navigator goes back
+    virtual bool isDropdownIconVisible() const { return true; }  // where there is room for it
+    void onBackKey(base::Event&) override {}                     // the navigator goes back
 
 private:
     stage::Button* findButton(std::string_view id) const;

@@ -48,6 +48,7 @@ void PhoneMainViewController::registerTabs(base::ObservableList& tabs) {
     add(Text::TabRates, TableType::Offers, std::make_shared<SymbolsPhoneViewController>());
     add(Text::TabPositions, TableType::OpenPositions, std::make_shared<TradesPhoneViewController>());
     add(Text::TabClosedPositions, TableType::ClosedPositions, std::make_shared<ClosedTradesPhoneViewController>());
+    add(Text::TabOrders, TableType::Orders, std::make_shared<OrdersPhoneViewController>());
 
     const auto requested = viewData().getValue(selectedTabId).toText();
     if (const int tab = requested.empty() ? -1 : findTabOfView(tabs, requested); tab >= 0) setSelectedTabIndex(tab);

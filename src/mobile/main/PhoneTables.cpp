@@ -1,6 +1,8 @@
 #include "mobile/main/PhoneTables.h"
 
 #include "config/ViewResourceId.h"
+#include "mobile/details/orders/OrderDetailsPhoneView.h"
+#include "mobile/details/orders/OrderDetailsViewController.h"
 #include "mobile/details/rates/SymbolDetailsPhoneView.h"
 #include "mobile/details/rates/SymbolDetailsViewController.h"
 #include "mobile/details/trades/TradeDetailsPhoneView.h"
@@ -8,6 +10,7 @@
 #include "mobile/screens/TradingViewId.h"
 #include "mobile/shell/Analytics.h"
 #include "mobile/shell/ViewConfig.h"
+#include "mobile/tables/orders/OrderDetailedListController.h"
 #include "mobile/tables/rates/RatesDetailedListPhoneController.h"
 #include "mobile/tables/trades/ClosedTradeDetailedListPhoneController.h"
 #include "model/FXDataModel.h"
@@ -64,6 +67,18 @@ std::shared_ptr<TableListController> ClosedTradesPhoneViewController::createObje
     ui::DetailedList& list) {
     return std::make_shared<ClosedTradeDetailedListPhoneController>(
         dataModel(), *viewConfig().tableGroup()->closedPositions(), list);
+}
+
+OrdersPhoneViewController::OrdersPhoneViewController()
+    : PhoneTradingViewController(TradingViewId::Orders, Text::MsgOrdersEmpty,
+                                 stage::viewClass<OrderDetailsPhoneView>()) {}
+
+std::shared_ptr<TableListController> OrdersPhoneViewController::createObjectListController(ui::DetailedList& list) {
+    return std::make_shared<OrderDetailedListController>(dataModel(), *viewConfig().tableGroup()->orders(), list);
+}
+
+std::shared_ptr<RowDetailsViewController> OrdersPhoneViewController::createRowViewController() {
+    return std::make_shared<OrderDetailsPhoneViewController>();
 }
 
 }  // namespace mobile

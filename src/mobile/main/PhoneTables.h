@@ -32,4 +32,13 @@ protected:
     std::shared_ptr<TableListController> createObjectListController(ui::DetailedList& list) override;
 };
 
+class OrdersPhoneViewController final : public PhoneTradingViewController {
+public:
+    OrdersPhoneViewController();
+
+protected:
+    std::shared_ptr<TableListController> createObjectListController(ui::DetailedList& list) override;
+    std::shared_ptr<RowDetailsViewController> createRowViewController() override;
+};
+
 }  // namespace mobile

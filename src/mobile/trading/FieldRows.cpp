@@ -35,7 +35,7 @@ double FieldRows::scaled(double pixels) const { return std::floor(pixels * mScal
 
 void FieldRows::addWhole(const Part& part) { addRow({{.field = part}}); }
 
-void FieldRows::addRow(const std::vector<Cell>& cells) {
+FieldRows::Part FieldRows::addRow(const std::vector<Cell>& cells) {
     const bool checks = std::ranges::any_of(cells, isCheck), fields = std::ranges::any_of(cells, hasField);
     const bool heads = std::ranges::any_of(cells, [](auto& cell) { return cell.head || cell.hint; });
     const double headHeight = !heads ? 0 : scaled(checks ? checkHeight : captionHeight);
@@ -58,6 +58,7 @@ void FieldRows::addRow(const std::vector<Cell>& cells) {
         row->addChild(column);
     }
     addChild(row);
+    return row;
 }
 
 FieldRows::Part FieldRows::makeHead(const Cell& cell, double height) const {

@@ -19,8 +19,8 @@ public:
 
     FieldRows();
 
-    void addRow(const std::vector<Cell>& cells);
-    void addWhole(const Part& part);  // over the whole width
+    Part addRow(const std::vector<Cell>& cells);  // answers the row
+    void addWhole(const Part& part);              // over the whole width
 
 private:
     double scaled(double pixels) const;  // given for the highest density

@@ -13,9 +13,6 @@ namespace mobile {
 
 namespace {
 
-// The blank in place of a missing digit, as wide as one: digits keep their columns.
-constexpr std::string_view figureSpace = "\u2007";
-
 double widthOf(ui::StyleableTextLabel& label) { return label.text().empty() ? 0 : label.measuredTextSize().width; }
 
 void place(ui::StyleableTextLabel& label, double x, double y) {
@@ -48,10 +45,7 @@ RateListItemLayout::RateListItemLayout(const LayoutStyle& style)
       mButtonY(style.number("buttonYOffset")),
       mBuyOffset(style.number("buyXOffset")),
       mSellOffset(style.number("sellXOffset")),
-      mSmallY(style.number("smallRateOffsetY")),
-      mLargeY(style.number("largeRateOffsetY")),
-      mHalfPipY(style.number("halfPipRateOffsetY")),
-      mRateGap(style.number("rateHorizontalGap")),
+      mRate(style),
       mRatePaddingRight(style.number("ratePaddingRight")),
       mVerticalGap(style.number("verticalGap")),
       mLastUpdatePaddingLeft(style.number("lastUpdatePaddingLeft")),
@@ -72,8 +66,9 @@ void RateListItemLayout::layoutLabels(ui::IDetailedListItemRenderer& renderer, b
     auto &sell = row.sellButton(), &buy = row.buyButton();
     buy.setPosition({row.width() - buy.size().width - mBuyOffset, mButtonY});
     sell.setPosition({buy.x() - mSellOffset - sell.size().width, mButtonY});
-    layoutRateLabels(row, buy, RateDetails::BuySmallRate);
-    layoutRateLabels(row, sell, RateDetails::SellSmallRate);
+    for (const auto& [button, smallRateId] :
+         {std::pair(&buy, RateDetails::BuySmallRate), std::pair(&sell, RateDetails::SellSmallRate)})
+        mRate.place(row, smallRateId, button->x() + button->size().width - mRatePaddingRight, button->y());
     layoutSpread(row);
 
     auto* symbol = row.getLabel(RateDetails::Symbol);
@@ -86,21 +81,6 @@ void RateListItemLayout::layoutLabels(ui::IDetailedListItemRenderer& renderer, b
         place(*label, x, symbol->y() + symbol->measuredTextSize().height + mVerticalGap);
         x += widthOf(*label);
     }
-}
-
-// The parts have ids in a row, from the small one on.
-void RateListItemLayout::layoutRateLabels(RateListItemRenderer& row, const SellBuyButton& button,
-                                          int smallRateId) const {
-    auto *small = row.getLabel(smallRateId), *large = row.getLabel(smallRateId + 1),
-         *halfPip = row.getLabel(smallRateId + 2);
-    if (!small || !large || !halfPip) return;
-    const bool hasHalfPip = !halfPip->text().empty() && halfPip->text() != figureSpace;
-    halfPip->setVisible(hasHalfPip);
-    if (!hasHalfPip) halfPip->setText(std::string(figureSpace));
-    double x = button.x() + button.size().width - mRatePaddingRight - halfPip->measuredTextSize().width;
-    place(*halfPip, x, button.y() + mHalfPipY);
-    place(*large, x -= large->measuredTextSize().width + mRateGap, button.y() + mLargeY);
-    place(*small, x - small->measuredTextSize().width - mRateGap, button.y() + mSmallY);
 }
 
 void RateListItemLayout::layoutSpread(RateListItemRenderer& row) const {

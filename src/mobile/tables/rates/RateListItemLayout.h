@@ -1,6 +1,7 @@
 // Where the texts and buttons of an instrument's row stand.
 #pragma once
 
+#include "mobile/tables/LabelPlaces.h"
 #include "mobile/tables/ListItemLayoutBase.h"
 
 namespace mobile {
@@ -21,12 +22,12 @@ protected:
 private:
     explicit RateListItemLayout(const LayoutStyle& style);
 
-    void layoutRateLabels(RateListItemRenderer& row, const SellBuyButton& button, int smallRateId) const;
     void layoutSpread(RateListItemRenderer& row) const;
 
     const double mHeaderPaddingLeft, mSellHeaderPaddingRight, mSpreadHeaderPaddingRight, mSpreadHeaderWidth;
     const double mButtonY, mBuyOffset, mSellOffset;
-    const double mSmallY, mLargeY, mHalfPipY, mRateGap, mRatePaddingRight;
+    const LabelPlaces::Rate mRate;
+    const double mRatePaddingRight;
     const double mVerticalGap, mLastUpdatePaddingLeft;
     const double mSpreadImageTop, mSpreadImagePaddingRight, mSpreadPaddingTop;
 };

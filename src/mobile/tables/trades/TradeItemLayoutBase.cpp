@@ -1,8 +1,8 @@
 #include "mobile/tables/trades/TradeItemLayoutBase.h"
 
 #include <algorithm>
-#include <initializer_list>
 
+#include "mobile/tables/LabelPlaces.h"
 #include "mobile/tables/LayoutStyle.h"
 #include "mobile/tables/trades/TradeDetails.h"
 #include "stage/Stage.h"
@@ -14,22 +14,6 @@ namespace mobile {
 namespace {
 
 using Row = ui::IDetailedListItemRenderer;
-
-// One after the other, those that there are.
-void placeInLine(Row& row, std::initializer_list<int> fieldIds, double x, double y) {
-    for (const int id : fieldIds) {
-        auto* label = row.getLabel(id);
-        if (!label) continue;
-        const double width = label->measuredTextSize().width;
-        label->setPosition({x, y});
-        x += width;
-    }
-}
-
-void placeRight(ui::StyleableTextLabel& label, double right, double y) {
-    const double width = label.measuredTextSize().width;
-    label.setPosition({right - width, y});
-}
 
 }  // namespace
 
@@ -51,26 +35,27 @@ void TradeItemLayoutBase::layoutLabels(Row& row, bool) {
     if (!row.getLabel(TradeDetails::Symbol)) return;
     layoutLines(row);
     for (const auto& [fieldId, right] : mColumns) {
-        if (auto* figure = row.getLabel(fieldId)) placeRight(*figure, row.width() - right, figuresTop(row));
+        if (auto* figure = row.getLabel(fieldId)) LabelPlaces::right(*figure, row.width() - right, figuresTop(row));
     }
     layoutStopAndLimit(row);
 }
 
 void TradeItemLayoutBase::layoutLines(Row& row) const {
     const double left = row.paddingLeft(), top = row.paddingTop();
-    placeInLine(row, {TradeDetails::Side, TradeDetails::Symbol}, left, top);
+    LabelPlaces::inLine(row, {TradeDetails::Side, TradeDetails::Symbol}, left, top);
     const double below = top + row.getLabel(TradeDetails::Symbol)->measuredTextSize().height + mVerticalTimeGap;
-    placeInLine(row, {TradeDetails::TicketLabel, TradeDetails::Ticket}, left + mTicketPaddingLeft, below);
-    placeInLine(row, {TradeDetails::Time, TradeDetails::OpenRate, TradeDetails::CloseLabel, TradeDetails::Close},
-                left + mTicketPaddingLeft, below);
+    LabelPlaces::inLine(row, {TradeDetails::TicketLabel, TradeDetails::Ticket}, left + mTicketPaddingLeft, below);
+    LabelPlaces::inLine(row,
+                        {TradeDetails::Time, TradeDetails::OpenRate, TradeDetails::CloseLabel, TradeDetails::Close},
+                        left + mTicketPaddingLeft, below);
 
-    placeInLine(row, {TradeDetails::OpenInfoShort}, left, below);
+    LabelPlaces::inLine(row, {TradeDetails::OpenInfoShort}, left, below);
     auto *opened = row.getLabel(TradeDetails::OpenInfoShort), *closed = row.getLabel(TradeDetails::CloseInfoShort),
          *arrow = row.getLabel(TradeDetails::Arrow);
-    if (closed) placeRight(*closed, row.width() - row.paddingRight(), below);
+    if (closed) LabelPlaces::right(*closed, row.width() - row.paddingRight(), below);
     if (opened && closed && arrow) {
         const double gap = closed->x() - opened->x() - opened->measuredTextSize().width;
-        placeRight(*arrow, closed->x() - (gap - arrow->measuredTextSize().width) / 2, below);
+        LabelPlaces::right(*arrow, closed->x() - (gap - arrow->measuredTextSize().width) / 2, below);
     }
 }
 
@@ -86,9 +71,10 @@ void TradeItemLayoutBase::layoutStopAndLimit(Row& row) const {
     const auto size = symbol.measuredTextSize();
     const double widest = std::max(stop->measuredTextSize().width, limit->measuredTextSize().width);
     const double right = std::max(mStopLimitRight, symbol.x() + size.width + widest);
-    placeRight(*stop, right, symbol.y());
+    LabelPlaces::right(*stop, right, symbol.y());
     const int density = row.stage() ? row.stage()->density() : 0;
-    placeRight(*limit, right, symbol.y() + size.height - limit->measuredTextSize().height - limitOffset(density));
+    LabelPlaces::right(*limit, right,
+                       symbol.y() + size.height - limit->measuredTextSize().height - limitOffset(density));
 }
 
 }  // namespace mobile

@@ -1,0 +1,16 @@
+// The page of one entry order.
+#pragma once
+
+#include "mobile/details/PhoneRowDetailsView.h"
+
+namespace mobile {
+
+class OrderDetailsPhoneView final : public PhoneRowDetailsView {
+public:
+    OrderDetailsPhoneView();
+
+protected:
+    bool isDropdownIconVisible() const override;
+};
+
+}  // namespace mobile

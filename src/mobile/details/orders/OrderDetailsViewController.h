@@ -1,0 +1,38 @@
+// The logic of the page of one entry order: from here it is changed and deleted, and gets its stop and its limit.
+#pragma once
+
+#include "mobile/details/RowDetailsViewController.h"
+
+namespace mobile {
+
+class RemoveOrderController;
+
+class OrderDetailsViewController : public RowDetailsViewController {
+public:
+    OrderDetailsViewController();
+
+    std::string rowRemovedText() const override;
+
+protected:
+    CommandButtons buildControlButtons() override;
+    void executeCommand(std::string_view commandId) override;
+    void updateContent() override;
+
+private:
+    bool isCommandEnabled(std::string_view commandId) const;
+    std::string stopLimitText(bool stop) const;
+    void showStopLimit(bool stop);
+    void showChangeOrder();
+
+    std::shared_ptr<RemoveOrderController> mRemoval;  // the last one from here
+};
+
+class OrderDetailsPhoneViewController final : public OrderDetailsViewController {
+protected:
+    std::shared_ptr<RowDetailsController> createController() override;
+    std::shared_ptr<RowDetailsLayoutController> createLayoutController() override;
+    CommandButtons buildControlButtons() override;
+    void setupRowContent() override;
+};
+
+}  // namespace mobile

@@ -1,0 +1,142 @@
+#include "mobile/tables/orders/OrderDetailedListController.h"
+
+#include <algorithm>
+
+#include "config/CommonResourceId.h"
+#include "config/OptionId.h"
+#include "mobile/shell/TradingApplication.h"
+#include "mobile/shell/ViewConfig.h"
+#include "mobile/tables/RowListHeaderController.h"
+#include "mobile/tables/TableListSortingController.h"
+#include "mobile/tables/orders/OrderDetails.h"
+#include "mobile/tables/orders/OrderListItemLayout.h"
+#include "mobile/tables/orders/OrderListItemRenderer.h"
+#include "mobile/tables/orders/OrderListLabelFormatter.h"
+#include "mobile/tables/orders/OrdersOrder.h"
+#include "model/IRowsGroup.h"
+#include "model/Table.h"
+#include "model/TableGroup.h"
+#include "model/commands/ContingencyType.h"
+#include "ui/lists/DetailedList.h"
+
+namespace mobile {
+
+OrderDetailedListController::OrderDetailedListController(model::FXDataModel& dataModel, model::Table& orders,
+                                                         ui::DetailedList& list)
+    : TableListController(dataModel, orders, list),
+      mGroups(orders.group().ocoOrders() ? orders.group().ocoOrders()->shared_from_this() : nullptr),
+      mOrder(std::make_shared<OrdersOrder>(orders.shared_from_this())) {}
+
+OrderDetailedListController::~OrderDetailedListController() {
+    if (mGroups) mGroups->rows().removeListener(this);
+}
+
+std::vector<std::string> OrderDetailedListController::headerLabels() {
+    using config::CommonResourceId;
+    return {getLocalizedString(CommonResourceId::HdrSymbol), amountColumnTitle(),
+            getLocalizedString(CommonResourceId::HdrRate)};
+}
+
+// ---- from the screen's coming to its going
+
+void OrderDetailedListController::initialize() {
+    auto& list = listControl();
+    list.setHasHeader(true);
+    list.setItemRenderer(stage::factory<OrderListItemRenderer>());
+    list.setHeaderLabels(headerLabels());
+    TableListController::initialize();
+    if (mGroups) mGroups->rows().addListener(this);
+    for (const auto& order : rows()->items()) rememberGroup(*order);
+}
+
+void OrderDetailedListController::finalize() {
+    if (mGroups) mGroups->rows().removeListener(this);
+    TableListController::finalize();
+}
+
+// ---- the order of the rows
+
+void OrderDetailedListController::setupSorting(TableListSortingController& sorting) {
+    sorting.setOptionId(config::OptionId::OrdersSorting);
+    sorting.setSortFields({"currency", "amountK", "rate"});
+}
+
+OrderDetailedListController::Sort OrderDetailedListController::createDefaultSort() {
+    mOrder->forgetGroups();
+    return [order = mOrder](const base::ItemRef& a, const base::ItemRef& b) { return order->isBefore(a, b); };
+}
+
+bool OrderDetailedListController::rememberGroup(const base::Item& order) {
+    const Group now{order.get("contingencyType").toInt(), order.get("ocoBulkId").toInt()};
+    const auto [known, isNew] = mGroupsOfOrders.try_emplace(order.get("orderId").toText(), now);
+    return isNew || std::exchange(known->second, now) != now;
+}
+
+// After the notice in which they changed: others still hear of it.
+void OrderDetailedListController::arrangeLater() {
+    mOrder->forgetGroups();
+    if (std::exchange(*mArranges, true)) return;
+    listControl().callLater([rows = rows(), arranges = mArranges] {
+        *arranges = false;
+        rows->refresh();
+    });
+}
+
+void OrderDetailedListController::onRowUpdate(const model::RowRef& row) {
+    auto* group = dynamic_cast<model::IRowsGroup*>(row.get());
+    if (!group || !rows()) return;
+    bool changed = false;
+    std::vector<base::ItemRef> shown;
+    for (const auto& order : group->childRows().all()) {
+        changed |= rememberGroup(*order);
+        if (rows()->indexOf(order.get()) >= 0) shown.push_back(order);
+    }
+    rows()->update(std::move(shown));
+    if (changed) arrangeLater();
+}
+
+// An order that has left its group is none of its members any more. Where a row comes or goes, the lines between
+// the others change.
+void OrderDetailedListController::onCollectionChange(base::ListEvent& change) {
+    TableListController::onCollectionChange(change);
+    using enum base::ListChange;
+    if (change.change == update) {
+        const auto moved = std::ranges::count_if(change.items, [this](auto& each) { return rememberGroup(*each); });
+        if (moved > 0) arrangeLater();
+    } else if (change.change == add || change.change == remove) {
+        const base::Value single = model::ContingencyType::NoContingency;
+        const auto isGrouped = [&](auto& each) { return each->get("contingencyType") != single; };
+        if (std::ranges::any_of(rows()->items(), isGrouped)) arrangeLater();
+    }
+}
+
+// ---- the texts of a row
+
+std::vector<ui::ListItemDetail> OrderDetailedListController::listDetails() {
+    return {{OrderDetails::Symbol, "currency"},  {OrderDetails::Side, "isBuy"},
+            {OrderDetails::Amount, "amountK"},   {OrderDetails::OrderId, "orderId"},
+            {OrderDetails::Time, "time"},        {OrderDetails::Status, "status"},
+            {OrderDetails::RateHalfPip, "rate"}, {OrderDetails::RateLarge, "rate"},
+            {OrderDetails::RateSmall, "rate"},   {OrderDetails::GroupType, "contingencyType"}};
+}
+
+std::shared_ptr<ui::IListItemLayout> OrderDetailedListController::createItemLayout() const {
+    return std::make_shared<OrderListItemLayout>("orderLayout");
+}
+
+std::shared_ptr<ui::IListItemLabelFormatter> OrderDetailedListController::createLabelFormatter() const {
+    auto formatter = std::make_shared<OrderListLabelFormatter>();
+    formatter->setDateConverter(TradingApplication::instance().viewConfig().dateConverter);
+    return formatter;
+}
+
+std::string_view OrderDetailedListController::getItemStyle(const base::ItemRef& item, int fieldId) {
+    return OrderListLabelFormatter::getItemStyle(item, fieldId);
+}
+
+std::shared_ptr<RowListHeaderController> OrderDetailedListController::createHeaderController(
+    std::shared_ptr<ui::DetailedListHeader> header) {
+    return std::make_shared<RowListHeaderController>(std::move(header), 1, amountFormatter());
+}
+
+}  // namespace mobile

@@ -1,0 +1,61 @@
+#include "mobile/trading/entries/ChangeEntryOrderDialogController.h"
+
+#include "config/OptionId.h"
+#include "config/Options.h"
+#include "mobile/shell/TradingApplication.h"
+#include "mobile/shell/ViewConfig.h"
+#include "mobile/trading/AmountLabelController.h"
+#include "mobile/trading/entries/OrderDialogView.h"
+#include "model/FXDataModel.h"
+#include "model/commands/ContingencyType.h"
+#include "ui/dialogs/DialogEnvironment.h"
+#include "ui/dialogs/IFXDialog.h"
+#include "ui/fields/CurrencyPerPointTextController.h"
+#include "ui/fields/OrderRateEditController.h"
+#include "ui/fields/OrderTrailingStopController.h"
+#include "ui/fields/RowAmountControllers.h"
+#include "ui/fields/StaticRowSelectionController.h"
+#include "ui/fields/UsedMarginTextController.h"
+
+namespace mobile {
+
+// In this order they start and are checked.
+void ChangeEntryOrderDialogController::createControllers() {
+    ChangeEntryDialogControllerBase::createControllers();
+    const auto order = defaultOrders().empty() ? nullptr : defaultOrders().front();
+    mOrderSelector = std::make_shared<ui::StaticRowSelectionController>(order);
+    registerController(mOrderSelector);
+    if (auto row = OrderDialogView::createRowController(*dialog(), order)) registerController(std::move(row));
+    mRateController = std::make_shared<ui::OrderRateEditController>(mOrderSelector, getNumberEdit("rateEdit"),
+                                                                    dataModel(), environment().rateFormatter());
+    registerController(mRateController);
+    mAmountController = std::make_shared<ui::OrderAmountController>(
+        getAmountInput("amountCombo"), dataModel(), TradingApplication::instance().viewConfig().amountFormatter,
+        mOrderSelector);
+    registerController(mAmountController);
+    mTrailingStopController = std::make_shared<ui::EntryOrderTrailingStopController>(
+        mOrderSelector, getCombo("trailingStopCombo"), getNumberEdit("trailingStopStepEdit"), dataModel());
+    registerController(mTrailingStopController);
+    addFigures();
+}
+
+void ChangeEntryOrderDialogController::addFigures() {
+    auto& model = dataModel();
+    registerController(std::make_shared<ui::OrderUsedMarginTextController>(getLabel("usedMarginLabel"), model,
+                                                                           mOrderSelector, mAmountController));
+    const auto mode = ui::amountModeFromCode(config::Options::getInt(config::OptionId::AmountMode));
+    if (mode == ui::AmountMode::PointTrade) {  // the amount says it already
+        dialog()->showGroup("currencyPerPointLabel", false);
+    } else {
+        auto money = std::make_shared<ui::CurrencyPerPointOrderTextController>(
+            getLabel("currencyPerPointLabel"), model.properties(), mOrderSelector, mAmountController);
+        money->setAmountMode(mode.value_or(ui::AmountMode::Lot));
+        registerController(std::move(money));
+    }
+    registerController(std::make_shared<AmountLabelController>(getLabel("amountLabel"), model));
+    const auto order = mOrderSelector->row();
+    if (!order || order->getInt("contingencyType") != model::ContingencyType::ELS) return;
+    for (const char* figure : {"usedMarginLabel", "currencyPerPointLabel"}) dialog()->showGroup(figure, false);
+}
+
+}  // namespace mobile

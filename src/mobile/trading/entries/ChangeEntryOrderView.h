@@ -1,0 +1,13 @@
+// The page that changes an entry order: its rate, its amount, and how it trails.
+#pragma once
+
+#include "mobile/trading/entries/OrderDialogView.h"
+
+namespace mobile::phone {
+
+class ChangeEntryOrderView final : public OrderDialogView {
+public:
+    ChangeEntryOrderView();
+};
+
+}  // namespace mobile::phone

@@ -1,0 +1,24 @@
+#include "mobile/trading/entries/OrderDialogView.h"
+
+#include "mobile/details/orders/OrderDetailsPhoneController.h"
+#include "mobile/tables/orders/OrderListItemRenderer.h"
+#include "ui/dialogs/IFXDialog.h"
+
+namespace mobile {
+
+std::shared_ptr<ui::DetailedListItemRenderer> OrderDialogView::createRenderer() const {
+    return stage::make<OrderListItemRenderer>();
+}
+
+std::shared_ptr<ui::IFXController> OrderDialogView::createRowController(const ui::IFXDialog& dialog,
+                                                                        const model::RowRef& order) {
+    const auto page = std::dynamic_pointer_cast<PhoneDialogView>(dialog.view());
+    if (!page || !page->renderer() || !order) return nullptr;
+    auto row = std::make_shared<OrderDetailsPhoneController>(page->header());
+    row->setView(*page->renderer());
+    row->setRenderer(page->renderer());
+    row->setRow(order);
+    return row;
+}
+
+}  // namespace mobile

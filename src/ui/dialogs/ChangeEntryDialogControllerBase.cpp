@@ -1,0 +1,115 @@
+#include "ui/dialogs/ChangeEntryDialogControllerBase.h"
+
+#include <algorithm>
+
+#include "base/ResourceManager.h"
+#include "config/Bundles.h"
+#include "model/FXDataModel.h"
+#include "model/Table.h"
+#include "model/TradingProperties.h"
+#include "model/commands/ContingencyType.h"
+#include "model/commands/TradingCommandBunch.h"
+#include "model/enums/PegBaseType.h"
+#include "net/session/ICommandFactory.h"
+#include "ui/dialogs/DialogEnvironment.h"
+#include "ui/dialogs/FXControllerEvent.h"
+#include "ui/dialogs/IAlertFactory.h"
+#include "ui/dialogs/IFXDialog.h"
+#include "ui/fields/IAmountSelectionController.h"
+#include "ui/fields/IFXRateController.h"
+#include "ui/fields/IRowSelectionController.h"
+#include "ui/fields/ITrailingStopController.h"
+#include "ui/fields/SymbolPermissionFilter.h"
+
+namespace ui {
+
+using model::ContingencyType;
+
+namespace {
+
+bool sameAmountOrders(const std::vector<model::RowRef>& orders) {
+    return std::ranges::all_of(orders,
+                               [&](auto& each) { return each->getInt("lot") == orders.front()->getInt("lot"); });
+}
+
+}  // namespace
+
+ChangeEntryDialogControllerBase::~ChangeEntryDialogControllerBase() = default;
+
+void ChangeEntryDialogControllerBase::addDefaultOrder(std::string_view orderId) {
+    const auto* orders = dataModel().orders();
+    if (auto order = orders ? orders->findRow("orderId", std::string(orderId)) : nullptr)
+        addDefaultOrderRow(std::move(order));
+}
+
+// ---- from its coming to its going
+
+void ChangeEntryDialogControllerBase::initialize() {
+    CommandDialogControllerBase::initialize();
+    if (!mDefaultOrders.empty()) mOrderSelector->setRows(mDefaultOrders);
+    if (auto filter = createOrderRowsFilter()) registerController(std::move(filter));
+    mSelection =
+        mOrderSelector->subscribe(FXChangeEvent::CHANGE, [this](FXChangeEvent&) { onOrderSelectionChange(); });
+    onOrderSelectionChange();
+}
+
+std::shared_ptr<IFXController> ChangeEntryDialogControllerBase::createOrderRowsFilter() {
+    return std::make_shared<ChangeOrderFilter>(mOrderSelector, dataModel().properties().featureAccess());
+}
+
+// As if the trader had typed it: the order's own rate doesn't replace it.
+void ChangeEntryDialogControllerBase::onInitializeComplete() {
+    CommandDialogControllerBase::onInitializeComplete();
+    if (mDefaultRate == 0) return;
+    mRateController->setRate(mDefaultRate);
+    mRateController->setDirty(true);
+}
+
+void ChangeEntryDialogControllerBase::finalize() {
+    mSelection.end();
+    CommandDialogControllerBase::finalize();
+}
+
+// ---- what can be changed
+
+// The amount of an order that hangs together with its stop and limit is theirs, too.
+bool ChangeEntryDialogControllerBase::isAmountEditable() const {
+    const auto order = mOrderSelector->row();
+    return order && order->getInt("contingencyType") != ContingencyType::ELS &&
+           sameAmountOrders(mOrderSelector->rows());
+}
+
+bool ChangeEntryDialogControllerBase::isTrailingEnabled(const model::Row& order) const {
+    return entryTrailingStopEnabled() || order.getInt("trailingMinMove") != 0 ||
+           (order.getInt("contingencyType") == ContingencyType::ELS && order.getBoolean("isStopOrder"));
+}
+
+void ChangeEntryDialogControllerBase::onOrderSelectionChange() {
+    const auto order = mOrderSelector->row();
+    for (const char* group : {"amountGroup", "amountLabel", "amountCombo"})
+        dialog()->showGroup(group, isAmountEditable());
+    dialog()->showGroup("trailingGroup", order && isTrailingEnabled(*order));
+}
+
+// ---- OK
+
+void ChangeEntryDialogControllerBase::onOK() {
+    const auto lots = isAmountEditable() ? mAmountController->lots() : 0;  // 0 leaves each its own
+    auto bunch = std::make_shared<model::TradingCommandBunch>();
+    for (const auto& order : mOrderSelector->rows()) {
+        const bool trails = mTrailingStopController && isTrailingEnabled(*order);
+        auto command = commandFactory().changeOrderRate(
+            order, mRateController->rate(), model::PegBaseType::Undefined, lots,
+            trails ? mTrailingStopController->trailingStep() : order->getInt("trailingMinMove"));
+        if (!command) {
+            const auto text =
+                base::ResourceManager::instance().getString(config::Bundles::Text, "MsgCommandNotSent");
+            return environment().alerts().error(text.value_or(""));
+        }
+        bunch->addCommand(std::move(command));
+    }
+    if (bunch->commandCount() == 0) return CommandDialogControllerBase::onOK();
+    sendBunch(std::move(bunch));
+}
+
+}  // namespace ui
