@@ -2,7 +2,9 @@
 // book has what the page showed.
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <random>
+#include <set>
 
 #include "base/NumberText.h"
 #include "mobile/TradingOnPhone.h"
@@ -142,6 +144,25 @@ TEST_F(OrdersOnPhone, SendWhatThePageShows) {
     EXPECT_EQ(amount(), "37K") << "as the last time";
 }
 
+// An order takes the rate of the moment: it must be the one that stands there.
+TEST_F(OrdersOnPhone, FollowEachMoveOfThePriceOnTheirPage) {
+    openMarketOrder();
+    const auto offer = session().dataModel().offers()->findRow("currency", "EUR/USD");
+    auto& row = control<RateListItemRenderer>("renderer");
+    phone.broker.market().setMoving(true);
+    std::set<std::string> rates;
+    for (int i = 0; i < 40; ++i) {
+        phone.advance(250);
+        const auto rate = base::toFixed(offer->getNumber("buy"), 5);
+        rates.insert(rate);
+        const auto texts = phone.visibleTexts(row);
+        for (const auto& part : {rate.substr(0, 4), rate.substr(4, 2), rate.substr(6)}) {
+            EXPECT_TRUE(std::ranges::find(texts, part) != texts.end()) << rate << testing::PrintToString(texts);
+        }
+    }
+    EXPECT_GT(rates.size(), 2u);
+}
+
 // Two taps before the next frame, while the answer takes its time.
 TEST_F(OrdersOnPhone, GoOutOnceHoweverOftenSubmitIsTapped) {
     phone.broker.faults().next(Fault::late, 1, 3s);
@@ -261,7 +282,7 @@ TEST_F(OrdersOnPhone, TellThatThePriceHasMoved) {
     phone.advance(3000);
     EXPECT_EQ(book(), "");
     EXPECT_TRUE(isOnOrderPage());
-    EXPECT_TRUE(phone.findText("OK")) << "the refusal";
+    EXPECT_TRUE(phone.findText("The market has left this rate."));
 }
 
 // Whether the order has arrived, nobody can tell him; the lists do, soon after.

@@ -2,6 +2,7 @@
 
 #include "base/CrashReport.h"
 #include "base/ResourceManager.h"
+#include "base/StringUtils.h"
 #include "config/MobileBundles.h"
 #include "config/ViewResourceId.h"
 #include "mobile/screens/TradingDialogImpl.h"
@@ -58,7 +59,9 @@ bool MobileAlertFactory::show(const std::string& text, Options options) {
 }
 
 void MobileAlertFactory::error(std::string text, CloseHandler closed) {
-    show(text, {.titleId = config::ViewResourceId::TitleError, .closed = std::move(closed)});
+    // Texts of servers begin with a blank.
+    show(std::string(base::StringUtils::trim(text)),
+         {.titleId = config::ViewResourceId::TitleError, .closed = std::move(closed)});
 }
 
 void MobileAlertFactory::confirmation(std::string text, CloseHandler closed) {

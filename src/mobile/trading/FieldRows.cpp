@@ -15,7 +15,7 @@ namespace {
 
 // A check box is higher than what it shows: its touch area reaches into the gaps around it.
 constexpr double rowGap = 24, columnGap = 30, pagePadding = 20, captionHeight = 30, checkHeight = 54,
-                 checkReach = 12, labelInset = 2;
+                 checkReach = 12, textInset = 2;
 
 bool isCheck(const FieldRows::Cell& cell) { return dynamic_cast<stage::CheckBox*>(cell.head.get()) != nullptr; }
 bool hasField(const FieldRows::Cell& cell) { return cell.field != nullptr; }
@@ -67,7 +67,7 @@ FieldRows::Part FieldRows::makeHead(const Cell& cell, double height) const {
     beside->setGap(scaled(8));
     beside->setVerticalAlign(isCheck(cell) ? stage::Align::center : stage::Align::start);
     // Labels keep some air around their texts, which shall stand in line with the field.
-    beside->setPadding({isCheck(cell) ? 0.0 : -labelInset, 0, -labelInset, 0});
+    beside->setPadding({isCheck(cell) ? 0.0 : -textInset, 0, -textInset, 0});
     head->setLayout(std::move(beside));
     head->setHeight(height);
     if (cell.head) head->addChild(cell.head);

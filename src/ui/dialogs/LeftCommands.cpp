@@ -1,6 +1,7 @@
 #include "ui/dialogs/LeftCommands.h"
 
 #include "base/ResourceManager.h"
+#include "base/StringUtils.h"
 #include "config/Bundles.h"
 #include "model/commands/TradingCommandBunch.h"
 #include "ui/dialogs/IAlertFactory.h"
@@ -27,8 +28,9 @@ void LeftCommands::add(const std::shared_ptr<model::TradingCommandBunch>& bunch)
 
 void LeftCommands::tell(const model::ITradingCommand& command) {
     const auto error = command.error();
+    const auto message = error ? base::StringUtils::trim(error->message) : "";
     const auto text = base::ResourceManager::instance().getString(config::Bundles::Text, "MsgOrderFailedMeanwhile",
-                                                                  {error ? error->message : ""});
+                                                                  {std::string(message)});
     mAlerts->error(text.value_or(""));
 }
 

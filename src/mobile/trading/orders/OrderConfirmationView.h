@@ -1,11 +1,11 @@
 // A message and two buttons beside each other.
 #pragma once
 
-#include "ui/controls/PopupDialogView.h"
+#include "mobile/screens/ColumnPopup.h"
 
 namespace mobile {
 
-class OrderConfirmationView final : public ui::PopupDialogView {
+class OrderConfirmationView final : public ColumnPopup {
 public:
     OrderConfirmationView();
 };
