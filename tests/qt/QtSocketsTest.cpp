@@ -24,7 +24,7 @@ struct Heard {
 class QtSocketsTest : public testing::Test {
 protected:
     qt::QtLoop loop;
-    qt::QtSockets sockets{loop, std::chrono::milliseconds(200)};
+    qt::QtSockets sockets{loop}, impatient{loop, std::chrono::milliseconds(200)};
 };
 
 TEST_F(QtSocketsTest, CarriesBytesBothWaysUntilTheServerCloses) {
@@ -51,16 +51,17 @@ TEST_F(QtSocketsTest, TellsOnceWhyThereIsNoConnection) {
     LoopbackServer stranger("x", true), silent("");
     silent.closes = false;
     const struct {
+        qt::QtSockets& sockets;
         base::SocketAddress address;
         int code;
     } cases[] = {
-        {{"localhost", 1, false}, base::httpError::network},
-        {{"localhost", stranger.port(), true}, base::httpError::security},
-        {{"localhost", silent.port(), true}, base::httpError::network},  // it never shakes hands
+        {sockets, {"localhost", 1, false}, base::httpError::network},
+        {sockets, {"localhost", stranger.port(), true}, base::httpError::security},
+        {impatient, {"localhost", silent.port(), true}, base::httpError::network},  // it never shakes hands
     };
     for (const auto& each : cases) {
         Heard heard;
-        const auto socket = sockets.connect(each.address, heard.events());
+        const auto socket = each.sockets.connect(each.address, heard.events());
         EXPECT_TRUE(happens([&] { return heard.ended(); }));
         EXPECT_EQ(heard.text, "!" + std::to_string(each.code));
     }

@@ -125,7 +125,7 @@ std::shared_ptr<base::ObservableList> items(std::initializer_list<std::vector<ba
     return list;
 }
 
-void addBars(stage::Group& column) {
+void addPlainButtonBar(stage::Group& column) {
     auto bar = make<stage::ButtonBar>();
     bar->setPercentWidth(100);
     bar->setRequireSelection(true);
@@ -237,7 +237,7 @@ void addStageSections(Sections& sections) {
                     {{"Button", addButtons},
                      {"Field", addFields},
                      {"Check box and switch", addToggles},
-                     {"Button bar", addBars},
+                     {"Button bar", addPlainButtonBar},
                      {"Busy", [](stage::Group& column) { column.addChild(make<stage::BusyIndicator>()); }},
                      {"List", addLists},
                      {"Divided areas", addAreas},

@@ -104,7 +104,7 @@ TEST_F(TradingConnectorTest, saysWhyNobodyCanLogIn) {
         {"<a version='4'><host name='P' type='price'/></a>", "authenticationFailed;"},
         {"<a version='3'><host id='1'/></a>", "connectionFailed 20101 Wrong username or password;"},
         {"<a version='4'><host id='1'/></a>", "selectSession;"},
-        {"<html/>", "connectionFailed 20101 Wrong username or password;"},
+        {"<html/>", "connectionFailed 1 Failed to load hosts descriptor for connection Demo.\n;"},
         {"<a version='1'><host name='other'/></a>",
          "connectionFailed 2 The connection is not defined in the hosts descriptor.;"},
         {"<a version='1.5'><host name='DEMO'><urls><url urlString='rtmp2://h/a'/></urls></host></a>",
