@@ -139,6 +139,13 @@ const std::vector<Road>& roads() {
              tapText(trader, "Log in");
              trader.advance(5000);
          }},
+        {"login-names", "main",
+         [](auto& trader) {
+             mobile::TradingApplication::instance().logout();
+             trader.advance(1000);
+             const auto* field = trader.template find<stage::Component>("loginEdit");
+             trader.tap(field->localToGlobal({field->width() - 20, field->height() / 2}));
+         }},
         {"symbol", "main", [](auto& trader) { tapText(trader, "EUR/USD"); }},
         {"positions", "main",
          [](auto& trader) {
