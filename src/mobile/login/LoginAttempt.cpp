@@ -38,8 +38,7 @@ LoginAttempt::LoginAttempt(Order order, ILoginObserver& observer)
       mCredentials(std::make_shared<net::AuthenticationParams>(mOrder.login, mOrder.password)) {}
 
 LoginAttempt::~LoginAttempt() {
-    mPopupClosed.end();
-    if (mPopup) mPopup->cancel();
+    closePopup();
     mEvents.clear();
     if (mConnector && mConnector->session()) mConnector->session()->logout();
 }
@@ -136,7 +135,13 @@ void LoginAttempt::onEnterPINClosed(const std::optional<std::string>& pin) {
         fail({});
 }
 
+void LoginAttempt::closePopup() {
+    mPopupClosed.end();
+    if (const auto popup = std::exchange(mPopup, nullptr)) popup->cancel();
+}
+
 void LoginAttempt::showPopup(std::shared_ptr<ui::DialogControllerBase> popup, std::function<void()> closed) {
+    closePopup();
     mPopup = std::move(popup);
     mPopupClosed =
         mPopup->dialog()->subscribe(ui::FXDialogEvent::FINALIZE, [this, closed = std::move(closed)](auto&) {

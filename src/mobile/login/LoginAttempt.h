@@ -63,6 +63,7 @@ private:
     void onAuthFailed(const net::TradingConnectorEvent& event);
     void onConnectionFailed(const net::TradingConnectorEvent& event);
     void onConnectionSucceeded();
+    void closePopup();
     void showPopup(std::shared_ptr<ui::DialogControllerBase> popup, std::function<void()> closed);
     void fail(const std::string& message);
 
