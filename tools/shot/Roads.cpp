@@ -155,6 +155,13 @@ const std::vector<Road>& roads() {
         {"position", "positions", [](auto& trader) { tapText(trader, "EUR/USD"); }},
         {"market-order", "symbol",
          [](auto& trader) { trader.tap(*trader.template find<stage::Component>("marketBuyCmd")); }},
+        {"number-pad", "market-order",
+         [](auto& trader) {
+             for (const auto* id : {"stopCheck", "stopRateEdit"}) {
+                 trader.tap(*trader.template find<stage::Component>(id));
+                 trader.advance(600);
+             }
+         }},
         {"entry-order", "symbol", [](auto& trader) { tapText(trader, "Entry order"); }},
         {"orders", "main",
          [](auto& trader) {

@@ -4,6 +4,7 @@
 #include "mobile/screens/MobileDialogImpl.h"
 #include "stage/Events.h"
 #include "ui/controls/FXButton.h"
+#include "ui/controls/ImageSeparator.h"
 
 namespace mobile {
 
@@ -16,7 +17,7 @@ DialogView::DialogView() {
         if (hasBackButton()) {
             auto button = makeBackButton();
             mBackClick = button->subscribe(stage::click, [this](base::Event&) { onBack(); });
-            setNavigationContent({button});
+            setNavigationContent({button, stage::make<ui::ActionBarSeparator>()});
         }
         initController();
     }));

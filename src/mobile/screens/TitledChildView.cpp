@@ -1,6 +1,7 @@
 #include "mobile/screens/TitledChildView.h"
 
 #include "mobile/screens/BackButton.h"
+#include "ui/controls/ImageSeparator.h"
 
 namespace mobile {
 
@@ -8,7 +9,7 @@ TitledChildView::TitledChildView() : backButton(makeBackButton()) {
     declareMember("backButton", backButton.get());
     setActionBarVisible(true);
     setLogoVisible(false);
-    setNavigationContent({backButton});
+    setNavigationContent({backButton, stage::make<ui::ActionBarSeparator>()});
 }
 
 }  // namespace mobile
