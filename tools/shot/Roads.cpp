@@ -172,6 +172,7 @@ const std::vector<Road>& roads() {
          }},
         {"order", "orders", [](auto& trader) { tapText(trader, "EUR/USD"); }},
         {"change-order", "order", [](auto& trader) { tapText(trader, "Change order"); }},
+        {"order-stop", "order", [](auto& trader) { tapText(trader, "Add stop"); }},
         {"order-sent", "market-order",
          [](auto& trader) {
              tapText(trader, "Submit");

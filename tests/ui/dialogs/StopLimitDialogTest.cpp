@@ -1,14 +1,7 @@
 #include "ui/dialogs/StopLimitDialogControllerBase.h"
 
-#include "model/commands/TradingCommandBunch.h"
-#include "net/quil/FakeMessageTransport.h"
-#include "net/quil/trading/TradingRequest.h"
-#include "ui/dialogs/ControlId.h"
-#include "ui/dialogs/DialogEnvironment.h"
-#include "ui/dialogs/TradingConfig.h"
-#include "ui/fields/OrderFixture.h"
+#include "ui/dialogs/CommandDialogFixture.h"
 #include "ui/fields/OrderTrailingStopController.h"
-#include "ui/fields/QuilCommands.h"
 #include "ui/fields/StaticFlagController.h"
 #include "ui/fields/StaticRowSelectionController.h"
 
@@ -16,31 +9,6 @@ namespace ui {
 namespace {
 
 using Rows = StopLimitDialogControllerBase::Rows;
-
-struct ListeningSession final : ModelSession {
-    using ModelSession::ModelSession;
-    void sendBunch(std::shared_ptr<model::TradingCommandBunch> bunch) override { sent = std::move(bunch); }
-
-    std::string takeSent() {
-        if (!sent) return "nothing";
-        std::string text;
-        for (std::size_t i = 0; i < sent->commandCount(); ++i) {
-            const auto request =
-                std::dynamic_pointer_cast<net::quil::TradingRequest>(sent->getCommand(i)->request());
-            text += text.empty() ? "" : "; ";
-            text += std::to_string(request->commandId());
-            for (const char* name : {"OrderID", "TradeID", "BuySell", "Quantity", "Rate", "PEG_TYPE",
-                                     "PRICE_OFFSET_PIPS", "TrailUpdatePips", "CONTINGENCY_ID"}) {
-                const auto value = request->getParameter(name);
-                if (value) text += std::string(" ") + name + "=" + *value;
-            }
-        }
-        sent.reset();
-        return text;
-    }
-
-    std::shared_ptr<model::TradingCommandBunch> sent;
-};
 
 // With fields for both, over the fixture's controls.
 class StopLimitDialog final : public StopLimitDialogControllerBase {
@@ -70,21 +38,16 @@ protected:
     }
 };
 
-class StopLimitDialogs : public OrderFixture {
+class StopLimitDialogs : public CommandDialogFixture {
 protected:
     StopLimitDialogs() {
-        base::Context::current().put<base::Loop>(std::shared_ptr<base::Loop>(std::shared_ptr<void>(), &loop));
         for (const char* key : {"TP_94", "TP_171", "TP_172", "TRAILING_DYNAMIC", "TRAILING_FLUCTUATE"})
             setProperty(key, "Y");
         setProperty("TRAILING_FLUCTUATE_PTS_MAX", "300");
         for (const char* id : {"StrTrailingNone", "StrTrailingFixed", "StrTrailingDynamic"}) setText(id, id);
         setText("MsgConfirmRemoveTrailingStop", "Really {0}?");
-        platform->factory.init(*session);
     }
-    ~StopLimitDialogs() override {
-        close();
-        platform->factory.release(*session);
-    }
+    ~StopLimitDialogs() override { close(); }
 
     void open(Rows kind, std::initializer_list<model::RowRef> rows, bool stop, bool limit) {
         close();
@@ -116,13 +79,6 @@ protected:
                          {"rate", rate}});
     }
 
-    std::shared_ptr<QuilPlatform> platform = std::make_shared<QuilPlatform>(loop);
-    std::shared_ptr<ListeningSession> session = std::make_shared<ListeningSession>(loop, *platform, model);
-    std::shared_ptr<FakeAlerts> alerts = std::make_shared<FakeAlerts>();
-    std::shared_ptr<DialogEnvironment> environment =
-        std::make_shared<DialogEnvironment>(std::make_shared<TradingConfig>(), session, platform, alerts);
-    std::shared_ptr<FakeDialog> dialog = std::make_shared<FakeDialog>();
-    std::shared_ptr<FakeButton> ok = dialog->add<FakeButton>(std::string(ControlId::OKButton));
     std::shared_ptr<FakeNumberEdit> stop = dialog->add<FakeNumberEdit>("stop"),
                                     limit = dialog->add<FakeNumberEdit>("limit"),
                                     step = dialog->add<FakeNumberEdit>("step");

@@ -1,7 +1,7 @@
 #include "base/Convertor.h"
 #include "model/account/LeverageProfile.h"
+#include "ui/fields/ChosenAmount.h"
 #include "ui/fields/CurrencyPerPointTextController.h"
-#include "ui/fields/IAmountSelectionController.h"
 #include "ui/fields/OrderFixture.h"
 #include "ui/fields/RateEditController.h"
 #include "ui/fields/StopLimitProfitLabelController.h"
@@ -10,21 +10,6 @@
 
 namespace ui {
 namespace {
-
-struct ChosenAmount final : BaseController, virtual IAmountSelectionController {
-    std::int32_t lots() const override { return 0; }
-    void setLots(std::int32_t) override {}
-    double amountK() const override { return chosen; }
-    void setAmountK(double amountK) override {
-        chosen = amountK;
-        dispatchChange(true);
-    }
-    std::int32_t maxLots() const override { return 0; }
-    void setMaxLots(std::int32_t) override {}
-    const AmountFormatter& amountFormatter() const override { throw std::logic_error("nobody asks"); }
-
-    double chosen = 0;
-};
 
 class OrderTextsTest : public OrderFixture {
 protected:

@@ -5,7 +5,7 @@
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
 #include "mobile/trading/AmountLabelController.h"
-#include "mobile/trading/entries/OrderDialogView.h"
+#include "mobile/trading/entries/OrderRow.h"
 #include "model/FXDataModel.h"
 #include "model/commands/ContingencyType.h"
 #include "ui/dialogs/DialogEnvironment.h"
@@ -25,7 +25,7 @@ void ChangeEntryOrderDialogController::createControllers() {
     const auto order = defaultOrders().empty() ? nullptr : defaultOrders().front();
     mOrderSelector = std::make_shared<ui::StaticRowSelectionController>(order);
     registerController(mOrderSelector);
-    if (auto row = OrderDialogView::createRowController(*dialog(), order)) registerController(std::move(row));
+    if (auto row = OrderRow::createController(*dialog(), order)) registerController(std::move(row));
     mRateController = std::make_shared<ui::OrderRateEditController>(mOrderSelector, getNumberEdit("rateEdit"),
                                                                     dataModel(), environment().rateFormatter());
     registerController(mRateController);

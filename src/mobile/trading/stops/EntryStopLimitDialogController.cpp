@@ -1,8 +1,14 @@
 #include "mobile/trading/stops/EntryStopLimitDialogController.h"
 
+#include "mobile/trading/entries/OrderRow.h"
 #include "ui/fields/StopLimitEditControllerFactory.h"
 
 namespace mobile {
+
+void EntryStopLimitDialogController::createControllers() {
+    StopLimitDialogController::createControllers();
+    if (auto row = OrderRow::createController(*dialog(), selectedRow())) registerController(std::move(row));
+}
 
 EntryStopLimitDialogController::Editor EntryStopLimitDialogController::createEditor(
     model::CloseOrderType kind, ui::StopLimitControls controls) {

@@ -10,6 +10,7 @@ public:
     EntryStopLimitDialogController() : StopLimitDialogController(Rows::entryOrders) {}
 
 protected:
+    void createControllers() override;
     Editor createEditor(model::CloseOrderType kind, ui::StopLimitControls controls) override;
 };
 

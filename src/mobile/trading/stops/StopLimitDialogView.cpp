@@ -39,7 +39,6 @@ std::vector<ui::DialogActionGroup::Item> StopLimitDialogView::buildActionButtons
 }
 
 void StopLimitDialogView::addFields(std::string_view titleId, bool isStop, About about) {
-    setRowVisible(about == About::position);
     setTitle(screenText(titleId));
     auto fields = stage::make<FieldRows>();
     FieldRows::Cell profit;

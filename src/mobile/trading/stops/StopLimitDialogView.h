@@ -10,8 +10,7 @@ protected:
     std::vector<ui::DialogActionGroup::Item> buildActionButtons() const override;
 
     enum class About { position, entryOrder };
-    // The fields of such a page: the rate, for positions also the profit at it, and how a stop trails. Only
-    // positions have a row at the top.
+    // The fields of such a page: the rate, for positions also the profit at it, and how a stop trails.
     void addFields(std::string_view titleId, bool isStop, About about);
 };
 

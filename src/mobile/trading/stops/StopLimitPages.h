@@ -1,6 +1,7 @@
 // The pages for the stop and the limit of positions and of entry orders.
 #pragma once
 
+#include "mobile/trading/entries/OrderRow.h"
 #include "mobile/trading/stops/StopLimitDialogView.h"
 
 namespace mobile::phone {
@@ -13,11 +14,11 @@ struct TradeLimitView final : StopLimitDialogView {
     TradeLimitView() { addFields("TitleTradeLimit", false, About::position); }
 };
 
-struct EntryStopView final : StopLimitDialogView {
+struct EntryStopView final : WithOrderRow<StopLimitDialogView> {
     EntryStopView() { addFields("TitleEntryStop", true, About::entryOrder); }
 };
 
-struct EntryLimitView final : StopLimitDialogView {
+struct EntryLimitView final : WithOrderRow<StopLimitDialogView> {
     EntryLimitView() { addFields("TitleEntryLimit", false, About::entryOrder); }
 };
 

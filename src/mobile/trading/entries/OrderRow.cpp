@@ -1,4 +1,4 @@
-#include "mobile/trading/entries/OrderDialogView.h"
+#include "mobile/trading/entries/OrderRow.h"
 
 #include "mobile/details/orders/OrderDetailsPhoneController.h"
 #include "mobile/tables/orders/OrderListItemRenderer.h"
@@ -6,12 +6,12 @@
 
 namespace mobile {
 
-std::shared_ptr<ui::DetailedListItemRenderer> OrderDialogView::createRenderer() const {
+std::shared_ptr<ui::DetailedListItemRenderer> OrderRow::createRenderer() {
     return stage::make<OrderListItemRenderer>();
 }
 
-std::shared_ptr<ui::IFXController> OrderDialogView::createRowController(const ui::IFXDialog& dialog,
-                                                                        const model::RowRef& order) {
+std::shared_ptr<ui::IFXController> OrderRow::createController(const ui::IFXDialog& dialog,
+                                                              const model::RowRef& order) {
     const auto page = std::dynamic_pointer_cast<PhoneDialogView>(dialog.view());
     if (!page || !page->renderer() || !order) return nullptr;
     auto row = std::make_shared<OrderDetailsPhoneController>(page->header());
