@@ -1,6 +1,8 @@
 // What a trader meets between the first start and a session.
 #include <gtest/gtest.h>
 
+#include <random>
+
 #include "base/ResourceManager.h"
 #include "broker/quil/Server.h"
 #include "config/OptionId.h"
@@ -318,6 +320,48 @@ TEST(SavedPasswords, FillInForTheirConnectionAndNameOnly) {
     phone.advance(300);
     phone.tapRow("Demo");
     EXPECT_EQ(phone.field("passwordEdit"), "");
+}
+
+TEST(SavedPasswords, NeverStandThereForAnotherConnection) {
+    LoginPhone phone;
+    phone.tap(*phone.findText("Save password"));
+    phone.logIn();
+    phone.advance(2000);
+    phone.logOut();
+    std::mt19937 chance(7);
+    int filledIn = 0;
+    for (int step = 0; step < 150; ++step) {
+        switch (chance() % 5) {
+            case 0: {
+                phone.tap(*phone.find<stage::Component>("connectionsCombo"));
+                phone.advance(200);
+                const char* names[] = {"Practice", "Demo", "Real"};
+                const auto name = names[chance() % 3];
+                const auto* row = phone.findText(name);
+                phone.tap(row->localToGlobal({5, 5}));
+                break;  // at once, the list is still there and the key ring hasn't answered
+            }
+            case 1:
+                phone.enter("loginEdit", chance() % 2 ? "trader" : "other");
+                break;
+            case 2:
+                phone.tap(*phone.find<stage::Component>("passwordEdit"));
+                phone.key(chance() % 2 ? stage::Key::backspace : stage::Key::home);
+                break;
+            case 3:
+                phone.tap(*phone.find<stage::Component>("passwordEdit"));
+                phone.type("x");
+                break;
+            default:
+                phone.advance(50);
+        }
+        const auto password = phone.field("passwordEdit");
+        const bool fromTheStore = password.find("ract") != std::string::npos;
+        filledIn += fromTheStore;
+        ASSERT_TRUE(!fromTheStore || phone.field("connectionsCombo") == "Practice") << "in step " << step;
+        phone.advance(200);
+    }
+    EXPECT_GT(filledIn, 10);
 }
 
 TEST(SavedPasswords, AreForgottenWhenTheTraderClearsTheNames) {
