@@ -18,6 +18,9 @@ constexpr stage::StyleRow detailsRows[] = {
     {"PhoneRowDetailsView", 320, anyLayout, "buttonGap", 9},
     {"PhoneRowDetailsView", 240, anyLayout, "buttonGap", 8},
     {"PhoneRowDetailsView", 160, anyLayout, "buttonGap", 5},
+    {"PhoneRowDetailsView", 320, anyLayout, "buttonMinWidth", 138},  // four fill a row
+    {"PhoneRowDetailsView", 240, anyLayout, "buttonMinWidth", 109},
+    {"PhoneRowDetailsView", 160, anyLayout, "buttonMinWidth", 71},
     {"PhoneRowDetailsView", 320, anyLayout, "labelTapMargin", 20},  // around a label that can be tapped
     {"PhoneRowDetailsView", 240, anyLayout, "labelTapMargin", 15},
     {"PhoneRowDetailsView", 160, anyLayout, "labelTapMargin", 10},

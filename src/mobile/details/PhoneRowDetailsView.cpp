@@ -68,6 +68,7 @@ void PhoneRowDetailsView::createChildren() {
 std::shared_ptr<stage::Button> PhoneRowDetailsView::makeButton() {
     auto button = stage::make<stage::Button>();
     button->setStyleName("commandButton");
+    button->setMinWidth(getStyle("buttonMinWidth").number());
     auto* tapped = button.get();
     button->keep(button->subscribe(
         stage::click, [this, tapped](base::Event&) { dispatch(ChartContainerCommandEvent(tapped->id())); }));

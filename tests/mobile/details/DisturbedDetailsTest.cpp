@@ -47,7 +47,8 @@ protected:
     void trade() {
         auto& book = phone.broker.book();
         if (random(3) || book.trades().empty())
-            (void)book.openTrade(random(4) ? "1000101" : "1000102", 1 + static_cast<int>(random(8)), random(2), 10000);
+            (void)book.openTrade(random(4) ? "1000101" : "1000102", 1 + static_cast<int>(random(8)), random(2),
+                                 10000);
         else
             (void)book.closeTrade(book.trades().front().id, book.trades().front().amount);
     }
@@ -66,14 +67,21 @@ private:
     }
     void tapPage() {
         if (navigator().length() < 2) return;  // a tap might log out
-        const auto tap = [this] { phone.tap({static_cast<double>(random(640)), static_cast<double>(random(430))}); };
+        const auto tap = [this] {
+            phone.tap({static_cast<double>(random(640)), static_cast<double>(random(430))});
+        };
         tap();
         if (random(3) == 0) tap();
     }
     void goBack() { phone.back(); }
     void answerAll() {
-        for (const char* answer : {"No", "OK", "Cancel"}) {
-            while (auto* button = phone.findText(answer)) {
+        for (const char* answer : {"Done", "No", "OK", "Cancel"}) {
+            for (int i = 0; auto* button = phone.findText(answer); ++i) {
+                if (i > 6) {
+                    std::string texts;
+                    for (const auto& text : phone.visibleTexts(*phone)) texts += text + "|";
+                    FAIL() << answer << " changes nothing: " << texts;
+                }
                 phone.tap(button->localToGlobal({5, 5}));
                 phone.advance(1000);
             }
