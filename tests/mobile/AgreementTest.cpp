@@ -63,6 +63,20 @@ TEST(Agreement, OpensLinksOutsideAndAsksBeforeAnOptOut) {
     phone.acceptAgreement();
 }
 
+TEST(Agreement, CanBeReadAgain) {
+    ClientOnPhone phone;
+    phone.startWithSession();
+    TradingApplication::instance().viewFactory().page(Screen::settingsEula);
+    phone.advance(1000);
+    ASSERT_EQ(phone.webViews.pages.size(), 1u);
+    EXPECT_TRUE(phone.findText("User agreement"));  // in the action bar
+    EXPECT_FALSE(phone.findText("Accept"));
+    phone.back();
+    phone.advance(1000);
+    EXPECT_TRUE(phone.webViews.pages.empty());
+    EXPECT_TRUE(phone.findText("EUR/USD"));
+}
+
 TEST(WebPages, OpenInTheDevicesBrowser) {
     ClientOnPhone phone;
     phone.start();

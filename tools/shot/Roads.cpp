@@ -139,6 +139,8 @@ const std::vector<Road>& roads() {
              tapText(trader, "Log in");
              trader.advance(5000);
          }},
+        {"agreement-again", "main",
+         [](auto&) { mobile::TradingApplication::instance().viewFactory().page(mobile::Screen::settingsEula); }},
         {"login-names", "main",
          [](auto& trader) {
              mobile::TradingApplication::instance().logout();

@@ -13,19 +13,24 @@ namespace mobile {
 
 using config::ViewResourceId;
 
-EULAView::EULAView()
-    : checkAccept(stage::make<ui::FXCheckBox>()),
-      okButton(stage::make<ui::FXButton>("okButton", screenText(ViewResourceId::BtnAccept))),
-      mWebViewContainer(stage::make<stage::Group>()) {
+EULAView::EULAView(bool asks) : mWebViewContainer(stage::make<stage::Group>()) {
     addStyleType("EULAView");
     setTabBarVisible(false);
     setActionBarVisible(false);
-    checkAccept->setId("checkAccept");
-    checkAccept->setLabel(screenText(ViewResourceId::LbAcceptEULA));
-    okButton->setStyleName("primary");
-    okButton->setEnabled(false);
-    declareMember("checkAccept", checkAccept.get());
-    declareMember("okButton", okButton.get());
+    if (asks) addQuestion();
+}
+
+void EULAView::addQuestion() {
+    auto accept = stage::make<ui::FXCheckBox>();
+    accept->setId("checkAccept");
+    accept->setLabel(screenText(ViewResourceId::LbAcceptEULA));
+    auto ok = stage::make<ui::FXButton>("okButton", screenText(ViewResourceId::BtnAccept));
+    ok->setStyleName("primary");
+    ok->setPercentWidth(100);
+    ok->setEnabled(false);
+    mQuestion = {accept, ok};
+    declareMember("checkAccept", accept.get());
+    declareMember("okButton", ok.get());
 }
 
 void EULAView::createChildren() {
@@ -37,11 +42,8 @@ void EULAView::createChildren() {
     setLayout(std::move(rows));
     mWebViewContainer->setPercentWidth(100);
     mWebViewContainer->setPercentHeight(100);
-    okButton->setPercentWidth(100);
-    for (const std::shared_ptr<Component>& element :
-         {mWebViewContainer, std::shared_ptr<Component>(checkAccept), std::shared_ptr<Component>(okButton)}) {
-        addElement(element);
-    }
+    addElement(mWebViewContainer);
+    for (const auto& element : mQuestion) addElement(element);
 }
 
 void EULAView::setHtmlText(std::string html) {

@@ -9,24 +9,31 @@ namespace mobile {
 
 class EULAView : public WebPageView {
 public:
-    EULAView();
+    EULAView() : EULAView(true) {}
 
     void setHtmlText(std::string html);  // a whole document
 
-    const std::shared_ptr<ui::FXCheckBox> checkAccept;
-    const std::shared_ptr<ui::FXButton> okButton;  // from the start disabled
-
 protected:
+    explicit EULAView(bool asks);  // else it only shows the text
+
     void displayURL() override;
     void onLocationChanging(const std::string& address) override;
     base::Rect getWebViewBounds() const override;
     void createChildren() override;
 
 private:
+    void addQuestion();
     void confirmOptOut(const std::string& address);
 
     const std::shared_ptr<stage::Component> mWebViewContainer;
+    std::vector<std::shared_ptr<Component>> mQuestion;  // beneath the text
     std::string mHtmlText;
+};
+
+// The same text to read again, beneath the action bar.
+class SettingsEULAView final : public EULAView {
+public:
+    SettingsEULAView() : EULAView(false) { setActionBarVisible(true); }
 };
 
 }  // namespace mobile

@@ -52,6 +52,8 @@ constexpr stage::StyleRow loginRows[] = {
 void enterLogin(ScreenRegistry& screens, stage::StyleSheet& styles) {
     styles.add(loginRows);
     screens.enter<EULAViewController, EULAView>(Screen::eula);
+    screens.enter<EULAViewController, SettingsEULAView>(Screen::settingsEula,
+                                                        [](auto& eula) { eula.setCloseEnabled(true); });
     screens.enter<LoginDialogController, phone::LoginViewWithRates>(Screen::login);
     screens.enter<ChooseSessionDialogController, ChooseSessionPopup>(Screen::selectSession);
     screens.enter<EnterPINDialogController, phone::EnterPINPopup>(Screen::enterPIN);
