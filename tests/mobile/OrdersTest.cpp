@@ -144,6 +144,23 @@ TEST_F(OrdersOnPhone, SendWhatThePageShows) {
     EXPECT_EQ(amount(), "37K") << "as the last time";
 }
 
+TEST_F(OrdersOnPhone, TakeWhatIsTypedOnThePad) {
+    openMarketOrder();
+    phone.tap(control<ui::FXAmountInput>("amountCombo"));
+    phone.settle();
+    for (const auto* key : {"2", "5", "K", "Done"}) tapText(key);
+    EXPECT_EQ(amount(), "25K");
+    check("stopCheck");
+    phone.tap(control<ui::FXNumberEditBox>("stopRateEdit"));
+    phone.settle();
+    for (const auto* key : {"3", "1", "7", "Done"}) tapText(key);  // in place of the last digits
+    EXPECT_EQ(control<ui::FXNumberEditBox>("stopRateEdit").text(), "1.08317");
+    submit();
+    EXPECT_EQ(book(), "buy 25000 EUR/USD at " + marketText(MarketSide::BUY));
+    ASSERT_EQ(phone.broker.book().orders().size(), 1u);
+    EXPECT_EQ(base::toFixed(phone.broker.book().orders().front().rate, 5), "1.08317");
+}
+
 // An order takes the rate of the moment: it must be the one that stands there.
 TEST_F(OrdersOnPhone, FollowEachMoveOfThePriceOnTheirPage) {
     openMarketOrder();

@@ -116,7 +116,7 @@ TEST_F(AmountControllerTest, tradesWhatStandsThereAndNotWhatItsTextWouldMean) {
     }
     amount->setLots(600);
     stage.openPad(*input);
-    stage.typeOnPad("<0");  // the same text, but typed: a bare number is thousands
+    stage.typeOnPad("600");  // the same text, but typed: a bare number is thousands
     EXPECT_EQ(amount->lots(), 600000);
     stage.press(NumpadKey::DONE);
     EXPECT_EQ(input->comboBox()->text(), "600K");

@@ -1,6 +1,7 @@
 #include "ui/controls/FXAmountInput.h"
 
 #include "base/ResourceManager.h"
+#include "base/Utf8.h"
 #include "config/Bundles.h"
 #include "config/CommonDialogResourceId.h"
 #include "ui/controls/FXComboBox.h"
@@ -133,6 +134,9 @@ void FXAmountInput::setupNumpad(NumpadControl& numpad) {
     numpad.setStepper(nullptr);
     numpad.setMaxLength(0);
     numpad.setInputStyle(NumberInputStyle::NUMBER);
+    // The first key begins another amount: behind "1K" it would go unheard.
+    if (const auto* input = textInput())
+        numpad.setSelection(0, static_cast<int>(base::characterCount(input->text())));
     mPadAttached = true;
     if (mComboBox) mComboBox->setDisplayFocus(true);
 }
