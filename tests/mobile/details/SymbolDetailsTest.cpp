@@ -3,7 +3,10 @@
 #include "mobile/details/rates/SymbolDetailsPhoneView.h"
 #include "mobile/details/rates/SymbolDetailsViewController.h"
 #include "mobile/tables/rates/RateDetails.h"
+#include "mobile/tables/rates/RateListItemRenderer.h"
+#include "mobile/tables/rates/SellBuyButton.h"
 #include "model/offer/Offer.h"
+#include "ui/controls/ToggleRadioGroup.h"
 
 namespace mobile {
 namespace {
@@ -66,6 +69,42 @@ TEST_F(SymbolDetailsTest, TurnsToAnotherInstrumentThatIsPicked) {
     phone.tap(*page()->backButton);
     phone.advance(1000);
     EXPECT_EQ(page(), nullptr);
+}
+
+TEST_F(SymbolDetailsTest, OpensAnOrderOnTheSideThatIsTapped) {
+    const auto priceOf = [](SellBuyButton& (RateListItemRenderer::*side)() const) -> const stage::DisplayObject& {
+        return (dynamic_cast<RateListItemRenderer&>(*page()->rowRenderer).*side)();
+    };
+    struct Case {
+        const char* what;
+        std::function<const stage::DisplayObject&()> target;
+        bool buy;
+    };
+    const Case cases[] = {
+        {"the Buy button", [&]() -> auto& { return *phone.find<stage::Button>("marketBuyCmd"); }, true},
+        {"the Sell button", [&]() -> auto& { return *phone.find<stage::Button>("marketSellCmd"); }, false},
+        {"the price to buy", [&]() -> auto& { return priceOf(&RateListItemRenderer::buyButton); }, true},
+        {"the price to sell", [&]() -> auto& { return priceOf(&RateListItemRenderer::sellButton); }, false},
+    };
+    for (const auto& [what, target, buy] : cases) {
+        SCOPED_TRACE(what);
+        phone.tap(target());
+        phone.advance(1000);
+        const auto* side = phone.find<ui::ToggleRadioGroup>("sideToggle");
+        ASSERT_TRUE(side);
+        EXPECT_NE(side->isLeftSelected(), buy);
+        phone.tap(*phone.findText("Cancel"));
+        phone.advance(1000);
+        ASSERT_NE(page(), nullptr);
+    }
+}
+
+TEST_F(SymbolDetailsTest, HasTheAccountAtHand) {
+    for (const bool shown : {true, false}) {
+        phone.tap(*page()->accountButton);
+        phone.advance(500);
+        EXPECT_EQ(phone.findText("Equity") != nullptr, shown);
+    }
 }
 
 }  // namespace

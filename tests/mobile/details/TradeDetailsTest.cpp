@@ -64,6 +64,22 @@ TEST_F(TradeDetailsTest, GoesWithAPositionThatIsClosedElsewhere) {
     EXPECT_EQ(navigator().length(), 1u);
 }
 
+// The trader knows then, and reads what it brought.
+TEST_F(TradeDetailsTest, GoesQuietlyWithAPositionThatIsClosedFromIt) {
+    phone.tap(*phone.findText("Close"));
+    phone.advance(1000);
+    phone.tap(*phone.findText("Submit"));
+    for (int i = 0; i < 20; ++i) {
+        phone.advance(250);
+        EXPECT_EQ(phone.findText(closedText), nullptr);
+    }
+    EXPECT_FALSE(phone.broker.book().trade(first));
+    phone.tap(*phone.findText("Closed"));  // of what the confirmation offers
+    phone.advance(2000);
+    EXPECT_EQ(navigator().length(), 1u);
+    EXPECT_EQ(phone.findText(closedText), nullptr);
+}
+
 // The page comes back from a dialog as it was, and follows its position again.
 TEST_F(TradeDetailsTest, ReturnsFromItsDialogs) {
     for (const char* button : {"Add stop", "Add limit"}) {
