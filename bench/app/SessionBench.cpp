@@ -38,12 +38,15 @@ public:
         for (const auto& each : broker::instruments()) user.subscriptions[each.offerId] = 'T';
         client.sockets.server = [this](const std::shared_ptr<base::FakeSockets::Peer>& peer) {
             mPeer = peer;
-            const auto line = client.broker.prices().connect([this](std::string_view bytes) { mHeld += bytes; }, [] {});
+            const auto line =
+                client.broker.prices().connect([this](std::string_view bytes) { mHeld += bytes; }, [] {});
             peer->received = [line](std::string_view bytes) { line->receive(bytes); };
             peer->accept();
             deliver();
         };
-        mDelivery = client.loop.every(std::chrono::milliseconds(10), [this] { if (!mHolds) deliver(); });
+        mDelivery = client.loop.every(std::chrono::milliseconds(10), [this] {
+            if (!mHolds) deliver();
+        });
         shot::walkTo("main", client);
         client.broker.market().setMoving(false);
         client.advance(3000);
@@ -78,7 +81,9 @@ void priceBatch(benchmark::State& state) {
         screen.moveAllRates(way = 1 / way);
         if (screen.held() == 0) state.SkipWithError("the broker has no quotes");
         bool painted = false;
-        screen.client.window().surface().onPainted = [&](const QRect& rect) { painted = rect.height() > 300; };
+        screen.client.window().surface().onPainted = [&](const QRect& rect) {
+            painted = painted || rect.height() > 300;
+        };
         times.push_back(timeOf([&] {
             screen.deliver();
             for (int i = 0; i < 150 && !painted; ++i) screen.client.advance(16);
@@ -111,11 +116,14 @@ void orderPage(benchmark::State& state) {
     for (auto _ : state) {
         client.broker.market().setMoving(false);
         client.advance(2000);
+        bool painted = false;
+        client.window().surface().onPainted = [&](const QRect&) { painted = client.findText("Submit"); };
         times.push_back(timeOf([&] {
             client.tap(stage::Point{540, 250});
-            for (int i = 0; i < 60 && !client.findText("Submit"); ++i) client.advance(16);
+            for (int i = 0; i < 60 && !painted; ++i) client.advance(16);
         }));
-        if (!client.findText("Submit")) return state.SkipWithError("there was no order page");
+        client.window().surface().onPainted = nullptr;
+        if (!painted) return state.SkipWithError("there was no order page");
         client.advance(1000);
         client.tap(*client.findText("Cancel"));
         client.broker.market().setMoving(true);

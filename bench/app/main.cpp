@@ -1,6 +1,10 @@
-// The client as a whole. "--first-page FOLDER" is the program that one of the benchmarks measures: the client on a
+// The client as a whole. The goals: under 250 ms from its start to the painted login page, under 8 ms for a batch
+// of prices, under 50 ms of processor time for a minute without a session, under 50 ms to the painted order page.
+//
+// "--first-page FOLDER" is the program that one of the benchmarks measures: the client on a
 // device that keeps its files there, until its login page is painted.
 #include <benchmark/benchmark.h>
+#include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -64,10 +68,21 @@ void acceptAgreementIn(const QString& folder) {
     }
 }
 
+double processorTimeOfChildren() {  // milliseconds
+    rusage usage{};
+    getrusage(RUSAGE_CHILDREN, &usage);
+    const auto milliseconds = [](const timeval& time) {
+        return static_cast<double>(time.tv_sec) * 1000 + static_cast<double>(time.tv_usec) / 1000;
+    };
+    return milliseconds(usage.ru_utime) + milliseconds(usage.ru_stime);
+}
+
 void firstPage(benchmark::State& state) {
     const QTemporaryDir device;
     acceptAgreementIn(device.path());
     const auto folder = device.path().toStdString();
+    const double before = processorTimeOfChildren();
+    double fastest = 1e9;  // seconds; the machine is seldom all ours
     for (auto _ : state) {
         const auto start = std::chrono::steady_clock::now();
         const pid_t child = fork();
@@ -78,10 +93,14 @@ void firstPage(benchmark::State& state) {
         int status = 0;
         waitpid(child, &status, 0);
         if (status != 0) state.SkipWithError("there was no login page");
-        state.SetIterationTime(std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count());
+        const double took = std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
+        state.SetIterationTime(took);
+        fastest = std::min(fastest, took);
     }
+    state.counters["fastest_ms"] = fastest * 1000;
+    state.counters["processor_ms"] = (processorTimeOfChildren() - before) / static_cast<double>(state.iterations());
 }
-BENCHMARK(firstPage)->Name("app_first_page")->UseManualTime()->Unit(benchmark::kMillisecond);
+BENCHMARK(firstPage)->Name("app_first_page")->UseManualTime()->Unit(benchmark::kMillisecond)->Iterations(10);
 
 }  // namespace
 

@@ -95,7 +95,7 @@ void ViewNavigator::backPressed(base::Event& event) {
     const auto shown = mShown;
     if (!shown) return;
     event.stopAtOnce();
-    if (!mChanges.empty()) return;  // this page is going already
+    if (isAskedToChange()) return;
     if (shown->view->dispatch(base::Event(backKey, false, true)) && mPages.size() > 1) pop();
 }
 

@@ -44,6 +44,7 @@ public:
     // As shown: what is still asked for doesn't count.
     View* activeView() const;
     std::size_t length() const { return mPages.size(); }
+    bool isAskedToChange() const { return !mChanges.empty(); }  // the page that is shown is going
 
     const Transition& defaultPushTransition() const { return mPushTransition; }  // also for `replace`
     void setDefaultPushTransition(Transition transition) { mPushTransition = std::move(transition); }

@@ -123,10 +123,12 @@ void ViewControllerBase::finalize() {
 }
 
 void ViewControllerBase::popView(Transition transition) {
-    if (auto* above = navigator())
-        above->pop(std::move(transition));
-    else if (const auto host = mDialog)
+    if (auto* above = navigator()) {
+        // While another page still slides away this one waits to be left. It must not be left twice.
+        if (!above->isAskedToChange()) above->pop(std::move(transition));
+    } else if (const auto host = mDialog) {
         host->close();
+    }
 }
 
 void ViewControllerBase::registerController(std::shared_ptr<IFXMobileController> controller) {

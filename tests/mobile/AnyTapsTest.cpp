@@ -1,0 +1,259 @@
+// A child has got hold of the phone: it presses everything in any order, while the dealer, the line and the market
+// do what they like. Whatever comes of it, the book has what a page showed when it was submitted, and nothing
+// twice, and the trader finds his way back to a main screen that is true.
+#include <random>
+#include <set>
+
+#include "base/NumberText.h"
+#include "mobile/TraderOnPhone.h"
+#include "mobile/shell/TradingApplication.h"
+#include "mobile/tables/rates/SellBuyButton.h"
+#include "mobile/trading/PhoneDialogView.h"
+#include "model/FXDataModel.h"
+#include "model/Table.h"
+#include "net/session/ITradingSession.h"
+#include "stage/ItemRenderer.h"
+#include "ui/controls/FXAmountInput.h"
+#include "ui/controls/ToggleRadioGroup.h"
+#include "ui/dialogs/IFXComboBox.h"
+
+namespace mobile {
+namespace {
+
+using broker::BookChange;
+using broker::BookTable;
+
+class AnyTaps : public TraderOnPhone, public testing::WithParamInterface<int> {
+protected:
+    AnyTaps() {
+        mBook = phone.broker.book().subscribe(broker::bookChanged,
+                                              [this](broker::BookEvent& event) { compare(event); });
+    }
+
+    int upTo(int most) { return std::uniform_int_distribution<int>(0, most)(mChance); }
+    stage::Point anywhere() { return {upTo(639) + 0.5, upTo(1135) + 0.5}; }
+
+    void step() {
+        const int what = upTo(99);
+        if (what < 70)
+            tap(somethingVisible());
+        else if (what < 80)
+            tap(anywhere());
+        else if (what < 86)
+            drag(anywhere(), anywhere());
+        else if (what < 89)
+            note("back"), phone.back();
+        else if (what < 93)
+            disturb();
+        else
+            phone.advance(upTo(3000));
+        phone.advance(16 + upTo(200));
+        if (phone.find<stage::Component>("loginEdit")) logInAgain();
+    }
+
+    // To the main screen, as somebody who has the phone back: he closes what is open.
+    void findBack() {
+        phone.advance(15'000);
+        for (int i = 0; i < 30 && !phone.find<stage::Component>("logoutButton"); ++i) {
+            phone.back();
+            for (const char* way : {"OK", "Cancel", "Reject", "No"}) {
+                if (auto* button = phone.findText(way)) {
+                    phone.tap(button->localToGlobal(button->paintedBounds().center()));
+                    break;
+                }
+            }
+            phone.advance(1500);
+        }
+    }
+    void expectTheBrokersBook() {
+        phone.broker.market().setMoving(false);
+        phone.advance(5000);
+        auto& model = TradingApplication::instance().session()->dataModel();
+        const auto& book = phone.broker.book();
+        Texts shown, inBook;
+        const auto addRows = [&](const model::Table& table, const char* id, const char* rate) {
+            for (std::size_t i = 0; i < table.rowCount(); ++i) {
+                const auto row = table.getRow(static_cast<std::ptrdiff_t>(i));
+                shown.push_back(row->getString(id) + " " + base::toFixed(row->getNumber(rate), 5));
+            }
+        };
+        addRows(*model.openPositions(), "tradeId", "open");
+        for (const auto& trade : book.trades()) inBook.push_back(trade.id + " " + base::toFixed(trade.open, 5));
+        addRows(*model.orders(), "orderId", "rate");
+        for (const auto& order : book.orders()) inBook.push_back(order.id + " " + base::toFixed(order.rate, 5));
+        std::ranges::sort(shown);
+        std::ranges::sort(inBook);
+        EXPECT_EQ(shown, inBook) << mDone;
+        // Each side adds up the positions in its own way; every one may round to another cent.
+        const auto equity = std::llround(base::Convertor::parseNumber(figure("Equity")) * 100);
+        EXPECT_LE(std::abs(equity - book.equity("1000101")), std::ssize(book.trades())) << mDone;
+    }
+
+    std::string mDone;  // the last steps
+    int mOrders = 0;    // that came from the phone
+
+private:
+    // What a page says that it does; the amount in units.
+    struct Wish {
+        const void* page;
+        std::string title, about;  // a symbol, or the ticket that is closed
+        bool buy;
+        double amount;
+        bool operator==(const Wish& other) const {
+            return title == other.title && about == other.about && buy == other.buy && amount == other.amount;
+        }
+    };
+
+    void note(const std::string& what) {
+        mDone += what + "; ";
+        if (mDone.size() > 1500) mDone.erase(0, 500);
+    }
+    static stage::Point centerOf(const stage::DisplayObject& object) {
+        return object.localToGlobal(object.paintedBounds().center());
+    }
+    // What lies on top is pressed most.
+    stage::Point somethingVisible() {
+        const auto popups = phone->popups().popups();
+        auto& root = popups.empty() || upTo(9) == 0 ? static_cast<stage::DisplayObject&>(*phone) : *popups.back();
+        const auto* submit = phone.find<stage::Button>("FXOKButton");
+        if (submit && upTo(9) == 0) return centerOf(*submit);
+        const int kind = upTo(9);
+        return kind < 6   ? anyOf<stage::Button>(root)
+               : kind < 8 ? anyOf<SellBuyButton>(root)
+                          : anyOf<ui::StyleableTextLabel>(root);
+    }
+    template <class T>
+    stage::Point anyOf(stage::DisplayObject& root) {
+        std::vector<T*> all;
+        collect(root, all);
+        std::erase_if(all, [](auto* each) {
+            const auto center = centerOf(*each);
+            return center.x < 0 || center.y < 0 || center.x >= 640 || center.y >= 1136;
+        });
+        return all.empty() ? anywhere()
+                           : centerOf(*all[static_cast<std::size_t>(upTo(static_cast<int>(all.size()) - 1))]);
+    }
+    void tap(stage::Point point) {
+        const auto* hit = stage::HitTest::find(*phone, point);
+        const stage::Button* button = nullptr;
+        const PhoneDialogView* page = nullptr;
+        for (const auto* each = hit; each; each = each->parent()) {
+            if (!button) button = dynamic_cast<const stage::Button*>(each);
+            if (!page) page = dynamic_cast<const PhoneDialogView*>(each);
+        }
+        note(button ? button->id() + " " + button->label() : hit ? hit->description() : "nothing");
+        if (button && page && button->id() == "FXOKButton" && button->enabled()) read(*page);
+        phone.tap(point);
+    }
+    void drag(stage::Point from, stage::Point to) {
+        note("drag");
+        phone.press(from);
+        for (int i = 1; i <= 8; ++i) {
+            phone.moveTo({from.x + (to.x - from.x) * i / 8, from.y + (to.y - from.y) * i / 8});
+            phone.advance(16);
+        }
+        phone.release();
+    }
+    void disturb() {
+        using Answer = broker::Dealer::Answer;
+        using Fault = broker::Faults::Kind;
+        const int what = upTo(5);
+        note("disturb " + std::to_string(what));
+        if (what < 3) phone.broker.dealer().intervene({static_cast<Answer::Kind>(what), std::chrono::seconds(2)});
+        if (what == 3) phone.broker.faults().next(Fault::late, 1, std::chrono::seconds(2));
+        if (what == 4) phone.broker.prices().dropLines();
+        if (what == 5) {
+            phone->activate(false);
+            phone.advance(5000);
+            phone->activate(true);
+        }
+    }
+    void logInAgain() {
+        phone.advance(2000);
+        while (auto* button = phone.findText("OK")) {
+            phone.tap(*button);
+            phone.advance(1000);
+        }
+        note("log in");
+        phone.logIn();
+        phone.advance(3000);
+    }
+
+    void read(const PhoneDialogView& page) {
+        const auto texts = phone.visibleTexts(page);
+        const auto after = [&](const char* caption) {
+            const auto found = std::ranges::find(texts, caption);
+            return found == texts.end() ? std::string() : *(found + 1);
+        };
+        Wish wish{&page, page.title(), after("Ticket"), false, 0};
+        std::vector<Row*> rows;
+        collect(const_cast<PhoneDialogView&>(page), rows);
+        if (wish.about.empty() && !rows.empty()) wish.about = textOf(*rows[0], 0);
+        if (const auto* side = phone.find<ui::ToggleRadioGroup>("sideToggle")) wish.buy = !side->isLeftSelected();
+        if (auto* amount = phone.find<ui::FXAmountInput>("amountCombo")) {
+            const auto text = amount->comboBox()->text();
+            wish.amount = base::toNumber(text.substr(0, text.find_first_of("KM")));
+            wish.amount *= text.ends_with("K") ? 1000 : text.ends_with("M") ? 1e6 : 1;
+        }
+        mWishes.push_back(wish);
+    }
+    // One order a page: it closes when the broker has taken it.
+    void expectWish(const Wish& done) {
+        ++mOrders;
+        const auto found = std::ranges::find(mWishes, done);
+        if (found == mWishes.end()) {
+            ADD_FAILURE() << "The book has " << done.title << (done.buy ? " buy " : " sell ") << done.amount << " "
+                          << done.about << ", which no page showed, or it came twice\n"
+                          << mDone;
+            return;
+        }
+        std::erase_if(mWishes, [page = found->page](const Wish& each) { return each.page == page; });
+    }
+    void compare(const broker::BookEvent& event) {
+        const auto& book = phone.broker.book();
+        if (event.change != BookChange::insert) return;
+        if (event.table == BookTable::orders) {
+            const auto& order = *book.order(event.id);
+            if (order.kind == broker::Order::Kind::market) return;
+            mWaiting.insert(order.id);
+            if (!order.closing)
+                expectWish({nullptr, "Entry order", symbol(order.offerId), order.buy, 1. * order.amount});
+        } else if (event.table == BookTable::trades) {
+            const auto& trade = *book.trade(event.id);
+            if (mWaiting.contains(trade.openOrderId)) return;
+            expectWish({nullptr, "Market order", symbol(trade.offerId), trade.buy, 1. * trade.amount});
+        } else if (event.table == BookTable::closedTrades) {
+            const auto& trade = book.closedTrades().back();
+            if (mWaiting.contains(trade.closeOrderId)) return;
+            expectWish({nullptr, "Close position", trade.id, false, 1. * trade.amount});
+        }
+    }
+    static std::string symbol(int offerId) { return std::string(broker::findInstrument(offerId)->symbol); }
+
+    // --gtest_shuffle --gtest_repeat=50 lets more children try.
+    std::mt19937 mChance{static_cast<unsigned>(GetParam() + 10 * testing::UnitTest::GetInstance()->random_seed())};
+    std::vector<Wish> mWishes;       // of submitted pages
+    std::set<std::string> mWaiting;  // entry, stop and limit orders
+    base::Subscription mBook;
+};
+
+TEST_P(AnyTaps, SendNothingThatNoPageShowedAndNothingTwice) {
+    phone.startWithSession();
+    try {
+        for (int i = 0; i < 150 && !HasFailure(); ++i) {
+            step();
+            if (everything().empty()) phone.advance(2000);
+            ASSERT_FALSE(everything().empty()) << "nothing on the screen\n" << mDone;
+        }
+        findBack();
+    } catch (const std::exception& error) {
+        FAIL() << error.what() << "\n" << mDone;
+    }
+    ASSERT_TRUE(phone.find<stage::Component>("logoutButton")) << mDone << testing::PrintToString(everything());
+    expectTheBrokersBook();
+    RecordProperty("orders", mOrders);
+}
+INSTANTIATE_TEST_SUITE_P(Children, AnyTaps, testing::Range(1, 4));
+
+}  // namespace
+}  // namespace mobile
