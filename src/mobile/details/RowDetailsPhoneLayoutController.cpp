@@ -85,7 +85,12 @@ void RowDetailsPhoneLayoutController::rowsChanged(base::ListEvent& change) {
     if (mClosed || (!removed && change.change != base::ListChange::reset)) return;
     const bool shown = viewController().isActive();
     close();
-    if (removed && shown) MobileAlertFactory::show(viewController().rowRemovedText());
+    if (!removed || !shown) return;
+    // The reason may stand further down in the same message of the server.
+    view().callLater(
+        [page = std::static_pointer_cast<RowDetailsViewController>(viewController().shared_from_this())] {
+            MobileAlertFactory::show(page->rowRemovedText());
+        });
 }
 
 // The tables of an account go when another one is shown; those of all accounts stay.

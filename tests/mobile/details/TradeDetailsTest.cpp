@@ -64,6 +64,22 @@ TEST_F(TradeDetailsTest, GoesWithAPositionThatIsClosedElsewhere) {
     EXPECT_EQ(navigator().length(), 1u);
 }
 
+TEST_F(TradeDetailsTest, CallsNoPositionClosedThatIsLoadedAnew) {
+    model().clearTables();
+    phone.advance(1000);
+    EXPECT_EQ(page(), nullptr);
+    EXPECT_EQ(phone.findText(closedText), nullptr);
+}
+
+TEST_F(TradeDetailsTest, EndsWithTheSession) {
+    phone.tap(*phone.findText("Add stop"));
+    phone.advance(1000);
+    application().logout();
+    phone.advance(2000);
+    EXPECT_NE(phone.findText("Log in"), nullptr);
+    EXPECT_EQ(phone.findText(closedText), nullptr);
+}
+
 // The trader knows then, and reads what it brought.
 TEST_F(TradeDetailsTest, GoesQuietlyWithAPositionThatIsClosedFromIt) {
     phone.tap(*phone.findText("Close"));

@@ -11,6 +11,7 @@
 #include "mobile/trading/close/CloseTradeDialogController.h"
 #include "mobile/trading/stops/TradeStopLimitDialogController.h"
 #include "model/FXDataModel.h"
+#include "model/Table.h"
 #include "model/TradingProperties.h"
 
 namespace mobile {
@@ -23,10 +24,12 @@ constexpr std::string_view closeCommand = "closeCmd", stopCommand = "stopCmd", l
 
 TradeDetailsViewController::TradeDetailsViewController() : RowDetailsViewController(TradingViewId::DetailsTrade) {}
 
-// A trader who closed the position from here has his confirmation.
+// A trader who closed the position from here has his confirmation. Without a record of its end it is only gone for
+// now: a new login loads all positions again.
 std::string TradeDetailsViewController::rowRemovedText() const {
     const bool closedHere = mCloseDialog && mCloseDialog->result() == ui::FXDialogResult::OK;
-    return closedHere ? "" : screenText(config::CommonMessageResourceId::MsgTradeClosed);
+    if (closedHere || !dataModel().closedPositions()->findRow("tradeId", row()->getObject("tradeId"))) return {};
+    return screenText(config::CommonMessageResourceId::MsgTradeClosed);
 }
 
 // The position's own account counts, whichever one is selected.
