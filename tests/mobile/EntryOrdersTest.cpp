@@ -201,56 +201,136 @@ TEST_F(EntryOrders, AreListedAsTheBrokerHasThemAfterABadLine) {
     EXPECT_EQ(listed(), "");
 }
 
-// The trader does this and that while the broker fills, changes and deletes orders and lines break.
-TEST_F(EntryOrders, AreListedAsTheBrokerHasThemWhateverHappens) {
-    openOrders();
-    std::mt19937 random(5);
-    const auto pick = [&random](std::size_t count) { return random() % count; };
-    auto& book = phone.broker.book();
-    for (int round = 0; round < 60; ++round) {
-        const auto orders = waiting();
-        const auto some = orders.empty() ? broker::Order() : orders[pick(orders.size())];
-        auto changed = some;
-        changed.rate = 1.0 + 0.00001 * static_cast<double>(pick(9000));
-        switch (pick(7)) {
-            case 0:
-                if (!orders.empty()) book.eraseOrder(some.id);
-                break;
-            case 1:
-                if (!orders.empty()) book.putOrder(changed);
-                break;
-            case 2:
-                if (orders.size() > 1) (void)phone.broker.waiting().link({orders[0].id, some.id});
-                break;
-            case 3:
-                phone.broker.prices().dropLines();
-                break;
-            case 4:
-                phone.broker.faults().next(broker::Faults::Kind::lostAnswer);
-                break;
-            default: {
-                broker::Order added{.id = book.nextId(),
-                                    .tradeId = book.nextId(),
-                                    .accountId = "1000101",
-                                    .offerId = 1,
-                                    .buy = true,
-                                    .amount = 1000 * static_cast<int>(1 + pick(90)),
-                                    .rate = changed.rate};
-                book.putOrder(added);
+// Nobody has to wait for the answer, and who went back still reads a bad one.
+TEST_F(EntryOrders, CanBeLeftWhileTheyAreDeleted) {
+    place(1.08);
+    openOrder();
+    tapText("Delete");
+    phone.broker.faults().next(broker::Faults::Kind::late, 2);
+    phone.tap(*phone.findText("Yes"));
+    phone.advance(1000);
+    ASSERT_TRUE(page() && page()->isBusy());
+    phone.tap(phone.findText("Add stop")->localToGlobal({5, 5}));
+    phone.advance(1000);
+    ASSERT_TRUE(page()) << "nothing else can be done meanwhile";
+    goBack();
+    EXPECT_FALSE(page());
+    phone.broker.book().eraseOrder(waiting().front().id);
+    phone.advance(15000);
+    const auto texts = phone.visibleTexts(*phone);
+    EXPECT_TRUE(std::ranges::any_of(texts, [](auto& each) {
+        return each.starts_with("What you sent from an earlier page has failed.");
+    })) << testing::PrintToString(texts);
+    EXPECT_EQ(listed(), book());
+}
+
+// The trader taps this and that on the pages of his orders while the broker fills, changes and deletes them and
+// lines break.
+class RestlessEntryOrders : public EntryOrders {
+protected:
+    void act() {
+        using Act = void (RestlessEntryOrders::*)();
+        static constexpr Act acts[] = {
+            &RestlessEntryOrders::add,      &RestlessEntryOrders::add,        &RestlessEntryOrders::add,
+            &RestlessEntryOrders::change,   &RestlessEntryOrders::erase,      &RestlessEntryOrders::link,
+            &RestlessEntryOrders::openPage, &RestlessEntryOrders::tap,        &RestlessEntryOrders::tap,
+            &RestlessEntryOrders::tap,      &RestlessEntryOrders::press,      &RestlessEntryOrders::press,
+            &RestlessEntryOrders::press,    &RestlessEntryOrders::loseAnswer, &RestlessEntryOrders::dropLines,
+            &RestlessEntryOrders::turn,     &RestlessEntryOrders::fill,
+        };
+        (this->*acts[pick(std::size(acts))])();
+        phone.advance(static_cast<int>(pick(1500)));
+    }
+    void rest() {
+        phone.broker.faults().clear();
+        phone->resize({640, 1136});
+        for (int i = 0; i < 3; ++i) {
+            phone.advance(30000);
+            for (const char* answer : {"No", "OK"}) {
+                while (auto* button = phone.findText(answer)) {
+                    phone.tap(button->localToGlobal({5, 5}));
+                    phone.advance(1000);
+                }
+            }
+            while (pages().length() > 1) {
+                pages().pop();
+                phone.settle();
             }
         }
-        phone.advance(static_cast<int>(pick(3000)));
-        if (round % 10 != 9) continue;
-        phone.advance(20000);
+    }
+    std::mt19937 mChance{5};
+    int mPages = 0;
+
+private:
+    static stage::ViewNavigator& pages() { return TradingApplication::instance().view().navigator(); }
+    std::size_t pick(std::size_t below) { return mChance() % below; }
+    double rate() { return 1.0 + 0.00001 * static_cast<double>(pick(9000)); }
+    broker::Order some() {
+        const auto orders = waiting();
+        return orders.empty() ? broker::Order() : orders[pick(orders.size())];
+    }
+
+    void add() {
+        auto& orders = phone.broker.book();
+        orders.putOrder({.id = orders.nextId(),
+                         .tradeId = orders.nextId(),
+                         .accountId = "1000101",
+                         .offerId = 1,
+                         .buy = true,
+                         .amount = 1000 * static_cast<int>(1 + pick(90)),
+                         .rate = rate()});
+    }
+    void change() {
+        auto order = some();
+        order.rate = rate();
+        if (!order.id.empty()) phone.broker.book().putOrder(order);
+    }
+    void erase() { phone.broker.book().eraseOrder(some().id); }
+    void link() { (void)phone.broker.waiting().link({some().id, some().id}); }
+    void fill() {
+        phone.broker.market().setMiddle(1, 1.085);
+        phone.advance(500);
+        phone.broker.market().setMiddle(1, 1.1);
+    }
+    void loseAnswer() { phone.broker.faults().next(broker::Faults::Kind::lostAnswer); }
+    void dropLines() { phone.broker.prices().dropLines(); }
+    void turn() { pick(2) ? phone->resize({1136, 640}) : phone->resize({640, 1136}); }
+    void openPage() {
+        if (pages().length() > 1 || !phone->popups().popups().empty() || !rowAt(0)) return;
+        phone.tap(rowAt(0)->localToGlobal({60, 30}));
+        phone.advance(600);
+        if (page()) ++mPages;
+    }
+    void tap() {
+        if (pages().length() > 1)  // a tap might log out
+            phone.tap({static_cast<double>(pick(640)), static_cast<double>(pick(1136))});
+    }
+    void press() {
+        constexpr const char* captions[] = {"Change order", "Delete", "Add stop", "Submit", "Yes", "OK", "Cancel"};
+        if (pages().length() < 2) return;
+        if (auto* button = phone.findText(captions[pick(std::size(captions))]))
+            phone.tap(button->localToGlobal({5, 5}));
+    }
+};
+
+TEST_F(RestlessEntryOrders, AreListedAsTheBrokerHasThem) {
+    if (const char* seed = std::getenv("SEED")) mChance.seed(static_cast<unsigned>(std::atoi(seed)));
+    openOrders();
+    for (int round = 0; round < 6; ++round) {
+        for (int i = 0; i < 30; ++i) act();
+        rest();
         std::vector<std::string> wanted, shown;
-        for (const auto& each : waiting()) wanted.push_back(each.id + " " + base::toFixed(each.rate, 5));
+        for (const auto& each : waiting())
+            wanted.push_back(each.id + " " + std::to_string(each.amount) + " at " + base::toFixed(each.rate, 5));
         for (const auto& each : list().dataProvider()->items()) {
-            shown.push_back(each->get("orderId").toText() + " " + base::toFixed(each->get("rate").toNumber(), 5));
+            shown.push_back(each->get("orderId").toText() + " " + each->get("lot").toText() + " at " +
+                            base::toFixed(each->get("rate").toNumber(), 5));
         }
         std::ranges::sort(wanted);
         std::ranges::sort(shown);
         ASSERT_EQ(shown, wanted) << "round " << round;
     }
+    EXPECT_GE(mPages, 1);
 }
 
 }  // namespace

@@ -9,6 +9,8 @@ class OrderDetailsPhoneView final : public PhoneRowDetailsView {
 public:
     OrderDetailsPhoneView();
 
+    void setBusy(bool busy) override;  // the way back stays
+
 protected:
     bool isDropdownIconVisible() const override;
 };
