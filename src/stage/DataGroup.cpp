@@ -12,7 +12,9 @@ namespace stage {
 
 Factory RowOwner::rendererFor(const base::ItemRef&) { return factory<LabelItemRenderer>(); }
 
-std::string RowOwner::itemToLabel(const base::ItemRef& item) const { return item ? item->get("label").toText() : ""; }
+std::string RowOwner::itemToLabel(const base::ItemRef& item) const {
+    return item ? item->get("label").toText() : "";
+}
 
 void RowOwner::updateRenderer(ItemRenderer& renderer, std::size_t index, const base::ItemRef& item) {
     renderer.setItemIndex(static_cast<int>(index));
@@ -39,7 +41,8 @@ void DataGroup::setDataProvider(std::shared_ptr<base::ObservableList> data) {
     if (mData == data) return;
     dropAll();
     mData = std::move(data);
-    mChange = mData ? mData->subscribe(base::collectionChange, this, &DataGroup::dataChanged) : base::Subscription();
+    mChange =
+        mData ? mData->subscribe(base::collectionChange, this, &DataGroup::dataChanged) : base::Subscription();
     mMatch = true;
     if (layout()) layout()->elementsChanged();
     invalidateProperties();
@@ -51,6 +54,8 @@ void DataGroup::dataChanged(base::ListEvent& event) {
     if (event.change == base::ListChange::update) return updateNow(event.items);
     if (event.change == base::ListChange::reset) dropAll();
     if (event.change == base::ListChange::refresh) mRefresh = true;
+    // One that left a moment ago still has its renderer, and comes back with other fields.
+    if (event.change == base::ListChange::add) updateNow(event.items);
     mMatch = true;
     if (layout()) layout()->elementsChanged();
     invalidateProperties();

@@ -1,5 +1,6 @@
 #include "mobile/tables/TableListController.h"
 
+#include <algorithm>
 #include <compare>
 #include <stdexcept>
 
@@ -13,6 +14,7 @@
 #include "model/FXDataModel.h"
 #include "model/Table.h"
 #include "model/view/ITableView.h"
+#include "stage/DataGroup.h"
 #include "ui/dialogs/FXControllerEvent.h"
 #include "ui/fields/SymbolAmountFormatter.h"
 #include "ui/fields/TableUpDownController.h"
@@ -27,6 +29,16 @@ bool isNumeric(model::RowDataType type) { return type != model::RowDataType::STR
 template <class T>
 std::shared_ptr<T> shared(T* component) {
     return component ? std::static_pointer_cast<T>(component->shared_from_this()) : nullptr;
+}
+
+// When rows leave, or the list grows, a trader at its end isn't left before an empty one.
+void stayInContent(ui::DetailedList& list) {
+    list.callLater([&list] {
+        auto* rows = list.dataGroup();
+        if (!rows || list.isItemUpdateDisabled()) return;
+        const double last = std::max(0.0, rows->contentHeight() - rows->height());
+        if (rows->verticalScrollPosition() > last) rows->setVerticalScrollPosition(last);
+    });
 }
 
 // By the values that the rows had when they were first compared; equal ones by their ids.
@@ -89,6 +101,10 @@ void TableListController::initialize() {
         updateTotalRow();
     }
     mList->setDataProvider(rows());
+    const auto stay = [this](base::Event&) { stayInContent(*mList); };
+    mResize = mList->subscribe(stage::resize, stay);
+    mRest = mList->subscribe(stage::touchInteractionEnd, stay);
+    stayInContent(*mList);  // it may have been longer when its screen was left
 
     if (header) mHeaderController = createHeaderController(header);
     if (mHeaderController) {
@@ -106,6 +122,8 @@ void TableListController::finalize() {
     if (const auto sorting = std::exchange(mSorting, nullptr)) sorting->finalize();
     if (const auto header = std::exchange(mHeaderController, nullptr)) header->finalize();
     mSelection.end();
+    mResize.end();
+    mRest.end();
     mList->setDataProvider(nullptr);
     mList->setItemStyleFunction(nullptr);
     mList->setController(nullptr);
@@ -196,6 +214,7 @@ std::string TableListController::getTotalField(const base::ItemRef& totalRow,
 
 void TableListController::onCollectionChange(base::ListEvent& change) {
     TableViewControllerBase::onCollectionChange(change);
+    if (change.change != base::ListChange::update) stayInContent(*mList);
     if (change.change != base::ListChange::update || mTotalFields.empty()) return;
     const base::ItemRef total = tableView()->totalRow();
     for (const auto& item : change.items) {

@@ -82,7 +82,7 @@ private:
     std::shared_ptr<TableListSortingController> mSorting;
     std::shared_ptr<RowListHeaderController> mHeaderController;
     bool mTotalsDeclared = false;
-    base::Subscription mSelection, mHeaderChange, mSortingChange;
+    base::Subscription mSelection, mResize, mRest, mHeaderChange, mSortingChange;
 };
 
 }  // namespace mobile

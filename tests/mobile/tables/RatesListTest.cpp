@@ -1,6 +1,9 @@
 #include <gtest/gtest.h>
 
+#include <array>
+#include <functional>
 #include <map>
+#include <random>
 
 #include "base/NumberText.h"
 #include "config/Options.h"
@@ -139,6 +142,54 @@ TEST_F(RatesListTest, ShowsWhatTheRowsHaveWhateverHappens) {
     openTab("Rates");
     follow();
     expectTruth("back from another tab");
+}
+
+// Fingers, the network and the trader's choices in any order.
+TEST_F(RatesListTest, ShowsWhatTheRowsHaveInWhateverOrderItHappens) {
+    std::minstd_rand random(8);
+    const auto pick = [&](int count) { return static_cast<int>(random() % static_cast<unsigned>(count)); };
+    const auto setListed = [&](bool listed) {  // one that is in view
+        auto& table = *TradingApplication::instance().session()->dataModel().offers();
+        const auto offer = std::static_pointer_cast<model::Offer>(itemAt(static_cast<std::size_t>(pick(5))));
+        for (const bool subscribed : {false, listed}) {
+            offer->setSubscribed(subscribed);
+            table.finishRowUpdate(offer);
+        }
+    };
+    const std::pair<const char*, std::function<void()>> steps[] = {
+        {"scrolled",
+         [&] { phone.drag(list(), {0, 100.0 * (1 + pick(4)) * (pick(2) ? 1 : -1)}, 50 + 50 * pick(8)); }},
+        {"held",
+         [&] {
+             phone.press({60, 700});
+             phone.moveTo({60, 650.0 - 50 * pick(8)});
+             phone.advance(200 * pick(20));
+             phone.release();
+         }},
+        {"sorted",
+         [&] { tapHead(std::array{"Symbol", "Sell", "Spread", "Buy"}[static_cast<std::size_t>(pick(4))]); }},
+        {"waited", [&] { phone.advance(100 * pick(30)); }},
+        {"lost the prices", [&] { phone.broker.prices().dropLines(); }},
+        {"gone and back at once", [&] { setListed(true); }},
+        {"gone", [&] { setListed(pick(2) == 0); }},
+        {"covered", [&] { cover(100 * pick(30)), follow(); }},
+        {"in the background",
+         [&] {
+             phone->activate(false);
+             phone.advance(100 * pick(30));
+             phone->activate(true);
+         }},
+    };
+    std::string done;
+    for (int i = 0; i < 60; ++i) {
+        const auto& [name, step] = steps[pick(static_cast<int>(std::size(steps)))];
+        done = std::string(name) + (done.empty() ? "" : " after ") + done.substr(0, 100);
+        step();
+        if (pick(4) == 0) expectTruth(done);
+        if (HasFailure()) break;
+    }
+    phone.advance(20000);
+    expectTruth("at the end");
 }
 
 TEST_F(RatesListTest, LightsAPriceByItsLastMoveAlone) {
