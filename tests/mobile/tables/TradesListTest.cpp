@@ -8,7 +8,7 @@
 namespace mobile {
 namespace {
 
-constexpr int euro = 1, yen = 2;  // offers
+constexpr int eurUsd = 1, usdJpy = 2;  // offers
 
 class TradesListTest : public ListOnPhone {
 protected:
@@ -34,9 +34,9 @@ protected:
 
 TEST_F(TradesListTest, ShowsWhatEachPositionBrings) {
     openTab("Positions");
-    const auto bought = open(euro, true, 150'000), sold = open(yen, false, 100'000);
-    move(euro, 1.002);
-    move(yen, 1.001);
+    const auto bought = open(eurUsd, true, 150'000), sold = open(usdJpy, false, 100'000);
+    move(eurUsd, 1.002);
+    move(usdJpy, 1.001);
     const auto& book = phone.broker.book();
     const auto won = book.profit(*book.trade(bought)), lost = book.profit(*book.trade(sold));
     EXPECT_GT(won, 0);
@@ -56,8 +56,8 @@ TEST_F(TradesListTest, ShowsWhatEachPositionBrings) {
 
 TEST_F(TradesListTest, ShowsPipsWhereTheTraderWantsThem) {
     openTab("Positions");
-    open(euro, true, 100'000);
-    move(euro, 1.01);
+    open(eurUsd, true, 100'000);
+    move(eurUsd, 1.01);
     const auto inMoney = column(TradeDetails::GrossPL);
     holdHead("Gross P/L");
     phone.tap(*phone.findText("P/L"));
@@ -76,7 +76,7 @@ TEST_F(TradesListTest, ShowsPipsWhereTheTraderWantsThem) {
 
 TEST_F(TradesListTest, ShowsAmountsAsMoneyPerPipWhereTheTraderWantsThem) {
     openTab("Positions");
-    open(euro, true, 100'000);
+    open(eurUsd, true, 100'000);
     config::Options::setValue("amountMode", 1);
     cover(0);
     const auto perPip = list().header()->labels()[1];
@@ -94,9 +94,9 @@ TEST_F(TradesListTest, ShowsAmountsAsMoneyPerPipWhereTheTraderWantsThem) {
 }
 
 TEST_F(TradesListTest, KeepsTheClosedOnesWithWhatTheyBrought) {
-    const auto first = open(euro, true, 50'000), second = open(euro, false, 20'000);
+    const auto first = open(eurUsd, true, 50'000), second = open(eurUsd, false, 20'000);
     openTab("Closed");
-    move(euro, 1.003);
+    move(eurUsd, 1.003);
     ASSERT_TRUE(phone.broker.book().closeTrade(second, 20'000));
     phone.advance(2500);
     ASSERT_TRUE(phone.broker.book().closeTrade(first, 50'000));
