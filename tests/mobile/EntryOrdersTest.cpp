@@ -9,6 +9,8 @@
 #include "mobile/tables/TradingListItemRenderer.h"
 #include "mobile/tables/orders/OrderDetails.h"
 #include "mobile/trading/TradingPages.h"
+#include "model/FXDataModel.h"
+#include "net/session/ITradingSession.h"
 #include "ui/controls/FXAmountInput.h"
 #include "ui/controls/FXButton.h"
 #include "ui/controls/FXComboBox.h"
@@ -136,6 +138,29 @@ TEST_F(EntryOrders, ArePlacedChangedAndDeletedOnTheirPages) {
     EXPECT_EQ(listed(), book());
 }
 
+TEST_F(EntryOrders, SayHowLongTheyWait) {
+    const base::Instant end{std::chrono::milliseconds(1'767'787'200'000)};  // the 7th, 12:00 UTC
+    phone.broker.book().putOrder({.id = "7",
+                                  .tradeId = "8",
+                                  .accountId = "1000101",
+                                  .offerId = 1,
+                                  .buy = false,
+                                  .amount = 5000,
+                                  .kind = broker::Order::Kind::stop,
+                                  .rate = 1.05,
+                                  .timeInForce = "GTD",
+                                  .expires = end});
+    phone.advance(8000);
+    openOrders();
+    EXPECT_EQ(listed(), "#7, Sell EUR/USD 5K at 1.05000\n");
+    EXPECT_TRUE(textOf(*rowAt(0), OrderDetails::Time).ends_with(", GTD"));
+    EXPECT_EQ(textOf(*rowAt(0), OrderDetails::Status), "Waiting(SE)");
+    openOrder();
+    EXPECT_EQ(textOf(*page()->rowRenderer, OrderDetails::ExpireDate), "1/07/26 17:45")
+        << "on the clock of the trader";
+    EXPECT_EQ(textOf(*page()->rowRenderer, OrderDetails::ExpireDateLabel), "Expires ");
+}
+
 TEST_F(EntryOrders, GoWhenTheMarketFillsThem) {
     place(1.08);
     openOrder();
@@ -148,6 +173,15 @@ TEST_F(EntryOrders, GoWhenTheMarketFillsThem) {
     tapText("OK");
     EXPECT_EQ(listed(), "");
     EXPECT_TRUE(phone.findText("No orders"));
+}
+
+TEST_F(EntryOrders, AreNotCalledClosedWhenTheyAreLoadedAnew) {
+    place(1.08);
+    openOrder();
+    TradingApplication::instance().session()->dataModel().clearTables();
+    phone.advance(1000);
+    EXPECT_FALSE(page());
+    EXPECT_FALSE(phone.findText("This order has been closed."));
 }
 
 TEST_F(EntryOrders, StandTogetherWhereOneCancelsTheOther) {

@@ -14,6 +14,8 @@
 #include "mobile/trading/entries/ChangeEntryOrderDialogController.h"
 #include "mobile/trading/entries/RemoveOrderController.h"
 #include "mobile/trading/stops/EntryStopLimitDialogController.h"
+#include "model/FXDataModel.h"
+#include "model/Table.h"
 #include "model/TradingCalculator.h"
 #include "model/access/Feature.h"
 #include "model/commands/ContingencyType.h"
@@ -41,10 +43,13 @@ constexpr std::pair<std::string_view, model::Feature> orderCommands[] = {
 
 OrderDetailsViewController::OrderDetailsViewController() : RowDetailsViewController(TradingViewId::DetailsOrder) {}
 
-// A trader who deletes the order from here knows.
+// A trader who deletes the order from here knows. Where its account has gone, too, all is loaded anew.
 std::string OrderDetailsViewController::rowRemovedText() const {
     const bool removedHere = mRemoval && mRemoval->isSent();
-    return removedHere ? "" : screenText(config::CommonMessageResourceId::MsgOrderClosed);
+    if (removedHere || row()->table().status() != model::TableStatus::Ready ||
+        !dataModel().accounts()->findRow("accountId", row()->getObject("accountId")))
+        return {};
+    return screenText(config::CommonMessageResourceId::MsgOrderClosed);
 }
 
 // ---- the buttons
