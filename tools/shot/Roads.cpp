@@ -181,6 +181,14 @@ const std::vector<Road>& roads() {
              trader.advance(1000);
          }},
         {"close-position", "position", [](auto& trader) { tapText(trader, "Close"); }},
+        {"closed-positions", "close-position",
+         [](auto& trader) {
+             tapText(trader, "Submit");
+             trader.advance(2000);
+             tapText(trader, "Closed");
+             trader.advance(5000);
+         }},
+        {"closed-position", "closed-positions", [](auto& trader) { tapText(trader, "EUR/USD"); }},
         {"position-stop", "position", [](auto& trader) { tapText(trader, "Add stop"); }},
         {"position-limit", "position", [](auto& trader) { tapText(trader, "Add limit"); }},
         {"quick-stop", "main", showQuickStop},

@@ -5,6 +5,8 @@
 #include "mobile/details/orders/OrderDetailsViewController.h"
 #include "mobile/details/rates/SymbolDetailsPhoneView.h"
 #include "mobile/details/rates/SymbolDetailsViewController.h"
+#include "mobile/details/trades/ClosedTradeDetailsPhoneView.h"
+#include "mobile/details/trades/ClosedTradeDetailsViewController.h"
 #include "mobile/details/trades/TradeDetailsPhoneView.h"
 #include "mobile/details/trades/TradeDetailsViewController.h"
 #include "mobile/screens/TradingViewId.h"
@@ -61,12 +63,17 @@ std::shared_ptr<RowDetailsViewController> TradesPhoneViewController::createRowVi
 }
 
 ClosedTradesPhoneViewController::ClosedTradesPhoneViewController()
-    : PhoneTradingViewController(TradingViewId::ClosedPositions, Text::MsgClosedTradesEmpty) {}
+    : PhoneTradingViewController(TradingViewId::ClosedPositions, Text::MsgClosedTradesEmpty,
+                                 stage::viewClass<ClosedTradeDetailsPhoneView>()) {}
 
 std::shared_ptr<TableListController> ClosedTradesPhoneViewController::createObjectListController(
     ui::DetailedList& list) {
     return std::make_shared<ClosedTradeDetailedListPhoneController>(
         dataModel(), *viewConfig().tableGroup()->closedPositions(), list);
+}
+
+std::shared_ptr<RowDetailsViewController> ClosedTradesPhoneViewController::createRowViewController() {
+    return std::make_shared<ClosedTradeDetailsPhoneViewController>();
 }
 
 OrdersPhoneViewController::OrdersPhoneViewController()

@@ -5,10 +5,14 @@
 namespace mobile {
 
 TradeDetailsItemPhoneLayout::TradeDetailsItemPhoneLayout(std::string_view styleName)
+    : TradeDetailsItemPhoneLayout(styleName, {{TradeDetails::AccountLabel, TradeDetails::Account},
+                                              {TradeDetails::TicketLabel, TradeDetails::Ticket}}) {}
+
+TradeDetailsItemPhoneLayout::TradeDetailsItemPhoneLayout(std::string_view styleName,
+                                                         const std::vector<std::vector<int>>& upper)
     : TradeListItemPhoneLayout(styleName), mUpper(styleName), mLower(styleName) {
     mUpper.setIndex(1);
-    mUpper.addColumn({TradeDetails::AccountLabel, TradeDetails::Account});
-    mUpper.addColumn({TradeDetails::TicketLabel, TradeDetails::Ticket});
+    for (const auto& fieldIds : upper) mUpper.addColumn(fieldIds);
     mLower.addColumn({TradeDetails::RollLabel, TradeDetails::Roll});
     mLower.addColumn({TradeDetails::CommLabel, TradeDetails::Comm});
 }

@@ -6,12 +6,16 @@
 
 namespace mobile {
 
-class TradeDetailsItemPhoneLayout final : public TradeListItemPhoneLayout {
+class TradeDetailsItemPhoneLayout : public TradeListItemPhoneLayout {
 public:
     explicit TradeDetailsItemPhoneLayout(std::string_view styleName);
 
     void layoutLabels(ui::IDetailedListItemRenderer& row, bool fullLayout) override;
     base::Size measureItem(ui::IDetailedListItemRenderer& row) override;
+
+protected:
+    // The columns of the upper line; each has its fields.
+    TradeDetailsItemPhoneLayout(std::string_view styleName, const std::vector<std::vector<int>>& upper);
 
 private:
     DetailsHeaderLinePhoneLayout mUpper, mLower;

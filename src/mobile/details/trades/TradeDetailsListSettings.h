@@ -11,7 +11,7 @@ namespace mobile {
 
 class TradeListLabelFormatter;
 
-class TradeDetailsListSettings final : public DefaultDetailedListSettings {
+class TradeDetailsListSettings : public DefaultDetailedListSettings {
 public:
     TradeDetailsListSettings(const stage::Component& view, std::shared_ptr<ui::IListItemLayout> layout,
                              std::shared_ptr<TradeListLabelFormatter> formatter);

@@ -16,10 +16,18 @@ namespace mobile {
 
 TradeDetailsPhoneController::TradeDetailsPhoneController(model::FXDataModel& dataModel,
                                                          std::shared_ptr<ui::DetailedListHeader> header)
+    : TradeDetailsPhoneController(dataModel, std::move(header),
+                                  std::make_shared<TradeDetailsItemPhoneLayout>("tradeLayout"),
+                                  std::make_shared<TradeListLabelFormatter>()) {}
+
+TradeDetailsPhoneController::TradeDetailsPhoneController(model::FXDataModel& dataModel,
+                                                         std::shared_ptr<ui::DetailedListHeader> header,
+                                                         std::shared_ptr<ui::IListItemLayout> layout,
+                                                         std::shared_ptr<TradeListLabelFormatter> formatter)
     : mDataModel(dataModel),
       mHeader(std::move(header)),
-      mLayout(std::make_shared<TradeDetailsItemPhoneLayout>("tradeLayout")),
-      mFormatter(std::make_shared<TradeListLabelFormatter>()) {
+      mLayout(std::move(layout)),
+      mFormatter(std::move(formatter)) {
     mFormatter->setDateConverter(TradingApplication::instance().viewConfig().dateConverter);
 }
 

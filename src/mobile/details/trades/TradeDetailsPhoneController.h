@@ -1,4 +1,4 @@
-// Paints one open position, on its page or above the dialogs that close it or set its stop and limit:
+// Paints one position, an open one on its page or above the dialogs that close it or set its stop and limit:
 //
 //     auto position = std::make_shared<TradeDetailsPhoneController>(dataModel(), header);
 //     position->setRenderer(renderer);
@@ -26,7 +26,7 @@ namespace mobile {
 class TradeListLabelFormatter;
 class TradesHeaderController;
 
-class TradeDetailsPhoneController final : public RowDetailsController {
+class TradeDetailsPhoneController : public RowDetailsController {
 public:
     // The data model must outlive it.
     TradeDetailsPhoneController(model::FXDataModel& dataModel, std::shared_ptr<ui::DetailedListHeader> header);
@@ -36,10 +36,16 @@ public:
     void finalize() override;
 
 protected:
+    TradeDetailsPhoneController(model::FXDataModel& dataModel, std::shared_ptr<ui::DetailedListHeader> header,
+                                std::shared_ptr<ui::IListItemLayout> layout,
+                                std::shared_ptr<TradeListLabelFormatter> formatter);
+
     std::unique_ptr<ui::IDetailedListSettings> createViewSettings(stage::Component& view) override;
+    virtual void followMoves();  // of the rate at which it would close
+    const std::shared_ptr<ui::IListItemLayout>& layout() const { return mLayout; }
+    const std::shared_ptr<TradeListLabelFormatter>& formatter() const { return mFormatter; }
 
 private:
-    void followMoves();
     void startHeader();
 
     model::FXDataModel& mDataModel;

@@ -1,0 +1,33 @@
+#include "mobile/details/trades/ClosedTradeDetailsViewController.h"
+
+#include "config/ViewResourceId.h"
+#include "mobile/details/PhoneRowDetailsView.h"
+#include "mobile/details/RowDetailsPhoneLayoutController.h"
+#include "mobile/details/trades/ClosedTradeDetailsPhoneController.h"
+#include "mobile/screens/ScreenText.h"
+#include "mobile/screens/TradingViewId.h"
+
+namespace mobile {
+
+using config::ViewResourceId;
+
+ClosedTradeDetailsViewController::ClosedTradeDetailsViewController()
+    : RowDetailsViewController(TradingViewId::DetailsClosedTrade) {}
+
+std::shared_ptr<RowDetailsController> ClosedTradeDetailsPhoneViewController::createController() {
+    auto& page = dynamic_cast<PhoneRowDetailsView&>(detailsView());
+    auto controller = std::make_shared<ClosedTradeDetailsPhoneController>(dataModel(), page.header);
+    controller->setView(page);
+    return controller;
+}
+
+std::shared_ptr<RowDetailsLayoutController> ClosedTradeDetailsPhoneViewController::createLayoutController() {
+    return std::make_shared<RowDetailsPhoneLayoutController>(*this, screenText(ViewResourceId::TabClosedPositions),
+                                                             "tradeId");
+}
+
+void ClosedTradeDetailsPhoneViewController::setupRowContent() {
+    if (row()) setTitle(screenText(ViewResourceId::TitleTicketDetails, {row()->getString("tradeId")}));
+}
+
+}  // namespace mobile

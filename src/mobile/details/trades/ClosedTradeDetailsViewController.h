@@ -1,0 +1,20 @@
+// The logic of the page of one closed position. There is nothing left to do about it, so the page has no buttons.
+#pragma once
+
+#include "mobile/details/RowDetailsViewController.h"
+
+namespace mobile {
+
+class ClosedTradeDetailsViewController : public RowDetailsViewController {
+public:
+    ClosedTradeDetailsViewController();
+};
+
+class ClosedTradeDetailsPhoneViewController final : public ClosedTradeDetailsViewController {
+protected:
+    std::shared_ptr<RowDetailsController> createController() override;
+    std::shared_ptr<RowDetailsLayoutController> createLayoutController() override;
+    void setupRowContent() override;
+};
+
+}  // namespace mobile
