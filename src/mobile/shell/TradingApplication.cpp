@@ -203,12 +203,14 @@ void TradingApplication::logout() {
     closePopups();
 
     auto& screens = viewFactory();
+    auto& navigator = mView.navigator();
+    navigator.setTransitionsEnabled(false);  // no page outlives its session, not even to slide away
     screens.finalizeViews();
     screens.setupEnvironment(mConfig, nullptr, nullptr);
     mNetworkMonitor->deactivate();
-    auto& navigator = mView.navigator();
     navigator.popAll();
     navigator.validateNow();
+    navigator.setTransitionsEnabled(true);
     mViewConfig->symbolSortOrder.reset();
     mViewConfig->dateConverter.reset();
     mMoments.reach(Moment::sessionLeft, *this);
