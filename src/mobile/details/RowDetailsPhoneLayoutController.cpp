@@ -14,6 +14,7 @@
 #include "mobile/shell/MobileAlertFactory.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
+#include "mobile/tables/TradingListItemRenderer.h"
 #include "model/FXDataModel.h"
 #include "model/Table.h"
 #include "model/TableGroup.h"
@@ -109,9 +110,9 @@ void RowDetailsPhoneLayoutController::close() {
 
 void RowDetailsPhoneLayoutController::pickRow() {
     if (!mRows || mClosed) return;
-    mPicker = std::make_shared<ui::VirtualComboListTarget>(
-        stage::make<ui::ComboBoxPopupList>(),
-        std::static_pointer_cast<stage::Component>(view().shared_from_this()));
+    // It holds its owner: the page itself would hold it in turn.
+    mPicker =
+        std::make_shared<ui::VirtualComboListTarget>(stage::make<ui::ComboBoxPopupList>(), view().rowRenderer);
     mPicker->setItems(mRows);
     mPicker->setSelectedItem(viewController().row());
     mPicker->setItemLabelFunction(
