@@ -7,7 +7,9 @@
 #include "base/NumberText.h"
 #include "mobile/TraderOnPhone.h"
 #include "mobile/shell/TradingApplication.h"
+#include "mobile/tables/rates/RateDetails.h"
 #include "mobile/tables/rates/SellBuyButton.h"
+#include "mobile/tables/trades/TradeDetails.h"
 #include "mobile/trading/PhoneDialogView.h"
 #include "model/FXDataModel.h"
 #include "model/Table.h"
@@ -180,15 +182,9 @@ private:
     }
 
     void read(const PhoneDialogView& page) {
-        const auto texts = phone.visibleTexts(page);
-        const auto after = [&](const char* caption) {
-            const auto found = std::ranges::find(texts, caption);
-            return found == texts.end() ? std::string() : *(found + 1);
-        };
-        Wish wish{&page, page.title(), after("Ticket"), false, 0};
-        std::vector<Row*> rows;
-        collect(const_cast<PhoneDialogView&>(page), rows);
-        if (wish.about.empty() && !rows.empty()) wish.about = textOf(*rows[0], 0);
+        const auto& row = *phone.find<Row>("renderer");
+        const int about = page.title() == "Close position" ? int{TradeDetails::Ticket} : int{RateDetails::Symbol};
+        Wish wish{&page, page.title(), textOf(row, about), false, 0};
         if (const auto* side = phone.find<ui::ToggleRadioGroup>("sideToggle")) wish.buy = !side->isLeftSelected();
         if (auto* amount = phone.find<ui::FXAmountInput>("amountCombo")) {
             const auto text = amount->comboBox()->text();
