@@ -101,6 +101,7 @@ private:
         std::string title, about;  // a symbol, or the ticket that is closed
         bool buy;
         double amount;
+        std::string text() const { return title + " " + about + (buy ? " buy " : " sell ") + base::toText(amount); }
         bool operator==(const Wish& other) const {
             return title == other.title && about == other.about && buy == other.buy && amount == other.amount;
         }
@@ -198,8 +199,10 @@ private:
         ++mOrders;
         const auto found = std::ranges::find(mWishes, done);
         if (found == mWishes.end()) {
-            ADD_FAILURE() << "The book has " << done.title << (done.buy ? " buy " : " sell ") << done.amount << " "
-                          << done.about << ", which no page showed, or it came twice\n"
+            std::string shown;
+            for (const auto& each : mWishes) shown += "\n  " + each.text();
+            ADD_FAILURE() << "The book has " << done.text()
+                          << ". No page showed that, or it came twice. They showed" << shown << "\n"
                           << mDone;
             return;
         }
@@ -249,7 +252,7 @@ TEST_P(AnyTaps, SendNothingThatNoPageShowedAndNothingTwice) {
     expectTheBrokersBook();
     RecordProperty("orders", mOrders);
 }
-INSTANTIATE_TEST_SUITE_P(Children, AnyTaps, testing::Values(1, 2, 930373));
+INSTANTIATE_TEST_SUITE_P(Children, AnyTaps, testing::Values(1, 930373, 1746053));
 
 }  // namespace
 }  // namespace mobile

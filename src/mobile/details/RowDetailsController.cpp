@@ -9,8 +9,11 @@ namespace mobile {
 
 RowDetailsController::RowDetailsController() = default;
 
-RowDetailsController::~RowDetailsController() {
-    if (mRenderer) mRenderer->unbind();
+RowDetailsController::~RowDetailsController() { unbindRenderer(); }
+
+// Pages hand their row on: when one ends, the next may have bound it to its own settings already.
+void RowDetailsController::unbindRenderer() {
+    if (mRenderer && mRenderer->settings() == mSettings.get()) mRenderer->unbind();
 }
 
 std::unique_ptr<ui::IDetailedListSettings> RowDetailsController::createViewSettings(stage::Component&) {
@@ -19,12 +22,12 @@ std::unique_ptr<ui::IDetailedListSettings> RowDetailsController::createViewSetti
 
 void RowDetailsController::setView(stage::Component& view) {
     mView = &view;
-    if (mRenderer) mRenderer->unbind();
+    unbindRenderer();
     mSettings = createViewSettings(view);
 }
 
 void RowDetailsController::setRenderer(std::shared_ptr<ui::DetailedListItemRenderer> renderer) {
-    if (mRenderer && mRenderer != renderer) mRenderer->unbind();
+    if (mRenderer != renderer) unbindRenderer();
     mRenderer = std::move(renderer);
 }
 
@@ -44,7 +47,7 @@ void RowDetailsController::initialize() {
 }
 
 void RowDetailsController::finalize() {
-    if (mRenderer) mRenderer->unbind();
+    unbindRenderer();
     SingleRowViewController::finalize();
 }
 

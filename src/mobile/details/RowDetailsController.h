@@ -40,6 +40,8 @@ protected:
     void updateContent() override;
 
 private:
+    void unbindRenderer();
+
     std::shared_ptr<ui::DetailedListItemRenderer> mRenderer;
     std::unique_ptr<ui::IDetailedListSettings> mSettings;
     stage::Component* mView = nullptr;
