@@ -58,11 +58,13 @@ protected:
         phone.advance(15'000);
         for (int i = 0; i < 30 && !phone.find<stage::Component>("logoutButton"); ++i) {
             phone.back();
+            std::vector<stage::Button*> buttons;
+            collect(*phone, buttons);
             for (const char* way : {"Positions", "OK", "Cancel", "Reject", "No"}) {
-                if (auto* button = phone.findText(way)) {
-                    phone.tap(button->localToGlobal(button->paintedBounds().center()));
-                    break;
-                }
+                const auto button = std::ranges::find(buttons, way, &stage::Button::label);
+                if (button == buttons.end()) continue;
+                phone.tap(centerOf(**button));
+                break;
             }
             phone.advance(1500);
         }
