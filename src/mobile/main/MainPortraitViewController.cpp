@@ -9,8 +9,8 @@
 #include "mobile/main/AccountRowController.h"
 #include "mobile/main/TabNavigatorDetailsController.h"
 #include "mobile/main/TabletMainView.h"
+#include "mobile/screens/ScreenText.h"
 #include "mobile/screens/TradingViewId.h"
-#include "mobile/screens/ViewText.h"
 #include "mobile/shell/Analytics.h"
 #include "mobile/shell/GlobalCommandEvent.h"
 #include "mobile/shell/MobileApplicationBase.h"
@@ -97,7 +97,7 @@ void MainPortraitViewController::activateView() {
     if (!std::exchange(mTransitionsDue, false)) return;
     mainView().tradingNavigator->setTransitionsEnabled(true);
     if (session().userKind() != model::UserKind::Customer || std::exchange(mCustomerAlertDisplayed, true)) return;
-    environment()->alerts().error(viewText(config::MessagesResourceId::MsgCustomerMode));
+    environment()->alerts().error(screenText(config::MessagesResourceId::MsgCustomerMode));
 }
 
 // ---- tabs
@@ -175,7 +175,7 @@ void MainPortraitViewController::onTableGroupChange() {
 // ---- logout
 
 void MainPortraitViewController::confirmLogout() {
-    environment()->alerts().confirmation(viewText(config::MessagesResourceId::MsgConfirmLogout),
+    environment()->alerts().confirmation(screenText(config::MessagesResourceId::MsgConfirmLogout),
                                          [this, self = weak_from_this()](ui::AlertResult::Flags pressed) {
                                              const auto alive = self.lock();
                                              if (pressed != ui::AlertResult::YES || !alive || !view()) return;
@@ -203,7 +203,7 @@ void MainPortraitViewController::disconnectFromSkyvane() {
 
 void MainPortraitViewController::confirmSkyvaneExit() {
     Analytics::instance().logEvent(TrackedEvent::TabSelection, {{TrackedParameter::TabName, "Skyvne"}});
-    environment()->alerts().confirmation(viewText(config::MessagesResourceId::MsgConfirmSkyvaneExit),
+    environment()->alerts().confirmation(screenText(config::MessagesResourceId::MsgConfirmSkyvaneExit),
                                          [this, self = weak_from_this()](ui::AlertResult::Flags pressed) {
                                              const auto alive = self.lock();
                                              if (!alive || !view() || tabsBefore() == 0) return;

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "base/Record.h"
+#include "mobile/screens/ScreenText.h"
 #include "mobile/screens/ViewControllerBase.h"
-#include "mobile/screens/ViewText.h"
 #include "ui/controls/TabPage.h"
 
 namespace mobile {
@@ -22,7 +22,7 @@ int findTab(const base::ObservableList& tabs, const Is& is) {
 base::ItemRef makeTableTab(std::string_view captionId, model::TableType table, stage::ViewClass viewClass,
                            stage::ViewData controller) {
     return std::make_shared<base::Record>(base::Record{
-        {"label", viewText(captionId)},
+        {"label", screenText(captionId)},
         {"detailsText", ""},
         {"badgeLabel", ""},
         {"icon", ""},

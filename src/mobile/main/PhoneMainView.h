@@ -3,14 +3,14 @@
 
 #include "config/ViewResourceId.h"
 #include "mobile/main/TabletMainView.h"
-#include "mobile/screens/ViewText.h"
+#include "mobile/screens/ScreenText.h"
 #include "mobile/shell/TradingApplication.h"
 
 namespace mobile {
 
 class PhoneMainView final : public TabletMainView {
 public:
-    PhoneMainView() { setTitle(viewText(config::ViewResourceId::TitleShort)); }
+    PhoneMainView() { setTitle(screenText(config::ViewResourceId::TitleShort)); }
 
 protected:
     bool showsPageOnly() const override { return !TradingApplication::instance().isPortraitOrientation(); }

@@ -4,7 +4,7 @@
 #include "mobile/details/RowDetailsViewController.h"
 #include "mobile/main/PhoneTradingView.h"
 #include "mobile/main/RowDetailsPages.h"
-#include "mobile/screens/ViewText.h"
+#include "mobile/screens/ScreenText.h"
 #include "mobile/shell/ViewConfig.h"
 #include "mobile/tables/TableListController.h"
 #include "stage/DataGroup.h"
@@ -71,7 +71,7 @@ void PhoneTradingViewController::followRows() {
 
 void PhoneTradingViewController::updateViewText() {
     const auto rows = mList->dataProvider();
-    dynamic_cast<PhoneTradingView&>(*view()).setText(rows && rows->empty() ? viewText(mEmptyTextId) : "");
+    dynamic_cast<PhoneTradingView&>(*view()).setText(rows && rows->empty() ? screenText(mEmptyTextId) : "");
 }
 
 // ---- the pages of its rows

@@ -4,7 +4,7 @@
 
 #include "base/Convertor.h"
 #include "config/ViewResourceId.h"
-#include "mobile/screens/ViewText.h"
+#include "mobile/screens/ScreenText.h"
 #include "mobile/tables/TableViewControllerBase.h"
 #include "model/FXDataModel.h"
 #include "model/Table.h"
@@ -58,7 +58,7 @@ void TabDetailsController::rowsChanged(const base::ListEvent& event) {
 }
 
 std::string TabDetailsController::detailsText() const {
-    if (mTable->status() != model::TableStatus::Ready) return viewText(config::ViewResourceId::LbChartsLoading);
+    if (mTable->status() != model::TableStatus::Ready) return screenText(config::ViewResourceId::LbChartsLoading);
     if (mTable->type() == model::TableType::Summary)
         return base::Convertor::formatMoney(mTableView->totalRow()->getNumber("netPL"));
     return std::to_string(mTableView->rows()->length());

@@ -1,7 +1,7 @@
 #include "mobile/main/TabletMainView.h"
 
 #include "config/ViewResourceId.h"
-#include "mobile/screens/ViewText.h"
+#include "mobile/screens/ScreenText.h"
 #include "stage/Stage.h"
 #include "ui/controls/ImageSeparator.h"
 #include "ui/skins/ByDevice.h"
@@ -14,7 +14,7 @@ TabletMainView::TabletMainView()
       navigationTabs(stage::make<ui::NavigationTabControl>()),
       logoutButton(stage::make<stage::Button>()) {
     setDestructionPolicy("never");
-    setTitle(viewText(config::ViewResourceId::ApplicationTitle));
+    setTitle(screenText(config::ViewResourceId::ApplicationTitle));
     accountBar->setStyleName("accountBar");
     tradingNavigator->setStyleName("childNavigator");
     logoutButton->setId("logoutButton");

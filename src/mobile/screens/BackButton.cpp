@@ -1,7 +1,6 @@
 #include "mobile/screens/BackButton.h"
+#include "mobile/screens/ScreenText.h"
 
-#include "base/ResourceManager.h"
-#include "config/MobileBundles.h"
 #include "config/ViewResourceId.h"
 #include "ui/controls/FXButton.h"
 
@@ -11,9 +10,7 @@ std::shared_ptr<ui::FXButton> makeBackButton() {
     auto button = stage::make<ui::FXButton>();
     button->setId("backButton");
     button->setStyleName("backButton");
-    button->setLabel(base::ResourceManager::instance()
-                         .getString(config::MobileBundles::Text, config::ViewResourceId::BtnBack)
-                         .value_or(""));
+    button->setLabel(screenText(config::ViewResourceId::BtnBack));
     return button;
 }
 

@@ -1,10 +1,9 @@
 #include "mobile/shell/MobileAlertFactory.h"
 
 #include "base/CrashReport.h"
-#include "base/ResourceManager.h"
 #include "base/StringUtils.h"
-#include "config/MobileBundles.h"
 #include "config/ViewResourceId.h"
+#include "mobile/screens/ScreenText.h"
 #include "mobile/screens/TradingDialogImpl.h"
 #include "mobile/shell/TradingApplication.h"
 #include "ui/controls/MobileAlert.h"
@@ -47,8 +46,7 @@ bool MobileAlertFactory::show(const std::string& text, Options options) {
     base::CrashReport::log("Show alert: " + text);
     const auto box = ui::MobileAlert::create(text, options.buttons, std::move(options.closed), options.labelIds);
     if (!options.titleId.empty()) {
-        box->setTitle(
-            base::ResourceManager::instance().getString(config::MobileBundles::Text, options.titleId).value_or(""));
+        box->setTitle(screenText(options.titleId));
     }
     const auto host = std::make_shared<TradingDialogImpl>(box);
     const auto controller = std::make_shared<AlertController>(*box);

@@ -2,10 +2,9 @@
 
 #include <algorithm>
 
-#include "base/ResourceManager.h"
 #include "config/MessagesResourceId.h"
-#include "config/MobileBundles.h"
 #include "config/ViewResourceId.h"
+#include "mobile/screens/ScreenText.h"
 #include "mobile/shell/MobileAlertFactory.h"
 #include "mobile/shell/TradingApplication.h"
 #include "model/FXDataModel.h"
@@ -48,9 +47,7 @@ void TableStatusMonitor::ask() {
     if (mAsking) return;
     const std::weak_ptr<const bool> life = mLife;
     mAsking = MobileAlertFactory::show(
-        base::ResourceManager::instance()
-            .getString(config::MobileBundles::Text, config::MessagesResourceId::MsgLoginIncomplete)
-            .value_or(""),
+        screenText(config::MessagesResourceId::MsgLoginIncomplete),
         {.buttons = ui::AlertResult::OK | ui::AlertResult::CANCEL,
          .titleId = config::ViewResourceId::TitleError,
          .labelIds = {{ui::AlertResult::OK, std::string(config::ViewResourceId::BtnRetry)},

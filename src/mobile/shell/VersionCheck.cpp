@@ -1,13 +1,11 @@
 #include "mobile/shell/VersionCheck.h"
 
 #include "base/Record.h"
-#include "base/ResourceManager.h"
 #include "base/ports/Links.h"
 #include "base/ports/Loop.h"
 #include "config/AppStaticConfig.h"
 #include "config/ApplicationConfig.h"
 #include "config/MessagesResourceId.h"
-#include "config/MobileBundles.h"
 #include "config/OptionId.h"
 #include "config/Options.h"
 #include "config/RuntimeConfig.h"
@@ -15,6 +13,7 @@
 #include "config/ViewResourceId.h"
 #include "mobile/login/OptionalMessagePopupController.h"
 #include "mobile/screens/IViewFactory.h"
+#include "mobile/screens/ScreenText.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/VersionLoader.h"
 #include "mobile/shell/VersionTools.h"
@@ -65,17 +64,12 @@ void VersionCheck::loaded() {
 }
 
 void VersionCheck::offer(const std::string& version) {
-    auto& texts = base::ResourceManager::instance();
     const auto popup = mApplication.viewFactory().confirmationExtra();
     if (!popup) return;
-    popup->message =
-        texts.getString(config::MobileBundles::Text, config::MessagesResourceId::MsgUpdateVesk, {version})
-            .value_or("");
+    popup->message = screenText(config::MessagesResourceId::MsgUpdateVesk, {version});
     popup->optionId = OptionId::NotifyOfUpdates;
     popup->buttons = {ui::FXDialogResult::OK, ui::FXDialogResult::Cancel};
-    popup->setButtonText(
-        ui::FXDialogResult::OK,
-        texts.getString(config::MobileBundles::Text, config::ViewResourceId::BtnUpdate).value_or(""));
+    popup->setButtonText(ui::FXDialogResult::OK, screenText(config::ViewResourceId::BtnUpdate));
     mAnswer = popup->subscribe(ui::complete, [this, popup = popup.get()](base::Event&) {
         if (popup->result() == ui::FXDialogResult::OK) openStorePage();
     });

@@ -1,10 +1,9 @@
 #include "mobile/tables/DefaultListLabelFormatter.h"
 
 #include "base/Convertor.h"
-#include "base/ResourceManager.h"
 #include "base/TimeZoneManager.h"
-#include "config/MobileBundles.h"
 #include "config/ViewResourceId.h"
+#include "mobile/screens/ScreenText.h"
 #include "mobile/shell/OptionsController.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
@@ -26,9 +25,7 @@ DefaultListLabelFormatter::DefaultListLabelFormatter()
 
 DefaultListLabelFormatter::~DefaultListLabelFormatter() = default;
 
-std::string DefaultListLabelFormatter::text(std::string_view id) {
-    return base::ResourceManager::instance().getString(config::MobileBundles::Text, id).value_or("");
-}
+std::string DefaultListLabelFormatter::text(std::string_view id) { return screenText(id); }
 
 std::string DefaultListLabelFormatter::format(const base::ItemRef& row, const ui::ListItemDetail& detail) {
     return formatField(rowOf(row), detail.dataField);
