@@ -77,6 +77,13 @@ public:
         logIn();
         advance(2000);
     }
+    // To the last tabs of the main screen: not all have room beside each other.
+    void showLastTabs() {
+        for (auto* more = find<stage::Component>("scrollRightButton"); more && more->visible();) {
+            tap(*more);
+            advance(1000);
+        }
+    }
     // Types into a field, in place of what stood there.
     void enter(std::string_view fieldId, std::string_view text) {
         tap(*find<stage::Component>(fieldId));

@@ -196,6 +196,7 @@ TEST_F(DealerOnPhone, KeepsNobodyFromLoggingOut) {
 
 // Whatever the dealer says and the trader presses, on a bad line.
 TEST_F(DealerOnPhone, LeavesTheBookAndTheTablesEqual) {
+    phone.showLastTabs();
     phone.tap(*phone.findText("Closed"));  // a second tap lands on this empty list
     phone.settle();
     phone.broker.market().setMoving(true);

@@ -74,9 +74,7 @@ protected:
         phone.settle();
     }
     void openOrders() {
-        if (auto* more = phone.find<stage::Component>("scrollRightButton"); more && more->visible())
-            phone.tap(*more);
-        phone.advance(1000);
+        phone.showLastTabs();
         openTab("Orders");
     }
     void place(double rate) {

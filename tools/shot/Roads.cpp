@@ -154,6 +154,11 @@ const std::vector<Road>& roads() {
              buy(trader);
              tapText(trader, "Positions");
          }},
+        {"summary", "main",
+         [](auto& trader) {
+             buy(trader);
+             tapText(trader, "Summary");
+         }},
         {"position", "positions", [](auto& trader) { tapText(trader, "EUR/USD"); }},
         {"market-order", "symbol",
          [](auto& trader) { trader.tap(*trader.template find<stage::Component>("marketBuyCmd")); }},
@@ -168,8 +173,11 @@ const std::vector<Road>& roads() {
         {"orders", "main",
          [](auto& trader) {
              placeEntries(trader);
-             trader.tap(*trader.template find<stage::Component>("scrollRightButton"));
-             trader.advance(1000);
+             for (const auto* more = trader.template find<stage::Component>("scrollRightButton");
+                  more->visible();) {
+                 trader.tap(*more);
+                 trader.advance(1000);
+             }
              tapText(trader, "Orders");
          }},
         {"order", "orders", [](auto& trader) { tapText(trader, "EUR/USD"); }},

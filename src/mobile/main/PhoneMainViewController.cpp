@@ -47,6 +47,7 @@ void PhoneMainViewController::registerTabs(base::ObservableList& tabs) {
     using model::TableType;
     add(Text::TabRates, TableType::Offers, std::make_shared<SymbolsPhoneViewController>());
     add(Text::TabPositions, TableType::OpenPositions, std::make_shared<TradesPhoneViewController>());
+    add(Text::TabSummary, TableType::Summary, std::make_shared<SummaryPhoneViewController>());
     add(Text::TabClosedPositions, TableType::ClosedPositions, std::make_shared<ClosedTradesPhoneViewController>());
     add(Text::TabOrders, TableType::Orders, std::make_shared<OrdersPhoneViewController>());
 

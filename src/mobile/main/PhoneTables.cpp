@@ -14,6 +14,7 @@
 #include "mobile/shell/ViewConfig.h"
 #include "mobile/tables/orders/OrderDetailedListController.h"
 #include "mobile/tables/rates/RatesDetailedListPhoneController.h"
+#include "mobile/tables/summary/SummaryDetailedListController.h"
 #include "mobile/tables/trades/ClosedTradeDetailedListPhoneController.h"
 #include "model/FXDataModel.h"
 #include "model/TableGroup.h"
@@ -60,6 +61,15 @@ std::shared_ptr<TableListController> TradesPhoneViewController::createObjectList
 
 std::shared_ptr<RowDetailsViewController> TradesPhoneViewController::createRowViewController() {
     return std::make_shared<TradeDetailsPhoneViewController>();
+}
+
+SummaryPhoneViewController::SummaryPhoneViewController()
+    : PhoneTradingViewController(TradingViewId::Summary, Text::MsgTradesEmpty) {}
+
+std::shared_ptr<TableListController> SummaryPhoneViewController::createObjectListController(
+    ui::DetailedList& list) {
+    return std::make_shared<SummaryDetailedListController>(dataModel(), *viewConfig().tableGroup()->summary(),
+                                                           list);
 }
 
 ClosedTradesPhoneViewController::ClosedTradesPhoneViewController()

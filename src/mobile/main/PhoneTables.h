@@ -24,6 +24,14 @@ protected:
     std::shared_ptr<RowDetailsViewController> createRowViewController() override;
 };
 
+class SummaryPhoneViewController final : public PhoneTradingViewController {
+public:
+    SummaryPhoneViewController();
+
+protected:
+    std::shared_ptr<TableListController> createObjectListController(ui::DetailedList& list) override;
+};
+
 class ClosedTradesPhoneViewController final : public PhoneTradingViewController {
 public:
     ClosedTradesPhoneViewController();

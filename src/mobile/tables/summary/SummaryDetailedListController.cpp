@@ -1,0 +1,132 @@
+#include "mobile/tables/summary/SummaryDetailedListController.h"
+
+#include "config/OptionId.h"
+#include "mobile/shell/TradingApplication.h"
+#include "mobile/tables/TableListSortingController.h"
+#include "mobile/tables/summary/SummaryDetails.h"
+#include "mobile/tables/summary/SummaryHeaderController.h"
+#include "mobile/tables/summary/SummaryListItemLayout.h"
+#include "mobile/tables/summary/SummaryListLabelFormatter.h"
+#include "mobile/tables/trades/TradeStyles.h"
+#include "model/Table.h"
+#include "model/view/ITableView.h"
+#include "ui/fields/TableUpDownController.h"
+#include "ui/lists/DetailedList.h"
+
+namespace mobile {
+
+namespace {
+constexpr std::string_view noTotal = "_stub";  // amounts of several instruments have no sum
+}
+
+SummaryDetailedListController::SummaryDetailedListController(model::FXDataModel& dataModel, model::Table& summary,
+                                                             ui::DetailedList& list)
+    : TableListController(dataModel, summary, list) {}
+
+SummaryDetailedListController::~SummaryDetailedListController() = default;
+
+void SummaryDetailedListController::initialize() {
+    listControl().setHasHeader(true);
+    listControl().setHeaderLabels(SummaryHeaderController::headerLabels());
+    TableListController::initialize();
+}
+
+void SummaryDetailedListController::createRows() {
+    TableListController::createRows();
+    mMoves = createFlashController();
+}
+
+void SummaryDetailedListController::finalize() {
+    if (mMoves) mMoves->finalize();
+    TableListController::finalize();
+    mMoves.reset();
+}
+
+void SummaryDetailedListController::setupSorting(TableListSortingController& sorting) {
+    sorting.setOptionId(config::OptionId::SummarySorting);
+    sorting.setSortFields({"currency", "amountK", "netPL"});
+}
+
+SummaryDetailedListController::Sort SummaryDetailedListController::createDefaultSort() {
+    return [](const base::ItemRef& a, const base::ItemRef& b) {
+        return a->get("defaultSortOrder").toNumber() < b->get("defaultSortOrder").toNumber();
+    };
+}
+
+// ---- the texts of a row
+
+std::vector<ui::ListItemDetail> SummaryDetailedListController::createDetails() const {
+    using namespace SummaryDetails;
+    return {{Symbol, "currency"},
+            {NetAmount, "amountK"},
+            {NetPL, "netPL"},
+            {BuyShort, "_buy"},
+            {BuyAverageOpenLabel, "avgBuy"},
+            {BuyAverageOpen, "avgBuy"},
+            {BuyCloseLabel, "closeSell"},
+            {BuyClose, "closeSell"},
+            {SellShort, "_sell"},
+            {SellAverageOpenLabel, "avgSell"},
+            {SellAverageOpen, "avgSell"},
+            {SellCloseLabel, "closeBuy"},
+            {SellClose, "closeBuy"}};
+}
+
+std::shared_ptr<ui::IListItemLayout> SummaryDetailedListController::createItemLayout() const {
+    return std::make_shared<SummaryListItemLayout>("summaryLayout");
+}
+
+std::shared_ptr<ui::IListItemLabelFormatter> SummaryDetailedListController::createLabelFormatter() const {
+    return std::make_shared<SummaryListLabelFormatter>(TradingApplication::instance().isHedgingEnabled());
+}
+
+std::string_view SummaryDetailedListController::getItemStyle(const base::ItemRef& row, int fieldId) {
+    using namespace SummaryDetails;
+    switch (fieldId) {
+        case Symbol:
+            return "symbolName";
+        case NetAmount:
+            return row->get("amountK").toNumber() >= 0 ? "labelAmountBuy" : "labelAmountSell";
+        case NetPL:
+            return row->get("netPL").toNumber() >= 0 ? "labelGrossPLPos" : "labelGrossPLNeg";
+        case BuyShort:
+        case BuyAverageOpen:
+            return "detailsListValuePos";
+        case SellShort:
+        case SellAverageOpen:
+            return "detailsListValueNeg";
+        case BuyClose:
+            return TradeStyles::getUpDownValueStyle(row, "closeSell", mMoves.get());
+        case SellClose:
+            return TradeStyles::getUpDownValueStyle(row, "closeBuy", mMoves.get());
+        default:
+            return "symbolTime";
+    }
+}
+
+// ---- what stands above and below them
+
+std::shared_ptr<RowListHeaderController> SummaryDetailedListController::createHeaderController(
+    std::shared_ptr<ui::DetailedListHeader> header) {
+    return std::make_shared<SummaryHeaderController>(std::move(header), 1, amountFormatter());
+}
+
+void SummaryDetailedListController::setupTotalFields() {
+    addTotalField(totalCaption);
+    addTotalField(noTotal);
+    addTotalField("netPL", SummaryDetails::NetPL);
+}
+
+std::string SummaryDetailedListController::getTotalField(const base::ItemRef& totalRow,
+                                                         const ui::ListItemDetail& detail) const {
+    return detail.dataField == noTotal ? "" : TableListController::getTotalField(totalRow, detail);
+}
+
+void SummaryDetailedListController::updateTotalRow() {
+    const auto total = tableView() ? tableView()->totalRow() : nullptr;
+    const bool gain = !total || total->getNumber("netPL") >= 0;
+    listControl().setFooterLabelStyle(2, gain ? "listFooterValuePos" : "listFooterValueNeg");
+    TableListController::updateTotalRow();
+}
+
+}  // namespace mobile

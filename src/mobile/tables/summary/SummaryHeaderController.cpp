@@ -1,0 +1,55 @@
+#include "mobile/tables/summary/SummaryHeaderController.h"
+
+#include "config/CommonResourceId.h"
+#include "config/OptionId.h"
+#include "config/Options.h"
+#include "config/ViewResourceId.h"
+#include "mobile/shell/TradingApplication.h"
+#include "mobile/shell/ViewConfig.h"
+#include "mobile/tables/TableListController.h"
+#include "mobile/tables/summary/SummaryListLabelFormatter.h"
+#include "ui/fields/AmountFormatter.h"
+#include "ui/fields/SymbolAmountFormatter.h"
+#include "ui/lists/DetailedListEvents.h"
+#include "ui/lists/DetailedListHeader.h"
+
+namespace mobile {
+
+using config::CommonResourceId;
+using config::OptionId;
+using config::Options;
+
+namespace {
+constexpr int netProfitColumn = 2;
+}
+
+std::vector<std::string> SummaryHeaderController::headerLabels() {
+    const auto& amounts = *TradingApplication::instance().viewConfig().amountViewFormatter->forexFormatter();
+    const bool net = Options::getString(OptionId::SummaryPLMode) == SummaryListLabelFormatter::PLMODE_NET;
+    return {getLocalizedString(CommonResourceId::HdrSymbol),
+            amounts.amountMode() == ui::AmountMode::Lot ? getLocalizedString(config::ViewResourceId::HdrNetAmount)
+                                                        : TableListController::amountColumnTitle(),
+            getLocalizedString(net ? CommonResourceId::HdrNetPL : CommonResourceId::HdrGrossPL)};
+}
+
+void SummaryHeaderController::initialize() {
+    RowListHeaderController::initialize();
+    header().enableDropDown(netProfitColumn, true);
+    updateContent();
+}
+
+void SummaryHeaderController::updateHeader() { header().setLabels(headerLabels()); }
+
+void SummaryHeaderController::onListColumnClick(ui::DetailedListColumnEvent& tap) {
+    if (tap.index != netProfitColumn) return RowListHeaderController::onListColumnClick(tap);
+    choose(
+        {{getLocalizedString(CommonResourceId::HdrGrossPL), std::string(SummaryListLabelFormatter::PLMODE_GROSS)},
+         {getLocalizedString(CommonResourceId::HdrNetPL), std::string(SummaryListLabelFormatter::PLMODE_NET)}},
+        Options::getString(OptionId::SummaryPLMode), "OLplMode", std::nullopt, [this](const std::string& mode) {
+            Options::setValue(OptionId::SummaryPLMode, mode);
+            updateContent();
+            dispatchChange(false);
+        });
+}
+
+}  // namespace mobile

@@ -1,0 +1,102 @@
+#include "mobile/tables/summary/SummaryListLabelFormatter.h"
+
+#include <cmath>
+
+#include "base/ResourceManager.h"
+#include "config/CommonDialogResourceId.h"
+#include "config/MobileBundles.h"
+#include "config/OptionId.h"
+#include "config/Options.h"
+#include "config/ViewResourceId.h"
+#include "mobile/shell/TradingApplication.h"
+#include "mobile/shell/ViewConfig.h"
+#include "mobile/tables/summary/SummaryDetails.h"
+#include "ui/fields/AmountFormatter.h"
+#include "ui/fields/SymbolAmountFormatter.h"
+
+namespace mobile {
+
+using config::ViewResourceId;
+
+namespace {
+
+std::string sideAmountCaption() {
+    const auto& amounts = *TradingApplication::instance().viewConfig().amountViewFormatter->forexFormatter();
+    const bool lots = amounts.amountMode() == ui::AmountMode::Lot;
+    return base::ResourceManager::instance()
+        .getString(config::MobileBundles::Text,
+                   lots ? ViewResourceId::FldAmountK : config::CommonDialogResourceId::LbCurrencyPoint,
+                   {amounts.baseCurrency()})
+        .value_or("");
+}
+
+}  // namespace
+
+SummaryListLabelFormatter::SummaryListLabelFormatter(bool hedging)
+    : mHedging(hedging),
+      mNetPL(text(ViewResourceId::FldSummaryNetPL)),
+      mAverageOpen(text(ViewResourceId::FldAverageOpen)),
+      mAmount(sideAmountCaption()),
+      mPL(text(ViewResourceId::FldGrossPL)),
+      mClose(text(ViewResourceId::FldClose)),
+      mNoBuy(text(ViewResourceId::LbNetBuyAmountZero)),
+      mNoSell(text(ViewResourceId::LbNetSellAmountZero)),
+      mTotalTrades(text(ViewResourceId::FldTotalPositions)) {}
+
+void SummaryListLabelFormatter::cacheValues(const base::ItemRef& row) {
+    mHasBuy = row->get("amountKBuy").toNumber() != 0;
+    mHasSell = row->get("amountKSell").toNumber() != 0;
+}
+
+std::string SummaryListLabelFormatter::format(const base::ItemRef& item, const ui::ListItemDetail& detail) {
+    using namespace SummaryDetails;
+    const auto& row = rowOf(item);
+    switch (detail.fieldId) {
+        case Symbol:
+            return formatField(row, detail.dataField);
+        case NetAmount:
+            return formatNetAmount(row, row.getNumber(detail.dataField));
+        case NetPL:
+            return formatField(row, config::Options::getString(config::OptionId::SummaryPLMode) == PLMODE_NET
+                                        ? "netPL"
+                                        : "grossPL");
+        case NetPLLabel:
+            return mNetPL;
+        case TotalTrades:
+            return mTotalTrades + std::to_string(row.getInt("tradesCount"));
+        case Buy:
+            return mHasBuy ? getSellBuyText(true) : mHedging ? mNoBuy : " ";
+        case Sell:
+            return mHasSell ? getSellBuyText(false) : !mHasBuy ? "" : mHedging ? mNoSell : " ";
+        case BuyShort:
+            return mHasBuy ? getSellBuyText(true) : "";
+        case SellShort:
+            return mHasSell ? getSellBuyText(false) : "";
+        default:
+            return formatSide(item, detail, detail.fieldId >= BuyAverageOpenLabel);
+    }
+}
+
+std::string SummaryListLabelFormatter::formatSide(const base::ItemRef& item, const ui::ListItemDetail& detail,
+                                                  bool buy) {
+    using namespace SummaryDetails;
+    if (!(buy ? mHasBuy : mHasSell)) return "";
+    switch (buy ? detail.fieldId - BuyAverageOpenLabel + SellAverageOpenLabel : detail.fieldId) {
+        case SellAverageOpenLabel:
+            return mAverageOpen;
+        case SellAmountLabel:
+            return mAmount;
+        case SellPLLabel:
+            return mPL;
+        case SellCloseLabel:
+            return mClose;
+        default:
+            return DefaultListLabelFormatter::format(item, detail);
+    }
+}
+
+std::string SummaryListLabelFormatter::formatNetAmount(const model::Row& row, double amountK) const {
+    return (amountK < 0 ? "-" : "") + formatAmountK(row, std::abs(amountK));
+}
+
+}  // namespace mobile

@@ -1,0 +1,92 @@
+#include "base/Convertor.h"
+#include "config/Options.h"
+#include "mobile/tables/ListOnPhone.h"
+#include "mobile/tables/summary/SummaryDetails.h"
+
+namespace mobile {
+namespace {
+
+constexpr int summaryEuro = 1, summaryYen = 2;  // offers
+
+class SummaryListTest : public ListOnPhone {
+protected:
+    SummaryListTest() {
+        phone.broker.market().setMoving(false);
+        openTab("Summary");
+    }
+
+    std::string open(int offerId, bool buy, int amount) {
+        const auto trade = phone.broker.book().openTrade("1000101", offerId, buy, amount);
+        phone.advance(2500);
+        return *trade;
+    }
+    void close(const std::string& id) {
+        ASSERT_TRUE(phone.broker.book().closeTrade(id, phone.broker.book().trade(id)->amount));
+        phone.advance(4000);
+    }
+    static std::string rate(double value) { return base::Convertor::toPriceString(value, 5); }
+    static std::string shown(std::size_t row, int fieldId) { return textOf(*rowAt(row), fieldId); }
+    static double lineOf(int fieldId) { return rowAt(0)->getLabel(fieldId)->y(); }
+    // Of all positions, or those in one instrument.
+    std::string profit(int offerId = 0, bool net = false) {
+        const auto& book = phone.broker.book();
+        broker::Cents sum = 0;
+        for (const auto& trade : book.trades()) {
+            if (offerId == 0 || trade.offerId == offerId) sum += book.profit(trade) + (net ? trade.roll : 0);
+        }
+        return money(sum);
+    }
+};
+
+TEST_F(SummaryListTest, SumsUpWhatTheBrokerHas) {
+    auto& market = phone.broker.market();
+    EXPECT_NE(phone.findText("No open positions"), nullptr);
+    market.setMiddle(summaryEuro, 1.1);
+    const auto first = open(summaryEuro, true, 30'000);
+    market.setMiddle(summaryEuro, 1.104);
+    open(summaryEuro, true, 10'000);
+    const auto sold = open(summaryEuro, false, 60'000);
+    open(summaryYen, true, 10'000);
+    phone.loop.setWallClock(phone.loop.wallClock() + std::chrono::hours(24));  // interest parts net from gross
+    market.setMiddle(summaryEuro, 1.107);
+    phone.advance(2500);
+
+    const auto& book = phone.broker.book();
+    ASSERT_EQ(list().dataProvider()->length(), 2u);
+    EXPECT_EQ(shown(0, SummaryDetails::Symbol), "EUR/USD");
+    EXPECT_EQ(shown(0, SummaryDetails::NetAmount), "-20K");
+    EXPECT_EQ(shown(0, SummaryDetails::NetPL), profit(summaryEuro, true));
+    EXPECT_EQ(shown(0, SummaryDetails::BuyAverageOpen),
+              rate((3 * book.trades()[0].open + book.trades()[1].open) / 4));
+    EXPECT_EQ(shown(0, SummaryDetails::SellAverageOpen), rate(book.trade(sold)->open));
+    EXPECT_EQ(shown(0, SummaryDetails::BuyClose), rate(book.closeRate(*book.trade(first))));
+    EXPECT_EQ(shown(0, SummaryDetails::SellClose), rate(book.closeRate(*book.trade(sold))));
+    EXPECT_EQ(list().footerLabels()[2], profit(0, true));
+
+    ASSERT_NE(profit(0, true), profit());
+    holdHead("Net P/L");
+    phone.tap(*phone.findText("Gross P/L"));
+    phone.advance(1000);
+    EXPECT_EQ(config::Options::getString("summaryPLMode"), "plModeGross");
+    EXPECT_EQ(shown(0, SummaryDetails::NetPL), profit(summaryEuro));
+    EXPECT_EQ(list().footerLabels()[2], profit());
+    EXPECT_EQ(list().header()->labels()[2], "Gross P/L");
+}
+
+// The lines of both sides never lie on each other, whichever comes and goes while the row is shown.
+TEST_F(SummaryListTest, HasALineForEachSide) {
+    const auto sold = open(summaryEuro, false, 10'000);
+    const double firstLine = lineOf(SummaryDetails::SellShort);
+    EXPECT_EQ(shown(0, SummaryDetails::BuyShort), "");
+    const auto bought = open(summaryEuro, true, 10'000);
+    EXPECT_EQ(shown(0, SummaryDetails::NetAmount), "0");
+    EXPECT_EQ(lineOf(SummaryDetails::BuyShort), firstLine);
+    EXPECT_GT(lineOf(SummaryDetails::SellShort), firstLine);
+    close(bought);
+    EXPECT_EQ(lineOf(SummaryDetails::SellShort), firstLine);
+    close(sold);
+    EXPECT_NE(phone.findText("No open positions"), nullptr);
+}
+
+}  // namespace
+}  // namespace mobile
