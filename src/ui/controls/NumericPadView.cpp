@@ -72,8 +72,12 @@ void NumericPadView::start() {
                            if (!canBeEdited()) close();
                        },
                        {.capture = true});
-    // The page may apply what it holds when it goes.
-    mKeys.push_back(stage()->subscribe(stage::backPressed, [this](base::Event&) { close(); }, {.priority = 1}));
+    // The pad goes first, as the device's own keyboard does; the page stays.
+    const auto back = [this](base::Event& event) {
+        event.stopAtOnce();
+        close();
+    };
+    mKeys.push_back(stage()->subscribe(stage::backPressed, back, {.priority = 1}));
     mKeys.push_back(mNumpad->subscribe(NumpadEvent::DONE, [this](NumpadEvent&) { close(); }));
     mKeys.push_back(mNumpad->subscribe(NumpadEvent::BACK, [this](NumpadEvent&) { moveFocus(-1); }));
     mKeys.push_back(mNumpad->subscribe(NumpadEvent::NEXT, [this](NumpadEvent&) { moveFocus(1); }));
