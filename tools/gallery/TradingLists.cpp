@@ -92,6 +92,7 @@ public:
 protected:
     void updateDisplayList(double width, double height) override {
         DetailedListItemRenderer::updateDisplayList(width, height);
+        if (!data()) return;  // out of view, until it gets another item
         const double cell = sized(188, 141, 93), left[] = {sized(200, 150, 98), sized(452, 339, 227)};
         const char* fields[] = {"sellMove", "buyMove"};
         for (std::size_t i = 0; i < mCells.size(); ++i)
