@@ -240,8 +240,8 @@ private:
     }
     static std::string symbol(int offerId) { return std::string(broker::findInstrument(offerId)->symbol); }
 
-    // --gtest_shuffle --gtest_repeat=50 lets more children try.
-    std::mt19937 mChance{static_cast<unsigned>(GetParam() + 10 * testing::UnitTest::GetInstance()->random_seed())};
+    // The same three children each time; --gtest_random_seed=N lets others try.
+    std::mt19937 mChance{static_cast<unsigned>(GetParam() + 10 * GTEST_FLAG_GET(random_seed))};
     std::vector<Wish> mWishes;       // of submitted pages
     std::set<std::string> mWaiting;  // entry, stop and limit orders
     bool mHasStops = false;          // a page was submitted with a stop or limit

@@ -52,6 +52,8 @@ bool RowDetailsPages::canStartNavigationAt(base::Point point) const {
 }
 
 bool RowDetailsPages::startNavigate(int step, std::shared_ptr<ui::SwipeViewTransition> transition) {
+    if (mNavigator.isAskedToChange())
+        return false;  // the page is going: the next one would take the place of the main screen
     const auto* shown = page();
     const auto* controller = shown ? dynamic_cast<RowDetailsViewController*>(shown->controller()) : nullptr;
     const auto count = static_cast<std::ptrdiff_t>(mRows->length());

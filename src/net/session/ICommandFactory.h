@@ -2,9 +2,9 @@
 //
 // Amounts count trading units (a row's "lot"), symbols are an offer's "currency", trailing steps are whole pips (0:
 // none). A rate beside a peg type of PegBaseType::Undefined is absolute, else a distance in pips from that base.
-// The market range is in pips by which the execution may differ, 0 for none. An operation answers null where its row,
-// symbol or order isn't there, or the family doesn't offer it: then there is nothing to send. User commands are
-// recorded in the actions log when they are made.
+// The market range is in pips by which the execution may differ, 0 for none. An operation answers null where its
+// row, symbol or order isn't there, or the family doesn't offer it: then there is nothing to send. User commands
+// are recorded in the actions log when they are made.
 #pragma once
 
 #include <cstdint>
@@ -56,7 +56,7 @@ struct EntryOrderTerms {
     CloseOrderTerms stop;
     CloseOrderTerms limit;
     model::TimeInForceType timeInForce;
-    std::optional<base::CivilTime> expiry;  // with GTD; the server's clock
+    std::optional<base::CivilTime> expiry;  // with GTD; UTC
 };
 
 class ICommandFactory {
@@ -75,15 +75,16 @@ public:
     virtual Command changeStopLimit(const model::RowRef& row, bool isStop, double rate, std::int32_t pegType,
                                     std::int32_t trailingStep) = 0;
     virtual Command deleteStopLimit(const model::RowRef& row, bool isStop) = 0;
-    virtual Command changeOrderRate(const model::RowRef& order, double rate, std::int32_t pegType, std::int32_t amount,
+    virtual Command changeOrderRate(const model::RowRef& order, double rate, std::int32_t pegType,
+                                    std::int32_t amount,
                                     std::int32_t trailingStep) = 0;  // amount 0: unchanged
     virtual Command deleteOrder(const model::RowRef& order) = 0;
     virtual Command acceptOrder(std::string_view orderId) = 0;
 
     // The whole net position of an account in a symbol.
-    virtual Command createNetCloseOrder(std::string_view accountId, std::string_view symbol, model::MarketSide closingSide,
-                                        double rate, model::ExecutionType execution, double marketRange,
-                                        model::TimeInForceType timeInForce) = 0;
+    virtual Command createNetCloseOrder(std::string_view accountId, std::string_view symbol,
+                                        model::MarketSide closingSide, double rate, model::ExecutionType execution,
+                                        double marketRange, model::TimeInForceType timeInForce) = 0;
     virtual Command createNetEntryOrder(std::string_view accountId, std::string_view symbol, model::MarketSide side,
                                         double rate, model::CloseOrderType kind, std::int32_t trailingStep) = 0;
 
@@ -94,9 +95,11 @@ public:
 
     // An entry order whose stop and limit are entry orders that hang on it.
     virtual Bunch createELSBunch() = 0;
-    virtual void initELSRequest(const Command& primary, const Command& stop, const Command& limit, std::int32_t stopPegType,
-                                std::int32_t limitPegType, std::int32_t contingencyType) = 0;
-    virtual void initSecondaryELSOrder(const Command& command, std::string_view primaryOrderId, std::int32_t pegType) = 0;
+    virtual void initELSRequest(const Command& primary, const Command& stop, const Command& limit,
+                                std::int32_t stopPegType, std::int32_t limitPegType,
+                                std::int32_t contingencyType) = 0;
+    virtual void initSecondaryELSOrder(const Command& command, std::string_view primaryOrderId,
+                                       std::int32_t pegType) = 0;
     virtual void setContingencyType(const Command& command, std::int32_t contingencyType) = 0;
 
     virtual Command changePassword(std::string_view oldPassword, std::string_view newPassword) = 0;
