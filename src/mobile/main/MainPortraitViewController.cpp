@@ -94,6 +94,7 @@ void MainPortraitViewController::saveSettings() {
 }
 
 void MainPortraitViewController::activateView() {
+    activate();  // the tabs may have been left while they scrolled, and then nobody tells of the end
     if (!std::exchange(mTransitionsDue, false)) return;
     mainView().tradingNavigator->setTransitionsEnabled(true);
     if (session().userKind() != model::UserKind::Customer || std::exchange(mCustomerAlertDisplayed, true)) return;

@@ -16,6 +16,7 @@ std::shared_ptr<stage::ItemRenderer> SelectedAccountRendererFactory::createInsta
     mController->setView(mView);
     mController->setRow(std::dynamic_pointer_cast<model::Row>(account));
     mController->initialize();
+    mRenderer->update();  // it may show what the account was when its screen was left
     return mRenderer;
 }
 
