@@ -56,7 +56,13 @@ protected:
     // To the main screen, as somebody who has the phone back: he closes what is open.
     void findBack() {
         phone.advance(15'000);
-        for (int i = 0; i < 30 && !phone.find<stage::Component>("logoutButton"); ++i) {
+        // A page that slides away lets it be seen for a moment.
+        for (int i = 0, seen = 0; i < 40 && seen < 2; ++i) {
+            seen = phone.find<stage::Component>("logoutButton") ? seen + 1 : 0;
+            if (seen > 0) {
+                phone.advance(1500);
+                continue;
+            }
             phone.back();
             std::vector<stage::Button*> buttons;
             collect(*phone, buttons);
@@ -155,6 +161,9 @@ private:
         phone.tap(point);
     }
     void drag(stage::Point from, stage::Point to) {
+        const auto* submit = phone.find<stage::Button>("FXOKButton");
+        const auto* hit = stage::HitTest::find(*phone, to);
+        if (submit && hit && hit->isIn(*submit)) return;  // that would be a tap
         note("drag");
         phone.press(from);
         for (int i = 1; i <= 8; ++i) {
