@@ -66,7 +66,7 @@ protected:
             phone.back();
             std::vector<stage::Button*> buttons;
             collect(*phone, buttons);
-            for (const char* way : {"Positions", "OK", "Cancel", "Reject", "No"}) {
+            for (const char* way : {"Positions", "Orders", "OK", "Cancel", "Reject", "No"}) {
                 const auto button = std::ranges::find(buttons, way, &stage::Button::label);
                 if (button == buttons.end()) continue;
                 phone.tap(centerOf(**button));
