@@ -98,6 +98,12 @@ void showPopup(stage::StageDriver& trader) {
     trader.advance(1000);
 }
 
+const Road& getRoad(std::string_view screen) {
+    const auto* road = findRoad(screen);
+    if (!road) throw std::runtime_error("Nobody knows the way to " + std::string(screen));
+    return *road;
+}
+
 }  // namespace
 
 const std::vector<Road>& roads() {
@@ -218,22 +224,22 @@ const std::vector<Road>& roads() {
     return all;
 }
 
-void prepare(std::string_view screen, broker::Broker& broker) {
-    for (const auto& road : roads()) {
-        if (road.screen != screen) continue;
-        if (!road.from.empty()) prepare(road.from, broker);
-        if (road.prepare) road.prepare(broker);
-    }
+const Road* findRoad(std::string_view screen) {
+    const auto found = std::ranges::find(roads(), screen, &Road::screen);
+    return found == roads().end() ? nullptr : &*found;
 }
 
-bool walkTo(std::string_view screen, stage::StageDriver& trader) {
-    const auto& all = roads();
-    const auto road = std::find_if(all.begin(), all.end(), [&](auto& each) { return each.screen == screen; });
-    if (road == all.end()) return false;
-    if (!road->from.empty()) walkTo(road->from, trader);
-    road->go(trader);
+void prepare(std::string_view screen, broker::Broker& broker) {
+    const auto& road = getRoad(screen);
+    if (!road.from.empty()) prepare(road.from, broker);
+    if (road.prepare) road.prepare(broker);
+}
+
+void walkTo(std::string_view screen, stage::StageDriver& trader) {
+    const auto& road = getRoad(screen);
+    if (!road.from.empty()) walkTo(road.from, trader);
+    road.go(trader);
     trader.advance(1000);
-    return true;
 }
 
 }  // namespace shot

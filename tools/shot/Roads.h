@@ -22,9 +22,10 @@ struct Road {
 };
 
 const std::vector<Road>& roads();
+const Road* findRoad(std::string_view screen);  // null for one that nobody knows the way to
 
-void prepare(std::string_view screen, broker::Broker& broker);  // before that start
-// From the start of the application to that screen; false for one that nobody knows the way to.
-bool walkTo(std::string_view screen, stage::StageDriver& trader);
+// Both throw for a screen that nobody knows the way to.
+void prepare(std::string_view screen, broker::Broker& broker);     // before the start of the application
+void walkTo(std::string_view screen, stage::StageDriver& trader);  // from that start
 
 }  // namespace shot

@@ -16,7 +16,7 @@ int main(int count, char** arguments) {
     parser.process(application);
     const auto* screen = qt::PhoneScreen::find(parser.value("density").toInt());
     const auto wanted = parser.positionalArguments();
-    if (!screen || wanted.size() != 2) {
+    if (!screen || wanted.size() != 2 || !shot::findRoad(wanted[0].toStdString())) {
         std::cerr << "usage: shot [--density 160|240|320] SCREEN FILE\nscreens:";
         for (const auto& road : shot::roads()) std::cerr << ' ' << road.screen;
         std::cerr << '\n';
@@ -27,10 +27,7 @@ int main(int count, char** arguments) {
     shot::prepare(wanted[0].toStdString(), client.broker);
     int result = 0;
     try {
-        if (!shot::walkTo(wanted[0].toStdString(), client)) {
-            std::cerr << "Nobody knows the way to " << wanted[0].toStdString() << '\n';
-            result = 2;
-        }
+        shot::walkTo(wanted[0].toStdString(), client);
     } catch (const std::exception& error) {
         std::cerr << error.what() << '\n';
         result = 1;  // the picture shows how far it went
