@@ -7,7 +7,7 @@
 
 #include "base/Context.h"
 #include "base/Log.h"
-#include "mobile/shell/Client.h"
+#include "mobile/Client.h"
 #include "qt/PhoneScreen.h"
 #include "qt/QtPorts.h"
 #include "qt/StageWidget.h"

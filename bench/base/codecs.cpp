@@ -14,27 +14,23 @@ constexpr std::array rates{1.08745, 151.234, 0.6581, 18234.5, 2412.37, 0.0000123
 
 void writeNumbers(benchmark::State& state) {
     for (auto _ : state)
-        for (const double rate : rates)
-            benchmark::DoNotOptimize(base::toText(rate));
+        for (const double rate : rates) benchmark::DoNotOptimize(base::toText(rate));
     state.SetItemsProcessed(state.iterations() * rates.size());
 }
 BENCHMARK(writeNumbers);
 
 void writeFixedNumbers(benchmark::State& state) {
     for (auto _ : state)
-        for (const double rate : rates)
-            benchmark::DoNotOptimize(base::toFixed(rate, 5));
+        for (const double rate : rates) benchmark::DoNotOptimize(base::toFixed(rate, 5));
     state.SetItemsProcessed(state.iterations() * rates.size());
 }
 BENCHMARK(writeFixedNumbers);
 
 void readNumbers(benchmark::State& state) {
     std::vector<std::string> texts;
-    for (const double rate : rates)
-        texts.push_back(base::toText(rate));
+    for (const double rate : rates) texts.push_back(base::toText(rate));
     for (auto _ : state)
-        for (const auto& text : texts)
-            benchmark::DoNotOptimize(base::lenientNumber(text));
+        for (const auto& text : texts) benchmark::DoNotOptimize(base::lenientNumber(text));
     state.SetItemsProcessed(state.iterations() * rates.size());
 }
 BENCHMARK(readNumbers);
@@ -50,8 +46,7 @@ std::string ordersDocument() {
 
 void parseOneMegabyteOfXml(benchmark::State& state) {
     const auto document = ordersDocument();
-    for (auto _ : state)
-        benchmark::DoNotOptimize(base::XmlNode::parse(document));
+    for (auto _ : state) benchmark::DoNotOptimize(base::XmlNode::parse(document));
     state.SetBytesProcessed(state.iterations() * document.size());
 }
 BENCHMARK(parseOneMegabyteOfXml)->Unit(benchmark::kMillisecond);
@@ -63,8 +58,7 @@ void dispatchToTenListeners(benchmark::State& state) {
     std::vector<base::Subscription> subscriptions;
     for (int i = 0; i < 10; ++i)
         subscriptions.push_back(source.subscribe(tick, [&calls](base::Event&) { ++calls; }));
-    for (auto _ : state)
-        source.dispatch(base::Event(tick));
+    for (auto _ : state) source.dispatch(base::Event(tick));
     benchmark::DoNotOptimize(calls);
     state.SetItemsProcessed(state.iterations());
 }

@@ -4,8 +4,8 @@
 #include "base/Context.h"
 #include "base/fakes/SimulatedLoop.h"
 #include "model/FXDataModel.h"
-#include "model/TableGroup.h"
 #include "model/offer/OffersTable.h"
+#include "model/tables/TableGroup.h"
 
 namespace {
 
@@ -22,8 +22,7 @@ void loadConversionChains(benchmark::State& state) {
         offers.removeAll();
         for (const auto first : currencies) {
             for (const auto second : currencies) {
-                if (first >= second)
-                    continue;
+                if (first >= second) continue;
                 const auto offer = std::make_shared<model::Offer>(offers);
                 offer->setCurrency(std::string(first) + "/" + std::string(second));
                 offers.addRow(offer);

@@ -7,8 +7,8 @@
 #include "base/Context.h"
 #include "base/fakes/SimulatedLoop.h"
 #include "model/FXDataModel.h"
-#include "model/TableGroup.h"
 #include "model/offer/OffersTable.h"
+#include "model/tables/TableGroup.h"
 
 namespace {
 

@@ -3,11 +3,11 @@
 #include <array>
 #include <string>
 
-#include "model/AccountTableGroup.h"
 #include "model/CalculationSettings.h"
-#include "model/ITableGroupManager.h"
 #include "model/TradingProperties.h"
 #include "model/offer/OffersTable.h"
+#include "model/tables/AccountTableGroup.h"
+#include "model/tables/ITableGroupManager.h"
 #include "model/view/ITableView.h"
 #include "model/view/TableViewManager.h"
 

@@ -12,13 +12,13 @@
 #include "base/fakes/SimulatedLoop.h"
 #include "qt/QtPorts.h"
 #include "qt/QtSurface.h"
-#include "stage/Label.h"
-#include "stage/List.h"
 #include "stage/SkinnableContainer.h"
 #include "stage/Stage.h"
-#include "stage/StageStyles.h"
-#include "stage/View.h"
-#include "stage/ViewNavigator.h"
+#include "stage/controls/List.h"
+#include "stage/navigation/View.h"
+#include "stage/navigation/ViewNavigator.h"
+#include "stage/skins/StageStyles.h"
+#include "stage/text/Label.h"
 
 namespace {
 

@@ -11,10 +11,10 @@
 #include "base/ResourceManager.h"
 #include "qt/QtPorts.h"
 #include "qt/StageWidget.h"
-#include "stage/Label.h"
 #include "stage/SkinnableContainer.h"
 #include "stage/Stage.h"
-#include "stage/StageStyles.h"
+#include "stage/skins/StageStyles.h"
+#include "stage/text/Label.h"
 
 namespace {
 

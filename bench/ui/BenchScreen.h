@@ -14,8 +14,8 @@
 #include "qt/QtSurface.h"
 #include "stage/SkinnableContainer.h"
 #include "stage/Stage.h"
-#include "stage/StageStyles.h"
-#include "stage/XMLStyleManagerFactory.h"
+#include "stage/skins/StageStyles.h"
+#include "stage/styles/XMLStyleManagerFactory.h"
 #include "ui/skins/UiStyles.h"
 
 namespace bench {

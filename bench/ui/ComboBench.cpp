@@ -7,7 +7,7 @@
 #include "base/ObservableList.h"
 #include "base/Record.h"
 #include "stage/PopupManager.h"
-#include "ui/controls/MobileComboBox.h"
+#include "ui/controls/pickers/MobileComboBox.h"
 
 namespace {
 

@@ -2,12 +2,12 @@
 #include <benchmark/benchmark.h>
 
 #include "BenchScreen.h"
-#include "stage/Button.h"
-#include "stage/HorizontalLayout.h"
 #include "stage/PopupManager.h"
-#include "stage/VerticalLayout.h"
-#include "ui/controls/MobileNumberEditBox.h"
-#include "ui/controls/NumericPadView.h"
+#include "stage/controls/Button.h"
+#include "stage/layouts/HorizontalLayout.h"
+#include "stage/layouts/VerticalLayout.h"
+#include "ui/controls/numbers/MobileNumberEditBox.h"
+#include "ui/controls/numbers/NumericPadView.h"
 
 namespace {
 

@@ -3,7 +3,7 @@
 
 #include "BenchScreen.h"
 #include "gallery/TradingLists.h"
-#include "stage/DataGroup.h"
+#include "stage/controls/DataGroup.h"
 #include "ui/lists/DetailedList.h"
 
 namespace {

@@ -28,8 +28,7 @@ constexpr ReadableClass readableClasses[] = {
 XmlNodeRef readStoredXml(std::string_view text) {
     // A text is XML too, so it's read as the content of an element.
     const auto holder = XmlNode::parse("<xml>" + std::string(text) + "</xml>");
-    if (!holder)
-        return XmlNode::textNode(toUtf8(text));
+    if (!holder) return XmlNode::textNode(toUtf8(text));
     return (*holder)->children().empty() ? XmlNode::textNode("") : (*holder)->children().front();
 }
 
@@ -38,10 +37,8 @@ XmlNodeRef readStoredXml(std::string_view text) {
 Result<Value> fromAmf3(std::string_view bytes) {
     ByteReader in(bytes);
     auto value = Amf3Reader(in).read();
-    if (in.failed())
-        return Error{1, "AMF3: the bytes are cut or malformed"};
-    if (!in.atEnd())
-        return Error{1, "AMF3: there is more than one value"};
+    if (in.failed()) return Error{1, "AMF3: the bytes are cut or malformed"};
+    if (!in.atEnd()) return Error{1, "AMF3: there is more than one value"};
     return value;
 }
 
@@ -55,8 +52,7 @@ Value Amf3Reader::failure() {
 }
 
 Value Amf3Reader::read() {
-    if (mDepth >= amf3::maxDepth)
-        return failure();
+    if (mDepth >= amf3::maxDepth) return failure();
     ++mDepth;
     auto value = readMarked(mIn.readUint8());
     --mDepth;
@@ -96,15 +92,13 @@ Value Amf3Reader::readMarked(std::uint8_t marker) {
 
 Value Amf3Reader::referred(std::uint32_t index) {
     // Absent objects are still being read: one that holds itself would never be freed.
-    if (index >= mObjects.size() || mObjects[index].isAbsent())
-        return failure();
+    if (index >= mObjects.size() || mObjects[index].isAbsent()) return failure();
     return mObjects[index];
 }
 
 Value Amf3Reader::readTime() {
     const auto header = readUint29();
-    if ((header & 1) == 0)
-        return referred(header >> 1);
+    if ((header & 1) == 0) return referred(header >> 1);
     constexpr double farthest = 8.64e15;  // the year 275760
     const double milliseconds = mIn.readDouble();
     const bool valid = std::abs(milliseconds) <= farthest;
@@ -113,8 +107,7 @@ Value Amf3Reader::readTime() {
 
 Value Amf3Reader::readContent(std::uint8_t marker) {
     const auto header = readUint29();
-    if ((header & 1) == 0)
-        return referred(header >> 1);
+    if ((header & 1) == 0) return referred(header >> 1);
     const auto bytes = mIn.readBytes(header >> 1);
     if (marker == amf3::byteArrayMarker)
         return mObjects.emplace_back(std::make_shared<ByteArray>(std::string(bytes)));
@@ -123,34 +116,26 @@ Value Amf3Reader::readContent(std::uint8_t marker) {
 
 Value Amf3Reader::readArray() {
     const auto header = readUint29();
-    if ((header & 1) == 0)
-        return referred(header >> 1);
+    if ((header & 1) == 0) return referred(header >> 1);
     const auto place = mObjects.size();
     mObjects.emplace_back();
 
     std::vector<Record::Field> named;
-    for (auto name = readText(); !name.empty() && !failed(); name = readText())
-        named.emplace_back(name, read());
+    for (auto name = readText(); !name.empty() && !failed(); name = readText()) named.emplace_back(name, read());
     std::vector<Value> items;
-    for (auto count = header >> 1; count > 0 && !failed(); --count)
-        items.push_back(read());
-    if (failed())
-        return {};
-    if (named.empty())
-        return mObjects[place] = std::make_shared<ValueList>(std::move(items));
+    for (auto count = header >> 1; count > 0 && !failed(); --count) items.push_back(read());
+    if (failed()) return {};
+    if (named.empty()) return mObjects[place] = std::make_shared<ValueList>(std::move(items));
     // An array with names is a record, whose numbered members follow.
-    for (std::size_t i = 0; i < items.size(); ++i)
-        named.emplace_back(base::toText(i), std::move(items[i]));
+    for (std::size_t i = 0; i < items.size(); ++i) named.emplace_back(base::toText(i), std::move(items[i]));
     return mObjects[place] = std::make_shared<Record>(std::move(named));
 }
 
 Value Amf3Reader::readObject() {
     const auto header = readUint29();
-    if ((header & 1) == 0)
-        return referred(header >> 1);
+    if ((header & 1) == 0) return referred(header >> 1);
     const auto traits = readTraits(header);
-    if (!traits)
-        return failure();
+    if (!traits) return failure();
     const auto place = mObjects.size();
     mObjects.emplace_back();
     auto value = traits->externalizable ? readExternalizable(traits->alias) : readMembers(*traits);
@@ -159,8 +144,7 @@ Value Amf3Reader::readObject() {
 
 Value Amf3Reader::readExternalizable(const std::string& alias) {
     for (const auto& readable : readableClasses) {
-        if (readable.alias != alias)
-            continue;
+        if (readable.alias != alias) continue;
         const auto object = readable.make();
         object->readExternal(*this);
         return object;
@@ -172,8 +156,7 @@ Value Amf3Reader::readMembers(const Traits& traits) {
     std::vector<Record::Field> fields;
     for (const auto& member : traits.members) {
         mCopied += member.size();
-        if (failed() || mCopied > maxCopiedBytes)
-            return failure();
+        if (failed() || mCopied > maxCopiedBytes) return failure();
         fields.emplace_back(member, read());
     }
     if (traits.dynamic)
@@ -183,14 +166,12 @@ Value Amf3Reader::readMembers(const Traits& traits) {
 }
 
 std::shared_ptr<const Amf3Reader::Traits> Amf3Reader::readTraits(std::uint32_t header) {
-    if ((header & 2) == 0)
-        return header >> 2 < mTraits.size() ? mTraits[header >> 2] : nullptr;
+    if ((header & 2) == 0) return header >> 2 < mTraits.size() ? mTraits[header >> 2] : nullptr;
     auto traits = std::make_shared<Traits>();
     traits->externalizable = header & amf3::externalizableTraits;
     traits->dynamic = header & amf3::dynamicTraits;
     traits->alias = readText();
-    for (auto count = header >> 4; count > 0 && !failed(); --count)
-        traits->members.push_back(readText());
+    for (auto count = header >> 4; count > 0 && !failed(); --count) traits->members.push_back(readText());
     return mTraits.emplace_back(std::move(traits));
 }
 
@@ -199,12 +180,10 @@ std::string Amf3Reader::readText() {
     const auto index = header >> 1;
     if (header & 1) {
         auto text = toUtf8(mIn.readBytes(index));
-        if (!text.empty())
-            mTexts.push_back(text);
+        if (!text.empty()) mTexts.push_back(text);
         return text;
     }
-    if (index < mTexts.size())
-        mCopied += mTexts[index].size();
+    if (index < mTexts.size()) mCopied += mTexts[index].size();
     if (index >= mTexts.size() || mCopied > maxCopiedBytes) {
         fail();
         return {};
@@ -217,8 +196,7 @@ std::uint32_t Amf3Reader::readUint29() {
     for (int i = 0; i < 3; ++i) {
         const auto byte = mIn.readUint8();
         number = number << 7 | (byte & 0x7F);
-        if (byte < 0x80)
-            return number;
+        if (byte < 0x80) return number;
     }
     return number << 8 | mIn.readUint8();
 }

@@ -11,8 +11,7 @@ Result<std::string> toAmf3(const Value& value) {
     ByteWriter out;
     Amf3Writer writer(out);
     writer.write(value);
-    if (writer.failed())
-        return Error{1, writer.problem()};
+    if (writer.failed()) return Error{1, writer.problem()};
     return std::move(out).bytes();
 }
 
@@ -59,32 +58,26 @@ void Amf3Writer::writeObject(const std::shared_ptr<Object>& object) {
     const auto external = std::dynamic_pointer_cast<Amf3Externalizable>(object);
     const auto xml = std::dynamic_pointer_cast<XmlNode>(object);
     const auto bytes = std::dynamic_pointer_cast<ByteArray>(object);
-    if (!list && !record && !external && !xml && !bytes)
-        return fail("an object of this kind cannot be stored");
-    if (mDepth >= amf3::maxDepth)
-        return fail("the value is nested too deep");
+    if (!list && !record && !external && !xml && !bytes) return fail("an object of this kind cannot be stored");
+    if (mDepth >= amf3::maxDepth) return fail("the value is nested too deep");
 
     mOut.writeUint8(list    ? amf3::arrayMarker
                     : xml   ? amf3::xmlMarker
                     : bytes ? amf3::byteArrayMarker
                             : amf3::objectMarker);
     const auto [known, isNew] = mObjects.try_emplace(object, KnownObject{mObjectCount, true});
-    if (!isNew && known->second.open)
-        return fail("a value holds itself");
-    if (!isNew)
-        return writeUint29(known->second.index << 1);
+    if (!isNew && known->second.open) return fail("a value holds itself");
+    if (!isNew) return writeUint29(known->second.index << 1);
     ++mObjectCount;
     ++mDepth;
     if (list) {
         writeUint29(static_cast<std::uint32_t>(list->items.size()) << 1 | 1);
         writeText("");  // no named members
-        for (const auto& item : list->items)
-            write(item);
+        for (const auto& item : list->items) write(item);
     } else if (record) {
         writeTraits("", amf3::dynamicTraits);
         for (const auto& [name, value] : record->fields()) {
-            if (name.empty())
-                continue;  // would end the record
+            if (name.empty()) continue;  // would end the record
             writeText(name);
             write(value);
         }
@@ -100,8 +93,7 @@ void Amf3Writer::writeObject(const std::shared_ptr<Object>& object) {
 }
 
 void Amf3Writer::writeText(std::string_view text) {
-    if (text.empty())
-        return writeUint29(1);
+    if (text.empty()) return writeUint29(1);
     const auto [known, isNew] = mTexts.try_emplace(std::string(text), static_cast<std::uint32_t>(mTexts.size()));
     if (isNew)
         writeContent(text);
@@ -110,16 +102,14 @@ void Amf3Writer::writeText(std::string_view text) {
 }
 
 void Amf3Writer::writeContent(std::string_view bytes) {
-    if (bytes.size() >= 1u << 28)
-        return fail("a text is too long");
+    if (bytes.size() >= 1u << 28) return fail("a text is too long");
     writeUint29(static_cast<std::uint32_t>(bytes.size()) << 1 | 1);
     mOut.writeBytes(bytes);
 }
 
 void Amf3Writer::writeTraits(std::string_view alias, std::uint32_t kind) {
     const auto [known, isNew] = mTraits.try_emplace(std::string(alias), static_cast<std::uint32_t>(mTraits.size()));
-    if (!isNew)
-        return writeUint29(known->second << 2 | 1);
+    if (!isNew) return writeUint29(known->second << 2 | 1);
     writeUint29(amf3::inlineTraits | kind);
     writeText(alias);
 }
@@ -135,16 +125,13 @@ void Amf3Writer::writeUint29(std::uint32_t number) {
         writePart(8);
         return mOut.writeUint8(static_cast<std::uint8_t>(number));
     }
-    if (number >= 1u << 14)
-        writePart(14);
-    if (number >= 1u << 7)
-        writePart(7);
+    if (number >= 1u << 14) writePart(14);
+    if (number >= 1u << 7) writePart(7);
     mOut.writeUint8(static_cast<std::uint8_t>(number & 0x7F));
 }
 
 void Amf3Writer::fail(std::string_view problem) {
-    if (mProblem.empty())
-        mProblem = problem;
+    if (mProblem.empty()) mProblem = problem;
 }
 
 }  // namespace base

@@ -33,22 +33,18 @@ std::optional<std::string> fromBase64(std::string_view text) {
     int digits = 0;   // in the group
     int padding = 0;  // in the last group
     for (const char character : text) {
-        if (std::string_view(" \t\r\n").find(character) != std::string_view::npos)
-            continue;
+        if (std::string_view(" \t\r\n").find(character) != std::string_view::npos) continue;
         const auto digit = character == '=' ? 0 : base64Digits.find(character);
         padding += character == '=';
         if (digit == std::string_view::npos || (padding > 0 && character != '=') || padding > 2)
             return std::nullopt;
         group = group << 6 | static_cast<std::uint32_t>(digit);
-        if (++digits < 4)
-            continue;
-        for (int byte = 0; byte < 3 - padding; ++byte)
-            bytes += static_cast<char>(group >> (16 - 8 * byte));
+        if (++digits < 4) continue;
+        for (int byte = 0; byte < 3 - padding; ++byte) bytes += static_cast<char>(group >> (16 - 8 * byte));
         digits = 0;
         group = 0;
     }
-    if (digits != 0)
-        return std::nullopt;
+    if (digits != 0) return std::nullopt;
     return bytes;
 }
 

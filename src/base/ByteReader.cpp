@@ -6,8 +6,7 @@ namespace base {
 
 std::uint64_t ByteReader::readNumber(std::size_t size) {
     std::uint64_t number = 0;
-    for (const char byte : readBytes(size))
-        number = number << 8 | static_cast<std::uint8_t>(byte);
+    for (const char byte : readBytes(size)) number = number << 8 | static_cast<std::uint8_t>(byte);
     return number;
 }
 

@@ -35,8 +35,7 @@ class CharacterConverter {
 public:
     CharacterConverter(const char* to, const char* from) : mHandle(iconv_open(to, from)) {}
     ~CharacterConverter() {
-        if (isOpen())
-            iconv_close(mHandle);
+        if (isOpen()) iconv_close(mHandle);
     }
     CharacterConverter(const CharacterConverter&) = delete;
     CharacterConverter& operator=(const CharacterConverter&) = delete;
@@ -57,8 +56,7 @@ public:
             const int reason = errno;
             result.append(buffer.data(), out);
             input.remove_prefix(input.size() - inLeft);
-            if (!failed || reason == E2BIG)
-                continue;
+            if (!failed || reason == E2BIG) continue;
             result += replacement;
             input.remove_prefix(step(input));
         }
@@ -73,21 +71,17 @@ private:
 
 std::optional<std::string> decodeCharacterSet(std::string_view bytes, std::string_view name) {
     const std::string lower = toLower(name);
-    if (!isKnownCharacterSet(lower))
-        return std::nullopt;
+    if (!isKnownCharacterSet(lower)) return std::nullopt;
     CharacterConverter converter("UTF-8", lower.c_str());
-    if (!converter.isOpen())
-        return std::nullopt;
+    if (!converter.isOpen()) return std::nullopt;
     return converter.convert(bytes, "\xEF\xBF\xBD", [](std::string_view) { return std::size_t{1}; });
 }
 
 std::optional<std::string> encodeCharacterSet(std::string_view text, std::string_view name) {
     const std::string lower = toLower(name);
-    if (!isKnownCharacterSet(lower))
-        return std::nullopt;
+    if (!isKnownCharacterSet(lower)) return std::nullopt;
     CharacterConverter converter(lower.c_str(), "UTF-8");
-    if (!converter.isOpen())
-        return std::nullopt;
+    if (!converter.isOpen()) return std::nullopt;
     return converter.convert(text, "?", utf8Step);
 }
 

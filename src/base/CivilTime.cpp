@@ -6,23 +6,22 @@ namespace {
 
 constexpr std::int64_t civilDay = 86'400'000;
 
-constexpr std::int64_t civilFloorDiv(std::int64_t a, std::int64_t b) {
-    return a / b - (a % b < 0 ? 1 : 0);
-}
+constexpr std::int64_t civilFloorDiv(std::int64_t a, std::int64_t b) { return a / b - (a % b < 0 ? 1 : 0); }
 
 std::int64_t daysOf(std::int64_t year, std::int64_t month, std::int64_t day) {
     const auto months = year * 12 + (month - 1);
-    const std::chrono::year_month_day first{std::chrono::year(static_cast<int>(civilFloorDiv(months, 12))),
-                                            std::chrono::month(static_cast<unsigned>(months - civilFloorDiv(months, 12) * 12 + 1)),
-                                            std::chrono::day(1)};
+    const std::chrono::year_month_day first{
+        std::chrono::year(static_cast<int>(civilFloorDiv(months, 12))),
+        std::chrono::month(static_cast<unsigned>(months - civilFloorDiv(months, 12) * 12 + 1)),
+        std::chrono::day(1)};
     return std::chrono::sys_days(first).time_since_epoch().count() + day - 1;
 }
 
 }  // namespace
 
 CivilTime CivilTime::of(int year, int month, int day, int hour, int minute, int second, int millisecond) {
-    return CivilTime(daysOf(year, month, day) * civilDay + hour * std::int64_t{3'600'000} + minute * std::int64_t{60'000} +
-                     second * std::int64_t{1000} + millisecond);
+    return CivilTime(daysOf(year, month, day) * civilDay + hour * std::int64_t{3'600'000} +
+                     minute * std::int64_t{60'000} + second * std::int64_t{1000} + millisecond);
 }
 
 std::optional<CivilTime> CivilTime::ofValid(const Fields& f) {
@@ -49,8 +48,6 @@ int CivilTime::weekday() const {
     return static_cast<int>(day < 0 ? day + 7 : day);
 }
 
-CivilTime CivilTime::startOfDay() const {
-    return CivilTime(civilFloorDiv(mMilliseconds, civilDay) * civilDay);
-}
+CivilTime CivilTime::startOfDay() const { return CivilTime(civilFloorDiv(mMilliseconds, civilDay) * civilDay); }
 
 }  // namespace base

@@ -20,8 +20,10 @@ public:
     constexpr CivilTime() = default;  // 1970-01-01 00:00
     constexpr explicit CivilTime(std::int64_t milliseconds) : mMilliseconds(milliseconds) {}
 
-    // Fields out of their range carry over: month 13 is January of the next year, day 0 the last of the month before.
-    static CivilTime of(int year, int month, int day, int hour = 0, int minute = 0, int second = 0, int millisecond = 0);
+    // Fields out of their range carry over: month 13 is January of the next year, day 0 the last of the month
+    // before.
+    static CivilTime of(int year, int month, int day, int hour = 0, int minute = 0, int second = 0,
+                        int millisecond = 0);
     // The same, but none where a field is out of its range: what texts from outside are read with.
     static std::optional<CivilTime> ofValid(const Fields& fields);
 

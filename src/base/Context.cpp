@@ -10,9 +10,7 @@ namespace {
 Context* theCurrentContext = nullptr;
 }
 
-Context::Context() : mBefore(theCurrentContext) {
-    theCurrentContext = this;
-}
+Context::Context() : mBefore(theCurrentContext) { theCurrentContext = this; }
 
 Context::~Context() {
     while (!mOrder.empty()) {
@@ -28,9 +26,7 @@ Context& Context::current() {
     return *theCurrentContext;
 }
 
-bool Context::exists() {
-    return theCurrentContext != nullptr;
-}
+bool Context::exists() { return theCurrentContext != nullptr; }
 
 void Context::set(std::type_index type, std::shared_ptr<void> object) {
     auto old = std::exchange(mSlots[type], std::move(object));

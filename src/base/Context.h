@@ -24,7 +24,8 @@ public:
     // The object of this type, made with its default constructor at the first call.
     template <class T>
     T& get() {
-        if (auto found = mSlots.find(typeid(T)); found != mSlots.end()) return *static_cast<T*>(found->second.get());
+        if (auto found = mSlots.find(typeid(T)); found != mSlots.end())
+            return *static_cast<T*>(found->second.get());
         return put(std::make_shared<T>());
     }
 

@@ -45,9 +45,7 @@ bool hasMoreDecimals(double value, int decimals) {
     return std::abs(scaled - std::round(scaled)) > rollEpsilon;
 }
 
-bool isClockDigit(char c) {
-    return c >= '0' && c <= '9';
-}
+bool isClockDigit(char c) { return c >= '0' && c <= '9'; }
 
 std::string paddedNumber(int number, std::size_t length) {
     auto text = toText(number);
@@ -57,12 +55,18 @@ std::string paddedNumber(int number, std::size_t length) {
 
 std::string dateField(const CivilTime::Fields& time, char letter, std::size_t length) {
     switch (letter) {
-        case 'Y': return length > 2 ? paddedNumber(time.year, 4) : paddedNumber(time.year % 100, 2);
-        case 'M': return paddedNumber(time.month, length);
-        case 'D': return paddedNumber(time.day, length);
-        case 'J': return paddedNumber(time.hour, length);
-        case 'N': return paddedNumber(time.minute, length);
-        default: return paddedNumber(time.second, length);
+        case 'Y':
+            return length > 2 ? paddedNumber(time.year, 4) : paddedNumber(time.year % 100, 2);
+        case 'M':
+            return paddedNumber(time.month, length);
+        case 'D':
+            return paddedNumber(time.day, length);
+        case 'J':
+            return paddedNumber(time.hour, length);
+        case 'N':
+            return paddedNumber(time.minute, length);
+        default:
+            return paddedNumber(time.second, length);
     }
 }
 
@@ -72,13 +76,9 @@ void Convertor::init(int moneyPrecision) {
     Context::current().get<MoneyPrecision>().decimals = std::clamp(moneyPrecision, 0, 15);
 }
 
-int Convertor::moneyPrecision() {
-    return Context::current().get<MoneyPrecision>().decimals;
-}
+int Convertor::moneyPrecision() { return Context::current().get<MoneyPrecision>().decimals; }
 
-std::string Convertor::formatMoney(double value) {
-    return formatGrouped(value, moneyPrecision());
-}
+std::string Convertor::formatMoney(double value) { return formatGrouped(value, moneyPrecision()); }
 
 std::string Convertor::formatRoll(double value) {
     const int money = moneyPrecision();
@@ -87,13 +87,9 @@ std::string Convertor::formatRoll(double value) {
     return formatGrouped(value, fitsDefault ? DefaultRollDigits : ExtendedRollDigits);
 }
 
-std::string Convertor::toPriceString(double value, int decimals) {
-    return formatGrouped(value, decimals);
-}
+std::string Convertor::toPriceString(double value, int decimals) { return formatGrouped(value, decimals); }
 
-std::string Convertor::formatAmountK(double value, int decimals) {
-    return formatGrouped(value, decimals);
-}
+std::string Convertor::formatAmountK(double value, int decimals) { return formatGrouped(value, decimals); }
 
 std::string Convertor::formatNumber(double value, int decimals, bool dropZeros) {
     auto text = formatGrouped(value, decimals);
@@ -178,7 +174,8 @@ std::optional<CivilTime> Convertor::parseShortDate(std::string_view text) {
 }
 
 std::string Convertor::toCurrencyWithSlash(std::string_view symbol) {
-    return std::string(symbol.substr(0, 3)) + "/" + std::string(symbol.size() > 3 ? symbol.substr(3) : std::string_view());
+    return std::string(symbol.substr(0, 3)) + "/" +
+           std::string(symbol.size() > 3 ? symbol.substr(3) : std::string_view());
 }
 
 std::string Convertor::toCurrencyWithoutSlash(std::string_view symbol) {

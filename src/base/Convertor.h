@@ -24,12 +24,12 @@ public:
     static void init(int moneyPrecision);
     static int moneyPrecision();
 
-    static std::string formatMoney(double value);                          // "1,234.50"
-    static std::string formatRoll(double value);                           // money, with more decimals where it has them
-    static std::string toPriceString(double value, int decimals = 5);      // "1,234.56700"
-    static std::string formatAmountK(double value, int decimals = 0);      // "10,000"
+    static std::string formatMoney(double value);  // "1,234.50"
+    static std::string formatRoll(double value);   // money, with more decimals where it has them
+    static std::string toPriceString(double value, int decimals = 5);                     // "1,234.56700"
+    static std::string formatAmountK(double value, int decimals = 0);                     // "10,000"
     static std::string formatNumber(double value, int decimals, bool dropZeros = false);  // "2.5", never "100."
-    static std::string toThousandsSeparatedNumberString(double value);     // decimals as they come
+    static std::string toThousandsSeparatedNumberString(double value);                    // decimals as they come
     static std::string toThousandsUnseparatedNumberString(std::string_view text);
     static std::string trimDecimalPoint(std::string_view text);
     // Without separators; here halves go away from zero: 2500 is "2.5".
@@ -39,7 +39,8 @@ public:
     static double parseNumber(std::string_view text);
 
     // Fields are YYYY, YY, MM, M, DD, JJ (hour 00 to 23), NN (minute) and SS; all else stands as it is.
-    static std::string toDateTimeString(std::optional<CivilTime> time, std::string_view pattern = DefaultDatePattern);
+    static std::string toDateTimeString(std::optional<CivilTime> time,
+                                        std::string_view pattern = DefaultDatePattern);
     // Reads the compact form.
     static std::optional<CivilTime> readDateTime(std::string_view text);
     // The same, but what is no such text gives the present time of the device.

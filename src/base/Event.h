@@ -31,7 +31,7 @@ public:
     EventDispatcher* target() const { return mTarget; }                // where it was raised
     EventDispatcher* currentTarget() const { return mCurrentTarget; }  // whose listener runs now
 
-    void stop() { mStopped = true; }                    // no further object on its way
+    void stop() { mStopped = true; }                         // no further object on its way
     void stopAtOnce() { mStopped = mStoppedAtOnce = true; }  // nor a further listener here
     void preventDefault() { mPrevented = mPrevented || mCancelable; }
 

@@ -28,7 +28,8 @@ struct EventDispatcher::Registry {
 
 void EventDispatcher::Listener::end() noexcept {
     if (!std::exchange(active, false)) return;
-    if (auto owner = registry.lock()) std::erase_if(owner->writable(), [this](auto& each) { return each.get() == this; });
+    if (auto owner = registry.lock())
+        std::erase_if(owner->writable(), [this](auto& each) { return each.get() == this; });
 }
 
 EventDispatcher::~EventDispatcher() {
@@ -44,7 +45,8 @@ Subscription EventDispatcher::add(const char* type, std::function<void(Event&)> 
     listener->when = when;
     listener->registry = mRegistry;
     auto& all = mRegistry->writable();
-    auto place = std::find_if(all.begin(), all.end(), [&](auto& each) { return each->when.priority < when.priority; });
+    auto place =
+        std::find_if(all.begin(), all.end(), [&](auto& each) { return each->when.priority < when.priority; });
     all.insert(place, listener);
     return Subscription(std::move(listener));
 }

@@ -30,7 +30,8 @@ public:
 
     // The listener must outlive the subscription: usually the subscription is its member.
     template <class E, class L, class Base, class Arg>
-    [[nodiscard]] Subscription subscribe(EventType<E> type, L* listener, void (Base::*method)(Arg&), When when = {}) {
+    [[nodiscard]] Subscription subscribe(EventType<E> type, L* listener, void (Base::*method)(Arg&),
+                                         When when = {}) {
         static_assert(std::is_base_of_v<Arg, E>, "the listener takes another kind of event");
         return subscribe(type, [listener, method](E& event) { (listener->*method)(event); }, when);
     }
@@ -41,10 +42,15 @@ public:
         if constexpr (std::is_same_v<E, Event>) {
             return add(type.name, std::move(listener), when);
         } else {
-            return add(type.name, [listener = std::move(listener)](Event& event) {
-                if (typeid(event) == typeid(E)) listener(static_cast<E&>(event));
-                else if (auto* derived = dynamic_cast<E*>(&event)) listener(*derived);
-            }, when);
+            return add(
+                type.name,
+                [listener = std::move(listener)](Event& event) {
+                    if (typeid(event) == typeid(E))
+                        listener(static_cast<E&>(event));
+                    else if (auto* derived = dynamic_cast<E*>(&event))
+                        listener(*derived);
+                },
+                when);
         }
     }
 

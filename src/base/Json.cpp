@@ -83,8 +83,7 @@ private:
 
 Result<Value> parseJson(std::string_view document) {
     JsonBuilder builder;
-    if (!nlohmann::json::sax_parse(document.begin(), document.end(), &builder))
-        return Error{1, builder.problem};
+    if (!nlohmann::json::sax_parse(document.begin(), document.end(), &builder)) return Error{1, builder.problem};
     return builder.root;
 }
 

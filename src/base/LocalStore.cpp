@@ -9,8 +9,7 @@ StoredValues::StoredValues(FileStore& files, std::string file) : mFiles(files), 
 
 void StoredValues::load() {
     const auto content = mFiles.read(Folder::storage, mFile);
-    if (!content && !mFiles.modified(Folder::storage, mFile))
-        return;  // the first run
+    if (!content && !mFiles.modified(Folder::storage, mFile)) return;  // the first run
     const auto values = fromAmf3(content.value_or(std::string()));
     if (const auto map = values ? values->object<Map>() : nullptr)
         mValues = map;
@@ -22,8 +21,7 @@ bool StoredValues::keepAside() {
     constexpr int most = 100;
     for (int i = 1; i <= most; ++i) {
         const auto name = mFile + ".unreadable" + (i == 1 ? "" : base::toText(i));
-        if (!mFiles.modified(Folder::storage, name))
-            return mFiles.rename(Folder::storage, mFile, name);
+        if (!mFiles.modified(Folder::storage, name)) return mFiles.rename(Folder::storage, mFile, name);
     }
     return false;
 }
@@ -35,18 +33,15 @@ void StoredValues::clear() {
 }
 
 Result<void> StoredValues::flush() {
-    if (!mMayWrite)
-        return Error{1, mFile + " holds what could not be read"};
+    if (!mMayWrite) return Error{1, mFile + " holds what could not be read"};
     const auto content = toAmf3(mValues);
-    if (!content)
-        return content.error();
+    if (!content) return content.error();
     return mFiles.write(Folder::storage, mFile, *content);
 }
 
 std::shared_ptr<StoredValues> LocalStore::open(std::string_view name) {
     auto& values = mOpened[std::string(name)];
-    if (!values)
-        values = std::make_shared<StoredValues>(mFiles, std::string(name) + ".store");
+    if (!values) values = std::make_shared<StoredValues>(mFiles, std::string(name) + ".store");
     return values;
 }
 

@@ -1,5 +1,5 @@
-// The debug trace: lines for whoever builds the client. Nobody sends it anywhere, and without a sink it goes nowhere.
-// What a report of the trader shall carry goes to CrashReport instead.
+// The debug trace: lines for whoever builds the client. Nobody sends it anywhere, and without a sink it goes
+// nowhere. What a report of the trader shall carry goes to CrashReport instead.
 #pragma once
 
 #include <functional>

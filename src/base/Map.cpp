@@ -10,19 +10,16 @@ namespace base {
 
 std::vector<Value> Map::values() const {
     std::vector<Value> values;
-    for (const auto& key : mKeys)
-        values.push_back(getValue(key));
+    for (const auto& key : mKeys) values.push_back(getValue(key));
     return values;
 }
 
 bool Map::containsKey(std::string_view key) const { return mValues.contains(key); }
 
 bool Map::setValue(std::string_view key, Value value) {
-    if (key.empty())
-        return false;
+    if (key.empty()) return false;
     const auto [place, isNew] = mValues.insert_or_assign(std::string(key), std::move(value));
-    if (isNew)
-        mKeys.push_back(place->first);
+    if (isNew) mKeys.push_back(place->first);
     return true;
 }
 
@@ -32,8 +29,7 @@ Value Map::getValue(std::string_view key) const {
 }
 
 bool Map::renameValue(std::string_view oldKey, std::string_view newKey) {
-    if (newKey.empty() || !containsKey(oldKey) || containsKey(newKey))
-        return false;
+    if (newKey.empty() || !containsKey(oldKey) || containsKey(newKey)) return false;
     auto entry = mValues.extract(mValues.find(oldKey));
     *std::ranges::find(mKeys, oldKey) = newKey;
     entry.key() = newKey;
@@ -43,8 +39,7 @@ bool Map::renameValue(std::string_view oldKey, std::string_view newKey) {
 
 bool Map::removeValue(std::string_view key) {
     const auto found = mValues.find(key);
-    if (found == mValues.end())
-        return false;
+    if (found == mValues.end()) return false;
     mKeys.erase(std::ranges::find(mKeys, key));
     mValues.erase(found);
     return true;
@@ -74,8 +69,7 @@ double Map::getNumber(std::string_view key, double fallback) const { return getO
 
 std::optional<std::string> Map::getString(std::string_view key, std::optional<std::string> fallback) const {
     const auto value = getValue(key);
-    if (value.isAbsent())
-        return fallback;
+    if (value.isAbsent()) return fallback;
     return value.isText() ? std::optional(*value.text()) : std::nullopt;
 }
 
@@ -93,8 +87,7 @@ std::shared_ptr<Map> Map::getMap(std::string_view key, std::shared_ptr<Map> fall
 
 std::shared_ptr<Map> Map::clone() const {
     auto copy = std::make_shared<Map>();
-    for (const auto& key : mKeys)
-        copy->setValue(key, copyValue(getValue(key)));
+    for (const auto& key : mKeys) copy->setValue(key, copyValue(getValue(key)));
     return copy;
 }
 
@@ -108,28 +101,22 @@ void Map::readExternal(Amf3Reader& in) {
     removeAllValues();
     const auto keys = in.read().object<ValueList>();
     const auto record = in.read().object<Record>();
-    if (!record)
-        return in.fail();
+    if (!record) return in.fail();
     const std::map<std::string, Value> values(record->fields().begin(), record->fields().end());
     const auto take = [&](const std::string& key) {
         const auto found = values.find(key);
-        if (!containsKey(key))
-            setValue(key, found == values.end() ? Value() : found->second);
+        if (!containsKey(key)) setValue(key, found == values.end() ? Value() : found->second);
     };
     if (keys) {
-        for (const auto& key : keys->items)
-            take(key.toText());
+        for (const auto& key : keys->items) take(key.toText());
     } else {  // the values are worth more than their order
-        for (const auto& [key, value] : record->fields())
-            take(key);
+        for (const auto& [key, value] : record->fields()) take(key);
     }
 }
 
 Value copyValue(const Value& value) {
-    if (const auto map = value.object<Map>())
-        return map->clone();
-    if (const auto list = value.object<ValueList>())
-        return std::make_shared<ValueList>(*list);
+    if (const auto map = value.object<Map>()) return map->clone();
+    if (const auto list = value.object<ValueList>()) return std::make_shared<ValueList>(*list);
     return value;
 }
 

@@ -19,8 +19,7 @@ constexpr std::string_view outerBlanks[] = {" ", "\t", "\n", "\r", "\v", "\f", "
 
 std::string_view trimBlanks(std::string_view text) {
     const auto isPlain = [](char character) { return character > ' ' && character < 0x7F; };
-    if (text.empty() || (isPlain(text.front()) && isPlain(text.back())))
-        return text;
+    if (text.empty() || (isPlain(text.front()) && isPlain(text.back()))) return text;
     for (bool changed = true; changed;) {
         changed = false;
         for (const auto blank : outerBlanks) {
@@ -42,8 +41,7 @@ bool isDigit(char character) { return character >= '0' && character <= '9'; }
 // Cuts a sign off the front of the text.
 bool takeMinus(std::string_view& text) {
     const bool minus = text.starts_with('-');
-    if (minus || text.starts_with('+'))
-        text.remove_prefix(1);
+    if (minus || text.starts_with('+')) text.remove_prefix(1);
     return minus;
 }
 
@@ -64,10 +62,8 @@ double readDecimal(std::string_view text) {
         return notANumber;
     double number = 0;
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    if (end != text.data() + text.size())
-        return notANumber;
-    if (error != std::errc::result_out_of_range)
-        return number;
+    if (end != text.data() + text.size()) return notANumber;
+    if (error != std::errc::result_out_of_range) return number;
     // Too small or too large: the place of the first digit that counts tells.
     const auto exponent = std::min(text.find_first_of("eE"), text.size());
     const auto point = std::min(text.find('.'), exponent);
@@ -86,10 +82,8 @@ std::string writeInteger(Integer number) {
 // digit: 0 for ones, 2 for hundreds.
 std::string placePoint(std::string digits, int magnitude) {
     const int count = static_cast<int>(digits.size());
-    if (magnitude < 0)
-        return "0." + std::string(-magnitude - 1, '0') + digits;
-    if (magnitude >= count - 1)
-        return digits + std::string(magnitude - count + 1, '0');
+    if (magnitude < 0) return "0." + std::string(-magnitude - 1, '0') + digits;
+    if (magnitude >= count - 1) return digits + std::string(magnitude - count + 1, '0');
     return digits.insert(magnitude + 1, 1, '.');
 }
 
@@ -103,11 +97,9 @@ std::string writeFixed(double number, int decimals) {
 // Drops the last digit and counts the one before it up.
 std::string roundUp(std::string text) {
     text.pop_back();
-    if (text.back() == '.')
-        text.pop_back();
+    if (text.back() == '.') text.pop_back();
     for (auto digit = text.rbegin(); digit != text.rend(); ++digit) {
-        if (*digit == '.')
-            continue;
+        if (*digit == '.') continue;
         if (*digit != '9') {
             ++*digit;
             return text;
@@ -123,10 +115,8 @@ std::string toText(std::int64_t number) { return writeInteger(number); }
 std::string toText(std::uint64_t number) { return writeInteger(number); }
 
 std::string toText(double number) {
-    if (std::isnan(number))
-        return "NaN";
-    if (std::isinf(number))
-        return number > 0 ? "Infinity" : "-Infinity";
+    if (std::isnan(number)) return "NaN";
+    if (std::isinf(number)) return number > 0 ? "Infinity" : "-Infinity";
     constexpr double exactIntegers = 9007199254740992;
     if (std::abs(number) < exactIntegers && number == std::trunc(number))
         return writeInteger(static_cast<std::int64_t>(number));
@@ -140,20 +130,16 @@ std::string toText(double number) {
     const auto exponent = text.find('e');
     const int magnitude = leadingInt(text.substr(exponent + 1));
     std::string digits(text.substr(0, exponent));
-    if (digits.size() > 1)
-        digits.erase(1, 1);
+    if (digits.size() > 1) digits.erase(1, 1);
 
     const std::string sign = number < 0 ? "-" : "";
-    if (magnitude >= -6 && magnitude < 21)
-        return sign + placePoint(std::move(digits), magnitude);
-    if (digits.size() > 1)
-        digits.insert(1, 1, '.');
+    if (magnitude >= -6 && magnitude < 21) return sign + placePoint(std::move(digits), magnitude);
+    if (digits.size() > 1) digits.insert(1, 1, '.');
     return sign + digits + (magnitude < 0 ? "e-" : "e+") + writeInteger(std::abs(magnitude));
 }
 
 std::string toFixed(double number, int decimals) {
-    if (!std::isfinite(number) || std::abs(number) >= 1e21)
-        return toText(number);
+    if (!std::isfinite(number) || std::abs(number) >= 1e21) return toText(number);
     decimals = std::clamp(decimals, 0, 100);
 
     const double size = std::abs(number);
@@ -162,18 +148,15 @@ std::string toFixed(double number, int decimals) {
     // one digit more writes it whole.
     const double digits = std::ldexp(size, decimals + 1);
     if (digits == std::trunc(digits))
-        if (auto exact = writeFixed(size, decimals + 1); exact.back() == '5')
-            text = roundUp(std::move(exact));
+        if (auto exact = writeFixed(size, decimals + 1); exact.back() == '5') text = roundUp(std::move(exact));
     const bool zero = text.find_first_not_of("0.") == std::string::npos;
     return number < 0 && !zero ? "-" + text : text;
 }
 
 double toNumber(std::string_view text) {
     text = trimBlanks(text);
-    if (text.empty())
-        return 0;
-    if (text.starts_with("0x") || text.starts_with("0X"))
-        return readHexadecimal(text.substr(2));
+    if (text.empty()) return 0;
+    if (text.starts_with("0x") || text.starts_with("0X")) return readHexadecimal(text.substr(2));
     const bool minus = takeMinus(text);
     const double number = text == "Infinity" ? infinity : readDecimal(text);
     return minus ? -number : number;
@@ -195,16 +178,14 @@ std::int32_t leadingInt(std::string_view text) {
     const bool minus = takeMinus(text);
     std::uint32_t number = 0;
     for (const char character : text) {
-        if (!isDigit(character))
-            break;
+        if (!isDigit(character)) break;
         number = number * 10 + static_cast<std::uint32_t>(character - '0');
     }
     return static_cast<std::int32_t>(minus ? 0 - number : number);
 }
 
 std::uint32_t toUint32(double number) {
-    if (!std::isfinite(number))
-        return 0;
+    if (!std::isfinite(number)) return 0;
     constexpr double range = 4294967296;
     const double rest = std::fmod(std::trunc(number), range);
     return static_cast<std::uint32_t>(static_cast<std::int64_t>(rest));

@@ -24,8 +24,10 @@ std::string toText(std::uint64_t number);
 template <std::integral Integer>
     requires(!std::same_as<Integer, bool> && !std::same_as<Integer, char>)
 std::string toText(Integer number) {
-    if constexpr (std::signed_integral<Integer>) return toText(static_cast<std::int64_t>(number));
-    else return toText(static_cast<std::uint64_t>(number));
+    if constexpr (std::signed_integral<Integer>)
+        return toText(static_cast<std::int64_t>(number));
+    else
+        return toText(static_cast<std::uint64_t>(number));
 }
 
 // Exactly `decimals` digits (0 to 100) behind the point; halves go away from zero, and "-0.00" is never written.

@@ -4,17 +4,20 @@
 
 namespace base {
 
-ListEvent::ListEvent(ListChange change, std::ptrdiff_t position, std::vector<ItemRef> items, std::ptrdiff_t oldPosition)
-    : Event(collectionChange), change(change), position(position), items(std::move(items)), oldPosition(oldPosition) {}
+ListEvent::ListEvent(ListChange change, std::ptrdiff_t position, std::vector<ItemRef> items,
+                     std::ptrdiff_t oldPosition)
+    : Event(collectionChange),
+      change(change),
+      position(position),
+      items(std::move(items)),
+      oldPosition(oldPosition) {}
 
 std::ptrdiff_t ObservableList::indexOf(const Item* item) const {
     auto found = std::ranges::find(mShown, item, &ItemRef::get);
     return found == mShown.end() ? -1 : found - mShown.begin();
 }
 
-void ObservableList::add(ItemRef item) {
-    addAt(std::move(item), mShown.size());
-}
+void ObservableList::add(ItemRef item) { addAt(std::move(item), mShown.size()); }
 
 void ObservableList::addAt(ItemRef item, std::size_t index) {
     index = std::min(index, mShown.size());
@@ -53,11 +56,14 @@ void ObservableList::move(std::size_t from, std::size_t to) {
     if (from == to || to >= mShown.size()) return;
     const auto neighbour = std::ranges::find(mAll, mShown[to]);
     const auto own = std::ranges::find(mAll, item);
-    if (own < neighbour) std::rotate(own, own + 1, neighbour + 1);
-    else std::rotate(neighbour, own, own + 1);
+    if (own < neighbour)
+        std::rotate(own, own + 1, neighbour + 1);
+    else
+        std::rotate(neighbour, own, own + 1);
     mShown.erase(mShown.begin() + static_cast<std::ptrdiff_t>(from));
     mShown.insert(mShown.begin() + static_cast<std::ptrdiff_t>(to), item);
-    dispatch(ListEvent(ListChange::move, static_cast<std::ptrdiff_t>(to), {std::move(item)}, static_cast<std::ptrdiff_t>(from)));
+    dispatch(ListEvent(ListChange::move, static_cast<std::ptrdiff_t>(to), {std::move(item)},
+                       static_cast<std::ptrdiff_t>(from)));
 }
 
 void ObservableList::setItems(std::vector<ItemRef> items) {
@@ -83,7 +89,8 @@ void ObservableList::notify(ListChange change, std::ptrdiff_t position, std::vec
 
 void ObservableList::arrange() {
     mShown.clear();
-    std::ranges::copy_if(mAll, std::back_inserter(mShown), [this](auto& item) { return !mFilter || mFilter(item); });
+    std::ranges::copy_if(mAll, std::back_inserter(mShown),
+                         [this](auto& item) { return !mFilter || mFilter(item); });
     if (mLess) std::ranges::stable_sort(mShown, mLess);
 }
 

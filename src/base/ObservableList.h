@@ -25,7 +25,8 @@ enum class ListChange {
 };
 
 struct ListEvent : Event {
-    ListEvent(ListChange change, std::ptrdiff_t position, std::vector<ItemRef> items = {}, std::ptrdiff_t oldPosition = -1);
+    ListEvent(ListChange change, std::ptrdiff_t position, std::vector<ItemRef> items = {},
+              std::ptrdiff_t oldPosition = -1);
 
     ListChange change;
     std::ptrdiff_t position;
@@ -50,14 +51,14 @@ public:
     std::ptrdiff_t indexOf(const Item* item) const;  // -1 where it isn't shown
     std::ptrdiff_t indexOf(const ItemRef& item) const { return indexOf(item.get()); }
 
-    void add(ItemRef item);                         // at its place in the sort, else at the end
-    void addAt(ItemRef item, std::size_t index);    // the index counts where there is no sort
+    void add(ItemRef item);                       // at its place in the sort, else at the end
+    void addAt(ItemRef item, std::size_t index);  // the index counts where there is no sort
     bool remove(const ItemRef& item);
     void removeAt(std::size_t index) { remove(ItemRef(mShown.at(index))); }
     void replaceAt(std::size_t index, ItemRef item);
-    void move(std::size_t from, std::size_t to);    // only without a sort
+    void move(std::size_t from, std::size_t to);  // only without a sort
     void clear() { setItems({}); }
-    void setItems(std::vector<ItemRef> items);      // one "reset"
+    void setItems(std::vector<ItemRef> items);  // one "reset"
 
     // Fields of these items changed; order and filter stay as they are until `refresh`.
     void update(std::vector<ItemRef> items);

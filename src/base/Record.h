@@ -39,8 +39,7 @@ public:
 private:
     const Field* find(std::string_view name) const {
         for (auto& field : mFields)
-            if (field.first == name)
-                return &field;
+            if (field.first == name) return &field;
         return nullptr;
     }
 

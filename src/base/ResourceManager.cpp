@@ -35,14 +35,11 @@ void readProperties(std::string_view content, std::string_view path, Take take) 
         const auto end = std::min(content.find('\n', at), content.size());
         auto line = StringUtils::trim(content.substr(at, end - at));
         at = end + 1;
-        if (joined.empty() && (line.empty() || line.starts_with('#')))
-            continue;
+        if (joined.empty() && (line.empty() || line.starts_with('#'))) continue;
         const bool goesOn = line.ends_with('\\') && !line.ends_with("\\\\");
-        if (goesOn)
-            line.remove_suffix(1);
+        if (goesOn) line.remove_suffix(1);
         joined += line;
-        if (goesOn && at < content.size())
-            continue;
+        if (goesOn && at < content.size()) continue;
         const auto equals = joined.find('=');
         if (equals == std::string::npos) {
             Log::debug("No text in " + std::string(path) + ": " + joined);
@@ -72,8 +69,7 @@ ResourceManager& ResourceManager::instance() { return Context::current().get<Res
 void ResourceManager::load(const Resources& resources, std::string_view deviceLanguage) {
     for (const auto& path : resources.list(textFolder)) {
         const auto parts = splitPath(path);  // texts, locale, bundle, file
-        if (parts.size() != 4 || !path.ends_with(".properties"))
-            continue;
+        if (parts.size() != 4 || !path.ends_with(".properties")) continue;
         auto& texts = mLocales[std::string(parts[1])][std::string(parts[2])];
         readProperties(resources.read(path).value_or(""), path, [&](std::string_view id, std::string text) {
             texts.insert_or_assign(std::string(id), std::move(text));
@@ -87,8 +83,7 @@ void ResourceManager::load(const Resources& resources, std::string_view deviceLa
             std::ranges::find_if(mLocales, [&](const auto& entry) { return entry.first.substr(0, 2) == language; });
     }
     std::vector<std::string> chain;
-    if (closest != mLocales.end() && closest->first != fallbackLocale)
-        chain.push_back(closest->first);
+    if (closest != mLocales.end() && closest->first != fallbackLocale) chain.push_back(closest->first);
     chain.emplace_back(fallbackLocale);
     setLocaleChain(std::move(chain));
 }
@@ -97,11 +92,9 @@ std::optional<std::string> ResourceManager::getString(std::string_view bundle, s
                                                       const std::vector<std::string>& values) const {
     for (const auto& locale : mLocaleChain) {
         const auto bundles = mLocales.find(locale);
-        if (bundles == mLocales.end())
-            continue;
+        if (bundles == mLocales.end()) continue;
         const auto texts = bundles->second.find(bundle);
-        if (texts == bundles->second.end())
-            continue;
+        if (texts == bundles->second.end()) continue;
         if (const auto text = texts->second.find(id); text != texts->second.end())
             return fill(text->second, values);
     }
@@ -114,8 +107,7 @@ std::string ResourceManager::fill(std::string_view text, const std::vector<std::
         const auto open = std::min(text.find('{', at), text.size());
         result.append(text.substr(at, open - at));
         at = open;
-        if (open == text.size())
-            break;
+        if (open == text.size()) break;
 
         std::size_t index = 0;
         auto digit = open + 1;
@@ -135,8 +127,7 @@ std::string ResourceManager::fill(std::string_view text, const std::vector<std::
 }
 
 void ResourceManager::setLocaleChain(std::vector<std::string> chain) {
-    if (chain == mLocaleChain)
-        return;
+    if (chain == mLocaleChain) return;
     mLocaleChain = std::move(chain);
     dispatch(Event(change));
 }

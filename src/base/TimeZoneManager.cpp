@@ -37,7 +37,11 @@ constexpr std::array zoneTable{
     TimeZoneInfo{TimeZoneManager::ZONE_EST, minutes(300), minutes(-60), {3, 0, 2, 2}, {11, 0, 1, 2}},
     TimeZoneInfo{TimeZoneManager::ZONE_TOKIO, minutes(-540), minutes(0), {}, {}},
     TimeZoneInfo{TimeZoneManager::ZONE_HONGKONG, minutes(-480), minutes(0), {}, {}},
-    TimeZoneInfo{TimeZoneManager::ZONE_LONDON, minutes(0), minutes(-60), {3, 0, LastWeekOfMonth, 1}, {10, 0, LastWeekOfMonth, 2}},
+    TimeZoneInfo{TimeZoneManager::ZONE_LONDON,
+                 minutes(0),
+                 minutes(-60),
+                 {3, 0, LastWeekOfMonth, 1},
+                 {10, 0, LastWeekOfMonth, 2}},
     TimeZoneInfo{"Australia/Sydney", minutes(-600), minutes(-60), {10, 0, 1, 2}, {4, 0, 1, 2}},
 };
 
@@ -89,9 +93,7 @@ std::chrono::milliseconds financialShift(CivilTime tradingDayEnd) {
 
 }  // namespace
 
-TimeZoneManager& TimeZoneManager::instance() {
-    return Context::current().get<TimeZoneManager>();
-}
+TimeZoneManager& TimeZoneManager::instance() { return Context::current().get<TimeZoneManager>(); }
 
 int TimeZoneManager::getTimeZoneOffset(CivilTime utc, std::string_view zone) const {
     const auto* info = findZone(zone);
@@ -129,8 +131,8 @@ CivilTime TimeZoneManager::convertUTCToDeviceTime(CivilTime utc) const {
     std::tm local{};
     if (!localtime_r(&seconds, &local)) return utc;
     const auto millisecond = static_cast<int>(utc.milliseconds() - whole.count() * 1000);
-    return CivilTime::of(local.tm_year + 1900, local.tm_mon + 1, local.tm_mday, local.tm_hour, local.tm_min, local.tm_sec,
-                         millisecond);
+    return CivilTime::of(local.tm_year + 1900, local.tm_mon + 1, local.tm_mday, local.tm_hour, local.tm_min,
+                         local.tm_sec, millisecond);
 }
 
 CivilTime TimeZoneManager::convertDeviceTimeToUTC(CivilTime deviceTime) const {
@@ -148,8 +150,8 @@ CivilTime TimeZoneManager::convertDeviceTimeToUTC(CivilTime deviceTime) const {
 
 CivilTime TimeZoneManager::deviceTime() const {
     const auto* loop = Context::current().find<Loop>();
-    const auto now = loop ? loop->wallClock()
-                          : std::chrono::floor<std::chrono::milliseconds>(std::chrono::system_clock::now());
+    const auto now =
+        loop ? loop->wallClock() : std::chrono::floor<std::chrono::milliseconds>(std::chrono::system_clock::now());
     return convertUTCToDeviceTime(convertLocalTimeZoneToUTC(now));
 }
 

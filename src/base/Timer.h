@@ -7,7 +7,8 @@ namespace base {
 
 class Timer {
 public:
-    Timer(Loop& loop, Loop::Milliseconds period, Loop::Call tick) : mLoop(loop), mPeriod(period), mTick(std::move(tick)) {}
+    Timer(Loop& loop, Loop::Milliseconds period, Loop::Call tick)
+        : mLoop(loop), mPeriod(period), mTick(std::move(tick)) {}
 
     void start() {  // nothing changes while it is running
         if (!running()) restart();

@@ -27,8 +27,7 @@ std::string percentDecode(std::string_view text) {
         const bool isEscape = text[at] == '%' && at + 2 < text.size() &&
                               std::from_chars(digits, digits + 2, byte, 16).ptr == digits + 2;
         result.push_back(isEscape ? static_cast<char>(byte) : text[at]);
-        if (isEscape)
-            at += 2;
+        if (isEscape) at += 2;
     }
     return result;
 }

@@ -11,14 +11,11 @@ bool isContinuation(char byte) { return (static_cast<std::uint8_t>(byte) & 0xC0)
 std::size_t characterLength(std::string_view bytes) {
     const auto at = [&](std::size_t i) { return static_cast<std::uint8_t>(bytes[i]); };
     const std::uint8_t first = at(0);
-    if (first < 0x80)
-        return 1;
+    if (first < 0x80) return 1;
     const std::size_t length = first >= 0xF0 ? 4 : first >= 0xE0 ? 3 : 2;
-    if (first < 0xC2 || first > 0xF4 || bytes.size() < length)
-        return 0;
+    if (first < 0xC2 || first > 0xF4 || bytes.size() < length) return 0;
     for (std::size_t i = 1; i < length; ++i)
-        if (!isContinuation(bytes[i]))
-            return 0;
+        if (!isContinuation(bytes[i])) return 0;
     // Longer than needed, a surrogate, or beyond the last character.
     const bool wrong = (first == 0xE0 && at(1) < 0xA0) || (first == 0xED && at(1) > 0x9F) ||
                        (first == 0xF0 && at(1) < 0x90) || (first == 0xF4 && at(1) > 0x8F);
@@ -34,8 +31,7 @@ std::size_t validLength(std::string_view bytes) {
             continue;
         }
         const auto length = characterLength(bytes.substr(position));
-        if (length == 0)
-            break;
+        if (length == 0) break;
         position += length;
     }
     return position;
@@ -51,11 +47,9 @@ std::string toUtf8(std::string_view bytes) {
         const auto valid = validLength(bytes);
         text += bytes.substr(0, valid);
         bytes.remove_prefix(valid);
-        if (bytes.empty())
-            break;
+        if (bytes.empty()) break;
         text += "\uFFFD";
-        do
-            bytes.remove_prefix(1);
+        do bytes.remove_prefix(1);
         while (!bytes.empty() && isContinuation(bytes.front()));
     }
     return text;
@@ -63,16 +57,14 @@ std::string toUtf8(std::string_view bytes) {
 
 std::size_t characterCount(std::string_view text) {
     std::size_t count = 0;
-    for (const char byte : text)
-        count += !isContinuation(byte);
+    for (const char byte : text) count += !isContinuation(byte);
     return count;
 }
 
 std::string_view characters(std::string_view text, std::size_t first, std::size_t count) {
     const auto offsetOf = [&](std::size_t from, std::size_t characters) {
         while (from < text.size() && characters > 0) {
-            do
-                ++from;
+            do ++from;
             while (from < text.size() && isContinuation(text[from]));
             --characters;
         }

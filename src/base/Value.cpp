@@ -9,26 +9,40 @@ namespace base {
 std::string Value::toText() const {
     switch (kind()) {
         case Kind::absent:
-        case Kind::null: return {};
-        case Kind::boolean: return *boolean() ? "true" : "false";
-        case Kind::integer: return base::toText(std::get<std::int32_t>(mData));
-        case Kind::real: return base::toText(std::get<double>(mData));
-        case Kind::text: return *text();
-        case Kind::time: return base::toText(time()->milliseconds());
-        case Kind::object: return object()->toText();
+        case Kind::null:
+            return {};
+        case Kind::boolean:
+            return *boolean() ? "true" : "false";
+        case Kind::integer:
+            return base::toText(std::get<std::int32_t>(mData));
+        case Kind::real:
+            return base::toText(std::get<double>(mData));
+        case Kind::text:
+            return *text();
+        case Kind::time:
+            return base::toText(time()->milliseconds());
+        case Kind::object:
+            return object()->toText();
     }
     return {};
 }
 
 double Value::toNumber() const {
     switch (kind()) {
-        case Kind::absent: return std::nan("");
-        case Kind::null: return 0;
-        case Kind::boolean: return *boolean() ? 1 : 0;
-        case Kind::integer: return std::get<std::int32_t>(mData);
-        case Kind::real: return std::get<double>(mData);
-        case Kind::text: return base::toNumber(*text());
-        case Kind::time: return static_cast<double>(time()->milliseconds());
+        case Kind::absent:
+            return std::nan("");
+        case Kind::null:
+            return 0;
+        case Kind::boolean:
+            return *boolean() ? 1 : 0;
+        case Kind::integer:
+            return std::get<std::int32_t>(mData);
+        case Kind::real:
+            return std::get<double>(mData);
+        case Kind::text:
+            return base::toNumber(*text());
+        case Kind::time:
+            return static_cast<double>(time()->milliseconds());
         case Kind::object: {
             const auto content = object()->toText();
             return content.empty() ? std::nan("") : base::toNumber(content);
@@ -45,13 +59,18 @@ std::int32_t Value::toInt() const {
 bool Value::toBoolean() const {
     switch (kind()) {
         case Kind::absent:
-        case Kind::null: return false;
-        case Kind::boolean: return *boolean();
+        case Kind::null:
+            return false;
+        case Kind::boolean:
+            return *boolean();
         case Kind::integer:
-        case Kind::real: return toNumber() != 0 && !std::isnan(toNumber());
-        case Kind::text: return !text()->empty();
+        case Kind::real:
+            return toNumber() != 0 && !std::isnan(toNumber());
+        case Kind::text:
+            return !text()->empty();
         case Kind::time:
-        case Kind::object: return true;
+        case Kind::object:
+            return true;
     }
     return false;
 }

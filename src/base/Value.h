@@ -31,8 +31,10 @@ public:
     Value(CivilTime value) : mData(value) {}
     template <std::derived_from<Object> T>
     Value(std::shared_ptr<T> object) {  // an empty pointer is null
-        if (object) mData = std::shared_ptr<Object>(std::move(object));
-        else mData.emplace<1>();
+        if (object)
+            mData = std::shared_ptr<Object>(std::move(object));
+        else
+            mData.emplace<1>();
     }
     template <class T>
     Value(T*) = delete;  // a pointer is not a boolean
@@ -52,8 +54,10 @@ public:
     std::shared_ptr<T> object() const {
         auto held = std::get_if<std::shared_ptr<Object>>(&mData);
         if (!held) return nullptr;
-        if constexpr (std::is_same_v<T, Object>) return *held;
-        else return std::dynamic_pointer_cast<T>(*held);
+        if constexpr (std::is_same_v<T, Object>)
+            return *held;
+        else
+            return std::dynamic_pointer_cast<T>(*held);
     }
 
     // Conversions by the rules that the servers' scripts and stored files follow: the text "false" is true,
@@ -72,7 +76,8 @@ private:
     struct Null {
         friend bool operator==(Null, Null) { return true; }
     };
-    std::variant<std::monostate, Null, bool, std::int32_t, double, std::string, CivilTime, std::shared_ptr<Object>> mData;
+    std::variant<std::monostate, Null, bool, std::int32_t, double, std::string, CivilTime, std::shared_ptr<Object>>
+        mData;
 };
 
 // A list of values, shared by all who hold it.

@@ -74,12 +74,10 @@ void writeNode(std::string& out, const XmlNode& node, std::size_t indent, bool o
     out += '>';
     onOwnLines = onOwnLines && std::ranges::none_of(children, [](auto& child) { return child->isText(); });
     for (const auto& child : children) {
-        if (onOwnLines)
-            out += '\n' + std::string(indent + 2, ' ');
+        if (onOwnLines) out += '\n' + std::string(indent + 2, ' ');
         writeNode(out, *child, indent + 2, onOwnLines);
     }
-    if (onOwnLines)
-        out += '\n' + std::string(indent, ' ');
+    if (onOwnLines) out += '\n' + std::string(indent, ' ');
     out += "</" + node.qualifiedName() + '>';
 }
 
@@ -186,8 +184,7 @@ std::string XmlNode::text() const {
 const XmlNodeRef& XmlNode::add(XmlNodeRef child) { return mChildren.emplace_back(std::move(child)); }
 
 void XmlNode::addText(std::string_view text) {
-    if (text.empty())
-        return;
+    if (text.empty()) return;
     if (!mChildren.empty() && mChildren.back()->isText())
         mChildren.back()->mText += text;
     else
@@ -196,16 +193,14 @@ void XmlNode::addText(std::string_view text) {
 
 bool XmlNode::remove(const XmlNode& child) {
     const auto found = std::ranges::find(mChildren, &child, &XmlNodeRef::get);
-    if (found == mChildren.end())
-        return false;
+    if (found == mChildren.end()) return false;
     mChildren.erase(found);
     return true;
 }
 
 XmlNodeRef XmlNode::clone() const {
     auto copy = std::make_shared<XmlNode>(*this);
-    for (auto& child : copy->mChildren)
-        child = child->clone();
+    for (auto& child : copy->mChildren) child = child->clone();
     return copy;
 }
 

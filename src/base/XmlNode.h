@@ -44,8 +44,9 @@ public:
     static XmlNodeRef element(std::string_view name);
     static XmlNodeRef textNode(std::string_view text);
 
-    // The document's root element. Well-formed UTF-8 or an error that names the line; document types are refused, and
-    // with them all entities but the five of XML itself. Comments, instructions and blank text between elements go.
+    // The document's root element. Well-formed UTF-8 or an error that names the line; document types are refused,
+    // and with them all entities but the five of XML itself. Comments, instructions and blank text between elements
+    // go.
     static Result<XmlNodeRef> parse(std::string_view document, const XmlLimits& limits = {});
 
     bool isText() const { return mIsText; }
@@ -54,7 +55,9 @@ public:
     std::string_view name() const;
     const std::string& qualifiedName() const { return mName; }
     // Empty where none is declared. Only parsed elements know theirs; the declarations themselves are attributes.
-    std::string_view namespaceUri() const { return mNamespace ? std::string_view(*mNamespace) : std::string_view(); }
+    std::string_view namespaceUri() const {
+        return mNamespace ? std::string_view(*mNamespace) : std::string_view();
+    }
 
     // In the order of the document or of their first setting.
     const std::vector<Attribute>& attributes() const { return mAttributes; }
@@ -83,7 +86,8 @@ public:
 
     // A copy that shares nothing with this node.
     XmlNodeRef clone() const;
-    // The same names, attributes in whatever order, and children. A text equals an element that holds just that text.
+    // The same names, attributes in whatever order, and children. A text equals an element that holds just that
+    // text.
     bool equals(const XmlNode& other) const;
 
     // The node as a document without declaration: an element that stands among elements begins a line of its own,

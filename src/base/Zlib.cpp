@@ -27,8 +27,7 @@ std::string deflate(std::string_view bytes) {
 std::optional<std::string> inflate(std::string_view bytes, std::size_t maxSize) {
     z_stream stream{};
     // No stream is this long.
-    if (bytes.size() > std::numeric_limits<uInt>::max() || inflateInit(&stream) != Z_OK)
-        return std::nullopt;
+    if (bytes.size() > std::numeric_limits<uInt>::max() || inflateInit(&stream) != Z_OK) return std::nullopt;
     stream.next_in = zlibInput(bytes);
     stream.avail_in = static_cast<uInt>(bytes.size());
 
@@ -42,8 +41,7 @@ std::optional<std::string> inflate(std::string_view bytes, std::size_t maxSize) 
         unpacked.append(piece.data(), piece.size() - stream.avail_out);
     }
     inflateEnd(&stream);
-    if (state != Z_STREAM_END || unpacked.size() > maxSize)
-        return std::nullopt;
+    if (state != Z_STREAM_END || unpacked.size() > maxSize) return std::nullopt;
     return unpacked;
 }
 

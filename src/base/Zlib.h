@@ -8,7 +8,8 @@
 
 namespace base {
 
-// Enough for every document and price history that the system loads; without it, a small stream could fill the memory.
+// Enough for every document and price history that the system loads; without it, a small stream could fill the
+// memory.
 inline constexpr std::size_t maxInflatedSize = 64u << 20;
 
 std::string deflate(std::string_view bytes);

@@ -16,8 +16,7 @@ AppStaticConfig::AppStaticConfig(const base::Resources& resources) {
         return;
     }
     for (const auto& [key, value] : root->fields()) {
-        if (value.isText())
-            mTexts.emplace(key, *value.text());
+        if (value.isText()) mTexts.emplace(key, *value.text());
     }
 }
 

@@ -37,16 +37,14 @@ Value copyOfJson(const Value& value) {
     }
     if (const auto list = value.object<ValueList>()) {
         const auto copy = std::make_shared<ValueList>();
-        for (const auto& item : list->items)
-            copy->items.push_back(copyOfJson(item));
+        for (const auto& item : list->items) copy->items.push_back(copyOfJson(item));
         return copy;
     }
     return value;
 }
 
 bool namesOneOf(const Value& list, std::string_view name) {
-    if (list.isText())
-        return *list.text() == name;
+    if (list.isText()) return *list.text() == name;
     const auto names = list.object<ValueList>();
     return names && std::ranges::any_of(names->items, [&](const Value& item) { return item == Value(name); });
 }
@@ -75,18 +73,15 @@ void RuntimeConfig::buildConfig() {
     mLocale = chain.empty() ? std::string() : chain.front();
 
     const auto result = std::make_shared<Record>();
-    if (const auto defaults = mEmbedded->get("default").object<Record>())
-        mergeJson(*defaults, *result);
+    if (const auto defaults = mEmbedded->get("default").object<Record>()) mergeJson(*defaults, *result);
     if (const auto customizations = mEmbedded->get("customization").object<ValueList>()) {
         for (const auto& item : customizations->items) {
             const auto entry = item.object<Record>();
             const auto changes = entry && applies(*entry) ? entry->get("config").object<Record>() : nullptr;
-            if (changes)
-                mergeJson(*changes, *result);
+            if (changes) mergeJson(*changes, *result);
         }
     }
-    if (mServer)
-        mergeJson(*mServer, *result);
+    if (mServer) mergeJson(*mServer, *result);
     mCurrent = result;
 }
 

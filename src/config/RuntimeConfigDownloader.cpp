@@ -6,8 +6,8 @@
 #include "base/UrlText.h"
 #include "base/ports/FileStore.h"
 #include "base/ports/Loop.h"
-#include "config/OptionId.h"
-#include "config/Options.h"
+#include "config/options/OptionId.h"
+#include "config/options/Options.h"
 
 namespace config {
 
@@ -18,14 +18,12 @@ constexpr std::size_t longestPrefixed = 65'535;
 
 // The file holds the document behind its length in two bytes; one too long for that stands alone.
 std::string prefixedText(const std::string& text) {
-    if (text.size() > longestPrefixed)
-        return text;
+    if (text.size() > longestPrefixed) return text;
     return std::string{static_cast<char>(text.size() >> 8), static_cast<char>(text.size())} + text;
 }
 
 std::string_view unprefixedText(std::string_view content) {
-    if (content.size() < 2)
-        return content;
+    if (content.size() < 2) return content;
     const auto byte = [content](std::size_t i) { return std::size_t{static_cast<unsigned char>(content[i])}; };
     return (byte(0) << 8 | byte(1)) == content.size() - 2 ? content.substr(2) : content;
 }
@@ -68,8 +66,7 @@ void RuntimeConfigDownloader::update(RuntimeConfig& config) {
 
 void RuntimeConfigDownloader::onLoaded(const TextUrlLoaderEvent& event) {
     const auto document = parseConfig(event.data());
-    if (!document)
-        return onFailed("the answer is no configuration");
+    if (!document) return onFailed("the answer is no configuration");
     writeCache(event.data());
     mConfig->setServerConfig(document);
     dispatch(base::Event(change));
@@ -77,8 +74,7 @@ void RuntimeConfigDownloader::onLoaded(const TextUrlLoaderEvent& event) {
 
 void RuntimeConfigDownloader::onFailed(const std::string& reason) {
     base::CrashReport::log("Failed to load the runtime configuration: " + reason);
-    if (!mConfig->serverConfig())
-        mConfig->setServerConfig(readCache());
+    if (!mConfig->serverConfig()) mConfig->setServerConfig(readCache());
     dispatch(base::Event(change));
 }
 

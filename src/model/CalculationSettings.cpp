@@ -1,13 +1,13 @@
 #include "model/CalculationSettings.h"
 
 #include "model/FXDataModel.h"
-#include "model/ITableGroupManager.h"
-#include "model/TableGroup.h"
 #include "model/TradingProperties.h"
 #include "model/calc/MarginCalculator.h"
 #include "model/offer/OffersTable.h"
 #include "model/order/ClosedPositionsTable.h"
 #include "model/order/OpenPositionsTable.h"
+#include "model/tables/ITableGroupManager.h"
+#include "model/tables/TableGroup.h"
 
 namespace model {
 

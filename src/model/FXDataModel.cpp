@@ -3,15 +3,15 @@
 #include <algorithm>
 
 #include "model/CalculationSettings.h"
-#include "model/ColumnFilterChain.h"
-#include "model/DefaultColumnFilter.h"
-#include "model/TableGroup.h"
-#include "model/TableGroupManager.h"
 #include "model/TradingProperties.h"
 #include "model/access/AccessBasedColumnFilter.h"
 #include "model/history/CommandHistoryRegistry.h"
 #include "model/offer/OffersTable.h"
 #include "model/restrictions/StopLimitRestrictionSet.h"
+#include "model/tables/ColumnFilterChain.h"
+#include "model/tables/DefaultColumnFilter.h"
+#include "model/tables/TableGroup.h"
+#include "model/tables/TableGroupManager.h"
 #include "model/view/TableViewManager.h"
 
 namespace model {

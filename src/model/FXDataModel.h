@@ -10,8 +10,8 @@
 #include <string>
 #include <vector>
 
-#include "model/TableFactory.h"
 #include "model/enums/UserKind.h"
+#include "model/tables/TableFactory.h"
 
 namespace base {
 class Loop;

@@ -6,9 +6,9 @@
 
 #include "model/CalculationSettings.h"
 #include "model/FXDataModel.h"
-#include "model/TableGroup.h"
 #include "model/offer/OffersTable.h"
 #include "model/order/OpenPosition.h"
+#include "model/tables/TableGroup.h"
 
 namespace model {
 

@@ -8,9 +8,9 @@
 #include "base/NumberText.h"
 #include "base/TimeZoneManager.h"
 #include "model/FXDataModel.h"
-#include "model/Table.h"
-#include "model/TableGroup.h"
 #include "model/access/FeatureAccessController.h"
+#include "model/tables/Table.h"
+#include "model/tables/TableGroup.h"
 
 namespace model {
 

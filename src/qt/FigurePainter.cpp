@@ -32,7 +32,11 @@ bool isOpaque(const QImage& image) {
 }  // namespace
 
 FigurePainter::FigurePainter(QPainter& painter, const QTransform& place, LineShaper& shaper, QtSurface& surface)
-    : mPainter(painter), mPlace(place), mShaper(shaper), mSurface(surface), mStraight(place.type() <= QTransform::TxScale),
+    : mPainter(painter),
+      mPlace(place),
+      mShaper(shaper),
+      mSurface(surface),
+      mStraight(place.type() <= QTransform::TxScale),
       mScale(std::sqrt(std::abs(place.determinant()))) {}
 
 QRect FigurePainter::onPixels(const QTransform& place, const base::Rect& rect) {
@@ -164,7 +168,8 @@ void FigurePainter::paintFill() {
         return;
     }
     const auto* solid = std::get_if<base::SolidFill>(&fill.fill);
-    const auto paint = solid ? QBrush(colour(solid->colour, solid->alpha)) : brush(std::get<base::Gradient>(fill.fill));
+    const auto paint =
+        solid ? QBrush(colour(solid->colour, solid->alpha)) : brush(std::get<base::Gradient>(fill.fill));
     if (only) {
         mPainter.fillRect(*only, paint);
     } else {
@@ -178,11 +183,13 @@ void FigurePainter::fillWithImage(const base::ImageFill& fill) {
     if (natural.empty()) return;
     const auto& m = fill.matrix;
     const double scale = std::max(mScale * std::sqrt(std::abs(m.a * m.d - m.b * m.c)), 1e-3);
-    const QSize size(std::max(1, wholePixel(natural.width * scale)), std::max(1, wholePixel(natural.height * scale)));
+    const QSize size(std::max(1, wholePixel(natural.width * scale)),
+                     std::max(1, wholePixel(natural.height * scale)));
     const auto pixels = mSurface.raster(fill.image, size);
 
     auto place = QTransform::fromScale(natural.width / size.width(), natural.height / size.height()) *
-                 QTransform(m.a, m.b, m.c, m.d, m.tx, m.ty) * QTransform::fromTranslate(fill.origin.x, fill.origin.y) * mPlace;
+                 QTransform(m.a, m.b, m.c, m.d, m.tx, m.ty) *
+                 QTransform::fromTranslate(fill.origin.x, fill.origin.y) * mPlace;
     if (qFuzzyCompare(place.m11(), 1) && qFuzzyCompare(place.m22(), 1) && place.type() <= QTransform::TxScale)
         place = QTransform::fromTranslate(wholePixel(place.dx()), wholePixel(place.dy()));
 
@@ -208,12 +215,15 @@ QBrush FigurePainter::brush(const base::Gradient& gradient) const {
     QRadialGradient radial(0, 0, 0.5);
     QGradient& shade = gradient.radial ? static_cast<QGradient&>(radial) : linear;
     QGradientStops stops;
-    for (const auto& stop : gradient.stops) stops.append({std::clamp(stop.ratio / 255, 0.0, 1.0), colour(stop.colour, stop.alpha)});
+    for (const auto& stop : gradient.stops)
+        stops.append({std::clamp(stop.ratio / 255, 0.0, 1.0), colour(stop.colour, stop.alpha)});
     shade.setStops(stops);
     QBrush paint(shade);
-    // The unit square is turned first and stretched over the box then: at 90 degrees the stops run from top to bottom.
+    // The unit square is turned first and stretched over the box then: at 90 degrees the stops run from top to
+    // bottom.
     paint.setTransform(QTransform(cosine * box.width, sine * box.height, -sine * box.width, cosine * box.height,
-                                  box.x + box.width / 2, box.y + box.height / 2) * mPlace);
+                                  box.x + box.width / 2, box.y + box.height / 2) *
+                       mPlace);
     return paint;
 }
 
@@ -224,7 +234,9 @@ void FigurePainter::paintLine(const Line& line) {
     const double width = stroke.width > 0 ? stroke.width * mScale : 1;
     const bool round = stroke.caps == base::Caps::round;
     const QPen pen(paint, width, Qt::SolidLine,
-                   round ? Qt::RoundCap : stroke.caps == base::Caps::square ? Qt::SquareCap : Qt::FlatCap,
+                   round                               ? Qt::RoundCap
+                   : stroke.caps == base::Caps::square ? Qt::SquareCap
+                                                       : Qt::FlatCap,
                    round ? Qt::RoundJoin : Qt::MiterJoin);
     mPainter.setRenderHint(QPainter::Antialiasing);
     mPainter.strokePath(line.path, pen);
@@ -236,7 +248,9 @@ void FigurePainter::paintCrisp(const Line& line, const QBrush& brush) {
     const int thickness = std::max(1, wholePixel(width * mScale));
     const double before = std::floor(width / 2) * mScale;
     const auto pixel = [&](double x, double y) { return QPoint(wholePixel(x), wholePixel(y)); };
-    const auto square = [&](QPointF p) { return QRect(pixel(p.x() - before, p.y() - before), QSize(thickness, thickness)); };
+    const auto square = [&](QPointF p) {
+        return QRect(pixel(p.x() - before, p.y() - before), QSize(thickness, thickness));
+    };
 
     QPainterPath boxes, soft;
     boxes.setFillRule(Qt::WindingFill);
@@ -260,10 +274,12 @@ void FigurePainter::paintCrisp(const Line& line, const QBrush& brush) {
             joined = false;
         } else if (element.isLineTo() && (to.x() == last.x() || to.y() == last.y())) {
             if (to.y() == last.y()) {
-                const auto a = pixel(std::min(to.x(), last.x()), to.y() - before), b = pixel(std::max(to.x(), last.x()), 0);
+                const auto a = pixel(std::min(to.x(), last.x()), to.y() - before),
+                           b = pixel(std::max(to.x(), last.x()), 0);
                 addBox({a, QSize(b.x() - a.x(), thickness)});
             } else {
-                const auto a = pixel(to.x() - before, std::min(to.y(), last.y())), b = pixel(0, std::max(to.y(), last.y()));
+                const auto a = pixel(to.x() - before, std::min(to.y(), last.y())),
+                           b = pixel(0, std::max(to.y(), last.y()));
                 addBox({a, QSize(thickness, b.y() - a.y())});
             }
             if (joined || line.stroke.caps != base::Caps::none) addBox(square(last));
@@ -331,8 +347,10 @@ void FigurePainter::add(const base::draw::DrawImage& command) {
         return;
     }
     const auto target = onPixels(mPlace, command.target);
-    if (command.slices) paintSlices(command, target);
-    else mPainter.drawImage(target.topLeft(), mSurface.raster(command.image, target.size()));
+    if (command.slices)
+        paintSlices(command, target);
+    else
+        mPainter.drawImage(target.topLeft(), mSurface.raster(command.image, target.size()));
 }
 
 // Stretching costs more than all else on a page, and the same control is painted again and again.
@@ -340,8 +358,9 @@ void FigurePainter::paintSlices(const base::draw::DrawImage& command, const QRec
     if (command.image.picture) return stretchSlices(mPainter, command, target);
     std::string key = command.image.name;
     const auto& slices = *command.slices;
-    for (const double part : {slices.left, slices.top, slices.right, slices.bottom, mScale * 1000, command.smooth ? 1.0 : 0.0,
-                              static_cast<double>(target.width()), static_cast<double>(target.height())})
+    for (const double part :
+         {slices.left, slices.top, slices.right, slices.bottom, mScale * 1000, command.smooth ? 1.0 : 0.0,
+          static_cast<double>(target.width()), static_cast<double>(target.height())})
         key.append(1, ' ').append(std::to_string(static_cast<int>(part)));
     const auto* known = mSurface.stretched().find(key);
     if (!known) {
@@ -357,14 +376,18 @@ void FigurePainter::paintSlices(const base::draw::DrawImage& command, const QRec
     mPainter.drawImage(target.topLeft(), *known);
 }
 
-void FigurePainter::stretchSlices(QPainter& painter, const base::draw::DrawImage& command, const QRect& target) const {
+void FigurePainter::stretchSlices(QPainter& painter, const base::draw::DrawImage& command,
+                                  const QRect& target) const {
     const auto natural = mSurface.naturalSize(command.image);
     const auto& slices = *command.slices;
-    const QSize size(std::max(1, wholePixel(natural.width * mScale)), std::max(1, wholePixel(natural.height * mScale)));
+    const QSize size(std::max(1, wholePixel(natural.width * mScale)),
+                     std::max(1, wholePixel(natural.height * mScale)));
     const auto pixels = mSurface.raster(command.image, size);
 
     // Where the three columns or rows begin and end, in the image and in the target.
-    struct Cuts { std::array<int, 4> from, to; };
+    struct Cuts {
+        std::array<int, 4> from, to;
+    };
     const auto cut = [&](double before, double after, int length, int start, int room) {
         int first = std::clamp(wholePixel(before * mScale), 0, length);
         int last = std::clamp(wholePixel(after * mScale), 0, length - first);
@@ -380,8 +403,10 @@ void FigurePainter::stretchSlices(QPainter& painter, const base::draw::DrawImage
     const auto rows = cut(slices.top, slices.bottom, size.height(), target.y(), target.height());
     for (std::size_t row = 0; row < 3; ++row) {
         for (std::size_t column = 0; column < 3; ++column) {
-            const QRect from(QPoint(columns.from[column], rows.from[row]), QPoint(columns.from[column + 1] - 1, rows.from[row + 1] - 1));
-            const QRect to(QPoint(columns.to[column], rows.to[row]), QPoint(columns.to[column + 1] - 1, rows.to[row + 1] - 1));
+            const QRect from(QPoint(columns.from[column], rows.from[row]),
+                             QPoint(columns.from[column + 1] - 1, rows.from[row + 1] - 1));
+            const QRect to(QPoint(columns.to[column], rows.to[row]),
+                           QPoint(columns.to[column + 1] - 1, rows.to[row + 1] - 1));
             if (!from.isEmpty() && !to.isEmpty()) painter.drawImage(to, pixels, from);
         }
     }

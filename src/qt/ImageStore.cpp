@@ -55,14 +55,16 @@ ImageStore::Source ImageStore::load(std::string_view name) const {
     QSizeF size;
     if (auto svg = mResources.read("images/" + parsed.file + ".svg")) {
         if (!parsed.colour.empty()) {
-            for (auto at = svg->find(recolourable); at != svg->npos; at = svg->find(recolourable, at + parsed.colour.size()))
+            for (auto at = svg->find(recolourable); at != svg->npos;
+                 at = svg->find(recolourable, at + parsed.colour.size()))
                 svg->replace(at, recolourable.size(), parsed.colour);
         }
         source.vector = std::make_shared<QSvgRenderer>(QByteArray::fromStdString(*svg));
         if (source.vector->isValid()) size = source.vector->defaultSize();
         source.vector->setAspectRatioMode(Qt::IgnoreAspectRatio);
     } else if (auto png = mResources.read("images/" + parsed.file + ".png")) {
-        source.pixels = QImage::fromData(QByteArray::fromStdString(*png)).convertToFormat(QImage::Format_ARGB32_Premultiplied);
+        source.pixels =
+            QImage::fromData(QByteArray::fromStdString(*png)).convertToFormat(QImage::Format_ARGB32_Premultiplied);
         size = source.pixels.size();
     }
     if (size.isEmpty()) {
@@ -88,7 +90,8 @@ std::optional<base::Size> ImageStore::naturalSize(std::string_view name) {
 
 QImage ImageStore::raster(std::string_view name, QSize pixels) {
     if (pixels.isEmpty()) return {};
-    const auto key = std::string(name) + ' ' + std::to_string(pixels.width()) + 'x' + std::to_string(pixels.height());
+    const auto key =
+        std::string(name) + ' ' + std::to_string(pixels.width()) + 'x' + std::to_string(pixels.height());
     if (const auto* known = mRasters.find(key)) return *known;
 
     const auto& from = source(name);

@@ -1,7 +1,7 @@
 // The pictures that come with the client, by name, as sharp as the display can show them.
 //
-// A name is a file below resources/images/ without its ending (SVG or PNG). It may go on with a height and a colour:
-// "icons/back@40#B3BECC" is that icon 40 high, its light strokes in that colour.
+// A name is a file below resources/images/ without its ending (SVG or PNG). It may go on with a height and a
+// colour: "icons/back@40#B3BECC" is that icon 40 high, its light strokes in that colour.
 #pragma once
 
 #include <QImage>

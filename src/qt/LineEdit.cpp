@@ -6,7 +6,7 @@
 
 #include "qt/LineShaper.h"
 #include "qt/StageWidget.h"
-#include "stage/TextInput.h"
+#include "stage/text/TextInput.h"
 
 namespace qt {
 

@@ -84,7 +84,10 @@ void QtSurface::end() {
 
 bool QtSurface::push(const base::Layer& layer) {
     const auto& below = mLevels.back();
-    Level level{.place = transformOf(layer.place) * below.place, .clip = below.clip, .canvas = below.canvas, .layer = layer};
+    Level level{.place = transformOf(layer.place) * below.place,
+                .clip = below.clip,
+                .canvas = below.canvas,
+                .layer = layer};
     if (layer.clip) {
         level.clip &= level.place.type() <= QTransform::TxScale ? FigurePainter::onPixels(level.place, *layer.clip)
                                                                 : around(level.place, *layer.clip);
@@ -110,7 +113,8 @@ bool QtSurface::pushKept(Level level) {
     const auto& place = level.place;
     const double scaleX = std::hypot(place.m11(), place.m12()), scaleY = std::hypot(place.m21(), place.m22());
     auto* kept = mKept.find(level.layer.serial);
-    if (kept && kept->revision == level.layer.revision && qFuzzyCompare(kept->scaleX, scaleX) && qFuzzyCompare(kept->scaleY, scaleY)) {
+    if (kept && kept->revision == level.layer.revision && qFuzzyCompare(kept->scaleX, scaleX) &&
+        qFuzzyCompare(kept->scaleY, scaleY)) {
         lay(*kept, level, level.clip);
         mLevels.push_back(std::move(level));
         return false;
@@ -168,7 +172,8 @@ void QtSurface::pop() {
     if (level.keeps) {
         const auto& inner = level.place;
         const auto bytes = static_cast<std::size_t>(pixels.sizeInBytes());
-        lay(mKept.put(layer.serial, {layer.revision, inner.m11(), inner.m22(), level.ownOrigin, pixels}, bytes), level, level.outerClip);
+        lay(mKept.put(layer.serial, {layer.revision, inner.m11(), inner.m22(), level.ownOrigin, pixels}, bytes),
+            level, level.outerClip);
         return;
     }
     if (layer.tint) apply(*layer.tint, pixels);
@@ -188,7 +193,8 @@ void QtSurface::replay(const base::Picture::Node& node) {
 }
 
 base::Size QtSurface::naturalSize(const base::Image& image) {
-    return image.picture ? image.picture->bounds.size() : mImages.naturalSize(image.name).value_or(base::Size{16, 16});
+    return image.picture ? image.picture->bounds.size()
+                         : mImages.naturalSize(image.name).value_or(base::Size{16, 16});
 }
 
 QImage QtSurface::raster(const base::Image& image, QSize pixels) {
@@ -217,7 +223,8 @@ QImage QtSurface::raster(const base::Image& image, QSize pixels) {
 
 std::string encodePng(QtSurface& surface, const base::Image& image, double pixelsPerUnit) {
     const auto size = surface.naturalSize(image);
-    const auto pixels = surface.raster(image, QSizeF(size.width * pixelsPerUnit, size.height * pixelsPerUnit).toSize());
+    const auto pixels =
+        surface.raster(image, QSizeF(size.width * pixelsPerUnit, size.height * pixelsPerUnit).toSize());
     QByteArray bytes;
     QBuffer buffer(&bytes);
     buffer.open(QIODevice::WriteOnly);

@@ -50,8 +50,8 @@ private:
         QRect clip;        // pixels of the canvas
         Canvas* canvas = nullptr;
         std::unique_ptr<Canvas> own;  // where the level is painted apart and laid over the one below at its end
-        QPoint ownOrigin;             // its first pixel: on the canvas below, or from the origin of a picture to keep
-        QTransform outerPlace;        // on the canvas below
+        QPoint ownOrigin;       // its first pixel: on the canvas below, or from the origin of a picture to keep
+        QTransform outerPlace;  // on the canvas below
         QRect outerClip;
         base::Layer layer;
         bool keeps = false;

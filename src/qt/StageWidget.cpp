@@ -11,7 +11,7 @@
 #include "qt/LineEdit.h"
 #include "qt/QtWebViews.h"
 #include "stage/Stage.h"
-#include "stage/TextInput.h"
+#include "stage/text/TextInput.h"
 
 namespace qt {
 

@@ -49,8 +49,10 @@ void Animation::end() {
 
 void Animation::step(std::chrono::milliseconds now) {
     const double elapsed = static_cast<double>((now - mRun->start).count());
-    if (elapsed >= mDuration) end();
-    else apply(elapsed);
+    if (elapsed >= mDuration)
+        end();
+    else
+        apply(elapsed);
 }
 
 bool Animation::apply(double elapsed) {
@@ -61,11 +63,14 @@ bool Animation::apply(double elapsed) {
         double value = track.from + (track.to - track.from) * way;
         if (!track.frames.empty()) {
             auto next = std::ranges::find_if(track.frames, [&](auto& frame) { return frame.time > elapsed; });
-            if (next == track.frames.begin()) value = next->value;
-            else if (next == track.frames.end()) value = track.frames.back().value;
+            if (next == track.frames.begin())
+                value = next->value;
+            else if (next == track.frames.end())
+                value = track.frames.back().value;
             else {
                 auto& before = *(next - 1);
-                value = before.value + (next->value - before.value) * (elapsed - before.time) / (next->time - before.time);
+                value = before.value +
+                        (next->value - before.value) * (elapsed - before.time) / (next->time - before.time);
             }
         }
         track.set(value);

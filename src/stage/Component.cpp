@@ -100,8 +100,10 @@ void Component::validateSize() {
 }
 
 void Component::callLater(std::function<void()> call) {
-    if (auto* display = stage()) display->callLater(std::static_pointer_cast<Component>(shared_from_this()), std::move(call));
-    else mWaitingCalls.push_back(std::move(call));
+    if (auto* display = stage())
+        display->callLater(std::static_pointer_cast<Component>(shared_from_this()), std::move(call));
+    else
+        mWaitingCalls.push_back(std::move(call));
 }
 
 // ---- coming to the display
@@ -132,10 +134,12 @@ void Component::initializeTree() {
 
 namespace {
 constexpr std::array<std::string_view, 14> inheritingStyles{
-    "color",         "locale",    "fontFamily", "fontSize",       "fontStyle",  "fontWeight", "textAlign",
-    "letterSpacing", "leading",   "lineHeight", "textDecoration", "textIndent", "kerning",    "direction"};
+    "color",         "locale",  "fontFamily", "fontSize",       "fontStyle",  "fontWeight", "textAlign",
+    "letterSpacing", "leading", "lineHeight", "textDecoration", "textIndent", "kerning",    "direction"};
 
-bool isInheriting(std::string_view name) { return std::ranges::find(inheritingStyles, name) != inheritingStyles.end(); }
+bool isInheriting(std::string_view name) {
+    return std::ranges::find(inheritingStyles, name) != inheritingStyles.end();
+}
 
 using StyleList = std::vector<std::pair<std::string, StyleValue>>;
 
@@ -177,8 +181,10 @@ void Component::setStyle(std::string_view name, StyleValue value) {
         mStyles.emplace_back(name, std::move(value));
     } else {
         if (found->second == value) return;
-        if (value.isAbsent()) mStyles.erase(found);
-        else found->second = std::move(value);
+        if (value.isAbsent())
+            mStyles.erase(found);
+        else
+            found->second = std::move(value);
     }
     noteStyle(name);
 }
@@ -206,8 +212,10 @@ template <class Call>
 void eachComponentBelow(const DisplayObject& object, const Call& call) {
     auto children = object.children();
     for (auto& child : children) {
-        if (auto* component = child->asComponent()) call(*component);
-        else eachComponentBelow(*child, call);
+        if (auto* component = child->asComponent())
+            call(*component);
+        else
+            eachComponentBelow(*child, call);
     }
 }
 }  // namespace
@@ -249,8 +257,10 @@ TextFormat Component::textFormat() const {
 
 void Component::declareMember(std::string_view id, Component* member) {
     auto found = std::ranges::find(mMembers, id, [](auto& each) -> std::string_view { return each.first; });
-    if (found == mMembers.end()) mMembers.emplace_back(id, member);
-    else found->second = member;
+    if (found == mMembers.end())
+        mMembers.emplace_back(id, member);
+    else
+        found->second = member;
 }
 
 Component* Component::member(std::string_view id) const {

@@ -11,7 +11,7 @@
 #include <vector>
 
 #include "stage/DisplayObject.h"
-#include "stage/StyleValue.h"
+#include "stage/styles/StyleValue.h"
 
 namespace stage {
 
@@ -157,8 +157,8 @@ private:
     bool mIncludeInLayout = true;
     bool mCreating = false;
     bool mCreated = false;
-    bool mSized = false;      // by a layout
-    bool mComplete = false;   // laid out once
+    bool mSized = false;     // by a layout
+    bool mComplete = false;  // laid out once
     std::uint8_t mMarks = allSteps;
     std::uint8_t mRunning = 0;  // the step that it is in
 };

@@ -152,8 +152,10 @@ void DisplayObject::setChildIndex(DisplayObject& child, std::size_t index) {
     const auto to = static_cast<std::ptrdiff_t>(std::min(index, mChildren.size() - 1));
     if (from == to) return;
     const auto begin = mChildren.begin();
-    if (from < to) std::rotate(begin + from, begin + from + 1, begin + to + 1);
-    else std::rotate(begin + to, begin + from, begin + from + 1);
+    if (from < to)
+        std::rotate(begin + from, begin + from + 1, begin + to + 1);
+    else
+        std::rotate(begin + to, begin + from, begin + from + 1);
     child.placeChanged();
     childrenChanged();
 }
@@ -169,8 +171,10 @@ void DisplayObject::setStage(Stage* stage) {
     mStage = stage;
     mAnnounced = mInitialized = false;
     for (auto& child : mChildren) child->setStage(stage);
-    if (stage) enteredStage();
-    else leftStage();
+    if (stage)
+        enteredStage();
+    else
+        leftStage();
 }
 
 // Downwards, over copies: a listener may add and remove whatever it likes.
@@ -291,8 +295,8 @@ base::Layer DisplayObject::layer(const Rect& content) const {
 
 Drawing DisplayObject::background() const {
     if (!mOpaqueBackground) return {};
-    return {draw::SetStroke{}, draw::BeginFill{base::SolidFill{*mOpaqueBackground, 1}}, draw::DrawRect{backgroundBox()},
-            draw::EndFill{}};
+    return {draw::SetStroke{}, draw::BeginFill{base::SolidFill{*mOpaqueBackground, 1}},
+            draw::DrawRect{backgroundBox()}, draw::EndFill{}};
 }
 
 base::Picture::Node DisplayObject::record() const {

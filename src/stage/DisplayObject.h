@@ -35,7 +35,7 @@ public:
     ~DisplayObject() override;
 
     virtual Component* asComponent() { return nullptr; }
-    std::string description() const;  // class and id, for the log and for tests
+    std::string description() const;                  // class and id, for the log and for tests
     std::uint64_t serial() const { return mSerial; }  // unique in the process
 
     double x() const { return mX; }
@@ -76,7 +76,7 @@ public:
     DisplayObject* parent() const { return mParent; }
     Stage* stage() const { return mStage; }  // null off the display; a listener may cause that at any time
     template <class T>
-    T* ancestor() const;                        // the nearest one of that kind above this object
+    T* ancestor() const;                          // the nearest one of that kind above this object
     bool isIn(const DisplayObject& other) const;  // the object itself, or anywhere in it
 
     const std::vector<std::shared_ptr<DisplayObject>>& children() const { return mChildren; }  // lowest first
@@ -170,7 +170,8 @@ private:
     std::optional<Rect> mClip;
     std::optional<Tint> mTint;
     std::optional<Colour> mOpaqueBackground;
-    bool mVisible = true, mCachedAsBitmap = false, mPointerEnabled = true, mPointerChildren = true, mPointerBarrier = false;
+    bool mVisible = true, mCachedAsBitmap = false, mPointerEnabled = true, mPointerChildren = true,
+         mPointerBarrier = false;
 
     bool mAnnounced = false;    // "addedToStage" was raised since it came to the display
     bool mInitialized = false;  // it and all in it, since then

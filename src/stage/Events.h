@@ -35,7 +35,20 @@ struct TouchEvent : PointerEvent {
 
 enum class Key {
     character,  // `text` has it
-    enter, escape, tab, backspace, remove, left, right, up, down, home, end, pageUp, pageDown, space
+    enter,
+    escape,
+    tab,
+    backspace,
+    remove,
+    left,
+    right,
+    up,
+    down,
+    home,
+    end,
+    pageUp,
+    pageDown,
+    space
 };
 
 struct KeyEvent : base::Event {

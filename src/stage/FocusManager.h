@@ -1,4 +1,5 @@
-// Knows the component that gets the keys. A press moves the focus, so that what was typed is committed before a click.
+// Knows the component that gets the keys. A press moves the focus, so that what was typed is committed before a
+// click.
 #pragma once
 
 #include <memory>

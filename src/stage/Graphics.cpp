@@ -9,8 +9,10 @@ namespace stage {
 
 void Graphics::clear() {
     if (!mDrawing && !mFilling) return;
-    if (mDrawing && mDrawing.use_count() == 1) mDrawing->clear();
-    else mDrawing.reset();
+    if (mDrawing && mDrawing.use_count() == 1)
+        mDrawing->clear();
+    else
+        mDrawing.reset();
     mFilled.clear();
     mBounds = {};
     mPen = {};
@@ -20,8 +22,10 @@ void Graphics::clear() {
 }
 
 void Graphics::add(base::DrawCommand command) {
-    if (!mDrawing) mDrawing = std::make_shared<Drawing>();
-    else if (mDrawing.use_count() > 1) mDrawing = std::make_shared<Drawing>(*mDrawing);
+    if (!mDrawing)
+        mDrawing = std::make_shared<Drawing>();
+    else if (mDrawing.use_count() > 1)
+        mDrawing = std::make_shared<Drawing>(*mDrawing);
     mDrawing->push_back(std::move(command));
     mOwner.drawingChanged();
 }
@@ -115,8 +119,8 @@ void Graphics::roundRect(Rect rect, Size cornerEllipse) {
 void Graphics::text(draw::DrawText line, const base::LineMetrics& metrics) {
     // Slanted and wide letters reach over their advance.
     const double overhang = line.format.size / 4;
-    mBounds = mBounds.united(Rect{line.origin.x - overhang, line.origin.y - metrics.ascent - 1, metrics.width + 2 * overhang,
-                                  metrics.height + 2});
+    mBounds = mBounds.united(Rect{line.origin.x - overhang, line.origin.y - metrics.ascent - 1,
+                                  metrics.width + 2 * overhang, metrics.height + 2});
     add(std::move(line));
 }
 

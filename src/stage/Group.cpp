@@ -83,8 +83,10 @@ void Group::setLayoutSize(double width, double height) {
 void Group::setClipping(bool clipping) {
     if (mClipping == clipping) return;
     mClipping = clipping;
-    if (clipping) updateClip();
-    else setClip(std::nullopt);
+    if (clipping)
+        updateClip();
+    else
+        setClip(std::nullopt);
 }
 
 void Group::updateClip() {

@@ -20,8 +20,10 @@ public:
 
     // The components in order of place: children here, rows in a DataGroup.
     virtual std::size_t elementCount() const;
-    virtual Component* elementAt(std::size_t index) const;      // null for a row outside the view
-    virtual Component* needElement(std::size_t index) { return elementAt(index); }  // made, and measured, if need be
+    virtual Component* elementAt(std::size_t index) const;  // null for a row outside the view
+    virtual Component* needElement(std::size_t index) {
+        return elementAt(index);
+    }  // made, and measured, if need be
 
     // Where the view begins in the content; negative while the content is pulled past its start.
     double verticalScrollPosition() const { return scrollOffset().y; }

@@ -11,7 +11,7 @@ public:
 
     Group* target() const { return mTarget; }
 
-    virtual void measure() = 0;  // ends in the target's setMeasured
+    virtual void measure() = 0;                                       // ends in the target's setMeasured
     virtual void updateDisplayList(double width, double height) = 0;  // sets the target's content size, too
     virtual void scrollPositionChanged() {}
     virtual void elementsChanged() {}  // some came, went or changed places

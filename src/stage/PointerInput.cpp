@@ -33,8 +33,8 @@ PointerInput::Finger* PointerInput::find(int device) {
     return found == mFingers.end() ? nullptr : &*found;
 }
 
-void PointerInput::raise(base::EventType<TouchEvent> type, const Object& target, const Finger& finger, const Touch& touch,
-                         Object related) {
+void PointerInput::raise(base::EventType<TouchEvent> type, const Object& target, const Finger& finger,
+                         const Touch& touch, Object related) {
     if (!target || !target->stage()) return;
     TouchEvent event(type, touch.point, finger.number);
     event.time = touch.time;
@@ -42,7 +42,8 @@ void PointerInput::raise(base::EventType<TouchEvent> type, const Object& target,
     target->dispatch(event);
 }
 
-bool PointerInput::raise(base::EventType<PointerEvent> type, const Object& target, const Touch& touch, Object related) {
+bool PointerInput::raise(base::EventType<PointerEvent> type, const Object& target, const Touch& touch,
+                         Object related) {
     if (!target || !target->stage()) return false;
     const bool rolls = type == rollOver || type == rollOut;
     PointerEvent event(type, touch.point, !rolls, type == mouseDown || type == mouseUp);
@@ -70,9 +71,7 @@ void PointerInput::touch(const Touch& touch) {
     release(finger, touch);
 }
 
-void PointerInput::cancel(int device) {
-    touch({device, Touch::Phase::cancel, mPosition, mStage.now()});
-}
+void PointerInput::cancel(int device) { touch({device, Touch::Phase::cancel, mPosition, mStage.now()}); }
 
 void PointerInput::cancelAll() {
     while (!mFingers.empty()) cancel(mFingers.back().device);

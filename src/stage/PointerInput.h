@@ -57,7 +57,7 @@ private:
     std::vector<Finger> mFingers;
     int mLastNumber = 0;
     base::Point mPosition;
-    std::uint64_t mDragger = 0;  // serial number of the one that moves with the first finger
+    std::uint64_t mDragger = 0;             // serial number of the one that moves with the first finger
     std::weak_ptr<DisplayObject> mClicked;  // for the second click
     std::chrono::milliseconds mClickTime{-1000};
 };

@@ -2,14 +2,15 @@
 //
 //     SkinPart<Label> mTitle{*this, "titleLabel", Optional};
 //
-// The header that declares it includes that of the part's class. The part is empty until the skin offers a component of that name. `if (part == mTitle)` asks whether it is this one.
+// The header that declares it includes that of the part's class. The part is empty until the skin offers a
+// component of that name. `if (part == mTitle)` asks whether it is this one.
 #pragma once
 
 #include <memory>
 #include <string>
 #include <string_view>
 
-#include "stage/Factory.h"
+#include "stage/styles/Factory.h"
 
 namespace stage {
 

@@ -8,7 +8,8 @@
 
 namespace stage {
 
-SkinPartBase::SkinPartBase(SkinnableComponent& host, std::string_view name, PartRule rule) : mName(name), mRule(rule) {
+SkinPartBase::SkinPartBase(SkinnableComponent& host, std::string_view name, PartRule rule)
+    : mName(name), mRule(rule) {
     host.mParts.push_back(this);
 }
 
@@ -38,7 +39,8 @@ void SkinnableComponent::commitProperties() {
 
 void SkinnableComponent::measure() {
     if (!mSkin) return setMeasuredSize(0, 0);
-    setMeasuredSize(mSkin->preferredWidth(), mSkin->preferredHeight(), mSkin->minWidth().value_or(mSkin->measuredMinWidth()),
+    setMeasuredSize(mSkin->preferredWidth(), mSkin->preferredHeight(),
+                    mSkin->minWidth().value_or(mSkin->measuredMinWidth()),
                     mSkin->minHeight().value_or(mSkin->measuredMinHeight()));
 }
 
@@ -85,13 +87,16 @@ void SkinnableComponent::attachSkin(Factory factory) {
     mStateMarked = true;
     auto offers = mSkin->mOffers;  // those of its constructor
     for (auto& each : offers) {
-        if (each.part) takePart(each.name, each.part);
-        else takePart(each.name, each.factory);
+        if (each.part)
+            takePart(each.name, each.part);
+        else
+            takePart(each.name, each.factory);
     }
     addChildAt(mSkin, 0);
     for (auto* part : mParts) {
         if (part->isRequired() && !part->isPresent()) {
-            throw std::logic_error(mSkin->description() + " lacks the part " + part->name() + " of " + description());
+            throw std::logic_error(mSkin->description() + " lacks the part " + part->name() + " of " +
+                                   description());
         }
     }
 }

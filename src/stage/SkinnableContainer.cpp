@@ -3,13 +3,17 @@
 namespace stage {
 
 void SkinnableContainer::addElement(std::shared_ptr<Component> element) {
-    if (mContentGroup) mContentGroup->addChild(std::move(element));
-    else mWaiting.push_back(std::move(element));
+    if (mContentGroup)
+        mContentGroup->addChild(std::move(element));
+    else
+        mWaiting.push_back(std::move(element));
 }
 
 void SkinnableContainer::removeElement(Component& element) {
-    if (mContentGroup) mContentGroup->removeChild(element);
-    else std::erase_if(mWaiting, [&](auto& each) { return each.get() == &element; });
+    if (mContentGroup)
+        mContentGroup->removeChild(element);
+    else
+        std::erase_if(mWaiting, [&](auto& each) { return each.get() == &element; });
 }
 
 void SkinnableContainer::setLayout(std::shared_ptr<Layout> layout) {

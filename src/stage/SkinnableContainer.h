@@ -1,4 +1,5 @@
-// A control that holds other components: they go to the part "contentGroup" of its skin, or wait until there is one.
+// A control that holds other components: they go to the part "contentGroup" of its skin, or wait until there is
+// one.
 #pragma once
 
 #include "stage/Group.h"
@@ -12,7 +13,7 @@ public:
 
     void addElement(std::shared_ptr<Component> element);
     void removeElement(Component& element);
-    void setLayout(std::shared_ptr<Layout> layout);  // of the content
+    void setLayout(std::shared_ptr<Layout> layout);              // of the content
     Group* contentGroup() const { return mContentGroup.get(); }  // null before the first display
 
 protected:

@@ -10,9 +10,9 @@
 #include "stage/PopupManager.h"
 #include "stage/SkinnableComponent.h"
 #include "stage/StagePainter.h"
-#include "stage/StageStyles.h"
 #include "stage/TextLines.h"
 #include "stage/UpdatePass.h"
+#include "stage/styles/Look.h"
 
 namespace stage {
 
@@ -38,13 +38,17 @@ base::TextMeasurer& textMeasurer() {
 }
 
 Stage::Stage(const base::Ports& ports, base::ResourceManager& resources, StyleSheet& styles)
-    : mPorts(ports), mResources(resources), mStyles(styles), mPopupLayer(make<DisplayObject>()),
-      mPopups(std::make_unique<PopupManager>(*this)), mFocus(std::make_unique<FocusManager>(*this)) {
+    : mPorts(ports),
+      mResources(resources),
+      mStyles(styles),
+      mPopupLayer(make<DisplayObject>()),
+      mPopups(std::make_unique<PopupManager>(*this)),
+      mFocus(std::make_unique<FocusManager>(*this)) {
     const double dpi = ports.device.dotsPerInch();
-    mDensity = densityOf(dpi);
+    mDevice.density = densityOf(dpi);
     mScale = scaleOf(dpi);
     base::Context::current().get<CurrentMeasurer>().measurer = &ports.measurer;
-    mStyles.setDevice(mDensity, stage::phoneLayout);
+    mStyles.deviceChanged();
     mStyleChange = mStyles.subscribe(styleSheetChange, this, &Stage::stylesChanged);
     mStage = this;
     setOpaqueBackground(look::ground);
@@ -79,8 +83,8 @@ void Stage::setApplication(std::shared_ptr<SkinnableComponent> application) {
 }
 
 void Stage::setPhoneLayout(bool phone) {
-    mPhoneLayout = phone;
-    mStyles.setDevice(mDensity, phone ? stage::phoneLayout : tabletLayout);
+    mDevice.layout = phone ? stage::phoneLayout : tabletLayout;
+    mStyles.deviceChanged();
 }
 
 void Stage::stylesChanged(base::Event&) {
@@ -102,9 +106,12 @@ void Stage::guarded(const Entry& entry) {
     try {
         entry();
     } catch (...) {
-        if (onError) onError(std::current_exception());
-        else if (mPorts.loop.onError) mPorts.loop.onError(std::current_exception());
-        else throw;
+        if (onError)
+            onError(std::current_exception());
+        else if (mPorts.loop.onError)
+            mPorts.loop.onError(std::current_exception());
+        else
+            throw;
     }
 }
 
@@ -216,7 +223,8 @@ void Stage::update() {
     if (mLaidOutFirst.empty()) return;
     std::vector<std::pair<int, std::shared_ptr<Component>>> complete;
     for (auto& each : std::exchange(mLaidOutFirst, {})) {
-        if (auto component = each.lock(); component && component->stage()) complete.emplace_back(depthOf(*component), component);
+        if (auto component = each.lock(); component && component->stage())
+            complete.emplace_back(depthOf(*component), component);
     }
     std::ranges::stable_sort(complete, std::greater(), &std::pair<int, std::shared_ptr<Component>>::first);
     FirstError errors;  // the others are complete all the same
@@ -278,7 +286,8 @@ class Stage::HoldLink final : public base::Subscription::Link {
 public:
     explicit HoldLink(std::shared_ptr<Holds> holds) : mHolds(std::move(holds)) {}
     void end() noexcept override {
-        if (auto holds = std::exchange(mHolds, nullptr); holds && --holds->held == 0 && holds->changed) holds->changed();
+        if (auto holds = std::exchange(mHolds, nullptr); holds && --holds->held == 0 && holds->changed)
+            holds->changed();
     }
 
 private:

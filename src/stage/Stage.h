@@ -18,7 +18,7 @@
 #include "stage/DisplayObject.h"
 #include "stage/Events.h"
 #include "stage/PointerInput.h"
-#include "stage/StyleSheet.h"
+#include "stage/styles/StyleSheet.h"
 
 namespace base {
 class ResourceManager;
@@ -82,10 +82,10 @@ public:
     double width() const { return mSize.width; }
     double height() const { return mSize.height; }
     double keyboardHeight() const { return mKeyboardHeight; }
-    int density() const { return mDensity; }             // 160, 240 or 320
-    double densityScale() const { return mScale; }       // for native surfaces alone: window pixels to one of ours
-    bool phoneLayout() const { return mPhoneLayout; }
-    void setPhoneLayout(bool phone);                     // before the application is shown
+    int density() const { return mDevice.density; }  // 160, 240 or 320
+    double densityScale() const { return mScale; }   // for native surfaces alone: window pixels to one of ours
+    bool phoneLayout() const { return mDevice.isPhone(); }
+    void setPhoneLayout(bool phone);  // before the application is shown
 
     [[nodiscard]] Hold lock();   // the application view is disabled while one is held
     [[nodiscard]] Hold cover();  // a native page lies above the drawing while one is held
@@ -95,7 +95,8 @@ public:
     // ---- for components and managers
     DisplayObject& popupLayer() const { return *mPopupLayer; }
     void callLater(std::shared_ptr<Component> component, std::function<void()> call);
-    // Once, in the third step of this frame or the next: everything has its size. The outermost component goes first.
+    // Once, in the third step of this frame or the next: everything has its size. The outermost component goes
+    // first.
     void afterUpdate(const std::shared_ptr<Component>& component, std::function<void()> call);
     // The last update of a frame: a page made now would be painted before its transition can begin.
     bool isLastUpdate() const { return mLastUpdate; }
@@ -138,8 +139,7 @@ private:
 
     Size mSize;
     double mScale = 1, mKeyboardHeight = 0;
-    int mDensity = 160;
-    bool mPhoneLayout = true;
+    base::DeviceClass& mDevice = base::DeviceClass::current();
 
     std::shared_ptr<Holds> mLocks = std::make_shared<Holds>(), mCovers = std::make_shared<Holds>();
     std::vector<std::shared_ptr<Animation::Run>> mAnimations;

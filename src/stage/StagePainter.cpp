@@ -110,7 +110,8 @@ void StagePainter::paint(Stage& stage, base::Surface& surface) {
     const double scale = stage.densityScale();
     for (auto& each : painter.mDamage) {
         const double left = std::floor(each.x * scale), top = std::floor(each.y * scale);
-        const Rect pixels{left, top, std::ceil(each.right() * scale) - left, std::ceil(each.bottom() * scale) - top};
+        const Rect pixels{left, top, std::ceil(each.right() * scale) - left,
+                          std::ceil(each.bottom() * scale) - top};
         const Rect changed{pixels.x / scale, pixels.y / scale, pixels.width / scale, pixels.height / scale};
         surface.begin(pixels);
         if (scale != 1) surface.push({.place = {scale, 0, 0, scale, 0, 0}});

@@ -11,12 +11,15 @@ namespace {
 constexpr std::string_view ellipsis = "...";
 
 // How many characters from the beginning fit; the more characters, the wider.
-std::size_t fittingCharacters(base::TextMeasurer& measurer, const TextFormat& format, std::string_view text, double room) {
+std::size_t fittingCharacters(base::TextMeasurer& measurer, const TextFormat& format, std::string_view text,
+                              double room) {
     std::size_t fits = 0, tooMany = base::characterCount(text) + 1;
     while (tooMany - fits > 1) {
         const std::size_t middle = (fits + tooMany) / 2;
-        if (measurer.line(format, base::characters(text, 0, middle)).width <= room) fits = middle;
-        else tooMany = middle;
+        if (measurer.line(format, base::characters(text, 0, middle)).width <= room)
+            fits = middle;
+        else
+            tooMany = middle;
     }
     return fits;
 }
@@ -55,7 +58,9 @@ void TextLines::addLine(base::TextMeasurer& measurer, const TextFormat& format, 
 TextLines TextLines::broken(base::TextMeasurer& measurer, const TextFormat& format, std::string_view text,
                             std::optional<double> room) {
     TextLines result;
-    const auto add = [&](std::string_view line) { result.addLine(measurer, format, {{std::string(line), format.colour}}); };
+    const auto add = [&](std::string_view line) {
+        result.addLine(measurer, format, {{std::string(line), format.colour}});
+    };
     for (std::size_t from = 0; from <= text.size();) {
         const std::size_t end = std::min(text.find('\n', from), text.size());
         std::string_view paragraph = text.substr(from, end - from);
@@ -109,7 +114,8 @@ void TextLines::draw(Graphics& graphics, Point corner, double width) const {
         if (align == base::TextAlign::right) left += spare;
         for (auto& run : line.runs) {
             if (!run.text.empty()) {
-                graphics.text({{left, top + line.ascent}, run.text, run.format, run.width}, {run.width, line.height, line.ascent});
+                graphics.text({{left, top + line.ascent}, run.text, run.format, run.width},
+                              {run.width, line.height, line.ascent});
             }
             left += run.width;
         }

@@ -41,8 +41,8 @@ public:
     double width() const;  // of the widest line
     double height() const { return height(mLines.size()); }
     double height(std::size_t count) const;  // of the first lines
-    // Leaves `count` lines, the last one shortened by whole characters with "..." where text is lost or it is too wide.
-    // True when it shortened.
+    // Leaves `count` lines, the last one shortened by whole characters with "..." where text is lost or it is too
+    // wide. True when it shortened.
     bool truncate(base::TextMeasurer& measurer, const TextFormat& format, std::size_t count, double room);
 
     // Each line aligned as its format says within the width.

@@ -1,5 +1,6 @@
 // The second step of a frame: properties from the outside in, measuring from the inside out, layout and drawing
-// from the outside in. It goes only where marks are, and serves a mark that a step sets when its turn is still to come.
+// from the outside in. It goes only where marks are, and serves a mark that a step sets when its turn is still to
+// come.
 #pragma once
 
 #include "stage/Component.h"
@@ -8,10 +9,10 @@ namespace stage {
 
 class UpdatePass {
 public:
-    static void run(DisplayObject& root);          // once through the three steps
-    static void validate(Component& component);    // until nothing in it is marked
-    static void measure(Component& component);     // without layout
-    static void commit(Component& component);      // its properties only
+    static void run(DisplayObject& root);                 // once through the three steps
+    static void validate(Component& component);           // until nothing in it is marked
+    static void measure(Component& component);            // without layout
+    static void commit(Component& component);             // its properties only
     static bool isRunningIn(const Component& component);  // in the middle of a step, or something in it
 
 private:

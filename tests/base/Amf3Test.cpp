@@ -172,18 +172,15 @@ TEST(Amf3, RefusesMalformedBytes) {
         "0d",    // no marker
         "0101",  // two values
     };
-    for (const auto& hex : cases)
-        EXPECT_FALSE(base::fromAmf3(fromHex(hex)).ok()) << hex;
+    for (const auto& hex : cases) EXPECT_FALSE(base::fromAmf3(fromHex(hex)).ok()) << hex;
 
     std::string deep;
-    for (int i = 0; i < 1000; ++i)
-        deep += fromHex("090301");
+    for (int i = 0; i < 1000; ++i) deep += fromHex("090301");
     EXPECT_FALSE(base::fromAmf3(deep).ok());
 
     // One long text and thousands of references to it could fill the memory.
     std::string many = fromHex("09bfffffff01") + fromHex("06ffff7f") + std::string(0xFFFFF, 'x');
-    for (int i = 0; i < 1000; ++i)
-        many += fromHex("0600");
+    for (int i = 0; i < 1000; ++i) many += fromHex("0600");
     EXPECT_FALSE(base::fromAmf3(many).ok());
 }
 
@@ -195,8 +192,7 @@ TEST(Amf3, RefusesToWriteWhatHasNoForm) {
     EXPECT_FALSE(base::toAmf3(list).ok());
     list->items.clear();
     Value nested;
-    for (int i = 0; i < 1000; ++i)
-        nested = std::make_shared<ValueList>(std::vector<Value>{nested});
+    for (int i = 0; i < 1000; ++i) nested = std::make_shared<ValueList>(std::vector<Value>{nested});
     EXPECT_FALSE(base::toAmf3(nested).ok());
 }
 

@@ -21,10 +21,19 @@ TEST_F(ConvertorTest, WritesPricesWithHalvesGoingUp) {
         int decimals;
         const char* text;
     } cases[] = {
-        {1.234567, 5, "1.23457"},       {1.5, 0, "2"},          {-1.5, 0, "-1"},      {-0.004, 2, "0.00"},
-        {1234567.891, 2, "1,234,567.89"}, {0.5, 3, "0.500"},    {1.005, 2, "1.00"},   {999.999, 2, "1,000.00"},
-        {-123456, 0, "-123,456"},       {-999, 0, "-999"},      {9007199254740993.0, 2, "9,007,199,254,740,992.00"},
-        {std::numeric_limits<double>::quiet_NaN(), 2, ""},      {std::numeric_limits<double>::infinity(), 2, ""},
+        {1.234567, 5, "1.23457"},
+        {1.5, 0, "2"},
+        {-1.5, 0, "-1"},
+        {-0.004, 2, "0.00"},
+        {1234567.891, 2, "1,234,567.89"},
+        {0.5, 3, "0.500"},
+        {1.005, 2, "1.00"},
+        {999.999, 2, "1,000.00"},
+        {-123456, 0, "-123,456"},
+        {-999, 0, "-999"},
+        {9007199254740993.0, 2, "9,007,199,254,740,992.00"},
+        {std::numeric_limits<double>::quiet_NaN(), 2, ""},
+        {std::numeric_limits<double>::infinity(), 2, ""},
     };
     for (const auto& c : cases) EXPECT_EQ(Convertor::toPriceString(c.value, c.decimals), c.text) << c.value;
 }
@@ -42,7 +51,7 @@ TEST_F(ConvertorTest, GivesRolloverMoreDecimalsWhereItHasThem) {
         int moneyPrecision;
         double value;
         const char* text;
-    } cases[] = {{2, 1.5, "1.50"}, {2, 1.234, "1.2340"}, {2, 0.1, "0.10"},   {2, 0.12345, "0.1235"},
+    } cases[] = {{2, 1.5, "1.50"}, {2, 1.234, "1.2340"}, {2, 0.1, "0.10"},      {2, 0.12345, "0.1235"},
                  {0, 3, "3"},      {0, 1.5, "1.50"},     {0, 1.2345, "1.2345"}, {2, -0.72, "-0.72"}};
     for (const auto& c : cases) {
         Convertor::init(c.moneyPrecision);
@@ -65,8 +74,8 @@ TEST_F(ConvertorTest, WritesAmountsAndPlainNumbers) {
 }
 
 TEST_F(ConvertorTest, ReadsTheFirstNumberInAText) {
-    const std::pair<const char*, double> cases[] = {{"1,234.56", 1234.56}, {"abc", 0}, {"", 0},    {"-3.5", -3.5},
-                                                    {"1.2.3", 0},          {".", 0},   {"USD 12 or 13", 12}};
+    const std::pair<const char*, double> cases[] = {
+        {"1,234.56", 1234.56}, {"abc", 0}, {"", 0}, {"-3.5", -3.5}, {"1.2.3", 0}, {".", 0}, {"USD 12 or 13", 12}};
     for (const auto& [text, number] : cases) EXPECT_EQ(Convertor::parseNumber(text), number) << text;
 }
 
@@ -84,7 +93,8 @@ TEST_F(ConvertorTest, ReadsAndWritesTheServersDates) {
 TEST_F(ConvertorTest, TakesThePresentForWhatIsNoDate) {
     mContext.put<Loop>(std::make_shared<SimulatedLoop>());  // 12:00 UTC, and the tests run at +5:45
     const auto present = CivilTime::of(2026, 1, 5, 17, 45);
-    for (const char* text : {"0704", "", "no date at all"}) EXPECT_EQ(Convertor::parseDateTime(text).startOfDay(), present.startOfDay());
+    for (const char* text : {"0704", "", "no date at all"})
+        EXPECT_EQ(Convertor::parseDateTime(text).startOfDay(), present.startOfDay());
     EXPECT_EQ(Convertor::parseDateTime("0704").fields().hour, 17);
 }
 

@@ -48,10 +48,12 @@ TEST(EventDispatcher, CallsByPriorityThenInOrderAndCanBeStopped) {
     source.dispatch(PriceEvent(1));
     EXPECT_EQ(calls, "!ab");
 
-    a = source.subscribe(priceChanged, [](PriceEvent& event) {
-        event.preventDefault();
-        event.stopAtOnce();
-    }, {.priority = 2});
+    a = source.subscribe(priceChanged,
+                         [](PriceEvent& event) {
+                             event.preventDefault();
+                             event.stopAtOnce();
+                         },
+                         {.priority = 2});
     EXPECT_FALSE(source.dispatch(PriceEvent(1)));
     EXPECT_EQ(calls, "!ab");
 }
@@ -62,7 +64,7 @@ TEST(EventDispatcher, ListenersMayChangeEverythingDuringADispatch) {
     base::Subscription second, late;
     auto first = source->subscribe(priceChanged, [&](PriceEvent&) {
         calls += "1";
-        second.end();                                                                    // not called any more
+        second.end();                                                                   // not called any more
         late = source->subscribe(priceChanged, [&](PriceEvent&) { calls += "late"; });  // waits for the next event
     });
     second = source->subscribe(priceChanged, [&](PriceEvent&) { calls += "2"; });

@@ -16,8 +16,7 @@ using Keys = std::vector<std::string>;
 
 Map mapOf(std::initializer_list<std::pair<std::string, Value>> entries) {
     Map map;
-    for (const auto& [key, value] : entries)
-        map.setValue(key, value);
+    for (const auto& [key, value] : entries) map.setValue(key, value);
     return map;
 }
 

@@ -43,8 +43,7 @@ TEST(NumberText, WritesTheShortestText) {
         {infinity, "Infinity"},
         {-infinity, "-Infinity"},
     };
-    for (const auto& [number, text] : cases)
-        EXPECT_EQ(base::toText(number), text);
+    for (const auto& [number, text] : cases) EXPECT_EQ(base::toText(number), text);
     EXPECT_EQ(base::toText(std::int32_t{-2147483648}), "-2147483648");
     EXPECT_EQ(base::toText(std::uint64_t{18446744073709551615u}), "18446744073709551615");
 }
@@ -53,8 +52,7 @@ TEST(NumberText, ReadsBackWhatItWrote) {
     std::mt19937_64 random(7);
     for (int i = 0; i < 20'000; ++i) {
         const auto number = std::bit_cast<double>(random());
-        if (!std::isfinite(number))
-            continue;
+        if (!std::isfinite(number)) continue;
         const auto text = base::toText(number);
         ASSERT_EQ(base::toNumber(text), number) << text;
     }
@@ -157,8 +155,7 @@ TEST(NumberText, FixedDecimalsAreTheNearestAndHalvesGoAwayFromZero) {
         {562949953421312.125, 2, "562949953421312.13"},
         {562949953421312.375, 2, "562949953421312.38"},
     };
-    for (const auto& [number, decimals, text] : cases)
-        EXPECT_EQ(base::toFixed(number, decimals), text);
+    for (const auto& [number, decimals, text] : cases) EXPECT_EQ(base::toFixed(number, decimals), text);
 }
 
 TEST(NumberText, ThirtyTwoBitsWrapAndNotANumberIsZero) {

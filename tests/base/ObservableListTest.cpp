@@ -21,7 +21,8 @@ TEST(ObservableList, AdditionsRespectFilterAndSort) {
     list.setSort([](auto& a, auto& b) { return a->get("symbol").toText() < b->get("symbol").toText(); });
     list.setFilter([](auto& item) { return item->get("symbol").toText() != "hidden"; });
     std::vector<std::ptrdiff_t> positions;
-    auto heard = list.subscribe(base::collectionChange, [&](base::ListEvent& event) { positions.push_back(event.position); });
+    auto heard = list.subscribe(base::collectionChange,
+                                [&](base::ListEvent& event) { positions.push_back(event.position); });
 
     for (auto name : {"EUR/USD", "AUD/USD", "hidden", "CHF/JPY"}) list.add(symbolItem(name));
     EXPECT_EQ(symbolsOf(list), "AUD/USD CHF/JPY EUR/USD ");

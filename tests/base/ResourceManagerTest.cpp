@@ -77,8 +77,7 @@ TEST_F(ResourceManagerTest, FillsPlaceholdersInOnePass) {
         {"plain", {"a"}, "plain"},           {"{", {"a"}, "{"},
         {"{} {x} {{0}", {"a"}, "{} {x} {a"}, {"{99999999999999999999999}", {"a"}, "{99999999999999999999999}"},
     };
-    for (const auto& c : cases)
-        EXPECT_EQ(ResourceManager::fill(c.text, c.values), c.filled);
+    for (const auto& c : cases) EXPECT_EQ(ResourceManager::fill(c.text, c.values), c.filled);
 }
 
 }  // namespace

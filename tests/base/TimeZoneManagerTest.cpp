@@ -43,13 +43,16 @@ TEST_F(TimeZoneManagerTest, FollowsEachZonesClockThroughTheYear) {
         {"asia/tokyo", clockTime(2015, 7, 1, 20), "2015-07-01 20:00:00"},
     };
     for (const auto& c : cases) {
-        EXPECT_EQ(Convertor::toDateTimeString(mZones.convertUTCToTimeZone(c.utc, c.zone), clockPattern), c.clock) << c.zone;
+        EXPECT_EQ(Convertor::toDateTimeString(mZones.convertUTCToTimeZone(c.utc, c.zone), clockPattern), c.clock)
+            << c.zone;
     }
 }
 
 TEST_F(TimeZoneManagerTest, ReadsClocksAroundTheirChanges) {
-    const auto utc = [this](CivilTime clock) { return mZones.convertTimeZoneToUTC(clock, TimeZoneManager::ZONE_EST); };
-    EXPECT_EQ(utc(clockTime(2015, 3, 8, 2, 30)), clockTime(2015, 3, 8, 6, 30));   // skipped
+    const auto utc = [this](CivilTime clock) {
+        return mZones.convertTimeZoneToUTC(clock, TimeZoneManager::ZONE_EST);
+    };
+    EXPECT_EQ(utc(clockTime(2015, 3, 8, 2, 30)), clockTime(2015, 3, 8, 6, 30));    // skipped
     EXPECT_EQ(utc(clockTime(2015, 11, 1, 1, 30)), clockTime(2015, 11, 1, 5, 30));  // shown twice
     EXPECT_EQ(utc(clockTime(2015, 11, 1, 2)), clockTime(2015, 11, 1, 7));
     EXPECT_EQ(utc(clockTime(2015, 11, 1, 1, 59, 59, 600)), clockTime(2015, 11, 1, 6, 59, 59, 600));
@@ -58,7 +61,8 @@ TEST_F(TimeZoneManagerTest, ReadsClocksAroundTheirChanges) {
 
 TEST_F(TimeZoneManagerTest, CountsFinancialTimeFromTheEndOfTheTradingDay) {
     const auto end = clockTime(1970, 1, 1, 17);
-    EXPECT_EQ(mZones.convertUTCToFinancialTime(clockTime(2015, 7, 1, 16, 59, 59), end), clockTime(2015, 7, 1, 23, 59, 59));
+    EXPECT_EQ(mZones.convertUTCToFinancialTime(clockTime(2015, 7, 1, 16, 59, 59), end),
+              clockTime(2015, 7, 1, 23, 59, 59));
     EXPECT_EQ(mZones.convertUTCToFinancialTime(clockTime(2015, 7, 1, 17), end), clockTime(2015, 7, 2, 0));
     EXPECT_EQ(mZones.convertFinancialTimeToUTC(clockTime(2015, 7, 2, 0), end), clockTime(2015, 7, 1, 17));
 }

@@ -37,8 +37,7 @@ TEST(Utf8, CountsAndCutsCharacters) {
     EXPECT_EQ(base::characters(text, 7, 1), "");
     std::string built;
     for (const char32_t character : U"aé€😀z") {
-        if (character != 0)
-            base::appendCharacter(built, character);
+        if (character != 0) base::appendCharacter(built, character);
     }
     EXPECT_EQ(built, text);
 }

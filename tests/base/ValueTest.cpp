@@ -22,13 +22,16 @@ TEST(Value, ConvertsByTheRulesOfStoredFilesAndServers) {
         bool boolean;
     };
     const double nan = std::nan("");
-    for (auto& c : {Case{Value(), "", nan, 0, false}, Case{nullptr, "", 0, 0, false}, Case{true, "true", 1, 1, true},
-                    Case{"false", "false", nan, 0, true}, Case{" 12.5 ", " 12.5 ", 12.5, 12, true}, Case{"", "", 0, 0, false},
-                    Case{4294967297.0, "4294967297", 4294967297.0, 1, true}, Case{nan, "NaN", nan, 0, false}}) {
+    for (auto& c :
+         {Case{Value(), "", nan, 0, false}, Case{nullptr, "", 0, 0, false}, Case{true, "true", 1, 1, true},
+          Case{"false", "false", nan, 0, true}, Case{" 12.5 ", " 12.5 ", 12.5, 12, true}, Case{"", "", 0, 0, false},
+          Case{4294967297.0, "4294967297", 4294967297.0, 1, true}, Case{nan, "NaN", nan, 0, false}}) {
         SCOPED_TRACE(c.text);
         EXPECT_EQ(c.value.toText(), c.text);
-        if (std::isnan(c.number)) EXPECT_TRUE(std::isnan(c.value.toNumber()));
-        else EXPECT_EQ(c.value.toNumber(), c.number);
+        if (std::isnan(c.number))
+            EXPECT_TRUE(std::isnan(c.value.toNumber()));
+        else
+            EXPECT_EQ(c.value.toNumber(), c.number);
         EXPECT_EQ(c.value.toInt(), c.integer);
         EXPECT_EQ(c.value.toBoolean(), c.boolean);
     }

@@ -62,8 +62,7 @@ TEST(XmlNode, FindsElementsByNamespace) {
 TEST(XmlNode, RefusesWhatIsNoDocument) {
     const std::string deep = [] {
         std::string text;
-        for (int i = 0; i < 100'000; ++i)
-            text += "<a>";
+        for (int i = 0; i < 100'000; ++i) text += "<a>";
         return text;
     }();
     const std::string cases[] = {
@@ -106,8 +105,7 @@ TEST(XmlNode, RefusesWhatIsNoDocument) {
         "<!DOCTYPE a [<!ENTITY b 'c'>]><a>&b;</a>",
         deep,
     };
-    for (const auto& document : cases)
-        EXPECT_FALSE(XmlNode::parse(document).ok()) << document.substr(0, 60);
+    for (const auto& document : cases) EXPECT_FALSE(XmlNode::parse(document).ok()) << document.substr(0, 60);
 
     const auto failure = XmlNode::parse("<a>\n<b>\n<Password>secret</b>\n</a>");
     ASSERT_FALSE(failure.ok());
@@ -167,8 +165,7 @@ TEST(XmlNode, CopiesDeeplyAndComparesByContent) {
         {"<n:a xmlns:n='u'/>", "<a xmlns='u'/>", true},
         {"<a xmlns='u'/>", "<a/>", false},
     };
-    for (const auto& [a, b, equal] : cases)
-        EXPECT_EQ(parsed(a)->equals(*parsed(b)), equal) << a << b;
+    for (const auto& [a, b, equal] : cases) EXPECT_EQ(parsed(a)->equals(*parsed(b)), equal) << a << b;
 
     EXPECT_TRUE(XmlNode::textNode("t")->equals(*parsed("<any x='1'>t</any>")));
     EXPECT_TRUE(parsed("<any/>")->equals(*XmlNode::textNode("")));

@@ -40,6 +40,7 @@ TEST_F(AppStaticConfigTest, SwitchesOffExactlyTheFeaturesItNames) {
 TEST_F(AppStaticConfigTest, FollowsTheLayout) {
     const AppStaticConfig config(
         application(R"({"PhoneAppId": "P", "TabletAppId": "T", "update.url.phone.ios": "store"})"));
+    ApplicationConfig::setUsePhoneLayout(false);
     EXPECT_EQ(config.applicationName(), "T");
     ApplicationConfig::setUsePhoneLayout(true);
     EXPECT_EQ(config.applicationName(), "P");

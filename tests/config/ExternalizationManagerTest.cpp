@@ -1,4 +1,4 @@
-#include "config/ExternalizationManager.h"
+#include "config/options/ExternalizationManager.h"
 
 #include <gmock/gmock.h>
 

@@ -1,4 +1,4 @@
-#include "config/Options.h"
+#include "config/options/Options.h"
 
 #include <gmock/gmock.h>
 
@@ -14,11 +14,11 @@
 #include "base/Map.h"
 #include "base/XmlNode.h"
 #include "base/fakes/MemoryFileStore.h"
-#include "config/ListOptionConstraints.h"
-#include "config/NumberOptionConstraints.h"
-#include "config/OptionId.h"
-#include "config/OptionsBinding.h"
-#include "config/SelectorBasedProfile.h"
+#include "config/options/ListOptionConstraints.h"
+#include "config/options/NumberOptionConstraints.h"
+#include "config/options/OptionId.h"
+#include "config/options/OptionsBinding.h"
+#include "config/options/SelectorBasedProfile.h"
 
 namespace config {
 namespace {
@@ -122,8 +122,7 @@ TEST_F(OptionsTest, TellsRealChangesOnly) {
     std::vector<std::string> changes;
     const auto listening = Options::addOptionChangedListener([&](OptionChangeEvent& event) {
         changes.push_back(event.optionId());
-        if (event.optionId() == "a")
-            Options::setValue("b", Options::getInt("a") * 2);
+        if (event.optionId() == "a") Options::setValue("b", Options::getInt("a") * 2);
     });
     EXPECT_TRUE(Options::setValue("a", 1.0));
     EXPECT_TRUE(Options::setValue("a", "1"));
@@ -298,7 +297,7 @@ TEST_F(OptionsTest, DeclaresEveryOptionOfTheApplication) {
     EXPECT_EQ(mRun.log, "");
 
     std::vector<std::string> ids;
-    const auto header = content("src/config/OptionId.h");
+    const auto header = content("src/config/options/OptionId.h");
     const std::regex id("= \"(\\w+)\"");
     for (auto at = std::sregex_iterator(header.begin(), header.end(), id); at != std::sregex_iterator(); ++at) {
         ids.push_back((*at)[1]);

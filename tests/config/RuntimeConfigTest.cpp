@@ -15,10 +15,10 @@
 #include "base/fakes/MemoryResources.h"
 #include "base/fakes/SimulatedLoop.h"
 #include "broker/Broker.h"
-#include "config/OptionId.h"
-#include "config/Options.h"
 #include "config/RuntimeConfigDownloader.h"
-#include "config/UserProfile.h"
+#include "config/options/OptionId.h"
+#include "config/options/Options.h"
+#include "config/options/UserProfile.h"
 
 namespace config {
 namespace {

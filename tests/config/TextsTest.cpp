@@ -35,7 +35,7 @@ Ids allMatches(const std::string& text, const char* pattern) {
 // The ids in the classes of constants. One of them names a text of the font bundle.
 Ids declaredIds() {
     Ids ids;
-    for (const auto& file : std::filesystem::directory_iterator("src/config")) {
+    for (const auto& file : std::filesystem::directory_iterator("src/config/texts")) {
         if (file.path().filename().string().ends_with("ResourceId.h"))
             ids.merge(allMatches(contentOf(file), "= \"(\\w+)\""));
     }
@@ -50,14 +50,12 @@ Ids optionIds() {
     for (const auto& group : descriptor.value()->elements("group")) {
         for (const auto& category : group->elements("category")) {
             for (const auto& option : category->elements("option")) {
-                if (option->attribute("visible") != "1")
-                    continue;
+                if (option->attribute("visible") != "1") continue;
                 const auto name = option->attribute("name");
                 ids.insert({"OL" + name, "OD" + name});
                 const auto values = option->child("values");
                 const auto count = values ? values->elements("value").size() : 0;
-                for (std::size_t i = 0; i < count; ++i)
-                    ids.insert("OL" + name + std::to_string(i));
+                for (std::size_t i = 0; i < count; ++i) ids.insert("OL" + name + std::to_string(i));
             }
         }
     }
@@ -88,13 +86,11 @@ TEST(TextsTest, ThereIsOneForEveryIdAndNoOther) {
 TEST(TextsTest, NoIdHasTwoTextsInOneBundle) {
     std::map<std::string, std::string> places;
     for (const auto& file : std::filesystem::recursive_directory_iterator("resources/texts")) {
-        if (file.path().extension() != ".properties")
-            continue;
+        if (file.path().extension() != ".properties") continue;
         std::istringstream lines(contentOf(file));
         for (std::string line; std::getline(lines, line);) {
             const auto equals = line.find('=');
-            if (line.starts_with('#') || equals == std::string::npos)
-                continue;
+            if (line.starts_with('#') || equals == std::string::npos) continue;
             const auto id = file.path().parent_path() / line.substr(0, line.find_last_not_of(' ', equals - 1) + 1);
             const auto [place, isNew] = places.emplace(id, file.path());
             EXPECT_TRUE(isNew) << id << " in " << place->second << " and " << file.path();

@@ -30,6 +30,45 @@ constexpr std::array rows{
     Row{"mobile", "base model config net prices indicators stage ui chart"},
 };
 
+// The sub-folders of a folder, lowest level first. A file may include its own sub-folder and those of lower levels.
+// "a+b" is one level whose two sub-folders may include each other; "." stands for the files directly in the folder.
+struct Levels {
+    std::string_view folder;
+    std::string_view order;
+};
+
+constexpr std::array levels{
+    Levels{"config", "texts options ."},
+    Levels{"stage", "styles . layouts text controls navigation skins fakes"},
+    Levels{"ui", "contracts format trading lists controls skins fields dialogs"},
+    Levels{"mobile", "shell+screens web login tables accounts trading details main ."},
+};
+
+std::string subFolderOf(const std::filesystem::path& file) {  // of a path that starts below src/
+    return std::distance(file.begin(), file.end()) > 2 ? std::next(file.begin())->string() : ".";
+}
+
+// The level of a sub-folder, or -1 if it has none.
+int levelOf(std::string_view order, std::string_view subFolder) {
+    int level = 0;
+    for (std::size_t at = 0; at < order.size();) {
+        const auto end = std::min(order.find_first_of(" +", at), order.size());
+        if (order.substr(at, end - at) == subFolder) return level;
+        if (end < order.size() && order[end] == ' ') ++level;
+        at = end + 1;
+    }
+    return -1;
+}
+
+// What is wrong with an include within one folder, or nothing.
+std::string_view levelFault(const std::filesystem::path& file, const std::filesystem::path& included) {
+    const auto row = std::ranges::find(levels, file.begin()->string(), &Levels::folder);
+    if (row == levels.end() || *included.begin() != *file.begin()) return "";
+    const int own = levelOf(row->order, subFolderOf(file));
+    if (own < 0) return "this sub-folder has no level yet";
+    return levelOf(row->order, subFolderOf(included)) > own ? "that sub-folder is on a higher level" : "";
+}
+
 bool mayInclude(const Row& row, std::string_view folder) {
     const std::string known = " " + std::string(row.folder) + " " + std::string(row.mayInclude) + " ";
     return known.find(" " + std::string(folder) + " ") != std::string::npos;
@@ -67,7 +106,9 @@ TEST(House, FoldersIncludeOnlyWhatTheyMayKnow) {
         for (std::string line; std::getline(file, line);) {
             ++number;
             if (line.find("#") != std::string::npos && std::regex_search(line, match, pattern)) {
-                const auto message = fault(*row, match[1], extension == ".h");
+                auto message = fault(*row, match[1], extension == ".h");
+                if (message.empty())
+                    message = levelFault(entry.path().lexically_relative("src"), match.str(1).substr(1));
                 if (!message.empty()) {
                     ADD_FAILURE_AT(entry.path().c_str(), number) << line << ": " << message;
                 }

@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "config/Options.h"
+#include "config/options/Options.h"
 #include "mobile/ClientOnPhone.h"
 #include "mobile/screens/IViewFactory.h"
 #include "mobile/shell/TradingApplication.h"
@@ -66,7 +66,7 @@ TEST(Agreement, OpensLinksOutsideAndAsksBeforeAnOptOut) {
 TEST(Agreement, CanBeReadAgain) {
     ClientOnPhone phone;
     phone.startWithSession();
-    TradingApplication::instance().viewFactory().page(Screen::settingsEula);
+    TradingApplication::instance().viewFactory().make(Screen::settingsEula);
     phone.advance(1000);
     ASSERT_EQ(phone.webViews.pages.size(), 1u);
     EXPECT_TRUE(phone.findText("User agreement"));  // in the action bar
@@ -91,7 +91,7 @@ TEST(WebPages, OpenInTheDevicesBrowser) {
 
     phone.logIn();
     phone.advance(2000);
-    TradingApplication::instance().viewFactory().page(Screen::showUserGuide);
+    TradingApplication::instance().viewFactory().make(Screen::showUserGuide);
     phone.advance(2000);
     EXPECT_EQ(phone.device.opened.back(), "https://www.ambrel.example/guide/phone");
     EXPECT_TRUE(phone.findText("EUR/USD"));

@@ -12,12 +12,12 @@
 #include "mobile/tables/trades/TradeDetails.h"
 #include "mobile/trading/PhoneDialogView.h"
 #include "model/FXDataModel.h"
-#include "model/Table.h"
+#include "model/tables/Table.h"
 #include "net/session/ITradingSession.h"
-#include "stage/ItemRenderer.h"
-#include "ui/controls/FXAmountInput.h"
+#include "stage/controls/ItemRenderer.h"
+#include "ui/contracts/IFXComboBox.h"
 #include "ui/controls/ToggleRadioGroup.h"
-#include "ui/dialogs/IFXComboBox.h"
+#include "ui/controls/numbers/FXAmountInput.h"
 
 namespace mobile {
 namespace {

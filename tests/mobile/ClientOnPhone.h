@@ -22,10 +22,10 @@
 #include "base/fakes/MemoryFileStore.h"
 #include "base/fakes/MemorySecretStore.h"
 #include "broker/Broker.h"
-#include "mobile/shell/Client.h"
+#include "mobile/Client.h"
 #include "stage/FocusManager.h"
-#include "stage/TextInput.h"
 #include "stage/fakes/StageDriver.h"
+#include "stage/text/TextInput.h"
 
 namespace mobile {
 

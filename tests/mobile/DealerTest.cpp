@@ -7,7 +7,7 @@
 #include "broker/quil/Server.h"
 #include "mobile/TradingOnPhone.h"
 #include "mobile/trading/dealer/DealerInterventionProcessor.h"
-#include "ui/dialogs/IFXDialogController.h"
+#include "ui/contracts/IFXDialogController.h"
 
 namespace mobile {
 namespace {

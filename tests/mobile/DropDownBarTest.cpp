@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "base/Record.h"
-#include "mobile/main/DropDownBar.h"
+#include "mobile/accounts/DropDownBar.h"
 #include "stage/TestStage.h"
 #include "ui/lists/CustomListItemRenderer.h"
 

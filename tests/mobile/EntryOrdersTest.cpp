@@ -11,10 +11,10 @@
 #include "mobile/trading/TradingPages.h"
 #include "model/FXDataModel.h"
 #include "net/session/ITradingSession.h"
-#include "ui/controls/FXAmountInput.h"
 #include "ui/controls/FXButton.h"
-#include "ui/controls/FXComboBox.h"
-#include "ui/controls/FXNumberEditBox.h"
+#include "ui/controls/numbers/FXAmountInput.h"
+#include "ui/controls/numbers/FXNumberEditBox.h"
+#include "ui/controls/pickers/FXComboBox.h"
 
 namespace mobile {
 namespace {

@@ -5,15 +5,15 @@
 
 #include "base/ResourceManager.h"
 #include "broker/quil/Server.h"
-#include "config/OptionId.h"
-#include "config/Options.h"
+#include "config/options/OptionId.h"
+#include "config/options/Options.h"
 #include "mobile/ClientOnPhone.h"
 #include "mobile/login/LoginDialogController.h"
 #include "mobile/screens/IViewFactory.h"
 #include "mobile/shell/TradingApplication.h"
 #include "net/session/ITradingSession.h"
-#include "ui/dialogs/IFXComboBox.h"
-#include "ui/dialogs/IFXEditBox.h"
+#include "ui/contracts/IFXComboBox.h"
+#include "ui/contracts/IFXEditBox.h"
 
 namespace {
 

@@ -1,18 +1,18 @@
 #include <gtest/gtest.h>
 
 #include "base/Convertor.h"
-#include "config/OptionId.h"
-#include "config/Options.h"
+#include "config/options/OptionId.h"
+#include "config/options/Options.h"
 #include "mobile/ClientOnPhone.h"
-#include "mobile/main/AccountBarInDialogController.h"
-#include "mobile/main/AccountRowController.h"
+#include "mobile/accounts/AccountBarInDialogController.h"
+#include "mobile/accounts/AccountRowController.h"
 #include "mobile/main/PhoneMainView.h"
 #include "mobile/main/PhoneTradingView.h"
 #include "mobile/screens/NavigationEvent.h"
 #include "mobile/screens/TradingViewId.h"
 #include "mobile/shell/MobileApplicationBase.h"
 #include "mobile/shell/ViewConfig.h"
-#include "stage/DataGroup.h"
+#include "stage/controls/DataGroup.h"
 
 namespace {
 

@@ -16,15 +16,15 @@
 #include "mobile/trading/TradingPages.h"
 #include "mobile/trading/orders/CreateOrderDialogController.h"
 #include "model/offer/Offer.h"
-#include "ui/controls/FXAmountInput.h"
 #include "ui/controls/FXButton.h"
 #include "ui/controls/FXCheckBox.h"
-#include "ui/controls/FXComboBox.h"
 #include "ui/controls/FXLabel.h"
-#include "ui/controls/FXNumberEditBox.h"
 #include "ui/controls/ToggleRadioGroup.h"
-#include "ui/dialogs/DefaultTradingSettings.h"
-#include "ui/dialogs/TradingConfig.h"
+#include "ui/controls/numbers/FXAmountInput.h"
+#include "ui/controls/numbers/FXNumberEditBox.h"
+#include "ui/controls/pickers/FXComboBox.h"
+#include "ui/trading/DefaultTradingSettings.h"
+#include "ui/trading/TradingConfig.h"
 
 namespace mobile {
 namespace {

@@ -1,13 +1,13 @@
 #include <gtest/gtest.h>
 
 #include "base/Record.h"
-#include "config/Options.h"
+#include "config/options/Options.h"
 #include "mobile/ClientOnPhone.h"
-#include "mobile/login/OptionalMessagePopupController.h"
 #include "mobile/screens/IViewFactory.h"
 #include "mobile/screens/SingleSelectionListViewController.h"
 #include "mobile/shell/MobileAlertFactory.h"
 #include "mobile/shell/MobileApplicationBase.h"
+#include "mobile/shell/OptionalMessagePopupController.h"
 #include "mobile/shell/TradingApplication.h"
 
 namespace {

@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "config/Options.h"
+#include "config/options/Options.h"
 #include "mobile/ClientOnPhone.h"
 #include "mobile/shell/TradingApplication.h"
 #include "net/session/ITradingSession.h"

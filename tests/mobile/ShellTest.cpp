@@ -1,8 +1,8 @@
 #include <gmock/gmock.h>
 
 #include "broker/VersionService.h"
-#include "config/OptionId.h"
-#include "config/Options.h"
+#include "config/options/OptionId.h"
+#include "config/options/Options.h"
 #include "mobile/ClientOnPhone.h"
 #include "mobile/shell/Analytics.h"
 #include "mobile/shell/TradingApplication.h"

@@ -6,14 +6,14 @@
 #include "mobile/screens/IViewFactory.h"
 #include "mobile/trading/stops/EntryStopLimitDialogController.h"
 #include "mobile/trading/stops/TradeStopLimitDialogController.h"
-#include "model/Table.h"
+#include "model/tables/Table.h"
 #include "ui/controls/FXButton.h"
 #include "ui/controls/FXCheckBox.h"
-#include "ui/controls/FXComboBox.h"
 #include "ui/controls/FXLabel.h"
-#include "ui/controls/FXNumberEditBox.h"
-#include "ui/dialogs/DefaultTradingSettings.h"
-#include "ui/dialogs/TradingConfig.h"
+#include "ui/controls/numbers/FXNumberEditBox.h"
+#include "ui/controls/pickers/FXComboBox.h"
+#include "ui/trading/DefaultTradingSettings.h"
+#include "ui/trading/TradingConfig.h"
 
 namespace mobile {
 namespace {

@@ -4,8 +4,8 @@
 #include <algorithm>
 
 #include "mobile/ClientOnPhone.h"
-#include "ui/controls/NumpadButton.h"
-#include "ui/controls/NumpadKey.h"
+#include "ui/controls/numbers/NumpadButton.h"
+#include "ui/controls/numbers/NumpadKey.h"
 #include "ui/lists/DetailedList.h"
 #include "ui/lists/DetailedListItemRenderer.h"
 #include "ui/lists/StyleableTextLabel.h"

@@ -2,8 +2,8 @@
 // what they show with the rows of the main group.
 #include <random>
 
-#include "model/AccountTableGroup.h"
 #include "model/order/TradingFixture.h"
+#include "model/tables/AccountTableGroup.h"
 #include "model/view/ITableView.h"
 #include "model/view/TableViewManager.h"
 

@@ -1,6 +1,6 @@
 // Screens and queued notices may hold a row longer than the session lasts, and go on reading it.
 #include "model/ModelFixture.h"
-#include "model/Table.h"
+#include "model/tables/Table.h"
 
 namespace model {
 

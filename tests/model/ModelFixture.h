@@ -7,9 +7,9 @@
 #include "base/fakes/SimulatedLoop.h"
 #include "model/CalculationSettings.h"
 #include "model/FXDataModel.h"
-#include "model/ITableGroupManager.h"
-#include "model/TableGroup.h"
 #include "model/TradingProperties.h"
+#include "model/tables/ITableGroupManager.h"
+#include "model/tables/TableGroup.h"
 
 namespace model {
 

@@ -7,7 +7,7 @@
 #include <vector>
 
 #include "model/FXDataModel.h"
-#include "model/TableGroup.h"
+#include "model/tables/TableGroup.h"
 
 namespace model {
 

@@ -1,4 +1,4 @@
-#include "model/Row.h"
+#include "model/rows/Row.h"
 
 #include <cmath>
 

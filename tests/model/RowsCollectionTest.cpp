@@ -1,4 +1,4 @@
-#include "model/RowsCollection.h"
+#include "model/rows/RowsCollection.h"
 
 #include <functional>
 

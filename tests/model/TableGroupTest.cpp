@@ -1,12 +1,12 @@
-#include "model/TableGroup.h"
+#include "model/tables/TableGroup.h"
 
 #include "ModelFixture.h"
 #include "PlainTable.h"
-#include "model/AccountTableGroup.h"
-#include "model/ColumnFilterChain.h"
-#include "model/ECNDateFilterGroup.h"
-#include "model/ECNZeroOutGroup.h"
 #include "model/commands/Parties.h"
+#include "model/tables/AccountTableGroup.h"
+#include "model/tables/ColumnFilterChain.h"
+#include "model/tables/ECNDateFilterGroup.h"
+#include "model/tables/ECNZeroOutGroup.h"
 
 namespace model {
 

@@ -1,4 +1,4 @@
-#include "model/Table.h"
+#include "model/tables/Table.h"
 
 #include "ModelFixture.h"
 #include "PlainTable.h"

@@ -2,7 +2,7 @@
 
 #include "ModelFixture.h"
 #include "PlainTable.h"
-#include "model/AccountTableGroup.h"
+#include "model/tables/AccountTableGroup.h"
 #include "model/view/ITableView.h"
 
 namespace model {

@@ -2,8 +2,8 @@
 
 #include "ModelFixture.h"
 #include "PlainTable.h"
-#include "model/DefaultColumnFilter.h"
 #include "model/enums/TrailingType.h"
+#include "model/tables/DefaultColumnFilter.h"
 
 namespace model {
 

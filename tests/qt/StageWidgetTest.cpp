@@ -18,13 +18,13 @@
 #include "base/ResourceManager.h"
 #include "base/fakes/SimulatedLoop.h"
 #include "qt/QtPorts.h"
-#include "stage/Button.h"
-#include "stage/List.h"
 #include "stage/SkinnableContainer.h"
 #include "stage/Stage.h"
-#include "stage/StageStyles.h"
-#include "stage/TextInput.h"
-#include "stage/VerticalLayout.h"
+#include "stage/controls/Button.h"
+#include "stage/controls/List.h"
+#include "stage/layouts/VerticalLayout.h"
+#include "stage/skins/StageStyles.h"
+#include "stage/text/TextInput.h"
 
 namespace {
 

@@ -1,11 +1,11 @@
 #include <gmock/gmock.h>
 
-#include "stage/Button.h"
-#include "stage/HorizontalLayout.h"
 #include "stage/Skin.h"
 #include "stage/TestStage.h"
-#include "stage/VDividedBox.h"
-#include "stage/VerticalLayout.h"
+#include "stage/controls/Button.h"
+#include "stage/controls/VDividedBox.h"
+#include "stage/layouts/HorizontalLayout.h"
+#include "stage/layouts/VerticalLayout.h"
 
 namespace stage {
 namespace {
@@ -150,8 +150,8 @@ TEST(LayoutTest, PercentsShareWhatTheOthersLeave) {
     };
     const std::vector<Case> cases{
         {{std::nullopt, 100}, {20, 80}},
-        {{50, 25}, {50, 25}},              // the rest stays empty
-        {{100, 100, 100}, {33, 34, 33}},   // whole pixels, the remainder carried on
+        {{50, 25}, {50, 25}},             // the rest stays empty
+        {{100, 100, 100}, {33, 34, 33}},  // whole pixels, the remainder carried on
         {{60, 60, std::nullopt}, {40, 40, 20}},
     };
     for (auto& each : cases) {
@@ -171,7 +171,8 @@ TEST(LayoutTest, PercentsShareWhatTheOthersLeave) {
         hidden->setIncludeInLayout(false);
         row->addChild(hidden);
         stage.show(row);
-        for (std::size_t i = 0; i < each.widths.size(); ++i) EXPECT_EQ(row->elementAt(i)->width(), each.widths[i]) << i;
+        for (std::size_t i = 0; i < each.widths.size(); ++i)
+            EXPECT_EQ(row->elementAt(i)->width(), each.widths[i]) << i;
     }
 }
 

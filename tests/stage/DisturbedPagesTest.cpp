@@ -4,14 +4,14 @@
 
 #include <random>
 
-#include "stage/Button.h"
-#include "stage/DialogSlideViewTransition.h"
-#include "stage/List.h"
 #include "stage/Skin.h"
 #include "stage/TestStage.h"
-#include "stage/TextInput.h"
-#include "stage/View.h"
-#include "stage/ViewNavigator.h"
+#include "stage/controls/Button.h"
+#include "stage/controls/List.h"
+#include "stage/navigation/DialogSlideViewTransition.h"
+#include "stage/navigation/View.h"
+#include "stage/navigation/ViewNavigator.h"
+#include "stage/text/TextInput.h"
 
 #include "base/Record.h"
 

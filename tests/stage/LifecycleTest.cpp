@@ -1,9 +1,9 @@
 #include <gmock/gmock.h>
 
-#include "stage/Button.h"
 #include "stage/FocusManager.h"
 #include "stage/TestStage.h"
-#include "stage/ToggleButton.h"
+#include "stage/controls/Button.h"
+#include "stage/controls/ToggleButton.h"
 
 namespace stage {
 namespace {
@@ -48,22 +48,25 @@ protected:
 TEST(LifecycleTest, IsCreatedWhenAddedAndCompleteWithTheFirstFrame) {
     TestStage stage;
     std::vector<std::string> lines;
-    auto outer = make<Diary>("outer", lines), inner = make<Diary>("inner", lines), late = make<Diary>("late", lines);
+    auto outer = make<Diary>("outer", lines), inner = make<Diary>("inner", lines),
+         late = make<Diary>("late", lines);
     outer->addChild(inner);
     outer->whileCreating = [&] { outer->addChild(late); };
     stage.application->addElement(outer);
-    EXPECT_THAT(lines, ElementsAre("outer addedToStage", "inner addedToStage", "outer creates", "late addedToStage", "late creates",
-                                   "late initialize", "inner creates", "inner initialize", "outer initialize"));
+    EXPECT_THAT(lines, ElementsAre("outer addedToStage", "inner addedToStage", "outer creates", "late addedToStage",
+                                   "late creates", "late initialize", "inner creates", "inner initialize",
+                                   "outer initialize"));
     lines.clear();
     stage.frame();
-    EXPECT_THAT(lines, ElementsAre("outer commits", "inner commits", "late commits", "inner measures", "late measures",
-                                   "outer measures", "outer draws", "inner draws", "late draws", "inner creationComplete",
-                                   "late creationComplete", "outer creationComplete"));
+    EXPECT_THAT(lines, ElementsAre("outer commits", "inner commits", "late commits", "inner measures",
+                                   "late measures", "outer measures", "outer draws", "inner draws", "late draws",
+                                   "inner creationComplete", "late creationComplete", "outer creationComplete"));
     lines.clear();
     auto parent = outer->parent();
     auto leaving = outer->subscribe(removed, [&](base::Event&) { EXPECT_EQ(outer->parent(), parent); });
     stage.application->removeElement(*outer);
-    EXPECT_THAT(lines, ElementsAre("outer removedFromStage", "inner removedFromStage", "late removedFromStage", "outer removed"));
+    EXPECT_THAT(lines, ElementsAre("outer removedFromStage", "inner removedFromStage", "late removedFromStage",
+                                   "outer removed"));
     EXPECT_EQ(inner->stage(), nullptr);
 }
 

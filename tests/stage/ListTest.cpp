@@ -1,10 +1,10 @@
 #include <gmock/gmock.h>
 
 #include "base/Record.h"
-#include "stage/List.h"
-#include "stage/Scroller.h"
 #include "stage/TestStage.h"
-#include "stage/VerticalLayout.h"
+#include "stage/controls/List.h"
+#include "stage/controls/Scroller.h"
+#include "stage/layouts/VerticalLayout.h"
 
 namespace stage {
 namespace {
@@ -29,7 +29,9 @@ struct ListTest : testing::Test {
         list->setDataProvider(data);
         stage.show(list);
     }
-    static base::ItemRef row(std::string label) { return std::make_shared<base::Record>(base::Record{{"label", label}}); }
+    static base::ItemRef row(std::string label) {
+        return std::make_shared<base::Record>(base::Record{{"label", label}});
+    }
     std::string shown(std::size_t index) const {
         auto* renderer = list->rendererAt(index);
         auto texts = renderer ? stage.visibleTexts(renderer->component()) : std::vector<std::string>();
@@ -172,11 +174,14 @@ TEST_F(ScrollerTest, ComesToRestWhateverHappensToTheFinger) {
     };
     const Case cases[] = {
         {"it is taken away", [&] { stage.cancel(); }},
-        {"a swipe keeps its release", [&] {
-             auto swipe = stage->subscribe(mouseUp, [](PointerEvent& event) { event.stopAtOnce(); }, {.priority = 1000, .capture = true});
+        {"a swipe keeps its release",
+         [&] {
+             auto swipe = stage->subscribe(mouseUp, [](PointerEvent& event) { event.stopAtOnce(); },
+                                           {.priority = 1000, .capture = true});
              stage.release();
          }},
-        {"the list goes", [&] {
+        {"the list goes",
+         [&] {
              list->removeFromParent();
              stage.release();
          }},

@@ -1,13 +1,13 @@
 #include <gmock/gmock.h>
 
-#include "stage/Button.h"
 #include "stage/FocusManager.h"
 #include "stage/Skin.h"
 #include "stage/TestStage.h"
-#include "stage/TextInput.h"
-#include "stage/View.h"
-#include "stage/ViewNavigator.h"
-#include "stage/ViewTransition.h"
+#include "stage/controls/Button.h"
+#include "stage/navigation/View.h"
+#include "stage/navigation/ViewNavigator.h"
+#include "stage/navigation/ViewTransition.h"
+#include "stage/text/TextInput.h"
 
 namespace stage {
 namespace {

@@ -1,8 +1,8 @@
 #include <gmock/gmock.h>
 
-#include "stage/Button.h"
 #include "stage/FocusManager.h"
 #include "stage/TestStage.h"
+#include "stage/controls/Button.h"
 
 namespace stage {
 namespace {
@@ -19,7 +19,8 @@ public:
         graphics().fill(0xFFFFFF, 0);
         graphics().rect({0, 0, place.width, place.height});
         graphics().endFill();
-        for (auto type : {touchBegin, touchMove, touchEnd, touchOut}) keep(subscribe(type, [this](TouchEvent& e) { write(e); }));
+        for (auto type : {touchBegin, touchMove, touchEnd, touchOut})
+            keep(subscribe(type, [this](TouchEvent& e) { write(e); }));
         for (auto type : {mouseDown, mouseMove, mouseUp, mouseOut, click, doubleClick, rollOver, rollOut}) {
             keep(subscribe(type, [this](PointerEvent& e) { write(e); }));
         }
@@ -51,15 +52,16 @@ TEST_F(PointerTest, TheObjectUnderTheFingerGetsEachStep) {
     stage.press({10, 10});
     EXPECT_THAT(take(), ElementsAre("left touchBegin", "left rollOver", "left mouseDown"));
     stage.moveTo({60, 10});
-    EXPECT_THAT(take(), ElementsAre("left touchOut", "right touchMove", "left mouseOut", "left rollOut", "right rollOver",
-                                    "right mouseMove"));
+    EXPECT_THAT(take(), ElementsAre("left touchOut", "right touchMove", "left mouseOut", "left rollOut",
+                                    "right rollOver", "right mouseMove"));
     stage.release();
-    EXPECT_THAT(take(), ElementsAre("right touchEnd", "right mouseUp", "right rollOut"));  // no click: pressed elsewhere
+    EXPECT_THAT(take(),
+                ElementsAre("right touchEnd", "right mouseUp", "right rollOut"));  // no click: pressed elsewhere
     stage.tap(Point{10, 10});
     take();
     stage.tap(Point{10, 10});
-    EXPECT_THAT(take(), ElementsAre("left touchBegin", "left rollOver", "left mouseDown", "left touchEnd", "left mouseUp",
-                                    "left click", "left doubleClick", "left rollOut"));
+    EXPECT_THAT(take(), ElementsAre("left touchBegin", "left rollOver", "left mouseDown", "left touchEnd",
+                                    "left mouseUp", "left click", "left doubleClick", "left rollOut"));
 }
 
 TEST_F(PointerTest, OnlyTheFirstFingerIsAMouse) {
@@ -118,7 +120,8 @@ TEST_F(PointerTest, APressMovesTheFocusAfterItsMouseDown) {
 }
 
 TEST_F(PointerTest, CaptureOnTheStageCanTakeAnEventAway) {
-    auto swipe = stage->subscribe(mouseUp, [](PointerEvent& event) { event.stopAtOnce(); }, {.priority = 1000, .capture = true});
+    auto swipe = stage->subscribe(mouseUp, [](PointerEvent& event) { event.stopAtOnce(); },
+                                  {.priority = 1000, .capture = true});
     auto never = stage->subscribe(mouseUp, [](PointerEvent&) { ADD_FAILURE(); }, {.priority = 1, .capture = true});
     stage.press({10, 10});
     take();

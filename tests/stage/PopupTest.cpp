@@ -1,9 +1,9 @@
 #include <gmock/gmock.h>
 
-#include "stage/Button.h"
 #include "stage/FocusManager.h"
 #include "stage/TestStage.h"
-#include "stage/TextInput.h"
+#include "stage/controls/Button.h"
+#include "stage/text/TextInput.h"
 
 namespace stage {
 namespace {

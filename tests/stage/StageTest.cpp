@@ -1,11 +1,11 @@
 #include <gmock/gmock.h>
 
 #include "base/Record.h"
-#include "stage/Button.h"
-#include "stage/List.h"
-#include "stage/Scroller.h"
 #include "stage/TestStage.h"
-#include "stage/VerticalLayout.h"
+#include "stage/controls/Button.h"
+#include "stage/controls/List.h"
+#include "stage/controls/Scroller.h"
+#include "stage/layouts/VerticalLayout.h"
 
 namespace stage {
 namespace {

@@ -1,23 +1,20 @@
-#include "stage/StyleLocalization.h"
+#include "stage/styles/StyleLocalization.h"
 
 #include <gmock/gmock.h>
 
 #include "base/Context.h"
 #include "base/ResourceManager.h"
 #include "base/fakes/MemoryResources.h"
-#include "stage/XMLStyleManager.h"
-#include "stage/XMLStyleManagerFactory.h"
+#include "stage/styles/XMLStyleManager.h"
+#include "stage/styles/XMLStyleManagerFactory.h"
 
 using stage::StyleValue;
 
 namespace {
 
 constexpr stage::StyleRow localizedRows[] = {
-    {"Button", stage::anyDensity, stage::anyLayout, "fontFamily", "Kartika"},
-    {"Button", stage::anyDensity, stage::anyLayout, "fontSize", 20},
-    {"TextInput", stage::anyDensity, stage::anyLayout, "fontSize", 18},
-    {".row", stage::anyDensity, stage::anyLayout, "fontFamily", "Sheet"},
-    {"Group", stage::anyDensity, stage::anyLayout, "gap", 4},
+    {"Button", "fontFamily", "Kartika"}, {"Button", "fontSize", 20}, {"TextInput", "fontSize", 18},
+    {".row", "fontFamily", "Sheet"},     {"Group", "gap", 4},
 };
 
 constexpr auto localizedXml = R"(

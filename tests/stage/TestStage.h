@@ -26,8 +26,8 @@
 #include "base/fakes/SimulatedLoop.h"
 #include "stage/Group.h"
 #include "stage/SkinnableContainer.h"
-#include "stage/StageStyles.h"
 #include "stage/fakes/StageDriver.h"
+#include "stage/skins/StageStyles.h"
 
 namespace stage {
 

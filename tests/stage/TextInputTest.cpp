@@ -1,4 +1,4 @@
-#include "stage/TextInput.h"
+#include "stage/text/TextInput.h"
 
 #include <gmock/gmock.h>
 

@@ -1,12 +1,12 @@
 #include <gmock/gmock.h>
 
 #include "base/Record.h"
-#include "stage/BusyIndicator.h"
-#include "stage/ButtonBar.h"
-#include "stage/CheckBox.h"
-#include "stage/IconItemRenderer.h"
 #include "stage/TestStage.h"
-#include "stage/ToggleSwitch.h"
+#include "stage/controls/BusyIndicator.h"
+#include "stage/controls/ButtonBar.h"
+#include "stage/controls/CheckBox.h"
+#include "stage/controls/IconItemRenderer.h"
+#include "stage/controls/ToggleSwitch.h"
 
 using testing::Contains;
 using testing::ElementsAre;
@@ -27,7 +27,8 @@ struct Notices {
 
 std::shared_ptr<base::ObservableList> labels(std::initializer_list<const char*> texts) {
     auto list = std::make_shared<base::ObservableList>();
-    for (const auto* text : texts) list->add(std::make_shared<base::Record>(std::vector<base::Record::Field>{{"label", text}}));
+    for (const auto* text : texts)
+        list->add(std::make_shared<base::Record>(std::vector<base::Record::Field>{{"label", text}}));
     return list;
 }
 
@@ -121,7 +122,8 @@ TEST(IconItemRendererTest, PlacesTextsBesideTheIconOrAtTheEdge) {
     auto list = make<List>();
     list->setItemRenderer(factory<NoticeRow>());
     auto data = std::make_shared<base::ObservableList>();
-    data->add(std::make_shared<base::Record>(std::vector<base::Record::Field>{{"label", "Bought"}, {"time", "12:01"}, {"icon", "mark"}}));
+    data->add(std::make_shared<base::Record>(
+        std::vector<base::Record::Field>{{"label", "Bought"}, {"time", "12:01"}, {"icon", "mark"}}));
     data->add(std::make_shared<base::Record>(std::vector<base::Record::Field>{{"label", "Sold"}}));
     list->setDataProvider(data);
     stage.show(list);

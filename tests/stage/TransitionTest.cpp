@@ -1,13 +1,13 @@
 #include <gmock/gmock.h>
 
-#include "stage/Button.h"
-#include "stage/DialogSlideViewTransition.h"
-#include "stage/HorizontalLayout.h"
 #include "stage/Skin.h"
-#include "stage/TabbedNavigator.h"
 #include "stage/TestStage.h"
-#include "stage/View.h"
-#include "stage/ViewNavigator.h"
+#include "stage/controls/Button.h"
+#include "stage/layouts/HorizontalLayout.h"
+#include "stage/navigation/DialogSlideViewTransition.h"
+#include "stage/navigation/TabbedNavigator.h"
+#include "stage/navigation/View.h"
+#include "stage/navigation/ViewNavigator.h"
 
 namespace stage {
 namespace {

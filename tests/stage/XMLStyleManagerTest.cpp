@@ -1,4 +1,4 @@
-#include "stage/XMLStyleManager.h"
+#include "stage/styles/XMLStyleManager.h"
 
 #include <gmock/gmock.h>
 
@@ -8,12 +8,12 @@
 #include <iterator>
 
 #include "base/Context.h"
+#include "base/DeviceClass.h"
 #include "base/ResourceManager.h"
 #include "base/fakes/MemoryResources.h"
-#include "stage/StyleDevice.h"
-#include "stage/XMLStyleManagerFactory.h"
+#include "stage/styles/XMLStyleManagerFactory.h"
 
-using stage::LayoutKind;
+using base::LayoutKind;
 using stage::StyleValue;
 using stage::XMLStyleManagerFactory;
 using testing::ElementsAre;
@@ -46,7 +46,7 @@ constexpr auto stylesXml = R"(
 
 class XMLStyleManagerTest : public testing::Test {
 protected:
-    void setDevice(int density, LayoutKind layout) { context.get<stage::StyleDevice>() = {density, layout}; }
+    void setDevice(int density, LayoutKind layout) { base::DeviceClass::current() = {density, layout}; }
     StyleValue read(std::string_view style, std::string_view property) {
         return manager->getStyle(*manager->getStyleDeclaration(style), property);
     }
@@ -102,10 +102,13 @@ TEST_F(XMLStyleManagerTest, ReadsColoursAsNumbersAndLeavesOtherTexts) {
 
 TEST_F(XMLStyleManagerTest, SharesOneManagerOfAllFilesUntilItIsReset) {
     const base::MemoryResources resources({
-        {"styles/a.xml", "<style-registry><style-definitions><style-variable name='a' value='1'/></style-definitions></style-registry>"},
-        {"styles/b.xml", "<style-registry><style-definitions><style-variable name='b' value='2'/></style-definitions>"
-                         "<style-list><style name='both'><property name='a' value='{a}'/><property name='b' value='{b}'/></style>"
-                         "</style-list></style-registry>"},
+        {"styles/a.xml",
+         "<style-registry><style-definitions><style-variable name='a' "
+         "value='1'/></style-definitions></style-registry>"},
+        {"styles/b.xml",
+         "<style-registry><style-definitions><style-variable name='b' value='2'/></style-definitions>"
+         "<style-list><style name='both'><property name='a' value='{a}'/><property name='b' value='{b}'/></style>"
+         "</style-list></style-registry>"},
         {"styles/c.xml", "<broken"},
     });
     XMLStyleManagerFactory::load(resources);
@@ -133,12 +136,16 @@ TEST_F(XMLStyleManagerTest, TheClientsOwnStylesResolveAtEveryDensity) {
         manager = XMLStyleManagerFactory::instance();
         for (const auto& name : manager->styleNames()) {
             const auto* style = manager->getStyleDeclaration(name);
-            for (const auto* property : {"fontSize", "fontFamily", "fontWeight", "color", "listItemHeight", "detailsColor"}) {
+            for (const auto* property :
+                 {"fontSize", "fontFamily", "fontWeight", "color", "listItemHeight", "detailsColor"}) {
                 if (style->getStyle(property)) {
-                    EXPECT_FALSE(manager->getStyle(*style, property).isAbsent()) << name << ' ' << property << " at " << density;
+                    EXPECT_FALSE(manager->getStyle(*style, property).isAbsent())
+                        << name << ' ' << property << " at " << density;
                 }
             }
         }
-        EXPECT_EQ(read("tradeLayout", "listItemHeight"), StyleValue(density == 320 ? "93" : density == 240 ? "70" : "47"));
+        EXPECT_EQ(read("tradeLayout", "listItemHeight"), StyleValue(density == 320   ? "93"
+                                                                    : density == 240 ? "70"
+                                                                                     : "47"));
     }
 }

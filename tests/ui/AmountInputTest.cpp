@@ -1,8 +1,8 @@
 #include "base/Record.h"
 #include "ui/PadStage.h"
-#include "ui/controls/FXAmountInput.h"
-#include "ui/controls/FXComboBox.h"
-#include "ui/controls/FXNumberEditBox.h"
+#include "ui/controls/numbers/FXAmountInput.h"
+#include "ui/controls/numbers/FXNumberEditBox.h"
+#include "ui/controls/pickers/FXComboBox.h"
 
 namespace ui {
 namespace {

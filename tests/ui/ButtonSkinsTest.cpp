@@ -1,6 +1,6 @@
 #include "stage/Skin.h"
 #include "stage/TestStage.h"
-#include "stage/ToggleButton.h"
+#include "stage/controls/ToggleButton.h"
 #include "ui/skins/UiStyles.h"
 
 namespace ui {

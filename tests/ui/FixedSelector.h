@@ -1,8 +1,8 @@
 // A selector whose row the test sets.
 #pragma once
 
-#include "ui/dialogs/BaseController.h"
-#include "ui/fields/IRowSelectionController.h"
+#include "ui/contracts/BaseController.h"
+#include "ui/fields/selection/IRowSelectionController.h"
 
 namespace ui {
 

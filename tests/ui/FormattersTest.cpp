@@ -3,9 +3,9 @@
 #include "model/TradingProperties.h"
 #include "model/offer/OffersTable.h"
 #include "model/order/OrdersTable.h"
-#include "ui/fields/DateViewFormatter.h"
-#include "ui/fields/RateFormatter.h"
-#include "ui/fields/SymbolAmountFormatter.h"
+#include "ui/format/DateViewFormatter.h"
+#include "ui/format/RateFormatter.h"
+#include "ui/format/SymbolAmountFormatter.h"
 
 namespace ui {
 namespace {

@@ -1,10 +1,10 @@
 #include "base/Convertor.h"
-#include "stage/Button.h"
-#include "stage/Scroller.h"
+#include "stage/controls/Button.h"
+#include "stage/controls/Scroller.h"
 #include "ui/PadStage.h"
-#include "ui/controls/FXNumberEditBox.h"
-#include "ui/fields/INumberValueFormatter.h"
-#include "ui/fields/RateFormatter.h"
+#include "ui/controls/numbers/FXNumberEditBox.h"
+#include "ui/format/INumberValueFormatter.h"
+#include "ui/format/RateFormatter.h"
 
 namespace ui {
 namespace {

@@ -2,13 +2,13 @@
 #pragma once
 
 #include "stage/TestStage.h"
-#include "stage/VerticalLayout.h"
-#include "stage/View.h"
-#include "stage/ViewNavigator.h"
-#include "ui/controls/NumericPadView.h"
-#include "ui/controls/NumpadButton.h"
-#include "ui/controls/NumpadControl.h"
-#include "ui/controls/NumpadTextInput.h"
+#include "stage/layouts/VerticalLayout.h"
+#include "stage/navigation/View.h"
+#include "stage/navigation/ViewNavigator.h"
+#include "ui/controls/numbers/NumericPadView.h"
+#include "ui/controls/numbers/NumpadButton.h"
+#include "ui/controls/numbers/NumpadControl.h"
+#include "ui/controls/numbers/NumpadTextInput.h"
 #include "ui/skins/UiStyles.h"
 
 namespace ui {

@@ -1,15 +1,15 @@
 #include "model/FXDataModel.h"
 #include "model/TradingProperties.h"
 #include "stage/Skin.h"
-#include "stage/ToggleSwitch.h"
+#include "stage/controls/ToggleSwitch.h"
 #include "ui/PadStage.h"
 #include "ui/controls/ControlCache.h"
-#include "ui/controls/DatePicker.h"
-#include "ui/controls/DateSpinnerEx.h"
-#include "ui/controls/DateText.h"
-#include "ui/controls/FXColorPicker.h"
-#include "ui/controls/WheelColumn.h"
-#include "ui/fields/DateViewFormatter.h"
+#include "ui/controls/pickers/DatePicker.h"
+#include "ui/controls/pickers/DateSpinnerEx.h"
+#include "ui/controls/pickers/DateText.h"
+#include "ui/controls/pickers/FXColorPicker.h"
+#include "ui/controls/pickers/WheelColumn.h"
+#include "ui/format/DateViewFormatter.h"
 
 namespace ui {
 namespace {

@@ -1,16 +1,16 @@
 #include "base/Convertor.h"
 #include "model/FXDataModel.h"
-#include "model/Table.h"
 #include "model/TradingProperties.h"
+#include "model/tables/Table.h"
 #include "ui/FixedSelector.h"
 #include "ui/PadStage.h"
-#include "ui/controls/FXNumberEditBox.h"
-#include "ui/dialogs/FXControllerEvent.h"
-#include "ui/fields/EntryRateCalculator.h"
-#include "ui/fields/EntryRateEditController.h"
+#include "ui/contracts/FXControllerEvent.h"
+#include "ui/controls/numbers/FXNumberEditBox.h"
 #include "ui/fields/IMarketSideController.h"
-#include "ui/fields/OrderRateEditController.h"
-#include "ui/fields/RateFormatter.h"
+#include "ui/fields/rates/EntryRateCalculator.h"
+#include "ui/fields/rates/EntryRateEditController.h"
+#include "ui/fields/rates/OrderRateEditController.h"
+#include "ui/format/RateFormatter.h"
 
 namespace ui {
 namespace {

@@ -1,9 +1,9 @@
 #include "config/ApplicationConfig.h"
-#include "stage/Button.h"
 #include "stage/TestStage.h"
-#include "ui/controls/EntViewNavigator.h"
-#include "ui/controls/MobileAlert.h"
-#include "ui/controls/PopupDialogView.h"
+#include "stage/controls/Button.h"
+#include "ui/controls/tabs/EntViewNavigator.h"
+#include "ui/controls/views/MobileAlert.h"
+#include "ui/controls/views/PopupDialogView.h"
 #include "ui/skins/UiStyles.h"
 
 namespace ui {
@@ -15,7 +15,6 @@ class ViewSkinsTest : public testing::Test {
 protected:
     explicit ViewSkinsTest(const stage::TestStage::Options& options = {}) : stage(options) {
         config::ApplicationConfig::setUsePhoneLayout(options.phone);
-        config::ApplicationConfig::setStylesDPI(options.density);
         addUiStyles(stage.styles);
         stage.images["bars/action-bar-160"] = {1, 42};
         stage.images["bars/logo-160"] = {17, 14};

@@ -4,11 +4,11 @@
 #include "stage/PopupManager.h"
 #include "stage/Stage.h"
 #include "ui/controls/IconButtonBar.h"
-#include "ui/controls/MobileAlert.h"
-#include "ui/controls/MobileComboBox.h"
 #include "ui/controls/ProgressBar.h"
-#include "ui/controls/TabControl.h"
 #include "ui/controls/ToggleRadioGroup.h"
+#include "ui/controls/pickers/MobileComboBox.h"
+#include "ui/controls/tabs/TabControl.h"
+#include "ui/controls/views/MobileAlert.h"
 
 namespace gallery {
 

@@ -5,8 +5,8 @@
 
 #include "base/Context.h"
 #include "gallery/Page.h"
-#include "stage/Scroller.h"
-#include "stage/StageStyles.h"
+#include "stage/controls/Scroller.h"
+#include "stage/styles/Look.h"
 
 namespace gallery {
 
@@ -49,9 +49,7 @@ std::shared_ptr<stage::Label> caption(std::string text, double size) {
 
 }  // namespace
 
-double scaled(double size) {
-    return std::floor(size * base::Context::current().get<stage::StyleDevice>().density / 320 + 0.5);
-}
+double scaled(double size) { return std::floor(size * base::DeviceClass::current().density / 320 + 0.5); }
 
 std::shared_ptr<stage::Group> row(double gap) {
     auto result = stage::make<stage::Group>();

@@ -1,11 +1,11 @@
 #include "base/Record.h"
 #include "gallery/Page.h"
 #include "gallery/TradingLists.h"
+#include "stage/styles/ByDevice.h"
 #include "ui/lists/CheckedList.h"
 #include "ui/lists/DetailedList.h"
 #include "ui/lists/PagerControl.h"
 #include "ui/lists/PagerControlItemData.h"
-#include "ui/skins/ByDevice.h"
 
 namespace gallery {
 
@@ -23,7 +23,7 @@ void addWide(stage::Group& column, std::shared_ptr<stage::Component> list) {
 
 void addRates(stage::Group& column) {
     auto list = ratesList(Market(40));
-    list->setHeight(scaled(56) + 8 * ui::byDevice({100, 100, 80, 52, 52}));
+    list->setHeight(scaled(56) + 8 * stage::byDevice({100, 100, 80, 52, 52}));
     list->setSelectedIndex(3);
     list->callLater([header = list.get()] {
         header->header()->setSortableColumns(true);
@@ -34,7 +34,7 @@ void addRates(stage::Group& column) {
 
 void addPositions(stage::Group& column) {
     auto list = positionsList();
-    list->setHeight(2 * scaled(56) + 3 * ui::byDevice({93, 93, 70, 47, 47}));
+    list->setHeight(2 * scaled(56) + 3 * stage::byDevice({93, 93, 70, 47, 47}));
     addWide(column, list);
 }
 

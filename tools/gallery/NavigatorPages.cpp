@@ -1,13 +1,13 @@
 #include "gallery/Page.h"
-#include "stage/DialogSlideViewTransition.h"
 #include "stage/PopupManager.h"
 #include "stage/Stage.h"
-#include "stage/StageStyles.h"
-#include "stage/TextInput.h"
-#include "ui/controls/EntViewNavigator.h"
+#include "stage/navigation/DialogSlideViewTransition.h"
+#include "stage/styles/Look.h"
+#include "stage/text/TextInput.h"
 #include "ui/controls/ImageSeparator.h"
-#include "ui/controls/MobileAlert.h"
-#include "ui/controls/PopupDialogView.h"
+#include "ui/controls/tabs/EntViewNavigator.h"
+#include "ui/controls/views/MobileAlert.h"
+#include "ui/controls/views/PopupDialogView.h"
 
 namespace gallery {
 

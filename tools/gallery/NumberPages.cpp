@@ -1,13 +1,13 @@
 #include "gallery/OrderForm.h"
-#include "stage/TextInput.h"
-#include "stage/ToggleButton.h"
-#include "ui/controls/ColorPicker.h"
-#include "ui/controls/DatePicker.h"
-#include "ui/controls/DateSpinnerEx.h"
-#include "ui/controls/FXAmountInput.h"
-#include "ui/controls/MobileNumberEditBox.h"
-#include "ui/controls/NumpadControl.h"
-#include "ui/controls/PopupColorList.h"
+#include "stage/controls/ToggleButton.h"
+#include "stage/text/TextInput.h"
+#include "ui/controls/numbers/FXAmountInput.h"
+#include "ui/controls/numbers/MobileNumberEditBox.h"
+#include "ui/controls/numbers/NumpadControl.h"
+#include "ui/controls/pickers/ColorPicker.h"
+#include "ui/controls/pickers/DatePicker.h"
+#include "ui/controls/pickers/DateSpinnerEx.h"
+#include "ui/controls/pickers/PopupColorList.h"
 
 namespace gallery {
 

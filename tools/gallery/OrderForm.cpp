@@ -4,12 +4,12 @@
 
 #include "base/ObservableList.h"
 #include "base/Record.h"
-#include "stage/StageStyles.h"
-#include "ui/controls/FXAmountInput.h"
+#include "stage/styles/Look.h"
 #include "ui/controls/FXCheckBox.h"
-#include "ui/controls/FXComboBox.h"
-#include "ui/controls/FXNumberEditBox.h"
 #include "ui/controls/ToggleRadioGroup.h"
+#include "ui/controls/numbers/FXAmountInput.h"
+#include "ui/controls/numbers/FXNumberEditBox.h"
+#include "ui/controls/pickers/FXComboBox.h"
 
 namespace gallery {
 

@@ -6,11 +6,11 @@
 #include <string>
 #include <vector>
 
-#include "stage/Button.h"
 #include "stage/Group.h"
-#include "stage/HorizontalLayout.h"
-#include "stage/Label.h"
-#include "stage/VerticalLayout.h"
+#include "stage/controls/Button.h"
+#include "stage/layouts/HorizontalLayout.h"
+#include "stage/layouts/VerticalLayout.h"
+#include "stage/text/Label.h"
 
 namespace gallery {
 

@@ -8,12 +8,12 @@
 #include "base/Record.h"
 #include "stage/Animation.h"
 #include "stage/Stage.h"
-#include "stage/StageStyles.h"
+#include "stage/styles/ByDevice.h"
+#include "stage/styles/Look.h"
 #include "ui/lists/DetailedList.h"
 #include "ui/lists/DetailedListItemRenderer.h"
 #include "ui/lists/IListItemLabelFormatter.h"
 #include "ui/lists/StyleableTextLabel.h"
-#include "ui/skins/ByDevice.h"
 
 namespace gallery {
 
@@ -22,7 +22,9 @@ namespace {
 namespace look = stage::look;
 using ui::StyleableTextLabel, ui::StyleableTextLabels;
 
-double sized(double at320, double at240, double at160) { return ui::byDevice({at320, at320, at240, at160, at160}); }
+double sized(double at320, double at240, double at160) {
+    return stage::byDevice({at320, at320, at240, at160, at160});
+}
 
 // Texts by their baseline, and by their left or their right end.
 constexpr double ascent = 0.9277, before = 2, after = 3;

@@ -15,8 +15,8 @@
 #include "qt/QtPorts.h"
 #include "qt/StageWidget.h"
 #include "stage/Stage.h"
-#include "stage/StageStyles.h"
-#include "stage/XMLStyleManagerFactory.h"
+#include "stage/skins/StageStyles.h"
+#include "stage/styles/XMLStyleManagerFactory.h"
 #include "ui/skins/UiStyles.h"
 
 namespace {
@@ -55,7 +55,7 @@ bool shoot(qt::QtPorts& ports, base::ResourceManager& texts, stage::StyleSheet& 
     stage->setApplication(gallery.application);
     for (int i = 0; i < 10 && loop.frame(); ++i) loop.advance(std::chrono::milliseconds(16));
     const double height = shot.section.empty() ? std::max<double>(screen.height, gallery.column->contentHeight())
-                                          : gallery.column->contentHeight();
+                                               : gallery.column->contentHeight();
     stage->resize({static_cast<double>(screen.width), height});
 
     QImage image(screen.width, static_cast<int>(height), QImage::Format_RGB32);
@@ -71,7 +71,8 @@ bool shoot(qt::QtPorts& ports, base::ResourceManager& texts, stage::StyleSheet& 
     };
     run(640);
     if (shot.tap) {
-        for (const auto phase : {stage::Touch::Phase::begin, stage::Touch::Phase::end}) stage->touch({1, phase, *shot.tap, {}});
+        for (const auto phase : {stage::Touch::Phase::begin, stage::Touch::Phase::end})
+            stage->touch({1, phase, *shot.tap, {}});
         run(shot.after);
     }
     stage->setSurface(nullptr);
@@ -97,7 +98,6 @@ int main(int count, char** arguments) {
 
     const base::Context context;
     config::ApplicationConfig::setUsePhoneLayout(true);
-    config::ApplicationConfig::setStylesDPI(screen->density);
     qt::QtPorts ports(parser.value("resources"), screen->density);
     ports.loop.onError = report;
     auto& texts = base::ResourceManager::instance();

@@ -9,7 +9,7 @@
 #include "base/fakes/MemorySecretStore.h"
 #include "base/fakes/SimulatedLoop.h"
 #include "broker/Broker.h"
-#include "mobile/shell/Client.h"
+#include "mobile/Client.h"
 #include "qt/PhoneScreen.h"
 #include "qt/QtPorts.h"
 #include "qt/StageWidget.h"

@@ -4,15 +4,15 @@
 #include <stdexcept>
 
 #include "broker/Broker.h"
-#include "mobile/login/IdleLogoutWarningController.h"
-#include "mobile/login/OptionalMessagePopupController.h"
 #include "mobile/screens/IViewFactory.h"
+#include "mobile/shell/IdleLogoutWarningController.h"
+#include "mobile/shell/OptionalMessagePopupController.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/trading/stops/TradeStopLimitDialogController.h"
 #include "model/FXDataModel.h"
-#include "model/Table.h"
 #include "model/commands/TradingCommandBunch.h"
 #include "model/offer/Offer.h"
+#include "model/tables/Table.h"
 #include "net/session/ICommandFactory.h"
 #include "net/session/ITradingPlatform.h"
 #include "net/session/ITradingSession.h"
@@ -146,7 +146,7 @@ const std::vector<Road>& roads() {
              trader.advance(5000);
          }},
         {"agreement-again", "main",
-         [](auto&) { mobile::TradingApplication::instance().viewFactory().page(mobile::Screen::settingsEula); }},
+         [](auto&) { mobile::TradingApplication::instance().viewFactory().make(mobile::Screen::settingsEula); }},
         {"login-names", "main",
          [](auto& trader) {
              mobile::TradingApplication::instance().logout();

@@ -76,24 +76,53 @@ struct SolidFill {
 
 namespace draw {
 
-struct SetStroke { std::optional<Stroke> stroke; };
-struct BeginFill { std::variant<SolidFill, Gradient, ImageFill> fill; };
+struct SetStroke {
+    std::optional<Stroke> stroke;
+};
+struct BeginFill {
+    std::variant<SolidFill, Gradient, ImageFill> fill;
+};
 struct EndFill {};
-struct MoveTo { Point to; };
-struct LineTo { Point to; };
-struct CurveTo { Point control, to; };
-struct DrawRect { Rect rect; };
-struct DrawRoundRect { Rect rect; Size corner; };  // width and height of the whole corner ellipse
-struct DrawCircle { Point center; double radius = 0; };
+struct MoveTo {
+    Point to;
+};
+struct LineTo {
+    Point to;
+};
+struct CurveTo {
+    Point control, to;
+};
+struct DrawRect {
+    Rect rect;
+};
+struct DrawRoundRect {
+    Rect rect;
+    Size corner;
+};  // width and height of the whole corner ellipse
+struct DrawCircle {
+    Point center;
+    double radius = 0;
+};
 // One run of one line; `origin` is the left end of its baseline.
-struct DrawText { Point origin; std::string text; TextFormat format; double width = 0; };
+struct DrawText {
+    Point origin;
+    std::string text;
+    TextFormat format;
+    double width = 0;
+};
 // Stretched to the target; with slices the corners keep their size.
-struct DrawImage { Image image; Rect target; std::optional<Insets> slices; bool smooth = true; };
+struct DrawImage {
+    Image image;
+    Rect target;
+    std::optional<Insets> slices;
+    bool smooth = true;
+};
 
 }  // namespace draw
 
-using DrawCommand = std::variant<draw::SetStroke, draw::BeginFill, draw::EndFill, draw::MoveTo, draw::LineTo, draw::CurveTo,
-                                 draw::DrawRect, draw::DrawRoundRect, draw::DrawCircle, draw::DrawText, draw::DrawImage>;
+using DrawCommand =
+    std::variant<draw::SetStroke, draw::BeginFill, draw::EndFill, draw::MoveTo, draw::LineTo, draw::CurveTo,
+                 draw::DrawRect, draw::DrawRoundRect, draw::DrawCircle, draw::DrawText, draw::DrawImage>;
 using Drawing = std::vector<DrawCommand>;
 
 // One object on its way to the surface, with all that lies in it.
@@ -104,10 +133,10 @@ struct Layer {
     std::optional<Tint> tint;
     std::uint64_t serial = 0;    // unique in the process
     std::uint64_t revision = 0;  // rises when anything in it changes but its own place, clip, alpha and tint
-    bool cached = false;         // a picture of it may be kept, by serial and revision; then all in it is drawn, even
-                                 // what lies outside the changed rectangle
-    std::optional<Rect> bounds;  // all that is painted in it, unclipped, own coordinates; needed to keep a picture, and
-                                 // makes opacity and tint cheap
+    bool cached = false;  // a picture of it may be kept, by serial and revision; then all in it is drawn, even
+                          // what lies outside the changed rectangle
+    std::optional<Rect> bounds;  // all that is painted in it, unclipped, own coordinates; needed to keep a picture,
+                                 // and makes opacity and tint cheap
 };
 
 // A subtree as it was when it was taken.

@@ -65,8 +65,8 @@ struct Matrix {
     bool isTranslation() const { return a == 1 && b == 0 && c == 0 && d == 1; }
     // First `inner`, then this one.
     Matrix times(const Matrix& inner) const {
-        return {a * inner.a + c * inner.b,  b * inner.a + d * inner.b,  a * inner.c + c * inner.d, b * inner.c + d * inner.d,
-                a * inner.tx + c * inner.ty + tx, b * inner.tx + d * inner.ty + ty};
+        return {a * inner.a + c * inner.b, b * inner.a + d * inner.b,        a * inner.c + c * inner.d,
+                b * inner.c + d * inner.d, a * inner.tx + c * inner.ty + tx, b * inner.tx + d * inner.ty + ty};
     }
     Rect bounds(const Rect& rect) const {  // the box around the rectangle as this matrix leaves it
         if (isTranslation()) return rect.shifted({tx, ty});

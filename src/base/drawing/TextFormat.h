@@ -17,7 +17,7 @@ struct TextFormat {
     bool italic = false;
     bool underline = false;
     TextAlign align = TextAlign::left;
-    double leading = 0;        // added between lines
+    double leading = 0;  // added between lines
     double letterSpacing = 0;
 
     friend bool operator==(const TextFormat&, const TextFormat&) = default;

@@ -18,13 +18,19 @@ public:
     class Peer : public std::enable_shared_from_this<Peer> {
     public:
         Peer(Loop& loop, SocketAddress address, Socket::Events client)
-            : address(std::move(address)), mLoop(loop), mClient(std::make_shared<Socket::Events>(std::move(client))) {}
+            : address(std::move(address)),
+              mLoop(loop),
+              mClient(std::make_shared<Socket::Events>(std::move(client))) {}
 
         void accept() {
-            later([](Socket::Events& client) { if (client.connected) client.connected(); });
+            later([](Socket::Events& client) {
+                if (client.connected) client.connected();
+            });
         }
         void send(std::string bytes) {
-            later([bytes = std::move(bytes)](Socket::Events& client) { if (client.received) client.received(bytes); });
+            later([bytes = std::move(bytes)](Socket::Events& client) {
+                if (client.received) client.received(bytes);
+            });
         }
         // Without an error the stream ends in order, else the line is cut.
         void close(std::optional<Error> error = {}) {

@@ -20,7 +20,9 @@ public:
         files[{folder, std::string(name)}] = {std::string(content), now};
         return {};
     }
-    bool remove(Folder folder, std::string_view name) override { return files.erase({folder, std::string(name)}) > 0; }
+    bool remove(Folder folder, std::string_view name) override {
+        return files.erase({folder, std::string(name)}) > 0;
+    }
     bool rename(Folder folder, std::string_view from, std::string_view to) override {
         auto file = files.extract({folder, std::string(from)});
         if (file.empty()) return false;
@@ -32,7 +34,8 @@ public:
         const auto prefix = subfolder.empty() ? std::string() : std::string(subfolder) + "/";
         for (auto& [key, file] : files) {
             const auto& name = key.second;
-            if (key.first == folder && name.starts_with(prefix) && name.find('/', prefix.size()) == std::string::npos)
+            if (key.first == folder && name.starts_with(prefix) &&
+                name.find('/', prefix.size()) == std::string::npos)
                 names.push_back(name.substr(prefix.size()));
         }
         return names;

@@ -54,9 +54,7 @@ void SimulatedLoop::defer(Call call) {
     mJobs.emplace(mNow, std::move(job));
 }
 
-double SimulatedLoop::random() {
-    return static_cast<double>(mRandom() >> 11) * 0x1.0p-53;
-}
+double SimulatedLoop::random() { return static_cast<double>(mRandom() >> 11) * 0x1.0p-53; }
 
 void SimulatedLoop::advance(Milliseconds time) {
     const auto end = mNow + time;

@@ -26,7 +26,8 @@ public:
     virtual Result<void> write(Folder folder, std::string_view name, std::string_view content) = 0;
     virtual bool remove(Folder folder, std::string_view name) = 0;
     virtual bool rename(Folder folder, std::string_view from, std::string_view to) = 0;  // replaces `to`
-    virtual std::vector<std::string> list(Folder folder, std::string_view subfolder) const = 0;  // file names, sorted
+    virtual std::vector<std::string> list(Folder folder,
+                                          std::string_view subfolder) const = 0;  // file names, sorted
     virtual std::optional<Instant> modified(Folder folder, std::string_view name) const = 0;
 };
 

@@ -5,9 +5,7 @@
 namespace base {
 
 namespace {
-constexpr char lowerHeaderLetter(char c) {
-    return c >= 'A' && c <= 'Z' ? static_cast<char>(c - 'A' + 'a') : c;
-}
+constexpr char lowerHeaderLetter(char c) { return c >= 'A' && c <= 'Z' ? static_cast<char>(c - 'A' + 'a') : c; }
 }  // namespace
 
 std::string_view HttpResponse::header(std::string_view name) const {

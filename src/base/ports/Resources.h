@@ -13,7 +13,8 @@ public:
     virtual ~Resources() = default;
 
     virtual std::optional<std::string> read(std::string_view path) const = 0;  // "options/config.xml"
-    virtual std::vector<std::string> list(std::string_view folder) const = 0;  // full paths of all files below, sorted
+    virtual std::vector<std::string> list(
+        std::string_view folder) const = 0;  // full paths of all files below, sorted
 };
 
 }  // namespace base

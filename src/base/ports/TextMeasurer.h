@@ -14,7 +14,7 @@ public:
     virtual ~TextMeasurer() = default;
 
     virtual LineMetrics line(const TextFormat& format, std::string_view text) = 0;  // without breaks
-    virtual std::optional<Size> image(std::string_view name) = 0;                   // natural size; none when missing
+    virtual std::optional<Size> image(std::string_view name) = 0;  // natural size; none when missing
 };
 
 }  // namespace base

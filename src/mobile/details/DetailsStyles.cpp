@@ -1,6 +1,9 @@
-#include "mobile/Folders.h"
-#include "stage/StageStyles.h"
-#include "ui/skins/NavigatorSkins.h"
+#include "mobile/details/DetailsStyles.h"
+
+#include "mobile/shell/Registries.h"
+#include "stage/styles/Look.h"
+#include "stage/styles/StyleSheet.h"
+#include "ui/skins/views/NavigatorSkins.h"
 
 namespace mobile {
 
@@ -15,41 +18,29 @@ constexpr stage::StyleRow detailsRows[] = {
     {"PhoneRowDetailsView", 320, anyLayout, "buttonPaddingLeft", 29},  // and right
     {"PhoneRowDetailsView", 240, anyLayout, "buttonPaddingLeft", 9},
     {"PhoneRowDetailsView", 160, anyLayout, "buttonPaddingLeft", 10},
-    {"PhoneRowDetailsView", 320, anyLayout, "buttonGap", 9},
-    {"PhoneRowDetailsView", 240, anyLayout, "buttonGap", 8},
-    {"PhoneRowDetailsView", 160, anyLayout, "buttonGap", 5},
+    {"PhoneRowDetailsView", "buttonGap", 5, 8, 9},
     {"PhoneRowDetailsView", 320, anyLayout, "buttonMinWidth", 138},  // four fill a row
     {"PhoneRowDetailsView", 240, anyLayout, "buttonMinWidth", 109},
     {"PhoneRowDetailsView", 160, anyLayout, "buttonMinWidth", 71},
     {"PhoneRowDetailsView", 320, anyLayout, "labelTapMargin", 20},  // around a label that can be tapped
     {"PhoneRowDetailsView", 240, anyLayout, "labelTapMargin", 15},
     {"PhoneRowDetailsView", 160, anyLayout, "labelTapMargin", 10},
-    {"PhoneRowDetailsView", 320, anyLayout, "dropdownIcon", image("icons/drop@28#5AA6FF")},
-    {"PhoneRowDetailsView", 240, anyLayout, "dropdownIcon", image("icons/drop@21#5AA6FF")},
-    {"PhoneRowDetailsView", 160, anyLayout, "dropdownIcon", image("icons/drop@14#5AA6FF")},
-    {"PhoneRowDetailsView", 320, anyLayout, "dropdownIconOffsetLeft", 6},
-    {"PhoneRowDetailsView", 240, anyLayout, "dropdownIconOffsetLeft", 4},
-    {"PhoneRowDetailsView", 160, anyLayout, "dropdownIconOffsetLeft", 3},
-    {"PhoneRowDetailsView", 320, anyLayout, "dropdownIconOffsetTop", -4},
-    {"PhoneRowDetailsView", 240, anyLayout, "dropdownIconOffsetTop", -3},
-    {"PhoneRowDetailsView", 160, anyLayout, "dropdownIconOffsetTop", -2},
+    {"PhoneRowDetailsView", "dropdownIcon", image("icons/drop@14#5AA6FF"), image("icons/drop@21#5AA6FF"),
+     image("icons/drop@28#5AA6FF")},
+    {"PhoneRowDetailsView", "dropdownIconOffsetLeft", 3, 4, 6},
+    {"PhoneRowDetailsView", "dropdownIconOffsetTop", -2, -3, -4},
 
-    {".actionBarIconAccountButton", anyDensity, anyLayout, "skinClass", stage::factory<ui::ActionBarButtonSkin>()},
-    {".actionBarIconAccountButton", anyDensity, anyLayout, "backgroundColor", stage::look::ground},
-    {".actionBarIconAccountButton", 320, anyLayout, "icon", image("icons/account@40#B3BECC")},
-    {".actionBarIconAccountButton", 240, anyLayout, "icon", image("icons/account@30#B3BECC")},
-    {".actionBarIconAccountButton", 160, anyLayout, "icon", image("icons/account@20#B3BECC")},
+    {".actionBarIconAccountButton", "skinClass", stage::factory<ui::ActionBarButtonSkin>()},
+    {".actionBarIconAccountButton", "backgroundColor", stage::look::ground},
+    {".actionBarIconAccountButton", "icon", image("icons/account@20#B3BECC"), image("icons/account@30#B3BECC"),
+     image("icons/account@40#B3BECC")},
 
-    {".commandButton", 320, anyLayout, "fontSize", 22},
-    {".commandButton", 240, anyLayout, "fontSize", 16},
-    {".commandButton", 160, anyLayout, "fontSize", 11},
-    {".commandButton", 320, anyLayout, "skinHeight", 72},
-    {".commandButton", 240, anyLayout, "skinHeight", 54},
-    {".commandButton", 160, anyLayout, "skinHeight", 36},
+    {".commandButton", "fontSize", 11, 16, 22},
+    {".commandButton", "skinHeight", 36, 54, 72},
 };
 
 }  // namespace
 
-void enterDetails(stage::StyleSheet& styles) { styles.add(detailsRows); }
+void registerDetails(const Registries& registries) { registries.styles.add(detailsRows); }
 
 }  // namespace mobile

@@ -3,17 +3,17 @@
 #include <algorithm>
 #include <cmath>
 
+#include "mobile/accounts/DropDownBar.h"
 #include "mobile/details/ChartContainerCommandEvent.h"
 #include "mobile/details/CommandButton.h"
 #include "mobile/details/CommandButtonRows.h"
-#include "mobile/main/DropDownBar.h"
 #include "mobile/screens/BackButton.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
 #include "mobile/tables/TradingListItemRenderer.h"
 #include "stage/Bitmap.h"
 #include "stage/Events.h"
-#include "stage/ToggleButton.h"
+#include "stage/controls/ToggleButton.h"
 #include "ui/controls/FXButton.h"
 #include "ui/controls/ImageSeparator.h"
 #include "ui/lists/DetailedListHeader.h"

@@ -2,7 +2,7 @@
 // ends it with it.
 #pragma once
 
-#include "ui/dialogs/BaseController.h"
+#include "ui/contracts/BaseController.h"
 
 namespace mobile {
 

@@ -1,18 +1,18 @@
 #include "mobile/details/RowDetailsViewController.h"
 
 #include "mobile/details/ChartContainerCommandEvent.h"
-#include "mobile/details/RowDetailsController.h"
 #include "mobile/details/RowDetailsLayoutController.h"
 #include "mobile/details/RowDetailsView.h"
 #include "mobile/screens/IViewFactory.h"
 #include "mobile/shell/ViewConfig.h"
+#include "mobile/tables/RowDetailsController.h"
 #include "mobile/tables/TradingListItemRenderer.h"
 #include "model/FXDataModel.h"
-#include "model/Table.h"
 #include "model/TradingProperties.h"
+#include "model/tables/Table.h"
 #include "model/view/TableViewManager.h"
-#include "ui/dialogs/DialogEnvironment.h"
-#include "ui/fields/RateFormatter.h"
+#include "ui/format/RateFormatter.h"
+#include "ui/trading/DialogEnvironment.h"
 
 namespace mobile {
 
@@ -94,7 +94,7 @@ void RowDetailsViewController::selectRow(model::RowRef row) {
 
 // ---- for the pages of the tables
 
-void RowDetailsViewController::addControlButton(CommandButtons& buttons, Screen dialog, std::string_view id,
+void RowDetailsViewController::addControlButton(CommandButtons& buttons, ScreenId dialog, std::string_view id,
                                                 bool enabled, std::string label) {
     if (viewFactory().has(dialog)) buttons.push_back({std::string(id), enabled, std::move(label)});
 }

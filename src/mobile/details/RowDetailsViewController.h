@@ -13,7 +13,7 @@
 #include "mobile/screens/IFXItemViewController.h"
 #include "mobile/screens/Screen.h"
 #include "mobile/screens/ViewControllerBase.h"
-#include "model/IRowsCollectionListener.h"
+#include "model/rows/IRowsCollectionListener.h"
 
 namespace model {
 enum class Feature;
@@ -76,7 +76,7 @@ protected:
     void giveCommand(std::string_view commandId);  // by a tap, on a button or elsewhere
 
     // No button leads to a dialog that this application lacks.
-    static void addControlButton(CommandButtons& buttons, Screen dialog, std::string_view id, bool enabled,
+    static void addControlButton(CommandButtons& buttons, ScreenId dialog, std::string_view id, bool enabled,
                                  std::string label);
     void setControlButtonText(std::string_view id, std::string text) const;
     bool isFeatureEnabled(model::Feature feature) const;  // for the row and the selected account

@@ -6,8 +6,8 @@
 #include <vector>
 
 #include "base/StringUtils.h"
-#include "config/OptionId.h"
-#include "config/Options.h"
+#include "config/options/OptionId.h"
+#include "config/options/Options.h"
 
 namespace mobile {
 

@@ -3,7 +3,7 @@
 #include "base/ObservableList.h"
 #include "base/Record.h"
 #include "mobile/login/ChooseSessionPopup.h"
-#include "ui/dialogs/IFXDialog.h"
+#include "ui/contracts/IFXDialog.h"
 
 namespace mobile {
 

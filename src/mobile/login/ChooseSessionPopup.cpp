@@ -1,13 +1,13 @@
 #include "mobile/login/ChooseSessionPopup.h"
 
-#include "config/ViewResourceId.h"
-#include "mobile/screens/ScreenText.h"
+#include "base/LocalizedText.h"
+#include "config/texts/ViewResourceId.h"
 
 namespace mobile {
 
 ChooseSessionPopup::ChooseSessionPopup() : connectionsList(stage::make<stage::List>()) {
     addStyleType("ChooseSessionPopup");
-    setTitle(screenText(config::ViewResourceId::TitleTradingSession));
+    setTitle(base::localizedText(config::ViewResourceId::TitleTradingSession));
     connectionsList->setId("connectionsList");
     declareMember("connectionsList", connectionsList.get());
     setColumn({connectionsList});

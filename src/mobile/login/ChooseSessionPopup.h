@@ -2,7 +2,7 @@
 #pragma once
 
 #include "mobile/login/LoginPopup.h"
-#include "stage/List.h"
+#include "stage/controls/List.h"
 
 namespace mobile {
 

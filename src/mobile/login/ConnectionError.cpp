@@ -1,9 +1,9 @@
 #include "mobile/login/ConnectionError.h"
 
-#include "config/CommonMessageResourceId.h"
-#include "config/MessagesResourceId.h"
-#include "config/ViewResourceId.h"
-#include "mobile/screens/ScreenText.h"
+#include "base/LocalizedText.h"
+#include "config/texts/CommonMessageResourceId.h"
+#include "config/texts/MessagesResourceId.h"
+#include "config/texts/ViewResourceId.h"
 #include "net/session/TradingConnectorEvent.h"
 #include "net/session/TradingSessionDesc.h"
 
@@ -17,7 +17,7 @@ namespace {
 constexpr int wrongCredentials = 20101;
 
 std::string loginFailed(const std::string& reason) {
-    return screenText(config::ViewResourceId::MsgLoginFailed, {reason});
+    return base::localizedText(config::ViewResourceId::MsgLoginFailed, {reason});
 }
 
 }  // namespace
@@ -25,13 +25,13 @@ std::string loginFailed(const std::string& reason) {
 std::string ConnectionError::getMessage(int code, const std::string& serverText, const std::string& fallback) {
     switch (code) {
         case net::TradingSessionDesc::ERROR_WEEKEND:
-            return screenText(CommonMessageResourceId::MsgHostErrWeekend);
+            return base::localizedText(CommonMessageResourceId::MsgHostErrWeekend);
         case net::TradingSessionDesc::ERROR_MAINTENANCE:
-            return screenText(CommonMessageResourceId::MsgHostErrMaintenance);
+            return base::localizedText(CommonMessageResourceId::MsgHostErrMaintenance);
         case net::TradingSessionDesc::ERROR_XMAS:
-            return screenText(CommonMessageResourceId::MsgHostErrXMas);
+            return base::localizedText(CommonMessageResourceId::MsgHostErrXMas);
         case net::TradingSessionDesc::ERROR_NEW_YEAR:
-            return screenText(CommonMessageResourceId::MsgHostErrNewYear);
+            return base::localizedText(CommonMessageResourceId::MsgHostErrNewYear);
         default:
             return serverText.empty() ? fallback : serverText;
     }
@@ -41,7 +41,7 @@ std::string ConnectionError::ofConnection(const net::TradingConnectorEvent& fail
                                           const std::string& connectionLabel, const std::string& hostsUrl) {
     switch (failure.errorCode) {
         case net::TradingConnectorEvent::ERROR_CONNECTION_NOT_FOUND:
-            return screenText(MessagesResourceId::MsgConnectionNotFound, {connectionLabel, hostsUrl});
+            return base::localizedText(MessagesResourceId::MsgConnectionNotFound, {connectionLabel, hostsUrl});
         case wrongCredentials:
             return loginFailed(failure.info);
         case net::TradingConnectorEvent::ERROR_WRONG_USER_TYPE:
@@ -50,12 +50,13 @@ std::string ConnectionError::ofConnection(const net::TradingConnectorEvent& fail
             if (!failure.info.empty()) return failure.info;
             [[fallthrough]];
         default:
-            return getMessage(failure.errorCode, {}, screenText(MessagesResourceId::MsgNetworkProblem, {hostsUrl}));
+            return getMessage(failure.errorCode, {},
+                              base::localizedText(MessagesResourceId::MsgNetworkProblem, {hostsUrl}));
     }
 }
 
 std::string ConnectionError::ofAuthentication(const net::TradingConnectorEvent& failure) {
-    return loginFailed(failure.info.empty() ? screenText("IDERRORA_20101") : failure.info);
+    return loginFailed(failure.info.empty() ? base::localizedText("IDERRORA_20101") : failure.info);
 }
 
 }  // namespace mobile

@@ -1,13 +1,13 @@
 #include "mobile/login/EULAView.h"
 
-#include "config/MessagesResourceId.h"
-#include "config/OptionId.h"
-#include "config/Options.h"
-#include "config/ViewResourceId.h"
-#include "mobile/screens/ScreenText.h"
+#include "base/LocalizedText.h"
+#include "config/options/OptionId.h"
+#include "config/options/Options.h"
+#include "config/texts/MessagesResourceId.h"
+#include "config/texts/ViewResourceId.h"
 #include "mobile/shell/Analytics.h"
 #include "mobile/shell/MobileAlertFactory.h"
-#include "stage/VerticalLayout.h"
+#include "stage/layouts/VerticalLayout.h"
 
 namespace mobile {
 
@@ -23,8 +23,8 @@ EULAView::EULAView(bool asks) : mWebViewContainer(stage::make<stage::Group>()) {
 void EULAView::addQuestion() {
     auto accept = stage::make<ui::FXCheckBox>();
     accept->setId("checkAccept");
-    accept->setLabel(screenText(ViewResourceId::LbAcceptEULA));
-    auto ok = stage::make<ui::FXButton>("okButton", screenText(ViewResourceId::BtnAccept));
+    accept->setLabel(base::localizedText(ViewResourceId::LbAcceptEULA));
+    auto ok = stage::make<ui::FXButton>("okButton", base::localizedText(ViewResourceId::BtnAccept));
     ok->setStyleName("primary");
     ok->setPercentWidth(100);
     ok->setEnabled(false);
@@ -68,7 +68,7 @@ void EULAView::confirmOptOut(const std::string& address) {
                         : address.find("google") != std::string::npos ? config::OptionId::GoogleOptOut
                                                                       : std::string_view();
     const auto question =
-        screenText(config::MessagesResourceId::MsgConfirmOptOut, {address.substr(address.find('?') + 1)});
+        base::localizedText(config::MessagesResourceId::MsgConfirmOptOut, {address.substr(address.find('?') + 1)});
     showWebView(false);  // it would lie over the question
     const auto self = std::static_pointer_cast<EULAView>(shared_from_this());
     MobileAlertFactory().confirmation(question, [self, option](auto answer) {

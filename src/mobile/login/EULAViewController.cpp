@@ -1,14 +1,14 @@
 #include "mobile/login/EULAViewController.h"
 
+#include "base/LocalizedText.h"
 #include "base/ResourceManager.h"
 #include "base/ports/Resources.h"
-#include "config/MessagesResourceId.h"
-#include "config/OptionId.h"
-#include "config/Options.h"
 #include "config/Version.h"
-#include "config/ViewResourceId.h"
+#include "config/options/OptionId.h"
+#include "config/options/Options.h"
+#include "config/texts/MessagesResourceId.h"
+#include "config/texts/ViewResourceId.h"
 #include "mobile/login/EULAView.h"
-#include "mobile/screens/ScreenText.h"
 #include "mobile/shell/OptionsController.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/web/HtmlPage.h"
@@ -28,7 +28,7 @@ std::string agreement() {
 
 }  // namespace
 
-EULAViewController::EULAViewController() { title = screenText(config::ViewResourceId::TitleEULA); }
+EULAViewController::EULAViewController() { title = base::localizedText(config::ViewResourceId::TitleEULA); }
 
 void EULAViewController::initialize() {
     WebPageViewController::initialize();
@@ -55,7 +55,7 @@ void EULAViewController::showText(const std::string& fragment) {
 void EULAViewController::confirm() {
     if (!std::exchange(mSecondPage, true)) {
         if (auto* accept = get<ui::FXCheckBox>("checkAccept")) accept->setVisible(false);
-        return showText(screenText(config::MessagesResourceId::MsgELUADisclaimerAppend));
+        return showText(base::localizedText(config::MessagesResourceId::MsgELUADisclaimerAppend));
     }
     mOK.end();
     config::Options::setValue(config::OptionId::AcceptedEULA, 1);

@@ -1,6 +1,6 @@
 #include "mobile/login/EnterPINDialogController.h"
 
-#include "ui/dialogs/IFXEditBox.h"
+#include "ui/contracts/IFXEditBox.h"
 
 namespace mobile {
 

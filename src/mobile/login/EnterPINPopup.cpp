@@ -1,7 +1,7 @@
 #include "mobile/login/EnterPINPopup.h"
 
-#include "config/ViewResourceId.h"
-#include "mobile/screens/ScreenText.h"
+#include "base/LocalizedText.h"
+#include "config/texts/ViewResourceId.h"
 #include "ui/controls/FXEditBox.h"
 
 namespace mobile::phone {
@@ -10,11 +10,11 @@ using config::ViewResourceId;
 
 EnterPINPopup::EnterPINPopup() {
     addStyleType("EnterPINPopup");
-    setTitle(screenText(ViewResourceId::TitlePIN));
+    setTitle(base::localizedText(ViewResourceId::TitlePIN));
     auto edit = stage::make<ui::FXEditBox>();
     edit->setId("pinEdit");
     edit->setDisplayAsPassword(true);
-    edit->setPrompt(screenText(ViewResourceId::LbPIN));
+    edit->setPrompt(base::localizedText(ViewResourceId::LbPIN));
     declareMember("pinEdit", edit.get());
     setColumn({message(ViewResourceId::LbPINRequest), message(ViewResourceId::LbEnterPINText), std::move(edit)});
 }

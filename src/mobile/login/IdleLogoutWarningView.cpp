@@ -1,13 +1,13 @@
 #include "mobile/login/IdleLogoutWarningView.h"
 
-#include "config/ViewResourceId.h"
-#include "mobile/screens/ScreenText.h"
+#include "base/LocalizedText.h"
+#include "config/texts/ViewResourceId.h"
 #include "stage/Events.h"
-#include "stage/Label.h"
-#include "stage/VerticalLayout.h"
+#include "stage/layouts/VerticalLayout.h"
+#include "stage/text/Label.h"
+#include "ui/contracts/ControlId.h"
 #include "ui/controls/FXButton.h"
 #include "ui/controls/FXCheckBox.h"
-#include "ui/dialogs/ControlId.h"
 
 namespace mobile {
 
@@ -18,7 +18,7 @@ IdleLogoutWarningView::IdleLogoutWarningView() {
     rows->setPadding(measures().columnGap);
     setLayout(std::move(rows));
 
-    auto message = stage::make<stage::Label>(screenText(config::ViewResourceId::LbIdleLogoutWarning));
+    auto message = stage::make<stage::Label>(base::localizedText(config::ViewResourceId::LbIdleLogoutWarning));
     message->setStyleName("alertText");
     message->setMaxDisplayedLines(0);
     keep(subscribe(stage::addedToStage, [this, message = message.get()](base::Event&) {
@@ -26,9 +26,9 @@ IdleLogoutWarningView::IdleLogoutWarningView() {
     }));
     auto check = stage::make<ui::FXCheckBox>();
     check->setId("checkDontShow");
-    check->setLabel(screenText(config::ViewResourceId::LbDontShowAgain));
-    auto ok =
-        stage::make<ui::FXButton>(std::string(ui::ControlId::OKButton), screenText(config::ViewResourceId::BtnOK));
+    check->setLabel(base::localizedText(config::ViewResourceId::LbDontShowAgain));
+    auto ok = stage::make<ui::FXButton>(std::string(ui::ControlId::OKButton),
+                                        base::localizedText(config::ViewResourceId::BtnOK));
     ok->setPercentWidth(100);
     declareMember(check->id(), check.get());
     declareMember(ok->id(), ok.get());

@@ -1,7 +1,7 @@
 // The view of an IdleLogoutWarningController.
 #pragma once
 
-#include "ui/controls/TradingDialogView.h"
+#include "ui/controls/views/TradingDialogView.h"
 
 namespace mobile {
 

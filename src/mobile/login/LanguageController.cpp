@@ -6,14 +6,14 @@
 #include "base/Record.h"
 #include "base/ResourceManager.h"
 #include "base/ports/Loop.h"
-#include "config/OptionId.h"
-#include "config/Options.h"
+#include "config/options/OptionId.h"
+#include "config/options/Options.h"
 #include "mobile/shell/Analytics.h"
 #include "mobile/shell/MobileApplicationBase.h"
 #include "mobile/shell/OptionsController.h"
 #include "mobile/shell/TradingApplication.h"
 #include "stage/Events.h"
-#include "ui/dialogs/IFXComboBox.h"
+#include "ui/contracts/IFXComboBox.h"
 
 namespace mobile {
 

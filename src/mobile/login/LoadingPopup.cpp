@@ -1,13 +1,13 @@
 #include "mobile/login/LoadingPopup.h"
 
-#include "config/ViewResourceId.h"
-#include "mobile/screens/ScreenText.h"
+#include "base/LocalizedText.h"
+#include "config/texts/ViewResourceId.h"
 #include "mobile/shell/TradingApplication.h"
-#include "stage/BusyIndicator.h"
-#include "stage/Label.h"
-#include "stage/VerticalLayout.h"
+#include "stage/controls/BusyIndicator.h"
+#include "stage/layouts/VerticalLayout.h"
+#include "stage/text/Label.h"
+#include "ui/contracts/ControlId.h"
 #include "ui/controls/FXButton.h"
-#include "ui/dialogs/ControlId.h"
 
 namespace mobile {
 
@@ -18,12 +18,13 @@ LoadingPopup::LoadingPopup(const Texts& texts) {
     rows->setPadding(measures().columnGap);
     rows->setHorizontalAlign(stage::Align::center);
     setLayout(std::move(rows));
-    auto button = stage::make<ui::FXButton>(std::string(texts.cancelButtonId), screenText(texts.buttonResourceId));
+    auto button =
+        stage::make<ui::FXButton>(std::string(texts.cancelButtonId), base::localizedText(texts.buttonResourceId));
     button->setPercentWidth(100);
     button->setMinWidth(measures().buttonWidth);
     declareMember(button->id(), button.get());
     addElement(stage::make<stage::BusyIndicator>());
-    addElement(stage::make<stage::Label>(screenText(texts.labelResourceId)));
+    addElement(stage::make<stage::Label>(base::localizedText(texts.labelResourceId)));
     addElement(button);
 }
 

@@ -1,7 +1,7 @@
 // Says what the application waits for, with one button to give up.
 #pragma once
 
-#include "ui/controls/TradingDialogView.h"
+#include "ui/controls/views/TradingDialogView.h"
 #include "ui/dialogs/DialogControllerBase.h"
 
 namespace mobile {

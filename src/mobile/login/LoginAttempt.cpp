@@ -3,22 +3,22 @@
 #include <algorithm>
 
 #include "base/CrashReport.h"
+#include "base/LocalizedText.h"
 #include "base/ports/HttpClient.h"
-#include "config/MessagesResourceId.h"
-#include "config/ViewResourceId.h"
+#include "config/texts/MessagesResourceId.h"
+#include "config/texts/ViewResourceId.h"
 #include "mobile/login/AlternateUrlList.h"
 #include "mobile/login/ChooseSessionDialogController.h"
 #include "mobile/login/ConnectionError.h"
 #include "mobile/login/EnterPINDialogController.h"
 #include "mobile/screens/IViewFactory.h"
-#include "mobile/screens/ScreenText.h"
 #include "mobile/shell/Analytics.h"
 #include "mobile/shell/MobileAlertFactory.h"
 #include "mobile/shell/TradingApplication.h"
 #include "net/session/Code.h"
 #include "net/session/ITradingSession.h"
 #include "net/session/TradingConnector.h"
-#include "ui/dialogs/IFXDialog.h"
+#include "ui/contracts/IFXDialog.h"
 
 namespace mobile {
 
@@ -50,7 +50,7 @@ void LoginAttempt::start() {
             if (answer)
                 connect();
             else
-                fail(screenText(config::ViewResourceId::MsgConnectionTestFailed));
+                fail(base::localizedText(config::ViewResourceId::MsgConnectionTestFailed));
         });
 }
 
@@ -169,7 +169,7 @@ void LoginAttempt::onAuthFailed(const net::TradingConnectorEvent& event) {
     const auto failure = std::ranges::find(failures, event.errorCode, &PINFailure::code);
     if (failure == std::end(failures)) return fail(ConnectionError::ofAuthentication(event));
     const bool last = event.errorCode == net::Code::LOGIN_PIN_FAILED_THIRD;
-    MobileAlertFactory().error(screenText(failure->message), [weak = weak_from_this(), last](auto) {
+    MobileAlertFactory().error(base::localizedText(failure->message), [weak = weak_from_this(), last](auto) {
         const auto self = weak.lock();
         if (!self || !self->mObserver) return;
         CrashReport::log(last ? "PIN failed, cancel login" : "Show PIN dialog again");

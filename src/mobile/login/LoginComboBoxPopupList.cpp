@@ -1,10 +1,10 @@
 #include "mobile/login/LoginComboBoxPopupList.h"
 
-#include "config/MessagesResourceId.h"
-#include "config/ViewResourceId.h"
-#include "mobile/screens/ScreenText.h"
+#include "base/LocalizedText.h"
+#include "config/texts/MessagesResourceId.h"
+#include "config/texts/ViewResourceId.h"
 #include "mobile/shell/MobileAlertFactory.h"
-#include "ui/controls/ComboBoxActionEvent.h"
+#include "ui/controls/pickers/ComboBoxActionEvent.h"
 
 namespace mobile {
 
@@ -18,7 +18,7 @@ LoginComboBoxPopupList::LoginComboBoxPopupList()
       })) {}
 
 std::vector<ui::ComboBoxPopupList::ActionButton> LoginComboBoxPopupList::actionButtons() const {
-    return {{std::string(clearButton), screenText(config::ViewResourceId::BtnClear), "popupButton"}};
+    return {{std::string(clearButton), base::localizedText(config::ViewResourceId::BtnClear), "popupButton"}};
 }
 
 void LoginComboBoxPopupList::confirmClear() {
@@ -26,7 +26,7 @@ void LoginComboBoxPopupList::confirmClear() {
     // The list may be gone when the answer comes.
     const auto owner = target()->ownerControl()->shared_from_this();
     target()->closeList();
-    MobileAlertFactory().confirmation(screenText(config::MessagesResourceId::MsgConfirmClearUserName),
+    MobileAlertFactory().confirmation(base::localizedText(config::MessagesResourceId::MsgConfirmClearUserName),
                                       [owner](auto answer) {
                                           if (answer == ui::AlertResult::YES)
                                               owner->dispatch(base::Event(EVENT_CLEAR));

@@ -1,7 +1,7 @@
 // The names that have logged in before, with a button to forget them all.
 #pragma once
 
-#include "ui/controls/ComboBoxPopupList.h"
+#include "ui/controls/pickers/ComboBoxPopupList.h"
 
 namespace mobile {
 

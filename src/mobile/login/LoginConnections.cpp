@@ -7,9 +7,9 @@
 #include "base/ObservableList.h"
 #include "base/Record.h"
 #include "config/ApplicationFeature.h"
-#include "config/OptionId.h"
-#include "config/Options.h"
-#include "mobile/shell/Client.h"
+#include "config/options/OptionId.h"
+#include "config/options/Options.h"
+#include "mobile/shell/StartArguments.h"
 #include "mobile/shell/TradingApplication.h"
 
 namespace mobile {

@@ -3,17 +3,17 @@
 #include <algorithm>
 
 #include "base/CrashReport.h"
+#include "base/LocalizedText.h"
 #include "base/ObservableList.h"
 #include "base/Record.h"
 #include "config/ApplicationFeature.h"
-#include "config/MessagesResourceId.h"
 #include "config/RuntimeConfig.h"
+#include "config/texts/MessagesResourceId.h"
 #include "mobile/login/LanguageController.h"
 #include "mobile/login/LoginComboBoxPopupList.h"
 #include "mobile/login/LoginConnections.h"
 #include "mobile/login/LoginPassword.h"
 #include "mobile/screens/IViewFactory.h"
-#include "mobile/screens/ScreenText.h"
 #include "mobile/shell/OptionsController.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/VersionCheck.h"
@@ -21,15 +21,15 @@
 #include "model/TradingProperties.h"
 #include "net/session/ITradingSession.h"
 #include "stage/Events.h"
+#include "ui/contracts/IAlertFactory.h"
+#include "ui/contracts/IFXButton.h"
+#include "ui/contracts/IFXCheckBox.h"
+#include "ui/contracts/IFXComboBox.h"
+#include "ui/contracts/IFXDialog.h"
+#include "ui/contracts/IFXEditBox.h"
+#include "ui/contracts/IFXLabel.h"
 #include "ui/controls/ProgressBar.h"
-#include "ui/dialogs/DialogEnvironment.h"
-#include "ui/dialogs/IAlertFactory.h"
-#include "ui/dialogs/IFXButton.h"
-#include "ui/dialogs/IFXCheckBox.h"
-#include "ui/dialogs/IFXComboBox.h"
-#include "ui/dialogs/IFXDialog.h"
-#include "ui/dialogs/IFXEditBox.h"
-#include "ui/dialogs/IFXLabel.h"
+#include "ui/trading/DialogEnvironment.h"
 
 namespace mobile {
 
@@ -49,7 +49,7 @@ void LoginDialogController::initialize() {
     onButton("buttonSignUp", screens.has(Screen::demoRegistration), [this] { onSignUpClick(); });
     onButton("ratesButton", screens.has(Screen::loginRates), [&screens] { screens.loginRates(false); });
     onButton("editConnectionsButton", screens.has(Screen::editConnections),
-             [&screens] { screens.showDialog(screens.dialog(Screen::editConnections)); });
+             [&screens] { screens.openDialog(Screen::editConnections); });
 
     mConnectionCombo = getCombo("connectionsCombo");
     mLoginEdit = getCombo("loginEdit");
@@ -244,7 +244,7 @@ void LoginDialogController::showProgress(bool visible) {
 }
 
 void LoginDialogController::setStatus(const std::string& textId) {
-    if (const auto label = getLabel("statusLabel")) label->setText(screenText(textId));
+    if (const auto label = getLabel("statusLabel")) label->setText(base::localizedText(textId));
 }
 
 void LoginDialogController::onLoginProgressChange(int done, int total) {

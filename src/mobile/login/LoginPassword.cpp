@@ -1,15 +1,15 @@
 #include "mobile/login/LoginPassword.h"
 
+#include "base/LocalizedText.h"
 #include "config/ApplicationFeature.h"
-#include "config/OptionId.h"
-#include "config/Options.h"
-#include "config/ViewResourceId.h"
-#include "mobile/screens/ScreenText.h"
+#include "config/options/OptionId.h"
+#include "config/options/Options.h"
+#include "config/texts/ViewResourceId.h"
 #include "mobile/shell/MobileAlertFactory.h"
 #include "mobile/shell/TradingApplication.h"
 #include "stage/Events.h"
-#include "ui/dialogs/IFXCheckBox.h"
-#include "ui/dialogs/IFXEditBox.h"
+#include "ui/contracts/IFXCheckBox.h"
+#include "ui/contracts/IFXEditBox.h"
 
 namespace mobile {
 
@@ -84,7 +84,7 @@ void LoginPassword::commit(const std::string& connectionId, const std::string& l
         mSaved.clearAll();
         Options::setValue(OptionId::SavePassword, 0);
         if (mSaveBox->visible()) {
-            MobileAlertFactory::show(screenText(ViewResourceId::MsgSavePasswordDisabled),
+            MobileAlertFactory::show(base::localizedText(ViewResourceId::MsgSavePasswordDisabled),
                                      {.titleId = ViewResourceId::ApplicationTitle});
         }
         return;

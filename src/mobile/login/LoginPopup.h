@@ -1,9 +1,9 @@
 // What the small dialogs of a login share: Cancel and OK.
 #pragma once
 
-#include "config/ViewResourceId.h"
+#include "config/texts/ViewResourceId.h"
 #include "mobile/screens/ColumnPopup.h"
-#include "ui/dialogs/ControlId.h"
+#include "ui/contracts/ControlId.h"
 
 namespace mobile {
 

@@ -2,29 +2,29 @@
 
 #include <algorithm>
 
+#include "base/LocalizedText.h"
 #include "base/ResourceManager.h"
 #include "base/ports/Device.h"
 #include "config/ApplicationConfig.h"
 #include "config/Version.h"
-#include "config/ViewResourceId.h"
+#include "config/texts/ViewResourceId.h"
 #include "mobile/login/LoginComboBoxPopupList.h"
 #include "mobile/screens/IViewFactory.h"
-#include "mobile/screens/ScreenText.h"
 #include "mobile/shell/OptionsController.h"
 #include "mobile/shell/TradingApplication.h"
 #include "stage/Bitmap.h"
-#include "stage/HorizontalLayout.h"
-#include "stage/VerticalLayout.h"
+#include "stage/layouts/HorizontalLayout.h"
+#include "stage/layouts/VerticalLayout.h"
+#include "ui/contracts/ControlId.h"
 #include "ui/controls/FXButton.h"
 #include "ui/controls/FXCheckBox.h"
-#include "ui/controls/FXComboBox.h"
 #include "ui/controls/FXEditBox.h"
 #include "ui/controls/FXLabel.h"
 #include "ui/controls/GridContainer.h"
 #include "ui/controls/ImageSeparator.h"
 #include "ui/controls/ProgressBar.h"
 #include "ui/controls/SafeScroller.h"
-#include "ui/dialogs/ControlId.h"
+#include "ui/controls/pickers/FXComboBox.h"
 
 namespace mobile::phone {
 
@@ -117,9 +117,9 @@ std::shared_ptr<Control> LoginViewWithRates::add(stage::Group& group, std::strin
     auto control = add<Control>(group, id);
     mTexts.push_back([control = control.get(), textId] {
         if constexpr (std::is_base_of_v<stage::Button, Control>)
-            control->setLabel(screenText(textId));
+            control->setLabel(base::localizedText(textId));
         else
-            control->setText(screenText(textId));
+            control->setText(base::localizedText(textId));
     });
     return control;
 }
@@ -225,7 +225,7 @@ std::shared_ptr<stage::Group> LoginViewWithRates::makeFooter() {
     version->setStyleName("message");
     version->setWidth(mMeasures.groupWidth);
     mTexts.push_back([version = version.get()] {
-        version->setText(screenText(ViewResourceId::LbVersion, {config::Version::text()}));
+        version->setText(base::localizedText(ViewResourceId::LbVersion, {config::Version::text()}));
     });
     return footer;
 }

@@ -1,15 +1,15 @@
 #include "mobile/main/MainPortraitViewController.h"
 
 #include "base/CrashReport.h"
+#include "base/LocalizedText.h"
 #include "base/ports/Links.h"
-#include "config/MessagesResourceId.h"
-#include "config/OptionId.h"
-#include "config/Options.h"
-#include "mobile/main/AccountBarController.h"
-#include "mobile/main/AccountRowController.h"
+#include "config/options/OptionId.h"
+#include "config/options/Options.h"
+#include "config/texts/MessagesResourceId.h"
+#include "mobile/accounts/AccountBarController.h"
+#include "mobile/accounts/AccountRowController.h"
 #include "mobile/main/TabNavigatorDetailsController.h"
 #include "mobile/main/TabletMainView.h"
-#include "mobile/screens/ScreenText.h"
 #include "mobile/screens/TradingViewId.h"
 #include "mobile/shell/Analytics.h"
 #include "mobile/shell/GlobalCommandEvent.h"
@@ -18,8 +18,8 @@
 #include "mobile/shell/ViewConfig.h"
 #include "net/session/ITradingSession.h"
 #include "stage/Stage.h"
-#include "ui/dialogs/DialogEnvironment.h"
-#include "ui/dialogs/IAlertFactory.h"
+#include "ui/contracts/IAlertFactory.h"
+#include "ui/trading/DialogEnvironment.h"
 
 namespace mobile {
 
@@ -98,7 +98,7 @@ void MainPortraitViewController::activateView() {
     if (!std::exchange(mTransitionsDue, false)) return;
     mainView().tradingNavigator->setTransitionsEnabled(true);
     if (session().userKind() != model::UserKind::Customer || std::exchange(mCustomerAlertDisplayed, true)) return;
-    environment()->alerts().error(screenText(config::MessagesResourceId::MsgCustomerMode));
+    environment()->alerts().error(base::localizedText(config::MessagesResourceId::MsgCustomerMode));
 }
 
 // ---- tabs
@@ -176,7 +176,7 @@ void MainPortraitViewController::onTableGroupChange() {
 // ---- logout
 
 void MainPortraitViewController::confirmLogout() {
-    environment()->alerts().confirmation(screenText(config::MessagesResourceId::MsgConfirmLogout),
+    environment()->alerts().confirmation(base::localizedText(config::MessagesResourceId::MsgConfirmLogout),
                                          [this, self = weak_from_this()](ui::AlertResult::Flags pressed) {
                                              const auto alive = self.lock();
                                              if (pressed != ui::AlertResult::YES || !alive || !view()) return;
@@ -204,7 +204,7 @@ void MainPortraitViewController::disconnectFromSkyvane() {
 
 void MainPortraitViewController::confirmSkyvaneExit() {
     Analytics::instance().logEvent(TrackedEvent::TabSelection, {{TrackedParameter::TabName, "Skyvne"}});
-    environment()->alerts().confirmation(screenText(config::MessagesResourceId::MsgConfirmSkyvaneExit),
+    environment()->alerts().confirmation(base::localizedText(config::MessagesResourceId::MsgConfirmSkyvaneExit),
                                          [this, self = weak_from_this()](ui::AlertResult::Flags pressed) {
                                              const auto alive = self.lock();
                                              if (!alive || !view() || tabsBefore() == 0) return;

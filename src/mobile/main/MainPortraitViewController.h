@@ -5,7 +5,7 @@
 // tab that it left.
 #pragma once
 
-#include "mobile/main/AccountRowControllerFactory.h"
+#include "mobile/accounts/AccountRowControllerFactory.h"
 #include "mobile/main/MainTabs.h"
 #include "mobile/screens/ViewControllerBase.h"
 

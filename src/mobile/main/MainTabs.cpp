@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
+#include "base/LocalizedText.h"
 #include "base/Record.h"
-#include "mobile/screens/ScreenText.h"
 #include "mobile/screens/ViewControllerBase.h"
-#include "ui/controls/TabPage.h"
+#include "ui/controls/tabs/TabPage.h"
 
 namespace mobile {
 
@@ -22,7 +22,7 @@ int findTab(const base::ObservableList& tabs, const Is& is) {
 base::ItemRef makeTableTab(std::string_view captionId, model::TableType table, stage::ViewClass viewClass,
                            stage::ViewData controller) {
     return std::make_shared<base::Record>(base::Record{
-        {"label", screenText(captionId)},
+        {"label", base::localizedText(captionId)},
         {"detailsText", ""},
         {"badgeLabel", ""},
         {"icon", ""},

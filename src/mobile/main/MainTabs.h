@@ -8,7 +8,7 @@
 
 #include "base/ObservableList.h"
 #include "model/enums/TableType.h"
-#include "stage/ViewClass.h"
+#include "stage/navigation/ViewClass.h"
 
 namespace mobile {
 

@@ -1,16 +1,16 @@
 // The main screen of the phone. Held sideways, it shows the page of the tab and nothing else.
 #pragma once
 
-#include "config/ViewResourceId.h"
+#include "base/LocalizedText.h"
+#include "config/texts/ViewResourceId.h"
 #include "mobile/main/TabletMainView.h"
-#include "mobile/screens/ScreenText.h"
 #include "mobile/shell/TradingApplication.h"
 
 namespace mobile {
 
 class PhoneMainView final : public TabletMainView {
 public:
-    PhoneMainView() { setTitle(screenText(config::ViewResourceId::TitleShort)); }
+    PhoneMainView() { setTitle(base::localizedText(config::ViewResourceId::TitleShort)); }
 
 protected:
     bool showsPageOnly() const override { return !TradingApplication::instance().isPortraitOrientation(); }

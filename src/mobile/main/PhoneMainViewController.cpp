@@ -1,8 +1,7 @@
 #include "mobile/main/PhoneMainViewController.h"
 
-#include "base/Map.h"
-#include "config/ViewResourceId.h"
-#include "mobile/main/AccountRowController.h"
+#include "config/texts/ViewResourceId.h"
+#include "mobile/accounts/AccountRowController.h"
 #include "mobile/main/PhoneTables.h"
 #include "mobile/main/PhoneTradingView.h"
 #include "mobile/screens/NavigationEvent.h"
@@ -12,12 +11,8 @@
 
 namespace mobile {
 
-namespace {
-constexpr std::string_view selectedTabId = "selectedTabId";
-}
-
 void PhoneMainViewController::setSelectedTabId(ViewConfig& viewConfig, std::string_view viewId) {
-    viewConfig.getViewData(TradingViewId::Main).setValue(selectedTabId, std::string(viewId));
+    viewConfig.setRequestedMainTab(viewId);
 }
 
 void PhoneMainViewController::initialize() {
@@ -51,7 +46,7 @@ void PhoneMainViewController::registerTabs(base::ObservableList& tabs) {
     add(Text::TabClosedPositions, TableType::ClosedPositions, std::make_shared<ClosedTradesPhoneViewController>());
     add(Text::TabOrders, TableType::Orders, std::make_shared<OrdersPhoneViewController>());
 
-    const auto requested = viewData().getValue(selectedTabId).toText();
+    const auto requested = viewConfig().requestedMainTab();
     if (const int tab = requested.empty() ? -1 : findTabOfView(tabs, requested); tab >= 0) setSelectedTabIndex(tab);
 }
 

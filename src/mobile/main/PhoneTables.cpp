@@ -1,6 +1,6 @@
 #include "mobile/main/PhoneTables.h"
 
-#include "config/ViewResourceId.h"
+#include "config/texts/ViewResourceId.h"
 #include "mobile/details/orders/OrderDetailsPhoneView.h"
 #include "mobile/details/orders/OrderDetailsViewController.h"
 #include "mobile/details/rates/SymbolDetailsPhoneView.h"
@@ -9,15 +9,15 @@
 #include "mobile/details/trades/ClosedTradeDetailsViewController.h"
 #include "mobile/details/trades/TradeDetailsPhoneView.h"
 #include "mobile/details/trades/TradeDetailsViewController.h"
+#include "mobile/main/RatesDetailedListPhoneController.h"
 #include "mobile/screens/TradingViewId.h"
 #include "mobile/shell/Analytics.h"
 #include "mobile/shell/ViewConfig.h"
 #include "mobile/tables/orders/OrderDetailedListController.h"
-#include "mobile/tables/rates/RatesDetailedListPhoneController.h"
 #include "mobile/tables/summary/SummaryDetailedListController.h"
 #include "mobile/tables/trades/ClosedTradeDetailedListPhoneController.h"
 #include "model/FXDataModel.h"
-#include "model/TableGroup.h"
+#include "model/tables/TableGroup.h"
 #include "ui/lists/DetailedList.h"
 
 namespace mobile {

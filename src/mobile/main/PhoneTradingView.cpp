@@ -1,6 +1,6 @@
 #include "mobile/main/PhoneTradingView.h"
 
-#include "stage/Label.h"
+#include "stage/text/Label.h"
 
 namespace mobile {
 

@@ -1,14 +1,14 @@
 #include "mobile/main/PhoneTradingViewController.h"
 
 #include "base/CrashReport.h"
+#include "base/LocalizedText.h"
 #include "mobile/details/RowDetailsViewController.h"
 #include "mobile/main/PhoneTradingView.h"
 #include "mobile/main/RowDetailsPages.h"
-#include "mobile/screens/ScreenText.h"
 #include "mobile/shell/ViewConfig.h"
 #include "mobile/tables/TableListController.h"
-#include "stage/DataGroup.h"
-#include "stage/ViewNavigator.h"
+#include "stage/controls/DataGroup.h"
+#include "stage/navigation/ViewNavigator.h"
 
 namespace mobile {
 
@@ -71,7 +71,8 @@ void PhoneTradingViewController::followRows() {
 
 void PhoneTradingViewController::updateViewText() {
     const auto rows = mList->dataProvider();
-    dynamic_cast<PhoneTradingView&>(*view()).setText(rows && rows->empty() ? screenText(mEmptyTextId) : "");
+    dynamic_cast<PhoneTradingView&>(*view()).setText(rows && rows->empty() ? base::localizedText(mEmptyTextId)
+                                                                           : "");
 }
 
 // ---- the pages of its rows

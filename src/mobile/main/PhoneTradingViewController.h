@@ -6,8 +6,8 @@
 
 #include "base/ObservableList.h"
 #include "mobile/screens/ViewControllerBase.h"
-#include "model/Row.h"
-#include "stage/ViewClass.h"
+#include "model/rows/Row.h"
+#include "stage/navigation/ViewClass.h"
 
 namespace ui {
 class DetailedList;

@@ -3,13 +3,13 @@
 #include <algorithm>
 
 #include "base/CrashReport.h"
+#include "mobile/accounts/DropDownBar.h"
 #include "mobile/details/PhoneRowDetailsView.h"
 #include "mobile/details/RowDetailsViewController.h"
-#include "mobile/main/DropDownBar.h"
-#include "stage/SlideViewTransition.h"
 #include "stage/Stage.h"
-#include "stage/ViewNavigator.h"
-#include "ui/controls/SwipeViewTransition.h"
+#include "stage/navigation/SlideViewTransition.h"
+#include "stage/navigation/ViewNavigator.h"
+#include "ui/controls/tabs/SwipeViewTransition.h"
 
 namespace mobile {
 

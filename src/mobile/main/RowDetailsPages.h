@@ -5,10 +5,10 @@
 #include <functional>
 
 #include "base/ObservableList.h"
-#include "model/Row.h"
-#include "stage/ViewClass.h"
-#include "ui/controls/ISwipeNavigationTarget.h"
-#include "ui/controls/SwipeNavigation.h"
+#include "model/rows/Row.h"
+#include "stage/navigation/ViewClass.h"
+#include "ui/controls/tabs/ISwipeNavigationTarget.h"
+#include "ui/controls/tabs/SwipeNavigation.h"
 
 namespace stage {
 class ViewNavigator;

@@ -3,11 +3,11 @@
 #include <algorithm>
 
 #include "base/Convertor.h"
-#include "config/ViewResourceId.h"
-#include "mobile/screens/ScreenText.h"
+#include "base/LocalizedText.h"
+#include "config/texts/ViewResourceId.h"
 #include "mobile/tables/TableViewControllerBase.h"
 #include "model/FXDataModel.h"
-#include "model/Table.h"
+#include "model/tables/Table.h"
 #include "model/view/ITableView.h"
 #include "model/view/TableViewManager.h"
 
@@ -58,7 +58,8 @@ void TabDetailsController::rowsChanged(const base::ListEvent& event) {
 }
 
 std::string TabDetailsController::detailsText() const {
-    if (mTable->status() != model::TableStatus::Ready) return screenText(config::ViewResourceId::LbChartsLoading);
+    if (mTable->status() != model::TableStatus::Ready)
+        return base::localizedText(config::ViewResourceId::LbChartsLoading);
     if (mTable->type() == model::TableType::Summary)
         return base::Convertor::formatMoney(mTableView->totalRow()->getNumber("netPL"));
     return std::to_string(mTableView->rows()->length());

@@ -1,7 +1,7 @@
 #include "mobile/main/TabNavigatorDetailsController.h"
 
 #include "mobile/main/TabDetailsController.h"
-#include "model/TableGroup.h"
+#include "model/tables/TableGroup.h"
 
 namespace mobile {
 

@@ -5,7 +5,7 @@
 
 #include "mobile/main/MainTabs.h"
 #include "mobile/screens/IFXMobileController.h"
-#include "ui/dialogs/BaseController.h"
+#include "ui/contracts/BaseController.h"
 
 namespace model {
 class FXDataModel;

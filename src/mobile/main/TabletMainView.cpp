@@ -1,10 +1,10 @@
 #include "mobile/main/TabletMainView.h"
 
-#include "config/ViewResourceId.h"
-#include "mobile/screens/ScreenText.h"
+#include "base/LocalizedText.h"
+#include "config/texts/ViewResourceId.h"
 #include "stage/Stage.h"
+#include "stage/styles/ByDevice.h"
 #include "ui/controls/ImageSeparator.h"
-#include "ui/skins/ByDevice.h"
 
 namespace mobile {
 
@@ -14,12 +14,12 @@ TabletMainView::TabletMainView()
       navigationTabs(stage::make<ui::NavigationTabControl>()),
       logoutButton(stage::make<stage::Button>()) {
     setDestructionPolicy("never");
-    setTitle(screenText(config::ViewResourceId::ApplicationTitle));
+    setTitle(base::localizedText(config::ViewResourceId::ApplicationTitle));
     accountBar->setStyleName("accountBar");
     tradingNavigator->setStyleName("childNavigator");
     logoutButton->setId("logoutButton");
     logoutButton->setStyleName("actionBarIconLogoutButton");
-    logoutButton->setWidth(ui::byDevice({85, 100, 60, 47, 50}));
+    logoutButton->setWidth(stage::byDevice({85, 100, 60, 47, 50}));
     setActionContent({stage::make<ui::ActionBarSeparator>(), logoutButton});
 }
 

@@ -1,10 +1,10 @@
 // The main screen: the account's figures at the top, the page of the chosen tab, and at the bottom the tabs.
 #pragma once
 
-#include "mobile/main/DropDownBar.h"
+#include "mobile/accounts/DropDownBar.h"
 #include "mobile/screens/TradingViewBase.h"
-#include "stage/ViewNavigator.h"
-#include "ui/controls/NavigationTabControl.h"
+#include "stage/navigation/ViewNavigator.h"
+#include "ui/controls/tabs/NavigationTabControl.h"
 
 namespace mobile {
 

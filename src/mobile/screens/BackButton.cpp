@@ -1,7 +1,7 @@
 #include "mobile/screens/BackButton.h"
-#include "mobile/screens/ScreenText.h"
+#include "base/LocalizedText.h"
 
-#include "config/ViewResourceId.h"
+#include "config/texts/ViewResourceId.h"
 #include "ui/controls/FXButton.h"
 
 namespace mobile {
@@ -10,7 +10,7 @@ std::shared_ptr<ui::FXButton> makeBackButton() {
     auto button = stage::make<ui::FXButton>();
     button->setId("backButton");
     button->setStyleName("backButton");
-    button->setLabel(screenText(config::ViewResourceId::BtnBack));
+    button->setLabel(base::localizedText(config::ViewResourceId::BtnBack));
     return button;
 }
 

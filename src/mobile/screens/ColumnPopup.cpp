@@ -1,9 +1,9 @@
 #include "mobile/screens/ColumnPopup.h"
 
+#include "base/LocalizedText.h"
 #include "config/ApplicationConfig.h"
-#include "mobile/screens/ScreenText.h"
-#include "stage/HorizontalLayout.h"
-#include "stage/VerticalLayout.h"
+#include "stage/layouts/HorizontalLayout.h"
+#include "stage/layouts/VerticalLayout.h"
 #include "ui/controls/FXButton.h"
 
 namespace mobile {
@@ -26,7 +26,7 @@ void ColumnPopup::setButtons(const std::vector<Item>& buttons) {
     row->setLayout(std::move(beside));
     for (const auto& each : buttons) {
         auto button = control<ui::FXButton>(each.id);
-        button->setLabel(screenText(each.textId));
+        button->setLabel(base::localizedText(each.textId));
         button->setStyleName(each.styleName);
         button->setPercentWidth(100);
         row->addChild(std::move(button));
@@ -46,7 +46,7 @@ void ColumnPopup::setColumn(const std::vector<std::shared_ptr<Component>>& contr
 }
 
 std::shared_ptr<stage::Label> ColumnPopup::message(std::string_view textId) {
-    auto text = stage::make<stage::Label>(screenText(textId));
+    auto text = stage::make<stage::Label>(base::localizedText(textId));
     text->setMaxDisplayedLines(0);
     text->setStyleName("alertText");
     return text;

@@ -3,7 +3,7 @@
 
 #include <vector>
 
-#include "ui/controls/PopupDialogView.h"
+#include "ui/controls/views/PopupDialogView.h"
 
 namespace mobile {
 

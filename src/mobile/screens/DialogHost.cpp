@@ -1,7 +1,7 @@
 #include "mobile/screens/DialogHost.h"
 
 #include "stage/Component.h"
-#include "ui/dialogs/IFXControl.h"
+#include "ui/contracts/IFXControl.h"
 
 namespace mobile {
 

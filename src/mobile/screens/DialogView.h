@@ -1,8 +1,8 @@
 // A dialog as a whole page: its data is the host that shows it, and Back asks that host to close.
 #pragma once
 
-#include "ui/controls/BaseView.h"
-#include "ui/dialogs/FXDialogEvent.h"
+#include "ui/contracts/FXDialogEvent.h"
+#include "ui/controls/views/BaseView.h"
 
 namespace mobile {
 

@@ -1,7 +1,7 @@
 // A part of a screen's logic that rests while nobody sees the screen: a list stops following its table.
 #pragma once
 
-#include "ui/dialogs/IFXController.h"
+#include "ui/contracts/IFXController.h"
 
 namespace mobile {
 

@@ -22,40 +22,12 @@ class ViewNavigator;
 class ViewTransition;
 }  // namespace stage
 namespace ui {
-class DialogControllerBase;
 class DialogEnvironment;
 class IFXDialogController;
 class TradingConfig;
-class WaitDealerAnswerDialogController;
 }  // namespace ui
 
 namespace mobile {
-
-class AcceptOrderDialogController;
-class ChangeEntryOrderDialogController;
-class ChooseSessionDialogController;
-class CloseByOpenDialogController;
-class CloseTradeDialogController;
-class CloseTradeSetDialogController;
-class ConnectionDialogController;
-class CrashReportDialogController;
-class CreateEntryOrderDialogController;
-class CreateMarketOrderDialogController;
-class EditConnectionsDialogController;
-class EnterPINDialogController;
-class EntryStopLimitDialogController;
-class HighLowHistoryDialogController;
-class IdleLogoutWarningController;
-class LoginDialogController;
-class NetStopLimitDialogController;
-class OptionalMessagePopupController;
-class OrderConfirmationDialogController;
-class RegisterDemoViewController;
-class SimpleOCODialogController;
-class SingleSelectionListViewController;
-class TradeStopLimitDialogController;
-class ViewControllerBase;
-class WebPageViewController;
 
 class IViewFactory {
 public:
@@ -65,7 +37,7 @@ public:
 
     virtual ~IViewFactory() = default;
 
-    virtual bool has(Screen screen) const = 0;
+    virtual bool has(ScreenId screen) const = 0;
     virtual const std::shared_ptr<ui::DialogEnvironment>& environment() const = 0;
     // For screens made from now on. Session and platform are null before login and after logout.
     virtual void setupEnvironment(std::shared_ptr<ui::TradingConfig> config,
@@ -78,118 +50,74 @@ public:
                             stage::ViewNavigator* navigator = nullptr, Transition open = {},
                             Transition close = {}) = 0;
 
+    // Makes a dialog that needs no inputs and shows it. Does nothing if it is not registered.
+    void openDialog(ScreenId screen, Transition open = {}) { showMade(makeScreen(screen), std::move(open)); }
+
     // New objects at each call.
     virtual Transition openDialogTransition() const = 0;
     virtual Transition closeDialogTransition() const = 0;
     virtual Transition pushPageTransition() const = 0;  // the next page comes in from the right
     virtual Transition popPageTransition() const = 0;
 
+    // Makes any screen; null if it is not registered. The operations below are short forms of this.
+    template <class Controller>
+    Made<Controller> make(ScreenKey<Controller> screen) {
+        return makeScreen(screen).as(screen);
+    }
+
     // ---- login and session start
-    Made<LoginDialogController> login() { return make<LoginDialogController>(Screen::login); }
+    Made<LoginDialogController> login() { return make(Screen::login); }
     virtual Made<ViewControllerBase> loginRates(bool forward = true) = 0;
-    Made<ChooseSessionDialogController> selectSession() {
-        return make<ChooseSessionDialogController>(Screen::selectSession);
-    }
-    Made<EnterPINDialogController> enterPIN() { return make<EnterPINDialogController>(Screen::enterPIN); }
-    Made<ViewControllerBase> eula() { return page(Screen::eula); }
-    Made<RegisterDemoViewController> demoRegistration() {
-        return make<RegisterDemoViewController>(Screen::demoRegistration);
-    }
-    Made<EditConnectionsDialogController> editConnections() {
-        return make<EditConnectionsDialogController>(Screen::editConnections);
-    }
-    Made<ConnectionDialogController> editConnection() {
-        return make<ConnectionDialogController>(Screen::editConnection);
-    }
-    Made<ui::DialogControllerBase> reconnectingPopup() { return dialog(Screen::reconnectingPopup); }
-    Made<IdleLogoutWarningController> idleLogoutWarning() {
-        return make<IdleLogoutWarningController>(Screen::idleLogoutWarning);
-    }
-    Made<ui::DialogControllerBase> loadingTraderInfoPopup() { return dialog(Screen::loadingTraderInfoPopup); }
-    Made<OptionalMessagePopupController> rateIntervalRVWarning() {
-        return make<OptionalMessagePopupController>(Screen::rateIntervalRVWarning);
-    }
-    Made<OptionalMessagePopupController> confirmationExtra() {
-        return make<OptionalMessagePopupController>(Screen::confirmationExtra);
-    }
+    Made<ChooseSessionDialogController> selectSession() { return make(Screen::selectSession); }
+    Made<EnterPINDialogController> enterPIN() { return make(Screen::enterPIN); }
+    Made<ViewControllerBase> eula() { return make(Screen::eula); }
+    Made<RegisterDemoViewController> demoRegistration() { return make(Screen::demoRegistration); }
+    Made<EditConnectionsDialogController> editConnections() { return make(Screen::editConnections); }
+    Made<ConnectionDialogController> editConnection() { return make(Screen::editConnection); }
+    Made<ui::DialogControllerBase> reconnectingPopup() { return make(Screen::reconnectingPopup); }
+    Made<IdleLogoutWarningController> idleLogoutWarning() { return make(Screen::idleLogoutWarning); }
+    Made<ui::DialogControllerBase> loadingTraderInfoPopup() { return make(Screen::loadingTraderInfoPopup); }
+    Made<OptionalMessagePopupController> rateIntervalRVWarning() { return make(Screen::rateIntervalRVWarning); }
+    Made<OptionalMessagePopupController> confirmationExtra() { return make(Screen::confirmationExtra); }
 
     // ---- the main screen
-    Made<ViewControllerBase> mainPortraitView() { return page(Screen::mainPortraitView); }
+    Made<ViewControllerBase> mainPortraitView() { return make(Screen::mainPortraitView); }
 
     // ---- trading
-    Made<CreateMarketOrderDialogController> createMarketOrder() {
-        return make<CreateMarketOrderDialogController>(Screen::createMarketOrder);
-    }
-    Made<CreateEntryOrderDialogController> createEntryOrder() {
-        return make<CreateEntryOrderDialogController>(Screen::createEntryOrder);
-    }
-    Made<SimpleOCODialogController> simpleOCO() { return make<SimpleOCODialogController>(Screen::simpleOCO); }
-    Made<CloseTradeDialogController> closeTrade() { return make<CloseTradeDialogController>(Screen::closeTrade); }
-    Made<CloseByOpenDialogController> closeTradeByOpen() {
-        return make<CloseByOpenDialogController>(Screen::closeTradeByOpen);
-    }
-    Made<CloseTradeSetDialogController> closeTradesSet() {
-        return make<CloseTradeSetDialogController>(Screen::closeTradesSet);
-    }
-    Made<ChangeEntryOrderDialogController> changeEntryOrder() {
-        return make<ChangeEntryOrderDialogController>(Screen::changeEntryOrder);
-    }
+    Made<CreateMarketOrderDialogController> createMarketOrder() { return make(Screen::createMarketOrder); }
+    Made<CreateEntryOrderDialogController> createEntryOrder() { return make(Screen::createEntryOrder); }
+    Made<SimpleOCODialogController> simpleOCO() { return make(Screen::simpleOCO); }
+    Made<CloseTradeDialogController> closeTrade() { return make(Screen::closeTrade); }
+    Made<CloseByOpenDialogController> closeTradeByOpen() { return make(Screen::closeTradeByOpen); }
+    Made<CloseTradeSetDialogController> closeTradesSet() { return make(Screen::closeTradesSet); }
+    Made<ChangeEntryOrderDialogController> changeEntryOrder() { return make(Screen::changeEntryOrder); }
     // A quick one floats over the chart; all others are dialog pages.
-    Made<TradeStopLimitDialogController> tradeStop() { return tradeStopLimit(Screen::tradeStop); }
-    Made<TradeStopLimitDialogController> tradeLimit() { return tradeStopLimit(Screen::tradeLimit); }
-    Made<TradeStopLimitDialogController> quickTradeStop() { return tradeStopLimit(Screen::quickTradeStop); }
-    Made<TradeStopLimitDialogController> quickTradeLimit() { return tradeStopLimit(Screen::quickTradeLimit); }
-    Made<EntryStopLimitDialogController> entryStop() { return entryStopLimit(Screen::entryStop); }
-    Made<EntryStopLimitDialogController> entryLimit() { return entryStopLimit(Screen::entryLimit); }
-    Made<EntryStopLimitDialogController> quickEntryStop() { return entryStopLimit(Screen::quickEntryStop); }
-    Made<EntryStopLimitDialogController> quickEntryLimit() { return entryStopLimit(Screen::quickEntryLimit); }
-    Made<NetStopLimitDialogController> netStop() { return netStopLimit(Screen::netStop); }
-    Made<NetStopLimitDialogController> netLimit() { return netStopLimit(Screen::netLimit); }
-    Made<NetStopLimitDialogController> quickNetStop() { return netStopLimit(Screen::quickNetStop); }
-    Made<NetStopLimitDialogController> quickNetLimit() { return netStopLimit(Screen::quickNetLimit); }
-    Made<ui::WaitDealerAnswerDialogController> waitDealerAnswer() {
-        return make<ui::WaitDealerAnswerDialogController>(Screen::waitDealerAnswer);
-    }
-    Made<AcceptOrderDialogController> acceptOrder() {
-        return make<AcceptOrderDialogController>(Screen::acceptOrder);
-    }
-    Made<OrderConfirmationDialogController> orderConfirmation() {
-        return make<OrderConfirmationDialogController>(Screen::orderConfirmation);
-    }
+    Made<TradeStopLimitDialogController> tradeStop() { return make(Screen::tradeStop); }
+    Made<TradeStopLimitDialogController> tradeLimit() { return make(Screen::tradeLimit); }
+    Made<TradeStopLimitDialogController> quickTradeStop() { return make(Screen::quickTradeStop); }
+    Made<TradeStopLimitDialogController> quickTradeLimit() { return make(Screen::quickTradeLimit); }
+    Made<EntryStopLimitDialogController> entryStop() { return make(Screen::entryStop); }
+    Made<EntryStopLimitDialogController> entryLimit() { return make(Screen::entryLimit); }
+    Made<EntryStopLimitDialogController> quickEntryStop() { return make(Screen::quickEntryStop); }
+    Made<EntryStopLimitDialogController> quickEntryLimit() { return make(Screen::quickEntryLimit); }
+    Made<NetStopLimitDialogController> netStop() { return make(Screen::netStop); }
+    Made<NetStopLimitDialogController> netLimit() { return make(Screen::netLimit); }
+    Made<NetStopLimitDialogController> quickNetStop() { return make(Screen::quickNetStop); }
+    Made<NetStopLimitDialogController> quickNetLimit() { return make(Screen::quickNetLimit); }
+    Made<ui::WaitDealerAnswerDialogController> waitDealerAnswer() { return make(Screen::waitDealerAnswer); }
+    Made<AcceptOrderDialogController> acceptOrder() { return make(Screen::acceptOrder); }
+    Made<OrderConfirmationDialogController> orderConfirmation() { return make(Screen::orderConfirmation); }
 
     // ---- charts, settings, information
-    Made<HighLowHistoryDialogController> highLowHistory() {
-        return make<HighLowHistoryDialogController>(Screen::highLowHistory);
-    }
+    Made<HighLowHistoryDialogController> highLowHistory() { return make(Screen::highLowHistory); }
     virtual Made<ViewControllerBase> settings() = 0;
-    Made<CrashReportDialogController> crashReport() {
-        return make<CrashReportDialogController>(Screen::crashReport);
-    }
+    Made<CrashReportDialogController> crashReport() { return make(Screen::crashReport); }
     virtual Made<WebPageViewController> webView(bool replace = false) = 0;
     virtual Made<SingleSelectionListViewController> listSelection(stage::ViewNavigator* navigator = nullptr) = 0;
 
-    // Pages that need no inputs, and those of folders that know their own controllers.
-    virtual Made<ViewControllerBase> page(Screen screen) = 0;
-    virtual Made<ui::DialogControllerBase> dialog(Screen screen) = 0;
-
 protected:
-    // Under the controller's own type.
-    virtual std::shared_ptr<void> makeScreen(Screen screen) = 0;
-
-private:
-    template <class T>
-    Made<T> make(Screen screen) {
-        return std::static_pointer_cast<T>(makeScreen(screen));
-    }
-    Made<TradeStopLimitDialogController> tradeStopLimit(Screen screen) {
-        return make<TradeStopLimitDialogController>(screen);
-    }
-    Made<EntryStopLimitDialogController> entryStopLimit(Screen screen) {
-        return make<EntryStopLimitDialogController>(screen);
-    }
-    Made<NetStopLimitDialogController> netStopLimit(Screen screen) {
-        return make<NetStopLimitDialogController>(screen);
-    }
+    virtual MadeController makeScreen(ScreenId screen) = 0;
+    virtual void showMade(const MadeController& made, Transition open) = 0;
 };
 
 }  // namespace mobile

@@ -4,7 +4,7 @@
 #include "mobile/screens/DialogView.h"
 #include "mobile/screens/NavigationEvent.h"
 #include "stage/Events.h"
-#include "stage/ViewNavigator.h"
+#include "stage/navigation/ViewNavigator.h"
 #include "ui/dialogs/DialogControllerBase.h"
 
 namespace mobile {

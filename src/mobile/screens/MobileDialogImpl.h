@@ -5,7 +5,7 @@
 #pragma once
 
 #include "mobile/screens/DialogHost.h"
-#include "stage/ViewClass.h"
+#include "stage/navigation/ViewClass.h"
 
 namespace stage {
 class ViewNavigator;

@@ -1,8 +1,8 @@
 #include "mobile/screens/PhoneActionDialogView.h"
 
+#include "ui/contracts/ControlId.h"
 #include "ui/controls/FXButton.h"
-#include "ui/controls/PhoneDialogLayout.h"
-#include "ui/dialogs/ControlId.h"
+#include "ui/controls/views/PhoneDialogLayout.h"
 
 namespace mobile {
 

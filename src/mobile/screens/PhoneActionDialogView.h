@@ -3,9 +3,9 @@
 // Its content has the id "content" (see ui::PhoneDialogLayout).
 #pragma once
 
-#include "config/ViewResourceId.h"
+#include "config/texts/ViewResourceId.h"
 #include "mobile/screens/DialogView.h"
-#include "ui/controls/DialogActionGroup.h"
+#include "ui/controls/views/DialogActionGroup.h"
 
 namespace mobile {
 

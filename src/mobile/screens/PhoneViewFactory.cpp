@@ -2,14 +2,13 @@
 
 #include "mobile/screens/MobileDialogImpl.h"
 #include "mobile/screens/TradingViewId.h"
-#include "stage/DialogSlideViewTransition.h"
-#include "stage/ViewNavigator.h"
+#include "stage/navigation/DialogSlideViewTransition.h"
+#include "stage/navigation/ViewNavigator.h"
 
 namespace mobile {
 
 namespace {
 
-using enum Screen;
 using enum ScreenRow::Kind;
 using Slide = ScreenRow::Slide;
 using Id = TradingViewId;
@@ -17,95 +16,96 @@ using Id = TradingViewId;
 constexpr bool replaces = true;
 
 constexpr ScreenRow phoneScreens[] = {
-    {login, dialogPage, "Login", {}, replaces},
-    {loginRates, page, "Sample Rates", {}, replaces},
-    {selectSession, popup, "Choose Session"},
-    {enterPIN, popup, "Enter PIN"},
-    {eula, page, "EULA"},
-    {demoRegistration, page, "Demo Registration", {}, false, Slide::dialog},
-    {editConnections, dialogPage, "Edit Connections", "Connections"},
-    {editConnection, dialogPage, "Edit Connection", "Connection"},
-    {reconnectingPopup, tradingDialog, "Reconnecting Popup"},
-    {idleLogoutWarning, tradingDialog, "Idle Logout Warning"},
-    {loadingTraderInfoPopup, tradingDialog, "Loading Trader Info Popup"},
-    {rateIntervalRVWarning, popup, "Rate Interval Warning"},
-    {confirmationExtra, popup, "Confirmation"},
+    {Screen::login, dialogPage, "Login", {}, replaces},
+    {Screen::loginRates, page, "Sample Rates", {}, replaces},
+    {Screen::selectSession, popup, "Choose Session"},
+    {Screen::enterPIN, popup, "Enter PIN"},
+    {Screen::eula, page, "EULA"},
+    {Screen::demoRegistration, page, "Demo Registration", {}, false, Slide::dialog},
+    {Screen::editConnections, dialogPage, "Edit Connections", "Connections"},
+    {Screen::editConnection, dialogPage, "Edit Connection", "Connection"},
+    {Screen::reconnectingPopup, tradingDialog, "Reconnecting Popup"},
+    {Screen::idleLogoutWarning, tradingDialog, "Idle Logout Warning"},
+    {Screen::loadingTraderInfoPopup, tradingDialog, "Loading Trader Info Popup"},
+    {Screen::rateIntervalRVWarning, popup, "Rate Interval Warning"},
+    {Screen::confirmationExtra, popup, "Confirmation"},
 
-    {mainPortraitView, page, "Main", {}, replaces},
+    {Screen::mainPortraitView, page, "Main", {}, replaces},
 
-    {createMarketOrder, dialogPage, "Create Market Order", Id::CreateMarket},
-    {createEntryOrder, dialogPage, "Create Entry Order", Id::CreateEntry},
-    {simpleOCO, dialogPage, "Simple OCO", Id::CreateSimpleOCO},
-    {closeTrade, dialogPage, "Close Trade", Id::CloseTrade},
-    {closeTradeByOpen, dialogPage, "Close Trade By Open", Id::CloseTradeByOpen},
-    {closeTradesSet, dialogPage, "Close All Trades", Id::CloseTradeSet},
-    {changeEntryOrder, dialogPage, "Change Entry"},
-    {tradeStop, dialogPage, "Trade Stop"},
-    {tradeLimit, dialogPage, "Trade Limit"},
-    {quickTradeStop, popup, "Quick Trade Stop"},
-    {quickTradeLimit, popup, "Quick Trade Limit"},
-    {entryStop, dialogPage, "Entry Stop"},
-    {entryLimit, dialogPage, "Entry Limit"},
-    {quickEntryStop, popup, "Quick Entry Stop"},
-    {quickEntryLimit, popup, "Quick Entry Limit"},
-    {netStop, dialogPage, "Net Stop"},
-    {netLimit, dialogPage, "Net Limit"},
-    {quickNetStop, popup, "Quick Net Entry Stop"},
-    {quickNetLimit, popup, "Quick Net Entry Limit"},
-    {waitDealerAnswer, popup, "Wait for Dealer Answer"},
-    {acceptOrder, popup, "Accept Order"},
-    {orderConfirmation, popup, "Order Confirmation"},
+    {Screen::createMarketOrder, dialogPage, "Create Market Order", Id::CreateMarket},
+    {Screen::createEntryOrder, dialogPage, "Create Entry Order", Id::CreateEntry},
+    {Screen::simpleOCO, dialogPage, "Simple OCO", Id::CreateSimpleOCO},
+    {Screen::closeTrade, dialogPage, "Close Trade", Id::CloseTrade},
+    {Screen::closeTradeByOpen, dialogPage, "Close Trade By Open", Id::CloseTradeByOpen},
+    {Screen::closeTradesSet, dialogPage, "Close All Trades", Id::CloseTradeSet},
+    {Screen::changeEntryOrder, dialogPage, "Change Entry"},
+    {Screen::tradeStop, dialogPage, "Trade Stop"},
+    {Screen::tradeLimit, dialogPage, "Trade Limit"},
+    {Screen::quickTradeStop, popup, "Quick Trade Stop"},
+    {Screen::quickTradeLimit, popup, "Quick Trade Limit"},
+    {Screen::entryStop, dialogPage, "Entry Stop"},
+    {Screen::entryLimit, dialogPage, "Entry Limit"},
+    {Screen::quickEntryStop, popup, "Quick Entry Stop"},
+    {Screen::quickEntryLimit, popup, "Quick Entry Limit"},
+    {Screen::netStop, dialogPage, "Net Stop"},
+    {Screen::netLimit, dialogPage, "Net Limit"},
+    {Screen::quickNetStop, popup, "Quick Net Entry Stop"},
+    {Screen::quickNetLimit, popup, "Quick Net Entry Limit"},
+    {Screen::waitDealerAnswer, popup, "Wait for Dealer Answer"},
+    {Screen::acceptOrder, popup, "Accept Order"},
+    {Screen::orderConfirmation, popup, "Order Confirmation"},
 
-    {chartMenu, page, "Chart Menu", {}, false, Slide::dialog},
-    {chartPeriods, page, "Periods Settings"},
-    {chartShortcuts, page, "Chart Shortcuts Settings"},
-    {highLowHistory, popup, "HighLowHistory"},
-    {selectIndicatorPage, page, "Select Indicator"},
-    {editIndicatorPropertiesPage, page, "Edit Indicator Properties"},
-    {indicatorInstancePage, page, "Indicator Instance List"},
-    {chartLineProperties, dialogPage, "Line Properties", "lineProperties"},
-    {chartHorzLineProperties, dialogPage, "Horz Line Properties", "horzLineProperties"},
-    {chartVertLineProperties, dialogPage, "Vert Line Properties", "horzLineProperties"},
-    {chartFibonacciRetracementProperties, dialogPage, "Fib Retracement Properties", "fibRetracementProperties"},
-    {chartFibonacciExpansionProperties, dialogPage, "Fib Expansion Properties", "fibExpansionProperties"},
-    {chartRectangleProperties, dialogPage, "Rectangle Properties", "rectangleProperties"},
-    {chartEllipseProperties, dialogPage, "Ellipse Properties", "rectangleProperties"},
-    {chartArrowProperties, dialogPage, "Arrow Properties", "arrowProperties"},
-    {lineElementsList, page, "elementsView", {}, false, Slide::page},
-    {saveChartTemplate, page, "saveChartTemplate", {}, false, Slide::page},
-    {loadChartTemplate, page, "loadChartTemplate", {}, false, Slide::page},
+    {Screen::chartMenu, page, "Chart Menu", {}, false, Slide::dialog},
+    {Screen::chartPeriods, page, "Periods Settings"},
+    {Screen::chartShortcuts, page, "Chart Shortcuts Settings"},
+    {Screen::highLowHistory, popup, "HighLowHistory"},
+    {Screen::selectIndicatorPage, page, "Select Indicator"},
+    {Screen::editIndicatorPropertiesPage, page, "Edit Indicator Properties"},
+    {Screen::indicatorInstancePage, page, "Indicator Instance List"},
+    {Screen::chartLineProperties, dialogPage, "Line Properties", "lineProperties"},
+    {Screen::chartHorzLineProperties, dialogPage, "Horz Line Properties", "horzLineProperties"},
+    {Screen::chartVertLineProperties, dialogPage, "Vert Line Properties", "horzLineProperties"},
+    {Screen::chartFibonacciRetracementProperties, dialogPage, "Fib Retracement Properties",
+     "fibRetracementProperties"},
+    {Screen::chartFibonacciExpansionProperties, dialogPage, "Fib Expansion Properties", "fibExpansionProperties"},
+    {Screen::chartRectangleProperties, dialogPage, "Rectangle Properties", "rectangleProperties"},
+    {Screen::chartEllipseProperties, dialogPage, "Ellipse Properties", "rectangleProperties"},
+    {Screen::chartArrowProperties, dialogPage, "Arrow Properties", "arrowProperties"},
+    {Screen::lineElementsList, page, "elementsView", {}, false, Slide::page},
+    {Screen::saveChartTemplate, page, "saveChartTemplate", {}, false, Slide::page},
+    {Screen::loadChartTemplate, page, "loadChartTemplate", {}, false, Slide::page},
 
     {Screen::settings, page, "Settings"},
-    {optionCategoryView, page, "Settings Category"},
-    {symbolsSettings, page, "Symbol Settings"},
-    {settingsEula, page, "EULA"},
-    {about, page, "About"},
-    {callUSNumbers, page, "Numbers"},
-    {showUserGuide, page, "User Guide"},
-    {downloadUserGuide, popup, "Download File"},
-    {accountBarSettings, page, "Account Bar Settings"},
-    {soundsSettings, page, "Sounds Settings"},
-    {settingsCalendarReminders, page, "Calendar Reminder Settings"},
-    {accountReport, dialogPage, "Account Report Settings", "accountReport"},
-    {notifications, dialogPage, "Notifications", "Notifications"},
-    {crashReport, popup, "Crash Report"},
+    {Screen::optionCategoryView, page, "Settings Category"},
+    {Screen::symbolsSettings, page, "Symbol Settings"},
+    {Screen::settingsEula, page, "EULA"},
+    {Screen::about, page, "About"},
+    {Screen::callUSNumbers, page, "Numbers"},
+    {Screen::showUserGuide, page, "User Guide"},
+    {Screen::downloadUserGuide, popup, "Download File"},
+    {Screen::accountBarSettings, page, "Account Bar Settings"},
+    {Screen::soundsSettings, page, "Sounds Settings"},
+    {Screen::settingsCalendarReminders, page, "Calendar Reminder Settings"},
+    {Screen::accountReport, dialogPage, "Account Report Settings", "accountReport"},
+    {Screen::notifications, dialogPage, "Notifications", "Notifications"},
+    {Screen::crashReport, popup, "Crash Report"},
     {Screen::webView, page, "Web Page View"},
     {Screen::listSelection, page, "Selection List", {}, false, Slide::page},
 
-    {showNewsArticle, page, "News Article", {}, false, Slide::page},
-    {showVideo, page, "Youtube Video Page View"},
-    {showCalendarEventDetails, dialogPage, "Calendar Event Details", "eventDetails"},
-    {calendarEventsView, popup, "Calendar Events"},
-    {calendarFilter, dialogPage, "Calendar Filter", "calendarFilter"},
-    {calendarReminder, dialogPage, "Calendar Reminder", "calendarReminder"},
+    {Screen::showNewsArticle, page, "News Article", {}, false, Slide::page},
+    {Screen::showVideo, page, "Youtube Video Page View"},
+    {Screen::showCalendarEventDetails, dialogPage, "Calendar Event Details", "eventDetails"},
+    {Screen::calendarEventsView, popup, "Calendar Events"},
+    {Screen::calendarFilter, dialogPage, "Calendar Filter", "calendarFilter"},
+    {Screen::calendarReminder, dialogPage, "Calendar Reminder", "calendarReminder"},
 
-    {depositDisclaimer, dialogPage, "Deposit Disclaimer", "depositDisclaimer"},
-    {depositBillingAddress, dialogPage, "Deposit Billing Address", "depositAddress"},
-    {depositPayment, dialogPage, "Deposit Payment Info", "depositPayment"},
-    {depositReceit, dialogPage, "Deposit Receit", "depositReceit"},
-    {achDepositDisclaimer, dialogPage, "ACH Deposit Disclaimer", "achDepositDisclaimer"},
-    {achDepositPayment, dialogPage, "ACH Deposit Payment", "achDepositPayment"},
-    {achDepositReceipt, dialogPage, "ACH Deposit Receipt", "achDepositReceipt"},
+    {Screen::depositDisclaimer, dialogPage, "Deposit Disclaimer", "depositDisclaimer"},
+    {Screen::depositBillingAddress, dialogPage, "Deposit Billing Address", "depositAddress"},
+    {Screen::depositPayment, dialogPage, "Deposit Payment Info", "depositPayment"},
+    {Screen::depositReceit, dialogPage, "Deposit Receit", "depositReceit"},
+    {Screen::achDepositDisclaimer, dialogPage, "ACH Deposit Disclaimer", "achDepositDisclaimer"},
+    {Screen::achDepositPayment, dialogPage, "ACH Deposit Payment", "achDepositPayment"},
+    {Screen::achDepositReceipt, dialogPage, "ACH Deposit Receipt", "achDepositReceipt"},
 };
 
 }  // namespace
@@ -134,17 +134,16 @@ PhoneViewFactory::Made<ViewControllerBase> PhoneViewFactory::settings() {
     // From the first visit to the settings on, pages without a transition of their own slide sideways.
     rootNavigator().setDefaultPushTransition(pushPageTransition());
     rootNavigator().setDefaultPopTransition(popPageTransition());
-    return create(Screen::settings).page;
+    return make(Screen::settings);
 }
 
 PhoneViewFactory::Made<WebPageViewController> PhoneViewFactory::webView(bool replace) {
-    return std::static_pointer_cast<WebPageViewController>(create(Screen::webView, {.replace = replace}).self);
+    return create(Screen::webView, {.replace = replace}).as(Screen::webView);
 }
 
 PhoneViewFactory::Made<SingleSelectionListViewController> PhoneViewFactory::listSelection(
     stage::ViewNavigator* navigator) {
-    return std::static_pointer_cast<SingleSelectionListViewController>(
-        create(Screen::listSelection, {.navigator = navigator}).self);
+    return create(Screen::listSelection, {.navigator = navigator}).as(Screen::listSelection);
 }
 
 }  // namespace mobile

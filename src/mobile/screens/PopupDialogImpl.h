@@ -2,7 +2,7 @@
 #pragma once
 
 #include "mobile/screens/PopupHost.h"
-#include "ui/controls/PopupDialogView.h"
+#include "ui/controls/views/PopupDialogView.h"
 
 namespace mobile {
 

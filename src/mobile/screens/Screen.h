@@ -1,99 +1,170 @@
-// Every page, dialog and popup of the application.
+// The keys of every page, dialog and popup of the application. A key names the type of the screen's controller, so
+// the compiler checks both who registers the screen and who asks for it.
 #pragma once
+
+#include <compare>
+#include <memory>
+#include <string_view>
+
+namespace ui {
+class DialogControllerBase;
+class WaitDealerAnswerDialogController;
+}  // namespace ui
 
 namespace mobile {
 
-enum class Screen {
+class AcceptOrderDialogController;
+class ChangeEntryOrderDialogController;
+class ChooseSessionDialogController;
+class CloseByOpenDialogController;
+class CloseTradeDialogController;
+class CloseTradeSetDialogController;
+class ConnectionDialogController;
+class CrashReportDialogController;
+class CreateEntryOrderDialogController;
+class CreateMarketOrderDialogController;
+class EditConnectionsDialogController;
+class EnterPINDialogController;
+class EntryStopLimitDialogController;
+class HighLowHistoryDialogController;
+class IdleLogoutWarningController;
+class LoginDialogController;
+class NetStopLimitDialogController;
+class OptionalMessagePopupController;
+class OrderConfirmationDialogController;
+class RegisterDemoViewController;
+class SimpleOCODialogController;
+class SingleSelectionListViewController;
+class TradeStopLimitDialogController;
+class ViewControllerBase;
+class WebPageViewController;
+
+// Identifies a screen where the type of its controller does not matter.
+struct ScreenId {
+    std::string_view name;
+
+    friend constexpr auto operator<=>(const ScreenId&, const ScreenId&) = default;
+};
+
+template <class Controller>
+struct ScreenKey : ScreenId {
+    constexpr explicit ScreenKey(std::string_view name) : ScreenId{name} {}
+};
+
+// For screens whose callers need no more than the base class.
+using PageKey = ScreenKey<ViewControllerBase>;
+using DialogKey = ScreenKey<ui::DialogControllerBase>;
+
+struct Screen {
     // login and session start
-    login,
-    loginRates,
-    selectSession,
-    enterPIN,
-    eula,
-    demoRegistration,
-    editConnections,
-    editConnection,
-    reconnectingPopup,
-    idleLogoutWarning,
-    loadingTraderInfoPopup,
-    rateIntervalRVWarning,
-    confirmationExtra,
+    static constexpr ScreenKey<LoginDialogController> login{"login"};
+    static constexpr PageKey loginRates{"loginRates"};
+    static constexpr ScreenKey<ChooseSessionDialogController> selectSession{"selectSession"};
+    static constexpr ScreenKey<EnterPINDialogController> enterPIN{"enterPIN"};
+    static constexpr PageKey eula{"eula"};
+    static constexpr ScreenKey<RegisterDemoViewController> demoRegistration{"demoRegistration"};
+    static constexpr ScreenKey<EditConnectionsDialogController> editConnections{"editConnections"};
+    static constexpr ScreenKey<ConnectionDialogController> editConnection{"editConnection"};
+    static constexpr DialogKey reconnectingPopup{"reconnectingPopup"};
+    static constexpr ScreenKey<IdleLogoutWarningController> idleLogoutWarning{"idleLogoutWarning"};
+    static constexpr DialogKey loadingTraderInfoPopup{"loadingTraderInfoPopup"};
+    static constexpr ScreenKey<OptionalMessagePopupController> rateIntervalRVWarning{"rateIntervalRVWarning"};
+    static constexpr ScreenKey<OptionalMessagePopupController> confirmationExtra{"confirmationExtra"};
+
     // the main screen
-    mainPortraitView,
+    static constexpr PageKey mainPortraitView{"mainPortraitView"};
+
     // trading
-    createMarketOrder,
-    createEntryOrder,
-    simpleOCO,
-    closeTrade,
-    closeTradeByOpen,
-    closeTradesSet,
-    changeEntryOrder,
-    tradeStop,
-    tradeLimit,
-    quickTradeStop,
-    quickTradeLimit,
-    entryStop,
-    entryLimit,
-    quickEntryStop,
-    quickEntryLimit,
-    netStop,
-    netLimit,
-    quickNetStop,
-    quickNetLimit,
-    waitDealerAnswer,
-    acceptOrder,
-    orderConfirmation,
+    static constexpr ScreenKey<CreateMarketOrderDialogController> createMarketOrder{"createMarketOrder"};
+    static constexpr ScreenKey<CreateEntryOrderDialogController> createEntryOrder{"createEntryOrder"};
+    static constexpr ScreenKey<SimpleOCODialogController> simpleOCO{"simpleOCO"};
+    static constexpr ScreenKey<CloseTradeDialogController> closeTrade{"closeTrade"};
+    static constexpr ScreenKey<CloseByOpenDialogController> closeTradeByOpen{"closeTradeByOpen"};
+    static constexpr ScreenKey<CloseTradeSetDialogController> closeTradesSet{"closeTradesSet"};
+    static constexpr ScreenKey<ChangeEntryOrderDialogController> changeEntryOrder{"changeEntryOrder"};
+    static constexpr ScreenKey<TradeStopLimitDialogController> tradeStop{"tradeStop"};
+    static constexpr ScreenKey<TradeStopLimitDialogController> tradeLimit{"tradeLimit"};
+    static constexpr ScreenKey<TradeStopLimitDialogController> quickTradeStop{"quickTradeStop"};
+    static constexpr ScreenKey<TradeStopLimitDialogController> quickTradeLimit{"quickTradeLimit"};
+    static constexpr ScreenKey<EntryStopLimitDialogController> entryStop{"entryStop"};
+    static constexpr ScreenKey<EntryStopLimitDialogController> entryLimit{"entryLimit"};
+    static constexpr ScreenKey<EntryStopLimitDialogController> quickEntryStop{"quickEntryStop"};
+    static constexpr ScreenKey<EntryStopLimitDialogController> quickEntryLimit{"quickEntryLimit"};
+    static constexpr ScreenKey<NetStopLimitDialogController> netStop{"netStop"};
+    static constexpr ScreenKey<NetStopLimitDialogController> netLimit{"netLimit"};
+    static constexpr ScreenKey<NetStopLimitDialogController> quickNetStop{"quickNetStop"};
+    static constexpr ScreenKey<NetStopLimitDialogController> quickNetLimit{"quickNetLimit"};
+    static constexpr ScreenKey<ui::WaitDealerAnswerDialogController> waitDealerAnswer{"waitDealerAnswer"};
+    static constexpr ScreenKey<AcceptOrderDialogController> acceptOrder{"acceptOrder"};
+    static constexpr ScreenKey<OrderConfirmationDialogController> orderConfirmation{"orderConfirmation"};
+
     // charts
-    chartMenu,
-    chartPeriods,
-    chartShortcuts,
-    highLowHistory,
-    selectIndicatorPage,
-    editIndicatorPropertiesPage,
-    indicatorInstancePage,
-    chartLineProperties,
-    chartHorzLineProperties,
-    chartVertLineProperties,
-    chartFibonacciRetracementProperties,
-    chartFibonacciExpansionProperties,
-    chartRectangleProperties,
-    chartEllipseProperties,
-    chartArrowProperties,
-    lineElementsList,
-    saveChartTemplate,
-    loadChartTemplate,
+    static constexpr PageKey chartMenu{"chartMenu"};
+    static constexpr PageKey chartPeriods{"chartPeriods"};
+    static constexpr PageKey chartShortcuts{"chartShortcuts"};
+    static constexpr ScreenKey<HighLowHistoryDialogController> highLowHistory{"highLowHistory"};
+    static constexpr PageKey selectIndicatorPage{"selectIndicatorPage"};
+    static constexpr PageKey editIndicatorPropertiesPage{"editIndicatorPropertiesPage"};
+    static constexpr PageKey indicatorInstancePage{"indicatorInstancePage"};
+    static constexpr DialogKey chartLineProperties{"chartLineProperties"};
+    static constexpr DialogKey chartHorzLineProperties{"chartHorzLineProperties"};
+    static constexpr DialogKey chartVertLineProperties{"chartVertLineProperties"};
+    static constexpr DialogKey chartFibonacciRetracementProperties{"chartFibonacciRetracementProperties"};
+    static constexpr DialogKey chartFibonacciExpansionProperties{"chartFibonacciExpansionProperties"};
+    static constexpr DialogKey chartRectangleProperties{"chartRectangleProperties"};
+    static constexpr DialogKey chartEllipseProperties{"chartEllipseProperties"};
+    static constexpr DialogKey chartArrowProperties{"chartArrowProperties"};
+    static constexpr PageKey lineElementsList{"lineElementsList"};
+    static constexpr PageKey saveChartTemplate{"saveChartTemplate"};
+    static constexpr PageKey loadChartTemplate{"loadChartTemplate"};
+
     // settings and information
-    settings,
-    optionCategoryView,
-    symbolsSettings,
-    settingsEula,
-    about,
-    callUSNumbers,
-    showUserGuide,
-    downloadUserGuide,
-    accountBarSettings,
-    soundsSettings,
-    settingsCalendarReminders,
-    accountReport,
-    notifications,
-    crashReport,
-    webView,
-    listSelection,
+    static constexpr PageKey settings{"settings"};
+    static constexpr PageKey optionCategoryView{"optionCategoryView"};
+    static constexpr PageKey symbolsSettings{"symbolsSettings"};
+    static constexpr PageKey settingsEula{"settingsEula"};
+    static constexpr PageKey about{"about"};
+    static constexpr PageKey callUSNumbers{"callUSNumbers"};
+    static constexpr PageKey showUserGuide{"showUserGuide"};
+    static constexpr PageKey downloadUserGuide{"downloadUserGuide"};
+    static constexpr PageKey accountBarSettings{"accountBarSettings"};
+    static constexpr PageKey soundsSettings{"soundsSettings"};
+    static constexpr PageKey settingsCalendarReminders{"settingsCalendarReminders"};
+    static constexpr DialogKey accountReport{"accountReport"};
+    static constexpr DialogKey notifications{"notifications"};
+    static constexpr ScreenKey<CrashReportDialogController> crashReport{"crashReport"};
+    static constexpr ScreenKey<WebPageViewController> webView{"webView"};
+    static constexpr ScreenKey<SingleSelectionListViewController> listSelection{"listSelection"};
+
     // news and calendar
-    showNewsArticle,
-    showVideo,
-    showCalendarEventDetails,
-    calendarEventsView,
-    calendarFilter,
-    calendarReminder,
+    static constexpr PageKey showNewsArticle{"showNewsArticle"};
+    static constexpr PageKey showVideo{"showVideo"};
+    static constexpr DialogKey showCalendarEventDetails{"showCalendarEventDetails"};
+    static constexpr DialogKey calendarEventsView{"calendarEventsView"};
+    static constexpr DialogKey calendarFilter{"calendarFilter"};
+    static constexpr DialogKey calendarReminder{"calendarReminder"};
+
     // deposits
-    depositDisclaimer,
-    depositBillingAddress,
-    depositPayment,
-    depositReceit,
-    achDepositDisclaimer,
-    achDepositPayment,
-    achDepositReceipt
+    static constexpr DialogKey depositDisclaimer{"depositDisclaimer"};
+    static constexpr DialogKey depositBillingAddress{"depositBillingAddress"};
+    static constexpr DialogKey depositPayment{"depositPayment"};
+    static constexpr DialogKey depositReceit{"depositReceit"};
+    static constexpr DialogKey achDepositDisclaimer{"achDepositDisclaimer"};
+    static constexpr DialogKey achDepositPayment{"achDepositPayment"};
+    static constexpr DialogKey achDepositReceipt{"achDepositReceipt"};
+};
+
+// A new controller. Either `dialog` or `page` is set.
+struct MadeController {
+    std::shared_ptr<void> declared;  // points to the type that the screen's key names
+    std::shared_ptr<ui::DialogControllerBase> dialog;
+    std::shared_ptr<ViewControllerBase> page;
+
+    // The key must be the one that it was made for.
+    template <class Controller>
+    std::shared_ptr<Controller> as(ScreenKey<Controller>) const {
+        return std::static_pointer_cast<Controller>(declared);
+    }
 };
 
 }  // namespace mobile

@@ -1,47 +1,69 @@
-// Which classes make each screen. Every folder enters its own at the start of the application, so that the view
-// factory needs no header of any screen:
+// Maps each screen to the controller and view classes that make it. Every folder registers its own screens at
+// start-up, so that the view factory needs no header of any screen:
 //
-//     void enterLoginScreens(ScreenRegistry& screens) {
-//         screens.enter<LoginDialogController, LoginView>(Screen::login);
-//         screens.enter<EULAViewController, SettingsEULAView>(Screen::settingsEula, [](auto& eula) {
-//             eula.setCloseEnabled(true);
-//         });
-//     }
+//     screens.add<EULAViewController, EULAView>(Screen::eula);
+//     screens.addForPhone<LoginDialogController, phone::LoginViewWithRates>(Screen::login);
+//
+// A controller that is not of the type that the screen's key names does not compile.
 #pragma once
 
+#include <functional>
 #include <map>
 #include <memory>
 #include <type_traits>
+#include <utility>
 
+#include "base/DeviceClass.h"
 #include "mobile/screens/Screen.h"
 #include "mobile/screens/ViewControllerBase.h"
 #include "stage/Component.h"
-#include "stage/ViewClass.h"
+#include "stage/navigation/ViewClass.h"
 #include "ui/dialogs/DialogControllerBase.h"
 
 namespace mobile {
-
-// A new controller under its own type and under those by which hosts and navigators know it.
-struct MadeController {
-    std::shared_ptr<void> self;
-    std::shared_ptr<ui::DialogControllerBase> dialog;  // one of the two
-    std::shared_ptr<ViewControllerBase> page;
-};
 
 class ScreenRegistry {
 public:
     struct Maker {
         std::function<MadeController()> controller;
-        stage::ViewClass page = nullptr;                         // of a page or a dialog page
-        std::shared_ptr<stage::Component> (*popup)() = nullptr;  // of what floats over the application
+        stage::ViewClass page = nullptr;                         // for a page or a dialog page
+        std::shared_ptr<stage::Component> (*popup)() = nullptr;  // for a view that floats over the application
     };
 
-    template <class Controller, class View>
-    void enter(Screen screen, void (*preset)(Controller&) = nullptr) {
+    // Called on each new controller, for classes that serve several screens.
+    template <class Controller>
+    using Preset = std::type_identity_t<void (*)(Controller&)>;
+
+    // For both layouts.
+    template <class Controller, class View, class Declared>
+    void add(ScreenKey<Declared> screen, Preset<Controller> preset = nullptr) {
+        mMakers[{screen, base::LayoutKind::any}] = makerOf<Controller, View, Declared>(preset);
+    }
+    // For one layout; it takes precedence over a maker for both.
+    template <class Controller, class View, class Declared>
+    void addForPhone(ScreenKey<Declared> screen, Preset<Controller> preset = nullptr) {
+        mMakers[{screen, base::LayoutKind::phone}] = makerOf<Controller, View, Declared>(preset);
+    }
+    template <class Controller, class View, class Declared>
+    void addForTablet(ScreenKey<Declared> screen, Preset<Controller> preset = nullptr) {
+        mMakers[{screen, base::LayoutKind::tablet}] = makerOf<Controller, View, Declared>(preset);
+    }
+
+    // The maker for the layout of this run, or null.
+    const Maker* find(ScreenId screen) const {
+        auto found = mMakers.find({screen, base::DeviceClass::current().layout});
+        if (found == mMakers.end()) found = mMakers.find({screen, base::LayoutKind::any});
+        return found == mMakers.end() ? nullptr : &found->second;
+    }
+
+private:
+    template <class Controller, class View, class Declared>
+    static Maker makerOf(Preset<Controller> preset) {
+        static_assert(std::is_base_of_v<Declared, Controller>, "the screen's key names another kind of controller");
         Maker maker{.controller = [preset] {
             auto controller = std::make_shared<Controller>();
             if (preset) preset(*controller);
-            MadeController made{.self = controller};
+            MadeController made{.declared = std::shared_ptr<Declared>(controller)};
             if constexpr (std::is_base_of_v<ui::DialogControllerBase, Controller>)
                 made.dialog = std::move(controller);
             else
@@ -52,16 +74,10 @@ public:
             maker.page = stage::viewClass<View>();
         else
             maker.popup = &stage::makeComponent<View>;
-        mMakers[screen] = std::move(maker);
+        return maker;
     }
 
-    const Maker* find(Screen screen) const {
-        const auto found = mMakers.find(screen);
-        return found == mMakers.end() ? nullptr : &found->second;
-    }
-
-private:
-    std::map<Screen, Maker> mMakers;
+    std::map<std::pair<ScreenId, base::LayoutKind>, Maker> mMakers;
 };
 
 }  // namespace mobile

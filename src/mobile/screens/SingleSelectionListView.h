@@ -2,8 +2,8 @@
 #pragma once
 
 #include "mobile/screens/TitledChildView.h"
-#include "stage/List.h"
-#include "ui/controls/ComboListItemRenderer.h"
+#include "stage/controls/List.h"
+#include "ui/controls/pickers/ComboListItemRenderer.h"
 
 namespace mobile {
 

@@ -1,6 +1,6 @@
 #include "mobile/screens/SingleSelectionListViewController.h"
 
-#include "stage/List.h"
+#include "stage/controls/List.h"
 
 namespace mobile {
 

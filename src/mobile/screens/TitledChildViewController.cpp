@@ -1,8 +1,8 @@
 #include "mobile/screens/TitledChildViewController.h"
 
-#include "stage/Button.h"
 #include "stage/Events.h"
-#include "stage/View.h"
+#include "stage/controls/Button.h"
+#include "stage/navigation/View.h"
 
 namespace mobile {
 

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "mobile/screens/PopupHost.h"
-#include "ui/controls/TradingDialogView.h"
+#include "ui/controls/views/TradingDialogView.h"
 
 namespace stage {
 class Animation;

@@ -1,7 +1,7 @@
 // A page whose data is its controller, and which drives that controller's life.
 #pragma once
 
-#include "ui/controls/BaseView.h"
+#include "ui/controls/views/BaseView.h"
 
 namespace mobile {
 

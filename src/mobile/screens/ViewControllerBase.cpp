@@ -13,10 +13,10 @@
 #include "net/session/ITradingPlatform.h"
 #include "net/session/ITradingSession.h"
 #include "stage/Stage.h"
-#include "stage/ViewNavigator.h"
-#include "ui/dialogs/DialogEnvironment.h"
-#include "ui/dialogs/IFXControl.h"
-#include "ui/dialogs/IFXDialog.h"
+#include "stage/navigation/ViewNavigator.h"
+#include "ui/contracts/IFXControl.h"
+#include "ui/contracts/IFXDialog.h"
+#include "ui/trading/DialogEnvironment.h"
 
 namespace mobile {
 

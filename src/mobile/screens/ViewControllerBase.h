@@ -14,7 +14,7 @@
 
 #include "mobile/screens/IFXMobileController.h"
 #include "mobile/screens/IFXViewController.h"
-#include "ui/dialogs/IFXDialogController.h"
+#include "ui/contracts/IFXDialogController.h"
 
 namespace base {
 class Map;

@@ -8,9 +8,9 @@
 #include "mobile/screens/PopupDialogImpl.h"
 #include "mobile/screens/TradingDialogImpl.h"
 #include "mobile/shell/MobileAlertFactory.h"
-#include "stage/SlideViewTransition.h"
-#include "stage/ViewNavigator.h"
-#include "ui/dialogs/DialogEnvironment.h"
+#include "stage/navigation/SlideViewTransition.h"
+#include "stage/navigation/ViewNavigator.h"
+#include "ui/trading/DialogEnvironment.h"
 
 namespace mobile {
 
@@ -32,7 +32,7 @@ void ViewFactoryBase::setupEnvironment(std::shared_ptr<ui::TradingConfig> config
 
 void ViewFactoryBase::finalizeViews() { mNavigator.pop(); }
 
-MadeController ViewFactoryBase::create(Screen screen, const Way& way) {
+MadeController ViewFactoryBase::create(ScreenId screen, const Opening& opening) {
     const auto* maker = mScreens.find(screen);
     if (!maker) return {};
     const auto row = std::find_if(mRows.begin(), mRows.end(), [&](auto& each) { return each.screen == screen; });
@@ -42,7 +42,7 @@ MadeController ViewFactoryBase::create(Screen screen, const Way& way) {
     auto made = maker->controller();
     if (row->kind == ScreenRow::Kind::page) {
         made.page->setEnvironment(mEnvironment);
-        showPage(*row, *maker, made, way);
+        showPage(*row, *maker, made, opening);
         return made;
     }
     std::shared_ptr<DialogHost> host;
@@ -64,12 +64,12 @@ MadeController ViewFactoryBase::create(Screen screen, const Way& way) {
 }
 
 void ViewFactoryBase::showPage(const ScreenRow& row, const ScreenRegistry::Maker& maker, const MadeController& made,
-                               const Way& way) {
-    auto& navigator = way.navigator ? *way.navigator : mNavigator;
-    auto transition = way.transition ? way.transition : transitionOf(row);
+                               const Opening& opening) {
+    auto& navigator = opening.navigator ? *opening.navigator : mNavigator;
+    auto transition = opening.transition ? opening.transition : transitionOf(row);
     if (!navigator.activeView())
         navigator.setFirstView(maker.page, made.page);
-    else if (row.replace || way.replace)
+    else if (row.replace || opening.replace)
         navigator.replace(maker.page, made.page, std::move(transition));
     else
         navigator.push(maker.page, made.page, std::move(transition));

@@ -13,7 +13,7 @@ struct ScreenRow {
     enum class Kind { page, dialogPage, popup, tradingDialog };
     enum class Slide { none, page, dialog };  // none: the navigator's own
 
-    Screen screen;
+    ScreenId screen;
     Kind kind;
     std::string_view logName;
     std::string_view viewId = {};  // of a dialog page; a page's controller has its own
@@ -27,7 +27,7 @@ public:
     ViewFactoryBase(stage::ViewNavigator& navigator, const ScreenRegistry& screens, std::span<const ScreenRow> rows)
         : mNavigator(navigator), mScreens(screens), mRows(rows) {}
 
-    bool has(Screen screen) const override { return mScreens.find(screen) != nullptr; }
+    bool has(ScreenId screen) const override { return mScreens.find(screen) != nullptr; }
     const std::shared_ptr<ui::DialogEnvironment>& environment() const override { return mEnvironment; }
     void setupEnvironment(std::shared_ptr<ui::TradingConfig> config, std::shared_ptr<net::ITradingSession> session,
                           std::shared_ptr<net::ITradingPlatform> platform) override;
@@ -38,23 +38,22 @@ public:
     Transition pushPageTransition() const override;
     Transition popPageTransition() const override;
 
-    Made<ViewControllerBase> page(Screen screen) override { return create(screen).page; }
-    Made<ui::DialogControllerBase> dialog(Screen screen) override { return create(screen).dialog; }
-
 protected:
-    struct Way {  // how a page comes, where that isn't as its row says
+    struct Opening {  // overrides how the row says that a page is opened
         stage::ViewNavigator* navigator = nullptr;
         Transition transition;
         bool replace = false;
     };
-    MadeController create(Screen screen, const Way& way);
-    MadeController create(Screen screen) { return create(screen, Way()); }
-    std::shared_ptr<void> makeScreen(Screen screen) override { return create(screen).self; }
+    MadeController create(ScreenId screen, const Opening& opening);
+    MadeController makeScreen(ScreenId screen) override { return create(screen, Opening()); }
+    void showMade(const MadeController& made, Transition open) override {
+        showDialog(made.dialog, nullptr, std::move(open));
+    }
     stage::ViewNavigator& rootNavigator() const { return mNavigator; }
 
 private:
     void showPage(const ScreenRow& row, const ScreenRegistry::Maker& maker, const MadeController& made,
-                  const Way& way);
+                  const Opening& opening);
     Transition transitionOf(const ScreenRow& row) const;
 
     stage::ViewNavigator& mNavigator;

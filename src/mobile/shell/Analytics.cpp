@@ -4,8 +4,8 @@
 #include "config/AppStaticConfig.h"
 #include "config/ApplicationConfig.h"
 #include "config/ApplicationFeature.h"
-#include "config/OptionId.h"
-#include "config/Options.h"
+#include "config/options/OptionId.h"
+#include "config/options/Options.h"
 #include "mobile/shell/TradingApplication.h"
 
 namespace mobile {

@@ -7,7 +7,7 @@
 #include "mobile/shell/MobileApplicationBase.h"
 #include "stage/Animation.h"
 #include "stage/Stage.h"
-#include "ui/controls/EntViewNavigator.h"
+#include "ui/controls/tabs/EntViewNavigator.h"
 
 namespace mobile {
 

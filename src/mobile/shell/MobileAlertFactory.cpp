@@ -1,12 +1,12 @@
 #include "mobile/shell/MobileAlertFactory.h"
 
 #include "base/CrashReport.h"
+#include "base/LocalizedText.h"
 #include "base/StringUtils.h"
-#include "config/ViewResourceId.h"
-#include "mobile/screens/ScreenText.h"
+#include "config/texts/ViewResourceId.h"
 #include "mobile/screens/TradingDialogImpl.h"
 #include "mobile/shell/TradingApplication.h"
-#include "ui/controls/MobileAlert.h"
+#include "ui/controls/views/MobileAlert.h"
 #include "ui/dialogs/DialogControllerBase.h"
 
 namespace mobile {
@@ -46,7 +46,7 @@ bool MobileAlertFactory::show(const std::string& text, Options options) {
     base::CrashReport::log("Show alert: " + text);
     const auto box = ui::MobileAlert::create(text, options.buttons, std::move(options.closed), options.labelIds);
     if (!options.titleId.empty()) {
-        box->setTitle(screenText(options.titleId));
+        box->setTitle(base::localizedText(options.titleId));
     }
     const auto host = std::make_shared<TradingDialogImpl>(box);
     const auto controller = std::make_shared<AlertController>(*box);

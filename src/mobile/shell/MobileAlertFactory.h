@@ -5,7 +5,7 @@
 #include <string>
 #include <string_view>
 
-#include "ui/dialogs/IAlertFactory.h"
+#include "ui/contracts/IAlertFactory.h"
 
 namespace mobile {
 

@@ -1,9 +1,9 @@
 // The view in which all pages of the application lie, with the account menu that slides in from the left.
 #pragma once
 
-#include "stage/Factory.h"
 #include "stage/SkinnableComponent.h"
-#include "stage/ViewNavigator.h"
+#include "stage/navigation/ViewNavigator.h"
+#include "stage/styles/Factory.h"
 
 namespace mobile {
 

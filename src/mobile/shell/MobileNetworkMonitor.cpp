@@ -5,8 +5,8 @@
 #include "base/AsciiCase.h"
 #include "base/ports/Device.h"
 #include "base/ports/Loop.h"
-#include "config/OptionId.h"
-#include "config/Options.h"
+#include "config/options/OptionId.h"
+#include "config/options/Options.h"
 #include "mobile/screens/IViewFactory.h"
 #include "mobile/shell/TradingApplication.h"
 #include "net/session/ITradingPlatform.h"
@@ -60,9 +60,6 @@ bool MobileNetworkMonitor::isWiFiEnabled() const {
            });
 }
 
-void MobileNetworkMonitor::warn() {
-    auto& screens = mApplication.viewFactory();
-    screens.showDialog(screens.dialog(Screen::rateIntervalRVWarning));
-}
+void MobileNetworkMonitor::warn() { mApplication.viewFactory().openDialog(Screen::rateIntervalRVWarning); }
 
 }  // namespace mobile

@@ -6,12 +6,12 @@
 #include "base/XmlNode.h"
 #include "base/ports/Ports.h"
 #include "base/ports/Resources.h"
-#include "config/ListOptionConstraints.h"
-#include "config/OptionId.h"
-#include "config/Options.h"
-#include "config/SelectorBasedProfile.h"
-#include "mobile/main/AccountRowController.h"
+#include "config/options/ListOptionConstraints.h"
+#include "config/options/OptionId.h"
+#include "config/options/Options.h"
+#include "config/options/SelectorBasedProfile.h"
 #include "mobile/screens/IViewFactory.h"
+#include "mobile/shell/AccountDetails.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
 #include "model/CalculationSettings.h"
@@ -20,11 +20,11 @@
 #include "model/access/IFeatureAccessController.h"
 #include "net/session/HistorySize.h"
 #include "net/session/ITradingSession.h"
-#include "ui/dialogs/DialogEnvironment.h"
-#include "ui/dialogs/SymbolSortOrder.h"
-#include "ui/fields/DateViewFormatter.h"
-#include "ui/fields/RateFormatter.h"
-#include "ui/fields/SymbolAmountFormatter.h"
+#include "ui/format/DateViewFormatter.h"
+#include "ui/format/RateFormatter.h"
+#include "ui/format/SymbolAmountFormatter.h"
+#include "ui/trading/DialogEnvironment.h"
+#include "ui/trading/SymbolSortOrder.h"
 
 namespace mobile {
 
@@ -137,7 +137,7 @@ config::IProfile& OptionsController::userOptions() const { return *mUserOptions;
 
 std::vector<int> OptionsController::getAccountLabels() const {
     const auto text = Options::getString(OptionId::AccountLabels);
-    if (text.empty()) return AccountRowController::getDefaultLabels();
+    if (text.empty()) return defaultAccountLabels();
     std::vector<int> labels;
     for (const auto& piece : base::StringUtils::split(text, ','))
         labels.push_back(base::toInt32(base::toNumber(piece)));

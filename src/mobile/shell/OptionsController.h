@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "base/Subscription.h"
-#include "config/HalfPipFormat.h"
+#include "config/options/HalfPipFormat.h"
 
 namespace base {
 struct Ports;

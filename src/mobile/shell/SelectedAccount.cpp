@@ -1,14 +1,14 @@
 #include "mobile/shell/SelectedAccount.h"
 
 #include "mobile/shell/ViewConfig.h"
-#include "model/AccountTableGroup.h"
 #include "model/CalculationSettings.h"
 #include "model/FXDataModel.h"
-#include "model/IRowsFilter.h"
-#include "model/ITableGroupManager.h"
-#include "model/Table.h"
 #include "model/TradingProperties.h"
 #include "model/access/IFeatureAccessController.h"
+#include "model/rows/IRowsFilter.h"
+#include "model/tables/AccountTableGroup.h"
+#include "model/tables/ITableGroupManager.h"
+#include "model/tables/Table.h"
 
 namespace mobile {
 

@@ -1,7 +1,7 @@
 #include "mobile/shell/SubscriptionConfigController.h"
 
-#include "model/Table.h"
-#include "ui/dialogs/SubscriptionConfig.h"
+#include "model/tables/Table.h"
+#include "ui/trading/SubscriptionConfig.h"
 
 namespace mobile {
 

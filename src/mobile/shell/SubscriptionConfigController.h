@@ -2,7 +2,7 @@
 #pragma once
 
 #include "base/Subscription.h"
-#include "model/IRowsCollectionListener.h"
+#include "model/rows/IRowsCollectionListener.h"
 
 namespace model {
 class Table;

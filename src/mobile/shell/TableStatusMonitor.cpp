@@ -2,14 +2,14 @@
 
 #include <algorithm>
 
-#include "config/MessagesResourceId.h"
-#include "config/ViewResourceId.h"
-#include "mobile/screens/ScreenText.h"
+#include "base/LocalizedText.h"
+#include "config/texts/MessagesResourceId.h"
+#include "config/texts/ViewResourceId.h"
 #include "mobile/shell/MobileAlertFactory.h"
 #include "mobile/shell/TradingApplication.h"
 #include "model/FXDataModel.h"
-#include "model/Table.h"
-#include "model/TableGroup.h"
+#include "model/tables/Table.h"
+#include "model/tables/TableGroup.h"
 #include "net/session/ICommandFactory.h"
 #include "net/session/ITradingPlatform.h"
 #include "net/session/ITradingSession.h"
@@ -47,7 +47,7 @@ void TableStatusMonitor::ask() {
     if (mAsking) return;
     const std::weak_ptr<const bool> life = mLife;
     mAsking = MobileAlertFactory::show(
-        screenText(config::MessagesResourceId::MsgLoginIncomplete),
+        base::localizedText(config::MessagesResourceId::MsgLoginIncomplete),
         {.buttons = ui::AlertResult::OK | ui::AlertResult::CANCEL,
          .titleId = config::ViewResourceId::TitleError,
          .labelIds = {{ui::AlertResult::OK, std::string(config::ViewResourceId::BtnRetry)},

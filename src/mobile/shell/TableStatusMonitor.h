@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "model/enums/TableType.h"
-#include "ui/dialogs/BaseController.h"
+#include "ui/contracts/BaseController.h"
 
 namespace net {
 class ITradingSession;

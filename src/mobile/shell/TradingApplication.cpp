@@ -9,37 +9,37 @@
 #include "base/ResourceManager.h"
 #include "base/ports/Device.h"
 #include "config/AppStaticConfig.h"
-#include "config/MobileBundles.h"
-#include "config/OptionId.h"
-#include "config/Options.h"
 #include "config/RuntimeConfigDownloader.h"
 #include "config/Version.h"
+#include "config/options/OptionId.h"
+#include "config/options/Options.h"
+#include "config/texts/MobileBundles.h"
 #include "mobile/screens/IViewFactory.h"
 #include "mobile/screens/PopupDialogImpl.h"
 #include "mobile/screens/TradingDialogImpl.h"
 #include "mobile/shell/Analytics.h"
 #include "mobile/shell/ApplicationActivity.h"
-#include "mobile/shell/Client.h"
 #include "mobile/shell/GlobalCommandEvent.h"
 #include "mobile/shell/MobileApplicationBase.h"
 #include "mobile/shell/MobileNetworkMonitor.h"
 #include "mobile/shell/OptionsController.h"
 #include "mobile/shell/SelectedAccount.h"
+#include "mobile/shell/StartArguments.h"
 #include "mobile/shell/TableStatusMonitor.h"
 #include "mobile/shell/VersionCheck.h"
 #include "mobile/shell/ViewConfig.h"
 #include "model/FXDataModel.h"
-#include "model/Table.h"
 #include "model/TradingProperties.h"
 #include "model/commands/Parties.h"
+#include "model/tables/Table.h"
 #include "net/session/AuthenticationParams.h"
 #include "net/session/ConnectionParams.h"
 #include "net/session/ITradingSession.h"
 #include "stage/Stage.h"
-#include "stage/StyleLocalization.h"
+#include "stage/styles/StyleLocalization.h"
 #include "ui/dialogs/DialogControllerBase.h"
-#include "ui/dialogs/TradingConfig.h"
-#include "ui/fields/DateViewFormatter.h"
+#include "ui/format/DateViewFormatter.h"
+#include "ui/trading/TradingConfig.h"
 
 namespace mobile {
 
@@ -154,7 +154,7 @@ void TradingApplication::startLogin() {
     if (!isEULAAccepted()) {
         screens.eula();
     } else if (Options::getInt(OptionId::StartupPage) == StartupPage::Login || !screens.has(Screen::loginRates)) {
-        screens.showDialog(screens.dialog(Screen::login), nullptr, screens.pushPageTransition());
+        screens.openDialog(Screen::login, screens.pushPageTransition());
     } else {
         screens.loginRates(true);
     }
@@ -225,7 +225,7 @@ void TradingApplication::logout() {
 
 void TradingApplication::showLogin() {
     auto& screens = viewFactory();
-    screens.showDialog(screens.dialog(Screen::login), nullptr, screens.popPageTransition());
+    screens.openDialog(Screen::login, screens.popPageTransition());
 }
 
 std::string TradingApplication::connectionName() const { return Options::getString(OptionId::DefaultConnection); }

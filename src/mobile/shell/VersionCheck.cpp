@@ -1,19 +1,19 @@
 #include "mobile/shell/VersionCheck.h"
 
+#include "base/LocalizedText.h"
 #include "base/Record.h"
 #include "base/ports/Links.h"
 #include "base/ports/Loop.h"
 #include "config/AppStaticConfig.h"
 #include "config/ApplicationConfig.h"
-#include "config/MessagesResourceId.h"
-#include "config/OptionId.h"
-#include "config/Options.h"
 #include "config/RuntimeConfig.h"
 #include "config/Version.h"
-#include "config/ViewResourceId.h"
-#include "mobile/login/OptionalMessagePopupController.h"
+#include "config/options/OptionId.h"
+#include "config/options/Options.h"
+#include "config/texts/MessagesResourceId.h"
+#include "config/texts/ViewResourceId.h"
 #include "mobile/screens/IViewFactory.h"
-#include "mobile/screens/ScreenText.h"
+#include "mobile/shell/OptionalMessagePopupController.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/VersionLoader.h"
 #include "mobile/shell/VersionTools.h"
@@ -66,10 +66,10 @@ void VersionCheck::loaded() {
 void VersionCheck::offer(const std::string& version) {
     const auto popup = mApplication.viewFactory().confirmationExtra();
     if (!popup) return;
-    popup->message = screenText(config::MessagesResourceId::MsgUpdateVesk, {version});
+    popup->message = base::localizedText(config::MessagesResourceId::MsgUpdateVesk, {version});
     popup->optionId = OptionId::NotifyOfUpdates;
     popup->buttons = {ui::FXDialogResult::OK, ui::FXDialogResult::Cancel};
-    popup->setButtonText(ui::FXDialogResult::OK, screenText(config::ViewResourceId::BtnUpdate));
+    popup->setButtonText(ui::FXDialogResult::OK, base::localizedText(config::ViewResourceId::BtnUpdate));
     mAnswer = popup->subscribe(ui::complete, [this, popup = popup.get()](base::Event&) {
         if (popup->result() == ui::FXDialogResult::OK) openStorePage();
     });

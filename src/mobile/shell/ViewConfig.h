@@ -45,8 +45,12 @@ public:
 
     base::Map& getViewData(std::string_view viewId);
 
+    // The view id of the tab that the main screen opens with the next time; empty for the one it was left on.
+    const std::string& requestedMainTab() const { return mRequestedMainTab; }
+    void setRequestedMainTab(std::string_view viewId) { mRequestedMainTab = viewId; }
+
 private:
-    std::string mAccountId;
+    std::string mAccountId, mRequestedMainTab;
     model::TableGroup* mTableGroup = nullptr;
     std::map<std::string, std::shared_ptr<base::Map>, std::less<>> mViewData;
 };

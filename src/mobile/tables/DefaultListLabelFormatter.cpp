@@ -1,16 +1,16 @@
 #include "mobile/tables/DefaultListLabelFormatter.h"
 
 #include "base/Convertor.h"
+#include "base/LocalizedText.h"
 #include "base/TimeZoneManager.h"
-#include "config/ViewResourceId.h"
-#include "mobile/screens/ScreenText.h"
+#include "config/texts/ViewResourceId.h"
 #include "mobile/shell/OptionsController.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
-#include "model/Table.h"
-#include "ui/fields/DateViewFormatter.h"
-#include "ui/fields/RateFormatter.h"
-#include "ui/fields/SymbolAmountFormatter.h"
+#include "model/tables/Table.h"
+#include "ui/format/DateViewFormatter.h"
+#include "ui/format/RateFormatter.h"
+#include "ui/format/SymbolAmountFormatter.h"
 
 namespace mobile {
 
@@ -25,7 +25,7 @@ DefaultListLabelFormatter::DefaultListLabelFormatter()
 
 DefaultListLabelFormatter::~DefaultListLabelFormatter() = default;
 
-std::string DefaultListLabelFormatter::text(std::string_view id) { return screenText(id); }
+std::string DefaultListLabelFormatter::text(std::string_view id) { return base::localizedText(id); }
 
 std::string DefaultListLabelFormatter::format(const base::ItemRef& row, const ui::ListItemDetail& detail) {
     return formatField(rowOf(row), detail.dataField);

@@ -7,7 +7,7 @@
 #include <string>
 #include <string_view>
 
-#include "model/Row.h"
+#include "model/rows/Row.h"
 #include "ui/lists/IListItemLabelFormatter.h"
 
 namespace model {

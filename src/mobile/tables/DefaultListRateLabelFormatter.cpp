@@ -5,7 +5,7 @@
 #include <cstdlib>
 
 #include "base/Convertor.h"
-#include "ui/fields/RateFormatter.h"
+#include "ui/format/RateFormatter.h"
 
 namespace mobile {
 

@@ -1,8 +1,8 @@
 #include "mobile/tables/LayoutStyle.h"
 
 #include "base/NumberText.h"
-#include "stage/XMLStyleManager.h"
-#include "stage/XMLStyleManagerFactory.h"
+#include "stage/styles/XMLStyleManager.h"
+#include "stage/styles/XMLStyleManagerFactory.h"
 
 namespace mobile {
 

@@ -11,7 +11,7 @@
 #include <vector>
 
 #include "base/drawing/Geometry.h"
-#include "ui/dialogs/BaseController.h"
+#include "ui/contracts/BaseController.h"
 
 namespace base {
 class ObservableList;

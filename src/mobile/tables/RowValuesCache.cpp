@@ -1,6 +1,6 @@
 #include "mobile/tables/RowValuesCache.h"
 
-#include "model/Row.h"
+#include "model/rows/Row.h"
 
 namespace mobile {
 

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "mobile/screens/IFXMobileController.h"
-#include "ui/dialogs/BaseController.h"
+#include "ui/contracts/BaseController.h"
 
 namespace mobile {
 

@@ -4,7 +4,7 @@
 #include <compare>
 #include <stdexcept>
 
-#include "config/ViewResourceId.h"
+#include "config/texts/ViewResourceId.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
 #include "mobile/tables/DefaultListLabelFormatter.h"
@@ -12,12 +12,12 @@
 #include "mobile/tables/RowValuesCache.h"
 #include "mobile/tables/TableListSortingController.h"
 #include "model/FXDataModel.h"
-#include "model/Table.h"
+#include "model/tables/Table.h"
 #include "model/view/ITableView.h"
-#include "stage/DataGroup.h"
-#include "ui/dialogs/FXControllerEvent.h"
-#include "ui/fields/SymbolAmountFormatter.h"
+#include "stage/controls/DataGroup.h"
+#include "ui/contracts/FXControllerEvent.h"
 #include "ui/fields/TableUpDownController.h"
+#include "ui/format/SymbolAmountFormatter.h"
 #include "ui/lists/DetailedList.h"
 
 namespace mobile {

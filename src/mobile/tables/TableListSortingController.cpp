@@ -4,7 +4,7 @@
 
 #include "base/NumberText.h"
 #include "base/StringUtils.h"
-#include "config/Options.h"
+#include "config/options/Options.h"
 #include "ui/lists/DetailedListEvents.h"
 #include "ui/lists/DetailedListHeader.h"
 

@@ -8,7 +8,7 @@
 #include <string_view>
 #include <vector>
 
-#include "ui/dialogs/BaseController.h"
+#include "ui/contracts/BaseController.h"
 
 namespace ui {
 class DetailedListHeader;

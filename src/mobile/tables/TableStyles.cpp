@@ -1,5 +1,7 @@
-#include "mobile/Folders.h"
-#include "stage/StyleSheet.h"
+#include "mobile/tables/TableStyles.h"
+
+#include "mobile/shell/Registries.h"
+#include "stage/styles/StyleSheet.h"
 
 namespace mobile {
 
@@ -9,48 +11,27 @@ using stage::anyDensity, stage::anyLayout, stage::image;
 
 constexpr stage::StyleRow tableRows[] = {
     // Within a row, in the rows of all tables.
-    {"DetailedListItemRenderer", 320, anyLayout, "paddingLeft", 18},
-    {"DetailedListItemRenderer", 240, anyLayout, "paddingLeft", 13},
-    {"DetailedListItemRenderer", 160, anyLayout, "paddingLeft", 8},
-    {"DetailedListItemRenderer", 320, anyLayout, "paddingRight", 17},
-    {"DetailedListItemRenderer", 240, anyLayout, "paddingRight", 12},
-    {"DetailedListItemRenderer", 160, anyLayout, "paddingRight", 8},
-    {"DetailedListItemRenderer", 320, anyLayout, "paddingTop", 13},
-    {"DetailedListItemRenderer", 240, anyLayout, "paddingTop", 9},
-    {"DetailedListItemRenderer", 160, anyLayout, "paddingTop", 5},
+    {"DetailedListItemRenderer", "paddingLeft", 8, 13, 18},
+    {"DetailedListItemRenderer", "paddingRight", 8, 12, 17},
+    {"DetailedListItemRenderer", "paddingTop", 5, 9, 13},
 
-    {"RateListItemRenderer", 320, anyLayout, "paddingTop", 18},
-    {"RateListItemRenderer", 240, anyLayout, "paddingTop", 15},
-    {"RateListItemRenderer", 160, anyLayout, "paddingTop", 8},
-    {"RateListItemRenderer", 320, anyLayout, "placeholderSkin", image("rates/spread-320")},
-    {"RateListItemRenderer", 240, anyLayout, "placeholderSkin", image("rates/spread-240")},
-    {"RateListItemRenderer", 160, anyLayout, "placeholderSkin", image("rates/spread-160")},
+    {"RateListItemRenderer", "paddingTop", 8, 15, 18},
+    {"RateListItemRenderer", "placeholderSkin", image("rates/spread-160"), image("rates/spread-240"),
+     image("rates/spread-320")},
 
     // The price cell: its images, and the panel within them that lights up.
-    {".sellBuyButton", 320, anyLayout, "defaultNormalSkin", image("rates/default-320")},
-    {".sellBuyButton", 240, anyLayout, "defaultNormalSkin", image("rates/default-240")},
-    {".sellBuyButton", 160, anyLayout, "defaultNormalSkin", image("rates/default-160")},
-    {".sellBuyButton", 320, anyLayout, "defaultPressedSkin", image("rates/default-pressed-320")},
-    {".sellBuyButton", 240, anyLayout, "defaultPressedSkin", image("rates/default-pressed-240")},
-    {".sellBuyButton", 160, anyLayout, "defaultPressedSkin", image("rates/default-pressed-160")},
-    {".sellBuyButton", 320, anyLayout, "upNormalSkin", image("rates/up-320")},
-    {".sellBuyButton", 240, anyLayout, "upNormalSkin", image("rates/up-240")},
-    {".sellBuyButton", 160, anyLayout, "upNormalSkin", image("rates/up-160")},
-    {".sellBuyButton", 320, anyLayout, "upPressedSkin", image("rates/up-pressed-320")},
-    {".sellBuyButton", 240, anyLayout, "upPressedSkin", image("rates/up-pressed-240")},
-    {".sellBuyButton", 160, anyLayout, "upPressedSkin", image("rates/up-pressed-160")},
-    {".sellBuyButton", 320, anyLayout, "downNormalSkin", image("rates/down-320")},
-    {".sellBuyButton", 240, anyLayout, "downNormalSkin", image("rates/down-240")},
-    {".sellBuyButton", 160, anyLayout, "downNormalSkin", image("rates/down-160")},
-    {".sellBuyButton", 320, anyLayout, "downPressedSkin", image("rates/down-pressed-320")},
-    {".sellBuyButton", 240, anyLayout, "downPressedSkin", image("rates/down-pressed-240")},
-    {".sellBuyButton", 160, anyLayout, "downPressedSkin", image("rates/down-pressed-160")},
-    {".sellBuyButton", 320, anyLayout, "paddingLeft", 7},
-    {".sellBuyButton", 240, anyLayout, "paddingLeft", 5},
-    {".sellBuyButton", 160, anyLayout, "paddingLeft", 4},
-    {".sellBuyButton", 320, anyLayout, "paddingRight", 6},
-    {".sellBuyButton", 240, anyLayout, "paddingRight", 5},
-    {".sellBuyButton", 160, anyLayout, "paddingRight", 3},
+    {".sellBuyButton", "defaultNormalSkin", image("rates/default-160"), image("rates/default-240"),
+     image("rates/default-320")},
+    {".sellBuyButton", "defaultPressedSkin", image("rates/default-pressed-160"), image("rates/default-pressed-240"),
+     image("rates/default-pressed-320")},
+    {".sellBuyButton", "upNormalSkin", image("rates/up-160"), image("rates/up-240"), image("rates/up-320")},
+    {".sellBuyButton", "upPressedSkin", image("rates/up-pressed-160"), image("rates/up-pressed-240"),
+     image("rates/up-pressed-320")},
+    {".sellBuyButton", "downNormalSkin", image("rates/down-160"), image("rates/down-240"), image("rates/down-320")},
+    {".sellBuyButton", "downPressedSkin", image("rates/down-pressed-160"), image("rates/down-pressed-240"),
+     image("rates/down-pressed-320")},
+    {".sellBuyButton", "paddingLeft", 4, 5, 7},
+    {".sellBuyButton", "paddingRight", 3, 5, 6},
     {".sellBuyButton", 320, anyLayout, "paddingTop", 6},  // and below
     {".sellBuyButton", 240, anyLayout, "paddingTop", 5},
     {".sellBuyButton", 160, anyLayout, "paddingTop", 3},
@@ -61,6 +42,6 @@ constexpr stage::StyleRow tableRows[] = {
 
 }  // namespace
 
-void enterTables(stage::StyleSheet& styles) { styles.add(tableRows); }
+void registerTables(const Registries& registries) { registries.styles.add(tableRows); }
 
 }  // namespace mobile

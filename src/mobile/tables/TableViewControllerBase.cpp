@@ -1,7 +1,7 @@
 #include "mobile/tables/TableViewControllerBase.h"
 
 #include "model/FXDataModel.h"
-#include "model/Table.h"
+#include "model/tables/Table.h"
 #include "model/view/TableView.h"
 #include "model/view/TableViewManager.h"
 

@@ -1,14 +1,14 @@
 #include "mobile/trading/AmountLabelController.h"
 
-#include "config/DialogResourceId.h"
-#include "config/OptionId.h"
-#include "config/Options.h"
-#include "config/ViewResourceId.h"
-#include "mobile/screens/ScreenText.h"
+#include "base/LocalizedText.h"
+#include "config/options/OptionId.h"
+#include "config/options/Options.h"
+#include "config/texts/DialogResourceId.h"
+#include "config/texts/ViewResourceId.h"
 #include "model/FXDataModel.h"
 #include "model/TradingProperties.h"
-#include "ui/dialogs/IFXLabel.h"
-#include "ui/fields/AmountMode.h"
+#include "ui/contracts/IFXLabel.h"
+#include "ui/format/AmountMode.h"
 
 namespace mobile {
 
@@ -17,9 +17,9 @@ void AmountLabelController::initialize() {
     const auto mode = ui::amountModeFromCode(config::Options::getInt(config::OptionId::AmountMode));
     if (mode == ui::AmountMode::PointTrade)
         mLabel->setText(
-            screenText(config::ViewResourceId::LbCurrencyPoint, {mModel.properties().accountCurrency()}));
+            base::localizedText(config::ViewResourceId::LbCurrencyPoint, {mModel.properties().accountCurrency()}));
     else
-        mLabel->setText(screenText(config::DialogResourceId::LbAmount));
+        mLabel->setText(base::localizedText(config::DialogResourceId::LbAmount));
 }
 
 }  // namespace mobile

@@ -3,7 +3,7 @@
 
 #include <memory>
 
-#include "ui/dialogs/BaseController.h"
+#include "ui/contracts/BaseController.h"
 
 namespace model {
 class FXDataModel;

@@ -4,10 +4,10 @@
 #include <cmath>
 
 #include "config/ApplicationConfig.h"
-#include "stage/CheckBox.h"
-#include "stage/HorizontalLayout.h"
-#include "stage/VerticalLayout.h"
-#include "ui/controls/DialogPaddings.h"
+#include "stage/controls/CheckBox.h"
+#include "stage/layouts/HorizontalLayout.h"
+#include "stage/layouts/VerticalLayout.h"
+#include "ui/controls/views/DialogPaddings.h"
 
 namespace mobile {
 

@@ -1,8 +1,8 @@
 #include "mobile/trading/MarketRateController.h"
 
-#include "ui/dialogs/FXControllerEvent.h"
+#include "ui/contracts/FXControllerEvent.h"
 #include "ui/fields/IMarketSideController.h"
-#include "ui/fields/IRowSelectionController.h"
+#include "ui/fields/selection/IRowSelectionController.h"
 
 namespace mobile {
 

@@ -3,8 +3,8 @@
 
 #include <memory>
 
-#include "ui/dialogs/BaseController.h"
-#include "ui/fields/IFXRateController.h"
+#include "ui/contracts/BaseController.h"
+#include "ui/fields/rates/IFXRateController.h"
 
 namespace ui {
 class IMarketSideController;

@@ -1,16 +1,16 @@
 #include "mobile/trading/PhoneDialogView.h"
 
-#include "mobile/main/AccountBarInDialogController.h"
-#include "mobile/main/AccountRowController.h"
-#include "mobile/main/AccountRowControllerFactory.h"
-#include "mobile/main/DropDownBar.h"
-#include "mobile/screens/ScreenText.h"
+#include "base/LocalizedText.h"
+#include "mobile/accounts/AccountBarInDialogController.h"
+#include "mobile/accounts/AccountRowController.h"
+#include "mobile/accounts/AccountRowControllerFactory.h"
+#include "mobile/accounts/DropDownBar.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
 #include "mobile/tables/TradingListItemRenderer.h"
 #include "mobile/trading/FieldRows.h"
 #include "stage/Events.h"
-#include "stage/ToggleButton.h"
+#include "stage/controls/ToggleButton.h"
 #include "ui/controls/ControlCache.h"
 #include "ui/controls/FXLabel.h"
 #include "ui/controls/ImageSeparator.h"
@@ -112,7 +112,7 @@ void PhoneDialogView::addRow() {
 // ---- the fields
 
 std::shared_ptr<stage::Component> PhoneDialogView::caption(std::string_view textId) {
-    auto label = stage::make<stage::Label>(screenText(textId));
+    auto label = stage::make<stage::Label>(base::localizedText(textId));
     label->setStyleName("orderCaption");
     return label;
 }

@@ -1,7 +1,7 @@
 #include "mobile/trading/StaticSelectionControllers.h"
 
 #include "model/FXDataModel.h"
-#include "model/Table.h"
+#include "model/tables/Table.h"
 
 namespace mobile {
 

@@ -1,7 +1,7 @@
 // The one account and the one symbol of a dialog that its opener has chosen and the trader can't change.
 #pragma once
 
-#include "ui/fields/StaticRowSelectionController.h"
+#include "ui/fields/selection/StaticRowSelectionController.h"
 
 namespace model {
 class FXDataModel;

@@ -6,8 +6,8 @@
 
 #include <string_view>
 
-#include "model/Row.h"
 #include "model/enums/MarketSide.h"
+#include "model/rows/Row.h"
 
 namespace stage {
 class ViewNavigator;

@@ -1,7 +1,7 @@
 // What this folder brings into the application.
-#include "mobile/Folders.h"
-#include "mobile/screens/ScreenRegistry.h"
-#include "mobile/shell/ApplicationMoments.h"
+#include "mobile/trading/TradingScreens.h"
+
+#include "mobile/shell/Registries.h"
 #include "mobile/trading/close/CloseTradeDialogController.h"
 #include "mobile/trading/close/CloseTradeView.h"
 #include "mobile/trading/orders/CreateEntryOrderView.h"
@@ -9,45 +9,41 @@
 #include "mobile/trading/orders/CreateOrderDialogController.h"
 #include "mobile/trading/orders/OrderConfirmationDialogController.h"
 #include "mobile/trading/orders/OrderConfirmationView.h"
-#include "stage/StageStyles.h"
+#include "stage/styles/Look.h"
+#include "stage/styles/StyleSheet.h"
 #include "ui/controls/ControlCache.h"
-#include "ui/skins/NavigatorSkins.h"
+#include "ui/skins/views/NavigatorSkins.h"
 
 namespace mobile {
 
-using stage::anyDensity;
-using stage::anyLayout;
 using stage::image;
 
 namespace {
 
 constexpr stage::StyleRow tradingRows[] = {
-    {".actionBarIconAccountButton", anyDensity, anyLayout, "skinClass", stage::factory<ui::ActionBarButtonSkin>()},
-    {".actionBarIconAccountButton", anyDensity, anyLayout, "backgroundColor", stage::look::ground},
-    {".actionBarIconAccountButton", 320, anyLayout, "icon", image("icons/account@40#B3BECC")},
-    {".actionBarIconAccountButton", 240, anyLayout, "icon", image("icons/account@30#B3BECC")},
-    {".actionBarIconAccountButton", 160, anyLayout, "icon", image("icons/account@20#B3BECC")},
-    {".orderCaption", anyDensity, anyLayout, "color", stage::look::text2},
-    {".orderCaption", 320, anyLayout, "fontSize", 22},
-    {".orderCaption", 240, anyLayout, "fontSize", 16},
-    {".orderCaption", 160, anyLayout, "fontSize", 11},
-    {".orderHint", anyDensity, anyLayout, "color", stage::look::text3},
-    {".orderHint", anyDensity, anyLayout, "textAlign", "right"},
-    {".orderHint", 320, anyLayout, "fontSize", 22},
-    {".orderHint", 240, anyLayout, "fontSize", 16},
-    {".orderHint", 160, anyLayout, "fontSize", 11},
+    {".actionBarIconAccountButton", "skinClass", stage::factory<ui::ActionBarButtonSkin>()},
+    {".actionBarIconAccountButton", "backgroundColor", stage::look::ground},
+    {".actionBarIconAccountButton", "icon", image("icons/account@20#B3BECC"), image("icons/account@30#B3BECC"),
+     image("icons/account@40#B3BECC")},
+    {".orderCaption", "color", stage::look::text2},
+    {".orderCaption", "fontSize", 11, 16, 22},
+    {".orderHint", "color", stage::look::text3},
+    {".orderHint", "textAlign", "right"},
+    {".orderHint", "fontSize", 11, 16, 22},
 };
 
 }  // namespace
 
-void enterTrading(ScreenRegistry& screens, ApplicationMoments& moments, stage::StyleSheet& styles) {
-    styles.add(tradingRows);
+void registerTrading(const Registries& registries) {
+    registries.styles.add(tradingRows);
     // Its rows belong to the session.
-    moments.at(Moment::sessionLeft, [](TradingApplication&) { ui::ControlCache::instance().clear(); });
-    screens.enter<CreateMarketOrderDialogController, phone::CreateMarketOrderView>(Screen::createMarketOrder);
-    screens.enter<CreateEntryOrderDialogController, phone::CreateEntryOrderView>(Screen::createEntryOrder);
-    screens.enter<CloseTradeDialogController, phone::CloseTradeView>(Screen::closeTrade);
-    screens.enter<OrderConfirmationDialogController, OrderConfirmationView>(Screen::orderConfirmation);
+    registries.moments.at(Moment::sessionLeft, [](TradingApplication&) { ui::ControlCache::instance().clear(); });
+    registries.screens.addForPhone<CreateMarketOrderDialogController, phone::CreateMarketOrderView>(
+        Screen::createMarketOrder);
+    registries.screens.addForPhone<CreateEntryOrderDialogController, phone::CreateEntryOrderView>(
+        Screen::createEntryOrder);
+    registries.screens.addForPhone<CloseTradeDialogController, phone::CloseTradeView>(Screen::closeTrade);
+    registries.screens.add<OrderConfirmationDialogController, OrderConfirmationView>(Screen::orderConfirmation);
 }
 
 }  // namespace mobile

@@ -1,10 +1,10 @@
 #include "mobile/web/UserGuideViewController.h"
 
+#include "base/LocalizedText.h"
 #include "base/Record.h"
 #include "config/ApplicationConfig.h"
 #include "config/RuntimeConfig.h"
-#include "config/ViewResourceId.h"
-#include "mobile/screens/ScreenText.h"
+#include "config/texts/ViewResourceId.h"
 #include "mobile/shell/TradingApplication.h"
 #include "model/FXDataModel.h"
 #include "model/TradingProperties.h"
@@ -24,7 +24,7 @@ std::string UserGuideViewController::getUserGuideURL(model::FXDataModel& dataMod
 }
 
 void UserGuideViewController::initialize() {
-    title = screenText(config::ViewResourceId::LbUserGuide);
+    title = base::localizedText(config::ViewResourceId::LbUserGuide);
     url = getUserGuideURL(dataModel());
     WebPageViewController::initialize();
 }

@@ -1,16 +1,16 @@
 #include "mobile/web/WebPageView.h"
 
+#include "base/LocalizedText.h"
 #include "base/ports/Links.h"
-#include "config/ViewResourceId.h"
-#include "mobile/screens/ScreenText.h"
+#include "config/texts/ViewResourceId.h"
 #include "mobile/shell/MobileAlertFactory.h"
-#include "stage/ViewNavigator.h"
+#include "stage/navigation/ViewNavigator.h"
 
 namespace mobile {
 
 WebPageView::WebPageView() {
     addStyleType("WebPageView");
-    setTitle(screenText(config::ViewResourceId::ApplicationTitle));
+    setTitle(base::localizedText(config::ViewResourceId::ApplicationTitle));
     setLogoVisible(true);
 }
 
@@ -21,7 +21,7 @@ void WebPageView::showWebView(bool show) {
 }
 
 void WebPageView::displayURL() {
-    if (!stage()->ports().links.open(mUrl)) MobileAlertFactory().error(screenText("MsgPageNotOpened"));
+    if (!stage()->ports().links.open(mUrl)) MobileAlertFactory().error(base::localizedText("MsgPageNotOpened"));
     navigator()->pop();
 }
 

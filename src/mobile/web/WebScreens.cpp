@@ -1,14 +1,15 @@
 // What this folder brings into the application.
-#include "mobile/Folders.h"
-#include "mobile/screens/ScreenRegistry.h"
+#include "mobile/web/WebScreens.h"
+
+#include "mobile/shell/Registries.h"
 #include "mobile/web/UserGuideViewController.h"
 #include "mobile/web/WebPageView.h"
 
 namespace mobile {
 
-void enterWeb(ScreenRegistry& screens) {
-    screens.enter<WebPageViewController, WebPageView>(Screen::webView);
-    screens.enter<UserGuideViewController, WebPageView>(Screen::showUserGuide);
+void registerWeb(const Registries& registries) {
+    registries.screens.add<WebPageViewController, WebPageView>(Screen::webView);
+    registries.screens.add<UserGuideViewController, WebPageView>(Screen::showUserGuide);
 }
 
 }  // namespace mobile

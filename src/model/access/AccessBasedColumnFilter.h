@@ -6,8 +6,8 @@
 #include <utility>
 #include <vector>
 
-#include "model/IColumnFilter.h"
 #include "model/access/IFeatureAccessController.h"
+#include "model/tables/IColumnFilter.h"
 
 namespace model {
 

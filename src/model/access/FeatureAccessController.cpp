@@ -5,10 +5,10 @@
 
 #include "base/AsciiCase.h"
 #include "model/FXDataModel.h"
-#include "model/Table.h"
 #include "model/TradingProperties.h"
 #include "model/access/PermissionId.h"
 #include "model/commands/Parties.h"
+#include "model/tables/Table.h"
 
 namespace model {
 

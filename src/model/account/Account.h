@@ -8,8 +8,8 @@
 #include <string>
 #include <string_view>
 
-#include "model/RowsCollection.h"
 #include "model/enums/MarginReqType.h"
+#include "model/rows/RowsCollection.h"
 
 namespace model {
 

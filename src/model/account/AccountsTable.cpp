@@ -4,11 +4,11 @@
 
 #include "base/NumberText.h"
 #include "base/XmlNode.h"
-#include "model/TableGroup.h"
 #include "model/account/DefaultAccountsFilter.h"
 #include "model/order/ClosedPosition.h"
 #include "model/order/OpenPosition.h"
 #include "model/order/Order.h"
+#include "model/tables/TableGroup.h"
 
 namespace model {
 

@@ -1,8 +1,8 @@
 // The accounts of a group, each bound to its positions and orders.
 #pragma once
 
-#include "model/Table.h"
 #include "model/account/Account.h"
+#include "model/tables/Table.h"
 
 namespace model {
 

@@ -1,7 +1,7 @@
 // Shows the accounts that can be traded on or managed.
 #pragma once
 
-#include "model/IRowsFilter.h"
+#include "model/rows/IRowsFilter.h"
 
 namespace model {
 

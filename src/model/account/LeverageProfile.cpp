@@ -1,8 +1,8 @@
 #include "model/account/LeverageProfile.h"
 
 #include "model/FXDataModel.h"
-#include "model/Table.h"
 #include "model/TradingProperties.h"
+#include "model/tables/Table.h"
 
 namespace model {
 

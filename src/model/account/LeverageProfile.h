@@ -1,7 +1,7 @@
 // The margins that one leverage profile asks for one instrument, per unit of amount.
 #pragma once
 
-#include "model/Row.h"
+#include "model/rows/Row.h"
 
 namespace model {
 

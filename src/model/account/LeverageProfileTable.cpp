@@ -29,8 +29,7 @@ bool LeverageProfileTable::fillRow(const base::XmlNode& element, const RowRef& r
 
 RowRef LeverageProfileTable::cloneRow(const RowRef& row, Table& target) const {
     const auto source = std::dynamic_pointer_cast<LeverageProfile>(row);
-    if (!source)
-        return nullptr;
+    if (!source) return nullptr;
     auto copy = std::make_shared<LeverageProfile>(target);
     copy->setProfileId(source->profileId());
     copy->setOfferId(source->offerId());
@@ -48,8 +47,7 @@ void LeverageProfileTable::addRowImpl(const RowRef& row) {
 void LeverageProfileTable::onRowAdded(const RowRef& row) { static_cast<LeverageProfile&>(*row).recalcMMR(); }
 
 void LeverageProfileTable::onAfterServerUpdate() {
-    if (!mRowsAdded)
-        return;
+    if (!mRowsAdded) return;
     mRowsAdded = false;
     dataModel().calculationSettings().recalcMarginRequirements();
 }

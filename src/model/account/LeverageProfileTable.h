@@ -2,7 +2,7 @@
 // the offers take their margins from them at its end.
 #pragma once
 
-#include "model/Table.h"
+#include "model/tables/Table.h"
 
 namespace model {
 

@@ -1,6 +1,6 @@
 #include "model/binding/RowChangeWatcher.h"
 
-#include "model/Table.h"
+#include "model/tables/Table.h"
 
 namespace model {
 

@@ -12,7 +12,7 @@
 #include <string>
 #include <string_view>
 
-#include "model/IRowsCollectionListener.h"
+#include "model/rows/IRowsCollectionListener.h"
 
 namespace model {
 

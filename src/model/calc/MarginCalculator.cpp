@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "model/FXDataModel.h"
-#include "model/Table.h"
 #include "model/TradingProperties.h"
 #include "model/enums/InstrumentType.h"
+#include "model/tables/Table.h"
 
 namespace model {
 

@@ -7,9 +7,9 @@
 #include <vector>
 
 #include "base/Subscription.h"
-#include "model/Row.h"
 #include "model/commands/CommandStatus.h"
 #include "model/history/CommandHistoryParam.h"
+#include "model/rows/Row.h"
 
 namespace model {
 

@@ -11,11 +11,11 @@
 #include <string_view>
 
 #include "model/IAmountFormatter.h"
-#include "model/Table.h"
 #include "model/enums/ExecutionType.h"
 #include "model/enums/MarketSide.h"
 #include "model/enums/TimeInForceType.h"
 #include "model/history/CommandHistoryParam.h"
+#include "model/tables/Table.h"
 
 namespace model {
 

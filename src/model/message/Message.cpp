@@ -35,23 +35,19 @@ const RowFields& Message::fields() const {
 }
 
 void Message::setText(std::string_view text) {
-    if (!mPrepared)
-        mText = text;
+    if (!mPrepared) mText = text;
 }
 
 void Message::init() {
-    if (mPrepared)
-        return;
+    if (mPrepared) return;
     mPrepared = true;
     MessageContent content{std::move(mText), std::move(mSubject)};
-    if (decodeText(content))
-        content.text = replaceSpecialCharacters(content.text);
+    if (decodeText(content)) content.text = replaceSpecialCharacters(content.text);
     mText = std::move(content.text);
     mSubject = std::move(content.subject);
     mHTMLFormat = content.isHtml;
     if (mHTMLFormat) {
-        if (auto title = getHtmlTitle(mText); !title.empty())
-            mSubject = std::move(title);
+        if (auto title = getHtmlTitle(mText); !title.empty()) mSubject = std::move(title);
         mText = extendStyles(mText, dotsPerInchOfScreen());
     }
     std::erase(mText, '\r');

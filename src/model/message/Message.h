@@ -2,7 +2,7 @@
 // once; later updates leave text and preview as they are.
 #pragma once
 
-#include "model/Row.h"
+#include "model/rows/Row.h"
 
 namespace model {
 

@@ -22,8 +22,7 @@ public:
         : mText(text), mWord(std::move(word)), mFound(mText.find(mWord)) {}
 
     std::size_t from(std::size_t position) {
-        if (mFound != nowhere && mFound < position)
-            mFound = mText.find(mWord, position);
+        if (mFound != nowhere && mFound < position) mFound = mText.find(mWord, position);
         return mFound;
     }
     std::size_t length() const { return mWord.size(); }
@@ -50,10 +49,8 @@ public:
 
     std::optional<Element> next(std::size_t from) {
         std::size_t start = mBare.from(from);
-        if (start == nowhere)
-            start = mWithAttributes.from(from);
-        if (start == nowhere)
-            return std::nullopt;
+        if (start == nowhere) start = mWithAttributes.from(from);
+        if (start == nowhere) return std::nullopt;
         for (ForwardSearch* closing : {&mClosing, &mSelfClosing}) {
             if (const std::size_t end = closing->from(start); end != nowhere)
                 return Element{start, end + closing->length()};
@@ -73,12 +70,10 @@ std::optional<std::string_view> findAttribute(std::string_view html, Element ele
     const std::string opening = std::string(name) + "=\"";
     const auto searched = html.substr(0, std::min(html.size(), element.end + opening.size() - 1));
     const std::size_t found = searched.find(opening, element.start);
-    if (found == nowhere)
-        return std::nullopt;
+    if (found == nowhere) return std::nullopt;
     const std::size_t value = found + opening.size();
     const std::size_t quote = html.find('"', value);
-    if (quote == nowhere)
-        return std::nullopt;
+    if (quote == nowhere) return std::nullopt;
     return html.substr(value, quote - value);
 }
 
@@ -103,10 +98,8 @@ StyleRules parseStyles(std::string_view sheet) {
             case '\n':
                 break;
             case ';':
-                if (state != State::value)
-                    break;
-                if (rule)
-                    (*rule)[property] = value;
+                if (state != State::value) break;
+                if (rule) (*rule)[property] = value;
                 property.clear();
                 value.clear();
                 state = State::property;
@@ -126,8 +119,7 @@ StyleRules parseStyles(std::string_view sheet) {
                 state = State::value;
                 break;
             default:
-                if (state == State::between)
-                    state = State::selector;
+                if (state == State::between) state = State::selector;
                 (state == State::selector ? selector : state == State::property ? property : value) += c;
         }
     }
@@ -136,15 +128,12 @@ StyleRules parseStyles(std::string_view sheet) {
 
 StyleRules readStyles(std::string_view html, std::string_view lower) {
     const auto element = ElementSearch(lower, "style").next(0);
-    if (!element)
-        return {};
+    if (!element) return {};
     const std::size_t opening = html.find("<!--", element->start);
-    if (opening == nowhere)
-        return {};
+    if (opening == nowhere) return {};
     const std::size_t begin = opening + 4;
     const std::size_t closing = html.find("-->", begin);
-    if (closing == nowhere)
-        return {};
+    if (closing == nowhere) return {};
     return parseStyles(html.substr(begin, closing - begin));
 }
 
@@ -157,8 +146,7 @@ std::string adjustFontSize(const std::string& size, double dotsPerInch) {
 
 std::string fontAttributes(const StyleRules& rules, const std::string& selector, double dotsPerInch) {
     const auto rule = rules.find(selector);
-    if (rule == rules.end())
-        return {};
+    if (rule == rules.end()) return {};
     std::string attributes;
     const auto add = [&](const char* property, const char* attribute, auto convert) {
         if (const auto found = rule->second.find(property); found != rule->second.end()) {
@@ -175,8 +163,7 @@ std::string fontAttributes(const StyleRules& rules, const std::string& selector,
 std::string styleFonts(std::string_view html, double dotsPerInch) {
     const std::string lower = base::toLower(html);
     const StyleRules rules = readStyles(html, lower);
-    if (rules.empty())
-        return std::string(html);
+    if (rules.empty()) return std::string(html);
     ElementSearch fonts(lower, "font");
     std::string result;
     std::size_t copied = 0;
@@ -215,8 +202,7 @@ std::string getHtmlTitle(std::string_view html) {
     const std::string lower = base::toLower(html);
     const std::size_t start = lower.find(opening);
     const std::size_t end = lower.find("</title>");
-    if (start == nowhere || end == nowhere || end < start + opening.size())
-        return {};
+    if (start == nowhere || end == nowhere || end < start + opening.size()) return {};
     return std::string(html.substr(start + opening.size(), end - start - opening.size()));
 }
 
@@ -236,15 +222,13 @@ MessagePreview buildHTMLPreview(std::string_view html) {
     };
     const auto leave = [&] {
         state = enclosing.empty() ? State::outside : enclosing.back();
-        if (!enclosing.empty())
-            enclosing.pop_back();
+        if (!enclosing.empty()) enclosing.pop_back();
     };
     for (std::size_t i = 0; i < html.size(); ++i) {
         const char c = html[i];
         const std::string_view rest = html.substr(i);
         if (state == State::comment) {
-            if (!rest.starts_with("-->"))
-                continue;
+            if (!rest.starts_with("-->")) continue;
             leave();
             i += 2;
         } else if (rest.starts_with("</")) {
@@ -261,8 +245,7 @@ MessagePreview buildHTMLPreview(std::string_view html) {
                 leave();
             } else if (state == State::tagName || state == State::tagAttributes) {
                 preview.isShort = base::toLower(tagName) == "br";
-                if (preview.isShort)
-                    break;
+                if (preview.isShort) break;
                 state = State::content;
             }
         } else if (state == State::tagName) {

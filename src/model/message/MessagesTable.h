@@ -1,7 +1,7 @@
 // The mailbox of the session. Only the main group has one.
 #pragma once
 
-#include "model/Table.h"
+#include "model/tables/Table.h"
 
 namespace model {
 

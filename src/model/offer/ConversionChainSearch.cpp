@@ -24,13 +24,10 @@ ConversionChainSearch::ConversionChainSearch(const Offer& cross, std::string_vie
 
 void ConversionChainSearch::consider(const RowRef& candidate) {
     const auto& offer = static_cast<const Offer&>(*candidate);
-    if (offer.ccy1().empty() || offer.ccy2().empty())
-        return;
+    if (offer.ccy1().empty() || offer.ccy2().empty()) return;
     considerDirect(candidate);
-    if (mPriority <= 4)
-        return;
-    if (considerThroughMajor(candidate, mProfit, 5, multiply))
-        return;
+    if (mPriority <= 4) return;
+    if (considerThroughMajor(candidate, mProfit, 5, multiply)) return;
     considerThroughMajor(candidate, mContract, 6, divide);
 }
 
@@ -46,10 +43,8 @@ void ConversionChainSearch::considerDirect(const RowRef& candidate) {
     };
     int priority = 0;
     for (const auto& rule : rules) {
-        if (++priority >= mPriority)
-            return;
-        if (!isPair(static_cast<const Offer&>(*candidate), rule.first, rule.second))
-            continue;
+        if (++priority >= mPriority) return;
+        if (!isPair(static_cast<const Offer&>(*candidate), rule.first, rule.second)) continue;
         mPriority = priority;
         mChain = {rule.convType, asOffer(candidate), rule.accountingConvType, nullptr,
                   ConversionType::CONV_TYPE_UNDEFINED};
@@ -61,19 +56,15 @@ bool ConversionChainSearch::considerThroughMajor(const RowRef& candidate, std::s
                                                  ConversionType convType) {
     const auto& offer = static_cast<const Offer&>(*candidate);
     const bool isFirst = offer.ccy1() == currency;
-    if (!isFirst && offer.ccy2() != currency)
-        return false;
+    if (!isFirst && offer.ccy2() != currency) return false;
     const std::string_view major = isFirst ? offer.ccy2() : offer.ccy1();
     const int majorPriority = OffersTable::getMajorPriority(major);
-    if (majorPriority < 0 || mPriority < priority)
-        return false;
-    if (mPriority == priority && majorPriority >= mMajorPriority)
-        return false;
+    if (majorPriority < 0 || mPriority < priority) return false;
+    if (mPriority == priority && majorPriority >= mMajorPriority) return false;
 
     ConversionChain chain{convType, nullptr, ConversionType::CONV_TYPE_UNDEFINED, asOffer(candidate),
                           isFirst ? multiply : divide};
-    if (!findAccountingOffer(major, chain))
-        return false;
+    if (!findAccountingOffer(major, chain)) return false;
     mChain = std::move(chain);
     mPriority = priority;
     mMajorPriority = majorPriority;
@@ -85,8 +76,7 @@ bool ConversionChainSearch::findAccountingOffer(std::string_view major, Conversi
         const std::string_view first = type == multiply ? major : std::string_view(mAccount);
         const std::string_view second = type == multiply ? std::string_view(mAccount) : major;
         for (const auto& row : mOffers) {
-            if (!isPair(static_cast<const Offer&>(*row), first, second))
-                continue;
+            if (!isPair(static_cast<const Offer&>(*row), first, second)) continue;
             chain.accountingOffer = asOffer(row);
             chain.accountingConvType = type;
             return true;

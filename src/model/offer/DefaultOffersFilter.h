@@ -1,7 +1,7 @@
 // Shows the offers that the user follows.
 #pragma once
 
-#include "model/IRowsFilter.h"
+#include "model/rows/IRowsFilter.h"
 
 namespace model {
 

@@ -92,8 +92,7 @@ constexpr RowField offerFields[] = {
 constexpr std::string_view directionNames[] = {"Default", "Up", "Down"};
 
 std::string_view directionOf(double before, double now) {
-    if (before == 0 || before == now)
-        return "Default";
+    if (before == 0 || before == now) return "Default";
     return before < now ? "Up" : "Down";
 }
 
@@ -101,23 +100,19 @@ std::string_view directionOf(double before, double now) {
 std::int32_t decimalsOfPip(double pip) {
     std::int32_t decimals = 0;
     for (double scaled = pip; pip > 0 && pip < 1 && decimals < 12; ++decimals, scaled *= 10) {
-        if (scaled > 0.5 && std::abs(scaled - std::round(scaled)) < 1e-6)
-            break;
+        if (scaled > 0.5 && std::abs(scaled - std::round(scaled)) < 1e-6) break;
     }
     return decimals;
 }
 
 void callOnRateChanged(const RowsCollection& rows) {
-    if (rows.empty())
-        return;
-    for (auto& row : std::vector(rows.all()))
-        row->onRateChanged();  // a copy: a listener may close a position
+    if (rows.empty()) return;
+    for (auto& row : std::vector(rows.all())) row->onRateChanged();  // a copy: a listener may close a position
 }
 
 double conversionRate(const OfferRef& offer, ConversionType type) {
     constexpr double least = 0.000001;
-    if (!offer || offer->sell() <= least || offer->buy() <= least)
-        return 0;
+    if (!offer || offer->sell() <= least || offer->buy() <= least) return 0;
     switch (type) {
         case ConversionType::CONV_TYPE_PROFIT:
             return offer->midRate();
@@ -158,8 +153,7 @@ OffersTable& Offer::offersTable() const { return static_cast<OffersTable&>(table
 void Offer::unlink() {
     mSubscriptionType = SymbolSubscriptionType::Unsubscribed;  // with the session it ends
     mChain = {};
-    for (auto* rows : {&mTrades, &mOrders, &mClosedTrades, &mSummaries, &mOffers})
-        rows->abandon();
+    for (auto* rows : {&mTrades, &mOrders, &mClosedTrades, &mSummaries, &mOffers}) rows->abandon();
 }
 
 void Offer::init() {
@@ -183,8 +177,7 @@ void Offer::recalcCurrencies() {
     const bool hasSlash = slash != symbol.npos;
     const std::string_view first = hasSlash ? symbol.substr(0, slash) : std::string_view{};
 
-    if (mContractCurrency.empty())
-        mContractCurrency = first;
+    if (mContractCurrency.empty()) mContractCurrency = first;
     mFirstCurrencyContract = !isForex() || mContractCurrency == first;
     if (!hasSlash)
         mProfitCurrency = mContractCurrency;
@@ -197,8 +190,7 @@ void Offer::recalcCurrencies() {
         mCrossType = CrossType::CROSS_TYPE_CROSS;
     else
         mCrossType = place == 0 ? CrossType::CROSS_TYPE_REVERSE : CrossType::CROSS_TYPE_DIRECT;
-    if (!isForex() && mContractCurrency == account)
-        mCrossType = CrossType::CROSS_TYPE_DIRECT;
+    if (!isForex() && mContractCurrency == account) mCrossType = CrossType::CROSS_TYPE_DIRECT;
 }
 
 void Offer::recalcPipDigits() {
@@ -226,18 +218,15 @@ void Offer::recalcRates() {
 }
 
 void Offer::recalcRate(Side& side) {
-    if (mFractionDigits >= 0)
-        side.raw = roundRate(side.raw);
+    if (mFractionDigits >= 0) side.raw = roundRate(side.raw);
     // A markup alone is no price: until the first quote the rate stays 0.
     const double shown = side.raw == 0 ? 0 : roundRate(side.raw + side.markup);
-    if (shown != side.shown)
-        side.direction = directionOf(side.shown, shown);
+    if (shown != side.shown) side.direction = directionOf(side.shown, shown);
     side.shown = shown;
 }
 
 void Offer::recalcSpread() {
-    if (mPip == 0)
-        return;
+    if (mPip == 0) return;
     const double before = mSpread;
     mSpread = TradingCalculator::round((mBuy.shown - mSell.shown) / mPip, fractionPipDigits());
     mSpreadDirection = (before < mSpread) - (before > mSpread);
@@ -245,8 +234,7 @@ void Offer::recalcSpread() {
 
 void Offer::recalcMargin() {
     mMmr = mBaseMmr;
-    if (!MarginCalculator::isAccountBasedMR(table().dataModel().properties()))
-        return;
+    if (!MarginCalculator::isAccountBasedMR(table().dataModel().properties())) return;
     const auto requirements = MarginCalculator::accountMR(*this, mBaseUnitSize, mMarginReqMoney, mMarginReqPercent);
     mMmr = requirements.MMR;
     mEmr = requirements.EMR;
@@ -256,24 +244,19 @@ void Offer::recalcMargin() {
 void Offer::recalcPipCost() { mPipCost = calcPipCost(midRate(), mBaseUnitSize); }
 
 double Offer::calcPipCost(double rate, std::int32_t baseUnitSize) const {
-    if (rate == 0)
-        return 0;
+    if (rate == 0) return 0;
     const double unit =
         isForex() ? std::max(baseUnitSize, mInstrBaseUnitSize) : mContractMultiplier * mInstrBaseUnitSize;
     const double cost = mPip * mContractSize * unit;  // in the profit currency
-    if (mCrossType == CrossType::CROSS_TYPE_DIRECT)
-        return cost;
-    if (mCrossType == CrossType::CROSS_TYPE_REVERSE)
-        return mFirstCurrencyContract ? cost / rate : cost;
+    if (mCrossType == CrossType::CROSS_TYPE_DIRECT) return cost;
+    if (mCrossType == CrossType::CROSS_TYPE_REVERSE) return mFirstCurrencyContract ? cost / rate : cost;
     double conversion = conversionRate(mChain.accountingOffer, mChain.accountingConvType);
-    if (mChain.majorOffer)
-        conversion *= conversionRate(mChain.majorOffer, mChain.majorConvType);
+    if (mChain.majorOffer) conversion *= conversionRate(mChain.majorOffer, mChain.majorConvType);
     return mChain.convType == ConversionType::CONV_TYPE_POSITION ? cost * conversion / rate : cost * conversion;
 }
 
 double Offer::calcPips(double open, double close, bool isBuy) const {
-    if (mPip == 0)
-        return 0;
+    if (mPip == 0) return 0;
     return (isBuy == mFirstCurrencyContract ? close - open : open - close) / mPip;
 }
 
@@ -291,8 +274,7 @@ void Offer::recalcTrades() {
 }
 
 void Offer::recalcCrosses() {
-    if (mOffers.empty())
-        return;
+    if (mOffers.empty()) return;
     for (auto& row : std::vector(mOffers.all())) {
         auto& cross = static_cast<Offer&>(*row);
         cross.recalcTrades();
@@ -304,13 +286,11 @@ void Offer::recalcCrosses() {
 void Offer::setRateConversionChain(ConversionChain chain) {
     const RowRef self = shared_from_this();
     for (const auto& offer : {mChain.accountingOffer, mChain.majorOffer}) {
-        if (offer)
-            offer->mOffers.remove(self);
+        if (offer) offer->mOffers.remove(self);
     }
     mChain = std::move(chain);
     for (const auto& offer : {mChain.accountingOffer, mChain.majorOffer}) {
-        if (offer)
-            offer->mOffers.add(self);
+        if (offer) offer->mOffers.add(self);
     }
     recalcPipCost();
     recalcTrades();
@@ -365,15 +345,13 @@ std::string_view Offer::knownDirection(std::string_view direction) {
 }
 
 void Offer::setSubscriptionType(std::int32_t type) {
-    if (type == mSubscriptionType)
-        return;
+    if (type == mSubscriptionType) return;
     mSubscriptionType = type;
     offersTable().setSubscriptionChanged(true);
 }
 
 bool Offer::subscribed() const {
-    if (mCurrency.empty() || mSubscriptionType == SymbolSubscriptionType::Unsubscribed)
-        return false;
+    if (mCurrency.empty() || mSubscriptionType == SymbolSubscriptionType::Unsubscribed) return false;
     // Only a trader doesn't see an instrument that is there for conversions.
     const bool isTrader = table().dataModel().userKind() == UserKind::Trader;
     return mSubscriptionType == SymbolSubscriptionType::Subscribed || !isTrader;
@@ -386,29 +364,25 @@ void Offer::setSubscribed(bool subscribed) {
 void Offer::setTime(std::optional<base::CivilTime> time) {
     mTime = time;
     mLastUpdate = table().dataModel().loop().now();
-    if (mExpired)
-        mExpired = isExpiredNow();
+    if (mExpired) mExpired = isExpiredNow();
 }
 
 bool Offer::isExpiredNow() const {
     const auto& model = table().dataModel();
-    if (!model.properties().isMarketOpen() || model.properties().isTradingDisabled())
-        return true;
+    if (!model.properties().isMarketOpen() || model.properties().isTradingDisabled()) return true;
     const auto timeout = expirationTimeout();
     return timeout.count() != 0 && model.loop().now() - mLastUpdate >= timeout;
 }
 
 void Offer::checkIfExpired() {
     const bool expired = isExpiredNow();
-    if (expired == mExpired)
-        return;
+    if (expired == mExpired) return;
     mExpired = expired;
     fireRowChanged();
 }
 
 void Offer::setTradingStatusFlag(std::string_view flag) {
-    if (flag == mTradingStatusFlag)
-        return;
+    if (flag == mTradingStatusFlag) return;
     mTradingStatusFlag = flag;
     mTradingStatus = flag.starts_with('C') ? TradingStatus::Closed : TradingStatus::Opened;
     mPermissions->setTradingStatus(mTradingStatus);
@@ -416,8 +390,7 @@ void Offer::setTradingStatusFlag(std::string_view flag) {
 
 // Pairs of a permission id and a flag, as "86,Y,88,N"; a text with half a pair says nothing.
 void Offer::setPermissionsText(std::string_view text) {
-    if (text == mPermissionsText)
-        return;
+    if (text == mPermissionsText) return;
     mPermissionsText = text;
     mPermissions->reset();
     std::vector<std::string_view> parts;
@@ -425,8 +398,7 @@ void Offer::setPermissionsText(std::string_view text) {
         comma = text.find(',', start);
         parts.push_back(text.substr(start, comma - start));
     }
-    if (parts.size() % 2 != 0)
-        return;
+    if (parts.size() % 2 != 0) return;
     for (std::size_t i = 0; i < parts.size(); i += 2) {
         const bool refused = parts[i + 1] == "N" || parts[i + 1] == "n";
         mPermissions->setPermission(base::lenientInt(parts[i]), !refused);

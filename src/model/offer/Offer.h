@@ -8,10 +8,10 @@
 #include <array>
 #include <chrono>
 
-#include "model/RowsCollection.h"
 #include "model/enums/InstrumentType.h"
 #include "model/enums/SymbolSubscriptionType.h"
 #include "model/enums/TradingStatus.h"
+#include "model/rows/RowsCollection.h"
 
 namespace model {
 

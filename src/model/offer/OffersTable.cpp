@@ -7,12 +7,12 @@
 #include "base/TimeZoneManager.h"
 #include "base/XmlNode.h"
 #include "model/FXDataModel.h"
-#include "model/TableGroup.h"
 #include "model/TradingProperties.h"
 #include "model/offer/ConversionChainSearch.h"
 #include "model/offer/DefaultOffersFilter.h"
 #include "model/offer/ISubscriptionStatusProvider.h"
 #include "model/offer/OfferAccessColumnFilter.h"
+#include "model/tables/TableGroup.h"
 
 namespace model {
 

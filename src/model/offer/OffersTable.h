@@ -2,8 +2,8 @@
 // binds new offers to what hangs on them, and checks for stale prices at the end of each server batch.
 #pragma once
 
-#include "model/Table.h"
 #include "model/offer/Offer.h"
+#include "model/tables/Table.h"
 
 namespace model {
 

@@ -4,11 +4,11 @@
 
 #include "model/CalculationSettings.h"
 #include "model/FXDataModel.h"
-#include "model/Table.h"
 #include "model/TradingCalculator.h"
 #include "model/TradingProperties.h"
 #include "model/offer/Offer.h"
 #include "model/order/PositionText.h"
+#include "model/tables/Table.h"
 
 namespace model {
 

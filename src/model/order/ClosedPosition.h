@@ -7,8 +7,8 @@
 #include <string>
 #include <string_view>
 
-#include "model/Row.h"
 #include "model/order/CombinedInstrumentType.h"
+#include "model/rows/Row.h"
 
 namespace model {
 

@@ -7,10 +7,10 @@
 #include "base/XmlNode.h"
 #include "model/CalculationSettings.h"
 #include "model/FXDataModel.h"
-#include "model/TableGroup.h"
 #include "model/account/AccountsTable.h"
 #include "model/offer/OffersTable.h"
 #include "model/order/SummariesTable.h"
+#include "model/tables/TableGroup.h"
 
 namespace model {
 

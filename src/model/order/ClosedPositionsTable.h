@@ -1,8 +1,8 @@
 // The closed trades of a group, as many as the user's history setting allows: the oldest go first.
 #pragma once
 
-#include "model/Table.h"
 #include "model/order/ClosedPosition.h"
+#include "model/tables/Table.h"
 
 namespace model {
 

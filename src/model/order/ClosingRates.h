@@ -4,8 +4,8 @@
 #include <cstdint>
 #include <string>
 
-#include "model/RowsCollection.h"
 #include "model/enums/PegBaseType.h"
+#include "model/rows/RowsCollection.h"
 
 namespace model {
 

@@ -5,7 +5,7 @@
 #include <utility>
 #include <vector>
 
-#include "model/Row.h"
+#include "model/rows/Row.h"
 
 namespace model {
 

@@ -2,7 +2,7 @@
 // with the position or the instrument that they close.
 #pragma once
 
-#include "model/IRowsFilter.h"
+#include "model/rows/IRowsFilter.h"
 
 namespace model {
 

@@ -5,8 +5,8 @@
 #include <string>
 #include <string_view>
 
-#include "model/IRowsGroup.h"
 #include "model/commands/ContingencyType.h"
+#include "model/rows/IRowsGroup.h"
 
 namespace model {
 

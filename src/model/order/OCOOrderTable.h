@@ -4,9 +4,9 @@
 // orders aren't rows of this table.
 #pragma once
 
-#include "model/Table.h"
 #include "model/order/DefaultOrdersFilter.h"
 #include "model/order/OCOOrder.h"
+#include "model/tables/Table.h"
 
 namespace model {
 

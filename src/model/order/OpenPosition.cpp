@@ -4,7 +4,6 @@
 
 #include "model/CalculationSettings.h"
 #include "model/FXDataModel.h"
-#include "model/Table.h"
 #include "model/TradingCalculator.h"
 #include "model/TradingProperties.h"
 #include "model/account/Account.h"
@@ -12,6 +11,7 @@
 #include "model/order/Order.h"
 #include "model/order/PositionText.h"
 #include "model/order/Summary.h"
+#include "model/tables/Table.h"
 
 namespace model {
 

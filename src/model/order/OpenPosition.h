@@ -11,9 +11,9 @@
 #include <string_view>
 #include <vector>
 
-#include "model/RowsCollection.h"
 #include "model/order/ClosingRates.h"
 #include "model/order/CombinedInstrumentType.h"
+#include "model/rows/RowsCollection.h"
 
 namespace model {
 

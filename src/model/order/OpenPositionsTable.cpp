@@ -3,11 +3,11 @@
 #include "base/Convertor.h"
 #include "base/NumberText.h"
 #include "base/XmlNode.h"
-#include "model/TableGroup.h"
 #include "model/account/AccountsTable.h"
 #include "model/offer/OffersTable.h"
 #include "model/order/Order.h"
 #include "model/order/SummariesTable.h"
+#include "model/tables/TableGroup.h"
 
 namespace model {
 

@@ -1,8 +1,8 @@
 // The open trades of a group, each bound to its instrument, its account, its summary and the orders that close it.
 #pragma once
 
-#include "model/Table.h"
 #include "model/order/OpenPosition.h"
+#include "model/tables/Table.h"
 
 namespace model {
 

@@ -3,13 +3,13 @@
 #include <cmath>
 
 #include "model/FXDataModel.h"
-#include "model/Table.h"
 #include "model/TradingCalculator.h"
 #include "model/TradingProperties.h"
 #include "model/account/Account.h"
 #include "model/offer/Offer.h"
 #include "model/order/OCOOrder.h"
 #include "model/order/OpenPosition.h"
+#include "model/tables/Table.h"
 
 namespace model {
 

@@ -10,10 +10,10 @@
 #include <string>
 #include <string_view>
 
-#include "model/RowsCollection.h"
 #include "model/commands/ContingencyType.h"
 #include "model/order/ClosingRates.h"
 #include "model/order/OrderStatus.h"
+#include "model/rows/RowsCollection.h"
 
 namespace model {
 

@@ -3,7 +3,6 @@
 #include "base/Convertor.h"
 #include "base/NumberText.h"
 #include "base/XmlNode.h"
-#include "model/TableGroup.h"
 #include "model/TradingProperties.h"
 #include "model/account/AccountsTable.h"
 #include "model/offer/OffersTable.h"
@@ -12,6 +11,7 @@
 #include "model/order/OpenPositionsTable.h"
 #include "model/order/OrderAccessColumnFilter.h"
 #include "model/order/SummariesTable.h"
+#include "model/tables/TableGroup.h"
 
 namespace model {
 

@@ -3,8 +3,8 @@
 // (OCOOrderTable) and net stops and limits (SummariesTable) follow from here.
 #pragma once
 
-#include "model/Table.h"
 #include "model/order/Order.h"
+#include "model/tables/Table.h"
 
 namespace model {
 

@@ -1,6 +1,6 @@
 #include "model/order/PositionText.h"
 
-#include "model/Row.h"
+#include "model/rows/Row.h"
 
 namespace model {
 

@@ -2,8 +2,8 @@
 // positions.
 #pragma once
 
-#include "model/Table.h"
 #include "model/order/Summary.h"
+#include "model/tables/Table.h"
 
 namespace model {
 

@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
-#include "model/TableGroup.h"
 #include "model/TradingCalculator.h"
 #include "model/offer/Offer.h"
 #include "model/order/OpenPosition.h"
 #include "model/order/Order.h"
+#include "model/tables/TableGroup.h"
 
 namespace model {
 

@@ -9,8 +9,8 @@
 #include <string>
 #include <vector>
 
-#include "model/Row.h"
 #include "model/order/CombinedInstrumentType.h"
+#include "model/rows/Row.h"
 
 namespace model {
 

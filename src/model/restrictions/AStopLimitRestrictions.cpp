@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "model/FXDataModel.h"
-#include "model/TableGroup.h"
 #include "model/TradingProperties.h"
 #include "model/offer/OffersTable.h"
+#include "model/tables/TableGroup.h"
 
 namespace model {
 
@@ -16,15 +16,13 @@ void AStopLimitRestrictions::bind() { mDatabaseType = mDataModel.properties().da
 
 std::optional<MinMaxRestriction> AStopLimitRestrictions::calcMin(const StopLimitRestrictionParams& params) const {
     const auto range = allowedRange(params);
-    if (!range)
-        return std::nullopt;
+    if (!range) return std::nullopt;
     return MinMaxRestriction::createMin(range->isUpward ? range->near : range->far, !range->isUpward);
 }
 
 std::optional<MinMaxRestriction> AStopLimitRestrictions::calcMax(const StopLimitRestrictionParams& params) const {
     const auto range = allowedRange(params);
-    if (!range)
-        return std::nullopt;
+    if (!range) return std::nullopt;
     return MinMaxRestriction::createMax(range->isUpward ? range->far : range->near, range->isUpward);
 }
 
@@ -56,8 +54,7 @@ double AStopLimitRestrictions::maxRateDistance(std::int32_t offerId) const {
 
 double AStopLimitRestrictions::getMarketSLDistance(std::int32_t offerId, CloseOrderType type, bool inPips) const {
     const auto offer = findOffer(offerId);
-    if (!offer)
-        return 0;
+    if (!offer) return 0;
     double pips = mDataModel.properties().condDist();
     if (mDatabaseType == DatabaseType::Main)
         pips = type == CloseOrderType::Stop ? offer->condDistStop() : offer->condDistLimit();
@@ -66,8 +63,7 @@ double AStopLimitRestrictions::getMarketSLDistance(std::int32_t offerId, CloseOr
 
 double AStopLimitRestrictions::getEntrySLDistance(std::int32_t offerId, CloseOrderType type, bool inPips) const {
     const auto offer = findOffer(offerId);
-    if (!offer)
-        return 0;
+    if (!offer) return 0;
     double pips = mDataModel.properties().condDistEntry();
     if (mDatabaseType == DatabaseType::Main) {
         pips = type == CloseOrderType::Stop ? offer->condDistStopEntry() : offer->condDistLimitEntry();
@@ -76,14 +72,12 @@ double AStopLimitRestrictions::getEntrySLDistance(std::int32_t offerId, CloseOrd
 }
 
 double AStopLimitRestrictions::orderBaseRate(const StopLimitRestrictionParams& params) {
-    if (isLimit(params))
-        return isBuy(params) ? std::max(params.bid, params.ask) : std::min(params.bid, params.ask);
+    if (isLimit(params)) return isBuy(params) ? std::max(params.bid, params.ask) : std::min(params.bid, params.ask);
     return isBuy(params) ? params.bid : params.ask;
 }
 
 double AStopLimitRestrictions::tradeBaseRate(const StopLimitRestrictionParams& params) {
-    if (!isLimit(params))
-        return orderBaseRate(params);
+    if (!isLimit(params)) return orderBaseRate(params);
     return isBuy(params) ? std::max(params.openRate, params.bid) : std::min(params.openRate, params.ask);
 }
 
@@ -99,8 +93,7 @@ double AStopLimitRestrictions::calcTradeDistance(const StopLimitRestrictionParam
 double AStopLimitRestrictions::calcDistanceFrom(double base, const StopLimitRestrictionParams& params,
                                                 double rate) const {
     const double pip = getPipSize(params.offerId);
-    if (!params.orderType || !params.side || pip == 0)
-        return 0;
+    if (!params.orderType || !params.side || pip == 0) return 0;
     return directionOf(params) * (rate - base) / pip;
 }
 

@@ -10,21 +10,18 @@ double EntrySLRestrictions::nearRate(const StopLimitRestrictionParams& params, d
     const double spread = params.ask - params.bid;
     const double distance = getStopLimitDistance(params.offerId, *params.orderType) + extra;
     const double rate = params.entryRate;
-    if (!isLimit(params))
-        return rate + directionOf(params) * (distance + spread);
+    if (!isLimit(params)) return rate + directionOf(params) * (distance + spread);
     return isBuy(params) ? std::max(rate, rate - spread) + distance : std::min(rate, rate + spread) - distance;
 }
 
 double EntrySLRestrictions::calcDefault(const StopLimitRestrictionParams& params) const {
-    if (!params.orderType)
-        return 0;
+    if (!params.orderType) return 0;
     return nearRate(params, getPipFraction(params.offerId) * getPipSize(params.offerId));
 }
 
 std::optional<AStopLimitRestrictions::AllowedRange> EntrySLRestrictions::allowedRange(
     const StopLimitRestrictionParams& params) const {
-    if (!params.orderType)
-        return std::nullopt;
+    if (!params.orderType) return std::nullopt;
     const int direction = directionOf(params);
     return AllowedRange{nearRate(params, 0), params.entryRate + direction * maxRateDistance(params.offerId),
                         direction > 0};

@@ -5,8 +5,7 @@
 namespace model {
 
 double MarketSLRestrictions::calcDefault(const StopLimitRestrictionParams& params) const {
-    if (!params.orderType || !params.side)
-        return 0;
+    if (!params.orderType || !params.side) return 0;
     return defaultBaseRate(params) + directionOf(params) * calcDefaultOffset(params);
 }
 
@@ -19,8 +18,7 @@ double MarketSLRestrictions::calcDefaultOffset(const StopLimitRestrictionParams&
 
 std::optional<AStopLimitRestrictions::AllowedRange> MarketSLRestrictions::allowedRange(
     const StopLimitRestrictionParams& params) const {
-    if (!params.orderType || !params.side)
-        return std::nullopt;
+    if (!params.orderType || !params.side) return std::nullopt;
     const int direction = directionOf(params);
     const double market = isBuy(params) ? params.ask : params.bid;
     return AllowedRange{nearBaseRate(params) + direction * getMarketSLDistance(params.offerId, *params.orderType),

@@ -15,8 +15,7 @@ struct MinMaxRestriction {
 
     // As messages show it: the value entered must be ">=" this one.
     constexpr std::string_view operatorText() const {
-        if (isMax)
-            return isValueIncluded ? "<=" : "<";
+        if (isMax) return isValueIncluded ? "<=" : "<";
         return isValueIncluded ? ">=" : ">";
     }
 };

@@ -15,8 +15,7 @@ double PegEntrySLRestrictions::calcDefault(const StopLimitRestrictionParams& par
 
 std::optional<AStopLimitRestrictions::AllowedRange> PegEntrySLRestrictions::allowedRange(
     const StopLimitRestrictionParams& params) const {
-    if (!params.orderType)
-        return std::nullopt;
+    if (!params.orderType) return std::nullopt;
     const bool isUpward = isLimit(params);
     return AllowedRange{nearOffset(params, 0), isUpward ? maxRateDistancePips() : -maxRateDistancePips(), isUpward};
 }

@@ -5,8 +5,8 @@
 #include <memory>
 
 #include "base/ObservableList.h"
-#include "model/IRowsCollection.h"
 #include "model/enums/TableType.h"
+#include "model/rows/IRowsCollection.h"
 
 namespace model {
 

@@ -1,6 +1,6 @@
 #include "model/view/OCOTableView.h"
 
-#include "model/IRowsGroup.h"
+#include "model/rows/IRowsGroup.h"
 
 namespace model {
 

@@ -2,7 +2,7 @@
 
 #include <utility>
 
-#include "model/IRowsGroup.h"
+#include "model/rows/IRowsGroup.h"
 
 namespace model {
 

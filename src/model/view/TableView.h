@@ -6,8 +6,8 @@
 #include <vector>
 
 #include "base/Timer.h"
-#include "model/IRowsFilter.h"
-#include "model/Table.h"
+#include "model/rows/IRowsFilter.h"
+#include "model/tables/Table.h"
 #include "model/view/ITableView.h"
 
 namespace model {

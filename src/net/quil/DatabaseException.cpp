@@ -19,14 +19,11 @@ constexpr std::string_view serverTrace = "grum exception";
 constexpr std::array ownTextCodes{0, 20126, 20175, 20176};
 
 std::string chooseMessage(std::string_view text, int code) {
-    if (std::ranges::find(ownTextCodes, code) != ownTextCodes.end())
-        return std::string(text);
+    if (std::ranges::find(ownTextCodes, code) != ownTextCodes.end()) return std::string(text);
     const auto& texts = base::ResourceManager::instance();
     const auto number = base::toText(code);
-    if (auto known = texts.getString(textBundle, "IDERRORA_" + number); known && !known->empty())
-        return *known;
-    if (!text.empty())
-        return std::string(text);
+    if (auto known = texts.getString(textBundle, "IDERRORA_" + number); known && !known->empty()) return *known;
+    if (!text.empty()) return std::string(text);
     return texts.getString(textBundle, "MsgDatabaseError", {number}).value_or("");
 }
 
@@ -56,8 +53,7 @@ DatabaseException DatabaseException::fromText(std::string_view text) {
     for (std::string_view rest = whole; !rest.empty();) {
         const auto line = rest.substr(0, rest.find('\n'));
         rest.remove_prefix(std::min(line.size() + 1, rest.size()));
-        if (base::toLower(line).find(serverTrace) != std::string::npos)
-            continue;
+        if (base::toLower(line).find(serverTrace) != std::string::npos) continue;
         if (message.empty())
             readFirstLine(line, code, message);
         else

@@ -80,13 +80,11 @@ void Amf0Writer::writeObject(const std::shared_ptr<base::Object>& object) {
     if (const auto list = std::dynamic_pointer_cast<base::ValueList>(object)) {
         mOut.writeUint8(listMarker);
         mOut.writeUint32(static_cast<std::uint32_t>(list->items.size()));
-        for (const auto& item : list->items)
-            write(item);
+        for (const auto& item : list->items) write(item);
     } else if (const auto record = std::dynamic_pointer_cast<base::Record>(object)) {
         mOut.writeUint8(recordMarker);
         for (const auto& [name, value] : record->fields()) {
-            if (name.empty() || name.size() > maxShortText)
-                continue;  // has no form
+            if (name.empty() || name.size() > maxShortText) continue;  // has no form
             mOut.writeUint16(static_cast<std::uint16_t>(name.size()));
             mOut.writeBytes(name);
             write(value);
@@ -117,13 +115,11 @@ base::Value Amf0Reader::failure() {
 }
 
 base::Value Amf0Reader::read() {
-    if (mDepth >= maxAmf0Depth || mIn.atEnd())
-        return failure();
+    if (mDepth >= maxAmf0Depth || mIn.atEnd()) return failure();
     ++mDepth;
     auto value = readMarked(mIn.readUint8());
     --mDepth;
-    if (mIn.failed())
-        return {};
+    if (mIn.failed()) return {};
     return value;
 }
 
@@ -158,8 +154,7 @@ base::Value Amf0Reader::readMarked(std::uint8_t marker) {
             const double milliseconds = mIn.readDouble();
             mIn.skip(2);  // the zone
             constexpr double farthest = 8.64e15;
-            if (!(std::abs(milliseconds) <= farthest))
-                return nullptr;
+            if (!(std::abs(milliseconds) <= farthest)) return nullptr;
             return base::CivilTime(static_cast<std::int64_t>(milliseconds));
         }
         case xmlMarker:
@@ -190,24 +185,20 @@ base::Value Amf0Reader::readList() {
     const auto place = mObjects.size();
     mObjects.emplace_back();
     auto list = std::make_shared<base::ValueList>();
-    for (auto count = mIn.readUint32(); count > 0 && !mIn.failed(); --count)
-        list->items.push_back(read());
-    if (mIn.failed())
-        return {};
+    for (auto count = mIn.readUint32(); count > 0 && !mIn.failed(); --count) list->items.push_back(read());
+    if (mIn.failed()) return {};
     return mObjects[place] = std::move(list);
 }
 
 base::Value Amf0Reader::readXml() {
     const auto text = mIn.readBytes(mIn.readUint32());
-    if (auto document = base::XmlNode::parse(text))
-        return *document;
+    if (auto document = base::XmlNode::parse(text)) return *document;
     return base::toUtf8(text);
 }
 
 base::Value Amf0Reader::readReference() {
     const auto index = mIn.readUint16();
-    if (index >= mObjects.size() || mObjects[index].isAbsent())
-        return failure();
+    if (index >= mObjects.size() || mObjects[index].isAbsent()) return failure();
     return mObjects[index];
 }
 

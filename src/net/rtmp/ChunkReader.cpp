@@ -21,11 +21,9 @@ std::optional<Message> ChunkReader::next() {
         mLeft -= taken;
         mPending += taken;
         mFailed = mPending > maxPending;
-        if (mLeft > 0)
-            break;
+        if (mLeft > 0) break;
         auto& stream = *std::exchange(mCurrent, nullptr);
-        if (stream.content.size() < stream.header.length)
-            continue;
+        if (stream.content.size() < stream.header.length) continue;
         Message message{stream.header.type, stream.header.stream, stream.timestamp, std::move(stream.content)};
         mPending -= message.content.size();
         stream.content.clear();
@@ -47,8 +45,7 @@ bool ChunkReader::readHeader() {
         id = 64 + in.readUint8();
         id += in.readUint8() * 256u;
     }
-    if (in.failed())
-        return false;
+    if (in.failed()) return false;
 
     auto& stream = mStreams[id];
     if (!stream.known && format > 1) {  // leaves out what was never said
@@ -57,8 +54,7 @@ bool ChunkReader::readHeader() {
     }
     auto header = stream.header;
     readMessageHeader(in, format, header);
-    if (in.failed())
-        return false;
+    if (in.failed()) return false;
     mPosition += in.position();
     begin(stream, format, header);
     mCurrent = &stream;
@@ -87,13 +83,11 @@ void ChunkReader::readMessageHeader(base::ByteReader& in, int format, Header& he
             header.stream |= static_cast<std::uint32_t>(in.readUint8()) << shift;
     }
     header.longTime = header.time == behindHeader;
-    if (header.longTime)
-        header.time = in.readUint32();
+    if (header.longTime) header.time = in.readUint32();
 }
 
 void ChunkReader::begin(ChunkStream& stream, int format, const Header& header) {
-    if (stream.open && format == 3)
-        return;
+    if (stream.open && format == 3) return;
     drop(stream);
     stream.header = header;
     stream.timestamp = format == 0 ? header.time : stream.timestamp + header.time;
@@ -114,8 +108,7 @@ void ChunkReader::setChunkSize(std::uint32_t size) {
 }
 
 void ChunkReader::abort(std::uint32_t chunkStream) {
-    if (const auto found = mStreams.find(chunkStream); found != mStreams.end())
-        drop(found->second);
+    if (const auto found = mStreams.find(chunkStream); found != mStreams.end()) drop(found->second);
 }
 
 }  // namespace net::rtmp

@@ -40,21 +40,17 @@ std::string ChunkWriter::write(const Message& message) const {
     out.writeUint24(std::min(message.timestamp, behindHeader));
     out.writeUint24(static_cast<std::uint32_t>(message.content.size()));
     out.writeUint8(static_cast<std::uint8_t>(message.type));
-    for (int shift = 0; shift < 32; shift += 8)
-        out.writeUint8(static_cast<std::uint8_t>(message.stream >> shift));
-    if (longTime)
-        out.writeUint32(message.timestamp);
+    for (int shift = 0; shift < 32; shift += 8) out.writeUint8(static_cast<std::uint8_t>(message.stream >> shift));
+    if (longTime) out.writeUint32(message.timestamp);
 
     std::string_view left = message.content;
     while (true) {
         const auto chunk = left.substr(0, mChunkSize);
         out.writeBytes(chunk);
         left.remove_prefix(chunk.size());
-        if (left.empty())
-            return std::move(out).bytes();
+        if (left.empty()) return std::move(out).bytes();
         out.writeUint8(continued | chunkStream);
-        if (longTime)
-            out.writeUint32(message.timestamp);
+        if (longTime) out.writeUint32(message.timestamp);
     }
 }
 

@@ -41,22 +41,19 @@ ClientLine::ClientLine(base::Loop& loop, base::Sockets& sockets, ObjectEncoding 
 base::Result<void> ClientLine::connect(std::string_view url, Values arguments) {
     close();
     auto address = parseAddress(url);
-    if (!address)
-        return address.error();
+    if (!address) return address.error();
     mApplication = std::move(address->application);
     mUrl = std::move(address->url);
     mArguments = std::move(arguments);
 
     const auto seed = static_cast<std::uint32_t>(mLoop.random() * 4294967295.0);
     mLink = std::make_shared<Link>(Link::End::client, seed, [this](std::string_view bytes) {
-        if (mSocket)
-            mSocket->send(bytes);
+        if (mSocket) mSocket->send(bytes);
     });
     // Handlers may drop the connection: it lives until they return.
     const auto whileAlive = [weak = weak_from_this()](auto call) {
         return [weak, call](auto... arguments) {
-            if (const auto self = weak.lock())
-                call(*self, arguments...);
+            if (const auto self = weak.lock()) call(*self, arguments...);
         };
     };
     base::Socket::Events events;
@@ -78,24 +75,20 @@ void ClientLine::close() {
     mLink.reset();
     mStreams.clear();
     mLastTransaction = connectTransaction;
-    if (const auto socket = std::exchange(mSocket, nullptr))
-        socket->close();
+    if (const auto socket = std::exchange(mSocket, nullptr)) socket->close();
     const auto dropped = std::exchange(mCalls, {});
 }
 
 void ClientLine::receive(std::string_view bytes) {
     const auto link = mLink;
     link->add(bytes);
-    if (link->ready() && !std::exchange(mAsked, true))
-        sendConnect();
+    if (link->ready() && !std::exchange(mAsked, true)) sendConnect();
     while (link == mLink) {
         const auto message = link->next();
-        if (!message)
-            break;
+        if (!message) break;
         handle(*message);
     }
-    if (link == mLink && link->failed())
-        breakOff("The server sends what is no RTMP");
+    if (link == mLink && link->failed()) breakOff("The server sends what is no RTMP");
 }
 
 void ClientLine::sendConnect() {
@@ -111,11 +104,9 @@ bool ClientLine::send(const Command& command, ObjectEncoding encoding) {
 }
 
 bool ClientLine::call(std::string_view method, Values arguments, Connection::ResultHandler handler) {
-    if (!mConnected)
-        return false;
+    if (!mConnected) return false;
     const double transaction = handler ? mLastTransaction + 1 : 0;
-    if (!send({std::string(method), transaction, nullptr, std::move(arguments)}, mEncoding))
-        return false;
+    if (!send({std::string(method), transaction, nullptr, std::move(arguments)}, mEncoding)) return false;
     if (handler) {
         mLastTransaction = transaction;
         mCalls[transaction] = std::move(handler);
@@ -140,8 +131,7 @@ void ClientLine::handle(const Message& message) {
 
 void ClientLine::handleCommand(const Message& message) {
     const auto command = decodeCommand(message);
-    if (!command)
-        return breakOff("The server sends a malformed call");
+    if (!command) return breakOff("The server sends a malformed call");
     const bool succeeded = command->name == "_result";
     if (succeeded || command->name == "_error") {
         if (command->transaction == connectTransaction && !mConnected)
@@ -157,23 +147,19 @@ void ClientLine::handleCommand(const Message& message) {
 
 void ClientLine::answerConnect(bool accepted, const Command& command) {
     auto status = Status::of(firstOf(command.arguments));
-    if (status.code.empty())
-        status.code = accepted ? statusCode::connected : statusCode::rejected;
+    if (status.code.empty()) status.code = accepted ? statusCode::connected : statusCode::rejected;
     mTimeout.end();
     if (accepted)
         mConnected = true;
     else
         close();
-    if (mEvents.status)
-        mEvents.status(status);
+    if (mEvents.status) mEvents.status(status);
 }
 
 void ClientLine::answerCall(bool succeeded, const Command& command) {
     const auto call = mCalls.extract(command.transaction);
-    if (call.empty())
-        return;
-    if (succeeded)
-        return call.mapped()(firstOf(command.arguments));
+    if (call.empty()) return;
+    if (succeeded) return call.mapped()(firstOf(command.arguments));
     const auto status = Status::of(firstOf(command.arguments));
     call.mapped()(base::Error{1, status.description.empty() ? status.code : status.description});
 }
@@ -182,10 +168,8 @@ void ClientLine::answerServer(const Command& command) {
     const auto attempt = mAttempt;
     const auto method = mEvents.methods.find(command.name);
     const bool known = method != mEvents.methods.end();
-    if (known)
-        method->second(command.arguments);
-    if (command.transaction == 0 || attempt != mAttempt)
-        return;
+    if (known) method->second(command.arguments);
+    if (command.transaction == 0 || attempt != mAttempt) return;
     const Status unknown{std::string(statusCode::callFailed), "error", "There is no such method"};
     send({known ? "_result" : "_error", command.transaction, nullptr, {known ? base::Value() : unknown.toValue()}},
          mEncoding);
@@ -193,8 +177,7 @@ void ClientLine::answerServer(const Command& command) {
 
 void ClientLine::handleStatus(std::uint32_t stream, const Status& status) {
     if (stream == 0) {
-        if (mEvents.status)
-            mEvents.status(status);
+        if (mEvents.status) mEvents.status(status);
         return;
     }
     const auto found = mStreams.find(stream);
@@ -205,11 +188,9 @@ void ClientLine::handleStatus(std::uint32_t stream, const Status& status) {
 void ClientLine::handleData(const Message& message) {
     const auto found = mStreams.find(message.stream);
     const auto open = found == mStreams.end() ? nullptr : found->second.lock();
-    if (!open)
-        return;
+    if (!open) return;
     const auto data = decodeData(message);
-    if (!data)
-        return breakOff("The server sends a malformed data message");
+    if (!data) return breakOff("The server sends a malformed data message");
     if (const auto handler = open->events.data.find(data->name); handler != open->events.data.end())
         handler->second(data->arguments);
 }
@@ -224,8 +205,7 @@ void ClientLine::handleAggregate(const Message& message) {
         in.skip(7);  // time and stream
         part.content = in.readBytes(length);
         in.skip(4);
-        if (!in.failed() && part.type != MessageType::aggregate)
-            handle(part);
+        if (!in.failed() && part.type != MessageType::aggregate) handle(part);
     }
 }
 
@@ -237,12 +217,10 @@ void ClientLine::end(const std::optional<base::Error>& error) {
     const std::string reason = error ? error->text : "The server closed the connection";
     for (const auto& [transaction, handler] : calls) {
         handler(base::Error{base::httpError::network, reason});
-        if (attempt != mAttempt)
-            return;
+        if (attempt != mAttempt) return;
     }
     if (error && error->code == base::httpError::security && !wasConnected) {
-        if (mEvents.fault)
-            mEvents.fault({Fault::Kind::security, "securityError", reason});
+        if (mEvents.fault) mEvents.fault({Fault::Kind::security, "securityError", reason});
     } else if (mEvents.status) {
         const auto code = wasConnected ? statusCode::closed : statusCode::connectFailed;
         mEvents.status({std::string(code), wasConnected ? "status" : "error", reason});
@@ -252,16 +230,13 @@ void ClientLine::end(const std::optional<base::Error>& error) {
 void ClientLine::breakOff(std::string_view reason) {
     const auto attempt = mAttempt;
     const std::string text(reason);
-    if (mEvents.fault)
-        mEvents.fault({Fault::Kind::inputOutput, "networkError", text});
-    if (attempt == mAttempt)
-        end(base::Error{base::httpError::network, text});
+    if (mEvents.fault) mEvents.fault({Fault::Kind::inputOutput, "networkError", text});
+    if (attempt == mAttempt) end(base::Error{base::httpError::network, text});
 }
 
 void ClientLine::open(const std::shared_ptr<OpenStream>& stream) {
     call("createStream", {}, [this, weak = std::weak_ptr(stream)](const base::Result<base::Value>& result) {
-        if (!result)
-            return;
+        if (!result) return;
         const auto id = base::toUint32(result->toNumber());
         const auto open = weak.lock();
         if (!open) {  // gone before it stood
@@ -270,8 +245,7 @@ void ClientLine::open(const std::shared_ptr<OpenStream>& stream) {
         }
         open->id = id;
         mStreams[id] = open;
-        if (!open->playing.empty())
-            play(*open);
+        if (!open->playing.empty()) play(*open);
     });
 }
 
@@ -282,20 +256,17 @@ bool ClientLine::isOpen(const OpenStream& stream) const {
 }
 
 void ClientLine::play(const OpenStream& stream) {
-    if (!isOpen(stream))
-        return;
+    if (!isOpen(stream)) return;
     mLink->sendControl(setBufferLength, stream.id, static_cast<std::uint32_t>(stream.bufferTime.count()));
     send({"play", 0, nullptr, {stream.playing}, stream.id}, mEncoding);
 }
 
 void ClientLine::stop(const OpenStream& stream) {
-    if (isOpen(stream))
-        send({"closeStream", 0, nullptr, {}, stream.id}, mEncoding);
+    if (isOpen(stream)) send({"closeStream", 0, nullptr, {}, stream.id}, mEncoding);
 }
 
 void ClientLine::remove(const OpenStream& stream) {
-    if (!isOpen(stream))
-        return;
+    if (!isOpen(stream)) return;
     mStreams.erase(stream.id);
     call("deleteStream", {static_cast<double>(stream.id)}, {});
 }

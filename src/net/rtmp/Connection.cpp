@@ -8,8 +8,7 @@ Connection::Connection(base::Loop& loop, base::Sockets& sockets, ObjectEncoding 
     : mLine(std::make_shared<ClientLine>(loop, sockets, encoding, std::move(events))) {}
 
 Connection::~Connection() {
-    if (mLine)
-        mLine->close();
+    if (mLine) mLine->close();
 }
 
 base::Result<void> Connection::connect(std::string_view url, Values arguments) {

@@ -32,8 +32,7 @@ void Link::sendGreeting() {
     out.writeUint32(0);  // our clock
     out.writeUint32(0);
     std::mt19937 random(mSeed);
-    while (out.size() < 1 + greetingSize)
-        out.writeUint32(static_cast<std::uint32_t>(random()));
+    while (out.size() < 1 + greetingSize) out.writeUint32(static_cast<std::uint32_t>(random()));
     mSend(out.bytes());
 }
 
@@ -50,11 +49,9 @@ void Link::add(std::string_view bytes) {
 
 // Each end greets with its version and some bytes, and repeats those of the other.
 void Link::shakeHands() {
-    if (mState == State::greeting && !mHandshake.empty() && mHandshake.front() != rtmpVersion)
-        mFailed = true;
+    if (mState == State::greeting && !mHandshake.empty() && mHandshake.front() != rtmpVersion) mFailed = true;
     if (mState == State::greeting && mHandshake.size() > greetingSize && !mFailed) {
-        if (mEnd == End::server)
-            sendGreeting();
+        if (mEnd == End::server) sendGreeting();
         mSend(std::string_view(mHandshake).substr(1, greetingSize));
         mHandshake.erase(0, 1 + greetingSize);
         mState = State::echo;
@@ -70,8 +67,7 @@ void Link::shakeHands() {
 
 std::optional<Message> Link::next() {
     while (auto message = mReader.next()) {
-        if (!isForLink(message->type))
-            return message;
+        if (!isForLink(message->type)) return message;
         takeCare(*message);
     }
     return std::nullopt;
@@ -90,8 +86,7 @@ void Link::takeCare(const Message& message) {
         case MessageType::bandwidth:
             return sendNumber(MessageType::windowSize, in.readUint32());
         case MessageType::control:
-            if (in.readUint16() == pingRequest)
-                sendControl(pingResponse, in.readUint32());
+            if (in.readUint16() == pingRequest) sendControl(pingResponse, in.readUint32());
             return;
         default:
             return;
@@ -99,15 +94,13 @@ void Link::takeCare(const Message& message) {
 }
 
 void Link::acknowledge() {
-    if (mWindow == 0 || mState != State::ready || mReceived - mAcknowledged < mWindow)
-        return;
+    if (mWindow == 0 || mState != State::ready || mReceived - mAcknowledged < mWindow) return;
     mAcknowledged = mReceived;
     sendNumber(MessageType::acknowledgement, mReceived);
 }
 
 bool Link::send(const Message& message) {
-    if (message.content.size() > maxMessageSize)
-        return false;
+    if (message.content.size() > maxMessageSize) return false;
     mSend(mWriter.write(message));
     return true;
 }
@@ -122,8 +115,7 @@ void Link::sendControl(std::uint16_t event, std::uint32_t stream, std::optional<
     base::ByteWriter out;
     out.writeUint16(event);
     out.writeUint32(stream);
-    if (argument)
-        out.writeUint32(*argument);
+    if (argument) out.writeUint32(*argument);
     send({MessageType::control, 0, 0, std::move(out).bytes()});
 }
 

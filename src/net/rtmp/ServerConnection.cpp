@@ -21,8 +21,7 @@ ServerConnection::ServerConnection(std::uint32_t seed, Link::Send send, Events e
     : mLink(Link::End::server, seed, std::move(send)), mEvents(std::move(events)) {}
 
 void ServerConnection::receive(std::string_view bytes) {
-    if (mOver)
-        return;
+    if (mOver) return;
     mLink.add(bytes);
     while (auto message = mOver ? std::nullopt : mLink.next()) {
         if (const auto command = decodeCommand(*message))
@@ -34,8 +33,7 @@ void ServerConnection::receive(std::string_view bytes) {
 }
 
 void ServerConnection::handle(const Command& command) {
-    if (command.name == "connect")
-        return handleConnect(command);
+    if (command.name == "connect") return handleConnect(command);
     if (!mConnected) {
         mOver = true;
         return;
@@ -46,11 +44,9 @@ void ServerConnection::handle(const Command& command) {
     } else if (command.name == "play" && command.stream != 0) {
         mLink.sendControl(streamBegins, command.stream);
         sendStatus({"NetStream.Play.Start", "status", first.toText()}, command.stream);
-        if (mEvents.play)
-            mEvents.play(command.stream, first.toText());
+        if (mEvents.play) mEvents.play(command.stream, first.toText());
     } else if (command.name == "closeStream" || command.name == "deleteStream") {
-        if (mEvents.stop)
-            mEvents.stop(command.stream != 0 ? command.stream : base::toUint32(first.toNumber()));
+        if (mEvents.stop) mEvents.stop(command.stream != 0 ? command.stream : base::toUint32(first.toNumber()));
     } else {
         const auto result = mEvents.call ? mEvents.call(command.name, command.arguments) : base::Value();
         answer(command, "_result", result);
@@ -75,8 +71,7 @@ void ServerConnection::handleConnect(const Command& command) {
 }
 
 void ServerConnection::answer(const Command& command, std::string_view name, base::Value result) {
-    if (command.transaction != 0)
-        send({std::string(name), command.transaction, nullptr, {std::move(result)}});
+    if (command.transaction != 0) send({std::string(name), command.transaction, nullptr, {std::move(result)}});
 }
 
 void ServerConnection::call(std::string_view method, Values arguments) {
@@ -93,8 +88,7 @@ void ServerConnection::sendData(std::uint32_t stream, std::string_view name, Val
 }
 
 void ServerConnection::send(const Command& command) {
-    if (const auto message = encode(command, mEncoding))
-        mLink.send(*message);
+    if (const auto message = encode(command, mEncoding)) mLink.send(*message);
 }
 
 }  // namespace net::rtmp

@@ -6,8 +6,7 @@ namespace net::rtmp {
 
 Status Status::of(const base::Value& record) {
     const auto item = record.object<base::Item>();
-    if (!item)
-        return {"", "", record.toText()};
+    if (!item) return {"", "", record.toText()};
     return {item->get("code").toText(), item->get("level").toText(), item->get("description").toText()};
 }
 

@@ -9,8 +9,8 @@ class ConnectionParams {
 public:
     ConnectionParams() = default;
     // A secure host never talks plain HTTP: its address is lifted to https.
-    ConnectionParams(std::string url, std::string transportParams, std::string connectionName, std::string platformId,
-                     std::string appCode, std::string appVersion, bool secure = false);
+    ConnectionParams(std::string url, std::string transportParams, std::string connectionName,
+                     std::string platformId, std::string appCode, std::string appVersion, bool secure = false);
 
     const std::string& url() const { return mUrl; }
     const std::string& transportParams() const { return mTransportParams; }  // for the family, unchanged

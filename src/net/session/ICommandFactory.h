@@ -14,7 +14,6 @@
 #include <variant>
 
 #include "base/CivilTime.h"
-#include "model/Row.h"
 #include "model/commands/ITradingCommand.h"
 #include "model/commands/TradingCommandBunch.h"
 #include "model/enums/CloseOrderType.h"
@@ -23,6 +22,7 @@
 #include "model/enums/PegBaseType.h"
 #include "model/enums/TableType.h"
 #include "model/enums/TimeInForceType.h"
+#include "model/rows/Row.h"
 
 namespace net {
 

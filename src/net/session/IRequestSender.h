@@ -15,7 +15,8 @@ public:
 
     virtual void onRequestCompleted(const std::shared_ptr<model::ITradingRequest>& request,
                                     const std::shared_ptr<model::ITradingResponse>& response) = 0;
-    virtual void onRequestFailed(const std::shared_ptr<model::ITradingRequest>& request, const model::TradingError& error) = 0;
+    virtual void onRequestFailed(const std::shared_ptr<model::ITradingRequest>& request,
+                                 const model::TradingError& error) = 0;
 };
 
 }  // namespace net

@@ -27,7 +27,8 @@ public:
     virtual ~ITradingTransportProvider() = default;
 
     // True when it was accepted: then at most one call of the sender follows, perhaps before this one returns.
-    virtual bool sendRequest(std::shared_ptr<model::ITradingRequest> request, std::weak_ptr<IRequestSender> sender) = 0;
+    virtual bool sendRequest(std::shared_ptr<model::ITradingRequest> request,
+                             std::weak_ptr<IRequestSender> sender) = 0;
 
     // Plain lists: who registers twice is called twice, and a removal takes the first registration.
     virtual void addQuoteListener(std::string_view instrument, IMarketQuoteListener* listener) = 0;

@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "base/TimeZoneManager.h"
-#include "model/AccountTableGroup.h"
-#include "model/ITableGroupManager.h"
 #include "model/TradingProperties.h"
+#include "model/tables/AccountTableGroup.h"
+#include "model/tables/ITableGroupManager.h"
 
 namespace net {
 

@@ -25,7 +25,7 @@ struct TradingSessionDesc {
     HostType type = HostType::Undefined;
     std::string priceTerminal;  // names of the hosts that serve this session
     std::string chartTerminal;
-    std::string salt;           // of the password's digest, as Base64
+    std::string salt;  // of the password's digest, as Base64
     std::string errorMessage;
     int errorCode = 0;
 

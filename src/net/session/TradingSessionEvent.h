@@ -33,16 +33,18 @@ struct LoginStepsEvent : base::Event {
     int done, total;
 };
 
-inline constexpr base::EventType<TradingSessionEvent> loginProgress{"LoginProgress"};  // text: id of the step's text
+inline constexpr base::EventType<TradingSessionEvent> loginProgress{
+    "LoginProgress"};  // text: id of the step's text
 inline constexpr base::EventType<LoginStepsEvent> loginSteps{"progress"};
-inline constexpr base::EventType<TradingSessionEvent> statusUpdate{"StatusUpdate"};          // any channel changed
-inline constexpr base::EventType<TradingSessionEvent> authenticationFailed{"AuthFailed"};    // after the status says so
+inline constexpr base::EventType<TradingSessionEvent> statusUpdate{"StatusUpdate"};  // any channel changed
+inline constexpr base::EventType<TradingSessionEvent> authenticationFailed{
+    "AuthFailed"};  // after the status says so
 inline constexpr base::EventType<TradingSessionEvent> messageReceived{"MessageReceived"};
-inline constexpr base::EventType<TradingSessionEvent> serverFault{"ServerFault"};            // it can work no longer
+inline constexpr base::EventType<TradingSessionEvent> serverFault{"ServerFault"};  // it can work no longer
 inline constexpr base::EventType<TradingSessionEvent> reconnectFailed{"ReconnectFailed"};
 inline constexpr base::EventType<TradingSessionEvent> reloginFailed{"ReloginFailed"};
-inline constexpr base::EventType<TradingCommandEvent> commandSent{"CommandSent"};            // by a caller, not by itself
-inline constexpr base::EventType<TradingCommandEvent> commandFinished{"CommandCompleted"};   // completed or failed
+inline constexpr base::EventType<TradingCommandEvent> commandSent{"CommandSent"};  // by a caller, not by itself
+inline constexpr base::EventType<TradingCommandEvent> commandFinished{"CommandCompleted"};  // completed or failed
 
 inline LoginStepsEvent::LoginStepsEvent(int done, int total) : Event(loginSteps), done(done), total(total) {}
 

@@ -17,12 +17,12 @@
 #include "base/Utf8.h"
 #include "base/fakes/SimulatedLoop.h"
 #include "stage/HitTest.h"
-#include "stage/Label.h"
 #include "stage/PopupManager.h"
 #include "stage/Stage.h"
-#include "stage/TextField.h"
 #include "stage/fakes/DrawingText.h"
 #include "stage/fakes/RecordingSurface.h"
+#include "stage/text/Label.h"
+#include "stage/text/TextField.h"
 
 namespace stage {
 

@@ -3,9 +3,9 @@
 #include <algorithm>
 #include <cmath>
 
-#include "stage/ActionBar.h"
-#include "stage/HorizontalLayout.h"
-#include "stage/Label.h"
+#include "stage/controls/ActionBar.h"
+#include "stage/layouts/HorizontalLayout.h"
+#include "stage/text/Label.h"
 
 namespace stage {
 

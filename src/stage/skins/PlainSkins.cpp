@@ -4,10 +4,10 @@
 #include <cmath>
 
 #include "stage/Bitmap.h"
-#include "stage/DataGroup.h"
-#include "stage/Label.h"
-#include "stage/Scroller.h"
-#include "stage/VerticalLayout.h"
+#include "stage/controls/DataGroup.h"
+#include "stage/controls/Scroller.h"
+#include "stage/layouts/VerticalLayout.h"
+#include "stage/text/Label.h"
 
 namespace stage {
 
@@ -25,7 +25,8 @@ void PlainButtonSkin::createChildren() {
 void PlainButtonSkin::commitState() {
     Skin::commitState();
     const bool primary = host<Component>().styleName() == "primary";
-    mLabel->setStyle("color", primary && state() == "down" ? host<Component>().getStyle("pressedTextColor") : StyleValue());
+    mLabel->setStyle("color",
+                     primary && state() == "down" ? host<Component>().getStyle("pressedTextColor") : StyleValue());
 }
 
 double PlainButtonSkin::contentWidth(double gap) const {

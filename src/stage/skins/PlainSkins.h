@@ -58,7 +58,8 @@ private:
     std::shared_ptr<Scroller> mScroller;
 };
 
-// One group over the whole size, on the style "backgroundColor" if there is one, in a line of "edgeColor" if there is one.
+// One group over the whole size, on the style "backgroundColor" if there is one, in a line of "edgeColor" if there
+// is one.
 class PlainContainerSkin : public Skin {
 protected:
     Group& contentGroup() const { return *mContent; }

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "stage/EditedText.h"
+#include "stage/text/EditedText.h"
 
 namespace stage {
 

@@ -4,12 +4,12 @@
 #include <cmath>
 
 #include "base/ResourceManager.h"
-#include "stage/ButtonBarButton.h"
-#include "stage/DataGroup.h"
-#include "stage/HorizontalLayout.h"
-#include "stage/Label.h"
 #include "stage/Stage.h"
-#include "stage/ToggleSwitch.h"
+#include "stage/controls/ButtonBarButton.h"
+#include "stage/controls/DataGroup.h"
+#include "stage/controls/ToggleSwitch.h"
+#include "stage/layouts/HorizontalLayout.h"
+#include "stage/text/Label.h"
 
 namespace stage {
 
@@ -36,7 +36,8 @@ void PlainToggleButtonSkin::commitState() {
 
 void PlainToggleButtonSkin::drawBackground(double width, double height) {
     if (!isSelected(*this)) return PlainButtonSkin::drawBackground(width, height);
-    fillBox(graphics(), getStyle(state().starts_with("down") ? "pressedColor" : "selectedBackgroundColor"), {0, 0, width, height});
+    fillBox(graphics(), getStyle(state().starts_with("down") ? "pressedColor" : "selectedBackgroundColor"),
+            {0, 0, width, height});
     fillBox(graphics(), getStyle("focusColor"), {0, 0, width, getStyle("selectionWidth").number()});
 }
 
@@ -55,13 +56,15 @@ void PlainCheckBoxSkin::commitState() {
 
 void PlainCheckBoxSkin::measure() {
     const double text = mLabel->text().empty() ? 0 : getStyle("gap").number() + mLabel->preferredWidth();
-    setMeasuredSize(getStyle("boxSize").number() + text, std::max(getStyle("controlHeight").number(), mLabel->preferredHeight()));
+    setMeasuredSize(getStyle("boxSize").number() + text,
+                    std::max(getStyle("controlHeight").number(), mLabel->preferredHeight()));
 }
 
 void PlainCheckBoxSkin::layoutParts(double width, double height) {
     const double left = getStyle("boxSize").number() + getStyle("gap").number();
     const double textHeight = mLabel->preferredHeight();
-    mLabel->setLayoutBounds({left, middleOf(height, textHeight), std::max(0.0, std::min(mLabel->preferredWidth(), width - left)), textHeight});
+    mLabel->setLayoutBounds({left, middleOf(height, textHeight),
+                             std::max(0.0, std::min(mLabel->preferredWidth(), width - left)), textHeight});
 }
 
 void PlainCheckBoxSkin::drawBackground(double width, double height) {
@@ -75,7 +78,8 @@ void PlainCheckBoxSkin::drawBackground(double width, double height) {
     if (!isSelected(*this)) {
         const double line = std::max(1.0, size / 16);
         fillBox(canvas, getStyle("edgeColor"), {0, top, size, size});
-        fillBox(canvas, getStyle(state().starts_with("down") ? "pressedColor" : "backgroundColor"), {line, top + line, size - 2 * line, size - 2 * line});
+        fillBox(canvas, getStyle(state().starts_with("down") ? "pressedColor" : "backgroundColor"),
+                {line, top + line, size - 2 * line, size - 2 * line});
         return;
     }
     fillBox(canvas, getStyle("focusColor"), {0, top, size, size});
@@ -89,13 +93,17 @@ void PlainCheckBoxSkin::drawBackground(double width, double height) {
 // ---- switch
 
 void PlainToggleSwitchSkin::createChildren() {
-    const auto text = [this](const char* id) { return make<Label>(stage()->resources().getString("fxrvTextResources", id).value_or("")); };
+    const auto text = [this](const char* id) {
+        return make<Label>(stage()->resources().getString("fxrvTextResources", id).value_or(""));
+    };
     mTrack = make<Component>();
     mOn = text("BtnYes");
     mOff = text("BtnNo");
     mThumb = make<Component>();
     mOn->setStyle("color", getStyle("selectedTextColor"));
-    for (const std::shared_ptr<Component>& each : {mTrack, std::shared_ptr<Component>(mOn), std::shared_ptr<Component>(mOff), mThumb}) addChild(each);
+    for (const std::shared_ptr<Component>& each :
+         {mTrack, std::shared_ptr<Component>(mOn), std::shared_ptr<Component>(mOff), mThumb})
+        addChild(each);
     offerPart("track", mTrack);
     offerPart("thumb", mThumb);
     keep(host<ToggleSwitch>().subscribe(thumbPositionChanged, [this](base::Event&) { invalidateDisplay(); }));
@@ -103,7 +111,8 @@ void PlainToggleSwitchSkin::createChildren() {
 
 void PlainToggleSwitchSkin::measure() {
     const double text = std::max(mOn->preferredWidth(), mOff->preferredWidth()) + getStyle("padding").number();
-    setMeasuredSize(std::max(getStyle("trackWidth").number(), getStyle("thumbWidth").number() + text), getStyle("controlHeight").number());
+    setMeasuredSize(std::max(getStyle("trackWidth").number(), getStyle("thumbWidth").number() + text),
+                    getStyle("controlHeight").number());
 }
 
 void PlainToggleSwitchSkin::layoutParts(double width, double height) {
@@ -114,7 +123,8 @@ void PlainToggleSwitchSkin::layoutParts(double width, double height) {
     fillBox(mThumb->graphics(), getStyle("thumbColor"), {0, 0, thumb, height});
     const auto place = [&](Label& label, double left) {
         const double text = std::min(label.preferredWidth(), room);
-        label.setLayoutBounds({left + middleOf(room, text), middleOf(height, label.preferredHeight()), text, label.preferredHeight()});
+        label.setLayoutBounds({left + middleOf(room, text), middleOf(height, label.preferredHeight()), text,
+                               label.preferredHeight()});
     };
     // They ride with the thumb and are cut at the edges.
     const double way = room * host<ToggleSwitch>().thumbPosition();
@@ -152,6 +162,8 @@ void PlainButtonBarSkin::createChildren() {
 
 void PlainButtonBarSkin::measure() { setMeasuredSize(mButtons->preferredWidth(), mButtons->preferredHeight()); }
 
-void PlainButtonBarSkin::layoutParts(double width, double height) { mButtons->setLayoutBounds({0, 0, width, height}); }
+void PlainButtonBarSkin::layoutParts(double width, double height) {
+    mButtons->setLayoutBounds({0, 0, width, height});
+}
 
 }  // namespace stage

@@ -1,8 +1,8 @@
 // A small flag with a count: what is new behind a tab.
 #pragma once
 
-#include "stage/Label.h"
 #include "stage/SkinnableComponent.h"
+#include "stage/text/Label.h"
 
 namespace ui {
 

@@ -1,9 +1,9 @@
 // A button that the logic of dialogs finds by its id.
 #pragma once
 
-#include "stage/Button.h"
+#include "stage/controls/Button.h"
+#include "ui/contracts/IFXButton.h"
 #include "ui/controls/FXControl.h"
-#include "ui/dialogs/IFXButton.h"
 
 namespace ui {
 

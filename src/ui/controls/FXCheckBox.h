@@ -1,9 +1,9 @@
 // A check box that the logic of dialogs finds by its id.
 #pragma once
 
-#include "stage/CheckBox.h"
+#include "stage/controls/CheckBox.h"
+#include "ui/contracts/IFXCheckBox.h"
 #include "ui/controls/FXControl.h"
-#include "ui/dialogs/IFXCheckBox.h"
 
 namespace ui {
 

@@ -6,7 +6,7 @@
 #include "stage/Component.h"
 #include "stage/FocusManager.h"
 #include "stage/Stage.h"
-#include "ui/dialogs/IFXControl.h"
+#include "ui/contracts/IFXControl.h"
 
 namespace ui {
 

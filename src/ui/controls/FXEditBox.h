@@ -1,9 +1,9 @@
 // A line of text that the logic of dialogs finds by its id. Enter ends the typing.
 #pragma once
 
-#include "stage/TextInput.h"
+#include "stage/text/TextInput.h"
+#include "ui/contracts/IFXEditBox.h"
 #include "ui/controls/FXControl.h"
-#include "ui/dialogs/IFXEditBox.h"
 
 namespace ui {
 

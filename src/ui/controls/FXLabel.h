@@ -1,9 +1,9 @@
 // The controls of the stage as the logic of dialogs sees them: a text.
 #pragma once
 
-#include "stage/Label.h"
+#include "stage/text/Label.h"
+#include "ui/contracts/IFXLabel.h"
 #include "ui/controls/FXControl.h"
-#include "ui/dialogs/IFXLabel.h"
 
 namespace ui {
 

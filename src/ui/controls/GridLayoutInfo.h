@@ -11,7 +11,7 @@
 #include <vector>
 
 #include "base/drawing/Geometry.h"
-#include "stage/LinearLayout.h"
+#include "stage/layouts/LinearLayout.h"
 
 namespace ui {
 

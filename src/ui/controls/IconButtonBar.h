@@ -5,7 +5,7 @@
 // button. All buttons have the style name that the bar's style "buttonStyle" says.
 #pragma once
 
-#include "stage/ButtonBar.h"
+#include "stage/controls/ButtonBar.h"
 
 namespace ui {
 

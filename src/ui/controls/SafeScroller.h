@@ -1,7 +1,7 @@
 // A scroller around fields: the one that gets the focus is brought into view.
 #pragma once
 
-#include "stage/Scroller.h"
+#include "stage/controls/Scroller.h"
 
 namespace ui {
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "stage/Skin.h"
-#include "stage/TextField.h"
+#include "stage/text/TextField.h"
 
 namespace ui {
 

@@ -5,8 +5,8 @@
 #include <string_view>
 #include <vector>
 
-#include "stage/Button.h"
 #include "stage/SkinnableComponent.h"
+#include "stage/controls/Button.h"
 
 namespace stage {
 class TextField;

@@ -3,7 +3,7 @@
 #pragma once
 
 #include "stage/SkinnableComponent.h"
-#include "stage/ToggleButton.h"
+#include "stage/controls/ToggleButton.h"
 #include "ui/controls/FXControl.h"
 
 namespace ui {

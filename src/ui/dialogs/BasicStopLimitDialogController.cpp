@@ -2,9 +2,9 @@
 
 #include <cmath>
 
-#include "ui/dialogs/DialogEnvironment.h"
-#include "ui/fields/ITrailingStopController.h"
-#include "ui/fields/StopLimitEditControllerFactory.h"
+#include "ui/fields/stops/ITrailingStopController.h"
+#include "ui/fields/stops/StopLimitEditControllerFactory.h"
+#include "ui/trading/DialogEnvironment.h"
 
 namespace ui {
 

@@ -14,7 +14,7 @@
 #include "model/enums/MarketSide.h"
 #include "model/enums/TimeInForceType.h"
 #include "ui/dialogs/CommandDialogControllerBase.h"
-#include "ui/fields/OrderCommandFactory.h"
+#include "ui/dialogs/OrderCommandFactory.h"
 
 namespace ui {
 

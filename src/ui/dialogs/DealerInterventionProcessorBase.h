@@ -12,7 +12,7 @@
 #include <vector>
 
 #include "base/EventDispatcher.h"
-#include "model/IRowsCollectionListener.h"
+#include "model/rows/IRowsCollectionListener.h"
 #include "net/session/TradingSessionEvent.h"
 #include "ui/dialogs/ExecutionCheck.h"
 

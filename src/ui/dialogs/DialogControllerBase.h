@@ -15,8 +15,8 @@
 #include <vector>
 
 #include "base/Subscription.h"
-#include "ui/dialogs/FXControllerEvent.h"
-#include "ui/dialogs/IFXDialogController.h"
+#include "ui/contracts/FXControllerEvent.h"
+#include "ui/contracts/IFXDialogController.h"
 
 namespace model {
 class FXDataModel;

@@ -2,9 +2,9 @@
 
 #include "base/ports/Loop.h"
 #include "model/FXDataModel.h"
-#include "model/Table.h"
 #include "model/account/Account.h"
 #include "model/order/Order.h"
+#include "model/tables/Table.h"
 #include "net/session/ITradingSession.h"
 
 namespace ui {

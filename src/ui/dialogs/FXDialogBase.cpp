@@ -2,7 +2,7 @@
 
 #include <stdexcept>
 
-#include "ui/dialogs/IFXControl.h"
+#include "ui/contracts/IFXControl.h"
 
 namespace ui {
 

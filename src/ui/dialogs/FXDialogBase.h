@@ -5,7 +5,7 @@
 
 #include <map>
 
-#include "ui/dialogs/IFXDialog.h"
+#include "ui/contracts/IFXDialog.h"
 
 namespace ui {
 

@@ -4,20 +4,20 @@
 #include <cmath>
 
 #include "base/ResourceManager.h"
-#include "config/Bundles.h"
-#include "config/CommonMessageResourceId.h"
+#include "config/texts/Bundles.h"
+#include "config/texts/CommonMessageResourceId.h"
 #include "model/FXDataModel.h"
-#include "model/Table.h"
 #include "model/TradingProperties.h"
 #include "model/commands/TradingCommandBunch.h"
+#include "model/tables/Table.h"
 #include "net/session/ICommandFactory.h"
-#include "ui/dialogs/DialogEnvironment.h"
-#include "ui/dialogs/IAlertFactory.h"
-#include "ui/dialogs/TradingConfig.h"
-#include "ui/fields/IRowSelectionController.h"
-#include "ui/fields/IStopLimitEditController.h"
-#include "ui/fields/OrderTrailingStopController.h"
-#include "ui/fields/SymbolPermissionFilter.h"
+#include "ui/contracts/IAlertFactory.h"
+#include "ui/fields/selection/IRowSelectionController.h"
+#include "ui/fields/selection/SymbolPermissionFilter.h"
+#include "ui/fields/stops/IStopLimitEditController.h"
+#include "ui/fields/stops/OrderTrailingStopController.h"
+#include "ui/trading/DialogEnvironment.h"
+#include "ui/trading/TradingConfig.h"
 
 namespace ui {
 

@@ -3,13 +3,13 @@
 #include <algorithm>
 
 #include "base/ResourceManager.h"
-#include "config/Bundles.h"
+#include "config/texts/Bundles.h"
 #include "model/FXDataModel.h"
-#include "model/Table.h"
 #include "model/commands/TradingCommandBunch.h"
+#include "model/tables/Table.h"
 #include "net/session/ICommandFactory.h"
-#include "ui/dialogs/DialogEnvironment.h"
-#include "ui/dialogs/IAlertFactory.h"
+#include "ui/contracts/IAlertFactory.h"
+#include "ui/trading/DialogEnvironment.h"
 
 namespace ui {
 

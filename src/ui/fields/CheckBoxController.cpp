@@ -1,7 +1,7 @@
 #include "ui/fields/CheckBoxController.h"
 
 #include "stage/Events.h"
-#include "ui/dialogs/IFXCheckBox.h"
+#include "ui/contracts/IFXCheckBox.h"
 
 namespace ui {
 

@@ -3,7 +3,7 @@
 
 #include <memory>
 
-#include "ui/dialogs/BaseController.h"
+#include "ui/contracts/BaseController.h"
 #include "ui/fields/IFlagController.h"
 
 namespace ui {

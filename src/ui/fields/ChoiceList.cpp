@@ -3,8 +3,8 @@
 #include "base/ObservableList.h"
 #include "base/Record.h"
 #include "base/ResourceManager.h"
-#include "config/Bundles.h"
-#include "ui/dialogs/IFXComboBox.h"
+#include "config/texts/Bundles.h"
+#include "ui/contracts/IFXComboBox.h"
 
 namespace ui {
 

@@ -1,7 +1,7 @@
 // A yes or no of a dialog, as the other fields see it.
 #pragma once
 
-#include "ui/dialogs/IFXController.h"
+#include "ui/contracts/IFXController.h"
 
 namespace ui {
 

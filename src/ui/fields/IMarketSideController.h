@@ -2,7 +2,7 @@
 #pragma once
 
 #include "model/enums/MarketSide.h"
-#include "ui/dialogs/IFXController.h"
+#include "ui/contracts/IFXController.h"
 
 namespace ui {
 

@@ -5,7 +5,7 @@
 
 #include "base/CivilTime.h"
 #include "model/enums/TimeInForceType.h"
-#include "ui/dialogs/IFXController.h"
+#include "ui/contracts/IFXController.h"
 
 namespace ui {
 

@@ -1,7 +1,7 @@
 // A yes or no without a control: the dialog itself sets it, and whoever follows it hears of that.
 #pragma once
 
-#include "ui/dialogs/BaseController.h"
+#include "ui/contracts/BaseController.h"
 #include "ui/fields/IFlagController.h"
 
 namespace ui {

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "base/ports/Loop.h"
-#include "model/Row.h"
+#include "model/rows/Row.h"
 
 namespace ui {
 

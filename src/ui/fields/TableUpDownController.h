@@ -11,7 +11,7 @@
 #include <vector>
 
 #include "base/ObservableList.h"
-#include "ui/dialogs/BaseController.h"
+#include "ui/contracts/BaseController.h"
 #include "ui/fields/IValueUpDownController.h"
 
 namespace base {

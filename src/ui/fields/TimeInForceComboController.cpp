@@ -3,16 +3,16 @@
 #include <algorithm>
 
 #include "base/ResourceManager.h"
-#include "config/CommonDialogResourceId.h"
+#include "config/texts/CommonDialogResourceId.h"
 #include "model/FXDataModel.h"
 #include "model/TradingProperties.h"
 #include "stage/Events.h"
-#include "ui/dialogs/FXControllerEvent.h"
-#include "ui/dialogs/IFXComboBox.h"
-#include "ui/dialogs/IFXDateTimePicker.h"
-#include "ui/dialogs/TradingConfig.h"
+#include "ui/contracts/FXControllerEvent.h"
+#include "ui/contracts/IFXComboBox.h"
+#include "ui/contracts/IFXDateTimePicker.h"
 #include "ui/fields/ChoiceList.h"
 #include "ui/fields/IOrderTypeController.h"
+#include "ui/trading/TradingConfig.h"
 
 namespace ui {
 

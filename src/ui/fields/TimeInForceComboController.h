@@ -4,7 +4,7 @@
 #include <memory>
 #include <vector>
 
-#include "ui/dialogs/BaseController.h"
+#include "ui/contracts/BaseController.h"
 #include "ui/fields/ITimeInForceController.h"
 
 namespace model {

@@ -1,9 +1,9 @@
 #include "ui/fields/TradeListMarketSideController.h"
 
 #include "model/FXDataModel.h"
-#include "model/Table.h"
-#include "ui/dialogs/FXControllerEvent.h"
-#include "ui/fields/IRowSelectionController.h"
+#include "model/tables/Table.h"
+#include "ui/contracts/FXControllerEvent.h"
+#include "ui/fields/selection/IRowSelectionController.h"
 
 namespace ui {
 

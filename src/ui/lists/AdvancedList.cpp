@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "stage/DataGroup.h"
 #include "stage/Skin.h"
+#include "stage/controls/DataGroup.h"
 #include "ui/lists/AdvancedListGroupEvent.h"
 #include "ui/lists/AdvancedListGroupItemRenderer.h"
 #include "ui/lists/AdvancedListLayout.h"

@@ -9,7 +9,7 @@
 #include <string>
 #include <vector>
 
-#include "stage/List.h"
+#include "stage/controls/List.h"
 #include "ui/lists/AdvancedListGroup.h"
 #include "ui/lists/DetailedListHeader.h"
 #include "ui/lists/TextStyleRegistry.h"

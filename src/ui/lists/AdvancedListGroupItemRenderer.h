@@ -1,7 +1,7 @@
 // The head of a group: its label, and an icon that tells whether it is open.
 #pragma once
 
-#include "stage/LabelItemRenderer.h"
+#include "stage/controls/LabelItemRenderer.h"
 
 namespace stage {
 class Bitmap;

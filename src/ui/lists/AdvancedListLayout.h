@@ -4,7 +4,7 @@
 
 #include <vector>
 
-#include "stage/VerticalLayout.h"
+#include "stage/layouts/VerticalLayout.h"
 
 namespace ui {
 

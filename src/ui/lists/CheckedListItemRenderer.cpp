@@ -4,14 +4,14 @@
 #include <cmath>
 
 #include "stage/Bitmap.h"
+#include "stage/styles/ByDevice.h"
 #include "ui/lists/SkinImage.h"
-#include "ui/skins/ByDevice.h"
 
 namespace ui {
 
 namespace {
 
-double touchAffordance() { return byDevice({20, 20, 15, 10, 10}); }
+double touchAffordance() { return stage::byDevice({20, 20, 15, 10, 10}); }
 
 void setIcon(stage::Bitmap& display, const stage::IconItemRenderer::IconFunction& function,
              const base::ItemRef& item) {

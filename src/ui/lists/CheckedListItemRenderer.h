@@ -1,7 +1,7 @@
 // A row with an icon or a check mark, a label over a second line, and at its right a flag and an arrow.
 #pragma once
 
-#include "stage/IconItemRenderer.h"
+#include "stage/controls/IconItemRenderer.h"
 
 namespace ui {
 

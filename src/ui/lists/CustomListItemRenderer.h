@@ -4,7 +4,7 @@
 #include <memory>
 #include <optional>
 
-#include "stage/ItemRenderer.h"
+#include "stage/controls/ItemRenderer.h"
 
 namespace ui {
 

@@ -3,10 +3,10 @@
 
 #include <string>
 
-#include "stage/Button.h"
-#include "stage/Label.h"
 #include "stage/SkinnableComponent.h"
-#include "ui/controls/ButtonList.h"
+#include "stage/controls/Button.h"
+#include "stage/text/Label.h"
+#include "ui/lists/ButtonList.h"
 #include "ui/lists/MobileDataGrid.h"
 
 namespace ui {

@@ -2,7 +2,7 @@
 // an IDataGridWidgetItemRenderer.
 #pragma once
 
-#include "stage/List.h"
+#include "stage/controls/List.h"
 
 namespace ui {
 

@@ -30,7 +30,7 @@ public:
     bool sortableColumns() const { return mSortable; }
     void setSortableColumns(bool sortable) {
         mSortable = sortable;
-    }                                                     // seen with the next change of labels or sorting
+    }  // seen with the next change of labels or sorting
     int sortIndex() const { return mSortIndex; }          // -1: none
     int sortDirection() const { return mSortDirection; }  // above 0 ascending, below 0 descending
     void setSorting(int index, int direction);

@@ -1,9 +1,9 @@
 // The head of one column of a MobileDataGrid. Its skin states are "first", "last" and "normal".
 #pragma once
 
-#include "stage/ItemRenderer.h"
-#include "stage/Label.h"
 #include "stage/SkinnableComponent.h"
+#include "stage/controls/ItemRenderer.h"
+#include "stage/text/Label.h"
 
 namespace ui {
 

@@ -1,6 +1,6 @@
 #include "ui/lists/MobileDataGrid.h"
 
-#include "stage/VerticalLayout.h"
+#include "stage/layouts/VerticalLayout.h"
 #include "ui/lists/IMobileGridRowRenderer.h"
 
 namespace ui {

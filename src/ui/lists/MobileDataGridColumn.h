@@ -7,7 +7,7 @@
 #include <vector>
 
 #include "base/Item.h"
-#include "stage/Factory.h"
+#include "stage/styles/Factory.h"
 
 namespace ui {
 

@@ -3,8 +3,8 @@
 
 #include <memory>
 
-#include "stage/DataGroup.h"
 #include "stage/SkinnableComponent.h"
+#include "stage/controls/DataGroup.h"
 #include "ui/lists/MobileDataGridColumn.h"
 
 namespace ui {

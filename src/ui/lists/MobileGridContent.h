@@ -3,7 +3,7 @@
 
 #include <memory>
 
-#include "stage/List.h"
+#include "stage/controls/List.h"
 #include "ui/lists/GridMetrics.h"
 
 namespace ui {

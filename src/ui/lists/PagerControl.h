@@ -5,7 +5,7 @@
 //     steps->update({step});
 #pragma once
 
-#include "stage/List.h"
+#include "stage/controls/List.h"
 
 namespace ui {
 

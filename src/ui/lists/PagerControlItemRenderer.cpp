@@ -3,10 +3,10 @@
 #include <cmath>
 
 #include "stage/Bitmap.h"
-#include "stage/DataGroup.h"
+#include "stage/controls/DataGroup.h"
+#include "stage/styles/ByDevice.h"
 #include "ui/lists/PagerControlItemData.h"
 #include "ui/lists/SkinImage.h"
-#include "ui/skins/ByDevice.h"
 
 namespace ui {
 
@@ -86,10 +86,10 @@ void PagerControlItemRenderer::drawBackground(double width, double height) {
             canvas, *image,
             {x, std::floor((indicator.height - look.toNext->naturalSize().height) / 2), length, thickness});
     };
-    const double overlap = look.overlaps ? byDevice({3, 3, 3, 2, 2}) : 0;
+    const double overlap = look.overlaps ? stage::byDevice({3, 3, 3, 2, 2}) : 0;
     const double from = indicator.width - overlap, length = width - from + 2 * overlap;
     if (!isLast()) bar(look.toNext, from, length);
-    if (itemIndex() > 0) bar(look.fromBefore, 0, byDevice({2, 2, 2, 1, 1}));
+    if (itemIndex() > 0) bar(look.fromBefore, 0, stage::byDevice({2, 2, 2, 1, 1}));
     if (shown->state == PagerControlItemData::INCOMPLETE && !isLast())
         bar(mBarFilled, from, std::floor(length / 2 + 0.5));
 }

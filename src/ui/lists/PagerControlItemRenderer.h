@@ -1,7 +1,7 @@
 // The indicator of a step, and the bar to the next one.
 #pragma once
 
-#include "stage/LabelItemRenderer.h"
+#include "stage/controls/LabelItemRenderer.h"
 
 namespace stage {
 class Bitmap;

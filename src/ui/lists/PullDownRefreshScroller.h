@@ -7,7 +7,7 @@
 #include <optional>
 #include <string_view>
 
-#include "stage/Scroller.h"
+#include "stage/controls/Scroller.h"
 
 namespace ui {
 

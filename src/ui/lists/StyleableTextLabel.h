@@ -5,7 +5,7 @@
 #include <string>
 #include <string_view>
 
-#include "stage/TextField.h"
+#include "stage/text/TextField.h"
 
 namespace ui {
 

@@ -2,8 +2,8 @@
 
 #include "base/NumberText.h"
 #include "stage/Component.h"
-#include "stage/XMLStyleManager.h"
-#include "stage/XMLStyleManagerFactory.h"
+#include "stage/styles/XMLStyleManager.h"
+#include "stage/styles/XMLStyleManagerFactory.h"
 
 namespace ui {
 

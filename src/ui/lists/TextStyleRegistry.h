@@ -10,7 +10,7 @@
 #include <string_view>
 
 #include "base/drawing/TextFormat.h"
-#include "stage/StyleValue.h"
+#include "stage/styles/StyleValue.h"
 
 namespace stage {
 class Component;

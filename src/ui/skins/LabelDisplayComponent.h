@@ -1,7 +1,7 @@
 // One line of text in the middle of its room, with a shadow one pixel away.
 #pragma once
 
-#include "stage/Label.h"
+#include "stage/text/Label.h"
 
 namespace ui {
 

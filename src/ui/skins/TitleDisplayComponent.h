@@ -1,7 +1,7 @@
 // The title of an action bar, with its shadow and, on pages that want it, the application's logo before it.
 #pragma once
 
-#include "stage/Label.h"
+#include "stage/text/Label.h"
 
 namespace stage {
 class Bitmap;

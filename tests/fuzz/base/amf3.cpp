@@ -6,13 +6,10 @@
 
 extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size) {
     const auto value = base::fromAmf3({reinterpret_cast<const char*>(data), size});
-    if (!value)
-        return 0;
+    if (!value) return 0;
     const auto written = base::toAmf3(*value);
-    if (!written)
-        std::abort();
+    if (!written) std::abort();
     const auto again = base::fromAmf3(*written);
-    if (!again || *base::toAmf3(*again) != *written)
-        std::abort();
+    if (!again || *base::toAmf3(*again) != *written) std::abort();
     return 0;
 }

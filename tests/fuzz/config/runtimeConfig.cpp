@@ -11,11 +11,9 @@
 extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size) {
     const base::Context context;
     const auto document = base::parseJson({reinterpret_cast<const char*>(data), size});
-    if (!document && document.error().text.empty())
-        std::abort();
+    if (!document && document.error().text.empty()) std::abort();
     const auto root = document ? document->object<base::Record>() : nullptr;
-    if (!root)
-        return 0;
+    if (!root) return 0;
 
     config::RuntimeConfig config(
         "ib",
@@ -24,8 +22,7 @@ extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size
               R"({"default": {"news": {"tweets": {"url": ["a"]}}, "demo": {"currencies": []}, "connections": {}}})"}}});
     config.setServerConfig(root);
     for (const auto& [key, value] : root->fields()) {
-        if (!config.currentConfig()->has(key))
-            std::abort();
+        if (!config.currentConfig()->has(key)) std::abort();
     }
     config.getNewsConfig(config::RuntimeConfig::NEWS_TWEETS);
     config.getDemoDefaultCurrency();

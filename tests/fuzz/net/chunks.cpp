@@ -15,8 +15,7 @@ std::vector<Message> messagesOf(std::string_view bytes, std::size_t step) {
     std::vector<Message> messages;
     for (; !bytes.empty(); bytes.remove_prefix(std::min(step, bytes.size()))) {
         reader.add(bytes.substr(0, step));
-        while (auto message = reader.next())
-            messages.push_back(std::move(*message));
+        while (auto message = reader.next()) messages.push_back(std::move(*message));
     }
     return messages;
 }
@@ -26,12 +25,10 @@ std::vector<Message> messagesOf(std::string_view bytes, std::size_t step) {
 extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size) {
     const std::string_view bytes(reinterpret_cast<const char*>(data), size);
     const auto messages = messagesOf(bytes, bytes.size());
-    if (messages != messagesOf(bytes, 3))
-        std::abort();
+    if (messages != messagesOf(bytes, 3)) std::abort();
     for (const auto& message : messages) {
         decodeData(message);
-        if (const auto command = decodeCommand(message))
-            encode(*command, ObjectEncoding::amf3);
+        if (const auto command = decodeCommand(message)) encode(*command, ObjectEncoding::amf3);
     }
     return 0;
 }

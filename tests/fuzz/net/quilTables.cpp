@@ -7,7 +7,7 @@
 #include "base/Context.h"
 #include "base/fakes/SimulatedLoop.h"
 #include "model/FXDataModel.h"
-#include "model/Table.h"
+#include "model/tables/Table.h"
 #include "net/quil/charts/ChartHistoryProcessor.h"
 #include "net/quil/tables/DasProcessor.h"
 #include "net/quil/tables/IDasSession.h"

@@ -12,9 +12,9 @@
 #include "mobile/shell/ViewConfig.h"
 #include "mobile/tables/TradingListItemRenderer.h"
 #include "model/FXDataModel.h"
-#include "model/Table.h"
+#include "model/tables/Table.h"
 #include "net/session/ITradingSession.h"
-#include "stage/ViewNavigator.h"
+#include "stage/navigation/ViewNavigator.h"
 #include "ui/controls/FXButton.h"
 #include "ui/lists/StyleableTextLabel.h"
 

@@ -3,8 +3,8 @@
 #include "base/Convertor.h"
 #include "mobile/details/DetailsOnPhone.h"
 #include "mobile/tables/trades/TradeDetails.h"
-#include "model/TableGroup.h"
 #include "model/order/OpenPosition.h"
+#include "model/tables/TableGroup.h"
 
 namespace mobile {
 namespace {

@@ -2,11 +2,11 @@
 
 #include "base/Context.h"
 #include "base/fakes/SimulatedLoop.h"
-#include "mobile/details/SingleRowViewController.h"
+#include "mobile/tables/SingleRowViewController.h"
 #include "model/CalculationSettings.h"
 #include "model/FXDataModel.h"
-#include "model/Table.h"
 #include "model/offer/Offer.h"
+#include "model/tables/Table.h"
 #include "model/view/ITableView.h"
 #include "model/view/TableViewManager.h"
 

@@ -3,7 +3,7 @@
 #include "mobile/details/trades/TradeDetailsPhoneView.h"
 #include "mobile/details/trades/TradeDetailsViewController.h"
 #include "mobile/tables/trades/TradeDetails.h"
-#include "model/TableGroup.h"
+#include "model/tables/TableGroup.h"
 
 namespace mobile {
 namespace {

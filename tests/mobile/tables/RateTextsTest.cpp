@@ -1,14 +1,14 @@
 #include <gtest/gtest.h>
 
-#include "config/OptionId.h"
-#include "config/Options.h"
+#include "config/options/OptionId.h"
+#include "config/options/Options.h"
 #include "mobile/ClientOnPhone.h"
 #include "mobile/tables/rates/RateDetails.h"
 #include "mobile/tables/rates/RateListLabelFormatter.h"
 #include "model/CalculationSettings.h"
 #include "model/FXDataModel.h"
-#include "model/Table.h"
 #include "model/offer/Offer.h"
+#include "model/tables/Table.h"
 
 namespace mobile {
 namespace {

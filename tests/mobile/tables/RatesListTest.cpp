@@ -6,18 +6,18 @@
 #include <random>
 
 #include "base/NumberText.h"
-#include "config/Options.h"
+#include "config/options/Options.h"
+#include "mobile/main/RatesDetailedListPhoneController.h"
 #include "mobile/shell/ViewConfig.h"
 #include "mobile/tables/ListOnPhone.h"
 #include "mobile/tables/rates/RateDetails.h"
 #include "mobile/tables/rates/RateListItemRenderer.h"
-#include "mobile/tables/rates/RatesDetailedListPhoneController.h"
 #include "mobile/tables/rates/SellBuyButton.h"
 #include "model/FXDataModel.h"
-#include "model/Table.h"
 #include "model/TradingProperties.h"
 #include "model/access/IFeatureAccessController.h"
 #include "model/offer/Offer.h"
+#include "model/tables/Table.h"
 #include "net/session/ITradingSession.h"
 
 namespace mobile {

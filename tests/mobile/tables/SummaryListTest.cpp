@@ -1,5 +1,5 @@
 #include "base/Convertor.h"
-#include "config/Options.h"
+#include "config/options/Options.h"
 #include "mobile/tables/ListOnPhone.h"
 #include "mobile/tables/summary/SummaryDetails.h"
 

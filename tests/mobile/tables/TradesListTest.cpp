@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "base/Convertor.h"
-#include "config/Options.h"
+#include "config/options/Options.h"
 #include "mobile/tables/ListOnPhone.h"
 #include "mobile/tables/trades/TradeDetails.h"
 

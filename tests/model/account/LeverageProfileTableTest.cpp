@@ -57,8 +57,7 @@ TEST_F(LeverageProfileTableTest, offersTakeTheMarginsOfTheAccountsProfileAtTheEn
         model.leverageProfiles()->addRow(profile);
     }
     RowCounter counter(offers.rows());
-    for (int i = 0; i < 3; ++i)
-        model.onAfterServerUpdate();
+    for (int i = 0; i < 3; ++i) model.onAfterServerUpdate();
     EXPECT_EQ(counter.heard, "EUR/USD GBP/USD ");
     EXPECT_EQ(withProfile->mmr(), 2000);
     EXPECT_EQ(withProfile->EMR(), 3000);

@@ -1,9 +1,9 @@
 #include "model/offer/OffersTable.h"
 
 #include "base/XmlNode.h"
-#include "model/AccountTableGroup.h"
 #include "model/offer/DefaultOffersFilter.h"
 #include "model/offer/OfferFixture.h"
+#include "model/tables/AccountTableGroup.h"
 
 namespace model {
 
@@ -16,12 +16,10 @@ protected:
         const auto part = [](const OfferRef& offer, ConversionType type) {
             return offer->currency() + (type == ConversionType::CONV_TYPE_PROFIT ? "*" : "/");
         };
-        if (!chain.accountingOffer)
-            return "none";
+        if (!chain.accountingOffer) return "none";
         std::string text = chain.convType == ConversionType::CONV_TYPE_PROFIT ? "profit " : "position ";
         text += part(chain.accountingOffer, chain.accountingConvType);
-        if (chain.majorOffer)
-            text += ":" + part(chain.majorOffer, chain.majorConvType);
+        if (chain.majorOffer) text += ":" + part(chain.majorOffer, chain.majorConvType);
         return text;
     }
 };
@@ -145,8 +143,7 @@ TEST_F(OffersTableTest, fillsRowsFromXml) {
     } expected[] = {{"currency", "USD/JPY"}, {"offerId", "7"},    {"sell", "110.124"},
                     {"buy", "110.140"},      {"high", "111.000"}, {"spread", "1.6"},
                     {"rollS", "-1.50"},      {"mmr", "20.00"},    {"valueDate", "20260107"}};
-    for (const auto& [field, text] : expected)
-        EXPECT_EQ(offer->getString(field), text) << field;
+    for (const auto& [field, text] : expected) EXPECT_EQ(offer->getString(field), text) << field;
     EXPECT_TRUE(offer->getBoolean("buyTradable"));
     EXPECT_TRUE(DefaultOffersFilter().isRowVisible(*offer));
     EXPECT_EQ(offers.mapTransportColumnName("bidadj"), "sellAdj");
@@ -167,8 +164,7 @@ TEST_F(OffersTableTest, showsTheMarginColumnsOfTheDisplayMode) {
         model.properties().setProperty("SHOW_MR", expected.mode);
         std::string visible;
         for (const char* column : {"mmr", "EMR", "LMR"}) {
-            if (offers.columnFilter()->isVisible(column))
-                visible += std::string(column) + " ";
+            if (offers.columnFilter()->isVisible(column)) visible += std::string(column) + " ";
         }
         EXPECT_EQ(visible, expected.visible) << expected.mode;
     }

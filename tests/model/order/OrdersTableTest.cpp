@@ -3,11 +3,11 @@
 #include <algorithm>
 
 #include "base/XmlNode.h"
-#include "model/AccountTableGroup.h"
 #include "model/access/IFeatureAccessController.h"
 #include "model/order/DefaultOrdersFilter.h"
 #include "model/order/OrderAccessColumnFilter.h"
 #include "model/order/TradingFixture.h"
+#include "model/tables/AccountTableGroup.h"
 #include "model/view/ITableView.h"
 #include "model/view/TableViewManager.h"
 

@@ -29,8 +29,7 @@ protected:
     static std::string bounds(const IStopLimitRestrictions& rules, const StopLimitRestrictionParams& params) {
         std::string text;
         for (const auto& bound : {rules.calcMin(params), rules.calcMax(params)}) {
-            if (!bound)
-                return "none";
+            if (!bound) return "none";
             text += (text.empty() ? "" : " ") + std::string(bound->operatorText()) + " " +
                     base::toText(TradingCalculator::round(bound->value, 8));
         }

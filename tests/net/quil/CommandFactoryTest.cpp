@@ -2,9 +2,9 @@
 
 #include <random>
 
-#include "model/AccountTableGroup.h"
 #include "model/commands/Parties.h"
 #include "model/history/CommandHistoryRegistry.h"
+#include "model/tables/AccountTableGroup.h"
 #include "net/quil/FakeMessageTransport.h"
 #include "net/quil/TablesFixture.h"
 #include "net/quil/trading/CommandId.h"

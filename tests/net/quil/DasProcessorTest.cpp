@@ -1,7 +1,7 @@
 #include "net/quil/tables/DasProcessor.h"
 
-#include "model/AccountTableGroup.h"
 #include "model/offer/OffersTable.h"
+#include "model/tables/AccountTableGroup.h"
 #include "net/quil/TablesFixture.h"
 #include "net/quil/tables/DasTokenizer.h"
 #include "net/quil/tables/ServerTable.h"

@@ -1,6 +1,6 @@
-#include "model/AccountTableGroup.h"
 #include "model/offer/OfferMarketDepth.h"
 #include "model/offer/OffersTable.h"
+#include "model/tables/AccountTableGroup.h"
 #include "net/quil/TablesFixture.h"
 
 namespace net::quil {

@@ -47,9 +47,13 @@ TEST(QuilMessage, FindsFieldsInSmallAndLargeGroups) {
 
 TEST(QuilMessage, ConvertsOnReading) {
     FieldGroup group;
-    const struct { const char* text; int integer; double number; } texts[] = {
-        {"12.9", 12, 12.9}, {"-12.9", -12, -12.9}, {" 5 ", 5, 5}, {"0x10", 16, 16}, {"", 0, 0},
-        {"4294967297", 1, 4294967297.},
+    const struct {
+        const char* text;
+        int integer;
+        double number;
+    } texts[] = {
+        {"12.9", 12, 12.9}, {"-12.9", -12, -12.9},          {" 5 ", 5, 5}, {"0x10", 16, 16},
+        {"", 0, 0},         {"4294967297", 1, 4294967297.},
     };
     for (const auto& [text, integer, number] : texts) {
         group.setStringValue("a", text);

@@ -32,8 +32,7 @@ std::vector<Message> readChunks(std::string_view bytes, std::size_t step, bool e
     std::vector<Message> messages;
     for (std::size_t i = 0; i < bytes.size(); i += step) {
         reader.add(bytes.substr(i, step));
-        while (auto message = reader.next())
-            messages.push_back(*message);
+        while (auto message = reader.next()) messages.push_back(*message);
     }
     EXPECT_EQ(reader.failed(), expectFailure);
     return messages;
@@ -143,8 +142,7 @@ TEST(RtmpValues, OthersAreReadAndBadOnesRefused) {
     ASSERT_TRUE(list);
     EXPECT_EQ(list->items[0], list->items[1]);
     std::string nested;
-    for (int i = 0; i < 1000; ++i)
-        nested += "0a00000001";
+    for (int i = 0; i < 1000; ++i) nested += "0a00000001";
     for (const std::string hex : {"", "00 3ff8", "02 0005 61", "03 0001", "03 0001 61 05", "0a ffffffff 05",
                                   "07 0000", "0a 00000001 07 0000", "0c ffffffff", "11", "ff", nested.c_str()})
         EXPECT_EQ(read(hex), Value("failed")) << hex.substr(0, 40);

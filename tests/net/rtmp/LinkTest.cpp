@@ -28,8 +28,7 @@ struct RtmpLinkTest : testing::Test {
         net::rtmp::ChunkReader reader;
         reader.add(std::exchange(fromClient, {}));
         std::vector<Message> messages;
-        while (auto answer = reader.next())
-            messages.push_back(*answer);
+        while (auto answer = reader.next()) messages.push_back(*answer);
         return messages;
     }
 

@@ -2,12 +2,12 @@
 
 #include "base/ByteArray.h"
 #include "base/Context.h"
+#include "base/Lifetime.h"
 #include "base/Record.h"
 #include "base/fakes/FakeHttpClient.h"
 #include "base/fakes/SimulatedLoop.h"
 #include "model/FXDataModel.h"
 #include "net/rtmp/fakes/FakeRtmpServer.h"
-#include "net/session/DropLater.h"
 #include "net/session/price/MarketQuoteListenerList.h"
 #include "net/session/price/PriceConnectionFactory.h"
 #include "net/session/price/PriceConnectionWrapper.h"

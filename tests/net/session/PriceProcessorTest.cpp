@@ -4,11 +4,11 @@
 
 #include "base/Context.h"
 #include "base/fakes/SimulatedLoop.h"
-#include "model/AccountTableGroup.h"
 #include "model/FXDataModel.h"
-#include "model/ITableGroupManager.h"
 #include "model/offer/OfferMarketDepth.h"
 #include "model/offer/OffersTable.h"
+#include "model/tables/AccountTableGroup.h"
+#include "model/tables/ITableGroupManager.h"
 #include "net/session/price/ByteArrayPriceDecoder.h"
 #include "net/session/price/DefaultMarketDataReceiver.h"
 #include "net/session/price/DefaultSymbolInfoProvider.h"

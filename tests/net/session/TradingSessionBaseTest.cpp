@@ -1,8 +1,8 @@
 #include "net/session/TradingSessionBase.h"
 
 #include "TestSession.h"
-#include "model/AccountTableGroup.h"
-#include "model/ITableGroupManager.h"
+#include "model/tables/AccountTableGroup.h"
+#include "model/tables/ITableGroupManager.h"
 
 namespace net {
 

@@ -1,10 +1,10 @@
 // Holds the client to what the documents of the servers say, byte by byte. The practice broker is held to the same.
 #include <gtest/gtest.h>
 
-#include "model/TableGroup.h"
 #include "model/account/LeverageProfileTable.h"
 #include "model/commands/Parties.h"
 #include "model/offer/OfferMarketDepth.h"
+#include "model/tables/TableGroup.h"
 #include "net/quil/TablesFixture.h"
 #include "net/quil/WireFixture.h"
 #include "net/session/price/ByteArrayPriceDecoderEx.h"

@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
-#include "config/Bundles.h"
+#include "config/texts/Bundles.h"
 #include "stage/TestStage.h"
-#include "ui/controls/MobileAlert.h"
-#include "ui/controls/MobileAlertEvent.h"
+#include "ui/controls/views/MobileAlert.h"
+#include "ui/controls/views/MobileAlertEvent.h"
 #include "ui/skins/UiStyles.h"
 
 namespace ui {

@@ -3,11 +3,11 @@
 #include "base/Record.h"
 #include "stage/Skin.h"
 #include "stage/TestStage.h"
-#include "ui/controls/ComboBoxActionEvent.h"
-#include "ui/controls/ComboBoxPopupList.h"
-#include "ui/controls/MobileComboBox.h"
-#include "ui/controls/VirtualComboListTarget.h"
-#include "ui/dialogs/IFXDialogController.h"
+#include "ui/contracts/IFXDialogController.h"
+#include "ui/controls/pickers/ComboBoxActionEvent.h"
+#include "ui/controls/pickers/ComboBoxPopupList.h"
+#include "ui/controls/pickers/MobileComboBox.h"
+#include "ui/controls/pickers/VirtualComboListTarget.h"
 #include "ui/skins/UiStyles.h"
 
 namespace ui {

@@ -1,14 +1,14 @@
 #include <gtest/gtest.h>
 
 #include "stage/TestStage.h"
-#include "ui/controls/ActionButtonsLayout.h"
-#include "ui/controls/DialogActionGroup.h"
 #include "ui/controls/FXButton.h"
 #include "ui/controls/FXCheckBox.h"
 #include "ui/controls/FXEditBox.h"
 #include "ui/controls/FXLabel.h"
-#include "ui/controls/PhoneDialogLayout.h"
 #include "ui/controls/SafeScroller.h"
+#include "ui/controls/views/ActionButtonsLayout.h"
+#include "ui/controls/views/DialogActionGroup.h"
+#include "ui/controls/views/PhoneDialogLayout.h"
 
 namespace {
 

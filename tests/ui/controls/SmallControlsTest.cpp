@@ -1,16 +1,16 @@
 #include <gtest/gtest.h>
 
 #include "base/Record.h"
-#include "stage/DataGroup.h"
 #include "stage/TestStage.h"
+#include "stage/controls/DataGroup.h"
 #include "ui/controls/IconButtonBar.h"
 #include "ui/controls/ImageSeparator.h"
 #include "ui/controls/ProgressBar.h"
 #include "ui/controls/StatusBar.h"
 #include "ui/controls/ToggleRadioGroup.h"
-#include "ui/controls/TradingDialogLayout.h"
-#include "ui/skins/ChartButtonBarSkin.h"
+#include "ui/controls/views/TradingDialogLayout.h"
 #include "ui/skins/UiStyles.h"
+#include "ui/skins/buttons/ChartButtonBarSkin.h"
 
 namespace ui {
 namespace {

@@ -1,11 +1,11 @@
 #include <gtest/gtest.h>
 
 #include "stage/TestStage.h"
-#include "stage/View.h"
-#include "stage/ViewNavigator.h"
-#include "ui/controls/ISwipeNavigationTarget.h"
-#include "ui/controls/SwipeNavigation.h"
-#include "ui/controls/SwipeViewTransition.h"
+#include "stage/navigation/View.h"
+#include "stage/navigation/ViewNavigator.h"
+#include "ui/controls/tabs/ISwipeNavigationTarget.h"
+#include "ui/controls/tabs/SwipeNavigation.h"
+#include "ui/controls/tabs/SwipeViewTransition.h"
 
 namespace ui {
 namespace {

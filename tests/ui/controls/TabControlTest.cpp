@@ -2,12 +2,12 @@
 
 #include "base/Record.h"
 #include "stage/TestStage.h"
-#include "stage/View.h"
-#include "stage/ViewNavigator.h"
+#include "stage/navigation/View.h"
+#include "stage/navigation/ViewNavigator.h"
 #include "ui/controls/BadgeControl.h"
-#include "ui/controls/NavigationTabControl.h"
-#include "ui/controls/TabControlItemRenderer.h"
-#include "ui/controls/TabPage.h"
+#include "ui/controls/tabs/NavigationTabControl.h"
+#include "ui/controls/tabs/TabControlItemRenderer.h"
+#include "ui/controls/tabs/TabPage.h"
 #include "ui/skins/UiStyles.h"
 
 namespace ui {

@@ -3,8 +3,8 @@
 #include "model/commands/ContingencyType.h"
 #include "ui/dialogs/CommandDialogFixture.h"
 #include "ui/fields/ChosenAmount.h"
-#include "ui/fields/OrderRateEditController.h"
-#include "ui/fields/StaticRowSelectionController.h"
+#include "ui/fields/rates/OrderRateEditController.h"
+#include "ui/fields/selection/StaticRowSelectionController.h"
 
 namespace ui {
 namespace {

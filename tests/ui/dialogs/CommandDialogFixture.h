@@ -4,11 +4,11 @@
 #include "model/commands/TradingCommandBunch.h"
 #include "net/quil/FakeMessageTransport.h"
 #include "net/quil/trading/TradingRequest.h"
-#include "ui/dialogs/ControlId.h"
-#include "ui/dialogs/DialogEnvironment.h"
-#include "ui/dialogs/TradingConfig.h"
+#include "ui/contracts/ControlId.h"
 #include "ui/fields/OrderFixture.h"
 #include "ui/fields/QuilCommands.h"
+#include "ui/trading/DialogEnvironment.h"
+#include "ui/trading/TradingConfig.h"
 
 namespace ui {
 

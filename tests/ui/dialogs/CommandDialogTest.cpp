@@ -3,17 +3,17 @@
 #include <gtest/gtest.h>
 
 #include "base/ResourceManager.h"
-#include "config/Bundles.h"
+#include "config/texts/Bundles.h"
 #include "model/FXDataModel.h"
 #include "model/TestCommand.h"
 #include "model/commands/TradingCommandBunch.h"
 #include "model/view/ITableView.h"
 #include "net/session/TestSession.h"
-#include "ui/dialogs/BaseController.h"
-#include "ui/dialogs/ControlId.h"
-#include "ui/dialogs/DialogEnvironment.h"
+#include "ui/contracts/BaseController.h"
+#include "ui/contracts/ControlId.h"
 #include "ui/dialogs/FakeControls.h"
-#include "ui/dialogs/TradingConfig.h"
+#include "ui/trading/DialogEnvironment.h"
+#include "ui/trading/TradingConfig.h"
 
 namespace ui {
 namespace {

@@ -1,14 +1,14 @@
 #include "base/TimeZoneManager.h"
 #include "model/TestCommand.h"
 #include "model/commands/TradingCommandBunch.h"
+#include "ui/contracts/ControlId.h"
 #include "ui/dialogs/AcceptOrderDialogControllerBase.h"
-#include "ui/dialogs/ControlId.h"
-#include "ui/dialogs/DialogEnvironment.h"
-#include "ui/dialogs/TradingConfig.h"
 #include "ui/dialogs/WaitDealerAnswerDialogController.h"
 #include "ui/fields/OrderFixture.h"
 #include "ui/fields/QuilCommands.h"
-#include "ui/fields/RateEditController.h"
+#include "ui/fields/rates/RateEditController.h"
+#include "ui/trading/DialogEnvironment.h"
+#include "ui/trading/TradingConfig.h"
 
 namespace ui {
 namespace {

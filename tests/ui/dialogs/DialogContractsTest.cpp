@@ -4,9 +4,9 @@
 
 #include "base/Context.h"
 #include "base/ResourceManager.h"
-#include "config/Bundles.h"
-#include "ui/dialogs/BaseController.h"
-#include "ui/dialogs/FXControllerEvent.h"
+#include "config/texts/Bundles.h"
+#include "ui/contracts/BaseController.h"
+#include "ui/contracts/FXControllerEvent.h"
 #include "ui/dialogs/FakeControls.h"
 
 namespace ui {

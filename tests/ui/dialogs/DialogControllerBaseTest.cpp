@@ -4,11 +4,11 @@
 
 #include "base/Context.h"
 #include "base/fakes/SimulatedLoop.h"
-#include "ui/dialogs/BaseController.h"
-#include "ui/dialogs/ControlId.h"
-#include "ui/dialogs/DialogEnvironment.h"
+#include "ui/contracts/BaseController.h"
+#include "ui/contracts/ControlId.h"
 #include "ui/dialogs/FakeControls.h"
-#include "ui/dialogs/TradingConfig.h"
+#include "ui/trading/DialogEnvironment.h"
+#include "ui/trading/TradingConfig.h"
 
 namespace {
 

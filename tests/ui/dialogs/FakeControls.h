@@ -16,14 +16,14 @@
 #include "base/NumberText.h"
 #include "base/ObservableList.h"
 #include "stage/Events.h"
+#include "ui/contracts/IAlertFactory.h"
+#include "ui/contracts/IFXAmountInput.h"
+#include "ui/contracts/IFXButton.h"
+#include "ui/contracts/IFXCheckBox.h"
+#include "ui/contracts/IFXComboBox.h"
+#include "ui/contracts/IFXLabel.h"
+#include "ui/contracts/IFXNumberEditBox.h"
 #include "ui/dialogs/FXDialogBase.h"
-#include "ui/dialogs/IAlertFactory.h"
-#include "ui/dialogs/IFXAmountInput.h"
-#include "ui/dialogs/IFXButton.h"
-#include "ui/dialogs/IFXCheckBox.h"
-#include "ui/dialogs/IFXComboBox.h"
-#include "ui/dialogs/IFXLabel.h"
-#include "ui/dialogs/IFXNumberEditBox.h"
 
 namespace ui {
 

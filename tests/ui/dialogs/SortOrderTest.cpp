@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "base/Record.h"
-#include "ui/dialogs/SymbolSortOrder.h"
+#include "ui/trading/SymbolSortOrder.h"
 
 namespace {
 

@@ -1,9 +1,9 @@
 #include "ui/dialogs/StopLimitDialogControllerBase.h"
 
 #include "ui/dialogs/CommandDialogFixture.h"
-#include "ui/fields/OrderTrailingStopController.h"
 #include "ui/fields/StaticFlagController.h"
-#include "ui/fields/StaticRowSelectionController.h"
+#include "ui/fields/selection/StaticRowSelectionController.h"
+#include "ui/fields/stops/OrderTrailingStopController.h"
 
 namespace ui {
 namespace {

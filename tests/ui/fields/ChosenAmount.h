@@ -3,8 +3,8 @@
 
 #include <stdexcept>
 
-#include "ui/dialogs/BaseController.h"
-#include "ui/fields/IAmountSelectionController.h"
+#include "ui/contracts/BaseController.h"
+#include "ui/fields/amounts/IAmountSelectionController.h"
 
 namespace ui {
 

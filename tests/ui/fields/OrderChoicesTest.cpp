@@ -1,16 +1,16 @@
 #include "base/ResourceManager.h"
 #include "model/TradingProperties.h"
 #include "model/order/TradingFixture.h"
-#include "ui/dialogs/FXControllerEvent.h"
+#include "ui/contracts/FXControllerEvent.h"
+#include "ui/contracts/IFXDateTimePicker.h"
 #include "ui/dialogs/FakeControls.h"
-#include "ui/dialogs/IFXDateTimePicker.h"
-#include "ui/dialogs/TradingConfig.h"
 #include "ui/fields/CheckBoxController.h"
-#include "ui/fields/DefaultOrderTypeController.h"
-#include "ui/fields/NewOrderPipsCheckController.h"
-#include "ui/fields/StaticRowSelectionController.h"
 #include "ui/fields/TimeInForceComboController.h"
 #include "ui/fields/TradeListMarketSideController.h"
+#include "ui/fields/rates/DefaultOrderTypeController.h"
+#include "ui/fields/selection/StaticRowSelectionController.h"
+#include "ui/fields/stops/NewOrderPipsCheckController.h"
+#include "ui/trading/TradingConfig.h"
 
 namespace ui {
 namespace {

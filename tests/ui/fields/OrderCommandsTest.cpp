@@ -1,17 +1,17 @@
-#include "ui/fields/OrderCommandFactory.h"
+#include "ui/dialogs/OrderCommandFactory.h"
 
 #include <random>
 
 #include "base/NumberText.h"
-#include "ui/dialogs/DialogEnvironment.h"
-#include "ui/dialogs/TradingConfig.h"
-#include "ui/fields/DefaultOrderTypeController.h"
 #include "ui/fields/OrderFixture.h"
 #include "ui/fields/QuilCommands.h"
-#include "ui/fields/RateEditController.h"
-#include "ui/fields/StaticRowSelectionController.h"
 #include "ui/fields/TimeInForceComboController.h"
-#include "ui/fields/TrailingStopController.h"
+#include "ui/fields/rates/DefaultOrderTypeController.h"
+#include "ui/fields/rates/RateEditController.h"
+#include "ui/fields/selection/StaticRowSelectionController.h"
+#include "ui/fields/stops/TrailingStopController.h"
+#include "ui/trading/DialogEnvironment.h"
+#include "ui/trading/TradingConfig.h"
 
 namespace ui {
 namespace {

@@ -8,7 +8,7 @@
 #include "ui/dialogs/FakeControls.h"
 #include "ui/fields/CheckBoxController.h"
 #include "ui/fields/IMarketSideController.h"
-#include "ui/fields/StopLimitEditControllerFactory.h"
+#include "ui/fields/stops/StopLimitEditControllerFactory.h"
 
 namespace ui {
 

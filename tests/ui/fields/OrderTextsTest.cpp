@@ -1,12 +1,12 @@
 #include "base/Convertor.h"
 #include "model/account/LeverageProfile.h"
 #include "ui/fields/ChosenAmount.h"
-#include "ui/fields/CurrencyPerPointTextController.h"
 #include "ui/fields/OrderFixture.h"
-#include "ui/fields/RateEditController.h"
-#include "ui/fields/StopLimitProfitLabelController.h"
-#include "ui/fields/SyncRatesController.h"
-#include "ui/fields/UsedMarginTextController.h"
+#include "ui/fields/amounts/CurrencyPerPointTextController.h"
+#include "ui/fields/amounts/UsedMarginTextController.h"
+#include "ui/fields/rates/RateEditController.h"
+#include "ui/fields/rates/SyncRatesController.h"
+#include "ui/fields/stops/StopLimitProfitLabelController.h"
 
 namespace ui {
 namespace {

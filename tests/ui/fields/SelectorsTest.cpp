@@ -1,12 +1,12 @@
 #include "model/access/FeatureAccessController.h"
 #include "model/access/PermissionId.h"
 #include "model/order/TradingFixture.h"
-#include "ui/dialogs/FXControllerEvent.h"
+#include "ui/contracts/FXControllerEvent.h"
 #include "ui/dialogs/FakeControls.h"
-#include "ui/fields/AccountReportSelectionController.h"
-#include "ui/fields/ByTradeRowSelectionFilter.h"
-#include "ui/fields/StaticRowSelectionController.h"
-#include "ui/fields/SymbolPermissionFilter.h"
+#include "ui/fields/selection/AccountReportSelectionController.h"
+#include "ui/fields/selection/ByTradeRowSelectionFilter.h"
+#include "ui/fields/selection/StaticRowSelectionController.h"
+#include "ui/fields/selection/SymbolPermissionFilter.h"
 
 namespace ui {
 namespace {

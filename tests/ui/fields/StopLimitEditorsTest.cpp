@@ -1,11 +1,11 @@
 #include "base/Convertor.h"
 #include "model/offer/Offer.h"
 #include "ui/PadStage.h"
-#include "ui/controls/FXNumberEditBox.h"
-#include "ui/fields/NetStopLimitEditController.h"
+#include "ui/controls/numbers/FXNumberEditBox.h"
 #include "ui/fields/OrderFixture.h"
-#include "ui/fields/RateEditController.h"
-#include "ui/fields/RateFormatter.h"
+#include "ui/fields/rates/RateEditController.h"
+#include "ui/fields/stops/NetStopLimitEditController.h"
+#include "ui/format/RateFormatter.h"
 
 namespace ui {
 namespace {

@@ -1,7 +1,7 @@
-#include "ui/dialogs/FXControllerEvent.h"
-#include "ui/fields/NetStopLimitEditController.h"
+#include "ui/contracts/FXControllerEvent.h"
 #include "ui/fields/OrderFixture.h"
-#include "ui/fields/OrderTrailingStopController.h"
+#include "ui/fields/stops/NetStopLimitEditController.h"
+#include "ui/fields/stops/OrderTrailingStopController.h"
 
 namespace ui {
 namespace {

@@ -4,7 +4,7 @@
 #include <stdexcept>
 
 #include "stage/Bitmap.h"
-#include "stage/Button.h"
+#include "stage/controls/Button.h"
 #include "ui/lists/DetailedListEvents.h"
 #include "ui/lists/FlipItemTransition.h"
 #include "ui/lists/IDetailedListItemEditor.h"

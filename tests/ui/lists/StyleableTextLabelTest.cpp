@@ -1,4 +1,4 @@
-#include "stage/XMLStyleManagerFactory.h"
+#include "stage/styles/XMLStyleManagerFactory.h"
 #include "ui/lists/ListFixture.h"
 #include "ui/lists/TextStyleRegistry.h"
 

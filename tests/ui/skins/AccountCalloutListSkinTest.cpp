@@ -1,8 +1,8 @@
-#include "ui/skins/AccountCalloutListSkin.h"
+#include "ui/skins/lists/AccountCalloutListSkin.h"
 
 #include "stage/Group.h"
-#include "stage/Label.h"
 #include "stage/TestStage.h"
+#include "stage/text/Label.h"
 
 namespace ui {
 namespace {

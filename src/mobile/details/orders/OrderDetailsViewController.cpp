@@ -3,24 +3,24 @@
 #include <algorithm>
 
 #include "base/Convertor.h"
-#include "config/CommonMessageResourceId.h"
-#include "config/ViewResourceId.h"
+#include "base/LocalizedText.h"
+#include "config/texts/CommonMessageResourceId.h"
+#include "config/texts/ViewResourceId.h"
 #include "mobile/details/PhoneRowDetailsView.h"
 #include "mobile/details/RowDetailsPhoneLayoutController.h"
-#include "mobile/details/orders/OrderDetailsPhoneController.h"
 #include "mobile/screens/IViewFactory.h"
-#include "mobile/screens/ScreenText.h"
 #include "mobile/screens/TradingViewId.h"
+#include "mobile/tables/rows/OrderDetailsPhoneController.h"
 #include "mobile/trading/entries/ChangeEntryOrderDialogController.h"
 #include "mobile/trading/entries/RemoveOrderController.h"
 #include "mobile/trading/stops/EntryStopLimitDialogController.h"
 #include "model/FXDataModel.h"
-#include "model/Table.h"
 #include "model/TradingCalculator.h"
 #include "model/access/Feature.h"
 #include "model/commands/ContingencyType.h"
 #include "model/enums/PegBaseType.h"
 #include "model/order/OrderStatus.h"
+#include "model/tables/Table.h"
 
 namespace mobile {
 
@@ -49,7 +49,7 @@ std::string OrderDetailsViewController::rowRemovedText() const {
     if (removedHere || row()->table().status() != model::TableStatus::Ready ||
         !dataModel().accounts()->findRow("accountId", row()->getObject("accountId")))
         return {};
-    return screenText(config::CommonMessageResourceId::MsgOrderClosed);
+    return base::localizedText(config::CommonMessageResourceId::MsgOrderClosed);
 }
 
 // ---- the buttons
@@ -62,32 +62,33 @@ bool OrderDetailsViewController::isCommandEnabled(std::string_view commandId) co
 RowDetailsViewController::CommandButtons OrderDetailsViewController::buildControlButtons() {
     CommandButtons buttons;
     if (!row()) return buttons;
-    const auto add = [&](Screen dialog, std::string_view id, std::string label) {
+    const auto add = [&](ScreenId dialog, std::string_view id, std::string label) {
         addControlButton(buttons, dialog, id, isCommandEnabled(id), std::move(label));
     };
-    add(Screen::changeEntryOrder, changeOrderCommand, screenText(ViewResourceId::BtnChangeOrder));
+    add(Screen::changeEntryOrder, changeOrderCommand, base::localizedText(ViewResourceId::BtnChangeOrder));
     const auto type = row()->getInt("contingencyType");
     if (type == ContingencyType::NoContingency || type == ContingencyType::OCO) {
         add(Screen::entryStop, orderStopCommand, stopLimitText(true));
         add(Screen::entryLimit, orderLimitCommand, stopLimitText(false));
     }
     buttons.push_back({std::string(deleteOrderCommand), isCommandEnabled(deleteOrderCommand),
-                       screenText(ViewResourceId::BtnDelete)});
+                       base::localizedText(ViewResourceId::BtnDelete)});
     return buttons;
 }
 
 // A pegged rate is an offset from the trader's side of the market, in pips.
 std::string OrderDetailsViewController::stopLimitText(bool stop) const {
     const double value = row()->getNumber(stop ? "stop" : "limit");
-    if (value == 0) return screenText(stop ? ViewResourceId::BtnNewTradeStop : ViewResourceId::BtnNewTradeLimit);
+    if (value == 0)
+        return base::localizedText(stop ? ViewResourceId::BtnNewTradeStop : ViewResourceId::BtnNewTradeLimit);
     const auto id = !stop                                       ? ViewResourceId::BtnChangeTradeLimit
                     : row()->getInt("stopTrailingMinMove") != 0 ? ViewResourceId::BtnChangeTradeTrailingStop
                                                                 : ViewResourceId::BtnChangeTradeStop;
     if (row()->getInt(stop ? "stopPegBaseType" : "limitPegBaseType") == model::PegBaseType::Undefined)
-        return screenText(id, {formatRate(value)});
+        return base::localizedText(id, {formatRate(value)});
     const auto side = row()->getBoolean("isBuy") ? model::MarketSide::BUY : model::MarketSide::SELL;
     const double offset = model::TradingCalculator::convertPegFromServerToUI(value, side);
-    return screenText(id, {base::Convertor::toPriceString(offset, 1)});
+    return base::localizedText(id, {base::Convertor::toPriceString(offset, 1)});
 }
 
 // The order may have begun to execute, and can't be changed any more.
@@ -131,12 +132,12 @@ std::shared_ptr<RowDetailsController> OrderDetailsPhoneViewController::createCon
 }
 
 std::shared_ptr<RowDetailsLayoutController> OrderDetailsPhoneViewController::createLayoutController() {
-    return std::make_shared<RowDetailsPhoneLayoutController>(*this, screenText(ViewResourceId::TabOrders),
+    return std::make_shared<RowDetailsPhoneLayoutController>(*this, base::localizedText(ViewResourceId::TabOrders),
                                                              "orderId");
 }
 
 void OrderDetailsPhoneViewController::setupRowContent() {
-    if (row()) setTitle(screenText(ViewResourceId::TitleOrderDetails, {row()->getString("orderId")}));
+    if (row()) setTitle(base::localizedText(ViewResourceId::TitleOrderDetails, {row()->getString("orderId")}));
 }
 
 // The order itself is one row, its stop and limit are the next.

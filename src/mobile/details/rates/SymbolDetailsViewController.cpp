@@ -3,15 +3,15 @@
 #include <algorithm>
 
 #include "base/CrashReport.h"
-#include "config/ViewResourceId.h"
+#include "base/LocalizedText.h"
+#include "config/texts/ViewResourceId.h"
 #include "mobile/details/PhoneRowDetailsView.h"
 #include "mobile/details/RowDetailsPhoneLayoutController.h"
-#include "mobile/details/rates/SymbolDetailsController.h"
-#include "mobile/screens/ScreenText.h"
 #include "mobile/screens/TradingViewId.h"
 #include "mobile/shell/Analytics.h"
 #include "mobile/tables/TradingListItemRenderer.h"
 #include "mobile/tables/rates/QuickSymbolEvent.h"
+#include "mobile/tables/rows/SymbolDetailsController.h"
 #include "mobile/trading/TradingPages.h"
 #include "model/access/Feature.h"
 
@@ -48,10 +48,12 @@ RowDetailsViewController::CommandButtons SymbolDetailsViewController::buildContr
     const bool open = isFeatureEnabled(model::Feature::OpenPosition),
                entry = isFeatureEnabled(model::Feature::CreateEntryOrder);
     CommandButtons buttons;
-    addControlButton(buttons, Screen::createMarketOrder, buyCommand, open, screenText(ViewResourceId::BtnBuy));
-    addControlButton(buttons, Screen::createMarketOrder, sellCommand, open, screenText(ViewResourceId::BtnSell));
+    addControlButton(buttons, Screen::createMarketOrder, buyCommand, open,
+                     base::localizedText(ViewResourceId::BtnBuy));
+    addControlButton(buttons, Screen::createMarketOrder, sellCommand, open,
+                     base::localizedText(ViewResourceId::BtnSell));
     addControlButton(buttons, Screen::createEntryOrder, entryCommand, entry,
-                     screenText(ViewResourceId::BtnCreateEntryOrder));
+                     base::localizedText(ViewResourceId::BtnCreateEntryOrder));
     return buttons;
 }
 
@@ -81,7 +83,7 @@ std::shared_ptr<RowDetailsController> SymbolDetailsPhoneViewController::createCo
 }
 
 std::shared_ptr<RowDetailsLayoutController> SymbolDetailsPhoneViewController::createLayoutController() {
-    return std::make_shared<RowDetailsPhoneLayoutController>(*this, screenText(ViewResourceId::TabRates),
+    return std::make_shared<RowDetailsPhoneLayoutController>(*this, base::localizedText(ViewResourceId::TabRates),
                                                              "currency");
 }
 

@@ -1,11 +1,11 @@
 #include "mobile/details/trades/ClosedTradeDetailsViewController.h"
 
-#include "config/ViewResourceId.h"
+#include "base/LocalizedText.h"
+#include "config/texts/ViewResourceId.h"
 #include "mobile/details/PhoneRowDetailsView.h"
 #include "mobile/details/RowDetailsPhoneLayoutController.h"
-#include "mobile/details/trades/ClosedTradeDetailsPhoneController.h"
-#include "mobile/screens/ScreenText.h"
 #include "mobile/screens/TradingViewId.h"
+#include "mobile/tables/rows/ClosedTradeDetailsPhoneController.h"
 
 namespace mobile {
 
@@ -22,12 +22,12 @@ std::shared_ptr<RowDetailsController> ClosedTradeDetailsPhoneViewController::cre
 }
 
 std::shared_ptr<RowDetailsLayoutController> ClosedTradeDetailsPhoneViewController::createLayoutController() {
-    return std::make_shared<RowDetailsPhoneLayoutController>(*this, screenText(ViewResourceId::TabClosedPositions),
-                                                             "tradeId");
+    return std::make_shared<RowDetailsPhoneLayoutController>(
+        *this, base::localizedText(ViewResourceId::TabClosedPositions), "tradeId");
 }
 
 void ClosedTradeDetailsPhoneViewController::setupRowContent() {
-    if (row()) setTitle(screenText(ViewResourceId::TitleTicketDetails, {row()->getString("tradeId")}));
+    if (row()) setTitle(base::localizedText(ViewResourceId::TitleTicketDetails, {row()->getString("tradeId")}));
 }
 
 }  // namespace mobile

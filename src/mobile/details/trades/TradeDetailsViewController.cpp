@@ -1,18 +1,18 @@
 #include "mobile/details/trades/TradeDetailsViewController.h"
 
-#include "config/CommonMessageResourceId.h"
-#include "config/ViewResourceId.h"
+#include "base/LocalizedText.h"
+#include "config/texts/CommonMessageResourceId.h"
+#include "config/texts/ViewResourceId.h"
 #include "mobile/details/PhoneRowDetailsView.h"
 #include "mobile/details/RowDetailsPhoneLayoutController.h"
-#include "mobile/details/trades/TradeDetailsPhoneController.h"
 #include "mobile/screens/IViewFactory.h"
-#include "mobile/screens/ScreenText.h"
 #include "mobile/screens/TradingViewId.h"
+#include "mobile/tables/rows/TradeDetailsPhoneController.h"
 #include "mobile/trading/close/CloseTradeDialogController.h"
 #include "mobile/trading/stops/TradeStopLimitDialogController.h"
 #include "model/FXDataModel.h"
-#include "model/Table.h"
 #include "model/TradingProperties.h"
+#include "model/tables/Table.h"
 
 namespace mobile {
 
@@ -29,7 +29,7 @@ TradeDetailsViewController::TradeDetailsViewController() : RowDetailsViewControl
 std::string TradeDetailsViewController::rowRemovedText() const {
     const bool closedHere = mCloseDialog && mCloseDialog->result() == ui::FXDialogResult::OK;
     if (closedHere || !dataModel().closedPositions()->findRow("tradeId", row()->getObject("tradeId"))) return {};
-    return screenText(config::CommonMessageResourceId::MsgTradeClosed);
+    return base::localizedText(config::CommonMessageResourceId::MsgTradeClosed);
 }
 
 // The position's own account counts, whichever one is selected.
@@ -44,7 +44,7 @@ RowDetailsViewController::CommandButtons TradeDetailsViewController::buildContro
     const auto closing = status(model::Feature::ClosePosition);
     if (closing != Hidden) {
         addControlButton(buttons, Screen::closeTrade, closeCommand, closing == Enabled,
-                         screenText(ViewResourceId::BtnCloseTrade));
+                         base::localizedText(ViewResourceId::BtnCloseTrade));
     }
     if (const auto stopLimit = status(model::Feature::CreateStopLimit); stopLimit != Hidden) {
         addControlButton(buttons, Screen::tradeStop, stopCommand, stopLimit == Enabled, stopText());
@@ -55,16 +55,16 @@ RowDetailsViewController::CommandButtons TradeDetailsViewController::buildContro
 
 std::string TradeDetailsViewController::stopText() const {
     const double stop = row() ? row()->getNumber("stop") : 0;
-    if (stop == 0) return row() ? screenText(ViewResourceId::BtnNewTradeStop) : "";
-    return screenText(row()->getNumber("trailingMinMove") != 0 ? ViewResourceId::BtnChangeTradeTrailingStop
-                                                               : ViewResourceId::BtnChangeTradeStop,
-                      {formatRate(stop)});
+    if (stop == 0) return row() ? base::localizedText(ViewResourceId::BtnNewTradeStop) : "";
+    return base::localizedText(row()->getNumber("trailingMinMove") != 0 ? ViewResourceId::BtnChangeTradeTrailingStop
+                                                                        : ViewResourceId::BtnChangeTradeStop,
+                               {formatRate(stop)});
 }
 
 std::string TradeDetailsViewController::limitText() const {
     const double limit = row() ? row()->getNumber("limit") : 0;
-    if (limit == 0) return row() ? screenText(ViewResourceId::BtnNewTradeLimit) : "";
-    return screenText(ViewResourceId::BtnChangeTradeLimit, {formatRate(limit)});
+    if (limit == 0) return row() ? base::localizedText(ViewResourceId::BtnNewTradeLimit) : "";
+    return base::localizedText(ViewResourceId::BtnChangeTradeLimit, {formatRate(limit)});
 }
 
 void TradeDetailsViewController::updateContent() {
@@ -95,12 +95,12 @@ std::shared_ptr<RowDetailsController> TradeDetailsPhoneViewController::createCon
 }
 
 std::shared_ptr<RowDetailsLayoutController> TradeDetailsPhoneViewController::createLayoutController() {
-    return std::make_shared<RowDetailsPhoneLayoutController>(*this, screenText(ViewResourceId::TabPositions),
-                                                             "tradeId");
+    return std::make_shared<RowDetailsPhoneLayoutController>(
+        *this, base::localizedText(ViewResourceId::TabPositions), "tradeId");
 }
 
 void TradeDetailsPhoneViewController::setupRowContent() {
-    if (row()) setTitle(screenText(ViewResourceId::TitleTicketDetails, {row()->getString("tradeId")}));
+    if (row()) setTitle(base::localizedText(ViewResourceId::TitleTicketDetails, {row()->getString("tradeId")}));
 }
 
 // To close the position is one row, its stop and limit are the next.

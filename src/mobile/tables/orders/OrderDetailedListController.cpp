@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "config/CommonResourceId.h"
-#include "config/OptionId.h"
+#include "config/options/OptionId.h"
+#include "config/texts/CommonResourceId.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
 #include "mobile/tables/RowListHeaderController.h"
@@ -13,10 +13,10 @@
 #include "mobile/tables/orders/OrderListItemRenderer.h"
 #include "mobile/tables/orders/OrderListLabelFormatter.h"
 #include "mobile/tables/orders/OrdersOrder.h"
-#include "model/IRowsGroup.h"
-#include "model/Table.h"
-#include "model/TableGroup.h"
 #include "model/commands/ContingencyType.h"
+#include "model/rows/IRowsGroup.h"
+#include "model/tables/Table.h"
+#include "model/tables/TableGroup.h"
 #include "ui/lists/DetailedList.h"
 
 namespace mobile {

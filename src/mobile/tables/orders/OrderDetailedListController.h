@@ -4,7 +4,7 @@
 #include <unordered_map>
 
 #include "mobile/tables/TableListController.h"
-#include "model/IRowsCollectionListener.h"
+#include "model/rows/IRowsCollectionListener.h"
 
 namespace mobile {
 

@@ -7,10 +7,10 @@
 #include "mobile/tables/orders/OrderDetails.h"
 #include "model/commands/ContingencyType.h"
 #include "stage/Bitmap.h"
+#include "stage/styles/ByDevice.h"
 #include "ui/lists/DetailedList.h"
 #include "ui/lists/SkinImage.h"
 #include "ui/lists/StyleableTextLabel.h"
-#include "ui/skins/ByDevice.h"
 
 namespace mobile {
 
@@ -21,7 +21,7 @@ struct OrderListItemRenderer::Images {
 
 namespace {
 
-constexpr ui::DeviceColumns markTop{25, 30, 15, 13, 15}, markRight{374, 624, 297, 187, 312},
+constexpr stage::DeviceColumns<double> markTop{25, 30, 15, 13, 15}, markRight{374, 624, 297, 187, 312},
     markTextLeft{7, 6, 3, 2, 3}, markTextTop{1, 2, 1, 1, 1}, connectorLeft{60, 110, 55, 30, 55};
 
 bool isGrouped(const base::ItemRef& order) {
@@ -70,13 +70,13 @@ void OrderListItemRenderer::renderBackground(double width, double height) {
 void OrderListItemRenderer::renderGroup(ui::StyleableTextLabel& label, double width, double height) {
     const auto& mark = *images().group;
     const auto* symbol = getLabel(OrderDetails::Symbol);
-    const double x = std::max(width - ui::byDevice(markRight), symbol ? symbol->x() + symbol->width() : 0);
-    const double y = ui::byDevice(markTop);
+    const double x = std::max(width - stage::byDevice(markRight), symbol ? symbol->x() + symbol->width() : 0);
+    const double y = stage::byDevice(markTop);
     ui::drawSkin(graphics(), mark, {x, y});
     const double spare = mark.naturalSize().height - label.measuredTextSize().height;
     label.setPosition(
-        {x + ui::byDevice(markTextLeft), y + std::floor(spare / 2 + 0.5) + ui::byDevice(markTextTop)});
-    renderConnectors(x + ui::byDevice(connectorLeft), height);
+        {x + stage::byDevice(markTextLeft), y + std::floor(spare / 2 + 0.5) + stage::byDevice(markTextTop)});
+    renderConnectors(x + stage::byDevice(connectorLeft), height);
 }
 
 void OrderListItemRenderer::renderConnectors(double x, double height) {

@@ -1,7 +1,7 @@
 #include "mobile/tables/orders/OrderListLabelFormatter.h"
 
 #include "config/ApplicationConfig.h"
-#include "config/ViewResourceId.h"
+#include "config/texts/ViewResourceId.h"
 #include "mobile/tables/orders/OrderDetails.h"
 #include "model/commands/ContingencyType.h"
 #include "model/order/OrderStatus.h"

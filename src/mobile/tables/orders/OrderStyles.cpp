@@ -1,5 +1,7 @@
-#include "mobile/Folders.h"
-#include "stage/StyleSheet.h"
+#include "mobile/tables/orders/OrderStyles.h"
+
+#include "mobile/shell/Registries.h"
+#include "stage/styles/StyleSheet.h"
 
 namespace mobile {
 
@@ -8,23 +10,18 @@ namespace {
 using stage::anyLayout, stage::image;
 
 constexpr stage::StyleRow orderRows[] = {
-    {"OrderListItemRenderer", 320, anyLayout, "paddingTop", 21},
-    {"OrderListItemRenderer", 240, anyLayout, "paddingTop", 14},
-    {"OrderListItemRenderer", 160, anyLayout, "paddingTop", 12},
+    {"OrderListItemRenderer", "paddingTop", 12, 14, 21},
     // Of orders that hang together: their mark, and the lines from one row to the next.
-    {"OrderListItemRenderer", 320, anyLayout, "placeholderSkin", image("orders/group-320")},
-    {"OrderListItemRenderer", 240, anyLayout, "placeholderSkin", image("orders/group-240")},
-    {"OrderListItemRenderer", 160, anyLayout, "placeholderSkin", image("orders/group-160")},
-    {"OrderListItemRenderer", 320, anyLayout, "connectorUpSkin", image("orders/connector-up-320")},
-    {"OrderListItemRenderer", 240, anyLayout, "connectorUpSkin", image("orders/connector-up-240")},
-    {"OrderListItemRenderer", 160, anyLayout, "connectorUpSkin", image("orders/connector-up-160")},
-    {"OrderListItemRenderer", 320, anyLayout, "connectorDownSkin", image("orders/connector-down-320")},
-    {"OrderListItemRenderer", 240, anyLayout, "connectorDownSkin", image("orders/connector-down-240")},
-    {"OrderListItemRenderer", 160, anyLayout, "connectorDownSkin", image("orders/connector-down-160")},
+    {"OrderListItemRenderer", "placeholderSkin", image("orders/group-160"), image("orders/group-240"),
+     image("orders/group-320")},
+    {"OrderListItemRenderer", "connectorUpSkin", image("orders/connector-up-160"), image("orders/connector-up-240"),
+     image("orders/connector-up-320")},
+    {"OrderListItemRenderer", "connectorDownSkin", image("orders/connector-down-160"),
+     image("orders/connector-down-240"), image("orders/connector-down-320")},
 };
 
 }  // namespace
 
-void enterOrderRows(stage::StyleSheet& styles) { styles.add(orderRows); }
+void registerOrderRows(const Registries& registries) { registries.styles.add(orderRows); }
 
 }  // namespace mobile

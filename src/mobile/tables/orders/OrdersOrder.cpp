@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <tuple>
 
-#include "model/Table.h"
 #include "model/order/Order.h"
+#include "model/tables/Table.h"
 
 namespace mobile {
 

@@ -1,7 +1,7 @@
 // What the row of an instrument asks of its list, or of the page that shows it alone.
 #pragma once
 
-#include "ui/dialogs/IFXController.h"
+#include "ui/contracts/IFXController.h"
 
 namespace ui {
 class TableUpDownController;

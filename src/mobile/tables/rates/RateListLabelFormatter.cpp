@@ -2,17 +2,17 @@
 
 #include "base/Convertor.h"
 #include "base/ResourceManager.h"
-#include "config/MobileBundles.h"
-#include "config/OptionId.h"
-#include "config/Options.h"
-#include "config/ViewResourceId.h"
+#include "config/options/OptionId.h"
+#include "config/options/Options.h"
+#include "config/texts/MobileBundles.h"
+#include "config/texts/ViewResourceId.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/tables/rates/RateDetails.h"
 #include "model/CalculationSettings.h"
 #include "model/FXDataModel.h"
 #include "model/TradingProperties.h"
 #include "net/session/ITradingSession.h"
-#include "ui/fields/AmountMode.h"
+#include "ui/format/AmountMode.h"
 
 namespace mobile {
 

@@ -1,8 +1,8 @@
 #include "mobile/tables/rates/RatesDetailedListController.h"
 
-#include "config/CommonResourceId.h"
-#include "config/OptionId.h"
-#include "config/ViewResourceId.h"
+#include "config/options/OptionId.h"
+#include "config/texts/CommonResourceId.h"
+#include "config/texts/ViewResourceId.h"
 #include "mobile/shell/ViewConfig.h"
 #include "mobile/tables/TableListSortingController.h"
 #include "mobile/tables/rates/QuickSymbolEvent.h"
@@ -11,9 +11,9 @@
 #include "mobile/tables/rates/RateListItemRenderer.h"
 #include "mobile/tables/rates/RateListLabelFormatter.h"
 #include "stage/Events.h"
-#include "ui/dialogs/SymbolSortOrder.h"
 #include "ui/fields/TableUpDownController.h"
 #include "ui/lists/DetailedList.h"
+#include "ui/trading/SymbolSortOrder.h"
 
 namespace mobile {
 

@@ -3,7 +3,7 @@
 #include "stage/Bitmap.h"
 #include "stage/Events.h"
 #include "stage/Stage.h"
-#include "stage/StageStyles.h"
+#include "stage/styles/Look.h"
 #include "ui/lists/SkinImage.h"
 
 namespace mobile {

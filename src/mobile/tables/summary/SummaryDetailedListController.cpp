@@ -1,6 +1,6 @@
 #include "mobile/tables/summary/SummaryDetailedListController.h"
 
-#include "config/OptionId.h"
+#include "config/options/OptionId.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/tables/TableListSortingController.h"
 #include "mobile/tables/summary/SummaryDetails.h"
@@ -8,7 +8,7 @@
 #include "mobile/tables/summary/SummaryListItemLayout.h"
 #include "mobile/tables/summary/SummaryListLabelFormatter.h"
 #include "mobile/tables/trades/TradeStyles.h"
-#include "model/Table.h"
+#include "model/tables/Table.h"
 #include "model/view/ITableView.h"
 #include "ui/fields/TableUpDownController.h"
 #include "ui/lists/DetailedList.h"

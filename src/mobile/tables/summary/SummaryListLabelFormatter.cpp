@@ -3,16 +3,16 @@
 #include <cmath>
 
 #include "base/ResourceManager.h"
-#include "config/CommonDialogResourceId.h"
-#include "config/MobileBundles.h"
-#include "config/OptionId.h"
-#include "config/Options.h"
-#include "config/ViewResourceId.h"
+#include "config/options/OptionId.h"
+#include "config/options/Options.h"
+#include "config/texts/CommonDialogResourceId.h"
+#include "config/texts/MobileBundles.h"
+#include "config/texts/ViewResourceId.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
 #include "mobile/tables/summary/SummaryDetails.h"
-#include "ui/fields/AmountFormatter.h"
-#include "ui/fields/SymbolAmountFormatter.h"
+#include "ui/format/AmountFormatter.h"
+#include "ui/format/SymbolAmountFormatter.h"
 
 namespace mobile {
 

@@ -1,6 +1,6 @@
 #include "mobile/tables/trades/ClosedTradeDetailedListController.h"
 
-#include "config/OptionId.h"
+#include "config/options/OptionId.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
 #include "mobile/tables/TableListSortingController.h"

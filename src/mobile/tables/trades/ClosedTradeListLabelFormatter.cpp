@@ -1,8 +1,8 @@
 #include "mobile/tables/trades/ClosedTradeListLabelFormatter.h"
 
 #include "base/ResourceManager.h"
-#include "config/MobileBundles.h"
-#include "config/ViewResourceId.h"
+#include "config/texts/MobileBundles.h"
+#include "config/texts/ViewResourceId.h"
 #include "mobile/tables/trades/TradeDetails.h"
 
 namespace mobile {

@@ -1,7 +1,7 @@
 #include "mobile/tables/trades/TradeListLabelFormatter.h"
 
 #include "base/Convertor.h"
-#include "config/ViewResourceId.h"
+#include "config/texts/ViewResourceId.h"
 #include "mobile/tables/trades/TradeDetails.h"
 
 namespace mobile {

@@ -1,9 +1,9 @@
 #include "mobile/tables/trades/TradesHeaderController.h"
 
-#include "config/CommonResourceId.h"
-#include "config/OptionId.h"
-#include "config/Options.h"
-#include "config/ViewResourceId.h"
+#include "config/options/OptionId.h"
+#include "config/options/Options.h"
+#include "config/texts/CommonResourceId.h"
+#include "config/texts/ViewResourceId.h"
 #include "mobile/tables/TableListController.h"
 #include "mobile/tables/trades/TradeListLabelFormatter.h"
 #include "ui/lists/DetailedListEvents.h"

@@ -1,9 +1,9 @@
 // The rate at which a position would be closed at the moment of asking.
 #pragma once
 
-#include "model/Row.h"
-#include "ui/dialogs/BaseController.h"
-#include "ui/fields/IFXRateController.h"
+#include "model/rows/Row.h"
+#include "ui/contracts/BaseController.h"
+#include "ui/fields/rates/IFXRateController.h"
 
 namespace mobile {
 

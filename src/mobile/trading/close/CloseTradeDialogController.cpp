@@ -6,12 +6,12 @@
 #include "mobile/trading/close/CloseRateSelectionController.h"
 #include "mobile/trading/close/TradeDialogController.h"
 #include "model/FXDataModel.h"
-#include "ui/dialogs/DialogEnvironment.h"
-#include "ui/dialogs/IFXDialog.h"
-#include "ui/fields/DefaultOrderTypeController.h"
-#include "ui/fields/RowAmountControllers.h"
-#include "ui/fields/StaticRowSelectionController.h"
+#include "ui/contracts/IFXDialog.h"
 #include "ui/fields/TimeInForceComboController.h"
+#include "ui/fields/amounts/RowAmountControllers.h"
+#include "ui/fields/rates/DefaultOrderTypeController.h"
+#include "ui/fields/selection/StaticRowSelectionController.h"
+#include "ui/trading/DialogEnvironment.h"
 
 namespace mobile {
 

@@ -1,8 +1,8 @@
 #include "mobile/trading/close/TradeDialogController.h"
 
-#include "mobile/details/trades/TradeDetailsPhoneController.h"
+#include "mobile/tables/rows/TradeDetailsPhoneController.h"
 #include "stage/Component.h"
-#include "ui/dialogs/IFXDialog.h"
+#include "ui/contracts/IFXDialog.h"
 #include "ui/lists/DetailedListHeader.h"
 #include "ui/lists/DetailedListItemRenderer.h"
 

@@ -3,7 +3,7 @@
 
 #include <memory>
 
-#include "model/Row.h"
+#include "model/rows/Row.h"
 
 namespace model {
 class FXDataModel;

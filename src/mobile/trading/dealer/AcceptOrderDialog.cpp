@@ -1,10 +1,10 @@
 #include "mobile/trading/dealer/AcceptOrderDialog.h"
 
-#include "config/ViewResourceId.h"
-#include "mobile/screens/ScreenText.h"
+#include "base/LocalizedText.h"
+#include "config/texts/ViewResourceId.h"
+#include "ui/contracts/ControlId.h"
 #include "ui/controls/FXLabel.h"
-#include "ui/controls/FXNumberEditBox.h"
-#include "ui/dialogs/ControlId.h"
+#include "ui/controls/numbers/FXNumberEditBox.h"
 
 namespace mobile {
 
@@ -12,7 +12,7 @@ using config::ViewResourceId;
 
 AcceptOrderDialog::AcceptOrderDialog() {
     addStyleType("AcceptOrderDialog");
-    setTitle(screenText(ViewResourceId::TitleAcceptOrder));
+    setTitle(base::localizedText(ViewResourceId::TitleAcceptOrder));
     auto rate = control<ui::FXNumberEditBox>("editRate");  // nobody types into it
     rate->setShowButtons(false);
     rate->setPointerEnabled(false);

@@ -1,8 +1,8 @@
 #include "mobile/trading/dealer/AcceptOrderDialogController.h"
 
-#include "model/Row.h"
-#include "ui/dialogs/IFXNumberEditBox.h"
-#include "ui/fields/RateEditController.h"
+#include "model/rows/Row.h"
+#include "ui/contracts/IFXNumberEditBox.h"
+#include "ui/fields/rates/RateEditController.h"
 
 namespace mobile {
 

@@ -5,8 +5,8 @@
 #include "mobile/shell/MobileApplicationBase.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/trading/dealer/AcceptOrderDialogController.h"
-#include "ui/dialogs/DialogEnvironment.h"
-#include "ui/dialogs/IAlertFactory.h"
+#include "ui/contracts/IAlertFactory.h"
+#include "ui/trading/DialogEnvironment.h"
 
 namespace mobile {
 

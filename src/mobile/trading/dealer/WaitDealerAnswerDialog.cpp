@@ -1,8 +1,8 @@
 #include "mobile/trading/dealer/WaitDealerAnswerDialog.h"
 
-#include "config/ViewResourceId.h"
-#include "mobile/screens/ScreenText.h"
-#include "ui/dialogs/ControlId.h"
+#include "base/LocalizedText.h"
+#include "config/texts/ViewResourceId.h"
+#include "ui/contracts/ControlId.h"
 
 namespace mobile::phone {
 
@@ -10,7 +10,7 @@ using config::ViewResourceId;
 
 WaitDealerAnswerDialog::WaitDealerAnswerDialog() {
     addStyleType("WaitDealerAnswerDialog");
-    setTitle(screenText(ViewResourceId::TitleWaiting));
+    setTitle(base::localizedText(ViewResourceId::TitleWaiting));
     setColumn({message(ViewResourceId::LbWaitingDealer), message(ViewResourceId::LbWaitingDealerWarning)});
     setButtons({{ui::ControlId::OKButton, "BtnTakeOrderBack"}});
 }

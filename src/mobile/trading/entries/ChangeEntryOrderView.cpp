@@ -1,19 +1,19 @@
 #include "mobile/trading/entries/ChangeEntryOrderView.h"
 
-#include "config/ViewResourceId.h"
-#include "mobile/screens/ScreenText.h"
+#include "base/LocalizedText.h"
+#include "config/texts/ViewResourceId.h"
 #include "mobile/trading/FieldRows.h"
-#include "ui/controls/FXAmountInput.h"
-#include "ui/controls/FXComboBox.h"
 #include "ui/controls/FXLabel.h"
-#include "ui/controls/FXNumberEditBox.h"
+#include "ui/controls/numbers/FXAmountInput.h"
+#include "ui/controls/numbers/FXNumberEditBox.h"
+#include "ui/controls/pickers/FXComboBox.h"
 
 namespace mobile::phone {
 
 using config::ViewResourceId;
 
 ChangeEntryOrderView::ChangeEntryOrderView() {
-    setTitle(screenText(ViewResourceId::BtnChangeOrder));
+    setTitle(base::localizedText(ViewResourceId::BtnChangeOrder));
     auto amountCaption = control<ui::FXLabel>("amountLabel");
     amountCaption->setStyleName("orderCaption");
     auto fields = stage::make<FieldRows>();

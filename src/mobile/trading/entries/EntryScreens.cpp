@@ -1,13 +1,15 @@
 // What this folder brings into the application.
-#include "mobile/Folders.h"
-#include "mobile/screens/ScreenRegistry.h"
+#include "mobile/trading/entries/EntryScreens.h"
+
+#include "mobile/shell/Registries.h"
 #include "mobile/trading/entries/ChangeEntryOrderDialogController.h"
 #include "mobile/trading/entries/ChangeEntryOrderView.h"
 
 namespace mobile {
 
-void enterEntries(ScreenRegistry& screens) {
-    screens.enter<ChangeEntryOrderDialogController, phone::ChangeEntryOrderView>(Screen::changeEntryOrder);
+void registerEntries(const Registries& registries) {
+    registries.screens.addForPhone<ChangeEntryOrderDialogController, phone::ChangeEntryOrderView>(
+        Screen::changeEntryOrder);
 }
 
 }  // namespace mobile

@@ -1,8 +1,8 @@
 #include "mobile/trading/entries/OrderRow.h"
 
-#include "mobile/details/orders/OrderDetailsPhoneController.h"
 #include "mobile/tables/orders/OrderListItemRenderer.h"
-#include "ui/dialogs/IFXDialog.h"
+#include "mobile/tables/rows/OrderDetailsPhoneController.h"
+#include "ui/contracts/IFXDialog.h"
 
 namespace mobile {
 

@@ -6,7 +6,7 @@
 #pragma once
 
 #include "mobile/trading/PhoneDialogView.h"
-#include "model/Row.h"
+#include "model/rows/Row.h"
 
 namespace ui {
 class IFXController;

@@ -1,15 +1,15 @@
 #include "mobile/trading/entries/RemoveOrderController.h"
 
-#include "config/ViewResourceId.h"
-#include "mobile/screens/ScreenText.h"
+#include "base/LocalizedText.h"
+#include "config/texts/ViewResourceId.h"
 #include "mobile/screens/ViewControllerBase.h"
 #include "model/commands/ITradingCommand.h"
 #include "net/session/ICommandFactory.h"
 #include "net/session/ITradingPlatform.h"
 #include "net/session/ITradingSession.h"
-#include "ui/dialogs/DialogEnvironment.h"
-#include "ui/dialogs/IAlertFactory.h"
-#include "ui/dialogs/LeftCommands.h"
+#include "ui/contracts/IAlertFactory.h"
+#include "ui/trading/DialogEnvironment.h"
+#include "ui/trading/LeftCommands.h"
 
 namespace mobile {
 
@@ -27,7 +27,7 @@ void RemoveOrderController::removeOrder(model::RowRef order, Completion completi
     mOrder = std::move(order);
     mCompletion = std::move(completion);
     mEnvironment->alerts().confirmation(
-        screenText(config::ViewResourceId::MsgConfirmRemoveOrder, {mOrder->getString("orderId")}),
+        base::localizedText(config::ViewResourceId::MsgConfirmRemoveOrder, {mOrder->getString("orderId")}),
         [weak = weak_from_this()](ui::AlertResult::Flags pressed) {
             const auto self = weak.lock();
             if (!self) return;
@@ -41,7 +41,7 @@ void RemoveOrderController::removeOrder(model::RowRef order, Completion completi
 void RemoveOrderController::onActionConfirmed() {
     const auto command = mEnvironment->platform()->commandFactory().deleteOrder(mOrder);
     if (!command) {
-        mEnvironment->alerts().error(screenText("MsgCommandNotSent"));
+        mEnvironment->alerts().error(base::localizedText("MsgCommandNotSent"));
         return onCompleted(false);
     }
     mPage.setBusy(true);

@@ -6,7 +6,7 @@
 #include <memory>
 
 #include "base/Subscription.h"
-#include "model/Row.h"
+#include "model/rows/Row.h"
 
 namespace model {
 class ITradingCommand;

@@ -1,10 +1,10 @@
 #include "mobile/trading/orders/CreateEntryOrderView.h"
 
-#include "config/ViewResourceId.h"
+#include "config/texts/ViewResourceId.h"
 #include "mobile/trading/FieldRows.h"
-#include "ui/controls/DatePicker.h"
-#include "ui/controls/FXComboBox.h"
-#include "ui/controls/FXNumberEditBox.h"
+#include "ui/controls/numbers/FXNumberEditBox.h"
+#include "ui/controls/pickers/DatePicker.h"
+#include "ui/controls/pickers/FXComboBox.h"
 
 namespace mobile::phone {
 

@@ -1,11 +1,11 @@
 #include "mobile/trading/orders/CreateMarketOrderView.h"
 
-#include "config/ViewResourceId.h"
-#include "mobile/screens/ScreenText.h"
+#include "base/LocalizedText.h"
+#include "config/texts/ViewResourceId.h"
 #include "mobile/trading/FieldRows.h"
-#include "stage/VerticalLayout.h"
-#include "ui/controls/FXComboBox.h"
-#include "ui/controls/FXNumberEditBox.h"
+#include "stage/layouts/VerticalLayout.h"
+#include "ui/controls/numbers/FXNumberEditBox.h"
+#include "ui/controls/pickers/FXComboBox.h"
 
 namespace mobile::phone {
 
@@ -23,7 +23,7 @@ CreateMarketOrderView::CreateMarketOrderView() : CreateOrderView(ViewResourceId:
     auto layout = std::make_shared<stage::VerticalLayout>();
     layout->setHorizontalAlign(stage::Align::stretch);
     disclaimer->setLayout(std::move(layout));
-    auto text = stage::make<stage::Label>(screenText(ViewResourceId::LbCostDisclaimer));
+    auto text = stage::make<stage::Label>(base::localizedText(ViewResourceId::LbCostDisclaimer));
     text->setStyleName("orderCaption");
     text->setMaxDisplayedLines(0);
     disclaimer->addChild(text);

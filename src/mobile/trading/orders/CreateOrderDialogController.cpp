@@ -1,38 +1,38 @@
 #include "mobile/trading/orders/CreateOrderDialogController.h"
 
+#include "base/LocalizedText.h"
 #include "base/ResourceManager.h"
-#include "config/OptionId.h"
-#include "config/Options.h"
-#include "mobile/details/rates/SymbolDetailsController.h"
-#include "mobile/screens/ScreenText.h"
+#include "config/options/OptionId.h"
+#include "config/options/Options.h"
 #include "mobile/shell/Analytics.h"
 #include "mobile/shell/OptionsController.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
+#include "mobile/tables/rows/SymbolDetailsController.h"
 #include "mobile/trading/AmountLabelController.h"
 #include "mobile/trading/MarketRateController.h"
 #include "mobile/trading/StaticSelectionControllers.h"
 #include "mobile/trading/SymbolDialogView.h"
 #include "mobile/trading/ToggleMarketSideController.h"
 #include "model/FXDataModel.h"
-#include "model/Table.h"
+#include "model/tables/Table.h"
+#include "ui/contracts/IAlertFactory.h"
+#include "ui/contracts/IFXDateTimePicker.h"
+#include "ui/contracts/IFXDialog.h"
 #include "ui/controls/ToggleRadioGroup.h"
-#include "ui/dialogs/DialogEnvironment.h"
-#include "ui/dialogs/IAlertFactory.h"
-#include "ui/dialogs/IFXDateTimePicker.h"
-#include "ui/dialogs/IFXDialog.h"
-#include "ui/fields/AmountComboController.h"
 #include "ui/fields/CheckBoxController.h"
-#include "ui/fields/CurrencyPerPointTextController.h"
-#include "ui/fields/DefaultOrderTypeController.h"
-#include "ui/fields/EntryRateEditController.h"
-#include "ui/fields/NewOrderPipsCheckController.h"
-#include "ui/fields/StopLimitEditControllerFactory.h"
 #include "ui/fields/TimeInForceComboController.h"
-#include "ui/fields/TrailingStopController.h"
-#include "ui/fields/UsedMarginTextController.h"
+#include "ui/fields/amounts/AmountComboController.h"
+#include "ui/fields/amounts/CurrencyPerPointTextController.h"
+#include "ui/fields/amounts/UsedMarginTextController.h"
+#include "ui/fields/rates/DefaultOrderTypeController.h"
+#include "ui/fields/rates/EntryRateEditController.h"
+#include "ui/fields/stops/NewOrderPipsCheckController.h"
+#include "ui/fields/stops/StopLimitEditControllerFactory.h"
+#include "ui/fields/stops/TrailingStopController.h"
 #include "ui/lists/DetailedListHeader.h"
 #include "ui/lists/DetailedListItemRenderer.h"
+#include "ui/trading/DialogEnvironment.h"
 
 namespace mobile {
 
@@ -159,7 +159,7 @@ void CreateOrderDialogController::onRowSelectorEvent(ui::RowSelectorEvent& event
     const bool isSymbol = event.target() == static_cast<base::EventDispatcher*>(mFields.symbol.get());
     if (isSymbol && !isCommandProcessing() && event.type() == ui::RowSelectorEvent::SELECTION_REMOVED.name) {
         environment().alerts().error(
-            screenText("MsgOrderSymbolGone", {event.row ? event.row->getString("currency") : ""}));
+            base::localizedText("MsgOrderSymbolGone", {event.row ? event.row->getString("currency") : ""}));
     }
     CreateOrderDialogControllerBase::onRowSelectorEvent(event);
 }

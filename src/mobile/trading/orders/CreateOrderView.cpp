@@ -1,15 +1,15 @@
 #include "mobile/trading/orders/CreateOrderView.h"
 
-#include "config/DialogResourceId.h"
-#include "config/ViewResourceId.h"
-#include "mobile/screens/ScreenText.h"
+#include "base/LocalizedText.h"
+#include "config/texts/DialogResourceId.h"
+#include "config/texts/ViewResourceId.h"
 #include "mobile/trading/FieldRows.h"
-#include "ui/controls/FXAmountInput.h"
 #include "ui/controls/FXCheckBox.h"
-#include "ui/controls/FXComboBox.h"
 #include "ui/controls/FXLabel.h"
-#include "ui/controls/FXNumberEditBox.h"
 #include "ui/controls/ToggleRadioGroup.h"
+#include "ui/controls/numbers/FXAmountInput.h"
+#include "ui/controls/numbers/FXNumberEditBox.h"
+#include "ui/controls/pickers/FXComboBox.h"
 
 namespace mobile::phone {
 
@@ -17,14 +17,14 @@ using config::DialogResourceId;
 using config::ViewResourceId;
 
 CreateOrderView::CreateOrderView(std::string_view titleId) : mFields(stage::make<FieldRows>()) {
-    setTitle(screenText(titleId));
+    setTitle(base::localizedText(titleId));
     setFields(mFields);
 }
 
 void CreateOrderView::addSide() {
     auto side = control<ui::ToggleRadioGroup>("sideToggle");
-    side->setLeftLabel(screenText(ViewResourceId::LbSell));
-    side->setRightLabel(screenText(ViewResourceId::LbBuy));
+    side->setLeftLabel(base::localizedText(ViewResourceId::LbSell));
+    side->setRightLabel(base::localizedText(ViewResourceId::LbBuy));
     mFields->addWhole(side);
 }
 
@@ -43,7 +43,7 @@ void CreateOrderView::addAmountBeside(std::shared_ptr<stage::Component> captionO
 void CreateOrderView::addStopAndLimit() {
     const auto check = [this](std::string_view id, std::string_view textId) {
         auto box = control<ui::FXCheckBox>(id);
-        box->setLabel(screenText(textId));
+        box->setLabel(base::localizedText(textId));
         return box;
     };
     mFields->addRow({{check("stopCheck", DialogResourceId::CheckStop), hint("stopRestrictionLabel"),

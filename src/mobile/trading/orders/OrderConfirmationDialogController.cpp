@@ -1,8 +1,8 @@
 #include "mobile/trading/orders/OrderConfirmationDialogController.h"
 
 #include "stage/Events.h"
-#include "ui/dialogs/IFXButton.h"
-#include "ui/dialogs/IFXLabel.h"
+#include "ui/contracts/IFXButton.h"
+#include "ui/contracts/IFXLabel.h"
 
 namespace mobile {
 

@@ -1,7 +1,7 @@
 #include "mobile/trading/orders/OrderConfirmationView.h"
 
-#include "config/ViewResourceId.h"
-#include "mobile/screens/ScreenText.h"
+#include "base/LocalizedText.h"
+#include "config/texts/ViewResourceId.h"
 #include "ui/controls/FXLabel.h"
 
 namespace mobile {
@@ -9,7 +9,7 @@ namespace mobile {
 // Its controller writes all but the title.
 OrderConfirmationView::OrderConfirmationView() {
     addStyleType("OrderConfirmationView");
-    setTitle(screenText(config::ViewResourceId::TitleOrderConfirmation));
+    setTitle(base::localizedText(config::ViewResourceId::TitleOrderConfirmation));
     auto text = control<ui::FXLabel>("textLabel");
     text->setMaxDisplayedLines(0);
     text->setStyleName("alertText");

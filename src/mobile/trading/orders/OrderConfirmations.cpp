@@ -2,11 +2,10 @@
 
 #include <algorithm>
 
-#include "config/ViewResourceId.h"
-#include "mobile/main/PhoneMainViewController.h"
+#include "base/LocalizedText.h"
+#include "config/texts/ViewResourceId.h"
 #include "mobile/screens/IViewFactory.h"
 #include "mobile/screens/NavigationEvent.h"
-#include "mobile/screens/ScreenText.h"
 #include "mobile/screens/TradingViewId.h"
 #include "mobile/shell/MobileAlertFactory.h"
 #include "mobile/shell/MobileApplicationBase.h"
@@ -17,7 +16,7 @@
 #include "model/commands/ITradingCommandRequest.h"
 #include "model/commands/ResponseProperties.h"
 #include "net/session/ITradingSession.h"
-#include "stage/View.h"
+#include "stage/navigation/View.h"
 
 namespace mobile {
 
@@ -123,9 +122,9 @@ void OrderConfirmations::confirm(Page& page, std::string orderId) {
     if (page.viewId == Id::CreateSimpleOCO) {
         page.ocoOrderIds.push_back(std::move(orderId));
         if (page.ocoOrderIds.size() != 2) return;
-        text = screenText(ViewResourceId::LbOCOOrdersSubmitted, page.ocoOrderIds);
+        text = base::localizedText(ViewResourceId::LbOCOOrdersSubmitted, page.ocoOrderIds);
     } else {
-        text = screenText(ViewResourceId::LbOrderSubmitted, {std::move(orderId)});
+        text = base::localizedText(ViewResourceId::LbOrderSubmitted, {std::move(orderId)});
     }
     page.confirmed = true;
     if (page.left)
@@ -138,8 +137,8 @@ void OrderConfirmations::show(const Ways& ways, std::string text) {
     mDialog = mApplication.viewFactory().orderConfirmation();
     if (!mDialog) return;
     mDialog->text = std::move(text);
-    mDialog->leftLabel = screenText(ways.leftLabelId);
-    mDialog->rightLabel = screenText(ways.rightLabelId);
+    mDialog->leftLabel = base::localizedText(ways.leftLabelId);
+    mDialog->rightLabel = base::localizedText(ways.rightLabelId);
     mClosed = mDialog->subscribe(ui::complete, [this, &ways](base::Event&) {
         const auto dialog = std::exchange(mDialog, nullptr);
         leadTo(dialog->result() == OrderConfirmationDialogController::ResultLeft ? ways.left : ways.right);
@@ -154,7 +153,7 @@ void OrderConfirmations::leadTo(std::string_view viewId) const {
         page->dispatch(NavigationEvent(NavigationEvent::VIEW_REQUEST, viewId, true));
         return;
     }
-    PhoneMainViewController::setSelectedTabId(mApplication.viewConfig(), viewId);
+    mApplication.viewConfig().setRequestedMainTab(viewId);
     if (page) page->dispatch(NavigationEvent(NavigationEvent::VIEW_REQUEST_CLOSE, ""));
 }
 

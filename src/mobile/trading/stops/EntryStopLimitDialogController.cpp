@@ -1,7 +1,7 @@
 #include "mobile/trading/stops/EntryStopLimitDialogController.h"
 
 #include "mobile/trading/entries/OrderRow.h"
-#include "ui/fields/StopLimitEditControllerFactory.h"
+#include "ui/fields/stops/StopLimitEditControllerFactory.h"
 
 namespace mobile {
 

@@ -1,13 +1,13 @@
 #include "mobile/trading/stops/QuickOrderPopupView.h"
 
-#include "config/ViewResourceId.h"
-#include "mobile/screens/ScreenText.h"
-#include "stage/HorizontalLayout.h"
+#include "base/LocalizedText.h"
+#include "config/texts/ViewResourceId.h"
+#include "stage/layouts/HorizontalLayout.h"
+#include "ui/contracts/ControlId.h"
 #include "ui/controls/FXCheckBox.h"
-#include "ui/controls/FXComboBox.h"
 #include "ui/controls/FXLabel.h"
-#include "ui/controls/FXNumberEditBox.h"
-#include "ui/dialogs/ControlId.h"
+#include "ui/controls/numbers/FXNumberEditBox.h"
+#include "ui/controls/pickers/FXComboBox.h"
 
 namespace mobile {
 
@@ -34,19 +34,19 @@ Part besideEachOther(const Part& left, const Part& right, double gap) {
 
 QuickOrderPopupView::QuickOrderPopupView(std::string_view titleId, bool trails) {
     addStyleType("QuickOrderPopupView");
-    setTitle(screenText(titleId));
+    setTitle(base::localizedText(titleId));
     auto caption = control<ui::FXLabel>("rateLabel");
-    caption->setText(screenText(ViewResourceId::LbRate));
+    caption->setText(base::localizedText(ViewResourceId::LbRate));
     caption->setStyleName("orderCaption");
     auto bound = control<ui::FXLabel>("restrictionLabel");
     bound->setStyleName("orderHint");
     auto inPips = control<ui::FXCheckBox>("inPipsCheck");
-    inPips->setLabel(screenText(ViewResourceId::CheckInPips));
+    inPips->setLabel(base::localizedText(ViewResourceId::CheckInPips));
 
     std::vector<Part> column{besideEachOther(caption, bound, measures().columnGap),
                              control<ui::FXNumberEditBox>("rateEdit"), inPips};
     if (trails) {
-        auto trailing = stage::make<stage::Label>(screenText(ViewResourceId::LbTrailing));
+        auto trailing = stage::make<stage::Label>(base::localizedText(ViewResourceId::LbTrailing));
         trailing->setStyleName("orderCaption");
         column.push_back(std::move(trailing));
         column.push_back(besideEachOther(control<ui::FXComboBox>("trailingStopCombo"),

@@ -1,8 +1,8 @@
 // The stop or limit of a dialog that doesn't edit it: never changed, so nothing is sent for it.
 #pragma once
 
-#include "ui/dialogs/BaseController.h"
-#include "ui/fields/IStopLimitEditController.h"
+#include "ui/contracts/BaseController.h"
+#include "ui/fields/stops/IStopLimitEditController.h"
 
 namespace mobile {
 

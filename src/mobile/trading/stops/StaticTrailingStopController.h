@@ -1,8 +1,8 @@
 // The trailing of a stop that the dialog doesn't edit: never changed, so it is left as it is.
 #pragma once
 
-#include "ui/dialogs/BaseController.h"
-#include "ui/fields/ITrailingStopController.h"
+#include "ui/contracts/BaseController.h"
+#include "ui/fields/stops/ITrailingStopController.h"
 
 namespace mobile {
 

@@ -1,22 +1,22 @@
 #include "mobile/trading/stops/StopLimitDialogController.h"
 
-#include "config/ViewResourceId.h"
-#include "mobile/screens/ScreenText.h"
+#include "base/LocalizedText.h"
+#include "config/texts/ViewResourceId.h"
 #include "mobile/trading/stops/StaticStopLimitController.h"
 #include "mobile/trading/stops/StaticTrailingStopController.h"
 #include "model/FXDataModel.h"
 #include "stage/Events.h"
-#include "ui/controls/PopupDialogView.h"
-#include "ui/dialogs/IFXButton.h"
-#include "ui/dialogs/IFXCheckBox.h"
-#include "ui/dialogs/IFXComboBox.h"
-#include "ui/dialogs/IFXDialog.h"
-#include "ui/dialogs/IFXLabel.h"
-#include "ui/dialogs/IFXNumberEditBox.h"
-#include "ui/fields/AStopLimitEditController.h"
-#include "ui/fields/OrderTrailingStopController.h"
+#include "ui/contracts/IFXButton.h"
+#include "ui/contracts/IFXCheckBox.h"
+#include "ui/contracts/IFXComboBox.h"
+#include "ui/contracts/IFXDialog.h"
+#include "ui/contracts/IFXLabel.h"
+#include "ui/contracts/IFXNumberEditBox.h"
+#include "ui/controls/views/PopupDialogView.h"
 #include "ui/fields/StaticFlagController.h"
-#include "ui/fields/StaticRowSelectionController.h"
+#include "ui/fields/selection/StaticRowSelectionController.h"
+#include "ui/fields/stops/AStopLimitEditController.h"
+#include "ui/fields/stops/OrderTrailingStopController.h"
 
 namespace mobile {
 
@@ -58,7 +58,7 @@ void StopLimitDialogController::createControllers() {
 void StopLimitDialogController::nameItself() {
     if (!dynamic_cast<ui::PopupDialogView*>(dialog()->view().get())) return;
     dialog()->setTitle(
-        screenText(isStopChecked() ? ViewResourceId::BtnNewTradeStop : ViewResourceId::BtnNewTradeLimit));
+        base::localizedText(isStopChecked() ? ViewResourceId::BtnNewTradeStop : ViewResourceId::BtnNewTradeLimit));
 }
 
 void StopLimitDialogController::initialize() {

@@ -1,15 +1,15 @@
 #include "mobile/trading/stops/StopLimitDialogView.h"
 
+#include "base/LocalizedText.h"
 #include "config/ApplicationConfig.h"
-#include "config/ViewResourceId.h"
-#include "mobile/screens/ScreenText.h"
+#include "config/texts/ViewResourceId.h"
 #include "mobile/trading/FieldRows.h"
-#include "stage/VerticalLayout.h"
+#include "stage/layouts/VerticalLayout.h"
+#include "ui/contracts/ControlId.h"
 #include "ui/controls/FXCheckBox.h"
-#include "ui/controls/FXComboBox.h"
 #include "ui/controls/FXLabel.h"
-#include "ui/controls/FXNumberEditBox.h"
-#include "ui/dialogs/ControlId.h"
+#include "ui/controls/numbers/FXNumberEditBox.h"
+#include "ui/controls/pickers/FXComboBox.h"
 
 namespace mobile::phone {
 
@@ -39,12 +39,12 @@ std::vector<ui::DialogActionGroup::Item> StopLimitDialogView::buildActionButtons
 }
 
 void StopLimitDialogView::addFields(std::string_view titleId, bool isStop, About about) {
-    setTitle(screenText(titleId));
+    setTitle(base::localizedText(titleId));
     auto fields = stage::make<FieldRows>();
     FieldRows::Cell profit;
     if (about == About::position) {
         auto caption = control<ui::FXLabel>("labelLoss");
-        caption->setText(screenText("LbProfitAtRate"));
+        caption->setText(base::localizedText("LbProfitAtRate"));
         caption->setStyleName("orderCaption");
         auto value = control<ui::FXLabel>("labelGrossPL");
         value->setStyleName("profitAtRate");
@@ -54,7 +54,7 @@ void StopLimitDialogView::addFields(std::string_view titleId, bool isStop, About
         {{caption(ViewResourceId::LbRate), hint("restrictionLabel"), control<ui::FXNumberEditBox>("rateEdit")},
          profit});
     auto inPips = control<ui::FXCheckBox>("inPipsCheck");
-    inPips->setLabel(screenText(ViewResourceId::CheckInPips));
+    inPips->setLabel(base::localizedText(ViewResourceId::CheckInPips));
     fields->addRow({{inPips, nullptr, nullptr}});
     if (isStop) {
         fields->addRow({{caption("LbTrailingStopStep"), nullptr, control<ui::FXComboBox>("trailingStopCombo")},

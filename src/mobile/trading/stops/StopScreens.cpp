@@ -1,24 +1,21 @@
 // What this folder brings into the application.
-#include "mobile/Folders.h"
-#include "mobile/screens/ScreenRegistry.h"
+#include "mobile/trading/stops/StopScreens.h"
+
+#include "mobile/shell/Registries.h"
 #include "mobile/trading/stops/EntryStopLimitDialogController.h"
 #include "mobile/trading/stops/QuickOrderPopupView.h"
 #include "mobile/trading/stops/StopLimitPages.h"
 #include "mobile/trading/stops/TradeStopLimitDialogController.h"
-#include "stage/StageStyles.h"
+#include "stage/styles/Look.h"
+#include "stage/styles/StyleSheet.h"
 
 namespace mobile {
-
-using stage::anyDensity;
-using stage::anyLayout;
 
 namespace {
 
 constexpr stage::StyleRow stopRows[] = {
-    {".profitAtRate", anyDensity, anyLayout, "fontWeight", "medium"},
-    {".profitAtRate", 320, anyLayout, "fontSize", 30},
-    {".profitAtRate", 240, anyLayout, "fontSize", 22},
-    {".profitAtRate", 160, anyLayout, "fontSize", 15},
+    {".profitAtRate", "fontWeight", "medium"},
+    {".profitAtRate", "fontSize", 15, 22, 30},
 };
 
 template <class Controller>
@@ -32,18 +29,18 @@ void forLimit(Controller& controller) {
 
 }  // namespace
 
-void enterStops(ScreenRegistry& screens, stage::StyleSheet& styles) {
-    styles.add(stopRows);
+void registerStops(const Registries& registries) {
+    registries.styles.add(stopRows);
     using Trade = TradeStopLimitDialogController;
     using Entry = EntryStopLimitDialogController;
-    screens.enter<Trade, phone::TradeStopView>(Screen::tradeStop, forStop<Trade>);
-    screens.enter<Trade, phone::TradeLimitView>(Screen::tradeLimit, forLimit<Trade>);
-    screens.enter<Trade, QuickStopOrderPopupView>(Screen::quickTradeStop, forStop<Trade>);
-    screens.enter<Trade, QuickLimitOrderPopupView>(Screen::quickTradeLimit, forLimit<Trade>);
-    screens.enter<Entry, phone::EntryStopView>(Screen::entryStop, forStop<Entry>);
-    screens.enter<Entry, phone::EntryLimitView>(Screen::entryLimit, forLimit<Entry>);
-    screens.enter<Entry, QuickStopOrderPopupView>(Screen::quickEntryStop, forStop<Entry>);
-    screens.enter<Entry, QuickLimitOrderPopupView>(Screen::quickEntryLimit, forLimit<Entry>);
+    registries.screens.addForPhone<Trade, phone::TradeStopView>(Screen::tradeStop, forStop<Trade>);
+    registries.screens.addForPhone<Trade, phone::TradeLimitView>(Screen::tradeLimit, forLimit<Trade>);
+    registries.screens.add<Trade, QuickStopOrderPopupView>(Screen::quickTradeStop, forStop<Trade>);
+    registries.screens.add<Trade, QuickLimitOrderPopupView>(Screen::quickTradeLimit, forLimit<Trade>);
+    registries.screens.addForPhone<Entry, phone::EntryStopView>(Screen::entryStop, forStop<Entry>);
+    registries.screens.addForPhone<Entry, phone::EntryLimitView>(Screen::entryLimit, forLimit<Entry>);
+    registries.screens.add<Entry, QuickStopOrderPopupView>(Screen::quickEntryStop, forStop<Entry>);
+    registries.screens.add<Entry, QuickLimitOrderPopupView>(Screen::quickEntryLimit, forLimit<Entry>);
 }
 
 }  // namespace mobile

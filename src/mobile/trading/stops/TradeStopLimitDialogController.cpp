@@ -2,9 +2,9 @@
 
 #include "mobile/trading/close/TradeDialogController.h"
 #include "model/FXDataModel.h"
-#include "ui/dialogs/IFXLabel.h"
-#include "ui/fields/StopLimitEditControllerFactory.h"
-#include "ui/fields/StopLimitProfitLabelController.h"
+#include "ui/contracts/IFXLabel.h"
+#include "ui/fields/stops/StopLimitEditControllerFactory.h"
+#include "ui/fields/stops/StopLimitProfitLabelController.h"
 
 namespace mobile {
 

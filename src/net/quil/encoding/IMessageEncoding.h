@@ -14,7 +14,8 @@ public:
     virtual ~IMessageEncoding() = default;
 
     // `format` names the data format of the connection: "quil" unless its options say otherwise.
-    virtual void encode(const MessageList& messages, std::string& buffer, std::string_view format) const = 0;  // appends
+    virtual void encode(const MessageList& messages, std::string& buffer,
+                        std::string_view format) const = 0;  // appends
     virtual base::Result<MessageList> decode(std::string bytes, std::string_view format) const = 0;
 };
 

@@ -121,8 +121,6 @@ private:
 
 }  // namespace
 
-void SaxParser::parse(std::string_view text, ISaxContentHandler& handler) {
-    Walk(text, handler).run();
-}
+void SaxParser::parse(std::string_view text, ISaxContentHandler& handler) { Walk(text, handler).run(); }
 
 }  // namespace net::quil

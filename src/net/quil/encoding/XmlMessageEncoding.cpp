@@ -26,8 +26,10 @@ private:
 
     void writeFields(const FieldGroup& group) {
         for (const auto& field : group.fields()) {
-            if (field.dataType() == FieldType::List) writeList(field);
-            else writeField(field);
+            if (field.dataType() == FieldType::List)
+                writeList(field);
+            else
+                writeField(field);
         }
     }
 
@@ -51,10 +53,14 @@ private:
 
     static std::string_view typeAttribute(FieldType type) {
         switch (type) {
-            case FieldType::Integer: return R"( t="i")";
-            case FieldType::Long: return R"( t="l")";
-            case FieldType::Double: return R"( t="d")";
-            default: return "";
+            case FieldType::Integer:
+                return R"( t="i")";
+            case FieldType::Long:
+                return R"( t="l")";
+            case FieldType::Double:
+                return R"( t="d")";
+            default:
+                return "";
         }
     }
 

@@ -57,9 +57,12 @@ void XmlMessageParser::processText(std::string_view text) {
 
 void XmlMessageParser::endElement(const SaxTag& tag) {
     if (mError || tag.type() != SaxTag::TYPE_NODE) return;
-    if (tag.name() == TAG_FIELD) endField();
-    else if (tag.name() == TAG_GROUP) endGroup();
-    else if (tag.name() == TAG_LIST) endList();
+    if (tag.name() == TAG_FIELD)
+        endField();
+    else if (tag.name() == TAG_GROUP)
+        endGroup();
+    else if (tag.name() == TAG_LIST)
+        endList();
 }
 
 // Where a field or list that ends now belongs to.

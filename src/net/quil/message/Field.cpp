@@ -36,49 +36,59 @@ void Field::setBytesValue(std::shared_ptr<const ByteBuffer> bytes) {
 
 std::optional<std::string> Field::stringValue() const {
     switch (mType) {
-        case FieldType::String: return mText;
-        case FieldType::Integer: return base::toText(mInteger);
+        case FieldType::String:
+            return mText;
+        case FieldType::Integer:
+            return base::toText(mInteger);
         case FieldType::Long:
-        case FieldType::Double: return base::toText(mReal);
-        case FieldType::List: return "list";
+        case FieldType::Double:
+            return base::toText(mReal);
+        case FieldType::List:
+            return "list";
         case FieldType::Undefined:
-        case FieldType::Bytes: break;
+        case FieldType::Bytes:
+            break;
     }
     return std::nullopt;
 }
 
-std::int32_t Field::intValue() const {
-    return mType == FieldType::Integer ? mInteger : base::toInt32(longValue());
-}
+std::int32_t Field::intValue() const { return mType == FieldType::Integer ? mInteger : base::toInt32(longValue()); }
 
 double Field::longValue() const {
     switch (mType) {
-        case FieldType::String: return mText ? base::toNumber(*mText) : 0;
-        case FieldType::Integer: return mInteger;
+        case FieldType::String:
+            return mText ? base::toNumber(*mText) : 0;
+        case FieldType::Integer:
+            return mInteger;
         case FieldType::Long:
-        case FieldType::Double: return mReal;
-        default: return 0;
+        case FieldType::Double:
+            return mReal;
+        default:
+            return 0;
     }
 }
 
-std::shared_ptr<FieldGroupList> Field::listValue() const {
-    return mType == FieldType::List ? mList : nullptr;
-}
+std::shared_ptr<FieldGroupList> Field::listValue() const { return mType == FieldType::List ? mList : nullptr; }
 
-const std::string* Field::text() const {
-    return mType == FieldType::String && mText ? &*mText : nullptr;
-}
+const std::string* Field::text() const { return mType == FieldType::String && mText ? &*mText : nullptr; }
 
 void Field::assign(const Field& other) {
     mName = other.mName;
     switch (other.mType) {
-        case FieldType::String: return setStringValue(other.mText);
-        case FieldType::Integer: return setIntValue(other.mInteger);
-        case FieldType::Long: return setLongValue(other.mReal);
-        case FieldType::Double: return setDoubleValue(other.mReal);
-        case FieldType::List: return setListValue(other.mList);
-        case FieldType::Bytes: return setBytesValue(other.mBytes);
-        case FieldType::Undefined: return;
+        case FieldType::String:
+            return setStringValue(other.mText);
+        case FieldType::Integer:
+            return setIntValue(other.mInteger);
+        case FieldType::Long:
+            return setLongValue(other.mReal);
+        case FieldType::Double:
+            return setDoubleValue(other.mReal);
+        case FieldType::List:
+            return setListValue(other.mList);
+        case FieldType::Bytes:
+            return setBytesValue(other.mBytes);
+        case FieldType::Undefined:
+            return;
     }
 }
 

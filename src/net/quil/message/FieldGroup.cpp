@@ -33,17 +33,11 @@ void FieldGroup::setStringValue(std::string_view name, std::optional<std::string
     field(name).setStringValue(std::move(text));
 }
 
-void FieldGroup::setIntValue(std::string_view name, std::int32_t number) {
-    field(name).setIntValue(number);
-}
+void FieldGroup::setIntValue(std::string_view name, std::int32_t number) { field(name).setIntValue(number); }
 
-void FieldGroup::setLongValue(std::string_view name, double number) {
-    field(name).setLongValue(number);
-}
+void FieldGroup::setLongValue(std::string_view name, double number) { field(name).setLongValue(number); }
 
-void FieldGroup::setDoubleValue(std::string_view name, double number) {
-    field(name).setDoubleValue(number);
-}
+void FieldGroup::setDoubleValue(std::string_view name, double number) { field(name).setDoubleValue(number); }
 
 void FieldGroup::setListValue(std::string_view name, std::shared_ptr<FieldGroupList> list) {
     field(name).setListValue(std::move(list));

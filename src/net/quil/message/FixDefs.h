@@ -9,17 +9,18 @@ struct FixDefs {
     using Text = std::string_view;
 
     // Fields. All received ones are texts; the comment tells how the client writes them where that differs.
-    static constexpr Text FLDTAG_TESTREQID = "112";          // request id, carried back by the answer
-    static constexpr Text FLDTAG_BRIXACOMMANDID = "9028";    // text or integer
+    static constexpr Text FLDTAG_TESTREQID = "112";        // request id, carried back by the answer
+    static constexpr Text FLDTAG_BRIXACOMMANDID = "9028";  // text or integer
     static constexpr Text FLDTAG_TRADINGSESSIONID = "336";
     static constexpr Text FLDTAG_TRADINGSESSIONSUBID = "625";
-    static constexpr Text FLDTAG_BRIXANOPARAM = "9016";      // list of named parameters:
-    static constexpr Text FLDTAG_BRIXAPARAMNAME = "9017";    //   the name
-    static constexpr Text FLDTAG_BRIXAPARAMVALUE = "9018";   //   the value: text, integer or long
+    static constexpr Text FLDTAG_BRIXANOPARAM = "9016";        // list of named parameters:
+    static constexpr Text FLDTAG_BRIXAPARAMNAME = "9017";      //   the name
+    static constexpr Text FLDTAG_BRIXAPARAMVALUE = "9018";     //   the value: text, integer or long
     static constexpr Text FLDTAG_BRIXAREQUESTREJECT = "9025";  // code of a refusal; -1 for those made here
     static constexpr Text FLDTAG_BRIXAERRORDETAILS = "9029";
     static constexpr Text FLDTAG_TEXT = "58";
-    static constexpr Text FLDTAG_BRIXATIMINGINTERVAL = "9011";  // of an update: ms to the next poll; "V": period code
+    static constexpr Text FLDTAG_BRIXATIMINGINTERVAL =
+        "9011";  // of an update: ms to the next poll; "V": period code
     static constexpr Text FLDTAG_USERSTATUS = "926";
     static constexpr Text FLDTAG_USERSTATUSTEXT = "927";
     static constexpr Text FLDTAG_USERREQUESTID = "923";
@@ -60,9 +61,9 @@ struct FixDefs {
     static constexpr Text MSGTYPE_BRIXAREQUEST = "U54";
     static constexpr Text MSGTYPE_BRIXARESPONSE = "U55";
     static constexpr Text MSGTYPE_BRIXAREQUESTREJECT = "U52";
-    static constexpr Text MSGTYPE_DASMESSAGE = "U60";    // the answer to a poll: changes of the tables
-    static constexpr Text MSGTYPE_USERREQUEST = "BE";    // log in, log off, list sessions, attach
-    static constexpr Text MSGTYPE_USERRESPONSE = "BF";   // its answer, or the server ending the session
+    static constexpr Text MSGTYPE_DASMESSAGE = "U60";   // the answer to a poll: changes of the tables
+    static constexpr Text MSGTYPE_USERREQUEST = "BE";   // log in, log off, list sessions, attach
+    static constexpr Text MSGTYPE_USERRESPONSE = "BF";  // its answer, or the server ending the session
     static constexpr Text MSGTYPE_TESTREQUEST = "1";
     static constexpr Text MSGTYPE_BRIXAREQUESTBATCH = "U54.Batch.Req";
     static constexpr Text MSGTYPE_BRIXARESPONSEBATCH = "U54.Batch";

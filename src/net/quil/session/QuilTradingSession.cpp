@@ -4,12 +4,13 @@
 #include <array>
 
 #include "base/Convertor.h"
+#include "base/Lifetime.h"
 #include "base/NumberText.h"
 #include "model/CalculationSettings.h"
-#include "model/TableGroup.h"
 #include "model/TradingProperties.h"
 #include "model/commands/TradingCommandBunch.h"
 #include "model/offer/OffersTable.h"
+#include "model/tables/TableGroup.h"
 #include "net/quil/DatabaseException.h"
 #include "net/quil/attached/ChartConnectionStatusEvent.h"
 #include "net/quil/attached/QuilChartConnection.h"
@@ -26,7 +27,6 @@
 #include "net/quil/trading/QuilTradingResponse.h"
 #include "net/quil/trading/TradingRequest.h"
 #include "net/quil/transport/TransportSession.h"
-#include "net/session/DropLater.h"
 #include "net/session/HostLoader.h"
 #include "net/session/TradingCommand.h"
 #include "net/session/TradingPlatformId.h"
@@ -163,10 +163,10 @@ void QuilTradingSession::closeChannels() {
     }
     mChartStatus.end();
     if (mChartChannel) mChartChannel->disconnect();
-    dropLater(mNetwork.loop, mChartChannel);
+    base::destroyLater(mNetwork.loop, mChartChannel);
     mPriceStatus.end();
     if (mPriceChannel) mPriceChannel->disconnect();
-    dropLater(mNetwork.loop, mPriceChannel);
+    base::destroyLater(mNetwork.loop, mPriceChannel);
 }
 
 void QuilTradingSession::logout() {

@@ -2,9 +2,9 @@
 
 #include "base/NumberText.h"
 #include "model/FXDataModel.h"
-#include "model/ITableGroupManager.h"
-#include "model/TableGroup.h"
 #include "model/account/LeverageProfile.h"
+#include "model/tables/ITableGroupManager.h"
+#include "model/tables/TableGroup.h"
 
 namespace net::quil {
 

@@ -5,8 +5,8 @@
 
 #include "base/NumberText.h"
 #include "model/FXDataModel.h"
-#include "model/Table.h"
-#include "model/TableGroup.h"
+#include "model/tables/Table.h"
+#include "model/tables/TableGroup.h"
 
 namespace net::quil {
 

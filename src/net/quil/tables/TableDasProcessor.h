@@ -11,7 +11,7 @@
 #include <unordered_map>
 
 #include "base/Subscription.h"
-#include "model/Row.h"
+#include "model/rows/Row.h"
 #include "net/quil/tables/ServerTable.h"
 #include "net/quil/tables/TableDasProcessorBase.h"
 

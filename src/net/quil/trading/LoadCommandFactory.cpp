@@ -2,8 +2,8 @@
 
 #include "base/NumberText.h"
 #include "model/FXDataModel.h"
-#include "model/Table.h"
-#include "model/TableGroup.h"
+#include "model/tables/Table.h"
+#include "model/tables/TableGroup.h"
 #include "net/quil/trading/CommandId.h"
 #include "net/quil/trading/ICommandFactorySession.h"
 #include "net/session/HistorySize.h"

@@ -1,10 +1,10 @@
 #include "net/session/price/DefaultMarketDataReceiver.h"
 
 #include "model/FXDataModel.h"
-#include "model/ITableGroupManager.h"
-#include "model/TableGroup.h"
 #include "model/offer/OfferMarketDepth.h"
 #include "model/offer/OffersTable.h"
+#include "model/tables/ITableGroupManager.h"
+#include "model/tables/TableGroup.h"
 #include "net/session/price/MarketDataMessage.h"
 
 namespace net {

@@ -1,8 +1,8 @@
 #include "net/session/price/DefaultSymbolInfoProvider.h"
 
 #include "model/FXDataModel.h"
-#include "model/TableGroup.h"
 #include "model/offer/OffersTable.h"
+#include "model/tables/TableGroup.h"
 
 namespace net {
 

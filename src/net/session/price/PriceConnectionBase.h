@@ -1,7 +1,8 @@
 // A connection to a price server that speaks RTMP and calls the client with each piece of price data. The kinds
 // differ in how prices are asked for, and in the form of the data.
 //
-// A lost connection isn't opened again by itself: that is its owner's decision, who lets it go with dropLater.
+// A lost connection isn't opened again by itself: that is its owner's decision, who lets it go with
+// base::destroyLater.
 #pragma once
 
 #include <optional>

@@ -1,8 +1,8 @@
 #include "net/session/price/PriceConnectionWrapper.h"
 
+#include "base/Lifetime.h"
 #include "base/Log.h"
 #include "base/NumberText.h"
-#include "net/session/DropLater.h"
 #include "net/session/price/PriceConnectionFactory.h"
 
 namespace net {
@@ -50,7 +50,7 @@ void PriceConnectionWrapper::closeActive() {
     mActiveStatus.end();
     if (!mActive) return;
     mActive->disconnect();
-    dropLater(mNetwork.loop, mActive);
+    base::destroyLater(mNetwork.loop, mActive);
 }
 
 void PriceConnectionWrapper::openNext() {

@@ -1,0 +1,67 @@
+#include "mobile/Client.h"
+
+#include "base/Context.h"
+#include "base/CrashReport.h"
+#include "base/Log.h"
+#include "base/ResourceManager.h"
+#include "base/ports/Device.h"
+#include "config/ApplicationConfig.h"
+#include "config/Version.h"
+#include "mobile/Modules.h"
+#include "mobile/PhoneTradingApplication.h"
+#include "mobile/screens/IViewFactory.h"
+#include "mobile/shell/Analytics.h"
+#include "mobile/shell/MobileApplicationBase.h"
+#include "stage/Stage.h"
+#include "stage/skins/StageStyles.h"
+#include "stage/styles/XMLStyleManagerFactory.h"
+#include "ui/skins/UiStyles.h"
+
+namespace mobile {
+
+Client::Client(const base::Ports& ports, StartArguments arguments) : mPorts(ports) {
+    auto& context = base::Context::current();
+    context.put(std::shared_ptr<base::Loop>(std::shared_ptr<void>(), &ports.loop));  // it outlives the context
+    context.get<StartArguments>() = std::move(arguments);
+    base::ResourceManager::instance().load(ports.resources, ports.device.language());
+    config::Version::read(ports.resources);
+    config::ApplicationConfig::setUsePhoneLayout(true);
+
+    stage::addStageStyles(mStyles);
+    ui::addUiStyles(mStyles);
+    registerModules({mScreens, mMoments, mStyles});
+    mStage = stage::make<stage::Stage>(ports, base::ResourceManager::instance(), mStyles);
+    mStage->onError = ports.loop.onError = [this](std::exception_ptr error) { reportError(error); };
+    stage::XMLStyleManagerFactory::load(ports.resources);
+}
+
+Client::~Client() {
+    mPorts.loop.onError = nullptr;
+    if (mApplication) mApplication->logout();
+}
+
+void Client::start() {
+    base::CrashReport::log("Starting the application...");
+    mView = stage::make<MobileApplicationBase>();
+    mStage->setApplication(mView);
+    mApplication = std::make_unique<PhoneTradingApplication>(*mView, mPorts, mScreens, mMoments);
+    mApplication->start();
+}
+
+void Client::reportError(std::exception_ptr error) {
+    std::string text = "unknown";
+    try {
+        std::rethrow_exception(error);
+    } catch (const std::exception& exception) {
+        text = exception.what();
+    } catch (...) {
+    }
+    base::CrashReport::log("Crash: " + text);
+    if (!mCrashed) Analytics::instance().logEvent(TrackedEvent::Crash, {{TrackedParameter::Report, text}});
+    if (std::exchange(mCrashed, true) || !mApplication || !mApplication->viewFactory().has(Screen::crashReport))
+        return;
+    // Not inside the code that has failed.
+    mPorts.loop.defer([this] { mApplication->viewFactory().openDialog(Screen::crashReport); });
+}
+
+}  // namespace mobile

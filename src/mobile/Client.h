@@ -1,0 +1,49 @@
+// The whole client behind one object: whoever has a device's ports and a surface can run it, in a window or in a
+// test.
+//
+//     base::Context context;
+//     Client client(ports, {.practiceBroker = "http://127.0.0.1:8011"});
+//     client.stage().resize({640, 1136});
+//     client.start();
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "base/ports/Ports.h"
+#include "mobile/screens/ScreenRegistry.h"
+#include "mobile/shell/ApplicationMoments.h"
+#include "mobile/shell/StartArguments.h"
+#include "stage/styles/StyleSheet.h"
+
+namespace stage {
+class Stage;
+}
+
+namespace mobile {
+
+class MobileApplicationBase;
+class TradingApplication;
+
+class Client {
+public:
+    explicit Client(const base::Ports& ports, StartArguments arguments = {});
+    ~Client();
+
+    stage::Stage& stage() const { return *mStage; }
+    void start();  // once the stage has its size
+
+private:
+    void reportError(std::exception_ptr error);
+
+    const base::Ports mPorts;
+    stage::StyleSheet mStyles;
+    ScreenRegistry mScreens;
+    ApplicationMoments mMoments;
+    std::shared_ptr<stage::Stage> mStage;
+    std::shared_ptr<MobileApplicationBase> mView;
+    std::unique_ptr<TradingApplication> mApplication;
+    bool mCrashed = false;
+};
+
+}  // namespace mobile

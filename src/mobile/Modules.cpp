@@ -1,0 +1,31 @@
+#include "mobile/Modules.h"
+
+#include "mobile/details/DetailsStyles.h"
+#include "mobile/login/LoginScreens.h"
+#include "mobile/main/MainScreens.h"
+#include "mobile/shell/ShellScreens.h"
+#include "mobile/tables/TableStyles.h"
+#include "mobile/tables/orders/OrderStyles.h"
+#include "mobile/trading/TradingScreens.h"
+#include "mobile/trading/dealer/DealerScreens.h"
+#include "mobile/trading/entries/EntryScreens.h"
+#include "mobile/trading/stops/StopScreens.h"
+#include "mobile/web/WebScreens.h"
+
+namespace mobile {
+
+void registerModules(const Registries& registries) {
+    registerShell(registries);
+    registerLogin(registries);
+    registerWeb(registries);
+    registerTrading(registries);
+    registerStops(registries);
+    registerEntries(registries);
+    registerDealer(registries);
+    registerTables(registries);
+    registerOrderRows(registries);
+    registerMain(registries);
+    registerDetails(registries);
+}
+
+}  // namespace mobile

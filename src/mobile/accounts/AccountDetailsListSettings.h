@@ -1,0 +1,19 @@
+// What the row of an account shows, as its renderer reads it.
+#pragma once
+
+#include "mobile/tables/rows/DefaultDetailedListSettings.h"
+
+namespace mobile {
+
+class AccountDetailsListSettings : public DefaultDetailedListSettings {
+public:
+    // The figures by the ids of their values.
+    AccountDetailsListSettings(const stage::Component& view, const std::vector<int>& figures);
+};
+
+class PhoneAccountDetailsSettings final : public AccountDetailsListSettings {
+public:
+    PhoneAccountDetailsSettings(const stage::Component& view, const std::vector<int>& figures);
+};
+
+}  // namespace mobile

@@ -1,0 +1,54 @@
+// Places the figures of an account: sections of equal spare room, each with a name above its value; percentages
+// stand on a bar as wide as their name.
+#pragma once
+
+#include "mobile/accounts/IAccountListItemLayout.h"
+#include "mobile/shell/AccountDetails.h"
+
+namespace ui {
+class ProgressBar;
+}
+
+namespace mobile {
+
+struct AccountRowPaddings {
+    double left, right, top, bottom;
+    double percentageDown = 0, progressBarDown = 0;
+};
+
+class AccountListItemLayout : public IAccountListItemLayout {
+public:
+    // Sections by the ids of their values, in the order in which they are to stand. Unknown ids show nothing.
+    explicit AccountListItemLayout(const std::vector<int>& sections, AccountRowPaddings paddings = {10, 7, 2, 2});
+
+    void setValueLabelTemplate(std::shared_ptr<ui::StyleableTextLabel> label) override {
+        mTemplate = std::move(label);
+    }
+    std::size_t sectionCount() const override { return mSections.size(); }
+    double getSectionWidth(std::size_t index) const override { return mSections[index].width; }
+
+    base::Size measureItem(ui::IDetailedListItemRenderer& renderer) override;
+    void layoutLabels(ui::IDetailedListItemRenderer& renderer, bool fullLayout) override;
+    void layoutHeaderLabels(const ui::StyleableTextLabels&, double) override {}
+    void layoutFooterLabels(const ui::StyleableTextLabels&, double) override {}
+
+private:
+    struct Section {
+        const AccountBarSection* about;
+        double width = 0;
+        double widestValue = 0;  // measured once
+    };
+    void layoutSection(ui::IDetailedListItemRenderer& renderer, const Section& section, double end, double nameY,
+                       double valueY) const;
+
+    std::vector<Section> mSections;
+    const AccountRowPaddings mPaddings;
+    std::shared_ptr<ui::StyleableTextLabel> mTemplate;
+};
+
+class PhoneAccountRowLayout final : public AccountListItemLayout {
+public:
+    explicit PhoneAccountRowLayout(const std::vector<int>& sections);
+};
+
+}  // namespace mobile

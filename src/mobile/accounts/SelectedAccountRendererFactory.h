@@ -1,0 +1,37 @@
+// Makes the row of figures in an account bar: one renderer for all accounts, and for each account a controller that
+// paints it.
+#pragma once
+
+#include "mobile/accounts/AccountRowControllerFactory.h"
+#include "mobile/accounts/IItemRendererFactory.h"
+
+namespace stage {
+class Component;
+}
+
+namespace mobile {
+
+class AccountBarRenderer;
+
+class SelectedAccountRendererFactory final : public IItemRendererFactory {
+public:
+    SelectedAccountRendererFactory(stage::Component& view, const AccountRowControllerFactory& rowControllers)
+        : mView(view), mRowControllers(rowControllers) {}
+    ~SelectedAccountRendererFactory() override;
+
+    std::shared_ptr<stage::ItemRenderer> createInstance(const base::ItemRef& account) override;
+    // Null before the first account.
+    const std::shared_ptr<AccountBarRenderer>& renderer() const { return mRenderer; }
+
+    void clear();  // the renderer shows nothing from now on
+    void activate();
+    void deactivate();
+
+private:
+    stage::Component& mView;
+    const AccountRowControllerFactory mRowControllers;
+    std::shared_ptr<AccountBarRenderer> mRenderer;
+    std::shared_ptr<AccountRowController> mController;  // of the account that is shown
+};
+
+}  // namespace mobile

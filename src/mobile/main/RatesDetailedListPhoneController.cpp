@@ -1,0 +1,49 @@
+#include "mobile/main/RatesDetailedListPhoneController.h"
+
+#include "mobile/shell/Analytics.h"
+#include "mobile/shell/ViewConfig.h"
+#include "mobile/tables/rates/QuickSymbolEvent.h"
+#include "mobile/tables/rates/RateDetails.h"
+#include "mobile/tables/rates/RateListItemLayout.h"
+#include "mobile/trading/TradingPages.h"
+#include "model/FXDataModel.h"
+#include "model/TradingProperties.h"
+#include "model/access/IFeatureAccessController.h"
+
+namespace mobile {
+
+RatesDetailedListPhoneController::RatesDetailedListPhoneController(
+    model::FXDataModel& dataModel, model::Table& table, ui::DetailedList& list, ViewConfig& viewConfig,
+    std::shared_ptr<ui::DialogEnvironment> environment, stage::ViewNavigator* navigator, bool tradeTaps)
+    : RatesDetailedListController(dataModel, table, list, viewConfig, std::move(environment)),
+      mNavigator(navigator),
+      mTradeTaps(tradeTaps) {}
+
+std::vector<ui::ListItemDetail> RatesDetailedListPhoneController::createDetails() const {
+    auto details = RatesDetailedListController::createDetails();
+    details.insert(details.end(), {{RateDetails::Low, "low"},
+                                   {RateDetails::LowLabelShort, "low"},
+                                   {RateDetails::High, "high"},
+                                   {RateDetails::HighLabelShort, "high"}});
+    return details;
+}
+
+std::shared_ptr<ui::IListItemLayout> RatesDetailedListPhoneController::createItemLayout() const {
+    return std::make_shared<ExtendedRateListItemLayout>("instrumentLayout");
+}
+
+void RatesDetailedListPhoneController::onQuickBuy(QuickSymbolEvent& event) { trade(event.item, true); }
+void RatesDetailedListPhoneController::onQuickSell(QuickSymbolEvent& event) { trade(event.item, false); }
+
+void RatesDetailedListPhoneController::trade(const base::ItemRef& offer, bool buy) {
+    const auto access = dataModel().properties().featureAccess();
+    const model::FeatureContext context(viewConfig().selectedAccountId(), offer->get("offerId").toInt());
+    const bool mayTrade = access->check(model::Feature::OpenPosition, context) == model::FeatureStatus::Enabled;
+    if (!mTradeTaps || !mayTrade) return selectItem(offer);
+    TradingPages::openMarketOrder(offer->get("currency").toText(),
+                                  buy ? model::MarketSide::BUY : model::MarketSide::SELL, mNavigator);
+    Analytics::instance().logEvent(TrackedEvent::SelectSymbolQuickBuySell,
+                                   {{TrackedParameter::Side, buy ? "buy" : "sell"}});
+}
+
+}  // namespace mobile

@@ -1,0 +1,72 @@
+#include "mobile/shell/OptionalMessagePopup.h"
+
+#include "base/LocalizedText.h"
+#include "config/texts/ViewResourceId.h"
+#include "stage/layouts/HorizontalLayout.h"
+#include "stage/layouts/VerticalLayout.h"
+#include "stage/text/Label.h"
+#include "ui/controls/FXButton.h"
+
+namespace mobile {
+
+namespace {
+
+std::string usualCaption(ui::FXDialogResult button) {
+    using Id = config::ViewResourceId;
+    const auto id = button == ui::FXDialogResult::OK       ? Id::BtnOK
+                    : button == ui::FXDialogResult::Cancel ? Id::BtnCancel
+                    : button == ui::FXDialogResult::YES    ? Id::BtnYes
+                                                           : Id::BtnNo;
+    return base::localizedText(id);
+}
+
+}  // namespace
+
+OptionalMessagePopup::OptionalMessagePopup()
+    : doNotShowCheck(stage::make<ui::FXCheckBox>()),
+      mMessage(stage::make<stage::Label>()),
+      mButtons(stage::make<stage::Group>()) {
+    addStyleType("OptionalMessagePopup");
+    setTitle(base::localizedText(
+        config::ViewResourceId::TitleConfirmation));  // its skin makes room for what is there first
+    declareMember("doNotShowCheck", doNotShowCheck.get());
+    doNotShowCheck->setLabel(base::localizedText(config::ViewResourceId::LbDontShowAgain));
+    mMessage->setStyleName("alertText");
+    mMessage->setMaxDisplayedLines(0);
+    mMessage->setPercentWidth(100);
+
+    auto content = stage::make<stage::Group>();
+    auto rows = std::make_shared<stage::VerticalLayout>();
+    rows->setGap(measures().labelTopGap * 2);
+    rows->setPadding(measures().labelRightGap * 2);
+    content->setLayout(std::move(rows));
+    content->addChild(mMessage);
+    content->addChild(doNotShowCheck);
+    setContent(content);
+
+    auto row = std::make_shared<stage::HorizontalLayout>();
+    row->setGap(measures().columnGap);
+    row->setPadding({measures().labelRightGap * 2, 0, measures().labelRightGap * 2, 0});
+    row->setVerticalAlign(stage::Align::center);
+    mButtons->setLayout(std::move(row));
+    setActionContent(mButtons);
+}
+
+void OptionalMessagePopup::setMessage(std::string message) { mMessage->setText(std::move(message)); }
+
+void OptionalMessagePopup::setButtons(const std::vector<ui::FXDialogResult>& buttons,
+                                      std::map<ui::FXDialogResult, std::string> texts) {
+    mButtons->removeChildren();
+    for (const auto result : buttons) {
+        auto button = stage::make<ui::FXButton>();
+        const auto own = texts.find(result);
+        button->setLabel(own == texts.end() ? usualCaption(result) : own->second);
+        button->setStyleName("popupButton");
+        button->setPercentWidth(100);
+        button->keep(
+            button->subscribe(stage::click, [this, result](base::Event&) { dispatch(DialogResultEvent(result)); }));
+        mButtons->addChild(std::move(button));
+    }
+}
+
+}  // namespace mobile

@@ -1,0 +1,16 @@
+// What the client was given at the start of this run. It is never stored.
+#pragma once
+
+#include <string>
+
+#include "base/Context.h"
+
+namespace mobile {
+
+struct StartArguments {
+    std::string practiceBroker;  // its address; adds the connection "Practice"
+
+    static StartArguments& instance() { return base::Context::current().get<StartArguments>(); }
+};
+
+}  // namespace mobile

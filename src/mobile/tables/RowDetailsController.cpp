@@ -1,0 +1,58 @@
+#include "mobile/tables/RowDetailsController.h"
+
+#include <stdexcept>
+
+#include "ui/lists/DetailedListItemRenderer.h"
+#include "ui/lists/IDetailedListSettings.h"
+
+namespace mobile {
+
+RowDetailsController::RowDetailsController() = default;
+
+RowDetailsController::~RowDetailsController() { unbindRenderer(); }
+
+// Pages hand their row on: when one ends, the next may have bound it to its own settings already.
+void RowDetailsController::unbindRenderer() {
+    if (mRenderer && mRenderer->settings() == mSettings.get()) mRenderer->unbind();
+}
+
+std::unique_ptr<ui::IDetailedListSettings> RowDetailsController::createViewSettings(stage::Component&) {
+    throw std::logic_error("Not implemented");
+}
+
+void RowDetailsController::setView(stage::Component& view) {
+    mView = &view;
+    unbindRenderer();
+    mSettings = createViewSettings(view);
+}
+
+void RowDetailsController::setRenderer(std::shared_ptr<ui::DetailedListItemRenderer> renderer) {
+    if (mRenderer != renderer) unbindRenderer();
+    mRenderer = std::move(renderer);
+}
+
+void RowDetailsController::setRow(model::RowRef row) {
+    SingleRowViewController::setRow(std::move(row));
+    if (mRenderer) mRenderer->setData(this->row());
+}
+
+// The renderer is set up as the first row of a list.
+void RowDetailsController::initialize() {
+    SingleRowViewController::initialize();
+    if (!mRenderer || !mSettings) return;
+    mRenderer->setSelected(false);
+    mRenderer->setItemIndex(0);
+    mRenderer->setData(row());
+    mRenderer->bindToList(*mSettings);
+}
+
+void RowDetailsController::finalize() {
+    unbindRenderer();
+    SingleRowViewController::finalize();
+}
+
+void RowDetailsController::updateContent() {
+    if (mRenderer) mRenderer->update();
+}
+
+}  // namespace mobile

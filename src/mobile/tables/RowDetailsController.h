@@ -1,0 +1,50 @@
+// Paints one row outside a list, in a renderer such as lists use, and paints it again while it changes.
+//
+//     controller->setView(view);          // whose styles the texts take
+//     controller->setRenderer(renderer);
+//     controller->setRow(position);
+//     controller->initialize();           // or registered as a sub-controller of the screen
+//
+// Each kind of row extends it and says in `createViewSettings` what its texts read and look like.
+#pragma once
+
+#include "mobile/tables/SingleRowViewController.h"
+
+namespace stage {
+class Component;
+}
+namespace ui {
+class DetailedListItemRenderer;
+class IDetailedListSettings;
+}  // namespace ui
+
+namespace mobile {
+
+class RowDetailsController : public SingleRowViewController {
+public:
+    RowDetailsController();
+    ~RowDetailsController() override;
+
+    const std::shared_ptr<ui::DetailedListItemRenderer>& renderer() const { return mRenderer; }
+    void setRenderer(std::shared_ptr<ui::DetailedListItemRenderer> renderer);
+    ui::IDetailedListSettings* settings() const { return mSettings.get(); }  // null before there is a view
+    stage::Component* view() const { return mView; }
+    void setView(stage::Component& view);
+    void setRow(model::RowRef row) override;
+
+    void initialize() override;
+    void finalize() override;
+
+protected:
+    virtual std::unique_ptr<ui::IDetailedListSettings> createViewSettings(stage::Component& view);
+    void updateContent() override;
+
+private:
+    void unbindRenderer();
+
+    std::shared_ptr<ui::DetailedListItemRenderer> mRenderer;
+    std::unique_ptr<ui::IDetailedListSettings> mSettings;
+    stage::Component* mView = nullptr;
+};
+
+}  // namespace mobile

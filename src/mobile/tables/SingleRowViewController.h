@@ -1,0 +1,74 @@
+// Follows one row of a table for whoever shows it alone, and asks for a new picture at most once in a period.
+//
+// With a table view it follows that one's notices, which are batched already. When the row is removed it stays as
+// it was; one with the same key takes its place as soon as it comes.
+#pragma once
+
+#include <chrono>
+#include <memory>
+#include <optional>
+#include <string>
+
+#include "base/Timer.h"
+#include "mobile/tables/RowViewControllerBase.h"
+#include "model/rows/IRowsCollectionListener.h"
+
+namespace base {
+class ObservableList;
+struct ListEvent;
+}  // namespace base
+namespace model {
+class ITableView;
+class Table;
+}  // namespace model
+
+namespace mobile {
+
+class SingleRowViewController : public RowViewControllerBase, public model::IRowsCollectionListener {
+public:
+    using Milliseconds = std::chrono::milliseconds;
+
+    SingleRowViewController() = default;  // for a row that is given
+    SingleRowViewController(model::Table& table, std::string keyField, std::string keyValue);
+    ~SingleRowViewController() override;
+
+    const model::RowRef& row() const { return mRow; }
+    virtual void setRow(model::RowRef row);
+    const std::shared_ptr<model::ITableView>& tableView() const { return mTableView; }
+    void setTableView(std::shared_ptr<model::ITableView> view) {
+        mTableView = std::move(view);
+    }  // before the start
+    Milliseconds updatePeriod() const { return mPeriod; }
+    void setUpdatePeriod(Milliseconds period);  // 0: each change at once
+
+    void initialize() override;
+    void finalize() override;
+    void activate() override;
+    void deactivate() override;
+    void update() { updateContent(); }
+
+    void onRowAdded(const model::RowRef& row) override;
+    void onRowUpdate(const model::RowRef& row) override;
+    void onRowRemoved(const model::RowRef& row) override;
+
+protected:
+    void scheduleUpdateContent();
+    virtual void updateContent() {}
+
+private:
+    void follow();
+    void unfollow();
+    void startTimer();
+    void viewChanged(base::ListEvent& change);
+
+    std::shared_ptr<model::Table> mTable;
+    const std::string mKeyField, mKeyValue;
+    model::RowRef mRow;
+    std::shared_ptr<model::ITableView> mTableView;
+    Milliseconds mPeriod{1000};
+    std::optional<base::Timer> mTimer;
+    bool mUpdateRequired = false, mRowRemoved = false, mActive = true;
+    base::Subscription mViewChange;
+};
+
+}  // namespace mobile

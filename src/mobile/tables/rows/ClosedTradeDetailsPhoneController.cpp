@@ -1,0 +1,20 @@
+#include "mobile/tables/rows/ClosedTradeDetailsPhoneController.h"
+
+#include "mobile/tables/rows/ClosedTradeDetailsItemPhoneLayout.h"
+#include "mobile/tables/rows/ClosedTradeDetailsListSettingsPhone.h"
+#include "mobile/tables/trades/ClosedTradeListLabelFormatter.h"
+
+namespace mobile {
+
+ClosedTradeDetailsPhoneController::ClosedTradeDetailsPhoneController(model::FXDataModel& dataModel,
+                                                                     std::shared_ptr<ui::DetailedListHeader> header)
+    : TradeDetailsPhoneController(dataModel, std::move(header),
+                                  std::make_shared<ClosedTradeDetailsItemPhoneLayout>("tradeLayout"),
+                                  std::make_shared<ClosedTradeListLabelFormatter>()) {}
+
+std::unique_ptr<ui::IDetailedListSettings> ClosedTradeDetailsPhoneController::createViewSettings(
+    stage::Component& view) {
+    return std::make_unique<ClosedTradeDetailsListSettingsPhone>(view, layout(), formatter());
+}
+
+}  // namespace mobile

@@ -1,0 +1,18 @@
+// Paints one closed position on its page. Nothing of it moves any more.
+#pragma once
+
+#include "mobile/tables/rows/TradeDetailsPhoneController.h"
+
+namespace mobile {
+
+class ClosedTradeDetailsPhoneController final : public TradeDetailsPhoneController {
+public:
+    ClosedTradeDetailsPhoneController(model::FXDataModel& dataModel,
+                                      std::shared_ptr<ui::DetailedListHeader> header);
+
+protected:
+    std::unique_ptr<ui::IDetailedListSettings> createViewSettings(stage::Component& view) override;
+    void followMoves() override {}
+};
+
+}  // namespace mobile

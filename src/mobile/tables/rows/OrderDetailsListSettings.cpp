@@ -1,0 +1,29 @@
+#include "mobile/tables/rows/OrderDetailsListSettings.h"
+
+#include "mobile/shell/TradingApplication.h"
+#include "mobile/shell/ViewConfig.h"
+#include "mobile/tables/orders/OrderDetailedListController.h"
+#include "mobile/tables/orders/OrderDetails.h"
+#include "mobile/tables/orders/OrderListLabelFormatter.h"
+
+namespace mobile {
+
+OrderDetailsListSettings::OrderDetailsListSettings(const stage::Component& view,
+                                                   std::shared_ptr<ui::IListItemLayout> layout)
+    : DefaultDetailedListSettings(view) {
+    auto details = OrderDetailedListController::listDetails();
+    details.insert(details.end(), {{OrderDetails::AccountLabel, "accountName"},
+                                   {OrderDetails::Account, "accountName"},
+                                   {OrderDetails::TypeLabel, "type"},
+                                   {OrderDetails::Type, "type"},
+                                   {OrderDetails::ExpireDate, "expireDate"},
+                                   {OrderDetails::ExpireDateLabel, "expireDate"}});
+    setDetails(std::move(details));
+    setItemLayout(std::move(layout));
+    auto formatter = std::make_shared<OrderListLabelFormatter>();
+    formatter->setDateConverter(TradingApplication::instance().viewConfig().dateConverter);
+    setLabelFormatter(std::move(formatter));
+    setItemStyleFunction(&OrderListLabelFormatter::getItemStyle);
+}
+
+}  // namespace mobile

@@ -1,0 +1,102 @@
+#include "mobile/tables/rows/RateDetailsListSettings.h"
+
+#include "mobile/shell/TradingApplication.h"
+#include "mobile/shell/ViewConfig.h"
+#include "mobile/tables/rates/IRateListController.h"
+#include "mobile/tables/rates/RateDetails.h"
+#include "mobile/tables/rows/RateDetailsLabelFormatter.h"
+#include "ui/fields/TableUpDownController.h"
+
+namespace mobile {
+
+std::vector<ui::ListItemDetail> RateDetailsListSettings::priceDetails() {
+    return {{RateDetails::Symbol, "currency"},     {RateDetails::LastUpdate, "lastUpdate"},
+            {RateDetails::Time, "time"},           {RateDetails::SellSmallRate, "sell"},
+            {RateDetails::SellLargeRate, "sell"},  {RateDetails::SellHalfPipRate, "sell"},
+            {RateDetails::BuySmallRate, "buy"},    {RateDetails::BuyLargeRate, "buy"},
+            {RateDetails::BuyHalfPipRate, "buy"},  {RateDetails::Low, "low"},
+            {RateDetails::LowLabelShort, "low"},   {RateDetails::High, "high"},
+            {RateDetails::HighLabelShort, "high"}, {RateDetails::Spread, "spread"}};
+}
+
+namespace {
+
+std::vector<ui::ListItemDetail> allDetails(std::vector<ui::ListItemDetail> details) {
+    details.insert(details.end(), {{RateDetails::RollSellLabel, "rollS"},
+                                   {RateDetails::RollSell, "rollS"},
+                                   {RateDetails::RollBuyLabel, "rollB"},
+                                   {RateDetails::RollBuy, "rollB"},
+                                   {RateDetails::MMRLabel, "mmr"},
+                                   {RateDetails::MMR, "mmr"},
+                                   {RateDetails::PipCostLabel, "pipCost"},
+                                   {RateDetails::PipCost, "pipCost"}});
+    return details;
+}
+
+std::string_view spreadStyle(const base::ItemRef& offer, ui::TableUpDownController* moves) {
+    const auto state = moves ? moves->getValueController(offer, "spread")->currentState() : ui::UpDownState::Normal;
+    return ui::isUp(state) ? "symbolSpreadUp" : ui::isDown(state) ? "symbolSpreadDown" : "symbolSpreadNormal";
+}
+
+}  // namespace
+
+RateDetailsListSettings::RateDetailsListSettings(const stage::Component& view, IRateListController& controller,
+                                                 std::shared_ptr<ui::IListItemLayout> layout)
+    : RateDetailsListSettings(view, controller, std::move(layout), allDetails(priceDetails())) {}
+
+RateDetailsListSettings::RateDetailsListSettings(const stage::Component& view, IRateListController& controller,
+                                                 std::shared_ptr<ui::IListItemLayout> layout,
+                                                 std::vector<ui::ListItemDetail> details)
+    : DefaultDetailedListSettings(view) {
+    setDetails(std::move(details));
+    setItemLayout(std::move(layout));
+    auto formatter = std::make_shared<RateDetailsLabelFormatter>();
+    formatter->setDateConverter(TradingApplication::instance().viewConfig().dateConverter);
+    setLabelFormatter(std::move(formatter));
+    setItemStyleFunction([&controller](const base::ItemRef& offer, int fieldId) {
+        return getItemStyle(offer, fieldId, controller);
+    });
+    setController(&controller);
+}
+
+std::string_view RateDetailsListSettings::getItemStyle(const base::ItemRef& offer, int fieldId,
+                                                       const IRateListController& controller) {
+    switch (fieldId) {
+        case RateDetails::Symbol:
+            return "symbolName";
+        case RateDetails::LastUpdate:
+            return "symbolUpdateLabel";
+        case RateDetails::Time:
+            return "symbolUpdateTime";
+        case RateDetails::SellSmallRate:
+        case RateDetails::BuySmallRate:
+            return "symbolSmall";
+        case RateDetails::SellLargeRate:
+        case RateDetails::BuyLargeRate:
+            return "symbolLarge";
+        case RateDetails::SellHalfPipRate:
+        case RateDetails::BuyHalfPipRate:
+            return "symbolPip";
+        case RateDetails::Low:
+        case RateDetails::High:
+            return "symbolHighLowValue";
+        case RateDetails::LowLabelShort:
+        case RateDetails::HighLabelShort:
+            return "symbolHighLowLabel";
+        case RateDetails::Spread:
+            return spreadStyle(offer, controller.flashController());
+        case RateDetails::RollSellLabel:
+        case RateDetails::RollBuyLabel:
+        case RateDetails::MMRLabel:
+        case RateDetails::PipCostLabel:
+            return "detailsRowName";
+        case RateDetails::RollSell:
+            return getSignedValueStyle(offer, "rollS");
+        case RateDetails::RollBuy:
+            return getSignedValueStyle(offer, "rollB");
+        default:
+            return "detailsRowValue";
+    }
+}
+
+}  // namespace mobile

@@ -1,0 +1,24 @@
+// Where the texts of a position stand that is shown alone: as in the list, with two lines of details beneath.
+#pragma once
+
+#include "mobile/tables/rows/DetailsHeaderLineLayout.h"
+#include "mobile/tables/trades/TradeListItemPhoneLayout.h"
+
+namespace mobile {
+
+class TradeDetailsItemPhoneLayout : public TradeListItemPhoneLayout {
+public:
+    explicit TradeDetailsItemPhoneLayout(std::string_view styleName);
+
+    void layoutLabels(ui::IDetailedListItemRenderer& row, bool fullLayout) override;
+    base::Size measureItem(ui::IDetailedListItemRenderer& row) override;
+
+protected:
+    // The columns of the upper line; each has its fields.
+    TradeDetailsItemPhoneLayout(std::string_view styleName, const std::vector<std::vector<int>>& upper);
+
+private:
+    DetailsHeaderLinePhoneLayout mUpper, mLower;
+};
+
+}  // namespace mobile

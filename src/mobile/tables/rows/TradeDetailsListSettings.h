@@ -1,0 +1,28 @@
+// The texts of a position that is shown alone, on its page or above a dialog.
+#pragma once
+
+#include "mobile/tables/rows/DefaultDetailedListSettings.h"
+
+namespace ui {
+class TableUpDownController;
+}
+
+namespace mobile {
+
+class TradeListLabelFormatter;
+
+class TradeDetailsListSettings : public DefaultDetailedListSettings {
+public:
+    TradeDetailsListSettings(const stage::Component& view, std::shared_ptr<ui::IListItemLayout> layout,
+                             std::shared_ptr<TradeListLabelFormatter> formatter);
+
+    // Without one nothing shows which way the close rate moved.
+    void setFlashController(std::shared_ptr<ui::TableUpDownController> moves) { mMoves = std::move(moves); }
+
+private:
+    std::string_view getItemStyle(const base::ItemRef& position, int fieldId) const;
+
+    std::shared_ptr<ui::TableUpDownController> mMoves;
+};
+
+}  // namespace mobile

@@ -1,0 +1,17 @@
+// Who wants to hear of the rows that a collection gains, changes and loses.
+#pragma once
+
+#include "model/rows/Row.h"
+
+namespace model {
+
+class IRowsCollectionListener {
+public:
+    virtual ~IRowsCollectionListener() = default;
+
+    virtual void onRowAdded(const RowRef& row) = 0;
+    virtual void onRowUpdate(const RowRef& row) = 0;
+    virtual void onRowRemoved(const RowRef& row) = 0;
+};
+
+}  // namespace model

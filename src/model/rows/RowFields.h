@@ -1,0 +1,29 @@
+// The fields of one row kind, found by name within a few nanoseconds.
+//
+// A kind that extends another one adds its fields to those of its base; a name that both have means its own.
+#pragma once
+
+#include <cstdint>
+#include <span>
+#include <string_view>
+#include <vector>
+
+#include "model/rows/RowField.h"
+
+namespace model {
+
+class RowFields {
+public:
+    explicit RowFields(std::span<const RowField> own, const RowFields* inherited = nullptr);
+    RowFields(const RowFields&) = delete;
+    RowFields& operator=(const RowFields&) = delete;
+
+    const RowField* find(std::string_view name) const;  // null for a name that the kind doesn't have
+    std::span<const RowField> all() const { return mFields; }
+
+private:
+    std::vector<RowField> mFields;
+    std::vector<std::uint16_t> mSlots;  // by hash: position in mFields plus 1, 0 for an empty slot
+};
+
+}  // namespace model

@@ -1,0 +1,143 @@
+#include "model/rows/RowsCollection.h"
+
+#include <algorithm>
+#include <utility>
+
+namespace model {
+
+// A notice walks by index over the listeners that were there when it began. One that leaves meanwhile becomes
+// an empty place, and the places are closed when the outermost notice has ended.
+struct RowsCollection::Listeners {
+    std::vector<IRowsCollectionListener*> list;
+    std::size_t count = 0;  // without the empty places
+    int notices = 0;
+    bool alive = true;
+
+    // The row by value: the place that the caller refers to may go inside the notice.
+    void call(RowsEvent::Type type, RowRef row) {
+        ++notices;
+        auto end = list.size();
+        for (std::size_t i = 0; i < end; ++i) {
+            auto listener = list[i];
+            if (!listener) continue;
+            if (type == RowsEvent::ADD)
+                listener->onRowAdded(row);
+            else if (type == RowsEvent::UPDATE)
+                listener->onRowUpdate(row);
+            else
+                listener->onRowRemoved(row);
+        }
+        if (--notices == 0 && count != list.size()) std::erase(list, nullptr);
+    }
+};
+
+RowsCollection::~RowsCollection() {
+    forgetPending();
+    if (mListeners) mListeners->alive = false;
+}
+
+RowRef RowsCollection::getRow(std::ptrdiff_t index) const {
+    return index >= 0 && static_cast<std::size_t>(index) < mRows.size() ? mRows[static_cast<std::size_t>(index)]
+                                                                        : nullptr;
+}
+
+std::ptrdiff_t RowsCollection::getRowIndex(const Row* row) const {
+    auto found = std::ranges::find(mRows, row, [](auto& held) { return held.get(); });
+    return found == mRows.end() ? -1 : found - mRows.begin();
+}
+
+void RowsCollection::addListener(IRowsCollectionListener* listener) {
+    if (!mListeners) mListeners = std::make_shared<Listeners>();
+    if (std::ranges::find(mListeners->list, listener) != mListeners->list.end()) return;
+    mListeners->list.push_back(listener);
+    ++mListeners->count;
+}
+
+void RowsCollection::removeListener(IRowsCollectionListener* listener) {
+    if (!mListeners) return;
+    auto found = std::ranges::find(mListeners->list, listener);
+    if (found == mListeners->list.end()) return;
+    --mListeners->count;
+    if (mListeners->notices > 0)
+        *found = nullptr;
+    else
+        mListeners->list.erase(found);
+}
+
+bool RowsCollection::hasListeners() const { return mListeners && mListeners->count > 0; }
+
+void RowsCollection::addAt(RowRef row, std::size_t index) {
+    auto place = mRows.begin() + static_cast<std::ptrdiff_t>(std::min(index, mRows.size()));
+    mRows.insert(place, row);
+    notify(RowsEvent::ADD, row);
+}
+
+void RowsCollection::update(const RowRef& row) {
+    if (updatesSuspended()) {
+        if (row->isMarkedForUpdate() || !hasListeners()) return;
+        row->setMarkedForUpdate(true);
+        mPending.push_back({RowsEvent::UPDATE, row});
+    } else if (hasListeners()) {
+        std::shared_ptr(mListeners)->call(RowsEvent::UPDATE, row);
+    }
+}
+
+void RowsCollection::remove(const RowRef& row) {
+    auto found = std::ranges::find(mRows, row);
+    if (found == mRows.end()) return;
+    RowRef kept = std::move(*found);  // the argument may be the very place that goes
+    mRows.erase(found);
+    notify(RowsEvent::REMOVE, kept);
+}
+
+void RowsCollection::clear() {
+    suspendUpdates();
+    for (auto& row : std::exchange(mRows, {})) notify(RowsEvent::REMOVE, row);
+    resumeUpdates();
+}
+
+void RowsCollection::raiseEvent(RowsEvent event) {
+    if (event.type == RowsEvent::UPDATE && !updatesSuspended() && hasListeners())
+        event.row->setMarkedForUpdate(false);
+    notify(event.type, event.row);
+}
+
+void RowsCollection::notify(RowsEvent::Type type, const RowRef& row) {
+    if (!hasListeners()) return;
+    if (updatesSuspended())
+        mPending.push_back({type, row});
+    else
+        std::shared_ptr(mListeners)->call(type, row);
+}
+
+void RowsCollection::resumeUpdates() {
+    if (mSuspensions == 0 || --mSuspensions > 0 || mPending.empty()) return;
+    auto listeners = mListeners;
+    // Each event leaves the queue before it is delivered: a listener may suspend and resume again, and what it
+    // then delivers itself, or leaves suspended, must not be delivered here.
+    while (listeners->alive && mSuspensions == 0 && !mPending.empty()) {
+        RowsEvent event = std::move(mPending[mDelivered++]);
+        if (mDelivered == mPending.size()) {
+            mPending.clear();
+            mDelivered = 0;
+        }
+        if (event.type == RowsEvent::UPDATE) event.row->setMarkedForUpdate(false);
+        listeners->call(event.type, event.row);
+    }
+}
+
+void RowsCollection::abandon() {
+    mRows.clear();
+    forgetPending();
+}
+
+void RowsCollection::forgetPending() {
+    for (auto event = mPending.begin() + static_cast<std::ptrdiff_t>(mDelivered); event != mPending.end();
+         ++event) {
+        if (event->type == RowsEvent::UPDATE) event->row->setMarkedForUpdate(false);
+    }
+    mPending.clear();
+    mDelivered = 0;
+}
+
+}  // namespace model

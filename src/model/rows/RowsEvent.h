@@ -1,0 +1,15 @@
+// A change of a row that waits in a suspended collection, or that a group tells of its child rows.
+#pragma once
+
+#include "model/rows/Row.h"
+
+namespace model {
+
+struct RowsEvent {
+    enum Type { ADD = 0, UPDATE = 1, REMOVE = 2 };
+
+    Type type;
+    RowRef row;
+};
+
+}  // namespace model

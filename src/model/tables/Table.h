@@ -1,0 +1,137 @@
+// The rows of one kind within one group, with the hooks through which each kind creates, fills, binds and
+// recalculates them.
+//
+// The order is part of the contract:
+//   add     the row is appended and initialized, `onRowAdded` binds it to its relatives, then listeners hear of it;
+//   change  `startRowUpdate`, the fields, `finishRowUpdate`: `onRowChanged` recalculates, listeners hear of it;
+//   remove  listeners hear of it, then `onRowRemoved` unbinds it.
+// Keys are not checked: whoever writes decides between adding a row and changing one.
+#pragma once
+
+#include <memory>
+#include <span>
+#include <string>
+#include <string_view>
+#include <unordered_map>
+#include <vector>
+
+#include "base/EventDispatcher.h"
+#include "model/enums/RowDataType.h"
+#include "model/enums/TableStatus.h"
+#include "model/enums/TableType.h"
+#include "model/rows/IRowsFilter.h"
+#include "model/rows/RowsCollection.h"
+#include "model/tables/IColumnFilter.h"
+
+namespace base {
+class XmlNode;
+}
+
+namespace model {
+
+class AccessBasedColumnFilter;
+class FXDataModel;
+class TableGroup;
+class TradingProperties;
+
+inline constexpr base::EventType<base::Event> tableStatusChange{"tableStatusChange"};
+inline constexpr base::EventType<base::Event> columnFilterChanged{"columnFilterChanged"};
+
+struct ColumnDesc {
+    std::string_view name;
+    RowDataType type;
+};
+
+class Table : public base::EventDispatcher, public std::enable_shared_from_this<Table> {
+public:
+    Table(TableType type, TableGroup& group, std::string_view transportName, FXDataModel& model);
+    ~Table() override;
+
+    virtual TableType type() const { return mType; }
+    // Both live as long as the group does; a row or a listener may keep the table longer.
+    TableGroup& group() const { return *mGroup; }
+    FXDataModel& dataModel() const { return *mDataModel; }
+    const std::string& transportName() const { return mTransportName; }
+    const std::string& keyField() const { return mKeyField; }  // empty for a kind without keys
+
+    TableStatus status() const { return mStatus; }
+    void setStatus(TableStatus status);  // dispatches "tableStatusChange" when it differs
+
+    IRowsCollection& rows() { return mRows; }
+    const IRowsCollection& rows() const { return mRows; }
+    std::size_t rowCount() const { return mRows.length(); }
+    RowRef getRow(std::ptrdiff_t index) const { return mRows.getRow(index); }
+    // By loose equality: the text "12" finds the number 12.
+    RowRef findRow(std::string_view field, const base::Value& value) const;
+    void findRows(std::string_view field, const base::Value& value, std::vector<RowRef>& result) const;
+
+    RowRef addRowFromXML(const base::XmlNode& element);  // none when the kind refuses the element
+    void addRow(const RowRef& row) { addRowImpl(row); }
+    void removeRow(const RowRef& row);
+    void removeAll();
+    virtual RowRef cloneRow(const RowRef& row, Table& target) const;  // a copy made for a table of another group
+
+    void startRowUpdate(const RowRef&) {}
+    void finishRowUpdate(const RowRef& row);
+    virtual void onBeforeServerUpdate() {}
+    virtual void onAfterServerUpdate() {}
+    virtual void fireRowChanged(const RowRef& row);
+
+    RowDataType getFieldType(std::string_view name) const;
+    std::vector<std::string> fields() const;  // the described columns, in no order
+    bool isTotalField(std::string_view name) const;
+
+    virtual RowRef createRow() { return nullptr; }
+    virtual bool fillRow(const base::XmlNode& element, const RowRef& row);
+    virtual std::string mapTransportColumnName(std::string_view name) const { return std::string(name); }
+    virtual std::shared_ptr<IRowsFilter> createDefaultFilter() const;
+    // The filter that hides the columns of features which the user hasn't got.
+    virtual std::shared_ptr<AccessBasedColumnFilter> createAccessFilter(TradingProperties& properties) const;
+
+    const std::shared_ptr<IColumnFilter>& columnFilter() const { return mColumnFilter; }
+    void setColumnFilter(std::shared_ptr<IColumnFilter> filter);  // always dispatches "columnFilterChanged"
+
+    // Unlinks and forgets all rows, without a notice: the group is about to go.
+    void close();
+
+protected:
+    // Rows find each other by a key that both have: the master keeps its dependents in a collection field, each
+    // dependent names its master in a back field. Whichever of the two comes second binds both.
+    static void bindDependentToMaster(const Table& masters, const RowRef& row, std::string_view keyField,
+                                      std::string_view collectionField, std::string_view backField);
+    static void bindMasterToDependent(const Table& dependents, const RowRef& master, std::string_view keyField,
+                                      std::string_view collectionField, std::string_view backField);
+    static void unbindMasterFromDependent(const RowRef& master, std::string_view collectionField,
+                                          std::string_view backField);
+
+    RowsCollection& tableRows() { return mRows; }
+    virtual void addRowImpl(const RowRef& row);
+    virtual void onRowAdded(const RowRef&) {}
+    virtual void onRowChanged(const RowRef&) {}
+    virtual void onRowRemoved(const RowRef&) {}
+
+    void setKeyField(std::string_view name) { mKeyField = name; }
+    void addColumnDesc(std::string_view name, RowDataType type);
+    void addColumns(std::span<const ColumnDesc> columns);
+    void addTotalField(std::string_view name) { mTotalFields.emplace_back(name); }
+
+private:
+    struct NameHash {
+        using is_transparent = void;
+        std::size_t operator()(std::string_view name) const { return std::hash<std::string_view>()(name); }
+    };
+
+    const TableType mType;
+    TableGroup* const mGroup;
+    FXDataModel* const mDataModel;
+    const std::string mTransportName;
+    std::string mKeyField;
+    TableStatus mStatus = TableStatus::Ready;
+    std::shared_ptr<IColumnFilter> mColumnFilter;
+    std::unordered_map<std::string, RowDataType, NameHash, std::equal_to<>> mColumns;
+    std::vector<std::string> mTotalFields;
+    RowsCollection mRows;
+    std::vector<std::weak_ptr<Row>> mRemoved;  // may still hold on to others, and others to them
+};
+
+}  // namespace model

@@ -1,8 +1,0 @@
-#include "stage/HorizontalLayout.h"
-
-namespace stage {
-
-void HorizontalLayout::measure() { measureRow(false); }
-void HorizontalLayout::updateDisplayList(double width, double height) { layOutRow(false, width, height); }
-
-}  // namespace stage

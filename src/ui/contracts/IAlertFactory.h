@@ -1,0 +1,21 @@
+// Shows messages above everything else. Without a text nothing is shown and the handler is never called.
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "ui/contracts/AlertResult.h"
+
+namespace ui {
+
+class IAlertFactory {
+public:
+    using CloseHandler = std::function<void(AlertResult::Flags pressed)>;
+
+    virtual ~IAlertFactory() = default;
+
+    virtual void error(std::string text, CloseHandler closed = {}) = 0;         // OK
+    virtual void confirmation(std::string text, CloseHandler closed = {}) = 0;  // Yes and No
+};
+
+}  // namespace ui

@@ -1,0 +1,25 @@
+// The amount of an order: a list of ready amounts, or a number where amounts are money for each point.
+#pragma once
+
+#include <memory>
+#include <optional>
+
+#include "ui/contracts/IFXControl.h"
+
+namespace ui {
+
+enum class AmountMode;
+class IFXComboBox;
+class IFXNumberEditBox;
+
+class IFXAmountInput : public IFXControl {
+public:
+    // One of them is there, by the mode; setting another mode replaces it at once.
+    virtual std::shared_ptr<IFXComboBox> comboBox() const = 0;
+    virtual std::shared_ptr<IFXNumberEditBox> inputBox() const = 0;
+
+    virtual std::optional<AmountMode> mode() const = 0;  // none at first
+    virtual void setMode(AmountMode mode) = 0;
+};
+
+}  // namespace ui

@@ -1,0 +1,24 @@
+// The logic of a whole dialog. Whoever opens it waits for `complete` and then reads the result.
+#pragma once
+
+#include <memory>
+#include <optional>
+
+#include "base/EventDispatcher.h"
+#include "ui/contracts/FXDialogResult.h"
+
+namespace ui {
+
+class IFXDialog;
+
+// On a dialog's controller, and on whatever else is opened and ends: it has closed.
+inline constexpr base::EventType<base::Event> complete{"complete"};
+
+class IFXDialogController : public base::EventDispatcher {
+public:
+    virtual void cancel() = 0;
+    virtual std::optional<FXDialogResult> result() const = 0;  // none until it has closed
+    virtual std::shared_ptr<IFXDialog> dialog() const = 0;
+};
+
+}  // namespace ui

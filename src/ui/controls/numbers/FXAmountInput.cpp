@@ -1,0 +1,164 @@
+#include "ui/controls/numbers/FXAmountInput.h"
+
+#include "base/ResourceManager.h"
+#include "base/Utf8.h"
+#include "config/texts/Bundles.h"
+#include "config/texts/CommonDialogResourceId.h"
+#include "ui/contracts/IFXDialogController.h"
+#include "ui/controls/numbers/FXNumberEditBox.h"
+#include "ui/controls/numbers/NumericPadView.h"
+#include "ui/controls/numbers/NumpadControl.h"
+#include "ui/controls/pickers/FXComboBox.h"
+
+namespace ui {
+
+FXAmountInput::FXAmountInput() {
+    addStyleType("FXAmountInput");
+    mCommit = subscribe(NumberEditEvent::COMMIT, [this](NumberEditEvent&) { commit(); }, {.priority = 1});
+    mRemoved = subscribe(stage::removedFromStage, [this](base::Event&) {
+        if (const auto pad = mPad) pad->close();
+    });
+}
+
+FXAmountInput::~FXAmountInput() = default;
+
+std::shared_ptr<IFXComboBox> FXAmountInput::comboBox() const { return mComboBox; }
+std::shared_ptr<IFXNumberEditBox> FXAmountInput::inputBox() const { return mInputBox; }
+
+// ---- the child of the mode
+
+void FXAmountInput::setMode(AmountMode mode) {
+    if (mMode == mode) return;
+    mMode = mode;
+    invalidateProperties();
+    validateProperties();
+    invalidateSize();
+}
+
+void FXAmountInput::commitProperties() {
+    const bool isMoney = mMode == AmountMode::PointTrade;
+    if (isMoney && !mInputBox) showInputBox();
+    if (!isMoney && !mComboBox) showComboBox();
+}
+
+void FXAmountInput::removeChildren() {
+    if (const auto pad = mPad) pad->close();  // it types into a field that goes
+    for (auto* each : {&mChildChange, &mChildReady, &mTouch, &mUp, &mDown}) each->end();
+    if (auto* old = child()) removeChild(*old);
+    mComboBox.reset();
+    mInputBox.reset();
+}
+
+void FXAmountInput::showInputBox() {
+    removeChildren();
+    mInputBox = stage::make<FXNumberEditBox>();
+    const auto pass = [this](base::EventType<NumberEditEvent> type) {
+        return mInputBox->subscribe(type, [this, type](NumberEditEvent&) { dispatch(NumberEditEvent(type)); });
+    };
+    mChildChange = mInputBox->subscribe(stage::change, [this](base::Event&) { childChanged(); });
+    mUp = pass(NumberEditEvent::UP);
+    mDown = pass(NumberEditEvent::DOWN);
+    mInputBox->setStyleName(styleName());
+    mInputBox->setEnabled(enabled());
+    addChild(mInputBox);
+}
+
+void FXAmountInput::showComboBox() {
+    removeChildren();
+    mComboBox = stage::make<FXComboBox>();
+    mChildChange = mComboBox->subscribe(stage::change, [this](base::Event&) { childChanged(); });
+    mChildReady = mComboBox->subscribe(stage::initialize, [this](base::Event&) {
+        if (!textInput()) return;
+        textInput()->setEditable(false);
+        mTouch = textInput()->subscribe(stage::touchBegin, [this](stage::TouchEvent&) { openPad(); });
+    });
+    mComboBox->setEnabled(enabled());
+    mComboBox->setEditable(true);
+    mComboBox->setCaption(base::ResourceManager::instance()
+                              .getString(config::Bundles::Text, config::CommonDialogResourceId::LbAmount)
+                              .value_or(""));
+    addChild(mComboBox);
+}
+
+stage::Component* FXAmountInput::child() const {
+    return mComboBox ? static_cast<stage::Component*>(mComboBox.get()) : mInputBox.get();
+}
+
+void FXAmountInput::setEnabled(bool enabled) {
+    FXControl::setEnabled(enabled);
+    if (auto* each = child()) each->setEnabled(enabled);
+}
+
+void FXAmountInput::setStyleName(std::string name) {
+    if (auto* each = child()) each->setStyleName(name);
+    FXControl::setStyleName(std::move(name));
+}
+
+void FXAmountInput::measure() {
+    if (const auto* each = child()) setMeasuredSize(each->preferredWidth(), each->preferredHeight());
+}
+
+void FXAmountInput::updateDisplayList(double width, double height) {
+    if (auto* each = child()) each->setLayoutBounds({0, 0, width, height});
+}
+
+// ---- what the trader does
+
+// An entry of the list that leaves the field empty asks for another amount.
+void FXAmountInput::childChanged() {
+    const auto alive = shared_from_this();
+    dispatch(base::Event(stage::change));
+    if (!stage() || !textInput() || !mComboBox || mComboBox->selectedItem() || !mComboBox->text().empty()) return;
+    stage()->focus().setFocus(textInput());
+    openPad();
+}
+
+// Before the controller reads it: what was typed counts, whatever entry has the same label.
+void FXAmountInput::commit() {
+    if (mComboBox) mComboBox->commitChanges();
+    if (mInputBox) mInputBox->dispatch(NumberEditEvent(NumberEditEvent::COMMIT));
+}
+
+// ---- the pad
+
+stage::TextInput* FXAmountInput::textInput() const {
+    return mComboBox ? mComboBox->valueEdit() : mInputBox ? mInputBox->textInput() : nullptr;
+}
+
+void FXAmountInput::setupNumpad(NumpadControl& numpad) {
+    if (mInputBox) return mInputBox->setupNumpad(numpad);
+    for (const auto* key : {&NumpadKey::COMMA, &NumpadKey::PERIOD, &NumpadKey::MINUS})
+        numpad.enableKey(*key, false);
+    for (const auto* key : {&NumpadKey::K, &NumpadKey::M, &NumpadKey::UP, &NumpadKey::DOWN})
+        numpad.enableKey(*key, true);
+    numpad.setStepper(nullptr);
+    numpad.setMaxLength(0);
+    numpad.setInputStyle(NumberInputStyle::NUMBER);
+    // The first key begins another amount: behind "1K" it would go unheard.
+    if (const auto* input = textInput())
+        numpad.setSelection(0, static_cast<int>(base::characterCount(input->text())));
+    mPadAttached = true;
+    if (mComboBox) mComboBox->setDisplayFocus(true);
+}
+
+void FXAmountInput::detachNumpad(NumpadControl& numpad) {
+    mPadAttached = false;
+    if (mInputBox) mInputBox->detachNumpad(numpad);
+    if (mComboBox) mComboBox->setDisplayFocus(false);
+}
+
+void FXAmountInput::openPad() {
+    if (mPadAttached || !mComboBox || !mComboBox->enabled()) return;
+    const auto alive = shared_from_this();
+    dispatch(base::Event(stage::change));
+    if (!stage() || !stage()->application() || !textInput()) return;
+    const auto pad = NumericPadView::show(*stage()->application(), *textInput());
+    mPad = pad;
+    mPadComplete = pad->subscribe(complete, [this](base::Event&) {
+        mPadComplete.end();
+        if (const auto closed = std::exchange(mPad, nullptr)) detachNumpad(closed->numpad());
+    });
+    setupNumpad(pad->numpad());
+}
+
+}  // namespace ui

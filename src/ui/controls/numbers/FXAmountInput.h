@@ -1,0 +1,63 @@
+// The amount field of the order dialogs: a combo box of ready amounts into which the trader may also type, with
+// keys for thousands and millions, or a plain number where amounts are money for each pip.
+//
+// It holds no amount itself. Its controller fills the child that is there, steps it, reads it at each "change" and
+// writes it in its normal form at "NumberEditCommit".
+#pragma once
+
+#include <memory>
+#include <optional>
+#include <string>
+
+#include "ui/contracts/IFXAmountInput.h"
+#include "ui/controls/FXControl.h"
+#include "ui/controls/numbers/INumpadTarget.h"
+#include "ui/format/AmountMode.h"
+
+namespace ui {
+
+class FXComboBox;
+class FXNumberEditBox;
+class NumericPadView;
+
+class FXAmountInput : public FXControl<stage::Component, IFXAmountInput>, public INumpadTarget {
+public:
+    FXAmountInput();
+    ~FXAmountInput() override;
+
+    std::shared_ptr<IFXComboBox> comboBox() const override;
+    std::shared_ptr<IFXNumberEditBox> inputBox() const override;
+    std::optional<AmountMode> mode() const override { return mMode; }
+    void setMode(AmountMode mode) override;
+
+    void setEnabled(bool enabled) override;
+    void setStyleName(std::string name);  // its children's, too
+
+    stage::TextInput* textInput() const override;
+    void setupNumpad(NumpadControl& numpad) override;
+    void detachNumpad(NumpadControl& numpad) override;
+
+protected:
+    void commitProperties() override;
+    void measure() override;
+    void updateDisplayList(double width, double height) override;
+
+private:
+    stage::Component* child() const;
+    void showComboBox();
+    void showInputBox();
+    void removeChildren();
+    void childChanged();
+    void commit();
+    void openPad();
+
+    std::optional<AmountMode> mMode;
+    std::shared_ptr<FXComboBox> mComboBox;
+    std::shared_ptr<FXNumberEditBox> mInputBox;
+    std::shared_ptr<NumericPadView> mPad;
+    bool mPadAttached = false;
+    base::Subscription mCommit, mRemoved, mPadComplete;
+    base::Subscription mChildChange, mChildReady, mTouch, mUp, mDown;
+};
+
+}  // namespace ui

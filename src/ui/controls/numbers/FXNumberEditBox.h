@@ -1,0 +1,33 @@
+// A number field that the logic of a dialog can drive.
+#pragma once
+
+#include "ui/contracts/IFXNumberEditBox.h"
+#include "ui/controls/FXControl.h"
+#include "ui/controls/numbers/MobileNumberEditBox.h"
+
+namespace ui {
+
+class FXNumberEditBox : public FXControl<MobileNumberEditBox, IFXNumberEditBox> {
+public:
+    double value() const override { return MobileNumberEditBox::value(); }
+    void setValue(double value) override { MobileNumberEditBox::setValue(value); }
+    std::string text() const override { return MobileNumberEditBox::text(); }
+    void setText(std::string text) override { MobileNumberEditBox::setText(std::move(text)); }
+    void setSelection(std::size_t start, std::size_t end) override {
+        MobileNumberEditBox::setSelection(static_cast<int>(start), static_cast<int>(end));
+    }
+    int precision() const override { return MobileNumberEditBox::precision(); }
+    void setPrecision(int digits) override { MobileNumberEditBox::setPrecision(digits); }
+    double minimum() const override { return MobileNumberEditBox::minimum(); }
+    void setMinimum(double minimum) override { MobileNumberEditBox::setMinimum(minimum); }
+    double maximum() const override { return MobileNumberEditBox::maximum(); }
+    void setMaximum(double maximum) override { MobileNumberEditBox::setMaximum(maximum); }
+    void setValueInvalid(bool) override {}
+    INumberValueFormatter* valueFormatter() const override { return MobileNumberEditBox::valueFormatter(); }
+    void setValueFormatter(INumberValueFormatter* formatter) override {
+        MobileNumberEditBox::setValueFormatter(formatter);
+    }
+    bool isFocused() const override { return stage() && textInput() && stage()->focus().focused() == textInput(); }
+};
+
+}  // namespace ui

@@ -1,0 +1,99 @@
+// A field with a number between a button that lowers and one that raises it. It is typed into with the number pad,
+// which opens at a touch of its text.
+//
+// What it shows and what `value` says are one number: whatever was typed is read, and written anew with the field's
+// decimals, when the pad leaves it. Only a formatter may hide digits; they count until the trader types.
+#pragma once
+
+#include <cmath>
+#include <limits>
+#include <memory>
+#include <optional>
+#include <string>
+
+#include "stage/controls/Button.h"
+#include "stage/text/TextInput.h"
+#include "ui/contracts/NumberEditEvent.h"
+#include "ui/controls/numbers/INumpadTarget.h"
+#include "ui/controls/numbers/NumberInputStyle.h"
+
+namespace ui {
+
+class INumberValueFormatter;
+class NumericPadView;
+
+class MobileNumberEditBox : public stage::SkinnableComponent, public INumpadTarget {
+public:
+    static constexpr double unset = std::numeric_limits<double>::quiet_NaN();
+
+    MobileNumberEditBox();
+    ~MobileNumberEditBox() override;
+
+    double value() const;         // what is no number reads 0
+    void setValue(double value);  // of a card or an account the text is the value
+    std::string text() const;
+    void setText(std::string text);
+
+    int precision() const { return mPrecision; }  // decimals; the next value is written with them
+    void setPrecision(int digits) { mPrecision = digits; }
+    double minimum() const { return mMinimum; }  // of steps; of typed numbers with `autoValidate` only
+    void setMinimum(double minimum) { mMinimum = minimum; }
+    double maximum() const { return mMaximum; }
+    void setMaximum(double maximum) { mMaximum = maximum; }
+    double step() const { return mStep; }  // unset: whoever listens to the steps moves the value
+    void setStep(double step) { mStep = step; }
+    bool autoValidate() const { return mAutoValidate; }
+    void setAutoValidate(bool validate) { mAutoValidate = validate; }
+    std::size_t maxLength() const { return mMaxLength; }  // on the pad; 0: as usual
+    void setMaxLength(std::size_t length) { mMaxLength = length; }
+    NumberInputStyle inputStyle() const { return mInputStyle; }
+    void setInputStyle(NumberInputStyle style) { mInputStyle = style; }
+    bool showButtons() const { return mShowButtons; }  // before it is displayed
+    void setShowButtons(bool show) { mShowButtons = show; }
+    INumberValueFormatter* valueFormatter() const { return mFormatter; }  // whoever sets one takes it back
+    void setValueFormatter(INumberValueFormatter* formatter) { mFormatter = formatter; }
+
+    void setSelection(int start, int end);  // what the next key replaces
+    void setEnabled(bool enabled) override;
+
+    stage::TextInput* textInput() const override { return mEditBox.get(); }
+    void setupNumpad(NumpadControl& numpad) override;
+    void detachNumpad(NumpadControl& numpad) override;
+
+protected:
+    std::string skinState() const override;  // "focused" while the pad edits it
+    void partAdded(const stage::SkinPartBase& part) override;
+    void partRemoved(const stage::SkinPartBase& part) override;
+
+    stage::SkinPart<stage::TextInput> mEditBox{*this, "editBox", stage::Required};
+    stage::SkinPart<stage::Button> mUpButton{*this, "upButton", stage::Optional};
+    stage::SkinPart<stage::Button> mDownButton{*this, "downButton", stage::Optional};
+
+private:
+    struct Hidden {  // a number whose last digits its text doesn't show
+        double value;
+        std::string text;
+    };
+
+    double readText() const;
+    double clamped(double value) const;
+    void moveBy(int direction);
+    void rewrite() { setValue(value()); }
+    void openPad();
+    void padClosed();
+
+    double mStoredValue = 0;  // before there is a text part
+    std::optional<std::string> mStoredText;
+    std::optional<Hidden> mHidden;
+    double mMinimum = unset, mMaximum = unset, mStep = unset;
+    int mPrecision = 0, mSelectionStart = -1, mSelectionEnd = -1;
+    std::size_t mMaxLength = 0;
+    NumberInputStyle mInputStyle = NumberInputStyle::NUMBER;
+    bool mAutoValidate = false, mShowButtons = true, mPadAttached = false;
+    INumberValueFormatter* mFormatter = nullptr;
+    std::shared_ptr<NumericPadView> mPad;  // the one that it opened
+    base::Subscription mUp, mDown, mCommit, mRemoved, mPadComplete;
+    base::Subscription mTextChange, mTextCommit, mTextKey, mTextTouch, mUpClick, mDownClick;
+};
+
+}  // namespace ui

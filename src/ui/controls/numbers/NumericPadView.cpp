@@ -1,0 +1,261 @@
+#include "ui/controls/numbers/NumericPadView.h"
+
+#include <algorithm>
+
+#include "stage/FocusManager.h"
+#include "stage/PopupManager.h"
+#include "stage/Stage.h"
+#include "stage/controls/Scroller.h"
+#include "stage/navigation/View.h"
+#include "stage/text/TextInput.h"
+#include "ui/contracts/IFXDialogController.h"
+#include "ui/controls/numbers/INumpadTarget.h"
+#include "ui/controls/numbers/NumpadControl.h"
+
+namespace ui {
+
+namespace {
+constexpr double padSlideTime = 200;
+
+NumericPadView* openPadOf(const stage::Stage& stage) {
+    for (auto& popup : stage.popups().popups()) {
+        if (auto* pad = dynamic_cast<NumericPadView*>(popup.get())) return pad;
+    }
+    return nullptr;
+}
+
+bool holds(const stage::Component& component, stage::Point onStage) {
+    const auto point = component.globalToLocal(onStage);
+    return point.x >= 0 && point.y >= 0 && point.x < component.width() && point.y < component.height();
+}
+}  // namespace
+
+NumericPadView::NumericPadView() : mNumpad(stage::make<NumpadControl>()) {
+    setStyleName("numpadPopupView");
+    mNumpad->setLeft(0);
+    mNumpad->setRight(0);
+    addElement(mNumpad);
+    mComplete = subscribe(stage::creationComplete, [this](base::Event&) { start(); });
+    mRemoved = subscribe(stage::removedFromStage, [this](base::Event&) { close(); });
+}
+
+NumericPadView::~NumericPadView() = default;
+
+std::shared_ptr<NumericPadView> NumericPadView::show(stage::Component& parent, stage::TextInput& textInput) {
+    auto& stage = *parent.stage();
+    auto pad = stage::make<NumericPadView>();
+    if (auto* other = openPadOf(stage)) {
+        pad->mPage = std::exchange(other->mPage, {});  // it stays lifted for the next field
+        pad->mPageY = other->mPageY;
+        other->close();
+    }
+    pad->mNumpad->setTextInput(std::static_pointer_cast<stage::TextInput>(textInput.shared_from_this()));
+    pad->mNumpad->enableKey(NumpadKey::BACK, false);
+    pad->mNumpad->enableKey(NumpadKey::NEXT, false);
+    pad->setVisible(false);
+    stage.popups().add(pad, &parent, false);
+    pad->mResize =
+        stage.subscribe(stage::resize, [view = pad.get()](base::Event&) { view->alignView(); }, {.priority = -1});
+    if (stage.phoneLayout()) pad->setPosition({0, stage.height()});
+    pad->alignView(stage.phoneLayout());
+    pad->setVisible(true);
+    return pad;
+}
+
+// The press that opened it is over now.
+void NumericPadView::start() {
+    if (!stage() || mClosed) return;
+    mTouch = stage()->subscribe(stage::touchBegin, this, &NumericPadView::pressed);
+    // A field that was hidden or disabled meanwhile isn't typed into any more.
+    mGuard = subscribe(stage::touchBegin,
+                       [this](stage::TouchEvent&) {
+                           if (!canBeEdited()) close();
+                       },
+                       {.capture = true});
+    // The pad goes first, as the device's own keyboard does; the page stays.
+    const auto back = [this](base::Event& event) {
+        event.stopAtOnce();
+        close();
+    };
+    mKeys.push_back(stage()->subscribe(stage::backPressed, back, {.priority = 1}));
+    mKeys.push_back(mNumpad->subscribe(NumpadEvent::DONE, [this](NumpadEvent&) { close(); }));
+    mKeys.push_back(mNumpad->subscribe(NumpadEvent::BACK, [this](NumpadEvent&) { moveFocus(-1); }));
+    mKeys.push_back(mNumpad->subscribe(NumpadEvent::NEXT, [this](NumpadEvent&) { moveFocus(1); }));
+    for (const auto type : {NumberEditEvent::UP, NumberEditEvent::DOWN}) {
+        mKeys.push_back(mNumpad->subscribe(type, [this, type](NumberEditEvent&) {
+            if (const auto owner = mOwner.lock()) owner->dispatch(NumberEditEvent(type));
+        }));
+    }
+    findTargets();
+}
+
+// ---- fields
+
+std::shared_ptr<stage::TextInput> NumericPadView::target() const { return mNumpad->textInput(); }
+
+INumpadTarget* NumericPadView::owner() const { return dynamic_cast<INumpadTarget*>(mOwner.lock().get()); }
+
+bool NumericPadView::canBeEdited() const {
+    const auto field = target();
+    if (!field || !field->stage()) return false;
+    for (stage::DisplayObject* each = field.get(); each; each = each->parent()) {
+        if (!each->visible() || (each->asComponent() && !each->asComponent()->enabled())) return false;
+    }
+    return true;
+}
+
+void NumericPadView::findTargets() {
+    mTabOrder.clear();
+    mOwner.reset();
+    const auto field = target();
+    stage::DisplayObject* page = field ? field->ancestor<stage::View>() : nullptr;
+    if (!page && field && stage()) page = stage()->popups().popupOf(*field);  // a dialog
+    if (page) collectTargets(*page);
+    const bool canMove = owner() && mTabOrder.size() > 1;
+    mNumpad->enableKey(NumpadKey::BACK, canMove);
+    mNumpad->enableKey(NumpadKey::NEXT, canMove);
+}
+
+void NumericPadView::collectTargets(stage::DisplayObject& object) {
+    const auto* component = object.asComponent();
+    if (!object.visible() || (component && (!component->enabled() || !component->includeInLayout()))) return;
+    if (auto* found = dynamic_cast<INumpadTarget*>(&object)) {
+        if (found->textInput() == target().get()) mOwner = object.weak_from_this();
+        mTabOrder.push_back(object.weak_from_this());
+        return;
+    }
+    for (auto& child : object.children()) collectTargets(*child);
+}
+
+void NumericPadView::moveFocus(int direction) {
+    const auto alive = shared_from_this();
+    if (const auto before = mOwner.lock()) before->dispatch(NumberEditEvent(NumberEditEvent::COMMIT));
+    if (mClosed) return;
+    findTargets();
+    const auto before = mOwner.lock();
+    if (!before || mTabOrder.size() < 2) return;
+    const auto count = static_cast<std::ptrdiff_t>(mTabOrder.size());
+    const auto at =
+        std::ranges::find(mTabOrder, before, [](auto& each) { return each.lock(); }) - mTabOrder.begin();
+    const auto next = mTabOrder[static_cast<std::size_t>((at + direction + count) % count)].lock();
+    owner()->detachNumpad(*mNumpad);
+    mOwner = next;
+    mNumpad->setTextInput(std::static_pointer_cast<stage::TextInput>(owner()->textInput()->shared_from_this()));
+    owner()->setupNumpad(*mNumpad);
+    alignView(true);
+}
+
+// ---- its end
+
+void NumericPadView::pressed(stage::TouchEvent& event) {
+    const auto field = target();
+    if (holds(*this, event.point) || (field && field->stage() && holds(*field, event.point))) return;
+    event.stopAtOnce();
+    mFingerDown = true;
+    close();
+}
+
+void NumericPadView::close() {
+    if (std::exchange(mClosed, true)) return;
+    const auto alive = shared_from_this();
+    mSlide.reset();
+    mTouch.end();
+    mGuard.end();
+    mResize.end();
+    mKeys.clear();
+    if (auto* field = owner()) field->detachNumpad(*mNumpad);
+    putPageBack();
+    if (const auto field = mOwner.lock()) field->dispatch(NumberEditEvent(NumberEditEvent::COMMIT));
+    if (stage()) {
+        auto& focus = stage()->focus();
+        if (focus.focused() && focus.focused() == target().get()) focus.setFocus(nullptr);  // the typing has ended
+        stage()->popups().remove(*this);
+    }
+    dispatch(base::Event(complete));
+}
+
+// ---- where it lies
+
+void NumericPadView::setPageY(double y) {
+    if (const auto page = mPage.lock()) page->setY(y);
+}
+
+// A button under the finger must still be there when the finger lifts, or its click is lost.
+void NumericPadView::putPageBack() {
+    const auto page = mPage.lock();
+    mPage.reset();
+    if (!page) return;
+    if (!mFingerDown || !page->stage()) return page->setY(0);
+    auto release = std::make_shared<std::vector<base::Subscription>>();
+    const auto lower = [release, view = std::weak_ptr(page)](stage::TouchEvent& event) {
+        const auto lifted = view.lock();
+        if (!lifted || event.related) return;  // the finger only moved on
+        release->clear();
+        lifted->callLater([view] {
+            const auto still = view.lock();
+            if (still && still->stage() && !openPadOf(*still->stage())) still->setY(0);
+        });
+    };
+    for (const auto type : {stage::touchEnd, stage::touchOut}) {
+        release->push_back(page->stage()->subscribe(type, lower, {.capture = true}));
+    }
+}
+
+// A field that was scrolled away can't be seen above the pad either.
+void NumericPadView::scrollTo(const stage::TextInput& field) const {
+    const double gap = getStyle("textInputGap").number();
+    for (auto* each = field.ancestor<stage::Scroller>(); each; each = each->ancestor<stage::Scroller>()) {
+        const double top = field.localToGlobal({0, -gap}).y - each->localToGlobal({0, 0}).y;
+        const double below = top + field.height() + 2 * gap - each->height();
+        const double way = top < 0 ? top : std::max(0.0, below);
+        if (way != 0 && each->viewport()) {
+            each->viewport()->setVerticalScrollPosition(each->viewport()->verticalScrollPosition() + way);
+        }
+    }
+}
+
+void NumericPadView::alignView(bool animate) {
+    const auto field = target();
+    if (!stage() || !field || !field->stage()) return;
+    scrollTo(*field);
+    const bool phone = stage()->phoneLayout();
+    setWidth(phone ? std::optional(stage()->width()) : std::nullopt);
+    validateNow();
+    const auto to = phone ? phonePosition(*field) : tabletPosition(*field);
+    mSlide.reset();
+    if (!animate || (to.place == position() && to.lift == 0)) return setPosition(to.place);
+
+    mSlide = std::make_unique<stage::Animation>(*stage(), padSlideTime);
+    mSlide->animate(x(), to.place.x, [this](double x) { setX(x); });
+    mSlide->animate(y(), to.place.y, [this](double y) { setY(y); });
+    if (const auto page = mPage.lock(); page && to.lift != 0) {
+        mSlide->animate(page->y(), page->y() - to.lift, [this](double y) { setPageY(y); });
+    }
+    mSlide->play();
+}
+
+NumericPadView::Position NumericPadView::phonePosition(stage::TextInput& field) {
+    const double top = stage()->height() - preferredHeight();
+    auto page = mPage.lock();
+    const double lifted = page ? page->y() - mPageY : 0;
+    const double bottom = field.localToGlobal({0, field.height()}).y + getStyle("textInputGap").number() - lifted;
+    if (bottom <= top) return {{0, top}, lifted};
+    if (auto* view = page ? nullptr : field.ancestor<stage::View>()) {
+        mPage = page = std::static_pointer_cast<stage::View>(view->shared_from_this());
+        mPageY = page->y();
+    }
+    return {{0, top}, page ? bottom - top + lifted : 0};
+}
+
+NumericPadView::Position NumericPadView::tabletPosition(stage::TextInput& field) {
+    const double gap = mNumpad->getStyle("textInputGap").number(), height = preferredHeight();
+    const auto corner = field.localToGlobal({0, field.height()});
+    const double x = std::max(0.0, std::min(corner.x, stage()->width() - width()));
+    if (width() > stage()->width()) setWidth(stage()->width());
+    const double above = corner.y - field.height() - height - gap;
+    double y = corner.y + gap;
+    if (y + height > stage()->height()) y = above >= 0 ? above : stage()->height() - height;
+    return {{x, std::max(0.0, y)}, 0};
+}
+
+}  // namespace ui

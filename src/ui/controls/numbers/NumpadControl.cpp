@@ -1,0 +1,181 @@
+#include "ui/controls/numbers/NumpadControl.h"
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+
+#include "base/Utf8.h"
+#include "stage/Events.h"
+#include "stage/text/TextInput.h"
+#include "ui/controls/numbers/NumpadButton.h"
+#include "ui/controls/numbers/NumpadTextInput.h"
+
+namespace ui {
+
+namespace {
+constexpr std::size_t keyColumns = 4;
+constexpr std::array keyGrid{
+    &NumpadKey::BACK,  &NumpadKey::NEXT,   &NumpadKey::DOWN,  &NumpadKey::UP,         //
+    &NumpadKey::NUM_7, &NumpadKey::NUM_8,  &NumpadKey::NUM_9, &NumpadKey::BACKSPACE,  //
+    &NumpadKey::NUM_4, &NumpadKey::NUM_5,  &NumpadKey::NUM_6, &NumpadKey::K,          //
+    &NumpadKey::NUM_1, &NumpadKey::NUM_2,  &NumpadKey::NUM_3, &NumpadKey::M,          //
+    &NumpadKey::NUM_0, &NumpadKey::PERIOD, &NumpadKey::MINUS, &NumpadKey::DONE,
+};
+
+constexpr std::pair<const NumpadKey*, const char*> keyIcons[] = {
+    {&NumpadKey::BACKSPACE, "backspaceIcon"}, {&NumpadKey::UP, "upIcon"}, {&NumpadKey::DOWN, "downIcon"}};
+
+constexpr std::size_t defaultLength(NumberInputStyle style) {
+    return style == NumberInputStyle::CC_NUMBER ? 19 : style == NumberInputStyle::ACCOUNT_NUMBER ? 30 : 9;
+}
+}  // namespace
+
+NumpadControl::NumpadControl() : mLine(stage::make<NumpadTextInput>()) {
+    addStyleType("NumpadControl");
+    setInputStyle(NumberInputStyle::NUMBER);
+}
+
+std::string NumpadControl::getCreditCard(std::string_view text) {
+    std::string digits(text);
+    std::erase(digits, ' ');
+    return digits;
+}
+
+std::string NumpadControl::formatCreditCard(std::string_view text) {
+    constexpr std::size_t group = 4;
+    auto result = getCreditCard(text);
+    for (std::size_t at = group; at < result.size(); at += group + 1) result.insert(at, 1, ' ');
+    return result;
+}
+
+// ---- what a field tells it
+
+void NumpadControl::loadText() {
+    const auto input = textInput();
+    if (!input) return;
+    mLine->setText(mInputStyle == NumberInputStyle::CC_NUMBER ? getCreditCard(input->text()) : input->text());
+}
+
+void NumpadControl::setTextInput(const std::shared_ptr<stage::TextInput>& input) {
+    mTextInput = input;
+    loadText();
+}
+
+void NumpadControl::setInputStyle(NumberInputStyle style) {
+    mInputStyle = style;
+    if (mMaxLength == 0) mMaxLength = defaultLength(style);
+    mLine->setInputStyle(style);
+    loadText();
+}
+
+void NumpadControl::setSelection(int anchor, int active) { mLine->setSelection(anchor, active); }
+
+void NumpadControl::enableKey(const NumpadKey& key, bool enabled) {
+    std::erase(mDisabledKeys, key.keyCode);
+    if (!enabled) mDisabledKeys.push_back(key.keyCode);
+    for (auto& button : mButtons) {
+        if (button->keyCode() == key.keyCode) button->setEnabled(enabled);
+    }
+}
+
+// ---- keys
+
+void NumpadControl::press(const NumpadKey& key) {
+    if (!textInput()) return;
+    const auto alive = shared_from_this();
+    if (&key == &NumpadKey::BACKSPACE)
+        mLine->erase();
+    else if (&key == &NumpadKey::UP)
+        step(NumberEditEvent::UP);
+    else if (&key == &NumpadKey::DOWN)
+        step(NumberEditEvent::DOWN);
+    else if (&key == &NumpadKey::BACK)
+        dispatch(NumpadEvent(NumpadEvent::BACK));
+    else if (&key == &NumpadKey::NEXT)
+        dispatch(NumpadEvent(NumpadEvent::NEXT));
+    else if (const auto text = key.text();
+             &key != &NumpadKey::DONE && mLine->length() + base::characterCount(text) <= mMaxLength)
+        mLine->insertText(text);
+    writeText();  // after "back" and "next" to another field, which gets what it has
+    if (&key == &NumpadKey::DONE) dispatch(NumpadEvent(NumpadEvent::DONE));
+}
+
+void NumpadControl::writeText() {
+    const auto input = textInput();
+    if (!input) return;
+    input->setText(mInputStyle == NumberInputStyle::CC_NUMBER ? formatCreditCard(mLine->text()) : mLine->text());
+    input->dispatch(base::Event(stage::change));
+}
+
+void NumpadControl::step(base::EventType<NumberEditEvent> direction) {
+    const auto stepper = mStepper.lock();
+    const auto anchor = static_cast<int>(mLine->selectionAnchorPosition());
+    const auto active = static_cast<int>(mLine->selectionActivePosition());
+    NumberEditEvent event(direction);
+    if (stepper)
+        stepper->dispatch(event);
+    else
+        dispatch(event);
+    loadText();
+    mLine->setSelection(anchor, active);
+}
+
+// ---- the grid
+
+void NumpadControl::createChildren() {
+    SkinnableComponent::createChildren();
+    const auto measure = [this](const char* name) { return getStyle(name).number(); };
+    mMeasures = {measure("paddingLeft"),   measure("paddingTop"),    measure("paddingRight"),
+                 measure("paddingBottom"), measure("horizontalGap"), measure("verticalGap"),
+                 measure("textInputGap")};
+    addChild(mLine);
+    for (const auto* key : keyGrid) {
+        mButtons.push_back(createButton(*key));
+        addChild(mButtons.back());
+    }
+}
+
+std::shared_ptr<NumpadButton> NumpadControl::createButton(const NumpadKey& key) {
+    auto button = stage::make<NumpadButton>();
+    auto style = key.buttonStyle.empty() ? std::string() : getStyle(key.buttonStyle).text();
+    button->setStyleName(style.empty() ? getStyle("buttonStyleName").text() : std::move(style));
+    button->setKeyCode(key.keyCode);
+    button->setLabel(key.text());
+    button->setEnabled(std::ranges::find(mDisabledKeys, key.keyCode) == mDisabledKeys.end());
+    for (const auto& [owner, icon] : keyIcons) {
+        if (owner == &key) button->setIcon(getStyle(icon));
+    }
+    button->keep(button->subscribe(stage::click, [this, &key](stage::PointerEvent&) { press(key); }));
+    return button;
+}
+
+void NumpadControl::measure() {
+    double cellWidth = 0, cellHeight = 0;
+    for (const auto& button : mButtons) {
+        cellWidth = std::max(cellWidth, button->preferredWidth());
+        cellHeight = std::max(cellHeight, button->preferredHeight());
+    }
+    const auto rows = static_cast<double>((mButtons.size() + keyColumns - 1) / keyColumns);
+    const double keys = cellWidth * keyColumns + mMeasures.horizontalGap * (keyColumns - 1);
+    const double height = mMeasures.top + mLine->preferredHeight() + mMeasures.inputGap + cellHeight * rows +
+                          mMeasures.verticalGap * (rows - 1) + mMeasures.bottom;
+    setMeasuredSize(mMeasures.left + std::max(keys, mLine->preferredWidth()) + mMeasures.right,
+                    std::floor(height + 0.5));
+}
+
+void NumpadControl::updateDisplayList(double width, double height) {
+    SkinnableComponent::updateDisplayList(width, height);
+    if (width == 0 || height == 0) return;
+    const double room = width - mMeasures.left - mMeasures.right;
+    mLine->setLayoutBounds({mMeasures.left, mMeasures.top, room, mLine->preferredHeight()});
+    const double column = std::ceil((room - mMeasures.horizontalGap * (keyColumns - 1)) / keyColumns);
+    double y = std::floor(mMeasures.top + mLine->preferredHeight() + mMeasures.inputGap + 0.5);
+    for (std::size_t i = 0; i < mButtons.size(); ++i) {
+        auto& button = *mButtons[i];
+        const double x = mMeasures.left + static_cast<double>(i % keyColumns) * (column + mMeasures.horizontalGap);
+        button.setLayoutBounds({x, y, column, button.preferredHeight()});
+        if (i % keyColumns == keyColumns - 1) y += mMeasures.verticalGap + button.preferredHeight();
+    }
+}
+
+}  // namespace ui

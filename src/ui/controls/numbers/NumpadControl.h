@@ -1,0 +1,79 @@
+// The client's own keys for numbers. They edit a copy of the field's text in the line above them and write it back
+// after every key, with a "change" of the field's text input.
+//
+// A field that gets the pad tells it what it needs in `setupNumpad`; what it doesn't tell stays as it was.
+#pragma once
+
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "stage/SkinnableComponent.h"
+#include "ui/contracts/NumberEditEvent.h"
+#include "ui/controls/numbers/NumberInputStyle.h"
+#include "ui/controls/numbers/NumpadKey.h"
+
+namespace stage {
+class TextInput;
+}
+
+namespace ui {
+
+class NumpadButton;
+class NumpadTextInput;
+
+struct NumpadEvent : base::Event {
+    static constexpr base::EventType<NumpadEvent> DONE{"numpadDone"};
+    static constexpr base::EventType<NumpadEvent> BACK{"numpadBack"};
+    static constexpr base::EventType<NumpadEvent> NEXT{"numpadNext"};
+
+    explicit NumpadEvent(base::EventType<NumpadEvent> type) : Event(type) {}
+};
+
+class NumpadControl final : public stage::SkinnableComponent {
+public:
+    NumpadControl();
+
+    static std::string formatCreditCard(std::string_view text);  // "1234 5678 9"
+    static std::string getCreditCard(std::string_view text);     // and without its blanks
+
+    std::shared_ptr<stage::TextInput> textInput() const { return mTextInput.lock(); }  // of the field
+    void setTextInput(const std::shared_ptr<stage::TextInput>& input);
+    // Gets the steps up and down; without one they are raised on the pad.
+    void setStepper(const std::shared_ptr<base::EventDispatcher>& stepper) { mStepper = stepper; }
+    std::size_t maxLength() const { return mMaxLength; }
+    void setMaxLength(std::size_t length) { mMaxLength = length; }
+    void setInputStyle(NumberInputStyle style);  // with a `maxLength` of 0 also that of the style
+    void setSelection(int anchor, int active);
+    void enableKey(const NumpadKey& key, bool enabled);
+
+    const NumpadTextInput& line() const { return *mLine; }
+
+protected:
+    void createChildren() override;
+    void measure() override;
+    void updateDisplayList(double width, double height) override;
+
+private:
+    struct Measures {
+        double left, top, right, bottom, horizontalGap, verticalGap, inputGap;
+    };
+
+    std::shared_ptr<NumpadButton> createButton(const NumpadKey& key);
+    void press(const NumpadKey& key);
+    void step(base::EventType<NumberEditEvent> direction);
+    void loadText();
+    void writeText();
+
+    Measures mMeasures{};
+    std::shared_ptr<NumpadTextInput> mLine;
+    std::vector<std::shared_ptr<NumpadButton>> mButtons;
+    std::vector<std::uint32_t> mDisabledKeys;
+    std::weak_ptr<stage::TextInput> mTextInput;
+    std::weak_ptr<base::EventDispatcher> mStepper;
+    std::size_t mMaxLength = 0;
+    NumberInputStyle mInputStyle = NumberInputStyle::NUMBER;
+};
+
+}  // namespace ui

@@ -1,0 +1,13 @@
+#include "ui/controls/pickers/ColorButton.h"
+
+#include "stage/Skin.h"
+
+namespace ui {
+
+void ColorButton::setColor(stage::Colour color) {
+    if (mColor == color) return;
+    mColor = color;
+    if (skin()) skin()->invalidateDisplay();
+}
+
+}  // namespace ui

@@ -1,0 +1,19 @@
+// A button that is filled with a colour; the chosen one has a bright frame.
+#pragma once
+
+#include "stage/controls/ToggleButton.h"
+
+namespace ui {
+
+class ColorButton : public stage::ToggleButton {
+public:
+    ColorButton() { addStyleType("ColorButton"); }
+
+    stage::Colour color() const { return mColor; }
+    void setColor(stage::Colour color);
+
+private:
+    stage::Colour mColor = 0;
+};
+
+}  // namespace ui

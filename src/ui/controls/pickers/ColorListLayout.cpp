@@ -1,0 +1,46 @@
+#include "ui/controls/pickers/ColorListLayout.h"
+
+#include <cmath>
+
+#include "base/Context.h"
+#include "base/DeviceClass.h"
+#include "stage/Group.h"
+
+namespace ui {
+
+namespace {
+bool isFinest() { return base::DeviceClass::current().density == 320; }
+}  // namespace
+
+ColorListLayout::ColorListLayout() : mPadding(isFinest() ? 20 : 10), mGap(isFinest() ? 10 : 5) {}
+
+void ColorListLayout::setColumnCount(int count) {
+    if (mColumnCount == count) return;
+    mColumnCount = count;
+    invalidate();
+}
+
+void ColorListLayout::measure() {
+    double width = 2 * mPadding, height = 2 * mPadding;
+    if (const auto count = target()->elementCount(); count > 0) {
+        const auto& cell = *target()->elementAt(0);
+        const double rows = std::ceil(static_cast<double>(count) / mColumnCount);
+        width += mColumnCount * cell.preferredWidth() + mGap * (mColumnCount - 1);
+        height += rows * cell.preferredHeight() + mGap * (rows - 1);
+    }
+    target()->setMeasured(width, height, width, height);
+}
+
+void ColorListLayout::updateDisplayList(double, double) {
+    double x = mPadding, y = mPadding;
+    for (std::size_t i = 0; i < target()->elementCount(); ++i) {
+        auto& cell = *target()->elementAt(i);
+        cell.setLayoutBounds({x, y, cell.preferredWidth(), cell.preferredHeight()});
+        x += cell.width() + mGap;
+        if ((i + 1) % static_cast<std::size_t>(mColumnCount) != 0) continue;
+        x = mPadding;
+        y += cell.height() + mGap;
+    }
+}
+
+}  // namespace ui

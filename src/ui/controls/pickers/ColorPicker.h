@@ -1,0 +1,31 @@
+// A button that shows a colour and opens a grid of others. Who needs the colour reads it; nobody is told.
+#pragma once
+
+#include <memory>
+
+#include "ui/controls/pickers/ColorButton.h"
+#include "ui/controls/pickers/DropDownController.h"
+
+namespace ui {
+
+class PopupColorList;
+
+class ColorPicker : public ColorButton {
+public:
+    ColorPicker();
+    ~ColorPicker() override;
+
+    void closeDropDown() { mDropDown.closeDropDown(); }
+
+protected:
+    void toggle() override;  // a tap chooses no state here
+
+private:
+    std::shared_ptr<stage::Component> open();
+
+    std::shared_ptr<PopupColorList> mList;
+    DropDownController mDropDown;
+    base::Subscription mPick;
+};
+
+}  // namespace ui

@@ -1,0 +1,50 @@
+// The list that a combo box opens over everything: one tap picks a row, and the list closes by itself a moment
+// later. Cancel, a press outside and a turn of the screen close it without a choice.
+//
+// It knows its owner only as an IComboListTarget, which also takes it from the screen.
+#pragma once
+
+#include "stage/controls/Button.h"
+#include "stage/text/Label.h"
+#include "ui/controls/pickers/ComboList.h"
+#include "ui/controls/pickers/IComboListTarget.h"
+
+namespace ui {
+
+class ComboBoxPopupList : public stage::SkinnableComponent {
+public:
+    // A button beside Cancel; a tap on it is a ComboBoxActionEvent on this list.
+    struct ActionButton {
+        std::string id, label, styleName;
+    };
+
+    ComboBoxPopupList();
+
+    IComboListTarget* target() const { return mTarget; }
+    void setTarget(IComboListTarget* target);  // before it is displayed; none detaches it from the items at once
+    void close();                              // for the target: off the screen, and never back
+
+    virtual std::vector<ActionButton> actionButtons() const { return {}; }
+
+    static void closeAll();  // all that are open, the newest first
+
+protected:
+    void partAdded(const stage::SkinPartBase& part) override;
+    void partRemoved(const stage::SkinPartBase& part) override;
+
+    stage::SkinPart<ComboList> mList{*this, "list", stage::Required};
+    stage::SkinPart<stage::Button> mCancelButton{*this, "cancelButton", stage::Required};
+    stage::SkinPart<stage::Label> mTitle{*this, "title", stage::Optional};
+
+private:
+    void fillList();
+    void rowTapped();
+    void opened();
+    void pressed(stage::PointerEvent& press);
+    void closeTarget();
+
+    IComboListTarget* mTarget = nullptr;  // takes itself away before it goes
+    base::Subscription mComplete, mTap, mCancel, mPress, mClosing;
+};
+
+}  // namespace ui

@@ -1,0 +1,36 @@
+// A row of a list to pick from: its label, at the right a mark that tells whether it is the chosen one.
+#pragma once
+
+#include "stage/controls/LabelItemRenderer.h"
+
+namespace stage {
+class Bitmap;
+}
+
+namespace ui {
+
+class ComboListItemRenderer : public stage::LabelItemRenderer {
+public:
+    ComboListItemRenderer() { addStyleType("ComboListItemRenderer"); }
+
+    void setSelected(bool selected) override;
+
+protected:
+    void createChildren() override;
+    void commitProperties() override;
+    void measure() override;
+    void updateDisplayList(double width, double height) override;
+    void drawBackground(double width, double height) override;
+
+    void updateIndicator();                                          // the mark and the ground may be others now
+    virtual bool isIndicatorSelected() const { return selected(); }  // what the mark tells, beside the ground
+
+private:
+    std::shared_ptr<stage::Bitmap> replaced(std::shared_ptr<stage::Bitmap> before, std::string_view style,
+                                            std::size_t index);
+
+    std::shared_ptr<stage::Bitmap> mIndicator, mBackground;
+    bool mIndicatorStale = true;
+};
+
+}  // namespace ui

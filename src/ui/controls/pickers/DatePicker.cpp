@@ -1,0 +1,98 @@
+#include "ui/controls/pickers/DatePicker.h"
+
+#include "base/TimeZoneManager.h"
+#include "stage/PopupManager.h"
+#include "ui/contracts/IFXDialogController.h"
+#include "ui/controls/pickers/DateText.h"
+#include "ui/controls/pickers/PhoneDatePickerPopup.h"
+#include "ui/format/DateViewFormatter.h"
+
+namespace ui {
+
+using base::CivilTime;
+
+DatePicker::DatePicker() {
+    setStyleName("comboButtonListStyle");
+    mTap = subscribe(stage::click, [this](stage::PointerEvent&) { open(); });
+    mRemoved = subscribe(stage::removedFromStage, [this](base::Event&) { close(); });
+}
+
+DatePicker::~DatePicker() { close(); }
+
+void DatePicker::setSelectedDate(std::optional<CivilTime> date) {
+    mDate = date;
+    invalidateProperties();
+}
+
+// Servers that send their own time have it shown, whatever clock was chosen; the way back is the same.
+std::optional<CivilTime> DatePicker::selectedDateUTC() const {
+    return mDate && mViewFormatter ? std::optional(mViewFormatter->convertViewToUTC(*mDate)) : mDate;
+}
+
+void DatePicker::setSelectedDateUTC(std::optional<CivilTime> date) {
+    setSelectedDate(date && mViewFormatter ? std::optional(mViewFormatter->convertUTCToView(*date)) : date);
+}
+
+void DatePicker::setDisplayMode(std::string mode) {
+    mDisplayMode = std::move(mode);
+    invalidateProperties();
+}
+
+void DatePicker::setShowDate(bool show) {
+    mShowDate = show;
+    invalidateProperties();
+}
+
+void DatePicker::setShowSeconds(bool show) {
+    mShowSeconds = show;
+    invalidateProperties();
+}
+
+CivilTime DatePicker::now() const {
+    const auto& zones = base::TimeZoneManager::instance();
+    if (!mViewFormatter) return zones.deviceTime();
+    return mViewFormatter->convertUTCToView(zones.convertDeviceTimeToUTC(zones.deviceTime()));
+}
+
+void DatePicker::commitProperties() {
+    if (!mDate) mDate = now();
+    setLabel(DateText::format(*mDate, mDisplayMode, mShowDate, mShowSeconds));
+    FXControl::commitProperties();
+}
+
+// ---- the popup
+
+void DatePicker::open() {
+    if (mPopup || !stage() || !stage()->application()) return;
+    auto spinner = stage::make<DateSpinnerEx>();
+    spinner->setDisplayMode(mDisplayMode);
+    spinner->setShowDate(mShowDate);
+    spinner->setMinDate(mMinDate);
+    spinner->setMaxDate(mMaxDate);
+    spinner->setSelectedDate(mDate ? *mDate : now());
+    mPopup = stage::make<PhoneDatePickerPopup>(spinner);
+    mPopup->setTitle(mCaption);
+    mComplete = mPopup->subscribe(complete, [this](base::Event&) { chosen(); });
+    mLock = stage()->lock();
+    stage()->popups().add(mPopup, stage()->application(), true);
+    mPopup->onControllerInitialized();
+    stage()->popups().center(*mPopup);
+    mResize = stage()->subscribe(stage::resize, [this](base::Event&) { stage()->popups().center(*mPopup); });
+}
+
+void DatePicker::close() {
+    mResize.end();
+    mComplete.end();
+    mLock.end();
+    const auto popup = std::exchange(mPopup, nullptr);
+    if (popup && popup->stage()) popup->stage()->popups().remove(*popup);
+}
+
+void DatePicker::chosen() {
+    const auto alive = shared_from_this();
+    setSelectedDate(mPopup->selectedDate());
+    close();
+    dispatch(base::Event(stage::change));
+}
+
+}  // namespace ui

@@ -1,0 +1,59 @@
+// A button that shows a date, a time or both, and opens a spinner to change it.
+//
+// The date is kept on the clock on which the trader reads; `selectedDateUTC` gives and takes it in UTC.
+// "change" tells of the trader's choices.
+#pragma once
+
+#include <memory>
+#include <optional>
+#include <string>
+
+#include "stage/Stage.h"
+#include "stage/controls/Button.h"
+#include "ui/contracts/IFXDateTimePicker.h"
+#include "ui/controls/FXControl.h"
+
+namespace ui {
+
+class PhoneDatePickerPopup;
+
+class DatePicker final : public FXControl<stage::Button, IFXDateTimePicker> {
+public:
+    DatePicker();
+    ~DatePicker() override;
+
+    std::optional<base::CivilTime> selectedDate() const { return mDate; }  // none: now, from the first display on
+    void setSelectedDate(std::optional<base::CivilTime> date);
+    std::optional<base::CivilTime> selectedDateUTC() const override;
+    void setSelectedDateUTC(std::optional<base::CivilTime> date) override;
+    std::shared_ptr<DateViewFormatter> dateFormatter() const override { return mViewFormatter; }
+    void setDateFormatter(std::shared_ptr<DateViewFormatter> formatter) override {
+        mViewFormatter = std::move(formatter);
+    }
+
+    void setDisplayMode(std::string mode);  // "date", "time", else both
+    void setShowDate(bool show);            // the day of the month
+    void setShowSeconds(bool show);
+    void setCaption(std::string caption) { mCaption = std::move(caption); }    // of the popup
+    void setMinDate(std::optional<base::CivilTime> date) { mMinDate = date; }  // of the spinner
+    void setMaxDate(std::optional<base::CivilTime> date) { mMaxDate = date; }
+
+protected:
+    void commitProperties() override;
+
+private:
+    base::CivilTime now() const;
+    void open();
+    void close();
+    void chosen();
+
+    std::optional<base::CivilTime> mDate, mMinDate, mMaxDate;
+    std::shared_ptr<DateViewFormatter> mViewFormatter;
+    std::string mDisplayMode = "date", mCaption;
+    bool mShowDate = true, mShowSeconds = true;
+    std::shared_ptr<PhoneDatePickerPopup> mPopup;
+    stage::Hold mLock;
+    base::Subscription mTap, mRemoved, mComplete, mResize;
+};
+
+}  // namespace ui

@@ -1,0 +1,39 @@
+// Whoever opens a list to pick from: a combo box, or something that only looks like one while the list is open.
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <optional>
+#include <string>
+
+#include "base/Item.h"
+#include "base/drawing/Geometry.h"
+#include "stage/styles/Factory.h"
+
+namespace base {
+class ObservableList;
+}
+
+namespace ui {
+
+class IComboListTarget {
+public:
+    using ItemText = std::function<std::string(const base::ItemRef&)>;
+
+    virtual ~IComboListTarget() = default;
+
+    virtual std::string caption() const = 0;  // for lists that have a title
+    virtual std::shared_ptr<base::ObservableList> items() const = 0;
+    virtual ItemText itemLabelFunction() const = 0;  // none: the item's "label"
+    virtual base::ItemRef selectedItem() const = 0;
+    virtual void setSelectedItem(base::ItemRef item) = 0;  // what the trader picked
+    virtual int maxVisibleRowCount() const = 0;            // more of them scroll
+    virtual bool useVirtualLayout() const = 0;             // rows for what is in view only
+    virtual void closeList() = 0;                          // the list asks for it, whatever closes it
+
+    virtual stage::Component* ownerControl() const = 0;
+    virtual std::optional<base::Point> lastLocationInOwner() const = 0;  // where in it the list was asked for
+    virtual stage::Factory listItemRenderer() const = 0;                 // none: ComboListItemRenderer
+};
+
+}  // namespace ui

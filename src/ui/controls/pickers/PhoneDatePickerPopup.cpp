@@ -1,0 +1,33 @@
+#include "ui/controls/pickers/PhoneDatePickerPopup.h"
+
+#include "base/ResourceManager.h"
+#include "config/texts/Bundles.h"
+#include "config/texts/ViewResourceId.h"
+#include "stage/Events.h"
+#include "stage/controls/Button.h"
+#include "stage/layouts/HorizontalLayout.h"
+#include "ui/contracts/IFXDialogController.h"
+
+namespace ui {
+
+PhoneDatePickerPopup::PhoneDatePickerPopup(std::shared_ptr<DateSpinnerEx> spinner) : mSpinner(std::move(spinner)) {
+    setContent(mSpinner);
+    auto done = stage::make<stage::Button>();
+    done->setId("doneButton");
+    done->setStyleName("primary");
+    done->setPercentWidth(100);
+    done->setLabel(base::ResourceManager::instance()
+                       .getString(config::Bundles::Text, config::ViewResourceId::BtnDone)
+                       .value_or(""));
+    done->keep(done->subscribe(stage::click, [this](stage::PointerEvent&) { dispatch(base::Event(complete)); }));
+
+    auto row = stage::make<stage::Group>();
+    auto layout = std::make_shared<stage::HorizontalLayout>();
+    layout->setPadding({measures().actionPadding, 0, measures().actionPadding, 0});
+    layout->setVerticalAlign(stage::Align::center);
+    row->setLayout(layout);
+    row->addChild(done);
+    setActionContent(row);
+}
+
+}  // namespace ui

@@ -1,0 +1,100 @@
+// A bar of tabs, of which one is chosen. Tabs that don't fit scroll under the finger or by a button at each end.
+//
+// Items have a "label", perhaps "detailsText" (a second line), "badgeLabel" and "icon" (the name of a style of the
+// tab that holds the image). One without a true "enabled" can't be chosen. Other tabs need another collection; of
+// the present one only updates of its items are followed.
+//
+// "change" ends every tap on a tab, also on the chosen one. A drag leaves the choice as it was.
+#pragma once
+
+#include <vector>
+
+#include "base/ObservableList.h"
+#include "stage/SkinnableContainer.h"
+#include "stage/controls/Button.h"
+#include "ui/controls/ISimpleViewport.h"
+#include "ui/controls/SimpleScroller.h"
+#include "ui/controls/tabs/TabControlEvent.h"
+#include "ui/lists/TextStyleRegistry.h"
+
+namespace stage {
+class Bitmap;
+}
+
+namespace ui {
+
+class TabControlItemRenderer;
+
+class TabControl : public stage::SkinnableContainer, public ISimpleViewport {
+public:
+    static constexpr std::chrono::milliseconds SELECTION_DELAY{100};
+
+    TabControl();
+    ~TabControl() override;
+
+    const std::shared_ptr<base::ObservableList>& dataProvider() const { return mData; }
+    void setDataProvider(std::shared_ptr<base::ObservableList> data);  // the selected index stays
+    int selectedIndex() const { return mSelectedIndex; }               // -1 for none
+    void setSelectedIndex(int index);
+    base::ItemRef selectedItem() const;
+    void setSelectedItem(const base::ItemRef& item);
+    void ensureVisible(int index);  // scrolls at once, no further than it must
+
+    // For the tabs, which share one image of each kind.
+    const std::shared_ptr<stage::Bitmap>& separatorImage();
+    const std::shared_ptr<stage::Bitmap>& selectionImage();
+    double badgePaddingTop() const { return getStyle("badgePaddingTop").number(); }
+    TextStyleRegistry& styleRegistry() { return mStyles; }
+    stage::Component* backgroundLayer() const { return mBackgroundLayer.get(); }
+    TabControlItemRenderer* rendererAt(int index) const;  // none outside the bar
+
+    double horzScrollPosition() const override;
+    void setHorzScrollPosition(double position) override;
+    double minHorzScrollPosition() const override { return width() - mContentWidth; }
+    double contentWidth() const override { return mContentWidth; }
+    bool isScrollControl(const stage::DisplayObject& target) const override;
+    bool canStartScroll(base::Point) const override { return true; }
+    void startScroll(std::optional<base::Point> press) override;
+    void onScrolled() override { cancelSelectionChange(); }
+    void stopScroll() override;
+    void cancelScroll() override { cancelSelectionChange(); }
+
+protected:
+    // A tab is the chosen one now, or no longer. While a finger is down nobody is told.
+    virtual void itemSelected(int index, bool selected);
+
+    void partAdded(const stage::SkinPartBase& part) override;
+    void partRemoved(const stage::SkinPartBase& part) override;
+    void commitProperties() override;
+    void updateDisplayList(double width, double height) override;
+    bool isHit(stage::Point point) const override { return backgroundBox().contains(point); }
+
+    stage::SkinPart<stage::Component> mBackgroundLayer{*this, "backgroundLayer", stage::Required};
+    stage::SkinPart<stage::Button> mScrollLeftButton{*this, "scrollLeftButton", stage::Optional};
+    stage::SkinPart<stage::Button> mScrollRightButton{*this, "scrollRightButton", stage::Optional};
+
+private:
+    void buildTabs();
+    void commitSelection();
+    void redrawTab(int index);
+    void itemsChanged(base::ListEvent& event);
+    void pressTab(base::Point point);
+    bool endPress();
+    void cancelSelectionChange();
+    void updateScrollButtons();
+
+    std::shared_ptr<base::ObservableList> mData;
+    std::vector<std::shared_ptr<TabControlItemRenderer>> mTabs;
+    TextStyleRegistry mStyles{*this};
+    std::shared_ptr<stage::Bitmap> mSeparatorImage, mSelectionImage;
+    int mSelectedIndex = -1;
+    double mContentWidth = 0;
+    bool mDataInvalid = false, mSelectionInvalid = false;
+
+    bool mPressed = false;
+    int mIndexBeforePress = -1, mPendingIndex = -1;
+    base::Subscription mItemsChange, mPendingTimer, mScrollLeft, mScrollRight;
+    SimpleScroller mScroller{*this, *this};
+};
+
+}  // namespace ui

@@ -1,0 +1,23 @@
+#include "ui/controls/views/DialogPaddings.h"
+
+#include "config/ApplicationConfig.h"
+
+namespace ui {
+
+namespace {
+
+constexpr DialogPaddings paddings320{30, 9, 136, 34, 42, 30, 20, 20, 380};
+constexpr DialogPaddings paddings240{22, 6, 105, 25, 32, 22, 15, 15, 285};
+constexpr DialogPaddings phonePaddings160{7, 5, 68, 17, 21, 15, 10, 10, 190};
+constexpr DialogPaddings tabletPaddings160{10, 5, 68, 17, 21, 15, 10, 10, 190};
+
+}  // namespace
+
+const DialogPaddings& DialogPaddings::inst() {
+    const int density = config::ApplicationConfig::stylesDPI();
+    if (density == 320) return paddings320;
+    if (density == 240) return paddings240;
+    return config::ApplicationConfig::usePhoneLayout() ? phonePaddings160 : tabletPaddings160;
+}
+
+}  // namespace ui

@@ -1,0 +1,51 @@
+// The message box of the application: a text, perhaps a title, and one to four buttons.
+//
+// It only announces what was pressed, by its button list; whoever shows it takes it away and calls `closeHandler`.
+#pragma once
+
+#include <map>
+
+#include "stage/text/Label.h"
+#include "ui/contracts/IAlertFactory.h"
+#include "ui/controls/views/TradingDialogView.h"
+#include "ui/lists/ButtonList.h"
+
+namespace ui {
+
+class MobileAlert final : public TradingDialogView {
+public:
+    static constexpr std::string_view OK = "okButton", CANCEL = "cancelButton", YES = "yesButton", NO = "noButton";
+
+    // `labelIds` names the texts of buttons that shall read otherwise.
+    static std::shared_ptr<MobileAlert> create(std::string text, AlertResult::Flags buttons = AlertResult::OK,
+                                               IAlertFactory::CloseHandler closeHandler = {},
+                                               const std::map<AlertResult::Flags, std::string>& labelIds = {});
+    static AlertResult::Flags resultOf(std::string_view buttonId);  // 0 for none of these
+
+    MobileAlert() { addStyleType("MobileAlert"); }
+
+    const std::string& text() const { return mText; }
+    void setText(std::string text);
+    const std::string& title() const { return mTitle; }
+    void setTitle(std::string title);
+    const std::vector<ButtonDescription>& buttons() const { return mButtons; }
+    void setButtons(std::vector<ButtonDescription> buttons);
+    const IAlertFactory::CloseHandler& closeHandler() const { return mCloseHandler; }
+    void setCloseHandler(IAlertFactory::CloseHandler handler) { mCloseHandler = std::move(handler); }
+
+    ButtonList* buttonsList() const { return mButtonsList.get(); }  // once it is displayed
+
+protected:
+    void partAdded(const stage::SkinPartBase& part) override;
+
+    stage::SkinPart<stage::Label> mLabel{*this, "label", stage::Required};
+    stage::SkinPart<stage::Label> mTitleDisplay{*this, "titleDisplay", stage::Optional};
+    stage::SkinPart<ButtonList> mButtonsList{*this, "buttonsList", stage::Required};
+
+private:
+    std::string mText, mTitle;
+    std::vector<ButtonDescription> mButtons;
+    IAlertFactory::CloseHandler mCloseHandler;
+};
+
+}  // namespace ui

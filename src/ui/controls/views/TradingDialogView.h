@@ -1,0 +1,29 @@
+// The view of a dialog that floats over the application: message boxes and notices.
+#pragma once
+
+#include "stage/SkinnableContainer.h"
+#include "ui/controls/views/BusyOverlay.h"
+#include "ui/controls/views/ViewMeasures.h"
+
+namespace ui {
+
+class TradingDialogView : public stage::SkinnableContainer {
+public:
+    TradingDialogView();
+
+    bool isBusy() const { return mBusy.shown(); }
+    void setBusy(bool busy);  // nothing on it can be touched meanwhile
+
+    double maxLineWidth() const;  // of a row of controls, on this screen
+
+protected:
+    const ViewMeasures& measures() const { return mMeasures; }
+
+    void updateDisplayList(double width, double height) override;
+
+private:
+    const ViewMeasures mMeasures = ViewMeasures::ofTradingDialog();
+    BusyOverlay mBusy{*this};
+};
+
+}  // namespace ui

@@ -1,0 +1,62 @@
+#include "ui/fields/rates/EntryRateEditController.h"
+
+#include "config/texts/CommonMessageResourceId.h"
+#include "model/binding/RowChangeWatcher.h"
+#include "ui/contracts/FXControllerEvent.h"
+#include "ui/contracts/IFXNumberEditBox.h"
+#include "ui/fields/IMarketSideController.h"
+#include "ui/fields/rates/EntryRateCalculator.h"
+#include "ui/fields/rates/EntryRateValidator.h"
+#include "ui/fields/selection/IRowSelectionController.h"
+
+namespace ui {
+
+EntryRateEditController::EntryRateEditController(std::shared_ptr<IFXNumberEditBox> edit,
+                                                 std::shared_ptr<IRowSelectionController> symbols,
+                                                 std::shared_ptr<IMarketSideController> side,
+                                                 const model::FXDataModel& model,
+                                                 std::shared_ptr<RateFormatter> formatter)
+    : RateEditController(std::move(edit), std::move(formatter)),
+      mSymbols(std::move(symbols)),
+      mSide(std::move(side)),
+      mCalculator(std::make_unique<EntryRateCalculator>(model)),
+      mValidator(std::make_unique<EntryRateValidator>(model)) {}
+
+EntryRateEditController::~EntryRateEditController() = default;
+
+void EntryRateEditController::initialize() {
+    RateEditController::initialize();
+    mSymbolChange = mSymbols->subscribe(FXChangeEvent::CHANGE, [this](FXChangeEvent&) {
+        resetDirty();  // what was typed belongs to the other symbol
+        bindOffer();
+    });
+    mSideChange = mSide->subscribe(FXChangeEvent::CHANGE, [this](FXChangeEvent&) { offerDefault(); });
+    bindOffer();
+}
+
+void EntryRateEditController::finalize() {
+    mWatcher.reset();
+    mSymbolChange.end();
+    mSideChange.end();
+    RateEditController::finalize();
+}
+
+void EntryRateEditController::bindOffer() {
+    mWatcher.reset();
+    const auto offer = mSymbols->row();
+    if (!offer) return;
+    bindToSymbol(*offer);
+    offerDefault();
+    mWatcher = model::RowChangeWatcher::watchRow(offer, [this] { offerDefault(); });
+}
+
+void EntryRateEditController::offerDefault() {
+    if (const auto offer = mSymbols->row()) setDefault(mCalculator->calcDefault(*offer, mSide->marketSide()));
+}
+
+FXValidationResult EntryRateEditController::validate() {
+    if (const auto offer = mSymbols->row()) return mValidator->validate(edit(), *offer, mSide->marketSide());
+    return {true, edit(), "", "", getLocalizedString(config::CommonMessageResourceId::MsgNonTradablePrice)};
+}
+
+}  // namespace ui

@@ -1,0 +1,67 @@
+// Binds a number field to a rate: steps it by a pip, writes it with its half pips, marks the digits that the next
+// key replaces, and knows whether the trader has changed it.
+//
+// The field belongs to the dialog; the controller takes its formatter back when it ends.
+#pragma once
+
+#include <limits>
+#include <memory>
+#include <vector>
+
+#include "ui/contracts/BaseController.h"
+#include "ui/fields/rates/IFXRateController.h"
+#include "ui/format/INumberValueFormatter.h"
+
+namespace model {
+class Row;
+}
+
+namespace ui {
+
+class IFXNumberEditBox;
+class RateFormatter;
+
+class RateEditController : public BaseController,
+                           public virtual IFXRateEditController,
+                           public INumberValueFormatter {
+public:
+    // Without a formatter the field writes plain numbers.
+    explicit RateEditController(std::shared_ptr<IFXNumberEditBox> edit,
+                                std::shared_ptr<RateFormatter> formatter = {});
+    ~RateEditController() override;
+    void finalize() override;
+
+    double rate() const override;
+    void setRate(double rate) override { setRateValue(rate, false); }
+    void setRateValue(double rate, bool isResetDefault);  // kept within the field's bounds; not-a-number is ignored
+    bool isDirty() const override { return mDirty; }
+    void setDirty(bool dirty) override { mDirty = dirty; }
+    void setDefault(double value) override;
+
+    double step() const { return mStep; }  // not-a-number: the buttons do nothing
+    void setStep(double step);
+    int precision() const;
+    void setPrecision(int digits);
+    const std::shared_ptr<IFXNumberEditBox>& edit() const { return mEdit; }
+
+    std::string formatNumber(double value, int precision) override;
+    double parseNumber(std::string_view text) override;
+
+protected:
+    void bindToSymbol(const model::Row& offer);
+
+private:
+    static constexpr double unset = std::numeric_limits<double>::quiet_NaN();
+
+    void moveBy(int direction);
+    void selectPipDigits();
+
+    const std::shared_ptr<IFXNumberEditBox> mEdit;
+    const std::shared_ptr<RateFormatter> mFormatter;
+    double mStep = unset;
+    double mPipFraction = unset;  // worked out at the next format
+    bool mDirty = false;
+    std::vector<base::Subscription> mListening;
+};
+
+}  // namespace ui

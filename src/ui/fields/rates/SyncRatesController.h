@@ -1,0 +1,42 @@
+// Keeps the two rates of a pair of orders in step while a box is checked: equal on the same side, else as far apart
+// as one of them moved.
+#pragma once
+
+#include <array>
+#include <memory>
+#include <vector>
+
+#include "ui/contracts/BaseController.h"
+
+namespace ui {
+
+class IFXCheckBox;
+class IMarketSideController;
+class RateEditController;
+
+class SyncRatesController final : public BaseController {
+public:
+    using Side = std::shared_ptr<IMarketSideController>;
+    using Rate = std::shared_ptr<RateEditController>;
+
+    SyncRatesController(Side side1, Side side2, Rate rate1, Rate rate2, std::shared_ptr<IFXCheckBox> check);
+    void initialize() override;
+    void finalize() override;
+
+private:
+    struct Order {
+        Side side;
+        Rate rate;
+        double lastRate = 0;
+    };
+    bool follow(Order& target, const Order& source);
+    void sideChanged(Order& order, const Order& other);
+    void rateChanged(Order& order, Order& other, bool isResetDefault);
+
+    std::array<Order, 2> mOrders;
+    const std::shared_ptr<IFXCheckBox> mCheck;
+    bool mSyncing = false;
+    std::vector<base::Subscription> mListening;
+};
+
+}  // namespace ui

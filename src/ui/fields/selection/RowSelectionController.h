@@ -1,0 +1,83 @@
+// Offers the rows of a table in a combo box: the account to trade on, the position to close.
+//
+// The default rows are set before `initialize`. Of several, an entry is made that stands for all of them at once.
+// The list follows rows that leave; rows that come are listed from the next `refresh` on.
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "ui/contracts/BaseController.h"
+#include "ui/fields/selection/IRowSelectionController.h"
+
+namespace base {
+class ObservableList;
+struct ListEvent;
+}  // namespace base
+namespace model {
+class FXDataModel;
+class IRowsFilter;
+class ITableView;
+}  // namespace model
+
+namespace ui {
+
+class IFXComboBox;
+
+class RowSelectionController : public BaseController, public virtual IRowSelectionController {
+public:
+    // Entries are labelled with the text of that column, and sorted by it.
+    RowSelectionController(std::shared_ptr<IFXComboBox> combo, model::FXDataModel& model, model::Table* table,
+                           std::string labelColumn);
+    ~RowSelectionController() override;
+
+    void initialize() override;
+    void finalize() override;
+
+    model::Table* table() const override { return mTable; }
+    model::RowRef row() const override;  // of the joined entry the first
+    void setRow(model::RowRef row) override;
+    std::vector<model::RowRef> rows() const override;
+    void setRows(std::vector<model::RowRef> rows) override { mDefaultRows = std::move(rows); }
+    bool useDefaultFilter() const override { return mUseDefaultFilter; }
+    void setUseDefaultFilter(bool use) override { mUseDefaultFilter = use; }
+    void refresh() override;  // nothing before `initialize`
+    base::Subscription addFilter(Filter filter) override;
+
+    bool isDescending() const { return mDescending; }  // from "z" to "A"
+    void setDescending(bool descending) { mDescending = descending; }
+
+    virtual bool isRowVisible(const model::RowRef& row) const;
+
+protected:
+    IFXComboBox& combo() const { return *mCombo; }
+
+private:
+    struct FilterLink;
+    class ViewFilter;
+
+    void openView();
+    void closeView();
+    void fill();
+    std::vector<base::ItemRef> listEntries() const;
+    void joinEntries(const std::vector<base::ItemRef>& entries);
+    void describeJoined();
+    void rowsRemoved(const std::vector<base::ItemRef>& rows);
+    void selectFirstInsteadOf(const model::RowRef& removed);
+
+    const std::shared_ptr<IFXComboBox> mCombo;
+    model::FXDataModel& mModel;
+    model::Table* const mTable;
+    const std::string mLabelColumn;
+    bool mDescending = true, mUseDefaultFilter = true;
+    std::shared_ptr<model::IRowsFilter> mDefaultFilter;
+    std::vector<std::weak_ptr<FilterLink>> mFilters;
+    std::shared_ptr<model::ITableView> mView;  // from `initialize` to `finalize`
+    std::vector<model::RowRef> mDefaultRows;
+    base::ItemRef mJoined;  // the entry that stands for several rows
+    std::vector<model::RowRef> mJoinedRows;
+    base::Subscription mComboChange, mRowsChange;
+};
+
+}  // namespace ui

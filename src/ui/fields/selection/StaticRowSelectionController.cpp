@@ -1,0 +1,43 @@
+#include "ui/fields/selection/StaticRowSelectionController.h"
+
+#include <algorithm>
+
+#include "model/tables/Table.h"
+#include "ui/contracts/FXControllerEvent.h"
+
+namespace ui {
+
+StaticRowSelectionController::StaticRowSelectionController(model::RowRef row) {
+    StaticRowSelectionController::setRow(std::move(row));
+}
+
+StaticRowSelectionController::~StaticRowSelectionController() { watch(nullptr); }
+
+void StaticRowSelectionController::finalize() {
+    watch(nullptr);
+    BaseController::finalize();
+}
+
+void StaticRowSelectionController::watch(std::shared_ptr<model::Table> table) {
+    if (mTable) mTable->rows().removeListener(this);
+    mTable = std::move(table);
+    if (mTable) mTable->rows().addListener(this);
+}
+
+void StaticRowSelectionController::setRow(model::RowRef row) {
+    watch(row ? row->table().shared_from_this() : nullptr);
+    mRows.clear();
+    if (row) mRows.push_back(std::move(row));
+}
+
+void StaticRowSelectionController::onRowRemoved(const model::RowRef& row) {
+    const auto held = std::ranges::find(mRows, row);
+    if (held == mRows.end()) return;
+    const auto removed = row;
+    mRows.erase(held);
+    if (!mRows.empty()) return;
+    dispatch(RowSelectorEvent(RowSelectorEvent::SELECTION_REMOVED, removed));
+    dispatch(RowSelectorEvent(RowSelectorEvent::LIST_EMPTY));
+}
+
+}  // namespace ui

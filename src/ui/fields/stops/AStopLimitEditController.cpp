@@ -1,0 +1,306 @@
+#include "ui/fields/stops/AStopLimitEditController.h"
+
+#include <cmath>
+#include <limits>
+
+#include "base/Convertor.h"
+#include "base/ResourceManager.h"
+#include "config/texts/CommonMessageResourceId.h"
+#include "model/FXDataModel.h"
+#include "model/TradingCalculator.h"
+#include "model/TradingProperties.h"
+#include "model/restrictions/StopLimitValidator.h"
+#include "stage/Events.h"
+#include "ui/contracts/FXControllerEvent.h"
+#include "ui/contracts/IFXCheckBox.h"
+#include "ui/contracts/IFXLabel.h"
+#include "ui/contracts/IFXNumberEditBox.h"
+#include "ui/fields/IFlagController.h"
+#include "ui/fields/rates/RateEditController.h"
+#include "ui/format/RateFormatter.h"
+
+namespace ui {
+
+using base::Convertor;
+using config::CommonMessageResourceId;
+using model::MarketSide;
+using model::TradingCalculator;
+
+namespace {
+
+constexpr int pipDigits = 1;
+constexpr double mostPips = 10000;
+
+struct InvalidMessages {
+    std::string_view rate, pips;
+};
+constexpr InvalidMessages stopMessages{CommonMessageResourceId::MsgStopInvalid,
+                                       CommonMessageResourceId::MsgStopDistanceInvalid};
+constexpr InvalidMessages limitMessages{CommonMessageResourceId::MsgLimitInvalid,
+                                        CommonMessageResourceId::MsgLimitDistanceInvalid};
+
+}  // namespace
+
+AStopLimitEditController::AStopLimitEditController(model::CloseOrderType type, StopLimitControls controls,
+                                                   model::FXDataModel& model)
+    : mType(type),
+      mControls(std::move(controls)),
+      mModel(model),
+      mRateCtrl(std::make_unique<RateEditController>(mControls.edit)),
+      mRateFormatter(std::make_shared<RateFormatter>()) {
+    mControls.edit->setValueFormatter(this);
+    mParams.orderType = type;
+}
+
+AStopLimitEditController::~AStopLimitEditController() {
+    if (mControls.edit->valueFormatter() == this) mControls.edit->setValueFormatter(nullptr);
+}
+
+// ---- life
+
+void AStopLimitEditController::initialize() {
+    BaseController::initialize();
+    mIsPegged = mControls.inPips && mControls.inPips->checked();
+    if (mControls.inPips) {
+        mListening.push_back(
+            mControls.inPips->events().subscribe(stage::change, [this](base::Event&) { updateInputMode(); }));
+    }
+    mListening.push_back(mControls.enabled->subscribe(FXChangeEvent::CHANGE, [this](FXChangeEvent&) {
+        recalcEnabled();
+        dispatchChange(false);
+    }));
+    mListening.push_back(mRateCtrl->subscribe(FXChangeEvent::CHANGE, [this](FXChangeEvent&) {
+        showAlternative();
+        dispatchChange(false);
+    }));
+    recalcEnabled();
+    applyOfferParams();
+    recalc();
+}
+
+void AStopLimitEditController::finalize() {
+    mListening.clear();
+    BaseController::finalize();
+}
+
+void AStopLimitEditController::applyOfferParams() {
+    const auto offer = selectedOffer();
+    if (!offer) return;
+    mParams.ask = offer->getNumber("buy");
+    mParams.bid = offer->getNumber("sell");
+    mParams.offerId = offer->getInt("offerId");
+}
+
+// ---- whether it is set
+
+bool AStopLimitEditController::enabled() const { return mControls.enabled->boolValue(); }
+
+void AStopLimitEditController::setEnabled(bool enabled) {
+    if (!enabled && !canResetEnabledCheck()) return;
+    mControls.enabled->setBoolValue(enabled);
+    recalcEnabled();
+    dispatchChange(false);
+}
+
+void AStopLimitEditController::enableAccess(bool allowed) {
+    mControls.enabled->enableAccess(allowed);
+    if (allowed) return recalcEnabled();
+    mControls.enabled->setBoolValue(false);
+    mControls.edit->setEnabled(false);
+    if (mControls.inPips) mControls.inPips->setEnabled(false);
+}
+
+void AStopLimitEditController::recalcEnabled() {
+    if (mControls.alternativeEdit) mControls.alternativeEdit->setEnabled(false);
+    mControls.edit->setEnabled(enabled() && (mIsPegged || selectedOffer()));
+    recalcInPipsEnabled();
+}
+
+void AStopLimitEditController::recalcInPipsEnabled() {
+    if (!mControls.inPips) return;
+    const auto offer = selectedOffer();
+    const model::FeatureContext context("", offer ? offer->getInt("offerId") : model::FeatureContext::anyOffer);
+    const auto status = mModel.properties().featureAccess()->check(model::Feature::PeggedRates, context);
+    mControls.inPips->setEnabled(enabled() && !isPipsOnly() && status == model::FeatureStatus::Enabled);
+}
+
+// ---- rates and pips
+
+double AStopLimitEditController::toRate(double pips) const {
+    const auto offer = selectedOffer();
+    if (!offer) return pips;
+    const double distance = pips * offer->getNumber("pip");
+    return baseRate() + (marketSide() == MarketSide::BUY ? distance : -distance);
+}
+
+double AStopLimitEditController::toPips(double rate) const {
+    const auto offer = selectedOffer();
+    if (!offer) return rate;
+    const double pip = offer->getNumber("pip");
+    const double pips = pip == 0 ? 0 : (rate - baseRate()) / pip;
+    return marketSide() == MarketSide::BUY ? pips : -pips;
+}
+
+// A stop counts the other price than its order: the spread lies between them.
+double AStopLimitEditController::entryBaseRate(double entryRate) const {
+    if (!isStop()) return entryRate;
+    const double spread = mParams.ask - mParams.bid;
+    return marketSide() == MarketSide::BUY ? entryRate - spread : entryRate + spread;
+}
+
+int AStopLimitEditController::digits(int withoutOffer) const {
+    if (mIsPegged) return pipDigits;
+    const auto offer = selectedOffer();
+    return offer ? offer->getInt("fractionDigits") : withoutOffer;
+}
+
+void AStopLimitEditController::applyInputMode() {
+    auto& edit = *mControls.edit;
+    edit.setMinimum(mIsPegged ? -mostPips : 0);
+    edit.setMaximum(mIsPegged ? mostPips : std::numeric_limits<double>::max());
+    const auto offer = selectedOffer();
+    mRateCtrl->setStep(mIsPegged || !offer ? 1 : offer->getNumber("pip"));
+    if (offer) mRateCtrl->setPrecision(digits(0));
+    if (!offer && !mIsPegged) edit.setEnabled(false);
+}
+
+void AStopLimitEditController::updateInputMode() {
+    const bool inPips = mControls.inPips && mControls.inPips->checked();
+    if (inPips == mIsPegged) return;
+    const double value = mRateCtrl->rate();
+    const bool isDirty = mRateCtrl->isDirty();
+    mIsPegged = inPips;
+    applyInputMode();
+    recalcRestrictions();
+    setRate(value, !inPips, true);
+    mRateCtrl->setDirty(isDirty);
+    dispatchChange(false);
+}
+
+void AStopLimitEditController::setPegged(bool isPegged) {
+    if (!mControls.inPips) return;
+    mControls.inPips->setChecked(isPegged);
+    updateInputMode();
+}
+
+// ---- the value
+
+void AStopLimitEditController::recalc(bool reset) {
+    const double original = originalRate();
+    if (mControls.inPips && (isPipsOnly() || (reset && original != 0)))
+        mControls.inPips->setChecked(isPipsOnly() || isOriginalPegged());
+    updateInputMode();
+    applyInputMode();
+    if (original == 0)
+        setRate(restrictions().calcDefault(mParams), mIsPegged, reset);
+    else if (isOriginalPegged())
+        setRate(TradingCalculator::convertPegFromServerToUI(original, marketSide()), true, reset);
+    else
+        setRate(original, false, reset);
+    recalcRestrictions();
+    if (reset) setEnabled(original != 0);
+    dispatchChange(reset);
+}
+
+void AStopLimitEditController::setRate(double value, bool isPips, bool reset) {
+    if (isPips != mIsPegged) value = mIsPegged ? toPips(value) : toRate(value);
+    if (reset) {
+        mRateCtrl->resetDirty();
+        mRateCtrl->setRate(value);
+    } else {
+        mRateCtrl->setDefault(value);
+    }
+    showAlternative();
+}
+
+double AStopLimitEditController::rate() const { return enabled() ? mRateCtrl->rate() : 0; }
+
+double AStopLimitEditController::serverRate() const {
+    return mIsPegged ? TradingCalculator::convertPegFromUIToServer(rate(), marketSide()) : rate();
+}
+
+double AStopLimitEditController::regularRate() const { return mIsPegged && enabled() ? toRate(rate()) : rate(); }
+
+double AStopLimitEditController::peggedRate() const { return mIsPegged || !enabled() ? rate() : toPips(rate()); }
+
+void AStopLimitEditController::setDefaultRate(double rate) {
+    mRateCtrl->setRate(rate);
+    mRateCtrl->setDirty(true);
+}
+
+void AStopLimitEditController::setRegularRate(double rate) { setDefaultRate(mIsPegged ? toPips(rate) : rate); }
+
+void AStopLimitEditController::setPeggedRate(double pips) { setDefaultRate(mIsPegged ? pips : toRate(pips)); }
+
+// The field holds no more digits than the instrument has; the server's value may.
+bool AStopLimitEditController::isChanged() const {
+    const double original = originalRate(), present = serverRate();
+    if (original == 0 || present == 0) return original != present;
+    if (mIsPegged != isOriginalPegged()) return true;
+    constexpr int manyDigits = 5;
+    return std::abs(present - original) > 0.5 * std::pow(10, -digits(manyDigits));
+}
+
+double AStopLimitEditController::marketDistance() const {
+    if (!selectedOffer()) return 0;
+    const double value = mIsPegged ? toRate(rate()) : rate();
+    return TradingCalculator::round(restrictions().calcDistance(mParams, value), pipDigits);
+}
+
+// ---- texts
+
+void AStopLimitEditController::setRateFormatter(std::shared_ptr<RateFormatter> formatter) {
+    mRateFormatter = std::move(formatter);
+}
+
+std::string AStopLimitEditController::formatAsRate(double rate, int digits) const {
+    const auto offer = selectedOffer();
+    return mRateFormatter->format(rate, digits, offer ? offer->getNumber("pipFraction") : 0.1);
+}
+
+std::string AStopLimitEditController::formatNumber(double value, int precision) { return format(value, precision); }
+
+std::string AStopLimitEditController::format(double value, int digits) const {
+    return mIsPegged ? Convertor::toPriceString(value, digits) : formatAsRate(value, digits);
+}
+
+double AStopLimitEditController::parseNumber(std::string_view text) { return mRateFormatter->parse(text); }
+
+void AStopLimitEditController::showAlternative() {
+    const auto offer = selectedOffer();
+    if (!mControls.alternativeEdit || !offer) return;
+    const double value = mRateCtrl->rate();
+    mControls.alternativeEdit->setText(mIsPegged ? formatAsRate(toRate(value), offer->getInt("fractionDigits"))
+                                                 : Convertor::toPriceString(toPips(value), pipDigits));
+}
+
+// The bound on the side of the market; the other one is far away.
+void AStopLimitEditController::recalcRestrictions() {
+    const bool isMaximum = mIsPegged ? isStop() : isStop() == (marketSide() == MarketSide::BUY);
+    const auto bound = isMaximum ? restrictions().calcMax(mParams) : restrictions().calcMin(mParams);
+    mControls.restriction->setText(
+        bound ? std::string(bound->operatorText()) + " " + format(bound->value, digits(0)) : "");
+}
+
+// ---- validation
+
+// What the trader left alone is the server's own value, and stays valid when the market comes near it.
+FXValidationResult AStopLimitEditController::validate() {
+    if (!enabled() || (originalRate() != 0 && !isChanged())) return {};
+    auto message = violation();
+    if (message.empty()) return {};
+    return {true, mControls.edit, "", "", std::move(message)};
+}
+
+std::string AStopLimitEditController::violation() const {
+    const auto& messages = isStop() ? stopMessages : limitMessages;
+    const auto text = getLocalizedString(mIsPegged ? messages.pips : messages.rate);
+    if (!(regularRate() > 0)) {
+        if (!mIsPegged) return getLocalizedString(CommonMessageResourceId::MsgRateNonpositive);
+        return base::ResourceManager::fill(
+            text, {marketSide() == MarketSide::BUY ? ">" : "<", Convertor::toPriceString(toPips(0), pipDigits)});
+    }
+    return model::StopLimitValidator::validate(rate(), digits(1), restrictions(), mParams, text).errorMessage;
+}
+
+}  // namespace ui

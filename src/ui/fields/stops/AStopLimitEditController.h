@@ -1,0 +1,120 @@
+// Binds the field of a stop or limit to what it belongs to: proposes a value that follows the market until the
+// trader changes it, shows the bound, checks what he enters, and converts between rates and pips.
+//
+// What differs between a new order, an existing one and a position is left to its variants.
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "model/enums/CloseOrderType.h"
+#include "model/enums/MarketSide.h"
+#include "model/restrictions/StopLimitRestrictionParams.h"
+#include "model/rows/Row.h"
+#include "ui/contracts/BaseController.h"
+#include "ui/fields/stops/IStopLimitEditController.h"
+#include "ui/format/INumberValueFormatter.h"
+
+namespace model {
+class FXDataModel;
+class IStopLimitRestrictions;
+}  // namespace model
+
+namespace ui {
+
+class IFlagController;
+class IFXCheckBox;
+class IFXEditBox;
+class IFXLabel;
+class IFXNumberEditBox;
+class RateEditController;
+
+// The controls of one stop or limit.
+struct StopLimitControls {
+    std::shared_ptr<IFXNumberEditBox> edit;
+    std::shared_ptr<IFXEditBox> alternativeEdit;  // may be absent; shows pips beside a rate, a rate beside pips
+    std::shared_ptr<IFXLabel> restriction;        // the bound that applies
+    std::shared_ptr<IFlagController> enabled;     // whether it is set
+    std::shared_ptr<IFXCheckBox> inPips;          // may be absent: then it is always a rate
+};
+
+class AStopLimitEditController : public BaseController,
+                                 public virtual IStopLimitEditController,
+                                 public INumberValueFormatter {
+public:
+    ~AStopLimitEditController() override;
+
+    void initialize() override;
+    void finalize() override;
+    FXValidationResult validate() override;
+    void enableAccess(bool allowed) override;  // without access it isn't set
+
+    double rate() const override;
+    double serverRate() const override;
+    double regularRate() const override;
+    void setRegularRate(double rate) override;
+    double peggedRate() const override;
+    void setPeggedRate(double pips) override;
+    void setDefaultRate(double rate) override;
+    bool isPegged() const override { return mIsPegged; }
+    void setPegged(bool isPegged) override;
+    bool isChanged() const override;
+    bool enabled() const override;
+    void setEnabled(bool enabled) override;
+    double marketDistance() const override;
+    void setMarketDistance(double pips) override { mParams.customOffset = pips; }
+    std::shared_ptr<RateFormatter> rateFormatter() const override { return mRateFormatter; }
+    void setRateFormatter(std::shared_ptr<RateFormatter> formatter) override;
+
+    std::string formatNumber(double value, int precision) override;
+    double parseNumber(std::string_view text) override;
+
+protected:
+    AStopLimitEditController(model::CloseOrderType type, StopLimitControls controls, model::FXDataModel& model);
+
+    virtual const model::IStopLimitRestrictions& restrictions() const = 0;  // of the present mode
+    virtual model::RowRef selectedOffer() const = 0;
+    virtual model::MarketSide marketSide() const = 0;  // of what the stop or limit belongs to
+    virtual double baseRate() const = 0;               // from which its pips count
+    virtual double originalRate() const { return 0; }  // as the server has it now; 0 for none
+    virtual bool isOriginalPegged() const { return false; }
+    virtual bool isPipsOnly() const { return false; }
+    virtual bool canResetEnabledCheck() const { return originalRate() == 0; }
+    virtual void recalcInPipsEnabled();
+
+    // Anew from the stored value or the default. Without `reset` what the trader has entered stays.
+    void recalc(bool reset = true);
+    void applyOfferParams();
+    double entryBaseRate(double entryRate) const;  // of what hangs on an entry order
+    bool isStop() const { return mType == model::CloseOrderType::Stop; }
+    model::StopLimitRestrictionParams& params() { return mParams; }
+    const model::StopLimitRestrictionParams& params() const { return mParams; }
+    const StopLimitControls& controls() const { return mControls; }
+    model::FXDataModel& dataModel() const { return mModel; }
+
+private:
+    double toRate(double pips) const;
+    double toPips(double rate) const;
+    int digits(int withoutOffer) const;  // of the present mode
+    std::string format(double value, int digits) const;
+    std::string formatAsRate(double rate, int digits) const;
+    void applyInputMode();
+    void updateInputMode();
+    void setRate(double value, bool isPips, bool reset);
+    void showAlternative();
+    void recalcRestrictions();
+    void recalcEnabled();
+    std::string violation() const;
+
+    const model::CloseOrderType mType;
+    const StopLimitControls mControls;
+    model::FXDataModel& mModel;
+    const std::unique_ptr<RateEditController> mRateCtrl;
+    std::shared_ptr<RateFormatter> mRateFormatter;
+    model::StopLimitRestrictionParams mParams;
+    bool mIsPegged = false;
+    std::vector<base::Subscription> mListening;
+};
+
+}  // namespace ui

@@ -1,0 +1,106 @@
+#include "ui/fields/stops/NetStopLimitEditController.h"
+
+#include "model/FXDataModel.h"
+#include "model/restrictions/StopLimitRestrictionSet.h"
+#include "model/rows/IRowsFilter.h"
+#include "model/tables/Table.h"
+#include "ui/contracts/FXControllerEvent.h"
+#include "ui/fields/IMarketSideController.h"
+#include "ui/fields/selection/IRowSelectionController.h"
+
+namespace ui {
+
+using model::MarketSide;
+
+namespace {
+
+// The first row of an account in a symbol that is accepted.
+template <class Accept>
+model::RowRef findHeld(const model::Table* table, const model::RowRef& account, const model::RowRef& offer,
+                       Accept accept) {
+    if (!table || !account || !offer) return nullptr;
+    const auto accountId = account->getString("accountId"), symbol = offer->getString("currency");
+    for (const auto& row : table->rows().all()) {
+        if (row->getString("accountId") == accountId && row->getString("currency") == symbol && accept(*row))
+            return row;
+    }
+    return nullptr;
+}
+
+}  // namespace
+
+NetStopLimitEditController::NetStopLimitEditController(model::CloseOrderType type, StopLimitControls controls,
+                                                       std::shared_ptr<IRowSelectionController> offers,
+                                                       std::shared_ptr<IRowSelectionController> accounts,
+                                                       model::FXDataModel& model)
+    : NewOrderStopLimitEditController(type, std::move(controls), std::move(offers), nullptr, model),
+      mAccounts(std::move(accounts)),
+      mPositionsFilter(model.openPositions() ? model.openPositions()->createDefaultFilter() : nullptr) {}
+
+NetStopLimitEditController::~NetStopLimitEditController() = default;
+
+void NetStopLimitEditController::initialize() {
+    readMarket();
+    NewOrderStopLimitEditController::initialize();
+    mAccountChange = mAccounts->subscribe(FXChangeEvent::CHANGE, [this](FXChangeEvent&) {
+        startAnew();
+        recalc();
+    });
+}
+
+void NetStopLimitEditController::finalize() {
+    mAccountChange.end();
+    NewOrderStopLimitEditController::finalize();
+}
+
+// ---- what the account holds
+
+MarketSide NetStopLimitEditController::marketSide() const {
+    const auto position = findHeld(dataModel().openPositions(), mAccounts->row(), selectedOffer(),
+                                   [this](auto& row) { return mPositionsFilter->isRowVisible(row); });
+    return !position || position->getBoolean("isBuy") ? MarketSide::BUY : MarketSide::SELL;
+}
+
+const NetStopLimitEditController::Existing& NetStopLimitEditController::existing() const {
+    if (!mExisting) mExisting = find();
+    return *mExisting;
+}
+
+NetStopLimitEditController::Existing NetStopLimitEditController::find() const {
+    const auto kind = isStop() ? "isNetStopOrder" : "isNetLimitOrder";
+    const auto order = findHeld(dataModel().orders(), mAccounts->row(), selectedOffer(),
+                                [kind](auto& row) { return row.getBoolean(kind); });
+    if (!order) return {};
+    return {order->getString("orderId"), order->getNumber("rate"), isStop() ? order->getInt("trailingMinMove") : 0};
+}
+
+// ---- changes
+
+void NetStopLimitEditController::readMarket() {
+    if (const auto offer = selectedOffer())
+        params().entryRate = offer->getNumber(marketSide() == MarketSide::BUY ? "buy" : "sell");
+}
+
+void NetStopLimitEditController::startAnew() {
+    mExisting.reset();
+    readMarket();
+    params().side = marketSide();
+}
+
+void NetStopLimitEditController::onOfferChanged() {
+    startAnew();
+    NewOrderStopLimitEditController::onOfferChanged();
+}
+
+void NetStopLimitEditController::onOfferRowChange() {
+    readMarket();
+    NewOrderStopLimitEditController::onOfferRowChange();
+}
+
+const model::IStopLimitRestrictions& NetStopLimitEditController::restrictions() const {
+    const auto& all = dataModel().stopLimitRestrictions();
+    if (isPegged()) return all.netPegged();
+    return all.net();
+}
+
+}  // namespace ui

@@ -1,0 +1,80 @@
+// How the stop of something that exists follows the market: it starts as it is now, and what the trader leaves
+// alone is sent back as it was, also a step that can't be chosen here.
+#pragma once
+
+#include "ui/fields/stops/TrailingStopController.h"
+
+namespace ui {
+
+class LinkedRowSelectionController;
+class NetStopLimitEditController;
+
+// Of an open position.
+class OrderTrailingStopController : public TrailingStopController {
+public:
+    OrderTrailingStopController(std::shared_ptr<IFlagController> enabled,
+                                std::shared_ptr<IRowSelectionController> positions,
+                                std::shared_ptr<IFXComboBox> typeCombo, std::shared_ptr<IFXNumberEditBox> stepEdit,
+                                const model::FXDataModel& model);
+    ~OrderTrailingStopController() override;
+
+    void initialize() override;
+    void finalize() override;
+    FXValidationResult validate() override;
+
+    bool isChanged() const override { return trailingStep() != mOriginalStep; }
+
+    // That of the position's stop order; 0 where it has none.
+    static std::int32_t getTradeStopMove(const model::FXDataModel& model, const model::Row& position);
+
+protected:
+    model::RowRef selectedOrder() const;
+    virtual std::int32_t getSelectedTrailingStep() const;
+    virtual void recalcValue();
+
+private:
+    using Link = std::shared_ptr<LinkedRowSelectionController>;
+    OrderTrailingStopController(std::shared_ptr<IFlagController> enabled,
+                                std::shared_ptr<IRowSelectionController> positions,
+                                std::shared_ptr<IFXComboBox> typeCombo, std::shared_ptr<IFXNumberEditBox> stepEdit,
+                                const model::FXDataModel& model, Link symbol);
+
+    const std::shared_ptr<IRowSelectionController> mOrders;
+    const Link mSymbol;
+    std::int32_t mOriginalStep = 0;
+    base::Subscription mOrderChange;
+};
+
+// Of an entry order, which trails itself.
+class EntryOrderTrailingStopController final : public OrderTrailingStopController {
+public:
+    EntryOrderTrailingStopController(std::shared_ptr<IRowSelectionController> orders,
+                                     std::shared_ptr<IFXComboBox> typeCombo,
+                                     std::shared_ptr<IFXNumberEditBox> stepEdit, const model::FXDataModel& model);
+    void recalcEnabled() override;
+
+protected:
+    std::int32_t getSelectedTrailingStep() const override;
+};
+
+// Of the stop for all that an account holds in a symbol.
+class NetTrailingStopController final : public OrderTrailingStopController {
+public:
+    NetTrailingStopController(std::shared_ptr<IFlagController> enabled,
+                              std::shared_ptr<NetStopLimitEditController> stop,
+                              std::shared_ptr<IFXComboBox> typeCombo, std::shared_ptr<IFXNumberEditBox> stepEdit,
+                              const model::FXDataModel& model);
+    void initialize() override;
+    void finalize() override;
+
+protected:
+    model::RowRef selectedOffer() const override;
+    std::int32_t getSelectedTrailingStep() const override;
+
+private:
+    const std::shared_ptr<NetStopLimitEditController> mStop;
+    std::string mOrderId;
+    base::Subscription mStopChange;
+};
+
+}  // namespace ui

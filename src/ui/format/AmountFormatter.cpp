@@ -1,0 +1,106 @@
+#include "ui/format/AmountFormatter.h"
+
+#include <cmath>
+
+#include "base/AsciiCase.h"
+#include "base/Convertor.h"
+#include "base/ResourceManager.h"
+#include "config/texts/Bundles.h"
+#include "config/texts/CommonDialogResourceId.h"
+#include "config/texts/CommonViewResourceId.h"
+#include "ui/format/AmountCalculator.h"
+
+namespace ui {
+
+using base::Convertor;
+using config::CommonDialogResourceId;
+using config::CommonViewResourceId;
+
+namespace {
+std::string amountText(std::string_view id, std::string_view otherwise,
+                       const std::vector<std::string>& values = {}) {
+    auto text = base::ResourceManager::instance().getString(config::Bundles::Text, id, values);
+    return text && !text->empty() ? *text : std::string(otherwise);
+}
+
+// A suffix alone is no amount.
+bool endsWithSuffix(std::string_view text, std::string_view suffix) {
+    return text.size() > suffix.size() &&
+           base::toLower(text.substr(text.size() - suffix.size())) == base::toLower(suffix);
+}
+
+constexpr double largestCount = 9e15;  // from here on a real doesn't count single units any more
+}  // namespace
+
+AmountFormatter::AmountFormatter()
+    : mThousandSuffix(amountText(CommonViewResourceId::LbThousandSuffix, "K")),
+      mMillionSuffix(amountText(CommonViewResourceId::LbMillionSuffix, "M")) {}
+
+std::string AmountFormatter::amountColumnTitle() const {
+    if (mMode == AmountMode::PointTrade) {
+        return amountText(CommonDialogResourceId::HdrCurrencyPoint, {}, {mBaseCurrency});
+    }
+    return amountText(
+        mFormat == AmountFormat::AmountK ? CommonViewResourceId::CHdrAmtK : CommonViewResourceId::CHdrAmt, {});
+}
+
+std::string AmountFormatter::amountLabel() const {
+    if (mMode == AmountMode::PointTrade) {
+        return amountText(CommonDialogResourceId::LbCurrencyPoint, {}, {mBaseCurrency});
+    }
+    return amountText(
+        mFormat == AmountFormat::AmountK ? CommonDialogResourceId::LbAmountK : CommonDialogResourceId::LbAmount,
+        {});
+}
+
+double AmountFormatter::getCurrencyPoints(double amountK) const {
+    return AmountCalculator::getUnitsFromAmountK(amountK, unitSize()) * mPipCost;
+}
+
+std::string AmountFormatter::formatAmountK(double amountK) const {
+    if (mMode == AmountMode::PointTrade) return Convertor::formatMoney(getCurrencyPoints(amountK));
+    switch (mFormat) {
+        case AmountFormat::FullAmount:
+            return Convertor::formatAmountK(amountK * 1000);
+        case AmountFormat::ShortAmount:
+            return formatShort(amountK);
+        default:
+            return Convertor::formatAmountK(amountK);
+    }
+}
+
+std::string AmountFormatter::formatToType(double amountK) const {
+    auto text = formatAmountK(amountK);
+    if (mMode == AmountMode::PointTrade || std::abs(parseAmountK(text) - amountK) < 1e-6 * amountK) return text;
+    return Convertor::formatNumber(amountK, 3, true) + mThousandSuffix;
+}
+
+std::string AmountFormatter::formatShort(double amountK) const {
+    if (amountK < 1) return Convertor::formatAmountK(AmountCalculator::wholeUnits(amountK * 1000));
+    if (amountK < 1000) return Convertor::formatAmountK(amountK) + mThousandSuffix;
+    return Convertor::formatNumber(amountK / 1000, 3, true) + mMillionSuffix;
+}
+
+double AmountFormatter::parseAmountK(std::string_view text) const {
+    if (mMode == AmountMode::PointTrade) return parsePoints(text);
+    if (endsWithSuffix(text, mThousandSuffix)) {
+        return Convertor::parseNumber(text.substr(0, text.size() - mThousandSuffix.size()));
+    }
+    if (endsWithSuffix(text, mMillionSuffix)) {
+        return Convertor::parseNumber(text.substr(0, text.size() - mMillionSuffix.size())) * 1000;
+    }
+    const double number = Convertor::parseNumber(text);
+    return mFormat == AmountFormat::FullAmount ? number / 1000 : number;
+}
+
+// The typed money seldom makes whole units, so the nearest trading unit is meant.
+double AmountFormatter::parsePoints(std::string_view text) const {
+    const double count = Convertor::parseNumber(text) / mPipCost;
+    const double units = std::round(AmountCalculator::getAmountKFromUnits(count, unitSize()) * 1000);
+    if (!(std::abs(units) <= largestCount)) return 0;
+    const double below = std::trunc(units / unitSize());
+    const double rest = units - below * unitSize();
+    return (rest >= unitSize() / 2.0 ? below + 1 : below) * unitSize() / 1000;
+}
+
+}  // namespace ui

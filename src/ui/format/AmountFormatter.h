@@ -1,0 +1,59 @@
+// Writes amounts, given in thousands, as the trader wants them, and reads what he types.
+//
+// In the mode PointTrade that is the money per pip, which depends on `pipCost` and `baseUnitSize`: whoever formats
+// or reads sets both first. A copy has its own.
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <string_view>
+
+#include "model/IAmountFormatter.h"
+#include "ui/format/AmountMode.h"
+
+namespace ui {
+
+enum class AmountFormat {
+    AmountK = 0,     // "10" for ten thousand
+    FullAmount = 1,  // "10,000"
+    ShortAmount = 2  // "600", "10K", "2.5M"
+};
+
+class AmountFormatter final : public model::IAmountFormatter {
+public:
+    AmountFormatter();  // reads the suffixes in the language of the moment
+    explicit AmountFormatter(AmountFormat format) : AmountFormatter() { mFormat = format; }
+
+    AmountFormat amountFormat() const { return mFormat; }
+    void setAmountFormat(AmountFormat format) { mFormat = format; }
+    AmountMode amountMode() const { return mMode; }
+    void setAmountMode(AmountMode mode) { mMode = mode; }
+    double pipCost() const { return mPipCost; }  // of one base unit, in the account's currency
+    void setPipCost(double cost) { mPipCost = cost; }
+    std::int32_t baseUnitSize() const { return mBaseUnitSize; }
+    void setBaseUnitSize(std::int32_t size) { mBaseUnitSize = size; }
+    const std::string& baseCurrency() const { return mBaseCurrency; }
+    void setBaseCurrency(std::string currency) { mBaseCurrency = std::move(currency); }
+
+    std::string amountColumnTitle() const;
+    std::string amountLabel() const;
+
+    std::string formatAmountK(double amountK) const override;
+    // The same where that reads back as this amount, else as exact as it must be typed: "1.5K".
+    std::string formatToType(double amountK) const;
+    double parseAmountK(std::string_view text) const;
+    double getCurrencyPoints(double amountK) const;  // the money per pip
+
+private:
+    std::string formatShort(double amountK) const;
+    double parsePoints(std::string_view text) const;
+    std::int32_t unitSize() const { return mBaseUnitSize > 0 ? mBaseUnitSize : 1; }
+
+    AmountFormat mFormat = AmountFormat::AmountK;
+    AmountMode mMode = AmountMode::Lot;
+    double mPipCost = 0;
+    std::int32_t mBaseUnitSize = 1;
+    std::string mBaseCurrency, mThousandSuffix, mMillionSuffix;
+};
+
+}  // namespace ui

@@ -1,0 +1,27 @@
+// A list with its column heads above the rows.
+#pragma once
+
+#include "ui/skins/lists/ListSkin.h"
+
+namespace ui {
+
+class DetailedListHeader;
+
+class AdvancedListSkin : public ListSkin {
+protected:
+    bool isScrollerEnabled() const override;
+    std::shared_ptr<stage::VerticalLayout> createLayout() override;
+
+    void createChildren() override;
+    void commitProperties() override;
+    void measure() override;
+    void layoutParts(double width, double height) override;
+
+    // Places the heads; what lies above the rows is so high.
+    double layoutHeader(double width);
+
+private:
+    std::shared_ptr<DetailedListHeader> mHeader;  // on the display only while the list wants one
+};
+
+}  // namespace ui

@@ -1,0 +1,28 @@
+#include "stage/styles/Look.h"
+#include "stage/styles/StyleSheet.h"
+#include "ui/skins/ControlStyles.h"
+#include "ui/skins/views/AlertSkin.h"
+
+namespace ui {
+
+using stage::factory;
+using stage::image;
+
+namespace {
+
+constexpr stage::StyleRow alertRows[] = {
+    {"MobileAlert", "skinClass", factory<TitledAlertSkin>()},
+    {"MobileAlert", "backgroundImage", image("popups/ground-160", {2, 2, 2, 46}),
+     image("popups/ground-240", {2, 2, 2, 74}), image("popups/ground-320", {2, 2, 2, 90})},
+    {".alertText", "color", stage::look::text2},
+    {".alertText", "fontSize", 12, 18, 24},
+    {".alertText", "leading", 3, 4, 6},
+    {".alertTitle", "fontWeight", "medium"},
+    {".alertTitle", "fontSize", 15, 22, 30},
+};
+
+}  // namespace
+
+void addAlertStyles(stage::StyleSheet& styles) { styles.add(alertRows); }
+
+}  // namespace ui

@@ -1,0 +1,64 @@
+#include "stage/styles/Look.h"
+#include "stage/styles/StyleSheet.h"
+#include "ui/skins/ControlStyles.h"
+#include "ui/skins/buttons/ChartButtonBarSkin.h"
+#include "ui/skins/buttons/IconButtonBarSkin.h"
+#include "ui/skins/buttons/LoginRegisterGroupSkin.h"
+#include "ui/skins/buttons/ToggleRadioGroupSkin.h"
+#include "ui/skins/views/StatusBarSkin.h"
+
+namespace ui {
+
+using stage::factory;
+using stage::image;
+
+namespace {
+
+constexpr stage::StyleRow barRows[] = {
+    {"DialogActionGroup", "backgroundImage", image("bars/dialog-actions-160"), image("bars/dialog-actions-240"),
+     image("bars/dialog-actions-320")},
+
+    {"ToggleRadioGroup", "skinClass", factory<ToggleRadioGroupSkin>()},
+    {"ToggleRadioGroup", "leftButtonStyle", "sellSideButton"},
+    {"ToggleRadioGroup", "rightButtonStyle", "buySideButton"},
+    {".sellSideButton", "skinClass", factory<SideButtonSkin>()},
+    {".sellSideButton", "color", stage::look::text2},
+    {".sellSideButton", "selectedColor", stage::look::text1},
+    {".sellSideButton", "fontWeight", "normal"},
+    {".sellSideButton", "selectedFontWeight", "bold"},
+    {".sellSideButton", "fontSize", 16, 24, 32},
+    {".sellSideButton", "normalSkin", image("toggle/side-160"), image("toggle/side-240"), image("toggle/side-320")},
+    {".sellSideButton", "pressedSkin", image("toggle/sell-160"), image("toggle/sell-240"),
+     image("toggle/sell-320")},
+    {".buySideButton", "skinClass", factory<SideButtonSkin>()},
+    {".buySideButton", "color", stage::look::text2},
+    {".buySideButton", "selectedColor", stage::look::text1},
+    {".buySideButton", "fontWeight", "normal"},
+    {".buySideButton", "selectedFontWeight", "bold"},
+    {".buySideButton", "fontSize", 16, 24, 32},
+    {".buySideButton", "normalSkin", image("toggle/side-160"), image("toggle/side-240"), image("toggle/side-320")},
+    {".buySideButton", "pressedSkin", image("toggle/buy-160"), image("toggle/buy-240"), image("toggle/buy-320")},
+
+    {"IconButtonBar", "skinClass", factory<IconButtonBarSkin>()},
+    {"ChartButtonBarButton", "skinClass", factory<ChartButtonSkin>()},
+    {".chartPeriodsButtonBar", "skinClass", factory<ChartButtonBarSkin>()},
+    {".chartIndicatorGroupButtonBar", "skinClass", factory<ChartButtonBarSkin>()},
+    {".navigationButtonBar", "skinClass", factory<NavigationButtonBarSkin>()},
+    {".loginRegisterGroup", "skinClass", factory<LoginRegisterGroupSkin>()},
+
+    {"ProgressBar", "backgroundImage", image("bars/progress-ground-160"), image("bars/progress-ground-240"),
+     image("bars/progress-ground-320")},
+    {"ProgressBar", "progressImage", image("bars/progress-160"), image("bars/progress-240"),
+     image("bars/progress-320")},
+    {"ImageSeparator", "backgroundImage", image("bars/line")},
+
+    {"StatusBar", "skinClass", factory<StatusBarSkin>()},
+    {"StatusBar", "backgroundImage", image("bars/status")},
+    {"StatusBar", "separatorImage", image("bars/status-separator")},
+};
+
+}  // namespace
+
+void addBarStyles(stage::StyleSheet& styles) { styles.add(barRows); }
+
+}  // namespace ui
