@@ -34,10 +34,6 @@ Quote::Quote(const net::Network& network, Order order, Print print, Finished fin
     mConnector.keep(mConnector.subscribe(net::connector::authenticationFailed, fail));
 }
 
-Quote::~Quote() {
-    if (session()) session()->removeQuoteListener(mOrder.symbol, this);
-}
-
 void Quote::start() {
     mConnector.connect(mOrder.hostsUrl, mOrder.connection,
                        std::make_shared<net::AuthenticationParams>(mOrder.user, mOrder.password));
@@ -60,7 +56,7 @@ void Quote::onLoggedIn() {
     mPrint("Logged in: " + counts(model.accounts()) + " accounts, " + counts(model.offers()) + " offers, " +
            counts(model.openPositions()) + " positions, " + counts(model.orders()) + " orders");
     mFault = session()->subscribe(net::reconnectFailed, [this](auto& event) { finish(event.text); });
-    session()->addQuoteListener(mOrder.symbol, this);
+    mLiveQuotes = session()->addQuoteListener(mOrder.symbol, this);
     mTimer = mNetwork.loop.after(mOrder.duration, [this] { openPosition(); });
 }
 
@@ -71,7 +67,7 @@ void Quote::receiveMarketQuote(const net::IMarketQuote& quote) {
 }
 
 void Quote::openPosition() {
-    session()->removeQuoteListener(mOrder.symbol, this);
+    mLiveQuotes.end();
     auto& model = session()->dataModel();
     const auto offer = model.mainGroup().get<model::OffersTable>()->findOffer(mOrder.symbol);
     const auto account = model.accounts()->getRow(0);

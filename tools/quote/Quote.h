@@ -34,7 +34,6 @@ public:
 
     // `finished` comes once, perhaps with this object at work further up.
     Quote(const net::Network& network, Order order, Print print, Finished finished);
-    ~Quote() override;
 
     void start();
 
@@ -60,7 +59,7 @@ private:
     net::TradingConnector mConnector;
     std::vector<std::string> mOldPositions;
     int mQuotes = 0;
-    base::Subscription mFault, mCompleted, mFailed, mTimer;
+    base::Subscription mLiveQuotes, mFault, mCompleted, mFailed, mTimer;
 };
 
 }  // namespace quote

@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "base/ByteReader.h"
+#include "base/Lifetime.h"
 #include "base/NumberText.h"
 #include "base/Record.h"
 #include "base/ports/HttpClient.h"
@@ -50,20 +51,13 @@ base::Result<void> ClientLine::connect(std::string_view url, Values arguments) {
     mLink = std::make_shared<Link>(Link::End::client, seed, [this](std::string_view bytes) {
         if (mSocket) mSocket->send(bytes);
     });
-    // Handlers may drop the connection: it lives until they return.
-    const auto whileAlive = [weak = weak_from_this()](auto call) {
-        return [weak, call](auto... arguments) {
-            if (const auto self = weak.lock()) call(*self, arguments...);
-        };
-    };
     base::Socket::Events events;
-    events.connected = whileAlive([](ClientLine& self) { self.mLink->start(); });
-    events.received = whileAlive([](ClientLine& self, std::string_view bytes) { self.receive(bytes); });
-    events.closed = whileAlive([](ClientLine& self, const std::optional<base::Error>& error) { self.end(error); });
+    events.connected = base::guarded(this, [this] { mLink->start(); });
+    events.received = base::guarded(this, [this](std::string_view bytes) { receive(bytes); });
+    events.closed = base::guarded(this, [this](const std::optional<base::Error>& error) { end(error); });
     mSocket = mSockets.connect(address->socket, std::move(events));
-    mTimeout = mLoop.after(connectTimeout, whileAlive([](ClientLine& self) {
-                               self.end(base::Error{base::httpError::network, "The server doesn't answer"});
-                           }));
+    const auto giveUp = [this] { end(base::Error{base::httpError::network, "The server doesn't answer"}); };
+    mTimeout = mLoop.after(connectTimeout, base::guarded(this, giveUp));
     return {};
 }
 

@@ -3,7 +3,7 @@
 namespace net {
 
 void ExternalCommand::onStatusChanged() {
-    const auto self = shared_from_this();
+    const auto keepAlive = shared_from_this();
     TradingCommand::onStatusChanged();
     const auto sender = mSender.lock();
     if (!sender) return;

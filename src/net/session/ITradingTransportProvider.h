@@ -5,6 +5,7 @@
 #include <string_view>
 
 #include "base/CivilTime.h"
+#include "base/Subscription.h"
 #include "model/commands/ITradingRequest.h"
 #include "net/session/TransportStatus.h"
 
@@ -30,11 +31,10 @@ public:
     virtual bool sendRequest(std::shared_ptr<model::ITradingRequest> request,
                              std::weak_ptr<IRequestSender> sender) = 0;
 
-    // Plain lists: who registers twice is called twice, and a removal takes the first registration.
-    virtual void addQuoteListener(std::string_view instrument, IMarketQuoteListener* listener) = 0;
-    virtual void removeQuoteListener(std::string_view instrument, IMarketQuoteListener* listener) = 0;
-    virtual void addStatusListener(ITransportStatusListener* listener) = 0;
-    virtual void removeStatusListener(ITransportStatusListener* listener) = 0;
+    // A listener must outlive its subscription; the provider need not. One that is added twice is called twice.
+    [[nodiscard]] virtual base::Subscription addQuoteListener(std::string_view instrument,
+                                                              IMarketQuoteListener* listener) = 0;
+    [[nodiscard]] virtual base::Subscription addStatusListener(ITransportStatusListener* listener) = 0;
 
     virtual TransportStatus connectionStatus() const = 0;
     virtual ITradingSession* tradingSession() = 0;

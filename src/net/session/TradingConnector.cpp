@@ -25,8 +25,7 @@ TradingConnector::TradingConnector(const Network& network, std::string appCode, 
     : mNetwork(network),
       mAppCode(std::move(appCode)),
       mAppVersion(std::move(appVersion)),
-      mMakePlatform(std::move(makePlatform)),
-      mLife(std::make_shared<const bool>(true)) {}
+      mMakePlatform(std::move(makePlatform)) {}
 
 TradingConnector::~TradingConnector() {
     if (mHosts && !mSession) mHosts->abandon();
@@ -157,12 +156,12 @@ bool TradingConnector::createSession(const std::optional<ConnectionParams>& conn
         return false;
     }
     mSession = mPlatform->createSession(mHosts);
-    mStatus = mSession->subscribe(statusUpdate, this, &TradingConnector::onStatusUpdate);
-    mFault = mSession->subscribe(serverFault, this, &TradingConnector::onServerFault);
+    mSessionEvents += mSession->subscribe(statusUpdate, this, &TradingConnector::onStatusUpdate);
+    mSessionEvents += mSession->subscribe(serverFault, this, &TradingConnector::onServerFault);
 
-    const std::weak_ptr<const bool> life = mLife;
+    const auto watch = mLifetime.watch();
     dispatch(TradingConnectorEvent(connector::hostsLoaded));
-    return !life.expired();
+    return !watch.expired();
 }
 
 void TradingConnector::authenticate(std::shared_ptr<AuthenticationParams> credentials) {
@@ -196,16 +195,14 @@ void TradingConnector::onStatusUpdate(TradingSessionEvent& event) {
 void TradingConnector::onServerFault(TradingSessionEvent& event) { fail(event.text, event.code); }
 
 void TradingConnector::succeed() {
-    mStatus.end();
-    mFault.end();
+    mSessionEvents.clear();
     if (mCredentials) mCredentials->openToken.clear();
     dispatch(
         TradingConnectorEvent(mAction == Action::test ? connector::testSucceeded : connector::connectionSucceeded));
 }
 
 void TradingConnector::fail(std::string text, int code) {
-    mStatus.end();
-    mFault.end();
+    mSessionEvents.clear();
     dispatch(TradingConnectorEvent(mAction == Action::test ? connector::testFailed : connector::connectionFailed,
                                    std::move(text), code));
 }

@@ -19,6 +19,8 @@
 #include <vector>
 
 #include "base/EventDispatcher.h"
+#include "base/Lifetime.h"
+#include "base/Subscriptions.h"
 #include "net/session/HostLoader.h"
 #include "net/session/TradingConnectorEvent.h"
 #include "net/session/TradingPlatformFactory.h"
@@ -91,8 +93,8 @@ private:
     std::shared_ptr<ITradingPlatform> mPlatform;
     std::shared_ptr<ITradingSession> mSession;
     TransportStatus mTradingStatus = TransportStatus::Disconnected;  // as it was last heard
-    base::Subscription mStatus, mFault;
-    std::shared_ptr<const bool> mLife;  // ends with this object
+    base::Subscriptions mSessionEvents;
+    base::Lifetime mLifetime;
 };
 
 }  // namespace net

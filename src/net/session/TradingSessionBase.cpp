@@ -1,7 +1,5 @@
 #include "net/session/TradingSessionBase.h"
 
-#include <algorithm>
-
 #include "base/TimeZoneManager.h"
 #include "model/TradingProperties.h"
 #include "model/tables/AccountTableGroup.h"
@@ -10,6 +8,12 @@
 namespace net {
 
 using std::chrono::seconds;
+
+namespace {
+
+constexpr base::EventType<base::Event> tradingStatusChange{"tradingStatusChange"};  // for the status listeners
+
+}  // namespace
 
 TradingSessionBase::TradingSessionBase(base::Loop& loop, ITradingPlatform& platform)
     : mLoop(loop),
@@ -59,17 +63,15 @@ const std::optional<TradingSessionDesc>& TradingSessionBase::selectedSession() c
     return none;
 }
 
-void TradingSessionBase::addQuoteListener(std::string_view instrument, IMarketQuoteListener* listener) {
-    mQuoteListeners.add(instrument, listener);
+base::Subscription TradingSessionBase::addQuoteListener(std::string_view instrument,
+                                                        IMarketQuoteListener* listener) {
+    return mQuoteListeners.add(instrument, listener);
 }
 
-void TradingSessionBase::removeQuoteListener(std::string_view instrument, IMarketQuoteListener* listener) {
-    mQuoteListeners.remove(instrument, listener);
-}
-
-void TradingSessionBase::removeStatusListener(ITransportStatusListener* listener) {
-    const auto found = std::ranges::find(mStatusListeners, listener);
-    if (found != mStatusListeners.end()) mStatusListeners.erase(found);
+base::Subscription TradingSessionBase::addStatusListener(ITransportStatusListener* listener) {
+    return subscribe(tradingStatusChange, [this, listener](base::Event&) {
+        listener->onTransportStatusChanged(tradingChannelStatus());
+    });
 }
 
 base::CivilTime TradingSessionBase::serverTime() const {
@@ -121,11 +123,7 @@ void TradingSessionBase::raiseStatusUpdate(const std::string& text, int code) {
 
 void TradingSessionBase::updateStatus(const std::string& text, int code) {
     raiseStatusUpdate(text, code);
-    const auto listeners = mStatusListeners;  // they may leave, and take others with them
-    for (auto* listener : listeners) {
-        const bool stillThere = std::ranges::find(mStatusListeners, listener) != mStatusListeners.end();
-        if (stillThere) listener->onTransportStatusChanged(tradingChannelStatus());
-    }
+    dispatch(base::Event(tradingStatusChange));
 }
 
 void TradingSessionBase::onChannelDisconnected() {

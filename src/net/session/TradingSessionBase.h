@@ -57,10 +57,9 @@ public:
     bool sendRequest(std::shared_ptr<model::ITradingRequest>, std::weak_ptr<IRequestSender>) override {
         return false;
     }
-    void addQuoteListener(std::string_view instrument, IMarketQuoteListener* listener) override;
-    void removeQuoteListener(std::string_view instrument, IMarketQuoteListener* listener) override;
-    void addStatusListener(ITransportStatusListener* listener) override { mStatusListeners.push_back(listener); }
-    void removeStatusListener(ITransportStatusListener* listener) override;
+    [[nodiscard]] base::Subscription addQuoteListener(std::string_view instrument,
+                                                      IMarketQuoteListener* listener) override;
+    [[nodiscard]] base::Subscription addStatusListener(ITransportStatusListener* listener) override;
     TransportStatus connectionStatus() const override { return tradingChannelStatus(); }
     ITradingSession* tradingSession() override { return this; }
     ITradingPlatform* tradingPlatform() override { return &mPlatform; }
@@ -160,7 +159,6 @@ private:
     std::optional<base::Loop::Milliseconds> mServerTimeToldAt;  // none while the clock stands
 
     MarketQuoteListenerList mQuoteListeners;
-    std::vector<ITransportStatusListener*> mStatusListeners;
 };
 
 }  // namespace net

@@ -94,7 +94,7 @@ TEST_F(PriceConnectionsTest, startsTheStreamThatTheSessionWants) {
         explicit Listener(int& count) : count(count) {}
         void receiveMarketQuote(const IMarketQuote&) override { ++count; }
     } listener(quotes);
-    listeners.add("", &listener);  // nobody knows the offer here
+    const auto listening = listeners.add("", &listener);  // nobody knows the offer here
     server.last().connection.call("onMessage",
                                   {std::make_shared<base::ByteArray>("\x01\x85\x01\x81\x80\x81\x80\x81\x81"s)});
     server.last().connection.call("onMessage", {"no bytes"});

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "base/Context.h"
+#include "base/Subscriptions.h"
 #include "base/fakes/SimulatedLoop.h"
 #include "model/FXDataModel.h"
 #include "model/offer/OfferMarketDepth.h"
@@ -100,19 +101,23 @@ TEST(MarketQuoteListenerListTest, callsWhoIsStillThere) {
     } a, b;
     MarketQuoteListenerList list;
     std::string log;
+    base::Subscriptions ofA, ofB;
     a.heard = [&] {
         log += "a";
-        list.remove("EUR/USD", &b);
+        ofB.clear();
     };
     b.heard = [&] { log += "b"; };
-    for (auto* each : {&a, &a, &b, &b}) list.add("EUR/USD", each);
-    list.add("USD/JPY", &b);
+    ofA += list.add("EUR/USD", &a);
+    ofA += list.add("EUR/USD", &a);
+    ofB += list.add("EUR/USD", &b);
+    const auto otherSymbol = list.add("USD/JPY", &b);
     MarketDataMessage quote;
     quote.currency = "EUR/USD";
     list.notify(quote);
     EXPECT_EQ(log, "aa");
-    EXPECT_FALSE(list.remove("EUR/USD", &b));
-    EXPECT_TRUE(list.remove("USD/JPY", &b));
+    quote.currency = "USD/JPY";
+    list.notify(quote);
+    EXPECT_EQ(log, "aab");
 }
 
 }  // namespace net

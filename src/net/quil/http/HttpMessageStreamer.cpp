@@ -2,11 +2,11 @@
 
 #include <algorithm>
 #include <cmath>
-#include <vector>
 
 #include "base/AsciiCase.h"
 #include "base/Base64.h"
-#include "base/Context.h"
+#include "base/DetachedObjects.h"
+#include "base/Lifetime.h"
 #include "base/NumberText.h"
 #include "base/Zlib.h"
 #include "net/quil/encoding/IMessageEncoding.h"
@@ -14,11 +14,6 @@
 
 namespace net::quil {
 namespace {
-
-// Those that nobody holds any more and that still have something to send.
-struct LonelyStreamers {
-    std::vector<std::shared_ptr<HttpMessageStreamer>> streamers;
-};
 
 constexpr std::string_view headerNameCharacters =
     "abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789!#$%&'*+-.^_`|~";
@@ -79,9 +74,7 @@ void HttpMessageStreamer::sendPending() {
     request.timeout = std::max(mPatience, std::exchange(mPendingPatience, Milliseconds(0)));
 
     mRequest =
-        mHttp.send(std::move(request), [weak = weak_from_this()](const base::Result<base::HttpResponse>& response) {
-            if (const auto self = weak.lock()) self->finish(response);
-        });
+        mHttp.send(std::move(request), base::guarded(this, [this](const auto& response) { finish(response); }));
 }
 
 void HttpMessageStreamer::finish(const base::Result<base::HttpResponse>& response) {
@@ -93,10 +86,7 @@ void HttpMessageStreamer::finish(const base::Result<base::HttpResponse>& respons
 
     mProcessing.clear();
     sendPending();
-    if (!mProcessing.empty()) return;
-    if (auto* lonely = base::Context::exists() ? base::Context::current().find<LonelyStreamers>() : nullptr) {
-        std::erase(lonely->streamers, shared_from_this());
-    }
+    if (mProcessing.empty()) base::DetachedObjects::remove(shared_from_this());
 }
 
 base::Result<MessageList> HttpMessageStreamer::read(const base::Result<base::HttpResponse>& response) const {
@@ -112,7 +102,7 @@ base::Result<MessageList> HttpMessageStreamer::read(const base::Result<base::Htt
 void HttpMessageStreamer::finishAlone(std::shared_ptr<HttpMessageStreamer> streamer) {
     streamer->setClient(nullptr);
     if (streamer->processing().empty()) return;
-    base::Context::current().get<LonelyStreamers>().streamers.push_back(std::move(streamer));
+    base::DetachedObjects::add(std::move(streamer));
 }
 
 }  // namespace net::quil

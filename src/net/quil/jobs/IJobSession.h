@@ -18,8 +18,8 @@ public:
         std::string mailId;
     };
 
-    // Keeps the session while its scheduler works: its owner may let it go inside a notice.
-    virtual std::shared_ptr<void> hold() = 0;
+    // The scheduler holds this while it works, because the session's owner may release it inside a notification.
+    virtual std::shared_ptr<void> keepAlive() = 0;
 
     virtual bool isLoggedIn() const = 0;
     virtual const Cursor& cursor() const = 0;

@@ -67,7 +67,7 @@ bool JobProcessor::withdraw(std::string_view requestId) {
 }
 
 void JobProcessor::refuseWaiting(const std::string& text) {
-    const auto hold = mSession.hold();
+    const auto keepAlive = mSession.keepAlive();
     while (mPool) {
         const auto job =
             takeLastJob(mExecuting, [&](const JobRef& each) { return mPool->withdraw(each->request()); });
@@ -77,7 +77,7 @@ void JobProcessor::refuseWaiting(const std::string& text) {
 }
 
 void JobProcessor::tick() {
-    const auto hold = mSession.hold();
+    const auto keepAlive = mSession.keepAlive();
     for (const auto& job : JobList(mJobs)) job->onTick();
     dispatch();
     while (mPool) {
@@ -93,7 +93,7 @@ void JobProcessor::dispatch() {
     mDispatchAgain = true;
     if (mDispatching) return;
     mDispatching = true;
-    const auto hold = mSession.hold();
+    const auto keepAlive = mSession.keepAlive();
     while (mPool && std::exchange(mDispatchAgain, false)) {
         const auto ready = readyJobs();
         if (ready.empty()) continue;
@@ -118,7 +118,7 @@ std::vector<JobProcessor::JobRef> JobProcessor::readyJobs() {
 }
 
 void JobProcessor::onMessages(const MessageList& messages) {
-    const auto hold = mSession.hold();
+    const auto keepAlive = mSession.keepAlive();
     for (const auto& message : messages) {
         if (mPool) deliver(message);
     }
@@ -140,7 +140,7 @@ void JobProcessor::deliver(const MessageRef& message) {
 
 // Only the jobs that travelled in the lost exchange: the others may still have their answer.
 void JobProcessor::onMessagesFailed(const MessageList& messages, const std::string& text) {
-    const auto hold = mSession.hold();
+    const auto keepAlive = mSession.keepAlive();
     while (mPool) {
         const auto job = takeLastJob(mExecuting, [&](const JobRef& each) {
             return std::ranges::find(messages, each->request()) != messages.end();

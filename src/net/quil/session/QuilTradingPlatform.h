@@ -16,7 +16,7 @@ public:
     explicit QuilTradingPlatform(const Network& network);
     ~QuilTradingPlatform() override;
 
-    // The session keeps this platform, and may be let go inside its own events.
+    // The session keeps this platform alive, and may be released inside its own events.
     std::shared_ptr<ITradingSession> createSession(std::shared_ptr<HostLoader> hosts) override;
     ICommandFactory& commandFactory() override;
     std::string_view id() const override;

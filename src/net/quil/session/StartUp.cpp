@@ -51,14 +51,14 @@ StartUp::Command StartUp::makeCommand(std::int32_t commandId) const {
 }
 
 void StartUp::run(bool fastLogin) {
-    const auto self = shared_from_this();
+    const auto keepAlive = shared_from_this();
     mFast = fastLogin && std::ranges::all_of(mMissing, [](auto id) { return id == CommandId::GetClosedTrades; });
     mUnfinishedCommands = mMissing.size();
     for (const auto id : mMissing) {
         const auto command = makeCommand(id);
         for (const auto status : {model::CommandStatus::COMPLETED, model::CommandStatus::FAILED}) {
-            mSubscriptions.push_back(command->addStatusListener(
-                status, [this](model::CommandStatusEvent& event) { onCommandFinished(*event.command); }));
+            mSubscriptions += command->addStatusListener(
+                status, [this](model::CommandStatusEvent& event) { onCommandFinished(*event.command); });
         }
         mSession.sendPrivate(command);
         if (mOver) return;
@@ -77,7 +77,7 @@ void StartUp::onCommandFinished(const model::ITradingCommand& command) {
 }
 
 void StartUp::loadTrades() {
-    const auto self = shared_from_this();
+    const auto keepAlive = shared_from_this();
     mSession.onRulesLoaded();
     for (const auto& bunch : {mFactory.getOrders(), mFactory.getTradesForAccounts()}) {
         if (mOver) return;
@@ -86,7 +86,7 @@ void StartUp::loadTrades() {
         if (bunch->status() != model::CommandStatus::PROCESSING) continue;  // an empty one, or it failed at once
         ++mUnfinishedBunches;
         for (const auto status : {model::CommandStatus::COMPLETED, model::CommandStatus::FAILED}) {
-            mSubscriptions.push_back(bunch->addStatusListener(status, [this](auto&) { onBunchFinished(); }));
+            mSubscriptions += bunch->addStatusListener(status, [this](auto&) { onBunchFinished(); });
         }
     }
     if (!mOver && (mFast || mUnfinishedBunches == 0)) mSession.onStarted();
@@ -94,7 +94,7 @@ void StartUp::loadTrades() {
 }
 
 void StartUp::onBunchFinished() {
-    const auto self = shared_from_this();
+    const auto keepAlive = shared_from_this();
     if (--mUnfinishedBunches == 0 && !mFast && !mOver) mSession.onStarted();
 }
 

@@ -8,6 +8,7 @@
 #include <string>
 #include <vector>
 
+#include "base/Subscriptions.h"
 #include "model/commands/ITradingCommand.h"
 
 namespace model {
@@ -60,7 +61,7 @@ private:
     int mUnfinishedBunches = 0;
     bool mFast = false;
     bool mOver = false;
-    std::vector<base::Subscription> mSubscriptions;
+    base::Subscriptions mSubscriptions;
 };
 
 }  // namespace net::quil

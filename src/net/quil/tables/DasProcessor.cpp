@@ -83,7 +83,7 @@ void DasProcessor::finalize() {
 void DasProcessor::readUnchangedMark() { mUnchanged = mModel.properties().getPropertyStr(NON_CHANGED_VALUE, "!="); }
 
 std::shared_ptr<base::Record> DasProcessor::processResponse(std::int32_t commandId, std::string_view text) {
-    const auto self = weak_from_this().lock();
+    const auto keepAlive = weak_from_this().lock();
     if (commandId == CommandId::CreateOrder) return readNamedValues(text, createdOrderValues);
     if (commandId == CommandId::AcceptOrder) return std::make_shared<base::Record>();
     const auto table = std::ranges::find_if(mTables, [&](auto& each) { return each->canProcess(commandId); });
@@ -93,7 +93,7 @@ std::shared_ptr<base::Record> DasProcessor::processResponse(std::int32_t command
 }
 
 void DasProcessor::processMessage(std::string_view text) {
-    const auto self = weak_from_this().lock();
+    const auto keepAlive = weak_from_this().lock();
     DasTokenizer message(text);
     message.nextLine();
     while (message.nextField()) {

@@ -41,7 +41,7 @@ CommandQueue::~CommandQueue() {
 
 void CommandQueue::close() {
     if (mClosed) return;
-    const auto self = weak_from_this().lock();
+    const auto keepAlive = weak_from_this().lock();
     mClosed = true;
     mTimer.stop();
     while (!mExecuting.empty()) {
@@ -57,7 +57,7 @@ void CommandQueue::postCommand(Command command, bool isPrivate) { post({std::mov
 void CommandQueue::postBunch(Bunch bunch, bool isPrivate) { post({nullptr, std::move(bunch), isPrivate}); }
 
 void CommandQueue::post(Waiting item) {
-    const auto self = weak_from_this().lock();
+    const auto keepAlive = weak_from_this().lock();
     if (mAsync || mClosed || isEmpty()) return send(item);
     mWaiting.push_back(std::move(item));
 }
@@ -142,7 +142,7 @@ void CommandQueue::releaseWaiting(bool hasWaited) {
 }
 
 bool CommandQueue::processObject(const InputObjectRef& object) {
-    const auto self = weak_from_this().lock();
+    const auto keepAlive = weak_from_this().lock();
     switch (object->type()) {
         case InputObjectType::Response:
         case InputObjectType::ErrorResponse:
@@ -206,7 +206,7 @@ void CommandQueue::fail(const CommandRef& command, const std::string& text) {
 }
 
 void CommandQueue::checkTimeouts() {
-    const auto self = weak_from_this().lock();
+    const auto keepAlive = weak_from_this().lock();
     std::vector<std::string> overdue;
     for (const auto& entry : mExecuting) {
         if (mLoop.now() - entry.sentAt >= TIMEOUT_DEFAULT_PERIOD) overdue.push_back(entry.messageId);

@@ -89,7 +89,7 @@ void TransportSession::setPricePullPeriod(int period) {
 
 void TransportSession::getSessionList(const std::string& connectionName, const std::string& user,
                                       const std::string& password) {
-    const auto hold = shared_from_this();
+    const auto keepAlive = shared_from_this();
     mTradingSessionId.clear();
     mTradingSessionSubId = connectionName;
     mSessionList.clear();
@@ -99,7 +99,7 @@ void TransportSession::getSessionList(const std::string& connectionName, const s
 }
 
 void TransportSession::login(const LoginRequest& request) {
-    const auto hold = shared_from_this();
+    const auto keepAlive = shared_from_this();
     mSessionId.reset();
     mTradingSessionId = request.tradingSessionId;
     mTradingSessionSubId = request.tradingSessionSubId;
@@ -117,7 +117,7 @@ void TransportSession::login(const LoginRequest& request) {
 }
 
 void TransportSession::attach(const AttachRequest& request) {
-    const auto hold = shared_from_this();
+    const auto keepAlive = shared_from_this();
     mSessionId = request.sessionId;
     mTradingSessionId = request.tradingSessionId;
     mTradingSessionSubId = request.tradingSessionSubId;
@@ -140,7 +140,7 @@ void TransportSession::ask(std::shared_ptr<JobDasRequest> request, AnswerReader 
 
 void TransportSession::logout() {
     if (std::exchange(mDisconnected, true)) return;
-    const auto hold = shared_from_this();
+    const auto keepAlive = shared_from_this();
     mUserRequest = nullptr;
     // First of all: nobody may send anything more while the others hear that they weren't sent.
     setStatus(TransportSessionStatus::Disconnecting);
@@ -206,7 +206,7 @@ void TransportSession::receiveMessage(const MessageRef& message) {
 
 bool TransportSession::postMessage(MessageRef message) {
     if (!isLoggedIn()) return false;
-    const auto hold = shared_from_this();
+    const auto keepAlive = shared_from_this();
     mScheduler->addJob(std::make_shared<JobDasCommand>(*this, std::move(message)));
     return true;
 }
@@ -237,7 +237,7 @@ void TransportSession::setParameter(std::string_view name, std::string text) {
 
 base::Loop::Milliseconds TransportSession::now() const { return mLoop.now(); }
 
-std::shared_ptr<void> TransportSession::hold() { return shared_from_this(); }
+std::shared_ptr<void> TransportSession::keepAlive() { return shared_from_this(); }
 
 void TransportSession::onSessionLost() {
     mStatus = TransportSessionStatus::Disconnected;  // told below, but nothing more is sent from here on

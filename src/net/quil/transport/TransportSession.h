@@ -117,7 +117,7 @@ private:
 
     void onJobCompleted(Job& job) override;
     void onJobFailed(Job& job) override;
-    std::shared_ptr<void> hold() override;
+    std::shared_ptr<void> keepAlive() override;
 
     void begin(TransportSessionStatus status);
     void ask(std::shared_ptr<JobDasRequest> request, AnswerReader reader);

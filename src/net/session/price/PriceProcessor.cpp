@@ -16,12 +16,12 @@ PriceProcessor::PriceProcessor(base::Loop& loop, std::unique_ptr<IPriceDecoder> 
       mTimer(loop, ProcessTimerDelay, [this] { flush(); }) {}
 
 void PriceProcessor::receiveMarketData(std::string_view data, const QuoteCallback& quote) {
-    const auto self = weak_from_this().lock();  // a listener may end the connection
+    const auto keepAlive = weak_from_this().lock();  // a listener may end the connection
     mDecoder->decodeData(data, mCache, quote);
 }
 
 void PriceProcessor::flush() {
-    const auto self = weak_from_this().lock();
+    const auto keepAlive = weak_from_this().lock();
     if (mLastProcessTimerTick.count() == 0) mLastProcessTimerTick = mLoop.now();
     mReceiver->startReceiving();
     for (const auto& [offerId, message] : mCache.takeAll()) mReceiver->receiveMarketData(message);
