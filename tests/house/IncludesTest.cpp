@@ -40,6 +40,7 @@ struct Levels {
 constexpr std::array levels{
     Levels{"config", "texts options ."},
     Levels{"stage", "styles . layouts text controls navigation skins fakes"},
+    Levels{"prices", ". history transport collection session archive simulation factory fakes"},
     Levels{"ui", "contracts format trading lists controls skins fields dialogs"},
     Levels{"mobile", "shell+screens web login tables accounts trading details main ."},
 };
