@@ -12,6 +12,7 @@
 #include "stage/StagePainter.h"
 #include "stage/TextLines.h"
 #include "stage/UpdatePass.h"
+#include "stage/styles/CurrentStyleSheet.h"
 #include "stage/styles/Look.h"
 
 namespace stage {
@@ -48,6 +49,7 @@ Stage::Stage(const base::Ports& ports, base::ResourceManager& resources, StyleSh
     mDevice.density = densityOf(dpi);
     mScale = scaleOf(dpi);
     base::Context::current().get<CurrentMeasurer>().measurer = &ports.measurer;
+    CurrentStyleSheet::instance().sheet = &styles;
     mStyles.deviceChanged();
     mStyleChange = mStyles.subscribe(styleSheetChange, this, &Stage::stylesChanged);
     mStage = this;
@@ -60,6 +62,8 @@ Stage::Stage(const base::Ports& ports, base::ResourceManager& resources, StyleSh
 
 // Animations, popups, application; deferred calls are dropped. Nobody is told, and nothing calls back afterwards.
 Stage::~Stage() {
+    if (base::Context::exists() && CurrentStyleSheet::instance().sheet == &mStyles)
+        CurrentStyleSheet::instance().sheet = nullptr;
     mLocks->changed = nullptr;
     for (auto& run : mAnimations) {
         if (run->owner) run->owner->stop();
