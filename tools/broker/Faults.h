@@ -1,7 +1,7 @@
 // What goes wrong on request, so that one can see how a client bears it.
 //
-//   broker.faults().next(Faults::Kind::lostAnswer);       // the next exchange is carried out, but nobody hears of
-//   it broker.faults().next(Faults::Kind::late, 3, 5s);      // three answers come five seconds late
+//   broker.faults().next(Faults::Kind::lostAnswer);   // the next request is carried out, but not answered
+//   broker.faults().next(Faults::Kind::late, 3, 5s);  // three answers come five seconds late
 //   broker.faults().refuseLogin({20101, "Wrong password"});
 #pragma once
 

@@ -46,8 +46,10 @@ public:
         : mServer(server), mClose(std::move(close)), mConnection(seed, std::move(send), events()) {}
 
     void receive(std::string_view bytes) override {
-        mConnection.receive(bytes);
-        if (mConnection.over()) drop();
+        if (mServer.mLag.count() == 0 && mDelayed.empty()) return read(bytes);
+        if (mDelayed.empty())
+            mLagTimer = mServer.mLoop.after(mServer.mLag, [this] { read(std::exchange(mDelayed, {})); });
+        mDelayed += bytes;
     }
 
     void drop() {
@@ -73,6 +75,11 @@ public:
     }
 
 private:
+    void read(std::string_view bytes) {
+        mConnection.receive(bytes);
+        if (mConnection.over()) drop();
+    }
+
     net::rtmp::ServerConnection::Events events() {
         net::rtmp::ServerConnection::Events events;
         events.connect = [this](const std::string&, const Values& arguments) -> std::optional<Status> {
@@ -131,6 +138,8 @@ private:
     base::Loop::Milliseconds mNext{0};
     bool mPaused = false;
     net::rtmp::ServerConnection mConnection;
+    std::string mDelayed;
+    base::Subscription mLagTimer;
 };
 
 PriceServer::PriceServer(base::Loop& loop, Market& market, std::function<bool(std::string_view)> admits)

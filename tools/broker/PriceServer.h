@@ -33,6 +33,8 @@ public:
     // As when the network fails, or the server is restarted.
     void dropLines();
     std::size_t lines() const;
+    // Everything that clients send from now on is read this much later.
+    void setLag(base::Loop::Milliseconds lag) { mLag = lag; }
 
 private:
     class Client;
@@ -52,6 +54,7 @@ private:
     std::function<bool(std::string_view)> mAdmits;
     std::vector<std::weak_ptr<Client>> mClients;
     std::uint32_t mLastSeed = 0;
+    base::Loop::Milliseconds mLag{0};
     base::Subscription mQuotes, mTimer;
 };
 

@@ -43,6 +43,10 @@ const std::array controls{
             [](Broker& broker, const std::string& value, int) { broker.quil().endSessions(value); }},
     Control{"dropStreams", "1", "the price streams break off",
             [](Broker& broker, const std::string&, int) { broker.prices().dropLines(); }},
+    Control{"lagStreams", "ms", "the price server reacts this much later, until it is set to 0",
+            [](Broker& broker, const std::string& value, int) {
+                broker.prices().setLag(std::chrono::milliseconds(std::max(base::lenientInt(value), 0)));
+            }},
     Control{"newestVersion", "1.0.123126", "the version that clients should have",
             [](Broker& broker, const std::string& value, int) { broker.versions().setNewest(value); }},
 };

@@ -24,6 +24,8 @@ void Reconnector::onStatusUpdate(TradingSessionEvent& event) {
         base::Log::debug("Login is executing and disconnect was detected, schedule next reconnect attempt");
         mReloginSessionId.reset();
         schedule();
+    } else if (trading == TransportStatus::Expired) {
+        giveUp(event.text, event.code);
     } else if (trading == TransportStatus::Connected && !mLoginExecuting) {
         login();
     } else if (trading == TransportStatus::AuthenticationFailed && mLoginExecuting && !mReloginSessionId) {

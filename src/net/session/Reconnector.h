@@ -1,6 +1,6 @@
-// Brings a session back that has lost a channel: connects all anew, logs in, and tries again every five seconds
-// until all three channels stand. A login that the server refuses ends it, since asking again could lock the
-// account.
+// Restores a session that has lost a channel: connects all channels again, logs in, and retries every five seconds
+// until all three are initialized. It gives up when the server ends the new session for good, or refuses the login,
+// since asking again could lock the account.
 #pragma once
 
 #include <cstdint>
@@ -20,7 +20,7 @@ public:
 
     Reconnector(TradingSessionBase& session, base::Loop& loop);
 
-    // Whether a lost channel starts it. The session decides each time that all its channels stand.
+    // Whether a lost channel starts it. The session decides each time all its channels are initialized.
     bool enabled() const { return mEnabled; }
     void setEnabled(bool enabled) { mEnabled = enabled; }
     bool isReconnecting() const { return mReconnecting; }

@@ -187,6 +187,8 @@ void TradingConnector::onStatusUpdate(TradingSessionEvent& event) {
         succeed();
     } else if (trading == TransportStatus::AuthenticationFailed && isNew) {
         dispatch(TradingConnectorEvent(connector::authenticationFailed, event.text, event.code));
+    } else if (trading == TransportStatus::Expired) {
+        fail(event.text, event.code);
     } else if (trading == TransportStatus::SessionSelect && isNew) {
         dispatch(TradingConnectorEvent(connector::selectSession));
     }

@@ -11,6 +11,7 @@ namespace net {
 
 struct TradingSessionEvent : base::Event {
     static constexpr int CODE_NETWORK_PROBLEM = 100;
+    static constexpr int CODE_SERVER_SHUTDOWN = 20175;  // with the status Expired
 
     template <class E>
     TradingSessionEvent(base::EventType<E> type, std::string text = {}, int code = 0)

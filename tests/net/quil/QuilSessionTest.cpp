@@ -47,22 +47,49 @@ TEST_F(QuilSessionTest, logsInFastAndFillsTheRestAfterwards) {
     }
 }
 
+// The stages: loading the first tables, and loading orders and positions.
 TEST_F(QuilSessionTest, aSessionThatEndsDuringTheLoginFailsIt) {
     broker.quil().setSendsTablesWithLogin(false);
-    for (const auto* reason : {"ORA-20103: expired", "ORA-20175: shutdown", "ORA-20176: login again"}) {
-        TradingConnector login({loop, http, sockets}, "test", "1.0");
-        login.keep(login.subscribe(connector::selectSession,
-                                   [&](auto&) { login.selectSession(login.sessionList().front()); }));
-        login.keep(login.subscribe(connector::hostsLoaded, [&](auto&) {
-            login.session()->keep(login.session()->subscribe(statusUpdate, [&](auto&) {
-                if (login.session()->tradingChannelStatus() == TransportStatus::Initializing)
-                    broker.quil().endSessions(reason);
+    for (const auto stage : {model::TableType::ClosedPositions, model::TableType::Orders}) {
+        for (const auto* reason : {"ORA-20103: expired", "ORA-20175: shutdown", "ORA-20176: login again"}) {
+            TradingConnector login({loop, http, sockets}, "test", "1.0");
+            login.keep(login.subscribe(connector::selectSession, [&](auto&) {
+                login.selectSession(*std::ranges::find(login.sessionList(), "Polled", &TradingSessionDesc::name));
             }));
-        }));
-        login.keep(login.subscribe(connector::connectionFailed, [this](auto&) { told += "failed;"; }));
-        login.connect("http://broker/", "Demo", std::make_shared<AuthenticationParams>("several", "practice"));
-        EXPECT_EQ(takeTold(), "failed;") << reason;
+            login.keep(login.subscribe(connector::hostsLoaded, [&](auto&) {
+                auto* table = login.session()->dataModel().mainGroup().getTable(stage);
+                login.keep(
+                    table->subscribe(model::tableStatusChange, [&](auto&) { broker.quil().endSessions(reason); }));
+            }));
+            login.keep(login.subscribe(connector::connectionFailed, [this](auto&) { told += "failed;"; }));
+            login.keep(login.subscribe(connector::connectionSucceeded, [this](auto&) { told += "succeeded;"; }));
+            login.connect("http://broker/", "Demo", std::make_shared<AuthenticationParams>("several", "practice"));
+            EXPECT_EQ(takeTold(), "failed;") << reason;
+        }
     }
+}
+
+TEST_F(QuilSessionTest, survivesASecondEndAtAnyMomentOfAReconnect) {
+    broker.market().setMoving(false);
+    auto& session = logIn();
+    session.setUseFastLogin(true);
+    broker.prices().setLag(1s);
+    for (int delay = 0; delay < 8000; delay += 500) {
+        broker.quil().endSessions("ORA-20176: Please log in again");
+        loop.advance(std::chrono::milliseconds(delay));
+        broker.quil().endSessions("ORA-20176: Please log in again");
+        loop.advance(30s);
+        ASSERT_EQ(session.tradingChannelStatus(), TransportStatus::Initialized) << delay;
+        ASSERT_EQ(broker.quil().sessions(), 1u) << delay;
+    }
+}
+
+TEST_F(QuilSessionTest, closesAllChannelsWhenTheServerEndsItForGood) {
+    auto& session = logIn();
+    broker.quil().endSessions("ORA-20103: expired");
+    loop.advance(10s);
+    EXPECT_EQ(session.tradingChannelStatus(), TransportStatus::Expired);
+    EXPECT_EQ(broker.prices().lines(), 0u);
 }
 
 TEST_F(QuilSessionTest, everyCommandEndsWhenTheSessionDoes) {

@@ -57,6 +57,17 @@ void setLoadedTableStatus(TradingSessionBase& session, const model::ITradingComm
     if (const auto table = LoadedTable::of(command)) session.setTableStatus(table->type, status, table->accountId);
 }
 
+// An attached channel that has expired is reconnected like a dropped one; the main channel decides whether the
+// session is over.
+bool isLost(TransportStatus status) {
+    return status == TransportStatus::Disconnected || status == TransportStatus::Expired;
+}
+
+// A running reconnect waits for all channels, and tries again only after a fault.
+bool failsReconnect(const ITradingSession& session, TransportStatus attachedChannel) {
+    return isLost(attachedChannel) && session.tradingChannelStatus() == TransportStatus::Reconnecting;
+}
+
 ConnectionType priceConnectionType(const ConnectionParams& host) {
     if (host.platformId() == TradingPlatformId::QUIL) return ConnectionType::CUSTOM;
     const auto params = ParamUtils::parseParams(host.transportParams());
@@ -188,7 +199,6 @@ void QuilTradingSession::selectSession(const TradingSessionDesc& desc, std::stri
 }
 
 void QuilTradingSession::onTransportStatus(TransportEvent& event) {
-    const bool isInitialized = tradingChannelStatus() == TransportStatus::Initialized;
     switch (mTransport->status()) {
         case TransportSessionStatus::SessionListLoaded:
             setAvailableSessions(mTransport->sessionList());
@@ -198,13 +208,14 @@ void QuilTradingSession::onTransportStatus(TransportEvent& event) {
         case TransportSessionStatus::Failed:
             return onTransportFailed(event.message);
         case TransportSessionStatus::Disconnected:
-            return onTransportLost();
         case TransportSessionStatus::ForcedRelogin:
-            return isInitialized ? onTransportLost() : void();
+            return onTransportLost();
         case TransportSessionStatus::Shutdown:
-            return isInitialized ? logout() : void();
+            updateTradingStatus(TransportStatus::Expired, event.message, TradingSessionEvent::CODE_SERVER_SHUTDOWN);
+            return logout();
         case TransportSessionStatus::Expired:
-            return updateTradingStatus(TransportStatus::Expired, event.message);
+            updateTradingStatus(TransportStatus::Expired, event.message);
+            return closeChannels();
         case TransportSessionStatus::Disconnecting:
         case TransportSessionStatus::GetSessionList:
         case TransportSessionStatus::Connecting:
@@ -213,7 +224,10 @@ void QuilTradingSession::onTransportStatus(TransportEvent& event) {
 }
 
 void QuilTradingSession::onTransportLost() {
+    const auto lost = mTransport;
     updateTradingStatus(TransportStatus::Disconnected);
+    if (mTransport != lost) return;  // a reconnect has already started the next login
+    closeChannels();
     onChannelDisconnected();
 }
 
@@ -406,10 +420,11 @@ void QuilTradingSession::connectChartChannel() {
 }
 
 void QuilTradingSession::onChartConnectionStatus(ConnectionStatusEvent& event) {
-    if (event.type() == chartConnectionError.name) return dispatchServerFault("Chart connection failure.");
     const auto status = mChartChannel->status();
-    if (status == TransportStatus::Disconnected) {
-        updateChartStatus(status);
+    if (event.type() == chartConnectionError.name || failsReconnect(*this, status))
+        return dispatchServerFault("Chart connection failure.");
+    if (isLost(status)) {
+        updateChartStatus(TransportStatus::Disconnected);
         onChannelDisconnected();
     } else if (status == TransportStatus::Connected) {
         if (mChartQueue) mChartQueue->close();
@@ -456,13 +471,14 @@ void QuilTradingSession::openPriceConnection(const ConnectionParams& host) {
 }
 
 void QuilTradingSession::onPriceConnectionStatus(ConnectionStatusEvent& event) {
-    if (event.type() == priceConnectionError.name) return dispatchServerFault("Price connection failure.");
     const auto status = mPriceChannel->status();
+    if (event.type() == priceConnectionError.name || failsReconnect(*this, status))
+        return dispatchServerFault("Price connection failure.");
     if (status == TransportStatus::Connected) {
         startPrices();
         updatePriceStatus(TransportStatus::Initialized);
-    } else if (status == TransportStatus::Disconnected) {
-        updatePriceStatus(status);
+    } else if (isLost(status)) {
+        updatePriceStatus(TransportStatus::Disconnected);
         onChannelDisconnected();
     }
 }
