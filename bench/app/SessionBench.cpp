@@ -6,7 +6,7 @@
 #include <algorithm>
 
 #include "shot/PaintedClient.h"
-#include "shot/Roads.h"
+#include "shot/Scenarios.h"
 
 namespace {
 

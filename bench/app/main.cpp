@@ -14,7 +14,7 @@
 #include <string_view>
 
 #include "shot/PaintedClient.h"
-#include "shot/Roads.h"
+#include "shot/Scenarios.h"
 
 namespace {
 

@@ -100,7 +100,7 @@ void Group::scrollTo(Point position) {
     updateClip();
     if (mLayout) mLayout->scrollPositionChanged();
     if (!hasListeners(propertyChange.name)) return;
-    auto alive = shared_from_this();
+    const auto keepAlive = shared_from_this();
     if (before.x != position.x) dispatch(PropertyEvent("horizontalScrollPosition"));
     if (before.y != position.y) dispatch(PropertyEvent("verticalScrollPosition"));
 }

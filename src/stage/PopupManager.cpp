@@ -33,7 +33,7 @@ void PopupManager::add(std::shared_ptr<Component> popup, Component* owner, bool 
 
 void PopupManager::remove(Component& popup) {
     if (!find(popup)) return;
-    auto alive = popup.shared_from_this();
+    const auto keepAlive = popup.shared_from_this();
     forget(popup);
     mStage.popupLayer().removeChild(popup);
 }

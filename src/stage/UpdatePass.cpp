@@ -104,7 +104,7 @@ bool UpdatePass::isRunningIn(const Component& component) {
 
 void UpdatePass::validate(Component& component) {
     if (isRunningIn(component)) return;
-    auto alive = component.shared_from_this();
+    const auto keepAlive = component.shared_from_this();
     component.takePreferredSize();
     constexpr int enough = 20;  // two components that resize each other never come to rest
     for (int round = 0; round < enough && component.mSteps && component.stage(); ++round) run(component);

@@ -55,10 +55,8 @@ protected:
         }
         return all;
     }
-    void tapText(std::string_view text) {
-        const auto* found = phone.findText(text);
-        ASSERT_TRUE(found) << text;
-        phone.tap(*found);
+    void tapAndWait(std::string_view text) {
+        phone.tapText(text);
         phone.advance(1500);
     }
     void setRate(double rate) {
@@ -81,9 +79,9 @@ protected:
         TradingPages::openEntryOrder("EUR/USD", model::MarketSide::BUY);
         phone.advance(1000);
         setRate(rate);
-        tapText("Submit");
+        tapAndWait("Submit");
         ASSERT_TRUE(phone.findText("Order sent")) << testing::PrintToString(phone.visibleTexts(*phone));
-        tapText("Orders");  // the confirmation offers the way there
+        tapAndWait("Orders");  // the confirmation offers the way there
     }
     void openOrder(std::size_t index = 0) {
         ASSERT_TRUE(rowAt(index));
@@ -112,10 +110,10 @@ TEST_F(EntryOrders, ArePlacedChangedAndDeletedOnTheirPages) {
 
     openOrder();
     EXPECT_EQ(page()->title(), "Order " + waiting().front().id);
-    tapText("Change order");
+    tapAndWait("Change order");
     setRate(1.06543);
     setAmount("7K");
-    tapText("Submit");
+    tapAndWait("Submit");
     ASSERT_TRUE(page());
     EXPECT_EQ(waiting().front().rate, 1.06543);
     EXPECT_EQ(waiting().front().amount, 7000);
@@ -124,11 +122,11 @@ TEST_F(EntryOrders, ArePlacedChangedAndDeletedOnTheirPages) {
     EXPECT_EQ(listed(), book());
 
     openOrder();
-    tapText("Delete");
-    tapText("No");
+    tapAndWait("Delete");
+    tapAndWait("No");
     EXPECT_EQ(waiting().size(), 2u);
-    tapText("Delete");
-    tapText("Yes");
+    tapAndWait("Delete");
+    tapAndWait("Yes");
     phone.advance(2000);
     EXPECT_FALSE(page());
     EXPECT_FALSE(phone.findText("This order has been closed."));
@@ -168,7 +166,7 @@ TEST_F(EntryOrders, GoWhenTheMarketFillsThem) {
     EXPECT_EQ(phone.broker.book().trades().size(), 1u);
     EXPECT_FALSE(page());
     EXPECT_TRUE(phone.findText("This order has been closed."));
-    tapText("OK");
+    tapAndWait("OK");
     EXPECT_EQ(listed(), "");
     EXPECT_TRUE(phone.findText("No orders"));
 }
@@ -212,21 +210,21 @@ TEST_F(EntryOrders, AreListedAsTheBrokerHasThemAfterABadLine) {
     for (const auto kind : {Kind::lostRequest, Kind::lostAnswer}) {
         SCOPED_TRACE(kind == Kind::lostRequest ? "lost request" : "lost answer");
         openOrder();
-        tapText("Change order");
+        tapAndWait("Change order");
         setRate(kind == Kind::lostRequest ? 1.07 : 1.06);
         phone.broker.faults().next(kind, 3);
-        tapText("Submit");
+        tapAndWait("Submit");
         phone.advance(90000);
         EXPECT_EQ(waiting().front().rate, kind == Kind::lostRequest ? 1.08 : 1.06);
-        tapText("OK");
-        tapText("Cancel");
+        tapAndWait("OK");
+        tapAndWait("Cancel");
         goBack();
         EXPECT_EQ(listed(), book());
     }
     openOrder();
-    tapText("Delete");
+    tapAndWait("Delete");
     phone.broker.faults().next(Kind::lostAnswer, 3);
-    tapText("Yes");
+    tapAndWait("Yes");
     phone.advance(90000);
     EXPECT_TRUE(waiting().empty());
     EXPECT_FALSE(page());
@@ -237,7 +235,7 @@ TEST_F(EntryOrders, AreListedAsTheBrokerHasThemAfterABadLine) {
 TEST_F(EntryOrders, CanBeLeftWhileTheyAreDeleted) {
     place(1.08);
     openOrder();
-    tapText("Delete");
+    tapAndWait("Delete");
     phone.broker.faults().next(broker::Faults::Kind::late, 2);
     phone.tap(*phone.findText("Yes"));
     phone.advance(1000);

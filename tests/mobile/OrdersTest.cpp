@@ -40,22 +40,6 @@ protected:
         TradingPages::openMarketOrder("EUR/USD", side);
         phone.settle();
     }
-    template <class Control>
-    Control& control(std::string_view id) {
-        auto* found = phone.find<Control>(id);
-        if (!found) throw std::runtime_error("the page has no " + std::string(id));
-        return *found;
-    }
-    void tapText(std::string_view text) {
-        const auto* found = phone.findText(text);
-        ASSERT_TRUE(found) << text;
-        phone.tap(*found);
-        phone.settle();
-    }
-    void check(std::string_view id) {
-        phone.tap(control<ui::FXCheckBox>(id).localToGlobal({10, control<ui::FXCheckBox>(id).height() / 2}));
-        phone.settle();
-    }
     // As if typed on the pad.
     void setNumber(std::string_view id, double value) {
         control<ui::FXNumberEditBox>(id).setValue(value);

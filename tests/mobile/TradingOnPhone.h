@@ -1,7 +1,8 @@
-// A client with a session on a quiet market, and orders that come from elsewhere than its pages.
+// A client with a session on a quiet market, and orders that are sent without using its screens.
 #pragma once
 
-#include "mobile/ClientOnPhone.h"
+#include "driver/DirectOrders.h"
+#include "mobile/TraderOnPhone.h"
 #include "mobile/shell/TradingApplication.h"
 #include "model/FXDataModel.h"
 #include "model/commands/TradingCommandBunch.h"
@@ -13,31 +14,14 @@
 
 namespace mobile {
 
-class TradingOnPhone : public testing::Test {
+class TradingOnPhone : public TraderOnPhone, public driver::DirectOrders {
 protected:
     TradingOnPhone() {
         phone.startWithSession();
         phone.broker.market().setMoving(false);
     }
 
-    static net::ITradingSession& session() { return *TradingApplication::instance().session(); }
-    static net::ICommandFactory& commands() {
-        return TradingApplication::instance().lastLogin().platform->commandFactory();
-    }
-    static std::shared_ptr<model::ITradingCommand> order(int units = 1) {
-        auto& model = session().dataModel();
-        const auto accountId = model.accounts()->getRow(0)->getString("accountId");
-        const auto offer = model.mainGroup().get<model::OffersTable>()->findOffer("EUR/USD");
-        net::MarketOrderTerms terms;
-        terms.accountId = accountId;
-        terms.symbol = "EUR/USD";
-        terms.side = model::MarketSide::BUY;
-        terms.rate = offer->buy();
-        terms.amount = units * offer->tradingUnitSize();
-        terms.execution = model::ExecutionType::ATBEST;
-        terms.timeInForce = model::TimeInForceType::GTC;
-        return commands().openTrade(terms);
-    }
+    static Command order(int units = 1) { return marketBuy(units); }
     void buy(int count = 1, int units = 1) {
         auto bunch = std::make_shared<model::TradingCommandBunch>();
         for (int i = 0; i < count; ++i) bunch->addCommand(order(units));
@@ -46,8 +30,6 @@ protected:
     }
     static std::size_t positions() { return session().dataModel().openPositions()->rowCount(); }
     static std::size_t orders() { return session().dataModel().orders()->rowCount(); }
-
-    ClientOnPhone phone;
 };
 
 }  // namespace mobile

@@ -4,16 +4,14 @@
 
 #include <optional>
 
-#include "base/Context.h"
 #include "base/fakes/MemoryFileStore.h"
 #include "base/fakes/MemorySecretStore.h"
 #include "base/fakes/SimulatedLoop.h"
 #include "broker/Broker.h"
-#include "mobile/Client.h"
+#include "driver/ClientDriver.h"
 #include "qt/PhoneScreen.h"
 #include "qt/QtPorts.h"
 #include "qt/StageWidget.h"
-#include "stage/fakes/StageDriver.h"
 
 namespace shot {
 
@@ -29,21 +27,17 @@ struct PaintedDevice {
     base::MemorySecretStore secrets{loop};
 };
 
-class PaintedClient final : private PaintedDevice, public stage::StageDriver {
+class PaintedClient final : private PaintedDevice, public driver::ClientDriver {
 public:
     PaintedClient(const QString& resources, const qt::PhoneScreen& screen)
         : PaintedDevice(resources, screen.density),
-          StageDriver(PaintedDevice::loop),
-          mClient({StageDriver::loop, http, sockets, files, secrets, qt.resources, qt.measurer, qt.device, qt.links,
-                   qt.webViews},
-                  {.practiceBroker = "http://broker"}) {
-        drive(std::static_pointer_cast<stage::Stage>(mClient.stage().shared_from_this()));
-        mWindow.emplace(mClient.stage(), qt.shaper, qt.images);
+          ClientDriver(PaintedDevice::loop, {PaintedDevice::loop, http, sockets, files, secrets, qt.resources,
+                                             qt.measurer, qt.device, qt.links, qt.webViews}) {
+        mWindow.emplace(**this, qt.shaper, qt.images);
         mWindow->resize(screen.width, screen.height);
         mWindow->show();
-        mClient.start();
+        client().start();
     }
-    ~PaintedClient() { end(); }
 
     qt::StageWidget& window() { return *mWindow; }
 
@@ -53,8 +47,6 @@ public:
     using StageDriver::loop;
 
 private:
-    const base::Context mContext;
-    mobile::Client mClient;
     std::optional<qt::StageWidget> mWindow;
 };
 

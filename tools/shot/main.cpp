@@ -5,7 +5,7 @@
 #include <iostream>
 
 #include "shot/PaintedClient.h"
-#include "shot/Roads.h"
+#include "shot/Scenarios.h"
 
 int main(int count, char** arguments) {
     qputenv("QT_QPA_PLATFORM", "offscreen");
@@ -16,9 +16,9 @@ int main(int count, char** arguments) {
     parser.process(application);
     const auto* screen = qt::PhoneScreen::find(parser.value("density").toInt());
     const auto wanted = parser.positionalArguments();
-    if (!screen || wanted.size() != 2 || !shot::findRoad(wanted[0].toStdString())) {
+    if (!screen || wanted.size() != 2 || !shot::findScenario(wanted[0].toStdString())) {
         std::cerr << "usage: shot [--density 160|240|320] SCREEN FILE\nscreens:";
-        for (const auto& road : shot::roads()) std::cerr << ' ' << road.screen;
+        for (const auto& scenario : shot::scenarios()) std::cerr << ' ' << scenario.screen;
         std::cerr << '\n';
         return 2;
     }

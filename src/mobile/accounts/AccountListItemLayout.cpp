@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
-#include "config/ApplicationConfig.h"
 #include "mobile/accounts/IAccountListItemRenderer.h"
+#include "stage/styles/ByDevice.h"
 #include "ui/controls/ProgressBar.h"
 #include "ui/lists/IDetailedListItemRenderer.h"
 #include "ui/lists/StyleableTextLabel.h"
@@ -14,14 +14,7 @@ namespace mobile {
 namespace {
 
 AccountRowPaddings phonePaddings() {
-    switch (config::ApplicationConfig::stylesDPI()) {
-        case 320:
-            return {10, 13, 7, 15, 0, 4};
-        case 160:
-            return {10, 6, 3, 4, 1, 2};
-        default:
-            return {10, 13, 4, 8};
-    }
+    return stage::byDensity<AccountRowPaddings>({10, 6, 3, 4, 1, 2}, {10, 13, 4, 8}, {10, 13, 7, 15, 0, 4});
 }
 
 void placeAt(ui::StyleableTextLabel& label, double right, double y) {

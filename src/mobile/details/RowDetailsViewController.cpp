@@ -1,5 +1,6 @@
 #include "mobile/details/RowDetailsViewController.h"
 
+#include "base/Lifetime.h"
 #include "mobile/details/ChartContainerCommandEvent.h"
 #include "mobile/details/RowDetailsLayoutController.h"
 #include "mobile/details/RowDetailsView.h"
@@ -70,9 +71,7 @@ void RowDetailsViewController::finalize() {
 // Of all taps and notices in one frame the first counts: no page is left twice, and no dialog opens twice.
 bool RowDetailsViewController::isFirstToLeave() {
     if (!isActive() || std::exchange(mLeaving, true)) return false;
-    view()->callLater([this, self = weak_from_this()] {
-        if (!self.expired()) mLeaving = false;
-    });
+    view()->callLater(base::guarded(this, [this] { mLeaving = false; }));
     return true;
 }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "base/CrashReport.h"
+#include "base/Lifetime.h"
 #include "base/LocalizedText.h"
 #include "base/ports/HttpClient.h"
 #include "config/texts/MessagesResourceId.h"
@@ -60,10 +61,10 @@ void LoginAttempt::connect() {
     mConnector = std::make_unique<net::TradingConnector>(net::Network{ports.loop, ports.http, ports.sockets},
                                                          applicationCode, applicationVersion);
     const auto listen = [this](auto type, auto react) {
-        mEvents.push_back(mConnector->subscribe(type, [this, react](net::TradingConnectorEvent& event) {
-            const auto self = shared_from_this();
+        mEvents += mConnector->subscribe(type, [this, react](net::TradingConnectorEvent& event) {
+            const auto keepAlive = shared_from_this();
             react(event);
-        }));
+        });
     };
     listen(net::connector::hostsLoaded, [this](auto&) { onSessionCreated(); });
     listen(net::connector::hostsAlternate, [this](auto&) { mFallbackToAlternate = true; });
@@ -84,13 +85,13 @@ void LoginAttempt::onSessionCreated() {
     CrashReport::log("Session is created");
     const auto& session = mConnector->session();
     session->setUseFastLogin(true);
-    mEvents.push_back(session->subscribe(net::loginProgress, [this](net::TradingSessionEvent& event) {
+    mEvents += session->subscribe(net::loginProgress, [this](net::TradingSessionEvent& event) {
         CrashReport::log("Login progress: " + event.text);
         if (mObserver) mObserver->onLoginProgress(event.text);
-    }));
-    mEvents.push_back(session->subscribe(net::loginSteps, [this](net::LoginStepsEvent& event) {
+    });
+    mEvents += session->subscribe(net::loginSteps, [this](net::LoginStepsEvent& event) {
         if (mObserver) mObserver->onLoginProgressChange(event.done, event.total);
-    }));
+    });
 }
 
 // ---- session and PIN
@@ -145,7 +146,7 @@ void LoginAttempt::showPopup(std::shared_ptr<ui::DialogControllerBase> popup, st
     mPopup = std::move(popup);
     mPopupClosed =
         mPopup->dialog()->subscribe(ui::FXDialogEvent::FINALIZE, [this, closed = std::move(closed)](auto&) {
-            const auto self = shared_from_this();
+            const auto keepAlive = shared_from_this();
             const auto call = closed;
             const auto kept = std::exchange(mPopup, nullptr);
             mPopupClosed.end();
@@ -169,15 +170,14 @@ void LoginAttempt::onAuthFailed(const net::TradingConnectorEvent& event) {
     const auto failure = std::ranges::find(failures, event.errorCode, &PINFailure::code);
     if (failure == std::end(failures)) return fail(ConnectionError::ofAuthentication(event));
     const bool last = event.errorCode == net::Code::LOGIN_PIN_FAILED_THIRD;
-    MobileAlertFactory().error(base::localizedText(failure->message), [weak = weak_from_this(), last](auto) {
-        const auto self = weak.lock();
-        if (!self || !self->mObserver) return;
-        CrashReport::log(last ? "PIN failed, cancel login" : "Show PIN dialog again");
-        if (last)
-            self->fail({});
-        else
-            self->showEnterPINDialog();
-    });
+    MobileAlertFactory().error(base::localizedText(failure->message), base::guarded(this, [this, last](auto) {
+                                   if (!mObserver) return;
+                                   CrashReport::log(last ? "PIN failed, cancel login" : "Show PIN dialog again");
+                                   if (last)
+                                       fail({});
+                                   else
+                                       showEnterPINDialog();
+                               }));
 }
 
 void LoginAttempt::onConnectionFailed(const net::TradingConnectorEvent& event) {

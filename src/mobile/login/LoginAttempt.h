@@ -12,6 +12,7 @@
 #include <vector>
 
 #include "base/Subscription.h"
+#include "base/Subscriptions.h"
 #include "net/session/TradingSessionDesc.h"
 
 namespace net {
@@ -75,7 +76,7 @@ private:
     std::shared_ptr<ui::DialogControllerBase> mPopup;
     bool mUsingAlternate = false, mFallbackToAlternate = false;
     base::Subscription mTest, mPopupClosed;
-    std::vector<base::Subscription> mEvents;  // of the connector and its session
+    base::Subscriptions mEvents;  // of the connector and its session
 };
 
 }  // namespace mobile

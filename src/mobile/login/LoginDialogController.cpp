@@ -60,7 +60,7 @@ void LoginDialogController::initialize() {
     showProgress(false);
 
     const auto listen = [this](auto& control, auto type, void (LoginDialogController::*react)()) {
-        mListeners.push_back(control->events().subscribe(type, [this, react](base::Event&) { (this->*react)(); }));
+        mListeners += control->events().subscribe(type, [this, react](base::Event&) { (this->*react)(); });
     };
     listen(mConnectionCombo, stage::change, &LoginDialogController::onConnectionChange);
     listen(mLoginEdit, stage::change, &LoginDialogController::onLoginChange);
@@ -82,8 +82,8 @@ void LoginDialogController::onButton(std::string_view id, bool available, std::f
     const auto button = getButton(id);
     if (!button) return;
     dialog()->showGroup(id, available);
-    mListeners.push_back(
-        button->events().subscribe(stage::click, [pressed = std::move(pressed)](base::Event&) { pressed(); }));
+    mListeners +=
+        button->events().subscribe(stage::click, [pressed = std::move(pressed)](base::Event&) { pressed(); });
 }
 
 void LoginDialogController::onSignUpClick() {
@@ -91,7 +91,7 @@ void LoginDialogController::onSignUpClick() {
         mPassword->commit(connection->get("id").toText(), mLoginEdit->text());
     auto& application = TradingApplication::instance();
     application.options().save();
-    const auto self = shared_from_this();
+    const auto keepAlive = shared_from_this();
     close(ui::FXDialogResult::OK);
     application.viewFactory().demoRegistration();
 }
@@ -211,7 +211,7 @@ void LoginDialogController::onLoginFailed(const std::string& message) {
 }
 
 void LoginDialogController::onLoginSucceeded(const LoggedInSession& login) {
-    const auto self = shared_from_this();
+    const auto keepAlive = shared_from_this();
     const auto attempt = std::move(mAttempt);
     const auto connection = selectedConnection();
     const auto name = mLoginEdit->text();

@@ -7,6 +7,7 @@
 #include <string>
 
 #include "base/Item.h"
+#include "base/Subscriptions.h"
 #include "mobile/login/LoginAttempt.h"
 #include "ui/dialogs/DialogControllerBase.h"
 
@@ -58,7 +59,7 @@ private:
     std::shared_ptr<ui::IFXComboBox> mConnectionCombo, mLoginEdit;
     std::unique_ptr<LoginPassword> mPassword;
     std::shared_ptr<LoginAttempt> mAttempt;  // while one runs
-    std::vector<base::Subscription> mListeners;
+    base::Subscriptions mListeners;
 };
 
 }  // namespace mobile

@@ -1,6 +1,7 @@
 #include "mobile/main/MainPortraitViewController.h"
 
 #include "base/CrashReport.h"
+#include "base/Lifetime.h"
 #include "base/LocalizedText.h"
 #include "base/ports/Links.h"
 #include "config/options/OptionId.h"
@@ -177,12 +178,11 @@ void MainPortraitViewController::onTableGroupChange() {
 
 void MainPortraitViewController::confirmLogout() {
     environment()->alerts().confirmation(base::localizedText(config::MessagesResourceId::MsgConfirmLogout),
-                                         [this, self = weak_from_this()](ui::AlertResult::Flags pressed) {
-                                             const auto alive = self.lock();
-                                             if (pressed != ui::AlertResult::YES || !alive || !view()) return;
+                                         base::guarded(this, [this](ui::AlertResult::Flags pressed) {
+                                             if (pressed != ui::AlertResult::YES || !view()) return;
                                              setDestructionPolicy("auto");
                                              TradingApplication::instance().logout();
-                                         });
+                                         }));
 }
 
 // ---- the partner's application
@@ -205,13 +205,12 @@ void MainPortraitViewController::disconnectFromSkyvane() {
 void MainPortraitViewController::confirmSkyvaneExit() {
     Analytics::instance().logEvent(TrackedEvent::TabSelection, {{TrackedParameter::TabName, "Skyvne"}});
     environment()->alerts().confirmation(base::localizedText(config::MessagesResourceId::MsgConfirmSkyvaneExit),
-                                         [this, self = weak_from_this()](ui::AlertResult::Flags pressed) {
-                                             const auto alive = self.lock();
-                                             if (!alive || !view() || tabsBefore() == 0) return;
+                                         base::guarded(this, [this](ui::AlertResult::Flags pressed) {
+                                             if (!view() || tabsBefore() == 0) return;
                                              if (pressed != ui::AlertResult::YES) return selectTab(shownTab());
                                              disconnectFromSkyvane();
                                              TradingApplication::instance().ports().links.open("skyvne://open");
-                                         });
+                                         }));
 }
 
 AccountRowControllerFactory MainPortraitViewController::createAccountRowControllerFactory() const {

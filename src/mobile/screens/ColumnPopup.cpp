@@ -1,9 +1,9 @@
 #include "mobile/screens/ColumnPopup.h"
 
 #include "base/LocalizedText.h"
-#include "config/ApplicationConfig.h"
 #include "stage/layouts/HorizontalLayout.h"
 #include "stage/layouts/VerticalLayout.h"
+#include "stage/styles/ByDevice.h"
 #include "ui/controls/FXButton.h"
 
 namespace mobile {
@@ -11,10 +11,7 @@ namespace mobile {
 namespace {
 
 // So that texts begin where the title does.
-double columnInset() {
-    const int density = config::ApplicationConfig::stylesDPI();
-    return density == 320 ? 23 : density == 240 ? 12 : 11;
-}
+double columnInset() { return stage::byDensity(11, 12, 23); }
 
 }  // namespace
 

@@ -29,7 +29,7 @@ void PopupHost::show(stage::DisplayObject* parent) {
 }
 
 bool PopupHost::close() {
-    const auto self = shared_from_this();
+    const auto keepAlive = shared_from_this();
     if (auto* stage = mView->stage()) stage->popups().remove(*mView);
     return true;
 }

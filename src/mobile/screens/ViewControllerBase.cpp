@@ -35,21 +35,21 @@ void ViewControllerBase::bindView(stage::Component& component) {
     mView = std::static_pointer_cast<stage::Component>(component.shared_from_this());
     if (auto* screen = screenView()) {
         followApplication(component);
-        mViewActivate = screen->subscribe(stage::viewActivate, [this](base::Event&) {
+        mViewEvents += screen->subscribe(stage::viewActivate, [this](base::Event&) {
             activateView();
             forEachViewInside(&TradingViewBase::onOwnerActivate);
         });
-        mRemoving = screen->subscribe(stage::removing, [this](base::Event&) {
+        mViewEvents += screen->subscribe(stage::removing, [this](base::Event&) {
             onRemoving();
             forEachViewInside(&TradingViewBase::onOwnerRemoving);
         });
     } else {
         mStart = component.subscribe(stage::initialize, [this](base::Event&) {
-            const auto self = shared_from_this();
+            const auto keepAlive = shared_from_this();
             mStart.end();
             followApplication(*view());
             mEnd = view()->subscribe(stage::removed, [this](base::Event&) {
-                const auto kept = shared_from_this();
+                const auto keepAlive = shared_from_this();
                 mEnd.end();
                 finalize();
             });
@@ -62,8 +62,8 @@ void ViewControllerBase::bindView(stage::Component& component) {
 }
 
 void ViewControllerBase::followApplication(stage::Component& component) {
-    mActivate = component.stage()->subscribe(stage::activate, [this](base::Event&) { activate(); });
-    mDeactivate = component.stage()->subscribe(stage::deactivate, [this](base::Event&) { deactivate(); });
+    mViewEvents += component.stage()->subscribe(stage::activate, [this](base::Event&) { activate(); });
+    mViewEvents += component.stage()->subscribe(stage::deactivate, [this](base::Event&) { deactivate(); });
 }
 
 TradingViewBase* ViewControllerBase::screenView() const { return dynamic_cast<TradingViewBase*>(view()); }
@@ -117,8 +117,9 @@ void ViewControllerBase::deactivate() {
 void ViewControllerBase::finalize() {
     mCommands.end();
     for (const auto& controller : std::exchange(mControllers, {})) controller->finalize();
-    for (auto* subscription : {&mActivate, &mDeactivate, &mViewActivate, &mRemoving, &mStart, &mEnd})
-        subscription->end();
+    mViewEvents.clear();
+    mStart.end();
+    mEnd.end();
     mView.reset();
 }
 

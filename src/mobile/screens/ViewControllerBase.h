@@ -12,6 +12,7 @@
 #include <string_view>
 #include <vector>
 
+#include "base/Subscriptions.h"
 #include "mobile/screens/IFXMobileController.h"
 #include "mobile/screens/IFXViewController.h"
 #include "ui/contracts/IFXDialogController.h"
@@ -127,7 +128,8 @@ private:
     std::weak_ptr<stage::Component> mView;
     std::vector<std::shared_ptr<IFXMobileController>> mControllers;
     bool mActivated = true;
-    base::Subscription mCommands, mActivate, mDeactivate, mViewActivate, mRemoving, mStart, mEnd;
+    base::Subscription mCommands, mStart, mEnd;
+    base::Subscriptions mViewEvents;
 };
 
 }  // namespace mobile

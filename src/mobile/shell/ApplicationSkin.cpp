@@ -2,11 +2,11 @@
 
 #include <cmath>
 
-#include "config/ApplicationConfig.h"
 #include "mobile/shell/GlobalCommandEvent.h"
 #include "mobile/shell/MobileApplicationBase.h"
 #include "stage/Animation.h"
 #include "stage/Stage.h"
+#include "stage/styles/ByDevice.h"
 #include "ui/controls/tabs/EntViewNavigator.h"
 
 namespace mobile {
@@ -15,14 +15,7 @@ ApplicationSkin::ApplicationSkin() = default;
 ApplicationSkin::~ApplicationSkin() = default;
 
 ApplicationSkin::Distances ApplicationSkin::distances() {
-    switch (config::ApplicationConfig::stylesDPI()) {
-        case 320:
-            return {75, 20};
-        case 240:
-            return {52, 15};
-        default:
-            return {38, 10};
-    }
+    return stage::byDensity<Distances>({38, 10}, {52, 15}, {75, 20});
 }
 
 MobileApplicationBase& ApplicationSkin::application() const { return host<MobileApplicationBase>(); }

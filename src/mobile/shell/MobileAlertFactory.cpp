@@ -22,7 +22,7 @@ protected:
     void initialize() override {
         DialogControllerBase::initialize();
         mPress = mBox.buttonsList()->subscribe(ui::ButtonListEvent::CLICK, [this](ui::ButtonListEvent& event) {
-            const auto self = shared_from_this();
+            const auto keepAlive = shared_from_this();
             mPress.end();  // a second tap counts for nothing
             if (mBox.closeHandler()) mBox.closeHandler()(ui::MobileAlert::resultOf(event.buttonId));
             close(ui::FXDialogResult::OK);

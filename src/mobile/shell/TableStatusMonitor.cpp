@@ -19,7 +19,7 @@ namespace mobile {
 void TableStatusMonitor::initialize() {
     BaseController::initialize();
     for (const auto& table : mSession->dataModel().mainGroup().tables()) {
-        mTables.push_back(table->subscribe(model::tableStatusChange, [this](base::Event&) { check(); }));
+        mTables += table->subscribe(model::tableStatusChange, [this](base::Event&) { check(); });
     }
     check();
 }
@@ -45,21 +45,19 @@ void TableStatusMonitor::check() {
 
 void TableStatusMonitor::ask() {
     if (mAsking) return;
-    const std::weak_ptr<const bool> life = mLife;
     mAsking = MobileAlertFactory::show(
         base::localizedText(config::MessagesResourceId::MsgLoginIncomplete),
         {.buttons = ui::AlertResult::OK | ui::AlertResult::CANCEL,
          .titleId = config::ViewResourceId::TitleError,
          .labelIds = {{ui::AlertResult::OK, std::string(config::ViewResourceId::BtnRetry)},
                       {ui::AlertResult::CANCEL, std::string(config::ViewResourceId::BtnLogout)}},
-         .closed = [this, life](ui::AlertResult::Flags pressed) {
-             if (life.expired()) return;
+         .closed = mLifetime.guard([this](ui::AlertResult::Flags pressed) {
              mAsking = false;
              if (pressed == ui::AlertResult::CANCEL)
                  mApplication.logout();
              else
                  retry();
-         }});
+         })});
 }
 
 void TableStatusMonitor::retry() {

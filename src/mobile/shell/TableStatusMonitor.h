@@ -4,6 +4,8 @@
 #include <memory>
 #include <vector>
 
+#include "base/Lifetime.h"
+#include "base/Subscriptions.h"
 #include "model/enums/TableType.h"
 #include "ui/contracts/BaseController.h"
 
@@ -31,9 +33,9 @@ private:
     TradingApplication& mApplication;
     std::shared_ptr<net::ITradingSession> mSession;
     std::vector<model::TableType> mFailed;
-    std::vector<base::Subscription> mTables;
+    base::Subscriptions mTables;
     bool mAsking = false;
-    std::shared_ptr<const bool> mLife = std::make_shared<bool>();
+    base::Lifetime mLifetime;
 };
 
 }  // namespace mobile

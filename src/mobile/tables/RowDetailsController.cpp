@@ -1,7 +1,5 @@
 #include "mobile/tables/RowDetailsController.h"
 
-#include <stdexcept>
-
 #include "ui/lists/DetailedListItemRenderer.h"
 #include "ui/lists/IDetailedListSettings.h"
 
@@ -14,10 +12,6 @@ RowDetailsController::~RowDetailsController() { unbindRenderer(); }
 // Pages hand their row on: when one ends, the next may have bound it to its own settings already.
 void RowDetailsController::unbindRenderer() {
     if (mRenderer && mRenderer->settings() == mSettings.get()) mRenderer->unbind();
-}
-
-std::unique_ptr<ui::IDetailedListSettings> RowDetailsController::createViewSettings(stage::Component&) {
-    throw std::logic_error("Not implemented");
 }
 
 void RowDetailsController::setView(stage::Component& view) {

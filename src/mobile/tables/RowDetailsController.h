@@ -36,7 +36,7 @@ public:
     void finalize() override;
 
 protected:
-    virtual std::unique_ptr<ui::IDetailedListSettings> createViewSettings(stage::Component& view);
+    virtual std::unique_ptr<ui::IDetailedListSettings> createViewSettings(stage::Component& view) = 0;
     void updateContent() override;
 
 private:

@@ -2,6 +2,7 @@
 
 #include <array>
 
+#include "base/LocalizedText.h"
 #include "base/NumberText.h"
 #include "base/ObservableList.h"
 #include "base/Record.h"
@@ -98,7 +99,7 @@ void RowListHeaderController::choose(const std::vector<Choice>& choices, std::st
         if (value == selected) mChooser->setSelectedItem(item);
     }
     mChooser->setItems(std::move(items));
-    mChooser->setCaption(getLocalizedString(captionId));
+    mChooser->setCaption(base::localizedText(captionId));
     mChooser->setMaxVisibleRowCount(static_cast<int>(choices.size()));
     mChooser->setLastLocationInOwner(at);
     mChosen = mChooser->subscribe(ui::complete, [this, picked = std::move(picked)](base::Event&) {

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 #include <compare>
-#include <stdexcept>
 
+#include "base/LocalizedText.h"
 #include "config/texts/ViewResourceId.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
@@ -169,14 +169,6 @@ std::shared_ptr<ui::TableUpDownController> TableListController::createFlashContr
 
 // ---- what a list must or may say
 
-std::vector<ui::ListItemDetail> TableListController::createDetails() const {
-    throw std::logic_error("Not implemented");
-}
-
-std::shared_ptr<ui::IListItemLayout> TableListController::createItemLayout() const {
-    throw std::logic_error("Not implemented");
-}
-
 std::shared_ptr<ui::IListItemLabelFormatter> TableListController::createLabelFormatter() const {
     return std::make_shared<DefaultListLabelFormatter>();
 }
@@ -199,7 +191,7 @@ void TableListController::updateTotalRow() {
     for (std::size_t i = 0; i < mTotalFields.size(); ++i) {
         const auto& detail = mTotalFields[i];
         mList->setFooterLabel(i, detail.dataField == totalCaption
-                                     ? getLocalizedString(config::ViewResourceId::LbTotal)
+                                     ? base::localizedText(config::ViewResourceId::LbTotal)
                                      : getTotalField(total, detail));
     }
 }

@@ -47,8 +47,8 @@ public:
 
 protected:
     virtual void setupSorting(TableListSortingController&) {}
-    virtual std::vector<ui::ListItemDetail> createDetails() const;          // a list must say
-    virtual std::shared_ptr<ui::IListItemLayout> createItemLayout() const;  // a list must say
+    virtual std::vector<ui::ListItemDetail> createDetails() const = 0;
+    virtual std::shared_ptr<ui::IListItemLayout> createItemLayout() const = 0;
     virtual std::shared_ptr<ui::IListItemLabelFormatter> createLabelFormatter() const;
     virtual std::string_view getItemStyle(const base::ItemRef&, int /*fieldId*/) { return {}; }
     virtual std::shared_ptr<RowListHeaderController> createHeaderController(

@@ -81,7 +81,7 @@ base::Value RowChangeWatcher::getValue() const {
 
 void RowChangeWatcher::onRowUpdate(const RowRef& row) {
     if (row != mRow) return;
-    auto self = shared_from_this();  // the holder may drop it inside the call
+    const auto keepAlive = shared_from_this();  // the holder may drop it inside the call
     validateTrackedField();
 }
 

@@ -63,7 +63,7 @@ void ButtonBar::updateRenderer(ItemRenderer& renderer, std::size_t index, const 
 void ButtonBar::buttonTapped(ItemRenderer& button) {
     const bool selected = isRowSelected(static_cast<std::size_t>(button.itemIndex()));
     if (selected && mRequireSelection) return;
-    const auto alive = shared_from_this();
+    const auto keepAlive = shared_from_this();
     commitSelection(selected ? std::vector<int>() : std::vector{button.itemIndex()});
     dispatch(base::Event(change));
 }

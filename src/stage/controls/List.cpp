@@ -169,7 +169,7 @@ void List::release(PointerEvent& event) {
         if (std::erase(selected, index) == 0) selected.insert(selected.begin(), index);
     }
     if (selected == mSelected) return;
-    auto alive = shared_from_this();
+    const auto keepAlive = shared_from_this();
     commitSelection(selected);
     dispatch(base::Event(change));
 }

@@ -17,7 +17,7 @@ void ToggleButton::setSelected(bool selected) {
 }
 
 void ToggleButton::toggle() {
-    const auto alive = shared_from_this();
+    const auto keepAlive = shared_from_this();
     setSelected(!mSelected);
     dispatch(base::Event(change));
 }

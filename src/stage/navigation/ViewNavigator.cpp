@@ -206,7 +206,7 @@ void ViewNavigator::beginTransition() {
 
 void ViewNavigator::finishChange() {
     FirstError errors;
-    const auto self = shared_from_this();
+    const auto keepAlive = shared_from_this();
     const auto old = std::exchange(mLeaving, nullptr);
     const auto shown = mShown;
     mPhase = Phase::still;
@@ -229,7 +229,7 @@ void ViewNavigator::finishChange() {
 
 void ViewNavigator::validateNow() {
     if (UpdatePass::isRunningIn(*this)) return;
-    const auto self = shared_from_this();
+    const auto keepAlive = shared_from_this();
     if (mPhase == Phase::playing && !mChanges.empty()) mTransition->complete();
     mValidating = true;
     FirstError errors;

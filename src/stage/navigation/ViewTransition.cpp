@@ -42,7 +42,7 @@ void ViewTransition::play() {
 
 void ViewTransition::complete() {
     if (!std::exchange(mInUse, false)) return;
-    const auto self = shared_from_this();
+    const auto keepAlive = shared_from_this();
     const auto above = mNavigator.lock();
     cleanUp();
     dispatch(base::Event(transitionEnd));

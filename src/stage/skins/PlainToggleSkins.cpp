@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "base/ResourceManager.h"
+#include "base/LocalizedText.h"
 #include "stage/Stage.h"
 #include "stage/controls/ButtonBarButton.h"
 #include "stage/controls/DataGroup.h"
@@ -93,9 +93,7 @@ void PlainCheckBoxSkin::drawBackground(double width, double height) {
 // ---- switch
 
 void PlainToggleSwitchSkin::createChildren() {
-    const auto text = [this](const char* id) {
-        return make<Label>(stage()->resources().getString("fxrvTextResources", id).value_or(""));
-    };
+    const auto text = [](const char* id) { return make<Label>(base::localizedText(id)); };
     mTrack = make<Component>();
     mOn = text("BtnYes");
     mOff = text("BtnNo");

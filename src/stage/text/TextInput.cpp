@@ -117,7 +117,7 @@ bool TextInput::replaceText(std::size_t from, std::size_t to, std::string_view t
     invalidateProperties();
     if (text == mText) return false;
     mText = std::move(text);
-    const auto alive = shared_from_this();
+    const auto keepAlive = shared_from_this();
     dispatch(base::Event(change));
     dispatch(base::Event(valueCommit));
     return true;

@@ -74,7 +74,7 @@ std::optional<SimpleScroller::Flick> SimpleScroller::flick(const stage::TouchEve
 
 void SimpleScroller::release(stage::TouchEvent& event) {
     if (!mPress || event.finger != mPress->finger) return;
-    const auto alive = mComponent.shared_from_this();
+    const auto keepAlive = mComponent.shared_from_this();
     const auto thrown = flick(event);
     letGo();
     mViewport.stopScroll();

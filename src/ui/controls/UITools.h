@@ -1,8 +1,9 @@
 // Sizes that depend on the screen.
 #pragma once
 
-#include "config/ApplicationConfig.h"
 #include "stage/Stage.h"
+
+#include "stage/styles/ByDevice.h"
 
 namespace ui {
 
@@ -12,7 +13,7 @@ struct UITools {
 };
 
 struct UIConstants {
-    static double sectionGap() { return config::ApplicationConfig::stylesDPI() == 160 ? 14 : 28; }
+    static double sectionGap() { return stage::byDensity(14, 28, 28); }
 };
 
 }  // namespace ui

@@ -1,10 +1,10 @@
 #include "ui/dialogs/AcceptOrderDialogControllerBase.h"
 
+#include "base/LocalizedText.h"
 #include "base/NumberText.h"
 #include "base/ResourceManager.h"
 #include "base/TimeZoneManager.h"
 #include "base/ports/Loop.h"
-#include "config/texts/Bundles.h"
 #include "config/texts/CommonDialogResourceId.h"
 #include "model/FXDataModel.h"
 #include "model/TradingProperties.h"
@@ -26,11 +26,7 @@ namespace {
 
 constexpr std::chrono::milliseconds countdownStep{100};
 
-std::string offerText(std::string_view id) {
-    return base::ResourceManager::instance().getString(config::Bundles::Text, id).value_or("");
-}
-
-// Order rows tell their time by UTC or by the server's clock.
+// The times in order rows are in UTC or in the server's time zone.
 base::CivilTime clockOfOrders(net::ITradingSession& session) {
     const auto& properties = session.dataModel().properties();
     const auto now = session.serverTime();
@@ -53,7 +49,7 @@ model::RowRef AcceptOrderDialogControllerBase::orderRow() const {
 
 void AcceptOrderDialogControllerBase::initialize() {
     CommandDialogControllerBase::initialize();
-    mTimeoutTemplate = offerText(config::CommonDialogResourceId::LbAcceptTimeout);
+    mTimeoutTemplate = base::localizedText(config::CommonDialogResourceId::LbAcceptTimeout);
     mTimeoutLabel = getLabel("labelTimeout");
     if (const auto order = orderRow()) readOrder(*order);
     auto& loop = dataModel().loop();
@@ -70,8 +66,8 @@ void AcceptOrderDialogControllerBase::readOrder(const model::Row& order) {
     if (const auto time = order.getDate("time"); time && now > *time) mLifetime -= now - *time;
     if (mRateEditController) mRateEditController->setRate(order.getNumber("rate"));
     const auto stage = order.getString("stage");
-    if (stage == "O") dialog()->setTitle(offerText(config::CommonDialogResourceId::TitleOpenPosition));
-    if (stage == "C") dialog()->setTitle(offerText(config::CommonDialogResourceId::TitleClosePosition));
+    if (stage == "O") dialog()->setTitle(base::localizedText(config::CommonDialogResourceId::TitleOpenPosition));
+    if (stage == "C") dialog()->setTitle(base::localizedText(config::CommonDialogResourceId::TitleClosePosition));
 }
 
 void AcceptOrderDialogControllerBase::finalize() {
@@ -103,7 +99,7 @@ void AcceptOrderDialogControllerBase::expire() {
 }
 
 void AcceptOrderDialogControllerBase::tellExpired() {
-    if (std::exchange(mExpired, false)) environment().alerts().error(offerText("MsgOfferExpired"));
+    if (std::exchange(mExpired, false)) environment().alerts().error(base::localizedText("MsgOfferExpired"));
 }
 
 void AcceptOrderDialogControllerBase::onOrderRemoved() {

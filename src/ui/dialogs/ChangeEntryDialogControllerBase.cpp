@@ -2,8 +2,7 @@
 
 #include <algorithm>
 
-#include "base/ResourceManager.h"
-#include "config/texts/Bundles.h"
+#include "base/LocalizedText.h"
 #include "model/FXDataModel.h"
 #include "model/TradingProperties.h"
 #include "model/commands/ContingencyType.h"
@@ -102,9 +101,8 @@ void ChangeEntryDialogControllerBase::onOK() {
             order, mRateController->rate(), model::PegBaseType::Undefined, lots,
             trails ? mTrailingStopController->trailingStep() : order->getInt("trailingMinMove"));
         if (!command) {
-            const auto text =
-                base::ResourceManager::instance().getString(config::Bundles::Text, "MsgCommandNotSent");
-            return environment().alerts().error(text.value_or(""));
+            const auto text = base::localizedText("MsgCommandNotSent");
+            return environment().alerts().error(text);
         }
         bunch->addCommand(std::move(command));
     }

@@ -1,7 +1,6 @@
 #include "ui/dialogs/CloseTradeDialogControllerBase.h"
 
-#include "base/ResourceManager.h"
-#include "config/texts/Bundles.h"
+#include "base/LocalizedText.h"
 #include "model/FXDataModel.h"
 #include "model/TradingProperties.h"
 #include "model/tables/Table.h"
@@ -32,8 +31,7 @@ DefaultSettingsProfile& CloseTradeDialogControllerBase::profile() const {
 }
 
 void CloseTradeDialogControllerBase::tell(std::string_view textId) const {
-    environment().alerts().error(
-        base::ResourceManager::instance().getString(config::Bundles::Text, textId).value_or(""));
+    environment().alerts().error(base::localizedText(textId));
 }
 
 void CloseTradeDialogControllerBase::initialize() {

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "base/ResourceManager.h"
-#include "config/texts/Bundles.h"
+#include "base/Lifetime.h"
+#include "base/LocalizedText.h"
 #include "model/FXDataModel.h"
 #include "model/TradingProperties.h"
 #include "model/commands/Parties.h"
@@ -170,7 +170,7 @@ void CommandDialogControllerBase::end(void (ICommandExecutionController::*tell)(
 // ---- answers
 
 void CommandDialogControllerBase::onCommandCompleted(base::Event&) {
-    const auto self = weak_from_this().lock();
+    const auto keepAlive = weak_from_this().lock();
     stopListening();
     enableControls(true);
     end(&ICommandExecutionController::onCompleted);
@@ -180,14 +180,12 @@ void CommandDialogControllerBase::onCommandCompleted(base::Event&) {
 }
 
 void CommandDialogControllerBase::onCommandFailed(model::CommandStatusEvent& event) {
-    const auto self = weak_from_this().lock();
+    const auto keepAlive = weak_from_this().lock();
     stopListening();
     end(&ICommandExecutionController::onFailed);
     const auto error = event.command ? event.command->error() : std::nullopt;
-    environment().alerts().error(messageOf(error ? error->message : ""), [weak = weak_from_this()](auto) {
-        const auto base = std::static_pointer_cast<CommandDialogControllerBase>(weak.lock());
-        if (base) base->onCommandErrorMessageClosed();
-    });
+    environment().alerts().error(messageOf(error ? error->message : ""),
+                                 base::guarded(this, [this](auto) { onCommandErrorMessageClosed(); }));
     enableControls(true);
     const auto command = std::exchange(mCommand, nullptr);
     mCloseRequested = false;
@@ -198,7 +196,7 @@ void CommandDialogControllerBase::onCommandErrorMessageClosed() {
 }
 
 void CommandDialogControllerBase::onBunchFailed(model::BunchStatusEvent& event) {
-    const auto self = weak_from_this().lock();
+    const auto keepAlive = weak_from_this().lock();
     stopListening();
     end(&ICommandExecutionController::onFailed);
     std::string message;
@@ -209,9 +207,8 @@ void CommandDialogControllerBase::onBunchFailed(model::BunchStatusEvent& event) 
     // Another try would open what went through a second time.
     const bool opened = hasOpenedSomething(event.bunch);
     if (opened) {
-        const auto note =
-            base::ResourceManager::instance().getString(config::Bundles::Text, "MsgOrdersPartlyPlaced");
-        message = note.value_or("") + "\n" + message;
+        const auto note = base::localizedText("MsgOrdersPartlyPlaced");
+        message = note + "\n" + message;
     }
     environment().alerts().error(message);
     enableControls(true);

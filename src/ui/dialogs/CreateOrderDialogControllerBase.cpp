@@ -1,7 +1,6 @@
 #include "ui/dialogs/CreateOrderDialogControllerBase.h"
 
-#include "base/ResourceManager.h"
-#include "config/texts/Bundles.h"
+#include "base/LocalizedText.h"
 #include "model/FXDataModel.h"
 #include "model/TradingProperties.h"
 #include "model/access/IFeatureAccessController.h"
@@ -48,8 +47,7 @@ std::int32_t CreateOrderDialogControllerBase::selectedOfferId() const {
 }
 
 void CreateOrderDialogControllerBase::tell(std::string_view textId) const {
-    environment().alerts().error(
-        base::ResourceManager::instance().getString(config::Bundles::Text, textId).value_or(""));
+    environment().alerts().error(base::localizedText(textId));
 }
 
 // ---- start

@@ -2,10 +2,9 @@
 
 #include <algorithm>
 
+#include "base/LocalizedText.h"
 #include "base/NumberText.h"
-#include "base/ResourceManager.h"
 #include "base/ports/Loop.h"
-#include "config/texts/Bundles.h"
 #include "config/texts/CommonMessageResourceId.h"
 #include "model/FXDataModel.h"
 #include "model/commands/ResponseProperties.h"
@@ -33,7 +32,7 @@ bool isOpenTradeRequest(CommandType type) {
 }
 
 std::string dealerText(std::string_view id, std::string value) {
-    return base::ResourceManager::instance().getString(config::Bundles::Text, id, {std::move(value)}).value_or("");
+    return base::localizedText(id, {std::move(value)});
 }
 
 std::string_view statusOf(const model::Row& order) { return dynamic_cast<const model::Order&>(order).status(); }

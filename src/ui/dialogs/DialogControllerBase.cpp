@@ -1,9 +1,9 @@
 #include "ui/dialogs/DialogControllerBase.h"
 
 #include "base/Context.h"
-#include "base/ResourceManager.h"
+#include "base/Lifetime.h"
+#include "base/LocalizedText.h"
 #include "base/ports/Loop.h"
-#include "config/texts/Bundles.h"
 #include "model/tables/Table.h"
 #include "net/session/ITradingPlatform.h"
 #include "net/session/ITradingSession.h"
@@ -49,7 +49,7 @@ void DialogControllerBase::init(std::shared_ptr<IFXDialog> dialog, std::shared_p
     mDialog = std::move(dialog);
     mInitialize = mDialog->subscribe(FXDialogEvent::INITIALIZE, [this](FXDialogEvent&) { start(); });
     mFinalize = mDialog->subscribe(FXDialogEvent::FINALIZE, [this](FXDialogEvent&) {
-        const auto self = weak_from_this().lock();  // its host may be the last to keep it
+        const auto keepAlive = weak_from_this().lock();  // its host may be the last to keep it
         finalize();
     });
 }
@@ -87,18 +87,17 @@ bool DialogControllerBase::validate() {
         const FXValidationResult result = child->validate();
         if (!result.isError) continue;
         mInvalidControl = result.control;
-        environment().alerts().error(result.errorMessage, [weak = weak_from_this()](auto) {
-            const auto self = weak.lock();
-            if (!self) return;
-            if (const auto control = std::exchange(self->mInvalidControl, nullptr)) control->setFocus();
-        });
+        environment().alerts().error(result.errorMessage, base::guarded(this, [this](auto) {
+                                         if (const auto control = std::exchange(mInvalidControl, nullptr))
+                                             control->setFocus();
+                                     }));
         return false;
     }
     return true;
 }
 
 void DialogControllerBase::close(FXDialogResult result) {
-    const auto self = weak_from_this().lock();  // the host may let it go
+    const auto keepAlive = weak_from_this().lock();  // the host may let it go
     mResult = result;
     mClosed = true;
     if (const auto dialog = mDialog) dialog->close();
@@ -128,8 +127,7 @@ void DialogControllerBase::onRowSelectorEvent(RowSelectorEvent& event) {
     const auto* selector = dynamic_cast<IRowSelectionController*>(event.target());
     const auto message = removalMessage(selector ? selector->table() : nullptr);
     if (message.empty()) return;
-    environment().alerts().error(
-        base::ResourceManager::instance().getString(config::Bundles::Text, message).value_or(""));
+    environment().alerts().error(base::localizedText(message));
 }
 
 void DialogControllerBase::finalize() {

@@ -1,16 +1,8 @@
 #include "ui/dialogs/FXDialogBase.h"
 
-#include <stdexcept>
-
 #include "ui/contracts/IFXControl.h"
 
 namespace ui {
-
-namespace {
-
-[[noreturn]] void notImplemented() { throw std::logic_error("Not implemented"); }
-
-}  // namespace
 
 FXDialogBase::FXDialogBase() = default;
 FXDialogBase::~FXDialogBase() = default;
@@ -23,11 +15,6 @@ std::shared_ptr<IFXControl> FXDialogBase::getControl(std::string_view id) {
     mControlsById[control->id()] = control;
     return control;
 }
-
-bool FXDialogBase::close() { notImplemented(); }
-void FXDialogBase::show(stage::DisplayObject*) { notImplemented(); }
-void FXDialogBase::showGroup(std::string_view, bool) { notImplemented(); }
-std::shared_ptr<IFXControl> FXDialogBase::createControl(std::string_view) { notImplemented(); }
 
 std::shared_ptr<stage::DisplayObject> FXDialogBase::view() const { return nullptr; }
 

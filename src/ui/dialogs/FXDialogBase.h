@@ -17,11 +17,6 @@ public:
     std::shared_ptr<IFXControl> getControl(std::string_view id) override;
     const std::vector<std::shared_ptr<IFXControl>>& controls() const override { return mControls; }
 
-    // A host that offers these overrides them; calling them on another one is a programming error.
-    bool close() override;
-    void show(stage::DisplayObject* parent = nullptr) override;
-    void showGroup(std::string_view groupId, bool visible) override;
-
     std::shared_ptr<stage::DisplayObject> view() const override;
     std::string title() const override { return {}; }
     void setTitle(std::string) override {}
@@ -31,7 +26,7 @@ public:
     void dispatchDialogEvent(base::EventType<FXDialogEvent> type);
 
 protected:
-    virtual std::shared_ptr<IFXControl> createControl(std::string_view id);  // from the view; none that it lacks
+    virtual std::shared_ptr<IFXControl> createControl(std::string_view id) = 0;  // null if the view has none
     void reset();  // another view: its controls are looked up afresh
 
 private:

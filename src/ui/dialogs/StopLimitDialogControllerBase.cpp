@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
-#include "base/ResourceManager.h"
-#include "config/texts/Bundles.h"
+#include "base/Lifetime.h"
+#include "base/LocalizedText.h"
 #include "config/texts/CommonMessageResourceId.h"
 #include "model/FXDataModel.h"
 #include "model/TradingProperties.h"
@@ -24,10 +24,6 @@ namespace ui {
 using model::PegBaseType;
 
 namespace {
-
-std::string stopLimitText(std::string_view id, const std::vector<std::string>& values = {}) {
-    return base::ResourceManager::instance().getString(config::Bundles::Text, id, values).value_or("");
-}
 
 void addFound(std::vector<model::RowRef>& rows, const model::Table* table, std::string_view field,
               std::string_view id) {
@@ -79,13 +75,12 @@ bool StopLimitDialogControllerBase::validate() {
     }
     if (mForceStopModify.empty() || mForceStopModify.size() == mSelectedRows.size()) return true;
     environment().alerts().confirmation(
-        stopLimitText(config::CommonMessageResourceId::MsgConfirmRemoveTrailingStop, {ids}),
-        [weak = weak_from_this()](AlertResult::Flags pressed) {
-            const auto self = std::static_pointer_cast<StopLimitDialogControllerBase>(weak.lock());
-            if (!self || !self->dialog() || pressed != AlertResult::YES) return;
-            const auto bunch = self->createCommands();
-            if (bunch && bunch->commandCount() > 0) self->send(bunch);
-        });
+        base::localizedText(config::CommonMessageResourceId::MsgConfirmRemoveTrailingStop, {ids}),
+        base::guarded(this, [this](AlertResult::Flags pressed) {
+            if (!dialog() || pressed != AlertResult::YES) return;
+            const auto bunch = createCommands();
+            if (bunch && bunch->commandCount() > 0) send(bunch);
+        }));
     return false;
 }
 
@@ -104,7 +99,7 @@ StopLimitDialogControllerBase::Bunch StopLimitDialogControllerBase::createComman
             if (!isChangeWanted(row, editor, isStop)) continue;
             auto command = createStopLimitCommand(row, editor, isStop);
             if (!command && editor.enabled()) {
-                environment().alerts().error(stopLimitText("MsgStopLimitNotSent"));
+                environment().alerts().error(base::localizedText("MsgStopLimitNotSent"));
                 return nullptr;
             }
             bunch->addCommand(std::move(command));  // there may be nothing to delete

@@ -2,8 +2,7 @@
 
 #include <algorithm>
 
-#include "base/ResourceManager.h"
-#include "config/texts/Bundles.h"
+#include "base/LocalizedText.h"
 #include "model/FXDataModel.h"
 #include "model/commands/TradingCommandBunch.h"
 #include "model/tables/Table.h"
@@ -38,8 +37,7 @@ void WaitDealerAnswerDialogController::onOK() {
         return setCloseRequested(all);
     }
     if (mOrders.empty()) return CommandDialogControllerBase::onOK();
-    environment().alerts().error(
-        base::ResourceManager::instance().getString(config::Bundles::Text, "MsgOrderNotListedYet").value_or(""));
+    environment().alerts().error(base::localizedText("MsgOrderNotListedYet"));
 }
 
 void WaitDealerAnswerDialogController::onBunchFailed(model::BunchStatusEvent& event) {

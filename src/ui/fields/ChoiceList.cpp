@@ -1,9 +1,8 @@
 #include "ui/fields/ChoiceList.h"
 
+#include "base/LocalizedText.h"
 #include "base/ObservableList.h"
 #include "base/Record.h"
-#include "base/ResourceManager.h"
-#include "config/texts/Bundles.h"
 #include "ui/contracts/IFXComboBox.h"
 
 namespace ui {
@@ -11,9 +10,9 @@ namespace ui {
 void offerChoices(IFXComboBox& combo, const std::vector<Choice>& choices) {
     auto entries = std::make_shared<base::ObservableList>();
     for (const auto& choice : choices) {
-        const auto text = base::ResourceManager::instance().getString(config::Bundles::Text, choice.textId);
+        const auto text = base::localizedText(choice.textId);
         entries->add(std::make_shared<base::Record>(
-            std::vector<base::Record::Field>{{"label", text.value_or("")}, {"data", choice.value}}));
+            std::vector<base::Record::Field>{{"label", text}, {"data", choice.value}}));
     }
     combo.setItems(std::move(entries));
 }

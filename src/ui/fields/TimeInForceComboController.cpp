@@ -45,16 +45,15 @@ TimeInForceComboController::TimeInForceComboController(std::shared_ptr<IFXComboB
 
 void TimeInForceComboController::initialize() {
     BaseController::initialize();
-    mListening.push_back(mCombo->events().subscribe(stage::change, [this](base::Event&) {
+    mListening += mCombo->events().subscribe(stage::change, [this](base::Event&) {
         enablePicker();
         dispatchChange(false);
-    }));
+    });
     if (mOrderType) {
-        mListening.push_back(
-            mOrderType->subscribe(FXChangeEvent::CHANGE, [this](FXChangeEvent&) { fill(timeInForce()); }));
+        mListening += mOrderType->subscribe(FXChangeEvent::CHANGE, [this](FXChangeEvent&) { fill(timeInForce()); });
     }
-    mListening.push_back(
-        resourceManager().subscribe(base::ResourceManager::change, [this](base::Event&) { fill(timeInForce()); }));
+    mListening +=
+        resourceManager().subscribe(base::ResourceManager::change, [this](base::Event&) { fill(timeInForce()); });
     fill(mStored);
     enablePicker();
 }

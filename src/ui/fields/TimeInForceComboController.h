@@ -4,6 +4,7 @@
 #include <memory>
 #include <vector>
 
+#include "base/Subscriptions.h"
 #include "ui/contracts/BaseController.h"
 #include "ui/fields/ITimeInForceController.h"
 
@@ -48,7 +49,7 @@ private:
     const std::shared_ptr<IFXDateTimePicker> mExpiration;
     bool mMarketOrder = false;
     model::TimeInForceType mStored = model::TimeInForceType::GTC;
-    std::vector<base::Subscription> mListening;
+    base::Subscriptions mListening;
 };
 
 }  // namespace ui

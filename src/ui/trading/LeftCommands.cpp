@@ -1,8 +1,7 @@
 #include "ui/trading/LeftCommands.h"
 
-#include "base/ResourceManager.h"
+#include "base/LocalizedText.h"
 #include "base/StringUtils.h"
-#include "config/texts/Bundles.h"
 #include "model/commands/TradingCommandBunch.h"
 #include "ui/contracts/IAlertFactory.h"
 
@@ -29,9 +28,8 @@ void LeftCommands::add(const std::shared_ptr<model::TradingCommandBunch>& bunch)
 void LeftCommands::tell(const model::ITradingCommand& command) {
     const auto error = command.error();
     const auto message = error ? base::StringUtils::trim(error->message) : "";
-    const auto text = base::ResourceManager::instance().getString(config::Bundles::Text, "MsgOrderFailedMeanwhile",
-                                                                  {std::string(message)});
-    mAlerts->error(text.value_or(""));
+    const auto text = base::localizedText("MsgOrderFailedMeanwhile", {std::string(message)});
+    mAlerts->error(text);
 }
 
 void LeftCommands::tell(const model::TradingCommandBunch& bunch) {

@@ -32,7 +32,7 @@ TEST(DialogBase, ListsTheControlsThatWereAskedForOnce) {
 }
 
 TEST(DialogBase, RegistersAControlUnderItsOwnId) {
-    struct Aliased : FXDialogBase {
+    struct Aliased : FakeDialog {
         std::shared_ptr<IFXControl> createControl(std::string_view) override {
             return std::make_shared<FakeLabel>("own");
         }
@@ -44,13 +44,7 @@ TEST(DialogBase, RegistersAControlUnderItsOwnId) {
     EXPECT_EQ(dialog.getControl("own"), dialog.controls().back());
 }
 
-TEST(DialogBase, RefusesWhatItsHostDoesNotOffer) {
-    FXDialogBase dialog;
-    EXPECT_THROW(dialog.close(), std::logic_error);
-    EXPECT_THROW(dialog.show(), std::logic_error);
-    EXPECT_THROW(dialog.showGroup("mStopLimitGroup", true), std::logic_error);
-    EXPECT_THROW(dialog.getControl("any"), std::logic_error);
-}
+static_assert(std::is_abstract_v<FXDialogBase>, "a host must say how it is shown and closed");
 
 class IValue : public virtual IFXController {
 public:

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "base/LocalizedText.h"
 #include "config/options/OptionId.h"
 #include "config/texts/CommonResourceId.h"
 #include "mobile/shell/TradingApplication.h"
@@ -33,8 +34,8 @@ OrderDetailedListController::~OrderDetailedListController() {
 
 std::vector<std::string> OrderDetailedListController::headerLabels() {
     using config::CommonResourceId;
-    return {getLocalizedString(CommonResourceId::HdrSymbol), amountColumnTitle(),
-            getLocalizedString(CommonResourceId::HdrRate)};
+    return {base::localizedText(CommonResourceId::HdrSymbol), amountColumnTitle(),
+            base::localizedText(CommonResourceId::HdrRate)};
 }
 
 // ---- from the screen's coming to its going

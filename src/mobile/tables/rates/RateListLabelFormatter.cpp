@@ -1,10 +1,9 @@
 #include "mobile/tables/rates/RateListLabelFormatter.h"
 
 #include "base/Convertor.h"
-#include "base/ResourceManager.h"
+#include "base/LocalizedText.h"
 #include "config/options/OptionId.h"
 #include "config/options/Options.h"
-#include "config/texts/MobileBundles.h"
 #include "config/texts/ViewResourceId.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/tables/rates/RateDetails.h"
@@ -23,10 +22,8 @@ namespace {
 std::string pipCostLabel(const model::FXDataModel& model) {
     const bool lots =
         config::Options::getInt(config::OptionId::AmountMode) == static_cast<int>(ui::AmountMode::Lot);
-    return base::ResourceManager::instance()
-        .getString(config::MobileBundles::Text, lots ? ViewResourceId::LbPipCost : ViewResourceId::LbCurrencyPoint,
-                   {model.properties().accountCurrency()})
-        .value_or("");
+    return base::localizedText(lots ? ViewResourceId::LbPipCost : ViewResourceId::LbCurrencyPoint,
+                               {model.properties().accountCurrency()});
 }
 
 }  // namespace

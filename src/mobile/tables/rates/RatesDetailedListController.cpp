@@ -1,5 +1,6 @@
 #include "mobile/tables/rates/RatesDetailedListController.h"
 
+#include "base/LocalizedText.h"
 #include "config/options/OptionId.h"
 #include "config/texts/CommonResourceId.h"
 #include "config/texts/ViewResourceId.h"
@@ -29,8 +30,8 @@ RatesDetailedListController::~RatesDetailedListController() = default;
 
 std::vector<std::string> RatesDetailedListController::headerLabels() {
     using config::CommonResourceId;
-    return {getLocalizedString(CommonResourceId::HdrSymbol), getLocalizedString(config::ViewResourceId::LbSpread),
-            getLocalizedString(CommonResourceId::HdrSell), getLocalizedString(CommonResourceId::HdrBuy)};
+    return {base::localizedText(CommonResourceId::HdrSymbol), base::localizedText(config::ViewResourceId::LbSpread),
+            base::localizedText(CommonResourceId::HdrSell), base::localizedText(CommonResourceId::HdrBuy)};
 }
 
 // ---- from the screen's coming to its going

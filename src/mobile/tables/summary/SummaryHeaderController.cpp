@@ -1,5 +1,6 @@
 #include "mobile/tables/summary/SummaryHeaderController.h"
 
+#include "base/LocalizedText.h"
 #include "config/options/OptionId.h"
 #include "config/options/Options.h"
 #include "config/texts/CommonResourceId.h"
@@ -26,10 +27,10 @@ constexpr int netProfitColumn = 2;
 std::vector<std::string> SummaryHeaderController::headerLabels() {
     const auto& amounts = *TradingApplication::instance().viewConfig().amountViewFormatter->forexFormatter();
     const bool net = Options::getString(OptionId::SummaryPLMode) == SummaryListLabelFormatter::PLMODE_NET;
-    return {getLocalizedString(CommonResourceId::HdrSymbol),
-            amounts.amountMode() == ui::AmountMode::Lot ? getLocalizedString(config::ViewResourceId::HdrNetAmount)
+    return {base::localizedText(CommonResourceId::HdrSymbol),
+            amounts.amountMode() == ui::AmountMode::Lot ? base::localizedText(config::ViewResourceId::HdrNetAmount)
                                                         : TableListController::amountColumnTitle(),
-            getLocalizedString(net ? CommonResourceId::HdrNetPL : CommonResourceId::HdrGrossPL)};
+            base::localizedText(net ? CommonResourceId::HdrNetPL : CommonResourceId::HdrGrossPL)};
 }
 
 void SummaryHeaderController::initialize() {
@@ -43,8 +44,8 @@ void SummaryHeaderController::updateHeader() { header().setLabels(headerLabels()
 void SummaryHeaderController::onListColumnClick(ui::DetailedListColumnEvent& tap) {
     if (tap.index != netProfitColumn) return RowListHeaderController::onListColumnClick(tap);
     choose(
-        {{getLocalizedString(CommonResourceId::HdrGrossPL), std::string(SummaryListLabelFormatter::PLMODE_GROSS)},
-         {getLocalizedString(CommonResourceId::HdrNetPL), std::string(SummaryListLabelFormatter::PLMODE_NET)}},
+        {{base::localizedText(CommonResourceId::HdrGrossPL), std::string(SummaryListLabelFormatter::PLMODE_GROSS)},
+         {base::localizedText(CommonResourceId::HdrNetPL), std::string(SummaryListLabelFormatter::PLMODE_NET)}},
         Options::getString(OptionId::SummaryPLMode), "OLplMode", std::nullopt, [this](const std::string& mode) {
             Options::setValue(OptionId::SummaryPLMode, mode);
             updateContent();

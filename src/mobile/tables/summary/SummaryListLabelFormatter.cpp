@@ -2,11 +2,10 @@
 
 #include <cmath>
 
-#include "base/ResourceManager.h"
+#include "base/LocalizedText.h"
 #include "config/options/OptionId.h"
 #include "config/options/Options.h"
 #include "config/texts/CommonDialogResourceId.h"
-#include "config/texts/MobileBundles.h"
 #include "config/texts/ViewResourceId.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
@@ -23,11 +22,8 @@ namespace {
 std::string sideAmountCaption() {
     const auto& amounts = *TradingApplication::instance().viewConfig().amountViewFormatter->forexFormatter();
     const bool lots = amounts.amountMode() == ui::AmountMode::Lot;
-    return base::ResourceManager::instance()
-        .getString(config::MobileBundles::Text,
-                   lots ? ViewResourceId::FldAmountK : config::CommonDialogResourceId::LbCurrencyPoint,
-                   {amounts.baseCurrency()})
-        .value_or("");
+    return base::localizedText(lots ? ViewResourceId::FldAmountK : config::CommonDialogResourceId::LbCurrencyPoint,
+                               {amounts.baseCurrency()});
 }
 
 }  // namespace

@@ -1,7 +1,6 @@
 #include "mobile/tables/trades/ClosedTradeListLabelFormatter.h"
 
-#include "base/ResourceManager.h"
-#include "config/texts/MobileBundles.h"
+#include "base/LocalizedText.h"
 #include "config/texts/ViewResourceId.h"
 #include "mobile/tables/trades/TradeDetails.h"
 
@@ -11,9 +10,7 @@ std::string ClosedTradeListLabelFormatter::format(const base::ItemRef& item, con
     const auto& row = rowOf(item);
     const auto timeOf = [&](std::string_view field) { return formatDate(row, field, "M/DD/YY JJ:NN"); };
     const auto sentence = [&](std::string_view id, std::string_view time, std::string_view rate) {
-        return base::ResourceManager::instance()
-            .getString(config::MobileBundles::Text, id, {timeOf(time), formatRate(row, rate)})
-            .value_or("");
+        return base::localizedText(id, {timeOf(time), formatRate(row, rate)});
     };
     switch (detail.fieldId) {
         case TradeDetails::OpenInfo:

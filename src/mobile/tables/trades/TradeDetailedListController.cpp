@@ -1,5 +1,6 @@
 #include "mobile/tables/trades/TradeDetailedListController.h"
 
+#include "base/LocalizedText.h"
 #include "config/options/OptionId.h"
 #include "config/texts/CommonResourceId.h"
 #include "config/texts/ViewResourceId.h"
@@ -41,8 +42,8 @@ TradeDetailedListController::~TradeDetailedListController() = default;
 
 std::vector<std::string> TradeDetailedListController::headerLabels() {
     using config::CommonResourceId;
-    return {getLocalizedString(CommonResourceId::HdrSymbol), amountColumnTitle(),
-            getLocalizedString(config::ViewResourceId::LbPL), getLocalizedString(CommonResourceId::HdrGrossPL)};
+    return {base::localizedText(CommonResourceId::HdrSymbol), amountColumnTitle(),
+            base::localizedText(config::ViewResourceId::LbPL), base::localizedText(CommonResourceId::HdrGrossPL)};
 }
 
 // ---- from the screen's coming to its going

@@ -72,9 +72,7 @@ void TradeItemLayoutBase::layoutStopAndLimit(Row& row) const {
     const double widest = std::max(stop->measuredTextSize().width, limit->measuredTextSize().width);
     const double right = std::max(mStopLimitRight, symbol.x() + size.width + widest);
     LabelPlaces::right(*stop, right, symbol.y());
-    const int density = row.stage() ? row.stage()->density() : 0;
-    LabelPlaces::right(*limit, right,
-                       symbol.y() + size.height - limit->measuredTextSize().height - limitOffset(density));
+    LabelPlaces::right(*limit, right, symbol.y() + size.height - limit->measuredTextSize().height - limitOffset());
 }
 
 }  // namespace mobile

@@ -25,7 +25,7 @@ protected:
 
     virtual double figuresTop(ui::IDetailedListItemRenderer& row) const = 0;
     virtual bool showsStopAndLimit() const { return true; }
-    virtual double limitOffset(int /*density*/) const { return 10; }
+    virtual double limitOffset() const { return 10; }
 
 private:
     void layoutLines(ui::IDetailedListItemRenderer& row) const;

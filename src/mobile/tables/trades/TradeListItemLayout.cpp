@@ -5,14 +5,15 @@
 #include "mobile/tables/LayoutStyle.h"
 #include "mobile/tables/trades/TradeDetails.h"
 #include "stage/Stage.h"
+#include "stage/styles/ByDevice.h"
 #include "ui/lists/IDetailedListItemRenderer.h"
 
 namespace mobile {
 
 TradeListItemLayout::Places TradeListItemLayout::placesOfDevice() {
-    const auto& application = TradingApplication::instance();
-    if (application.view().stage()->density() == 320) return {660, 40, 360};
-    return application.isWideDisplay() ? Places{330, 20, 180} : Places{210, 24, 120};
+    const auto coarse =
+        TradingApplication::instance().isWideDisplay() ? Places{330, 20, 180} : Places{210, 24, 120};
+    return stage::byDensity<Places>(coarse, coarse, {660, 40, 360});
 }
 
 TradeListItemLayout::TradeListItemLayout(std::string_view styleName)

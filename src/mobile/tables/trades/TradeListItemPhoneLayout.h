@@ -3,6 +3,8 @@
 
 #include "mobile/tables/trades/TradeItemLayoutBase.h"
 
+#include "stage/styles/ByDevice.h"
+
 namespace mobile {
 
 class TradeListItemPhoneLayout : public TradeItemLayoutBase {
@@ -12,7 +14,7 @@ public:
 protected:
     double figuresTop(ui::IDetailedListItemRenderer&) const override { return mFiguresTop; }
     bool showsStopAndLimit() const override;
-    double limitOffset(int density) const override { return density == 320 ? 12 : density == 240 ? 7 : 2; }
+    double limitOffset() const override { return stage::byDensity(2, 7, 12); }
 
 private:
     explicit TradeListItemPhoneLayout(const LayoutStyle& style);

@@ -1,5 +1,6 @@
 #include "mobile/tables/trades/TradesHeaderController.h"
 
+#include "base/LocalizedText.h"
 #include "config/options/OptionId.h"
 #include "config/options/Options.h"
 #include "config/texts/CommonResourceId.h"
@@ -26,8 +27,8 @@ TradesHeaderController::TradesHeaderController(std::shared_ptr<ui::DetailedListH
 
 std::vector<std::string> TradesHeaderController::headerLabels() {
     const bool gross = Options::getString(OptionId::GrossPLMode) == TradeListLabelFormatter::PLMODE_GROSS;
-    return {getLocalizedString(config::CommonResourceId::HdrSymbol), TableListController::amountColumnTitle(),
-            getLocalizedString(gross ? config::CommonResourceId::HdrGrossPL : config::ViewResourceId::LbPL)};
+    return {base::localizedText(config::CommonResourceId::HdrSymbol), TableListController::amountColumnTitle(),
+            base::localizedText(gross ? config::CommonResourceId::HdrGrossPL : config::ViewResourceId::LbPL)};
 }
 
 void TradesHeaderController::initialize() {
@@ -46,9 +47,9 @@ void TradesHeaderController::setupPLMode() {
 void TradesHeaderController::onListColumnClick(ui::DetailedListColumnEvent& tap) {
     if (tap.index != profitColumn) return RowListHeaderController::onListColumnClick(tap);
     const std::vector<Choice> choices{
-        {getLocalizedString(config::CommonResourceId::HdrGrossPL),
+        {base::localizedText(config::CommonResourceId::HdrGrossPL),
          std::string(TradeListLabelFormatter::PLMODE_GROSS)},
-        {getLocalizedString(config::ViewResourceId::LbPL), std::string(TradeListLabelFormatter::PLMODE_PIPS)}};
+        {base::localizedText(config::ViewResourceId::LbPL), std::string(TradeListLabelFormatter::PLMODE_PIPS)}};
     choose(choices, Options::getString(OptionId::GrossPLMode), "OLplMode", std::nullopt,
            [this](const std::string& mode) {
                Options::setValue(OptionId::GrossPLMode, mode);

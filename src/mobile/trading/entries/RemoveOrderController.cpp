@@ -1,5 +1,6 @@
 #include "mobile/trading/entries/RemoveOrderController.h"
 
+#include "base/Lifetime.h"
 #include "base/LocalizedText.h"
 #include "config/texts/ViewResourceId.h"
 #include "mobile/screens/ViewControllerBase.h"
@@ -28,14 +29,12 @@ void RemoveOrderController::removeOrder(model::RowRef order, Completion completi
     mCompletion = std::move(completion);
     mEnvironment->alerts().confirmation(
         base::localizedText(config::ViewResourceId::MsgConfirmRemoveOrder, {mOrder->getString("orderId")}),
-        [weak = weak_from_this()](ui::AlertResult::Flags pressed) {
-            const auto self = weak.lock();
-            if (!self) return;
+        base::guarded(this, [this](ui::AlertResult::Flags pressed) {
             if (pressed == ui::AlertResult::YES)
-                self->onActionConfirmed();
+                onActionConfirmed();
             else
-                self->onCompleted(false);
-        });
+                onCompleted(false);
+        }));
 }
 
 void RemoveOrderController::onActionConfirmed() {
@@ -62,7 +61,7 @@ void RemoveOrderController::onFailed(const model::CommandStatusEvent& event) {
 }
 
 void RemoveOrderController::onCompleted(bool success) {
-    const auto self = shared_from_this();
+    const auto keepAlive = shared_from_this();
     mCompleted.end();
     mFailed.end();
     mSent = success;

@@ -1,8 +1,7 @@
 #include "ui/controls/numbers/FXAmountInput.h"
 
-#include "base/ResourceManager.h"
+#include "base/LocalizedText.h"
 #include "base/Utf8.h"
-#include "config/texts/Bundles.h"
 #include "config/texts/CommonDialogResourceId.h"
 #include "ui/contracts/IFXDialogController.h"
 #include "ui/controls/numbers/FXNumberEditBox.h"
@@ -74,9 +73,7 @@ void FXAmountInput::showComboBox() {
     });
     mComboBox->setEnabled(enabled());
     mComboBox->setEditable(true);
-    mComboBox->setCaption(base::ResourceManager::instance()
-                              .getString(config::Bundles::Text, config::CommonDialogResourceId::LbAmount)
-                              .value_or(""));
+    mComboBox->setCaption(base::localizedText(config::CommonDialogResourceId::LbAmount));
     addChild(mComboBox);
 }
 
@@ -106,7 +103,7 @@ void FXAmountInput::updateDisplayList(double width, double height) {
 
 // An entry of the list that leaves the field empty asks for another amount.
 void FXAmountInput::childChanged() {
-    const auto alive = shared_from_this();
+    const auto keepAlive = shared_from_this();
     dispatch(base::Event(stage::change));
     if (!stage() || !textInput() || !mComboBox || mComboBox->selectedItem() || !mComboBox->text().empty()) return;
     stage()->focus().setFocus(textInput());
@@ -149,7 +146,7 @@ void FXAmountInput::detachNumpad(NumpadControl& numpad) {
 
 void FXAmountInput::openPad() {
     if (mPadAttached || !mComboBox || !mComboBox->enabled()) return;
-    const auto alive = shared_from_this();
+    const auto keepAlive = shared_from_this();
     dispatch(base::Event(stage::change));
     if (!stage() || !stage()->application() || !textInput()) return;
     const auto pad = NumericPadView::show(*stage()->application(), *textInput());

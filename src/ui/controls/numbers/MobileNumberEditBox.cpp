@@ -82,7 +82,7 @@ void MobileNumberEditBox::setText(std::string text) {
 
 void MobileNumberEditBox::moveBy(int direction) {
     if (std::isnan(mStep)) return;
-    const auto alive = shared_from_this();
+    const auto keepAlive = shared_from_this();
     setValue(clamped(value() + mStep * direction));
     dispatch(base::Event(stage::change));
 }
@@ -180,7 +180,7 @@ void MobileNumberEditBox::detachNumpad(NumpadControl&) {
 
 void MobileNumberEditBox::openPad() {
     if (mPadAttached) return;
-    const auto alive = shared_from_this();
+    const auto keepAlive = shared_from_this();
     dispatch(base::Event(stage::change));
     if (!stage() || !stage()->application() || !mEditBox) return;
     const auto pad = NumericPadView::show(*stage()->application(), *mEditBox);

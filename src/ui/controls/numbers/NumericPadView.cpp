@@ -77,14 +77,14 @@ void NumericPadView::start() {
         event.stopAtOnce();
         close();
     };
-    mKeys.push_back(stage()->subscribe(stage::backPressed, back, {.priority = 1}));
-    mKeys.push_back(mNumpad->subscribe(NumpadEvent::DONE, [this](NumpadEvent&) { close(); }));
-    mKeys.push_back(mNumpad->subscribe(NumpadEvent::BACK, [this](NumpadEvent&) { moveFocus(-1); }));
-    mKeys.push_back(mNumpad->subscribe(NumpadEvent::NEXT, [this](NumpadEvent&) { moveFocus(1); }));
+    mKeys += stage()->subscribe(stage::backPressed, back, {.priority = 1});
+    mKeys += mNumpad->subscribe(NumpadEvent::DONE, [this](NumpadEvent&) { close(); });
+    mKeys += mNumpad->subscribe(NumpadEvent::BACK, [this](NumpadEvent&) { moveFocus(-1); });
+    mKeys += mNumpad->subscribe(NumpadEvent::NEXT, [this](NumpadEvent&) { moveFocus(1); });
     for (const auto type : {NumberEditEvent::UP, NumberEditEvent::DOWN}) {
-        mKeys.push_back(mNumpad->subscribe(type, [this, type](NumberEditEvent&) {
+        mKeys += mNumpad->subscribe(type, [this, type](NumberEditEvent&) {
             if (const auto owner = mOwner.lock()) owner->dispatch(NumberEditEvent(type));
-        }));
+        });
     }
     findTargets();
 }
@@ -128,7 +128,7 @@ void NumericPadView::collectTargets(stage::DisplayObject& object) {
 }
 
 void NumericPadView::moveFocus(int direction) {
-    const auto alive = shared_from_this();
+    const auto keepAlive = shared_from_this();
     if (const auto before = mOwner.lock()) before->dispatch(NumberEditEvent(NumberEditEvent::COMMIT));
     if (mClosed) return;
     findTargets();
@@ -157,7 +157,7 @@ void NumericPadView::pressed(stage::TouchEvent& event) {
 
 void NumericPadView::close() {
     if (std::exchange(mClosed, true)) return;
-    const auto alive = shared_from_this();
+    const auto keepAlive = shared_from_this();
     mSlide.reset();
     mTouch.end();
     mGuard.end();

@@ -8,6 +8,7 @@
 #include <memory>
 #include <vector>
 
+#include "base/Subscriptions.h"
 #include "stage/Animation.h"
 #include "stage/SkinnableContainer.h"
 
@@ -63,7 +64,7 @@ private:
     std::unique_ptr<stage::Animation> mSlide;
     bool mClosed = false, mFingerDown = false;
     base::Subscription mInitialize, mComplete, mRemoved, mTouch, mGuard, mResize;
-    std::vector<base::Subscription> mKeys;
+    base::Subscriptions mKeys;
 };
 
 }  // namespace ui

@@ -82,7 +82,7 @@ void NumpadControl::enableKey(const NumpadKey& key, bool enabled) {
 
 void NumpadControl::press(const NumpadKey& key) {
     if (!textInput()) return;
-    const auto alive = shared_from_this();
+    const auto keepAlive = shared_from_this();
     if (&key == &NumpadKey::BACKSPACE)
         mLine->erase();
     else if (&key == &NumpadKey::UP)

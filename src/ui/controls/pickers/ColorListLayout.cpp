@@ -2,17 +2,12 @@
 
 #include <cmath>
 
-#include "base/Context.h"
-#include "base/DeviceClass.h"
 #include "stage/Group.h"
+#include "stage/styles/ByDevice.h"
 
 namespace ui {
 
-namespace {
-bool isFinest() { return base::DeviceClass::current().density == 320; }
-}  // namespace
-
-ColorListLayout::ColorListLayout() : mPadding(isFinest() ? 20 : 10), mGap(isFinest() ? 10 : 5) {}
+ColorListLayout::ColorListLayout() : mPadding(stage::byDensity(10, 10, 20)), mGap(stage::byDensity(5, 5, 10)) {}
 
 void ColorListLayout::setColumnCount(int count) {
     if (mColumnCount == count) return;

@@ -3,8 +3,7 @@
 #include <algorithm>
 
 #include "base/Context.h"
-#include "base/ResourceManager.h"
-#include "config/texts/Bundles.h"
+#include "base/LocalizedText.h"
 #include "config/texts/DialogResourceId.h"
 #include "stage/PopupManager.h"
 #include "stage/Stage.h"
@@ -36,7 +35,7 @@ void ComboBoxPopupList::setTarget(IComboListTarget* target) {
 }
 
 void ComboBoxPopupList::close() {
-    const auto alive = shared_from_this();
+    const auto keepAlive = shared_from_this();
     setTarget(nullptr);
     mPress.end();
     if (stage()) stage()->popups().remove(*this);
@@ -74,9 +73,7 @@ void ComboBoxPopupList::partAdded(const stage::SkinPartBase& part) {
         mTap = mList->subscribe(stage::click, [this](stage::PointerEvent&) { rowTapped(); });
         if (mTarget) fillList();
     } else if (part == mCancelButton) {
-        auto& texts = base::ResourceManager::instance();
-        mCancelButton->setLabel(
-            texts.getString(config::Bundles::Text, config::DialogResourceId::BtnCancel).value_or(""));
+        mCancelButton->setLabel(base::localizedText(config::DialogResourceId::BtnCancel));
         mCancel = mCancelButton->subscribe(stage::click, [this](stage::PointerEvent&) { closeTarget(); });
     } else if (part == mTitle && mTarget) {
         mTitle->setText(mTarget->caption());

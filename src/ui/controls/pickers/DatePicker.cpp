@@ -89,7 +89,7 @@ void DatePicker::close() {
 }
 
 void DatePicker::chosen() {
-    const auto alive = shared_from_this();
+    const auto keepAlive = shared_from_this();
     setSelectedDate(mPopup->selectedDate());
     close();
     dispatch(base::Event(stage::change));

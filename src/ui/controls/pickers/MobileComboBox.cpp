@@ -118,7 +118,7 @@ void MobileComboBox::selectByText() {
 }
 
 void MobileComboBox::typed() {
-    const auto alive = shared_from_this();
+    const auto keepAlive = shared_from_this();
     // A number pad tells of keys that change nothing, too.
     if (std::exchange(mShownText, mValueEdit->text()) != mValueEdit->text()) selectByText();
     dispatch(base::Event(stage::change));

@@ -1,7 +1,6 @@
 #include "ui/controls/pickers/PhoneDatePickerPopup.h"
 
-#include "base/ResourceManager.h"
-#include "config/texts/Bundles.h"
+#include "base/LocalizedText.h"
 #include "config/texts/ViewResourceId.h"
 #include "stage/Events.h"
 #include "stage/controls/Button.h"
@@ -16,9 +15,7 @@ PhoneDatePickerPopup::PhoneDatePickerPopup(std::shared_ptr<DateSpinnerEx> spinne
     done->setId("doneButton");
     done->setStyleName("primary");
     done->setPercentWidth(100);
-    done->setLabel(base::ResourceManager::instance()
-                       .getString(config::Bundles::Text, config::ViewResourceId::BtnDone)
-                       .value_or(""));
+    done->setLabel(base::localizedText(config::ViewResourceId::BtnDone));
     done->keep(done->subscribe(stage::click, [this](stage::PointerEvent&) { dispatch(base::Event(complete)); }));
 
     auto row = stage::make<stage::Group>();

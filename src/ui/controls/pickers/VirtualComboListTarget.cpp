@@ -24,7 +24,7 @@ void VirtualComboListTarget::open(stage::Component& parent) {
 }
 
 void VirtualComboListTarget::closeList() {
-    const auto alive = weak_from_this().lock();
+    const auto keepAlive = weak_from_this().lock();
     mOwnerGone.end();
     mList->close();
     dispatch(base::Event(complete));

@@ -40,7 +40,7 @@ void SwipeViewTransition::moveTo(double way) {
 }
 
 void SwipeViewTransition::play() {
-    const auto self = shared_from_this();
+    const auto keepAlive = shared_from_this();
     mPlaying = true;
     dispatch(base::Event(stage::transitionStart));
     if (auto* above = navigator(); above && above->stage())
@@ -96,7 +96,7 @@ void SwipeViewTransition::finish(double from, double to) {
 // ---- the end
 
 void SwipeViewTransition::complete() {
-    const auto self = shared_from_this();
+    const auto keepAlive = shared_from_this();
     const bool cancelled = std::exchange(mCancelled, false);
     SlideViewTransition::complete();
     if (cancelled) dispatch(base::Event(TRANSITION_CANCELLED));

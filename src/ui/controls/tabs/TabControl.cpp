@@ -222,7 +222,7 @@ bool TabControl::endPress() {
 }
 
 void TabControl::stopScroll() {
-    const auto alive = shared_from_this();
+    const auto keepAlive = shared_from_this();
     if (endPress()) dispatch(base::Event(stage::change));
     cancelSelectionChange();  // of a tap that a listener began meanwhile, or of none
     dispatch(TabControlEvent(TabControlEvent::SCROLL_END));

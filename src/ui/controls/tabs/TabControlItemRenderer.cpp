@@ -3,9 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
-#include "base/Context.h"
-#include "base/DeviceClass.h"
 #include "stage/Bitmap.h"
+#include "stage/styles/ByDevice.h"
 #include "ui/controls/BadgeControl.h"
 #include "ui/controls/tabs/TabControl.h"
 #include "ui/lists/StyleableTextLabel.h"
@@ -14,13 +13,7 @@ namespace ui {
 
 namespace {
 
-double minimumTabWidth() {
-    const auto& device = base::DeviceClass::current();
-    const bool tablet = device.layout == base::LayoutKind::tablet;
-    if (device.density == 160) return tablet ? 140 : 90;
-    if (device.density == 320) return tablet ? 280 : 180;
-    return 140;
-}
+double minimumTabWidth() { return stage::byDevice({180, 280, 140, 90, 140}); }
 
 double wholePixels(double size) { return std::floor(size + 0.5); }
 

@@ -1,7 +1,7 @@
 #include "ui/controls/views/ActionButtonsLayout.h"
 
-#include "config/ApplicationConfig.h"
 #include "stage/Group.h"
+#include "stage/styles/ByDevice.h"
 
 namespace ui {
 
@@ -12,10 +12,7 @@ struct ButtonSpacing {
 };
 
 ButtonSpacing buttonSpacing() {
-    const bool phone = config::ApplicationConfig::usePhoneLayout();
-    const int density = config::ApplicationConfig::stylesDPI();
-    if (density == 320) return phone ? ButtonSpacing{9, 0, 9} : ButtonSpacing{10, 10, 10};
-    return phone && density == 160 ? ButtonSpacing{4, 0, 5} : ButtonSpacing{5, 5, 5};
+    return stage::byDevice<ButtonSpacing>({{9, 0, 9}, {10, 10, 10}, {5, 5, 5}, {4, 0, 5}, {5, 5, 5}});
 }
 
 }  // namespace

@@ -2,12 +2,13 @@
 
 #include <algorithm>
 
+#include "base/LocalizedText.h"
 #include "base/ResourceManager.h"
 #include "config/ApplicationConfig.h"
-#include "config/texts/Bundles.h"
 #include "stage/Bitmap.h"
 #include "stage/Stage.h"
 #include "stage/layouts/HorizontalLayout.h"
+#include "stage/styles/ByDevice.h"
 #include "ui/controls/FXButton.h"
 
 namespace ui {
@@ -19,12 +20,9 @@ struct RowSpacing {
 };
 
 RowSpacing actionRowSpacing() {
-    const int density = config::ApplicationConfig::stylesDPI();
-    if (config::ApplicationConfig::usePhoneLayout()) {
-        if (density == 320) return {40, 25, 0, 30};
-        return density == 240 ? RowSpacing{34, 20, 0, 20} : RowSpacing{20, 12, 0, 12};
-    }
-    const double all = density == 320 ? 24 : density == 240 ? 18 : 12;
+    if (config::ApplicationConfig::usePhoneLayout())
+        return stage::byDensity<RowSpacing>({20, 12, 0, 12}, {34, 20, 0, 20}, {40, 25, 0, 30});
+    const double all = stage::byDensity(12, 18, 24);
     return {all, all, all, all};
 }
 
@@ -67,9 +65,8 @@ std::shared_ptr<FXButton> DialogActionGroup::getButton(std::string_view id) cons
 }
 
 void DialogActionGroup::writeLabels() {
-    auto& texts = base::ResourceManager::instance();
     for (std::size_t i = 0; i < mItems.size(); ++i) {
-        mButtons[i]->setLabel(texts.getString(config::Bundles::Text, mItems[i].textId).value_or(""));
+        mButtons[i]->setLabel(base::localizedText(mItems[i].textId));
     }
 }
 

@@ -1,6 +1,6 @@
 #include "ui/controls/views/DialogPaddings.h"
 
-#include "config/ApplicationConfig.h"
+#include "stage/styles/ByDevice.h"
 
 namespace ui {
 
@@ -14,10 +14,8 @@ constexpr DialogPaddings tabletPaddings160{10, 5, 68, 17, 21, 15, 10, 10, 190};
 }  // namespace
 
 const DialogPaddings& DialogPaddings::inst() {
-    const int density = config::ApplicationConfig::stylesDPI();
-    if (density == 320) return paddings320;
-    if (density == 240) return paddings240;
-    return config::ApplicationConfig::usePhoneLayout() ? phonePaddings160 : tabletPaddings160;
+    return *stage::byDevice<const DialogPaddings*>(
+        {&paddings320, &paddings320, &paddings240, &phonePaddings160, &tabletPaddings160});
 }
 
 }  // namespace ui

@@ -1,7 +1,6 @@
 #include "ui/controls/views/MobileAlert.h"
 
-#include "base/ResourceManager.h"
-#include "config/texts/Bundles.h"
+#include "base/LocalizedText.h"
 #include "config/texts/DialogResourceId.h"
 #include "ui/controls/views/MobileAlertEvent.h"
 
@@ -32,9 +31,9 @@ std::shared_ptr<MobileAlert> MobileAlert::create(std::string text, AlertResult::
     for (auto& each : alertButtons) {
         if (!(buttons & each.flag)) continue;
         const auto other = labelIds.find(each.flag);
-        const auto label = base::ResourceManager::instance().getString(
-            config::Bundles::Text, other == labelIds.end() ? each.labelId : std::string_view(other->second));
-        shown.push_back({std::string(each.id), label.value_or("")});
+        const auto label =
+            base::localizedText(other == labelIds.end() ? each.labelId : std::string_view(other->second));
+        shown.push_back({std::string(each.id), label});
     }
     alert->setButtons(std::move(shown));
     alert->setCloseHandler(std::move(closeHandler));

@@ -1,14 +1,13 @@
 #include "ui/controls/views/OneColumnDialogLayout.h"
 
-#include "config/ApplicationConfig.h"
+#include "stage/styles/ByDevice.h"
 #include "ui/controls/views/DialogPaddings.h"
 
 namespace ui {
 
 OneColumnDialogLayout::OneColumnDialogLayout(bool roomForActions) {
-    const int density = config::ApplicationConfig::stylesDPI();
-    const double sides = density == 320 ? 92 : density == 240 ? 69 : 46;
-    const double ends = density == 320 ? 22 : density == 240 ? 16 : 11;
+    const double sides = stage::byDensity(46, 69, 92);
+    const double ends = stage::byDensity(11, 16, 22);
     setGap(0);
     setPadding({sides, ends, sides, ends + (roomForActions ? DialogPaddings::inst().actionHeight : 0)});
 }

@@ -2,21 +2,19 @@
 
 #include <algorithm>
 
-#include "config/ApplicationConfig.h"
 #include "stage/Stage.h"
+#include "stage/styles/ByDevice.h"
 
 namespace ui {
 
 PopupDialogView::Measures PopupDialogView::measuresOfScreen() {
-    const bool phone = config::ApplicationConfig::usePhoneLayout();
-    switch (config::ApplicationConfig::stylesDPI()) {
-        case 320:
-            return phone ? Measures{24, 10, 10, 5, 30, 9, 0, 60} : Measures{48, 20, 20, 10, 60, 10, 10, 40};
-        case 240:
-            return {24, 10, 10, 5, 30, 5, 5, 60};
-        default:
-            return phone ? Measures{12, 5, 5, 3, 15, 4, 0, 30} : Measures{24, 10, 10, 5, 30, 5, 5, 20};
-    }
+    return stage::byDevice<Measures>({
+        .phone320 = {24, 10, 10, 5, 30, 9, 0, 60},
+        .tablet320 = {48, 20, 20, 10, 60, 10, 10, 40},
+        .any240 = {24, 10, 10, 5, 30, 5, 5, 60},
+        .phone160 = {12, 5, 5, 3, 15, 4, 0, 30},
+        .tablet160 = {24, 10, 10, 5, 30, 5, 5, 20},
+    });
 }
 
 PopupDialogView::PopupDialogView() { addStyleType("PopupDialogView"); }

@@ -1,25 +1,19 @@
 #include "ui/controls/views/TradingDialogLayout.h"
 
-#include "base/Context.h"
-#include "base/DeviceClass.h"
+#include "stage/styles/ByDevice.h"
 
 namespace ui {
 
 namespace {
 
 base::Insets dialogMargins() {
-    const auto& device = base::DeviceClass::current();
-    const bool phone = device.layout != base::LayoutKind::tablet;
-    switch (device.density) {
-        case 160:
-            return phone ? base::Insets{15, 11, 15, 15} : base::Insets{20, 20, 20, 20};
-        case 240:
-            return {10, 10, 10, 10};
-        case 320:
-            return phone ? base::Insets{30, 22, 30, 30} : base::Insets{40, 40, 40, 40};
-        default:
-            return {};
-    }
+    return stage::byDevice<base::Insets>({
+        .phone320 = {30, 22, 30, 30},
+        .tablet320 = {40, 40, 40, 40},
+        .any240 = {10, 10, 10, 10},
+        .phone160 = {15, 11, 15, 15},
+        .tablet160 = {20, 20, 20, 20},
+    });
 }
 
 }  // namespace

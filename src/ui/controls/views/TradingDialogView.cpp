@@ -1,7 +1,7 @@
 #include "ui/controls/views/TradingDialogView.h"
 
-#include "config/ApplicationConfig.h"
 #include "stage/Stage.h"
+#include "stage/styles/ByDevice.h"
 
 namespace ui {
 
@@ -14,7 +14,7 @@ void TradingDialogView::setBusy(bool busy) {
 }
 
 double TradingDialogView::maxLineWidth() const {
-    const double rowPadding = config::ApplicationConfig::stylesDPI() == 320 ? 40 : 20;
+    const double rowPadding = stage::byDensity(20, 20, 40);
     return (stage() ? stage()->width() : 0) - 2 * rowPadding;
 }
 

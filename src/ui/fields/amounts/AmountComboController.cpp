@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <limits>
 
+#include "base/LocalizedText.h"
 #include "base/ObservableList.h"
 #include "base/Record.h"
 #include "config/texts/CommonDialogResourceId.h"
@@ -58,14 +59,13 @@ void AmountComboController::initialize() {
 
     auto& input = mInput->events();
     if (mAccounts) {
-        mListening.push_back(
-            mAccounts->subscribe(FXChangeEvent::CHANGE, [this](FXChangeEvent&) { accountChanged(); }));
+        mListening += mAccounts->subscribe(FXChangeEvent::CHANGE, [this](FXChangeEvent&) { accountChanged(); });
     }
-    mListening.push_back(mOffers->subscribe(FXChangeEvent::CHANGE, [this](FXChangeEvent&) { offerChanged(); }));
-    mListening.push_back(input.subscribe(stage::change, [this](base::Event&) { inputChanged(); }));
-    mListening.push_back(input.subscribe(NumberEditEvent::UP, [this](NumberEditEvent&) { moveBy(1); }));
-    mListening.push_back(input.subscribe(NumberEditEvent::DOWN, [this](NumberEditEvent&) { moveBy(-1); }));
-    mListening.push_back(input.subscribe(NumberEditEvent::COMMIT, [this](NumberEditEvent&) { roundOff(); }));
+    mListening += mOffers->subscribe(FXChangeEvent::CHANGE, [this](FXChangeEvent&) { offerChanged(); });
+    mListening += input.subscribe(stage::change, [this](base::Event&) { inputChanged(); });
+    mListening += input.subscribe(NumberEditEvent::UP, [this](NumberEditEvent&) { moveBy(1); });
+    mListening += input.subscribe(NumberEditEvent::DOWN, [this](NumberEditEvent&) { moveBy(-1); });
+    mListening += input.subscribe(NumberEditEvent::COMMIT, [this](NumberEditEvent&) { roundOff(); });
     readParameters();
     fill();
     setLots(std::exchange(mDefaultLots, 0));
@@ -149,7 +149,7 @@ void AmountComboController::fillComboBox(const std::vector<std::int32_t>& amount
             std::vector<base::Record::Field>{{"label", std::move(label)}, {"data", lots}}));
     };
     for (const auto lots : amounts) add(mCalculator->getAmountText(mContractSize, lots), lots);
-    if (mContractSize != 0) add(getLocalizedString(config::CommonDialogResourceId::LbOther), 0);
+    if (mContractSize != 0) add(base::localizedText(config::CommonDialogResourceId::LbOther), 0);
     const auto combo = mInput->comboBox();
     combo->setItems(entries);
     combo->setVisibleCount(amountRowsInView);

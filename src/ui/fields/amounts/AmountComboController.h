@@ -9,6 +9,7 @@
 #include <string>
 
 #include "base/Item.h"
+#include "base/Subscriptions.h"
 #include "ui/contracts/BaseController.h"
 #include "ui/fields/amounts/IAmountSelectionController.h"
 
@@ -80,7 +81,7 @@ private:
     bool mCustomMaxLots = false, mWriting = false;
     std::optional<Known> mKnown;
     base::ItemRef mSelected;  // as far as this controller knows
-    std::vector<base::Subscription> mListening;
+    base::Subscriptions mListening;
 };
 
 }  // namespace ui

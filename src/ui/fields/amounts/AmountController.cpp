@@ -4,8 +4,7 @@
 #include <array>
 #include <limits>
 
-#include "base/ResourceManager.h"
-#include "config/texts/Bundles.h"
+#include "base/LocalizedText.h"
 #include "config/texts/CommonMessageResourceId.h"
 #include "model/FXDataModel.h"
 #include "model/TradingCalculator.h"
@@ -107,10 +106,8 @@ std::string AmountController::validateAmount(const model::Row& offer, std::int32
     const auto most = topOf(offer, maximum);
     const auto step = TradingCalculator::getOfferBaseUnitSize(offer, baseUnitSize);
     const auto message = [&](std::string_view id, std::int32_t amount) {
-        return base::ResourceManager::instance()
-            .getString(config::Bundles::Text, id,
-                       {mFormatter.formatToType(TradingCalculator::calcAmountKForSize(contractSize, amount))})
-            .value_or(std::string(id));
+        return base::localizedText(
+            id, {mFormatter.formatToType(TradingCalculator::calcAmountKForSize(contractSize, amount))});
     };
     if (lots < 0) {
         return most != 0 ? message(CommonMessageResourceId::MsgAmountTooLarge, most)

@@ -1,5 +1,6 @@
 #include "ui/fields/amounts/CurrencyPerPointTextController.h"
 
+#include "base/LocalizedText.h"
 #include "base/ResourceManager.h"
 #include "config/texts/CommonDialogResourceId.h"
 #include "model/TradingCalculator.h"
@@ -27,8 +28,8 @@ CurrencyPerPointTextControllerBase::CurrencyPerPointTextControllerBase(
 void CurrencyPerPointTextControllerBase::initialize() {
     BaseController::initialize();
     const auto react = [this](FXChangeEvent&) { recalc(); };
-    mListening.push_back(mAmount->subscribe(FXChangeEvent::CHANGE, react));
-    for (const auto& selector : mSelectors) mListening.push_back(selector->subscribe(FXChangeEvent::CHANGE, react));
+    mListening += mAmount->subscribe(FXChangeEvent::CHANGE, react);
+    for (const auto& selector : mSelectors) mListening += selector->subscribe(FXChangeEvent::CHANGE, react);
     recalc();
 }
 
@@ -49,8 +50,8 @@ void CurrencyPerPointTextControllerBase::recalc() {
     if (mColumnMode) return mLabel->setText(value);
     using base::ResourceManager;
     mLabel->setText(mAmountMode == AmountMode::Lot
-                        ? ResourceManager::fill(getLocalizedString(CommonDialogResourceId::LbPerPip), {value})
-                        : ResourceManager::fill(getLocalizedString(CommonDialogResourceId::LbCurrencyPointText),
+                        ? ResourceManager::fill(base::localizedText(CommonDialogResourceId::LbPerPip), {value})
+                        : ResourceManager::fill(base::localizedText(CommonDialogResourceId::LbCurrencyPointText),
                                                 {currency, value}));
 }
 

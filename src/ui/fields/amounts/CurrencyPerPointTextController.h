@@ -4,6 +4,7 @@
 #include <memory>
 #include <vector>
 
+#include "base/Subscriptions.h"
 #include "ui/contracts/BaseController.h"
 #include "ui/format/AmountMode.h"
 
@@ -47,7 +48,7 @@ private:
     const std::vector<Selector> mSelectors;
     AmountMode mAmountMode = AmountMode::PointVisual;
     bool mColumnMode = false;
-    std::vector<base::Subscription> mListening;
+    base::Subscriptions mListening;
 };
 
 // Of a new order.

@@ -1,6 +1,7 @@
 #include "ui/fields/amounts/UsedMarginTextController.h"
 
 #include "base/Convertor.h"
+#include "base/LocalizedText.h"
 #include "base/ResourceManager.h"
 #include "config/texts/CommonDialogResourceId.h"
 #include "model/FXDataModel.h"
@@ -35,7 +36,7 @@ void UsedMarginTextController::initialize() {
     for (IFXController* each :
          {static_cast<IFXController*>(mAmount.get()), static_cast<IFXController*>(mAccounts.get()),
           static_cast<IFXController*>(mSymbols.get())})
-        mListening.push_back(each->subscribe(FXChangeEvent::CHANGE, [this](FXChangeEvent&) { recalc(); }));
+        mListening += each->subscribe(FXChangeEvent::CHANGE, [this](FXChangeEvent&) { recalc(); });
     recalc();
 }
 
@@ -51,7 +52,7 @@ void UsedMarginTextController::recalc() {
         model::TradingCalculator::getOfferBaseUnitSize(*offer, AmountController::baseUnitSizeOf(*account));
     const double units = AmountCalculator::getUnitsFromAmountK(mAmount->amountK(), unitSize);
     const auto value = units > 0 ? base::Convertor::formatMoney(units * requirement(*offer, *account)) : "";
-    const auto text = getLocalizedString(config::CommonDialogResourceId::LbUsedMargin);
+    const auto text = base::localizedText(config::CommonDialogResourceId::LbUsedMargin);
     mLabel->setText(mColumnMode ? value : base::ResourceManager::fill(text, {value}));
 }
 

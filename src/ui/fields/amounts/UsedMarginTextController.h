@@ -4,6 +4,7 @@
 #include <memory>
 #include <vector>
 
+#include "base/Subscriptions.h"
 #include "ui/contracts/BaseController.h"
 
 namespace model {
@@ -41,7 +42,7 @@ private:
     const Selector mSymbols, mAccounts;
     const std::shared_ptr<IAmountSelectionController> mAmount;
     bool mColumnMode = false;
-    std::vector<base::Subscription> mListening;
+    base::Subscriptions mListening;
 };
 
 // Of an entry order that is to be changed.

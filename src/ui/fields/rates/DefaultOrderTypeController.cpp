@@ -3,8 +3,8 @@
 #include <cmath>
 
 #include "base/Convertor.h"
+#include "base/LocalizedText.h"
 #include "base/ResourceManager.h"
-#include "config/texts/Bundles.h"
 #include "config/texts/CommonDialogResourceId.h"
 #include "model/TradingProperties.h"
 #include "stage/Events.h"
@@ -66,14 +66,13 @@ void DefaultOrderTypeController::initialize() {
 
     fill();
     showRange();
-    mListening.push_back(mCombo->events().subscribe(stage::change, [this](base::Event&) {
+    mListening += mCombo->events().subscribe(stage::change, [this](base::Event&) {
         showRange();
         dispatchChange(false);
-    }));
-    mListening.push_back(
-        mAtMarketCtrl->subscribe(FXChangeEvent::CHANGE, [this](FXChangeEvent&) { dispatchChange(false); }));
-    mListening.push_back(
-        resourceManager().subscribe(base::ResourceManager::change, [this](base::Event&) { fill(); }));
+    });
+    mListening +=
+        mAtMarketCtrl->subscribe(FXChangeEvent::CHANGE, [this](FXChangeEvent&) { dispatchChange(false); });
+    mListening += resourceManager().subscribe(base::ResourceManager::change, [this](base::Event&) { fill(); });
 }
 
 void DefaultOrderTypeController::finalize() {
@@ -126,9 +125,8 @@ FXValidationResult DefaultOrderTypeController::validate() {
     const double pips = atMarket();
     if (pips >= 0 && pips <= widestRange) return {};
     const auto number = [](double value) { return base::Convertor::formatNumber(value, 0); };
-    auto message = resourceManager().getString(config::Bundles::Text, "MsgMarketRangeInvalid",
-                                               {number(0), number(widestRange)});
-    return {true, mAtMarketEdit, "", "", message.value_or("MsgMarketRangeInvalid")};
+    auto message = base::localizedText("MsgMarketRangeInvalid", {number(0), number(widestRange)});
+    return {true, mAtMarketEdit, "", "", std::move(message)};
 }
 
 }  // namespace ui

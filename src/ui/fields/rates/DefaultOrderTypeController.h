@@ -5,6 +5,7 @@
 #include <memory>
 #include <vector>
 
+#include "base/Subscriptions.h"
 #include "ui/contracts/BaseController.h"
 #include "ui/fields/IOrderTypeController.h"
 
@@ -47,7 +48,7 @@ private:
     const std::unique_ptr<RateEditController> mAtMarketCtrl;
     model::ExecutionType mDefaultType = model::ExecutionType::ATBEST;
     double mDefaultAtMarket = std::numeric_limits<double>::quiet_NaN();
-    std::vector<base::Subscription> mListening;
+    base::Subscriptions mListening;
 };
 
 }  // namespace ui

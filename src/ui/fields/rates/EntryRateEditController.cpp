@@ -1,5 +1,6 @@
 #include "ui/fields/rates/EntryRateEditController.h"
 
+#include "base/LocalizedText.h"
 #include "config/texts/CommonMessageResourceId.h"
 #include "model/binding/RowChangeWatcher.h"
 #include "ui/contracts/FXControllerEvent.h"
@@ -56,7 +57,7 @@ void EntryRateEditController::offerDefault() {
 
 FXValidationResult EntryRateEditController::validate() {
     if (const auto offer = mSymbols->row()) return mValidator->validate(edit(), *offer, mSide->marketSide());
-    return {true, edit(), "", "", getLocalizedString(config::CommonMessageResourceId::MsgNonTradablePrice)};
+    return {true, edit(), "", "", base::localizedText(config::CommonMessageResourceId::MsgNonTradablePrice)};
 }
 
 }  // namespace ui

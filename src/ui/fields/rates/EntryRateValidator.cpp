@@ -1,7 +1,6 @@
 #include "ui/fields/rates/EntryRateValidator.h"
 
-#include "base/ResourceManager.h"
-#include "config/texts/Bundles.h"
+#include "base/LocalizedText.h"
 #include "config/texts/CommonMessageResourceId.h"
 #include "ui/contracts/IFXNumberEditBox.h"
 
@@ -12,9 +11,7 @@ using config::CommonMessageResourceId;
 namespace {
 std::string wordingOf(const RateValidationError& error, double rate, const model::Row& offer) {
     const auto text = [](std::string_view id, const std::vector<std::string>& values = {}) {
-        return base::ResourceManager::instance()
-            .getString(config::Bundles::Text, id, values)
-            .value_or(std::string(id));
+        return base::localizedText(id, values);
     };
     switch (error.code) {
         case RateValidationError::CODE_NONPOSITIVE:

@@ -1,5 +1,6 @@
 #include "ui/fields/rates/OrderRateEditController.h"
 
+#include "base/LocalizedText.h"
 #include "config/texts/CommonMessageResourceId.h"
 #include "model/FXDataModel.h"
 #include "model/enums/PegBaseType.h"
@@ -84,8 +85,8 @@ FXValidationResult OrderRateEditController::validateAgainst(const model::Row& or
     params.orderType = type;
     params.side = sideOf(order);
     params.entryRate = rate();
-    const auto message = getLocalizedString(isStop ? CommonMessageResourceId::MsgOrderRateViolatesStop
-                                                   : CommonMessageResourceId::MsgOrderRateViolatesLimit);
+    const auto message = base::localizedText(isStop ? CommonMessageResourceId::MsgOrderRateViolatesStop
+                                                    : CommonMessageResourceId::MsgOrderRateViolatesLimit);
     const auto result = model::StopLimitValidator::validate(
         value, order.ratePrecision(), mModel.stopLimitRestrictions().entry(), params, message);
     if (!result.isError) return {};

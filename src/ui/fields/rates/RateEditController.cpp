@@ -19,16 +19,16 @@ RateEditController::RateEditController(std::shared_ptr<IFXNumberEditBox> edit,
     mEdit->setMaximum(std::numeric_limits<double>::max());
     if (mFormatter) mEdit->setValueFormatter(this);
     auto& events = mEdit->events();
-    mListening.push_back(events.subscribe(NumberEditEvent::UP, [this](NumberEditEvent&) { moveBy(1); }));
-    mListening.push_back(events.subscribe(NumberEditEvent::DOWN, [this](NumberEditEvent&) { moveBy(-1); }));
-    mListening.push_back(events.subscribe(stage::change, [this](base::Event&) {
+    mListening += events.subscribe(NumberEditEvent::UP, [this](NumberEditEvent&) { moveBy(1); });
+    mListening += events.subscribe(NumberEditEvent::DOWN, [this](NumberEditEvent&) { moveBy(-1); });
+    mListening += events.subscribe(stage::change, [this](base::Event&) {
         mDirty = true;
         dispatchChange(true);
-    }));
-    mListening.push_back(events.subscribe(stage::focusIn, [this](stage::FocusEvent& event) {
+    });
+    mListening += events.subscribe(stage::focusIn, [this](stage::FocusEvent& event) {
         selectPipDigits();
         event.stop();
-    }));
+    });
 }
 
 RateEditController::~RateEditController() {

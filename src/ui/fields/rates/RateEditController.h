@@ -8,6 +8,7 @@
 #include <memory>
 #include <vector>
 
+#include "base/Subscriptions.h"
 #include "ui/contracts/BaseController.h"
 #include "ui/fields/rates/IFXRateController.h"
 #include "ui/format/INumberValueFormatter.h"
@@ -61,7 +62,7 @@ private:
     double mStep = unset;
     double mPipFraction = unset;  // worked out at the next format
     bool mDirty = false;
-    std::vector<base::Subscription> mListening;
+    base::Subscriptions mListening;
 };
 
 }  // namespace ui

@@ -3,8 +3,7 @@
 #include <vector>
 
 #include "base/Convertor.h"
-#include "base/ResourceManager.h"
-#include "config/texts/Bundles.h"
+#include "base/LocalizedText.h"
 #include "config/texts/CommonMessageResourceId.h"
 #include "model/rows/Row.h"
 
@@ -12,7 +11,7 @@ namespace ui {
 
 namespace {
 std::string rateMessage(std::string_view id, const std::vector<std::string>& values) {
-    return base::ResourceManager::instance().getString(config::Bundles::Text, id, values).value_or(std::string(id));
+    return base::localizedText(id, values);
 }
 }  // namespace
 

@@ -17,11 +17,11 @@ void SyncRatesController::initialize() {
     for (auto& order : mOrders) {
         auto& other = &order == &mOrders[0] ? mOrders[1] : mOrders[0];
         order.lastRate = order.rate->rate();
-        mListening.push_back(order.side->subscribe(
-            FXChangeEvent::CHANGE, [this, &order, &other](FXChangeEvent&) { sideChanged(order, other); }));
-        mListening.push_back(order.rate->subscribe(
-            FXChangeEvent::CHANGE,
-            [this, &order, &other](FXChangeEvent& event) { rateChanged(order, other, event.isResetDefault); }));
+        mListening += order.side->subscribe(FXChangeEvent::CHANGE,
+                                            [this, &order, &other](FXChangeEvent&) { sideChanged(order, other); });
+        mListening += order.rate->subscribe(FXChangeEvent::CHANGE, [this, &order, &other](FXChangeEvent& event) {
+            rateChanged(order, other, event.isResetDefault);
+        });
     }
 }
 

@@ -6,6 +6,7 @@
 #include <memory>
 #include <vector>
 
+#include "base/Subscriptions.h"
 #include "ui/contracts/BaseController.h"
 
 namespace ui {
@@ -36,7 +37,7 @@ private:
     std::array<Order, 2> mOrders;
     const std::shared_ptr<IFXCheckBox> mCheck;
     bool mSyncing = false;
-    std::vector<base::Subscription> mListening;
+    base::Subscriptions mListening;
 };
 
 }  // namespace ui

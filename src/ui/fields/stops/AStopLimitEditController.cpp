@@ -4,6 +4,7 @@
 #include <limits>
 
 #include "base/Convertor.h"
+#include "base/LocalizedText.h"
 #include "base/ResourceManager.h"
 #include "config/texts/CommonMessageResourceId.h"
 #include "model/FXDataModel.h"
@@ -62,17 +63,17 @@ void AStopLimitEditController::initialize() {
     BaseController::initialize();
     mIsPegged = mControls.inPips && mControls.inPips->checked();
     if (mControls.inPips) {
-        mListening.push_back(
-            mControls.inPips->events().subscribe(stage::change, [this](base::Event&) { updateInputMode(); }));
+        mListening +=
+            mControls.inPips->events().subscribe(stage::change, [this](base::Event&) { updateInputMode(); });
     }
-    mListening.push_back(mControls.enabled->subscribe(FXChangeEvent::CHANGE, [this](FXChangeEvent&) {
+    mListening += mControls.enabled->subscribe(FXChangeEvent::CHANGE, [this](FXChangeEvent&) {
         recalcEnabled();
         dispatchChange(false);
-    }));
-    mListening.push_back(mRateCtrl->subscribe(FXChangeEvent::CHANGE, [this](FXChangeEvent&) {
+    });
+    mListening += mRateCtrl->subscribe(FXChangeEvent::CHANGE, [this](FXChangeEvent&) {
         showAlternative();
         dispatchChange(false);
-    }));
+    });
     recalcEnabled();
     applyOfferParams();
     recalc();
@@ -294,9 +295,9 @@ FXValidationResult AStopLimitEditController::validate() {
 
 std::string AStopLimitEditController::violation() const {
     const auto& messages = isStop() ? stopMessages : limitMessages;
-    const auto text = getLocalizedString(mIsPegged ? messages.pips : messages.rate);
+    const auto text = base::localizedText(mIsPegged ? messages.pips : messages.rate);
     if (!(regularRate() > 0)) {
-        if (!mIsPegged) return getLocalizedString(CommonMessageResourceId::MsgRateNonpositive);
+        if (!mIsPegged) return base::localizedText(CommonMessageResourceId::MsgRateNonpositive);
         return base::ResourceManager::fill(
             text, {marketSide() == MarketSide::BUY ? ">" : "<", Convertor::toPriceString(toPips(0), pipDigits)});
     }

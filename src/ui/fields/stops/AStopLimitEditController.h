@@ -8,6 +8,7 @@
 #include <string>
 #include <vector>
 
+#include "base/Subscriptions.h"
 #include "model/enums/CloseOrderType.h"
 #include "model/enums/MarketSide.h"
 #include "model/restrictions/StopLimitRestrictionParams.h"
@@ -114,7 +115,7 @@ private:
     std::shared_ptr<RateFormatter> mRateFormatter;
     model::StopLimitRestrictionParams mParams;
     bool mIsPegged = false;
-    std::vector<base::Subscription> mListening;
+    base::Subscriptions mListening;
 };
 
 }  // namespace ui

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "base/LocalizedText.h"
 #include "base/NumberText.h"
 #include "base/ObservableList.h"
 #include "base/ResourceManager.h"
@@ -41,15 +42,13 @@ void TrailingStopController::initialize() {
     BaseController::initialize();
     offerTypes(TrailingType::None);
     setTrailingType(mDefaultType);
-    if (mSymbols)
-        mListening.push_back(mSymbols->subscribe(FXChangeEvent::CHANGE, [this](FXChangeEvent&) { applyType(); }));
-    mListening.push_back(mEnabled->subscribe(FXChangeEvent::CHANGE, [this](FXChangeEvent&) { recalcEnabled(); }));
-    mListening.push_back(mTypeCombo->events().subscribe(stage::change, [this](base::Event&) {
+    if (mSymbols) mListening += mSymbols->subscribe(FXChangeEvent::CHANGE, [this](FXChangeEvent&) { applyType(); });
+    mListening += mEnabled->subscribe(FXChangeEvent::CHANGE, [this](FXChangeEvent&) { recalcEnabled(); });
+    mListening += mTypeCombo->events().subscribe(stage::change, [this](base::Event&) {
         applyType();
         dispatchChange(false);
-    }));
-    mListening.push_back(
-        mStepCtrl->subscribe(FXChangeEvent::CHANGE, [this](FXChangeEvent&) { dispatchChange(false); }));
+    });
+    mListening += mStepCtrl->subscribe(FXChangeEvent::CHANGE, [this](FXChangeEvent&) { dispatchChange(false); });
 }
 
 void TrailingStopController::finalize() {
@@ -139,7 +138,7 @@ FXValidationResult TrailingStopController::validate() {
     const auto least = smallestFixedStep(), most = mModel.properties().trailingFixedMax(), step = trailingStep();
     if (!mEnabled->boolValue() || trailingType() != TrailingType::Fixed || (step >= least && step <= most))
         return {};
-    const auto text = getLocalizedString(config::CommonMessageResourceId::MsgIncorrectTrailingStop);
+    const auto text = base::localizedText(config::CommonMessageResourceId::MsgIncorrectTrailingStop);
     return {true, mStepEdit, "", "", base::ResourceManager::fill(text, {base::toText(least), base::toText(most)})};
 }
 

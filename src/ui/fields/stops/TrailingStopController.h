@@ -4,6 +4,7 @@
 #include <memory>
 #include <vector>
 
+#include "base/Subscriptions.h"
 #include "model/rows/Row.h"
 #include "ui/contracts/BaseController.h"
 #include "ui/fields/stops/ITrailingStopController.h"
@@ -59,7 +60,7 @@ private:
     const std::unique_ptr<RateEditController> mStepCtrl;
     model::TrailingType mDefaultType = model::TrailingType::None;
     std::int32_t mDefaultStep = 0;
-    std::vector<base::Subscription> mListening;
+    base::Subscriptions mListening;
 };
 
 }  // namespace ui

@@ -3,9 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
-#include "base/Context.h"
-#include "base/DeviceClass.h"
 #include "stage/controls/DataGroup.h"
+#include "stage/styles/ByDevice.h"
 
 namespace ui {
 
@@ -56,10 +55,7 @@ void NavigationButtonBarLayout::divide(std::vector<Share>& shares, double width)
 
 // ---- buttons
 
-ChartButtonSkin::ChartButtonSkin() {
-    const int density = base::DeviceClass::current().density;
-    content().gap = density == 320 ? 14 : density == 240 ? 10 : 7;
-}
+ChartButtonSkin::ChartButtonSkin() { content().gap = stage::byDensity(7, 10, 14); }
 
 void ChartButtonSkin::createChildren() {
     DialogButtonSkin::createChildren();

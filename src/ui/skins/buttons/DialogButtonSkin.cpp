@@ -2,9 +2,8 @@
 
 #include <algorithm>
 
-#include "base/Context.h"
-#include "base/DeviceClass.h"
 #include "stage/Bitmap.h"
+#include "stage/styles/ByDevice.h"
 #include "stage/text/Label.h"
 
 namespace ui {
@@ -12,7 +11,7 @@ namespace ui {
 using stage::StyleValue;
 
 DialogButtonSkin::DialogButtonSkin() {
-    if (base::DeviceClass::current().density > 160) mContent.gap = 10;
+    mContent.gap = stage::byDensity<std::optional<double>>(mContent.gap, 10, 10);
 }
 
 void DialogButtonSkin::createChildren() {

@@ -3,15 +3,14 @@
 #include <algorithm>
 #include <cmath>
 
-#include "base/Context.h"
-#include "base/DeviceClass.h"
 #include "stage/Bitmap.h"
+#include "stage/styles/ByDevice.h"
 #include "stage/text/Label.h"
 
 namespace ui {
 
 namespace {
-double radioGap() { return base::DeviceClass::current().density > 160 ? 15 : 7; }
+double radioGap() { return stage::byDensity(7, 15, 15); }
 }  // namespace
 
 // The button writes its own icon into the part of that name; this one follows the state.

@@ -5,6 +5,7 @@
 
 #include "stage/Stage.h"
 #include "stage/controls/ToggleButton.h"
+#include "stage/styles/ByDevice.h"
 #include "stage/text/Label.h"
 
 namespace ui {
@@ -23,8 +24,7 @@ void ToggleRadioGroupSkin::createChildren() {
 }
 
 void ToggleRadioGroupSkin::measure() {
-    const int density = stage()->density();
-    const double least = density == 320 ? 130 : density == 240 ? 90 : 65;
+    const double least = stage::byDensity(65, 90, 130);
     const double width = std::max(2 * least, mLeft->preferredWidth() + mRight->preferredWidth());
     setMeasuredSize(width, std::max(mLeft->preferredHeight(), mRight->preferredHeight()), width);
 }

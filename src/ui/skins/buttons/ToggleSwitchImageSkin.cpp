@@ -3,13 +3,11 @@
 #include <algorithm>
 #include <cmath>
 
-#include "base/Context.h"
-#include "base/DeviceClass.h"
-#include "base/ResourceManager.h"
-#include "config/texts/MobileBundles.h"
+#include "base/LocalizedText.h"
 #include "config/texts/ViewResourceId.h"
 #include "stage/Bitmap.h"
 #include "stage/controls/ToggleSwitch.h"
+#include "stage/styles/ByDevice.h"
 #include "ui/skins/LabelDisplayComponent.h"
 
 namespace ui {
@@ -21,22 +19,13 @@ double whole(double size) { return std::floor(size + 0.5); }
 }  // namespace
 
 ToggleSwitchImageSkin::ToggleSwitchImageSkin()
-    : mMeasures([]() -> Measures {
-          switch (base::DeviceClass::current().density) {
-              case 320:
-                  return {19, 19};
-              case 240:
-                  return {14, 14};
-              default:
-                  return {7, 11};
-          }
-      }()) {}
+    : mMeasures(stage::byDensity<Measures>({7, 11}, {14, 14}, {19, 19})) {}
 
 std::shared_ptr<LabelDisplayComponent> ToggleSwitchImageSkin::addText(const char* id, std::string_view textId) {
     auto label = stage::make<LabelDisplayComponent>();
     label->setId(id);
     label->setShadowYOffset(textShadowOffset);
-    label->setText(base::ResourceManager::instance().getString(config::MobileBundles::Text, textId).value_or(""));
+    label->setText(base::localizedText(textId));
     mTexts->addChild(label);
     return label;
 }

@@ -2,21 +2,15 @@
 
 #include <algorithm>
 
-#include "base/Context.h"
-#include "base/DeviceClass.h"
+#include "stage/styles/ByDevice.h"
 #include "stage/text/Label.h"
 
 namespace ui {
 
-namespace {
-int screenDensity() { return base::DeviceClass::current().density; }
-}  // namespace
-
 ComboListButtonSkin::ComboListButtonSkin() {
-    const bool large = screenDensity() == 320;
     content().centred = false;
-    content().left = large ? 15 : 10;
-    content().right = large ? 55 : 30;
+    content().left = stage::byDensity(10, 10, 15);
+    content().right = stage::byDensity(30, 30, 55);
     content().gap = 10;
 }
 
@@ -29,8 +23,8 @@ void CurrencyComboButtonSkin::createChildren() {
 }
 
 void CurrencyComboButtonSkin::layoutParts(double width, double height) {
-    const double bottom = screenDensity() == 320 ? 20 : screenDensity() == 160 ? 10 : 0;
-    const double indent = screenDensity() == 240 ? 0 : 1;
+    const double bottom = stage::byDensity(10, 0, 20);
+    const double indent = stage::byDensity(1, 0, 1);
     ComboListButtonSkin::layoutParts(width, height - bottom);
     const auto* label = labelDisplay();
     const double left = label->x() + indent;

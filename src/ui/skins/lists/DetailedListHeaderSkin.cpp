@@ -168,7 +168,7 @@ void DetailedListHeaderSkin::press(stage::PointerEvent& event) {
 }
 
 void DetailedListHeaderSkin::release(stage::PointerEvent& event) {
-    const auto alive = shared_from_this();
+    const auto keepAlive = shared_from_this();
     const auto& header = host<DetailedListHeader>();
     const auto point = globalToLocal(event.point);
     const int column = getColumnAtPoint(point), pressed = std::exchange(mPressed, -1);

@@ -1,8 +1,7 @@
 #include "ui/skins/views/NavigatorSkins.h"
 
-#include "base/Context.h"
-#include "base/DeviceClass.h"
 #include "stage/Bitmap.h"
+#include "stage/styles/ByDevice.h"
 #include "ui/controls/tabs/LogoActionBar.h"
 
 namespace ui {
@@ -33,7 +32,8 @@ void ViewSkin::drawBackground(double width, double height) {
 }
 
 ActionBarButtonSkin::ActionBarButtonSkin() {
-    if (base::DeviceClass::current().density > 160) content().left = content().right = 20;
+    content().left = stage::byDensity<double>(content().left, 20, 20);
+    content().right = stage::byDensity<double>(content().right, 20, 20);
 }
 
 void SeparatorSkin::createChildren() {

@@ -6,6 +6,7 @@
 #include "stage/Bitmap.h"
 #include "stage/Group.h"
 #include "stage/Stage.h"
+#include "stage/styles/ByDevice.h"
 #include "stage/text/Label.h"
 #include "ui/controls/views/PopupDialogView.h"
 
@@ -31,15 +32,14 @@ public:
 }  // namespace
 
 PopupDialogViewSkin::Measures PopupDialogViewSkin::measuresOfScreen() {
-    const bool phone = config::ApplicationConfig::usePhoneLayout();
-    switch (config::ApplicationConfig::stylesDPI()) {
-        case 320:
-            return phone ? Measures{9, 20, 88, 0, 33, 7, 18, 32} : Measures{8, 8, 146, 1000, 32, 24, 24, 40};
-        case 240:
-            return {3, 10, 72, phone ? 0.0 : 300, 33, 7, 17, 15};
-        default:
-            return phone ? Measures{5, 10, 44, 0, 16, 3, 9, 16} : Measures{4, 4, 73, 500, 16, 12, 12, 20};
-    }
+    const double width240 = config::ApplicationConfig::usePhoneLayout() ? 0 : 300;
+    return stage::byDevice<Measures>({
+        .phone320 = {9, 20, 88, 0, 33, 7, 18, 32},
+        .tablet320 = {8, 8, 146, 1000, 32, 24, 24, 40},
+        .any240 = {3, 10, 72, width240, 33, 7, 17, 15},
+        .phone160 = {5, 10, 44, 0, 16, 3, 9, 16},
+        .tablet160 = {4, 4, 73, 500, 16, 12, 12, 20},
+    });
 }
 
 PopupDialogViewSkin::PopupDialogViewSkin() = default;

@@ -1,0 +1,86 @@
+// Runs the whole client on the given ports and uses it like a trader: by taps, drags and typing on what is visible.
+// Tests, `script/shot` and the benchmarks all drive the client through this class.
+//
+//     client.startWithSession();
+//     client.tapText("EUR/USD");
+//
+// A step that a trader could not take (the text is not on the screen, something covers it) throws.
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "base/Context.h"
+#include "mobile/Client.h"
+#include "stage/fakes/StageDriver.h"
+#include "ui/lists/DetailedListItemRenderer.h"
+
+namespace driver {
+
+class ClientDriver : public stage::StageDriver {
+public:
+    using Texts = std::vector<std::string>;
+    using Row = ui::DetailedListItemRenderer;
+
+    // The ports must outlive this object. Their loop is `loop`, and their network leads to a practice broker.
+    ClientDriver(base::SimulatedLoop& loop, const base::Ports& ports);
+    ~ClientDriver();
+
+    // ---- the application's life
+
+    void start();
+    void restart();  // destroys the client and creates a new one on the same ports, not yet started
+    void acceptAgreement();
+    void logIn(std::string_view login = "trader", std::string_view password = "practice");
+    void startWithSession();  // the three steps above, until the main screen shows rates
+    void logOut();
+
+    // ---- what a trader does; each step waits until the screen is still
+
+    void tapText(std::string_view text);
+    void tapControl(std::string_view id);
+    void tapAt(const stage::DisplayObject& text);  // for texts in lists, which pass taps on to their row
+    void check(std::string_view checkBoxId);
+    void enter(std::string_view fieldId, std::string_view text);       // replaces the text, by the keyboard
+    void typeNumber(std::string_view fieldId, std::string_view text);  // replaces the text, by the number pad
+    void showLastTabs();                                               // scrolls the tabs of the main screen
+
+    // ---- what a trader sees
+
+    template <class Control = stage::Component>
+    Control& control(std::string_view id) const {
+        auto* found = find<Control>(id);
+        if (!found) throwMissing("control " + std::string(id));
+        return *found;
+    }
+    Texts everything() const { return visibleTexts(**this); }
+    bool sees(std::string_view text) const { return findText(text) != nullptr; }
+    std::vector<Row*> rows() const;  // of all visible lists, from top to bottom
+    static std::string textOf(const Row& row, int fieldId);
+    std::string figure(std::string_view caption) const;  // the value under a caption of the account bar
+
+    // Adds the visible objects of a type to `found`, without looking inside them.
+    template <class T>
+    static void collect(stage::DisplayObject& object, std::vector<T*>& found) {
+        if (!object.visible()) return;
+        if (auto* wanted = dynamic_cast<T*>(&object)) return found.push_back(wanted);
+        for (const auto& child : object.children()) collect(*child, found);
+    }
+
+protected:
+    mobile::Client& client() { return *mClient; }
+
+private:
+    [[noreturn]] void throwMissing(const std::string& what) const;
+    stage::DisplayObject& visibleText(std::string_view text) const;
+    void waitUntilStill();
+    void quit();
+
+    const base::Ports mPorts;
+    std::optional<base::Context> mContext;
+    std::optional<mobile::Client> mClient;
+};
+
+}  // namespace driver

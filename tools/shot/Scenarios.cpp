@@ -1,0 +1,188 @@
+#include "shot/Scenarios.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+#include "broker/Broker.h"
+#include "driver/ClientDriver.h"
+#include "driver/DirectOrders.h"
+#include "mobile/screens/IViewFactory.h"
+#include "mobile/shell/IdleLogoutWarningController.h"
+#include "mobile/shell/OptionalMessagePopupController.h"
+#include "mobile/shell/TradingApplication.h"
+#include "mobile/trading/stops/TradeStopLimitDialogController.h"
+#include "model/FXDataModel.h"
+#include "model/commands/TradingCommandBunch.h"
+#include "model/tables/Table.h"
+#include "net/session/ICommandFactory.h"
+#include "net/session/ITradingSession.h"
+#include "stage/Component.h"
+
+namespace shot {
+
+namespace {
+
+using driver::ClientDriver;
+using driver::DirectOrders;
+
+void buy(ClientDriver& trader) {
+    DirectOrders::session().sendCommand(DirectOrders::marketBuy(10));
+    trader.advance(2000);
+}
+
+// Three entry orders, two of which are an OCO pair.
+void placeEntries(ClientDriver& trader) {
+    const auto order = [](model::MarketSide side) { return DirectOrders::entryOrder(side, 10, 0.0123); };
+    const auto pair = DirectOrders::commands().createOCOBulk();
+    pair->addCommand(order(model::MarketSide::BUY));
+    pair->addCommand(order(model::MarketSide::SELL));
+    DirectOrders::session().sendBunch(pair);
+    trader.advance(1000);
+    DirectOrders::session().sendCommand(order(model::MarketSide::BUY));
+    trader.advance(2000);
+}
+
+// As a chart opens it when a line was dropped.
+void showQuickStop(ClientDriver& trader) {
+    buy(trader);
+    auto& application = mobile::TradingApplication::instance();
+    const auto dialog = application.viewFactory().quickTradeStop();
+    dialog->addSelectedRow(application.session()->dataModel().openPositions()->getRow(0));
+    application.viewFactory().showDialog(dialog);
+    trader.advance(1000);
+}
+
+template <auto make>
+void showPopup(ClientDriver& trader) {
+    auto& screens = mobile::TradingApplication::instance().viewFactory();
+    screens.showDialog((screens.*make)());
+    trader.advance(1000);
+}
+
+const Scenario& getScenario(std::string_view screen) {
+    const auto* scenario = findScenario(screen);
+    if (!scenario) throw std::runtime_error("There is no scenario for " + std::string(screen));
+    return *scenario;
+}
+
+}  // namespace
+
+const std::vector<Scenario>& scenarios() {
+    static const std::vector<Scenario> all{
+        {"agreement", "", [](auto& trader) { trader.advance(1000); }},
+        {"login", "agreement", [](auto& trader) { trader.acceptAgreement(); }},
+        {"login-failed", "login",
+         [](auto& trader) {
+             trader.logIn("trader", "wrong");
+             trader.advance(2000);
+         }},
+        {"sessions", "login",
+         [](auto& trader) {
+             trader.logIn("several", "practice");
+             trader.advance(2000);
+         }},
+        {"pin", "sessions",
+         [](auto& trader) {
+             trader.drag(*trader.findText("Polled"), {0, -200});
+             trader.advance(1500);
+             trader.tap(trader.findText("With PIN")->localToGlobal({5, 5}));
+             trader.tapText("OK");
+         }},
+        {"idle-logout", "login", showPopup<&mobile::IViewFactory::idleLogoutWarning>},
+        {"reconnecting", "login", showPopup<&mobile::IViewFactory::reconnectingPopup>},
+        {"optional-message", "login", showPopup<&mobile::IViewFactory::rateIntervalRVWarning>},
+        {"main", "login",
+         [](auto& trader) {
+             trader.logIn("trader", "practice");
+             trader.advance(5000);
+         }},
+        {"agreement-again", "main",
+         [](auto&) { mobile::TradingApplication::instance().viewFactory().make(mobile::Screen::settingsEula); }},
+        {"login-names", "main",
+         [](auto& trader) {
+             mobile::TradingApplication::instance().logout();
+             trader.advance(1000);
+             const auto* field = trader.template find<stage::Component>("loginEdit");
+             trader.tap(field->localToGlobal({field->width() - 20, field->height() / 2}));
+         }},
+        {"symbol", "main", [](auto& trader) { trader.tapText("EUR/USD"); }},
+        {"positions", "main",
+         [](auto& trader) {
+             buy(trader);
+             trader.tapText("Positions");
+         }},
+        {"summary", "main",
+         [](auto& trader) {
+             buy(trader);
+             trader.tapText("Summary");
+         }},
+        {"position", "positions", [](auto& trader) { trader.tapText("EUR/USD"); }},
+        {"market-order", "symbol", [](auto& trader) { trader.tapControl("marketBuyCmd"); }},
+        {"number-pad", "market-order",
+         [](auto& trader) {
+             for (const auto* id : {"stopCheck", "stopRateEdit"}) trader.tapControl(id);
+         }},
+        {"entry-order", "symbol", [](auto& trader) { trader.tapText("Entry order"); }},
+        {"orders", "main",
+         [](auto& trader) {
+             placeEntries(trader);
+             trader.showLastTabs();
+             trader.tapText("Orders");
+         }},
+        {"order", "orders", [](auto& trader) { trader.tapText("EUR/USD"); }},
+        {"change-order", "order", [](auto& trader) { trader.tapText("Change order"); }},
+        {"order-stop", "order", [](auto& trader) { trader.tapText("Add stop"); }},
+        {"order-sent", "market-order",
+         [](auto& trader) {
+             trader.tapText("Submit");
+             trader.advance(1000);
+         }},
+        {"close-position", "position", [](auto& trader) { trader.tapText("Close"); }},
+        {"closed-positions", "close-position",
+         [](auto& trader) {
+             trader.tapText("Submit");
+             trader.advance(2000);
+             trader.tapText("Closed");
+             trader.advance(5000);
+         }},
+        {"closed-position", "closed-positions", [](auto& trader) { trader.tapText("EUR/USD"); }},
+        {"position-stop", "position", [](auto& trader) { trader.tapText("Add stop"); }},
+        {"position-limit", "position", [](auto& trader) { trader.tapText("Add limit"); }},
+        {"quick-stop", "main", showQuickStop},
+        {"dealer", "market-order",
+         [](auto& trader) {
+             trader.tapText("Submit");
+             trader.advance(1000);
+         },
+         [](auto& broker) {
+             broker.dealer().intervene({broker::Dealer::Answer::Kind::fill, std::chrono::seconds(60)});
+         }},
+        {"requote", "market-order",
+         [](auto& trader) {
+             trader.tapText("Submit");
+             trader.advance(7000);
+         },
+         [](auto& broker) { broker.dealer().intervene({broker::Dealer::Answer::Kind::requote}); }},
+    };
+    return all;
+}
+
+const Scenario* findScenario(std::string_view screen) {
+    const auto found = std::ranges::find(scenarios(), screen, &Scenario::screen);
+    return found == scenarios().end() ? nullptr : &*found;
+}
+
+void prepare(std::string_view screen, broker::Broker& broker) {
+    const auto& scenario = getScenario(screen);
+    if (!scenario.from.empty()) prepare(scenario.from, broker);
+    if (scenario.prepare) scenario.prepare(broker);
+}
+
+void walkTo(std::string_view screen, ClientDriver& trader) {
+    const auto& scenario = getScenario(screen);
+    if (!scenario.from.empty()) walkTo(scenario.from, trader);
+    scenario.steps(trader);
+    trader.advance(1000);
+}
+
+}  // namespace shot

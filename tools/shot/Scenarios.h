@@ -1,0 +1,31 @@
+// The steps that lead a trader to each screen of the client.
+#pragma once
+
+#include <functional>
+#include <string_view>
+#include <vector>
+
+namespace broker {
+class Broker;
+}
+namespace driver {
+class ClientDriver;
+}
+
+namespace shot {
+
+struct Scenario {
+    std::string_view screen;
+    std::string_view from;  // the screen where it begins; empty for the start of the application
+    std::function<void(driver::ClientDriver&)> steps;
+    std::function<void(broker::Broker&)> prepare = {};  // sets up what the broker does during the steps
+};
+
+const std::vector<Scenario>& scenarios();
+const Scenario* findScenario(std::string_view screen);  // null for an unknown screen
+
+// Both throw for an unknown screen.
+void prepare(std::string_view screen, broker::Broker& broker);       // call it before `walkTo`
+void walkTo(std::string_view screen, driver::ClientDriver& trader);  // from the start of the application
+
+}  // namespace shot
