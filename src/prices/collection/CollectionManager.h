@@ -7,6 +7,7 @@
 #include <optional>
 #include <vector>
 
+#include "base/Lifetime.h"
 #include "base/ports/Loop.h"
 #include "prices/collection/IHistoryListener.h"
 #include "prices/history/WeekendDataMode.h"
@@ -61,6 +62,7 @@ private:
     std::shared_ptr<ITransport> mTransport;
     std::shared_ptr<IQuoteSource> mQuoteSource;
     WeekendDataMode mWeekendDataMode = WeekendDataMode::Show;
+    base::Lifetime mLifetime;
 };
 
 }  // namespace prices

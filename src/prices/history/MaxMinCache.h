@@ -29,6 +29,7 @@ public:
 
     void invalidate() { mCacheLength = -1; }
     void invalidate(int index);  // only this item has changed
+    void itemAppended();         // optional: keeps the buckets although the length has grown by one
 
 private:
     struct Extremes {

@@ -1,0 +1,188 @@
+#include "prices/collection/RegisteredCollection.h"
+
+#include <algorithm>
+#include <chrono>
+#include <utility>
+
+namespace prices {
+namespace {
+
+HistoryWriter::Price withServerDate(const PriceRecord& record) {
+    return {Period::dateConverter().convertUTCToServer(record.date), record};
+}
+
+base::CivilTime serverToUTC(base::CivilTime date) { return Period::dateConverter().convertServerToUTC(date); }
+
+}  // namespace
+
+RegisteredCollection::RegisteredCollection(base::Loop& loop, std::shared_ptr<ITransport> transport,
+                                           std::shared_ptr<IQuoteSource> quoteSource, IHistoryListener& listener,
+                                           HistoryRequest request, PriceType priceType)
+    : mFirstRequest(std::move(request)),
+      mWriter(mFirstRequest.instrument, mFirstRequest.period, priceType, !mFirstRequest.to),
+      mTransport(std::move(transport)),
+      mQuoteSource(std::move(quoteSource)),
+      mListener(&listener),
+      mUpdateTimer(loop, UPDATE_DELAY, [this] { sendDueUpdate(); }) {}
+
+void RegisteredCollection::load() {
+    const auto keepAlive = shared_from_this();
+    mUpdateTimer.start();
+    notify(HistoryEvent::CREATED);
+    if (mOperation == Operation::removed) return;
+
+    mOperation = Operation::loading;
+    if (getHistory()->isAlive() && mQuoteSource) {
+        mQuoteSource->subscribe(mFirstRequest.instrument->getName(), *this);
+        mSubscribed = true;
+    }
+    send(HistoryEvent::LOADING, mFirstRequest);
+}
+
+void RegisteredCollection::extendBack(Date from, Date to, int count) {
+    if (isLoading() || mWriter.empty()) return;
+
+    const auto first = serverToUTC(mWriter.firstDate());
+    if (!to && (!from || *from < first)) to = first;
+    mOperation = Operation::extendingBack;
+    send(HistoryEvent::LOADING, {mFirstRequest.instrument, mFirstRequest.period, from, to, 0, count, true});
+}
+
+void RegisteredCollection::update() {
+    if (isLoading() || mWriter.empty() || !mLastPeriodStart) return;
+
+    const int position = getHistory()->getPeriod(*mLastPeriodStart);
+    // A Monday bar can only be rebuilt together with the weekend before it.
+    const bool withWeekend = mWriter.mergesWeekends() && position > 0;
+    const auto from = withWeekend ? getHistory()->getDate(position - 1) : *mLastPeriodStart;
+
+    mOperation = Operation::updating;
+    mPending.removed = mWriter.removeFrom(position);
+    send(HistoryEvent::RELOADING, {mFirstRequest.instrument, mFirstRequest.period, serverToUTC(from)});
+}
+
+void RegisteredCollection::send(HistoryEvent announcement, const HistoryRequest& request) {
+    const auto keepAlive = shared_from_this();
+    notify(announcement);
+    if (const auto transport = mTransport) transport->getHistory(keepAlive, request);
+}
+
+void RegisteredCollection::beforeRemove() {
+    const auto keepAlive = shared_from_this();
+    auto* const listener = mListener;
+    stop();
+    if (listener) listener->onStatusChanged(HistoryEvent::REMOVED, getHistory(), {});
+}
+
+void RegisteredCollection::stop() {
+    if (std::exchange(mSubscribed, false)) mQuoteSource->unsubscribe(mFirstRequest.instrument->getName(), *this);
+    mOperation = Operation::removed;
+    mListener = nullptr;
+    mUpdateTimer.stop();
+    mPending = {};
+    mTransport.reset();
+    mQuoteSource.reset();
+}
+
+void RegisteredCollection::onPrice(const PriceRecord& record) {
+    if (!isWaiting()) return;
+
+    auto price = withServerDate(record);
+    // Ticks get the dates that the history would give them, so that an extension equals one long load.
+    if (mWriter.holdsTicks() && !mPending.prices.empty())
+        price.date = std::max(price.date, mPending.prices.back().date + std::chrono::milliseconds(1));
+    mPending.prices.push_back(price);
+}
+
+void RegisteredCollection::updateLastBarVolume(base::CivilTime utc, double volume) {
+    if (isWaiting()) mPending.runningMinute = withServerDate({.date = utc, .volume = volume});
+}
+
+void RegisteredCollection::onFinish() {
+    if (!isWaiting()) return;
+    const auto operation = std::exchange(mOperation, Operation::none);
+    const auto answer = std::exchange(mPending, {});
+
+    if (operation != Operation::extendingBack)
+        rebuildEnd(answer);
+    else if (!answer.prices.empty() && answer.prices.front().date > mWriter.firstDate())
+        addAtBack(answer);
+    else
+        addAtFront(answer);
+
+    if (!mLastPeriodStart && !mWriter.empty()) mLastPeriodStart = mWriter.firstDate();
+    notify(operation == Operation::updating ? HistoryEvent::RELOADED : HistoryEvent::LOADED);
+}
+
+void RegisteredCollection::onError(const std::string& message) {
+    mLoadingFailed = true;
+    if (!isWaiting()) return;
+    const auto operation = std::exchange(mOperation, Operation::none);
+    auto failed = std::exchange(mPending, {});
+
+    if (operation == Operation::updating) {
+        rebuildEnd({.quotes = std::move(failed.quotes), .removed = std::move(failed.removed)});
+        mUpdateScheduled = true;  // listeners that saw the shortened history need to read it again
+    }
+    notify(HistoryEvent::ERROR, message);
+}
+
+void RegisteredCollection::addAtFront(const Pending& answer) {
+    std::for_each(answer.prices.rbegin(), answer.prices.rend(),
+                  [&](const Price& price) { mWriter.prepend(price); });
+}
+
+void RegisteredCollection::addAtBack(const Pending& answer) {
+    const int length = getHistory()->getLength();
+    for (const auto& price : answer.prices)
+        if (mWriter.empty() || price.date > mWriter.lastDate()) mWriter.append(price);
+    if (answer.runningMinute && getHistory()->getLength() > length) mWriter.setRunningVolume(*answer.runningMinute);
+}
+
+// Appends the answer, the removed items on either side of it that it does not cover, and the quotes held back.
+void RegisteredCollection::rebuildEnd(const Pending& answer) {
+    if (!answer.prices.empty()) {
+        for (const auto& item : answer.removed)
+            if (item.bid.getDate() < answer.prices.front().date) mWriter.restore(item);
+        addAtBack(answer);
+        if (!mWriter.empty()) mLastPeriodStart = mWriter.lastDate();
+    }
+    for (const auto& item : answer.removed) mWriter.restore(item);
+
+    auto quotes = answer.quotes;
+    std::erase_if(quotes, [&](const Price& quote) { return !answer.prices.empty() && mWriter.covers(quote); });
+    for (const auto& quote : quotes) mWriter.addQuote(quote);
+}
+
+void RegisteredCollection::quote(std::string_view, base::CivilTime utc, double bid, double ask, double volume) {
+    if (mOperation == Operation::removed) return;
+
+    const auto quote = withServerDate({utc, Ohlc::flat(bid), Ohlc::flat(ask), volume});
+    if (mOperation == Operation::loading || mOperation == Operation::updating)
+        return mPending.quotes.push_back(quote);
+
+    const int length = getHistory()->getLength();
+    mWriter.addQuote(quote);
+    const bool openedBar = !mWriter.holdsTicks() && getHistory()->getLength() > length;
+    mUpdateScheduled = !openedBar;
+    if (!openedBar) return;
+
+    const auto keepAlive = shared_from_this();
+    notify(HistoryEvent::NEWPERIOD);
+    notify(HistoryEvent::UPDATED);
+}
+
+void RegisteredCollection::sendDueUpdate() {
+    if (!std::exchange(mUpdateScheduled, false)) return;
+
+    const auto keepAlive = shared_from_this();
+    if (mWriter.holdsTicks()) notify(HistoryEvent::NEWPERIOD);
+    notify(HistoryEvent::UPDATED);
+}
+
+void RegisteredCollection::notify(HistoryEvent event, std::string_view message) {
+    const auto keepAlive = shared_from_this();
+    if (mListener) mListener->onStatusChanged(event, getHistory(), message);
+}
+
+}  // namespace prices
