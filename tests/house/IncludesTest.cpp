@@ -41,6 +41,9 @@ constexpr std::array levels{
     Levels{"config", "texts options ."},
     Levels{"stage", "styles . layouts text controls navigation skins fakes"},
     Levels{"prices", ". history transport collection session archive simulation factory fakes"},
+    Levels{"indicators",
+           ". parameters elements outputs data contracts fields engine overlays oscillators shift news "
+           "registry strategies"},
     Levels{"ui", "contracts format trading lists controls skins fields dialogs"},
     Levels{"chart", "host commands options frames series paint labels axis elements area+control+states+volume ."},
     Levels{"mobile", "shell+screens web login tables accounts trading details main ."},
