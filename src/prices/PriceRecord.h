@@ -1,6 +1,8 @@
 // The prices of one period, as they travel from a transport into a history.
 #pragma once
 
+#include <cmath>
+
 #include "base/CivilTime.h"
 
 namespace prices {
@@ -10,6 +12,7 @@ struct Ohlc {
     double open = 0, high = 0, low = 0, close = 0;
 
     static constexpr Ohlc flat(double price) { return {price, price, price, price}; }
+    bool isFinite() const { return std::isfinite(open + high + low + close); }
     friend bool operator==(const Ohlc&, const Ohlc&) = default;
 };
 

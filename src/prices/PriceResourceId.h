@@ -19,5 +19,8 @@ inline constexpr std::string_view PeriodUnitNameMonth = "PeriodUnitNameMonth";
 inline constexpr std::string_view PeriodUnitNameYear = "PeriodUnitNameYear";
 inline constexpr std::string_view PriceAskName = "PriceAskName";
 inline constexpr std::string_view PriceBidName = "PriceBidName";
+inline constexpr std::string_view PriceNoConnection = "PriceNoConnection";
+inline constexpr std::string_view PriceArchiveDamaged = "PriceArchiveDamaged";
+inline constexpr std::string_view PriceNotAvailable = "PriceNotAvailable";
 
 }  // namespace prices::PriceResourceId
