@@ -39,7 +39,6 @@ public:
     bool isInitialized() const { return isReady(); }
 
     void getHistory(std::shared_ptr<ITransportListener> listener, const HistoryRequest& request) override;
-    void finalize() override {}  // the public rates screen keeps the transport and binds it again
 
 private:
     void onCatalog(base::Result<QuoteManagerCatalog> catalog);
