@@ -9,7 +9,7 @@
 #include "base/XmlNode.h"
 #include "base/ports/HttpClient.h"
 #include "base/ports/Loop.h"
-#include "net/quil/DatabaseException.h"
+#include "net/session/DatabaseException.h"
 
 namespace net {
 
@@ -118,8 +118,7 @@ std::optional<std::vector<HostLoader::Session>> HostLoader::readSessions() const
         sessions.push_back(readHost(*host));
     }
     if (!sessions.empty()) return sessions;
-    return onlyError(errorWrongUser,
-                     quil::DatabaseException("Wrong username or password", errorWrongUser).message());
+    return onlyError(errorWrongUser, DatabaseException("Wrong username or password", errorWrongUser).message());
 }
 
 HostLoader::Session HostLoader::readHost(const base::XmlNode& host) const {

@@ -10,6 +10,14 @@ class HostLoader;
 class ICommandFactory;
 class ITradingSession;
 
+// Terms of an order that some protocol families cannot send.
+enum class OrderTerm {
+    ExpiryDate,           // of a good-till-date entry order
+    EntryTrailingStep,    // of a new entry order itself
+    LimitTrailingStep,    // of the limit that comes with a new order
+    NetCloseTimeInForce,  // of an order that closes a net position
+};
+
 class ITradingPlatform {
 public:
     virtual ~ITradingPlatform() = default;
@@ -18,6 +26,9 @@ public:
     virtual std::shared_ptr<ITradingSession> createSession(std::shared_ptr<HostLoader> hosts) = 0;
     virtual ICommandFactory& commandFactory() = 0;  // serves the session that was made last
     virtual std::string_view id() const = 0;        // "quil", "rtmp" or "rtmp2"
+
+    // The command factory leaves out a term that its family cannot carry, so a dialog must not offer it.
+    virtual bool canCarry(OrderTerm) const { return true; }
 };
 
 }  // namespace net

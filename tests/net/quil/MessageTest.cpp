@@ -7,7 +7,7 @@
 #include "net/quil/message/FieldGroupList.h"
 #include "net/quil/message/FixDefs.h"
 #include "net/quil/message/MessageUtils.h"
-#include "net/quil/message/ParamUtils.h"
+#include "net/session/ParamUtils.h"
 
 namespace net::quil {
 namespace {

@@ -9,8 +9,8 @@ namespace broker::quil {
 
 using net::quil::FixDefs;
 
-net::quil::Params paramsOf(const net::quil::FieldGroup& request) {
-    net::quil::Params params;
+net::Params paramsOf(const net::quil::FieldGroup& request) {
+    net::Params params;
     if (const auto list = request.getListValue(FixDefs::FLDTAG_BRIXANOPARAM))
         for (auto& group : list->groups())
             params.insert_or_assign(std::string(group->text(FixDefs::FLDTAG_BRIXAPARAMNAME)),
@@ -18,16 +18,16 @@ net::quil::Params paramsOf(const net::quil::FieldGroup& request) {
     return params;
 }
 
-std::string_view textOf(const net::quil::Params& params, std::string_view name) {
+std::string_view textOf(const net::Params& params, std::string_view name) {
     const auto found = params.find(name);
     return found == params.end() ? std::string_view() : std::string_view(found->second);
 }
 
-double numberOf(const net::quil::Params& params, std::string_view name) {
+double numberOf(const net::Params& params, std::string_view name) {
     return base::lenientNumber(textOf(params, name));
 }
 
-int intOf(const net::quil::Params& params, std::string_view name) { return base::lenientInt(textOf(params, name)); }
+int intOf(const net::Params& params, std::string_view name) { return base::lenientInt(textOf(params, name)); }
 
 net::quil::MessageRef answerTo(const net::quil::FieldGroup& request, std::string_view type) {
     auto answer = std::make_shared<net::quil::Message>(type);

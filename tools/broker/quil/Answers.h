@@ -7,15 +7,15 @@
 
 #include "base/Result.h"
 #include "net/quil/message/Message.h"
-#include "net/quil/message/ParamUtils.h"
+#include "net/session/ParamUtils.h"
 
 namespace broker::quil {
 
-net::quil::Params paramsOf(const net::quil::FieldGroup& request);
+net::Params paramsOf(const net::quil::FieldGroup& request);
 // Empty where there is none.
-std::string_view textOf(const net::quil::Params& params, std::string_view name);
-double numberOf(const net::quil::Params& params, std::string_view name);
-int intOf(const net::quil::Params& params, std::string_view name);
+std::string_view textOf(const net::Params& params, std::string_view name);
+double numberOf(const net::Params& params, std::string_view name);
+int intOf(const net::Params& params, std::string_view name);
 
 net::quil::MessageRef answerTo(const net::quil::FieldGroup& request, std::string_view type);
 net::quil::MessageRef userAnswer(const net::quil::FieldGroup& request, int status, std::string_view text);

@@ -14,7 +14,7 @@ namespace broker::quil {
 namespace {
 
 using Answer = base::Result<std::string>;
-using net::quil::Params;
+using net::Params;
 
 constexpr std::string_view done = "0\n";
 

@@ -8,7 +8,7 @@
 #include "base/Result.h"
 #include "broker/Dealer.h"
 #include "broker/quil/ChangeLog.h"
-#include "net/quil/message/ParamUtils.h"
+#include "net/session/ParamUtils.h"
 
 namespace broker::quil {
 
@@ -24,7 +24,7 @@ public:
         WaitingOrders& waiting;
         Dealer& dealer;
     };
-    using Params = net::quil::Params;
+    using Params = net::Params;
 
     Commands(Desk desk, const Tables& tables, ChangeLog& changes, ChangeLog& mails)
         : mDesk(desk), mTables(tables), mChanges(changes), mMails(mails) {}

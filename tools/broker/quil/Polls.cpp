@@ -42,7 +42,7 @@ Polls::Polls(base::Loop& loop, const Market& market, Book& book, const Tables& t
       mTables(tables),
       mBookChanges(book.subscribe(bookChanged, [this](BookEvent& event) { onBook(event); })) {}
 
-Polls::Answer Polls::answer(const net::quil::Params& params, const Session& session, Batch& batch) const {
+Polls::Answer Polls::answer(const net::Params& params, const Session& session, Batch& batch) const {
     const int unwanted = intOf(params, "MessageFlags");
     const bool tables =
         batch.withTables && (unwanted & FixDefs::CHANNEL_TRADING_DATA) != FixDefs::CHANNEL_TRADING_DATA;

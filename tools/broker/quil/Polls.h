@@ -10,7 +10,7 @@
 #include "broker/Book.h"
 #include "broker/quil/ChangeLog.h"
 #include "broker/quil/Session.h"
-#include "net/quil/message/ParamUtils.h"
+#include "net/session/ParamUtils.h"
 
 namespace broker::quil {
 
@@ -32,7 +32,7 @@ public:
 
     Polls(base::Loop& loop, const Market& market, Book& book, const Tables& tables);
 
-    Answer answer(const net::quil::Params& params, const Session& session, Batch& batch) const;
+    Answer answer(const net::Params& params, const Session& session, Batch& batch) const;
 
     ChangeLog& changes() { return mChanges; }
     ChangeLog& mails() { return mMails; }

@@ -125,7 +125,7 @@ void Server::handlePoll(const net::quil::Message& request, Exchange& exchange, c
 void Server::handleBatch(const net::quil::Message& request, Exchange& exchange, const Session& session) {
     const auto embedded = request.getListValue(FixDefs::FLDTAG_EMBMSG);
     if (!embedded || embedded->size() == 0) return;
-    std::vector<net::quil::Params> all;
+    std::vector<net::Params> all;
     for (auto& each : embedded->groups()) all.push_back(paramsOf(*each));
     const int command = embedded->groups().front()->getIntValue(FixDefs::FLDTAG_BRIXACOMMANDID);
     const int contingency = request.getIntValue(FixDefs::FLDTAG_CONTINGENCYTYPE);

@@ -8,8 +8,8 @@
 #include "net/quil/message/FieldGroupList.h"
 #include "net/quil/message/FixDefs.h"
 #include "net/quil/message/MessageUtils.h"
-#include "net/quil/message/ParamUtils.h"
 #include "net/quil/transport/TransportSession.h"
+#include "net/session/ParamUtils.h"
 
 namespace net::quil {
 namespace {

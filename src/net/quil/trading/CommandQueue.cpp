@@ -3,20 +3,17 @@
 #include <algorithm>
 
 #include "model/TradingProperties.h"
-#include "net/quil/DatabaseException.h"
-#include "net/quil/NotSentText.h"
 #include "net/quil/trading/ICommandSession.h"
 #include "net/quil/trading/TradingErrorResponse.h"
 #include "net/quil/trading/TradingRequestBunch.h"
 #include "net/quil/trading/TradingResponseBunch.h"
 #include "net/quil/transport/IMessageTransport.h"
+#include "net/session/FailureTexts.h"
 #include "net/session/TradingCommand.h"
 
 namespace net::quil {
 
 namespace {
-
-constexpr int noAnswerError = 20104;
 
 IOutputTradingObject* outputOf(const TradingCommand& command) {
     return dynamic_cast<IOutputTradingObject*>(command.request().get());
@@ -45,7 +42,7 @@ void CommandQueue::close() {
     mClosed = true;
     mTimer.stop();
     while (!mExecuting.empty()) {
-        const auto messageId = mExecuting.front().messageId;
+        const auto messageId = mExecuting.oldest().messageId;
         failMessage(messageId, giveUp(messageId));
     }
     for (const auto& item : std::exchange(mWaiting, {})) send(item);  // fails them
@@ -64,16 +61,8 @@ void CommandQueue::post(Waiting item) {
 
 // Those of the item that have neither been sent nor ended before.
 CommandQueue::Commands CommandQueue::unsentCommands(const Waiting& item) const {
-    Commands commands;
-    const auto add = [&](const Command& each) {
-        auto command = std::dynamic_pointer_cast<TradingCommand>(each);
-        if (!command || command->status() != model::CommandStatus::PROCESSING || !outputOf(*command)) return;
-        if (std::ranges::find(commands, command) != commands.end()) return;
-        if (std::ranges::find(mExecuting, command, &Executing::command) != mExecuting.end()) return;
-        commands.push_back(std::move(command));
-    };
-    if (item.command) add(item.command);
-    for (std::size_t i = 0; item.bunch && i < item.bunch->commandCount(); ++i) add(item.bunch->getCommand(i));
+    auto commands = mExecuting.unsent(item.command, item.bunch);
+    std::erase_if(commands, [](const auto& command) { return !outputOf(*command); });
     return commands;
 }
 
@@ -122,7 +111,7 @@ void CommandQueue::sendMessage(IOutputTradingObject& output, const Commands& com
     const auto message = output.toMessage(*mTransport);
     const auto messageId = output.requestId();
     for (const auto& command : commands) {
-        mExecuting.push_back(
+        mExecuting.add(
             {command, item.bunch, outputOf(*command)->requestId(), messageId, item.isPrivate, mLoop.now()});
     }
     for (const auto& command : commands) {
@@ -165,29 +154,23 @@ bool CommandQueue::deliver(const InputObjectRef& answer) {
     const auto& id = answer->requestId();
     if (id.empty()) return false;
     const auto* refusal = dynamic_cast<const TradingErrorResponse*>(answer.get());
-    const auto found = std::ranges::find(mExecuting, id, &Executing::requestId);
-    if (found == mExecuting.end()) {
+    const auto entry = mExecuting.take(id);
+    if (!entry) {
         // The refusal of a whole message means each of its commands.
-        if (!refusal || std::ranges::find(mExecuting, id, &Executing::messageId) == mExecuting.end()) return false;
+        if (!refusal || !mExecuting.hasMessage(id)) return false;
         failMessage(id, refusal->message());
         return true;
     }
-    const auto entry = std::move(*found);
-    mExecuting.erase(found);
-    finish(entry, [&] {
-        if (refusal) return entry.command->onFailed({0, refusal->message()});
-        entry.command->onCompleted(mSession->createResponse(entry.command, answer));
+    finish(*entry, [&] {
+        if (refusal) return entry->command->onFailed({0, refusal->message()});
+        entry->command->onCompleted(mSession->createResponse(entry->command, answer));
     });
     return true;
 }
 
 void CommandQueue::failMessage(const std::string& messageId, const std::string& text) {
-    while (true) {
-        const auto found = std::ranges::find(mExecuting, messageId, &Executing::messageId);
-        if (found == mExecuting.end()) return;
-        const auto entry = std::move(*found);
-        mExecuting.erase(found);
-        finish(entry, [&] { entry.command->onFailed({0, text}); });
+    while (const auto entry = mExecuting.takeOneOfMessage(messageId)) {
+        finish(*entry, [&] { entry->command->onFailed({0, text}); });
     }
 }
 
@@ -207,18 +190,13 @@ void CommandQueue::fail(const CommandRef& command, const std::string& text) {
 
 void CommandQueue::checkTimeouts() {
     const auto keepAlive = weak_from_this().lock();
-    std::vector<std::string> overdue;
-    for (const auto& entry : mExecuting) {
-        if (mLoop.now() - entry.sentAt >= TIMEOUT_DEFAULT_PERIOD) overdue.push_back(entry.messageId);
-    }
-    overdue.erase(std::unique(overdue.begin(), overdue.end()), overdue.end());
-    for (const auto& messageId : overdue) {
+    for (const auto& messageId : mExecuting.messagesSentUntil(mLoop.now() - TIMEOUT_DEFAULT_PERIOD)) {
         if (!mClosed) failMessage(messageId, giveUp(messageId));
     }
 }
 
 std::string CommandQueue::giveUp(const std::string& messageId) {
-    return mTransport->withdraw(messageId) ? notSentText() : DatabaseException({}, noAnswerError).message();
+    return mTransport->withdraw(messageId) ? notSentText() : noAnswerText();
 }
 
 }  // namespace net::quil

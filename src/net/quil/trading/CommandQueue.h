@@ -14,14 +14,11 @@
 #include "base/Timer.h"
 #include "model/commands/TradingCommandBunch.h"
 #include "net/quil/trading/InputObject.h"
+#include "net/session/CommandsInFlight.h"
 
 namespace model {
 class TradingProperties;
 }
-namespace net {
-class TradingCommand;
-}
-
 namespace net::quil {
 
 class ICommandSession;
@@ -65,14 +62,7 @@ private:
         Bunch bunch;
         bool isPrivate;
     };
-    struct Executing {
-        CommandRef command;
-        Bunch bunch;            // kept until its commands have ended, for its own listeners
-        std::string requestId;  // its own
-        std::string messageId;  // of the message that carries it, alone or with others
-        bool isPrivate;
-        Milliseconds sentAt;
-    };
+    using Executing = CommandsInFlight::Entry;
 
     void post(Waiting item);
     void send(const Waiting& item);
@@ -96,7 +86,7 @@ private:
     bool mAsync = true;
     bool mClosed = false;
     std::deque<Waiting> mWaiting;
-    std::vector<Executing> mExecuting;
+    CommandsInFlight mExecuting;
 };
 
 }  // namespace net::quil

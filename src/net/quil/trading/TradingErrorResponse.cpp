@@ -1,8 +1,8 @@
 #include "net/quil/trading/TradingErrorResponse.h"
 
-#include "net/quil/DatabaseException.h"
 #include "net/quil/message/FieldGroup.h"
 #include "net/quil/message/FixDefs.h"
+#include "net/session/DatabaseException.h"
 
 namespace net::quil {
 

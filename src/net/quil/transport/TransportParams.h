@@ -5,8 +5,8 @@
 #include <string>
 #include <string_view>
 
-#include "net/quil/message/ParamUtils.h"
 #include "net/quil/transport/QuilConnectionOption.h"
+#include "net/session/ParamUtils.h"
 
 namespace net {
 class ConnectionParams;

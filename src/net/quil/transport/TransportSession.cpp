@@ -4,7 +4,6 @@
 
 #include "base/AsciiCase.h"
 #include "base/NumberText.h"
-#include "net/quil/NotSentText.h"
 #include "net/quil/http/ChannelPool.h"
 #include "net/quil/jobs/JobDasCommand.h"
 #include "net/quil/jobs/JobDasMessage.h"
@@ -16,6 +15,7 @@
 #include "net/quil/message/FixDefs.h"
 #include "net/quil/message/IMessageListener.h"
 #include "net/quil/transport/UserAnswers.h"
+#include "net/session/FailureTexts.h"
 
 namespace net::quil {
 namespace {

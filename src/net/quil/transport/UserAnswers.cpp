@@ -7,7 +7,7 @@
 #include "base/NumberText.h"
 #include "net/quil/message/FieldGroupList.h"
 #include "net/quil/message/FixDefs.h"
-#include "net/quil/message/ParamUtils.h"
+#include "net/session/ParamUtils.h"
 
 namespace net::quil {
 namespace {

@@ -1,11 +1,11 @@
-#include "net/quil/DatabaseException.h"
+#include "net/session/DatabaseException.h"
 
 #include <gtest/gtest.h>
 
 #include "base/Context.h"
 #include "base/ResourceManager.h"
 
-namespace net::quil {
+namespace net {
 namespace {
 
 TEST(DatabaseExceptionTest, FindsNumberAndMessageInTheServersText) {
@@ -40,4 +40,4 @@ TEST(DatabaseExceptionTest, FindsNumberAndMessageInTheServersText) {
 }
 
 }  // namespace
-}  // namespace net::quil
+}  // namespace net

@@ -1,6 +1,6 @@
-#include "net/quil/message/ParamUtils.h"
+#include "net/session/ParamUtils.h"
 
-namespace net::quil {
+namespace net {
 namespace {
 
 void dropFirst(std::string& text, char character) {
@@ -27,4 +27,4 @@ Params ParamUtils::parseParams(std::string_view text) {
     }
 }
 
-}  // namespace net::quil
+}  // namespace net

@@ -5,7 +5,7 @@
 #include <string>
 #include <string_view>
 
-namespace net::quil {
+namespace net {
 
 using Params = std::map<std::string, std::string, std::less<>>;
 
@@ -15,4 +15,4 @@ public:
     static Params parseParams(std::string_view text);
 };
 
-}  // namespace net::quil
+}  // namespace net

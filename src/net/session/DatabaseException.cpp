@@ -1,4 +1,4 @@
-#include "net/quil/DatabaseException.h"
+#include "net/session/DatabaseException.h"
 
 #include <algorithm>
 #include <array>
@@ -7,7 +7,7 @@
 #include "base/NumberText.h"
 #include "base/ResourceManager.h"
 
-namespace net::quil {
+namespace net {
 
 namespace {
 
@@ -62,4 +62,4 @@ DatabaseException DatabaseException::fromText(std::string_view text) {
     return DatabaseException(message, code);
 }
 
-}  // namespace net::quil
+}  // namespace net

@@ -6,7 +6,7 @@
 
 #include "base/Result.h"
 
-namespace net::quil {
+namespace net {
 
 class DatabaseException {
 public:
@@ -28,4 +28,4 @@ private:
     std::string mStackText;
 };
 
-}  // namespace net::quil
+}  // namespace net

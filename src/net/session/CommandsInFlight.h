@@ -1,0 +1,52 @@
+// The commands that were sent and wait for their answers, in sending order. A command is ended by whoever takes it
+// out, so it ends exactly once.
+#pragma once
+
+#include <memory>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <utility>
+#include <vector>
+
+#include "base/ports/Loop.h"
+#include "model/commands/TradingCommandBunch.h"
+#include "net/session/TradingCommand.h"
+
+namespace net {
+
+class CommandsInFlight {
+public:
+    using Milliseconds = base::Loop::Milliseconds;
+    using Commands = std::vector<std::shared_ptr<TradingCommand>>;
+
+    struct Entry {
+        std::shared_ptr<TradingCommand> command;
+        std::shared_ptr<model::TradingCommandBunch> bunch;  // kept alive for its listeners; may be null
+        std::string requestId;                              // of the command
+        std::string messageId;   // of the message that carries the command, alone or with others
+        bool isPrivate = false;  // the session raises no command events for it
+        Milliseconds sentAt{};
+    };
+
+    bool empty() const { return mEntries.empty(); }
+    const Entry& oldest() const { return mEntries.front(); }
+    const Entry* find(std::string_view requestId) const;
+    bool hasMessage(std::string_view messageId) const;
+    std::vector<std::string> messagesSentUntil(Milliseconds time) const;  // their ids
+
+    // Of the command and the members of the bunch (either may be null), those that were neither sent nor ended.
+    Commands unsent(const std::shared_ptr<model::ITradingCommand>& command,
+                    const std::shared_ptr<model::TradingCommandBunch>& bunch) const;
+
+    void add(Entry entry) { mEntries.push_back(std::move(entry)); }
+    std::optional<Entry> take(std::string_view requestId) { return takeBy(&Entry::requestId, requestId); }
+    std::optional<Entry> takeOneOfMessage(std::string_view id) { return takeBy(&Entry::messageId, id); }
+
+private:
+    std::optional<Entry> takeBy(std::string Entry::* key, std::string_view id);
+
+    std::vector<Entry> mEntries;
+};
+
+}  // namespace net
