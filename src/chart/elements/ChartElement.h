@@ -2,8 +2,8 @@
 // instrument for which the element was drawn. Create elements with std::make_shared.
 #pragma once
 
+#include <functional>
 #include <memory>
-#include <optional>
 #include <string>
 #include <string_view>
 
@@ -14,7 +14,6 @@
 
 namespace chart {
 
-class ChartElementsManager;
 class ContextMenuWrapper;
 class TextLabel;
 
@@ -27,9 +26,6 @@ public:
 
     ChartElement();
 
-    // "Line 1", or the first higher number that no other element of the chart has.
-    static std::string generateUniqueName(const ChartElement& element, std::string_view prefix,
-                                          const ChartElementsManager& manager);
     static std::string getNamePrefix(std::string_view resourceId, std::string_view fallback);
 
     std::string getName() const override { return mElementName; }
@@ -57,6 +53,9 @@ public:
     // Built at each call, so it shows the current name, language and state. Null while not on a chart.
     std::shared_ptr<ContextMenu> chartContextMenu() override;
 
+    // The manager sets what the menu's remove item does.
+    void setRemoveAction(std::function<void(IElementArea&)> action) { mRemoveAction = std::move(action); }
+
     bool isCreating() const { return mCreating; }  // a drawing tool is still placing it
     virtual void setIsCreating(bool creating) { mCreating = creating; }
     virtual bool showInBackground() const { return mShowInBackground; }  // painted before the price series
@@ -81,6 +80,8 @@ protected:
     static base::Colour labelBgColor();
 
     virtual void buildContextMenu(ContextMenuWrapper& menu);
+    // Runs the action only while the element is still on its chart.
+    std::function<void()> menuHandler(std::function<void(IElementArea&)> action);
     virtual std::string getMenuItemCaption(int id) const;
     std::string loadStringWithName(std::string_view resourceId) const;
 
@@ -90,8 +91,6 @@ protected:
 
 private:
     static base::TextFormat labelFont();
-    void showProperties();
-    void removeFromChart();
 
     std::string mElementName;
     AreaLink mArea;
@@ -100,6 +99,7 @@ private:
     ElementState mState = ElementState::COMMON;
     bool mSelected = false, mCreating = false, mShowInBackground = false, mRemoved = false;
     bool mLabelFollowsOptions = false;
+    std::function<void(IElementArea&)> mRemoveAction;
     base::Subscription mOptions;
 };
 

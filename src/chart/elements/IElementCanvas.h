@@ -6,6 +6,9 @@
 namespace base {
 class IDateConverter;
 }
+namespace prices {
+class Instrument;
+}
 namespace stage {
 class Component;
 }
@@ -13,6 +16,7 @@ class Component;
 namespace chart {
 
 class ChartElementContainer;
+class IConverter;
 class IElementArea;
 class IndicatorElement;
 
@@ -27,11 +31,14 @@ public:
     virtual const std::shared_ptr<ChartElementContainer>& getElementsContainer() const = 0;
     virtual const std::shared_ptr<ChartElementContainer>& getTradeElementsContainer() const = 0;
 
-    virtual const base::IDateConverter& getDateConverter() const = 0;
-    virtual void updateLabel() = 0;  // rebuilds the legend
+    virtual std::shared_ptr<const base::IDateConverter> getDateConverter() const = 0;  // never null
+    virtual void updateLabel() = 0;                                                    // rebuilds the legend
     virtual void setCrossCursorFixed(bool fixed) = 0;
     // Whether the point, in canvas coordinates, lies on the indicator's line of the legend.
     virtual bool hitIndicatorLabel(const IndicatorElement& element, double x, double y) const = 0;
+
+    // The converter for the prices of a price overlay; null for any other instrument.
+    virtual const IConverter* overlayConverter(const prices::Instrument&) const { return nullptr; }
 };
 
 }  // namespace chart

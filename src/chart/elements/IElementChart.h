@@ -20,6 +20,7 @@ namespace chart {
 class ChartElementsManager;
 class IElementArea;
 class IndicatorElement;
+class IPeriodConverter;
 class ITagFactory;
 
 class IElementChart {
@@ -45,6 +46,11 @@ public:
     virtual double calcAreaPercentHeight(const IElementArea& area) const = 0;
     virtual void setAreasHeight(std::vector<double> percents) = 0;  // of the areas below the price area
     virtual void pruneAreas() = 0;
+
+    // From the chart's bar indexes to those of a price overlay; null for any other instrument.
+    virtual std::shared_ptr<const IPeriodConverter> overlayPeriodConverter(const prices::Instrument&) const {
+        return {};
+    }
 };
 
 }  // namespace chart

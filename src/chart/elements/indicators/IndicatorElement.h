@@ -10,7 +10,8 @@
 
 namespace indicators {
 class IIndicatorInstance;
-}
+class IIndicatorOutputElement;
+}  // namespace indicators
 
 namespace chart {
 
@@ -30,7 +31,7 @@ public:
     const std::shared_ptr<ITagFactory>& levelTagFactory() const { return mLevelTagFactory; }
     void setLevelTagFactory(std::shared_ptr<ITagFactory> factory) { mLevelTagFactory = std::move(factory); }
     const std::shared_ptr<IndicatorConfig>& config() const { return mConfig; }  // what it was created from, or null
-    void setConfig(std::shared_ptr<IndicatorConfig> config) { mConfig = std::move(config); }
+    void setConfig(std::shared_ptr<IndicatorConfig> config);
 
     IElementArea* getArea() const { return area(); }
     void setArea(IElementArea& area) { assignArea(area); }
@@ -60,8 +61,10 @@ public:
 private:
     using Painter = std::shared_ptr<IIndicatorOutputElementPainter>;
 
-    void updateDrawnElements(IElementArea& area, bool force);
-    void updateLevels(IElementArea& area, bool force);
+    void matchDrawnElements();
+    void createLevels();
+    Painter createPainter(const std::shared_ptr<indicators::IIndicatorOutputElement>& element) const;
+    void removePainters();
 
     std::shared_ptr<indicators::IIndicatorInstance> mInstance;
     std::shared_ptr<IndicatorConfig> mConfig;

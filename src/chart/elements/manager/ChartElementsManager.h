@@ -55,6 +55,8 @@ public:
     bool hasElement(const IElementArea& area, const ElementType& type) const;
     bool containsElement(const ChartElement& element, const IElementArea& area) const;
     bool containsElements() const;
+    // "Line 1", or the first higher number that no other element of the chart has.
+    std::string generateUniqueName(const ChartElement& element, std::string_view prefix) const;
     // Price lines, trading lines, the ruler and hidden elements do not count.
     bool isAreaEmpty(const IElementArea& area) const;
     void checkAreaEmpty(IElementArea& area);
@@ -105,6 +107,7 @@ private:
     static void insertByWeight(AreaRecord& record, ElementRef element);
     bool contains(const ChartElement& element) const;
     void remove(IElementArea& area, const ElementRef& element, bool silent);
+    static void releaseInstance(const IndicatorElement& element);
     void raise(ChartDisplayEvent::Type type, IElementArea& area, ElementRef element = {});
 
     std::vector<std::unique_ptr<AreaRecord>> mAreas;

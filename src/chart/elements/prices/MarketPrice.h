@@ -2,10 +2,11 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 
-#include "chart/axis/TagType.h"
 #include "chart/elements/SurfaceShape.h"
 #include "chart/elements/lines/BaseLine.h"
+#include "chart/labels/TagType.h"
 #include "indicators/LineStyle.h"
 #include "prices/PriceType.h"
 
@@ -36,9 +37,11 @@ protected:
     virtual void updatePriceLineLabel(prices::PriceType /*side*/, double /*y*/) {}
     void onOptionChanged(std::string_view option) override;
 
-    // Draws the line at the price, moves the tag there and gives the y.
-    double updatePriceLine(prices::PriceType side, double price, VTag& tag, const IConverter& converter,
-                           const VScrollableRule& axis);
+    // Draws the line at the price, moves the tag there and gives the y; none if it is far outside the area.
+    std::optional<double> updatePriceLine(prices::PriceType side, double price, VTag& tag,
+                                          const IConverter& converter, const VScrollableRule& axis);
+
+    const VScrollableRule* taggedAxis() const;  // null while there are no tags
 
     SurfaceShape mShape;
     std::shared_ptr<VTag> mBidTag, mAskTag;  // null outside a price area

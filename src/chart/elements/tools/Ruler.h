@@ -42,6 +42,7 @@ protected:
 
 private:
     void createTextField();
+    void applyTextFormat();
     std::string measurement(const IConverter& converter) const;
 
     SurfaceShape mShape;
