@@ -1,6 +1,7 @@
 #include "broker/Broker.h"
 
 #include "broker/HostsDescriptor.h"
+#include "broker/PriceArchive.h"
 #include "broker/RatesFeed.h"
 #include "broker/RemoteControl.h"
 #include "broker/RuntimeConfigService.h"
@@ -28,6 +29,7 @@ Broker::Broker(base::Loop& loop)
       mQuil(add<quil::Server>(quil::Commands::Desk{loop, mMarket, mBook, mWaiting, mDealer}, mUsers, mFaults)),
       mPrices(std::make_unique<PriceServer>(loop, mMarket, [this](auto id) { return mQuil->isLoggedIn(id); })) {
     add<RatesFeed>(mMarket);
+    add<PriceArchive>(loop, mMarket);
     add<RuntimeConfigService>();
     add<RemoteControl>(*this);
     mBook.addAccount({"1000101", "01000101", "trader", 50'000'00});

@@ -74,15 +74,10 @@ double roundedTo(double scale, double rate) { return std::round(rate * scale) / 
 
 QuotesEvent::QuotesEvent(std::vector<int> offerIds) : Event(quotesChanged), offerIds(std::move(offerIds)) {}
 
-std::int64_t tradingDay(base::Instant time) {
-    return std::chrono::floor<std::chrono::days>(time + 2h).time_since_epoch().count();
-}
-
-base::Instant beginOfTradingDay(std::int64_t day) { return base::Instant(day * 24h - 2h); }
-
 Market::Market(base::Loop& loop)
     : mLoop(loop),
       mQuotes(instruments().size()),
+      mTapes(instruments().size()),
       mTime(loop.wallClock().time_since_epoch()),
       mChance(static_cast<std::uint64_t>(loop.random() * 0x1p53)) {
     for (auto& each : startingWorths) {
@@ -138,6 +133,7 @@ void Market::move() {
 
 void Market::publish(std::uint32_t movedWorths) {
     const auto now = mLoop.wallClock();
+    const auto today = beginOfTradingDay(tradingDay(now));
     std::vector<int> changed;
     for (std::size_t i = 0; i < mQuotes.size(); ++i) {
         auto& legs = marketLegs()[i];
@@ -147,7 +143,7 @@ void Market::publish(std::uint32_t movedWorths) {
         auto& quote = mQuotes[i];
         if (bid == quote.bid) continue;
         const double ask = roundedTo(legs.scale, bid + legs.spread);
-        const bool newDay = tradingDay(now) != tradingDay(quote.time);
+        const bool newDay = quote.time < today;
         const bool newMinute =
             std::chrono::floor<std::chrono::minutes>(now) != std::chrono::floor<std::chrono::minutes>(quote.time);
         quote = {instruments()[i].offerId,
@@ -158,6 +154,7 @@ void Market::publish(std::uint32_t movedWorths) {
                  newMinute ? 1 : quote.volume + 1,
                  now,
                  ++mLastId};
+        mTapes[i].record(now, bid, roundedTo(legs.scale, ask - bid), quote.volume);
         changed.push_back(quote.offerId);
     }
     if (!changed.empty()) dispatch(QuotesEvent(std::move(changed)));
@@ -182,12 +179,11 @@ Market::Past Market::past(int offerId) const {
     auto& instrument = *findInstrument(offerId);
     auto& base = mWorths[worthIndex(instrument.base)];
     auto& contract = mWorths[worthIndex(instrument.contract)];
-    return {base.path, contract.path, base.scale / contract.scale, mTime - mLoop.wallClock().time_since_epoch(),
-            instrument};
+    return {base.path, contract.path, base.startingScale / contract.startingScale, instrument};
 }
 
 double Market::Past::bid(base::Instant time) {
-    const auto marketTime = time.time_since_epoch() + mShift;
+    const auto marketTime = time.time_since_epoch();
     auto& legs = marketLegs()[static_cast<std::size_t>(mInstrument.offerId - 1)];
     const double middle = mScale * std::exp(mBase.at(marketTime) - mContract.at(marketTime));
     return roundedTo(legs.scale, middle - legs.spread / 2);

@@ -9,7 +9,9 @@
 #include "base/EventDispatcher.h"
 #include "base/ports/Loop.h"
 #include "broker/Instrument.h"
+#include "broker/TradingDay.h"
 #include "broker/WorthPath.h"
+#include "broker/history/Tape.h"
 
 namespace broker {
 
@@ -29,10 +31,6 @@ struct QuotesEvent : base::Event {
 };
 inline constexpr base::EventType<QuotesEvent> quotesChanged{"quotesChanged"};
 
-// Days since 1970; each begins at 22:00 UTC of the day before, when it is 17:00 in New York.
-std::int64_t tradingDay(base::Instant time);
-base::Instant beginOfTradingDay(std::int64_t day);
-
 class Market : public base::EventDispatcher {
 public:
     static constexpr base::Loop::Milliseconds step{200};
@@ -41,23 +39,23 @@ public:
 
     const Quote& quote(int offerId) const { return mQuotes.at(static_cast<std::size_t>(offerId - 1)); }
     const std::vector<Quote>& quotes() const { return mQuotes; }
+    const Tape& tape(int offerId) const { return mTapes.at(static_cast<std::size_t>(offerId - 1)); }
+    base::Instant now() const { return mLoop.wallClock(); }
 
     // What one unit of a currency is worth in US dollars, at the middle of its rate as it is quoted.
     double dollars(std::string_view currency) const;
 
-    // One instrument's rates at any moment until now. Ask in order of time.
+    // One instrument's rates at any moment before the market's start. Cheapest in order of time.
     class Past {
     public:
         double bid(base::Instant time);
 
     private:
         friend class Market;
-        Past(WorthPath base, WorthPath contract, double scale, base::Loop::Milliseconds shift,
-             const Instrument& instrument)
-            : mBase(base), mContract(contract), mScale(scale), mShift(shift), mInstrument(instrument) {}
+        Past(WorthPath base, WorthPath contract, double scale, const Instrument& instrument)
+            : mBase(base), mContract(contract), mScale(scale), mInstrument(instrument) {}
         WorthPath mBase, mContract;
         double mScale;
-        base::Loop::Milliseconds mShift;
         const Instrument& mInstrument;
     };
     Past past(int offerId) const;
@@ -72,6 +70,7 @@ private:
         WorthPath path;
         double scale;  // makes the path's present the worth that we began with
         double dollars;
+        double startingScale = scale;  // `setMiddle` does not rewrite the past
     };
 
     void move();
@@ -81,6 +80,7 @@ private:
     base::Loop& mLoop;
     std::vector<Worth> mWorths;  // of everything that an instrument is made of
     std::vector<Quote> mQuotes;
+    std::vector<Tape> mTapes;
     base::Loop::Milliseconds mTime;  // since 1970, as far as the market has moved
     base::Loop::Milliseconds mLastMove{};
     std::uint64_t mChance;

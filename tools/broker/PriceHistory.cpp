@@ -1,7 +1,9 @@
 #include "broker/PriceHistory.h"
 
 #include <algorithm>
-#include <cmath>
+
+#include "broker/history/InventedPast.h"
+#include "broker/history/SplitCandle.h"
 
 namespace broker {
 
@@ -10,77 +12,81 @@ namespace {
 using namespace std::chrono_literals;
 using Unit = Period::Unit;
 
-constexpr int looksPerCandle = 24;
+// The first trading day of the period that contains this day.
+std::int64_t firstDayOfPeriod(std::int64_t day, Unit unit) {
+    if (unit == Unit::week) return day - (daysSinceMonday(day) + 2) % 7;
+    return unit == Unit::month ? day + 1 - (base::CivilTime() + day * 24h).fields().day : day;
+}
 
-// Of one length from the day's begin on.
-std::chrono::milliseconds lengthOf(Period period) {
-    switch (period.unit) {
-        case Unit::tick:
-            return 1s;
-        case Unit::minute:
-            return std::max(period.count, 1) * 1min;
-        case Unit::hour:
-            return std::max(period.count, 1) * 1h;
-        default:
-            return 24h;
+// `first` is the begin of the period's first trading day.
+base::Instant beginWithin(base::Instant first, base::Instant time, Period period) {
+    if (period.unit == Unit::tick) return time;
+    if (period.unit > Unit::hour) return first;
+    const auto length = std::max(period.count, 1) * (period.unit == Unit::hour ? 60min : 1min);
+    return time - (time - first) % length;
+}
+
+// The pieces of one trading day from which candles of this unit are added up, oldest first.
+std::vector<Candle> piecesOf(std::int64_t day, Unit unit, InventedPast& past, const Tape& tape) {
+    using enum InventedPast::Detail;
+    auto pieces = past.candlesOf(day, unit < Unit::hour ? minutes : unit == Unit::hour ? hours : days);
+    const auto recorded = tape.minutes(beginOfTradingDay(day), beginOfTradingDay(day + 1));
+    pieces.insert(pieces.end(), recorded.begin(), recorded.end());
+    if (unit != Unit::tick) return pieces;
+
+    std::vector<Candle> ticks;
+    for (const auto& minute : pieces) {
+        auto ofMinute = tape.ticksOf(minute);
+        if (ofMinute.empty()) ofMinute = splitIntoTicks(minute);
+        ticks.insert(ticks.end(), ofMinute.begin(), ofMinute.end());
     }
+    return ticks;
 }
 
-// A month begins with its first trading day.
-std::int64_t firstDayOfMonth(std::int64_t day) {
-    const std::chrono::year_month_day date{std::chrono::sys_days(std::chrono::days(day))};
-    return std::chrono::sys_days(date.year() / date.month() / 1).time_since_epoch().count();
-}
-
-// It takes more deals to move a rate for longer, and no candle is like the next.
-int volumeOf(base::Instant begin, std::chrono::milliseconds length) {
-    const auto minutes = std::max<double>(static_cast<double>(length.count()) / 60'000, 1.0 / 60);
-    const auto chance = (begin.time_since_epoch().count() / 1000 * 2654435761u >> 8) % 100;
-    return std::max(1, static_cast<int>(std::min(minutes * (40 + static_cast<double>(chance)), 2e9)));
+// The candles of the trading days from `first` to `last`, which make up one period unless they are one day.
+std::vector<Candle> candlesOfDays(std::int64_t first, std::int64_t last, Period period, InventedPast& past,
+                                  const Tape& tape) {
+    const auto begin = beginOfTradingDay(first);
+    std::vector<Candle> candles;
+    for (auto day = first; day <= last; ++day) {
+        for (auto piece : piecesOf(day, period.unit, past, tape)) {
+            piece.time = beginWithin(begin, piece.time, period);
+            if (period.unit != Unit::tick && !candles.empty() && candles.back().time == piece.time)
+                candles.back().append(piece);
+            else
+                candles.push_back(piece);
+        }
+    }
+    return candles;
 }
 
 }  // namespace
 
 base::Instant beginOfPeriod(base::Instant time, Period period) {
-    const auto day = tradingDay(time);
-    if (period.unit == Unit::week) return beginOfTradingDay(day - (day + 5) % 7);  // 1970 began on a Thursday
-    if (period.unit == Unit::month) return beginOfTradingDay(firstDayOfMonth(day));
-    const auto begin = beginOfTradingDay(day);
-    const auto length = lengthOf(period);
-    return begin + (time - begin) / length * length;
+    return beginWithin(beginOfTradingDay(firstDayOfPeriod(tradingDay(time), period.unit)), time, period);
 }
 
 std::vector<Candle> PriceHistory::candles(int offerId, Period period, std::optional<base::Instant> from,
                                           std::optional<base::Instant> to, std::size_t most) const {
-    const auto now = mLoop.wallClock();
-    const auto& quote = mMarket.quote(offerId);
-    // Backwards for the begins, since months differ; then forwards, as the past is cheapest to read.
-    std::vector<Candle> candles;
-    auto end = now;
-    for (auto begin = beginOfPeriod(std::min(to.value_or(now), now), period);
-         candles.size() < most && (!from || begin >= *from) && begin > base::Instant(0ms);
-         begin = beginOfPeriod(begin - 1ms, period))
-        candles.push_back({begin});
-    std::ranges::reverse(candles);
+    const auto& tape = mMarket.tape(offerId);
+    InventedPast past(mMarket, offerId);
+    const auto now = std::max(mLoop.wallClock(), tape.lastMinute().time + 1min);
+    const auto latest = std::clamp(to.value_or(now), base::Instant(), now);
+    const auto firstDay = std::max(InventedPast::firstDay, from ? tradingDay(*from) : 0);
 
-    auto past = mMarket.past(offerId);
-    for (std::size_t i = 0; i < candles.size(); ++i) {
-        auto& candle = candles[i];
-        end = i + 1 < candles.size() ? candles[i + 1].time : beginOfPeriod(candle.time + 40 * 24h, period);
-        if (i + 1 == candles.size() && period.unit != Unit::month)
-            end = candle.time + (period.unit == Unit::week ? 7 * 24h : lengthOf(period));
-        const auto length = end - candle.time;
-        candle.open = candle.high = candle.low = candle.close = past.bid(candle.time);
-        candle.spread = quote.ask - quote.bid;
-        candle.volume = volumeOf(candle.time, length);
-        for (int look = 1; look <= looksPerCandle; ++look) {
-            const auto time = candle.time + length * look / looksPerCandle;
-            candle.close = time < now ? past.bid(time) : quote.bid;
-            candle.high = std::max(candle.high, candle.close);
-            candle.low = std::min(candle.low, candle.close);
-            if (time >= now) break;
-        }
+    // A week or month that begins before `to` is delivered whole.
+    auto last = tradingDay(latest);
+    while (firstDayOfPeriod(last + 1, period.unit) <= last) ++last;
+
+    std::vector<Candle> candles;  // newest first
+    while (last >= firstDay && candles.size() < most) {
+        const auto first = firstDayOfPeriod(last, period.unit);
+        const auto ofDays = candlesOfDays(first, last, period, past, tape);
+        for (auto candle = ofDays.rbegin(); candle != ofDays.rend() && candles.size() < most; ++candle)
+            if (candle->time >= from && candle->time <= latest) candles.push_back(*candle);
+        last = first - 1;
     }
+    std::ranges::reverse(candles);
     return candles;
 }
 

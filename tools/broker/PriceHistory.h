@@ -1,25 +1,22 @@
-// The candles of any instrument and period, as far back as anybody asks. They look back on the path that the market
-// has come, so the last one always ends where the market stands.
+// The candles of any instrument and period, back to the year 2000. Longer candles are exactly the sum of shorter
+// ones.
+//
+// Since the broker's start they show what the market has quoted, so the last one ends at the live price. Before
+// that they are invented, and weekends are empty.
 #pragma once
 
 #include <optional>
 #include <vector>
 
 #include "broker/Market.h"
+#include "broker/history/Candle.h"
 
 namespace broker {
 
 struct Period {
     enum class Unit { tick, minute, hour, day, week, month };
     Unit unit = Unit::minute;
-    int count = 1;
-};
-
-struct Candle {
-    base::Instant time{};                           // when it began
-    double open = 0, high = 0, low = 0, close = 0;  // bids; the asks lie `spread` above them
-    double spread = 0;
-    int volume = 0;
+    int count = 1;  // of minutes or hours; the other units have only 1
 };
 
 class PriceHistory {
@@ -35,8 +32,7 @@ private:
     const Market& mMarket;
 };
 
-// When the candle began that this moment belongs to, and when the one before it did. Days begin at 22:00 UTC, weeks
-// on Friday at that time.
+// When the candle began that this moment belongs to. Weeks begin with Saturday's trading day, on Friday evening.
 base::Instant beginOfPeriod(base::Instant time, Period period);
 
 }  // namespace broker

@@ -5,6 +5,7 @@
 #include <optional>
 
 #include "base/CivilTime.h"
+#include "base/Convertor.h"
 #include "base/NumberText.h"
 #include "net/quil/message/FieldGroupList.h"
 #include "net/quil/message/FixDefs.h"
@@ -70,12 +71,11 @@ std::optional<base::Instant> timeOf(std::string_view date, std::string_view time
     return base::Instant(std::chrono::milliseconds(civil->milliseconds()));
 }
 
-// "20260105 12:00:00"
+// "20260105 12:00:00", or "20260105 12:00:00.250" for a tick
 std::string timeText(base::Instant time) {
-    const auto fields = base::CivilTime(time.time_since_epoch().count()).fields();
-    auto two = [](int value) { return (value < 10 ? "0" : "") + base::toText(value); };
-    return base::toText(fields.year) + two(fields.month) + two(fields.day) + " " + two(fields.hour) + ":" +
-           two(fields.minute) + ":" + two(fields.second);
+    const auto text = base::Convertor::toDateTimeString(utcOf(time), "YYYYMMDD JJ:NN:SS");
+    const int millisecond = utcOf(time).fields().millisecond;
+    return millisecond == 0 ? text : text + "." + base::toText(1000 + millisecond).substr(1);
 }
 
 std::string lineOf(const Candle& candle, int digits) {
@@ -127,7 +127,8 @@ net::quil::MessageRef Charts::history(const FieldGroup& request) const {
 
     const auto from =
         timeOf(request.text(FixDefs::FLDTAG_BRIXASTARTDATE), request.text(FixDefs::FLDTAG_BRIXASTARTTIME));
-    const auto to = timeOf(request.text(FixDefs::FLDTAG_BRIXAENDDATE), request.text(FixDefs::FLDTAG_BRIXAENDTIME));
+    auto to = timeOf(request.text(FixDefs::FLDTAG_BRIXAENDDATE), request.text(FixDefs::FLDTAG_BRIXAENDTIME));
+    if (to) *to += std::chrono::milliseconds(999);  // the ticks of that second are included
     const auto asked = static_cast<std::size_t>(std::max(0, request.getIntValue(FixDefs::FLDTAG_BRIXANOSNAPSHOT)));
     const auto most = std::min(asked > 0 ? asked : from ? mostCandles : usualCandles, mostCandles);
     std::string text;

@@ -22,7 +22,6 @@ constexpr std::array systemRules{
     Rule{"BASE_UNIT_SIZE", "1000"},
     Rule{"BASE_TIME_ZONE", "America/New_York"},
     Rule{"SERVER_TIME_UTC", "UTC"},
-    Rule{"END_TRADING_DAY", "22:00:00"},
     Rule{"MARKET_OPEN", "Y"},
     Rule{"COND_DIST", "0"},
     Rule{"COND_DIST_ENTRY", "0"},
@@ -236,7 +235,7 @@ std::string Tables::row(const Instrument& instrument, char subscription) const {
 std::string Tables::rules() const {
     std::string text(header);
     for (auto& rule : systemRules) text.append(rule.name).append(";").append(rule.value).append("\n");
-    return text;
+    return text + "END_TRADING_DAY;" + endOfTradingDayText(mMarket.now()) + "\n";
 }
 
 std::string Tables::accounts(const User& user) const {
