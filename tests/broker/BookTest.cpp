@@ -172,6 +172,14 @@ TEST_F(BrokerBook, AnOrderForADayGoesWithIt) {
     EXPECT_TRUE(book.trades().empty());
 }
 
+TEST_F(BrokerBook, RefusesAnExpiryDateThatHasPassed) {
+    Order order = entry(true, 1'000, 1.09);
+    order.timeInForce = "GTD";
+    order.expires = loop.wallClock() - 1h;
+    EXPECT_FALSE(waiting.enter(order));
+    EXPECT_TRUE(book.orders().empty());
+}
+
 // Everything that there is, by chance.
 struct BrokerBookByChance : BrokerBook {
     std::size_t chance(std::size_t count) {

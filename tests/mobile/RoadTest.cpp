@@ -180,7 +180,7 @@ TEST_F(Road, GoesOnThroughATrade) {
     tapAt(*rows()[0]->getLabel(RateDetails::BuyLargeRate));
     ASSERT_TRUE(sees("Market order"));
     typeNumber("amountCombo", "25K");
-    EXPECT_TRUE(sees("Margin " + money(25 * 225))) << testing::PrintToString(everything());
+    EXPECT_TRUE(sees("Margin " + money(25 * 450))) << testing::PrintToString(everything());
     EXPECT_TRUE(sees("2.50 per pip"));
     check("stopCheck");
     typeNumber("stopRateEdit", "1.09123");

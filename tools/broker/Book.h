@@ -34,6 +34,7 @@ inline constexpr int unknown = 1;  // no such account, instrument, trade or orde
 inline constexpr int amount = 2;   // none, not a multiple of the instrument's unit, or more than the trade holds
 inline constexpr int margin = 3;   // the account can't carry it
 inline constexpr int rate = 4;     // on the wrong side of the market, or the market has left it
+inline constexpr int expiry = 5;   // a good-till-date order whose date is missing or has passed
 }  // namespace refusal
 
 class Book : public base::EventDispatcher {

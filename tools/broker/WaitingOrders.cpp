@@ -31,6 +31,8 @@ base::Result<std::string> WaitingOrders::enter(Order order, const Closing& stop,
     const double market = marketRate(order);
     if (!(order.rate > 0) || order.rate == market)
         return base::Error{refusal::rate, "The rate must lie away from the market."};
+    if (order.timeInForce == "GTD" && !(order.expires > mLoop.wallClock()))
+        return base::Error{refusal::expiry, "The expiry date must be in the future."};
     order.kind = (order.rate > market) == order.buy ? Order::Kind::stop : Order::Kind::limit;
     order.rate = rounded(order, order.rate);
     order.trailedFrom = market;

@@ -149,11 +149,11 @@ inline const std::vector<TableLine> tableLines{
       {"instrBaseUnitSize", "1000"}}},
     {"LEVERAGE",
      138,
-     "1;1;0.00225;0.0045;0.0045",
+     "1;1;0.0045;0.00225;0.0045",
      {{"profileId", "1"},
       {"offerId", "1"},
-      {"usedMargin", "0.00225"},
-      {"usedMarginAware", "0.0045"},
+      {"usedMargin", "0.0045"},
+      {"usedMarginAware", "0.00225"},
       {"usedMarginEntry", "0.0045"}}},
 };
 

@@ -51,7 +51,8 @@ constexpr int unknown = 20112, amount = 20113, margin = 20114, rate = 20115, not
 }
 
 base::Error databaseError(const base::Error& refused) {
-    constexpr int numbers[]{error::notSupported, error::unknown, error::amount, error::margin, error::rate};
+    constexpr int numbers[]{error::notSupported, error::unknown, error::amount,
+                            error::margin,       error::rate,    error::notAllowed};
     return {numbers[static_cast<std::size_t>(refused.code) % std::size(numbers)], refused.text};
 }
 

@@ -23,8 +23,8 @@ constexpr std::array systemRules{
     Rule{"BASE_TIME_ZONE", "America/New_York"},
     Rule{"SERVER_TIME_UTC", "UTC"},
     Rule{"MARKET_OPEN", "Y"},
-    Rule{"COND_DIST", "0"},
-    Rule{"COND_DIST_ENTRY", "0"},
+    Rule{"COND_DIST", "5"},
+    Rule{"COND_DIST_ENTRY", "5"},
     Rule{"MAX_RATE_DIFF", "5000"},
     Rule{"MAX_QUANTITY", "50000000"},
     Rule{"TRAILING_DYNAMIC", "Y"},
@@ -258,7 +258,7 @@ std::string Tables::offers() const {
     return text;
 }
 
-// For one unit of the amount: to keep the trade, to open it, to wait for it.
+// The margins for one unit of the amount: used by an open trade, the liquidation level, and needed to open one.
 std::string Tables::leverages() const {
     std::string text(header);
     for (const int profile : {1, 2}) {
@@ -267,8 +267,8 @@ std::string Tables::leverages() const {
             text += RowText()
                         .at(0, profile)
                         .at(1, instrument.offerId)
-                        .at(2, base::toText(margin / 2))
-                        .at(3, base::toText(margin))
+                        .at(2, base::toText(margin))
+                        .at(3, base::toText(margin / 2))
                         .at(4, base::toText(margin))
                         .text() +
                     "\n";
