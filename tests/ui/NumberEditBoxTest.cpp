@@ -281,5 +281,41 @@ TEST(NumericPadTest, goesWithItsFieldAndCommitsIt) {
     EXPECT_NE(stage.pad(), nullptr);
 }
 
+TEST(NumberEditBoxTest, whatIsTypedBeyondTheShownDigitsIsNotKept) {
+    PadStage stage;
+    RateText format(config::HalfPipFormat::None);
+    auto box = stage.add(rateBox(0));
+    box->setValueFormatter(&format);
+    box->setValue(1.1003);
+    stage.openPad(*box);
+    stage.typeOnPad("4");
+    stage.press(NumpadKey::DONE);
+    EXPECT_EQ(box->text(), "1.1003");
+    EXPECT_EQ(box->value(), 1.1003);
+}
+
+TEST(NumberEditBoxTest, takesOneDecimalPointOnly) {
+    PadStage stage;
+    auto box = stage.add(rateBox(1.08437));
+    box->setSelection(4, 7);
+    stage.openPad(*box);
+    stage.typeOnPad("9.5");
+    EXPECT_EQ(box->text(), "1.0895");
+    stage.pad()->numpad().setSelection(0, 6);
+    stage.typeOnPad(".5");  // in place of the first one
+    EXPECT_EQ(box->text(), ".5");
+}
+
+TEST(NumberEditBoxTest, theKeyboardPressesTheEnabledKeysOfThePad) {
+    PadStage stage;
+    auto box = stage.add(rateBox(1.08437));
+    stage.openPad(*box);
+    for (int i = 0; i < 7; ++i) stage.key(stage::Key::backspace);
+    stage.type("-1.x25");  // a rate can't be negative
+    stage.key(stage::Key::enter);
+    EXPECT_FALSE(stage.pad());
+    EXPECT_EQ(box->text(), "1.25000");
+}
+
 }  // namespace
 }  // namespace ui

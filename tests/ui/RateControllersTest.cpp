@@ -139,5 +139,15 @@ TEST_F(RateControllersTest, anOrderThatNobodyTouchedKeepsItsRate) {
     rate.finalize();
 }
 
+TEST_F(RateControllersTest, aStepWithHiddenHalfPipsGivesTheRateThatIsShown) {
+    RateEditController rate(edit, std::make_shared<RateFormatter>(config::HalfPipFormat::None));
+    rate.setPrecision(5);
+    rate.setStep(0.0001);
+    rate.setRate(1.10024);
+    edit->dispatch(NumberEditEvent(NumberEditEvent::UP));
+    EXPECT_EQ(edit->text(), "1.1003");
+    EXPECT_EQ(rate.rate(), 1.1003);
+}
+
 }  // namespace
 }  // namespace ui

@@ -117,11 +117,13 @@ TEST_F(Tabs, LeaveTheChoiceToATapWhereTheyScroll) {
     stage.release();
     EXPECT_EQ(taken(), "start end ");
 
-    stage.tap(middleOf(*bar, 3) - base::Point{40, 0});  // partly outside: it comes into view
+    stage.tap(middleOf(*bar, 3) -
+              base::Point{40, 0});  // partly outside: it comes into view, clear of the scroll button
     EXPECT_EQ(taken(), "start change end ");
     EXPECT_EQ(bar->selectedIndex(), 3);
     const auto* tab = bar->rendererAt(3);
-    EXPECT_EQ(bar->horzScrollPosition() + tab->x() + tab->width(), 320);
+    EXPECT_EQ(bar->horzScrollPosition() + tab->x() + tab->width(),
+              stage.find<stage::Component>("scrollRightButton")->x());
 }
 
 TEST_F(Tabs, TwoQuickTapsEndOnTheLast) {

@@ -80,9 +80,17 @@ void MobileNumberEditBox::setText(std::string text) {
     }
 }
 
+// Digits that the format hides survive only in a number that the trader has not edited.
+void MobileNumberEditBox::rewrite() {
+    const bool untouched = mHidden && mHidden->text == text();
+    setValue(value());
+    if (!untouched) mHidden.reset();
+}
+
 void MobileNumberEditBox::moveBy(int direction) {
     if (std::isnan(mStep)) return;
     const auto keepAlive = shared_from_this();
+    mHidden.reset();  // the step starts from what is shown
     setValue(clamped(value() + mStep * direction));
     dispatch(base::Event(stage::change));
 }

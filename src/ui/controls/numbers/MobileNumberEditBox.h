@@ -78,7 +78,7 @@ private:
     double readText() const;
     double clamped(double value) const;
     void moveBy(int direction);
-    void rewrite() { setValue(value()); }
+    void rewrite();
     void openPad();
     void padClosed();
 

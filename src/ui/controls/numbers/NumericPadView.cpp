@@ -78,6 +78,7 @@ void NumericPadView::start() {
         close();
     };
     mKeys += stage()->subscribe(stage::backPressed, back, {.priority = 1});
+    mKeys += stage()->subscribe(stage::keyDown, this, &NumericPadView::onKeyDown, {.priority = 1, .capture = true});
     mKeys += mNumpad->subscribe(NumpadEvent::DONE, [this](NumpadEvent&) { close(); });
     mKeys += mNumpad->subscribe(NumpadEvent::BACK, [this](NumpadEvent&) { moveFocus(-1); });
     mKeys += mNumpad->subscribe(NumpadEvent::NEXT, [this](NumpadEvent&) { moveFocus(1); });
@@ -87,6 +88,13 @@ void NumericPadView::start() {
         });
     }
     findTargets();
+}
+
+void NumericPadView::onKeyDown(stage::KeyEvent& event) {
+    const auto keepAlive = shared_from_this();
+    if (!canBeEdited()) return close();
+    const auto popups = stage()->popups().popups();
+    if (popups.back().get() == this && mNumpad->pressKeyboardKey(event)) event.stopAtOnce();
 }
 
 // ---- fields
@@ -201,26 +209,32 @@ void NumericPadView::putPageBack() {
     }
 }
 
-// A field that was scrolled away can't be seen above the pad either.
+// Scrolls the field into view, and above the pad as far as its form can scroll: the page then needs less lifting,
+// so what is above the form (the live price) stays visible.
 void NumericPadView::scrollTo(const stage::TextInput& field) const {
     const double gap = getStyle("textInputGap").number();
+    const auto page = mPage.lock();
+    const double padTop =
+        stage()->height() - (stage()->phoneLayout() ? preferredHeight() : 0) + (page ? page->y() - mPageY : 0);
     for (auto* each = field.ancestor<stage::Scroller>(); each; each = each->ancestor<stage::Scroller>()) {
-        const double top = field.localToGlobal({0, -gap}).y - each->localToGlobal({0, 0}).y;
-        const double below = top + field.height() + 2 * gap - each->height();
-        const double way = top < 0 ? top : std::max(0.0, below);
-        if (way != 0 && each->viewport()) {
-            each->viewport()->setVerticalScrollPosition(each->viewport()->verticalScrollPosition() + way);
-        }
+        const auto viewport = each->viewport();
+        if (!viewport) continue;
+        const double scrollerTop = each->localToGlobal({0, 0}).y, position = viewport->verticalScrollPosition();
+        const double top = field.localToGlobal({0, -gap}).y - scrollerTop;
+        const double below = top + field.height() + 2 * gap - std::min(each->height(), padTop - scrollerTop);
+        const double remaining = viewport->contentHeight() - viewport->height() - position;
+        const double distance = top < 0 ? top : std::max(0.0, std::min({below, remaining, top}));
+        if (distance != 0) viewport->setVerticalScrollPosition(position + distance);
     }
 }
 
 void NumericPadView::alignView(bool animate) {
     const auto field = target();
     if (!stage() || !field || !field->stage()) return;
-    scrollTo(*field);
     const bool phone = stage()->phoneLayout();
     setWidth(phone ? std::optional(stage()->width()) : std::nullopt);
     validateNow();
+    scrollTo(*field);
     const auto to = phone ? phonePosition(*field) : tabletPosition(*field);
     mSlide.reset();
     if (!animate || (to.place == position() && to.lift == 0)) return setPosition(to.place);

@@ -15,6 +15,7 @@
 namespace stage {
 class TextInput;
 class View;
+struct KeyEvent;
 struct TouchEvent;
 }  // namespace stage
 
@@ -48,6 +49,7 @@ private:
     void collectTargets(stage::DisplayObject& object);
     void moveFocus(int direction);
     void start();
+    void onKeyDown(stage::KeyEvent& event);
     void pressed(stage::TouchEvent& event);
 
     void scrollTo(const stage::TextInput& field) const;

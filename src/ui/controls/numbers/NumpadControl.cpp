@@ -25,6 +25,22 @@ constexpr std::array keyGrid{
 constexpr std::pair<const NumpadKey*, const char*> keyIcons[] = {
     {&NumpadKey::BACKSPACE, "backspaceIcon"}, {&NumpadKey::UP, "upIcon"}, {&NumpadKey::DOWN, "downIcon"}};
 
+constexpr std::pair<stage::Key, const NumpadKey*> keyboardKeys[] = {{stage::Key::backspace, &NumpadKey::BACKSPACE},
+                                                                    {stage::Key::enter, &NumpadKey::DONE},
+                                                                    {stage::Key::tab, &NumpadKey::NEXT},
+                                                                    {stage::Key::up, &NumpadKey::UP},
+                                                                    {stage::Key::down, &NumpadKey::DOWN}};
+
+const NumpadKey* padKeyOf(const stage::KeyEvent& event) {
+    if (event.key == stage::Key::tab && event.shift) return &NumpadKey::BACK;
+    for (const auto& [keyboardKey, padKey] : keyboardKeys) {
+        if (keyboardKey == event.key) return padKey;
+    }
+    if (event.key != stage::Key::character || event.text.empty() || event.control || event.alt) return nullptr;
+    const auto found = std::ranges::find(keyGrid, event.text, &NumpadKey::fixedText);
+    return found == keyGrid.end() ? nullptr : *found;
+}
+
 constexpr std::size_t defaultLength(NumberInputStyle style) {
     return style == NumberInputStyle::CC_NUMBER ? 19 : style == NumberInputStyle::ACCOUNT_NUMBER ? 30 : 9;
 }
@@ -80,6 +96,28 @@ void NumpadControl::enableKey(const NumpadKey& key, bool enabled) {
 
 // ---- keys
 
+bool NumpadControl::isEnabled(const NumpadKey& key) const {
+    return std::ranges::find(mDisabledKeys, key.keyCode) == mDisabledKeys.end();
+}
+
+bool NumpadControl::pressKeyboardKey(const stage::KeyEvent& event) {
+    const auto* key = padKeyOf(event);
+    if (key && isEnabled(*key)) press(*key);
+    return key != nullptr;
+}
+
+void NumpadControl::insert(const NumpadKey& key) {
+    const auto text = key.text();
+    if (mLine->length() + base::characterCount(text) > mMaxLength) return;
+    if (&key == &NumpadKey::PERIOD) {
+        const auto anchor = mLine->selectionAnchorPosition(), active = mLine->selectionActivePosition();
+        const auto before = base::characters(mLine->text(), 0, std::min(anchor, active));
+        const auto after = base::characters(mLine->text(), std::max(anchor, active));
+        if (before.find('.') != std::string::npos || after.find('.') != std::string::npos) return;
+    }
+    mLine->insertText(text);
+}
+
 void NumpadControl::press(const NumpadKey& key) {
     if (!textInput()) return;
     const auto keepAlive = shared_from_this();
@@ -93,9 +131,8 @@ void NumpadControl::press(const NumpadKey& key) {
         dispatch(NumpadEvent(NumpadEvent::BACK));
     else if (&key == &NumpadKey::NEXT)
         dispatch(NumpadEvent(NumpadEvent::NEXT));
-    else if (const auto text = key.text();
-             &key != &NumpadKey::DONE && mLine->length() + base::characterCount(text) <= mMaxLength)
-        mLine->insertText(text);
+    else if (&key != &NumpadKey::DONE)
+        insert(key);
     writeText();  // after "back" and "next" to another field, which gets what it has
     if (&key == &NumpadKey::DONE) dispatch(NumpadEvent(NumpadEvent::DONE));
 }
@@ -141,7 +178,7 @@ std::shared_ptr<NumpadButton> NumpadControl::createButton(const NumpadKey& key) 
     button->setStyleName(style.empty() ? getStyle("buttonStyleName").text() : std::move(style));
     button->setKeyCode(key.keyCode);
     button->setLabel(key.text());
-    button->setEnabled(std::ranges::find(mDisabledKeys, key.keyCode) == mDisabledKeys.end());
+    button->setEnabled(isEnabled(key));
     for (const auto& [owner, icon] : keyIcons) {
         if (owner == &key) button->setIcon(getStyle(icon));
     }

@@ -16,7 +16,8 @@
 
 namespace stage {
 class TextInput;
-}
+struct KeyEvent;
+}  // namespace stage
 
 namespace ui {
 
@@ -47,6 +48,8 @@ public:
     void setInputStyle(NumberInputStyle style);  // with a `maxLength` of 0 also that of the style
     void setSelection(int anchor, int active);
     void enableKey(const NumpadKey& key, bool enabled);
+    // Presses the key that a keyboard's key stands for, if it is enabled. False if the pad has no such key.
+    bool pressKeyboardKey(const stage::KeyEvent& event);
 
     const NumpadTextInput& line() const { return *mLine; }
 
@@ -61,6 +64,8 @@ private:
     };
 
     std::shared_ptr<NumpadButton> createButton(const NumpadKey& key);
+    bool isEnabled(const NumpadKey& key) const;
+    void insert(const NumpadKey& key);
     void press(const NumpadKey& key);
     void step(base::EventType<NumberEditEvent> direction);
     void loadText();

@@ -154,11 +154,16 @@ void TabControl::updateScrollButtons() {
 void TabControl::ensureVisible(int index) {
     const auto* tab = rendererAt(index);
     if (!tab) return;
-    const double left = horzScrollPosition() + tab->x();
-    if (left < 0)
-        setHorzScrollPosition(-tab->x());
-    else if (left + tab->width() > width())
-        setHorzScrollPosition(width() - tab->width() - tab->x());
+    // A scroll button lies over the end of the bar unless the bar is scrolled to that end.
+    const double leftRoom = mScrollLeftButton ? mScrollLeftButton->preferredWidth() : 0;
+    const double rightRoom = mScrollRightButton ? mScrollRightButton->preferredWidth() : 0;
+    const double lowest = std::min(0.0, leftRoom - tab->x());
+    const double highest =
+        std::max(std::min(0.0, minHorzScrollPosition()), width() - rightRoom - tab->width() - tab->x());
+    if (horzScrollPosition() < lowest)
+        setHorzScrollPosition(lowest);
+    else if (horzScrollPosition() > highest)
+        setHorzScrollPosition(highest);
 }
 
 void TabControl::partAdded(const stage::SkinPartBase& part) {

@@ -57,7 +57,9 @@ void RateEditController::setDefault(double value) {
 }
 
 void RateEditController::moveBy(int direction) {
-    setRateValue(rate() + direction * mStep, true);
+    // From what is shown: digits that the format hides must not be sent with an edited rate.
+    const double shown = mFormatter ? parseNumber(formatNumber(rate(), precision())) : rate();
+    setRateValue(shown + direction * mStep, true);
     mDirty = true;
 }
 
