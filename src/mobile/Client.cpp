@@ -10,6 +10,7 @@
 #include "mobile/Modules.h"
 #include "mobile/PhoneTradingApplication.h"
 #include "mobile/screens/IViewFactory.h"
+#include "mobile/screens/KeyboardNavigation.h"
 #include "mobile/shell/Analytics.h"
 #include "mobile/shell/MobileApplicationBase.h"
 #include "stage/Stage.h"
@@ -31,6 +32,7 @@ Client::Client(const base::Ports& ports, StartArguments arguments) : mPorts(port
     ui::addUiStyles(mStyles);
     registerModules({mScreens, mMoments, mStyles});
     mStage = stage::make<stage::Stage>(ports, base::ResourceManager::instance(), mStyles);
+    mKeyboardNavigation = std::make_unique<KeyboardNavigation>(*mStage);
     mStage->onError = ports.loop.onError = [this](std::exception_ptr error) { reportError(error); };
     stage::XMLStyleManagerFactory::load(ports.resources);
 }

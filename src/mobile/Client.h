@@ -22,6 +22,7 @@ class Stage;
 
 namespace mobile {
 
+class KeyboardNavigation;
 class MobileApplicationBase;
 class TradingApplication;
 
@@ -41,6 +42,7 @@ private:
     ScreenRegistry mScreens;
     ApplicationMoments mMoments;
     std::shared_ptr<stage::Stage> mStage;
+    std::unique_ptr<KeyboardNavigation> mKeyboardNavigation;
     std::shared_ptr<MobileApplicationBase> mView;
     std::unique_ptr<TradingApplication> mApplication;
     bool mCrashed = false;

@@ -453,4 +453,29 @@ TEST(SessionChoice, AsksForSessionAndPIN) {
     EXPECT_TRUE(phone.isLoggedIn());
 }
 
+TEST(Login, WorksByKeyboardAlone) {
+    LoginPhone phone;
+    phone.type("several");
+    phone.key(stage::Key::tab);
+    phone.type("practice");
+    EXPECT_EQ(phone.field("loginEdit"), "several");
+    phone.key(stage::Key::enter);
+    phone.advance(2000);
+    phone.tapRow("With PIN");  // the last of eight, without scrolling
+    phone.tapText("OK");
+    phone.type("1234");
+    phone.key(stage::Key::enter);
+    phone.advance(3000);
+    EXPECT_TRUE(phone.isLoggedIn());
+}
+
+TEST(Login, EnterDoesNotReachThePageUnderAMessage) {
+    LoginPhone phone;
+    phone.logIn("trader", "wrong");
+    phone.advance(2000);
+    const auto shown = phone.everything();
+    for (const auto key : {stage::Key::tab, stage::Key::enter}) phone.key(key);
+    EXPECT_EQ(phone.everything(), shown);
+}
+
 }  // namespace

@@ -83,8 +83,6 @@ const std::vector<Scenario>& scenarios() {
          }},
         {"pin", "sessions",
          [](auto& trader) {
-             trader.drag(*trader.findText("Polled"), {0, -200});
-             trader.advance(1500);
              trader.tap(trader.findText("With PIN")->localToGlobal({5, 5}));
              trader.tapText("OK");
          }},

@@ -1,8 +1,15 @@
 #include "mobile/login/EnterPINDialogController.h"
 
+#include "stage/Events.h"
 #include "ui/contracts/IFXEditBox.h"
 
 namespace mobile {
+
+void EnterPINDialogController::onInitializeComplete() {
+    const auto edit = getEdit("pinEdit");
+    mShown =
+        edit->events().subscribe(stage::creationComplete, [edit = edit.get()](base::Event&) { edit->setFocus(); });
+}
 
 void EnterPINDialogController::onOK() {
     PIN = getEdit("pinEdit")->text();

@@ -13,7 +13,11 @@ public:
     std::optional<std::string> PIN;  // none when the trader cancelled
 
 protected:
+    void onInitializeComplete() override;
     void onOK() override;
+
+private:
+    base::Subscription mShown;
 };
 
 }  // namespace mobile

@@ -14,6 +14,7 @@
 #include "mobile/login/LoginConnections.h"
 #include "mobile/login/LoginPassword.h"
 #include "mobile/screens/IViewFactory.h"
+#include "mobile/screens/KeyboardNavigation.h"
 #include "mobile/shell/OptionsController.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/VersionCheck.h"
@@ -21,6 +22,7 @@
 #include "model/TradingProperties.h"
 #include "net/session/ITradingSession.h"
 #include "stage/Events.h"
+#include "stage/navigation/View.h"
 #include "ui/contracts/IAlertFactory.h"
 #include "ui/contracts/IFXButton.h"
 #include "ui/contracts/IFXCheckBox.h"
@@ -67,6 +69,9 @@ void LoginDialogController::initialize() {
     listen(mLoginEdit, LoginComboBoxPopupList::EVENT_CLEAR, &LoginDialogController::onClearLogins);
     const auto password = getEdit("passwordEdit");
     listen(password, stage::change, &LoginDialogController::updateLoginButton);
+    auto& page = *dialog()->view();
+    mListeners += page.subscribe(stage::viewActivate,
+                                 [&page](base::Event&) { KeyboardNavigation::focusFirstEmptyField(page); });
     fillIn();
     if (!autoLogin) application.versionCheck().check();
 }
