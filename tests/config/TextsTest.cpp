@@ -1,6 +1,7 @@
 // The texts that come with the client, held against the ids and options that ask for them.
 #include <gmock/gmock.h>
 
+#include <algorithm>
 #include <filesystem>
 #include <fstream>
 #include <map>
@@ -14,6 +15,8 @@ namespace config {
 namespace {
 
 using Ids = std::set<std::string>;
+
+constexpr std::string_view protocolFields[] = {"MsgId", "MsgID", "MsgType"};  // they only look like text ids
 
 std::string contentOf(const std::filesystem::path& path) {
     std::ifstream file(path, std::ios::binary);
@@ -33,14 +36,38 @@ Ids allMatches(const std::string& text, const char* pattern) {
 }
 
 // The ids in the classes of constants. One of them names a text of the font bundle.
-Ids declaredIds() {
+Ids declaredIds(const char* folder) {
     Ids ids;
-    for (const auto& file : std::filesystem::directory_iterator("src/config/texts")) {
+    for (const auto& file : std::filesystem::directory_iterator(folder)) {
         if (file.path().filename().string().ends_with("ResourceId.h"))
             ids.merge(allMatches(contentOf(file), "= \"(\\w+)\""));
     }
     ids.erase("ReportLocale");
     return ids;
+}
+
+// All files below a folder with one of the extensions, as one text.
+std::string contentBelow(const char* folder, std::initializer_list<std::string_view> extensions) {
+    std::string all;
+    for (const auto& file : std::filesystem::recursive_directory_iterator(folder)) {
+        if (std::ranges::count(extensions, file.path().extension().string())) all += "\n" + contentOf(file);
+    }
+    return all;
+}
+
+Ids textIdsBelow(const char* folder) { return allMatches(contentBelow(folder, {".properties"}), "\n(\\w+) *="); }
+
+// Every word that stands between double quotes in the sources. A regular expression would be too slow for this.
+Ids quotedWords() {
+    const auto sources = contentBelow("src", {".h", ".cpp"});
+    const auto isWordCharacter = [](unsigned char c) { return std::isalnum(c) || c == '_'; };
+    Ids words;
+    for (auto at = sources.find('"'); at != std::string::npos; at = sources.find('"', at + 1)) {
+        auto end = at + 1;
+        while (isWordCharacter(sources[end])) ++end;
+        if (sources[end] == '"') words.insert(sources.substr(at + 1, end - at - 1));
+    }
+    return words;
 }
 
 // The ids that the settings make of the names of the visible options.
@@ -68,15 +95,23 @@ Ids without(Ids ids, const Ids& others) {
 }
 
 TEST(TextsTest, ThereIsOneForEveryIdAndNoOther) {
-    const auto texts =
-        allMatches("\n" + contentOf("resources/texts/en_US/fxrvTextResources/config.properties"), "\n(\\w+) *=");
-    Ids asked = declaredIds();
+    const auto texts = textIdsBelow("resources/texts/en_US/fxrvTextResources");
+    const auto words = quotedWords();
+    Ids asked = declaredIds("src/config/texts");
     EXPECT_GT(asked.size(), 650u);
     asked.merge(optionIds());
     EXPECT_THAT(without(asked, texts), testing::IsEmpty()) << "without a text";
 
-    // These are found by the number that a server or a clock gives.
-    auto orphans = without(texts, asked);
+    // Ids that are written in place of a constant.
+    auto literals = without(without(words, declaredIds("src/chart/host")), textIdsBelow("resources/texts/en_US"));
+    std::erase_if(literals, [idLike = std::regex("(Msg|Lb|Btn|Fld|Title|OL|OD)[A-Z]\\w+|O[LD][a-z]\\w+")](
+                                const std::string& word) {
+        return !std::regex_match(word, idLike) || std::ranges::count(protocolFields, word) > 0;
+    });
+    EXPECT_THAT(literals, testing::IsEmpty()) << "without a text";
+
+    // The ids erased here are built from a number that a server or a clock gives.
+    auto orphans = without(without(texts, asked), words);
     std::erase_if(orphans, [](const std::string& id) {
         return id.starts_with("IDERRORA_") || id == "MsgDatabaseError" || id == "LbNewsDateOffset0";
     });
