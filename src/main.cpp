@@ -1,6 +1,7 @@
 // The client in a window that plays a phone: client [--practice ADDRESS] [--density 160|240|320]
 #include <QApplication>
 #include <QCommandLineParser>
+#include <QIcon>
 #include <QScreen>
 #include <algorithm>
 #include <iostream>
@@ -10,6 +11,7 @@
 #include "mobile/Client.h"
 #include "qt/PhoneScreen.h"
 #include "qt/QtPorts.h"
+#include "qt/ResourceFolder.h"
 #include "qt/StageWidget.h"
 #include "stage/Stage.h"
 
@@ -18,21 +20,32 @@ int main(int count, char** arguments) {
     QCommandLineParser parser;
     parser.addHelpOption();
     parser.addOption({"practice", "The address of a practice broker: adds the connection \"Practice\"", "address"});
-    parser.addOption({"density", "The screen that the window plays: 160, 240 or 320", "density", "320"});
-    parser.addOption({"resources", "The folder of texts, styles and images", "folder", "resources"});
+    parser.addOption({"density",
+                      "The screen that the window plays: 160, 240 or 320; by default the largest that fits",
+                      "density"});
+    parser.addOption({"resources", "The folder of texts, styles and images", "folder"});
     parser.process(application);
-    const auto* screen = qt::PhoneScreen::find(parser.value("density").toInt());
+    const double room = application.primaryScreen()->availableSize().height() * 0.95;
+    const auto* screen = parser.isSet("density") ? qt::PhoneScreen::find(parser.value("density").toInt())
+                                                 : &qt::PhoneScreen::largestWithin(room);
     if (!screen) parser.showHelp(2);
+    const auto resources = qt::findResourceFolder(parser.value("resources"), QApplication::applicationDirPath());
+    if (!resources) {
+        std::cerr << resources.error().text << '\n';
+        return 1;
+    }
 
-    qt::QtPorts ports(parser.value("resources"), screen->density);
+    qt::QtPorts ports(*resources, screen->density);
     const base::Context context;
     base::Log::setSink([](std::string_view line) { std::cerr << line << '\n'; });
     mobile::Client client(ports.all(), {.practiceBroker = parser.value("practice").toStdString()});
 
-    const double room = application.primaryScreen()->availableSize().height() * 0.95;
-    const double scale = std::min(1.0, room / screen->height);
+    // Lines stay sharp at half the size, but not at the sizes in between.
+    const double scale = screen->height <= room ? 1 : std::min(0.5, room / screen->height);
     qt::StageWidget window(client.stage(), ports.shaper, ports.images, scale);
     window.setWindowTitle("Trading");
+    window.setWindowIcon(QIcon(*resources + "/images/application.svg"));
+    window.setMinimumSize(QSizeF(screen->width * scale, screen->width * scale).toSize());
     window.resize(QSizeF(screen->width * scale, screen->height * scale).toSize());
     window.show();
     client.start();

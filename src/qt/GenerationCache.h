@@ -21,10 +21,26 @@ public:
 
     // The cost counts against the capacity: 1 for things of one kind, bytes for pictures.
     Value& put(const Key& key, Value value, std::size_t cost = 1) {
-        mOld.erase(key);
-        if (auto young = mYoung.extract(key)) mCost -= young.mapped().cost;
+        erase(key);
         return store(key, {std::move(value), cost});
     }
+
+    void erase(const Key& key) {
+        mOld.erase(key);
+        if (auto young = mYoung.extract(key)) mCost -= young.mapped().cost;
+    }
+
+    template <class Predicate>
+    void eraseIf(const Predicate& isUnwanted) {
+        std::erase_if(mOld, [&](const auto& entry) { return isUnwanted(entry.second.value); });
+        std::erase_if(mYoung, [&](const auto& entry) {
+            const bool unwanted = isUnwanted(entry.second.value);
+            if (unwanted) mCost -= entry.second.cost;
+            return unwanted;
+        });
+    }
+
+    std::size_t size() const { return mYoung.size() + mOld.size(); }
 
     void clear() {
         mYoung.clear();

@@ -79,6 +79,7 @@ void QtSurface::end() {
     const auto painted = mLevels.front().clip;
     mLevels.clear();
     mCanvas.reset();
+    mPictures.eraseIf([](const PictureRaster& raster) { return raster.picture.expired(); });
     if (onPainted) onPainted(painted);
 }
 

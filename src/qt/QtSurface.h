@@ -29,6 +29,8 @@ public:
     void draw(const base::Drawing& commands) override;
     void pop() override;
     void end() override;
+    void release(std::uint64_t serial) override { mKept.erase(serial); }
+    std::size_t keptPictures() const { return mKept.size() + mPictures.size(); }
 
     // Exactly these pixels of a named image or of something drawn before.
     QImage raster(const base::Image& image, QSize pixels);

@@ -56,6 +56,7 @@ public:
             "QScrollBar::add-line, QScrollBar::sub-line { height: 0 }"
             "QScrollBar::add-page, QScrollBar::sub-page { background: transparent }");
         document()->setDocumentMargin(0);
+        setViewportMargins(0, 0, dotsPerInch / 24, 0);  // between the text and the scroll bar
         setTextInteractionFlags(Qt::LinksAccessibleByMouse);
     }
     ~PageBrowser() override { document()->documentLayout()->setPaintDevice(nullptr); }

@@ -63,6 +63,10 @@ StageWidget::StageWidget(stage::Stage& stage, LineShaper& shaper, ImageStore& im
     const auto* keyboard = QGuiApplication::inputMethod();
     connect(keyboard, &QInputMethod::keyboardRectangleChanged, this,
             [this, keyboard] { mStage.setKeyboardHeight(keyboard->keyboardRectangle().height() / mScale); });
+    connect(qGuiApp, &QGuiApplication::applicationStateChanged, this, [this](Qt::ApplicationState state) {
+        const bool suspended = state == Qt::ApplicationSuspended || state == Qt::ApplicationHidden;
+        if (mShown) setInForeground(!suspended && isVisible() && !isMinimized());
+    });
     mSurface.onPainted = [this](const QRect& pixels) {
         const double ratio = devicePixelRatioF();
         update(QRectF(pixels.x() / ratio, pixels.y() / ratio, pixels.width() / ratio, pixels.height() / ratio)
@@ -91,6 +95,11 @@ bool StageWidget::event(QEvent* event) {
         case QEvent::TouchEnd:
         case QEvent::TouchCancel:
             return touchEvent(static_cast<const QTouchEvent&>(*event));
+        case QEvent::Show:
+        case QEvent::Hide:
+        case QEvent::WindowStateChange:
+            setInForeground(event->type() != QEvent::Hide && isVisible() && !isMinimized());
+            return QWidget::event(event);
         default:
             return QWidget::event(event);
     }
@@ -117,9 +126,9 @@ void StageWidget::resizeEvent(QResizeEvent*) {
     mStage.setSurface(&mSurface);
 }
 
-void StageWidget::changeEvent(QEvent* event) {
-    if (event->type() == QEvent::ActivationChange) mStage.activate(isActiveWindow());
-    QWidget::changeEvent(event);
+// A window that has only lost the focus is still being watched, so it is not in the background.
+void StageWidget::setInForeground(bool inForeground) {
+    if (std::exchange(mInForeground, inForeground) != inForeground) mStage.activate(inForeground);
 }
 
 bool StageWidget::touchEvent(const QTouchEvent& event) {

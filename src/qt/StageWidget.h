@@ -32,7 +32,6 @@ protected:
     bool event(QEvent* event) override;
     void paintEvent(QPaintEvent* event) override;
     void resizeEvent(QResizeEvent* event) override;
-    void changeEvent(QEvent* event) override;
     void mousePressEvent(QMouseEvent* event) override;
     void mouseMoveEvent(QMouseEvent* event) override;
     void mouseReleaseEvent(QMouseEvent* event) override;
@@ -46,13 +45,14 @@ private:
     void mouseEvent(const QMouseEvent& event, int phase);
     base::Point onStage(QPointF position) const { return {position.x() / mScale, position.y() / mScale}; }
     void key(const QKeyEvent& event, bool down);
+    void setInForeground(bool inForeground);
     void focusMoved(base::EventDispatcher* to);
 
     stage::Stage& mStage;
     const double mScale;
     QtSurface mSurface;
     QImage mPixels;
-    bool mShown = false;
+    bool mShown = false, mInForeground = true;
     LineEdit* mLineEdit = nullptr;  // while a text input has the focus
     base::Subscription mFocusIn, mFocusOut;
 };

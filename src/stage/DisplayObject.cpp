@@ -12,6 +12,7 @@
 #include "stage/Component.h"
 #include "stage/Events.h"
 #include "stage/Stage.h"
+#include "stage/StagePainter.h"
 
 namespace stage {
 
@@ -168,6 +169,7 @@ std::ptrdiff_t DisplayObject::childIndex(const DisplayObject& child) const {
 // ---- coming to the display and leaving it
 
 void DisplayObject::setStage(Stage* stage) {
+    if (mStage) StagePainter::release(*this);
     mStage = stage;
     mAnnounced = mInitialized = false;
     for (auto& child : mChildren) child->setStage(stage);

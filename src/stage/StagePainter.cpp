@@ -98,6 +98,10 @@ void StagePainter::draw(const DisplayObject& object, const Matrix& around, const
     mSurface.pop();
 }
 
+void StagePainter::release(const DisplayObject& leavingTheStage) {
+    if (auto* surface = leavingTheStage.stage()->mSurface) surface->release(leavingTheStage.serial());
+}
+
 void StagePainter::paint(Stage& stage, base::Surface& surface) {
     StagePainter painter(surface);
     const Rect screen{0, 0, stage.width(), stage.height()};

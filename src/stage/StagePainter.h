@@ -11,6 +11,7 @@ namespace stage {
 class StagePainter {
 public:
     static void paint(Stage& stage, base::Surface& surface);
+    static void release(const DisplayObject& leavingTheStage);
 
 private:
     explicit StagePainter(base::Surface& surface) : mSurface(surface) {}

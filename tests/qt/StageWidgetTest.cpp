@@ -94,6 +94,34 @@ protected:
     std::unique_ptr<qt::StageWidget> window;
 };
 
+TEST_F(StageWidgetTest, OnlyAMinimizedOrHiddenWindowIsInTheBackground) {
+    std::string heard;
+    const auto activated = theStage->subscribe(stage::activate, [&](base::Event&) { heard += "+"; });
+    const auto deactivated = theStage->subscribe(stage::deactivate, [&](base::Event&) { heard += "-"; });
+    open(1);
+    QWidget other;
+    other.show();
+    other.activateWindow();
+    QCoreApplication::processEvents();
+    ASSERT_FALSE(window->isActiveWindow());
+    EXPECT_EQ(heard, "");
+    window->showMinimized();
+    window->showNormal();
+    window->hide();
+    EXPECT_EQ(heard, "-+-");
+}
+
+TEST_F(StageWidgetTest, ThePictureOfAComponentIsReleasedWhenItLeavesTheStage) {
+    const auto button = make<stage::Button>();
+    button->setLabel("Cached");
+    button->setCachedAsBitmap(true);
+    application->addElement(button);
+    open(1);
+    EXPECT_GT(window->surface().keptPictures(), 0u);
+    button->removeFromParent();
+    EXPECT_EQ(window->surface().keptPictures(), 0u);
+}
+
 }  // namespace
 
 TEST_F(StageWidgetTest, OneWindowShowsALabelAButtonThatChangesItAndAListThatScrollsAndSelects) {

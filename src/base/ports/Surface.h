@@ -15,6 +15,9 @@ public:
     virtual void draw(const Drawing& commands) = 0;
     virtual void pop() = 0;
     virtual void end() = 0;
+
+    // The layer has left the stage: a picture that was kept of it is not needed any more.
+    virtual void release(std::uint64_t /*serial*/) {}
 };
 
 }  // namespace base
