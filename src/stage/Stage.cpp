@@ -4,7 +4,9 @@
 #include <cmath>
 
 #include "base/Context.h"
+#include "base/Lifetime.h"
 #include "base/ports/Device.h"
+#include "stage/CoverEvents.h"
 #include "stage/FirstError.h"
 #include "stage/FocusManager.h"
 #include "stage/PopupManager.h"
@@ -58,6 +60,11 @@ Stage::Stage(const base::Ports& ports, base::ResourceManager& resources, StyleSh
     mLocks->changed = [this] {
         if (mApplication) mApplication->setEnabled(!isLocked());
     };
+    mCovers->changed = [this] {
+        mPorts.loop.defer(base::guarded(this, [this] {
+            if (!isCovered()) dispatch(base::Event(uncovered));
+        }));
+    };
 }
 
 // Animations, popups, application; deferred calls are dropped. Nobody is told, and nothing calls back afterwards.
@@ -65,7 +72,7 @@ Stage::~Stage() {
     mSurface = nullptr;  // it may have been destroyed already
     if (base::Context::exists() && CurrentStyleSheet::instance().sheet == &mStyles)
         CurrentStyleSheet::instance().sheet = nullptr;
-    mLocks->changed = nullptr;
+    mLocks->changed = mCovers->changed = nullptr;
     for (auto& run : mAnimations) {
         if (run->owner) run->owner->stop();
     }

@@ -1,16 +1,19 @@
-// A child has got hold of the phone: it presses everything in any order, while the dealer, the line and the market
-// do what they like. Whatever comes of it, the book has what a page showed when it was submitted, and nothing
-// twice, and the trader finds his way back to a main screen that is true.
+// Random taps and drags, while the dealer, the network and the broker's sessions misbehave. Whatever happens: the
+// book has only what a page showed when it was submitted, and nothing twice; every message is true by the book; and
+// after the last fault the client follows the book again or shows the login page.
 #include <random>
 #include <set>
 
 #include "base/NumberText.h"
+#include "broker/quil/Server.h"
+#include "mobile/MessageAudit.h"
 #include "mobile/TraderOnPhone.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/tables/rates/RateDetails.h"
 #include "mobile/tables/rates/SellBuyButton.h"
 #include "mobile/tables/trades/TradeDetails.h"
 #include "mobile/trading/PhoneDialogView.h"
+#include "mobile/trading/TradingPages.h"
 #include "model/FXDataModel.h"
 #include "model/tables/Table.h"
 #include "net/session/ITradingSession.h"
@@ -37,8 +40,10 @@ protected:
 
     void step() {
         const int what = upTo(99);
-        if (what < 70)
+        if (what < 62)
             tap(somethingVisible());
+        else if (what < 72)
+            trade(upTo(2) == 0);
         else if (what < 80)
             tap(anywhere());
         else if (what < 86)
@@ -50,7 +55,34 @@ protected:
         else
             phone.advance(upTo(3000));
         phone.advance(16 + upTo(200));
-        if (phone.find<stage::Component>("loginEdit")) logInAgain();
+        audit();
+        if (showsLogin()) logInAgain();
+    }
+
+    // Opens or closes a position on purpose; random taps alone seldom get that far.
+    void trade(bool withFault) {
+        if (!phone.find<stage::Component>("logoutButton") || !phone->popups().popups().empty()) return leavePage();
+        const auto position = TradingApplication::instance().session()->dataModel().openPositions()->getRow(0);
+        if (position && upTo(2) == 0)
+            TradingPages::openCloseTrade(position);
+        else
+            TradingPages::openMarketOrder("EUR/USD", upTo(1) ? model::MarketSide::BUY : model::MarketSide::SELL);
+        phone.advance(1000);
+        if (withFault) disturb();
+        audit();
+        if (const auto* submit = phone.find<stage::Button>("FXOKButton")) tap(centerOf(*submit));
+        if (withFault && upTo(1) == 0) disturb();
+        phone.advance(upTo(2000));
+    }
+
+    // The broker's session may have ended unnoticed by the trader, but not by the client.
+    void recover() {
+        phone.broker.faults().clear();
+        phone.broker.prices().setLag({});
+        phone.advance(45'000);
+        if (showsLogin()) logInAgain();
+        mBook.end();
+        ASSERT_TRUE(phone.broker.book().openTrade("1000101", 1, true, 1000).ok());
     }
 
     // To the main screen, as somebody who has the phone back: he closes what is open.
@@ -63,15 +95,7 @@ protected:
                 phone.advance(1500);
                 continue;
             }
-            phone.back();
-            std::vector<stage::Button*> buttons;
-            collect(*phone, buttons);
-            for (const char* way : {"Positions", "Orders", "OK", "Cancel", "Reject", "No"}) {
-                const auto button = std::ranges::find(buttons, way, &stage::Button::label);
-                if (button == buttons.end()) continue;
-                phone.tap(centerOf(**button));
-                break;
-            }
+            leavePage();
             phone.advance(1500);
         }
     }
@@ -119,6 +143,21 @@ private:
         }
     };
 
+    void audit() { EXPECT_EQ(mAudit.check(), "") << mDone; }
+    bool showsLogin() const { return phone.find<stage::Component>("loginEdit") != nullptr; }
+    // Dismisses the topmost popup, or goes back one page.
+    void leavePage() {
+        audit();
+        note("leave");
+        if (phone->popups().popups().empty()) return phone.back();
+        std::vector<stage::Button*> buttons;
+        collect(*phone->popups().popups().back(), buttons);
+        for (const char* way : {"Positions", "Orders", "Closed", "Retry", "OK", "Cancel", "Reject", "No"}) {
+            const auto button = std::ranges::find(buttons, way, &stage::Button::label);
+            if (button != buttons.end()) return phone.tap(centerOf(**button));
+        }
+        phone.back();
+    }
     void note(const std::string& what) {
         mDone += what + "; ";
         if (mDone.size() > 1500) mDone.erase(0, 500);
@@ -175,7 +214,7 @@ private:
     void disturb() {
         using Answer = broker::Dealer::Answer;
         using Fault = broker::Faults::Kind;
-        const int what = upTo(5);
+        const int what = upTo(13);
         note("disturb " + std::to_string(what));
         if (what < 3) phone.broker.dealer().intervene({static_cast<Answer::Kind>(what), std::chrono::seconds(2)});
         if (what == 3) phone.broker.faults().next(Fault::late, 1, std::chrono::seconds(2));
@@ -185,16 +224,24 @@ private:
             phone.advance(5000);
             phone->activate(true);
         }
+        if (what == 6 || what == 7) phone.broker.faults().next(Fault::lostAnswer);
+        if (what == 8) phone.broker.faults().next(Fault::lostRequest);
+        if (what == 9) phone.broker.prices().setLag(std::chrono::milliseconds(upTo(1500)));
+        if (what == 10) phone.broker.faults().refuseLogin({20101, "Refused"});
+        if (what >= 10 && what <= 12) phone.broker.quil().endSessions("ORA-20176: Please log in again");
+        if (what == 13) phone.broker.quil().endSessions(upTo(1) ? "ORA-20103: Expired" : "ORA-20175: Shutdown");
     }
     void logInAgain() {
-        phone.advance(2000);
-        while (auto* button = phone.findText("OK")) {
-            phone.tap(*button);
-            phone.advance(1000);
+        for (int attempt = 0; attempt < 20 && showsLogin(); ++attempt) {
+            phone.advance(2000);
+            for (int i = 0; i < 20 && !phone->popups().popups().empty(); ++i) {
+                leavePage();
+                phone.advance(1000);
+            }
+            note("log in");
+            phone.logIn();
+            phone.advance(10'000);
         }
-        note("log in");
-        phone.logIn();
-        phone.advance(3000);
     }
 
     void read(const PhoneDialogView& page) {
@@ -249,31 +296,35 @@ private:
     }
     static std::string symbol(int offerId) { return std::string(broker::findInstrument(offerId)->symbol); }
 
-    // The same three children each time; --gtest_random_seed=N lets others try.
+    // The same three walks each time; --gtest_random_seed=N gives others.
     std::mt19937 mChance{static_cast<unsigned>(GetParam() + 10 * GTEST_FLAG_GET(random_seed))};
     std::vector<Wish> mWishes;       // of submitted pages
     std::set<std::string> mWaiting;  // entry, stop and limit orders
     bool mHasStops = false;          // a page was submitted with a stop or limit
+    MessageAudit mAudit{phone};
     base::Subscription mBook;
 };
 
 TEST_P(AnyTaps, SendNothingThatNoPageShowedAndNothingTwice) {
     phone.startWithSession();
     try {
+        trade(false);
         for (int i = 0; i < 150 && !HasFailure(); ++i) {
             step();
             if (everything().empty()) phone.advance(2000);
             ASSERT_FALSE(everything().empty()) << "nothing on the screen\n" << mDone;
         }
+        recover();
         findBack();
     } catch (const std::exception& error) {
         FAIL() << error.what() << "\n" << mDone;
     }
     ASSERT_TRUE(phone.find<stage::Component>("logoutButton")) << mDone << testing::PrintToString(everything());
     expectTheBrokersBook();
+    EXPECT_GT(mOrders, 0);
     RecordProperty("orders", mOrders);
 }
-INSTANTIATE_TEST_SUITE_P(Children, AnyTaps, testing::Values(1, 930373, 1746053));
+INSTANTIATE_TEST_SUITE_P(Walks, AnyTaps, testing::Values(1, 930373, 1746053));
 
 }  // namespace
 }  // namespace mobile

@@ -116,6 +116,55 @@ TEST_F(DealerOnPhone, TellsWhenAnOrderHasComeToNothing) {
     EXPECT_TRUE(phone.findText(cameToNothing));
 }
 
+// The order's row is deleted while it is still "In Process".
+TEST_F(DealerOnPhone, NeverCallsAFilledOrderRefused) {
+    enum Sequence { positionFirst, deletionFirst };
+    auto& book = phone.broker.book();
+    for (const auto kind : {Answer::Kind::fill, Answer::Kind::requote}) {
+        for (const auto sequence : {positionFirst, deletionFirst}) {
+            phone.broker.dealer().intervene({kind, kind == Answer::Kind::fill ? 60000ms : 0ms});
+            buy();
+            const auto held = book.orders().front();
+            if (sequence == deletionFirst) book.eraseOrder(held.id);
+            ASSERT_TRUE(book.fill(held, held.rate).ok());
+            book.eraseOrder(held.id);
+            phone.advance(20000);
+            ASSERT_EQ(dialogs(), "") << sequence;
+            EXPECT_EQ(completed.back(), 1) << sequence;
+        }
+    }
+}
+
+TEST_F(DealerOnPhone, NeverCallsAFilledClosingOrderRefused) {
+    buy();
+    auto& book = phone.broker.book();
+    phone.broker.dealer().intervene({Answer::Kind::fill, 60000ms});
+    const auto trade = book.trades().front();
+    session().sendCommand(commands().closeTrade(trade.id, 0, trade.amount, 0, model::ExecutionType::ATBEST,
+                                                model::TimeInForceType::GTC));
+    phone.advance(1000);
+    const auto held = book.orders().front();
+    ASSERT_TRUE(book.fill(held, held.rate).ok());
+    book.eraseOrder(held.id);
+    phone.advance(8000);
+    EXPECT_EQ(dialogs(), "");
+    EXPECT_TRUE(sees("Order " + held.id +
+                     " is no longer with the dealer. Look at your positions to see whether it was carried out."));
+}
+
+TEST_F(DealerOnPhone, NeverCallsAnAcceptedOfferExpired) {
+    phone.broker.dealer().intervene({Answer::Kind::requote, 0ms});
+    buy();
+    phone.broker.faults().next(broker::Faults::Kind::lostAnswer);
+    phone.broker.faults().next(broker::Faults::Kind::late, 1, 3000ms);
+    tapText("Accept");
+    phone.advance(600);
+    tapText("OK");
+    phone.advance(20000);
+    EXPECT_EQ(positions(), 1u);
+    EXPECT_EQ(dialogs(), "") << "a second answer could only be told that the offer is gone";
+}
+
 // His answer may overtake that to the order.
 TEST_F(DealerOnPhone, MayAnswerAtOnce) {
     constexpr struct {
@@ -130,8 +179,7 @@ TEST_F(DealerOnPhone, MayAnswerAtOnce) {
         phone.advance(1000);
         EXPECT_EQ(dialogs(), each.told);
         EXPECT_EQ(positions(), each.positions);
-        TradingApplication::instance().closePopups();
-        phone.settle();
+        if (sees("OK")) tapText("OK");
     }
 }
 

@@ -249,7 +249,7 @@ TEST_F(EntryOrders, CanBeLeftWhileTheyAreDeleted) {
     phone.advance(15000);
     const auto texts = phone.visibleTexts(*phone);
     EXPECT_TRUE(std::ranges::any_of(texts, [](auto& each) {
-        return each.starts_with("What you sent from an earlier page has failed.");
+        return each.starts_with("About what you sent from an earlier page:");
     })) << testing::PrintToString(texts);
     EXPECT_EQ(listed(), book());
 }

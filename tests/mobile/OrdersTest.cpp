@@ -328,7 +328,7 @@ TEST_F(OrdersOnPhone, AlsoFailBeforeTheEyesOfWhoWentBack) {
     for (const auto& exchange : lost) exchange->fail("The connection was closed");
     phone.advance(30'000);
     EXPECT_TRUE(
-        phone.findText("What you sent from an earlier page has failed.\n"
+        phone.findText("About what you sent from an earlier page:\n"
                        "The server has not answered in time. Check your orders and positions before you "
                        "try again."))
         << testing::PrintToString(phone.visibleTexts(*phone));

@@ -31,8 +31,8 @@ TEST(MessageBoxes, AnswerOnceAndLockWhatLiesBeneath) {
     EXPECT_FALSE(phone.findText("Really?"));
     EXPECT_TRUE(application.view().enabled());
 
-    MobileAlertFactory::show("One", {});
-    MobileAlertFactory::show("Two", {});
+    MobileAlertFactory().confirmation("One?");
+    MobileAlertFactory().confirmation("Two?");
     application.closePopups();
     EXPECT_TRUE(application.view().enabled());
 }

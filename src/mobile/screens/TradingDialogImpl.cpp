@@ -12,14 +12,19 @@ namespace mobile {
 namespace {
 
 struct OpenTradingDialogs : OpenDialogs {};
+struct OpenNotices : OpenDialogs {};
 
 }  // namespace
 
-TradingDialogImpl::TradingDialogImpl(std::shared_ptr<ui::TradingDialogView> view)
-    : PopupHost(view), mDialogView(*view) {}
+TradingDialogImpl::TradingDialogImpl(std::shared_ptr<ui::TradingDialogView> view, Closing closing)
+    : PopupHost(view), mDialogView(*view), mClosing(closing) {}
 TradingDialogImpl::~TradingDialogImpl() = default;
 
-OpenDialogs& TradingDialogImpl::openDialogs() const { return base::Context::current().get<OpenTradingDialogs>(); }
+OpenDialogs& TradingDialogImpl::openDialogs() const {
+    if (mClosing == Closing::onlyByTheTrader) return base::Context::current().get<OpenNotices>();
+    return base::Context::current().get<OpenTradingDialogs>();
+}
+
 void TradingDialogImpl::closeAll() { base::Context::current().get<OpenTradingDialogs>().closeAll(); }
 
 void TradingDialogImpl::setBusy(bool busy) {

@@ -12,10 +12,13 @@ namespace mobile {
 
 class TradingDialogImpl final : public PopupHost {
 public:
-    explicit TradingDialogImpl(std::shared_ptr<ui::TradingDialogView> view);
+    enum class Closing { withAllOthers, onlyByTheTrader };
+
+    explicit TradingDialogImpl(std::shared_ptr<ui::TradingDialogView> view,
+                               Closing closing = Closing::withAllOthers);
     ~TradingDialogImpl() override;
 
-    static void closeAll();
+    static void closeAll();  // except those that only the trader may close
 
     void setBusy(bool busy) override;
 
@@ -26,6 +29,7 @@ protected:
 
 private:
     ui::TradingDialogView& mDialogView;
+    const Closing mClosing;
     std::unique_ptr<stage::Animation> mFade;
 };
 

@@ -7,12 +7,15 @@
 #include "mobile/shell/Analytics.h"
 #include "mobile/shell/ApplicationMoments.h"
 #include "mobile/shell/IdleLogoutWarningController.h"
+#include "mobile/shell/MobileAlertFactory.h"
 #include "mobile/shell/MobileApplicationBase.h"
 #include "mobile/shell/MobileNetworkMonitor.h"
 #include "mobile/shell/OptionsController.h"
+#include "mobile/shell/SessionEndMonitor.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/VersionCheck.h"
 #include "net/session/ITradingSession.h"
+#include "stage/CoverEvents.h"
 #include "stage/Stage.h"
 
 namespace mobile {
@@ -29,6 +32,10 @@ ApplicationActivity::ApplicationActivity(TradingApplication& application, const 
     auto& stage = *mApplication.view().stage();
     mActivate = stage.subscribe(stage::activate, [this](base::Event&) { activate(); }, beforeAllScreens);
     mDeactivate = stage.subscribe(stage::deactivate, [this](base::Event&) { deactivate(); }, beforeAllScreens);
+    mUncovered = stage.subscribe(stage::uncovered, [this](base::Event&) {
+        adjustToSessionStatus();
+        MobileAlertFactory::showWaitingNotices();
+    });
 }
 
 ApplicationActivity::~ApplicationActivity() = default;
@@ -77,15 +84,17 @@ void ApplicationActivity::idleLogout() {
     mApplication.viewFactory().showDialog(mApplication.viewFactory().idleLogoutWarning());
 }
 
-// ---- a session that reconnects
+// ---- a session that reconnects or ends
 
 void ApplicationActivity::sessionBound() {
     mIdleLogoutVisible = false;
     mStatus = mApplication.session()->subscribe(net::statusUpdate, [this](auto&) { adjustToSessionStatus(); });
+    mEndMonitor = std::make_unique<SessionEndMonitor>(mApplication, *mApplication.session());
 }
 
 void ApplicationActivity::sessionLeft() {
     mStatus.end();
+    mEndMonitor.reset();
     if (const auto popup = std::exchange(mReconnecting, nullptr)) popup->cancel();
 }
 

@@ -1,5 +1,4 @@
-// What happens while the application lies in the background and when it comes back, and while its session
-// reconnects.
+// Reacts when the application moves to the background or returns, and when its session reconnects or ends.
 #pragma once
 
 #include <chrono>
@@ -15,6 +14,7 @@ class IFXDialogController;
 namespace mobile {
 
 class ApplicationMoments;
+class SessionEndMonitor;
 class TradingApplication;
 
 class ApplicationActivity {
@@ -41,6 +41,7 @@ private:
     bool mActive = true, mIdleLogoutVisible = false;
     std::optional<std::chrono::milliseconds> mDeactivationTime;
     std::shared_ptr<ui::IFXDialogController> mReconnecting;
+    std::unique_ptr<SessionEndMonitor> mEndMonitor;
     base::Subscription mActivate, mDeactivate, mIdleTimer, mStatus, mUncovered;
 };
 

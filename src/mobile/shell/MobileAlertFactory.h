@@ -1,4 +1,8 @@
 // Shows message boxes over the application.
+//
+// A box with only an OK button is a notice. It may be the only warning that an order was perhaps filled, so it is
+// never lost: it survives a reconnect and a logout, and waits while a native page covers the application. Its close
+// handler must therefore be guarded. Questions are closed with all other popups.
 #pragma once
 
 #include <map>
@@ -18,9 +22,11 @@ public:
         CloseHandler closed = {};
     };
 
-    // False when nothing is shown, and the handler will never be called: without a text, or under a native page.
+    // False when nothing is shown, and the handler will never be called: without a text, or for a question under a
+    // native page.
     static bool show(const std::string& text, Options options);
     static bool show(const std::string& text) { return show(text, {}); }
+    static void showWaitingNotices();  // once no native page covers the application
 
     void error(std::string text, CloseHandler closed = {}) override;
     void confirmation(std::string text, CloseHandler closed = {}) override;

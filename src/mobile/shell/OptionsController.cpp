@@ -105,6 +105,8 @@ void OptionsController::setupConnection(std::shared_ptr<net::ITradingSession> se
     applyHistorySize();
 }
 
+void OptionsController::releaseConnection() { mSession.reset(); }
+
 void OptionsController::labelListValues() {
     const auto seconds = base::toFixed(mSession->priceRefreshRate() / 1000.0, 1);
     labelChoices(OptionId::RefreshRateCell, seconds, false);

@@ -48,6 +48,7 @@ public:
 
     // At a login, in this order; the account is selected before the last one.
     void setupConnection(std::shared_ptr<net::ITradingSession> session);
+    void releaseConnection();
     void setupUser(std::string_view login, std::string_view database);
     void setupConnectedViewConfig();
 

@@ -6,6 +6,7 @@
 #include "config/texts/MessagesResourceId.h"
 #include "config/texts/ViewResourceId.h"
 #include "mobile/shell/MobileAlertFactory.h"
+#include "mobile/shell/MobileApplicationBase.h"
 #include "mobile/shell/TradingApplication.h"
 #include "model/FXDataModel.h"
 #include "model/tables/Table.h"
@@ -13,23 +14,31 @@
 #include "net/session/ICommandFactory.h"
 #include "net/session/ITradingPlatform.h"
 #include "net/session/ITradingSession.h"
+#include "stage/CoverEvents.h"
+#include "stage/Stage.h"
 
 namespace mobile {
 
 void TableStatusMonitor::initialize() {
     BaseController::initialize();
     for (const auto& table : mSession->dataModel().mainGroup().tables()) {
-        mTables += table->subscribe(model::tableStatusChange, [this](base::Event&) { check(); });
+        mEvents += table->subscribe(model::tableStatusChange, [this](base::Event&) { check(); });
     }
+    mEvents += mSession->subscribe(net::statusUpdate, [this](auto&) { check(); });
+    mEvents += mApplication.view().stage()->subscribe(stage::uncovered, [this](auto&) { check(); });
     check();
 }
 
 void TableStatusMonitor::finalize() {
-    mTables.clear();
+    mEvents.clear();
     BaseController::finalize();
 }
 
 void TableStatusMonitor::check() {
+    if (mSession->tradingChannelStatus() != net::TransportStatus::Initialized) {
+        mAsking = false;  // a reconnect closes the question and loads all tables again
+        return;
+    }
     bool loading = false;
     for (const auto& table : mSession->dataModel().mainGroup().tables()) {
         const auto status = table->status();

@@ -33,7 +33,7 @@ private:
     TradingApplication& mApplication;
     std::shared_ptr<net::ITradingSession> mSession;
     std::vector<model::TableType> mFailed;
-    base::Subscriptions mTables;
+    base::Subscriptions mEvents;
     bool mAsking = false;
     base::Lifetime mLifetime;
 };

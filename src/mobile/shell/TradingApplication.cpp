@@ -203,6 +203,7 @@ void TradingApplication::logout() {
     closePopups();
 
     auto& screens = viewFactory();
+    const auto environment = screens.environment();  // reports the commands that the logout leaves unanswered
     auto& navigator = mView.navigator();
     navigator.setTransitionsEnabled(false);  // no page outlives its session, not even to slide away
     screens.finalizeViews();
@@ -219,7 +220,10 @@ void TradingApplication::logout() {
     showLogin();
     const auto session = std::move(mLogin.session);
     session->logout();
+    mOptions->releaseConnection();
     mLogin.platform.reset();
+    mLogin.authenticationParams =
+        std::make_shared<net::AuthenticationParams>(mLogin.authenticationParams->login(), "");
     mViewConfig->setSelectedAccountId({});
 }
 

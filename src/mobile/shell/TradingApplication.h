@@ -81,7 +81,7 @@ public:
 
     bool isFeatureDisabled(std::string_view id) const;
     bool popupsEnabled() const;  // not while a native page covers the application
-    void closePopups();          // all that float over the application, and the account menu
+    void closePopups();          // and the account menu; unread notices stay (MobileAlertFactory.h)
     bool isRunningIOS() const;
     bool isPortraitOrientation() const;
     bool isWideDisplay() const;
@@ -91,8 +91,8 @@ public:
     virtual void logout();                                      // without a session nothing happens
 
     const std::shared_ptr<net::ITradingSession>& session() const { return mLogin.session; }  // null without one
-    const LoggedInSession& lastLogin() const { return mLogin; }
-    std::string connectionName() const;  // the one that the trader uses
+    const LoggedInSession& lastLogin() const { return mLogin; }  // without the password after logout
+    std::string connectionName() const;                          // the one that the trader uses
     bool hasMultipleAccounts() const { return mHasMultipleAccounts; }
     bool hasMaintenanceMargin() const { return mHasMaintenance; }
     bool isHedgingEnabled() const;

@@ -134,8 +134,8 @@ void TableView::hideRow(const RowRef& row) {
     if (!mTotalRow) return;
     mTotalRow->recalcTotal(*kept, -1);
     recalcTotal();
+    if (mShown.empty()) mTotalRow->resetTotal();  // the row may have changed since it was added to the total
     if (mTotalVisible && mShown.empty()) {
-        mTotalRow->resetTotal();
         mRows->remove(mTotalRow);
     } else {
         announceTotal();

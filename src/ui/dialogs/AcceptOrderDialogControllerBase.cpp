@@ -108,6 +108,12 @@ void AcceptOrderDialogControllerBase::onOrderRemoved() {
     onCancel();
 }
 
+void AcceptOrderDialogControllerBase::onOrderExecuted() {
+    mExpired = false;
+    mCountdown.end();
+    if (!isCommandProcessing() && !result()) close(FXDialogResult::Cancel);
+}
+
 // ---- the trader's answer
 
 void AcceptOrderDialogControllerBase::onOK() {

@@ -23,7 +23,8 @@ public:
     void setOrderId(std::string id) { mOrderId = std::move(id); }  // before it is shown
     const std::string& tradeId() const { return mTradeId; }        // of the position that an accepted order opened
 
-    void onOrderRemoved();  // the broker doesn't have it any more
+    void onOrderRemoved();   // without having been filled
+    void onOrderExecuted();  // or perhaps executed: there is nothing left to accept
 
 protected:
     void initialize() override;

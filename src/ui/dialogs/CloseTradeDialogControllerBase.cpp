@@ -62,7 +62,7 @@ void CloseTradeDialogControllerBase::onOK() {
     if (!position) return close(FXDialogResult::OK);
     auto command = closeTrade(position->getString("tradeId"), mAmountSelector->lots());
     if (!command) {  // it isn't open any more
-        tell("MsgTradeClosed");
+        tell(isReloading(position->table()) ? "MsgPageClosedByReconnect" : "MsgTradeClosed");
         return close(FXDialogResult::Cancel);
     }
     saveSettings();  // whatever becomes of it; the answer may come inside the send

@@ -37,11 +37,6 @@ std::string dealerText(std::string_view id, std::string value) {
 
 std::string_view statusOf(const model::Row& order) { return dynamic_cast<const model::Order&>(order).status(); }
 
-bool isCarriedOut(const model::Row& order) {
-    const auto status = statusOf(order);
-    return status == OrderStatus::EXECUTING || status == OrderStatus::EXECUTED;
-}
-
 bool contains(const std::vector<std::string>& ids, std::string_view id) {
     return std::ranges::find(ids, id) != ids.end();
 }
@@ -49,10 +44,8 @@ bool contains(const std::vector<std::string>& ids, std::string_view id) {
 }  // namespace
 
 DealerInterventionProcessorBase::DealerInterventionProcessorBase(std::shared_ptr<net::ITradingSession> session)
-    : mSession(std::move(session)), mExecutions(*mSession, [this](const std::string& symbol) {
-          --mSummary;
-          showInformationAlert(dealerText("MsgOrderNotFilled", symbol));
-      }) {
+    : mSession(std::move(session)),
+      mExecutions(*mSession, [this](const auto& order, auto outcome) { onExecutionChecked(order, outcome); }) {
     auto& orders = *mSession->dataModel().orders();
     mSent = mSession->subscribe(net::commandSent, [this](auto& event) { onCommandSent(event); });
     mFinished = mSession->subscribe(net::commandFinished, [this](auto& event) { onCommandFinished(event); });
@@ -67,6 +60,7 @@ void DealerInterventionProcessorBase::finalize() {
     mSession->dataModel().orders()->rows().removeListener(this);
     for (auto* each : {&mSent, &mFinished, &mStatus, &mOrdersStatus, &mWaitClosed, &mAcceptClosed, &mSummaryTimer})
         each->end();
+    mExecutions.cancel();
 }
 
 // ---- commands
@@ -161,7 +155,7 @@ void DealerInterventionProcessorBase::onTablesReady() {
     if (!mEpisode || !mEpisode->waitDialog || !isBookKnown()) return;
     const auto awaited = mEpisode->awaited;
     for (const auto& id : awaited) {
-        if (mEpisode && !findOrder(id)) orderIsGone({id, {}, false});
+        if (mEpisode && !findOrder(id) && !contains(mEpisode->checked, id)) orderIsGone({id, Outcome::unknown});
     }
     lookAtOrders();
     if (mEpisode) waitAgain();
@@ -173,11 +167,32 @@ void DealerInterventionProcessorBase::onRowUpdate(const model::RowRef&) {
 
 void DealerInterventionProcessorBase::onRowRemoved(const model::RowRef& row) {
     if (!isBookKnown()) return;
-    const Gone order{row->getString("orderId"), row->getString("currency"), isCarriedOut(*row)};
-    if (std::erase(mHeld, order.id) > 0 && order.isCarriedOut) {
-        mExecutions.add(dynamic_cast<const model::Order&>(*row));
+    const ExecutionCheck::RemovedOrder order(dynamic_cast<const model::Order&>(*row));
+    const bool wasHeld = std::erase(mHeld, order.id) > 0;
+    if (order.wasExecuting) {
+        if (wasHeld && !order.mayClosePositions) mExecutions.add(order);
+        return onOrderSettled({order.id, Outcome::filled});
     }
     if (!mEpisode) return;
+    // The answer that names a held order may still be on its way.
+    if (contains(mEpisode->awaited, order.id) || !mEpisode->waitDialog) {
+        mEpisode->checked.push_back(order.id);
+        mExecutions.add(order);
+    }
+    endWhenDone();
+}
+
+void DealerInterventionProcessorBase::onExecutionChecked(const ExecutionCheck::RemovedOrder& order,
+                                                         Outcome outcome) {
+    if (!order.wasExecuting) return onOrderSettled({order.id, outcome, order.symbol});
+    if (outcome == Outcome::filled) return;
+    --mSummary;
+    showInformationAlert(dealerText("MsgOrderNotFilled", order.symbol));
+}
+
+void DealerInterventionProcessorBase::onOrderSettled(const Gone& order) {
+    if (!mEpisode) return;
+    std::erase(mEpisode->checked, order.id);
     if (!mEpisode->waitDialog) mEpisode->gone.push_back(order);
     if (contains(mEpisode->awaited, order.id)) orderIsGone(order);
     endWhenDone();
@@ -196,7 +211,9 @@ void DealerInterventionProcessorBase::lookAtOrders() {
         } else if (status == OrderStatus::EXECUTING) {
             mEpisode->lastWasNet = order->getBoolean("isNetQuantity");
             count(1);
+            const auto accept = mEpisode->acceptDialog;
             stopWaiting(id);
+            if (accept && accept->orderId() == id) accept->onOrderExecuted();
         }
     }
     if (!mEpisode) return;
@@ -228,15 +245,20 @@ void DealerInterventionProcessorBase::orderIsGone(const Gone& order) {
     const auto accept = mEpisode->acceptDialog;
     const bool answered =
         std::ranges::find(mEpisode->answered, order.id, &Offer::orderId) != mEpisode->answered.end();
-    // What is awaited counts as completed until its dialog opens.
-    if (order.isCarriedOut == (wait != nullptr)) count(wait ? 1 : -1);
+    const bool isFilled = order.outcome == Outcome::filled;
+    const bool isOffered = accept && accept->orderId() == order.id;
+    // An awaited order counts as completed until the wait dialog opens.
+    if (isFilled == (wait != nullptr)) count(wait ? 1 : -1);
     std::erase(mEpisode->requoted, order.id);
     stopWaiting(order.id);
-    if (accept && accept->orderId() == order.id) return accept->onOrderRemoved();
-    if (order.isCarriedOut || answered || (wait && wait->isTakenBack(order.id))) return;
-    // Of an order that went while nobody watched, only the tables tell whether it was carried out.
-    showInformationAlert(order.symbol.empty() ? dealerText("MsgOrderFateUnknown", order.id)
-                                              : dealerText("MsgDealerRefused", order.symbol));
+    if (order.outcome == Outcome::nothingTraded) {
+        if (isOffered) return accept->onOrderRemoved();
+        if (!answered && !(wait && wait->isTakenBack(order.id)))
+            showInformationAlert(dealerText("MsgDealerRefused", order.symbol));
+        return;
+    }
+    if (isOffered) accept->onOrderExecuted();
+    if (!isFilled) showInformationAlert(dealerText("MsgOrderFateUnknown", order.id));
 }
 
 // ---- offers
@@ -255,9 +277,12 @@ void DealerInterventionProcessorBase::acceptDialogClosed() {
     const auto dialog = std::exchange(mEpisode->acceptDialog, nullptr);
     const auto& id = dialog->orderId();
     std::erase(mEpisode->requoted, id);
-    // One that was taken from the screen without an answer comes again.
-    const auto order = dialog->result() ? findOrder(id) : nullptr;
-    if (order) mEpisode->answered.push_back({id, order->getNumber("rate"), order->getDate("time")});
+    // An offer that was closed without an answer is shown again.
+    if (dialog->result()) {
+        const auto order = findOrder(id);
+        mEpisode->answered.push_back(order ? Offer{id, order->getNumber("rate"), order->getDate("time")}
+                                           : Offer{id});
+    }
     showNextOffer();
     endWhenDone();
 }

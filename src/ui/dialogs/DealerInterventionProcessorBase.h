@@ -1,8 +1,8 @@
-// Watches over the orders that the broker's dealer handles himself, from a trader's request to the last answer.
+// Follows the orders that the broker's dealer handles by hand, from the trader's request to the last answer.
 //
-// A command begins an episode when nothing else is on its way. If answers say that the dealer holds their orders,
-// one dialog stands while he thinks; for each order for which he wants another rate, one dialog at a time offers
-// it. What he refuses is told. With nothing left to wait for the episode ends, and "complete" is raised.
+// A command begins an episode when no other one is in flight. While the dealer holds orders of the episode, a wait
+// dialog is shown; requotes are offered one dialog at a time; refusals are reported. The episode ends with
+// "complete" when nothing is left to wait for.
 #pragma once
 
 #include <memory>
@@ -32,7 +32,7 @@ class DealerInterventionProcessorBase : public base::EventDispatcher, private mo
 public:
     explicit DealerInterventionProcessorBase(std::shared_ptr<net::ITradingSession> session);
     ~DealerInterventionProcessorBase() override;
-    void finalize();  // hears nothing more; dialogs stay
+    void finalize();  // stops listening; open dialogs stay
 
     // Whether the dealer holds the order of this answered command.
     bool didDealerIntervent(const model::ITradingCommand& command) const;
@@ -54,14 +54,17 @@ private:
         std::optional<base::CivilTime> time;
         friend bool operator==(const Offer&, const Offer&) = default;
     };
+    using Outcome = ExecutionCheck::Outcome;
     struct Gone {
-        std::string id, symbol;
-        bool isCarriedOut;
+        std::string id;
+        Outcome outcome;
+        std::string symbol = {};  // needed when nothing was traded
     };
     struct Episode {
         bool opensTrades = false;
         bool isBunch = false;  // several commands were on their way at once
         bool lastWasNet = false;
+        Ids checked;                  // awaited orders that were deleted and whose outcome is being checked
         Ids awaited;                  // the dealer holds them
         Ids requoted;                 // the trader's answer is due, the oldest first
         std::vector<Offer> answered;  // by the trader; the order's row may be slower
@@ -88,6 +91,8 @@ private:
     void lookAtOrders();
     void offerAgain(const model::Row& order, const std::string& id);
     void stopWaiting(const std::string& id);
+    void onExecutionChecked(const ExecutionCheck::RemovedOrder& order, Outcome outcome);
+    void onOrderSettled(const Gone& order);
     void orderIsGone(const Gone& order);
     void showNextOffer();
     void acceptDialogClosed();

@@ -22,6 +22,7 @@
 #include "ui/contracts/IFXRadioButton.h"
 #include "ui/fields/selection/IRowSelectionController.h"
 #include "ui/trading/DialogEnvironment.h"
+#include "ui/trading/TableTrust.h"
 
 namespace ui {
 
@@ -97,7 +98,7 @@ bool DialogControllerBase::validate() {
 }
 
 void DialogControllerBase::close(FXDialogResult result) {
-    const auto keepAlive = weak_from_this().lock();  // the host may let it go
+    const auto keepAlive = weak_from_this().lock();  // the host may release it
     mResult = result;
     mClosed = true;
     if (const auto dialog = mDialog) dialog->close();
@@ -106,24 +107,41 @@ void DialogControllerBase::close(FXDialogResult result) {
 
 void DialogControllerBase::registerController(std::shared_ptr<IFXController> controller) {
     Child child{.controller = controller};
-    if (dynamic_cast<IRowSelectionController*>(controller.get())) {
-        const auto react = [this](RowSelectorEvent& event) { onRowSelectorEvent(event); };
+    if (const auto* selector = dynamic_cast<IRowSelectionController*>(controller.get())) {
+        const auto react = [this, selector](RowSelectorEvent& event) {
+            const auto* table = selector->table();
+            if (table && isReloading(*table)) return onTableReloading();
+            onRowSelectorEvent(event);
+        };
         child.removed = controller->subscribe(RowSelectorEvent::SELECTION_REMOVED, react);
         child.listEmpty = controller->subscribe(RowSelectorEvent::LIST_EMPTY, react);
     }
     mChildren.push_back(std::move(child));
 }
 
+bool DialogControllerBase::isReloading(const model::Table& table) const {
+    const auto& session = environment().session();
+    return session && !isTableCurrent(*session, table);
+}
+
+void DialogControllerBase::onTableReloading() {
+    if (mClosed || mCancelTimer) return;
+    if (isReconnecting(*environment().session()))
+        environment().alerts().error(base::localizedText("MsgPageClosedByReconnect"));
+    cancelLater();
+}
+
+// Other listeners of the event that removed the dialog's row are called first.
+void DialogControllerBase::cancelLater() {
+    if (mCancelTimer) return;
+    mCancelTimer = base::Context::current().find<base::Loop>()->after(std::chrono::milliseconds(0), [this] {
+        if (!mClosed) cancel();
+    });
+}
+
 void DialogControllerBase::onRowSelectorEvent(RowSelectorEvent& event) {
     if (mClosed) return;
-    if (event.type() == RowSelectorEvent::LIST_EMPTY.name) {
-        if (mCancelTimer) return;
-        // After the notice that emptied the list: others still hear of it.
-        mCancelTimer = base::Context::current().find<base::Loop>()->after(std::chrono::milliseconds(0), [this] {
-            if (!mClosed) cancel();
-        });
-        return;
-    }
+    if (event.type() == RowSelectorEvent::LIST_EMPTY.name) return cancelLater();
     const auto* selector = dynamic_cast<IRowSelectionController*>(event.target());
     const auto message = removalMessage(selector ? selector->table() : nullptr);
     if (message.empty()) return;

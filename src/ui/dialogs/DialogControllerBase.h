@@ -20,7 +20,8 @@
 
 namespace model {
 class FXDataModel;
-}
+class Table;
+}  // namespace model
 namespace net {
 class ICommandFactory;
 }
@@ -72,7 +73,10 @@ protected:
     virtual void onInitializeComplete() {}
     virtual void finalize();
     virtual bool validate();  // shows the first error
+    // Only for rows that the server has removed. When a reconnect empties the tables, the dialog says so and
+    // closes.
     virtual void onRowSelectorEvent(RowSelectorEvent& event);
+    bool isReloading(const model::Table& table) const;  // a row that it lacks may still exist
 
     // Kept, initialized, validated and finalized in this order.
     void registerController(std::shared_ptr<IFXController> controller);
@@ -100,6 +104,8 @@ private:
     std::shared_ptr<T> get(std::string_view id) const;
     void start();
     void confirm();
+    void onTableReloading();
+    void cancelLater();
 
     const std::string mOKButtonId, mCancelButtonId;
     std::shared_ptr<IFXDialog> mDialog;

@@ -1,15 +1,18 @@
 #include "ui/dialogs/ExecutionCheck.h"
 
+#include <algorithm>
+
 #include "base/ports/Loop.h"
 #include "model/FXDataModel.h"
 #include "model/account/Account.h"
 #include "model/order/Order.h"
-#include "model/tables/Table.h"
-#include "net/session/ITradingSession.h"
+#include "ui/trading/TableTrust.h"
 
 namespace ui {
 
 namespace {
+
+constexpr std::chrono::milliseconds executionCheckPeriod{100};
 
 bool isIn(const model::Table* table, std::string_view field, const std::string& id) {
     return table && !id.empty() && table->findRow(field, id);
@@ -17,35 +20,60 @@ bool isIn(const model::Table* table, std::string_view field, const std::string& 
 
 }  // namespace
 
-void ExecutionCheck::add(const model::Order& order) {
-    // Where trades net, an order may only have closed others.
-    const auto& account = order.account();
-    if (!order.isOpeningOrder() || order.isNetQuantity() || !account || account->getString("hedging") != "Y")
+ExecutionCheck::RemovedOrder::RemovedOrder(const model::Order& order)
+    : id(order.orderId()),
+      tradeId(order.tradeId()),
+      accountId(order.accountId()),
+      symbol(order.currency()),
+      offerId(order.offerId()),
+      time(order.time()),
+      opensPosition(order.isOpeningOrder() && !order.isNetQuantity()),
+      mayClosePositions(!opensPosition || !order.account() || order.account()->getString("hedging") != "Y"),
+      wasExecuting(order.status() == model::OrderStatus::EXECUTING ||
+                   order.status() == model::OrderStatus::EXECUTED) {}
+
+ExecutionCheck::Outcome ExecutionCheck::outcomeNow(const RemovedOrder& order) const {
+    const auto& model = mSession.dataModel();
+    const bool hasPosition = isIn(model.openPositions(), "tradeId", order.tradeId) ||
+                             isIn(model.openPositions(), "openOrderId", order.id) ||
+                             isIn(model.closedPositions(), "tradeId", order.tradeId);
+    if (order.opensPosition && hasPosition) return Outcome::filled;
+    return order.mayClosePositions && hasClosedSomething(order) ? Outcome::unknown : Outcome::nothingTraded;
+}
+
+// Closed positions do not name the order that closed them.
+bool ExecutionCheck::hasClosedSomething(const RemovedOrder& order) const {
+    return std::ranges::any_of(mSession.dataModel().closedPositions()->rows().all(), [&](const auto& closed) {
+        if (closed->getInt("offerId") != order.offerId || closed->getString("accountId") != order.accountId)
+            return false;
+        const auto closeTime = closed->getDate("closeTime");
+        return !closeTime || !order.time || *closeTime >= *order.time;
+    });
+}
+
+void ExecutionCheck::add(RemovedOrder order) {
+    auto& loop = mSession.dataModel().loop();
+    mEntries.push_back({std::move(order), loop.now() + patience});
+    if (!mTimer) mTimer = loop.every(executionCheckPeriod, [this] { check(); });
+}
+
+void ExecutionCheck::cancel() {
+    mEntries.clear();
+    mTimer.end();
+}
+
+void ExecutionCheck::check() {
+    const auto& model = mSession.dataModel();
+    if (!isTableCurrent(mSession, *model.openPositions()) || !isTableCurrent(mSession, *model.closedPositions()))
         return;
-    mOrders.push_back({order.orderId(), order.tradeId(), order.currency()});
-    wait();
-}
-
-void ExecutionCheck::wait() {
-    mTimer = mSession.dataModel().loop().after(patience, [this] { look(); });
-}
-
-bool ExecutionCheck::isFilled(const Entry& order) const {
-    const auto& model = mSession.dataModel();
-    return isIn(model.openPositions(), "tradeId", order.tradeId) ||
-           isIn(model.openPositions(), "openOrderId", order.orderId) ||
-           isIn(model.closedPositions(), "tradeId", order.tradeId);
-}
-
-void ExecutionCheck::look() {
-    const auto& model = mSession.dataModel();
-    const bool isKnown = mSession.tradingChannelStatus() == net::TransportStatus::Initialized &&
-                         model.openPositions()->status() == model::TableStatus::Ready &&
-                         model.closedPositions()->status() == model::TableStatus::Ready;
-    if (!isKnown) return wait();
-    for (const auto& order : std::exchange(mOrders, {})) {
-        if (!isFilled(order)) mTell(order.symbol);
+    for (auto& entry : std::exchange(mEntries, {})) {
+        const auto outcome = outcomeNow(entry.order);
+        if (outcome == Outcome::filled || model.loop().now() >= entry.deadline)
+            mReport(entry.order, outcome);
+        else
+            mEntries.push_back(std::move(entry));
     }
+    if (mEntries.empty()) mTimer.end();
 }
 
 }  // namespace ui

@@ -1,12 +1,14 @@
-// Looks whether orders that the dealer has let through have opened anything: an account may have run out of margin
-// while he thought.
+// Finds out from the position tables what became of orders that the dealer held. The order's last status is not
+// enough: a filled order may be deleted while still "In Process", and an executing one may fail for lack of margin.
 #pragma once
 
 #include <chrono>
 #include <functional>
+#include <optional>
 #include <string>
 #include <vector>
 
+#include "base/CivilTime.h"
 #include "base/Subscription.h"
 
 namespace model {
@@ -20,25 +22,44 @@ namespace ui {
 
 class ExecutionCheck {
 public:
-    // The order leaves before its position comes.
+    // How long a position may arrive after its order was deleted.
     static constexpr std::chrono::milliseconds patience{1000};
-    using Tell = std::function<void(const std::string& symbol)>;  // nothing has come of an order for it
 
-    ExecutionCheck(net::ITradingSession& session, Tell tell) : mSession(session), mTell(std::move(tell)) {}
+    enum class Outcome {
+        filled,   // its position exists
+        unknown,  // a position of its account and symbol was closed meanwhile, perhaps by this order
+        nothingTraded
+    };
+    struct RemovedOrder {
+        explicit RemovedOrder(const model::Order& order);
 
-    void add(const model::Order& order);  // it leaves its table, carried out
+        std::string id, tradeId, accountId, symbol;
+        int offerId;
+        std::optional<base::CivilTime> time;
+        bool opensPosition;
+        bool mayClosePositions;  // also an opening order, on an account that nets
+        bool wasExecuting;
+    };
+    using Report = std::function<void(const RemovedOrder&, Outcome)>;
+
+    ExecutionCheck(net::ITradingSession& session, Report report) : mSession(session), mReport(std::move(report)) {}
+
+    // Reports as soon as the position is there, or else after `patience`, once the position tables are loaded.
+    void add(RemovedOrder order);
+    void cancel();
 
 private:
     struct Entry {
-        std::string orderId, tradeId, symbol;
+        RemovedOrder order;
+        std::chrono::milliseconds deadline;
     };
-    bool isFilled(const Entry& order) const;
-    void wait();
-    void look();
+    Outcome outcomeNow(const RemovedOrder& order) const;
+    bool hasClosedSomething(const RemovedOrder& order) const;
+    void check();
 
     net::ITradingSession& mSession;
-    const Tell mTell;
-    std::vector<Entry> mOrders;
+    const Report mReport;
+    std::vector<Entry> mEntries;
     base::Subscription mTimer;
 };
 

@@ -17,6 +17,7 @@
 #include "model/commands/ResponseProperties.h"
 #include "net/session/ITradingSession.h"
 #include "stage/navigation/View.h"
+#include "ui/contracts/IFXDialog.h"
 
 namespace mobile {
 
@@ -139,7 +140,7 @@ void OrderConfirmations::show(const Ways& ways, std::string text) {
     mDialog->text = std::move(text);
     mDialog->leftLabel = base::localizedText(ways.leftLabelId);
     mDialog->rightLabel = base::localizedText(ways.rightLabelId);
-    mClosed = mDialog->subscribe(ui::complete, [this, &ways](base::Event&) {
+    mClosed = mDialog->dialog()->subscribe(ui::FXDialogEvent::FINALIZE, [this, &ways](auto&) {
         const auto dialog = std::exchange(mDialog, nullptr);
         leadTo(dialog->result() == OrderConfirmationDialogController::ResultLeft ? ways.left : ways.right);
     });

@@ -1,0 +1,18 @@
+// Whether a row that is missing from a table is really gone. A reconnect empties all tables and loads them again.
+#pragma once
+
+#include "model/tables/Table.h"
+#include "net/session/ITradingSession.h"
+
+namespace ui {
+
+inline bool isReconnecting(const net::ITradingSession& session) {
+    return session.tradingChannelStatus() == net::TransportStatus::Reconnecting;
+}
+
+// Ask before telling the trader that an order, a position or a symbol does not exist any more.
+inline bool isTableCurrent(const net::ITradingSession& session, const model::Table& table) {
+    return !isReconnecting(session) && table.status() == model::TableStatus::Ready;
+}
+
+}  // namespace ui

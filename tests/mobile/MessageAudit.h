@@ -1,0 +1,101 @@
+// Checks what a client says about orders and positions against the broker's book, and that no notice disappears
+// before the trader has dismissed it. Call `check` before each action of the trader.
+#pragma once
+
+#include <map>
+#include <memory>
+#include <set>
+#include <string>
+
+#include "base/Subscriptions.h"
+#include "mobile/ClientOnPhone.h"
+#include "stage/PopupManager.h"
+#include "ui/controls/views/MobileAlert.h"
+
+namespace mobile {
+
+class MessageAudit {
+public:
+    explicit MessageAudit(ClientOnPhone& phone) : mPhone(phone), mBook(phone.broker.book()) {
+        mSubscriptions += mBook.subscribe(broker::bookChanged, this, &MessageAudit::recordFact);
+    }
+
+    // Returns what is wrong; empty if nothing is.
+    std::string check() {
+        std::string faults;
+        for (const auto& popup : mPhone->popups().popups()) {
+            if (!mSeen.insert(popup->weak_from_this()).second) continue;
+            for (const auto& text : mPhone.visibleTexts(*popup)) {
+                if (!isTrue(text)) faults += "False: " + text + "\n";
+            }
+            auto* box = dynamic_cast<ui::MobileAlert*>(&*popup);
+            if (box && box->buttons().size() == 1) watchNotice(*box);
+        }
+        for (const auto& [box, text] : mUnread) {
+            if (const auto shown = box.lock(); !shown || !shown->stage())
+                faults += "Removed unread: " + text + "\n";
+        }
+        return faults;
+    }
+
+private:
+    using Popup = std::weak_ptr<stage::DisplayObject>;
+    using State = broker::Order::State;
+    enum class Fact { positionClosed, orderRemoved, heldOrderDropped, fillFailed, never };
+
+    // Each fact justifies one message.
+    bool isTrue(const std::string& text) {
+        constexpr std::pair<std::string_view, Fact> claims[] = {
+            {"This position has been closed.", Fact::positionClosed},
+            {"This order has been closed.", Fact::orderRemoved},
+            {"Nothing was traded.", Fact::heldOrderDropped},
+            {"Your order was not carried out.", Fact::heldOrderDropped},
+            {"has opened no position.", Fact::fillFailed},
+            {"is not available any more.", Fact::never},
+        };
+        for (const auto& [words, fact] : claims) {
+            if (text.find(words) != text.npos) return mFacts[fact]-- > 0;
+        }
+        if (!text.starts_with("Order ") || !text.ends_with(" has been sent.")) return true;
+        return mOrders.contains(text.substr(6, text.find(' ', 6) - 6));
+    }
+
+    void watchNotice(ui::MobileAlert& box) {
+        const Popup key = box.weak_from_this();
+        mUnread[key] = box.text();
+        mSubscriptions += box.buttonsList()->subscribe(ui::ButtonListEvent::CLICK,
+                                                       [this, key](auto&) { mUnread.erase(key); }, {.priority = 1});
+    }
+
+    void recordFact(broker::BookEvent& event) {
+        const bool removed = event.change == broker::BookChange::remove;
+        if (event.table == broker::BookTable::trades) {
+            if (removed) ++mFacts[Fact::positionClosed];
+            if (event.change == broker::BookChange::insert && isFromTheMarket(mBook.trade(event.id)->openOrderId))
+                --mFacts[Fact::fillFailed];
+        }
+        if (event.table != broker::BookTable::orders) return;
+        if (!removed) return void(mOrders[event.id] = *mBook.order(event.id));
+        const auto& order = mOrders.at(event.id);
+        ++mFacts[Fact::orderRemoved];
+        if (order.state == State::held || order.state == State::requoted) ++mFacts[Fact::heldOrderDropped];
+        // Until its position appears.
+        if (order.state == State::executing && !order.closing && isFromTheMarket(order.id))
+            ++mFacts[Fact::fillFailed];
+    }
+
+    bool isFromTheMarket(const std::string& orderId) const {
+        const auto order = mOrders.find(orderId);
+        return order != mOrders.end() && order->second.kind == broker::Order::Kind::market;
+    }
+
+    ClientOnPhone& mPhone;
+    broker::Book& mBook;
+    std::map<Fact, int> mFacts;
+    std::map<std::string, broker::Order> mOrders;  // the last state of every order that ever existed
+    std::set<Popup, std::owner_less<>> mSeen;
+    std::map<Popup, std::string, std::owner_less<>> mUnread;
+    base::Subscriptions mSubscriptions;
+};
+
+}  // namespace mobile
