@@ -31,15 +31,14 @@ public:
 
 protected:
     std::shared_ptr<RuleLabel> createLabel() const override;
-    void onOptionChanged(std::string_view option) override;
     void measure() override;
 
 private:
     DateRuleLabel& dateLabelAt(std::size_t index);
     void drawStripe(double width, int cellSize);
     void placeLabels(const IConverter& converter, double width);
-    bool placeFirstLabel(DateRuleLabel& label, const IConverter& converter, std::size_t position, double width);
-    void thinOutLabels();
+    static double firstLabelLeft(DateRuleLabel& label, double lineX);
+    static void addUnlessCovered(std::vector<DateRuleLabel*>& shown, DateRuleLabel& label);
 
     Formatter mLabelFormatter;
     std::optional<int> mAnchor;                 // a bar that has a grid line

@@ -1,6 +1,4 @@
 // The strip above the price area that marks where a larger unit of time begins: a new day on an hourly chart.
-//
-// It paints in its own display update, not in `draw`.
 #pragma once
 
 #include <memory>
@@ -24,6 +22,7 @@ public:
     explicit HSeparatorRule(IRuleCanvas& canvas);
     ~HSeparatorRule() override;
 
+    void draw() override { invalidateDisplay(); }  // it paints in its own display update
     void finalize() override;
 
     void updateMarkers();

@@ -45,7 +45,7 @@ private:
     IRuleCanvas* mCanvas = nullptr;
     base::Subscriptions mTouches;
     std::optional<Finger> mFirst, mSecond;
-    bool mZooming = false;
+    bool mZooming = false, mFollowing = false;
     double mReferenceBars = 0, mReferencePoints = 0;  // between the fingers
     double mAnchorBar = 0;                            // under the first finger when the second came down
 };

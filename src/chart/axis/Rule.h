@@ -57,6 +57,10 @@ protected:
 
     void validateBackground(double width, double height);
     stage::Graphics& strokes() { return mStrokeLayer->graphics(); }
+    void addStroke(base::Point from, base::Point to) {
+        strokes().moveTo(from);
+        strokes().lineTo(to);
+    }
     // Calls `tick(distance, length)` for the seven ticks that divide a span into eighths.
     template <class Tick>
     static void forEachTick(double span, Tick tick) {
@@ -69,7 +73,7 @@ protected:
     bool isInScaleRect(base::Point onStage) const { return mScaleRect.contains(globalToLocal(onStage)); }
     ScaleDealer& scaleDealer() { return mScaleDealer; }
 
-    bool showRuleUnits() const { return mShowUnits; }  // the stripe with its strokes is shown
+    bool showRuleUnits() const;  // the stripe with its strokes is shown
     const base::TextFormat& labelFormat() const { return mTextFormat; }
     base::Colour textColor() const { return mTextColor; }
     base::Colour axisColor() const { return mAxisColor; }
@@ -89,7 +93,6 @@ private:
     const base::Colour mDefaultTextColor;
     base::TextFormat mTextFormat;
     base::Colour mTextColor = 0, mBgColor = 0, mAxisColor = 0, mMarksColor = 0, mDotColor = 0;
-    bool mShowUnits = false;
 
     std::shared_ptr<stage::DisplayObject> mBackgroundLayer, mStrokeLayer, mLabelLayer, mTagLayer;
     std::optional<base::Size> mPaintedSize;  // none while the background must be painted again

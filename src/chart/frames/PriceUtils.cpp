@@ -5,8 +5,12 @@
 #include <optional>
 
 #include "base/AsciiCase.h"
+#include "base/StringUtils.h"
 #include "base/TimeZoneManager.h"
 #include "chart/frames/MathUtils.h"
+#include "indicators/contracts/IIndicatorInstance.h"
+#include "indicators/fields/HistoryTickWrapper.h"
+#include "indicators/fields/HistoryVolumeTickWrapper.h"
 #include "prices/history/IHistoryBar.h"
 #include "prices/history/IHistoryPrice.h"
 
@@ -95,6 +99,41 @@ CivilTime PriceUtils::getDate(const IHistory& history, int period) {
     if (period <= 0) return periodsLater(history.getDate(0), period, duration);
     const auto known = nearestWithData(history, period);
     return known ? periodsLater(history.getDate(*known), period - *known, duration) : presentServerTime();
+}
+
+PriceUtils::HistoryRef PriceUtils::convertHistory(const HistoryRef& history, const prices::HistoryInfo& source) {
+    if (source.sourceType() != prices::HistorySourceType::PRICE) return nullptr;
+    if (history->getType() == prices::HistoryType::BAR && source.sourceId() != prices::HistoryInfo::SOURCE_BAR)
+        return createHistoryWrapper(history, source.sourceId());
+    const auto* bothSides = dynamic_cast<const prices::IHistoryPrice*>(history.get());
+    return bothSides && history->getPriceType() == prices::PriceType::BOTH ? bothSides->bidHistory() : history;
+}
+
+PriceUtils::HistoryRef PriceUtils::createHistoryWrapper(const HistoryRef& history, std::string_view sourceId) {
+    if (sourceId == prices::HistoryInfo::SOURCE_VOLUME)
+        return std::make_shared<indicators::HistoryVolumeTickWrapper>(history);
+    auto bars = std::dynamic_pointer_cast<prices::IHistoryBar>(history);
+    if (!bars) return history;
+    const auto field = indicators::priceFieldFromId(sourceId).value_or(indicators::PriceField::close);
+    return std::make_shared<indicators::HistoryTickWrapper>(std::move(bars), field);
+}
+
+PriceUtils::HistoryRef PriceUtils::lookupOutputHistory(const indicators::IIndicatorInstance& instance,
+                                                       prices::HistorySourceType sourceType,
+                                                       std::string_view subId) {
+    if (sourceType == prices::HistorySourceType::INDIOUTPUT) {
+        for (int i = 0; i < instance.getOutputCount(); ++i) {
+            if (auto output = instance.getOutput(i); output->getID() == subId) return output;
+        }
+    } else if (sourceType == prices::HistorySourceType::INDIGROUP) {
+        const auto pieces = base::StringUtils::split(subId, '.');
+        for (const auto& group : instance.groups()) {
+            if (group->id() != pieces[0]) continue;
+            const auto history = std::dynamic_pointer_cast<IHistory>(group);
+            return history && pieces.size() > 1 ? createHistoryWrapper(history, pieces[1]) : history;
+        }
+    }
+    return nullptr;
 }
 
 prices::PeriodUnit PriceUtils::getPeriodUnit(std::string_view text) {
