@@ -98,8 +98,8 @@ public:
 
     // Makes room for the results of `count` source periods.
     void growUp(int count) {
-        for (int length = mValues.size(); length < count + mSettings.extent; ++length)
-            mValues.pushBack(slot::empty);
+        if (const int length = count + mSettings.extent; length > mValues.size())
+            mValues.resize(length, slot::empty);
     }
     void removeFirst(int count = 1);
     void clear();

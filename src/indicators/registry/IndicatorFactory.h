@@ -27,6 +27,7 @@ public:
     // The current registry, built if there is none. The reference is valid until `reset`.
     static IndicatorFactory& getInst(bool initialize = true);
     static void reset();
+    static IndicatorRef findInCurrent(std::string_view id) { return getInst().findIndicator(id); }
 
     IndicatorFactory();  // use `getInst`
 

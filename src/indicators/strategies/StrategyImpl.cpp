@@ -1,0 +1,68 @@
+#include "indicators/strategies/StrategyImpl.h"
+
+#include <utility>
+
+#include "indicators/registry/IndicatorFactory.h"
+
+namespace indicators {
+
+void StrategyImpl::attach(std::string_view id, LuaStrategyHostBridge& host, ParameterValueCollection values) {
+    mId = id;
+    mHost = &host;
+    setServices(LuaResourcesBridge(localizationId(id)), LuaParametersBridge(std::move(values)));
+    mBid = History(host.ticks()->bidHistory(), host.isVolumeSupported());
+    mAsk = History(host.ticks()->askHistory(), host.isVolumeSupported());
+}
+
+void StrategyImpl::Update() {
+    for (auto& [id, subscription] : mSubscriptions) {
+        const auto& history = subscription.history;
+        if (!subscription.isLoaded || history.size() < 2) continue;
+        const int period = history.isBar() ? history.last() - 1 : history.last();
+        if (subscription.evaluated >= history.date(period)) continue;
+
+        subscription.evaluated = history.date(period);
+        for (const auto& indicator : mIndicators) indicator->update(true);
+        ExtUpdate(id, history, period);
+    }
+}
+
+void StrategyImpl::AsyncOperationFinished(int cookie) {
+    if (const auto found = mSubscriptions.find(cookie); found != mSubscriptions.end())
+        found->second.isLoaded = true;
+}
+
+void StrategyImpl::recalc() {
+    for (const auto& indicator : mIndicators) indicator->recalc();
+}
+
+History StrategyImpl::ExtSubscribe(int id, std::string_view instrument, std::string_view barSize,
+                                   prices::PriceType side) {
+    auto& subscription = mSubscriptions[id];
+    if (instrument.empty() && barSize == "t1")
+        subscription = {side == prices::PriceType::BID ? mBid : mAsk, true};
+    else
+        subscription = {
+            host().requireHistory(id, instrument.empty() ? mBid.instrument() : instrument, barSize, side)};
+    return subscription.history;
+}
+
+Nested StrategyImpl::create(std::string_view id, const Stream& source, std::initializer_list<base::Value> values) {
+    const LuaIndicatorFactoryBridge factory(IndicatorFactory::findInCurrent, host().host());
+    return Nested(mIndicators.emplace_back(factory.create(id, source, values)));
+}
+
+void StrategyImpl::ExtSetupSignal(std::string baseMessage, bool showAlert) {
+    mBaseSignalMessage = std::move(baseMessage);
+    mShowAlert = showAlert;
+}
+
+void StrategyImpl::ExtSignal(const History& history, int period, std::string_view message,
+                             std::string_view soundFile) {
+    if (mShowAlert)
+        host().alertMessage(history.instrument(), pricesOf(history)[period],
+                            mBaseSignalMessage + std::string(message), history.date(period));
+    if (!soundFile.empty()) host().alertSound(soundFile);
+}
+
+}  // namespace indicators
