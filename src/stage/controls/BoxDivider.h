@@ -17,10 +17,9 @@ protected:
     void updateDisplayList(double width, double height) override;
 
     DisplayObject& knob() const { return *mKnob; }
+    void press(PointerEvent& event);  // starts a drag
 
 private:
-    void press(PointerEvent& event);
-
     std::shared_ptr<DisplayObject> mKnob;
     double mPressed = 0;
     bool mDown = false, mOver = false;

@@ -2,8 +2,38 @@
 
 #include <algorithm>
 #include <cmath>
+#include <numeric>
 
 namespace stage {
+
+namespace {
+double leastHeight(const Component& area) { return area.minHeight().value_or(area.measuredMinHeight()); }
+
+// By percent height. An area whose share is below its minimum gets the minimum and the others share the rest,
+// unless the room does not hold all the minimums.
+std::vector<double> shareRoom(const std::vector<Component*>& areas, double room) {
+    double needed = 0;
+    for (auto* area : areas) needed += leastHeight(*area);
+    const bool honoursMinimums = needed <= room;
+
+    std::vector<double> heights(areas.size());
+    std::vector<std::size_t> sharing(areas.size());
+    std::iota(sharing.begin(), sharing.end(), 0);
+    const auto weight = [&](std::size_t i) { return areas[i]->percentHeight().value_or(100); };
+    while (true) {
+        double sum = 0;
+        for (const auto i : sharing) sum += weight(i);
+        for (const auto i : sharing)
+            heights[i] = room * (sum > 0 ? weight(i) / sum : 1 / static_cast<double>(sharing.size()));
+        const auto tooLow =
+            std::ranges::find_if(sharing, [&](auto i) { return heights[i] < leastHeight(*areas[i]); });
+        if (!honoursMinimums || tooLow == sharing.end()) return heights;
+        heights[*tooLow] = leastHeight(*areas[*tooLow]);
+        room -= heights[*tooLow];
+        sharing.erase(tooLow);
+    }
+}
+}  // namespace
 
 VDividedBox::VDividedBox() { addStyleType("VDividedBox"); }
 
@@ -57,15 +87,12 @@ void VDividedBox::updateDisplayList(double width, double height) {
     matchDividers(shown.size() - 1);
     const double thickness = getStyle("dividerThickness").number();
     const double room = std::max(0.0, height - thickness * static_cast<double>(shown.size() - 1));
-    double sum = 0;
-    for (auto* area : shown) sum += area->percentHeight().value_or(100);
+    const auto heights = shareRoom(shown, room);
 
     double top = 0, exact = 0;
     for (std::size_t i = 0; i < shown.size(); ++i) {
-        const double share =
-            sum > 0 ? shown[i]->percentHeight().value_or(100) / sum : 1 / static_cast<double>(shown.size());
         const double before = std::floor(exact + 0.5);
-        exact += room * share;
+        exact += heights[i];
         const double areaHeight = std::floor(exact + 0.5) - before;
         shown[i]->setLayoutBounds({0, top, width, areaHeight});
         top += areaHeight;
@@ -86,8 +113,8 @@ void VDividedBox::dragDivider(BoxDivider& divider, double distance) {
     const auto above = static_cast<std::size_t>(place), below = above + 1;
     if (shown.size() != mHeightsAtPress.size() || below >= shown.size()) return;  // an area went or came meanwhile
     auto heights = mHeightsAtPress;
-    distance = std::clamp(distance, shown[above]->minHeight().value_or(0) - heights[above],
-                          heights[below] - shown[below]->minHeight().value_or(0));
+    distance = std::clamp(distance, std::min(0.0, leastHeight(*shown[above]) - heights[above]),
+                          std::max(0.0, heights[below] - leastHeight(*shown[below])));
     heights[above] += distance;
     heights[below] -= distance;
     double sum = 0;
