@@ -1,6 +1,7 @@
 #include "broker/Broker.h"
 
 #include "broker/HostsDescriptor.h"
+#include "broker/MarketVolumeService.h"
 #include "broker/PriceArchive.h"
 #include "broker/RatesFeed.h"
 #include "broker/RemoteControl.h"
@@ -30,6 +31,7 @@ Broker::Broker(base::Loop& loop)
       mPrices(std::make_unique<PriceServer>(loop, mMarket, [this](auto id) { return mQuil->isLoggedIn(id); })) {
     add<RatesFeed>(mMarket);
     add<PriceArchive>(loop, mMarket);
+    add<MarketVolumeService>(loop, mMarket, [this](auto id) { return mQuil->isLoggedIn(id); });
     add<RuntimeConfigService>();
     add<RemoteControl>(*this);
     mBook.addAccount({"1000101", "01000101", "trader", 50'000'00});

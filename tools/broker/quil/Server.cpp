@@ -45,6 +45,7 @@ void Server::answer(const base::HttpRequest& request, Reply reply) {
     if (fault.kind == Faults::Kind::lostRequest) return reply({noAnswer});
     auto batch = readBatch(request);
     if (!batch) return reply({400, {}, "There is no batch of requests in the header."});
+    mTables.setAddress(addressOf(request));
 
     auto exchange = std::make_shared<Exchange>();
     exchange->requests = std::move(*batch);

@@ -235,7 +235,8 @@ std::string Tables::row(const Instrument& instrument, char subscription) const {
 std::string Tables::rules() const {
     std::string text(header);
     for (auto& rule : systemRules) text.append(rule.name).append(";").append(rule.value).append("\n");
-    return text + "END_TRADING_DAY;" + endOfTradingDayText(mMarket.now()) + "\n";
+    text += "END_TRADING_DAY;" + endOfTradingDayText(mMarket.now()) + "\n";
+    return text + "MKT_SUM_URL;" + mAddress + "\n";
 }
 
 std::string Tables::accounts(const User& user) const {

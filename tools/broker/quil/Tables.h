@@ -24,6 +24,7 @@ public:
 
     // Whole tables: a line that nobody reads, then a line for each record.
     std::string rules() const;
+    void setAddress(std::string address) { mAddress = std::move(address); }  // the rules name it to the client
     std::string accounts(const User& user) const;
     std::string instruments(const User& user) const;
     std::string offers() const;
@@ -41,6 +42,7 @@ private:
 
     const Market& mMarket;
     const Book& mBook;
+    std::string mAddress;
 };
 
 }  // namespace broker::quil
