@@ -29,6 +29,7 @@ public:
     virtual void startDrag(const stage::PointerEvent& event, stage::Component& parent, IConverter& converter);
     virtual void onDrag(const stage::PointerEvent& event);
     void stopDrag();
+    void abandonDrag() { mDragging = false; }  // without `onStopDrag`
 
 protected:
     virtual void doDrag(int /*bars*/, double /*units*/) {}  // right and down are positive

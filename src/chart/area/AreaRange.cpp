@@ -1,0 +1,78 @@
+#include "chart/area/AreaRange.h"
+
+#include "chart/area/ChartArea.h"
+#include "chart/elements/indicators/IndicatorElement.h"
+#include "chart/elements/manager/ChartElementsManager.h"
+#include "chart/frames/IPeriodConverter.h"
+#include "indicators/contracts/IIndicatorInstance.h"
+
+namespace chart {
+
+namespace {
+void includeHistory(AreaRange& range, const prices::IHistory& history, int first, int end) {
+    range.include(history.getIntervalMinimum(first, end));
+    range.include(history.getIntervalMaximum(first, end));
+}
+
+AreaRange rangeOfOutputs(const IndicatorElement& element, const XFrame& window) {
+    const auto periods = element.periodConverter();
+    const int first = std::max(0, periods->convertPeriod(window.first(), false));
+    const int converted = periods->convertPeriod(window.last(), false);
+    const int end = converted < 0 && window.last() > 0 ? std::numeric_limits<int>::max() : converted;
+
+    AreaRange range;
+    const auto& instance = *element.instance();
+    for (int i = 0; i < instance.getOutputCount(); ++i) {
+        const auto output = instance.getOutput(i);
+        includeHistory(range, *output, first, std::min(end, output->getLength()));
+    }
+    for (int i = 0; i < instance.getTextOutputCount(); ++i) {
+        const auto output = instance.getTextOutput(i);
+        for (int period = first; period < std::min(end, output->getLength()); ++period) {
+            if (output->hasData(period)) range.include(output->getPeriodPrice(period));
+        }
+    }
+    return range;
+}
+
+void includeDrawnLines(AreaRange& range, const indicators::IIndicatorInstance& instance) {
+    for (const auto& drawn : instance.elements()) {
+        if (const auto* line = dynamic_cast<const indicators::IIndicatorLine*>(drawn.get())) {
+            range.include(line->fromLevel());
+            range.include(line->toLevel());
+        } else if (const auto* level = dynamic_cast<const indicators::IIndicatorLevelLine*>(drawn.get())) {
+            range.include(level->level());
+        }
+    }
+}
+
+// Its lines count only when it has no values in view.
+void includeIndicator(AreaRange& range, const IndicatorElement& element, const ChartArea& area) {
+    if (const auto values = rangeOfOutputs(element, *area.xframe()); values.found()) {
+        range.include(values.min);
+        range.include(values.max);
+        return;
+    }
+    includeDrawnLines(range, *element.instance());
+    range.precision = area.history()->getInstrument()->getPrecision();
+}
+}  // namespace
+
+AreaRange AreaRange::of(const ChartArea& area, bool includeIndicators) {
+    AreaRange range;
+    if (!area.series()) return range;
+    if (area.showsOwnHistory()) {
+        for (const auto& series : *area.series()) {
+            if (!series->isOverlay)
+                includeHistory(range, *series->history, area.xframe()->first(), area.xframe()->last());
+        }
+    }
+    if (includeIndicators || area.areaType() != ChartAreaType::Price) {
+        for (const auto& indicator : area.indicatorElements()) {
+            if (indicator->isVisible()) includeIndicator(range, *indicator, area);
+        }
+    }
+    return range;
+}
+
+}  // namespace chart
