@@ -43,7 +43,7 @@ constexpr std::array levels{
     Levels{"prices", ". history transport collection session archive simulation factory fakes"},
     Levels{"indicators",
            ". parameters elements outputs data contracts fields engine overlays oscillators shift news "
-           "registry strategies"},
+           "registry strategies fakes"},
     Levels{"ui", "contracts format trading lists controls skins fields dialogs"},
     Levels{"chart", "host commands options frames series paint labels axis elements area+control+states ."},
     Levels{"mobile", "shell+screens web login tables accounts trading details main ."},

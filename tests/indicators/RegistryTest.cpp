@@ -1,0 +1,96 @@
+// The list of profiles, and the texts that they declare.
+#include "indicators/IndicatorFixture.h"
+#include "indicators/strategies/StrategyRegistry.h"
+
+namespace indicators {
+namespace {
+
+class RegistryTest : public IndicatorFixture {
+protected:
+    // A key without a text is shown as it is, and keys are what has underscores.
+    static void expectTexts(const ParameterMetaDataCollection& parameters) {
+        const auto isText = testing::Not(testing::ContainsRegex("_|%s|<null>"));
+        for (const auto& parameter : parameters) {
+            EXPECT_NE(parameter.getName(), "") << parameter.getID();
+            EXPECT_THAT(parameter.getName() + parameter.getDescription() + parameter.groupId(), isText);
+            for (int index = 0; index < parameter.getChoicesLength(); ++index)
+                EXPECT_THAT(parameter.getChoice(index).getName(), isText);
+            EXPECT_EQ(parameters.findParameter(parameter.getID()), &parameter) << "declared twice";
+            EXPECT_EQ(parameter.usableValue(&parameter.getDefault()).compare(parameter.getDefault()), 0);
+            EXPECT_TRUE(!parameter.isChoice() || parameter.findChoice(parameter.getDefault()));
+        }
+    }
+};
+
+TEST_F(RegistryTest, ListsTheStandardIndicatorsAndThenTheShifts) {
+    const auto& registry = IndicatorFactory::getInst();
+    EXPECT_EQ(registry.getLength(), 62);
+    EXPECT_EQ(registry.getIndicator(0)->getName(), "AC");
+    EXPECT_EQ(registry.getIndicator(60)->getName(), "SHIFT_I");
+    EXPECT_EQ(registry.getIndicator(62), nullptr);
+    EXPECT_EQ(std::ranges::count(profiles(), IndicatorType::INDICATOR, &IIndicator::getType), 26);
+    EXPECT_EQ(std::ranges::count(profiles(), RequiredSource::TICK, &IIndicator::getRequiredSource), 20);
+    EXPECT_EQ(registry.findIndicator("mva"), nullptr);
+    EXPECT_EQ(registry.findIndicator("NEWS"), nullptr);
+    EXPECT_EQ(registry.findIndicator("REALVOLUME")->getTag("group"), "Trading Activity");
+    EXPECT_EQ(registry.findIndicator("HA")->getTag("replaceSource"), "t");
+}
+
+TEST_F(RegistryTest, EveryDeclarationHasItsTexts) {
+    for (const auto& profile : profiles()) {
+        SCOPED_TRACE(profile->getName());
+        for (const auto& text : {profile->getFullName(), profile->getDescription()})
+            EXPECT_THAT(text, testing::MatchesRegex("[A-Z%][^_]+"));
+        expectTexts(profile->getParameters());
+    }
+    for (int index = 0; index < StrategyRegistry::getInst().length(); ++index) {
+        const auto strategy = StrategyRegistry::getInst().getStrategy(index);
+        EXPECT_THAT(strategy->name() + strategy->description(), testing::MatchesRegex("[^_]+"));
+        expectTexts(strategy->parameters());
+    }
+}
+
+TEST_F(RegistryTest, LineParametersAreLabelledByTheirLine) {
+    const auto textsOf = [](const char* indicator, const char* id) {
+        const auto& parameter = *IndicatorFactory::findInCurrent(indicator)->getParameters().findParameter(id);
+        return parameter.groupId() + "|" + parameter.getName() + "|" + parameter.getDescription();
+    };
+    EXPECT_EQ(textsOf("MVA", "clrDIP"), "Style|Line color|The color of the MVA line.");
+    EXPECT_EQ(textsOf("BB", "widthBBB"),
+              "Style|Band lines Width|The width of the upper and lower lines of the band.");
+    EXPECT_EQ(textsOf("CCI", "level_overboughtsold_style"),
+              "Levels|Level lines Style|The style of the overbought/oversold levels.");
+}
+
+TEST_F(RegistryTest, AResetDeclaresTheProfilesInTheNewLanguage) {
+    const auto running = compute("RSI", barsOf(sample::randomBars(20)));
+    auto& texts = base::ResourceManager::instance();
+    texts.setText("xx_XX", "LuaResources", "RSI.name", "Stärke");
+    texts.setLocaleChain({"xx_XX", "en_US"});
+    IndicatorFactory::reset();
+
+    EXPECT_EQ(IndicatorFactory::findInCurrent("RSI")->getFullName(), "Stärke");
+    EXPECT_EQ(IndicatorFactory::findInCurrent("ROC")->getFullName(), "Rate of Change");
+    EXPECT_EQ(running->getIndicator()->getFullName(), "Relative Strength Index");
+}
+
+TEST_F(RegistryTest, CanBeInitializedInSteps) {
+    auto& registry = IndicatorFactory::getInst(false);
+    const auto notifier = registry.init(loop);
+    EXPECT_EQ(registry.init(loop), notifier);
+    int done = 0, completions = 0;
+    notifier->keep(notifier->subscribe(IndicatorFactory::PROGRESS, [&](auto& event) { done = event.done; }));
+    notifier->keep(notifier->subscribe(IndicatorFactory::COMPLETE, [&](auto&) { ++completions; }));
+
+    loop.advance(10ms);
+    EXPECT_EQ(done, 10);
+    EXPECT_FALSE(registry.isInitialized());
+    EXPECT_EQ(registry.findIndicator("RSI")->getParameters().getLength(), 0);
+    loop.advance(100ms);
+    EXPECT_EQ(completions, 1);
+    EXPECT_EQ(registry.findIndicator("RSI")->getParameters().getLength(), 9);
+    EXPECT_EQ(registry.init(loop), nullptr);
+}
+
+}  // namespace
+}  // namespace indicators
