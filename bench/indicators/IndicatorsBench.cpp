@@ -107,6 +107,7 @@ void plainLoop(benchmark::State& state, void (*compute)(const Values&, Values&))
     Values lines(3 * barCount);
     for (auto _ : state) {
         compute(closes, lines);
+        benchmark::DoNotOptimize(lines.data());
         benchmark::ClobberMemory();
     }
 }

@@ -199,12 +199,12 @@ TEST_F(IncrementalTest, AnAverageOfAnOwnStreamKeepsUpWithASourceThatReachesPastT
 TEST_F(IncrementalTest, RecalculationReachesNestedIndicators) {
     const auto bars = sample::randomBars(100);
     const auto history = barsOf(bars);
-    const auto macd = compute("MACD", history);
+    const auto adx = compute("ADX", history);
     history->removeLast(95);
     for (int index = 95; index < 100; ++index)
         history->addToBack(bars[index].date, bars[index].date, prices::Ohlc::flat(1.2), 1);
-    macd->recalc();
-    EXPECT_EQ(snapshot(*macd), snapshot(*compute("MACD", history)));
+    adx->recalc();
+    EXPECT_EQ(snapshot(*adx), snapshot(*compute("ADX", history)));
 }
 
 }  // namespace

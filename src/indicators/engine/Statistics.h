@@ -43,6 +43,9 @@ inline double exponential(const Stream& average, int p, double input, int n) {
     return average.hasData(p - 1) ? (1 - k) * average[p - 1] + k * input : input;
 }
 
+// The number of periods for which it depends too much on its first input to be drawn.
+constexpr int exponentialWarmUp(int n) { return n * 3 / 2; }
+
 // Wilder's smoothing, with the factor 1 / n. It starts with the mean of the last n inputs.
 inline double smoothed(const Stream& average, int p, const Stream& input, int n) {
     return average.hasData(p - 1) ? (average[p - 1] * (n - 1) + input[p]) / n : avg(input, rangeTo(p, n));

@@ -30,26 +30,27 @@ class MACDImpl final : public IndicatorImpl {
     }
 
     void Prepare() override {
-        const int shortN = parameters().getPeriods("SN");
-        const int longN = parameters().getPeriods("LN");
-        const int signalN = parameters().getPeriods("IN");
-        require(shortN < longN, "The short EMA period must be smaller than long EMA period");
-        name(", ", {shortN, longN, signalN});
+        mShortN = parameters().getPeriods("SN");
+        mLongN = parameters().getPeriods("LN");
+        mSignalN = parameters().getPeriods("IN");
+        require(mShortN < mLongN, "The short EMA period must be smaller than long EMA period");
+        name(", ", {mShortN, mLongN, mSignalN});
 
         const int precision = pricePrecision();
-        mShort = create("EMA", source(), {shortN});
-        mLong = create("EMA", source(), {longN});
-        mMacd = addStream(
-            {.id = "MACD", .line = macdLine, .first = mLong.first(), .suffix = ".MACD", .precision = precision});
-        mAverage = create("MVA", mMacd, {signalN});
+        const int first = source().first() + mathex::exponentialWarmUp(mLongN);
+        const int firstSignal = first + mSignalN - 1;
+        mShort = addInternalStream();
+        mLong = addInternalStream();
+        mMacd =
+            addStream({.id = "MACD", .line = macdLine, .first = first, .suffix = ".MACD", .precision = precision});
         mSignal = addStream({.id = "SIGNAL",
                              .line = signalLine,
-                             .first = mAverage.first(),
+                             .first = firstSignal,
                              .suffix = ".SIGNAL",
                              .precision = precision});
         mHistogram = addStream({.id = "HISTOGRAM",
                                 .line = histogramBars,
-                                .first = mAverage.first(),
+                                .first = firstSignal,
                                 .type = LineType::BAR,
                                 .suffix = ".HISTOGRAM",
                                 .precision = precision,
@@ -57,16 +58,25 @@ class MACDImpl final : public IndicatorImpl {
     }
 
     void Update(int p) override {
+        if (p < source().first()) return;
+        const double value = source()[p];
+        const double shortAverage = mathex::exponential(mShort, p, value, mShortN);
+        const double longAverage = mathex::exponential(mLong, p, value, mLongN);
+        mShort.set(p, shortAverage);
+        mLong.set(p, longAverage);
+
         if (p < mMacd.first()) return;
-        const double macd = mShort.compute(p) - mLong.compute(p);
+        const double macd = shortAverage - longAverage;
         mMacd.set(p, macd);
+
         if (p < mSignal.first()) return;
-        const double signal = mAverage.compute(p);
+        const double signal = mathex::avg(mMacd, rangeTo(p, mSignalN));
         mSignal.set(p, signal);
         mHistogram.set(p, macd - signal);
     }
 
-    Nested mShort, mLong, mAverage;
+    int mShortN = 0, mLongN = 0, mSignalN = 0;
+    Output mShort, mLong;
     Output mMacd, mSignal, mHistogram;
 };
 

@@ -1,4 +1,4 @@
-// The exponential moving average. Its first 1.5 N periods depend too much on the first value and are not drawn.
+// The exponential moving average. Each new value moves it by 2 / (N + 1) of the distance.
 #include "indicators/engine/SingleLineImpl.h"
 #include "indicators/overlays/Overlays.h"
 
@@ -21,7 +21,7 @@ private:
 
     void prepareLine() override {
         mAverage = addInternalStream();
-        addLine(mN * 3 / 2);
+        addLine(mathex::exponentialWarmUp(mN));
     }
 
     void Update(int p) override {
