@@ -13,7 +13,7 @@ namespace gallery {
 namespace {
 
 constexpr std::array folders{&addStageSections, &addNavigatorSections, &addListSections, &addNumberSections,
-                             &addControlSections};
+                             &addControlSections, &addChartSections};
 
 class Hairline final : public stage::Component {
 public:

@@ -46,5 +46,6 @@ void addNavigatorSections(Sections& sections);
 void addListSections(Sections& sections);
 void addNumberSections(Sections& sections);
 void addControlSections(Sections& sections);
+void addChartSections(Sections& sections);
 
 }  // namespace gallery

@@ -10,6 +10,7 @@
 #include "base/Context.h"
 #include "base/ResourceManager.h"
 #include "base/fakes/SimulatedLoop.h"
+#include "chart/control/ChartStyles.h"
 #include "config/ApplicationConfig.h"
 #include "gallery/Gallery.h"
 #include "qt/QtPorts.h"
@@ -106,6 +107,7 @@ int main(int count, char** arguments) {
     stage::StyleSheet styles;
     stage::addStageStyles(styles);
     ui::addUiStyles(styles);
+    chart::addChartStyles(styles);
     if (parser.isSet("shot")) {
         Shot shot{section, parser.value("shot"), {}, parser.value("after").toInt()};
         const auto place = parser.value("tap").split(',');
