@@ -31,7 +31,9 @@ public:
     void operator()(const draw::CurveTo& command) { lineTo(place(command.to)); }
     void operator()(const draw::DrawRect& command) { box(command.rect); }
     void operator()(const draw::DrawRoundRect& command) { box(command.rect); }
-    void operator()(const draw::DrawCircle& command) { mPath.addEllipse(place(command.center), command.radius, command.radius); }
+    void operator()(const draw::DrawCircle& command) {
+        mPath.addEllipse(place(command.center), command.radius, command.radius);
+    }
     void operator()(const draw::DrawImage&) {}
     void operator()(const draw::DrawText& command) {
         QFont font("Roboto");
@@ -62,11 +64,13 @@ private:
     void lineTo(QPointF to) {
         if (mFill) mPath.lineTo(to);
         const QLineF line(std::exchange(mPen, to), to);
-        if (mStroke && isShown(QRectF(line.p1(), to).normalized())) (line.dx() == 0 || line.dy() == 0 ? mStraight : mSlanted).append(line);
+        if (mStroke && isShown(QRectF(line.p1(), to).normalized()))
+            (line.dx() == 0 || line.dy() == 0 ? mStraight : mSlanted).append(line);
     }
     void box(const base::Rect& rect) {
         const QRectF area(place(rect.origin()), QSizeF(rect.width, rect.height));
-        if (mFill && isShown(area)) add([area = area.toRect(), colour = *mFill](QPainter& painter) { painter.fillRect(area, colour); });
+        if (mFill && isShown(area))
+            add([area = area.toRect(), colour = *mFill](QPainter& painter) { painter.fillRect(area, colour); });
         if (!mStroke) return;
         mStraight << QLineF(area.topLeft(), area.topRight()) << QLineF(area.topRight(), area.bottomRight())
                   << QLineF(area.bottomRight(), area.bottomLeft()) << QLineF(area.bottomLeft(), area.topLeft());
@@ -85,11 +89,13 @@ private:
             const auto lines = std::exchange(*list, {});
             if (lines.isEmpty()) continue;
             const QPen pen(qt::colour(mStroke->colour, mStroke->alpha), mStroke->width, Qt::SolidLine, Qt::FlatCap);
-            add([lines, pen, smooth = list == &mSlanted](QPainter& painter) {
+            add(
+                [lines, pen, smooth = list == &mSlanted](QPainter& painter) {
                     painter.setRenderHint(QPainter::Antialiasing, smooth);
                     painter.setPen(pen);
                     painter.drawLines(lines);
-                }, lines.size());
+                },
+                lines.size());
         }
     }
 
@@ -112,7 +118,9 @@ bool BareSurface::push(const base::Layer& layer) {
 
 void BareSurface::draw(const base::Drawing& commands) {
     const auto& clip = mLevels.back().clip;
-    mCalls.push_back([clip = QRectF(clip.x, clip.y, clip.width, clip.height).toRect()](QPainter& painter) { painter.setClipRect(clip); });
+    mCalls.push_back([clip = QRectF(clip.x, clip.y, clip.width, clip.height).toRect()](QPainter& painter) {
+        painter.setClipRect(clip);
+    });
     Reader reader(*this);
     for (const auto& command : commands) std::visit(reader, command);
     reader.finish();

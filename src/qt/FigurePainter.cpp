@@ -6,6 +6,7 @@
 #include <string>
 
 #include "qt/Colours.h"
+#include "qt/CrispLine.h"
 #include "qt/LineShaper.h"
 #include "qt/QtSurface.h"
 
@@ -31,9 +32,11 @@ bool isOpaque(const QImage& image) {
 
 }  // namespace
 
-FigurePainter::FigurePainter(QPainter& painter, const QTransform& place, LineShaper& shaper, QtSurface& surface)
+FigurePainter::FigurePainter(QPainter& painter, const QTransform& place, const QRect& clip, LineShaper& shaper,
+                             QtSurface& surface)
     : mPainter(painter),
       mPlace(place),
+      mClip(clip),
       mShaper(shaper),
       mSurface(surface),
       mStraight(place.type() <= QTransform::TxScale),
@@ -160,7 +163,7 @@ void FigurePainter::paintFill() {
     const auto fill = *std::exchange(mFill, {});
     const auto path = std::exchange(mFillPath, {});
     const auto only = std::exchange(mOnlyRect, {});
-    if (!only && path.isEmpty()) return;
+    if (only ? !only->intersects(mClip) : path.isEmpty()) return;
     if (auto* image = std::get_if<base::ImageFill>(&fill.fill)) {
         mFillPath = only ? rectPath(*only) : path;
         fillWithImage(*image);
@@ -168,6 +171,7 @@ void FigurePainter::paintFill() {
         return;
     }
     const auto* solid = std::get_if<base::SolidFill>(&fill.fill);
+    if (solid && only) return mPainter.fillRect(*only, colour(solid->colour, solid->alpha));
     const auto paint =
         solid ? QBrush(colour(solid->colour, solid->alpha)) : brush(std::get<base::Gradient>(fill.fill));
     if (only) {
@@ -230,7 +234,7 @@ QBrush FigurePainter::brush(const base::Gradient& gradient) const {
 void FigurePainter::paintLine(const Line& line) {
     const auto& stroke = line.stroke;
     const auto paint = stroke.gradient ? brush(*stroke.gradient) : QBrush(colour(stroke.colour, stroke.alpha));
-    if (stroke.crisp && mStraight) return paintCrisp(line, paint);
+    if (stroke.crisp && mStraight) return CrispLine(line.path, stroke, mScale, mClip).paint(mPainter, paint);
     const double width = stroke.width > 0 ? stroke.width * mScale : 1;
     const bool round = stroke.caps == base::Caps::round;
     const QPen pen(paint, width, Qt::SolidLine,
@@ -240,79 +244,6 @@ void FigurePainter::paintLine(const Line& line) {
                    round ? Qt::RoundJoin : Qt::MiterJoin);
     mPainter.setRenderHint(QPainter::Antialiasing);
     mPainter.strokePath(line.path, pen);
-}
-
-// Segments along the axes become boxes of whole pixels, with a square at each corner; all others are drawn softly.
-void FigurePainter::paintCrisp(const Line& line, const QBrush& brush) {
-    const double width = std::max(line.stroke.width, 1.0);
-    const int thickness = std::max(1, wholePixel(width * mScale));
-    const double before = std::floor(width / 2) * mScale;
-    const auto pixel = [&](double x, double y) { return QPoint(wholePixel(x), wholePixel(y)); };
-    const auto square = [&](QPointF p) {
-        return QRect(pixel(p.x() - before, p.y() - before), QSize(thickness, thickness));
-    };
-
-    QPainterPath boxes, soft;
-    boxes.setFillRule(Qt::WindingFill);
-    std::optional<QRect> single;
-    int count = 0;
-    const auto addBox = [&](const QRect& box) {
-        if (box.isEmpty()) return;
-        single = box;
-        ++count;
-        boxes.addRect(box);
-    };
-
-    QPointF start, last;
-    bool joined = false;
-    const auto& path = line.path;
-    for (int i = 0; i < path.elementCount(); ++i) {
-        const auto element = path.elementAt(i);
-        const QPointF to = element;
-        if (element.isMoveTo()) {
-            start = to;
-            joined = false;
-        } else if (element.isLineTo() && (to.x() == last.x() || to.y() == last.y())) {
-            if (to.y() == last.y()) {
-                const auto a = pixel(std::min(to.x(), last.x()), to.y() - before),
-                           b = pixel(std::max(to.x(), last.x()), 0);
-                addBox({a, QSize(b.x() - a.x(), thickness)});
-            } else {
-                const auto a = pixel(to.x() - before, std::min(to.y(), last.y())),
-                           b = pixel(0, std::max(to.y(), last.y()));
-                addBox({a, QSize(thickness, b.y() - a.y())});
-            }
-            if (joined || line.stroke.caps != base::Caps::none) addBox(square(last));
-            const bool ends = i + 1 == path.elementCount() || path.elementAt(i + 1).isMoveTo();
-            if (ends && (to == start || line.stroke.caps != base::Caps::none)) addBox(square(to));
-            joined = true;
-        } else {
-            const QPointF half((thickness % 2) / 2.0, (thickness % 2) / 2.0);
-            soft.moveTo(last + half);
-            if (element.isLineTo()) {
-                soft.lineTo(to + half);
-                last = to;
-            } else {
-                const QPointF second = path.elementAt(i + 1), end = path.elementAt(i + 2);
-                soft.cubicTo(to + half, second + half, end + half);
-                last = end;
-                i += 2;
-            }
-            joined = true;
-            continue;
-        }
-        last = to;
-    }
-    if (count == 1) {
-        mPainter.fillRect(*single, brush);
-    } else if (count > 1) {
-        mPainter.setRenderHint(QPainter::Antialiasing, false);
-        mPainter.fillPath(boxes, brush);
-    }
-    if (!soft.isEmpty()) {
-        mPainter.setRenderHint(QPainter::Antialiasing);
-        mPainter.strokePath(soft, QPen(brush, thickness, Qt::SolidLine, Qt::FlatCap, Qt::MiterJoin));
-    }
 }
 
 void FigurePainter::add(const base::draw::DrawText& command) {

@@ -19,7 +19,8 @@ class QtSurface;
 
 class FigurePainter {
 public:
-    FigurePainter(QPainter& painter, const QTransform& place, LineShaper& shaper, QtSurface& surface);
+    FigurePainter(QPainter& painter, const QTransform& place, const QRect& clip, LineShaper& shaper,
+                  QtSurface& surface);
 
     void replay(const base::Drawing& commands);
 
@@ -51,13 +52,13 @@ private:
     void paintFill();
     void fillWithImage(const base::ImageFill& fill);
     void paintLine(const Line& line);
-    void paintCrisp(const Line& line, const QBrush& brush);
     void paintSlices(const base::draw::DrawImage& command, const QRect& target);
     void stretchSlices(QPainter& painter, const base::draw::DrawImage& command, const QRect& target) const;
     QBrush brush(const base::Gradient& gradient) const;
 
     QPainter& mPainter;
     const QTransform& mPlace;
+    const QRect mClip;  // the painter's
     LineShaper& mShaper;
     QtSurface& mSurface;
     const bool mStraight;

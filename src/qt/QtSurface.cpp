@@ -160,7 +160,7 @@ void QtSurface::lay(const Kept& kept, const Level& level, const QRect& clip) {
 void QtSurface::draw(const base::Drawing& commands) {
     const auto& level = mLevels.back();
     level.canvas->clipTo(level.clip);
-    FigurePainter(level.canvas->painter, level.place, mShaper, *this).replay(commands);
+    FigurePainter(level.canvas->painter, level.place, level.clip, mShaper, *this).replay(commands);
 }
 
 void QtSurface::pop() {

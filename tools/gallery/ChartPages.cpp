@@ -62,9 +62,11 @@ private:
         addChild(control);
 
         // The drawings are placed by what the chart shows, so they wait for its first paint.
-        control->keep(control->subscribe(chart::ChartHistoryEvent::LOADED, [&sample, &chart = *control, first = true](auto&) mutable {
-            if (std::exchange(first, false)) chart.callLater([&] { sample.decorate(chart); });
-        }));
+        control->keep(control->subscribe(chart::ChartHistoryEvent::LOADED,
+                                         [&sample, &chart = *control, first = true](auto&) mutable {
+                                             if (std::exchange(first, false))
+                                                 chart.callLater([&] { sample.decorate(chart); });
+                                         }));
         control->callLater([this, &sample, &chart = *control] {
             chart.setChartMode(sample.mode);
             mHost->load(chart, sample.symbol, sample.barSize, 40);

@@ -12,8 +12,8 @@ namespace gallery {
 
 namespace {
 
-constexpr std::array folders{&addStageSections, &addNavigatorSections, &addListSections, &addNumberSections,
-                             &addControlSections, &addChartSections};
+constexpr std::array folders{&addStageSections,  &addNavigatorSections, &addListSections,
+                             &addNumberSections, &addControlSections,   &addChartSections};
 
 class Hairline final : public stage::Component {
 public:

@@ -52,8 +52,8 @@ protected:
     bool isHit(base::Point point) const override { return backgroundBox().contains(point); }
 };
 
-// The canvas is 800 x 400 pixels at the stage's origin, with cells of 80. It shows the minute bars 300 to 399 of 500,
-// which begin on 4 March at 10:00, and the prices 1.1000 to 1.1100.
+// The canvas is 800 x 400 pixels at the stage's origin, with cells of 80. It shows the minute bars 300 to 399 of
+// 500, which begin on 4 March at 10:00, and the prices 1.1000 to 1.1100.
 class AxisFixture : public testing::Test {
 protected:
     AxisFixture() {
@@ -93,7 +93,9 @@ protected:
     }
     Plot& plot() { return *canvas->plot; }
     GridManager& converter() { return plot().converter; }
-    std::vector<std::string> textsOf(const std::shared_ptr<stage::DisplayObject>& part) { return screen.visibleTexts(*part); }
+    std::vector<std::string> textsOf(const std::shared_ptr<stage::DisplayObject>& part) {
+        return screen.visibleTexts(*part);
+    }
 
     stage::TestStage screen{{.width = 1000, .height = 600}};
     ChartResources resources;

@@ -20,7 +20,9 @@ protected:
         grid.draw();
     }
     // Holding a drawing makes its owner record the next one elsewhere, so the same pointer means no redraw.
-    std::shared_ptr<const base::Drawing> recorded(std::size_t index) { return layer->children()[index]->graphics().drawing(); }
+    std::shared_ptr<const base::Drawing> recorded(std::size_t index) {
+        return layer->children()[index]->graphics().drawing();
+    }
     std::set<double> columns() {
         std::set<double> result;
         for (const auto& command : *recorded(1)) {

@@ -29,11 +29,14 @@ protected:
         }
         EXPECT_FALSE(boxes.empty());
     }
-    void update(VTag& tag, double y) { tag.update(y, 0, 0xFFFFFF, converter(), *canvas->priceAxis->tagLabelFormatter()); }
+    void update(VTag& tag, double y) {
+        tag.update(y, 0, 0xFFFFFF, converter(), *canvas->priceAxis->tagLabelFormatter());
+    }
 };
 
 TEST_F(Rules, ThePriceStepKeepsACellBetween56And113Pixels) {
-    const std::pair<double, double> pixelsPerPointAndStep[] = {{4, 25}, {2, 50}, {0.5, 250}, {100, 1}, {200, 1}, {0.00005, 2500000}};
+    const std::pair<double, double> pixelsPerPointAndStep[] = {{4, 25},  {2, 50},  {0.5, 250},
+                                                               {100, 1}, {200, 1}, {0.00005, 2500000}};
     for (const auto& [pixels, points] : pixelsPerPointAndStep) {
         plot().showPrices(1.1, 1.1 + 400 / pixels * 0.0001);
         paint();
@@ -61,8 +64,8 @@ TEST_F(Rules, TheOverlayAxisLabelsTheSameLevelsInItsOwnPrices) {
 }
 
 TEST_F(Rules, TimeLabelsNameTheBarsUnderTheirLinesAndStayOnThem) {
-    EXPECT_THAT(textsOf(canvas->timeAxis),
-                ElementsAre("03/04", "15:00", "15:20", "15:30", "15:40", "15:50", "16:00", "16:10", "16:20", "16:30"));
+    EXPECT_THAT(textsOf(canvas->timeAxis), ElementsAre("03/04", "15:00", "15:20", "15:30", "15:40", "15:50",
+                                                       "16:00", "16:10", "16:20", "16:30"));
     for (const int shift : {3, -47, 120, -1}) {
         plot().xframe->shift(shift);
         paint();
@@ -138,7 +141,8 @@ TEST_F(Rules, APriceTagShowsItsPriceWithinTheAxis) {
 }
 
 TEST_F(Rules, TagsLieAboveTheLabelsAndAPriceTagTakesClicks) {
-    const auto price = std::make_shared<VTag>(TagType::PRICE_DATA), line = std::make_shared<VTag>(TagType::LINE_DATA);
+    const auto price = std::make_shared<VTag>(TagType::PRICE_DATA),
+               line = std::make_shared<VTag>(TagType::LINE_DATA);
     for (const auto& tag : {price, line, price}) canvas->priceAxis->addTag(tag);
     update(*price, 200);
     update(*line, 40);
@@ -146,7 +150,8 @@ TEST_F(Rules, TagsLieAboveTheLabelsAndAPriceTagTakesClicks) {
     EXPECT_THAT(textsOf(canvas->priceAxis), ElementsAre("1.1025", "1.1050", "1.1075", "1.10900", "1.10500"));
 
     int clicks = 0;
-    const auto subscription = canvas->priceAxis->subscribe(ChartDisplayEvent::PRICE_LABEL_CLICKED, [&](auto&) { ++clicks; });
+    const auto subscription =
+        canvas->priceAxis->subscribe(ChartDisplayEvent::PRICE_LABEL_CLICKED, [&](auto&) { ++clicks; });
     for (const double y : {40, 120, 200}) screen.tap(base::Point{830, y});
     EXPECT_EQ(clicks, 1);
 }

@@ -85,7 +85,9 @@ TEST_F(Frames, NoSizeHistoryOrFactorBreaksTheWindow) {
                 plot.xframe->shift(std::numeric_limits<int>::min());
                 plot.converter.fromScreenX2(1e300);
                 EXPECT_GE(plot.xframe->barsPerCell(), 1);
-                if (size.width > 0) { EXPECT_GT(plot.xframe->length(), 0); }
+                if (size.width > 0) {
+                    EXPECT_GT(plot.xframe->length(), 0);
+                }
                 EXPECT_EQ(plot.yframe->length(), 100);
             }
         }
@@ -109,7 +111,8 @@ TEST_F(Frames, ThePriceRangeStaysNearTheData) {
         frame.setAutoscale(each.autoscale);
         frame.onStartScale(1.3, 1.31);
         frame.scaleCustom(each.min, each.max);
-        EXPECT_EQ(std::pair(frame.min(), frame.max()), std::pair(each.expectedMin, each.expectedMax)) << &each - cases;
+        EXPECT_EQ(std::pair(frame.min(), frame.max()), std::pair(each.expectedMin, each.expectedMax))
+            << &each - cases;
     }
 }
 
@@ -146,7 +149,8 @@ TEST_F(Frames, TheTimeAtAPointIsThatOfTheBarDrawnThere) {
         plot.xframe->scaleCustom(200, 300);
         for (int bar = plot.xframe->first(); bar < plot.xframe->last(); ++bar) {
             for (const double within : {-0.49, 0.0, 0.49})
-                ASSERT_EQ(plot.converter.fromScreenX2(plot.converter.toScreenX(bar + within)), plot.history->getDate(bar));
+                ASSERT_EQ(plot.converter.fromScreenX2(plot.converter.toScreenX(bar + within)),
+                          plot.history->getDate(bar));
         }
     }
 }

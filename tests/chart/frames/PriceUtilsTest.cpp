@@ -34,7 +34,8 @@ TEST_F(PriceUtilsTest, ADrawingStaysOnItsBarWhereverThatIs) {
     const prices::Period month{1, prices::PeriodUnit::MONTH};
     for (const auto& history : {minutes, sample::barHistory(sample::randomBars(13, {.period = month}), month),
                                 sample::barHistory(sample::randomBars(1, {.period = month}), month)}) {
-        for (int bar = -20; bar < 120; ++bar) ASSERT_EQ(PriceUtils::getPeriod(*history, PriceUtils::getDate(*history, bar)), bar);
+        for (int bar = -20; bar < 120; ++bar)
+            ASSERT_EQ(PriceUtils::getPeriod(*history, PriceUtils::getDate(*history, bar)), bar);
     }
 }
 
@@ -42,15 +43,19 @@ TEST_F(PriceUtilsTest, APeriodWithoutDataCountsBackFromTheNearestOne) {
     indicators::IndicatorOutput output(minutes, {});
     output.growUp(100);
     output.setTick(10, 1);
-    EXPECT_EQ(PriceUtils::getDate(output, 7), minutes->getDate(10) - 3 * std::chrono::milliseconds(output.getGrouping().duration()));
+    EXPECT_EQ(PriceUtils::getDate(output, 7),
+              minutes->getDate(10) - 3 * std::chrono::milliseconds(output.getGrouping().duration()));
 }
 
 TEST_F(PriceUtilsTest, ChoosesThePriceSource) {
     using prices::HistoryInfo;
     EXPECT_EQ(PriceUtils::convertHistory(minutes, HistoryInfo::BAR), minutes);
-    EXPECT_EQ(PriceUtils::getLatestPrice(*PriceUtils::convertHistory(minutes, HistoryInfo::HIGH)), minutes->getHigh(99));
-    EXPECT_EQ(PriceUtils::getLatestPrice(*PriceUtils::convertHistory(minutes, HistoryInfo::VOLUME)), minutes->getVolume(99));
-    EXPECT_EQ(PriceUtils::getLatestPrice(*PriceUtils::convertHistory(minutes, HistoryInfo::TICK)), minutes->getClose(99));
+    EXPECT_EQ(PriceUtils::getLatestPrice(*PriceUtils::convertHistory(minutes, HistoryInfo::HIGH)),
+              minutes->getHigh(99));
+    EXPECT_EQ(PriceUtils::getLatestPrice(*PriceUtils::convertHistory(minutes, HistoryInfo::VOLUME)),
+              minutes->getVolume(99));
+    EXPECT_EQ(PriceUtils::getLatestPrice(*PriceUtils::convertHistory(minutes, HistoryInfo::TICK)),
+              minutes->getClose(99));
     EXPECT_EQ(PriceUtils::convertHistory(minutes, {prices::HistorySourceType::INDIOUTPUT, "MVA"}), nullptr);
 
     const auto ticks = sample::tickHistory(sample::randomBars(5));

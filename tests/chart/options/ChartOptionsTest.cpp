@@ -80,24 +80,35 @@ TEST_F(ChartOptionsTest, CopiedSettingsKeepTheirTypesAndLists) {
 
 TEST(ColorSchemeLoaderTest, ReadsBothFormsOfAColour) {
     const std::pair<std::string_view, base::Colour> cases[] = {
-        {"0x40db", 0xDB4000}, {"0xabc", 0xBC0000}, {"0x1abcdef0", 0xF0DEBC}, {"255, 128, 0", 0xFF8000}, {"300,-1,1", 0xFF0001},
-        {"0X40db", 0},        {"#40db00", 0},      {"255,128", 0},           {"0x", 0},                 {"", 0},
+        {"0x40db", 0xDB4000},
+        {"0xabc", 0xBC0000},
+        {"0x1abcdef0", 0xF0DEBC},
+        {"255, 128, 0", 0xFF8000},
+        {"300,-1,1", 0xFF0001},
+        {"0X40db", 0},
+        {"#40db00", 0},
+        {"255,128", 0},
+        {"0x", 0},
+        {"", 0},
     };
     for (const auto& [text, colour] : cases) EXPECT_EQ(ColorSchemeLoader::parseColor(text), colour) << text;
 }
 
 TEST(ColorSchemeLoaderTest, SkipsNamelessSchemesAndLetsTheLaterIndicatorWin) {
-    const auto schemes = ColorSchemeLoader::loadFromXML(*base::XmlNode::parse(R"(<color-schemes><color-scheme id=""/>
+    const auto schemes =
+        ColorSchemeLoader::loadFromXML(*base::XmlNode::parse(R"(<color-schemes><color-scheme id=""/>
         <color-scheme id="a"><indicators-scheme>
           <indicator-scheme id="X"><color-param param-id="p" param-value="0,0,1"/></indicator-scheme>
           <indicator-scheme id="X"><color-param param-id="q" param-value="0,0,2"/></indicator-scheme>
-        </indicators-scheme></color-scheme></color-schemes>)").value());
+        </indicators-scheme></color-scheme></color-schemes>)")
+                                            .value());
     ASSERT_EQ(schemes.size(), 1u);
     EXPECT_EQ(schemes[0].indicatorsSchemes.at("X"), (ColorScheme::Colors{{"q", 2}}));
 }
 
 TEST_F(ChartOptionsTest, ASchemeChangesDefaultsAndWithAResetAlsoChosenValues) {
-    const ColorScheme scheme{"test", {{"MVA", {{"clrDIP", 0x123456}}}, {"none", {}}},
+    const ColorScheme scheme{"test",
+                             {{"MVA", {{"clrDIP", 0x123456}}}, {"none", {}}},
                              {{"chartGridColor", 1}, {"chartAxisColor", 2}, {"unknown", 3}}};
     Options::setValue(ChartOptionId::AxisColor, 9);
     ColorSchemeManager::apply(scheme, false);

@@ -21,7 +21,9 @@ using testing::ElementsAre;
 
 class DrawUtilsTest : public testing::Test {
 protected:
-    std::vector<std::string> drawn() { return target.empty() ? std::vector<std::string>() : stage::DrawingText::of(*target.drawing()); }
+    std::vector<std::string> drawn() {
+        return target.empty() ? std::vector<std::string>() : stage::DrawingText::of(*target.drawing());
+    }
 
     base::Context context;
     std::shared_ptr<stage::DisplayObject> layer = stage::make<stage::DisplayObject>();
@@ -32,12 +34,13 @@ TEST_F(DrawUtilsTest, DashesRunOnAcrossTheJointsOfAPolyline) {
     const auto dashes = DrawUtils::styleToPattern(LineStyle::Dash);
     const auto state = DrawUtils::drawPatternLine(target, {0, 0}, {30, 0}, dashes);
     DrawUtils::drawPatternLine(target, {30, 0}, {30, 25}, dashes, state);
-    EXPECT_THAT(drawn(), ElementsAre("move 0 0", "line 18.75 0", "move 25 0", "line 30 0", "move 30 0", "line 30 13.75",
-                                     "move 30 20", "line 30 25"));
+    EXPECT_THAT(drawn(), ElementsAre("move 0 0", "line 18.75 0", "move 25 0", "line 30 0", "move 30 0",
+                                     "line 30 13.75", "move 30 20", "line 30 25"));
 }
 
 TEST_F(DrawUtilsTest, ALongDashedLineCostsOnlyWhatIsVisibleAndKeepsItsRhythm) {
-    DrawUtils::drawPatternLine(target, {-8e9 - 2, 5}, {8e9, 5}, {LinePattern::DOTTED, 8}, {}, base::Rect{0, 0, 12, 10});
+    DrawUtils::drawPatternLine(target, {-8e9 - 2, 5}, {8e9, 5}, {LinePattern::DOTTED, 8}, {},
+                               base::Rect{0, 0, 12, 10});
     ASSERT_EQ(target.drawing()->size(), 4u);
     EXPECT_NEAR(std::get<base::draw::LineTo>(target.drawing()->at(1)).to.x, 2, 1e-3);
     EXPECT_NEAR(std::get<base::draw::MoveTo>(target.drawing()->at(2)).to.x, 6, 1e-3);
@@ -45,8 +48,11 @@ TEST_F(DrawUtilsTest, ALongDashedLineCostsOnlyWhatIsVisibleAndKeepsItsRhythm) {
 
 TEST_F(DrawUtilsTest, EveryLineEnds) {
     for (const double far : {0.0, 1e300, HUGE_VAL, std::nan("")}) {
-        for (const PatternDescription& dashes : {PatternDescription{LinePattern::DASHED, 0}, {LinePattern::DASHED, -5},
-                                                 {LinePattern(1, {0, 0}), 8}, {LinePattern(1, {9, -3}), 8}, {LinePattern::DOTTED, 8}})
+        for (const PatternDescription& dashes : {PatternDescription{LinePattern::DASHED, 0},
+                                                 {LinePattern::DASHED, -5},
+                                                 {LinePattern(1, {0, 0}), 8},
+                                                 {LinePattern(1, {9, -3}), 8},
+                                                 {LinePattern::DOTTED, 8}})
             DrawUtils::drawPatternLine(target, {0, 0}, {far, far}, dashes, {}, base::Rect{0, 0, 100, 100});
     }
     EXPECT_LT(drawn().size(), 100u);
@@ -105,8 +111,10 @@ TEST_F(DrawUtilsTest, HandlesGrowWithTheirLine) {
 
 TEST(FontUtilsTest, ReadsWhatTheTextHasAndKeepsTheRest) {
     const std::pair<std::string_view, std::string_view> cases[] = {
-        {"Arial ; 12; bold ITALIC", "Arial; 12; Bold Italic"}, {"Arial; 12px", "Arial; 12; Bold"},
-        {"Arial; x; Regular", "Arial; 16; Regular"},           {"Arial; 99999999; Italic", "Arial; 16; Italic"},
+        {"Arial ; 12; bold ITALIC", "Arial; 12; Bold Italic"},
+        {"Arial; 12px", "Arial; 12; Bold"},
+        {"Arial; x; Regular", "Arial; 16; Regular"},
+        {"Arial; 99999999; Italic", "Arial; 16; Italic"},
         {"", "Roboto; 16; Bold"},
     };
     for (const auto& [text, expected] : cases) {

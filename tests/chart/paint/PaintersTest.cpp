@@ -33,7 +33,8 @@ using Lines = std::vector<std::string>;
 
 const double gap = std::nan("");
 
-// 100 x 100 pixels that show the bars 0 to 9 and the prices 0 to 100: bar i is at x = 10 i + 5, price p at y = 100 - p.
+// 100 x 100 pixels that show the bars 0 to 9 and the prices 0 to 100: bar i is at x = 10 i + 5, price p at y = 100
+// - p.
 class Painters : public testing::Test {
 protected:
     Painters() { plot.xframe->scaleCustom(0, 10); }
@@ -44,7 +45,8 @@ protected:
         return prices::sample::barHistory(prices::sample::barsOf(bars));
     }
     std::shared_ptr<IndicatorOutput> output(const std::vector<double>& values, LineType type = LineType::LINE) {
-        auto result = std::make_shared<IndicatorOutput>(plot.history, IndicatorOutput::Settings{.color = 0xAA, .type = type});
+        auto result =
+            std::make_shared<IndicatorOutput>(plot.history, IndicatorOutput::Settings{.color = 0xAA, .type = type});
         result->setWidth(1);
         result->growUp(plot.history->getLength());
         for (int i = 0; i < std::ssize(values); ++i) result->setTick(i, values[static_cast<std::size_t>(i)]);
@@ -52,7 +54,8 @@ protected:
     }
     Lines painted(const ChartSeries& series, int from = 0, int to = -1, bool selected = false) {
         layer->graphics().clear();
-        PainterFactory::getPainter(series).paint(layer->graphics(), series, plot.converter, periods, from, to, selected);
+        PainterFactory::getPainter(series).paint(layer->graphics(), series, plot.converter, periods, from, to,
+                                                 selected);
         return drawn();
     }
     Lines painted(const std::shared_ptr<IndicatorOutput>& values, int from = 0, int to = -1) {
@@ -61,7 +64,8 @@ protected:
     Lines band(const std::shared_ptr<IndicatorOutput>& first, const std::shared_ptr<IndicatorOutput>& second) {
         const indicators::IndicatorOutputGroupChannel group("id", "label", first, second, 0xCC, 0.2);
         layer->graphics().clear();
-        GroupPainterFactory::getPainter(group)->paint(layer->graphics(), group, plot.converter, periods, 0, -1, false);
+        GroupPainterFactory::getPainter(group)->paint(layer->graphics(), group, plot.converter, periods, 0, -1,
+                                                      false);
         return drawn();
     }
     Lines drawn() {
@@ -78,14 +82,17 @@ protected:
 };
 
 TEST_F(Painters, ALineJoinsNeighboursAndMergesEqualValues) {
-    EXPECT_THAT(painted(output({10, 10, 10, 20})), ElementsAre("stroke 0000aa 1", "move 5 90", "line 25 90", "line 35 80"));
-    EXPECT_THAT(painted(output({10, gap, 20, 30, gap, 40})), ElementsAre("stroke 0000aa 1", "move 25 80", "line 35 70"));
+    EXPECT_THAT(painted(output({10, 10, 10, 20})),
+                ElementsAre("stroke 0000aa 1", "move 5 90", "line 25 90", "line 35 80"));
+    EXPECT_THAT(painted(output({10, gap, 20, 30, gap, 40})),
+                ElementsAre("stroke 0000aa 1", "move 25 80", "line 35 70"));
 
     const auto values = output({10, 20, 30, 40, 50});
     values->setBreak(2, true);
     values->setPeriodColor(3, 0xBB);
-    EXPECT_THAT(painted(values), ElementsAre("stroke 0000aa 1", "move 5 90", "line 15 80", "stroke 0000bb 1", "move 25 70",
-                                             "line 35 60", "stroke 0000aa 1", "move 35 60", "line 45 50"));
+    EXPECT_THAT(painted(values),
+                ElementsAre("stroke 0000aa 1", "move 5 90", "line 15 80", "stroke 0000bb 1", "move 25 70",
+                            "line 35 60", "stroke 0000aa 1", "move 35 60", "line 45 50"));
     values->setStyle(indicators::LineStyle::None);
     EXPECT_THAT(painted(values), IsEmpty());
 }
@@ -113,8 +120,8 @@ TEST_F(Painters, CandlesLieOnWholePixels) {
 
 TEST_F(Painters, BarsHaveTheOpenLeftAndTheCloseRight) {
     const auto bars = Factory::createPriceSeries(plot.history, ChartMode::BAR);
-    EXPECT_THAT(painted(*bars, 0, 1),
-                ElementsAre("fill 4fddb8", "rect -1 59 7 2", "fill 4fddb8", "rect 4 39 7 2", "fill 4fddb8", "rect 4 29 2 42"));
+    EXPECT_THAT(painted(*bars, 0, 1), ElementsAre("fill 4fddb8", "rect -1 59 7 2", "fill 4fddb8", "rect 4 39 7 2",
+                                                  "fill 4fddb8", "rect 4 29 2 42"));
     EXPECT_THAT(painted(*bars, 2, 3), Contains("fill f4654f"));
 }
 
@@ -145,13 +152,13 @@ TEST_F(Painters, DrawsDotsDashesRangesAndAreas) {
     ranges.history = output({10, 60});
     ranges.historyTo = output({20, 50});
     ranges.colorFromMore = 0xBB;
-    EXPECT_THAT(painted(*ranges.clone()), ElementsAre("stroke 000000 0", "move 5 90", "line 5 80", "stroke 0000bb 0",
-                                                      "move 15 40", "line 15 50"));
+    EXPECT_THAT(painted(*ranges.clone()), ElementsAre("stroke 000000 0", "move 5 90", "line 5 80",
+                                                      "stroke 0000bb 0", "move 15 40", "line 15 50"));
 
     AreaChartSeries area;
     area.history = output({10, 20});
-    EXPECT_THAT(painted(area), ElementsAre("stroke 000000 1", "fill gradient", "move 5 90", "line 15 80", "line 15 100",
-                                           "line 5 100", "line 5 90"));
+    EXPECT_THAT(painted(area), ElementsAre("stroke 000000 1", "fill gradient", "move 5 90", "line 15 80",
+                                           "line 15 100", "line 5 100", "line 5 90"));
     area.history = output({-10, -20});
     EXPECT_THAT(painted(area), IsEmpty());
 }
@@ -159,9 +166,9 @@ TEST_F(Painters, DrawsDotsDashesRangesAndAreas) {
 TEST_F(Painters, ABandChangesItsColourWhereItsEdgesCross) {
     const auto first = output({60, 40}), second = output({40, 60});
     second->setPeriodColor(1, 0xDD);
-    EXPECT_THAT(band(first, second),
-                ElementsAre("fill 0000cc 0.2", "move 5 60", "line 5 40", "line 10 50", "line 10 50", "line 5 60",
-                            "fill 0000dd 0.2", "move 10 50", "line 10 50", "line 15 60", "line 15 40", "line 10 50"));
+    EXPECT_THAT(band(first, second), ElementsAre("fill 0000cc 0.2", "move 5 60", "line 5 40", "line 10 50",
+                                                 "line 10 50", "line 5 60", "fill 0000dd 0.2", "move 10 50",
+                                                 "line 10 50", "line 15 60", "line 15 40", "line 10 50"));
 }
 
 TEST_F(Painters, ABandEndsAtTheEdgesOfTheCanvas) {
@@ -179,7 +186,8 @@ TEST_F(Painters, ACrowdedChartDrawsPerPixelColumnAndLosesNoExtreme) {
         const auto series = Factory::createPriceSeries(crowded.history, mode);
         auto& target = layer->graphics();
         target.clear();
-        PainterFactory::getPainter(*series).paint(target, *series, crowded.converter, IdenticalPeriodConverter(crowded.history), 0);
+        PainterFactory::getPainter(*series).paint(target, *series, crowded.converter,
+                                                  IdenticalPeriodConverter(crowded.history), 0);
         EXPECT_LT(target.drawing()->size(), 700u);
         EXPECT_NEAR(target.bounds().y, 10, 2.1);
     }
@@ -187,8 +195,10 @@ TEST_F(Painters, ACrowdedChartDrawsPerPixelColumnAndLosesNoExtreme) {
 
 TEST_F(Painters, TextsAreReusedAndRemovedWithTheirPeriodOrOutput) {
     using namespace indicators;
-    const auto instance = IndicatorFactory::getInst().findIndicator("FRACTAL")->createInstance(plot.history, nullptr, {}).value();
-    IndicatorTextOutput texts({.fontSize = 16, .horzAlign = IndiTextHorzAlign::LEFT, .vertAlign = IndiTextVertAlign::TOP});
+    const auto instance =
+        IndicatorFactory::getInst().findIndicator("FRACTAL")->createInstance(plot.history, nullptr, {}).value();
+    IndicatorTextOutput texts(
+        {.fontSize = 16, .horzAlign = IndiTextHorzAlign::LEFT, .vertAlign = IndiTextVertAlign::TOP});
     texts.growUp(20);
     for (const int period : {0, 3, 11}) texts.setData(period, {.price = 50, .label = std::to_string(period)});
     TextOutputPainter painter;
@@ -211,7 +221,8 @@ TEST_F(Painters, TextsAreReusedAndRemovedWithTheirPeriodOrOutput) {
 }
 
 TEST_F(Painters, ASeriesFollowsTheOptionsUntilItIsReleased) {
-    const auto series = std::static_pointer_cast<CandleChartSeries>(Factory::createPriceSeries(plot.history, ChartMode::CANDLE));
+    const auto series =
+        std::static_pointer_cast<CandleChartSeries>(Factory::createPriceSeries(plot.history, ChartMode::CANDLE));
     const auto copy = std::static_pointer_cast<CandleChartSeries>(series->clone());
     Factory::createPriceSeries(plot.history, ChartMode::BAR);  // destroyed without a release
     std::vector<ChartSeries*> changed;

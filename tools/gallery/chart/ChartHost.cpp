@@ -21,11 +21,13 @@ std::unique_ptr<chart::ChartControlImpl> ChartHost::createChart() {
     auto& control = *result->control();
     control.setCollectionManager(mHistories);
     dressChart(control);
-    control.keep(control.subscribe(chart::ChartHistoryEvent::LOADED, [&control](auto&) { control.enableChart(true); }));
+    control.keep(
+        control.subscribe(chart::ChartHistoryEvent::LOADED, [&control](auto&) { control.enableChart(true); }));
     return result;
 }
 
-void ChartHost::load(chart::ChartControl& control, std::string_view symbol, std::string_view barSize, int barsInView) const {
+void ChartHost::load(chart::ChartControl& control, std::string_view symbol, std::string_view barSize,
+                     int barsInView) const {
     control.loadHistory(mTransport->getSupportedInstruments()->find(symbol),
                         *mTransport->getSupportedPeriods()->find(prices::Period::fromBarSize(barSize).value()),
                         prices::PriceType::BID, {}, {}, barsInView);

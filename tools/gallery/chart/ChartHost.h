@@ -17,7 +17,8 @@ public:
 
     std::unique_ptr<chart::ChartControlImpl> createChart();  // it must not outlive the host
     // For a chart that is on the display. It appears when the bars have come.
-    void load(chart::ChartControl& control, std::string_view symbol, std::string_view barSize, int barsInView) const;
+    void load(chart::ChartControl& control, std::string_view symbol, std::string_view barSize,
+              int barsInView) const;
 
 private:
     base::MemoryFileStore mFiles;  // nothing is stored between runs

@@ -28,7 +28,9 @@ struct PlainLabels final : chart::IRuleLabelFactory {
 template <class Tag>
 class FlatTag : public Tag {
 public:
-    explicit FlatTag(chart::TagType type) : Tag(type) { this->mGaps = {.left = 0, .top = -1, .right = 4, .bottom = 4}; }
+    explicit FlatTag(chart::TagType type) : Tag(type) {
+        this->mGaps = {.left = 0, .top = -1, .right = 4, .bottom = 4};
+    }
 
 protected:
     void drawVectorBackround(base::Colour colour, double width, double height) override {

@@ -1,5 +1,5 @@
-// What a host of the chart library sets to give a chart the look of this application: options, plain axis labels and
-// flat tags.
+// What a host of the chart library sets to give a chart the look of this application: options, plain axis labels
+// and flat tags.
 #pragma once
 
 #include <memory>

@@ -56,11 +56,15 @@ void addDrawing(ChartControl& control, std::shared_ptr<Settings> settings) {
 void addIndicator(ChartControl& control, std::string_view id) {
     const auto indicator = indicators::IndicatorFactory::getInst().findIndicator(id);
     const auto history = control.getHistory();
-    const auto source = chart::IndicatorDataSourceConfig::createDefault(*history, *indicator).value().getHistory(history, {});
+    const auto source =
+        chart::IndicatorDataSourceConfig::createDefault(*history, *indicator).value().getHistory(history, {});
     chart::ChartIndicatorCollection collection(control);
     collection.setLevelTagFactory(priceTagFactory());
-    collection.addIndicator(*indicator, source.history, indicator->getParameters().getValues(),
-                            {.showLegend = true, .inNewArea = indicator->getType() == indicators::IndicatorType::OSCILLATOR}).value();
+    collection
+        .addIndicator(
+            *indicator, source.history, indicator->getParameters().getValues(),
+            {.showLegend = true, .inNewArea = indicator->getType() == indicators::IndicatorType::OSCILLATOR})
+        .value();
 }
 
 void addLines(ChartControl& control) {
@@ -77,7 +81,8 @@ void addLines(ChartControl& control) {
 }
 
 void addRectangle(ChartControl& control) {
-    addDrawing<chart::RectangleElement>(control, between<chart::RectangleSettings>(control, {0.3, 0.1}, {0.52, 0.35}));
+    addDrawing<chart::RectangleElement>(control,
+                                        between<chart::RectangleSettings>(control, {0.3, 0.1}, {0.52, 0.35}));
 }
 
 void addEllipse(ChartControl& control) {
