@@ -4,6 +4,7 @@
 
 #include "chart/ChartResources.h"
 #include "chart/Plot.h"
+#include "chart/control/BrelixHost.h"
 #include "chart/frames/IdenticalPeriodConverter.h"
 #include "chart/options/ChartOptionId.h"
 #include "chart/paint/GroupPainterFactory.h"
@@ -195,8 +196,9 @@ TEST_F(Painters, ACrowdedChartDrawsPerPixelColumnAndLosesNoExtreme) {
 
 TEST_F(Painters, TextsAreReusedAndRemovedWithTheirPeriodOrOutput) {
     using namespace indicators;
+    const auto host = std::make_shared<BrelixHost>(screen.ports.ports, nullptr, nullptr, nullptr);
     const auto instance =
-        IndicatorFactory::getInst().findIndicator("FRACTAL")->createInstance(plot.history, nullptr, {}).value();
+        IndicatorFactory::getInst().findIndicator("FRACTAL")->createInstance(plot.history, host, {}).value();
     IndicatorTextOutput texts(
         {.fontSize = 16, .horzAlign = IndiTextHorzAlign::LEFT, .vertAlign = IndiTextVertAlign::TOP});
     texts.growUp(20);
