@@ -23,9 +23,10 @@ bool takesEvents(const std::shared_ptr<DisplayObject>& object) {
 }
 }  // namespace
 
+// The stage owns this object, so a finger that rests on the stage itself must not own the stage.
 PointerInput::Object PointerInput::objectAt(base::Point point) const {
     auto* found = HitTest::find(mStage, point);
-    return (found ? found : &mStage)->shared_from_this();
+    return found && found != &mStage ? found->shared_from_this() : Object(Object(), &mStage);
 }
 
 PointerInput::Finger* PointerInput::find(int device) {
