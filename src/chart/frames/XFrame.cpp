@@ -69,7 +69,7 @@ void XFrame::place(int start, int end, Zoom zoom) {
                                                    : std::ceil(exact));
         if (slotCount() >= bars && mBarsPerCell > 1)
             mBarsPerCell = std::max(wholePart(std::ceil(bars / mCellCount)), 1);
-        if (slotCount() >= bars && mBarsPerCell == 1) end = bars - 1;
+        if (slotCount() >= bars && mBarsPerCell == 1) end = bars + 1;  // all bars fit, the newest one too
     }
 
     const int count = slotCount();
