@@ -4,6 +4,10 @@
 #include "mobile/screens/SingleSelectionListViewController.h"
 #include "mobile/shell/ApplicationSkin.h"
 #include "mobile/shell/Registries.h"
+#include "mobile/shell/TradingApplication.h"
+#include "model/FXDataModel.h"
+#include "net/session/ITradingSession.h"
+#include "prices/session/TradingDayOffset.h"
 #include "stage/styles/Look.h"
 #include "stage/styles/StyleSheet.h"
 
@@ -23,6 +27,9 @@ constexpr stage::StyleRow shellRows[] = {
 void registerShell(const Registries& registries) {
     registries.styles.add(shellRows);
     registries.screens.add<SingleSelectionListViewController, SingleSelectionListView>(Screen::listSelection);
+    registries.moments.at(Moment::bindingSession, [](TradingApplication& application) {
+        prices::setTradingDayOffset(application.session()->dataModel().properties());
+    });
 }
 
 }  // namespace mobile

@@ -51,10 +51,11 @@ void HistoryBar::addTick(CivilTime date, CivilTime utc, double price, double vol
     // Weekend days are recognized by the date of their bar: Friday's ticks belong to a bar dated on Thursday.
     if (isFiltered(mGrouping.getUnit() == PeriodUnit::DAY ? utc - (date - start) : utc)) {
         if (mergesWeekends()) holdForMonday({start, Ohlc::flat(price), volume});
-    } else if (!mLastBar) {
-        append({start, Ohlc::flat(price), volume});
-    } else if (mLastBar->getDate() < start) {
-        append({start, Ohlc::flat(mLastBar->prices().close), volume});
+    } else if (!mLastBar || mLastBar->getDate() < start) {
+        const double open = mLastBar ? mLastBar->prices().close : price;
+        HistoryItemBar bar(start, Ohlc::flat(open), 0);
+        bar.addTick(open, date, volume);  // the volume belongs to the tick's minute, which need not be the first
+        append(bar);
     } else {
         auto bar = *mLastBar;
         bar.addTick(price, date, volume);
