@@ -12,6 +12,7 @@
 #include "mobile/screens/IViewFactory.h"
 #include "mobile/shell/TradingApplication.h"
 #include "net/session/ITradingSession.h"
+#include "prices/Period.h"
 #include "ui/contracts/IFXComboBox.h"
 #include "ui/contracts/IFXEditBox.h"
 
@@ -476,6 +477,14 @@ TEST(Login, EnterDoesNotReachThePageUnderAMessage) {
     const auto shown = phone.everything();
     for (const auto key : {stage::Key::tab, stage::Key::enter}) phone.key(key);
     EXPECT_EQ(phone.everything(), shown);
+}
+
+TEST(Login, AlignsChartPeriodsOnTheServersTradingDay) {
+    LoginPhone phone;
+    prices::Period::setTradingTimeOffsets(3, -1);
+    phone.logIn();
+    phone.advance(3000);
+    EXPECT_EQ(prices::Period::TradingDayBeginOffset(), -7);
 }
 
 }  // namespace
