@@ -45,7 +45,7 @@ constexpr std::array levels{
            ". parameters elements outputs data contracts fields engine overlays oscillators shift news "
            "registry strategies fakes"},
     Levels{"ui", "contracts format trading lists controls skins fields dialogs"},
-    Levels{"chart", "host commands options frames series paint labels axis elements area+control+states ."},
+    Levels{"chart", "host commands options frames series paint labels axis elements area+control+states+overlay ."},
     Levels{"mobile", "shell+screens web login tables accounts trading details main ."},
 };
 
