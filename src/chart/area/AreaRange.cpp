@@ -1,9 +1,11 @@
 #include "chart/area/AreaRange.h"
 
 #include "chart/area/ChartArea.h"
+#include "chart/area/ChartCanvas.h"
 #include "chart/elements/indicators/IndicatorElement.h"
 #include "chart/elements/manager/ChartElementsManager.h"
 #include "chart/frames/IPeriodConverter.h"
+#include "chart/overlay/PriceOverlayElement.h"
 #include "indicators/contracts/IIndicatorInstance.h"
 
 namespace chart {
@@ -46,11 +48,26 @@ void includeDrawnLines(AreaRange& range, const indicators::IIndicatorInstance& i
     }
 }
 
+// The values of an overlay's instrument are drawn on a scale of their own.
+void includeConverted(AreaRange& range, const AreaRange& values, const prices::IHistory& source,
+                      const ChartArea& area) {
+    const auto& rates = area.getCanvas().overlayConverterRegistry()->getRateConverter(*source.getInstrument());
+    range.include(rates.convertOverlayToMain(values.min));
+    range.include(rates.convertOverlayToMain(values.max));
+}
+
+void includeOverlay(AreaRange& range, const PriceOverlayElement& overlay, const ChartArea& area) {
+    if (!overlay.settings().showInPriceArea) return;
+    AreaRange values;
+    includeHistory(values, *overlay.createPriceAreaOutput(), area.xframe()->first(), area.xframe()->last());
+    if (values.found()) includeConverted(range, values, *overlay.history(), area);
+    range.precision = -1;
+}
+
 // Its lines count only when it has no values in view.
 void includeIndicator(AreaRange& range, const IndicatorElement& element, const ChartArea& area) {
     if (const auto values = rangeOfOutputs(element, *area.xframe()); values.found()) {
-        range.include(values.min);
-        range.include(values.max);
+        includeConverted(range, values, *element.instance()->source(), area);
         return;
     }
     includeDrawnLines(range, *element.instance());
@@ -72,6 +89,7 @@ AreaRange AreaRange::of(const ChartArea& area, bool includeIndicators) {
             if (indicator->isVisible()) includeIndicator(range, *indicator, area);
         }
     }
+    for (const auto& overlay : area.overlayElements()) includeOverlay(range, *overlay, area);
     return range;
 }
 

@@ -53,6 +53,7 @@ ChartArea::ChartArea(ChartControl& control, ChartAreaType type, bool isPriceArea
     mCanvas->setStyleName(type == ChartAreaType::Price ? "chartMainCanvas" : "chartIndicatorCanvas");
     mLayout.setChart(mCanvas);
     createRules();
+    if (control.getPriceArea() && control.getPriceArea()->overlayRule()) mOverlayRules.createLeftRateRule();
 
     const auto showCorners = [this] {
         mLayout.showCorners(mControl.settings().getBoolean(ChartViewSettings::SHOW_RULE_UNITS));
@@ -181,14 +182,22 @@ void ChartArea::releaseSeries() {
 
 bool ChartArea::showsOwnHistory() const { return mShowHistory && mCanvas->canShowHistory(); }
 
-std::vector<std::shared_ptr<IndicatorElement>> ChartArea::indicatorElements() const {
-    std::vector<std::shared_ptr<IndicatorElement>> result;
+template <class Element>
+std::vector<std::shared_ptr<Element>> ChartArea::elementsOfType(const ElementType& type) const {
+    std::vector<std::shared_ptr<Element>> result;
     if (mFinalized) return result;
     for (const auto& element : mControl.elementsManager().getElements(*this)) {
-        if (element->type() == ElementType::INDICATOR)
-            result.push_back(std::static_pointer_cast<IndicatorElement>(element));
+        if (element->type() == type) result.push_back(std::static_pointer_cast<Element>(element));
     }
     return result;
+}
+
+std::vector<std::shared_ptr<IndicatorElement>> ChartArea::indicatorElements() const {
+    return elementsOfType<IndicatorElement>(ElementType::INDICATOR);
+}
+
+std::vector<OverlayRef> ChartArea::overlayElements() const {
+    return elementsOfType<PriceOverlayElement>(ElementType::PRICE_OVERLAY);
 }
 
 prices::HistoryRef ChartArea::mainHistoryOutput() const {

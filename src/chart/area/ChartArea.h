@@ -20,6 +20,7 @@
 #include "chart/frames/XFrame.h"
 #include "chart/frames/YFrame.h"
 #include "chart/host/ChartGridEvent.h"
+#include "chart/overlay/OverlayRules.h"
 #include "chart/series/ChartSeriesCollection.h"
 #include "prices/history/IHistory.h"
 
@@ -27,6 +28,7 @@ namespace chart {
 
 class ChartCanvas;
 class ChartControl;
+class ElementType;
 class HSeparatorRule;
 class IndicatorElement;
 
@@ -75,6 +77,7 @@ public:
     bool showHistory() const { return mShowHistory; }
     bool showsOwnHistory() const;  // and its canvas has not been told to hide it
     std::vector<std::shared_ptr<IndicatorElement>> indicatorElements() const;
+    std::vector<std::shared_ptr<PriceOverlayElement>> overlayElements() const;
     prices::HistoryRef mainHistoryOutput() const;     // what the value axis stands for
     prices::HistoryRef visibleHistoryOutput() const;  // what a tool reads open, high, low and close from
     void postloadHistory(int bars = 0);               // older bars were put in front
@@ -82,7 +85,8 @@ public:
     // ---- Axes
     HScrollableRule* getHRule() const override { return mHRule.get(); }  // null in all but the price area
     MainPriceRule* getVRule() const override { return mVRule.get(); }
-    VScrollableRule* overlayRule() const override { return nullptr; }
+    VScrollableRule* overlayRule() const override { return mOverlayRules.overlayRule(); }
+    OverlayRules& overlayRules() { return mOverlayRules; }
     const DateConverter& dateConverter() const { return mDateConverter; }
     void setDateConverter(DateConverter converter);
     // Replace the built-in formatters from their next rebuild on.
@@ -131,6 +135,8 @@ protected:
     void updateDisplayList(double width, double height) override;
 
 private:
+    template <class Element>
+    std::vector<std::shared_ptr<Element>> elementsOfType(const ElementType& type) const;
     void createRules();
     void attachTimeRule();
     void releaseSeries();
@@ -151,6 +157,7 @@ private:
     std::optional<double> mDefaultHeight;
 
     AreaLayout mLayout{*this};
+    OverlayRules mOverlayRules{*this, mLayout};
     std::shared_ptr<ChartCanvas> mCanvas;
     std::shared_ptr<HScrollableRule> mHRule;
     std::shared_ptr<MainPriceRule> mVRule;

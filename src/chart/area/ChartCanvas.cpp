@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <functional>
 
 #include "base/ResourceManager.h"
 #include "chart/area/LegendText.h"
@@ -39,8 +40,13 @@ ChartCanvas::ChartCanvas(ChartArea& area)
     setPointerChildren(false);  // the controllers hit-test the elements, with a tolerance for fingers
     stackLayers();
 
-    for (const auto type : {ChartDisplayEvent::ELEMENT_ADDED, ChartDisplayEvent::ELEMENT_REMOVED})
-        mSubscriptions += elementsManager().subscribe(type, [this](auto&) { updateLabel(); });
+    for (const auto type : {ChartDisplayEvent::ELEMENT_ADDED, ChartDisplayEvent::ELEMENT_REMOVED}) {
+        mSubscriptions += elementsManager().subscribe(type, [this, type](ChartDisplayEvent& event) {
+            if (event.area == &mArea)
+                setConverterRegistered(*event.element, type == ChartDisplayEvent::ELEMENT_ADDED);
+            updateLabel();
+        });
+    }
     mSubscriptions += viewSettings().addListener([this](auto) { mPriceLines.update(); });
     mSubscriptions += config::Options::addOptionChangedListener([this](auto&) { invalidateDisplay(); });
     mSubscriptions += base::ResourceManager::instance().subscribe(base::ResourceManager::change,
@@ -74,6 +80,7 @@ void ChartCanvas::createChildren() {
 void ChartCanvas::beforeRemove() {
     mSubscriptions.clear();
     mInput.finalize();
+    mMenu.finalize();
     mPriceLines.finalize();
     mGrid->finalize();
     for (const auto& rule : std::exchange(mRules, {})) {
@@ -84,6 +91,7 @@ void ChartCanvas::beforeRemove() {
     for (const auto& surface : {mElements, mTradeElements}) surface->setConverter(nullptr);
     removeChildren();
     mCrossCursor.reset();
+    mConverterRegistry.reset();
     mConverter.reset();
     mSeries.reset();
     mReady = false;
@@ -120,12 +128,31 @@ void ChartCanvas::setFrames(std::shared_ptr<XFrame> xframe, std::shared_ptr<YFra
     mConverter->setHeight(static_cast<int>(height()));
     mConverter->setHistoryExtendable(settings.isHistoryExtendable);
     for (const auto& surface : {mElements, mTradeElements}) surface->setConverter(mConverter);
+    mConverterRegistry =
+        std::make_unique<OverlayConverterRegistry>(mArea.isMainPriceHistory(), mConverter, history());
+    for (const auto& element : elementsManager().getElements(mArea)) setConverterRegistered(*element, true);
     mConverterChange = mConverter->subscribe(GridManager::change, [this](auto&) { onConverterChange(); });
     if (ownsWindow) {
         xframe->setHistoryExtendable(settings.isHistoryExtendable);
         xframe->scale(1);
     }
     onConverterChange();
+}
+
+void ChartCanvas::setConverterRegistered(const ChartElement& element, bool registered) {
+    if (!mConverterRegistry) return;
+    using Registry = OverlayConverterRegistry;
+    if (const auto* overlay = dynamic_cast<const PriceOverlayElement*>(&element)) {
+        std::invoke(registered ? &Registry::registerOutput : &Registry::unregisterOutput, mConverterRegistry,
+                    *overlay->history());
+    } else if (const auto* indicator = dynamic_cast<const IndicatorElement*>(&element)) {
+        std::invoke(registered ? &Registry::registerIndicatorOutputs : &Registry::unregisterIndicatorOutputs,
+                    mConverterRegistry, *indicator->instance());
+    }
+}
+
+const IConverter* ChartCanvas::overlayConverter(const prices::Instrument& instrument) const {
+    return mConverterRegistry ? mConverterRegistry->find(instrument) : nullptr;
 }
 
 void ChartCanvas::onConverterChange() {
@@ -179,6 +206,7 @@ void ChartCanvas::updateDisplayList(double width, double height) {
     applyLegendLook();
     if (!prepareConverter()) return;
     if (mConverter->xfirst() < ChartControl::PRELOAD_GAP) control()->extendHistoryLater();
+    control()->overlayRegistry().extendHistory();
 
     mTailHead = std::max(history()->getLength() - 2, 0);
     paintRulesAndGrid();
@@ -251,6 +279,9 @@ void ChartCanvas::paintElements(bool inBackground) {
         if (element->type() == ElementType::INDICATOR) {
             mBody.paintIndicator(static_cast<const IndicatorElement&>(*element));
             mTail.paintIndicator(static_cast<const IndicatorElement&>(*element));
+        } else if (element->type() == ElementType::PRICE_OVERLAY) {
+            mBody.paintOverlay(static_cast<const PriceOverlayElement&>(*element));
+            mTail.paintOverlay(static_cast<const PriceOverlayElement&>(*element));
         }
         element->draw();
     }
@@ -262,6 +293,13 @@ void ChartCanvas::postloadHistory(int prependedBars) {
     if (!mSeries) return;
     elementsManager().postloadHistory(mArea, prependedBars);
     mConverter->updateFrames();
+    mConverterRegistry->recalcMainHistoryRange();
+}
+
+void ChartCanvas::postloadOverlayHistory(const PriceOverlayElement& overlay) {
+    updateLabel();
+    if (mConverterRegistry) mConverterRegistry->scaleOutputConverter(*overlay.history());
+    invalidateDisplay();
 }
 
 void ChartCanvas::updateHistory() {
@@ -275,6 +313,10 @@ void ChartCanvas::updateHistory() {
     paintTailOfIndicators(true);
     mTail.paintPriceSeries();
     paintTailOfIndicators(false);
+    for (const auto& overlay : mArea.overlayElements()) {
+        mTail.paintOverlay(*overlay);
+        overlay->draw();
+    }
     mTail.end();
     mPriceLines.draw();
 }

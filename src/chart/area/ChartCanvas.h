@@ -12,6 +12,7 @@
 
 #include "base/Subscriptions.h"
 #include "chart/area/CanvasInput.h"
+#include "chart/area/CanvasMenu.h"
 #include "chart/area/ChartLegend.h"
 #include "chart/area/PriceLines.h"
 #include "chart/area/SeriesLayer.h"
@@ -19,6 +20,7 @@
 #include "chart/elements/ChartElementContainer.h"
 #include "chart/elements/IElementCanvas.h"
 #include "chart/frames/GridManager.h"
+#include "chart/overlay/OverlayConverterRegistry.h"
 #include "stage/Component.h"
 
 namespace indicators {
@@ -36,6 +38,7 @@ class ChartSeriesCollection;
 class CrossCursor;
 class Grid;
 class IRule;
+class PriceOverlayElement;
 
 class ChartCanvas final : public stage::Component, public IRuleCanvas, public IElementCanvas {
 public:
@@ -59,6 +62,10 @@ public:
     void updateSeries(std::shared_ptr<ChartSeriesCollection> series) { mSeries = std::move(series); }
     std::shared_ptr<prices::IHistory> history() const override;
     GridManager* converter() const override { return mConverter.get(); }  // replaced with each `setSeries`
+    const OverlayConverterRegistry* overlayConverterRegistry() const {
+        return mConverterRegistry.get();
+    }  // likewise
+    const IConverter* overlayConverter(const prices::Instrument& instrument) const override;
     int rateDigits() const { return mConverter ? mConverter->rateDigits() : -1; }
     bool isReady() const override { return mReady; }
     void setReady(bool ready);
@@ -74,6 +81,7 @@ public:
 
     // ---- The history has changed
     void postloadHistory(int prependedBars);
+    void postloadOverlayHistory(const PriceOverlayElement& overlay);
     void updateHistory();  // after a tick, once the indicators are up to date
 
     // ---- Parts
@@ -88,6 +96,7 @@ public:
         std::shared_ptr<IRule> rule);  // at most once. It draws those it owns; its grid follows the others.
     void removeRule(const IRule& rule);
     PriceLines& priceLines() { return mPriceLines; }
+    CanvasMenu& menu() { return mMenu; }
     bool isTradingEnabled() const { return mTradingEnabled; }
     void enableTrading(bool enabled) { mTradingEnabled = enabled; }
     void showSplash(std::optional<base::Point> point = {});  // raises "tooltip_show"; by default at the pointer
@@ -141,6 +150,7 @@ private:
     void stackLayers();
     void setFrames(std::shared_ptr<XFrame> xframe, std::shared_ptr<YFrame> yframe);
     void onConverterChange();
+    void setConverterRegistered(const ChartElement& element, bool registered);
     void applyLegendLook();
     void paintBackground();
     bool prepareConverter();
@@ -151,6 +161,7 @@ private:
     ChartArea& mArea;
     std::shared_ptr<ChartSeriesCollection> mSeries;
     std::shared_ptr<GridManager> mConverter;
+    std::unique_ptr<OverlayConverterRegistry> mConverterRegistry;
     bool mShowHistory = false, mReady = false, mTradingEnabled = true;
     int mTailHead = 0;  // the first bar of the tail
     int mPendingZoom = 0;
@@ -165,6 +176,7 @@ private:
     std::vector<std::shared_ptr<IRule>> mRules;
     PriceLines mPriceLines{mArea};
     CanvasInput mInput{*this};
+    CanvasMenu mMenu{*this};
     base::Subscription mConverterChange;
     base::Subscriptions mSubscriptions;
 };

@@ -120,6 +120,11 @@ std::vector<ChartLegend::Entry> composeLegend(const ChartCanvas& canvas, base::C
         entries.push_back(drawsCandles ? candleEntry(*element, canvas, plainColor)
                                        : indicatorEntry(*element, settings, plainColor));
     }
+    for (const auto& overlay : area.overlayElements()) {
+        if (overlay->settings().showLegend && overlay->visible())
+            entries.push_back(
+                {{overlay->description(), overlay->settings().getLineColor(canvas.control()->getChartMode())}});
+    }
     return entries;
 }
 

@@ -40,6 +40,7 @@ void PriceLines::updateMarketPrice(bool isSimpleChart) {
         mMarketPrice =
             isSimpleChart ? std::make_shared<MarketPriceExt>(isMainPrice) : std::make_shared<MarketPrice>();
         control.elementsManager().addElement(mArea, mMarketPrice);
+        mArea.overlayRules().createOverlayLabels();
     }
     mMarketPrice->setElementHistory(mArea.history());
     if (auto* captioned = dynamic_cast<MarketPriceExt*>(mMarketPrice.get())) captioned->setIsMainPrice(isMainPrice);

@@ -4,6 +4,7 @@
 #include "chart/control/ChartControl.h"
 #include "chart/elements/indicators/IndicatorElement.h"
 #include "chart/frames/IdenticalPeriodConverter.h"
+#include "chart/frames/PriceUtils.h"
 #include "chart/paint/GroupPainterFactory.h"
 #include "chart/paint/PainterFactory.h"
 #include "chart/series/PriceChartSeriesFactory.h"
@@ -11,6 +12,19 @@
 #include "indicators/outputs/IndicatorOutputGroupCandle.h"
 
 namespace chart {
+
+namespace {
+// The candles of an indicator on an overlay take the place of that overlay, in its look.
+std::shared_ptr<ChartSeries> createCandleSeries(
+    const std::shared_ptr<indicators::IndicatorOutputGroupCandle>& candles, ChartControl& control) {
+    const auto overlay = control.overlayRegistry().getOverlay(candles->getInstrument()->getName());
+    if (!overlay) return PriceChartSeriesFactory::createIndicatorCandleGroupSeries(candles, control.getChartMode());
+    const auto look = overlay->look();
+    return PriceChartSeriesFactory::createOverlaySeries(
+        look, look.asLine ? PriceUtils::convertHistory(candles, overlay->settings().historyType) : candles,
+        control.getChartMode());
+}
+}  // namespace
 
 SeriesLayer::SeriesLayer(const ChartCanvas& canvas, std::unique_ptr<TextOutputPainter> textPainter)
     : mCanvas(canvas), mTextPainter(std::move(textPainter)) {
@@ -27,13 +41,26 @@ void SeriesLayer::begin(int from, int to) {
 void SeriesLayer::paintPriceSeries() {
     if (!mCanvas.isPriceHistoryVisible()) return;
     const IdenticalPeriodConverter periods(mCanvas.history());
-    for (const auto& series : *mCanvas.area().series()) paint(*series, {*mCanvas.converter(), periods});
+    const auto& converters = *mCanvas.overlayConverterRegistry();
+    for (const auto& series : *mCanvas.area().series())
+        paint(*series,
+              {series->isOverlay ? converters.getConverter(*series->history) : *mCanvas.converter(), periods});
+}
+
+void SeriesLayer::paintOverlay(const PriceOverlayElement& overlay) {
+    if (!overlay.settings().showInPriceArea || overlay.hasSeries() || !overlay.visible()) return;
+    const auto& output = overlay.createPriceAreaOutput();
+    const auto series =
+        PriceChartSeriesFactory::createOverlaySeries(overlay.look(), output, mCanvas.control()->getChartMode());
+    paint(*series, {mCanvas.overlayConverterRegistry()->getConverter(*output),
+                    IdenticalPeriodConverter(mCanvas.history()), overlay.selected()});
 }
 
 void SeriesLayer::paintIndicator(const IndicatorElement& element) {
     const auto& instance = *element.instance();
     const auto periods = element.periodConverter();
-    const View view{*mCanvas.converter(), *periods, element.selected()};
+    const View view{mCanvas.overlayConverterRegistry()->getConverter(*instance.source()), *periods,
+                    element.selected()};
     for (const auto& group : instance.groups()) paintGroup(group, view);
     for (int i = 0; i < instance.getOutputCount(); ++i) {
         const auto output = instance.getOutput(i);
@@ -46,8 +73,7 @@ void SeriesLayer::paintIndicator(const IndicatorElement& element) {
 
 void SeriesLayer::paintGroup(const std::shared_ptr<indicators::IndicatorOutputGroup>& group, const View& view) {
     if (const auto candles = std::dynamic_pointer_cast<indicators::IndicatorOutputGroupCandle>(group)) {
-        const auto series =
-            PriceChartSeriesFactory::createIndicatorCandleGroupSeries(candles, mCanvas.control()->getChartMode());
+        const auto series = createCandleSeries(candles, *mCanvas.control());
         paint(*series, view);
         PriceChartSeriesFactory::releaseSeries(*series);
     } else if (const auto* painter = GroupPainterFactory::getPainter(*group)) {

@@ -18,6 +18,7 @@ namespace chart {
 class ChartCanvas;
 class ChartSeries;
 class IndicatorElement;
+class PriceOverlayElement;
 
 class SeriesLayer {
 public:
@@ -29,6 +30,7 @@ public:
     void begin(int from, int to);  // the bars `from` to `to - 1`; a `to` of -1 is the end
     void paintPriceSeries();
     void paintIndicator(const IndicatorElement& element);
+    void paintOverlay(const PriceOverlayElement& overlay);  // one in the price area
     void end() { mTextPainter->endPaint(); }
 
 private:

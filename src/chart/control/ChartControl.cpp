@@ -62,6 +62,7 @@ void ChartControl::finalize() {
     if (std::exchange(mFinalized, true)) return;
     mSubscriptions.clear();
     mFrameScaled.end();
+    mOverlayRegistry.finalize();
     mMainHistory.finalize();
     const auto areas = getAreas();
     for (auto area = areas.rbegin(); area != areas.rend(); ++area) removeArea(**area);
@@ -97,6 +98,11 @@ void ChartControl::listenToElements() {
     mSubscriptions += mElementsManager.subscribe(ChartDisplayEvent::ELEMENT_ADDED, onElementChanged);
     mSubscriptions += mElementsManager.subscribe(ChartDisplayEvent::ELEMENT_REMOVED, onElementChanged);
     mSubscriptions +=
+        mElementsManager.subscribe(ChartDisplayEvent::ELEMENT_REMOVED, [this](ChartDisplayEvent& event) {
+            if (const auto overlay = std::dynamic_pointer_cast<PriceOverlayElement>(event.element))
+                mOverlayAreas.onOverlayRemoved(overlay);
+        });
+    mSubscriptions +=
         mElementsManager.subscribe(ChartDisplayEvent::CHART_AREA_EMPTY,
                                    [this](ChartDisplayEvent& event) { onAreaEmpty(*asChartArea(event.area)); });
 }
@@ -110,6 +116,7 @@ void ChartControl::updateDisplayList(double width, double height) {
 // ---- What it works with
 
 void ChartControl::setCollectionManager(std::shared_ptr<prices::CollectionManager> manager) {
+    if (manager != getCollectionManager()) mOverlayRegistry.finalize();
     mMainHistory.setManager(std::move(manager));
 }
 
@@ -229,6 +236,8 @@ ChartArea::SeriesRef ChartControl::createSeries(ChartAreaType type, const prices
         series->add(PriceChartSeriesFactory::createVolumeSeries(history));
     else if (type == ChartAreaType::Indicator)
         series->add(PriceChartSeriesFactory::createPriceSeries(history, mChartMode));
+    else if (auto overlaySeries = mOverlayAreas.createSeries(history))
+        series->add(std::move(overlaySeries));
     return series;
 }
 
@@ -261,11 +270,20 @@ void ChartControl::rebindAreas() {
     for (auto* area : getAreas()) {
         if (area->isVolume()) {
             mVolumeAreas.setUp(*area);
+        } else if (area->areaType() == ChartAreaType::Overlay && !area->overlayElements().empty()) {
+            mOverlayAreas.attachSeries(*area);
         } else if (area != mPriceArea) {
-            attachSeries(*area, getHistory(), false);
+            const auto indicators = area->indicatorElements();
+            attachSeries(*area, indicators.empty() ? getHistory() : mIndicatorPlacer.pricesBehind(*indicators[0]),
+                         false);
             area->fitVertically();
         }
     }
+}
+
+std::shared_ptr<const IPeriodConverter> ChartControl::overlayPeriodConverter(
+    const prices::Instrument& instrument) const {
+    return std::dynamic_pointer_cast<IPeriodConverter>(mOverlayAreas.alignedPrices(instrument.getName()));
 }
 
 // ---- Areas

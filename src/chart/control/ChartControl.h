@@ -27,6 +27,8 @@
 #include "chart/host/ChartDisplayEvent.h"
 #include "chart/host/ITradingApplication.h"
 #include "chart/options/ChartViewSettings.h"
+#include "chart/overlay/OverlayAreas.h"
+#include "chart/overlay/PriceOverlayRegistry.h"
 #include "chart/series/ChartMode.h"
 #include "chart/states/IStateHolder.h"
 #include "model/access/Feature.h"
@@ -151,6 +153,12 @@ public:
     void activate(bool active);
     void onShowChartElements() override {}
 
+    // ---- Price overlays
+    OverlayAreas& overlayAreas() { return mOverlayAreas; }
+    PriceOverlayRegistry& overlayRegistry() { return mOverlayRegistry; }
+    std::shared_ptr<const IPeriodConverter> overlayPeriodConverter(
+        const prices::Instrument& instrument) const override;
+
     // ---- Volume
     bool isVolumeSupported() const;
     bool isVolumeVisible() const;
@@ -194,6 +202,7 @@ protected:
 private:
     friend class IndicatorPlacer;
     friend class MainHistory;
+    friend class OverlayAreas;
     friend class VolumeAreas;
 
     IndicatorPlacer& indicatorPlacer() { return mIndicatorPlacer; }
@@ -237,6 +246,9 @@ private:
     MainHistory mMainHistory{*this};
     IndicatorPlacer mIndicatorPlacer{*this};
     VolumeAreas mVolumeAreas{*this};
+    OverlayAreas mOverlayAreas{*this};
+    PriceOverlayRegistry mOverlayRegistry{*this, MainHistory::MAX_LOADED_HISTORY_SIZE,
+                                          MainHistory::MAX_EMPTY_LOAD_ATTEMPTS};
 
     ListenerList<IScaleListener> mScaleListeners;
     base::Subscription mFrameScaled;

@@ -24,7 +24,7 @@ void IndicatorPlacer::add(ElementRef element, ChartArea* area, bool newArea, boo
     const bool isFirst = takesArea && area->areaType() == ChartAreaType::Indicator &&
                          !manager.hasElement(*area, ElementType::INDICATOR) &&
                          !manager.hasElement(*area, ElementType::PRICE_OVERLAY);
-    if (isFirst) mControl.attachSeries(*area, mControl.getHistory(), false);
+    if (isFirst) mControl.attachSeries(*area, pricesBehind(*element), false);
     manager.addIndicator(*area, std::move(element));
     if (isFirst) area->fitVertically();
 }
@@ -50,14 +50,35 @@ IndicatorPlacer::ElementRef IndicatorPlacer::recreate(const IndicatorElement& el
     return created;
 }
 
-// Oldest first, so that each finds the new instance of the indicator that it is computed on, in whatever area.
+prices::HistoryRef IndicatorPlacer::pricesBehind(const IndicatorElement& element) const {
+    const auto prices =
+        mControl.overlayAreas().alignedPrices(element.instance()->source()->getInstrument()->getName());
+    return prices ? prices : mControl.getHistory();
+}
+
 void IndicatorPlacer::recreateAll() {
+    recreateEach([this](const prices::Instrument& current) {
+        return mControl.overlayRegistry().getOverlay(current.getName())
+                   ? &current
+                   : mControl.getHistory()->getInstrument().get();
+    });
+}
+
+void IndicatorPlacer::recreateOn(const prices::Instrument& from, const prices::Instrument& to) {
+    recreateEach(
+        [&](const prices::Instrument& current) { return current.getName() == from.getName() ? &to : nullptr; });
+}
+
+// Oldest first, so that each finds the new instance of the indicator that it is computed on, in whatever area.
+void IndicatorPlacer::recreateEach(
+    const std::function<const prices::Instrument*(const prices::Instrument&)>& targetOf) {
     mReplacements.clear();
     auto& manager = mControl.elementsManager();
     std::vector<ChartArea*> reduced;
     for (const auto& element : manager.getIndicatorElements()) {
         auto* area = static_cast<ChartArea*>(element->getArea());
-        if (area && !recreateInPlace(element, *area)) reduced.push_back(area);
+        const auto* target = targetOf(*element->instance()->source()->getInstrument());
+        if (area && target && !recreateInPlace(element, *area, *target)) reduced.push_back(area);
     }
     for (auto* area : reduced) {
         if (area->areaType() == ChartAreaType::Indicator && area->indicatorElements().empty())
@@ -67,13 +88,14 @@ void IndicatorPlacer::recreateAll() {
     mControl.updateLabel();
 }
 
-bool IndicatorPlacer::recreateInPlace(const ElementRef& element, ChartArea& area) {
+bool IndicatorPlacer::recreateInPlace(const ElementRef& element, ChartArea& area,
+                                      const prices::Instrument& target) {
     const auto history = mControl.getHistory();
     const bool needsBars =
         element->instance()->getIndicator()->getRequiredSource() == indicators::RequiredSource::BAR;
     const bool canRun = !needsBars || history->getType() == prices::HistoryType::BAR;
     mControl.elementsManager().removeIndicator(element, canRun);
-    return canRun && recreate(*element, &area, nullptr, history->getInstrument().get(), true);
+    return canRun && recreate(*element, &area, nullptr, &target, true);
 }
 
 void IndicatorPlacer::removePivotsLater() {
@@ -91,9 +113,8 @@ prices::HistoryRef IndicatorPlacer::findSource(const prices::IHistory& oldSource
                                                const prices::Instrument& instrument) const {
     const auto& info = oldSource.info();
     if (info.sourceType() == prices::HistorySourceType::PRICE) {
-        const auto history = mControl.getHistory();
-        const bool isMain = history && history->getInstrument()->getName() == instrument.getName();
-        return isMain ? PriceUtils::convertHistory(history, info) : nullptr;
+        const auto history = mControl.overlayAreas().sourcePrices(instrument.getName());
+        return history ? PriceUtils::convertHistory(history, info) : nullptr;
     }
     for (const auto& owner : possibleOwners(oldSource)) {
         if (auto found = PriceUtils::lookupOutputHistory(*owner, info.sourceType(), info.sourceSubId()))

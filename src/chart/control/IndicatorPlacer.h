@@ -1,6 +1,7 @@
 // Puts indicators into the areas of a chart control, and creates them anew when their source has been replaced.
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <vector>
 
@@ -29,7 +30,10 @@ public:
 
     // Over the current main history. An indicator that cannot run on it is dropped, and so is an indicator area
     // that is left without one.
-    void recreateAll();
+    void recreateAll();  // those on an overlay stay on it
+    void recreateOn(const prices::Instrument& from, const prices::Instrument& to);  // after an overlay was edited
+
+    prices::HistoryRef pricesBehind(const IndicatorElement& element) const;  // for the series of its area
 
 private:
     using InstanceRef = std::shared_ptr<indicators::IIndicatorInstance>;
@@ -37,7 +41,9 @@ private:
         std::weak_ptr<indicators::IIndicatorInstance> before, after;
     };
 
-    bool recreateInPlace(const ElementRef& element, ChartArea& area);
+    // The function gives the instrument on which an indicator is to run, or null to leave it as it is.
+    void recreateEach(const std::function<const prices::Instrument*(const prices::Instrument& current)>& targetOf);
+    bool recreateInPlace(const ElementRef& element, ChartArea& area, const prices::Instrument& target);
     void removePivotsLater();
     prices::HistoryRef findSource(const prices::IHistory& oldSource, const prices::Instrument& instrument) const;
     std::vector<InstanceRef> possibleOwners(const prices::IHistory& oldSource) const;

@@ -101,6 +101,9 @@ void MainHistory::displaySeries(const ChartSeriesCollection& series, bool keepSc
     mHistory = copy->mainHistory();
     mInstrument = mHistory->getInstrument();
     mPrepended.setHistory(mHistory);
+    for (const auto& each : *copy) {
+        if (each->isOverlay) mControl.overlayAreas().createForSeries(*each);
+    }
     priceArea.setSeries(copy);
     priceArea.setAreaName(mHistory->getShortName());
     mControl.indicatorPlacer().recreateAll();
@@ -151,8 +154,10 @@ void MainHistory::onStatusChanged(HistoryEvent event, const prices::HistoryRef& 
 void MainHistory::assign(const prices::HistoryRef& history) {
     const bool showedVolume = mControl.isVolumeVisible();
     if (showedVolume) mControl.destroyVolume(mHistory->getInstrument()->getName());
+    mControl.overlayRegistry().removeOverlays(*history->getInstrument());
     mHistory = history;
     mPrepended.setHistory(history);
+    mControl.overlayRegistry().setOverlayPeriod(*mPeriod);
 
     auto& priceArea = *mControl.getPriceArea();
     priceArea.setSeries(mControl.createSeries(ChartAreaType::Price, history));

@@ -19,10 +19,10 @@ ChartArea* VolumeAreas::find(std::string_view instrument) const {
 
 ChartArea* VolumeAreas::show(std::string_view instrument, bool shown) {
     auto* area = find(instrument);
-    const auto history = mControl.getHistory();
-    if (!area && shown && history && history->getInstrument()->getName() == instrument) {
-        area = &mControl.addArea(ChartAreaType::VolumeMain);
-        setUp(*area);
+    if (const auto history = mControl.overlayAreas().alignedPrices(instrument); history && shown && !area) {
+        area = &mControl.addArea(history == mControl.getHistory() ? ChartAreaType::VolumeMain
+                                                                  : ChartAreaType::VolumeOverlay);
+        attach(*area, history);
     }
     if (area) mControl.setAreaHidden(*area, !shown);
     mControl.pruneAreas();
@@ -42,7 +42,12 @@ void VolumeAreas::destroy(std::string_view instrument) {
 }
 
 void VolumeAreas::setUp(ChartArea& area) {
-    const auto history = mControl.getHistory();
+    const bool isMain = area.areaType() == ChartAreaType::VolumeMain;
+    attach(area, isMain ? mControl.getHistory()
+                        : mControl.overlayAreas().alignedPrices(area.history()->getInstrument()->getName()));
+}
+
+void VolumeAreas::attach(ChartArea& area, const prices::HistoryRef& history) {
     mControl.attachSeries(area, std::make_shared<indicators::HistoryVolumeTickWrapper>(history), true);
     if (!area.defaultHeight()) area.setDefaultHeight(mControl.height() / 5);
     area.setAreaName(

@@ -3,6 +3,8 @@
 
 #include <string_view>
 
+#include "prices/history/IHistory.h"
+
 namespace chart {
 
 class ChartArea;
@@ -18,6 +20,8 @@ public:
     void setUp(ChartArea& area);                               // gives it the volume of the current history
 
 private:
+    void attach(ChartArea& area, const prices::HistoryRef& history);
+
     ChartControl& mControl;
 };
 

@@ -15,7 +15,7 @@
 #include "chart/elements/ElementState.h"
 #include "chart/elements/ElementType.h"
 #include "chart/elements/ISurface.h"
-#include "chart/elements/SnappingType.h"
+#include "chart/elements/settings/SnappingType.h"
 #include "chart/host/ChartCursors.h"
 #include "stage/styles/Factory.h"
 

@@ -38,7 +38,7 @@ public:
     virtual bool hitIndicatorLabel(const IndicatorElement& element, double x, double y) const = 0;
 
     // The converter for the prices of a price overlay; null for any other instrument.
-    virtual const IConverter* overlayConverter(const prices::Instrument&) const { return nullptr; }
+    virtual const IConverter* overlayConverter(const prices::Instrument& instrument) const = 0;
 };
 
 }  // namespace chart

@@ -48,9 +48,8 @@ public:
     virtual void pruneAreas() = 0;
 
     // From the chart's bar indexes to those of a price overlay; null for any other instrument.
-    virtual std::shared_ptr<const IPeriodConverter> overlayPeriodConverter(const prices::Instrument&) const {
-        return {};
-    }
+    virtual std::shared_ptr<const IPeriodConverter> overlayPeriodConverter(
+        const prices::Instrument& instrument) const = 0;
 };
 
 }  // namespace chart

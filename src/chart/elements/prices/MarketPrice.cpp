@@ -1,6 +1,7 @@
 #include "chart/elements/prices/MarketPrice.h"
 
 #include "chart/axis/VScrollableRule.h"
+#include "chart/elements/IElementCanvas.h"
 #include "chart/elements/IElementChart.h"
 #include "chart/elements/ITagFactory.h"
 #include "chart/frames/PriceUtils.h"
@@ -71,7 +72,21 @@ void MarketPrice::beforeRemove(IElementArea& area) {
         if (*tag && area.getVRule()) area.getVRule()->removeTag(**tag);
         tag->reset();
     }
+    removeOverlayLabel();
     mShape.remove();
+}
+
+void MarketPrice::createOverlayLabel(OverlayPrices overlay) {
+    if (mOverlayTag || !area() || !area()->overlayRule()) return;
+    mOverlay = std::move(overlay);
+    mOverlayTag = std::make_shared<VTag>(TagType::PRICE_DATA, true);
+    area()->overlayRule()->addTag(mOverlayTag);
+}
+
+void MarketPrice::removeOverlayLabel() {
+    if (mOverlayTag && area() && area()->overlayRule()) area()->overlayRule()->removeTag(*mOverlayTag);
+    mOverlayTag.reset();
+    mOverlay = nullptr;
 }
 
 const VScrollableRule* MarketPrice::taggedAxis() const { return mBidTag && area() ? area()->getVRule() : nullptr; }
@@ -82,6 +97,13 @@ void MarketPrice::draw() {
     mShape->graphics().clear();
     drawSide(*elementHistory(), PriceType::BID, *mBidTag, *converter, *taggedAxis());
     drawSide(*elementHistory(), PriceType::ASK, *mAskTag, *converter, *taggedAxis());
+    if (mOverlayTag) drawOverlay();
+}
+
+void MarketPrice::drawOverlay() {
+    const auto history = mOverlay();
+    if (const auto* converter = area()->elementCanvas().overlayConverter(*history->getInstrument()))
+        drawSide(*history, history->getPriceType(), *mOverlayTag, *converter, *area()->overlayRule());
 }
 
 void MarketPrice::drawSide(const prices::IHistory& history, PriceType side, VTag& tag, const IConverter& converter,

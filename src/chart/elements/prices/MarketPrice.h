@@ -1,6 +1,7 @@
 // The line at the latest price of the chart, with a tag on the price axis for each side that the chart shows.
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <optional>
 
@@ -28,6 +29,11 @@ public:
     void beforeRemove(IElementArea& area) override;
     void draw() override;
 
+    // A further line with a tag on the overlay's axis. The function gives the side of the overlay that is shown.
+    using OverlayPrices = std::function<std::shared_ptr<prices::IHistory>()>;
+    void createOverlayLabel(OverlayPrices overlay);
+    void removeOverlayLabel();
+
 protected:
     virtual bool lineVisible() const { return mLineVisible; }
     virtual indicators::LineStyle lineStyle() const { return mLineStyle; }
@@ -51,7 +57,10 @@ private:
     std::shared_ptr<VTag> createTag(IElementArea& area) const;
     void drawSide(const prices::IHistory& history, prices::PriceType side, VTag& tag, const IConverter& converter,
                   const VScrollableRule& axis);
+    void drawOverlay();
 
+    std::shared_ptr<VTag> mOverlayTag;
+    OverlayPrices mOverlay;
     bool mLineVisible = false;
     indicators::LineStyle mLineStyle = indicators::LineStyle::Solid;
     base::Colour mTagTextColor = DEFAULT_TAG_COLOR, mTagBgColor = DEFAULT_BACKGROUND_TAG_COLOR;

@@ -3,8 +3,8 @@
 
 #include <memory>
 
-#include "chart/elements/SnappingType.h"
 #include "chart/elements/settings/ElementSettings.h"
+#include "chart/elements/settings/SnappingType.h"
 
 namespace chart {
 
