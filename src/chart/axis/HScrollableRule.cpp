@@ -64,6 +64,7 @@ void HScrollableRule::draw() {
     const bool labelled = ownerCanvas()->isReady() && mLabelFormatter;
     setVisibleLabelCount(labelled ? mGridCoords.size() - 1 : 0);
     placeLabels(*converter, canvasWidth);
+    hideCoveredLabels();
 }
 
 void HScrollableRule::drawStripe(double width, int cellSize) {

@@ -103,6 +103,15 @@ void Rule::setVisibleLabelCount(std::size_t count) {
     if (count > 0) labelAt(count - 1);
 }
 
+// By their opacity, because their visibility is decided where they are placed.
+void Rule::hideCoveredLabels() {
+    for (const auto& label : mLabels) {
+        const auto figures = label->figuresBox().shifted(label->position());
+        const auto covers = [&](const auto& tag) { return tag->bounds().intersects(figures); };
+        label->setAlpha(std::ranges::any_of(mTags, covers) ? 0 : 1);
+    }
+}
+
 RuleLabel& Rule::measureLabel() {
     if (!mMeasureLabel) mMeasureLabel = createLabel();
     return *mMeasureLabel;
@@ -120,6 +129,7 @@ void Rule::removeTag(const Tag& tag) {
     mTagLayer->removeChild(*tag.displayObject());
     const auto found = std::ranges::find(mTags, &tag, &std::shared_ptr<Tag>::get);
     if (found != mTags.end()) mTags.erase(found);
+    invalidateDisplay();
 }
 
 void Rule::moveTag(const Tag& tag, std::size_t position) {

@@ -49,10 +49,12 @@ protected:
 
     virtual std::shared_ptr<RuleLabel> createLabel() const = 0;
     virtual void onOptionChanged(std::string_view option);
+    void updateDisplayList(double, double) override { hideCoveredLabels(); }
     bool isHit(base::Point point) const override { return backgroundBox().contains(point); }
 
     RuleLabel& labelAt(std::size_t index);         // grows the pool as needed
     void setVisibleLabelCount(std::size_t count);  // at most `MAX_LABEL_COUNT`
+    void hideCoveredLabels();                      // a tag would leave a part of their figures showing
     RuleLabel& measureLabel();                     // never displayed
 
     void validateBackground(double width, double height);

@@ -52,6 +52,7 @@ void VScrollableRule::draw() {
     strokes().clear();
     if (showRuleUnits()) drawStripe(*converter);
     placeLabels(*converter);
+    hideCoveredLabels();
 }
 
 void VScrollableRule::drawStripe(const IConverter& converter) {

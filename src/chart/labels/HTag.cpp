@@ -16,10 +16,10 @@ HTag::HTag(TagType type) : Tag(type) {
 void HTag::update(double x, base::Colour textColor, base::Colour backgroundColor, const IConverter& converter,
                   const IHorzRuleLabelFormatter& formatter, const std::optional<std::string>& text) {
     auto& object = *displayObject();
-    if (!isWanted() || !(x >= 0 && x < converter.width())) return object.setVisible(false);
+    if (!isWanted() || !(x >= 0 && x < converter.width())) return setShown(false);
 
     const auto shown = text ? *text : formatter.format(converter, x, x, true).fullString;
-    object.setVisible(!shown.empty());
+    setShown(!shown.empty());
     updateDisplay(textColor, backgroundColor, shown);
 
     const double left = roundHalfUp(x - width() / 2);

@@ -50,6 +50,18 @@ int RuleLabel::getWidth() const {
 
 int RuleLabel::getHeight() const { return wholePart(mLineHeight + mGaps.top + mGaps.bottom); }
 
+base::Rect RuleLabel::figuresBox() const {
+    const double leading = mLineHeight / 6;
+    base::Rect box;
+    for (const auto& child : children()) {
+        const auto* field = dynamic_cast<const stage::TextField*>(child.get());
+        if (!field || !field->visible()) continue;
+        box = box.united({field->x() + field->inset, field->y() + field->inset + leading, field->textWidth(),
+                          mLineHeight - 2 * leading});
+    }
+    return box;
+}
+
 std::optional<stage::StyleImage> RuleLabel::imageFromStyle(std::string_view property) const {
     const auto value = getStyle(property);
     return value.image() ? std::optional(*value.image()) : std::nullopt;

@@ -25,6 +25,7 @@ public:
 
     virtual int getWidth() const;
     int getHeight() const;
+    base::Rect figuresBox() const;  // around the figures of its texts, without gaps and leading
     std::optional<double> fixedWidth() const { return mFixedWidth; }
     void setFixedWidth(std::optional<double> width) { mFixedWidth = width; }
 

@@ -7,6 +7,7 @@
 #include "chart/paint/DrawUtils.h"
 #include "chart/paint/FontUtils.h"
 #include "config/options/Options.h"
+#include "stage/Component.h"
 
 namespace chart {
 namespace {
@@ -53,7 +54,17 @@ void Tag::reloadStyles() {
 
 void Tag::setVisibility(bool visible) {
     mVisible = visible;
-    mBackground->setVisible(visible);
+    setShown(visible);
+}
+
+void Tag::setShown(bool shown) {
+    mBackground->setVisible(shown);
+    if (auto* axis = mBackground->ancestor<stage::Component>()) axis->invalidateDisplay();
+}
+
+base::Rect Tag::bounds() const {
+    return mBackground->visible() ? base::Rect{mBackground->x(), mBackground->y(), width(), height()}
+                                  : base::Rect{};
 }
 
 void Tag::setTextFormat(const base::TextFormat& format) { mTextField->setDefaultFormat(format); }

@@ -32,6 +32,7 @@ public:
 
     void setVisibility(bool visible);
     void setTextFormat(const base::TextFormat& format);  // shows at the next update
+    base::Rect bounds() const;                           // on its axis; empty while it is hidden
     bool hitPoint(base::Point onStage) const;            // never while it is hidden
 
 protected:
@@ -41,6 +42,7 @@ protected:
     virtual void drawVectorBackround(base::Colour colour, double width, double height);
     void invalidateBackground() { mPaintedColor.reset(); }
 
+    void setShown(bool shown);  // every update calls it, so that the axis learns which of its labels are covered
     bool isWanted() const { return mVisible; }  // what the owner said with `setVisibility`
 
     base::Insets mGaps = VECTOR_GAPS;  // around the text

@@ -21,7 +21,7 @@ void VTag::update(double y, base::Colour textColor, base::Colour backgroundColor
                   const IVertRuleLabelFormatter& formatter) {
     const auto top = [&] { return roundHalfUp(y) - std::floor(height() / 2); };
     auto& object = *displayObject();
-    object.setVisible(isWanted() && y >= 0 && top() < converter.height());
+    setShown(isWanted() && y >= 0 && top() < converter.height());
     if (!object.visible()) return;
 
     const double price = std::isnan(mDisplayLevel) ? roundRate(converter.fromScreenY(y), converter) : mDisplayLevel;

@@ -27,26 +27,28 @@ void Polyline::segment(Point from, Point to, base::Colour colour) {
         return draw(mConverter.toScreen(from), mConverter.toScreen(to));
     }
 
-    const Point end{std::floor(mConverter.toScreenX(to.x)), mConverter.toScreenY(to.y)};
     const bool adjoins = std::exchange(mLastEnd, to) == from;
-    if (mColumn && adjoins && mColumn->x == end.x) {
-        *mColumn = {end.x, std::min(mColumn->top, end.y), std::max(mColumn->bottom, end.y)};
-        return;
-    }
+    if (!mColumn || !adjoins || to.x >= mColumn->endIndex) beginColumn(from, to, colour);
+    mColumn->lowest = std::min(mColumn->lowest, to.y);
+    mColumn->highest = std::max(mColumn->highest, to.y);
+}
+
+// A segment that spans several columns is drawn as it is.
+void Polyline::beginColumn(Point from, Point to, base::Colour colour) {
     finish();
     mColour = colour;
-    const Point start{std::floor(mConverter.toScreenX(from.x)), mConverter.toScreenY(from.y)};
-    if (end.x - start.x > 1) {
-        draw(start, end);
-        mColumn = {end.x, end.y, end.y};
-    } else {
-        mColumn = {end.x, std::min(start.y, end.y), std::max(start.y, end.y)};
-    }
+    const double x = std::floor(mConverter.toScreenX(to.x));
+    const bool isLong = mConverter.toScreenX(from.x) < x - 1;
+    if (isLong) draw(mConverter.toScreen(from), mConverter.toScreen(to));
+    const double price = isLong ? to.y : from.y;
+    mColumn = {x, mConverter.fromScreenXFloat(x + 1), price, price};
 }
 
 void Polyline::finish() {
-    if (const auto column = std::exchange(mColumn, {}))
-        draw({column->x, column->top}, {column->x, std::max(column->bottom, column->top + 1)});
+    const auto column = std::exchange(mColumn, {});
+    if (!column) return;
+    const double top = mConverter.toScreenY(column->highest), bottom = mConverter.toScreenY(column->lowest);
+    draw({column->x, top}, {column->x, std::max(bottom, top + 1)});
 }
 
 void Polyline::draw(Point from, Point to) {

@@ -20,9 +20,12 @@ public:
 
 private:
     struct Column {
-        double x, top, bottom;
+        double x;
+        double endIndex;  // where the next column begins, as a bar index
+        double lowest, highest;
     };
 
+    void beginColumn(base::Point from, base::Point to, base::Colour colour);
     void draw(base::Point from, base::Point to);
 
     stage::Graphics& mTarget;

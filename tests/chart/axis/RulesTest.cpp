@@ -156,6 +156,21 @@ TEST_F(Rules, TagsLieAboveTheLabelsAndAPriceTagTakesClicks) {
     EXPECT_EQ(clicks, 1);
 }
 
+TEST_F(Rules, ALabelDisappearsWhileATagCoversAPartOfIt) {
+    const auto tag = std::make_shared<VTag>(TagType::PRICE_DATA);
+    canvas->priceAxis->addTag(tag);
+    const auto& label = *canvas->priceAxis->labels()[2];  // at 200
+    for (const auto& [y, alpha] : {std::pair(190, 0), {180, 1}, {205, 0}, {-1, 1}, {200, 0}}) {
+        update(*tag, y);
+        screen.frame();
+        EXPECT_EQ(label.alpha(), alpha) << y;
+    }
+    canvas->priceAxis->removeTag(*tag);
+    screen.frame();
+    EXPECT_EQ(label.alpha(), 1);
+    EXPECT_FALSE(screen.loop.wantsFrame());
+}
+
 TEST_F(Rules, TheCursorsTimeTagStaysWithinTheAxis) {
     const auto tag = std::make_shared<HTag>(TagType::CURSOR_DATA);
     canvas->timeAxis->addTag(tag);

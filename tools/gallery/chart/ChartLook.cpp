@@ -1,8 +1,5 @@
 #include "gallery/chart/ChartLook.h"
 
-#include <algorithm>
-#include <cmath>
-
 #include "base/NumberText.h"
 #include "chart/labels/DateRuleLabel.h"
 #include "chart/labels/HTag.h"
@@ -28,21 +25,27 @@ struct PlainLabels final : chart::IRuleLabelFactory {
 template <class Tag>
 class FlatTag : public Tag {
 public:
-    explicit FlatTag(chart::TagType type) : Tag(type) {
+    FlatTag(chart::TagType type, base::Colour colour) : Tag(type), mColour(colour) {
         this->mGaps = {.left = 0, .top = -1, .right = 4, .bottom = 4};
     }
 
 protected:
+    void updateDisplay(base::Colour textColor, base::Colour, const std::string& text) override {
+        Tag::updateDisplay(textColor, mColour, text);
+    }
     void drawVectorBackround(base::Colour colour, double width, double height) override {
         auto& graphics = this->displayObject()->graphics();
         graphics.fill(colour);
         graphics.rect({0, 0, width, height});
         graphics.endFill();
     }
+
+private:
+    base::Colour mColour;
 };
 
 struct FlatPriceTag final : FlatTag<chart::VTag> {
-    FlatPriceTag() : FlatTag(chart::TagType::PRICE_DATA) {}
+    explicit FlatPriceTag(base::Colour colour) : FlatTag(chart::TagType::PRICE_DATA, colour) {}
 
     void update(double y, base::Colour textColor, base::Colour backgroundColor, const chart::IConverter& converter,
                 const chart::IVertRuleLabelFormatter& formatter) override {
@@ -52,7 +55,7 @@ struct FlatPriceTag final : FlatTag<chart::VTag> {
 };
 
 struct FlatTimeTag final : FlatTag<chart::HTag> {
-    FlatTimeTag() : FlatTag(chart::TagType::LINE_DATA) {}
+    explicit FlatTimeTag(base::Colour colour) : FlatTag(chart::TagType::LINE_DATA, colour) {}
 
     void update(double x, base::Colour textColor, base::Colour backgroundColor, const chart::IConverter& converter,
                 const chart::IHorzRuleLabelFormatter& formatter, const std::optional<std::string>& text) override {
@@ -62,8 +65,14 @@ struct FlatTimeTag final : FlatTag<chart::HTag> {
 };
 
 template <class Tag>
-struct Tags final : chart::ITagFactory {
-    std::shared_ptr<chart::Tag> newInstance() override { return std::make_shared<Tag>(); }
+class Tags final : public chart::IIndicatorLevelTagFactory {
+public:
+    std::shared_ptr<chart::Tag> newInstance() override { return std::make_shared<Tag>(mColour); }
+    base::Colour levelColor() const override { return mColour; }
+    void setLevelColor(base::Colour colour) override { mColour = colour; }
+
+private:
+    base::Colour mColour = config::Options::getUint(ChartOptionId::MarketPriceLineColor);
 };
 
 }  // namespace
