@@ -1,5 +1,6 @@
 #include <cmath>
 
+#include "chart/ChartFixture.h"
 #include "chart/axis/AxisFixture.h"
 #include "chart/axis/HSeparatorRule.h"
 #include "chart/axis/MarkersManager.h"
@@ -208,16 +209,6 @@ TEST_F(Rules, ADragOnTheTimeAxisZoomsInStepsOf12Pixels) {
     EXPECT_EQ(canvas->fits, 1);
 }
 
-TEST_F(Rules, AFinalizedRuleIgnoresTheFingerThatIsStillDown) {
-    screen.press({820, 100});
-    canvas->priceAxis->finalize();
-    canvas->plot.reset();
-    screen.moveTo({820, 150});
-    screen.release();
-    canvas->priceAxis->draw();
-    EXPECT_EQ(canvas->priceAxis->ownerCanvas(), nullptr);
-}
-
 TEST_F(Rules, MarkersFollowNewBarsOlderBarsAndTheLevel) {
     load(prices::sample::barHistory(prices::sample::randomBars(120)));
     MarkersManager manager(*canvas);
@@ -249,6 +240,24 @@ TEST_F(Rules, TheMarkerStripLabelsTheNewHoursThatHaveRoom) {
     strip->setMarkerLevel({});
     screen.frame();
     EXPECT_THAT(textsOf(strip), ElementsAre());
+}
+
+using RulesOfAChart = ChartFixture;
+
+TEST_F(RulesOfAChart, OutliveTheirChartHarmlesslyWhileAFingerHoldsThem) {
+    load();
+    const auto held = priceArea().getVRule()->weak_from_this();
+    const auto point = priceArea().getVRule()->localToGlobal({20, 100});
+    stage.press(point);
+    stage.moveTo(point + base::Point{0, 20});
+    stage.application->removeElement(*chart->view());
+    chart.reset();
+
+    config::Options::setValue(ChartOptionId::TextFont, "Roboto; 12");
+    stage.moveTo(point + base::Point{0, 40});
+    stage.release();
+    stage.settle();
+    EXPECT_TRUE(held.expired());
 }
 
 }  // namespace

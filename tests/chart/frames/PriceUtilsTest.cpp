@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "base/Context.h"
+#include "chart/ChartFixture.h"
 #include "indicators/outputs/IndicatorOutput.h"
 #include "prices/fakes/SampleBars.h"
 
@@ -64,6 +65,24 @@ TEST_F(PriceUtilsTest, ChoosesThePriceSource) {
     EXPECT_EQ(PriceUtils::convertHistory(ticks, HistoryInfo::TICK), ticks->bidHistory());
     EXPECT_EQ(PriceUtils::getLatestPrice(*ticks), ticks->bidHistory()->getTick(4));
     EXPECT_EQ(PriceUtils::getLatestPrice(*sample::barHistory({})), 0);
+}
+
+using IndicatorSources = ChartFixture;
+
+TEST_F(IndicatorSources, AreFoundByTheirStoredIds) {
+    using enum prices::HistorySourceType;
+    load();
+    const auto macd = addIndicator("MACD")->instance(), candles = addIndicator("HA")->instance();
+    EXPECT_EQ(PriceUtils::lookupOutputHistory(*macd, INDIOUTPUT, macd->getOutput(1)->getID()), macd->getOutput(1));
+    EXPECT_EQ(PriceUtils::lookupOutputHistory(*macd, INDIOUTPUT, "unknown"), nullptr);
+
+    const auto& groupId = candles->groups().at(0)->id();
+    const auto group = PriceUtils::lookupOutputHistory(*candles, INDIGROUP, groupId);
+    const auto highs = PriceUtils::lookupOutputHistory(*candles, INDIGROUP, groupId + ".high");
+    ASSERT_TRUE(group && highs);
+    EXPECT_EQ(group->getType(), prices::HistoryType::BAR);
+    EXPECT_EQ(highs->getMinimum(100), group->getMaximum(100));
+    EXPECT_EQ(PriceUtils::lookupOutputHistory(*candles, PRICE, groupId), nullptr);
 }
 
 }  // namespace
