@@ -19,9 +19,17 @@ namespace {
 using bench::BenchScreen;
 using Phase = stage::Touch::Phase;
 
+constexpr int mostBars = 100'000;
+
+// The same bars are in view however many are loaded.
+prices::sample::Bars newestBars(std::int64_t count) {
+    const auto all = prices::sample::randomBars(mostBars);
+    return {all.end() - count, all.end()};
+}
+
 class BenchChart {
 public:
-    explicit BenchChart(std::int64_t bars) : mBars(prices::sample::randomBars(static_cast<int>(bars))) {
+    explicit BenchChart(std::int64_t bars) : mBars(newestBars(bars)) {
         base::ResourceManager::instance().load(screen.device.resources);
         chart::addChartStyles(screen.styles);
         mHost.emplace(screen.theStage->ports(), mTransport, mQuotes);
@@ -67,7 +75,6 @@ public:
             if (painted != step) return state.SkipWithError("a frame painted nothing");
         }
         screen.surface.onPainted = nullptr;
-        if (const char* file = std::getenv("CHART_BENCH_SHOT")) screen.pixels.copy(0, 0, 640, 500).save(file);
 
         bench::BareSurface bare;
         screen.theStage->setSurface(&bare);
@@ -136,7 +143,7 @@ void standingStill(benchmark::State& state) {
 }
 
 void withFewAndManyBars(benchmark::internal::Benchmark* bench) {
-    bench->Arg(1000)->Arg(100'000)->Unit(benchmark::kMillisecond)->Iterations(200);
+    bench->Arg(1000)->Arg(mostBars)->Unit(benchmark::kMillisecond)->Iterations(200);
 }
 
 BENCHMARK(tickOnLastBar)->Name("chart_tick")->Apply(withFewAndManyBars);
