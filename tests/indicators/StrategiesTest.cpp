@@ -64,9 +64,9 @@ TEST_F(StrategiesTest, EachSignalsWhenItsIndicatorCrosses) {
     const Case cases[]{
         {"CCI CCIN=6", "CCI(EUR/USD(m1),6)", "CCI Signals", "CCI N=6", 0, 100, -100},
         {"RSI RSIN=4", "RSI(EUR/USD(m1),4,30,70)", "RSI Signals", "RSI N=4", 0, 30, 70},
-        {"MACD SN=3 LN=6 IN=4", "MACD(EUR/USD(m1),3,6,4)", "MACD Signals", "MACD SN=3 LN=6 IN=4", 0, 0, 0},
+        {"MACD SN=3 LN=6 IN=4", "MACD(EUR/USD(m1),3,6,4)", "MACD Signals", "MACD SN=3 LN=6 IN=4", 2, 0, 0},
         {"MACROSS Period=m1 FastN=2 SlowN=6", "MACROSS(EUR/USD(m1),2,6)", "MA Cross", "OSC N=2 M=6", 0, 0, 0},
-        {"STOCH D=5 SD=2", "STOCH(EUR/USD(m1),5,5,2,MVA,MVA,20,80)", "Stochastic Signals", "STOCHASTIC D=5 SD=2", 0,
+        {"STOCH D=5 SD=2", "STOCH(EUR/USD(m1),5,5,2,MVA,MVA,20,80)", "Stochastic Signals", "STOCHASTIC SD=5 D=2", 0,
          20, 80},
         {"STOCH L=D", "STOCH(EUR/USD(m1),5,3,3,MVA,MVA,20,80)", "Stochastic Signals", "STOCHASTIC", 1, 20, 80},
     };

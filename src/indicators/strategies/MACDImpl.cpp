@@ -1,4 +1,4 @@
-// Buys when the MACD line crosses over its signal line, and sells when it crosses under it.
+// Buys when MACD's signal line crosses over zero, and sells when it crosses under zero.
 #include "indicators/strategies/Strategies.h"
 
 namespace indicators::strategies {
@@ -15,14 +15,14 @@ class MACDImpl final : public SignalStrategyImpl {
     void Prepare() override {
         watch();
         const auto periods = [&](std::string_view id) { return parameters().getPeriods(id); };
-        mDifference = create("MACD", pricesOf(watched()), {periods("SN"), periods("LN"), periods("IN")})
-                          .getStreamById("HISTOGRAM");
+        mSignalLine = create("MACD", pricesOf(watched()), {periods("SN"), periods("LN"), periods("IN")})
+                          .getStreamById("SIGNAL");
         nameWith({"SN", "LN", "IN"});
     }
 
-    std::string_view signalAt(int p) override { return levelSignal(mDifference, p, 0, 0); }
+    std::string_view signalAt(int p) override { return levelSignal(mSignalLine, p, 0, 0); }
 
-    Stream mDifference;
+    Stream mSignalLine;
 };
 
 }  // namespace

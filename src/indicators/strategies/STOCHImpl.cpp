@@ -25,8 +25,9 @@ class STOCHImpl final : public SignalStrategyImpl {
     void Prepare() override {
         watch("R_CandleError");
         const auto& given = parameters();
+        // The indicator declares K, SD, D: this strategy's D smooths %K, and its SD is the length of %D.
         const auto stochastic = create("STOCHASTIC", watched(),
-                                       {given.getPeriods("K"), given.getPeriods("SD"), given.getPeriods("D"),
+                                       {given.getPeriods("K"), given.getPeriods("D"), given.getPeriods("SD"),
                                         given.getString("A1"), given.getString("A2")});
         mLine = stochastic.getStreamById(given.getString("L") == "K" ? "K" : "D");
         nameWith({"K", "D", "SD", "A1", "A2", "OS", "OB"});
