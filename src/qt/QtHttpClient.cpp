@@ -6,12 +6,20 @@
 #include <algorithm>
 #include <optional>
 
+#include "base/Lifetime.h"
 #include "qt/Guarded.h"
+#include "qt/ProcessMemory.h"
 #include "qt/UnrepeatableBody.h"
 
 namespace qt {
 
 namespace {
+
+constexpr const char* answerTooLate = "The server did not answer in time";
+constexpr const char* answerTooLong = "The answer is too long";
+
+constexpr std::chrono::milliseconds memoryCheckPeriod{50};
+constexpr std::size_t largestHiddenAnswer = 128u << 20;  // far more than the application itself grows by meanwhile
 
 QByteArray httpBytes(std::string_view text) { return {text.data(), static_cast<qsizetype>(text.size())}; }
 
@@ -41,6 +49,10 @@ void addHeaders(QNetworkRequest& to, const base::HttpHeaders& headers) {
     for (const auto& [name, value] : joined) to.setRawHeader(name, value);
 }
 
+int timeoutOf(const base::HttpRequest& request) {
+    return static_cast<int>(std::clamp<std::int64_t>(request.timeout.count(), 1, 3'600'000));
+}
+
 std::optional<QNetworkRequest> networkRequest(const base::HttpRequest& request) {
     const auto url = QUrl::fromEncoded(httpBytes(request.url));
     const bool web = url.scheme() == "http" || url.scheme() == "https";
@@ -54,12 +66,15 @@ std::optional<QNetworkRequest> networkRequest(const base::HttpRequest& request) 
     // Only HTTP/1.1 keeps the letter case of names, and it has no limit on the length of a header.
     result.setAttribute(QNetworkRequest::Http2AllowedAttribute, false);
     result.setAttribute(QNetworkRequest::CacheLoadControlAttribute, QNetworkRequest::AlwaysNetwork);
-    result.setAttribute(QNetworkRequest::RedirectPolicyAttribute, QNetworkRequest::NoLessSafeRedirectPolicy);
+    // Qt would repeat a redirected POST with all its headers, and these carry orders and logins.
+    const auto redirects = request.method == "POST" ? QNetworkRequest::ManualRedirectPolicy
+                                                    : QNetworkRequest::NoLessSafeRedirectPolicy;
+    result.setAttribute(QNetworkRequest::RedirectPolicyAttribute, redirects);
     result.setMaximumRedirectsAllowed(10);
     const auto cookies = request.cookies ? QNetworkRequest::Automatic : QNetworkRequest::Manual;
     result.setAttribute(QNetworkRequest::CookieLoadControlAttribute, cookies);
     result.setAttribute(QNetworkRequest::CookieSaveControlAttribute, cookies);
-    result.setTransferTimeout(static_cast<int>(std::clamp<std::int64_t>(request.timeout.count(), 1, 3'600'000)));
+    if (request.isDownload) result.setTransferTimeout(timeoutOf(request));
     return result;
 }
 
@@ -78,8 +93,9 @@ bool isSecurityError(QNetworkReply::NetworkError error) {
 
 }  // namespace
 
-// One request on its way, kept alive by the caller's subscription.
-class QtHttpClient::Exchange final : public base::Subscription::Link {
+// One request in flight, kept alive by the caller's subscription.
+class QtHttpClient::Exchange final : public base::Subscription::Link,
+                                     public std::enable_shared_from_this<Exchange> {
 public:
     Exchange(base::Loop& loop, Answer answer, std::size_t maximumBody)
         : mLoop(loop), mAnswer(std::move(answer)), mMaximumBody(maximumBody) {}
@@ -89,15 +105,18 @@ public:
         stop();
     }
 
-    static void follow(const std::shared_ptr<Exchange>& exchange, QNetworkReply* reply) {
-        exchange->mReply = reply;
-        const std::weak_ptr weak(exchange);
-        QObject::connect(reply, &QNetworkReply::readyRead, reply, [weak] {
-            if (auto self = weak.lock()) self->receive();
-        });
-        QObject::connect(reply, &QNetworkReply::finished, reply, [weak] {
-            if (auto self = weak.lock()) self->finish();
-        });
+    void follow(QNetworkReply* reply) {
+        mReply = reply;
+        QObject::connect(reply, &QNetworkReply::readyRead, reply,
+                         base::Loop::Call(base::guarded(this, [this] { receive(); })));
+        QObject::connect(reply, &QNetworkReply::finished, reply,
+                         base::Loop::Call(base::guarded(this, [this] { finish(); })));
+        watchMemory();
+    }
+
+    void setDeadline(std::chrono::milliseconds timeout) {
+        mDeadline =
+            mLoop.after(timeout, base::guarded(this, [this] { fail(base::httpError::network, answerTooLate); }));
     }
 
     void answer(base::Result<base::HttpResponse> result) {
@@ -107,13 +126,22 @@ public:
     }
 
 private:
+    // Qt buffers the whole body of a 401 or 407 answer in its own thread, without limit and without any signal. The
+    // growth of the process while no headers have been reported is the only sign of it.
+    void watchMemory() {
+        const auto check = [this, limit = privateMemory() + largestHiddenAnswer] {
+            if (!mReply || mReply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt() == 200)
+                mMemoryCheck.end();
+            else if (privateMemory() > limit)
+                fail(base::httpError::network, answerTooLong);
+        };
+        mMemoryCheck = mLoop.every(memoryCheckPeriod, base::guarded(this, check));
+    }
+
     void receive() {
         const auto bytes = mReply->readAll();
-        if (mBody.size() + static_cast<std::size_t>(bytes.size()) > mMaximumBody) {
-            stop();
-            answer(base::Error{base::httpError::network, "The answer is too long"});
-            return;
-        }
+        if (mBody.size() + static_cast<std::size_t>(bytes.size()) > mMaximumBody)
+            return fail(base::httpError::network, answerTooLong);
         mBody.append(bytes.constData(), static_cast<std::size_t>(bytes.size()));
     }
 
@@ -126,7 +154,7 @@ private:
         if (isSecurityError(error)) {
             fail(base::httpError::security, mReply->errorString().toStdString());
         } else if (error == QNetworkReply::OperationCanceledError) {
-            fail(base::httpError::network, "The server did not answer in time");
+            fail(base::httpError::network, answerTooLate);
         } else if (!isAnswer(error) || status == 0) {
             fail(base::httpError::network, mReply->errorString().toStdString());
         } else if (isCutOff()) {
@@ -152,8 +180,10 @@ private:
         answer(base::Error{code, std::move(text)});
     }
 
-    // Lets the reply go; it says nothing more.
+    // Releases the reply, which emits no more signals.
     void stop() {
+        mDeadline.end();
+        mMemoryCheck.end();
         if (auto* reply = mReply.data()) {
             mReply = nullptr;
             reply->disconnect();
@@ -167,6 +197,7 @@ private:
     const std::size_t mMaximumBody;
     QPointer<QNetworkReply> mReply;
     std::string mBody;
+    base::Subscription mDeadline, mMemoryCheck;
 };
 
 QtHttpClient::QtHttpClient(base::Loop& loop) : mLoop(loop) {}
@@ -192,7 +223,8 @@ base::Subscription QtHttpClient::send(base::HttpRequest request, Answer answer) 
         });
         return base::Subscription(std::move(exchange));
     }
-    Exchange::follow(exchange, start(*prepared, request));
+    exchange->follow(start(*prepared, request));
+    if (!request.isDownload) exchange->setDeadline(std::chrono::milliseconds(timeoutOf(request)));
     return base::Subscription(std::move(exchange));
 }
 

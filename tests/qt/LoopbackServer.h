@@ -7,6 +7,8 @@
 #include <QSslKey>
 #include <QSslServer>
 #include <QTcpSocket>
+#include <QTimer>
+#include <chrono>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -35,6 +37,11 @@ public:
     bool closes = true;    // after answering
     std::string received;  // in all connections
     int connections = 0;
+    struct Trickle {
+        std::string bytes;
+        std::chrono::milliseconds period{};
+    } trickle;                 // sent again and again after the answer
+    std::size_t trickled = 0;  // bytes
 
 private:
     static QByteArray pem() {
@@ -72,6 +79,17 @@ private:
         if (!isWhole()) return;
         socket.write(answer.data(), static_cast<qint64>(answer.size()));
         if (closes) socket.disconnectFromHost();
+        if (!trickle.bytes.empty()) startTrickle(socket);
+    }
+
+    void startTrickle(QTcpSocket& socket) {
+        auto* timer = new QTimer(&socket);
+        timer->callOnTimeout([this, &socket] {
+            if (socket.state() != QAbstractSocket::ConnectedState || socket.bytesToWrite() > 0) return;
+            socket.write(trickle.bytes.data(), static_cast<qint64>(trickle.bytes.size()));
+            trickled += trickle.bytes.size();
+        });
+        timer->start(trickle.period);
     }
 
     const bool mSecure;

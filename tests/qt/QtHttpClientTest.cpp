@@ -94,6 +94,38 @@ TEST_F(QtHttpClientTest, NeverSendsAnOrderTwice) {
     }
 }
 
+TEST_F(QtHttpClientTest, FollowsNoRedirectOfAPost) {
+    for (const int status : {301, 302, 303, 307}) {
+        LoopbackServer other(withLength("x"));
+        LoopbackServer server(
+            withLength("", "HTTP/1.1 " + std::to_string(status) + " Moved\r\nLocation: " + other.url() + "\r\n"));
+        EXPECT_NE(load({.method = "POST", .url = server.url(), .body = "\n"}).valueOr({}).status, 200);
+        EXPECT_EQ(other.connections, 0) << status;
+        server.received.clear();
+        EXPECT_EQ(load({.url = server.url()}).valueOr({}).body, "x");
+    }
+}
+
+TEST_F(QtHttpClientTest, GivesOnlyDownloadsAsLongAsTheyKeepComing) {
+    using std::chrono::milliseconds;
+    LoopbackServer server("HTTP/1.1 200 OK\r\nContent-Length: 40\r\nConnection: close\r\n\r\n");
+    server.closes = false;
+    server.trickle = {"x", milliseconds(25)};
+    EXPECT_EQ(errorOf({.url = server.url(), .timeout = milliseconds(600)}), base::httpError::network);
+    EXPECT_EQ(errorOf({.url = server.url(), .timeout = milliseconds(600), .isDownload = true}), 0);
+}
+
+// Qt collects such a body without announcing it.
+TEST_F(QtHttpClientTest, StopsAnEndlessBodyBehindARequestToAuthenticate) {
+    LoopbackServer server("HTTP/1.1 401 Unauthorized\r\nConnection: close\r\n\r\n");
+    server.closes = false;
+    server.trickle = {std::string(1 << 20, 'x'), std::chrono::milliseconds(1)};
+    const auto answer = load({.url = server.url(), .maximumBody = 1000});
+    ASSERT_FALSE(answer);
+    EXPECT_EQ(answer.error().text, "The answer is too long");
+    EXPECT_LT(server.trickled, 250u << 20);
+}
+
 TEST_F(QtHttpClientTest, TrustsOnlyKnownCertificatesAndStaysSecure) {
     LoopbackServer plain(withLength("plain"));
     LoopbackServer secure(withLength("", "HTTP/1.1 302 Found\r\nLocation: " + plain.url() + "\r\n"), true);

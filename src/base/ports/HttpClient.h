@@ -1,5 +1,5 @@
 // Requests over HTTP and HTTPS. Certificates are always checked, nothing is cached, no redirect leaves HTTPS,
-// and each request ends exactly once: with an answer, or with an error.
+// a POST is never repeated or redirected, and each request ends exactly once: with an answer, or with an error.
 #pragma once
 
 #include <chrono>
@@ -23,9 +23,10 @@ struct HttpRequest {
     std::string url;
     HttpHeaders headers;
     std::string body;
-    bool cookies = true;  // those of this run; nothing is kept beyond it
-    std::chrono::milliseconds timeout{60'000};
-    std::size_t maximumBody = 32u << 20;  // a longer answer is an error
+    bool cookies = true;                        // those of this run; nothing is kept beyond it
+    std::chrono::milliseconds timeout{60'000};  // for the whole exchange
+    std::size_t maximumBody = 32u << 20;        // a longer answer is an error
+    bool isDownload = false;  // a large file: `timeout` limits only how long the server may be silent
 };
 
 struct HttpResponse {

@@ -32,7 +32,7 @@ std::optional<std::string> QuoteManagerSliceLoader::folderOf(const QuoteManagerI
 
 base::Subscription QuoteManagerSliceLoader::load(const std::string& url, std::function<void(Bars)> done) const {
     base::Log::debug("Load price history slice: " + url);
-    return mHttp.send({.url = url, .maximumBody = largestDownload},
+    return mHttp.send({.url = url, .maximumBody = largestDownload, .isDownload = true},
                       [this, done = std::move(done)](const auto& answer) { done(barsOf(answer)); });
 }
 
