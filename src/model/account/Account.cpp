@@ -1,5 +1,7 @@
 #include "model/account/Account.h"
 
+#include <cmath>
+
 #include "model/order/OpenPosition.h"
 
 namespace model {
@@ -75,12 +77,25 @@ void Account::setMarginReqType(std::string_view type) {
     mMarginReqType = type.empty() || type == MarginReqType::Percent ? MarginReqType::Percent : MarginReqType::Money;
 }
 
-void Account::removeTradeFromSummary(const OpenPosition& position) { changeGrossPL(-position.grossPL()); }
+// A huge or infinite amount has swallowed the others in the sum; subtracting it would not bring them back.
+void Account::removeTradeFromSummary(const OpenPosition& position) {
+    constexpr double largestExactAmount = 1e9;
+    const bool canSubtract = std::abs(position.grossPL()) < largestExactAmount;
+    setGrossPL(canSubtract ? mGrossPL - position.grossPL() : grossPLWithout(position));
+}
 
-void Account::addTradeToSummary(const OpenPosition& position) { changeGrossPL(position.grossPL()); }
+void Account::addTradeToSummary(const OpenPosition& position) { setGrossPL(mGrossPL + position.grossPL()); }
 
-void Account::changeGrossPL(double by) {
-    mGrossPL = mTrades.empty() ? 0 : mGrossPL + by;  // nothing may be left of rounding
+double Account::grossPLWithout(const OpenPosition& position) const {
+    double sum = 0;
+    for (const auto& row : mTrades.all()) {
+        if (row.get() != &position) sum += static_cast<const OpenPosition&>(*row).grossPL();
+    }
+    return sum;
+}
+
+void Account::setGrossPL(double sum) {
+    mGrossPL = mTrades.empty() ? 0 : sum;  // without positions, no rounding error may remain
     recalc();
     mNeedsRefresh = true;
 }

@@ -84,7 +84,8 @@ public:
     RowsCollection& orders() const { return mOrders; }
 
 private:
-    void changeGrossPL(double by);
+    double grossPLWithout(const OpenPosition& position) const;
+    void setGrossPL(double sum);
     void recalcPercentages(bool isMeaningful);
 
     double mBalance = 0;

@@ -6,6 +6,7 @@
 #include "model/account/AccountsTable.h"
 #include "model/offer/OffersTable.h"
 #include "model/order/Order.h"
+#include "model/order/OrdersTable.h"
 #include "model/order/SummariesTable.h"
 #include "model/tables/TableGroup.h"
 
@@ -80,14 +81,12 @@ std::string OpenPositionsTable::mapTransportColumnName(std::string_view name) co
 }
 
 std::shared_ptr<OpenPosition> OpenPositionsTable::findPosition(std::string_view tradeId) const {
-    if (tradeId.empty()) return nullptr;
-    for (auto& row : rows().all()) {
-        if (static_cast<const OpenPosition&>(*row).tradeId() == tradeId) return asOpenPosition(row);
-    }
-    return nullptr;
+    const auto found = mByTradeId.find(tradeId);
+    return found.empty() ? nullptr : asOpenPosition(found.front());
 }
 
 void OpenPositionsTable::onRowAdded(const RowRef& row) {
+    mByTradeId.update(row);
     auto position = asOpenPosition(row);
     if (auto offers = group().get<OffersTable>(); offers && position->offerId() != 0) {
         if (auto offer = offers->findOffer(position->offerId())) {
@@ -108,21 +107,17 @@ void OpenPositionsTable::onRowAdded(const RowRef& row) {
 }
 
 void OpenPositionsTable::bindClosingOrders(OpenPosition& position) {
-    if (!group().orders() || position.tradeId().empty()) return;
-    std::vector<OrderRef> closing;
-    for (const auto& row : group().orders()->rows().all()) {
-        const auto& order = static_cast<const Order&>(*row);
-        if (order.isClosingOrder() && order.tradeId() == position.tradeId()) {
-            closing.push_back(std::static_pointer_cast<Order>(row));
-        }
-    }
-    for (const auto& order : closing) {
+    const auto* orders = dynamic_cast<const OrdersTable*>(group().orders());
+    if (!orders) return;
+    for (const auto& row : orders->findOrdersOfTrade(position.tradeId())) {
         if (!position.isInTable()) return;  // a listener may have closed it, or deleted the order, meanwhile
-        if (order->isInTable()) position.addClosingOrder(order);
+        const auto order = std::static_pointer_cast<Order>(row);
+        if (order->isInTable() && order->isClosingOrder()) position.addClosingOrder(order);
     }
 }
 
 void OpenPositionsTable::onRowRemoved(const RowRef& row) {
+    mByTradeId.update(row);
     auto position = asOpenPosition(row);
     if (auto offer = position->offer()) offer->trades().remove(position);
     position->setOffer(nullptr);

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "model/order/OpenPosition.h"
+#include "model/tables/RowIndex.h"
 #include "model/tables/Table.h"
 
 namespace model {
@@ -21,10 +22,13 @@ public:
 
 protected:
     void onRowAdded(const RowRef& row) override;
+    void onRowChanged(const RowRef& row) override { mByTradeId.update(row); }
     void onRowRemoved(const RowRef& row) override;
 
 private:
     void bindClosingOrders(OpenPosition& position);
+
+    RowIndex mByTradeId{"tradeId"};
 };
 
 }  // namespace model

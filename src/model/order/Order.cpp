@@ -219,8 +219,9 @@ bool Order::recalcStopMove() {
         return false;
     }
     if (!mOffer) return false;
-    double market = isBuy() ? mOffer->buy() - mOffer->buyAdj() : mOffer->sell() - mOffer->sellAdj();
-    if (!isRate(market) || !isRate(mTrailingRate) || mOffer->pip() <= 0) return false;
+    double quote = isBuy() ? mOffer->buy() : mOffer->sell();
+    double market = quote - (isBuy() ? mOffer->buyAdj() : mOffer->sellAdj());
+    if (!isRate(quote) || !isRate(market) || !isRate(mTrailingRate) || mOffer->pip() <= 0) return false;
 
     // What waits above the market follows it down, what waits below follows it up.
     double distance = mSide > 0 ? mTrailingRate - market : market - mTrailingRate;

@@ -120,6 +120,7 @@ void OrdersTable::fireRowChanged(const RowRef& row) {
 }
 
 void OrdersTable::onRowAdded(const RowRef& row) {
+    updateIndexes(row);
     auto order = asOrder(row);
     if (auto offers = group().get<OffersTable>(); offers && order->offerId() != 0) {
         if (auto offer = offers->findOffer(order->offerId())) {
@@ -134,9 +135,11 @@ void OrdersTable::onRowAdded(const RowRef& row) {
         }
     }
     bindToEntry(order);
-    for (auto& other : std::vector(rows().all())) {
-        if (belongsTo(static_cast<Order&>(*other), *order) && !asOrder(other)->openingOrder())
-            attach(asOrder(other), order);
+    for (const auto& candidates : {mByPrimaryOrderId.find(order->orderId()), mByTradeId.find(order->tradeId())}) {
+        for (const auto& other : candidates) {
+            if (belongsTo(static_cast<Order&>(*other), *order) && !asOrder(other)->openingOrder())
+                attach(asOrder(other), order);
+        }
     }
     bindToPosition(order);
     if (auto groups = group().get<OCOOrderTable>()) groups->onOrderRowAdded(order);
@@ -144,6 +147,7 @@ void OrdersTable::onRowAdded(const RowRef& row) {
 }
 
 void OrdersTable::onRowChanged(const RowRef& row) {
+    updateIndexes(row);
     auto order = asOrder(row);
     order->recalc();
     if (auto entry = order->openingOrder()) entry->updateStopLimitRates();
@@ -157,6 +161,7 @@ void OrdersTable::onRowChanged(const RowRef& row) {
 }
 
 void OrdersTable::onRowRemoved(const RowRef& row) {
+    updateIndexes(row);
     auto order = asOrder(row);
     if (auto offer = order->offer()) offer->orders().remove(order);
     if (auto account = order->account()) account->orders().remove(order);
@@ -168,6 +173,10 @@ void OrdersTable::onRowRemoved(const RowRef& row) {
     if (auto trade = order->trade()) trade->removeClosingOrder(order);
     if (auto groups = group().get<OCOOrderTable>()) groups->onOrderRowRemoved(order);
     tellSummaries(*order, true);
+}
+
+void OrdersTable::updateIndexes(const RowRef& row) {
+    for (auto* index : {&mByOrderId, &mByTradeId, &mByPrimaryOrderId}) index->update(row);
 }
 
 void OrdersTable::attach(const OrderRef& order, const OrderRef& entry) {
@@ -186,7 +195,8 @@ void OrdersTable::detach(const OrderRef& order) {
 
 void OrdersTable::bindToEntry(const OrderRef& order) {
     if (order->openingOrder()) return;
-    for (auto& row : rows().all()) {
+    const auto& primaryId = order->primaryOrderId();
+    for (const auto& row : primaryId.empty() ? mByTradeId.find(order->tradeId()) : mByOrderId.find(primaryId)) {
         if (belongsTo(*order, static_cast<Order&>(*row))) return attach(order, asOrder(row));
     }
 }

@@ -4,6 +4,7 @@
 #pragma once
 
 #include "model/order/Order.h"
+#include "model/tables/RowIndex.h"
 #include "model/tables/Table.h"
 
 namespace model {
@@ -22,6 +23,8 @@ public:
     std::shared_ptr<AccessBasedColumnFilter> createAccessFilter(TradingProperties& properties) const override;
     void fireRowChanged(const RowRef& row) override;
 
+    std::vector<RowRef> findOrdersOfTrade(std::string_view tradeId) const { return mByTradeId.find(tradeId); }
+
 protected:
     void onRowAdded(const RowRef& row) override;
     void onRowChanged(const RowRef& row) override;
@@ -33,6 +36,9 @@ private:
     void bindToEntry(const OrderRef& order);
     void bindToPosition(const OrderRef& order);
     void tellSummaries(const Order& order, bool isRemoved);
+    void updateIndexes(const RowRef& row);
+
+    RowIndex mByOrderId{"orderId"}, mByTradeId{"tradeId"}, mByPrimaryOrderId{"primaryOrderId"};
 };
 
 }  // namespace model

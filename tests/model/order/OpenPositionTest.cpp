@@ -11,6 +11,25 @@ protected:
         putAccount({{"accountId", "A"}, {"balance", 1000.0}, {"baseUnitSize", 1000}});
 };
 
+TEST_F(OpenPositionTest, leavesNoTraceOfAWildQuoteInItsAccount) {
+    const auto euro = add("EUR/USD", 1.1, 1.1002), pound = add("GBP/USD", 1.3, 1.3002);
+    for (const auto& offer : {euro, euro, pound}) {
+        putPosition({{"offerId", offer->offerId()},
+                     {"accountId", "A"},
+                     {"sellBuy", "B"},
+                     {"lot", 10000},
+                     {"open", 1.09877}});
+    }
+    const double equity = account->equity();
+    for (const double wild : {1.1e15, std::numeric_limits<double>::infinity(), std::nan("")}) {
+        tick(euro, wild, wild);
+        tick(pound, 1.30001, 1.3002);
+        tick(pound, 1.3, 1.3002);
+        tick(euro, 1.1, 1.1002);
+        EXPECT_NEAR(account->equity(), equity, 1e-6) << wild;
+    }
+}
+
 TEST_F(OpenPositionTest, reckonsPipsAndMoney) {
     const struct {
         const char *symbol, *contractCurrency, *side;

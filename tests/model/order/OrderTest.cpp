@@ -75,6 +75,18 @@ TEST_F(OrderTest, trailsTheMarketAndNothingElse) {
     }
 }
 
+TEST_F(OrderTest, doesNotTakeTheMarkupForAQuote) {
+    auto offer = add("EUR/USD");
+    offer->setSellAdj(-0.00002);
+    auto order = putOrder({{"offerId", offer->offerId()},
+                           {"sellBuy", "S"},
+                           {"side", 1},
+                           {"rate", 1.11},
+                           {"trailingRate", 1.1},
+                           {"trailingMinMove", 1}});
+    EXPECT_EQ(order->rate(), 1.11);
+}
+
 TEST_F(OrderTest, standsStillWhileTheMarketIsClosed) {
     auto offer = add("EUR/USD", 1.1, 1.1002);
     auto order = putOrder({{"offerId", offer->offerId()},
