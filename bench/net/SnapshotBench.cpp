@@ -104,6 +104,24 @@ void readSnapshot(benchmark::State& state) {
     }
 }
 
+// One poll that inserts as many orders, positions and closed positions as the argument says.
+void insertFromPoll(benchmark::State& state) {
+    const int count = static_cast<int>(state.range());
+    const auto text = records(count,
+                              "ORDER;I;O#;x;x;x;01052026090307;W;3;1.05;x;#;A1;Account 1;@;B;20;SE;-1\n"
+                              "TRADE;I;T#;x;x;x;A1;Account 1;@;-1.5;2;01052026090307;1.15;x;S;30\n"
+                              "CLSDTRADE;I;C#;x;x;x;A1;Account 1;@;-0.5;3;77.7");
+    NoSession session;
+    for (auto _ : state) {
+        const base::Context context;
+        base::SimulatedLoop loop;
+        model::FXDataModel model(loop);
+        std::make_shared<net::quil::DasProcessor>(model, session)->processMessage(text);
+        if (std::cmp_not_equal(model.orders()->rowCount(), count)) state.SkipWithError("rows are missing");
+    }
+}
+
 }  // namespace
 
+BENCHMARK(insertFromPoll)->Arg(2000)->Arg(20'000)->Unit(benchmark::kMillisecond);
 BENCHMARK(readSnapshot)->Unit(benchmark::kMillisecond);

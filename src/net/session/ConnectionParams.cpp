@@ -14,7 +14,12 @@ ConnectionParams::ConnectionParams(std::string url, std::string transportParams,
       mPlatformId(std::move(platformId)),
       mAppCode(std::move(appCode)),
       mAppVersion(std::move(appVersion)) {
-    if (secure && base::toLower(mUrl.substr(0, 7)) == "http://") mUrl.replace(0, 4, "https");
+    if (!secure) return;
+    constexpr std::pair<std::string_view, std::string_view> secureSchemes[] = {
+        {"http://", "https://"}, {"rtmp://", "rtmps://"}, {"rtmp2://", "rtmps://"}};
+    for (const auto& [plain, encrypted] : secureSchemes) {
+        if (base::toLower(mUrl).starts_with(plain)) mUrl.replace(0, plain.size(), encrypted);
+    }
 }
 
 }  // namespace net

@@ -34,6 +34,16 @@ TEST_F(QuilStreamer, PacksLargeBatches) {
     }
 }
 
+TEST_F(QuilStreamer, RefusesAnswersThatUnpackToTooMuch) {
+    const auto streamer = makeStreamer();
+    for (const auto& text : {std::string(17 << 20, ';'), std::string(300'000, '\n')}) {
+        streamer->send(makeMessage("g"));
+        waiting()->answer(200, base::deflate(encoded({makeMessage("U60", {{"58", text.c_str()}})})));
+        EXPECT_TRUE(received.empty());
+        EXPECT_NE(std::exchange(failure, {}), "");
+    }
+}
+
 TEST_F(QuilStreamer, SendsWhatWaitsTogether) {
     const auto streamer = makeStreamer();
     for (const auto* type : {"1", "2", "3"}) streamer->send(makeMessage(type));

@@ -63,6 +63,20 @@ TEST_F(QuilTransport, LogsIn) {
     EXPECT_EQ(session->createNextRequestId(), "SID7-1");
 }
 
+// The server still answers the keep-alive requests, but no change of a table can arrive.
+TEST_F(QuilTransport, IsLostWhenItsPollsKeepFailing) {
+    const auto session = loggedIn();
+    follow(*session);
+    loop.advance(4s);
+    EXPECT_EQ(waiting()->request.timeout, 30s);
+    http.server = [](auto exchange) { exchange->answer(500, ""); };
+    waiting()->fail("The server did not answer in time");
+    loop.advance(110s);
+    EXPECT_THAT(told, ElementsAre());
+    loop.advance(20s);
+    EXPECT_THAT(told, ElementsAre("disconnected:Session was lost"));
+}
+
 TEST_F(QuilTransport, RefusedLoginsTellWhy) {
     const struct {
         const char* type;

@@ -160,4 +160,14 @@ TEST_F(TradingConnectorTest, testsAConnection) {
     EXPECT_EQ(events, "testSucceeded;testFailed 2003 ;");
 }
 
+TEST(ConnectionParamsTest, aSecureHostIsNeverReachedInTheClear) {
+    for (const auto& [given, used] : {std::pair("HTTP://a/b", "https://a/b"),
+                                      {"rtmp://a:7/b", "rtmps://a:7/b"},
+                                      {"rtmp2://a/b", "rtmps://a/b"},
+                                      {"https://a", "https://a"}}) {
+        EXPECT_EQ(ConnectionParams(given, "", "", "", "", "", true).url(), used);
+        EXPECT_EQ(ConnectionParams(given, "", "", "", "", "", false).url(), given);
+    }
+}
+
 }  // namespace net

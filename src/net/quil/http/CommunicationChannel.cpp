@@ -13,7 +13,7 @@ namespace {
 using std::chrono_literals::operator""s;
 
 // A connection that stalls must not block its channel for good.
-constexpr base::Loop::Milliseconds usualPatience = 60s;
+constexpr base::Loop::Milliseconds usualPatience = 30s;
 
 bool isCarried(const Job& job, const MessageList& messages) {
     return std::ranges::find(messages, job.request()) != messages.end();

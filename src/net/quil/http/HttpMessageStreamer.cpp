@@ -15,6 +15,13 @@
 namespace net::quil {
 namespace {
 
+// Several times the largest real answer. Together with the limits of the tables, they bound what one answer can
+// cost.
+constexpr std::size_t largestAnswer = 16u << 20;
+constexpr std::ptrdiff_t mostAnswerLines = 200'000;
+
+constexpr char zlibMark = 0x78;  // neither XML nor a frame begins with it
+
 constexpr std::string_view headerNameCharacters =
     "abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789!#$%&'*+-.^_`|~";
 
@@ -71,6 +78,7 @@ void HttpMessageStreamer::sendPending() {
                                  base::toBase64(packed ? base::deflate(batch) : batch));
     request.headers.insert(request.headers.end(), mHeaders.begin(), mHeaders.end());
     request.body = "\n";
+    request.maximumBody = largestAnswer;
     request.timeout = std::max(mPatience, std::exchange(mPendingPatience, Milliseconds(0)));
 
     mRequest =
@@ -94,7 +102,11 @@ base::Result<MessageList> HttpMessageStreamer::read(const base::Result<base::Htt
     const auto& [status, headers, body] = *response;
     if (status < 200 || status > 299)
         return base::Error{0, "The server answered with status " + base::toText(status)};
-    auto answer = mEncoding->decode(base::inflate(body).value_or(body), mDataFormat);
+    auto inflated = base::inflate(body, largestAnswer);
+    if (!inflated && body.starts_with(zlibMark)) return base::Error{0, "The answer is damaged or too long"};
+    auto bytes = inflated ? std::move(*inflated) : body;
+    if (std::ranges::count(bytes, '\n') > mostAnswerLines) return base::Error{0, "The answer is too long"};
+    auto answer = mEncoding->decode(std::move(bytes), mDataFormat);
     if (!answer) return base::Error{0, "Failed to decode server response."};
     return answer;
 }

@@ -9,6 +9,9 @@
 namespace net::quil {
 namespace {
 
+// Longer than the keep-alive job needs to notice a dead line.
+constexpr std::chrono::seconds longestPollFailure{120};
+
 struct MarketDepthSetting {
     bool wanted = false;
 };
@@ -56,9 +59,16 @@ bool JobDasMessage::acceptResponse(const MessageRef& message, std::string_view r
         base::Log::debug("Unexpected response for das message");
         return false;
     }
+    mFailingSince.reset();
     setNextPeriod(Milliseconds(message->getIntValue(FixDefs::FLDTAG_BRIXATIMINGINTERVAL)));
     readNews(message);
     return true;
+}
+
+// The server may go on answering other requests, and the tables would look current while they are frozen.
+void JobDasMessage::onError(const std::string&) {
+    if (!mFailingSince) mFailingSince = mSession.now();
+    if (mSession.now() - *mFailingSince >= longestPollFailure) mSession.onSessionLost();
 }
 
 // The text begins "...;SERVERTIME;BROADCASTID;MESSAGEID;MAILID;". Without these there is no news in it.

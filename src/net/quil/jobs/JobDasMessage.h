@@ -1,6 +1,8 @@
 // The poll: it fetches changes of the tables, messages and prices.
 #pragma once
 
+#include <optional>
+
 #include "net/quil/jobs/RecurrentJob.h"
 
 namespace net::quil {
@@ -23,6 +25,7 @@ public:
     bool acceptResponse(const MessageRef& message, std::string_view requestId) override;
     // An unanswered poll doesn't end the polling.
     void onCommunicationCompleted() override { waitAgain(); }
+    void onError(const std::string& text) override;  // ends the session when polls have failed for too long
 
 private:
     MessageRef createRequest() override;
@@ -31,6 +34,7 @@ private:
     const Milliseconds mStickingTime;
     int mMessageFlags = 0;
     std::string mRequestId;
+    std::optional<Milliseconds> mFailingSince;
 };
 
 }  // namespace net::quil

@@ -43,7 +43,7 @@ void readTable(std::string_view text, TableDasProcessorBase& table, const bool& 
         while (answer.nextField()) record.add(answer.field(), answer.value());
         table.processAnswer(record);
     }
-    table.endAnswer();
+    table.endText();
 }
 
 std::optional<DasOperation> operationOf(std::string_view text) {
@@ -100,6 +100,7 @@ void DasProcessor::processMessage(std::string_view text) {
         if (message.field() == 1 && message.value() != mUnchanged) readServerTime(message.value());
     }
     while (!mFinalized && message.nextLine()) processUpdate(message);
+    for (const auto& table : mTables) table->endText();
 }
 
 // What is no time leaves the clock as it runs.

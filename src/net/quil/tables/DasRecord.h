@@ -17,8 +17,12 @@ struct DasField {
 // Its places ascend; an update leaves out those that have not changed. The texts lie in the message.
 class DasRecord {
 public:
+    static constexpr int MAX_FIELDS = 256;  // enough for the longest table and for over 100 depth levels a side
+
     void clear() { mFields.clear(); }
-    void add(int index, std::string_view text) { mFields.push_back({index, text}); }
+    void add(int index, std::string_view text) {
+        if (index < MAX_FIELDS) mFields.push_back({index, text});
+    }
 
     const std::vector<DasField>& fields() const { return mFields; }
     // The field at that place; none where the line lacks it.

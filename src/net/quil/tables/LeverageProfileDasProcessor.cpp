@@ -38,7 +38,7 @@ void LeverageProfileDasProcessor::apply(DasOperation operation, const DasRecord&
     }
     const auto offerId = base::toInt32(base::toNumber(*offer));
     const auto row = findProfile(table(), profileId, offerId);
-    if (!row && operation == DasOperation::Update) return;
+    if (!row && (operation == DasOperation::Update || !admitRow())) return;
 
     // A row that joins its table brings new margins to the offers, one that changes doesn't.
     const auto successor = row ? table().cloneRow(row, table()) : table().createRow();

@@ -10,6 +10,15 @@
 
 namespace net::quil {
 
+namespace {
+
+constexpr std::size_t mostPendingBytes = 16u << 20;
+
+// Instruments cost more, each with its depth and its conversion chain.
+constexpr std::size_t mostRows(model::TableType type) { return type == model::TableType::Offers ? 4000 : 25'000; }
+
+}  // namespace
+
 TableDasProcessor::TableDasProcessor(const ServerTable& description, model::FXDataModel& model)
     : mDescription(description), mModel(model), mTable(*model.mainGroup().getTable(description.type)) {
     mStatusChange = mTable.subscribe(model::tableStatusChange, [this](base::Event&) { onTableStatusChange(); });
@@ -19,10 +28,11 @@ bool TableDasProcessor::canProcess(int commandId) const {
     return std::ranges::find(mDescription.answers, commandId) != mDescription.answers.end();
 }
 
-void TableDasProcessor::endAnswer() {
+void TableDasProcessor::endText() {
     mIsAnswer = false;
     mSearches = 0;
     mKnownRows.reset();
+    if (mHasDropped && mTable.status() == model::TableStatus::Ready) mTable.setStatus(model::TableStatus::Error);
 }
 
 void TableDasProcessor::finalize() {
@@ -32,11 +42,25 @@ void TableDasProcessor::finalize() {
 
 void TableDasProcessor::processUpdate(DasOperation operation, const DasRecord& record) {
     if (mTable.status() == model::TableStatus::Ready) return apply(operation, record);
+    postpone(operation, record);
+}
+
+void TableDasProcessor::postpone(DasOperation operation, const DasRecord& record) {
+    mPendingBytes += sizeof(PendingTableUpdate);
+    for (const auto& field : record.fields())
+        mPendingBytes += sizeof(std::pair<int, std::string>) + field.text.size();
+    if (mPendingBytes > mostPendingBytes) {
+        mHasDropped = true;
+        return;
+    }
     auto& pending = mPending.emplace_back(PendingTableUpdate{operation, {}});
     for (const auto& [index, text] : record.fields()) pending.fields.emplace_back(index, text);
 }
 
 void TableDasProcessor::onTableStatusChange() {
+    if (mTable.status() == model::TableStatus::Loading && std::exchange(mHasDropped, false))
+        mPending.clear();  // the new answer replaces them
+    mPendingBytes = 0;
     // A listener may set the table to loading again: then the rest goes back to wait, in its order.
     DasRecord record;
     for (const auto& pending : std::exchange(mPending, {})) {
@@ -44,6 +68,7 @@ void TableDasProcessor::onTableStatusChange() {
         for (const auto& [index, text] : pending.fields) record.add(index, text);
         processUpdate(pending.operation, record);
     }
+    endText();
 }
 
 void TableDasProcessor::apply(DasOperation operation, const DasRecord& record) {
@@ -63,7 +88,14 @@ void TableDasProcessor::apply(DasOperation operation, const DasRecord& record) {
     if (changed) onRowProcessed(changed);
 }
 
+bool TableDasProcessor::admitRow() {
+    const bool hasRoom = mTable.rowCount() < mostRows(mDescription.type);
+    if (!hasRoom) mHasDropped = true;
+    return hasRoom;
+}
+
 void TableDasProcessor::insert(const base::Value& key, const DasRecord& record) {
+    if (!admitRow()) return;
     const auto row = mTable.createRow();
     write(*row, record);
     if (mKnownRows) mKnownRows->insert_or_assign(key.toText(), row);
@@ -88,7 +120,9 @@ base::Value TableDasProcessor::keyValue(std::string_view key) const {
 
 bool TableDasProcessor::hasRow(const base::Value& key) {
     constexpr int fewSearches = 5;  // cost less than the preparation for many
-    if (!mIsAnswer || ++mSearches <= fewSearches) return mTable.findRow(mDescription.keyField, key) != nullptr;
+    // In a poll, three processors insert offers, and none would know the rows of the others.
+    const bool isOnlyWriter = mIsAnswer || mDescription.type != model::TableType::Offers;
+    if (!isOnlyWriter || ++mSearches <= fewSearches) return mTable.findRow(mDescription.keyField, key) != nullptr;
     if (!mKnownRows) {
         mKnownRows.emplace();
         for (const auto& row : mTable.rows().all()) {

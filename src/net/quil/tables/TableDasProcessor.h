@@ -3,6 +3,9 @@
 //
 // An insert for a row that is there changes it; a change or a deletion of a row that isn't there does nothing.
 // Updates wait while the model's table is loading: they belong on top of the answer that is still to come.
+//
+// The rows of a table and the updates that wait for it are limited. A table that had to drop some gets the status
+// Error, so that the trader is told that it is incomplete.
 #pragma once
 
 #include <deque>
@@ -30,8 +33,8 @@ public:
 
     void startAnswer() override { mIsAnswer = true; }
     void processAnswer(const DasRecord& record) override { apply(DasOperation::Insert, record); }
-    void endAnswer() override;
     void processUpdate(DasOperation operation, const DasRecord& record) override;
+    void endText() override;
 
     void finalize() override;
 
@@ -39,6 +42,8 @@ protected:
     const ServerTable& description() const { return mDescription; }
     model::FXDataModel& dataModel() const { return mModel; }
     model::Table& table() const { return mTable; }  // that of the main group
+
+    bool admitRow();  // false when the table is full; it then counts as incomplete
 
     virtual void apply(DasOperation operation, const DasRecord& record);
     // Runs for the row of each group, before its table recalculates it; for a new one before it joins its table.
@@ -55,15 +60,18 @@ private:
     base::Value keyValue(std::string_view key) const;
     bool hasRow(const base::Value& key);
     void insert(const base::Value& key, const DasRecord& record);
+    void postpone(DasOperation operation, const DasRecord& record);
     void onTableStatusChange();
 
     const ServerTable& mDescription;
     model::FXDataModel& mModel;
     model::Table& mTable;
-    // By key, and only during a long answer, whose rows would otherwise each search the whole table.
+    // By key, and only during a long text, whose rows would otherwise each search the whole table.
     std::optional<std::unordered_map<std::string, std::weak_ptr<model::Row>>> mKnownRows;
     bool mIsAnswer = false;
-    int mSearches = 0;  // during this answer
+    int mSearches = 0;         // during this text
+    bool mHasDropped = false;  // since the table's last load began
+    std::size_t mPendingBytes = 0;
     std::deque<PendingTableUpdate> mPending;
     base::Subscription mStatusChange;
 };

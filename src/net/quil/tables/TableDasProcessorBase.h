@@ -17,9 +17,8 @@ public:
     // An answer counts at once and whatever the state of the table; each of its records is an insert.
     virtual void startAnswer() {}
     virtual void processAnswer(const DasRecord& record) = 0;
-    virtual void endAnswer() {}
-
     virtual void processUpdate(DasOperation operation, const DasRecord& record) = 0;
+    virtual void endText() {}  // after the last record of an answer or a poll
 
     virtual void finalize() {}  // forgets what still waits for the table
 };
