@@ -1,4 +1,4 @@
-// The client in a window that plays a phone: client [--practice ADDRESS] [--density 160|240|320]
+// The client in a window that plays a phone: client [--practice ADDRESS] [--density 160|240|320] [--debug]
 #include <QApplication>
 #include <QCommandLineParser>
 #include <QIcon>
@@ -24,6 +24,7 @@ int main(int count, char** arguments) {
                       "The screen that the window plays: 160, 240 or 320; by default the largest that fits",
                       "density"});
     parser.addOption({"resources", "The folder of texts, styles and images", "folder"});
+    parser.addOption({"debug", "Prints the debug trace, with the properties of the server, to the terminal"});
     parser.process(application);
     const double room = application.primaryScreen()->availableSize().height() * 0.95;
     const auto* screen = parser.isSet("density") ? qt::PhoneScreen::find(parser.value("density").toInt())
@@ -37,7 +38,9 @@ int main(int count, char** arguments) {
 
     qt::QtPorts ports(*resources, screen->density);
     const base::Context context;
-    base::Log::setSink([](std::string_view line) { std::cerr << line << '\n'; });
+    const auto print = [](std::string_view line) { std::cerr << line << '\n'; };
+    base::Log::setErrorSink(print);
+    if (parser.isSet("debug")) base::Log::setSink(print);
     mobile::Client client(ports.all(), {.practiceBroker = parser.value("practice").toStdString()});
 
     // Lines stay sharp at half the size, but not at the sizes in between.

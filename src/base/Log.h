@@ -1,5 +1,5 @@
-// The debug trace: lines for whoever builds the client. Nobody sends it anywhere, and without a sink it goes
-// nowhere. What a report of the trader shall carry goes to CrashReport instead.
+// Lines for whoever runs or builds the client: errors, and a debug trace. Without a sink a line is dropped. Lines
+// for the report that a trader can send go to CrashReport.
 #pragma once
 
 #include <functional>
@@ -15,8 +15,12 @@ public:
     static bool enabled();  // ask before building a costly line
     static void setSink(Sink sink);
 
+    // Something has failed, and the trader may not see it. The line is also added to the crash report.
+    static void error(std::string_view line);
+    static void setErrorSink(Sink sink);
+
 private:
-    Sink mSink;
+    Sink mSink, mErrorSink;
 };
 
 }  // namespace base

@@ -1,7 +1,7 @@
 #include "config/AppStaticConfig.h"
 
-#include "base/CrashReport.h"
 #include "base/Json.h"
+#include "base/Log.h"
 #include "base/Record.h"
 #include "base/ports/Resources.h"
 #include "config/ApplicationConfig.h"
@@ -12,7 +12,7 @@ AppStaticConfig::AppStaticConfig(const base::Resources& resources) {
     const auto document = base::parseJson(resources.read("config/application.json").value_or(""));
     const auto root = document ? document->object<base::Record>() : nullptr;
     if (!root) {
-        base::CrashReport::log("The application configuration cannot be read");
+        base::Log::error("The application configuration cannot be read");
         return;
     }
     for (const auto& [key, value] : root->fields()) {

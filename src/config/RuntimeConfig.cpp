@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "base/CrashReport.h"
 #include "base/Json.h"
+#include "base/Log.h"
 #include "base/ResourceManager.h"
 #include "base/ports/Resources.h"
 
@@ -57,7 +57,7 @@ RuntimeConfig::RuntimeConfig(std::string ib, const base::Resources& resources) :
     const auto document = base::parseJson(resources.read("config/runtime.json").value_or(""));
     mEmbedded = document ? document->object<Record>() : nullptr;
     if (!mEmbedded) {
-        base::CrashReport::log("The embedded runtime configuration cannot be read");
+        base::Log::error("The embedded runtime configuration cannot be read");
         mEmbedded = std::make_shared<Record>();
     }
     buildConfig();

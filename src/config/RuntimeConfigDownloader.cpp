@@ -2,6 +2,7 @@
 
 #include "base/CrashReport.h"
 #include "base/Json.h"
+#include "base/Log.h"
 #include "base/TimeZoneManager.h"
 #include "base/UrlText.h"
 #include "base/ports/FileStore.h"
@@ -44,10 +45,11 @@ base::Instant startOfWeek(base::Instant now) {
 }  // namespace
 
 RuntimeConfigDownloader::RuntimeConfigDownloader(base::HttpClient& http, base::FileStore& files,
-                                                 const base::Loop& loop, std::string baseUrl)
+                                                 const base::Loop& loop, std::string baseUrl, Cache cache)
     : mFiles(files),
       mLoop(loop),
       mBaseUrl(std::move(baseUrl)),
+      mCache(cache),
       mLoader(http),
       mLoaded(mLoader.subscribe(TextUrlLoaderEvent::LOADED, this, &RuntimeConfigDownloader::onLoaded)),
       mFailed(mLoader.subscribe(TextUrlLoaderEvent::FAILED, [this](auto& event) { onFailed(event.error()); })) {}
@@ -89,14 +91,15 @@ bool RuntimeConfigDownloader::isCopyFresh() const {
 }
 
 RuntimeConfig::Section RuntimeConfigDownloader::readCache() const {
+    if (mCache == Cache::ignored) return nullptr;
     const auto content = mFiles.read(base::Folder::cache, cacheName);
     return content ? parseConfig(unprefixedText(*content)) : nullptr;
 }
 
 void RuntimeConfigDownloader::writeCache(const std::string& document) {
+    if (mCache == Cache::ignored) return;
     const auto written = mFiles.write(base::Folder::cache, cacheName, prefixedText(document));
-    if (!written)
-        return base::CrashReport::log("Failed to keep the runtime configuration: " + written.error().text);
+    if (!written) return base::Log::error("Failed to keep the runtime configuration: " + written.error().text);
     Options::setValue(OptionId::ServerConfigUpdateTime,
                       static_cast<double>(mLoop.wallClock().time_since_epoch().count()));
 }

@@ -22,8 +22,10 @@ class RuntimeConfigDownloader final : public base::EventDispatcher {
 public:
     static constexpr base::EventType<base::Event> change{"change"};  // the attempt is over, whatever came of it
 
+    enum class Cache { used, ignored };  // a practice broker's configuration must not be taken for the real one
+
     RuntimeConfigDownloader(base::HttpClient& http, base::FileStore& files, const base::Loop& loop,
-                            std::string baseUrl);
+                            std::string baseUrl, Cache cache = Cache::used);
 
     // The configuration must live until `change`, or until the next update.
     void update(RuntimeConfig& config);
@@ -38,6 +40,7 @@ private:
     base::FileStore& mFiles;
     const base::Loop& mLoop;
     std::string mBaseUrl;
+    const Cache mCache;
     RuntimeConfig* mConfig = nullptr;
     TextUrlLoader mLoader;
     base::Subscription mLoaded;

@@ -58,7 +58,7 @@ void Client::reportError(std::exception_ptr error) {
         text = exception.what();
     } catch (...) {
     }
-    base::CrashReport::log("Crash: " + text);
+    base::Log::error("Crash: " + text);
     if (!mCrashed) Analytics::instance().logEvent(TrackedEvent::Crash, {{TrackedParameter::Report, text}});
     if (std::exchange(mCrashed, true) || !mApplication || !mApplication->viewFactory().has(Screen::crashReport))
         return;

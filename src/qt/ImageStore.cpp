@@ -68,7 +68,7 @@ ImageStore::Source ImageStore::load(std::string_view name) const {
         size = source.pixels.size();
     }
     if (size.isEmpty()) {
-        base::Log::debug("Missing image: " + std::string(name));
+        base::Log::error("Missing image: " + std::string(name));
         return {};
     }
     if (parsed.height > 0) size *= parsed.height / size.height();

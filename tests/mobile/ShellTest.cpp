@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "base/Log.h"
 #include "broker/VersionService.h"
 #include "config/options/OptionId.h"
 #include "config/options/Options.h"
@@ -82,6 +83,23 @@ TEST(Analytics, TellHowTheClientIsUsedUnlessTheTraderObjects) {
     calls.clear();
     phone->activate(true);
     EXPECT_THAT(calls, testing::Not(testing::Contains(testing::StartsWith("facebookActivate"))));
+}
+
+TEST(Shell, KeepsAPracticeConfigurationOutOfTheCache) {
+    ClientOnPhone phone;
+    phone.startWithSession();
+    EXPECT_FALSE(phone.files.read(base::Folder::cache, "server_config.json"));
+}
+
+TEST(Shell, PrintsAFailedSave) {
+    ClientOnPhone phone;
+    std::string errors;
+    base::Log::setErrorSink([&](std::string_view line) { errors.append(line).append("\n"); });
+    phone.startWithSession();
+    EXPECT_EQ(errors, "");
+    phone.files.full = true;
+    phone.logOut();
+    EXPECT_THAT(errors, testing::HasSubstr("no space left"));
 }
 
 }  // namespace

@@ -42,7 +42,7 @@ ExternalObjectDescriptor ExternalObjectDescriptor::fromKey(ExternalObjectType ty
 std::optional<std::string> ExternalObjectDescriptor::toByteArray() const {
     const auto content = base::toAmf3(value);
     if (!content) {
-        base::Log::debug("The object " + name + " cannot be written: " + content.error().text);
+        base::Log::error("The object " + name + " cannot be written: " + content.error().text);
         return std::nullopt;
     }
     const auto key = base::encodeCharacterSet(toKey(), keyCharacters).value_or("");

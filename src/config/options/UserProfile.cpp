@@ -2,8 +2,8 @@
 
 #include <set>
 
-#include "base/CrashReport.h"
 #include "base/LocalStore.h"
+#include "base/Log.h"
 #include "base/Map.h"
 #include "config/options/Options.h"
 
@@ -29,7 +29,7 @@ void emptyPasswords(const base::Value& value, int depth = 0) {
 bool flushProfile(base::StoredValues& store, const std::string& name) {
     for (const auto& key : store.keys()) emptyPasswords(store.get(key));
     const auto written = store.flush();
-    if (!written) base::CrashReport::log("Failed to write the profile " + name + ": " + written.error().text);
+    if (!written) base::Log::error("Failed to write the profile " + name + ": " + written.error().text);
     return written.ok();
 }
 

@@ -3,6 +3,7 @@
 #include "base/ByteReader.h"
 #include "base/ByteWriter.h"
 #include "base/CrashReport.h"
+#include "base/Log.h"
 #include "base/ports/SecretStore.h"
 
 namespace mobile {
@@ -33,19 +34,19 @@ base::Subscription SavedPasswords::read(std::string_view connectionId, std::stri
         if (!secret) return answer({});
         base::ByteReader bytes(*secret);
         const std::string password(bytes.readBytes(bytes.readUint16()));
-        if (bytes.failed()) base::CrashReport::log("Failed to read the password from bytearray: it is cut off");
+        if (bytes.failed()) base::Log::error("Failed to read the password from bytearray: it is cut off");
         answer(bytes.failed() ? std::string() : password);
     });
 }
 
 void SavedPasswords::save(std::string_view connectionId, std::string_view login, const std::string& password) {
     if (!isAvailable()) return;
-    if (password.size() > 0xFFFF) return base::CrashReport::log("Failed to save password: it is too long");
+    if (password.size() > 0xFFFF) return base::Log::error("Failed to save password: it is too long");
     base::ByteWriter bytes;
     bytes.writeUint16(static_cast<std::uint16_t>(password.size()));
     bytes.writeBytes(password);
     mStore.write(key(connectionId, login), std::move(bytes).bytes(), [](bool written) {
-        if (!written) base::CrashReport::log("Failed to save password: the store refuses it");
+        if (!written) base::Log::error("Failed to save password: the store refuses it");
     });
 }
 

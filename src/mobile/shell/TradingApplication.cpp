@@ -48,10 +48,15 @@ using config::Options;
 
 namespace {
 
-// A practice broker serves all that a start asks the outside world for.
-std::string configurationAddress(const config::AppStaticConfig& edition) {
+// In a practice run, the practice broker serves the configuration.
+std::unique_ptr<config::RuntimeConfigDownloader> makeDownloader(const base::Ports& ports,
+                                                                const config::AppStaticConfig& edition) {
+    using Downloader = config::RuntimeConfigDownloader;
     const auto& practice = StartArguments::instance().practiceBroker;
-    return practice.empty() ? edition.runtimeConfigUrl() : practice + "/";
+    if (practice.empty())
+        return std::make_unique<Downloader>(ports.http, ports.files, ports.loop, edition.runtimeConfigUrl());
+    return std::make_unique<Downloader>(ports.http, ports.files, ports.loop, practice + "/",
+                                        Downloader::Cache::ignored);
 }
 
 }  // namespace
@@ -63,8 +68,7 @@ TradingApplication::TradingApplication(MobileApplicationBase& view, const base::
       mMoments(moments),
       mStaticConfig(std::make_unique<config::AppStaticConfig>(ports.resources)),
       mRuntimeConfig(std::make_unique<config::RuntimeConfig>(mStaticConfig->ib(), ports.resources)),
-      mRuntimeConfigDownloader(std::make_unique<config::RuntimeConfigDownloader>(
-          ports.http, ports.files, ports.loop, configurationAddress(*mStaticConfig))),
+      mRuntimeConfigDownloader(makeDownloader(ports, *mStaticConfig)),
       mConfig(std::make_shared<ui::TradingConfig>()),
       mViewConfig(std::make_unique<ViewConfig>()) {
     auto& instance = base::Context::current().get<Instance>();
@@ -224,6 +228,8 @@ void TradingApplication::logout() {
     mLogin.platform.reset();
     mLogin.authenticationParams =
         std::make_shared<net::AuthenticationParams>(mLogin.authenticationParams->login(), "");
+    mViewConfig->amountFormatter.reset();  // both refer to the data model
+    mViewConfig->amountViewFormatter.reset();
     mViewConfig->setSelectedAccountId({});
 }
 

@@ -64,7 +64,7 @@ std::shared_ptr<XMLStyleManager> build(const base::XmlNode& root) {
 base::XmlNodeRef parse(std::string_view xml, std::string_view name) {
     auto root = base::XmlNode::parse(xml);
     if (root) return *root;
-    base::Log::debug("Styles not read from " + std::string(name) + ": " + root.error().text);
+    base::Log::error("Styles not read from " + std::string(name) + ": " + root.error().text);
     return nullptr;
 }
 
