@@ -51,6 +51,6 @@ int main(int count, char** arguments) {
     window.setMinimumSize(QSizeF(screen->width * scale, screen->width * scale).toSize());
     window.resize(QSizeF(screen->width * scale, screen->height * scale).toSize());
     window.show();
-    client.start();
+    const auto start = ports.all().loop.nextFrame([&client] { client.start(); });  // a splash is drawn first
     return QApplication::exec();
 }

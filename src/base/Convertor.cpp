@@ -5,6 +5,7 @@
 #include <cmath>
 
 #include "base/Context.h"
+#include "base/DayNames.h"
 #include "base/NumberText.h"
 #include "base/TimeZoneManager.h"
 
@@ -131,10 +132,15 @@ double Convertor::parseNumber(std::string_view text) {
 
 std::string Convertor::toDateTimeString(std::optional<CivilTime> time, std::string_view pattern) {
     if (!time) return {};
-    constexpr std::string_view letters = "YMDJNS";
+    constexpr std::string_view letters = "YMDJNS", dayName = "EEE";
     const auto fields = time->fields();
     std::string result;
     for (std::size_t at = 0; at < pattern.size();) {
+        if (pattern.substr(at).starts_with(dayName)) {
+            result += DayNames::shortName(time->weekday());
+            at += dayName.size();
+            continue;
+        }
         const char letter = pattern[at];
         if (letters.find(letter) == std::string_view::npos) {
             result.push_back(letter);

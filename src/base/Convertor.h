@@ -38,7 +38,7 @@ public:
     // The first number in the text: 1234.56 for "1,234.56 USD", 0 where there is none.
     static double parseNumber(std::string_view text);
 
-    // Fields are YYYY, YY, MM, M, DD, JJ (hour 00 to 23), NN (minute) and SS; all else stands as it is.
+    // Fields are YYYY, YY, MM, M, DD, EEE (DayNames.h), JJ (hour 00 to 23), NN (minute) and SS; the rest is copied.
     static std::string toDateTimeString(std::optional<CivilTime> time,
                                         std::string_view pattern = DefaultDatePattern);
     // Reads the compact form.

@@ -13,6 +13,8 @@
 #include "mobile/screens/KeyboardNavigation.h"
 #include "mobile/shell/Analytics.h"
 #include "mobile/shell/MobileApplicationBase.h"
+#include "mobile/shell/OperatingSystem.h"
+#include "mobile/shell/SplashView.h"
 #include "stage/Stage.h"
 #include "stage/skins/StageStyles.h"
 #include "stage/styles/XMLStyleManagerFactory.h"
@@ -35,6 +37,10 @@ Client::Client(const base::Ports& ports, StartArguments arguments) : mPorts(port
     mKeyboardNavigation = std::make_unique<KeyboardNavigation>(*mStage);
     mStage->onError = ports.loop.onError = [this](std::exception_ptr error) { reportError(error); };
     stage::XMLStyleManagerFactory::load(ports.resources);
+    if (OperatingSystem::isIOS(ports.device.system())) {
+        mSplash = stage::make<SplashView>();
+        mSplash->show(*mStage);
+    }
 }
 
 Client::~Client() {
@@ -44,6 +50,7 @@ Client::~Client() {
 
 void Client::start() {
     base::CrashReport::log("Starting the application...");
+    if (const auto splash = std::exchange(mSplash, nullptr)) splash->hide();
     mView = stage::make<MobileApplicationBase>();
     mStage->setApplication(mView);
     mApplication = std::make_unique<PhoneTradingApplication>(*mView, mPorts, mScreens, mMoments);
@@ -59,9 +66,16 @@ void Client::reportError(std::exception_ptr error) {
     } catch (...) {
     }
     base::Log::error("Crash: " + text);
-    if (!mCrashed) Analytics::instance().logEvent(TrackedEvent::Crash, {{TrackedParameter::Report, text}});
-    if (std::exchange(mCrashed, true) || !mApplication || !mApplication->viewFactory().has(Screen::crashReport))
-        return;
+    if (!std::exchange(mCrashed, true)) reportFirstCrash();
+}
+
+void Client::reportFirstCrash() {
+    const auto trace = mPorts.device.lastThrowTrace();
+    base::CrashReport::log("Total private memory: " + std::to_string(mPorts.device.privateMemory()));
+    base::CrashReport::log("Total used memory: " + std::to_string(mPorts.device.usedMemory()));
+    Analytics::instance().logEvent(TrackedEvent::Crash, {{TrackedParameter::Report, trace}});
+    if (!trace.empty()) base::CrashReport::log(trace, false);
+    if (!mApplication || !mApplication->viewFactory().has(Screen::crashReport)) return;
     // Not inside the code that has failed.
     mPorts.loop.defer([this] { mApplication->viewFactory().openDialog(Screen::crashReport); });
 }

@@ -24,6 +24,7 @@ namespace mobile {
 
 class KeyboardNavigation;
 class MobileApplicationBase;
+class SplashView;
 class TradingApplication;
 
 class Client {
@@ -32,10 +33,11 @@ public:
     ~Client();
 
     stage::Stage& stage() const { return *mStage; }
-    void start();  // once the stage has its size
+    void start();                                // once the stage has its size
+    void reportError(std::exception_ptr error);  // receives the uncaught errors of the loop and the stage
 
 private:
-    void reportError(std::exception_ptr error);
+    void reportFirstCrash();
 
     const base::Ports mPorts;
     stage::StyleSheet mStyles;
@@ -43,6 +45,7 @@ private:
     ApplicationMoments mMoments;
     std::shared_ptr<stage::Stage> mStage;
     std::unique_ptr<KeyboardNavigation> mKeyboardNavigation;
+    std::shared_ptr<SplashView> mSplash;
     std::shared_ptr<MobileApplicationBase> mView;
     std::unique_ptr<TradingApplication> mApplication;
     bool mCrashed = false;

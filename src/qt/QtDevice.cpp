@@ -2,8 +2,12 @@
 
 #include <QCoreApplication>
 #include <QLocale>
+#include <QNetworkInformation>
 #include <QNetworkInterface>
 #include <QSysInfo>
+
+#include "qt/ProcessMemory.h"
+#include "qt/ThrowTrace.h"
 
 namespace qt {
 
@@ -30,6 +34,25 @@ std::vector<base::NetworkInterface> QtDevice::networkInterfaces() const {
     }
     return result;
 }
+
+base::Subscription QtDevice::watchNetwork(std::function<void()> changed) {
+    struct Connection final : base::Subscription::Link {
+        void end() noexcept override { QObject::disconnect(handle); }
+        QMetaObject::Connection handle;
+    };
+    if (!QNetworkInformation::loadBackendByFeatures(QNetworkInformation::Feature::TransportMedium)) return {};
+    auto* network = QNetworkInformation::instance();
+    auto connection = std::make_shared<Connection>();
+    connection->handle =
+        QObject::connect(network, &QNetworkInformation::transportMediumChanged, network, std::move(changed));
+    return base::Subscription(std::move(connection));
+}
+
+std::size_t QtDevice::privateMemory() const { return qt::privateMemory(); }
+
+std::size_t QtDevice::usedMemory() const { return residentMemory(); }
+
+std::string QtDevice::lastThrowTrace() const { return qt::lastThrowTrace(); }
 
 void QtDevice::quit() { QCoreApplication::exit(0); }
 

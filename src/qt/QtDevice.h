@@ -14,6 +14,10 @@ public:
     double dotsPerInch() const override { return mDotsPerInch; }
     base::Insets insets() const override { return {}; }
     std::vector<base::NetworkInterface> networkInterfaces() const override;
+    [[nodiscard]] base::Subscription watchNetwork(std::function<void()> changed) override;
+    std::size_t privateMemory() const override;
+    std::size_t usedMemory() const override;
+    std::string lastThrowTrace() const override;
     void quit() override;
 
 private:

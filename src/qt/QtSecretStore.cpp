@@ -110,6 +110,14 @@ void QtSecretStore::removeAll(std::string prefix, Done done) {
     writeKeys();
 }
 
+void QtSecretStore::checkReadable(Done done) {
+    auto* job = new QKeychain::ReadPasswordJob(mService, this);
+    job->setKey(keysEntry);
+    connect(job, &QKeychain::Job::finished, this,
+            [this, job, done = std::move(done)] { tell(done, job->error() != QKeychain::OtherError); });
+    job->start();
+}
+
 void QtSecretStore::writeEntry(const QString& name, const QByteArray& content, Done done) {
     auto* job = new QKeychain::WritePasswordJob(mService, this);
     job->setKey(name);

@@ -21,6 +21,7 @@ public:
     void write(std::string key, std::string secret, Done done = {}) override;
     void remove(std::string key, Done done = {}) override;
     void removeAll(std::string prefix, Done done = {}) override;
+    void checkReadable(Done done) override;
 
 private:
     void readKeys();

@@ -332,7 +332,11 @@ TEST_F(OptionsTest, CarriesValuesInRecords) {
     EXPECT_EQ(Options::getInt("a"), 7);
     EXPECT_EQ(Options::getString("b"), "x");
 
+    Options::saveProfile(*mRun.profile);
     const auto store = mRun.profile->writeToExternal();
+    EXPECT_TRUE(mRun.profile->areExternalOptionsValid(*store));
+    store->get("values").object<base::ValueList>()->items.at(0) = true;
+    EXPECT_FALSE(mRun.profile->areExternalOptionsValid(*store));
     UserProfile other(mRun.stores, "Other");
     EXPECT_TRUE(other.readFromExternal(*store));
     EXPECT_EQ(other.keys(), mRun.profile->keys());

@@ -56,6 +56,14 @@ TEST(QtSecretStore, SaysSoWhereThereIsNoKeyRing) {
     EXPECT_TRUE(happens([&] { return read && refused == 3; }));
 }
 
+TEST(QtDeviceForCrashes, KnowsItsMemoryAndWhereAnExceptionWasThrown) {
+    const qt::QtDevice device(320);
+    EXPECT_GT(device.privateMemory(), 1u << 20);
+    EXPECT_GT(device.usedMemory(), device.privateMemory());
+    EXPECT_THROW((void)std::string().at(1), std::out_of_range);
+    EXPECT_NE(device.lastThrowTrace().find("libstdc++"), std::string::npos) << device.lastThrowTrace();
+}
+
 }  // namespace
 
 #include "QtDeviceTest.moc"

@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "base/EventDispatcher.h"
 #include "base/ports/Device.h"
 #include "base/ports/Links.h"
 
@@ -14,9 +15,20 @@ public:
     std::string system() const override { return systemText; }
     std::string language() const override { return languageText; }
     double dotsPerInch() const override { return dpi; }
-    Insets insets() const override { return {}; }
+    Insets insets() const override { return screenInsets; }
     std::vector<NetworkInterface> networkInterfaces() const override { return interfaces; }
     void quit() override { hasQuit = true; }
+    Subscription watchNetwork(std::function<void()> changed) override {
+        if (!reportsNetworkChanges) return {};
+        return mEvents.subscribe(networkChange, [changed = std::move(changed)](Event&) { changed(); });
+    }
+    std::size_t privateMemory() const override { return 1000; }
+    std::size_t usedMemory() const override { return 2000; }
+    std::string lastThrowTrace() const override { return "thrown here"; }
+    void changeNetwork(std::vector<NetworkInterface> now) {
+        interfaces = std::move(now);
+        mEvents.dispatch(Event(networkChange));
+    }
     bool open(std::string_view url) override {
         opened.emplace_back(url);
         return true;
@@ -25,9 +37,16 @@ public:
     std::string systemText = "Test 1.0";
     std::string languageText = "en_US";
     double dpi = 320;
+    Insets screenInsets;
+    bool reportsNetworkChanges = false;
     std::vector<NetworkInterface> interfaces{{"wlan0", true}};
     std::vector<std::string> opened;  // links, in order
     bool hasQuit = false;
+
+private:
+    static constexpr EventType<Event> networkChange{"networkChange"};
+
+    EventDispatcher mEvents;
 };
 
 }  // namespace base

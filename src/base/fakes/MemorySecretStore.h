@@ -22,6 +22,8 @@ public:
         });
     }
     void write(std::string key, std::string secret, Done done) override {
+        ++writes;
+        if (damaged || full) return finish(std::move(done), false);
         if (present) secrets[std::move(key)] = std::move(secret);
         finish(std::move(done));
     }
@@ -31,15 +33,20 @@ public:
     }
     void removeAll(std::string prefix, Done done) override {
         std::erase_if(secrets, [&](auto& secret) { return secret.first.starts_with(prefix); });
+        if (prefix.empty()) damaged = false;
         finish(std::move(done));
     }
+    void checkReadable(Done done) override { finish(std::move(done), !damaged); }
 
     std::map<std::string, std::string> secrets;
     bool present = true;
+    bool damaged = false;  // nothing can be written until it is emptied
+    bool full = false;
+    int writes = 0;
 
 private:
-    void finish(Done done) {
-        if (done) mLoop.defer([done = std::move(done), result = present] { done(result); });
+    void finish(Done done, bool succeeded = true) {
+        if (done) mLoop.defer([done = std::move(done), result = present && succeeded] { done(result); });
     }
 
     Loop& mLoop;

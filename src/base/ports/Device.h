@@ -1,9 +1,12 @@
 // What the client asks about the device that it runs on.
 #pragma once
 
+#include <cstddef>
+#include <functional>
 #include <string>
 #include <vector>
 
+#include "base/Subscription.h"
 #include "base/drawing/Geometry.h"
 
 namespace base {
@@ -24,6 +27,14 @@ public:
     virtual double dotsPerInch() const = 0;
     virtual Insets insets() const = 0;  // what notch and gesture bar take of the screen
     virtual std::vector<NetworkInterface> networkInterfaces() const = 0;
+    // Calls back when the kind of network changes. An empty subscription where the device does not report that.
+    [[nodiscard]] virtual Subscription watchNetwork(std::function<void()>) { return {}; }
+
+    // For crash reports. Sizes are in bytes; 0 and the empty text where the device does not know.
+    virtual std::size_t privateMemory() const { return 0; }
+    virtual std::size_t usedMemory() const { return 0; }
+    virtual std::string lastThrowTrace() const { return {}; }  // the stack of the latest exception
+
     virtual void quit() {}  // ends the application, where the device lets it
 };
 

@@ -1,6 +1,6 @@
 // Passwords in the device's key ring. Where there is none, `available` says so and nothing is kept.
 //
-// Key rings answer late, so everything here is asked for and told.
+// Key rings answer late, so every result comes in a callback.
 #pragma once
 
 #include <functional>
@@ -23,6 +23,7 @@ public:
     virtual void write(std::string key, std::string secret, Done done = {}) = 0;
     virtual void remove(std::string key, Done done = {}) = 0;
     virtual void removeAll(std::string prefix, Done done = {}) = 0;  // every key that begins with it
+    virtual void checkReadable(Done done) = 0;  // false when the store is damaged, not when it is empty or locked
 };
 
 }  // namespace base

@@ -185,6 +185,10 @@ void Options::loadOptions() {
     for (const auto& name : std::vector(self.mOptionsNames)) self.load(*getOptionDescriptor(name));
 }
 
+void Options::registerResourceBundle(std::string_view name) { instance().mBundleName = name; }
+
+const std::string& Options::bundleName() { return instance().mBundleName; }
+
 void Options::saveProfile(IProfile& profile) {
     const auto& self = instance();
     for (const auto& name : self.mOptionsNames) {

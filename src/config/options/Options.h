@@ -40,6 +40,10 @@ public:
     // A faulty option is left out and named in the log; so is one whose name is taken.
     static void registerOptions(const base::XmlNode& descriptor);
 
+    // The bundle that holds the labels of the options; empty until one is registered.
+    static void registerResourceBundle(std::string_view name);
+    static const std::string& bundleName();
+
     static OptionTreeDescriptor& optionsInfo();
     static const std::vector<std::string>& names();  // in the order of registering
     static OptionDescriptor* getOptionDescriptor(std::string_view name);
@@ -100,6 +104,7 @@ private:
     void load(const OptionDescriptor& option);
 
     std::vector<std::string> mOptionsNames;
+    std::string mBundleName;
     std::map<std::string, std::shared_ptr<OptionDescriptor>, std::less<>> mOptionsDescriptors;
     std::map<std::string, std::shared_ptr<IProfile>, std::less<>> mProfiles;
     OptionTreeDescriptor mOptionInfo;

@@ -114,4 +114,16 @@ bool UserProfile::isExternalValid(const base::Record& record) const {
     return true;
 }
 
+bool UserProfile::areExternalOptionsValid(const base::Record& record) const {
+    if (!isExternalValid(record)) return false;
+    const auto names = record.get("keys").object<base::ValueList>();
+    const auto copies = record.get("values").object<base::ValueList>();
+    for (std::size_t i = 0; i < names->items.size(); ++i) {
+        const auto* option = Options::getOptionDescriptor(*names->items[i].text());
+        if (!option || option->profile().get() != this) return false;
+        if (!isOptionValueDataTypeValid(copies->items[i], option->dataType())) return false;
+    }
+    return true;
+}
+
 }  // namespace config

@@ -44,6 +44,8 @@ public:
     std::shared_ptr<base::Record> writeToExternal() const override;
     bool readFromExternal(const base::Record& record) override;
     bool isExternalValid(const base::Record& record) const override;
+    // Also: every key names an option of this profile, and its value has the type of that option.
+    bool areExternalOptionsValid(const base::Record& record) const;
 
 private:
     base::LocalStore& mStores;

@@ -8,6 +8,32 @@
 
 namespace mobile {
 
+namespace {
+
+void writeSecret(base::SecretStore& store, const std::string& key, const std::string& secret, bool mayReset);
+
+// A reset removes all saved passwords, so it is only for a store from which they cannot be read anyway.
+void resetAndWriteAgain(base::SecretStore& store, const std::string& key, const std::string& secret) {
+    store.checkReadable([&store, key, secret](bool readable) {
+        if (readable) return;
+        base::CrashReport::log("Reset the ELS and try again");
+        store.removeAll({}, [&store, key, secret](bool removed) {
+            if (!removed) return base::Log::error("Failed to reset the ELS: the store refuses it");
+            writeSecret(store, key, secret, false);
+        });
+    });
+}
+
+void writeSecret(base::SecretStore& store, const std::string& key, const std::string& secret, bool mayReset) {
+    store.write(key, secret, [&store, key, secret, mayReset](bool written) {
+        if (written) return;
+        base::Log::error("Failed to save password: the store refuses it");
+        if (mayReset) resetAndWriteAgain(store, key, secret);
+    });
+}
+
+}  // namespace
+
 SavedPasswords::SavedPasswords(base::SecretStore& store) : mStore(store) {
     if (!isAvailable()) base::CrashReport::log("Encrypted storage is not suppored");
 }
@@ -45,9 +71,7 @@ void SavedPasswords::save(std::string_view connectionId, std::string_view login,
     base::ByteWriter bytes;
     bytes.writeUint16(static_cast<std::uint16_t>(password.size()));
     bytes.writeBytes(password);
-    mStore.write(key(connectionId, login), std::move(bytes).bytes(), [](bool written) {
-        if (!written) base::Log::error("Failed to save password: the store refuses it");
-    });
+    writeSecret(mStore, key(connectionId, login), std::move(bytes).bytes(), true);
 }
 
 void SavedPasswords::clear(std::string_view connectionId, std::string_view login) {

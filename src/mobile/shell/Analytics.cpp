@@ -19,26 +19,39 @@ constexpr int googleInterval = 60;
 Analytics& Analytics::instance() { return base::Context::current().get<Analytics>(); }
 
 void Analytics::start(TradingApplication& application) {
-    if (application.isFeatureDisabled(config::ApplicationFeature::Analytics)) return;
-    const bool again = mApplication;
+    const bool enabled = !application.isFeatureDisabled(config::ApplicationFeature::Analytics);
+    application.platformTools().setFlurryEnabled(enabled);
+    if (!enabled) return;
     mApplication = &application;
-    const auto& edition = application.appStaticConfig();
-    if (!again) {
-        mTools = std::make_unique<ToolsExtension>(application.ports().tools);
-        updateOptOut();
-        const auto trackingId = edition.googleTrackingId();
-        mUseGoogleTracking = !trackingId.empty();
-        if (mUseGoogleTracking) mTools->googleStartSession(trackingId, googleInterval);
-    }
-    const std::string layout(config::ApplicationConfig::layoutId());
-    mTools->flurryStartSession(
-        edition.text("flurryKey." + layout + (application.isRunningIOS() ? ".ios" : ".android")));
-    if (!config::Options::getBoolean(config::OptionId::FacebookOptOut))
-        mTools->facebookActivate(edition.text("facebookId"));
+    mTools = &application.platformTools();
+    updateOptOut();
+    startSession();
+    const auto trackingId = application.appStaticConfig().googleTrackingId();
+    mUseGoogleTracking = !trackingId.empty();
+    if (mUseGoogleTracking) mTools->googleStartSession(trackingId, googleInterval);
+    reportActivation();
 }
 
-void Analytics::stop() {
-    if (mTools) mTools->flurryEndSession();
+// On iOS the analytics service follows the application's state by itself.
+void Analytics::activate() {
+    if (!mApplication) return;
+    if (!mApplication->isRunningIOS()) startSession();
+    reportActivation();
+}
+
+void Analytics::deactivate() {
+    if (mApplication && !mApplication->isRunningIOS()) mTools->flurryEndSession();
+}
+
+void Analytics::startSession() {
+    const std::string layout(config::ApplicationConfig::layoutId());
+    const auto* system = mApplication->isRunningIOS() ? ".ios" : ".android";
+    mTools->flurryStartSession(mApplication->appStaticConfig().text("flurryKey." + layout + system));
+}
+
+void Analytics::reportActivation() {
+    if (config::Options::getBoolean(config::OptionId::FacebookOptOut)) return;
+    mTools->facebookActivate(mApplication->appStaticConfig().text("facebookId"));
 }
 
 void Analytics::logEvent(std::string_view event, const ToolsExtension::Parameters& parameters) {

@@ -1,4 +1,4 @@
-// Tells the maker of the application how it is used, unless the edition or the trader has switched that off.
+// Reports to the maker of the application how it is used, unless the edition or the trader has switched that off.
 // Nothing about the trader's money, orders or name ever goes in.
 //
 //     Analytics::instance().logEvent(TrackedEvent::Login, {{TrackedParameter::Connection, "Demo"}});
@@ -35,25 +35,26 @@ struct TrackedParameter {
                           SymbolName = "SymbolName", SymbolLocation = "SymbolLocation", Top4 = "Top4",
                           Bottom4 = "Bottom4", Side = "Side", Stop = "Stop", Limit = "Limit",
                           ChartTimeframe = "ChartTimeframe", Feed = "Feed", TabName = "TabName", Item = "Item",
-                          Amount = "Amount", Currency = "Currency", Report = "Report";
+                          Amount = "Amount", Currency = "Currency", Report = "report";
 };
 
 class Analytics {
 public:
     static Analytics& instance();
 
-    // Once, when the options are there; and again whenever the application comes back.
-    void start(TradingApplication& application);
-    void stop();
+    void start(TradingApplication& application);  // once, when the options are loaded
+    void activate();                              // the application has returned to the foreground
+    void deactivate();
 
     void logEvent(std::string_view event, const ToolsExtension::Parameters& parameters = {});
     void updateOptOut();  // after the trader has decided about it
 
 private:
     void startSession();
+    void reportActivation();
 
     TradingApplication* mApplication = nullptr;  // none while it is switched off
-    std::unique_ptr<ToolsExtension> mTools;
+    ToolsExtension* mTools = nullptr;            // the application's
     bool mUseGoogleTracking = false;
 };
 

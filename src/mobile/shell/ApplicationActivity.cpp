@@ -60,13 +60,13 @@ void ApplicationActivity::activate() {
         }
     }
     mMoments.reach(Moment::activated, mApplication);
-    if (!mApplication.isRunningIOS()) Analytics::instance().start(mApplication);
+    Analytics::instance().activate();
     if (mApplication.session()) mApplication.versionCheck().check();
 }
 
 void ApplicationActivity::deactivate() {
     if (!std::exchange(mActive, false)) return;
-    if (!mApplication.isRunningIOS()) Analytics::instance().stop();
+    Analytics::instance().deactivate();
     mMoments.reach(Moment::deactivated, mApplication);
     base::CrashReport::log("Application deactivated");
     mApplication.options().save();

@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "base/ports/Device.h"
 #include "mobile/shell/GlobalCommandEvent.h"
 #include "mobile/shell/MobileApplicationBase.h"
 #include "stage/Animation.h"
@@ -47,7 +48,11 @@ void ApplicationSkin::drawBackground(double width, double height) {
 
 void ApplicationSkin::layoutParts(double width, double height) {
     mNavigator->setLayoutBounds({mMenuPosition, 0, width, height});
-    if (mMenu) mMenu->setLayoutBounds({mMenuPosition - menuWidth(), 0, menuWidth(), height});
+    if (mMenu) {
+        const double top =
+            stage()->ports().device.insets().top / stage()->densityScale();  // the system's status bar
+        mMenu->setLayoutBounds({mMenuPosition - menuWidth(), top, menuWidth(), height - top});
+    }
     if (mShade) {
         mShade->graphics().clear();
         mShade->graphics().fill(getStyle("veilColor").colour(), getStyle("veilAlpha").number());

@@ -84,4 +84,10 @@ void MobileAlertFactory::confirmation(std::string text, CloseHandler closed) {
                 .closed = std::move(closed)});
 }
 
+void MobileAlertFactory::confirmationOK(const std::string& text, CloseHandler closed) {
+    show(text, {.buttons = ui::AlertResult::YES,
+                .titleId = config::ViewResourceId::TitleConfirmation,
+                .closed = std::move(closed)});
+}
+
 }  // namespace mobile

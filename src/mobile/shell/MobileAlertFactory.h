@@ -30,6 +30,7 @@ public:
 
     void error(std::string text, CloseHandler closed = {}) override;
     void confirmation(std::string text, CloseHandler closed = {}) override;
+    static void confirmationOK(const std::string& text, CloseHandler closed = {});  // its only button is Yes
 };
 
 }  // namespace mobile

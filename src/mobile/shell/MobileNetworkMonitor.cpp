@@ -35,11 +35,13 @@ void MobileNetworkMonitor::activate(std::shared_ptr<net::ITradingSession> sessio
             updateDataRefreshInterval();
         }
     });
-    mTimer = mApplication.ports().loop.every(REFRESH_PERIOD, [this] { updateDataRefreshInterval(); });
+    const auto update = [this] { updateDataRefreshInterval(); };
+    mNetworkWatch = mApplication.ports().device.watchNetwork(update);
+    if (!mNetworkWatch) mNetworkWatch = mApplication.ports().loop.every(REFRESH_PERIOD, update);
 }
 
 void MobileNetworkMonitor::deactivate() {
-    mTimer.end();
+    mNetworkWatch.end();
     mOptions.end();
     mSession.reset();
 }

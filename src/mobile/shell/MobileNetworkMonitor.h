@@ -17,7 +17,7 @@ class TradingApplication;
 
 class MobileNetworkMonitor {
 public:
-    static constexpr std::chrono::milliseconds REFRESH_PERIOD{30'000};  // between two looks at the network
+    static constexpr std::chrono::milliseconds REFRESH_PERIOD{30'000};  // where the device reports no changes
 
     explicit MobileNetworkMonitor(TradingApplication& application) : mApplication(application) {}
 
@@ -32,7 +32,7 @@ private:
 
     TradingApplication& mApplication;
     std::shared_ptr<net::ITradingSession> mSession;
-    base::Subscription mTimer, mOptions;
+    base::Subscription mNetworkWatch, mOptions;
 };
 
 }  // namespace mobile

@@ -2,7 +2,13 @@
 
 namespace mobile {
 
+ToolsExtension::ToolsExtension(base::Tools& tools)
+    : mTools(tools), mStatus(tools.subscribe(base::toolsStatus, [this](base::ToolsStatusEvent& event) {
+          dispatch(base::ToolsStatusEvent(event.code, event.level));
+      })) {}
+
 void ToolsExtension::flurryLogEvent(std::string_view name, const Parameters& parameters) {
+    if (!mFlurryEnabled) return;
     if (parameters.empty()) {
         mTools.call("flurryLogEvent", {name});
         return;

@@ -11,7 +11,8 @@
 
 namespace mobile {
 
-class ToolsExtension {
+// Passes on the "status" events of the device's tools (`base::toolsStatus`).
+class ToolsExtension final : public base::EventDispatcher {
 public:
     // Codes of "toolsStatus" events.
     static constexpr std::string_view EVENT_KOUNT_COLLECTION_START = "KOUNT_COLLECTION_START",
@@ -21,7 +22,7 @@ public:
 
     using Parameters = std::vector<std::pair<std::string_view, std::string>>;
 
-    explicit ToolsExtension(base::Tools& tools) : mTools(tools) {}
+    explicit ToolsExtension(base::Tools& tools);
 
     bool isAvailable() const { return mTools.isAvailable(); }
     std::string getDeviceModel() const { return mTools.call("getDeviceModel", {}).toText(); }  // perhaps empty
@@ -29,6 +30,9 @@ public:
     bool canShareData() const { return mCanShareData && mTools.call("canShareData", {}).toBoolean(); }
     void setCanShareData(bool can) { mCanShareData = can; }
 
+    bool isFlurryEnabled() const { return mFlurryEnabled; }  // while false, no event is sent
+    void setFlurryEnabled(bool enabled) { mFlurryEnabled = enabled; }
+    void flurrySetVersion(std::string_view version) { mTools.call("flurrySetVersion", {version}); }
     void flurryStartSession(std::string_view key) { mTools.call("flurryStartSession", {key}); }
     void flurryEndSession() { mTools.call("flurryEndSession", {}); }
     void flurryLogEvent(std::string_view name, const Parameters& parameters = {});
@@ -43,7 +47,8 @@ public:
 
 private:
     base::Tools& mTools;
-    bool mCanShareData = true;
+    bool mCanShareData = true, mFlurryEnabled = true;
+    base::Subscription mStatus;
 };
 
 }  // namespace mobile

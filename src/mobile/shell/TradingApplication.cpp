@@ -1,19 +1,25 @@
 #include "mobile/shell/TradingApplication.h"
 
+#include <algorithm>
 #include <stdexcept>
 
 #include "base/Context.h"
 #include "base/CrashReport.h"
+#include "base/DayNames.h"
+#include "base/LocalizedText.h"
 #include "base/Map.h"
+#include "base/NumberText.h"
 #include "base/Record.h"
 #include "base/ResourceManager.h"
 #include "base/ports/Device.h"
 #include "config/AppStaticConfig.h"
+#include "config/ApplicationFeature.h"
 #include "config/RuntimeConfigDownloader.h"
 #include "config/Version.h"
 #include "config/options/OptionId.h"
 #include "config/options/Options.h"
 #include "config/texts/MobileBundles.h"
+#include "config/texts/ViewResourceId.h"
 #include "mobile/screens/IViewFactory.h"
 #include "mobile/screens/PopupDialogImpl.h"
 #include "mobile/screens/TradingDialogImpl.h"
@@ -22,10 +28,12 @@
 #include "mobile/shell/GlobalCommandEvent.h"
 #include "mobile/shell/MobileApplicationBase.h"
 #include "mobile/shell/MobileNetworkMonitor.h"
+#include "mobile/shell/OperatingSystem.h"
 #include "mobile/shell/OptionsController.h"
 #include "mobile/shell/SelectedAccount.h"
 #include "mobile/shell/StartArguments.h"
 #include "mobile/shell/TableStatusMonitor.h"
+#include "mobile/shell/ToolsExtension.h"
 #include "mobile/shell/VersionCheck.h"
 #include "mobile/shell/ViewConfig.h"
 #include "model/FXDataModel.h"
@@ -59,6 +67,21 @@ std::unique_ptr<config::RuntimeConfigDownloader> makeDownloader(const base::Port
                                         Downloader::Cache::ignored);
 }
 
+std::string toolsStatusText(const base::ToolsStatusEvent& event) {
+    if (event.code == ToolsExtension::EVENT_KOUNT_COLLECTION_START) return "Collection started";
+    if (event.code == ToolsExtension::EVENT_KOUNT_COLLECTION_SUCCESS) return "Collection succeeded";
+    if (event.code == ToolsExtension::EVENT_KOUNT_COLLECTION_FAILED) return "Collection failed: " + event.level;
+    return "Unknown status event from platform tools: " + event.code;
+}
+
+// Of "hh:mm:ss". A part that is missing or no number counts as 0.
+std::chrono::seconds timeOfDay(std::string_view text) {
+    const auto part = [text](std::size_t at) {
+        return at < text.size() ? base::lenientInt(text.substr(at, 2)) : 0;
+    };
+    return std::chrono::seconds(part(0) * 3600 + part(3) * 60 + part(6));
+}
+
 }  // namespace
 
 TradingApplication::TradingApplication(MobileApplicationBase& view, const base::Ports& ports,
@@ -70,7 +93,8 @@ TradingApplication::TradingApplication(MobileApplicationBase& view, const base::
       mRuntimeConfig(std::make_unique<config::RuntimeConfig>(mStaticConfig->ib(), ports.resources)),
       mRuntimeConfigDownloader(makeDownloader(ports, *mStaticConfig)),
       mConfig(std::make_shared<ui::TradingConfig>()),
-      mViewConfig(std::make_unique<ViewConfig>()) {
+      mViewConfig(std::make_unique<ViewConfig>()),
+      mPlatformTools(std::make_unique<ToolsExtension>(ports.tools)) {
     auto& instance = base::Context::current().get<Instance>();
     if (instance.application) throw std::logic_error("No more than one instance might be created");
     instance.application = this;
@@ -83,6 +107,11 @@ TradingApplication::TradingApplication(MobileApplicationBase& view, const base::
     }
     mConfigChange = mRuntimeConfigDownloader->subscribe(config::RuntimeConfigDownloader::change,
                                                         [this](base::Event&) { runtimeConfigChanged(); });
+    mResize = mView.stage()->subscribe(stage::resize, [this](base::Event&) {
+        const auto& stage = *mView.stage();
+        base::CrashReport::log("New size of the application: " + base::toText(stage.width()) + "x" +
+                               base::toText(stage.height()));
+    });
     mNetworkMonitor = std::make_unique<MobileNetworkMonitor>(*this);
     mVersionCheck = std::make_unique<VersionCheck>(*this);
     mActivity = std::make_unique<ApplicationActivity>(*this, mMoments);
@@ -100,11 +129,14 @@ TradingApplication& TradingApplication::instance() {
 // ---- start
 
 void TradingApplication::start() {
+    mToolsStatus = mPlatformTools->subscribe(base::toolsStatus,
+                                             [](auto& event) { base::CrashReport::log(toolsStatusText(event)); });
+    mPlatformTools->setCanShareData(!isFeatureDisabled(config::ApplicationFeature::Social));
     mOptions = std::make_unique<OptionsController>(*this, mPorts);
     selectLanguage();
     reloadLocale();
     base::CrashReport::log("The application has started");
-    const auto model = ToolsExtension(mPorts.tools).getDeviceModel();
+    const auto model = mPlatformTools->getDeviceModel();
     model::Parties::instance().operatingSystem = isRunningIOS() || model.empty() ? mPorts.device.system() : model;
     Analytics::instance().start(*this);
     mMoments.reach(Moment::started, *this);
@@ -168,6 +200,7 @@ void TradingApplication::startLogin() {
 
 void TradingApplication::bindConnection(const LoggedInSession& login) {
     base::CrashReport::log("Connected");
+    base::DayNames::setShortNames(base::localizedText(config::ViewResourceId::DayNamesShort));
     mLogin = login;
     auto& model = mLogin.session->dataModel();
     mActivity->sessionBound();
@@ -243,9 +276,13 @@ bool TradingApplication::isHedgingEnabled() const { return mAccount && mAccount-
 
 base::CivilTime TradingApplication::endOfDayUTC() const {
     const auto now = mViewConfig->dateConverter->convertServerToUTC(mLogin.session->serverTime());
-    const auto given = mLogin.session->dataModel().properties().tradingDayEnd();  // of some day
-    const auto end = now.startOfDay() + (given - given.startOfDay());
+    const auto given = mLogin.session->dataModel().properties().getPropertyStr("END_TRADING_DAY", "17:00:00");
+    const auto end = now.startOfDay() + timeOfDay(given);
     return now < end ? end : end + std::chrono::days(1);
+}
+
+base::CivilTime TradingApplication::endOfDayUserTZ() const {
+    return mViewConfig->dateConverter->convertUTCToView(endOfDayUTC());
 }
 
 void TradingApplication::setOpenedFromSkyvane(bool opened) {
@@ -268,7 +305,8 @@ void TradingApplication::closePopups() {
     mView.closeLeftMenu();
 }
 
-bool TradingApplication::isRunningIOS() const { return mPorts.device.system().find("iPhone") != std::string::npos; }
+bool TradingApplication::isRunningIOS() const { return OperatingSystem::isIOS(mPorts.device.system()); }
+int TradingApplication::osVersion() const { return OperatingSystem::osVersion(mPorts.device.system()); }
 
 bool TradingApplication::isPortraitOrientation() const {
     const auto& stage = *mView.stage();
@@ -277,6 +315,11 @@ bool TradingApplication::isPortraitOrientation() const {
 
 bool TradingApplication::isWideDisplay() const {
     return (isPortraitOrientation() ? mView.stage()->width() : mView.stage()->height()) >= 730;
+}
+
+bool TradingApplication::isHighResolutionDisplay() const {
+    const auto& stage = *mView.stage();
+    return std::max(stage.width(), stage.height()) > 1024 * stage.density() / 160.0;
 }
 
 }  // namespace mobile

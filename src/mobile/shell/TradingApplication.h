@@ -41,6 +41,7 @@ class MobileNetworkMonitor;
 class OptionsController;
 class SelectedAccount;
 class TableStatusMonitor;
+class ToolsExtension;
 class VersionCheck;
 class ViewConfig;
 
@@ -75,6 +76,7 @@ public:
     const std::shared_ptr<ui::TradingConfig>& tradingConfig() const { return mConfig; }
     const config::AppStaticConfig& appStaticConfig() const { return *mStaticConfig; }
     const config::RuntimeConfig& appRuntimeConfig() const { return *mRuntimeConfig; }
+    ToolsExtension& platformTools() const { return *mPlatformTools; }
     MobileNetworkMonitor& networkMonitor() const { return *mNetworkMonitor; }
     VersionCheck& versionCheck() const { return *mVersionCheck; }
     ApplicationActivity& activity() const { return *mActivity; }
@@ -83,8 +85,10 @@ public:
     bool popupsEnabled() const;  // not while a native page covers the application
     void closePopups();          // and the account menu; unread notices stay (MobileAlertFactory.h)
     bool isRunningIOS() const;
+    int osVersion() const;  // the major version of iOS; 0 elsewhere
     bool isPortraitOrientation() const;
     bool isWideDisplay() const;
+    bool isHighResolutionDisplay() const;
 
     // ---- a session, from a login to the logout
     virtual void bindConnection(const LoggedInSession& login);  // raises "complete"
@@ -101,7 +105,8 @@ public:
     // servers says it.
     bool openedFromSkyvane() const { return mOpenedFromSkyvane; }
     void setOpenedFromSkyvane(bool opened);
-    base::CivilTime endOfDayUTC() const;  // the next end of a trading day
+    base::CivilTime endOfDayUTC() const;     // the next end of a trading day
+    base::CivilTime endOfDayUserTZ() const;  // the same moment, as the trader sees dates
 
 protected:
     const ApplicationMoments& moments() const { return mMoments; }
@@ -123,6 +128,7 @@ private:
     std::unique_ptr<config::RuntimeConfigDownloader> mRuntimeConfigDownloader;
     std::shared_ptr<ui::TradingConfig> mConfig;
     std::unique_ptr<ViewConfig> mViewConfig;
+    std::unique_ptr<ToolsExtension> mPlatformTools;
     std::unique_ptr<OptionsController> mOptions;
     std::unique_ptr<stage::StyleLocalization> mStyleLocalization;
     std::unique_ptr<MobileNetworkMonitor> mNetworkMonitor;
@@ -133,7 +139,7 @@ private:
     std::unique_ptr<SelectedAccount> mAccount;
     std::unique_ptr<TableStatusMonitor> mTablesMonitor;
     bool mHasMultipleAccounts = false, mHasMaintenance = false, mOpenedFromSkyvane = false;
-    base::Subscription mConfigChange;
+    base::Subscription mConfigChange, mResize, mToolsStatus;
 };
 
 }  // namespace mobile

@@ -12,7 +12,10 @@ LayoutStyle::LayoutStyle(std::string_view name)
 LayoutStyle::~LayoutStyle() = default;
 
 stage::StyleValue LayoutStyle::value(std::string_view name) const {
-    return mDeclaration ? mStyles->getStyle(*mDeclaration, name) : stage::StyleValue();
+    if (!mDeclaration) return {};
+    if (mDeclaration->getStyle(name)) return mStyles->getStyle(*mDeclaration, name);
+    const auto* basis = mStyles->getStyleDeclaration(mStyles->getStyle(*mDeclaration, "basedOn").text());
+    return basis ? mStyles->getStyle(*basis, name) : stage::StyleValue();
 }
 
 double LayoutStyle::number(std::string_view measure) const {

@@ -1,4 +1,5 @@
 // The measures of one named layout, such as "tradeLayout", for this device. They come from resources/styles/.
+// A layout takes the measures that it lacks from the one that its property "basedOn" names.
 #pragma once
 
 #include <memory>

@@ -37,7 +37,9 @@ constexpr stage::StyleRow tradingRows[] = {
 void registerTrading(const Registries& registries) {
     registries.styles.add(tradingRows);
     // Its rows belong to the session.
-    registries.moments.at(Moment::sessionLeft, [](TradingApplication&) { ui::ControlCache::instance().clear(); });
+    for (const auto moment : {Moment::bindingSession, Moment::sessionLeft}) {
+        registries.moments.at(moment, [](TradingApplication&) { ui::ControlCache::instance().clear(); });
+    }
     registries.screens.addForPhone<CreateMarketOrderDialogController, phone::CreateMarketOrderView>(
         Screen::createMarketOrder);
     registries.screens.addForPhone<CreateEntryOrderDialogController, phone::CreateEntryOrderView>(

@@ -1,7 +1,9 @@
 #include "mobile/web/HtmlPage.h"
 
 #include "base/ResourceManager.h"
+#include "mobile/shell/TradingApplication.h"
 #include "stage/Component.h"
+#include "stage/styles/ByDevice.h"
 
 namespace mobile {
 
@@ -17,7 +19,9 @@ std::string hexadecimal(base::Colour colour) {
 }  // namespace
 
 std::string htmlPage(const stage::Component& styled, const std::string& fragment) {
-    constexpr const char* fontSize = "10";  // points, as the device has them
+    // In points. The web view of iOS counts them in screen pixels.
+    const bool isIOS = TradingApplication::instance().isRunningIOS();
+    const auto fontSize = std::to_string(isIOS ? stage::byDensity(16, 20, 28) : 10);
     return base::ResourceManager::fill(
         "<html><body style='background-color: #{0}; color: #{1}; font-size: {2}pt'>{3}</body></html>",
         {hexadecimal(styled.getStyle("backgroundColor").colour()), hexadecimal(styled.getStyle("color").colour()),

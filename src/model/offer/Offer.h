@@ -69,6 +69,8 @@ public:
     void setMarginReq(double percent, double money);
     void setRateConversionChain(ConversionChain chain);
     const ConversionChain& conversionChain() const { return mChain; }
+    const OfferRef& accountingOffer() const { return mChain.accountingOffer; }
+    const OfferRef& majorOffer() const { return mChain.majorOffer; }
 
     // What one pip of one trading unit is worth in account money when the instrument stands at this rate.
     double calcPipCost(double rate, std::int32_t baseUnitSize) const;
@@ -148,6 +150,7 @@ public:
     const std::string& quoteId() const { return mQuoteId; }
     void setQuoteId(std::string_view id) { mQuoteId = id; }
     OfferMarketDepth& marketDepth() const { return *mMarketDepth; }
+    const std::shared_ptr<OfferMarketDepth>& sharedMarketDepth() const { return mMarketDepth; }
     void setMarketDepth(std::shared_ptr<OfferMarketDepth> depth);  // none gives an empty one
 
     // Money

@@ -110,6 +110,7 @@ void Order::copyServerData(const Order& source) {
     mAccountId = source.mAccountId;
     mTradeId = source.mTradeId;
     mStatusCode = source.mStatusCode;
+    mStatus = source.mStatus;
     mTime = source.mTime;
     mSellBuy = source.mSellBuy;
     mStage = source.mStage;
@@ -173,6 +174,7 @@ void Order::recalcAmountK() {
 
 void Order::setOffer(std::shared_ptr<Offer> offer) {
     if (offer && mOffer && offer != mOffer) mOffer->orders().remove(shared_from_this());
+    mHasLostOffer = !offer && (mOffer || mHasLostOffer);
     mOffer = std::move(offer);
     if (!mOffer) return;  // what came from it stays readable
     recalcAmountK();
@@ -212,13 +214,14 @@ bool Order::recalcStopMove() {
     if (mTrailingMinMove == 0 && mStopMove == 0 && mRate == mServerRate)
         return false;  // most orders, on every tick
     if (!table().dataModel().properties().isMarketOpen()) return false;
-    if (mTrailingMinMove == 0 || mSide == 0 || isInactive() || (mOpeningOrder && mOpeningOrder->isEntryOrder())) {
+    if (mTrailingMinMove == 0 || mHasLostOffer || mSide == 0 || isInactive() ||
+        (mOpeningOrder && mOpeningOrder->isEntryOrder())) {
         mStopMove = 0;
         mRate = mServerRate;
         mTrailingRate = mServerTrailingRate;
         return false;
     }
-    if (!mOffer) return false;
+    if (!mOffer) return false;  // a copy keeps the trailed rate until it is bound
     double quote = isBuy() ? mOffer->buy() : mOffer->sell();
     double market = quote - (isBuy() ? mOffer->buyAdj() : mOffer->sellAdj());
     if (!isRate(quote) || !isRate(market) || !isRate(mTrailingRate) || mOffer->pip() <= 0) return false;

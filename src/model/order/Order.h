@@ -52,7 +52,10 @@ public:
     const std::string& tradeId() const { return mTradeId; }
     void setTradeId(std::string_view id) { mTradeId = id; }
     const std::string& statusCode() const { return mStatusCode; }
-    void setStatusCode(std::string_view code) { mStatusCode = code; }
+    void setStatusCode(std::string_view code) {
+        mStatusCode = code;
+        mStatus = OrderStatus::fromCode(code);
+    }
     std::optional<base::CivilTime> time() const { return mTime; }
     void setTime(std::optional<base::CivilTime> time) { mTime = time; }
     const std::string& sellBuy() const { return mSellBuy; }  // "B" or a sell
@@ -95,8 +98,8 @@ public:
     void setTimeInForce(std::string_view code) { mTimeInForce = code; }
 
     // What follows from it
-    std::string_view status() const { return OrderStatus::fromCode(mStatusCode); }
-    std::string type() const;  // a short code such as "SE" for an entry stop
+    std::string_view status() const { return mStatus; }  // empty until a code was written
+    std::string type() const;                            // a short code such as "SE" for an entry stop
     const std::string& currency() const { return mCurrency; }
     double amountK() const { return mAmountK; }
     double sell() const { return isBuy() ? openRate() : mRate; }  // the other side shows the position's open rate
@@ -175,6 +178,8 @@ private:
     std::string mAccountName;
     std::string mTradeId;
     std::string mStatusCode;
+    std::string_view mStatus;
+    bool mHasLostOffer = false;
     std::string mSellBuy;
     std::string mStage;
     std::string mNetQuantityFlag;

@@ -3,6 +3,8 @@
 #pragma once
 
 #include "stage/controls/List.h"
+#include "ui/lists/ButtonList.h"
+#include "ui/lists/MobileDataGridColumn.h"
 
 namespace ui {
 
@@ -17,6 +19,12 @@ public:
 
 class DataGridWidgetList final : public stage::List {
 public:
+    // Shared by its widgets, which read them through their owner list.
+    std::vector<ButtonDescription> widgetButtons;
+    int columnCount = 0;
+    std::shared_ptr<base::ObservableList> rows;
+    CellTextFunction widgetLabelFunction, widgetStyleFunction;
+
     void enableButtons(bool enabled);  // of all its grids, also of those to come
 
     void updateRenderer(stage::ItemRenderer& renderer, std::size_t index, const base::ItemRef& item) override;

@@ -28,7 +28,7 @@ void MobileColumnRenderer::setEnds(bool first, bool last) {
 
 std::string MobileColumnRenderer::textAlign() const {
     const auto column = std::dynamic_pointer_cast<MobileDataGridColumn>(data());
-    return column ? column->textAlign : "left";
+    return column ? column->textAlign() : "left";
 }
 
 void MobileColumnRenderer::partAdded(const stage::SkinPartBase&) {

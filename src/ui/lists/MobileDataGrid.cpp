@@ -38,6 +38,13 @@ void MobileDataGrid::applyVisibleRowsCount() {
     layout->setRequestedCount(mVisibleRows);
 }
 
+stage::Factory MobileDataGrid::rowSkin(RowSkin kind) {
+    constexpr const char* styles[] = {"rowSkin", "rowSkinOdd", "rowSkinEven", "rowSkinSelected"};
+    const auto index = static_cast<std::size_t>(kind);
+    if (!mRowSkins[index]) mRowSkins[index] = getStyle(styles[index]).factory();
+    return mRowSkins[index];
+}
+
 void MobileDataGrid::updateItem(const base::ItemRef& item, int code, std::string_view field) {
     const auto index = mData ? mData->indexOf(item) : -1;
     auto* row = index >= 0 && mContent ? mContent->rendererAt(static_cast<std::size_t>(index)) : nullptr;
@@ -71,7 +78,7 @@ void MobileDataGrid::clicked(stage::PointerEvent& event) {
     for (int i = 0; i < std::ssize(mColumns); ++i) {
         const auto column = mContent->metrics()->column(i);
         if (x < column.position || x >= column.position + column.width) continue;
-        field = mColumns[static_cast<std::size_t>(i)]->dataField;
+        field = mColumns[static_cast<std::size_t>(i)]->dataField();
         break;
     }
     dispatch(DataGridEvent(mContent->selectedItem(), std::move(field)));

@@ -2,6 +2,7 @@
 // shows one supplies the row (IMobileGridRowRenderer).
 #pragma once
 
+#include <array>
 #include <memory>
 #include <string>
 
@@ -34,7 +35,15 @@ public:
     void setItemRenderer(stage::Factory factory);
     void setVisibleRowsCount(int count);  // for how many rows it wants room; 0: as it was
 
-    // Hands a message on to the row of an item, or to all rows that exist.
+    // For the rows; the grid itself does not use these.
+    CellTextFunction labelFunction, styleFunction;
+    bool selectable = true;
+    enum class RowSkin { normal, odd, even, selected };
+    stage::Factory rowSkin(RowSkin kind);  // from the grid's styles, read once
+
+    MobileDataGridHeader* header() const { return mHeader.get(); }  // null until it is displayed
+
+    // Passes a message on to the row of an item, or to all rows that exist.
     void updateItem(const base::ItemRef& item, int code, std::string_view field = {});
     void updateItems(int code, std::string_view field = {});
 
@@ -52,6 +61,7 @@ private:
     MobileDataGridColumns mColumns;
     std::shared_ptr<base::ObservableList> mData;
     stage::Factory mItemRenderer;
+    std::array<stage::Factory, 4> mRowSkins;
     int mVisibleRows = 0;
     base::Subscription mClick;
 };

@@ -52,8 +52,19 @@ void MobileDataGridHeader::bindGridMetrics(std::shared_ptr<GridMetrics> metrics)
     });
 }
 
-stage::Factory MobileDataGridHeader::rendererFor(const base::ItemRef&) {
-    return stage::factory<MobileColumnRenderer>();
+void MobileDataGridHeader::changeRenderer(stage::Factory& property, stage::Factory factory,
+                                          base::EventType<base::Event> event) {
+    if (std::exchange(property, factory) == factory) return;
+    mColumns->setItems(std::vector(mColumns->items()));  // the cells are created again
+    dispatch(base::Event(event));
+}
+
+stage::Factory MobileDataGridHeader::rendererFor(const base::ItemRef& item) {
+    const auto index = mColumns->indexOf(item);
+    const bool isLast = index + 1 == std::ssize(mColumns->items());
+    if (const auto own = index == 0 ? mFirstItemRenderer : isLast ? mLastItemRenderer : stage::Factory())
+        return own;
+    return mItemRenderer ? mItemRenderer : stage::factory<MobileColumnRenderer>();
 }
 
 void MobileDataGridHeader::updateRenderer(stage::ItemRenderer& renderer, std::size_t index,

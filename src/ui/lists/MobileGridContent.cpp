@@ -19,23 +19,23 @@ void MobileGridContent::updateDisplayList(double width, double height) {
     List::updateDisplayList(width, height);
 }
 
-// Invisible columns keep the place that they had.
+// Invisible columns keep their previous place.
 void MobileGridContent::arrangeColumns(double width) {
     const auto columns = mGrid ? mGrid->columns() : MobileDataGridColumns();
     double percents = 0, rest = width;
     for (const auto& each : columns) {
-        if (!each->visible) continue;
+        if (!each->visible()) continue;
         percents += each->percentWidth.value_or(0);
-        if (!each->percentWidth) rest -= each->width.value_or(0);
+        if (!each->percentWidth) rest -= each->width().value_or(0);
     }
     auto places = mMetrics->columns();
     double x = 0;
     for (std::size_t i = 0; i < columns.size(); ++i) {
         const auto& column = *columns[i];
-        if (!column.visible) continue;
+        if (!column.visible()) continue;
         const bool shares = column.percentWidth && percents > 0;
         const double own =
-            std::floor((shares ? *column.percentWidth * rest / percents : column.width.value_or(0)) + 0.5);
+            std::floor((shares ? *column.percentWidth * rest / percents : column.width().value_or(0)) + 0.5);
         places[static_cast<int>(i)] = {x, own};
         x += own;
     }

@@ -6,24 +6,51 @@
 namespace ui {
 
 struct ApplicationProperty {
-    std::string_view name;
+    struct Key {
+        std::string_view name;
+    };
 
-    static const ApplicationProperty TimeInForceEnabled, TrailingStopEnabled, EntryTrailingStopEnabled;
-    static const ApplicationProperty ECNExecution;  // "true": day orders in place of good-till-date ones
-    static const ApplicationProperty FullDayExpirationSupport, MarketFOKExecutionEnabled;
-    static const ApplicationProperty RangeExecutionEnabled, LimitExecutionEnabled, VWAPEnabled,
-        SweepExecutionEnabled;
+    static constexpr Key TimeInForceEnabled{"TimeInForceEnabled"};
+    static constexpr Key TrailingStopEnabled{"TrailingStopEnabled"};
+    static constexpr Key EntryTrailingStopEnabled{"EntryTrailingStopEnabled"};
+    static constexpr Key FullDayExpirationSupport{"FullDayExpirationSupport"};
+    static constexpr Key MarketFOKExecutionEnabled{"MarketFOKExecutionEnabled"};
+    static constexpr Key RangeExecutionEnabled{"RangeExecutionEnabled"};
+    static constexpr Key LimitExecutionEnabled{"LimitExecutionEnabled"};
+    static constexpr Key VWAPEnabled{"VWAPEnabled"};
+    static constexpr Key SweepExecutionEnabled{"SweepExecutionEnabled"};
+    static constexpr Key ECNExecution{"ECNExecution"};  // "true": day orders in place of good-till-date ones
+
+    // Reserved: nothing in this application reads them.
+    static constexpr Key AccountHidden{"AccountHidden"};
+    static constexpr Key PricePanel{"PricePanel"};
+    static constexpr Key PricePanelFull{"PricePanelFull"};
+    static constexpr Key MarketDepthEnabled{"MarketDepthEnabled"};
+    static constexpr Key SlippageEnabled{"SlippageEnabled"};
+    static constexpr Key AccountColors{"AccountColors"};
+    static constexpr Key ApplicationWidth{"ApplicationWidth"};
+    static constexpr Key StatusBarVisible{"StatusBarVisible"};
+    static constexpr Key TitleBarVisible{"TitleBarVisible"};
+    static constexpr Key LoginDialogEnabled{"LoginDialogEnabled"};
+    static constexpr Key SubscriptionLimitDefault{"SubscriptionLimitDefault"};
+    static constexpr Key ShowSymbolInfo{"ShowSymbolInfo"};
+    static constexpr Key LoginDialog{"LoginDialog"};
+    static constexpr Key RestorePasswordURL{"RestorePasswordURL"};
+    static constexpr Key ApplicationId{"ApplicationId"};
+    static constexpr Key EntryOrdersEnabled{"EntryOrdersEnabled"};
+    static constexpr Key DefaultAmountUnitSize{"DefaultAmountUnitSize"};
+    static constexpr Key ResearchLinkId{"ResearchLinkId"};
+    static constexpr Key ApplyNowLinkId{"ApplyNowLinkId"};
+    static constexpr Key ChatLinkId{"ChatLinkId"};
+    static constexpr Key ShowChatButton{"ShowChatButton"};
+    static constexpr Key Locales{"Locales"};
+    static constexpr Key Skin{"Skin"};
+    static constexpr Key HiddenTradingModes{"HiddenTradingModes"};
+    static constexpr Key HiddenTitle{"HiddenTitle"};
+    static constexpr Key TitleIndicatorLayout{"TitleIndicatorLayout"};
+    static constexpr Key OpenTokenAuthentication{"OpenTokenAuthentication"};
+    static constexpr Key DeploymentConfig{"DeploymentConfig"};
+    static constexpr Key PELAWEBExecution{"PELAWEBExecution"};
 };
-
-inline constexpr ApplicationProperty ApplicationProperty::TimeInForceEnabled{"TimeInForceEnabled"};
-inline constexpr ApplicationProperty ApplicationProperty::TrailingStopEnabled{"TrailingStopEnabled"};
-inline constexpr ApplicationProperty ApplicationProperty::EntryTrailingStopEnabled{"EntryTrailingStopEnabled"};
-inline constexpr ApplicationProperty ApplicationProperty::ECNExecution{"ECNExecution"};
-inline constexpr ApplicationProperty ApplicationProperty::FullDayExpirationSupport{"FullDayExpirationSupport"};
-inline constexpr ApplicationProperty ApplicationProperty::MarketFOKExecutionEnabled{"MarketFOKExecutionEnabled"};
-inline constexpr ApplicationProperty ApplicationProperty::RangeExecutionEnabled{"RangeExecutionEnabled"};
-inline constexpr ApplicationProperty ApplicationProperty::LimitExecutionEnabled{"LimitExecutionEnabled"};
-inline constexpr ApplicationProperty ApplicationProperty::VWAPEnabled{"VWAPEnabled"};
-inline constexpr ApplicationProperty ApplicationProperty::SweepExecutionEnabled{"SweepExecutionEnabled"};
 
 }  // namespace ui

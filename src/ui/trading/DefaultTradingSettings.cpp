@@ -6,11 +6,28 @@ namespace ui {
 
 double DefaultTradingSettings::getDefaultAmount(std::string_view accountId, std::int32_t offerId) const {
     const auto found = mAmounts.find({std::string(accountId), offerId});
-    return found == mAmounts.end() ? 0 : found->second;
+    if (found == mAmounts.end()) return 0;
+    return found->second.rootAmount != 0 ? found->second.rootAmount : found->second.amount;
 }
 
 void DefaultTradingSettings::setDefaultAmount(std::string_view accountId, std::int32_t offerId, double amount) {
-    mAmounts[{std::string(accountId), offerId}] = amount;
+    amountOf(accountId, offerId).amount = amount;
+}
+
+void DefaultTradingSettings::setDefaultRootAmount(std::string_view accountId, std::int32_t offerId,
+                                                  double rootAmount) {
+    amountOf(accountId, offerId).rootAmount = rootAmount;
+}
+
+DefaultTradingSettings::Amount& DefaultTradingSettings::amountOf(std::string_view accountId, std::int32_t offerId) {
+    const std::string id(accountId);
+    return mAmounts.try_emplace({id, offerId}, Amount{id, offerId}).first->second;
+}
+
+std::vector<DefaultTradingSettings::Amount> DefaultTradingSettings::amounts() const {
+    std::vector<Amount> all;
+    for (const auto& [key, amount] : mAmounts) all.push_back(amount);
+    return all;
 }
 
 DefaultSettingsProfile& DefaultTradingSettings::getProfile(std::string_view id) {

@@ -7,6 +7,7 @@
 #include <map>
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "ui/trading/DefaultSettingsProfile.h"
 
@@ -22,14 +23,25 @@ public:
     // In thousands; 0 where none was traded yet.
     double getDefaultAmount(std::string_view accountId, std::int32_t offerId) const;
     void setDefaultAmount(std::string_view accountId, std::int32_t offerId, double amount);
+    // Unless it is 0, it takes precedence over the remembered amount.
+    void setDefaultRootAmount(std::string_view accountId, std::int32_t offerId, double rootAmount);
+
+    struct Amount {
+        std::string accountId;
+        std::int32_t offerId = 0;
+        double amount = 0, rootAmount = 0;
+    };
+    std::vector<Amount> amounts() const;
 
     // Made at the first question; the reference stays valid.
     DefaultSettingsProfile& getProfile(std::string_view id);
 
 private:
+    Amount& amountOf(std::string_view accountId, std::int32_t offerId);
+
     double mStopDistance = 0, mLimitDistance = 0;
     std::deque<DefaultSettingsProfile> mProfiles;
-    std::map<std::pair<std::string, std::int32_t>, double> mAmounts;
+    std::map<std::pair<std::string, std::int32_t>, Amount> mAmounts;
 };
 
 }  // namespace ui

@@ -2,7 +2,7 @@
 
 namespace ui {
 
-std::string TradingConfig::getProperty(const ApplicationProperty& property, std::string_view fallback) const {
+std::string TradingConfig::getProperty(ApplicationProperty::Key property, std::string_view fallback) const {
     const auto found = mProperties.find(property.name);
     return found == mProperties.end() ? std::string(fallback) : found->second;
 }

@@ -17,10 +17,10 @@ public:
     SubscriptionConfig& subscription() { return mSubscription; }
     DefaultTradingSettings& defaults() { return mDefaults; }
 
-    std::string getProperty(const ApplicationProperty& property, std::string_view fallback = {}) const;
+    std::string getProperty(ApplicationProperty::Key property, std::string_view fallback = {}) const;
     // What was never set is on.
-    bool getPropertyBool(const ApplicationProperty& property) const { return getProperty(property) != "false"; }
-    void setPropertyBool(const ApplicationProperty& property, bool value) {
+    bool getPropertyBool(ApplicationProperty::Key property) const { return getProperty(property) != "false"; }
+    void setPropertyBool(ApplicationProperty::Key property, bool value) {
         setProperty(property.name, value ? "true" : "false");
     }
     void setProperty(std::string_view name, std::string_view value);

@@ -3,6 +3,7 @@
 #include "base/XmlNode.h"
 #include "model/offer/DefaultOffersFilter.h"
 #include "model/offer/OfferFixture.h"
+#include "model/offer/OfferMarketDepth.h"
 #include "model/tables/AccountTableGroup.h"
 
 namespace model {
@@ -71,6 +72,8 @@ TEST_F(OffersTableTest, rebuildsChainsWhenTheBatchHasEnded) {
     RowCounter counter(offers.rows());
     best->setSubscribed(false);
     EXPECT_EQ(cross->conversionChain().accountingOffer, best);
+    EXPECT_EQ(cross->getObject("accountingOffer").object<Offer>(), best);
+    EXPECT_EQ(cross->getObject("marketDepth").object<OfferMarketDepth>().get(), &cross->marketDepth());
     model.onAfterServerUpdate();
     EXPECT_EQ(cross->conversionChain().accountingOffer, worse);
     EXPECT_EQ(worse->offers().getRow(0), cross);

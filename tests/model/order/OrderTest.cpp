@@ -87,6 +87,22 @@ TEST_F(OrderTest, doesNotTakeTheMarkupForAQuote) {
     EXPECT_EQ(order->rate(), 1.11);
 }
 
+TEST_F(OrderTest, returnsToTheServersRateWithoutItsOffer) {
+    auto offer = add("EUR/USD", 1.101, 1.1012);
+    auto order = putOrder({{"offerId", offer->offerId()},
+                           {"sellBuy", "S"},
+                           {"side", -1},
+                           {"rate", 1.09},
+                           {"trailingRate", 1.1},
+                           {"trailingMinMove", 1}});
+    EXPECT_EQ(order->status(), "") << "no status was written";
+    EXPECT_NEAR(order->rate(), 1.091, 1e-9);
+    offers.removeRow(offer);
+    change(order, {{"statusCode", ""}});
+    EXPECT_EQ(order->rate(), 1.09);
+    EXPECT_EQ(order->status(), "Executing");
+}
+
 TEST_F(OrderTest, standsStillWhileTheMarketIsClosed) {
     auto offer = add("EUR/USD", 1.1, 1.1002);
     auto order = putOrder({{"offerId", offer->offerId()},

@@ -101,6 +101,11 @@ TEST_F(TrailingStopTest, anExistingStopKeepsItsTrailing) {
             step->type(6);
             EXPECT_TRUE(trailing.validate().isError);
         }
+        if (each.trailing == 25 && each.isOffered) {
+            type->pick("Dynamic");
+            type->pick("Fixed");
+            EXPECT_EQ(trailing.trailingStep(), model.properties().trailingFixedMin());
+        }
         type->pick("None");
         EXPECT_EQ(trailing.isChanged(), each.trailing != 0);
         trailing.finalize();

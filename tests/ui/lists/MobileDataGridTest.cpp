@@ -21,9 +21,9 @@ protected:
 std::shared_ptr<MobileDataGridColumn> column(std::string field, std::optional<double> width,
                                              std::optional<double> percent) {
     auto result = std::make_shared<MobileDataGridColumn>();
-    result->headerText = field;
-    result->dataField = std::move(field);
-    result->width = width;
+    result->setHeaderText(field);
+    result->setDataField(std::move(field));
+    result->setWidth(width);
     result->percentWidth = percent;
     return result;
 }
@@ -39,7 +39,7 @@ TEST_F(MobileDataGridTest, HeadsAndTapsFollowTheColumns) {
     stage.show(panel);
     auto& grid = *panel->grid();
     auto hidden = column("hidden", 50, {});
-    hidden->visible = false;
+    hidden->setVisible(false);
     grid.setItemRenderer(stage::factory<GridRow>());
     grid.setColumns({column("A", 100, {}), hidden, column("B", {}, 40), column("C", {}, 60)});
     grid.setDataProvider(data);
@@ -57,6 +57,11 @@ TEST_F(MobileDataGridTest, HeadsAndTapsFollowTheColumns) {
     EXPECT_EQ(fields, (std::vector<std::string>{"A1", "B1", "C1"}));
     grid.updateItem(data->at(2), 7);
     EXPECT_EQ(GridRow::lastCode, 7);
+
+    grid.header()->setLastItemRenderer(stage::factory<GridRow>());  // shows no title
+    stage.settle();
+    EXPECT_TRUE(stage.findText("A") && stage.findText("B"));
+    EXPECT_FALSE(stage.findText("C"));
 }
 
 }  // namespace

@@ -6,6 +6,6 @@
 namespace mobile {
 
 ClosedTradeDetailsPhoneView::ClosedTradeDetailsPhoneView()
-    : PhoneRowDetailsView("tradeLayout", {TradeDetails::Symbol}, stage::make<TradingListItemRenderer>()) {}
+    : PhoneRowDetailsView("closedTradeLayout", {TradeDetails::Symbol}, stage::make<TradingListItemRenderer>()) {}
 
 }  // namespace mobile

@@ -9,7 +9,7 @@ namespace mobile {
 ClosedTradeDetailsPhoneController::ClosedTradeDetailsPhoneController(model::FXDataModel& dataModel,
                                                                      std::shared_ptr<ui::DetailedListHeader> header)
     : TradeDetailsPhoneController(dataModel, std::move(header),
-                                  std::make_shared<ClosedTradeDetailsItemPhoneLayout>("tradeLayout"),
+                                  std::make_shared<ClosedTradeDetailsItemPhoneLayout>("closedTradeLayout"),
                                   std::make_shared<ClosedTradeListLabelFormatter>()) {}
 
 std::unique_ptr<ui::IDetailedListSettings> ClosedTradeDetailsPhoneController::createViewSettings(

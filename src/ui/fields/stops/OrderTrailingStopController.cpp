@@ -75,7 +75,6 @@ void OrderTrailingStopController::recalcValue() {
                       : mOriginalStep == 1 ? TrailingType::Dynamic
                                            : TrailingType::None;
     offerTypes(type);
-    setTrailingStep(type == TrailingType::Fixed ? mOriginalStep : 0);
     setTrailingType(type);
     if (type == TrailingType::Fixed) stepEdit().setValue(mOriginalStep);  // also one that is out of bounds
 }
