@@ -29,7 +29,8 @@ TradingProperties::~TradingProperties() = default;
 
 void TradingProperties::setProperty(std::string_view key, std::string_view value, bool notify) {
     if (base::Log::enabled()) {
-        base::Log::debug("***   TradingProperties.setProperty:   " + std::string(key) + " = " + std::string(value));
+        const std::string shown(value.find("://") == value.npos ? value : "(an address)");  // it may hold a token
+        base::Log::debug("***   TradingProperties.setProperty:   " + std::string(key) + " = " + shown);
     }
     std::optional<std::string> before;
     if (auto found = mValues.find(key); found != mValues.end())
