@@ -43,7 +43,7 @@ protected:
         if (what < 62)
             tap(somethingVisible());
         else if (what < 72)
-            trade(upTo(2) == 0);
+            trade(upTo(1) == 0);
         else if (what < 80)
             tap(anywhere());
         else if (what < 86)
@@ -61,18 +61,32 @@ protected:
 
     // Opens or closes a position on purpose; random taps alone seldom get that far.
     void trade(bool withFault) {
-        if (!phone.find<stage::Component>("logoutButton") || !phone->popups().popups().empty()) return leavePage();
+        for (int i = 0; !phone.find<stage::Component>("logoutButton") || !phone->popups().popups().empty(); ++i) {
+            if (i == 3 || showsLogin()) return;
+            leavePage();
+            phone.advance(700);
+        }
         const auto position = TradingApplication::instance().session()->dataModel().openPositions()->getRow(0);
         if (position && upTo(2) == 0)
             TradingPages::openCloseTrade(position);
         else
             TradingPages::openMarketOrder("EUR/USD", upTo(1) ? model::MarketSide::BUY : model::MarketSide::SELL);
         phone.advance(1000);
-        if (withFault) disturb();
+        enum { none, any, reconnectBeforeSubmit, reconnectAfterLostAnswer };
+        const int fault = withFault ? 1 + upTo(2) : none;
+        if (fault == any) disturb();
+        if (fault == reconnectBeforeSubmit) reconnect();
+        if (fault == reconnectAfterLostAnswer) phone.broker.faults().next(broker::Faults::Kind::lostAnswer);
         audit();
         if (const auto* submit = phone.find<stage::Button>("FXOKButton")) tap(centerOf(*submit));
-        if (withFault && upTo(1) == 0) disturb();
         phone.advance(upTo(2000));
+        if (fault == reconnectAfterLostAnswer) reconnect();
+    }
+    void reconnect() {
+        audit();
+        note("reconnect");
+        phone.broker.quil().endSessions("ORA-20176: Please log in again");
+        phone.advance(4000);
     }
 
     // The broker's session may have ended unnoticed by the trader, but not by the client.
