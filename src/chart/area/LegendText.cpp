@@ -6,6 +6,7 @@
 #include "base/NumberText.h"
 #include "chart/area/ChartArea.h"
 #include "chart/area/ChartCanvas.h"
+#include "chart/control/ChartControl.h"
 #include "chart/elements/indicators/IndicatorElement.h"
 #include "chart/frames/IPeriodConverter.h"
 #include "chart/host/ChartsBundle.h"

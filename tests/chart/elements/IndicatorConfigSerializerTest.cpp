@@ -61,6 +61,12 @@ TEST_F(IndicatorListXml, LinksADependantOnlyToASourceThatComesFirst) {
     EXPECT_THAT(namesOf(writtenAndRead({dependant, source}).items()), ElementsAre("MVA"));
 }
 
+TEST_F(IndicatorListXml, ASourceWithADamagedNumberKeepsItsDependant) {
+    const auto source = config("MVA");
+    source->parameters->addValue(indicators::ParameterValue::ofNumber("damaged", std::nan("")));
+    EXPECT_THAT(namesOf(writtenAndRead({source, configOver(source, "RSI")}).items()), ElementsAre("MVA", "RSI"));
+}
+
 TEST_F(IndicatorListXml, LeavesOutWhatCannotBeUsedAndReadsTheRest) {
     const auto configs = read(R"(
         <indicator name="NOSUCH" sourceType="price" sourceId="close" indicatorId="1"/>

@@ -4,10 +4,25 @@
 
 namespace chart {
 
+namespace {
+
+// `compare` finds not-a-number unequal to itself. An indicator with such a stored value could then be neither
+// deleted nor found as the source of another.
+bool isSameValue(const indicators::ParameterValue& a, const indicators::ParameterValue& b) {
+    if (a.compare(b) == 0) return true;
+    const bool hasText =
+        a.getType() != indicators::ParameterType::URL && a.getType() != indicators::ParameterType::PASSWORD;
+    if (!hasText || a.getType() != b.getType() || a.toString() != b.toString()) return false;
+    return a.values() && b.values() ? std::ranges::equal(*a.values(), *b.values(), isSameValue)
+                                    : !a.values() && !b.values();
+}
+
+}  // namespace
+
 bool ParametersUtils::isEqual(const Values& a, const Values& b) {
     return std::ranges::all_of(a, [&](const auto& value) {
         const auto* other = b.findValue(value.getID());
-        return other && value.compare(*other) == 0;
+        return other && isSameValue(value, *other);
     });
 }
 
