@@ -1,5 +1,6 @@
 #include "model/history/CommandHistoryRecord.h"
 
+#include <utility>
 #include "base/Convertor.h"
 #include "base/ResourceManager.h"
 #include "base/TimeZoneManager.h"
@@ -54,7 +55,13 @@ void CommandHistoryRecord::onFinished() {
 
 std::string CommandHistoryRecord::description() const {
     auto text = Bundles::getHistoryString(mNameResourceId);
-    if (!text || mParameters.empty()) return text.value_or("");
+    if (!text || text->empty() || mParameters.empty()) return text.value_or("");
+    if (mAppendParameters) {
+        const char* separator = " (";
+        for (auto& parameter : mParameters)
+            text->append(std::exchange(separator, ", ")).append(parameterText(parameter));
+        return *text + ")";
+    }
     std::vector<std::string> values{""};  // placeholders count from "{1}"
     for (auto& parameter : mParameters) values.push_back(parameterText(parameter));
     return base::ResourceManager::fill(*text, values);

@@ -35,6 +35,10 @@ public:
     const std::vector<CommandHistoryParam>& parameters() const { return mParameters; }
     void addDescriptionParam(CommandHistoryParam parameter) { mParameters.push_back(std::move(parameter)); }
 
+    // The parameters follow the text in parentheses instead of filling its placeholders.
+    bool shouldAppendParameters() const { return mAppendParameters; }
+    void setShouldAppendParameters(bool append) { mAppendParameters = append; }
+
     // In the present language. The text names the first parameter "{1}".
     std::string description() const;
 
@@ -45,6 +49,7 @@ private:
 
     const std::shared_ptr<ITradingCommand> mCommand;
     const std::string mNameResourceId;
+    bool mAppendParameters = false;
     std::string mError;
     std::optional<base::CivilTime> mSentTime;
     std::optional<base::CivilTime> mCompletedTime;

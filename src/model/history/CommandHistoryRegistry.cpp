@@ -44,6 +44,7 @@ bool CommandHistoryRegistry::addRecord(const Command& command, std::string_view 
     if (!command) return false;
     auto record = std::make_shared<CommandHistoryRecord>(*this, command, nameResourceId);
     for (auto& parameter : parameters) record->addDescriptionParam(std::move(parameter));
+    record->setShouldAppendParameters(appendsParameters(nameResourceId));
     record->follow();
     addRow(record);
     return true;
@@ -157,6 +158,13 @@ bool CommandHistoryRegistry::addSubscribeRecord(const Command& command, std::str
     return addRecord(command, Id::HistSubscribe,
                      {textParam(symbol),
                       {CommandHistoryParamType::RESOURCE_ID, names[static_cast<std::size_t>(subscriptionType)]}});
+}
+
+bool CommandHistoryRegistry::addMarginCall(std::string_view text) {
+    auto record = std::make_shared<CommandHistoryRecord>(*this, nullptr, Id::HistAccountMarginCall);
+    record->addDescriptionParam(textParam(text));
+    addRow(record);
+    return true;
 }
 
 void CommandHistoryRegistry::addLogin() {

@@ -62,6 +62,7 @@ public:
     bool addRemoveFromOCORecord(const Command& command, std::string_view orderId);
     bool addChangePasswordRecord(const Command& command);
     bool addSubscribeRecord(const Command& command, std::string_view symbol, std::int32_t subscriptionType);
+    bool addMarginCall(std::string_view text);
     void addLogin();
     void addLogout();
 
@@ -74,10 +75,11 @@ protected:
                         std::string_view symbol, std::string_view sideId, std::int32_t amount,
                         std::string_view accountId, Params first = {});
 
-private:
+    virtual bool appendsParameters(std::string_view /*nameResourceId*/) const { return false; }
     RowRef findOffer(std::string_view symbol) const;
     RowRef findAccount(std::string_view accountId) const;
 
+private:
     std::shared_ptr<IAmountFormatter> mAmountFormatter;
 };
 

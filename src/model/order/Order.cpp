@@ -108,7 +108,7 @@ void Order::copyServerData(const Order& source) {
     mOrderId = source.mOrderId;
     mAccountName = source.mAccountName;
     mAccountId = source.mAccountId;
-    mTradeId = source.mTradeId;
+    mTradeId = source.tradeId();
     mStatusCode = source.mStatusCode;
     mStatus = source.mStatus;
     mTime = source.mTime;
@@ -129,7 +129,7 @@ void Order::copyServerData(const Order& source) {
     mExpireDate = source.mExpireDate;
     mLifetime = source.mLifetime;
     mFixStatus = source.mFixStatus;
-    mFixType = source.mFixType;
+    mFixType = source.fixType();
     mWorkingIndicator = source.mWorkingIndicator;
     mContingencyType = source.mContingencyType;
     mPrimaryOrderId = source.mPrimaryOrderId;
@@ -153,7 +153,7 @@ void Order::setPegBaseType(std::int32_t type) {
 
 std::string Order::type() const {
     if (isConditional()) {
-        if (!mFixType.empty()) return mFixType;
+        if (!fixType().empty()) return fixType();
         return std::string(isStopOrder() ? "S" : "L") + (isOpeningOrder() ? "E" : "");
     }
     return mStatusCode == "M" ? "M" : mStage.substr(0, 1);
@@ -169,7 +169,7 @@ std::int32_t Order::tradingUnitSize() const {
 double Order::pipCost() const { return mOffer ? mOffer->calcPipCost(mOffer->midRate(), tradingUnitSize()) : 1; }
 
 void Order::recalcAmountK() {
-    if (mOffer) mAmountK = TradingCalculator::calcAmountKForSize(mOffer->contractSize(), mLot);
+    if (mOffer) mAmountK = TradingCalculator::calcAmountKForSize(mOffer->contractSize(), orderAmount());
 }
 
 void Order::setOffer(std::shared_ptr<Offer> offer) {

@@ -49,7 +49,7 @@ public:
     std::int32_t offerId() const { return mOfferId; }
     void setOfferId(std::int32_t id) { mOfferId = id; }
     // The position that a closing order closes; an entry order shares it with its stop and limit.
-    const std::string& tradeId() const { return mTradeId; }
+    virtual const std::string& tradeId() const { return mTradeId; }
     void setTradeId(std::string_view id) { mTradeId = id; }
     const std::string& statusCode() const { return mStatusCode; }
     void setStatusCode(std::string_view code) {
@@ -65,7 +65,7 @@ public:
     std::int32_t side() const { return mSide; }  // above 0: waits above the market, below 0: below it
     void setSide(std::int32_t side) { mSide = side; }
     std::int32_t lot() const { return mLot; }
-    void setLot(std::int32_t lots);
+    virtual void setLot(std::int32_t lots);
     double rate() const { return mRate; }
     void setRate(double rate) { mRate = mServerRate = rate; }
     double trailingRate() const { return mTrailingRate; }  // of the market, when the order last moved
@@ -84,7 +84,7 @@ public:
     void setExpireDate(std::optional<base::CivilTime> date) { mExpireDate = date; }
     std::int32_t lifetime() const { return mLifetime; }  // seconds in which a requote can be accepted
     void setLifetime(std::int32_t seconds) { mLifetime = seconds; }
-    const std::string& fixType() const { return mFixType; }
+    virtual const std::string& fixType() const { return mFixType; }
     void setFixType(std::string_view type) { mFixType = type; }
     const std::string& fixStatus() const { return mFixStatus; }
     void setFixStatus(std::string_view status) { mFixStatus = status; }
@@ -147,9 +147,12 @@ public:
     const std::shared_ptr<OCOOrder>& ocoOrder() const { return mOcoOrder; }
     void setOcoOrder(std::shared_ptr<OCOOrder> group) { mOcoOrder = std::move(group); }
 
+protected:
+    virtual std::int32_t orderAmount() const { return mLot; }  // what `amountK` counts
+    void recalcAmountK();
+
 private:
     double openRate() const;
-    void recalcAmountK();
     bool recalcStopMove();  // tells whether the order trails
     void trail(double step);
     void announceMove();

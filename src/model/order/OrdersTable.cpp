@@ -135,7 +135,9 @@ void OrdersTable::onRowAdded(const RowRef& row) {
         }
     }
     bindToEntry(order);
-    for (const auto& candidates : {mByPrimaryOrderId.find(order->orderId()), mByTradeId.find(order->tradeId())}) {
+    const auto& plain = plainOrders();
+    for (const auto& candidates :
+         {plain.mByPrimaryOrderId.find(order->orderId()), plain.mByTradeId.find(order->tradeId())}) {
         for (const auto& other : candidates) {
             if (belongsTo(static_cast<Order&>(*other), *order) && !asOrder(other)->openingOrder())
                 attach(asOrder(other), order);
@@ -175,6 +177,8 @@ void OrdersTable::onRowRemoved(const RowRef& row) {
     tellSummaries(*order, true);
 }
 
+const OrdersTable& OrdersTable::plainOrders() const { return type() == TYPE ? *this : *group().orders(); }
+
 void OrdersTable::updateIndexes(const RowRef& row) {
     for (auto* index : {&mByOrderId, &mByTradeId, &mByPrimaryOrderId}) index->update(row);
 }
@@ -196,7 +200,9 @@ void OrdersTable::detach(const OrderRef& order) {
 void OrdersTable::bindToEntry(const OrderRef& order) {
     if (order->openingOrder()) return;
     const auto& primaryId = order->primaryOrderId();
-    for (const auto& row : primaryId.empty() ? mByTradeId.find(order->tradeId()) : mByOrderId.find(primaryId)) {
+    const auto& plain = plainOrders();
+    for (const auto& row :
+         primaryId.empty() ? plain.mByTradeId.find(order->tradeId()) : plain.mByOrderId.find(primaryId)) {
         if (belongsTo(*order, static_cast<Order&>(*row))) return attach(order, asOrder(row));
     }
 }

@@ -31,6 +31,7 @@ protected:
     void onRowRemoved(const RowRef& row) override;
 
 private:
+    const OrdersTable& plainOrders() const;  // where entries, stops and limits find each other
     static void attach(const OrderRef& order, const OrderRef& entry);
     static void detach(const OrderRef& order);
     void bindToEntry(const OrderRef& order);

@@ -51,12 +51,15 @@ void SummariesTable::removeTrade(const std::shared_ptr<OpenPosition>& position) 
         tableRows().suspendUpdates();
         summary->removeTrade(position);
         position->detachSummary(summary);
-        if (summary->isEmpty()) {
-            if (auto offer = summary->offer()) offer->summaries().remove(summary);
-            removeRow(summary);
-        }
+        removeIfEmpty(summary);
         tableRows().resumeUpdates();
     }
+}
+
+void SummariesTable::removeIfEmpty(const std::shared_ptr<Summary>& summary) {
+    if (!summary->isEmpty()) return;
+    if (auto offer = summary->offer()) offer->summaries().remove(summary);
+    removeRow(summary);
 }
 
 std::shared_ptr<Summary> SummariesTable::addSummary(std::int32_t offerId, const std::shared_ptr<Offer>& offer) {

@@ -29,6 +29,7 @@ protected:
     std::shared_ptr<Summary> findSummary(std::int32_t offerId) const;
     // The offer may come later and is bound then.
     std::shared_ptr<Summary> addSummary(std::int32_t offerId, const std::shared_ptr<Offer>& offer);
+    void removeIfEmpty(const std::shared_ptr<Summary>& summary);
 };
 
 }  // namespace model

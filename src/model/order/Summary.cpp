@@ -91,6 +91,7 @@ void Summary::removeTrade(const std::shared_ptr<OpenPosition>& position) {
     if (found == mTrades.end()) return;
     mTrades.erase(found);
     onTradeUpdateStarted(*position);
+    onTradesCounted();
     fireRowChanged();
 }
 
@@ -102,6 +103,7 @@ void Summary::onTradeUpdateStarted(const OpenPosition& position) {
 void Summary::onTradeUpdateFinished(const OpenPosition& position) {
     count(position, 1);
     recalcPL();
+    onTradesCounted();
     fireRowChanged();
 }
 
@@ -116,6 +118,7 @@ void Summary::recalc() {
     mCom = mRoll = 0;
     for (auto& position : mTrades) count(*position, 1);
     recalcPL();
+    onTradesCounted();
 }
 
 void Summary::count(const OpenPosition& position, std::int32_t sign) {

@@ -28,8 +28,8 @@ public:
     void resetTotal() override;
     void recalcTotal(const Row& row, std::int32_t sign) override;
 
-    void addTrade(const std::shared_ptr<OpenPosition>& position);
-    void removeTrade(const std::shared_ptr<OpenPosition>& position);
+    virtual void addTrade(const std::shared_ptr<OpenPosition>& position);
+    virtual void removeTrade(const std::shared_ptr<OpenPosition>& position);
     // Around a change of a position's amount, side, open rate or charges
     void onTradeUpdateStarted(const OpenPosition& position);
     void onTradeUpdateFinished(const OpenPosition& position);
@@ -48,7 +48,7 @@ public:
 
     double amountKBuy() const { return mBuy.amountK; }
     double amountKSell() const { return mSell.amountK; }
-    double amountK() const { return mAmountK; }  // below 0 when more is sold than bought
+    virtual double amountK() const { return mAmountK; }  // below 0 when more is sold than bought
     std::int32_t lotBuy() const { return static_cast<std::int32_t>(mBuy.lots); }
     std::int32_t lotSell() const { return static_cast<std::int32_t>(mSell.lots); }
     // Without the positions of another value date
@@ -68,7 +68,7 @@ public:
     double netPL() const { return mNetPL; }  // with rollover and commission
     double roll() const { return mRoll; }
     std::int32_t tradesCount() const { return static_cast<std::int32_t>(mTrades.size()); }
-    bool isEmpty() const { return mTrades.empty(); }
+    virtual bool isEmpty() const { return mTrades.empty(); }
     double pipCost() const;  // of the first position, as the unit size
     std::int32_t tradingUnitSize() const;
 
@@ -83,6 +83,10 @@ public:
     void setNetStopOrder(const Order* order) { mNetStop = order ? NetOrder(*order) : NetOrder(); }
     void setNetLimitOrder(const Order* order) { mNetLimit = order ? NetOrder(*order) : NetOrder(); }
     void discoverNetStopLimit();  // looks for both among the orders of the group
+
+protected:
+    const std::vector<std::shared_ptr<OpenPosition>>& trades() const { return mTrades; }
+    virtual void onTradesCounted() {}  // after positions were added, changed or removed
 
 private:
     struct Side {

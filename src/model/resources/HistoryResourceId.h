@@ -34,6 +34,12 @@ struct HistoryResourceId {
     static constexpr std::string_view HistAddToOCO = "HistAddToOCO";
     static constexpr std::string_view HistRemoveFromOCO = "HistRemoveFromOCO";
     static constexpr std::string_view HistCloseAllPositions = "HistCloseAllPositions";
+    static constexpr std::string_view HistLimitMarketOrder = "HistLimitMarketOrder";
+    static constexpr std::string_view HistAccountMarginCall = "HistAccountMarginCall";
+    static constexpr std::string_view HistCloseSell = "HistCloseSell";
+    static constexpr std::string_view HistCloseBuy = "HistCloseBuy";
+    static constexpr std::string_view HistOrder = "HistDeleteOrder";
+    static constexpr std::string_view MsgUnknownError = "MsgUnknownError";
     static constexpr std::string_view HistLogin = "BtnLogin";
     static constexpr std::string_view HistLogout = "MLbLogout";
 };

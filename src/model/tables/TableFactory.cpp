@@ -2,6 +2,8 @@
 
 #include "model/account/AccountsTable.h"
 #include "model/account/LeverageProfileTable.h"
+#include "model/ecn/ECNOrdersTable.h"
+#include "model/ecn/ECNSummariesTable.h"
 #include "model/history/CommandHistoryRegistry.h"
 #include "model/message/MessagesTable.h"
 #include "model/offer/OffersTable.h"
@@ -35,9 +37,12 @@ std::shared_ptr<Table> createTradingTable(TableType type, TableGroup& group, FXD
             return std::make_shared<LeverageProfileTable>(group, model);
         case TableType::Actions:
             return std::make_shared<CommandHistoryRegistry>(group, model);
-        default:
-            return nullptr;
+        case TableType::ECNOrders:
+            return std::make_shared<ECNOrdersTable>(group, model);
+        case TableType::SummaryECN:
+            return std::make_shared<ECNSummariesTable>(group, model);
     }
+    return nullptr;
 }
 
 }  // namespace model

@@ -7,6 +7,7 @@
 #include "base/TimeZoneManager.h"
 #include "base/ports/Loop.h"
 #include "model/FXDataModel.h"
+#include "model/ecn/ECNSummariesTable.h"
 #include "model/tables/AccountTableGroup.h"
 #include "model/tables/ECNDateFilterGroup.h"
 #include "model/tables/ECNZeroOutGroup.h"
@@ -50,11 +51,13 @@ std::shared_ptr<ECNDateFilterGroup> TableGroupManager::createECNDateFilterGroup(
     return enter(std::move(group));
 }
 
-std::shared_ptr<ECNZeroOutGroup> TableGroupManager::createZeroOutGroup(std::string_view) {
+std::shared_ptr<ECNZeroOutGroup> TableGroupManager::createZeroOutGroup(std::string_view symbol) {
     auto latest = latestDate(*mMainGroup);
     auto zeroDate = latest ? *latest + std::chrono::milliseconds(1)
                            : base::TimeZoneManager::instance().convertLocalTimeZoneToUTC(mModel.loop().wallClock());
-    return enter(std::make_shared<ECNZeroOutGroup>(mModel, zeroDate));
+    auto group = enter(std::make_shared<ECNZeroOutGroup>(mModel, zeroDate));
+    if (auto* summaries = group->get<ECNSummariesTable>()) summaries->zeroOutPosition(symbol);
+    return group;
 }
 
 void TableGroupManager::removeGroup(const TableGroup* group) {

@@ -11,7 +11,7 @@ namespace net {
 
 class TradingPlatformFactory {
 public:
-    // Null for a family that this client doesn't speak.
+    // Any id that names no other family gives vorn.
     static std::shared_ptr<ITradingPlatform> create(std::string_view platformId, const Network& network);
 };
 

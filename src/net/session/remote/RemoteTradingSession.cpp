@@ -1,0 +1,350 @@
+#include "net/session/remote/RemoteTradingSession.h"
+
+#include <utility>
+#include <vector>
+
+#include "base/Convertor.h"
+#include "base/Log.h"
+#include "base/NumberText.h"
+#include "base/TimeZoneManager.h"
+#include "model/TradingProperties.h"
+#include "model/commands/ITradingRequest.h"
+#include "net/session/Code.h"
+#include "net/session/ExternalCommand.h"
+#include "net/session/FailureTexts.h"
+#include "net/session/IServerMethodCaller.h"
+#include "net/session/remote/CommandResponse.h"
+
+namespace net {
+
+RemoteTradingSession::RemoteTradingSession(const Network& network, ITradingPlatform& platform,
+                                           rtmp::ObjectEncoding encoding, std::string_view callback)
+    : TradingSessionBase(network.loop, platform),
+      mNetwork(network),
+      mEncoding(encoding),
+      mCallback(callback),
+      mPingTimer(network.loop, PING_PERIOD, [this] { sendCommandImpl(makePing(), true); }),
+      mTimeoutTimer(network.loop, TIMEOUT_TIMER_PERIOD, [this] { checkTimeouts(); }) {}
+
+// ---- Login and logout
+
+void RemoteTradingSession::connect(const ConnectionParams& trading,
+                                   const std::optional<ConnectionParams>& chartTerminal,
+                                   const std::optional<ConnectionParams>& priceTerminal, bool relogin) {
+    TradingSessionBase::connect(trading, chartTerminal, priceTerminal, relogin);
+    initLoginProgress(LOGIN_LENGTH);
+    if (!relogin) closePriceChannel();
+    closeTradingConnection();
+
+    const auto connection = watchConnection();
+    updateTradingStatus(TransportStatus::Connecting);
+    increaseLoginProgress("StConnectTrading");
+    if (!connection.expired()) openTradingConnection(connectionParams()->url() + "/trading");
+}
+
+void RemoteTradingSession::login(std::shared_ptr<AuthenticationParams> credentials) {
+    const auto connection = watchConnection();
+    closePriceChannel();
+    mSteps.clear();
+    TradingSessionBase::login(std::move(credentials));
+    if (!connection.expired() && beginAuthentication()) sendLogin();
+}
+
+bool RemoteTradingSession::beginAuthentication() {
+    const auto connection = watchConnection();
+    updateTradingStatus(TransportStatus::Authenticating);
+    increaseLoginProgress("StAuthenticate");
+    return !connection.expired();
+}
+
+void RemoteTradingSession::selectSession(const TradingSessionDesc& desc, std::string pin) {
+    setSelectedSession(desc, std::move(pin));
+    const auto status = tradingChannelStatus();
+    if (status != TransportStatus::SessionSelect && status != TransportStatus::AuthenticationFailed) return;
+    if (isConnected()) return login(authenticationParams());
+    // The server has closed the connection after a refused login. The connector logs in on the new one.
+    connect(*connectionParams(), chartTerminalParams(), priceTerminalParams(), false);
+}
+
+void RemoteTradingSession::setSelectedSession(std::optional<TradingSessionDesc> desc, std::string pin) {
+    mSelectedSession = std::move(desc);
+    mSelectedSessionPIN = std::move(pin);
+}
+
+void RemoteTradingSession::onLoginFailed(const std::string& text) {
+    rollbackLoginProgress();
+    updateTradingStatus(TransportStatus::AuthenticationFailed, text);
+    dispatchSessionEvent(authenticationFailed, text);
+}
+
+void RemoteTradingSession::logout() {
+    updateTradingStatus(TransportStatus::Disconnecting);
+    TradingSessionBase::logout();
+    updatePriceStatus(TransportStatus::Disconnected);
+    RemoteTradingSession::release();
+    updateTradingStatus(TransportStatus::Disconnected);
+}
+
+void RemoteTradingSession::release() {
+    if (isConnected()) sendCommandImpl(makeLogout(), true);
+    mTimeoutTimer.stop();
+    closePriceChannel();
+    closeTradingConnection();
+}
+
+void RemoteTradingSession::onClosedByServer() {
+    const auto status = tradingChannelStatus();
+    if (status == TransportStatus::Disconnected || status == TransportStatus::Disconnecting) return;
+    const std::string text = "The session was closed by server.";
+    const auto connection = watchConnection();
+    dispatchSessionEvent(reconnectFailed, text);
+    if (!connection.expired())
+        updateTradingStatus(TransportStatus::Expired, text);  // a login in progress sees only this
+    if (!connection.expired()) logout();
+}
+
+// ---- The trading connection
+
+void RemoteTradingSession::openTradingConnection(const std::string& url) {
+    rtmp::Connection::Events events;
+    events.status = [this](const rtmp::Status& status) { onTradingConnectionStatus(status); };
+    events.fault = [this](const rtmp::Fault& fault) { onTradingConnectionFault(fault); };
+    events.methods[mCallback] = [this](const rtmp::Values& arguments) {
+        const auto connection = watchConnection();
+        dispatchSessionEvent(messageReceived);
+        if (!connection.expired()) receive(arguments.empty() ? base::Value() : arguments.front());
+    };
+    mTimeoutTimer.start();
+    mTradingConnection.emplace(mNetwork.loop, mNetwork.sockets, mEncoding, std::move(events));
+    if (const auto started = mTradingConnection->connect(url); !started) onConnectionError(started.error().text, 0);
+}
+
+void RemoteTradingSession::onTradingConnectionStatus(const rtmp::Status& status) {
+    base::Log::debug("New status for trading connection: " + status.code);
+    if (status.isError()) {
+        onConnectionError("Trading Connection's NET_STATUS event:\nCode = " + status.code,
+                          Code::TRADING_CONNECTION_NET_STATUS_ERROR);
+    } else if (status.code == rtmp::statusCode::connected) {
+        updateTradingStatus(TransportStatus::Connected);
+    } else if (status.code == rtmp::statusCode::closed) {
+        const bool wasRefused = rawTradingChannelStatus() == TransportStatus::AuthenticationFailed;
+        closeTradingConnection();
+        if (wasRefused) return;  // the refusal is what the trader needs to know
+        updateTradingStatus(TransportStatus::Disconnected);
+        onChannelDisconnected();
+    }
+}
+
+void RemoteTradingSession::onTradingConnectionFault(const rtmp::Fault& fault) {
+    const bool isSecurity = fault.kind == rtmp::Fault::Kind::security;
+    const std::string name = isSecurity ? "SECURITY_ERROR" : "IO_ERROR";
+    onConnectionError(
+        "Trading Connection's " + name + " event.  Details:\ntype" + fault.type + "\ntext:" + fault.text,
+        isSecurity ? Code::TRADING_CONNECTION_SECURITY_ERROR : Code::TRADING_CONNECTION_IO_ERROR);
+}
+
+void RemoteTradingSession::onConnectionError(const std::string& text, int code) {
+    closeTradingConnection();
+    updateTradingStatus(TransportStatus::Disconnected, text, code);
+    dispatchServerFault(text, code);
+}
+
+void RemoteTradingSession::closeTradingConnection() {
+    mConnectionLifetime.cancelCallbacks();
+    if (!mTradingConnection) return;
+    base::Log::debug("Close trading connection");
+    mPingTimer.stop();
+    mSteps.clear();
+    mTradingConnection.reset();
+    while (!mSentCommands.empty()) failCommand(std::string(mSentCommands.oldest().messageId), {0, noAnswerText()});
+}
+
+bool RemoteTradingSession::callServer(std::string_view method, base::Value argument) {
+    return mTradingConnection && mTradingConnection->call(method, {std::move(argument)});
+}
+
+// ---- Commands
+
+void RemoteTradingSession::sendCommandImpl(const CommandRef& command, bool isPrivate) {
+    send(mSentCommands.unsent(command, nullptr), nullptr, nullptr, isPrivate);
+}
+
+void RemoteTradingSession::sendBunch(BunchRef bunch) {
+    const auto commands = mSentCommands.unsent(nullptr, bunch);
+    auto* caller = dynamic_cast<IServerMethodCaller*>(bunch.get());
+    if (!caller) {
+        for (const auto& command : commands) send({command}, bunch, nullptr, false);
+    } else if (commands.size() == bunch->commandCount()) {
+        send(commands, bunch, caller, false);
+    } else {  // its call would repeat the members that were sent before
+        for (const auto& command : commands) command->onFailed({0, notEncodableText()});
+    }
+}
+
+bool RemoteTradingSession::sendRequest(std::shared_ptr<model::ITradingRequest> request,
+                                       std::weak_ptr<IRequestSender> sender) {
+    if (!request || !acceptsRequests()) return false;
+    sendCommandImpl(std::make_shared<ExternalCommand>(std::move(request), std::move(sender)), true);
+    return true;
+}
+
+void RemoteTradingSession::sendStep(const CommandRef& command, bool isPrivate, std::function<void()> completed,
+                                    std::function<void(const model::TradingError&)> failed) {
+    if (!command) return failed({0, notEncodableText()});
+    mSteps +=
+        command->addStatusListener(model::CommandStatus::COMPLETED, [completed = std::move(completed)](auto&) {
+            if (completed) completed();
+        });
+    mSteps += command->addStatusListener(model::CommandStatus::FAILED, [failed = std::move(failed)](auto& event) {
+        failed(*event.command->error());
+    });
+    sendCommandImpl(command, isPrivate);
+}
+
+// A trader's command needs a server session; the session's own commands open one.
+bool RemoteTradingSession::canSend(bool isPrivate) const {
+    const auto status = rawTradingChannelStatus();
+    return isConnected() &&
+           (isPrivate || status == TransportStatus::Initializing || status == TransportStatus::Initialized);
+}
+
+// Sends one remote call: that of the one command, or that which `caller` builds for all of them.
+void RemoteTradingSession::send(const CommandsInFlight::Commands& commands, const BunchRef& bunch,
+                                IServerMethodCaller* caller, bool isPrivate) {
+    if (commands.empty()) return;
+    if (!canSend(isPrivate)) {
+        base::Log::debug("Failed to send command. Reason: Command Channel not connected");
+        for (const auto& command : commands) command->onFailed({0, notSentText()});
+        return;
+    }
+
+    std::vector<std::string> ids;
+    for (const auto& command : commands) stamp(*command->request(), ids.emplace_back(nextRequestId()));
+    const auto messageId = caller ? nextRequestId() : ids.front();
+    const auto request = commands.front()->request();
+    const auto call = caller ? createBunchCall(*caller, messageId) : request->serverMethodCall();
+    const bool expectsAnswer = caller || request->messageKind() == model::MessageKind::Request;
+    if (!call || !transmit(*call)) {
+        base::Log::debug("Failed to send command. Reason: couldn't encode message.");
+        for (const auto& command : commands) command->onFailed({0, notEncodableText()});
+        return;
+    }
+    if (!expectsAnswer) return commands.front()->onCompleted(std::make_shared<CommandResponse>());
+
+    // An answer can only arrive in a later turn of the loop.
+    for (std::size_t i = 0; i < commands.size(); ++i) {
+        mSentCommands.add({commands[i], bunch, ids[i], messageId, isPrivate, loop().now()});
+    }
+    for (const auto& command : commands) {
+        if (!isPrivate && command->status() == model::CommandStatus::PROCESSING)
+            dispatchCommandEvent(commandSent, command);
+    }
+}
+
+std::optional<model::MethodCall> RemoteTradingSession::createBunchCall(IServerMethodCaller& bunch,
+                                                                       const std::string& requestId) {
+    return bunch.createServerMethodCall(sessionId(), requestId);
+}
+
+std::string RemoteTradingSession::nextRequestId() { return sessionId() + "_" + base::toText(mRequestId++); }
+
+RemoteTradingSession::CommandRef RemoteTradingSession::commandInFlight(std::string_view requestId) const {
+    const auto* entry = mSentCommands.find(requestId);
+    return entry ? entry->command : nullptr;
+}
+
+void RemoteTradingSession::completeCommand(std::string_view requestId,
+                                           std::shared_ptr<model::ITradingResponse> response) {
+    const auto entry = mSentCommands.take(requestId);
+    if (!entry) return;
+    entry->command->onCompleted(std::move(response));
+    if (!entry->isPrivate) dispatchCommandEvent(commandFinished, entry->command);
+}
+
+void RemoteTradingSession::failCommand(const std::string& id, const model::TradingError& error) {
+    if (const auto entry = mSentCommands.take(id)) failEntry(*entry, error);
+    while (const auto member = mSentCommands.takeOneOfMessage(id)) failEntry(*member, error);
+}
+
+void RemoteTradingSession::failEntry(const CommandsInFlight::Entry& entry, const model::TradingError& error) {
+    entry.command->onFailed(error);
+    if (!entry.isPrivate) dispatchCommandEvent(commandFinished, entry.command);
+}
+
+void RemoteTradingSession::checkTimeouts() {
+    for (const auto& id : mSentCommands.messagesSentUntil(loop().now() - REQUEST_TIMEOUT))
+        failCommand(id, {0, noAnswerText()});
+}
+
+// ---- The price channel
+
+void RemoteTradingSession::openPriceChannel(std::unique_ptr<IPriceConnection> connection, const std::string& url) {
+    closePriceChannel();
+    const auto trading = watchConnection();
+    updatePriceStatus(TransportStatus::Connecting);
+    increaseLoginProgress("StConnectPrice");
+    if (trading.expired()) return;
+
+    mPriceConnection = std::move(connection);
+    mPriceEvents = mPriceConnection->addStatusListener([this](auto& event) { onPriceConnectionEvent(event); });
+    mPriceConnection->connect(url);
+}
+
+void RemoteTradingSession::onPriceConnectionEvent(const ConnectionStatusEvent& event) {
+    if (event.type() == priceConnectionError.name) {
+        closePriceChannel();
+        return onConnectionError(event.message, event.errorCode);
+    }
+    const auto status = mPriceConnection->status();
+    if (status == TransportStatus::Connected) return onPriceChannelConnected();
+    if (status != TransportStatus::Disconnected) return;
+
+    // A running reconnector schedules its next attempt only after a fault.
+    const bool attemptFailed = isReconnecting();
+    updatePriceStatus(TransportStatus::Disconnected);
+    if (attemptFailed) return onConnectionError("The connection was dropped", 0);
+    onChannelDisconnected();
+}
+
+void RemoteTradingSession::closePriceChannel() {
+    if (!mPriceConnection) return;
+    base::Log::debug("Close price connection");
+    mPriceEvents.end();
+    mPriceConnection->disconnect();
+    base::destroyLater(loop(), mPriceConnection);
+    setPriceChannelStatus(TransportStatus::Disconnected);
+}
+
+// A price server of the default kind sends nothing until it is told which stream to start.
+void RemoteTradingSession::startPrices() {
+    if (mPriceConnection) mPriceConnection->start(priceStreamMode().value_or(PriceStreamMode::Standard));
+}
+
+void RemoteTradingSession::setPriceStreamMode(std::optional<PriceStreamMode> mode) {
+    if (mode == priceStreamMode()) return;
+    TradingSessionBase::setPriceStreamMode(mode);
+    if (rawPriceChannelStatus() == TransportStatus::Initialized) startPrices();
+}
+
+// ---- Properties and time
+
+void RemoteTradingSession::enableSorting() {
+    for (const auto* key :
+         {"OFFER_SortEnabled", "OFFERSUB_SortEnabled", "SUMM_SortEnabled", "SUMMSUB_SortEnabled"}) {
+        dataModel().properties().setProperty(key, "true");
+    }
+}
+
+void RemoteTradingSession::readServerTime(std::string_view text) {
+    const auto time = base::Convertor::readDateTime(text);
+    if (!time) return;
+    mServerTime = time;
+    mLastServerTimeUpdate = loop().now();
+}
+
+base::CivilTime RemoteTradingSession::serverTime() const {
+    if (!mServerTime) return base::TimeZoneManager::instance().deviceTime();
+    return *mServerTime + (loop().now() - mLastServerTimeUpdate);
+}
+
+}  // namespace net

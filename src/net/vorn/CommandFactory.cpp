@@ -1,0 +1,229 @@
+#include "net/vorn/CommandFactory.h"
+
+#include <memory>
+#include <string>
+#include <utility>
+
+#include "base/ports/Loop.h"
+#include "model/enums/SymbolSubscriptionType.h"
+#include "model/history/CommandHistoryRegistry.h"
+#include "model/offer/Offer.h"
+#include "net/session/remote/RequestFields.h"
+#include "net/vorn/ExecutableCommandBunch.h"
+#include "net/vorn/XmlTradingRequest.h"
+
+namespace net::vorn {
+
+using model::ExecutionType;
+using model::MarketSide;
+using model::MessageKind;
+
+namespace {
+
+std::shared_ptr<XmlTradingRequest> xmlRequest(std::string_view element, const RequestFields& fields,
+                                              std::string_view method = CommandFactory::SendMethod,
+                                              MessageKind kind = MessageKind::Request) {
+    auto document = base::XmlNode::element(element);
+    for (const auto& [name, value] : fields) document->setAttribute(name, value.toText());
+    return std::make_shared<XmlTradingRequest>(std::move(document), method, kind);
+}
+
+// `command` is "N" for a new order, "C" for a change and "D" for a deletion.
+std::shared_ptr<XmlTradingRequest> orderRequest(std::string_view command, const RequestFields& fields) {
+    RequestFields all{{"Type", "RPC"}, {"Command", command}};
+    for (const auto& [name, value] : fields) all.add(name, value);
+    return xmlRequest("Order", all, CommandFactory::OrderMethod);
+}
+
+std::string_view openingOrderType(ExecutionType execution) {
+    if (execution == ExecutionType::ATBEST) return "OM";
+    return execution == ExecutionType::SWEEP ? "SW" : "OR";
+}
+
+std::string makeUniqueId(base::Loop& loop) {
+    std::string id = "XXXXXXXX-XXXX-XXXX-XXXX-XXXXXXXXXXXX";
+    for (auto& digit : id) {
+        if (digit == 'X') digit = "0123456789ABCDEF"[static_cast<int>(loop.random() * 16)];
+    }
+    return id;
+}
+
+}  // namespace
+
+CommandFactory::Request CommandFactory::writeOpenTrade(const MarketOrderTerms& terms, const model::Offer& offer) {
+    RequestFields fields{{"OrderType", openingOrderType(terms.execution)},
+                         {"Symbol", terms.symbol},
+                         {"OfferId", offer.offerId()},
+                         {"AccountId", terms.accountId},
+                         {"Price", terms.rate},
+                         {"Side", sideLetter(terms.side)},
+                         {"Lots", terms.amount},
+                         {"Stage", "O"},
+                         {"TrailStepStop", terms.stop.trailingStep},
+                         {"TimeInForce", code(terms.timeInForce)}};
+    return orderRequest(
+        "N", fields.addStopAndLimit(terms.stop, terms.limit).addMarketRange(terms.marketRange, terms.execution));
+}
+
+CommandFactory::Request CommandFactory::writeCloseTrade(const model::Row& position, const Closing& closing) {
+    RequestFields fields{{"OrderType", closing.execution == ExecutionType::ATBEST ? "CM" : "CR"},
+                         {"TradeId", position.get("tradeId")},
+                         {"Symbol", position.get("currency")},
+                         {"OfferId", position.get("offerId")},
+                         {"AccountId", position.get("accountId")},
+                         {"Price", closing.price},
+                         {"Side", sideLetter(closing.side)},
+                         {"Lots", closing.amount},
+                         {"Stage", "C"},
+                         {"TimeInForce", code(closing.timeInForce)}};
+    return orderRequest("N", fields.addMarketRange(closing.marketRange, closing.execution));
+}
+
+CommandFactory::Request CommandFactory::writeEntryOrder(const EntryOrderTerms& terms, const model::Offer& offer) {
+    RequestFields fields{{"Symbol", terms.symbol},
+                         {"OfferId", offer.offerId()},
+                         {"AccountId", terms.accountId},
+                         {"Price", terms.rate},
+                         {"Side", sideLetter(terms.side)},
+                         {"Lots", terms.amount},
+                         {"Stage", "O"},
+                         {"TrailStepStop", terms.stop.trailingStep},
+                         {"MarketSide", isAboveMarket(offer, terms.side, terms.rate) ? 1 : -1},
+                         {"TimeInForce", code(terms.timeInForce)}};
+    return orderRequest("N", fields.addStopAndLimit(terms.stop, terms.limit));
+}
+
+CommandFactory::Request CommandFactory::writeStopLimit(const model::Row& row, MarketSide side,
+                                                       std::int32_t waitingSide, const Rate& rate) {
+    RequestFields fields{{"OrderType", "C"},
+                         {"TradeId", row.get("tradeId")},
+                         {"Symbol", row.get("currency")},
+                         {"OfferId", row.get("offerId")},
+                         {"MarketSide", waitingSide},
+                         {"Side", sideLetter(side)},
+                         {"Lots", row.get("lot")},
+                         {"AccountId", row.get("accountId")},
+                         {"Stage", "C"},
+                         {"TrailStep", rate.trailingStep}};
+    return orderRequest("N", fields.addPrice(rate.value, rate.pegType));
+}
+
+CommandFactory::Request CommandFactory::writeChangeOrder(const model::Row& order, std::int32_t amount,
+                                                         const Rate& rate) {
+    RequestFields fields{{"OrderId", order.get("orderId")},
+                         {"OfferId", order.get("offerId")},
+                         {"AccountId", order.get("accountId")},
+                         {"TrailStep", rate.trailingStep}};
+    return orderRequest("C", fields.addChangedLots(order, amount).addPrice(rate.value, rate.pegType));
+}
+
+CommandFactory::Request CommandFactory::writeDeleteOrder(const model::Row& order) {
+    return orderRequest("D", {{"OrderId", order.get("orderId")}, {"AccountId", order.get("accountId")}});
+}
+
+CommandFactory::Request CommandFactory::writeNetClose(const NetOrder& order, ExecutionType execution,
+                                                      double marketRange) {
+    RequestFields fields{{"OrderType", execution == ExecutionType::ATBEST ? "OM" : "OR"},
+                         {"Symbol", order.offer.currency()},
+                         {"OfferId", order.offer.offerId()},
+                         {"AccountId", order.accountId},
+                         {"Price", order.rate},
+                         {"Side", sideLetter(order.side)},
+                         {"NetQuantity", "Y"},
+                         {"Stage", "O"}};
+    return orderRequest("N", fields.addMarketRange(marketRange, execution));
+}
+
+CommandFactory::Request CommandFactory::writeNetEntry(const NetOrder& order, model::CloseOrderType kind,
+                                                      std::int32_t trailingStep) {
+    const bool kindWaitsAbove = (kind == model::CloseOrderType::Stop) == (order.side == MarketSide::BUY);
+    const bool waitsAbove = kindWaitsAbove || isAboveMarket(order.offer, order.side, order.rate);
+    return orderRequest("N", {{"Symbol", order.offer.currency()},
+                              {"OfferId", order.offer.offerId()},
+                              {"AccountId", order.accountId},
+                              {"Price", order.rate},
+                              {"Side", sideLetter(order.side)},
+                              {"NetQuantity", "Y"},
+                              {"Stage", "O"},
+                              {"MarketSide", waitsAbove ? 1 : -1},
+                              {"TrailStep", trailingStep}});
+}
+
+CommandFactory::Request CommandFactory::writeAddToOCO(std::string_view orderId, std::int32_t ocoId) {
+    return ocoId == 0 ? writeOCOChange("AddOrder", orderId, {}) : writeOCOChange("AddOrderToOCO", orderId, ocoId);
+}
+
+CommandFactory::Request CommandFactory::writeRemoveFromOCO(std::string_view orderId, std::int32_t ocoId) {
+    return writeOCOChange("RemoveOrderFromOCO", orderId, ocoId);
+}
+
+CommandFactory::Request CommandFactory::writeOCOChange(std::string_view element, std::string_view orderId,
+                                                       std::optional<std::int32_t> ocoId) const {
+    RequestFields fields{{"OrderId", orderId}};
+    if (ocoId) fields.add("OCOBulkId", *ocoId);
+    if (const auto order = findOrder(orderId)) fields.add("AccountId", order->get("accountId"));
+    return xmlRequest(element, fields, OCOOrderMethod);
+}
+
+ICommandFactory::Bunch CommandFactory::createOCOBulk() {
+    return std::make_shared<ExecutableCommandBunch>(base::XmlNode::element("CreateOCO"), OCOOrderMethod);
+}
+
+ICommandFactory::Command CommandFactory::changePassword(std::string_view oldPassword,
+                                                        std::string_view newPassword) {
+    const RequestFields fields{{"Domain", Domain},
+                               {"Type", "RPC"},
+                               {"OldPassword", passwordDigest(oldPassword)},
+                               {"NewPassword", newPassword}};
+    return makeRecorded(xmlRequest("PasswordChange", fields), model::CommandType::ChangePassword,
+                        [](auto& log, auto& command) { log.addChangePasswordRecord(command); });
+}
+
+ICommandFactory::Command CommandFactory::changeSubscription(std::string_view symbol,
+                                                            std::int32_t subscriptionType) {
+    const auto* element =
+        subscriptionType == model::SymbolSubscriptionType::Subscribed ? "Subscribe" : "Unsubscribe";
+    const RequestFields fields{
+        {"Domain", Domain}, {"Type", "MSG"}, {"Instrument", symbol}, {"SubscriptionType", subscriptionType}};
+    const auto request = xmlRequest(element, fields, SendMethod, MessageKind::Message);
+    request->xml()->add("Pair")->setAttribute("Symbol", symbol);
+    return makeCommand(request, model::CommandType::ChangeSubscription);
+}
+
+ICommandFactory::Command CommandFactory::login(const Login& login) {
+    RequestFields fields{{"SessionId", ""},
+                         {"RequestId", ""},
+                         {"Domain", Domain},
+                         {"Type", "RPC"},
+                         {"UserName", login.userName},
+                         {"Password", passwordDigest(login.password)},
+                         {"AppCode", login.appCode},
+                         {"AppVersion", login.appVersion},
+                         {"Service", login.connectionName},
+                         {"Host", ""},
+                         {"OSVersion", ""}};
+    fields.addIf(!login.tradingSystem.empty(), "TradingSystem", login.tradingSystem);
+    fields.addIf(!login.pin.empty(), "PIN", pinDigest(login.pin));
+    return makeCommand(xmlRequest("Login", fields, "Login"));
+}
+
+ICommandFactory::Command CommandFactory::terminate() {
+    return makeCommand(
+        xmlRequest("Terminate", {{"RequestId", ""}, {"Domain", Domain}, {"Type", "RPC"}}, "Terminate"));
+}
+
+ICommandFactory::Command CommandFactory::initSession() {
+    return makeCommand(
+        xmlRequest("SessionInitMsg", {{"MsgId", makeUniqueId(mLoop)}, {"Fragment", "S"}, {"Domain", Domain}}));
+}
+
+ICommandFactory::Command CommandFactory::ping() {
+    return makeCommand(xmlRequest("Ping", {{"Type", "MSG"}}, SendMethod, MessageKind::Message));
+}
+
+ICommandFactory::Command CommandFactory::loadInstruments() {
+    return makeCommand(
+        xmlRequest("SubscrList", {{"Domain", Domain}, {"Type", "MSG"}}, SendMethod, MessageKind::Message));
+}
+
+}  // namespace net::vorn

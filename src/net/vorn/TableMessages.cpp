@@ -1,0 +1,61 @@
+#include "net/vorn/TableMessages.h"
+
+#include <algorithm>
+
+#include "model/tables/TableGroup.h"
+
+namespace net::vorn {
+
+struct TableMessages::Kind {
+    std::string_view element;
+    model::TableType table;
+    std::string_view keyAttribute, keyField;
+    bool repeatsKeys = false;  // a leverage profile has one row for each instrument
+};
+
+const TableMessages::Kind* TableMessages::kindOf(std::string_view name) {
+    using enum model::TableType;
+    static constexpr Kind kinds[] = {
+        {"AccountMsg", Accounts, "AccountId", "accountId"},
+        {"OrderMsg", Orders, "OrderId", "orderId"},
+        {"TradeMsg", OpenPositions, "Ticket", "tradeId"},
+        {"CloseTradeMsg", ClosedPositions, "Ticket", "tradeId"},
+        {"MailMsg", Messages, "Id", "messageId"},
+        {"AccountPropertiesMsg", LeverageProfiles, "ALPID", "profileId", true},
+        {"PairMsg", Offers, "BRIXASymId", "offerId"},
+    };
+    const auto found = std::ranges::find(kinds, name, &Kind::element);
+    return found == std::end(kinds) ? nullptr : found;
+}
+
+void TableMessages::apply(const base::XmlNode& element) {
+    const auto* kind = kindOf(element.name());
+    if (!kind) return;
+    const auto& operation = element.attribute("Op");
+    if (operation == "I") {
+        insert(*kind, element);
+    } else if (operation == "U" || operation.empty()) {
+        update(*kind, element);
+    } else if (operation == "D") {
+        mModel.deleteRow(kind->table, kind->keyField, element.attribute(kind->keyAttribute));
+    }
+}
+
+void TableMessages::insertAll(const base::XmlNode& parent, std::string_view child, std::string_view message) {
+    for (const auto& element : parent.elements(child)) insert(*kindOf(message), *element);
+}
+
+// A second insert of a row updates it, so that no position is counted twice.
+void TableMessages::insert(const Kind& kind, const base::XmlNode& element) {
+    const bool hasKey = !kind.repeatsKeys && !element.attribute(kind.keyAttribute).empty();
+    if (hasKey && update(kind, element)) return;
+    auto& table = *mModel.mainGroup().getTable(kind.table);
+    if (const auto row = table.createRow(); table.fillRow(element, row)) mModel.insertRow(row);
+}
+
+bool TableMessages::update(const Kind& kind, const base::XmlNode& element) {
+    return mModel.changeRow(kind.table, kind.keyField, element.attribute(kind.keyAttribute),
+                            [&element](model::Row& row) { row.table().fillRow(element, row.shared_from_this()); });
+}
+
+}  // namespace net::vorn

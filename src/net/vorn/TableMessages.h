@@ -1,0 +1,30 @@
+// Applies the table messages of a vorn server to the data model. Each table reads its own attributes (`fillRow`).
+#pragma once
+
+#include <string_view>
+
+#include "base/XmlNode.h"
+#include "model/FXDataModel.h"
+
+namespace net::vorn {
+
+class TableMessages {
+public:
+    explicit TableMessages(model::FXDataModel& model) : mModel(model) {}
+
+    // Inserts, updates or deletes one row, as the element's "Op" says. Ignores an element that is no table message.
+    void apply(const base::XmlNode& element);
+    // Inserts a row for each child of that name. `message` names the table message of such rows.
+    void insertAll(const base::XmlNode& parent, std::string_view child, std::string_view message);
+
+private:
+    struct Kind;
+
+    static const Kind* kindOf(std::string_view name);
+    void insert(const Kind& kind, const base::XmlNode& element);
+    bool update(const Kind& kind, const base::XmlNode& element);
+
+    model::FXDataModel& mModel;
+};
+
+}  // namespace net::vorn

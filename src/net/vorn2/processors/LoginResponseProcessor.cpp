@@ -1,0 +1,22 @@
+#include "net/vorn2/processors/LoginResponseProcessor.h"
+
+namespace net::vorn2 {
+
+namespace {
+
+LoginAnswer::PriceChannel priceChannelOf(const TransportMessage& message, const std::string& field) {
+    const auto type = message.getString(field + "Type");
+    return {message.getString(field), type == "LL"      ? ConnectionType::LL
+                                      : type == "BRIXA" ? ConnectionType::LLEx
+                                                        : ConnectionType::DEFAULT};
+}
+
+}  // namespace
+
+void LoginResponseProcessor::process(const TransportMessage& message, bool isAnswer) {
+    mRegistry.processEnclosedMessages(message, isAnswer);
+    mInitLogin({message.getString("NewSession"), message.getString("UserKind"), message.getString("UserID"),
+                priceChannelOf(message, "PriceChannel"), priceChannelOf(message, "PriceChannelBk")});
+}
+
+}  // namespace net::vorn2

@@ -1,0 +1,60 @@
+#include "net/vorn2/processors/TableMessageProcessor.h"
+
+#include "model/tables/ITableGroupManager.h"
+#include "model/tables/TableGroup.h"
+
+namespace net::vorn2 {
+
+void TableMessageProcessor::process(const TransportMessage& message, bool) {
+    const auto operation = message.getString("Op");
+    const auto* rows = message.getRepeatingGroup(0);
+    const auto* data = operation.empty() ? &message : rows ? rows->getGroup(0).get() : nullptr;
+    if (!data) return;
+
+    if (operation.empty() || operation == "I") {
+        if (mMap.repeatsIds || !processRowUpdate(*data)) processRowInsert(*data);
+    } else if (operation == "U") {
+        processRowUpdate(*data);
+    } else if (operation == "D") {
+        processRowDelete(*data);
+    }
+}
+
+model::Table* TableMessageProcessor::detailedLoadingTable() const {
+    const auto group = mModel.tableGroupManager().loadingGroup();
+    return group && group->type() != model::TableGroup::TYPE_GENERAL ? group->getTable(mMap.table) : nullptr;
+}
+
+void TableMessageProcessor::processRowInsert(const TransportMessage& data) {
+    auto* loading = detailedLoadingTable();
+    const auto row = (loading ? loading : mModel.mainGroup().getTable(mMap.table))->createRow();
+    updateRow(*row, data);
+    if (loading) return loading->addRow(row);
+    mModel.insertRow(row);
+}
+
+bool TableMessageProcessor::processRowUpdate(const TransportMessage& data) {
+    const base::Value id = data.getString(mMap.wireIdField);
+    auto* loading = detailedLoadingTable();
+    if (!loading)
+        return mModel.changeRow(mMap.table, mMap.rowIdField, id, [&](auto& row) { updateRow(row, data); });
+
+    const auto row = loading->findRow(mMap.rowIdField, id);
+    if (!row) return false;
+    loading->startRowUpdate(row);
+    updateRow(*row, data);
+    loading->finishRowUpdate(row);
+    return true;
+}
+
+void TableMessageProcessor::processRowDelete(const TransportMessage& data) {
+    const base::Value id = data.getString(mMap.wireIdField);
+    auto* loading = detailedLoadingTable();
+    if (!loading) {
+        mModel.deleteRow(mMap.table, mMap.rowIdField, id);
+    } else if (const auto row = loading->findRow(mMap.rowIdField, id)) {
+        loading->removeRow(row);
+    }
+}
+
+}  // namespace net::vorn2

@@ -1,0 +1,35 @@
+// Inserts, updates or deletes one row of a table, in the main group and in the detailed groups.
+//
+// With an "Op" of "I", "U" or "D" the row's fields are the first instance of the message's first repeating group.
+// Without one the message itself is the row, and it is merged. An insert of a row that exists updates it, because
+// the server repeats its messages after a relogin.
+#pragma once
+
+#include "model/FXDataModel.h"
+#include "net/vorn2/processors/TableMap.h"
+#include "net/vorn2/processors/TransportMessageProcessorBase.h"
+
+namespace net::vorn2 {
+
+class TableMessageProcessor : public TransportMessageProcessorBase {
+public:
+    TableMessageProcessor(const TableMap& map, model::FXDataModel& model)
+        : TransportMessageProcessorBase(map.names), mMap(map), mModel(model) {}
+
+    void process(const TransportMessage& message, bool isAnswer) override;
+
+protected:
+    virtual void updateRow(model::Row& row, const TransportMessage& data) { mMap.write(data, row); }
+    model::FXDataModel& dataModel() const { return mModel; }
+
+private:
+    model::Table* detailedLoadingTable() const;  // null unless a detailed group is being loaded
+    void processRowInsert(const TransportMessage& data);
+    bool processRowUpdate(const TransportMessage& data);  // false if there is no such row
+    void processRowDelete(const TransportMessage& data);
+
+    const TableMap& mMap;
+    model::FXDataModel& mModel;
+};
+
+}  // namespace net::vorn2
