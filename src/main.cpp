@@ -19,7 +19,7 @@ int main(int count, char** arguments) {
     QApplication application(count, arguments);
     QCommandLineParser parser;
     parser.addHelpOption();
-    parser.addOption({"practice", "The address of a practice broker: adds the connection \"Practice\"", "address"});
+    parser.addOption({"practice", "The address of a practice broker: adds the practice connections", "address"});
     parser.addOption({"density",
                       "The screen that the window plays: 160, 240 or 320; by default the largest that fits",
                       "density"});

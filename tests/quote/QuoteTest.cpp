@@ -6,6 +6,7 @@
 #include "base/Context.h"
 #include "base/fakes/SimulatedLoop.h"
 #include "broker/Broker.h"
+#include "broker/TradingSessions.h"
 #include "net/session/ITradingSession.h"
 
 namespace quote {
@@ -15,9 +16,10 @@ using namespace std::chrono_literals;
 class QuoteTest : public testing::Test {
 protected:
     // The lines it prints, and how it ends.
-    std::string run(const std::string& session, const std::string& password = "practice") {
+    std::string run(const std::string& session, const std::string& password = "practice",
+                    const std::string& connection = "Practice") {
         std::string lines;
-        Order order{"http://broker/", "Practice", "several", password};
+        Order order{"http://broker/", connection, "several", password};
         order.session = session;
         order.pin = "1234";
         Quote quote(
@@ -38,13 +40,17 @@ protected:
 };
 
 TEST_F(QuoteTest, tradesInEverySessionHoweverItsPricesCome) {
-    for (const auto* session :
-         {"Practice", "Extended stream", "Plain stream", "Polled", "Polled as text", "Terminals", "With PIN"}) {
-        const auto positions = broker.book().trades().size();
-        const auto lines = run(session);
-        EXPECT_TRUE(lines.ends_with("done")) << session << ":\n" << lines;
-        EXPECT_GT(quotes, 0) << session;
-        EXPECT_EQ(broker.book().trades().size(), positions) << session;
+    for (const std::string connection : {"Practice", "Practice vorn", "Practice vorn2"}) {
+        for (const auto& session : broker::tradingSessions(broker::familyOf(connection))) {
+            if (session.errorCode != 0) continue;
+            SCOPED_TRACE(connection + ", " + std::string(session.name));
+            const auto closed = broker.book().closedTrades().size();
+            const auto lines = run(std::string(session.name), "practice", connection);
+            EXPECT_TRUE(lines.ends_with("done")) << lines;
+            EXPECT_GT(quotes, 0);
+            EXPECT_TRUE(broker.book().trades().empty());
+            EXPECT_EQ(broker.book().closedTrades().size(), closed + 1);
+        }
     }
 }
 

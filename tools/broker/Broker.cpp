@@ -8,6 +8,7 @@
 #include "broker/RuntimeConfigService.h"
 #include "broker/VersionService.h"
 #include "broker/quil/Server.h"
+#include "broker/vorn/Server.h"
 
 namespace broker {
 
@@ -27,8 +28,10 @@ Broker::Broker(base::Loop& loop)
       mMarginWatch(loop, mBook),
       mHosts(add<HostsDescriptor>(mUsers)),
       mVersions(add<VersionService>()),
-      mQuil(add<quil::Server>(quil::Commands::Desk{loop, mMarket, mBook, mWaiting, mDealer}, mUsers, mFaults)),
-      mPrices(std::make_unique<PriceServer>(loop, mMarket, [this](auto id) { return mQuil->isLoggedIn(id); })) {
+      mQuil(add<quil::Server>(Desk{loop, mMarket, mBook, mWaiting, mDealer}, mUsers, mFaults)),
+      mVorn(std::make_unique<vorn::Server>(Desk{loop, mMarket, mBook, mWaiting, mDealer}, mUsers, mFaults)),
+      mPrices(std::make_unique<PriceServer>(
+          loop, mMarket, [this](auto id) { return mQuil->isLoggedIn(id) || mVorn->isLoggedIn(id); })) {
     add<RatesFeed>(mMarket);
     add<PriceArchive>(loop, mMarket);
     add<MarketVolumeService>(loop, mMarket, [this](auto id) { return mQuil->isLoggedIn(id); });
@@ -48,6 +51,18 @@ Broker::Broker(base::Loop& loop)
 }
 
 Broker::~Broker() = default;
+
+void Broker::endSessions(std::string_view reason) {
+    mQuil->endSessions(reason);
+    mVorn->endSessions(reason);
+}
+
+std::size_t Broker::sessions() const { return mQuil->sessions() + mVorn->sessions(); }
+
+void Broker::dropLines() {
+    mPrices->dropLines();
+    mVorn->dropLines();
+}
 
 void Broker::answer(const base::HttpRequest& request, Service::Reply reply) {
     const auto path = pathOf(request.url);
@@ -70,13 +85,14 @@ base::FakeHttpClient::Server Broker::server() {
 base::FakeSockets::Server Broker::sockets() {
     return [this](std::shared_ptr<base::FakeSockets::Peer> peer) {
         std::weak_ptr<base::FakeSockets::Peer> weak = peer;
-        const auto line = mPrices->connect(
-            [weak](std::string_view bytes) {
-                if (auto open = weak.lock()) open->send(std::string(bytes));
-            },
-            [weak] {
-                if (auto open = weak.lock()) open->close();
-            });
+        const auto send = [weak](std::string_view bytes) {
+            if (auto open = weak.lock()) open->send(std::string(bytes));
+        };
+        const auto close = [weak] {
+            if (auto open = weak.lock()) open->close();
+        };
+        const bool isTrading = peer->address.port == vorn::Server::usualPort;
+        const auto line = isTrading ? mVorn->connect(send, close) : mPrices->connect(send, close);
         peer->received = [line](std::string_view bytes) { line->receive(bytes); };
         peer->closed = [weak] {
             if (auto closed = weak.lock()) closed->received = nullptr;  // and the line with it

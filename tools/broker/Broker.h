@@ -30,6 +30,10 @@ namespace quil {
 class Server;
 }
 
+namespace vorn {
+class Server;
+}
+
 class Broker {
 public:
     explicit Broker(base::Loop& loop);
@@ -42,9 +46,16 @@ public:
     Users& users() { return mUsers; }
     Faults& faults() { return mFaults; }
     quil::Server& quil() { return *mQuil; }
+    vorn::Server& vorn() { return *mVorn; }  // and vorn2
     PriceServer& prices() { return *mPrices; }
     HostsDescriptor& hosts() { return *mHosts; }
     VersionService& versions() { return *mVersions; }
+
+    // In all protocol families. "ORA-20103: ..." the session has expired, "ORA-20175: ..." the server shuts down,
+    // "ORA-20176: ..." please log in again.
+    void endSessions(std::string_view reason);
+    std::size_t sessions() const;
+    void dropLines();  // all RTMP connections, for prices and for trading
 
     // Replies once, now or later; 404 for what nobody serves.
     void answer(const base::HttpRequest& request, Service::Reply reply);
@@ -68,6 +79,7 @@ private:
     HostsDescriptor* mHosts;
     VersionService* mVersions;
     quil::Server* mQuil;
+    std::unique_ptr<vorn::Server> mVorn;
     std::unique_ptr<PriceServer> mPrices;
 };
 

@@ -16,7 +16,19 @@ void addUrl(base::XmlNode& host, std::string_view url, std::string_view params) 
     element->setAttribute("secure", "false");
 }
 
-void addTradingHost(base::XmlNode& document, const TradingSession& session, std::string_view address) {
+std::string withSchemeAndPort(std::string_view address, std::string_view scheme, int port) {
+    auto host = address.substr(address.find("://"));
+    if (const auto colon = host.rfind(':'); colon > 0) host = host.substr(0, colon);
+    return std::string(scheme).append(host) + ":" + base::toText(port);
+}
+
+std::string tradingUrl(Family family, std::string_view address, int port) {
+    if (family == Family::quil) return "quil:" + std::string(address);
+    return family == Family::vorn ? withSchemeAndPort(address, "rtmp", port) + "/vorn"
+                                  : withSchemeAndPort(address, "rtmp2", port) + "/vorn2";
+}
+
+void addTradingHost(base::XmlNode& document, const TradingSession& session, std::string_view url) {
     const auto host = document.add("host");
     host->setAttribute("id", session.id);
     host->setAttribute("subid", session.subId);
@@ -33,20 +45,16 @@ void addTradingHost(base::XmlNode& document, const TradingSession& session, std:
     }
     std::string params = "client-connection-factory=127.0.0.1";
     if (!session.params.empty()) params.append(";").append(session.params);
-    addUrl(*host, "quil:" + std::string(address), params);
+    addUrl(*host, url, params);
 }
 
 void addTerminal(base::XmlNode& document, const Terminal& terminal, std::string_view address, int streamPort) {
     const auto host = document.add("host");
     host->setAttribute("name", terminal.name);
     host->setAttribute("type", terminal.type);
-    auto url = std::string(terminal.rtmp ? "rtmp" : "quil:http");
-    url += address.substr(address.find("://"));
-    if (terminal.rtmp) {
-        if (const auto port = url.rfind(':'); port > url.find("://")) url.resize(port);
-        url += ":" + base::toText(streamPort);
-    }
-    addUrl(*host, url.append(terminal.path), terminal.params);
+    const auto url = terminal.rtmp ? withSchemeAndPort(address, "rtmp", streamPort)
+                                   : "quil:http" + std::string(address.substr(address.find("://")));
+    addUrl(*host, url + std::string(terminal.path), terminal.params);
 }
 
 }  // namespace
@@ -60,8 +68,9 @@ void HostsDescriptor::answer(const base::HttpRequest& request, Reply reply) {
     if (user && !token.empty()) document->add("opentoken")->addText(Users::openToken(*user));
     // Without a name somebody only tries the connection; a wrong one is offered nothing.
     if (user || (login.empty() && token.empty())) {
-        for (auto& session : tradingSessions()) {
-            addTradingHost(*document, session, address);
+        const auto family = familyOf(queryValue(request.url, "PN"));
+        for (auto& session : tradingSessions(family)) {
+            addTradingHost(*document, session, tradingUrl(family, address, mTradingPort));
             if (!user || !user->offeredAll) break;
         }
         for (auto& terminal : terminals()) addTerminal(*document, terminal, address, mStreamPort);

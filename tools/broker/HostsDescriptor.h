@@ -14,6 +14,7 @@ public:
 
     // The port where prices stream over RTMP.
     void setStreamPort(int port) { mStreamPort = port; }
+    void setTradingPort(int port) { mTradingPort = port; }  // of vorn and vorn2
 
     bool serves(std::string_view path) const override { return path.ends_with("/Hosts.jsp"); }
     void answer(const base::HttpRequest& request, Reply reply) override;
@@ -21,6 +22,7 @@ public:
 private:
     Users& mUsers;
     int mStreamPort = 1935;
+    int mTradingPort = 1936;
 };
 
 }  // namespace broker

@@ -6,7 +6,7 @@
 #include "base/NumberText.h"
 #include "broker/Broker.h"
 #include "broker/VersionService.h"
-#include "broker/quil/Server.h"
+#include "broker/vorn/Server.h"
 
 namespace broker {
 
@@ -40,9 +40,11 @@ const std::array controls{
     Control{"refuseLogin", "text", "the next login is refused with this text",
             [](Broker& broker, const std::string& value, int) { broker.faults().refuseLogin({20101, value}); }},
     Control{"endSessions", "text", "everybody has to log in again; \"ORA-20175: ...\" for a shutdown",
-            [](Broker& broker, const std::string& value, int) { broker.quil().endSessions(value); }},
+            [](Broker& broker, const std::string& value, int) { broker.endSessions(value); }},
     Control{"dropStreams", "1", "the price streams break off",
             [](Broker& broker, const std::string&, int) { broker.prices().dropLines(); }},
+    Control{"dropTrading", "1", "the trading connections of vorn and vorn2 break off",
+            [](Broker& broker, const std::string&, int) { broker.vorn().dropLines(); }},
     Control{"lagStreams", "ms", "the price server reacts this much later, until it is set to 0",
             [](Broker& broker, const std::string& value, int) {
                 broker.prices().setLag(std::chrono::milliseconds(std::max(base::lenientInt(value), 0)));

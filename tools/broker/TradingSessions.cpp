@@ -22,6 +22,29 @@ constexpr std::array theSessions{
                    "The market is closed until Sunday."},
 };
 
+constexpr std::array vornSessions{
+    TradingSession{
+        .id = "V1", .subId = "PRACTICE", .name = "Practice", .description = "Prices stream in", .streamType = "LL"},
+    TradingSession{
+        .id = "V2", .subId = "PLAIN", .name = "Plain stream", .description = "Prices start when the client asks"},
+    TradingSession{.id = "V3", .subId = "PIN", .name = "With PIN", .description = "Asks for a PIN", .pin = true},
+};
+
+constexpr std::array vorn2Sessions{
+    TradingSession{.id = "W1",
+                   .subId = "PRACTICE",
+                   .name = "Practice",
+                   .description = "Binary messages",
+                   .streamType = "BRIXA"},
+    TradingSession{.id = "W2",
+                   .subId = "XML",
+                   .name = "XML",
+                   .description = "XML messages",
+                   .params = "vorn-encoding=xml",
+                   .streamType = "LL"},
+    TradingSession{.id = "W3", .subId = "PIN", .name = "With PIN", .description = "Asks for a PIN", .pin = true},
+};
+
 constexpr std::array theTerminals{
     Terminal{"Stream", "price", "/prices", true, "PriceChannelType=LL"},
     Terminal{"Extended stream", "price", "/prices", true, "PriceChannelType=BRIXA"},
@@ -32,7 +55,15 @@ constexpr std::array theTerminals{
 
 }  // namespace
 
-std::span<const TradingSession> tradingSessions() { return theSessions; }
+Family familyOf(std::string_view connectionName) {
+    if (connectionName == "Practice vorn") return Family::vorn;
+    return connectionName == "Practice vorn2" ? Family::vorn2 : Family::quil;
+}
+
+std::span<const TradingSession> tradingSessions(Family family) {
+    if (family == Family::quil) return theSessions;
+    return family == Family::vorn ? vornSessions : vorn2Sessions;
+}
 
 const TradingSession* findTradingSession(std::string_view id, std::string_view subId) {
     auto found =

@@ -15,6 +15,7 @@ struct TradingSession {
     bool pin = false;
     int errorCode = 0;
     std::string_view errorMessage;
+    std::string_view streamType;  // vorn and vorn2 name the kind of their price channel in the login's answer
 };
 
 struct Terminal {
@@ -25,7 +26,11 @@ struct Terminal {
     std::string_view params;
 };
 
-std::span<const TradingSession> tradingSessions();
+enum class Family { quil, vorn, vorn2 };
+// By the name of the connection that a client asks for: "Practice vorn", "Practice vorn2"; any other is quil.
+Family familyOf(std::string_view connectionName);
+
+std::span<const TradingSession> tradingSessions(Family family = Family::quil);
 const TradingSession* findTradingSession(std::string_view id, std::string_view subId);
 std::span<const Terminal> terminals();
 

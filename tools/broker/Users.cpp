@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <array>
 
+#include "base/Base64.h"
+#include "base/Digests.h"
 #include "broker/Instrument.h"
 
 namespace broker {
@@ -29,6 +31,16 @@ User* Users::find(std::string_view login) {
 User* Users::findByToken(std::string_view token) {
     auto found = std::ranges::find_if(mUsers, [&](auto& user) { return openToken(user) == token; });
     return found == mUsers.end() ? nullptr : &*found;
+}
+
+std::optional<base::Error> Users::checkPin(User& user, std::string_view digest) {
+    if (digest == base::toBase64(base::md5(user.pin))) {
+        user.wrongPins = 0;
+        return std::nullopt;
+    }
+    const int times = ++user.wrongPins;
+    if (times == 3) user.wrongPins = 0;  // a real one would be locked; this one is for practice
+    return base::Error{20163 + times, "The PIN is wrong."};
 }
 
 char Users::subscription(const User& user, int offerId) {

@@ -3,6 +3,7 @@
 #pragma once
 
 #include <map>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -32,6 +33,8 @@ public:
     User* findByToken(std::string_view openToken);
     static std::string openToken(const User& user) { return "token-of-" + user.login; }
 
+    // The error for a wrong digest says how many were wrong in a row.
+    static std::optional<base::Error> checkPin(User& user, std::string_view digest);
     static char subscription(const User& user, int offerId);
 
 private:

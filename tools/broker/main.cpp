@@ -1,4 +1,4 @@
-// Puts the practice broker behind sockets on the loopback address: broker [PORT [STREAM_PORT]]
+// Puts the practice broker behind sockets on the loopback address: broker [PORT [STREAM_PORT [TRADING_PORT]]]
 // It prints its address when it listens; port 0 takes a free one.
 #include <QCoreApplication>
 #include <QPointer>
@@ -11,6 +11,7 @@
 #include "broker/Broker.h"
 #include "broker/HostsDescriptor.h"
 #include "broker/HttpConnection.h"
+#include "broker/vorn/Server.h"
 #include "qt/QtLoop.h"
 
 namespace {
@@ -34,9 +35,10 @@ void serveHttp(QTcpSocket& socket, broker::Broker& broker) {
     });
 }
 
-void serveStream(QTcpSocket& socket, broker::Broker& broker) {
+template <class RtmpServer>
+void serveRtmp(QTcpSocket& socket, RtmpServer& server) {
     QPointer<QTcpSocket> guard(&socket);
-    const auto line = broker.prices().connect(
+    const auto line = server.connect(
         [guard](std::string_view bytes) {
             if (guard) guard->write(bytes.data(), static_cast<qint64>(bytes.size()));
         },
@@ -65,11 +67,16 @@ int main(int count, char** arguments) {
     QCoreApplication application(count, arguments);
     qt::QtLoop loop;
     broker::Broker broker(loop);
-    QTcpServer http, stream;
+    QTcpServer http, stream, trading;
     if (!listen(http, count > 1 ? arguments[1] : "0", [&](QTcpSocket& socket) { serveHttp(socket, broker); }) ||
-        !listen(stream, count > 2 ? arguments[2] : "0", [&](QTcpSocket& socket) { serveStream(socket, broker); }))
+        !listen(stream, count > 2 ? arguments[2] : "0",
+                [&](QTcpSocket& socket) { serveRtmp(socket, broker.prices()); }) ||
+        !listen(trading, count > 3 ? arguments[3] : "0",
+                [&](QTcpSocket& socket) { serveRtmp(socket, broker.vorn()); }))
         return 1;
     broker.hosts().setStreamPort(stream.serverPort());
+    broker.hosts().setTradingPort(trading.serverPort());
+    broker.vorn().setPricePort(stream.serverPort());
     std::cout << "http://127.0.0.1:" << http.serverPort() << std::endl;
     return QCoreApplication::exec();
 }

@@ -1,4 +1,5 @@
-// quote HOSTS_ADDRESS USER [PASSWORD [SYMBOL [SECONDS]]]
+// quote HOSTS_ADDRESS USER [PASSWORD [SYMBOL [SECONDS [CONNECTION [SESSION]]]]]
+// The practice broker has the connections "Practice", "Practice vorn" and "Practice vorn2".
 // Without a password it reads one from its input, so that it need not stand in the command line.
 #include <QCoreApplication>
 #include <QTimer>
@@ -14,7 +15,7 @@
 int main(int count, char** arguments) {
     QCoreApplication application(count, arguments);
     if (count < 3) {
-        std::cerr << "usage: quote HOSTS_ADDRESS USER [PASSWORD [SYMBOL [SECONDS]]]\n";
+        std::cerr << "usage: quote HOSTS_ADDRESS USER [PASSWORD [SYMBOL [SECONDS [CONNECTION [SESSION]]]]]\n";
         return 2;
     }
     quote::Order order;
@@ -26,6 +27,8 @@ int main(int count, char** arguments) {
         std::getline(std::cin, order.password);
     if (count > 4) order.symbol = arguments[4];
     if (count > 5) order.duration = std::chrono::seconds(base::lenientInt(arguments[5]));
+    if (count > 6) order.connection = arguments[6];
+    if (count > 7) order.session = arguments[7];
 
     base::Context context;
     qt::QtLoop loop;

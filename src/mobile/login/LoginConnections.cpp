@@ -21,21 +21,25 @@ LoginConnections& LoginConnections::instance() { return base::Context::current()
 
 // The machine is a part of the id, so that no password goes to another broker than the one that it was saved for.
 // The port is not: it is another one in each run.
-std::shared_ptr<base::Record> LoginConnections::makePractice() {
+std::vector<base::ItemRef> LoginConnections::makePractice() {
     const auto& address = StartArguments::instance().practiceBroker;
-    if (address.empty()) return nullptr;
+    if (address.empty()) return {};
     const auto host = address.substr(address.rfind('/') + 1);
-    return std::make_shared<base::Record>(base::Record{{"id", "Practice " + host.substr(0, host.find(':'))},
-                                                       {"label", "Practice"},
-                                                       {"name", "Practice"},
-                                                       {"url", address + "/Hosts.jsp"},
-                                                       {"testUrl", address + "/"},
-                                                       {"login", ""}});
+    std::vector<base::ItemRef> connections;
+    for (const std::string name : {"Practice", "Practice vorn", "Practice vorn2"}) {
+        connections.push_back(
+            std::make_shared<base::Record>(base::Record{{"id", name + " " + host.substr(0, host.find(':'))},
+                                                        {"label", name},
+                                                        {"name", name},
+                                                        {"url", address + "/Hosts.jsp"},
+                                                        {"testUrl", address + "/"},
+                                                        {"login", ""}}));
+    }
+    return connections;
 }
 
 std::shared_ptr<base::ObservableList> LoginConnections::list() const {
-    std::vector<base::ItemRef> entries;
-    if (mPractice) entries.push_back(mPractice);
+    auto entries = mPractice;
     if (const auto stored = Options::getMap(OptionId::Connections)) {
         for (const auto& id : stored->keys()) {
             const auto entry = stored->getValue(id).object<base::Item>();
@@ -48,7 +52,7 @@ std::shared_ptr<base::ObservableList> LoginConnections::list() const {
 }
 
 std::string LoginConnections::usualId() const {
-    return mPracticeUsed ? mPractice->get("id").toText() : Options::getString(OptionId::DefaultConnection);
+    return mUsedPractice ? mUsedPractice->get("id").toText() : Options::getString(OptionId::DefaultConnection);
 }
 
 // Those of the built-in connections are the broker's own, whatever was stored.
@@ -62,8 +66,9 @@ LoginConnections::Hosts LoginConnections::hostsOf(const base::Item& connection) 
 }
 
 void LoginConnections::remember(base::Item& connection, const std::string& login) {
-    mPracticeUsed = &connection == mPractice.get();
-    if (!mPracticeUsed) Options::setValue(OptionId::DefaultConnection, connection.get("id"));
+    const bool isPractice = std::ranges::any_of(mPractice, [&](auto& each) { return each.get() == &connection; });
+    mUsedPractice = isPractice ? &connection : nullptr;
+    if (!isPractice) Options::setValue(OptionId::DefaultConnection, connection.get("id"));
     connection.set("login", login);
     auto names = connection.get("loginList").object<base::ValueList>();
     if (!names) connection.set("loginList", names = std::make_shared<base::ValueList>());

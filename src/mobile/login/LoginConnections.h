@@ -6,12 +6,12 @@
 #include <memory>
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "base/Item.h"
 
 namespace base {
 class ObservableList;
-class Record;
 }  // namespace base
 
 namespace mobile {
@@ -32,10 +32,10 @@ public:
     void remember(base::Item& connection, const std::string& login);
 
 private:
-    std::shared_ptr<base::Record> mPractice = makePractice();
-    bool mPracticeUsed = mPractice != nullptr;
+    std::vector<base::ItemRef> mPractice = makePractice();  // one for each protocol family
+    const base::Item* mUsedPractice = mPractice.empty() ? nullptr : mPractice.front().get();
 
-    static std::shared_ptr<base::Record> makePractice();
+    static std::vector<base::ItemRef> makePractice();
 };
 
 // The names that have logged in through a connection: the last one, then the others in their order.

@@ -8,7 +8,7 @@
 namespace mobile {
 
 struct StartArguments {
-    std::string practiceBroker;  // its address; adds the connection "Practice"
+    std::string practiceBroker;  // its address; adds a practice connection for each protocol family
 
     static StartArguments& instance() { return base::Context::current().get<StartArguments>(); }
 };

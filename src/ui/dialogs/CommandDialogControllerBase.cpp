@@ -95,7 +95,13 @@ bool CommandDialogControllerBase::trailingStopEnabled() const {
 }
 
 bool CommandDialogControllerBase::entryTrailingStopEnabled() const {
-    return environment().config().getPropertyBool(ApplicationProperty::EntryTrailingStopEnabled);
+    return environment().config().getPropertyBool(ApplicationProperty::EntryTrailingStopEnabled) &&
+           canCarry(net::OrderTerm::EntryTrailingStep);
+}
+
+bool CommandDialogControllerBase::canCarry(net::OrderTerm term) const {
+    const auto& platform = environment().platform();
+    return !platform || platform->canCarry(term);
 }
 
 bool CommandDialogControllerBase::timeInForceEnabled() const {

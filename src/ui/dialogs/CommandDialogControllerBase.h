@@ -7,6 +7,7 @@
 #include "model/access/Feature.h"
 #include "model/commands/ITradingCommand.h"
 #include "model/enums/TableType.h"
+#include "net/session/ITradingPlatform.h"
 #include "ui/dialogs/DialogControllerBase.h"
 
 namespace base {
@@ -39,6 +40,7 @@ protected:
 
     bool trailingStopEnabled() const;
     bool entryTrailingStopEnabled() const;
+    bool canCarry(net::OrderTerm term) const;  // whether the session's protocol can send it
     bool timeInForceEnabled() const;
     bool inPipsEnabled() const;
     // Also when it is there but disabled.

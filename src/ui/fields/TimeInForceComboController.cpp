@@ -83,7 +83,7 @@ bool TimeInForceComboController::isOffered(TimeInForceType type) const {
             return mMarketOrder && (!isOrderType(ExecutionType::ATBEST) ||
                                     mConfig.getPropertyBool(ApplicationProperty::MarketFOKExecutionEnabled));
         default:
-            if (type != dayLike) return false;
+            if (type != dayLike || (type == TimeInForceType::GTD && !mExpiryDateSupported)) return false;
             if (mConfig.getPropertyBool(ApplicationProperty::FullDayExpirationSupport)) return true;
             return !mMarketOrder && mModel.properties().featureAccess()->check(model::Feature::DayTimeInForce,
                                                                                model::FeatureContext::Global()) ==

@@ -36,6 +36,9 @@ public:
     void setMarketOrder(bool isMarketOrder) override { mMarketOrder = isMarketOrder; }
     std::optional<base::CivilTime> expirationDate() const override;
 
+    // Before `initialize`. Good-till-date is not offered where the protocol cannot send the date.
+    void setExpiryDateSupported(bool supported) { mExpiryDateSupported = supported; }
+
 private:
     bool isOrderType(model::ExecutionType type) const;
     bool isOffered(model::TimeInForceType type) const;
@@ -48,6 +51,7 @@ private:
     const std::shared_ptr<IOrderTypeController> mOrderType;
     const std::shared_ptr<IFXDateTimePicker> mExpiration;
     bool mMarketOrder = false;
+    bool mExpiryDateSupported = true;
     model::TimeInForceType mStored = model::TimeInForceType::GTC;
     base::Subscriptions mListening;
 };

@@ -48,8 +48,9 @@ protected:
         loop.advance(time);
         return std::exchange(told, {});
     }
-    ITradingSession& logIn(const std::string& name = "Practice", const std::string& user = "several") {
-        connector.connect("http://broker/", "Demo", std::make_shared<AuthenticationParams>(user, "practice"));
+    ITradingSession& logIn(const std::string& name = "Practice", const std::string& user = "several",
+                           const std::string& connection = "Demo") {
+        connector.connect("http://broker/", connection, std::make_shared<AuthenticationParams>(user, "practice"));
         loop.advance(1s);
         choose(name, "1234");
         EXPECT_EQ(takeTold(), "selectSession;connectionSucceeded;");

@@ -1,6 +1,7 @@
 #include "broker/quil/Answers.h"
 
 #include "base/NumberText.h"
+#include "broker/ServerTerms.h"
 #include "net/quil/message/FieldGroupList.h"
 #include "net/quil/message/FixDefs.h"
 #include "net/quil/message/MessageUtils.h"
@@ -58,7 +59,5 @@ net::quil::MessageRef commandAnswer(const net::quil::FieldGroup& request, const 
     }
     return answer;
 }
-
-std::string databaseText(const base::Error& error) { return "ORA-" + base::toText(error.code) + ": " + error.text; }
 
 }  // namespace broker::quil

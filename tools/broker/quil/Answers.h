@@ -22,7 +22,4 @@ net::quil::MessageRef userAnswer(const net::quil::FieldGroup& request, int statu
 // The text of tables, or a refusal.
 net::quil::MessageRef commandAnswer(const net::quil::FieldGroup& request, const base::Result<std::string>& result);
 
-// "ORA-20101: Wrong username or password"
-std::string databaseText(const base::Error& error);
-
 }  // namespace broker::quil

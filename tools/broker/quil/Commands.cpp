@@ -4,6 +4,7 @@
 
 #include "base/CivilTime.h"
 #include "base/NumberText.h"
+#include "broker/ServerTerms.h"
 #include "broker/quil/Answers.h"
 #include "broker/quil/RowText.h"
 #include "broker/quil/Session.h"
@@ -43,17 +44,6 @@ enum Number {
 
 namespace contingency {
 constexpr int oneCancelsOther = 1, entryWithStopAndLimit = 3;
-}
-
-namespace error {
-constexpr int unknown = 20112, amount = 20113, margin = 20114, rate = 20115, notAllowed = 20126,
-              notSupported = 20110;
-}
-
-base::Error databaseError(const base::Error& refused) {
-    constexpr int numbers[]{error::notSupported, error::unknown, error::amount,
-                            error::margin,       error::rate,    error::notAllowed};
-    return {numbers[static_cast<std::size_t>(refused.code) % std::size(numbers)], refused.text};
 }
 
 Answer answerOf(const base::Result<void>& result) {

@@ -6,7 +6,7 @@
 #include <string_view>
 
 #include "base/Result.h"
-#include "broker/Dealer.h"
+#include "broker/Desk.h"
 #include "broker/quil/ChangeLog.h"
 #include "net/session/ParamUtils.h"
 
@@ -17,13 +17,6 @@ struct Session;
 
 class Commands {
 public:
-    struct Desk {
-        base::Loop& loop;
-        Market& market;
-        Book& book;
-        WaitingOrders& waiting;
-        Dealer& dealer;
-    };
     using Params = net::Params;
 
     Commands(Desk desk, const Tables& tables, ChangeLog& changes, ChangeLog& mails)

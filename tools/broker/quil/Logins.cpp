@@ -7,6 +7,7 @@
 #include "base/Digests.h"
 #include "base/NumberText.h"
 #include "broker/Faults.h"
+#include "broker/ServerTerms.h"
 #include "broker/TradingSessions.h"
 #include "broker/Users.h"
 #include "broker/quil/Answers.h"
@@ -82,13 +83,7 @@ std::optional<base::Error> Logins::refuses(const net::quil::Message& request, Us
         return wrongLogin;
     if (session->errorCode != 0) return base::Error{20102, std::string(session->errorMessage)};
     if (!session->pin) return std::nullopt;
-    if (textOf(paramsOf(request), "aPIN") == base::toBase64(base::md5(user->pin))) {
-        user->wrongPins = 0;
-        return std::nullopt;
-    }
-    const int times = ++user->wrongPins;
-    if (times == 3) user->wrongPins = 0;  // a real one would be locked; this one is for practice
-    return base::Error{20163 + times, "The PIN is wrong."};
+    return Users::checkPin(*user, textOf(paramsOf(request), "aPIN"));
 }
 
 // A client may ask for the answers of some commands along with that of its login.

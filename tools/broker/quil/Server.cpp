@@ -28,7 +28,7 @@ struct Server::Exchange {
     bool onlyPolls = true, news = false;
 };
 
-Server::Server(Commands::Desk desk, Users& users, Faults& faults)
+Server::Server(Desk desk, Users& users, Faults& faults)
     : mLoop(desk.loop),
       mFaults(faults),
       mTables(desk.market, desk.book),

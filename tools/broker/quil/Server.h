@@ -18,7 +18,7 @@ namespace broker::quil {
 
 class Server final : public Service {
 public:
-    Server(Commands::Desk desk, Users& users, Faults& faults);
+    Server(Desk desk, Users& users, Faults& faults);
 
     bool serves(std::string_view path) const override { return path.ends_with("/servlet/quil"); }
     void answer(const base::HttpRequest& request, Reply reply) override;

@@ -1,9 +1,9 @@
 #include "broker/quil/Tables.h"
 
-#include <array>
 #include <cmath>
 
 #include "broker/Depth.h"
+#include "broker/ServerTerms.h"
 #include "broker/quil/RowText.h"
 
 namespace broker::quil {
@@ -11,66 +11,6 @@ namespace broker::quil {
 namespace {
 
 constexpr std::string_view header = "0\n";
-
-struct Rule {
-    std::string_view name, value;
-};
-constexpr std::array systemRules{
-    Rule{"NON_CHANGED_VALUE", "!="},
-    Rule{"BASE_CRNCY", "USD"},
-    Rule{"BASE_CRNCY_PRECISION", "2"},
-    Rule{"BASE_UNIT_SIZE", "1000"},
-    Rule{"BASE_TIME_ZONE", "America/New_York"},
-    Rule{"SERVER_TIME_UTC", "UTC"},
-    Rule{"MARKET_OPEN", "Y"},
-    Rule{"COND_DIST", "5"},
-    Rule{"COND_DIST_ENTRY", "5"},
-    Rule{"MAX_RATE_DIFF", "5000"},
-    Rule{"MAX_QUANTITY", "50000000"},
-    Rule{"TRAILING_DYNAMIC", "Y"},
-    Rule{"TRAILING_FLUCTUATE", "Y"},
-    Rule{"TRAILING_FLUCTUATE_PTS_MIN", "10"},
-    Rule{"TRAILING_FLUCTUATE_PTS_MAX", "300"},
-    Rule{"NET_QTY_ORDR_DISABLED", "N"},
-    Rule{"OCO_DISABLED", "N"},
-    Rule{"OFFER_SUBSCRIPTION_LIMIT", "40"},
-    Rule{"SupportTickVolume", "true"},
-    Rule{"SupportBatchRequest", "true"},
-    Rule{"QOMB_IB", "PRACTICE"},
-};
-
-// The codes of the order types that the tables show.
-std::string_view typeCode(const Order& order) {
-    const bool stop = order.kind == Order::Kind::stop;
-    if (order.kind == Order::Kind::market) return "";
-    if (order.closing) return stop ? "S" : "L";
-    if (order.trailingStep > 0) return stop ? "STE" : "LTE";
-    return stop ? "SE" : "LE";
-}
-
-std::string_view stateCode(const Order& order) {
-    switch (order.state) {
-        case Order::State::waiting:
-            return "N";
-        case Order::State::executing:
-            return "E";
-        case Order::State::held:
-            return "P";
-        case Order::State::requoted:
-            return "R";
-    }
-    return "";
-}
-
-int contingencyCode(const Order& order) {
-    if (!order.primaryId.empty()) return 3;
-    return order.group != 0 ? 1 : 0;
-}
-
-// In what amounts are counted: the first of a pair, else what the instrument is paid in.
-std::string_view amountCurrency(const Instrument& instrument) {
-    return instrument.symbol.find('/') != std::string_view::npos ? instrument.base : instrument.contract;
-}
 
 std::string_view side(bool buy) { return buy ? "B" : "S"; }
 
@@ -150,9 +90,7 @@ std::string Tables::row(const Order& order) const {
         .at(13, side(order.buy))
         .at(14, order.amount)
         .at(15, order.closing ? "C" : "O")
-        .at(16, order.kind == Order::Kind::market ? 0
-                : order.waitsAbove()              ? 1
-                                                  : -1)
+        .at(16, waitingSide(order))
         .at(27, order.trailingStep)
         .at(28, order.trailingStep > 0 ? order.trailedFrom : 0, order.trailingStep > 0 ? digits : 0)
         .at(29, order.timeInForce)
@@ -234,8 +172,8 @@ std::string Tables::row(const Instrument& instrument, char subscription) const {
 
 std::string Tables::rules() const {
     std::string text(header);
-    for (auto& rule : systemRules) text.append(rule.name).append(";").append(rule.value).append("\n");
-    text += "END_TRADING_DAY;" + endOfTradingDayText(mMarket.now()) + "\n";
+    for (auto& rule : systemRules(mMarket.now()))
+        text.append(rule.name).append(";").append(rule.value).append("\n");
     return text + "MKT_SUM_URL;" + mAddress + "\n";
 }
 
@@ -259,21 +197,15 @@ std::string Tables::offers() const {
     return text;
 }
 
-// The margins for one unit of the amount: used by an open trade, the liquidation level, and needed to open one.
 std::string Tables::leverages() const {
     std::string text(header);
-    for (const int profile : {1, 2}) {
-        for (auto& instrument : broker::instruments()) {
-            const double margin = instrument.margin * profile / instrument.unit;
-            text += RowText()
-                        .at(0, profile)
-                        .at(1, instrument.offerId)
-                        .at(2, base::toText(margin))
-                        .at(3, base::toText(margin / 2))
-                        .at(4, base::toText(margin))
-                        .text() +
-                    "\n";
-        }
+    for (const auto& each : broker::leverages()) {
+        RowText row;
+        row.at(0, each.profile).at(1, each.offerId);
+        row.at(2, base::toText(each.used))
+            .at(3, base::toText(each.liquidationLevel))
+            .at(4, base::toText(each.toOpen));
+        text += row.text() + "\n";
     }
     return text;
 }

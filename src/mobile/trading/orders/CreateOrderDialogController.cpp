@@ -99,9 +99,11 @@ void CreateOrderDialogController::addDuration() {
         expiration->setDateFormatter(application.viewConfig().dateConverter);
         expiration->setSelectedDateUTC(application.endOfDayUTC());
     }
-    mFields.timeInForce = add<ui::TimeInForceComboController>(getCombo("timeInForceCombo"), dataModel(), config,
-                                                              mFields.orderType, expiration);
-    mFields.timeInForce->setMarketOrder(isMarketOrder());
+    const auto timeInForce = add<ui::TimeInForceComboController>(getCombo("timeInForceCombo"), dataModel(), config,
+                                                                 mFields.orderType, expiration);
+    timeInForce->setMarketOrder(isMarketOrder());
+    timeInForce->setExpiryDateSupported(canCarry(net::OrderTerm::ExpiryDate));
+    mFields.timeInForce = timeInForce;
 }
 
 void CreateOrderDialogController::addStopAndLimit() {

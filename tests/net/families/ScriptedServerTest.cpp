@@ -1,0 +1,227 @@
+// The vorn and vorn2 sessions against servers that say what the practice broker never does.
+#include <gtest/gtest.h>
+
+#include <chrono>
+#include <memory>
+#include <string>
+#include <utility>
+#include <vector>
+
+#include "base/ByteArray.h"
+#include "base/Context.h"
+#include "base/ResourceManager.h"
+#include "base/fakes/FakeHttpClient.h"
+#include "base/fakes/SimulatedLoop.h"
+#include "model/commands/Parties.h"
+#include "model/offer/Offer.h"
+#include "model/tables/Table.h"
+#include "net/rtmp/fakes/FakeRtmpServer.h"
+#include "net/session/ICommandFactory.h"
+#include "net/session/TradingPlatformFactory.h"
+#include "net/session/remote/CommandResponse.h"
+#include "net/vorn/fakes/ServerSimulator.h"
+
+namespace net {
+
+namespace {
+
+using namespace std::chrono_literals;
+
+class ScriptedServer : public testing::Test {
+protected:
+    ScriptedServer() {
+        base::ResourceManager::instance().setText("en_US", "fxrvTextResources", "IDERRORA_20104", "unknown");
+    }
+
+    void logIn(const std::string& family) {
+        platform = TradingPlatformFactory::create(family, {loop, http, sockets});
+        session = platform->createSession(nullptr);
+        for (const auto& type : {serverFault, authenticationFailed, reconnectFailed}) {
+            session->keep(session->subscribe(
+                type, [this](auto& event) { events += std::string(event.type()) + " " + event.text + ";"; }));
+        }
+        session->connect({"rtmp://host/app", "vorn-encoding=xml", "Demo", family, "App", "1"});
+        loop.advance(1ms);
+        session->login(std::make_shared<AuthenticationParams>("me", "secret"));
+    }
+    // The root names and request ids of what was sent since the last call.
+    std::string takeRequests() {
+        loop.advance(1ms);
+        std::string text;
+        for (const auto& call : std::exchange(server.clients.front()->calls, {})) {
+            if (call.method == "connect") continue;
+            const auto& request = requests.emplace_back(*base::XmlNode::parse(call.arguments.at(0).toText()));
+            text += std::string(request->name()) + " " + request->attribute("RequestId") + ";";
+        }
+        return text;
+    }
+    void say(const std::string& text) {
+        auto& connection = server.clients.front()->connection;
+        if (platform->id() == "rtmp2") {
+            connection.call("receive", {std::make_shared<base::ByteArray>(text)});
+        } else {
+            connection.call("onTrade", {text});
+        }
+        loop.advance(1ms);
+    }
+    void startVorn() {
+        logIn("rtmp");
+        say("<LoginResp RequestId='_0' SessionId='S1'><Session PriceChannel='rtmp://prices/' "
+            "UserKind='Customer'/></LoginResp>");
+        say("<MessageBunch><SysConfigMsg/><OrderMsg Op='I' OrderId='9' AccountId='7'/></MessageBunch>");
+        say("<AccountMsg Op='I' AccountId='7'/>");
+        EXPECT_EQ(session->tradingChannelStatus(), TransportStatus::Initializing);
+        say("<SysConfigMsg><Prop name='SERVER_TIME' value='01022015103000'/></SysConfigMsg>");
+        say("<SubscrListResp><Pair BRIXASymId='1' Symbol='EUR/USD'/></SubscrListResp>");
+    }
+    ICommandFactory::Command send(ICommandFactory::Command command) {
+        session->sendCommand(command);
+        takeRequests();
+        return command;
+    }
+    std::string lastId() const { return " RequestId='" + requests.back()->attribute("RequestId") + "' "; }
+    void simulateLastRequest() {
+        vorn::ServerSimulator::getInstance().generateResponse({"", {requests.back()}},
+                                                              static_cast<vorn::VORNTradingSession&>(*session));
+    }
+
+    base::Context context;
+    base::SimulatedLoop loop;
+    base::FakeHttpClient http{loop};
+    base::FakeSockets sockets{loop};
+    rtmp::FakeRtmpServer server{sockets};
+    std::vector<base::XmlNodeRef> requests;
+    std::string events;
+    std::shared_ptr<ITradingPlatform> platform;
+    std::shared_ptr<ITradingSession> session;
+};
+
+TEST_F(ScriptedServer, anyUnknownSchemeMeansVorn) {
+    for (const auto& [scheme, id] :
+         {std::pair{"quil", "quil"}, {"rtmp2", "rtmp2"}, {"rtmp", "rtmp"}, {"rtmps", "rtmp"}, {"", "rtmp"}}) {
+        EXPECT_EQ(TradingPlatformFactory::create(scheme, {loop, http, sockets})->id(), id);
+    }
+}
+
+TEST_F(ScriptedServer, vornStartsInItsOrderAndPingsOnceItIsComplete) {
+    startVorn();
+    EXPECT_EQ(server.clients.front()->application, "app/trading");
+    EXPECT_EQ(takeRequests(), "Login _0;SessionInitMsg S1_1;SubscrList S1_2;");
+    EXPECT_EQ(session->priceChannelStatus(), TransportStatus::Initialized);
+    EXPECT_EQ(session->userKind(), model::UserKind::Customer);
+    EXPECT_EQ(server.last().calls.back().method, "StartStandard");
+    loop.advance(30s);
+    EXPECT_EQ(takeRequests(), "Ping S1_3;");
+    EXPECT_EQ(session->serverTime().fields().second, 30);
+    loop.advance(20min);
+    EXPECT_EQ(events, "");  // although the start-up command itself was never answered
+
+    takeRequests();
+    session.reset();
+    EXPECT_TRUE(takeRequests().starts_with("Terminate"));
+}
+
+TEST_F(ScriptedServer, vornCommandsEndByTheirAnswerOrTimeOut) {
+    startVorn();
+    auto& commands = platform->commandFactory();
+    const auto order = session->dataModel().orders()->getRow(0);
+    const auto completed = send(commands.deleteOrder(order));
+    say("<OrderResp" + lastId() + "OrderId='9'/>");
+    EXPECT_EQ(std::dynamic_pointer_cast<CommandResponse>(completed->response())->getParameter("orderId"), "9");
+
+    const auto refused = send(commands.deleteOrder(order));
+    say("<OrderResp" + lastId() +
+        "><ErrorMessage ErrorCode='5'><Message>A</Message><Message>B</Message></ErrorMessage></OrderResp>");
+    EXPECT_EQ(refused->error(), (model::TradingError{5, "A B"}));
+
+    const auto unanswered = send(commands.deleteOrder(order));
+    session->sendCommand(unanswered);
+    session->sendCommand(completed);
+    EXPECT_EQ(takeRequests(), "");
+    loop.advance(599s);
+    EXPECT_EQ(unanswered->status(), model::CommandStatus::PROCESSING);
+    loop.advance(11s);
+    EXPECT_EQ(unanswered->error()->message, "unknown");
+
+    EXPECT_EQ(send(commands.changeSubscription("EUR/USD", 1))->status(), model::CommandStatus::COMPLETED);
+    EXPECT_FALSE(session->dataModel().offers()->getRow(0)->getBoolean("subscribed"));
+    say("<broken");
+    EXPECT_TRUE(events.starts_with("ServerFault"));
+}
+
+TEST_F(ScriptedServer, vornChoosesTheOnlyTradingSystemOnce) {
+    logIn("rtmp");
+    for (const auto* id : {"_0", "_1"}) {
+        EXPECT_EQ(takeRequests(), "Login " + std::string(id) + ";");
+        say("<LoginResp" + lastId() + "><TradingSystems><TradingSystem ID='only'/></TradingSystems></LoginResp>");
+    }
+    EXPECT_EQ(requests.back()->attribute("TradingSystem"), "only");
+    EXPECT_EQ(takeRequests(), "");
+    EXPECT_EQ(session->tradingChannelStatus(), TransportStatus::SessionSelect);
+}
+
+TEST_F(ScriptedServer, theSimulatorOffersTradingSystemsAndNumbersGroups) {
+    logIn("rtmp");
+    takeRequests();
+    simulateLastRequest();
+    ASSERT_EQ(session->availableSessions().size(), 4u);
+    EXPECT_EQ(session->availableSessions()[1].getParameter("PinCode"), "Y");
+    session->selectSession(session->availableSessions()[1], "1234");
+    EXPECT_EQ(takeRequests(), "Login _1;");
+    EXPECT_EQ(requests.back()->attribute("TradingSystem"), "u10r1_id");
+
+    say("<LoginResp RequestId='_1' SessionId='S1'><Session/></LoginResp>");
+    say("<OrderMsg Op='I' OrderId='9'/>");
+    for (const int group : {1, 2}) {
+        const auto bunch = platform->commandFactory().createOCOBulk();
+        for (const auto* id : {"9", "unknown"}) bunch->addCommand(platform->commandFactory().addOrderToOCO(id, 0));
+        session->sendBunch(bunch);
+        takeRequests();
+        simulateLastRequest();
+        EXPECT_EQ(bunch->status(), model::CommandStatus::COMPLETED);
+        EXPECT_EQ(session->dataModel().orders()->getRow(0)->getInt("ocoBulkId"), group);
+    }
+}
+
+TEST_F(ScriptedServer, vorn2IsInitializedByItsLastStartUpAnswer) {
+    logIn("rtmp2");
+    say("<LoginResp SessionId='' RequestId='_0' Executed='1' NewSession='S1' PriceChannel='rtmp://prices/'/>");
+    EXPECT_EQ(takeRequests(), "LoginReq _0;GetOrders S1_1;GetTrades S1_2;GetClosedTrades S1_3;");
+    say("<GetOrdersResp SessionId='S1' RequestId='S1_1' Executed='1'/>");
+    say("<GetClosedTradesResp SessionId='S1' RequestId='S1_3' Executed='1'/>");
+    // An update that names a request is no answer to it.
+    say("<TradeMsg SessionId='S1' RequestId='S1_2' MsgId='1' Fragment='S' Op='I' Type='M' Timestamp='0'><Trades "
+        "TradeID='1'/></TradeMsg>");
+    EXPECT_EQ(session->dataModel().openPositions()->rowCount(), 1u);
+    EXPECT_EQ(server.clients.size(), 1u);
+    say("<GetTradesResp SessionId='S1' RequestId='S1_2' Executed='1'/>");
+    EXPECT_EQ(session->tradingChannelStatus(), TransportStatus::Initialized);
+    EXPECT_EQ(session->priceChannelStatus(), TransportStatus::Initialized);
+    EXPECT_EQ(events, "");
+}
+
+TEST_F(ScriptedServer, theEcnSessionAsksForTheOrdersOfVisibleAccountsAndLetsOffersExpire) {
+    model::Parties::instance().isECNExecution = true;
+    logIn("rtmp2");
+    say("<LoginResp SessionId='' RequestId='_0' Executed='1' NewSession='S'><Accounts AccountID='1' Kind='32'/>"
+        "<Accounts AccountID='2' Kind='38'/><Accounts AccountID='3'/></LoginResp>");
+    EXPECT_EQ(takeRequests(), "LoginReq _0;GetECNOrders S_1;GetECNOrders S_2;GetTrades S_3;GetClosedTrades S_4;");
+    EXPECT_EQ(requests[2]->attribute("AccountID"), "3");
+    EXPECT_EQ(model::Offer::expirationTimeout(), 40s);
+    say("<GetTradesResp SessionId='S' RequestId='S_3' Executed='0' Err='No table'/>");
+    EXPECT_EQ(events, "ServerFault No table;");
+    session->logout();
+    EXPECT_EQ(model::Offer::expirationTimeout(), 0s);
+}
+
+TEST_F(ScriptedServer, aRefusedConnectionIsAFaultWithItsStatus) {
+    server.refuse = [](auto&) { return rtmp::Status{"NetConnection.Connect.Rejected", "error"}; };
+    logIn("rtmp2");
+    EXPECT_TRUE(events.starts_with(
+        "ServerFault Trading Connection's NET_STATUS event:\nCode = NetConnection.Connect.Rejected;"))
+        << events;
+}
+
+}  // namespace
+
+}  // namespace net
