@@ -6,6 +6,8 @@
 
 #include "base/NumberText.h"
 #include "broker/quil/Server.h"
+#include "broker/vorn/Server.h"
+#include "mobile/Families.h"
 #include "mobile/MessageAudit.h"
 #include "mobile/TraderOnPhone.h"
 #include "mobile/shell/TradingApplication.h"
@@ -28,7 +30,7 @@ namespace {
 using broker::BookChange;
 using broker::BookTable;
 
-class AnyTaps : public TraderOnPhone, public testing::WithParamInterface<int> {
+class AnyTaps : public TraderOnPhone, public testing::WithParamInterface<Family> {
 protected:
     AnyTaps() {
         mBook = phone.broker.book().subscribe(broker::bookChanged,
@@ -86,6 +88,7 @@ protected:
         audit();
         note("reconnect");
         phone.broker.quil().endSessions("ORA-20176: Please log in again");
+        phone.broker.vorn().dropLines();
         phone.advance(4000);
     }
 
@@ -232,7 +235,7 @@ private:
         note("disturb " + std::to_string(what));
         if (what < 3) phone.broker.dealer().intervene({static_cast<Answer::Kind>(what), std::chrono::seconds(2)});
         if (what == 3) phone.broker.faults().next(Fault::late, 1, std::chrono::seconds(2));
-        if (what == 4) phone.broker.prices().dropLines();
+        if (what == 4) phone.broker.dropLines();
         if (what == 5) {
             phone->activate(false);
             phone.advance(5000);
@@ -242,8 +245,8 @@ private:
         if (what == 8) phone.broker.faults().next(Fault::lostRequest);
         if (what == 9) phone.broker.prices().setLag(std::chrono::milliseconds(upTo(1500)));
         if (what == 10) phone.broker.faults().refuseLogin({20101, "Refused"});
-        if (what >= 10 && what <= 12) phone.broker.quil().endSessions("ORA-20176: Please log in again");
-        if (what == 13) phone.broker.quil().endSessions(upTo(1) ? "ORA-20103: Expired" : "ORA-20175: Shutdown");
+        if (what >= 10 && what <= 12) phone.broker.endSessions("ORA-20176: Please log in again");
+        if (what == 13) phone.broker.endSessions(upTo(1) ? "ORA-20103: Expired" : "ORA-20175: Shutdown");
     }
     void logInAgain() {
         for (int attempt = 0; attempt < 20 && showsLogin(); ++attempt) {
@@ -310,8 +313,8 @@ private:
     }
     static std::string symbol(int offerId) { return std::string(broker::findInstrument(offerId)->symbol); }
 
-    // The same three walks each time; --gtest_random_seed=N gives others.
-    std::mt19937 mChance{static_cast<unsigned>(GetParam() + 10 * GTEST_FLAG_GET(random_seed))};
+    // The same walks each time; --gtest_random_seed=N gives others.
+    std::mt19937 mChance{static_cast<unsigned>(GetParam().seed + 10 * GTEST_FLAG_GET(random_seed))};
     std::vector<Wish> mWishes;       // of submitted pages
     std::set<std::string> mWaiting;  // entry, stop and limit orders
     bool mHasStops = false;          // a page was submitted with a stop or limit
@@ -320,7 +323,7 @@ private:
 };
 
 TEST_P(AnyTaps, SendNothingThatNoPageShowedAndNothingTwice) {
-    phone.startWithSession();
+    phone.startWithSession(GetParam().connection);
     try {
         trade(false);
         for (int i = 0; i < 150 && !HasFailure(); ++i) {
@@ -338,7 +341,9 @@ TEST_P(AnyTaps, SendNothingThatNoPageShowedAndNothingTwice) {
     EXPECT_GT(mOrders, 0);
     RecordProperty("orders", mOrders);
 }
-INSTANTIATE_TEST_SUITE_P(Walks, AnyTaps, testing::Values(1, 930373, 1746053));
+INSTANTIATE_TEST_SUITE_P(Walks, AnyTaps,
+                         testing::Values(Family{quilFamily.connection, 1}, Family{vornFamily.connection, 1746053},
+                                         Family{vorn2Family.connection, 930373}));
 
 }  // namespace
 }  // namespace mobile

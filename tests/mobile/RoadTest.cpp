@@ -5,10 +5,11 @@
 #include <set>
 
 #include "base/NumberText.h"
-#include "broker/quil/Server.h"
+#include "mobile/Families.h"
 #include "mobile/TraderOnPhone.h"
 #include "mobile/tables/rates/RateDetails.h"
 #include "mobile/tables/trades/TradeDetails.h"
+#include "mobile/trading/TradingPages.h"
 
 namespace mobile {
 namespace {
@@ -95,11 +96,15 @@ private:
     }
 };
 
-TEST_F(Road, LeadsFromTheFirstStartThroughASessionToTheNextLogin) {
+class RoadOfEachFamily : public Road, public testing::WithParamInterface<Family> {};
+INSTANTIATE_TEST_SUITE_P(, RoadOfEachFamily, testing::Values(quilFamily, vornFamily, vorn2Family));
+
+TEST_P(RoadOfEachFamily, LeadsFromTheFirstStartThroughASessionToTheNextLogin) {
     phone.start();
     EXPECT_FALSE(sees("Log in"));
     phone.acceptAgreement();
     ASSERT_TRUE(sees("Practice"));
+    chooseConnection(GetParam().connection);
     phone.logIn();
     phone.advance(3000);
     expectTheBrokersFigures("after the login");
@@ -129,7 +134,7 @@ TEST_F(Road, LeadsFromTheFirstStartThroughASessionToTheNextLogin) {
     // The network goes and comes back.
     phone.http.server = [](const auto& exchange) { exchange->fail("No route"); };
     phone.sockets.server = [](const auto& line) { line->close(base::Error{0, "No route"}); };
-    phone.broker.prices().dropLines();
+    phone.broker.dropLines();
     phone.advance(8000);
     EXPECT_TRUE(sees("Reconnecting...")) << testing::PrintToString(everything());
     phone.http.server = phone.broker.server();
@@ -146,9 +151,9 @@ TEST_F(Road, LeadsFromTheFirstStartThroughASessionToTheNextLogin) {
     phone.advance(1000);
     expectTheBrokersFigures("back from the background");
 
-    const auto sessions = phone.broker.quil().sessions();  // the lost one among them
+    const auto sessions = phone.broker.sessions();  // the lost one among them
     logOut();
-    EXPECT_EQ(phone.broker.quil().sessions(), sessions - 1);
+    EXPECT_EQ(phone.broker.sessions(), sessions - 1);
     phone.logIn();
     phone.advance(3000);
     EXPECT_EQ(symbols(), sorted);
@@ -160,7 +165,7 @@ TEST_F(Road, LeadsFromTheFirstStartThroughASessionToTheNextLogin) {
     phone.advance(400'000);
     phone->activate(true);
     phone.settle();
-    EXPECT_EQ(phone.broker.quil().sessions(), sessions - 1);
+    EXPECT_EQ(phone.broker.sessions(), GetParam().isQuil() ? sessions - 1 : 0);  // the others drop a lost session
     ASSERT_TRUE(sees("You were logged out because the application was in the background for a while."));
     tapText("OK");
     phone.broker.market().setMoving(true);
@@ -169,8 +174,8 @@ TEST_F(Road, LeadsFromTheFirstStartThroughASessionToTheNextLogin) {
     expectTheBrokersFigures("after the third login");
 }
 
-TEST_F(Road, GoesOnThroughATrade) {
-    phone.startWithSession();
+TEST_P(RoadOfEachFamily, GoesOnThroughATrade) {
+    phone.startWithSession(GetParam().connection);
     auto& market = phone.broker.market();
     const auto& book = phone.broker.book();
     market.setMoving(false);
@@ -188,7 +193,7 @@ TEST_F(Road, GoesOnThroughATrade) {
     typeNumber("limitRateEdit", "1.12");
     tapText("Submit");
     phone.advance(2000);
-    ASSERT_TRUE(sees("Order sent"));
+    ASSERT_EQ(sees("Order sent"), GetParam().isQuil());  // only its answers name the order
     ASSERT_EQ(book.trades().size(), 1u);
     const auto trade = book.trades()[0];
     EXPECT_EQ(trade.amount, 25'000);
@@ -214,14 +219,23 @@ TEST_F(Road, GoesOnThroughATrade) {
     tapText("Close");
     tapText("Submit");
     phone.advance(2500);
-    EXPECT_TRUE(sees("Order sent"));
+    EXPECT_EQ(sees("Order sent"), GetParam().isQuil());
     EXPECT_TRUE(book.trades().empty());
     EXPECT_TRUE(book.orders().empty());
     ASSERT_EQ(book.closedTrades().size(), 1u);
+    if (!GetParam().isQuil()) showLastTabs();
     tapText("Closed");
     expectTheBrokersAccount();
     EXPECT_EQ(textOf(*rows()[0], TradeDetails::GrossPL), money(book.closedTrades()[0].profit));
     EXPECT_NE(book.account(account)->balance, 50'000'00);
+}
+
+TEST_P(RoadOfEachFamily, OffersAnExpiryDateOnlyWhereItCanBeSent) {
+    phone.startWithSession(GetParam().connection);
+    TradingPages::openEntryOrder("EUR/USD", model::MarketSide::BUY);
+    phone.advance(1000);
+    tapControl("timeInForceCombo");
+    EXPECT_EQ(sees("Until date"), GetParam().isQuil());
 }
 
 TEST_F(Road, WaitsForTheDealerAndTakesOrRefusesHisRate) {

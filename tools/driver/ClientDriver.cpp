@@ -44,15 +44,23 @@ void ClientDriver::acceptAgreement() {
     settle();
 }
 
+void ClientDriver::chooseConnection(std::string_view label) {
+    if (sees(label)) return;
+    tapControl("connectionsCombo");
+    tapAt(visibleText(label));
+    advance(500);  // until the list has closed
+}
+
 void ClientDriver::logIn(std::string_view login, std::string_view password) {
     enter("loginEdit", login);
     enter("passwordEdit", password);
     tap(visibleText("Log in"));
 }
 
-void ClientDriver::startWithSession() {
+void ClientDriver::startWithSession(std::string_view connection) {
     start();
     acceptAgreement();
+    chooseConnection(connection);
     logIn();
     advance(2000);
 }

@@ -33,8 +33,9 @@ public:
     void start();
     void restart();  // destroys the client and creates a new one on the same ports, not yet started
     void acceptAgreement();
+    void chooseConnection(std::string_view label);  // on the login page
     void logIn(std::string_view login = "trader", std::string_view password = "practice");
-    void startWithSession();  // the three steps above, until the main screen shows rates
+    void startWithSession(std::string_view connection = "Practice");  // the steps above, until rates are shown
     void logOut();
 
     // ---- what a trader does; each step waits until the screen is still

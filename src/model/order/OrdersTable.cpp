@@ -177,7 +177,7 @@ void OrdersTable::onRowRemoved(const RowRef& row) {
     tellSummaries(*order, true);
 }
 
-const OrdersTable& OrdersTable::plainOrders() const { return type() == TYPE ? *this : *group().orders(); }
+const OrdersTable& OrdersTable::plainOrders() const { return type() == TYPE ? *this : *group().get<OrdersTable>(); }
 
 void OrdersTable::updateIndexes(const RowRef& row) {
     for (auto* index : {&mByOrderId, &mByTradeId, &mByPrimaryOrderId}) index->update(row);

@@ -47,9 +47,11 @@ void TableMessages::insertAll(const base::XmlNode& parent, std::string_view chil
 
 // A second insert of a row updates it, so that no position is counted twice.
 void TableMessages::insert(const Kind& kind, const base::XmlNode& element) {
-    const bool hasKey = !kind.repeatsKeys && !element.attribute(kind.keyAttribute).empty();
-    if (hasKey && update(kind, element)) return;
     auto& table = *mModel.mainGroup().getTable(kind.table);
+    const auto& key = element.attribute(kind.keyAttribute);
+    const bool isNew =
+        kind.repeatsKeys || key.empty() || mKnownKeys[kind.table].addIfNew(table, kind.keyField, key);
+    if (!isNew && update(kind, element)) return;
     if (const auto row = table.createRow(); table.fillRow(element, row)) mModel.insertRow(row);
 }
 

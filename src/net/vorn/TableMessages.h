@@ -1,10 +1,12 @@
 // Applies the table messages of a vorn server to the data model. Each table reads its own attributes (`fillRow`).
 #pragma once
 
+#include <map>
 #include <string_view>
 
 #include "base/XmlNode.h"
 #include "model/FXDataModel.h"
+#include "net/session/remote/KnownKeys.h"
 
 namespace net::vorn {
 
@@ -25,6 +27,7 @@ private:
     bool update(const Kind& kind, const base::XmlNode& element);
 
     model::FXDataModel& mModel;
+    std::map<model::TableType, KnownKeys> mKnownKeys;
 };
 
 }  // namespace net::vorn

@@ -62,7 +62,7 @@ TEST_F(Vorn2Processors, theLoginAnswerBringsItsRowsFirstAndItsRulesSilently) {
     int changes = 0;
     const auto listening = model.properties().subscribe(model::propertyChange, [&](auto&) { ++changes; });
     answer("LoginResp",
-           "<SystemRules name='MARKET_OPEN' value='N'/><Accounts AccountID='7' MarginType='F' MarginReq='5'/>",
+           "<SystemRules name='MARKET_OPEN' value='N'/><Accounts AccountID='7' MarginType='M' MarginReq='5'/>",
            "NewSession='S1' PriceChannel='a' PriceChannelType='BRIXA' PriceChannelBk='b' PriceChannelBkType='LL'");
     EXPECT_EQ(login.sessionId + login.prices.url + login.backupPrices.url, "S1ab");
     EXPECT_EQ(login.prices.type, ConnectionType::LLEx);
@@ -73,7 +73,7 @@ TEST_F(Vorn2Processors, theLoginAnswerBringsItsRowsFirstAndItsRulesSilently) {
     EXPECT_TRUE(model.properties().isMarketOpen());
     EXPECT_EQ(changes, 1);
     push(update("AccountMsg", "U", "<Accounts AccountID='7' Balance='12.5'/>"));
-    EXPECT_EQ(fields(model.accounts(), {"balance", "marginReqType", "marginReq"}), "12.5 F 5;");
+    EXPECT_EQ(fields(model.accounts(), {"balance", "marginReqType", "marginReq"}), "12.5 M 5;");
 }
 
 TEST_F(Vorn2Processors, operationsReachEveryGroupAndNeverDoubleARow) {

@@ -12,7 +12,7 @@ void TableMessageProcessor::process(const TransportMessage& message, bool) {
     if (!data) return;
 
     if (operation.empty() || operation == "I") {
-        if (mMap.repeatsIds || !processRowUpdate(*data)) processRowInsert(*data);
+        if (isNewRow(*data) || !processRowUpdate(*data)) processRowInsert(*data);
     } else if (operation == "U") {
         processRowUpdate(*data);
     } else if (operation == "D") {
@@ -23,6 +23,12 @@ void TableMessageProcessor::process(const TransportMessage& message, bool) {
 model::Table* TableMessageProcessor::detailedLoadingTable() const {
     const auto group = mModel.tableGroupManager().loadingGroup();
     return group && group->type() != model::TableGroup::TYPE_GENERAL ? group->getTable(mMap.table) : nullptr;
+}
+
+bool TableMessageProcessor::isNewRow(const TransportMessage& data) {
+    if (mMap.repeatsIds) return true;
+    const auto& table = *mModel.mainGroup().getTable(mMap.table);
+    return !detailedLoadingTable() && mKnownKeys.addIfNew(table, mMap.rowIdField, data.getString(mMap.wireIdField));
 }
 
 void TableMessageProcessor::processRowInsert(const TransportMessage& data) {

@@ -6,6 +6,7 @@
 #pragma once
 
 #include "model/FXDataModel.h"
+#include "net/session/remote/KnownKeys.h"
 #include "net/vorn2/processors/TableMap.h"
 #include "net/vorn2/processors/TransportMessageProcessorBase.h"
 
@@ -24,12 +25,14 @@ protected:
 
 private:
     model::Table* detailedLoadingTable() const;  // null unless a detailed group is being loaded
+    bool isNewRow(const TransportMessage& data);
     void processRowInsert(const TransportMessage& data);
     bool processRowUpdate(const TransportMessage& data);  // false if there is no such row
     void processRowDelete(const TransportMessage& data);
 
     const TableMap& mMap;
     model::FXDataModel& mModel;
+    KnownKeys mKnownKeys;  // of the main group's table
 };
 
 }  // namespace net::vorn2

@@ -4,14 +4,14 @@
 #include <set>
 
 #include "base/Log.h"
-#include "net/quil/BadNetwork.h"
-#include "net/quil/BrokerFixture.h"
+#include "net/families/BadNetwork.h"
+#include "net/families/FamilyFixture.h"
 
-namespace net::quil {
+namespace net {
 
 using Lines = std::set<std::string>;
 
-class QuilRecoveryTest : public QuilSessionTest, public testing::WithParamInterface<const char*> {
+class RecoveryTest : public FamilyFixture {
 protected:
     struct Sent {
         ICommandFactory::Command command;
@@ -19,8 +19,11 @@ protected:
         int ends = 0;
     };
 
-    QuilRecoveryTest() {
-        http.server = network.server();
+    RecoveryTest() {
+        if (GetParam().isQuil())
+            http.server = network.server();
+        else
+            sockets.server = network.sockets();
         base::Log::setSink([this](std::string_view line) {
             const auto sessionId = connector.session() ? connector.session()->sessionId() : "";
             for (const std::string_view secret : {"practice", "broker", sessionId.c_str()}) {
@@ -158,7 +161,7 @@ protected:
     }
 
     static constexpr const char* accountId = "1000304";
-    BadNetwork network{loop, broker, 7};
+    BadNetwork network{loop, broker, GetParam().seed};
     std::map<int, int> carriedOut;  // how often, by amount
     std::vector<std::unique_ptr<Sent>> sent;
     std::map<std::string, int> fates;
@@ -169,8 +172,8 @@ private:
     base::Subscription mChanges;
 };
 
-TEST_P(QuilRecoveryTest, afterEachBadTimeTheTablesEqualTheBook) {
-    auto& session = logIn(GetParam());
+TEST_P(RecoveryTest, afterEachBadTimeTheTablesEqualTheBook) {
+    auto& session = logIn();
     int logins = 0;
     session.keep(session.subscribe(loginProgress, [&](auto& event) { logins += event.text == "StAuthenticate"; }));
     for (int round = 0; round < 40; ++round) {
@@ -182,8 +185,8 @@ TEST_P(QuilRecoveryTest, afterEachBadTimeTheTablesEqualTheBook) {
             sendOrder();
             loop.advance(network.pickTime(longest));
             changeTheBook();
-            if (network.pick(4) == 0) broker.prices().dropLines();
-            if (network.pick(6) == 0) broker.quil().endSessions("ORA-20176: Please log in again");
+            if (network.pick(4) == 0) broker.dropLines();
+            if (network.pick(6) == 0) broker.endSessions("ORA-20176: Please log in again");
         }
         network.bad = false;
         broker.market().setMoving(false);
@@ -202,6 +205,11 @@ TEST_P(QuilRecoveryTest, afterEachBadTimeTheTablesEqualTheBook) {
         EXPECT_GT(fates[fate], 10) << fate;
 }
 
-INSTANTIATE_TEST_SUITE_P(, QuilRecoveryTest, testing::Values("Polled", "Polled as text", "Terminals", "Practice"));
+INSTANTIATE_TEST_SUITE_P(, RecoveryTest,
+                         testing::Values(FamilyCase{"Practice", "Polled"}, FamilyCase{"Practice", "Polled as text"},
+                                         FamilyCase{"Practice", "Terminals"}, FamilyCase{"Practice", "Practice"},
+                                         FamilyCase{"Practice vorn", "Practice", 1},
+                                         FamilyCase{"Practice vorn2", "Practice", 2},
+                                         FamilyCase{"Practice vorn2", "XML", 3}));
 
-}  // namespace net::quil
+}  // namespace net

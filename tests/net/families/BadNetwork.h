@@ -8,7 +8,7 @@
 
 #include "broker/Broker.h"
 
-namespace net::quil {
+namespace net {
 
 class BadNetwork {
 public:
@@ -19,6 +19,19 @@ public:
 
     base::FakeHttpClient::Server server() {
         return [this](ExchangeRef exchange) { carry(std::move(exchange)); };
+    }
+    // RTMP connections are refused, or cut before or after the broker has read what the client sends.
+    base::FakeSockets::Server sockets() {
+        return [this](std::shared_ptr<base::FakeSockets::Peer> peer) {
+            const base::Error noRoute{0, "No route"};
+            if (bad && pick(4) == 0) return peer->close(noRoute);
+            mBroker.sockets()(peer);
+            peer->received = [this, noRoute, line = peer.get(), deliver = peer->received](std::string_view bytes) {
+                const auto fate = bad ? pick(12) : passes;
+                if (fate == requestLost || fate == answerLost) line->close(noRoute);
+                if (fate != requestLost) deliver(bytes);
+            };
+        };
     }
     int pick(int count) { return static_cast<int>(mRandom() % static_cast<unsigned>(count)); }
     base::Loop::Milliseconds pickTime(int most) { return base::Loop::Milliseconds(pick(most)); }
@@ -57,4 +70,4 @@ private:
     std::list<base::Subscription> mCalls;
 };
 
-}  // namespace net::quil
+}  // namespace net

@@ -1,0 +1,19 @@
+// The protocol families as test cases, by the names of their practice connections.
+#pragma once
+
+#include <ostream>
+#include <string_view>
+
+namespace mobile {
+
+struct Family {
+    const char* connection;
+    int seed = 0;  // for random tests
+
+    bool isQuil() const { return connection == std::string_view("Practice"); }
+    friend void PrintTo(const Family& family, std::ostream* out) { *out << family.connection; }
+};
+
+inline constexpr Family quilFamily{"Practice"}, vornFamily{"Practice vorn"}, vorn2Family{"Practice vorn2"};
+
+}  // namespace mobile
