@@ -233,10 +233,12 @@ void MainHistory::onReloaded() {
 // The host replaces the chart by the message of "historyFailed". Missing older bars are no reason for that: the
 // next repaint near the start asks for them again.
 void MainHistory::onError(std::string_view message) {
-    if (std::exchange(mLoading, false) && mDisplayed)
+    if (std::exchange(mLoading, false) && mDisplayed) {
         mExtensionFailedAt = now();
-    else
-        raise(ChartHistoryEvent::FAILED, std::string(message));
+        return;
+    }
+    mControl.invalidate();  // a paint during a failed reload has missed the last bar
+    raise(ChartHistoryEvent::FAILED, std::string(message));
 }
 
 // Oldest first, which updates a source before the indicators that are computed on it.
