@@ -43,6 +43,7 @@ void PriceOverlayRegistry::loadHistory(PriceOverlayElement& overlay) {
 }
 
 void PriceOverlayRegistry::showOverlayRule(PriceOverlayElement& overlay) {
+    if (mControl.isFinalized()) return;  // the stage, which measures its tags, may be gone
     if (overlay.settings().showInPriceArea && !overlay.isHistoryLoading() && overlay.chartArea())
         overlay.chartArea()->overlayRules().createOverlayRule(overlay);
 }

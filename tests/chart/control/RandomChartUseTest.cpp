@@ -14,6 +14,7 @@
 #include "chart/elements/shapes/ArrowElement.h"
 #include "chart/elements/shapes/EllipseElement.h"
 #include "chart/elements/shapes/RectangleElement.h"
+#include "chart/overlay/PriceOverlayElement.h"
 #include "chart/states/EraserController.h"
 #include "chart/states/StateControllerFactory.h"
 
@@ -103,6 +104,14 @@ struct RandomChartUse : ChartFixture, testing::WithParamInterface<unsigned> {
         const bool chained = !needsBars && !running.empty() && below(2);
         addIndicator(profile->getName(), chained ? oneOf(running)->instance()->getOutput(0) : nullptr);
     }
+    void addOverlay() {
+        if (control->getAreas().size() >= 5) return;
+        PriceOverlaySettings settings;
+        settings.instrument = transport->instruments.find(below(2) ? "USD/JPY" : "GBP/USD");
+        settings.showInPriceArea = below(2);
+        settings.showLegend = settings.showLabel = true;
+        if (settings.instrument != control->instrument()) control->overlayAreas().createOverlay(settings);
+    }
     void removeAny() {
         const auto all = elements().getAllElements();
         if (const auto element = oneOf(all); element->type().isVisible())
@@ -148,6 +157,7 @@ TEST_P(RandomChartUse, NeverBreaksTheChart) {
         {10, [&] { answer(); }},
         {4, [&] { drawAny(); }},
         {4, [&] { addAnyIndicator(); }},
+        {1, [&] { addOverlay(); }},
         {3, [&] { removeAny(); }},
         {2, [&] { switchHistory(); }},
         {1, [&] { control->update(); }},
@@ -181,8 +191,7 @@ TEST_P(RandomChartUse, NeverBreaksTheChart) {
             ASSERT_LT(each->yframe()->min(), each->yframe()->max());
         }
     }
-    for (const int finger : {1, 2}) stage.release(finger);
-    stage.settle();
+    stage.settle();  // the chart is destroyed with the fingers where they are
 }
 
 INSTANTIATE_TEST_SUITE_P(Seeds, RandomChartUse, testing::Range(1u, 5u));
