@@ -58,10 +58,10 @@ std::optional<std::string> ByteArrayDecoderBase::readASCIIString(base::ByteReade
         in.skip(2);
         return "";
     }
-    return foldGroups(in, std::string(), [](std::string text, int group) {
-        text += static_cast<char>(group);
-        return text;
-    });
+    const auto length = foldGroups(in, std::size_t{}, [](std::size_t count, int) { return count + 1; });
+    std::string text(bytes.substr(0, length));
+    if (!text.empty()) text.back() &= 0x7F;
+    return text;
 }
 
 }  // namespace net

@@ -2,6 +2,7 @@
 #pragma once
 
 #include <string>
+#include <string_view>
 #include <utility>
 
 #include "base/Value.h"
@@ -12,8 +13,8 @@ namespace net::vorn2 {
 
 class Field : public Entry {
 public:
-    Field(std::string name, FieldType dataType, FieldUse fieldUse, base::Value value = nullptr)
-        : Entry(std::move(name)), mDataType(dataType), mFieldUse(fieldUse), mValue(std::move(value)) {}
+    Field(std::string_view name, FieldType dataType, FieldUse fieldUse, base::Value&& value = nullptr)
+        : Entry(name), mDataType(dataType), mFieldUse(fieldUse), mValue(std::move(value)) {}
 
     FieldType dataType() const { return mDataType; }
     FieldUse fieldUse() const { return mFieldUse; }

@@ -17,8 +17,8 @@ using MessageRef = std::shared_ptr<TransportMessage>;
 class RepeatingGroup : public Entry {
 public:
     // A maximum of 0 is no limit.
-    RepeatingGroup(std::string name, std::string groupName, std::uint32_t groupMaxCount = 0)
-        : Entry(std::move(name)), mGroupName(std::move(groupName)), mGroupMaxCount(groupMaxCount) {}
+    RepeatingGroup(std::string_view name, std::string groupName, std::uint32_t groupMaxCount = 0)
+        : Entry(name), mGroupName(std::move(groupName)), mGroupMaxCount(groupMaxCount) {}
 
     const std::string& groupName() const { return mGroupName; }  // the type of the instances
     std::uint32_t groupMaxCount() const { return mGroupMaxCount; }

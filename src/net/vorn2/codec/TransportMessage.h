@@ -15,14 +15,14 @@ namespace net::vorn2 {
 
 class TransportMessage final : public Entry, public base::Object {
 public:
-    explicit TransportMessage(std::string name, std::uint32_t nameId = MessageDescriptor::NO_ID)
-        : Entry(std::move(name)), mNameId(nameId) {}
+    explicit TransportMessage(std::string_view name, std::uint32_t nameId = MessageDescriptor::NO_ID)
+        : Entry(name), mNameId(nameId) {}
 
     std::uint32_t nameId() const { return mNameId; }
 
     const EntryList<Field>& fields() const { return mFields; }
     const Field* getFieldByName(std::string_view name) const { return mFields.getEntryByName(name); }
-    bool addField(Field field) { return mFields.registerEntry(std::move(field)); }
+    bool addField(Field&& field) { return mFields.registerEntry(std::move(field)); }
     void reserveFields(std::size_t count) { mFields.reserve(count); }
     void setField(std::string_view name, const base::Value& value);  // ignores a name that the message lacks
     bool isFieldSet(std::string_view name) const { return valueOf(name).hasValue(); }

@@ -10,7 +10,7 @@ namespace net::vorn2 {
 
 namespace {
 
-Field fieldOf(const FieldDescriptor& field, base::Value value = nullptr) {
+Field fieldOf(const FieldDescriptor& field, base::Value&& value = nullptr) {
     return {field.name(), field.dataType(), field.fieldUse(), std::move(value)};
 }
 

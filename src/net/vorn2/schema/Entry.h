@@ -4,7 +4,6 @@
 #include <optional>
 #include <string>
 #include <string_view>
-#include <utility>
 
 namespace net::vorn2 {
 
@@ -13,7 +12,7 @@ public:
     // What is wrong with an entry; none if it is valid.
     using Problem = std::optional<std::string_view>;
 
-    explicit Entry(std::string name) : mName(std::move(name)) {}
+    explicit Entry(std::string_view name) : mName(name) {}
 
     const std::string& name() const { return mName; }
     Problem isValid() const { return mName.empty() ? Problem("No name is specified.") : std::nullopt; }

@@ -23,7 +23,7 @@ public:
     }
 
     // False if its name is empty or taken.
-    bool registerEntry(T entry) {
+    bool registerEntry(T&& entry) {
         if (entry.name().empty() || getEntryByName(entry.name())) return false;
         mEntries.push_back(std::move(entry));
         return true;

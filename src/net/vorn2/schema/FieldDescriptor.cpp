@@ -27,9 +27,9 @@ std::nullopt_t invalidField(const base::XmlNode& element, const std::string& kin
 
 }  // namespace
 
-FieldDescriptor::FieldDescriptor(std::string name, FieldType dataType, FieldUse fieldUse,
+FieldDescriptor::FieldDescriptor(std::string_view name, FieldType dataType, FieldUse fieldUse,
                                  std::string fieldGroupName, std::uint32_t groupMaxCount)
-    : Entry(std::move(name)),
+    : Entry(name),
       mDataType(dataType),
       mFieldUse(fieldUse),
       mFieldGroupName(std::move(fieldGroupName)),

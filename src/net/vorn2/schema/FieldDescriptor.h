@@ -18,7 +18,7 @@ class FieldDescriptor : public Entry {
 public:
     static constexpr std::uint32_t UNBOUNDED = 0xFFFFFFFF;
 
-    FieldDescriptor(std::string name, FieldType dataType, FieldUse fieldUse = FieldUse::OPTIONAL,
+    FieldDescriptor(std::string_view name, FieldType dataType, FieldUse fieldUse = FieldUse::OPTIONAL,
                     std::string fieldGroupName = {}, std::uint32_t groupMaxCount = 1);
 
     // Each gives a valid descriptor, or none after a log line.

@@ -68,7 +68,7 @@ bool MessageDescriptor::readSequence(const base::XmlNode& sequence) {
 
 bool MessageDescriptor::addField(std::optional<FieldDescriptor> field) {
     if (!field) return false;
-    if (mFields.registerEntry(*field)) return true;
+    if (mFields.registerEntry(FieldDescriptor(*field))) return true;
     const bool repeats = field->dataType() == FieldType::REPEATING_GROUP;
     const std::string kind = repeats ? "repeating group" : "regular";
     return ConfigUtils::failElement(repeats ? ConfigUtils::RG_FIELD : ConfigUtils::REG_FIELD,

@@ -17,8 +17,8 @@ class MessageDescriptor : public Entry {
 public:
     static constexpr std::uint32_t NO_ID = 0xFFFFFFFF;
 
-    explicit MessageDescriptor(std::string name, std::uint32_t nameId = NO_ID)
-        : Entry(std::move(name)), mNameId(nameId) {}
+    explicit MessageDescriptor(std::string_view name, std::uint32_t nameId = NO_ID)
+        : Entry(name), mNameId(nameId) {}
 
     // False, after log lines, if the type uses more of XML Schema than attributes, sequences and one extension.
     bool fillFromComplexTypeXML(const base::XmlNode& element);
