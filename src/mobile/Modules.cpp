@@ -3,6 +3,8 @@
 #include "mobile/details/DetailsStyles.h"
 #include "mobile/login/LoginScreens.h"
 #include "mobile/main/MainScreens.h"
+#include "mobile/menu/MenuModule.h"
+#include "mobile/notifications/NotificationsModule.h"
 #include "mobile/shell/ShellScreens.h"
 #include "mobile/tables/TableStyles.h"
 #include "mobile/tables/orders/OrderStyles.h"
@@ -24,6 +26,8 @@ void registerModules(const Registries& registries) {
     registerDealer(registries);
     registerTables(registries);
     registerOrderRows(registries);
+    registerNotifications(registries);
+    registerMenu(registries);
     registerMain(registries);
     registerDetails(registries);
 }

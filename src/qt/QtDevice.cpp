@@ -54,6 +54,6 @@ std::size_t QtDevice::usedMemory() const { return residentMemory(); }
 
 std::string QtDevice::lastThrowTrace() const { return qt::lastThrowTrace(); }
 
-void QtDevice::quit() { QCoreApplication::exit(0); }
+void QtDevice::quit(int exitCode) { QCoreApplication::exit(exitCode); }
 
 }  // namespace qt

@@ -18,7 +18,7 @@ public:
     std::size_t privateMemory() const override;
     std::size_t usedMemory() const override;
     std::string lastThrowTrace() const override;
-    void quit() override;
+    void quit(int exitCode) override;
 
 private:
     const double mDotsPerInch;

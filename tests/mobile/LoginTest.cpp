@@ -271,7 +271,7 @@ TEST(Login, CanBeForcedOnThePageThatIsThere) {
 TEST(Login, LeavesTheApplicationWithTheBackKey) {
     LoginPhone phone;
     phone.back();
-    EXPECT_TRUE(phone.device.hasQuit);
+    EXPECT_EQ(phone.device.exitCode, 0);
 }
 
 TEST(Login, SpeaksTheLanguageThatTheTraderPicks) {

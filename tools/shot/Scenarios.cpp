@@ -103,6 +103,12 @@ const std::vector<Scenario>& scenarios() {
              const auto* field = trader.template find<stage::Component>("loginEdit");
              trader.tap(field->localToGlobal({field->width() - 20, field->height() / 2}));
          }},
+        {"menu", "main", [](auto& trader) { trader.tapControl("accountButton"); }},
+        {"alerts", "orders",
+         [](auto& trader) {
+             buy(trader);
+             trader.tapText("Alerts");
+         }},
         {"symbol", "main", [](auto& trader) { trader.tapText("EUR/USD"); }},
         {"positions", "main",
          [](auto& trader) {

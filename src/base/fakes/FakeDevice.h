@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include <optional>
 #include "base/EventDispatcher.h"
 #include "base/ports/Device.h"
 #include "base/ports/Links.h"
@@ -17,7 +18,7 @@ public:
     double dotsPerInch() const override { return dpi; }
     Insets insets() const override { return screenInsets; }
     std::vector<NetworkInterface> networkInterfaces() const override { return interfaces; }
-    void quit() override { hasQuit = true; }
+    void quit(int code) override { exitCode = code; }
     Subscription watchNetwork(std::function<void()> changed) override {
         if (!reportsNetworkChanges) return {};
         return mEvents.subscribe(networkChange, [changed = std::move(changed)](Event&) { changed(); });
@@ -41,7 +42,7 @@ public:
     bool reportsNetworkChanges = false;
     std::vector<NetworkInterface> interfaces{{"wlan0", true}};
     std::vector<std::string> opened;  // links, in order
-    bool hasQuit = false;
+    std::optional<int> exitCode;      // once it has quit
 
 private:
     static constexpr EventType<Event> networkChange{"networkChange"};

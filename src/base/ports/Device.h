@@ -35,7 +35,7 @@ public:
     virtual std::size_t usedMemory() const { return 0; }
     virtual std::string lastThrowTrace() const { return {}; }  // the stack of the latest exception
 
-    virtual void quit() {}  // ends the application, where the device lets it
+    virtual void quit(int /*exitCode*/) {}  // ends the application, where the device lets it
 };
 
 }  // namespace base

@@ -95,7 +95,7 @@ LoginViewWithRates::LoginViewWithRates() {
 void LoginViewWithRates::onBack() {
     auto& application = TradingApplication::instance();
     application.options().save();
-    application.ports().device.quit();
+    application.ports().device.quit(0);
 }
 
 void LoginViewWithRates::writeTexts() {

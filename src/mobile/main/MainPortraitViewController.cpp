@@ -9,8 +9,10 @@
 #include "config/texts/MessagesResourceId.h"
 #include "mobile/accounts/AccountBarController.h"
 #include "mobile/accounts/AccountRowController.h"
+#include "mobile/main/TabBadgesController.h"
 #include "mobile/main/TabNavigatorDetailsController.h"
 #include "mobile/main/TabletMainView.h"
+#include "mobile/menu/SlideOutAccountMenuController.h"
 #include "mobile/screens/TradingViewId.h"
 #include "mobile/shell/Analytics.h"
 #include "mobile/shell/GlobalCommandEvent.h"
@@ -29,12 +31,15 @@ using config::Options;
 
 namespace {
 
-constexpr std::pair<model::TableType, std::string_view> trackedNames[] = {
-    {model::TableType::Offers, "Rates"},
-    {model::TableType::OpenPositions, "OpenPositions"},
-    {model::TableType::ClosedPositions, "ClosedPositions"},
-    {model::TableType::Orders, "Orders"},
-    {model::TableType::Summary, "Summary"},
+// By view id.
+constexpr std::pair<std::string_view, std::string_view> trackedNames[] = {
+    {TradingViewId::Rates, "Rates"},
+    {TradingViewId::OpenPositions, "OpenPositions"},
+    {TradingViewId::ClosedPositions, "ClosedPositions"},
+    {TradingViewId::Orders, "Orders"},
+    {TradingViewId::Summary, "Summary"},
+    {TradingViewId::News, "News"},
+    {TradingViewId::Actions, "Actions"},
 };
 
 }  // namespace
@@ -53,14 +58,25 @@ void MainPortraitViewController::initialize() {
     mNavigationTabs->setNavigator(view.tradingNavigator);
     view.tradingNavigator->setTransitionsEnabled(false);
     mTransitionsDue = true;
-    mTabs = createTabsDataProvider();
-    mNavigationTabs->setDataProvider(mTabs);
+    mBadges = std::make_unique<TabBadgesController>(mNavigationTabs);
+    createTabs();
     selectTab(startTab() + tabsBefore());
 
     registerController(std::make_shared<AccountBarController>(view, view.accountBar, environment()->session(),
                                                               viewConfig(), createAccountRowControllerFactory()));
     registerTabTextController();
     listenTo(view);
+    offerMenu(view);
+}
+
+void MainPortraitViewController::offerMenu(TabletMainView& view) {
+    auto& application = TradingApplication::instance().view();
+    application.setLeftMenuFactory(
+        [tabs = mNavigationTabs] { return SlideOutAccountMenuController::createMenu(tabs); });
+    mAccountButton = view.accountButton->subscribe(stage::click, [&application](base::Event&) {
+        application.setAnimationEnabled(true);
+        application.openLeftMenu();
+    });
 }
 
 void MainPortraitViewController::listenTo(TabletMainView& view) {
@@ -84,6 +100,9 @@ void MainPortraitViewController::listenTo(TabletMainView& view) {
 void MainPortraitViewController::finalize() {
     for (auto* subscription : {&mLogout, &mCommands, &mTabChange, &mTabTouch, &mTabRelease, &mGroup, &mBackground})
         subscription->end();
+    TradingApplication::instance().view().setLeftMenuFactory({});
+    mAccountButton.end();
+    mBadges.reset();
     if (mNavigationTabs) mNavigationTabs->setDataProvider(nullptr);
     mNavigationTabs.reset();
     ViewControllerBase::finalize();
@@ -104,11 +123,12 @@ void MainPortraitViewController::activateView() {
 
 // ---- tabs
 
-MainTabs MainPortraitViewController::createTabsDataProvider() {
-    auto tabs = std::make_shared<base::ObservableList>();
-    registerTabs(*tabs);
-    if (TradingApplication::instance().openedFromSkyvane()) tabs->addAt(makePartnerTab(), 0);
-    return tabs;
+void MainPortraitViewController::createTabs() {
+    mTabs = std::make_shared<base::ObservableList>();
+    registerTabs(*mTabs);
+    if (TradingApplication::instance().openedFromSkyvane()) mTabs->addAt(makePartnerTab(), 0);
+    mNavigationTabs->setDataProvider(mTabs);
+    onTabsCreated();
 }
 
 // A swipe changes it as well, and the partner's tab shows nothing.
@@ -141,6 +161,7 @@ void MainPortraitViewController::selectTab(int index) {
     const int shown = there ? index : findTableTab(*mTabs, model::TableType::Offers);
     mNavigationTabs->setSelectedIndex(shown);
     mNavigationTabs->validateNow();
+    mBadges->updateTabBadges();
     mNavigationTabs->callLater([tabs = mNavigationTabs.get(), shown] { tabs->ensureVisible(shown); });
 }
 
@@ -148,10 +169,11 @@ void MainPortraitViewController::onTabChange() {
     const auto tab = mNavigationTabs->selectedItem();
     if (!tab) return;
     base::CrashReport::log("Activate " + tab->get("label").toText() + " window");
+    mBadges->updateTabBadges();
     if (mNavigationTabs->selectedIndex() < tabsBefore()) return confirmSkyvaneExit();
     Options::setValue(OptionId::SelectedTab, mNavigationTabs->selectedIndex() - tabsBefore());
-    for (const auto& [table, name] : trackedNames) {
-        if (findTableTab(*mTabs, table) != mNavigationTabs->selectedIndex()) continue;
+    for (const auto& [viewId, name] : trackedNames) {
+        if (findTabOfView(*mTabs, viewId) != mNavigationTabs->selectedIndex()) continue;
         Analytics::instance().logEvent(TrackedEvent::TabSelection,
                                        {{TrackedParameter::TabName, std::string(name)}});
     }
@@ -190,8 +212,7 @@ void MainPortraitViewController::confirmLogout() {
 // The screen that is shown stays.
 void MainPortraitViewController::rebuildTabs() {
     const int shown = shownTab() - tabsBefore();
-    mTabs = createTabsDataProvider();
-    mNavigationTabs->setDataProvider(mTabs);
+    createTabs();
     selectTab(shown + tabsBefore());
     registerTabTextController();
     mTabTextController->initialize();

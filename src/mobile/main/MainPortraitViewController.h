@@ -15,6 +15,7 @@ class NavigationTabControl;
 
 namespace mobile {
 
+class TabBadgesController;
 class TabletMainView;
 class TabNavigatorDetailsController;
 
@@ -34,6 +35,7 @@ protected:
     void registerTab(base::ObservableList& tabs, std::string_view captionId, model::TableType table,
                      stage::ViewClass viewClass, const std::shared_ptr<ViewControllerBase>& controller) const;
 
+    virtual void onTabsCreated() {}  // `tabs` is a new list
     void selectTab(int index);
     // The tab that is shown when the screen comes next; -1 for the first one.
     void setSelectedTabIndex(int index) { mSelectedTabIndex = index; }
@@ -43,7 +45,8 @@ protected:
 
 private:
     TabletMainView& mainView() const;
-    MainTabs createTabsDataProvider();
+    void createTabs();
+    void offerMenu(TabletMainView& view);
     int tabsBefore() const;  // the first table's: the partner's, or none
     int startTab();
     int shownTab() const;
@@ -60,6 +63,8 @@ private:
     MainTabs mTabs;
     std::shared_ptr<ui::NavigationTabControl> mNavigationTabs;
     std::shared_ptr<TabNavigatorDetailsController> mTabTextController;
+    std::unique_ptr<TabBadgesController> mBadges;
+    base::Subscription mAccountButton;
     int mSelectedTabIndex = -1;  // without the partner's tab, as in the options
     bool mDefaultSelectionUsed = false, mCustomerAlertDisplayed = false, mTransitionsDue = false;
     base::Subscription mLogout, mCommands, mTabChange, mTabTouch, mTabRelease, mGroup, mBackground;

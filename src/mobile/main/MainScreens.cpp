@@ -20,6 +20,10 @@ constexpr stage::StyleRow mainRows[] = {
     {".actionBarIconLogoutButton", "icon", image("icons/logout@20#B3BECC"), image("icons/logout@30#B3BECC"),
      image("icons/logout@40#B3BECC")},
 
+    {".actionBarAccountButton", "skinClass", stage::factory<ui::ActionBarButtonSkin>()},
+    {".actionBarAccountButton", "backgroundColor", stage::look::ground},
+    {".actionBarAccountButton", "icon", image("icons/account@20#B3BECC"), image("icons/account@30#B3BECC"),
+     image("icons/account@40#B3BECC")},
     {".accountBar", "backgroundColor", stage::look::ground},
     {".accountBar", "borderImage", image("bars/account-line")},
     {"AccountBarRenderer", "backgroundColor", stage::look::ground},

@@ -19,8 +19,7 @@ int findTab(const base::ObservableList& tabs, const Is& is) {
 
 }  // namespace
 
-base::ItemRef makeTableTab(std::string_view captionId, model::TableType table, stage::ViewClass viewClass,
-                           stage::ViewData controller) {
+base::ItemRef makeTab(std::string_view captionId, stage::ViewClass viewClass, stage::ViewData controller) {
     return std::make_shared<base::Record>(base::Record{
         {"label", base::localizedText(captionId)},
         {"detailsText", ""},
@@ -28,10 +27,23 @@ base::ItemRef makeTableTab(std::string_view captionId, model::TableType table, s
         {"icon", ""},
         {"enabled", true},
         {"type", std::string(NavigatorTabType::Table)},
-        {"tableType", static_cast<int>(table)},
         {"viewClass", ui::tabValue(viewClass)},
         {"controller", ui::tabValue(std::move(controller))},
     });
+}
+
+base::ItemRef makeTableTab(std::string_view captionId, model::TableType table, stage::ViewClass viewClass,
+                           stage::ViewData controller) {
+    auto tab = makeTab(captionId, viewClass, std::move(controller));
+    tab->set("tableType", static_cast<int>(table));
+    return tab;
+}
+
+void setTabText(base::ObservableList& tabs, int index, std::string_view field, std::string text) {
+    const auto tab = tabs.at(static_cast<std::size_t>(index));
+    if (tab->get(field).toText() == text) return;
+    tab->set(field, std::move(text));
+    tabs.update({tab});
 }
 
 base::ItemRef makePartnerTab() {

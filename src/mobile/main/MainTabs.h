@@ -18,10 +18,14 @@ struct NavigatorTabType {
 
 using MainTabs = std::shared_ptr<base::ObservableList>;
 
+base::ItemRef makeTab(std::string_view captionId, stage::ViewClass viewClass, stage::ViewData controller);
 base::ItemRef makeTableTab(std::string_view captionId, model::TableType table, stage::ViewClass viewClass,
                            stage::ViewData controller);
 
 base::ItemRef makePartnerTab();  // the way back to the application that has opened this one
+
+// Writes "detailsText" or "badgeLabel" of a tab, and has the tab redrawn if that changed it.
+void setTabText(base::ObservableList& tabs, int index, std::string_view field, std::string text);
 
 // Their places in the bar; -1 for none.
 int findPartnerTab(const base::ObservableList& tabs);

@@ -4,8 +4,12 @@
 #include "mobile/accounts/AccountRowController.h"
 #include "mobile/main/PhoneTables.h"
 #include "mobile/main/PhoneTradingView.h"
+#include "mobile/notifications/ActionsViewController.h"
+#include "mobile/notifications/PhoneActionsView.h"
 #include "mobile/screens/NavigationEvent.h"
 #include "mobile/screens/TradingViewId.h"
+#include "mobile/shell/GlobalNotificationCenter.h"
+#include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
 #include "stage/Component.h"
 
@@ -17,6 +21,8 @@ void PhoneMainViewController::setSelectedTabId(ViewConfig& viewConfig, std::stri
 
 void PhoneMainViewController::initialize() {
     MainPortraitViewController::initialize();
+    mAlerts = TradingApplication::instance().notificationsCenter().subscribe(
+        GlobalNotificationCenter::change, [this](base::Event&) { updateAlertCount(); });
     mViewRequest = view()->subscribe(NavigationEvent::VIEW_REQUEST, [this](NavigationEvent& event) {
         if (const int tab = findTabOfView(*tabs(), event.viewId); tab >= 0) selectTab(tab);
     });
@@ -24,6 +30,7 @@ void PhoneMainViewController::initialize() {
 
 void PhoneMainViewController::finalize() {
     mViewRequest.end();
+    mAlerts.end();
     MainPortraitViewController::finalize();
 }
 
@@ -45,9 +52,18 @@ void PhoneMainViewController::registerTabs(base::ObservableList& tabs) {
     add(Text::TabSummary, TableType::Summary, std::make_shared<SummaryPhoneViewController>());
     add(Text::TabClosedPositions, TableType::ClosedPositions, std::make_shared<ClosedTradesPhoneViewController>());
     add(Text::TabOrders, TableType::Orders, std::make_shared<OrdersPhoneViewController>());
+    tabs.add(
+        makeTab(Text::TabAlerts, stage::viewClass<PhoneActionsView>(),
+                std::make_shared<ActionsViewController>(TradingApplication::instance().notificationsCenter())));
 
     const auto requested = viewConfig().requestedMainTab();
     if (const int tab = requested.empty() ? -1 : findTabOfView(tabs, requested); tab >= 0) setSelectedTabIndex(tab);
+}
+
+void PhoneMainViewController::updateAlertCount() {
+    const auto count = TradingApplication::instance().notificationsCenter().notifications()->length();
+    setTabText(*tabs(), findTabOfView(*tabs(), TradingViewId::Actions), "detailsText",
+               "(" + std::to_string(count) + ")");
 }
 
 AccountRowControllerFactory PhoneMainViewController::createAccountRowControllerFactory() const {

@@ -16,10 +16,13 @@ public:
 
 protected:
     void registerTabs(base::ObservableList& tabs) override;
+    void onTabsCreated() override { updateAlertCount(); }
     AccountRowControllerFactory createAccountRowControllerFactory() const override;
 
 private:
-    base::Subscription mViewRequest;
+    void updateAlertCount();
+
+    base::Subscription mViewRequest, mAlerts;
 };
 
 }  // namespace mobile

@@ -12,7 +12,8 @@ TabletMainView::TabletMainView()
     : accountBar(stage::make<DropDownBar>()),
       tradingNavigator(stage::make<stage::ViewNavigator>()),
       navigationTabs(stage::make<ui::NavigationTabControl>()),
-      logoutButton(stage::make<stage::Button>()) {
+      logoutButton(stage::make<stage::Button>()),
+      accountButton(stage::make<stage::Button>()) {
     setDestructionPolicy("never");
     setTitle(base::localizedText(config::ViewResourceId::ApplicationTitle));
     accountBar->setStyleName("accountBar");
@@ -21,6 +22,10 @@ TabletMainView::TabletMainView()
     logoutButton->setStyleName("actionBarIconLogoutButton");
     logoutButton->setWidth(stage::byDevice({85, 100, 60, 47, 50}));
     setActionContent({stage::make<ui::ActionBarSeparator>(), logoutButton});
+    accountButton->setId("accountButton");
+    accountButton->setStyleName("actionBarAccountButton");
+    accountButton->setWidth(logoutButton->explicitWidth());
+    setNavigationContent({accountButton, stage::make<ui::ActionBarSeparator>()});
 }
 
 void TabletMainView::createChildren() {

@@ -15,7 +15,7 @@ public:
     const std::shared_ptr<DropDownBar> accountBar;
     const std::shared_ptr<stage::ViewNavigator> tradingNavigator;
     const std::shared_ptr<ui::NavigationTabControl> navigationTabs;
-    const std::shared_ptr<stage::Button> logoutButton;
+    const std::shared_ptr<stage::Button> logoutButton, accountButton;
 
 protected:
     void createChildren() override;

@@ -1,6 +1,7 @@
 #include "mobile/shell/ApplicationActivity.h"
 
 #include "base/CrashReport.h"
+#include "base/ports/Device.h"
 #include "config/options/OptionId.h"
 #include "config/options/Options.h"
 #include "mobile/screens/IViewFactory.h"
@@ -76,6 +77,11 @@ void ApplicationActivity::deactivate() {
         base::CrashReport::log("Logout on idle timeout by timer");
         idleLogout();
     });
+}
+
+void ApplicationActivity::quit(int exitCode) {
+    deactivate();
+    mApplication.ports().device.quit(exitCode);
 }
 
 void ApplicationActivity::idleLogout() {

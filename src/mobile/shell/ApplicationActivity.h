@@ -26,6 +26,7 @@ public:
     ~ApplicationActivity();
 
     bool isActive() const { return mActive; }
+    void quit(int exitCode);  // saves what going to the background saves, then ends the application
 
     void sessionBound();
     void sessionLeft();

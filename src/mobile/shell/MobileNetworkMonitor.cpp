@@ -3,11 +3,15 @@
 #include <algorithm>
 
 #include "base/AsciiCase.h"
+#include "base/LocalizedText.h"
+#include "base/NumberText.h"
 #include "base/ports/Device.h"
 #include "base/ports/Loop.h"
 #include "config/options/OptionId.h"
 #include "config/options/Options.h"
+#include "config/texts/ViewResourceId.h"
 #include "mobile/screens/IViewFactory.h"
+#include "mobile/shell/GlobalNotificationCenter.h"
 #include "mobile/shell/TradingApplication.h"
 #include "net/session/ITradingPlatform.h"
 #include "net/session/ITradingSession.h"
@@ -24,7 +28,7 @@ void MobileNetworkMonitor::activate(std::shared_ptr<net::ITradingSession> sessio
     mSession = std::move(session);
     const bool polls = platform.id() == net::TradingPlatformId::QUIL;
     if (polls)
-        updateDataRefreshInterval();
+        updateDataRefreshInterval(true);
     else if (Options::getBoolean(OptionId::ShowRefreshRateRVWarning) && preferredPeriod() != 0)
         warn();
     for (const auto option : {OptionId::RefreshRateCell, OptionId::RefreshRateWiFi}) {
@@ -46,9 +50,16 @@ void MobileNetworkMonitor::deactivate() {
     mSession.reset();
 }
 
-void MobileNetworkMonitor::updateDataRefreshInterval() {
+void MobileNetworkMonitor::updateDataRefreshInterval(bool force) {
     const int period = preferredPeriod();
-    if (mSession && mSession->priceRefreshRate() != period) mSession->setPriceRefreshRate(period);
+    if (!mSession || mSession->priceRefreshRate() == period) return;
+    const int before = mSession->priceRefreshRate();
+    mSession->setPriceRefreshRate(period);
+    const int now = mSession->priceRefreshRate();
+    if (!force && now == before) return;
+    const auto seconds = now < 1000 ? base::toFixed(now / 1000.0, 1) : std::to_string(now / 1000);
+    mApplication.notificationsCenter().add(
+        base::localizedText(config::ViewResourceId::LbRefreshRateNotification, {seconds}));
 }
 
 int MobileNetworkMonitor::preferredPeriod() const {

@@ -23,7 +23,8 @@ public:
 
     void activate(std::shared_ptr<net::ITradingSession> session, const net::ITradingPlatform& platform);
     void deactivate();
-    void updateDataRefreshInterval();
+    // A change is announced in the list of alerts; with `force` also one that the session did not accept.
+    void updateDataRefreshInterval(bool force = false);
     bool isWiFiEnabled() const;
 
 private:

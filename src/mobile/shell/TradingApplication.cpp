@@ -26,6 +26,7 @@
 #include "mobile/shell/Analytics.h"
 #include "mobile/shell/ApplicationActivity.h"
 #include "mobile/shell/GlobalCommandEvent.h"
+#include "mobile/shell/GlobalNotificationCenter.h"
 #include "mobile/shell/MobileApplicationBase.h"
 #include "mobile/shell/MobileNetworkMonitor.h"
 #include "mobile/shell/OperatingSystem.h"
@@ -112,6 +113,7 @@ TradingApplication::TradingApplication(MobileApplicationBase& view, const base::
         base::CrashReport::log("New size of the application: " + base::toText(stage.width()) + "x" +
                                base::toText(stage.height()));
     });
+    mNotifications = std::make_unique<GlobalNotificationCenter>();
     mNetworkMonitor = std::make_unique<MobileNetworkMonitor>(*this);
     mVersionCheck = std::make_unique<VersionCheck>(*this);
     mActivity = std::make_unique<ApplicationActivity>(*this, mMoments);

@@ -35,6 +35,7 @@ class TradingConfig;
 namespace mobile {
 
 class ApplicationActivity;
+class GlobalNotificationCenter;
 class IViewFactory;
 class MobileApplicationBase;
 class MobileNetworkMonitor;
@@ -77,6 +78,7 @@ public:
     const config::AppStaticConfig& appStaticConfig() const { return *mStaticConfig; }
     const config::RuntimeConfig& appRuntimeConfig() const { return *mRuntimeConfig; }
     ToolsExtension& platformTools() const { return *mPlatformTools; }
+    GlobalNotificationCenter& notificationsCenter() const { return *mNotifications; }
     MobileNetworkMonitor& networkMonitor() const { return *mNetworkMonitor; }
     VersionCheck& versionCheck() const { return *mVersionCheck; }
     ApplicationActivity& activity() const { return *mActivity; }
@@ -131,6 +133,7 @@ private:
     std::unique_ptr<ToolsExtension> mPlatformTools;
     std::unique_ptr<OptionsController> mOptions;
     std::unique_ptr<stage::StyleLocalization> mStyleLocalization;
+    std::unique_ptr<GlobalNotificationCenter> mNotifications;
     std::unique_ptr<MobileNetworkMonitor> mNetworkMonitor;
     std::unique_ptr<VersionCheck> mVersionCheck;
     std::unique_ptr<ApplicationActivity> mActivity;

@@ -7,6 +7,11 @@ ActionListItemRenderer::ActionListItemRenderer() {
     setMessageField("timeText");
 }
 
+void ActionListItemRenderer::createChildren() {
+    IconItemRenderer::createChildren();
+    messageDisplay()->setStyleName("actionTime");
+}
+
 void ActionListItemRenderer::drawBackground(double width, double height) {
     constexpr stage::Colour even = 0x30353D, odd = 0x2C3139, topLine = 0x393F48, bottomLine = 0x202429;
     const auto fill = [this](stage::Colour colour, stage::Rect area) {

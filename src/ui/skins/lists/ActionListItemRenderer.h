@@ -10,6 +10,7 @@ public:
     ActionListItemRenderer();
 
 protected:
+    void createChildren() override;
     void drawBackground(double width, double height) override;
 };
 

@@ -1,0 +1,10 @@
+// Registers the basic commands and the styles of the account menu.
+#pragma once
+
+namespace mobile {
+
+struct Registries;
+
+void registerMenu(const Registries& registries);
+
+}  // namespace mobile

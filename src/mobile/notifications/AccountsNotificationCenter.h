@@ -1,0 +1,21 @@
+// Announces accounts that enter a margin call. It counts no rows.
+#pragma once
+
+#include "mobile/notifications/MarginCallAccounts.h"
+#include "mobile/notifications/TableNotificationCenter.h"
+
+namespace mobile {
+
+class AccountsNotificationCenter final : public TableNotificationCenter {
+public:
+    AccountsNotificationCenter(model::Table& accounts, GlobalNotificationCenter& globalCenter)
+        : TableNotificationCenter(accounts, globalCenter, {}) {}
+
+    void onRowAdded(const model::RowRef&) override {}
+    void onRowUpdate(const model::RowRef& account) override;
+
+private:
+    MarginCallAccounts mMarginCallAccounts;
+};
+
+}  // namespace mobile

@@ -1,0 +1,14 @@
+// The list of alerts in a popup whose view declares "actionsList". OK clears the list, Cancel leaves it.
+#pragma once
+
+#include "ui/dialogs/DialogControllerBase.h"
+
+namespace mobile {
+
+class ActionsDialogController final : public ui::DialogControllerBase {
+protected:
+    void initialize() override;
+    void onOK() override;
+};
+
+}  // namespace mobile

@@ -1,0 +1,30 @@
+#include "mobile/notifications/NotificationsModule.h"
+
+#include "mobile/notifications/DataModelNotificationCenter.h"
+#include "mobile/shell/Registries.h"
+#include "stage/styles/Look.h"
+#include "ui/skins/lists/ListSkin.h"
+
+namespace mobile {
+namespace {
+
+constexpr stage::StyleRow notificationRows[] = {
+    {".listWithActions", "skinClass", stage::factory<ui::NestedListSkin>()},
+    {"ActionListItemRenderer", "fontSize", 12, 18, 24},
+    {"ActionListItemRenderer", "color", stage::look::text1},
+    {".actionTime", "fontSize", 11, 15, 20},
+    {".actionTime", "color", stage::look::text2},
+};
+
+}  // namespace
+
+void registerNotifications(const Registries& registries) {
+    registries.styles.add(notificationRows);
+    registries.moments.at(Moment::bindingSession, [](TradingApplication& application) {
+        DataModelNotificationCenter::instance().initialize(application);
+    });
+    registries.moments.at(Moment::leavingSession,
+                          [](TradingApplication&) { DataModelNotificationCenter::instance().finalize(); });
+}
+
+}  // namespace mobile

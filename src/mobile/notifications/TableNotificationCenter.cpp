@@ -1,0 +1,49 @@
+#include "mobile/notifications/TableNotificationCenter.h"
+
+#include "base/LocalizedText.h"
+#include "config/texts/ViewResourceId.h"
+#include "mobile/shell/GlobalNotificationCenter.h"
+#include "model/tables/Table.h"
+#include "ui/lists/IListItemLabelFormatter.h"
+
+namespace mobile {
+
+TableNotificationCenter::TableNotificationCenter(model::Table& table, GlobalNotificationCenter& globalCenter,
+                                                 Wording wording)
+    : mTable(table.shared_from_this()),
+      mGlobalCenter(globalCenter),
+      mWording(std::move(wording)),
+      mFilter(table.createDefaultFilter()) {
+    mTable->rows().addListener(this);
+}
+
+TableNotificationCenter::~TableNotificationCenter() { mTable->rows().removeListener(this); }
+
+bool TableNotificationCenter::notificationsEnabled() const {
+    return mGlobalCenter.isConnected() && mTable->status() == model::TableStatus::Ready;
+}
+
+void TableNotificationCenter::onRowAdded(const model::RowRef& row) {
+    if (!notificationsEnabled() || (mFilter && !mFilter->isRowVisible(*row))) return;
+    mUnread.insert(row);
+    dispatch(base::Event(change));
+    if (auto text = describe(row); !text.empty()) mGlobalCenter.add(std::move(text));
+}
+
+void TableNotificationCenter::onRowRemoved(const model::RowRef& row) {
+    if (mUnread.erase(row) > 0) dispatch(base::Event(change));
+}
+
+std::string TableNotificationCenter::describe(const model::RowRef& row) const {
+    using Text = config::ViewResourceId;
+    mWording.labelFormatter->cacheValues(row);
+    std::vector<std::string> values;
+    for (const auto& detail : mWording.details) {
+        values.push_back(detail.dataField == "isBuy"
+                             ? base::localizedText(row->getBoolean("isBuy") ? Text::LbBought : Text::LbSold)
+                             : mWording.labelFormatter->format(row, detail));
+    }
+    return base::localizedText(mWording.textId, values);
+}
+
+}  // namespace mobile

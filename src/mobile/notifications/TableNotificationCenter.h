@@ -1,0 +1,61 @@
+// Counts the new rows of one table that the trader has not looked at yet, and writes an alert for each of them.
+#pragma once
+
+#include <memory>
+#include <set>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "base/EventDispatcher.h"
+#include "model/rows/IRowsCollectionListener.h"
+#include "ui/lists/ListItemDetail.h"
+
+namespace model {
+class IRowsFilter;
+}
+namespace ui {
+class IListItemLabelFormatter;
+}
+
+namespace mobile {
+
+class GlobalNotificationCenter;
+
+class TableNotificationCenter : public base::EventDispatcher, public model::IRowsCollectionListener {
+public:
+    static constexpr base::EventType<base::Event> change{"change"};  // of `unreadRows`
+
+    // What an alert says about a new row: the details fill the placeholders of the text, in their order.
+    struct Wording {
+        std::string_view textId;
+        std::shared_ptr<ui::IListItemLabelFormatter> labelFormatter;
+        std::vector<ui::ListItemDetail> details;
+    };
+
+    // Listens to the table until it is destroyed. The global centre must outlive it.
+    TableNotificationCenter(model::Table& table, GlobalNotificationCenter& globalCenter, Wording wording);
+    ~TableNotificationCenter() override;
+
+    std::size_t unreadRows() const { return mUnread.size(); }
+    void resetUnreadRows() { mUnread.clear(); }  // raises nothing
+
+    void onRowAdded(const model::RowRef& row) override;
+    void onRowUpdate(const model::RowRef&) override {}
+    void onRowRemoved(const model::RowRef& row) override;
+
+protected:
+    GlobalNotificationCenter& globalCenter() const { return mGlobalCenter; }
+    bool notificationsEnabled() const;  // false while the table is being loaded or the session reconnects
+
+private:
+    std::string describe(const model::RowRef& row) const;
+
+    const std::shared_ptr<model::Table> mTable;
+    GlobalNotificationCenter& mGlobalCenter;
+    const Wording mWording;
+    const std::shared_ptr<model::IRowsFilter> mFilter;
+    std::set<model::RowRef> mUnread;
+};
+
+}  // namespace mobile

@@ -1,0 +1,29 @@
+// One entry of the trader's list of alerts. Lists read its fields "text" and "timeText".
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "base/Instant.h"
+#include "base/Item.h"
+
+namespace mobile {
+
+class NotificationRecord final : public base::Item {
+public:
+    explicit NotificationRecord(std::string text);  // stamped with the present time
+
+    const std::string& text() const { return mText; }
+    base::Instant time() const { return mTime; }
+    std::string timeText() const;  // on the clock that the trader has chosen
+
+    bool has(std::string_view name) const override { return name == "text" || name == "timeText"; }
+    base::Value get(std::string_view name) const override;
+    void set(std::string_view, base::Value) override {}
+
+private:
+    const std::string mText;
+    const base::Instant mTime;
+};
+
+}  // namespace mobile

@@ -1,0 +1,140 @@
+#include <string>
+
+#include <gmock/gmock.h>
+
+#include "mobile/TradingOnPhone.h"
+#include "mobile/accounts/AccountCalloutList.h"
+#include "mobile/menu/AccountMenuCommands.h"
+#include "mobile/menu/SlideOutAccountMenu.h"
+#include "mobile/menu/SlideOutAccountMenuController.h"
+#include "mobile/shell/AccountDetails.h"
+#include "mobile/shell/MobileApplicationBase.h"
+#include "mobile/shell/ViewConfig.h"
+
+namespace mobile {
+namespace {
+
+using testing::ElementsAre;
+
+class AccountMenu : public TradingOnPhone {
+protected:
+    void open() { tapControl("accountButton"); }
+    bool isOpen() const { return find<stage::Component>("accountMenu") != nullptr; }
+    Texts entries() const { return visibleTexts(control("accountMenu")); }
+    static const std::string& selectedAccount() {
+        return TradingApplication::instance().viewConfig().selectedAccountId();
+    }
+};
+
+TEST_F(AccountMenu, ListsTheAccountsAndSwitchesAllScreensToTheChosenOne) {
+    ASSERT_TRUE(broker.book().openTrade("1000102", 2, true, 1000));
+    advance(2000);
+    tapText("Positions");
+    EXPECT_TRUE(rows().empty());
+
+    open();
+    const auto first = broker.book().equity("1000101"), second = broker.book().equity("1000102");
+    EXPECT_THAT(visibleTexts(control("accountList")),
+                testing::IsSupersetOf({std::string("01000101"), money(first), std::string("01000102"),
+                                       money(second), money(first + second)}));
+    tapText("01000102");
+
+    EXPECT_FALSE(isOpen());
+    EXPECT_EQ(selectedAccount(), "1000102");
+    EXPECT_EQ(figure("Account"), "01000102");
+    EXPECT_TRUE(sees("USD/JPY"));
+}
+
+TEST_F(AccountMenu, ATapOnTheSelectedOneOfSeveralAccountsChangesNothing) {
+    open();
+    tapAt(*rows().front()->getLabel(AccountDetails::Id));
+    EXPECT_TRUE(isOpen());
+    EXPECT_EQ(selectedAccount(), "1000101");
+}
+
+TEST_F(AccountMenu, ATapOnTheOnlyAccountClosesIt) {
+    logOut();
+    logIn("customer");
+    advance(2000);
+    tapText("OK");
+    open();
+    EXPECT_FALSE(sees("Total"));
+    tapText("01000401");
+    EXPECT_FALSE(isOpen());
+}
+
+TEST_F(AccountMenu, LogsOutAndQuitsOnlyAfterAYes) {
+    open();
+    tapText("Quit");
+    tapText("No");
+    EXPECT_FALSE(device.exitCode);
+    open();
+    tapText("Quit");
+    tapText("Yes");
+    EXPECT_EQ(device.exitCode, 1);
+
+    open();
+    tapText("Log out");
+    tapText("Yes");
+    advance(1000);
+    EXPECT_TRUE(find<stage::Component>("loginEdit"));
+}
+
+TEST_F(AccountMenu, HasNoQuitOnIOS) {
+    device.systemText = "iPhone OS 17";
+    open();
+    EXPECT_THAT(entries(), testing::Not(testing::Contains("Quit")));
+}
+
+TEST_F(AccountMenu, ListsRegisteredCommandsInItsOwnOrder) {
+    bool deposits = false;
+    auto& commands = AccountMenuCommands::instance();
+    commands.add(MenuCommand::MENU_MYBRIXA,
+                 {.run = [](auto& menu) { menu.setBusy(true); }, .label = [] { return "Portal"; }});
+    commands.add(MenuCommand::MENU_ADDFUNDS_ACH, {.run = [](auto&) {}});
+    commands.add(MenuCommand::MENU_ADDFUNDS, {.run = [](auto&) {}, .isOffered = [&] { return deposits; }});
+    open();
+    EXPECT_THAT(entries(), testing::Not(testing::Contains("Bank transfer"))) << "it needs the card deposit";
+    tap(stage::Point{630, 500});
+    settle();
+
+    deposits = true;
+    open();
+    const auto listed = entries();
+    EXPECT_THAT(Texts(listed.begin(), listed.begin() + 4),
+                ElementsAre("Manage", "Deposit", "Bank transfer", "Portal"));
+    tap(*findText("Portal"));
+    advance(500);
+    EXPECT_TRUE(control("accountMenu").ancestor<SlideOutAccountMenu>()->isBusy());
+}
+
+TEST_F(AccountMenu, OffersTheTabsInLandscape) {
+    phone->resize({1136, 640});
+    settle();
+    open();
+    tapText("Positions");
+    EXPECT_FALSE(isOpen());
+    EXPECT_FALSE(sees("EUR/USD"));
+}
+
+TEST_F(AccountMenu, ClosesWhenTheSessionEndsUnderIt) {
+    open();
+    TradingApplication::instance().logout();
+    advance(2000);
+    EXPECT_FALSE(isOpen());
+    EXPECT_TRUE(find<stage::Component>("loginEdit"));
+}
+
+TEST_F(AccountMenu, TheCalloutLocksThePhoneUntilAnAccountIsChosen) {
+    const auto& application = TradingApplication::instance().view();
+    stage::make<AccountCalloutList>()->open(control("accountButton"), true);
+    settle();
+    EXPECT_FALSE(application.enabled());
+    tapText("01000102");
+    EXPECT_EQ(selectedAccount(), "1000102");
+    EXPECT_FALSE(sees("Accounts"));
+    EXPECT_TRUE(application.enabled());
+}
+
+}  // namespace
+}  // namespace mobile
