@@ -37,8 +37,7 @@ void Book::addAccount(Account account) {
 base::Result<std::string> Book::openTrade(std::string_view accountId, int offerId, bool buy, int amount) {
     const Order order{nextId(), nextId(), std::string(accountId), offerId, buy, amount};
     if (auto refused = refuses(order)) return *refused;
-    auto& quote = mMarket.quote(offerId);
-    if (auto filled = fill(order, buy ? quote.ask : quote.bid); !filled) return filled.error();
+    if (auto filled = fill(order, mMarket.dealingRate(offerId, buy)); !filled) return filled.error();
     return order.tradeId;
 }
 
@@ -53,6 +52,7 @@ base::Result<void> Book::closeTrade(std::string_view tradeId, int amount) {
 
 void Book::callMargin(std::string_view accountId) {
     findRecord(mAccounts, accountId)->marginCall = true;
+    tell(BookTable::accounts, BookChange::update, std::string(accountId), std::string(accountId));
     std::vector<std::string> ids;
     for (auto& trade : mTrades)
         if (trade.accountId == accountId) ids.push_back(trade.id);
@@ -180,10 +180,7 @@ std::vector<std::string> Book::tradesAgainst(std::string_view accountId, int off
     return ids;
 }
 
-double Book::closeRate(const Trade& trade) const {
-    auto& quote = mMarket.quote(trade.offerId);
-    return trade.buy ? quote.bid : quote.ask;
-}
+double Book::closeRate(const Trade& trade) const { return mMarket.dealingRate(trade.offerId, !trade.buy); }
 
 // A gain in dollars' own counter currency is changed at the rate of the trade, all others at the middle of theirs.
 Cents Book::profit(const Trade& trade, int amount, double rate) const {
@@ -213,6 +210,9 @@ Cents Book::usedMargin(std::string_view accountId) const {
 
 const Account* Book::account(std::string_view id) const { return findRecord(mAccounts, id); }
 
+bool Book::closesFirstInFirstOut(std::string_view login) const {
+    return std::ranges::any_of(mAccounts, [&](auto& each) { return each.login == login && each.firstInFirstOut; });
+}
 const Trade* Book::trade(std::string_view id) const { return findRecord(mTrades, id); }
 
 const Order* Book::order(std::string_view id) const { return findRecord(mOrders, id); }

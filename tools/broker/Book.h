@@ -30,11 +30,12 @@ inline constexpr base::EventType<BookEvent> bookChanged{"bookChanged"};
 
 // The codes with which orders are refused; protocols turn them into their own.
 namespace refusal {
-inline constexpr int unknown = 1;  // no such account, instrument, trade or order
-inline constexpr int amount = 2;   // none, not a multiple of the instrument's unit, or more than the trade holds
-inline constexpr int margin = 3;   // the account can't carry it
-inline constexpr int rate = 4;     // on the wrong side of the market, or the market has left it
-inline constexpr int expiry = 5;   // a good-till-date order whose date is missing or has passed
+inline constexpr int unknown = 1;     // no such account, instrument, trade or order
+inline constexpr int amount = 2;      // none, not a multiple of the instrument's unit, or more than the trade holds
+inline constexpr int margin = 3;      // the account can't carry it
+inline constexpr int rate = 4;        // on the wrong side of the market, or the market has left it
+inline constexpr int expiry = 5;      // a good-till-date order whose date is missing or has passed
+inline constexpr int notAllowed = 6;  // the account may not give such an order
 }  // namespace refusal
 
 class Book : public base::EventDispatcher {
@@ -66,6 +67,7 @@ public:
     const std::vector<ClosedTrade>& closedTrades() const { return mClosed; }
     const std::vector<Order>& orders() const { return mOrders; }
     const Account* account(std::string_view id) const;
+    bool closesFirstInFirstOut(std::string_view login) const;  // on any of that user's accounts
     const Trade* trade(std::string_view id) const;
     const Order* order(std::string_view id) const;
     // Of the account's trades in this instrument, those that an order of this side closes; the oldest first.

@@ -48,6 +48,12 @@ Broker::Broker(base::Loop& loop)
     mBook.addAccount({"1000305", "01000305", "several", 0, 'Y', "38"});
     mBook.addAccount({"1000306", "01000306", "several", 2'000'00, 'Y', "40", 200});
     mBook.addAccount({"1000401", "01000401", "customer", 30'000'00});
+    mBook.addAccount({.id = "1000501",
+                      .name = "01000501",
+                      .login = "fifo",
+                      .balance = 25'000'00,
+                      .hedging = '0',
+                      .firstInFirstOut = true});
 }
 
 Broker::~Broker() = default;

@@ -20,8 +20,7 @@ base::Result<Dealer::Placed> Dealer::place(MarketOrder wanted) {
     order.kind = Order::Kind::market;
     order.state = Order::State::executing;
     order.time = mLoop.wallClock();
-    auto& quote = mMarket.quote(order.offerId);
-    order.rate = order.buy ? quote.ask : quote.bid;
+    order.rate = mMarket.dealingRate(order.offerId, order.buy);
 
     const auto rate = rateFor(wanted);
     if (!rate && wanted.nowOrNever) return base::Error{refusal::rate, "The market has left this rate."};
@@ -42,14 +41,15 @@ base::Result<Dealer::Placed> Dealer::place(MarketOrder wanted) {
 std::optional<base::Error> Dealer::refuses(const MarketOrder& wanted) const {
     auto& order = wanted.order;
     if (auto refused = mBook.refuses(order)) return refused;
+    if (order.closing && !order.net && mBook.account(order.accountId)->firstInFirstOut)
+        return base::Error{refusal::notAllowed, "On this account the oldest position closes first."};
     for (auto& [kind, closing] :
          {std::pair(Order::Kind::stop, &wanted.stop), std::pair(Order::Kind::limit, &wanted.limit)}) {
         Order sample{{}, {}, order.accountId, order.offerId, !order.buy, order.amount, true};
         sample.kind = kind;
         sample.rate = closing->rate;
         sample.peg = closing->peg;
-        auto& quote = mMarket.quote(order.offerId);
-        if (*closing && !mWaiting.fits(sample, order.buy ? quote.ask : quote.bid))
+        if (*closing && !mWaiting.fits(sample, mMarket.dealingRate(order.offerId, order.buy)))
             return base::Error{refusal::rate,
                                "The rate of the stop or limit lies on the wrong side of the market."};
     }
@@ -87,19 +87,17 @@ void Dealer::answerHeld(const std::string& orderId, const Answer& answer) {
     } else if (answer.kind == Answer::Kind::requote) {
         requote(orderId, answer.pips);
     } else {
-        auto& quote = mMarket.quote(held->second.wanted.order.offerId);
         const auto wanted = std::move(mHeld.extract(held).mapped().wanted);
-        (void)fill(wanted, wanted.order.buy ? quote.ask : quote.bid);
+        (void)fill(wanted, mMarket.dealingRate(wanted.order.offerId, wanted.order.buy));
     }
 }
 
 void Dealer::requote(const std::string& orderId, double pips) {
     auto& held = mHeld.at(orderId);
     auto& order = held.wanted.order;
-    auto& quote = mMarket.quote(order.offerId);
     auto& instrument = *findInstrument(order.offerId);
     const double scale = std::pow(10, instrument.digits);
-    const double rate = order.buy ? quote.ask + pips * instrument.pip : quote.bid - pips * instrument.pip;
+    const double rate = mMarket.dealingRate(order.offerId, order.buy) + (order.buy ? pips : -pips) * instrument.pip;
     order.rate = std::round(rate * scale) / scale;
     order.state = Order::State::requoted;
     order.lifetime = requoteLifetime;

@@ -19,6 +19,8 @@ struct Instrument {
     double spread;  // in pips, at quiet times
     double margin;  // US dollars for one unit of trading: 1000 of a currency, one contract of the others
     int unit;       // the smallest amount, and what amounts are multiples of
+    double sellMarkup = 0,
+           buyMarkup = 0;  // in pips; clients add them to the quoted bid and ask, and trade at the sums
 };
 
 std::span<const Instrument> instruments();

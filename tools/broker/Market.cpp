@@ -90,6 +90,13 @@ Market::Market(base::Loop& loop)
     setMoving(true);
 }
 
+double Market::dealingRate(int offerId, bool buy) const {
+    auto& instrument = *findInstrument(offerId);
+    const double markup = (buy ? instrument.buyMarkup : instrument.sellMarkup) * instrument.pip;
+    return roundedTo(marketLegs()[static_cast<std::size_t>(offerId - 1)].scale,
+                     (buy ? quote(offerId).ask : quote(offerId).bid) + markup);
+}
+
 double Market::dollars(std::string_view currency) const {
     if (currency == "USD") return 1;
     for (auto& instrument : instruments()) {

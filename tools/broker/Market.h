@@ -38,6 +38,7 @@ public:
     explicit Market(base::Loop& loop);
 
     const Quote& quote(int offerId) const { return mQuotes.at(static_cast<std::size_t>(offerId - 1)); }
+    double dealingRate(int offerId, bool buy) const;  // the quoted ask or bid with the instrument's markup
     const std::vector<Quote>& quotes() const { return mQuotes; }
     const Tape& tape(int offerId) const { return mTapes.at(static_cast<std::size_t>(offerId - 1)); }
     base::Instant now() const { return mLoop.wallClock(); }

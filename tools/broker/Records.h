@@ -17,10 +17,11 @@ struct Account {
     std::string login;  // whose account it is
     Cents balance = 0;
     char hedging = 'Y';  // 'Y' trades of both sides stand beside each other; 'D' until the day ends; '0' they net
-    std::string kind = "32";  // "36" a manager's; others than "32", "36" and "40" clients hide
-    int marginPercent = 100;  // of what its instruments ask for
-    bool marginCall = false;  // all its trades had to be closed; until it opens another one
-    Cents dayBegin = 0;       // its equity when the trading day began
+    std::string kind = "32";       // "36" a manager's; others than "32", "36" and "40" clients hide
+    int marginPercent = 100;       // of what its instruments ask for
+    bool marginCall = false;       // all its trades had to be closed; until it opens another one
+    bool firstInFirstOut = false;  // no single trade can be closed; an opposite order closes the oldest
+    Cents dayBegin = 0;            // its equity when the trading day began
 };
 
 struct Trade {

@@ -41,6 +41,10 @@ const std::array controls{
             [](Broker& broker, const std::string& value, int) { broker.faults().refuseLogin({20101, value}); }},
     Control{"endSessions", "text", "everybody has to log in again; \"ORA-20175: ...\" for a shutdown",
             [](Broker& broker, const std::string& value, int) { broker.endSessions(value); }},
+    Control{"marginCall", "1000101", "that account gets a margin call, which closes all its positions",
+            [](Broker& broker, const std::string& value, int) {
+                if (broker.book().account(value)) broker.book().callMargin(value);
+            }},
     Control{"dropStreams", "1", "the price streams break off",
             [](Broker& broker, const std::string&, int) { broker.prices().dropLines(); }},
     Control{"dropTrading", "1", "the trading connections of vorn and vorn2 break off",

@@ -50,7 +50,7 @@ std::vector<Leverage> leverages() {
 
 std::string_view typeCode(const Order& order) {
     const bool stop = order.kind == Order::Kind::stop;
-    if (order.kind == Order::Kind::market) return "";
+    if (order.kind == Order::Kind::market) return order.closing ? "CM" : "OM";
     if (order.closing) return stop ? "S" : "L";
     if (order.trailingStep > 0) return stop ? "STE" : "LTE";
     return stop ? "SE" : "LE";
@@ -86,7 +86,7 @@ int waitingSide(const Order& order) {
 
 base::Error databaseError(const base::Error& refused) {
     constexpr int numbers[]{error::notSupported, error::unknown, error::amount,
-                            error::margin,       error::rate,    error::notAllowed};
+                            error::margin,       error::rate,    error::notAllowed, error::notAllowed};
     return {numbers[static_cast<std::size_t>(refused.code) % std::size(numbers)], refused.text};
 }
 

@@ -17,11 +17,8 @@ constexpr std::array followedAtFirst{1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 17, 
 }  // namespace
 
 Users::Users()
-    : mUsers{{"trader", 101},
-             {"second", 102, UserKind::trader, true},
-             {"several", 103, UserKind::trader, true},
-             {"customer", 201, UserKind::customer},
-             {"dealer", 301, UserKind::dealer}} {}
+    : mUsers{{"trader", 101}, {"second", 102, UserKind::trader, true}, {"several", 103, UserKind::trader, true},
+             {"fifo", 104},   {"customer", 201, UserKind::customer},   {"dealer", 301, UserKind::dealer}} {}
 
 User* Users::find(std::string_view login) {
     auto found = std::ranges::find(mUsers, login, &User::login);

@@ -258,10 +258,7 @@ bool WaitingOrders::isAsleep(const Order& order) const {
     return order.closing && !order.net && !mBook.trade(order.tradeId);
 }
 
-double WaitingOrders::marketRate(const Order& order) const {
-    auto& quote = mMarket.quote(order.offerId);
-    return order.buy ? quote.ask : quote.bid;
-}
+double WaitingOrders::marketRate(const Order& order) const { return mMarket.dealingRate(order.offerId, order.buy); }
 
 // Whatever the sign of the distance, a stop closes with a loss and a limit with a gain.
 double WaitingOrders::peggedRate(const Order& order, double open) const {

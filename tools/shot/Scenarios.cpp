@@ -120,6 +120,25 @@ const std::vector<Scenario>& scenarios() {
              buy(trader);
              trader.tapText("Summary");
          }},
+        {"summary-details", "summary", [](auto& trader) { trader.tapText("EUR/USD"); }},
+        {"close-all", "summary-details", [](auto& trader) { trader.tapControl("closeAllCmd"); }},
+        {"oco", "symbol", [](auto& trader) { trader.tapControl("ocoCmd"); }},
+        {"fifo-main", "login",
+         [](auto& trader) {
+             trader.logIn("fifo");
+             trader.advance(5000);
+             buy(trader);
+         }},
+        {"close-by-open", "fifo-main",
+         [](auto& trader) {
+             for (const auto* text : {"Positions", "EUR/USD", "Close"}) trader.tapText(text);
+         }},
+        {"net-summary", "fifo-main",
+         [](auto& trader) {
+             for (const auto* text : {"Summary", "EUR/USD"}) trader.tapText(text);
+         }},
+        {"net-stop", "net-summary", [](auto& trader) { trader.tapControl("netStop"); }},
+        {"net-limit", "net-summary", [](auto& trader) { trader.tapControl("netLimit"); }},
         {"position", "positions", [](auto& trader) { trader.tapText("EUR/USD"); }},
         {"market-order", "symbol", [](auto& trader) { trader.tapControl("marketBuyCmd"); }},
         {"number-pad", "market-order",

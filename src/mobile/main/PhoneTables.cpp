@@ -5,6 +5,8 @@
 #include "mobile/details/orders/OrderDetailsViewController.h"
 #include "mobile/details/rates/SymbolDetailsPhoneView.h"
 #include "mobile/details/rates/SymbolDetailsViewController.h"
+#include "mobile/details/summary/SummaryDetailsPhoneView.h"
+#include "mobile/details/summary/SummaryDetailsViewController.h"
 #include "mobile/details/trades/ClosedTradeDetailsPhoneView.h"
 #include "mobile/details/trades/ClosedTradeDetailsViewController.h"
 #include "mobile/details/trades/TradeDetailsPhoneView.h"
@@ -64,12 +66,17 @@ std::shared_ptr<RowDetailsViewController> TradesPhoneViewController::createRowVi
 }
 
 SummaryPhoneViewController::SummaryPhoneViewController()
-    : PhoneTradingViewController(TradingViewId::Summary, Text::MsgTradesEmpty) {}
+    : PhoneTradingViewController(TradingViewId::Summary, Text::MsgTradesEmpty,
+                                 stage::viewClass<SummaryDetailsPhoneView>()) {}
 
 std::shared_ptr<TableListController> SummaryPhoneViewController::createObjectListController(
     ui::DetailedList& list) {
     return std::make_shared<SummaryDetailedListController>(dataModel(), *viewConfig().tableGroup()->summary(),
                                                            list);
+}
+
+std::shared_ptr<RowDetailsViewController> SummaryPhoneViewController::createRowViewController() {
+    return std::make_shared<SummaryDetailsPhoneViewController>();
 }
 
 ClosedTradesPhoneViewController::ClosedTradesPhoneViewController()

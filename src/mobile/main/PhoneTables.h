@@ -30,6 +30,7 @@ public:
 
 protected:
     std::shared_ptr<TableListController> createObjectListController(ui::DetailedList& list) override;
+    std::shared_ptr<RowDetailsViewController> createRowViewController() override;
 };
 
 class ClosedTradesPhoneViewController final : public PhoneTradingViewController {

@@ -78,7 +78,7 @@ void PhoneTradingViewController::updateViewText() {
 // ---- the pages of its rows
 
 void PhoneTradingViewController::viewRow(const model::RowRef& row) {
-    if (!mDetailsViewClass || !mDetailsNavigator) return;
+    if (!mDetailsNavigator) return;
     if (!mDetailsPages) {
         const auto make = [this] {
             auto controller = createRowViewController();

@@ -21,10 +21,9 @@ class TableListController;
 
 class PhoneTradingViewController : public ViewControllerBase {
 public:
-    // The text stands in the place of the rows while there are none. Without a class for the page of a row, rows
-    // have none.
+    // The text stands in the place of the rows while there are none.
     PhoneTradingViewController(std::string_view viewId, std::string_view emptyTextId,
-                               stage::ViewClass rowDetailsViewClass = nullptr);
+                               stage::ViewClass rowDetailsViewClass);
     ~PhoneTradingViewController() override;
 
     // Where the pages of rows are shown; it outlives this controller.
@@ -36,7 +35,7 @@ public:
 
 protected:
     virtual std::shared_ptr<TableListController> createObjectListController(ui::DetailedList& list) = 0;
-    virtual std::shared_ptr<RowDetailsViewController> createRowViewController() { return nullptr; }
+    virtual std::shared_ptr<RowDetailsViewController> createRowViewController() = 0;
     virtual void viewRow(const model::RowRef& row);
     ui::DetailedList& listControl() const { return *mList; }  // while it is bound
 

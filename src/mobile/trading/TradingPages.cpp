@@ -5,6 +5,7 @@
 #include "mobile/shell/ViewConfig.h"
 #include "mobile/trading/close/CloseTradeDialogController.h"
 #include "mobile/trading/orders/CreateOrderDialogController.h"
+#include "mobile/trading/orders/SimpleOCODialogController.h"
 
 namespace mobile {
 
@@ -29,6 +30,14 @@ void TradingPages::openMarketOrder(std::string_view symbol, model::MarketSide si
 void TradingPages::openEntryOrder(std::string_view symbol, model::MarketSide side,
                                   stage::ViewNavigator* navigator) {
     showOrderPage(TradingApplication::instance().viewFactory().createEntryOrder(), symbol, side, navigator);
+}
+
+void TradingPages::openSimpleOCO(std::string_view symbol, stage::ViewNavigator* navigator) {
+    auto& application = TradingApplication::instance();
+    const auto dialog = application.viewFactory().simpleOCO();
+    dialog->setDefaultSymbol(std::string(symbol));
+    dialog->setDefaultAccountId(application.viewConfig().selectedAccountId());
+    application.viewFactory().showDialog(dialog, navigator);
 }
 
 void TradingPages::openCloseTrade(const model::RowRef& position, stage::ViewNavigator* navigator) {

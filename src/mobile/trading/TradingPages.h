@@ -20,6 +20,7 @@ struct TradingPages {
                                 stage::ViewNavigator* navigator = nullptr);
     static void openEntryOrder(std::string_view symbol, model::MarketSide side,
                                stage::ViewNavigator* navigator = nullptr);
+    static void openSimpleOCO(std::string_view symbol, stage::ViewNavigator* navigator = nullptr);
     static void openCloseTrade(const model::RowRef& position, stage::ViewNavigator* navigator = nullptr);
 };
 

@@ -2,13 +2,18 @@
 #include "mobile/trading/TradingScreens.h"
 
 #include "mobile/shell/Registries.h"
+#include "mobile/trading/close/CloseByOpenDialogController.h"
 #include "mobile/trading/close/CloseTradeDialogController.h"
+#include "mobile/trading/close/CloseTradeSetDialogController.h"
+#include "mobile/trading/close/CloseTradeSetView.h"
 #include "mobile/trading/close/CloseTradeView.h"
 #include "mobile/trading/orders/CreateEntryOrderView.h"
 #include "mobile/trading/orders/CreateMarketOrderView.h"
 #include "mobile/trading/orders/CreateOrderDialogController.h"
 #include "mobile/trading/orders/OrderConfirmationDialogController.h"
 #include "mobile/trading/orders/OrderConfirmationView.h"
+#include "mobile/trading/orders/SimpleOCODialogController.h"
+#include "mobile/trading/orders/SimpleOCODialogView.h"
 #include "stage/styles/Look.h"
 #include "stage/styles/StyleSheet.h"
 #include "ui/controls/ControlCache.h"
@@ -27,6 +32,8 @@ constexpr stage::StyleRow tradingRows[] = {
      image("icons/account@40#B3BECC")},
     {".orderCaption", "color", stage::look::text2},
     {".orderCaption", "fontSize", 11, 16, 22},
+    {".orderHeading", "fontWeight", "medium"},
+    {".orderHeading", "fontSize", 15, 22, 30},
     {".orderHint", "color", stage::look::text3},
     {".orderHint", "textAlign", "right"},
     {".orderHint", "fontSize", 11, 16, 22},
@@ -45,6 +52,9 @@ void registerTrading(const Registries& registries) {
     registries.screens.addForPhone<CreateEntryOrderDialogController, phone::CreateEntryOrderView>(
         Screen::createEntryOrder);
     registries.screens.addForPhone<CloseTradeDialogController, phone::CloseTradeView>(Screen::closeTrade);
+    registries.screens.addForPhone<SimpleOCODialogController, phone::SimpleOCODialogView>(Screen::simpleOCO);
+    registries.screens.addForPhone<CloseByOpenDialogController, phone::CloseByOpenView>(Screen::closeTradeByOpen);
+    registries.screens.addForPhone<CloseTradeSetDialogController, phone::CloseTradeSetView>(Screen::closeTradesSet);
     registries.screens.add<OrderConfirmationDialogController, OrderConfirmationView>(Screen::orderConfirmation);
 }
 

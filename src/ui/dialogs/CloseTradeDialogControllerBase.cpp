@@ -18,6 +18,10 @@
 
 namespace ui {
 
+CloseTradeDialogControllerBase::CloseTradeDialogControllerBase(std::string_view okButtonId,
+                                                               std::string_view cancelButtonId)
+    : MarketCommandDialogControllerBase(DefaultSettingsProfile::CloseTrade, okButtonId, cancelButtonId) {}
+
 CloseTradeDialogControllerBase::~CloseTradeDialogControllerBase() = default;
 
 void CloseTradeDialogControllerBase::addSelectedTrade(std::string_view tradeId) {
@@ -26,26 +30,15 @@ void CloseTradeDialogControllerBase::addSelectedTrade(std::string_view tradeId) 
     if (auto position = positions->findRow("tradeId", std::string(tradeId))) addSelectedRow(std::move(position));
 }
 
-DefaultSettingsProfile& CloseTradeDialogControllerBase::profile() const {
-    return environment().config().defaults().getProfile(DefaultSettingsProfile::CloseTrade);
-}
-
 void CloseTradeDialogControllerBase::tell(std::string_view textId) const {
     environment().alerts().error(base::localizedText(textId));
 }
 
 void CloseTradeDialogControllerBase::initialize() {
-    CommandDialogControllerBase::initialize();
+    MarketCommandDialogControllerBase::initialize();
     registerController(std::make_shared<SymbolPermissionFilter>(
         mTradeSelector, dataModel().properties().featureAccess(), model::Feature::ClosePosition));
     if (!mSelectedRows.empty()) mTradeSelector->setRows(mSelectedRows);
-
-    const auto& last = profile();
-    mTimeInForceSelector->setTimeInForce(timeInForceEnabled() ? mDefaultTimeInForce.value_or(last.timeInForce)
-                                                              : model::TimeInForceType::GTC);
-    mOrderTypeSelector->setOrderType(mDefaultOrderType.value_or(last.orderType));
-    const double atMarket = mDefaultAtMarket == -1 ? last.atMarket : mDefaultAtMarket;
-    if (atMarket != -1) mOrderTypeSelector->setAtMarket(atMarket);
 }
 
 bool CloseTradeDialogControllerBase::validate() {
@@ -73,13 +66,6 @@ CloseTradeDialogControllerBase::Command CloseTradeDialogControllerBase::closeTra
                                                                                    std::int32_t lots) {
     return commandFactory().closeTrade(tradeId, mCloseRateController->rate(), lots, mOrderTypeSelector->atMarket(),
                                        mOrderTypeSelector->orderType(), mTimeInForceSelector->timeInForce());
-}
-
-void CloseTradeDialogControllerBase::saveSettings() {
-    auto& last = profile();
-    if (timeInForceEnabled()) last.timeInForce = mTimeInForceSelector->timeInForce();
-    last.orderType = mOrderTypeSelector->orderType();
-    if (last.orderType == model::ExecutionType::MARKETRANGE) last.atMarket = mOrderTypeSelector->atMarket();
 }
 
 }  // namespace ui

@@ -19,16 +19,13 @@
 #include "ui/contracts/IFXControl.h"
 #include "ui/contracts/IFXDialog.h"
 #include "ui/trading/DialogEnvironment.h"
+#include "ui/trading/FailureText.h"
 #include "ui/trading/LeftCommands.h"
 #include "ui/trading/TradingConfig.h"
 
 namespace ui {
 
 namespace {
-
-constexpr const char* unknownError = "Unknown error when processing the command.";
-
-std::string messageOf(const std::string& message) { return message.empty() ? unknownError : message; }
 
 bool hasOpenedSomething(const model::TradingCommandBunch& bunch) {
     for (std::size_t i = 0; i < bunch.commandCount(); ++i) {
@@ -189,8 +186,7 @@ void CommandDialogControllerBase::onCommandFailed(model::CommandStatusEvent& eve
     const auto keepAlive = weak_from_this().lock();
     stopListening();
     end(&ICommandExecutionController::onFailed);
-    const auto error = event.command ? event.command->error() : std::nullopt;
-    environment().alerts().error(messageOf(error ? error->message : ""),
+    environment().alerts().error(event.command ? failureText(*event.command) : std::string(unknownFailureText),
                                  base::guarded(this, [this](auto) { onCommandErrorMessageClosed(); }));
     enableControls(true);
     const auto command = std::exchange(mCommand, nullptr);
@@ -205,17 +201,11 @@ void CommandDialogControllerBase::onBunchFailed(model::BunchStatusEvent& event) 
     const auto keepAlive = weak_from_this().lock();
     stopListening();
     end(&ICommandExecutionController::onFailed);
-    std::string message;
-    for (std::size_t i = 0; i < event.bunch.commandCount(); ++i) {
-        if (const auto error = event.bunch.getCommand(i)->error()) message = error->message;
-    }
-    message = messageOf(message);
+    auto message = failureText(event.bunch);
     // Another try would open what went through a second time.
     const bool opened = hasOpenedSomething(event.bunch);
-    if (opened) {
-        const auto note = base::localizedText("MsgOrdersPartlyPlaced");
-        message = note + "\n" + message;
-    }
+    const auto note = opened ? base::localizedText("MsgOrdersPartlyPlaced") : bunchFailureNote();
+    if (!note.empty()) message = note + "\n" + message;
     environment().alerts().error(message);
     enableControls(true);
     const auto bunch = std::exchange(mBunch, nullptr);

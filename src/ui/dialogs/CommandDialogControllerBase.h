@@ -60,6 +60,7 @@ protected:
     virtual void onCommandFailed(model::CommandStatusEvent& event);
     virtual void onCommandErrorMessageClosed();
     virtual void onBunchFailed(model::BunchStatusEvent& event);
+    virtual std::string bunchFailureNote() const { return {}; }  // shown above the reason why a bunch failed
 
     // All that the dialog's logic uses, but Cancel; back to what they were.
     virtual void enableControls(bool enable);

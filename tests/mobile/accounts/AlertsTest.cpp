@@ -35,8 +35,8 @@ protected:
         return tabs.at(static_cast<std::size_t>(findTableTab(tabs, table)))->get("badgeLabel").toText();
     }
     std::string placeEntry() {
-        session().sendCommand(entryOrder(model::MarketSide::BUY, 1, -0.01));
-        advance(2000);
+        session().sendCommand(entryOrder(model::MarketSide::BUY, 1, 0.01));
+        advance(5000);
         return broker.book().orders().back().id;
     }
 };
@@ -49,7 +49,7 @@ TEST_F(Alerts, TheTabShowsWhatHappenedNewestFirstUntilItIsCleared) {
     tapText("Alerts");
     ASSERT_TRUE(broker.waiting().remove(orderId));
     ASSERT_TRUE(broker.book().closeTrade(ticket, 10'000));
-    advance(2000);
+    advance(5000);
 
     EXPECT_THAT(alerts(), testing::UnorderedElementsAre(
                               StartsWith("Closed: Buy 10K EUR/USD"), "Order " + orderId + " is no longer waiting.",
@@ -73,7 +73,7 @@ TEST_F(Alerts, ABadgeCountsTheRowsThatTheTraderHasNotSeen) {
     EXPECT_EQ(badge(TableType::Orders), "1");
 
     ASSERT_TRUE(broker.book().closeTrade(broker.book().trades().at(0).id, 1000));
-    advance(2000);
+    advance(5000);
     EXPECT_EQ(badge(TableType::OpenPositions), "2");
     EXPECT_EQ(badge(TableType::ClosedPositions), "1");
 
@@ -99,9 +99,9 @@ TEST_F(Alerts, AReconnectAnnouncesNoRowAsNewOrGone) {
 
 TEST_F(Alerts, AMarginCallOfAnyAccountIsAnnouncedOnce) {
     for (int i = 0; i < 2; ++i) ASSERT_TRUE(broker.book().openTrade("1000102", 1, true, 1000));
-    advance(2000);
+    advance(5000);
     broker.book().callMargin("1000102");
-    advance(2000);
+    advance(5000);
     EXPECT_THAT(alerts(), ElementsAre("Margin call on account 01000102"));
 }
 

@@ -21,7 +21,7 @@ protected:
         mKinds.push_back(std::string(event.kind) + (event.arguments ? " " + event.arguments->accountName : ""));
     }
     Texts heard() {
-        advance(2000);
+        advance(5000);
         return std::exchange(mKinds, {});
     }
     void setExecuting(broker::Order order) {
@@ -44,7 +44,7 @@ TEST_F(ModelEvents, OrdersAtTheMarketAndTheirPositionsRaiseTheirKinds) {
 }
 
 TEST_F(ModelEvents, AWaitingOrderRaisesItsKindOnceWhenItBeginsToExecute) {
-    session().sendCommand(entryOrder(model::MarketSide::BUY, 1, -0.01));
+    session().sendCommand(entryOrder(model::MarketSide::BUY, 1, 0.01));
     EXPECT_THAT(heard(), IsEmpty());
     setExecuting(broker.book().orders().at(0));
     EXPECT_THAT(heard(), ElementsAre("entryOrderActivated"));
@@ -59,8 +59,8 @@ TEST_F(ModelEvents, AWaitingOrderRaisesItsKindOnceWhenItBeginsToExecute) {
 }
 
 TEST_F(ModelEvents, WhatHappenedWhileItWasIdleRaisesNothingLater) {
-    session().sendCommand(entryOrder(model::MarketSide::BUY, 1, -0.01));
-    advance(2000);
+    session().sendCommand(entryOrder(model::MarketSide::BUY, 1, 0.01));
+    advance(5000);
     mRepository.stopMonitor();
     setExecuting(broker.book().orders().at(0));
     EXPECT_THAT(heard(), IsEmpty());

@@ -113,7 +113,7 @@ Answer Commands::run(int command, const Params& params, const Session& session) 
         return base::Error{error::notAllowed, "You may look, but not trade."};
     switch (command) {
         case getSystemRules:
-            return mTables.rules();
+            return mTables.rules(user);
         case getTraderAccounts:
             return mTables.accounts(user);
         case getOrders:

@@ -153,8 +153,8 @@ std::string Tables::row(const Instrument& instrument, char subscription) const {
         .at(12, instrument.digits)
         .at(13, base::toText(instrument.pip))
         .at(14, instrument.offerId)
-        .at(15, 0)
-        .at(16, 0)
+        .at(15, instrument.sellMarkup * instrument.pip, instrument.digits)
+        .at(16, instrument.buyMarkup * instrument.pip, instrument.digits)
         .at(17, base::toText(instrument.margin))
         .at(18, std::string_view(&subscription, 1))
         .at(21, static_cast<int>(instrument.kind))
@@ -170,10 +170,11 @@ std::string Tables::row(const Instrument& instrument, char subscription) const {
         .text();
 }
 
-std::string Tables::rules() const {
+std::string Tables::rules(const User& user) const {
     std::string text(header);
     for (auto& rule : systemRules(mMarket.now()))
         text.append(rule.name).append(";").append(rule.value).append("\n");
+    if (mBook.closesFirstInFirstOut(user.login)) text.append("TP_172;N\n");  // no right to close a single position
     return text + "MKT_SUM_URL;" + mAddress + "\n";
 }
 

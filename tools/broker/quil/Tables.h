@@ -23,8 +23,8 @@ public:
     std::string depthRow(const Quote& quote) const;
 
     // Whole tables: a line that nobody reads, then a line for each record.
-    std::string rules() const;
     void setAddress(std::string address) { mAddress = std::move(address); }  // the rules name it to the client
+    std::string rules(const User& user) const;
     std::string accounts(const User& user) const;
     std::string instruments(const User& user) const;
     std::string offers() const;

@@ -20,7 +20,8 @@ namespace mobile {
 using config::ViewResourceId;
 
 namespace {
-constexpr std::string_view buyCommand = "marketBuyCmd", sellCommand = "marketSellCmd", entryCommand = "entryCmd";
+constexpr std::string_view buyCommand = "marketBuyCmd", sellCommand = "marketSellCmd", entryCommand = "entryCmd",
+                           ocoCommand = "ocoCmd";
 }
 
 SymbolDetailsViewController::SymbolDetailsViewController()
@@ -54,6 +55,8 @@ RowDetailsViewController::CommandButtons SymbolDetailsViewController::buildContr
                      base::localizedText(ViewResourceId::BtnSell));
     addControlButton(buttons, Screen::createEntryOrder, entryCommand, entry,
                      base::localizedText(ViewResourceId::BtnCreateEntryOrder));
+    addControlButton(buttons, Screen::simpleOCO, ocoCommand, entry,
+                     base::localizedText(ViewResourceId::BtnCreateOCO));
     return buttons;
 }
 
@@ -69,6 +72,8 @@ void SymbolDetailsViewController::executeCommand(std::string_view commandId) {
     } else if (commandId == entryCommand) {
         TradingPages::openEntryOrder(symbol, BUY, navigator());
         Analytics::instance().logEvent(TrackedEvent::DetailsViewEntry);
+    } else if (commandId == ocoCommand) {
+        TradingPages::openSimpleOCO(symbol, navigator());
     }
 }
 

@@ -8,6 +8,7 @@
 #include "mobile/screens/IViewFactory.h"
 #include "mobile/screens/TradingViewId.h"
 #include "mobile/tables/rows/TradeDetailsPhoneController.h"
+#include "mobile/trading/close/CloseByOpenDialogController.h"
 #include "mobile/trading/close/CloseTradeDialogController.h"
 #include "mobile/trading/stops/TradeStopLimitDialogController.h"
 #include "model/FXDataModel.h"
@@ -19,7 +20,8 @@ namespace mobile {
 using config::ViewResourceId;
 
 namespace {
-constexpr std::string_view closeCommand = "closeCmd", stopCommand = "stopCmd", limitCommand = "limitCmd";
+constexpr std::string_view closeCommand = "closeCmd", closeByOpenCommand = "closeByOpenCmd",
+                           stopCommand = "stopCmd", limitCommand = "limitCmd";
 }
 
 TradeDetailsViewController::TradeDetailsViewController() : RowDetailsViewController(TradingViewId::DetailsTrade) {}
@@ -44,6 +46,9 @@ RowDetailsViewController::CommandButtons TradeDetailsViewController::buildContro
     const auto closing = status(model::Feature::ClosePosition);
     if (closing != Hidden) {
         addControlButton(buttons, Screen::closeTrade, closeCommand, closing == Enabled,
+                         base::localizedText(ViewResourceId::BtnCloseTrade));
+    } else if (status(model::Feature::CloseByOpen) == Enabled) {
+        addControlButton(buttons, Screen::closeTradeByOpen, closeByOpenCommand, true,
                          base::localizedText(ViewResourceId::BtnCloseTrade));
     }
     if (const auto stopLimit = status(model::Feature::CreateStopLimit); stopLimit != Hidden) {
@@ -81,6 +86,13 @@ void TradeDetailsViewController::executeCommand(std::string_view commandId) {
     } else if (commandId == closeCommand) {
         const auto dialog = viewFactory().closeTrade();
         dialog->addSelectedRow(row());
+        showDialog(mCloseDialog = dialog);
+    } else if (commandId == closeByOpenCommand) {
+        const auto dialog = viewFactory().closeTradeByOpen();
+        dialog->setDefaultAccountId(row()->getString("accountId"));
+        dialog->setDefaultSymbol(row()->getString("currency"));
+        dialog->setDefaultAmount(row()->getInt("lot"));
+        dialog->setTrade(row());
         showDialog(mCloseDialog = dialog);
     }
 }

@@ -13,6 +13,8 @@ SummaryListItemLayout::SummaryListItemLayout(std::string_view styleName)
 
 SummaryListItemLayout::SummaryListItemLayout(const LayoutStyle& style)
     : ListItemLayoutBase(style),
+      mDetailsGap(style.number("detailsGap")),
+      mTradesLeft(style.number("tradesPaddingLeft")),
       mAmountRight(style.number("horizontalAmountGap")),
       mHeaderLeft(style.number("headerPaddingLeft")),
       mHeaderRight(style.number("headerPaddingRight")),
@@ -22,11 +24,14 @@ SummaryListItemLayout::SummaryListItemLayout(const LayoutStyle& style)
 void SummaryListItemLayout::layoutLabels(ui::IDetailedListItemRenderer& row, bool) {
     using namespace SummaryDetails;
     auto *symbol = row.getLabel(Symbol), *bought = row.getLabel(BuyShort);
-    if (!symbol || !bought) return;
+    if (!symbol) return;
     const double left = row.paddingLeft(), top = row.paddingTop();
     symbol->setPosition({left, top});
     LabelPlaces::right(*row.getLabel(NetAmount), row.width() - mAmountRight, top);
     LabelPlaces::right(*row.getLabel(NetPL), row.width() - row.paddingRight(), top);
+    if (auto* count = row.getLabel(TotalTrades))
+        count->setPosition({left + mTradesLeft, top + symbol->measuredTextSize().height + mDetailsGap});
+    if (!bought) return;
 
     double y = top + symbol->measuredTextSize().height + mLineGap;
     LabelPlaces::inLine(row, {BuyShort, BuyAverageOpenLabel, BuyAverageOpen, BuyCloseLabel, BuyClose}, left, y);

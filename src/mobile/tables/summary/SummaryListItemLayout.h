@@ -5,7 +5,7 @@
 
 namespace mobile {
 
-class SummaryListItemLayout final : public ListItemLayoutBase {
+class SummaryListItemLayout : public ListItemLayoutBase {
 public:
     explicit SummaryListItemLayout(std::string_view styleName);
 
@@ -18,6 +18,7 @@ public:
 private:
     explicit SummaryListItemLayout(const LayoutStyle& style);
 
+    const double mDetailsGap, mTradesLeft;
     const double mAmountRight, mHeaderLeft, mHeaderRight, mLineGap;
 };
 

@@ -2,14 +2,12 @@
 
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
-#include "mobile/trading/AmountLabelController.h"
+#include "mobile/trading/OrderFieldFactory.h"
 #include "mobile/trading/close/CloseRateSelectionController.h"
 #include "mobile/trading/close/TradeDialogController.h"
 #include "model/FXDataModel.h"
 #include "ui/contracts/IFXDialog.h"
-#include "ui/fields/TimeInForceComboController.h"
 #include "ui/fields/amounts/RowAmountControllers.h"
-#include "ui/fields/rates/DefaultOrderTypeController.h"
 #include "ui/fields/selection/StaticRowSelectionController.h"
 #include "ui/trading/DialogEnvironment.h"
 
@@ -19,7 +17,8 @@ namespace mobile {
 void CloseTradeDialogController::createControllers() {
     CloseTradeDialogControllerBase::createControllers();
     auto& model = dataModel();
-    auto& config = environment().config();
+    const OrderFieldFactory fields(*dialog(), environment(),
+                                   [this](auto field) { registerController(std::move(field)); });
     const auto position = selectedRows().empty() ? nullptr : selectedRows().front();
 
     if (auto row = TradeDialogController::create(*dialog(), position, model)) registerController(std::move(row));
@@ -31,14 +30,9 @@ void CloseTradeDialogController::createControllers() {
         getAmountInput("amountCombo"), mTradeSelector, model,
         TradingApplication::instance().viewConfig().amountFormatter);
     registerController(mAmountSelector);
-    mOrderTypeSelector = std::make_shared<ui::DefaultOrderTypeController>(
-        getCombo("orderTypeCombo"), getNumberEdit("atMarketEdit"), config, model.properties());
-    registerController(mOrderTypeSelector);
-    mTimeInForceSelector = std::make_shared<ui::TimeInForceComboController>(getCombo("timeInForceCombo"), model,
-                                                                            config, mOrderTypeSelector);
-    mTimeInForceSelector->setMarketOrder(true);
-    registerController(mTimeInForceSelector);
-    registerController(std::make_shared<AmountLabelController>(getLabel("amountLabel"), model));
+    mOrderTypeSelector = fields.addOrderType();
+    mTimeInForceSelector = fields.addTimeInForce(mOrderTypeSelector);
+    fields.addAmountLabel();
 }
 
 }  // namespace mobile

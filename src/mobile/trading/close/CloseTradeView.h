@@ -10,4 +10,6 @@ public:
     CloseTradeView();
 };
 
+using CloseByOpenView = CloseTradeView;  // an opposite order needs the same fields
+
 }  // namespace mobile::phone

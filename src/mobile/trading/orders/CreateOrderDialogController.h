@@ -10,6 +10,8 @@ struct StopLimitControls;
 
 namespace mobile {
 
+class OrderFieldFactory;
+
 class CreateOrderDialogController : public ui::CreateOrderDialogControllerBase {
 public:
     using CreateOrderDialogControllerBase::CreateOrderDialogControllerBase;
@@ -20,14 +22,8 @@ protected:
     void onRowSelectorEvent(ui::RowSelectorEvent& event) override;
 
 private:
-    template <class Controller, class... Arguments>
-    std::shared_ptr<Controller> add(Arguments&&... arguments);
-    void addSymbolRow();
-    void addWhatIsTraded();
-    void addAmount();
-    void addDuration();
-    void addStopAndLimit();
-    void addFigures();
+    void addWhatIsTraded(const OrderFieldFactory& fields);
+    void addStopAndLimit(const OrderFieldFactory& fields);
     std::shared_ptr<ui::IStopLimitEditController> addEditor(ui::StopLimitControls controls, bool isStop);
 };
 

@@ -53,9 +53,11 @@ void StopLimitDialogView::addFields(std::string_view titleId, bool isStop, About
     fields->addRow(
         {{caption(ViewResourceId::LbRate), hint("restrictionLabel"), control<ui::FXNumberEditBox>("rateEdit")},
          profit});
-    auto inPips = control<ui::FXCheckBox>("inPipsCheck");
-    inPips->setLabel(base::localizedText(ViewResourceId::CheckInPips));
-    fields->addRow({{inPips, nullptr, nullptr}});
+    if (about != About::netPosition) {  // net orders are entered as rates only
+        auto inPips = control<ui::FXCheckBox>("inPipsCheck");
+        inPips->setLabel(base::localizedText(ViewResourceId::CheckInPips));
+        fields->addRow({{inPips, nullptr, nullptr}});
+    }
     if (isStop) {
         fields->addRow({{caption("LbTrailingStopStep"), nullptr, control<ui::FXComboBox>("trailingStopCombo")},
                         {nullptr, nullptr, control<ui::FXNumberEditBox>("trailingStopStepEdit")}});

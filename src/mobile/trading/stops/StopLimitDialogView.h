@@ -9,7 +9,7 @@ class StopLimitDialogView : public PhoneDialogView {
 protected:
     std::vector<ui::DialogActionGroup::Item> buildActionButtons() const override;
 
-    enum class About { position, entryOrder };
+    enum class About { position, entryOrder, netPosition };
     // The fields of such a page: the rate, for positions also the profit at it, and how a stop trails.
     void addFields(std::string_view titleId, bool isStop, About about);
 };

@@ -1,4 +1,4 @@
-// The pages for the stop and the limit of positions and of entry orders.
+// The pages for the stop and the limit of positions, of entry orders and of net positions.
 #pragma once
 
 #include "mobile/trading/entries/OrderRow.h"
@@ -20,6 +20,14 @@ struct EntryStopView final : WithOrderRow<StopLimitDialogView> {
 
 struct EntryLimitView final : WithOrderRow<StopLimitDialogView> {
     EntryLimitView() { addFields("TitleEntryLimit", false, About::entryOrder); }
+};
+
+struct NetStopView final : StopLimitDialogView {
+    NetStopView() { addFields("TitleNetStop", true, About::netPosition); }
+};
+
+struct NetLimitView final : StopLimitDialogView {
+    NetLimitView() { addFields("TitleNetLimit", false, About::netPosition); }
 };
 
 }  // namespace mobile::phone

@@ -3,6 +3,7 @@
 
 #include "mobile/shell/Registries.h"
 #include "mobile/trading/stops/EntryStopLimitDialogController.h"
+#include "mobile/trading/stops/NetStopLimitDialogController.h"
 #include "mobile/trading/stops/QuickOrderPopupView.h"
 #include "mobile/trading/stops/StopLimitPages.h"
 #include "mobile/trading/stops/TradeStopLimitDialogController.h"
@@ -33,6 +34,7 @@ void registerStops(const Registries& registries) {
     registries.styles.add(stopRows);
     using Trade = TradeStopLimitDialogController;
     using Entry = EntryStopLimitDialogController;
+    using Net = NetStopLimitDialogController;
     registries.screens.addForPhone<Trade, phone::TradeStopView>(Screen::tradeStop, forStop<Trade>);
     registries.screens.addForPhone<Trade, phone::TradeLimitView>(Screen::tradeLimit, forLimit<Trade>);
     registries.screens.add<Trade, QuickStopOrderPopupView>(Screen::quickTradeStop, forStop<Trade>);
@@ -41,6 +43,10 @@ void registerStops(const Registries& registries) {
     registries.screens.addForPhone<Entry, phone::EntryLimitView>(Screen::entryLimit, forLimit<Entry>);
     registries.screens.add<Entry, QuickStopOrderPopupView>(Screen::quickEntryStop, forStop<Entry>);
     registries.screens.add<Entry, QuickLimitOrderPopupView>(Screen::quickEntryLimit, forLimit<Entry>);
+    registries.screens.addForPhone<Net, phone::NetStopView>(Screen::netStop, forStop<Net>);
+    registries.screens.addForPhone<Net, phone::NetLimitView>(Screen::netLimit, forLimit<Net>);
+    registries.screens.add<Net, QuickStopOrderPopupView>(Screen::quickNetStop, forStop<Net>);
+    registries.screens.add<Net, QuickLimitOrderPopupView>(Screen::quickNetLimit, forLimit<Net>);
 }
 
 }  // namespace mobile

@@ -1,0 +1,43 @@
+#include "mobile/tables/rows/SummaryDetailsPhoneController.h"
+
+#include <utility>
+
+#include "mobile/shell/TradingApplication.h"
+#include "mobile/shell/ViewConfig.h"
+#include "mobile/tables/rows/SummaryDetailsItemPhoneLayout.h"
+#include "mobile/tables/rows/SummaryDetailsListSettings.h"
+#include "mobile/tables/summary/SummaryHeaderController.h"
+#include "ui/lists/DetailedListHeader.h"
+
+namespace mobile {
+
+SummaryDetailsPhoneController::SummaryDetailsPhoneController(std::shared_ptr<ui::DetailedListHeader> header,
+                                                             bool hedging)
+    : mHeader(std::move(header)),
+      mHedging(hedging),
+      mLayout(std::make_shared<SummaryDetailsItemPhoneLayout>(SummaryDetailsListSettings::layoutStyleName(hedging),
+                                                              hedging)) {}
+
+std::unique_ptr<ui::IDetailedListSettings> SummaryDetailsPhoneController::createViewSettings(
+    stage::Component& view) {
+    return std::make_unique<SummaryDetailsListSettings>(view, mHedging, mLayout);
+}
+
+void SummaryDetailsPhoneController::initialize() {
+    constexpr int amountColumn = 1;
+    RowDetailsController::initialize();
+    mHeader->setLabels(SummaryHeaderController::headerLabels());
+    mHeader->setLayout(mLayout);
+    mHeaderController = std::make_shared<SummaryHeaderController>(
+        mHeader, amountColumn, TradingApplication::instance().viewConfig().amountViewFormatter);
+    mHeaderController->setRow(
+        {std::shared_ptr<void>(), this});  // not owning: this object owns the header controller
+    mHeaderController->initialize();
+}
+
+void SummaryDetailsPhoneController::finalize() {
+    if (const auto header = std::exchange(mHeaderController, nullptr)) header->finalize();
+    RowDetailsController::finalize();
+}
+
+}  // namespace mobile

@@ -1,0 +1,59 @@
+// The base for sending a command from a screen that is no dialog: it can ask for a confirmation first, shows why a
+// command failed, and reports the outcome. If it is destroyed before the answer, a failure is still shown.
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+
+#include "base/Subscriptions.h"
+
+namespace model {
+class ITradingCommand;
+class TradingCommandBunch;
+}  // namespace model
+namespace ui {
+class DialogEnvironment;
+}
+
+namespace mobile {
+
+class CommandController : public std::enable_shared_from_this<CommandController> {
+public:
+    using Completion = std::function<void(bool success)>;
+
+    explicit CommandController(std::shared_ptr<ui::DialogEnvironment> environment)
+        : mEnvironment(std::move(environment)) {}
+    virtual ~CommandController();
+
+protected:
+    using Command = std::shared_ptr<model::ITradingCommand>;
+    using Bunch = std::shared_ptr<model::TradingCommandBunch>;
+
+    ui::DialogEnvironment& environment() const { return *mEnvironment; }
+
+    void confirmAction(std::string text, Completion completion = {});  // a No counts as a failure
+    virtual void onActionConfirmed() {}
+
+    // Without a completion function the one given earlier stays. The answer may come inside these calls. A null
+    // command and an empty bunch fail at once.
+    void sendCommand(Command command, Completion completion = {});
+    void sendBunch(Bunch bunch, Completion completion = {});
+    const Command& currentCommand() const { return mCommand; }
+    bool isCommandProcessing() const { return mCommand || mBunch; }
+    virtual void onCompleted(bool success);
+
+private:
+    template <class Sent>
+    void follow(Sent& sent);
+    void fail(std::string message);
+    void finish(bool success);
+
+    const std::shared_ptr<ui::DialogEnvironment> mEnvironment;
+    Command mCommand;
+    Bunch mBunch;
+    Completion mCompletion;
+    base::Subscriptions mStatus;
+};
+
+}  // namespace mobile

@@ -1,0 +1,28 @@
+#include "mobile/trading/close/CloseByOpenDialogController.h"
+
+#include "mobile/trading/MarketRateController.h"
+#include "mobile/trading/OrderFieldFactory.h"
+#include "mobile/trading/StaticSelectionControllers.h"
+#include "mobile/trading/close/TradeDialogController.h"
+#include "model/FXDataModel.h"
+#include "ui/fields/TradeListMarketSideController.h"
+
+namespace mobile {
+
+void CloseByOpenDialogController::createControllers() {
+    const OrderFieldFactory fields(*dialog(), environment(),
+                                   [this](auto field) { registerController(std::move(field)); });
+    if (auto row = TradeDialogController::create(*dialog(), mTrade, dataModel()))
+        registerController(std::move(row));
+    mAccountSelector = fields.add<StaticAccountSelectionController>(dataModel());
+    mSymbolSelector = fields.add<StaticSymbolSelectionController>(dataModel());
+    mMarketSideSelector =
+        fields.add<ui::TradeListMarketSideController>(mAccountSelector, mSymbolSelector, dataModel());
+    mRateSelector = fields.add<MarketRateController>(mSymbolSelector, mMarketSideSelector);
+    mAmountSelector = fields.addAmount(mAccountSelector, mSymbolSelector);
+    mOrderTypeSelector = fields.addOrderType();
+    mTimeInForceSelector = fields.addTimeInForce(mOrderTypeSelector);
+    fields.addAmountLabel();
+}
+
+}  // namespace mobile

@@ -1,0 +1,152 @@
+#include "mobile/trading/close/CloseTradeSetDialogController.h"
+
+#include <map>
+#include <memory>
+#include <string_view>
+#include <utility>
+
+#include "base/LocalizedText.h"
+#include "mobile/shell/TradingApplication.h"
+#include "mobile/shell/ViewConfig.h"
+#include "mobile/trading/OrderFieldFactory.h"
+#include "mobile/trading/SummaryDialogController.h"
+#include "model/FXDataModel.h"
+#include "model/TradingProperties.h"
+#include "model/access/IFeatureAccessController.h"
+#include "model/tables/TableGroup.h"
+#include "net/session/ICommandFactory.h"
+#include "ui/contracts/IAlertFactory.h"
+#include "ui/contracts/IFXLabel.h"
+#include "ui/fields/IOrderTypeController.h"
+#include "ui/fields/ITimeInForceController.h"
+#include "ui/fields/selection/StaticRowSelectionController.h"
+#include "ui/trading/DefaultSettingsProfile.h"
+#include "ui/trading/DialogEnvironment.h"
+
+namespace mobile {
+
+CloseTradeSetDialogController::CloseTradeSetDialogController()
+    : MarketCommandDialogControllerBase(ui::DefaultSettingsProfile::CloseTrade) {}
+
+CloseTradeSetDialogController::~CloseTradeSetDialogController() {
+    if (mSummary) mSummary->table().rows().removeListener(this);
+}
+
+void CloseTradeSetDialogController::createControllers() {
+    const OrderFieldFactory fields(*dialog(), environment(),
+                                   [this](auto field) { registerController(std::move(field)); });
+    mOrderTypeSelector = fields.addOrderType();
+    mTimeInForceSelector = fields.addTimeInForce(mOrderTypeSelector);
+    fields.add<ui::StaticRowSelectionController>(mSummary);  // lets the base class report a reconnect
+    if (auto row = SummaryDialogController::create(*dialog(), mSummary)) registerController(std::move(row));
+}
+
+void CloseTradeSetDialogController::initialize() {
+    constexpr std::string_view titles[] = {"LbCloseAllForSymbol", "LbCloseAllBuyForSymbol",
+                                           "LbCloseAllSellForSymbol"};
+    MarketCommandDialogControllerBase::initialize();
+    getLabel("dialogTitle")->setText(base::localizedText(titles[mMode]));
+    mSummary->table().rows().addListener(this);
+    // With another account selected, OK would close other positions than the summary shows.
+    mGroupChange = TradingApplication::instance().viewConfig().subscribe(ViewConfig::EVENT_GROUP_CHANGE,
+                                                                         [this](base::Event&) { cancelOnce(); });
+}
+
+void CloseTradeSetDialogController::finalize() {
+    mGroupChange.end();
+    mSummary->table().rows().removeListener(this);
+    MarketCommandDialogControllerBase::finalize();
+}
+
+// ---- nothing is left to close
+
+void CloseTradeSetDialogController::onRowUpdate(const model::RowRef& row) {
+    if (row != mSummary || mMode == ModeCloseAll || isReloading(row->table())) return;
+    if (row->getNumber(mMode == ModeCloseBuy ? "amountKBuy" : "amountKSell") == 0) cancelOnce();
+}
+
+void CloseTradeSetDialogController::onRowRemoved(const model::RowRef& row) {
+    if (row == mSummary && !isReloading(row->table())) cancelOnce();
+}
+
+void CloseTradeSetDialogController::cancelOnce() {
+    if (!result()) cancel();
+}
+
+// ---- OK
+
+void CloseTradeSetDialogController::onOK() {
+    saveSettings();
+    mClosings = planClosings();
+    if (mClosings.empty()) return cancelOnce();
+    if (const auto left = ticketsWhere([](const Command& command) { return !command; }); !left.empty())
+        environment().alerts().error(base::localizedText("MsgPositionsNotClosable", {left}));
+
+    auto bunch = std::make_shared<model::TradingCommandBunch>();
+    for (const auto& closing : mClosings) bunch->addCommand(closing.command);
+    if (bunch->commandCount() > 0) sendBunch(std::move(bunch));
+}
+
+CloseTradeSetDialogController::Positions CloseTradeSetDialogController::positionsToClose() const {
+    auto positions = TradingApplication::instance().viewConfig().tableGroup()->openPositions()->rows().all();
+    std::erase_if(positions, [this](const model::RowRef& position) {
+        return position->getString("currency") != mSummary->getString("currency") ||
+               mMode == (position->getBoolean("isBuy") ? ModeCloseSell : ModeCloseBuy);
+    });
+    return positions;
+}
+
+// One net order for each account and side where that is allowed, otherwise one order for each position.
+std::vector<CloseTradeSetDialogController::Closing> CloseTradeSetDialogController::planClosings() const {
+    std::vector<Closing> closings;
+    std::map<std::pair<std::string, bool>, Positions> netted;  // by account; buys first
+    for (const auto& position : positionsToClose()) {
+        if (mMode == ModeCloseAll && isEnabledFor(*position, model::Feature::NetClosePosition))
+            netted[{position->getString("accountId"), !position->getBoolean("isBuy")}].push_back(position);
+        else
+            closings.push_back({closeSingle(*position), {position}});
+    }
+    for (const auto& [key, positions] : netted) closings.push_back({closeNet(*positions.back()), positions});
+    return closings;
+}
+
+CloseTradeSetDialogController::Command CloseTradeSetDialogController::closeNet(const model::Row& position) const {
+    return commandFactory().createNetCloseOrder(
+        position.getString("accountId"), position.getString("currency"),
+        position.getBoolean("isBuy") ? model::MarketSide::SELL : model::MarketSide::BUY,
+        position.getNumber("close"), mOrderTypeSelector->orderType(), mOrderTypeSelector->atMarket(),
+        mTimeInForceSelector->timeInForce());
+}
+
+CloseTradeSetDialogController::Command CloseTradeSetDialogController::closeSingle(
+    const model::Row& position) const {
+    if (!isEnabledFor(position, model::Feature::ClosePosition)) return nullptr;
+    return commandFactory().closeTrade(position.getString("tradeId"), position.getNumber("close"),
+                                       position.getInt("lot"), mOrderTypeSelector->atMarket(),
+                                       mOrderTypeSelector->orderType(), mTimeInForceSelector->timeInForce());
+}
+
+bool CloseTradeSetDialogController::isEnabledFor(const model::Row& position, model::Feature feature) const {
+    const model::FeatureContext context(position.getString("accountId"), mSummary->getInt("offerId"));
+    return dataModel().properties().featureAccess()->check(feature, context) == model::FeatureStatus::Enabled;
+}
+
+// "Not confirmed" is also true of an order whose answer was lost.
+std::string CloseTradeSetDialogController::bunchFailureNote() const {
+    const auto failed = [](const Command& command) {
+        return command && command->status() == model::CommandStatus::FAILED;
+    };
+    return base::localizedText("MsgClosingNotConfirmed", {ticketsWhere(failed)});
+}
+
+std::string CloseTradeSetDialogController::ticketsWhere(const std::function<bool(const Command&)>& applies) const {
+    std::string tickets;
+    for (const auto& closing : mClosings) {
+        if (!applies(closing.command)) continue;
+        for (const auto& position : closing.positions)
+            tickets += (tickets.empty() ? "" : ", ") + position->getString("tradeId");
+    }
+    return tickets;
+}
+
+}  // namespace mobile

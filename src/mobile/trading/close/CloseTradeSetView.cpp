@@ -1,0 +1,26 @@
+#include "mobile/trading/close/CloseTradeSetView.h"
+
+#include "base/LocalizedText.h"
+#include "config/texts/ViewResourceId.h"
+#include "mobile/trading/FieldRows.h"
+#include "ui/controls/FXLabel.h"
+#include "ui/controls/numbers/FXNumberEditBox.h"
+#include "ui/controls/pickers/FXComboBox.h"
+
+namespace mobile::phone {
+
+CloseTradeSetView::CloseTradeSetView() {
+    using Text = config::ViewResourceId;
+    setTitle(base::localizedText("TitleClosePositions"));
+    auto heading = control<ui::FXLabel>("dialogTitle");
+    heading->setStyleName("orderHeading");
+
+    auto fields = stage::make<FieldRows>();
+    fields->addWhole(heading);
+    fields->addRow({{caption(Text::LbOrderType), nullptr, control<ui::FXComboBox>("orderTypeCombo")},
+                    {caption("LbMarketRangePips"), nullptr, control<ui::FXNumberEditBox>("atMarketEdit")}});
+    fields->addRow({{caption(Text::LbTimeInForce), nullptr, control<ui::FXComboBox>("timeInForceCombo")}, {}});
+    setFields(std::move(fields));
+}
+
+}  // namespace mobile::phone

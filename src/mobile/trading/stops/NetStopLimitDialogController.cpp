@@ -1,0 +1,87 @@
+#include "mobile/trading/stops/NetStopLimitDialogController.h"
+
+#include "base/LocalizedText.h"
+#include "config/texts/ViewResourceId.h"
+#include "mobile/shell/TradingApplication.h"
+#include "mobile/shell/ViewConfig.h"
+#include "mobile/trading/OrderFieldFactory.h"
+#include "mobile/trading/StaticSelectionControllers.h"
+#include "mobile/trading/SummaryDialogController.h"
+#include "mobile/trading/stops/StaticStopLimitController.h"
+#include "mobile/trading/stops/StaticTrailingStopController.h"
+#include "model/FXDataModel.h"
+#include "model/tables/TableGroup.h"
+#include "stage/Events.h"
+#include "ui/contracts/IFXButton.h"
+#include "ui/contracts/IFXLabel.h"
+#include "ui/controls/views/PopupDialogView.h"
+#include "ui/fields/StaticFlagController.h"
+#include "ui/fields/stops/NetStopLimitEditController.h"
+#include "ui/fields/stops/OrderTrailingStopController.h"
+#include "ui/fields/stops/StopLimitEditControllerFactory.h"
+
+namespace mobile {
+
+void NetStopLimitDialogController::createControllers() {
+    const OrderFieldFactory fields(*dialog(), environment(),
+                                   [this](auto field) { registerController(std::move(field)); });
+    const bool isStop = isStopChecked();
+    mAccountSelector = fields.add<StaticAccountSelectionController>(dataModel());
+    mSymbolSelector = fields.add<StaticSymbolSelectionController>(dataModel());
+    mFlag = fields.add<ui::StaticFlagController>(isStop);
+
+    const auto editor =
+        stopLimitFactory().createNetController(isStop ? model::CloseOrderType::Stop : model::CloseOrderType::Limit,
+                                               {.edit = getNumberEdit("rateEdit"),
+                                                .alternativeEdit = nullptr,
+                                                .restriction = getLabel("restrictionLabel"),
+                                                .enabled = mFlag,
+                                                .inPips = nullptr},
+                                               mSymbolSelector, mAccountSelector);
+    registerController(editor);
+    if (isStop) {
+        mStopRateController = editor;
+        mLimitRateController = fields.add<StaticStopLimitController>();
+        mTrailingStopController = fields.add<ui::NetTrailingStopController>(
+            mFlag, editor, getCombo("trailingStopCombo"), getNumberEdit("trailingStopStepEdit"), dataModel());
+    } else {
+        mStopRateController = fields.add<StaticStopLimitController>();
+        mLimitRateController = editor;
+        mTrailingStopController = fields.add<StaticTrailingStopController>();
+    }
+}
+
+void NetStopLimitDialogController::initialize() {
+    NetStopLimitDialogControllerBase::initialize();
+    const auto summary =
+        TradingApplication::instance().viewConfig().tableGroup()->summary()->findRow("currency", defaultSymbol());
+    if (auto row = SummaryDialogController::create(*dialog(), summary)) registerController(std::move(row));
+    offerDelete(summary);
+    if (dynamic_cast<ui::PopupDialogView*>(dialog()->view().get())) labelPopup();
+}
+
+void NetStopLimitDialogController::finalize() {
+    mDelete.end();
+    NetStopLimitDialogControllerBase::finalize();
+}
+
+// The popups also serve single positions.
+void NetStopLimitDialogController::labelPopup() {
+    using Text = config::ViewResourceId;
+    dialog()->showGroup("inPipsCheck", false);
+    dialog()->setTitle(base::localizedText(isStopChecked() ? Text::BtnNewNetStop : Text::BtnNewNetLimit));
+    if (const auto label = getLabel("rateLabel"))
+        label->setText(base::localizedText(isStopChecked() ? Text::LbStopNet : Text::LbLimitNet));
+}
+
+void NetStopLimitDialogController::offerDelete(const model::RowRef& summary) {
+    const auto button = getButton("deleteButton");
+    if (!button) return;
+    button->setEnabled(summary && summary->getNumber(isStopChecked() ? "netStop" : "netLimit") != 0);
+    mDelete = button->events().subscribe(stage::click, [this](base::Event&) {
+        mFlag->setBoolValue(false);
+        onOK();  // without validation: the fields don't matter any more
+    });
+}
+
+}  // namespace mobile

@@ -1,0 +1,28 @@
+// Edits either the net stop or the net limit of an account in a symbol, on a page or in a popup over the chart.
+#pragma once
+
+#include <memory>
+
+#include "ui/dialogs/NetStopLimitDialogControllerBase.h"
+
+namespace ui {
+class IFlagController;
+}
+
+namespace mobile {
+
+class NetStopLimitDialogController final : public ui::NetStopLimitDialogControllerBase {
+protected:
+    void createControllers() override;
+    void initialize() override;
+    void finalize() override;
+
+private:
+    void labelPopup();
+    void offerDelete(const model::RowRef& summary);
+
+    std::shared_ptr<ui::IFlagController> mFlag;  // off means that the order is to be deleted
+    base::Subscription mDelete;
+};
+
+}  // namespace mobile

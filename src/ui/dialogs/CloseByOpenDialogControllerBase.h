@@ -1,0 +1,54 @@
+// The logic of the dialog that closes positions by an opposite market order, for accounts that may not close single
+// positions. It cancels itself when the positions shrink or change sides, because the order would then open one.
+//
+// A subclass creates the fields and stores them in the protected members.
+#pragma once
+
+#include <cstdint>
+#include <memory>
+
+#include "base/Subscriptions.h"
+#include "ui/dialogs/AccountSymbolDefaults.h"
+#include "ui/dialogs/MarketCommandDialogControllerBase.h"
+
+namespace ui {
+
+class IAmountSelectionController;
+class IFXRateController;
+class IMarketSideController;
+
+class CloseByOpenDialogControllerBase : public MarketCommandDialogControllerBase, public AccountSymbolDefaults {
+public:
+    CloseByOpenDialogControllerBase();
+
+    std::int32_t defaultAmount() const { return mDefaultAmount; }  // in lots; 0 for all that is open
+    void setDefaultAmount(std::int32_t lots) { mDefaultAmount = lots; }
+
+protected:
+    void initialize() override;
+    void onInitializeComplete() override;
+    void finalize() override;
+    void onOK() override;
+
+    std::shared_ptr<IAmountSelectionController> mAmountSelector;
+    std::shared_ptr<IFXRateController> mRateSelector;
+    std::shared_ptr<IMarketSideController> mMarketSideSelector;  // opposite to the positions
+
+private:
+    struct Held {
+        std::int32_t bought = 0, sold = 0;  // lots
+        std::int32_t total() const { return bought + sold; }
+    };
+
+    Held countHeld() const;
+    void resetMaxAmount();
+    void onPositionsChange(const base::ListEvent& event);
+    bool cancelUnlessHeld(std::int32_t lots);
+    Command createOpenOrder() const;
+
+    std::int32_t mDefaultAmount = 0;
+    std::int32_t mOpenAmount = 0;  // when the account or symbol was selected
+    base::Subscriptions mContextChanges;
+};
+
+}  // namespace ui

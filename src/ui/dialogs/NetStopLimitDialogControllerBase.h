@@ -1,0 +1,40 @@
+// The logic of the dialog that sets, changes or deletes the stop or limit of an account's whole position in a
+// symbol.
+//
+// A subclass creates the selectors and the editors. Only editors made by `createNetController` lead to commands.
+#pragma once
+
+#include <optional>
+#include <string_view>
+
+#include "model/enums/CloseOrderType.h"
+#include "model/enums/MarketSide.h"
+#include "ui/dialogs/AccountSymbolDefaults.h"
+#include "ui/dialogs/BasicStopLimitDialogController.h"
+
+namespace ui {
+
+class NetStopLimitEditController;
+
+class NetStopLimitDialogControllerBase : public BasicStopLimitDialogController, public AccountSymbolDefaults {
+public:
+    using BasicStopLimitDialogController::BasicStopLimitDialogController;
+
+protected:
+    void initialize() override;
+    void onInitializeComplete() override;
+    void onOK() override;
+    virtual model::Feature requiredFeature() const { return model::Feature::NetStopLimitOrders; }
+
+private:
+    const NetStopLimitEditController* netEditor(model::CloseOrderType kind) const;  // null if it is not edited here
+    std::string_view reasonToCancel(const NetStopLimitEditController& editor) const;
+    model::RowRef existingOrder(const NetStopLimitEditController& editor) const;
+    // Empty when nothing is to be changed; a null command when the platform cannot build it.
+    std::optional<Command> createCommand(const NetStopLimitEditController& editor,
+                                         model::CloseOrderType kind) const;
+
+    model::MarketSide mShownSide = model::MarketSide::BUY;  // of the positions when the dialog opened
+};
+
+}  // namespace ui
