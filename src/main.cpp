@@ -9,11 +9,23 @@
 #include "base/Context.h"
 #include "base/Log.h"
 #include "mobile/Client.h"
+#include "qt/LaunchSocket.h"
 #include "qt/PhoneScreen.h"
 #include "qt/QtPorts.h"
 #include "qt/ResourceFolder.h"
 #include "qt/StageWidget.h"
 #include "stage/Stage.h"
+
+namespace {
+
+// A launch URL may hold a password, and other users can read a process's arguments.
+void hideArgument(int count, char** arguments, const std::string& secret) {
+    for (int i = 1; i < count; ++i) {
+        if (arguments[i] == secret) std::fill_n(arguments[i], secret.size(), '*');
+    }
+}
+
+}  // namespace
 
 int main(int count, char** arguments) {
     QApplication application(count, arguments);
@@ -25,7 +37,12 @@ int main(int count, char** arguments) {
                       "density"});
     parser.addOption({"resources", "The folder of texts, styles and images", "folder"});
     parser.addOption({"debug", "Prints the debug trace, with the properties of the server, to the terminal"});
+    parser.addPositionalArgument("url", "A launch URL; a client that is already running gets it instead", "[url]");
     parser.process(application);
+    const auto launchUrl = parser.positionalArguments().value(0).toStdString();
+    hideArgument(count, arguments, launchUrl);
+    if (!launchUrl.empty() && qt::LaunchSocket::handOver(qt::LaunchSocket::defaultPath(), launchUrl)) return 0;
+
     const double room = application.primaryScreen()->availableSize().height() * 0.95;
     const auto* screen = parser.isSet("density") ? qt::PhoneScreen::find(parser.value("density").toInt())
                                                  : &qt::PhoneScreen::largestWithin(room);
@@ -51,6 +68,15 @@ int main(int count, char** arguments) {
     window.setMinimumSize(QSizeF(screen->width * scale, screen->width * scale).toSize());
     window.resize(QSizeF(screen->width * scale, screen->height * scale).toSize());
     window.show();
+    client.launch(launchUrl);
     const auto start = ports.all().loop.nextFrame([&client] { client.start(); });  // a splash is drawn first
+
+    qt::LaunchSocket launches;
+    launches.listen(qt::LaunchSocket::defaultPath(), [&](const std::string& url) {
+        window.setWindowState(window.windowState() & ~Qt::WindowMinimized);
+        window.raise();
+        window.activateWindow();
+        ports.all().loop.defer([&client, url] { client.launch(url); });
+    });
     return QApplication::exec();
 }

@@ -54,7 +54,15 @@ void Client::start() {
     mView = stage::make<MobileApplicationBase>();
     mStage->setApplication(mView);
     mApplication = std::make_unique<PhoneTradingApplication>(*mView, mPorts, mScreens, mMoments);
+    mApplication->invokeProcessor().invoke(std::exchange(mLaunchUrl, {}));
     mApplication->start();
+}
+
+void Client::launch(std::string url) {
+    if (mApplication)
+        mApplication->invokeProcessor().invoke(url);
+    else
+        mLaunchUrl = std::move(url);
 }
 
 void Client::reportError(std::exception_ptr error) {

@@ -35,6 +35,7 @@ public:
     stage::Stage& stage() const { return *mStage; }
     void start();                                // once the stage has its size
     void reportError(std::exception_ptr error);  // receives the uncaught errors of the loop and the stage
+    void launch(std::string url);  // a launch URL (see InvokeAction); before `start` it is kept until then
 
 private:
     void reportFirstCrash();
@@ -48,6 +49,7 @@ private:
     std::shared_ptr<SplashView> mSplash;
     std::shared_ptr<MobileApplicationBase> mView;
     std::unique_ptr<TradingApplication> mApplication;
+    std::string mLaunchUrl;
     bool mCrashed = false;
 };
 

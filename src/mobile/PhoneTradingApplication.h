@@ -2,6 +2,7 @@
 // now.
 #pragma once
 
+#include "mobile/login/InvokeProcessor.h"
 #include "mobile/screens/PhoneViewFactory.h"
 #include "mobile/shell/SubscriptionConfigController.h"
 #include "mobile/shell/TradingApplication.h"
@@ -15,11 +16,13 @@ public:
                             const ApplicationMoments& moments);
 
     IViewFactory& viewFactory() override { return mViewFactory; }
+    IInvokeProcessor& invokeProcessor() override { return mInvokeProcessor; }
     void bindConnection(const LoggedInSession& login) override;
     void logout() override;
 
 private:
     PhoneViewFactory mViewFactory;
+    InvokeProcessor mInvokeProcessor{*this};
     SubscriptionConfigController mSubscriptions;
     OrderConfirmations mConfirmations{*this};
 };

@@ -1,5 +1,6 @@
 #include "broker/Broker.h"
 
+#include "broker/DemoSignUp.h"
 #include "broker/HostsDescriptor.h"
 #include "broker/MarketVolumeService.h"
 #include "broker/PriceArchive.h"
@@ -36,6 +37,7 @@ Broker::Broker(base::Loop& loop)
     add<PriceArchive>(loop, mMarket);
     add<MarketVolumeService>(loop, mMarket, [this](auto id) { return mQuil->isLoggedIn(id); });
     add<RuntimeConfigService>();
+    add<DemoSignUp>(mUsers, mBook);
     add<RemoteControl>(*this);
     mBook.addAccount({"1000101", "01000101", "trader", 50'000'00});
     mBook.addAccount({"1000102", "01000102", "trader", 5'000'00});

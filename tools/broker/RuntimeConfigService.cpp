@@ -1,4 +1,5 @@
 #include "broker/RuntimeConfigService.h"
+#include "broker/DemoSignUp.h"
 
 namespace broker {
 
@@ -12,8 +13,9 @@ std::string_view greeting(std::string_view locale) {
 }  // namespace
 
 void RuntimeConfigService::answer(const base::HttpRequest& request, Reply reply) {
-    std::string body = R"({"connectionTestUrl": ")" + addressOf(request) +
-                       R"(/", "connections": {"versionCheck": {"defaultUrl": ")" + addressOf(request) +
+    std::string body = R"({"connectionTestUrl": ")" + addressOf(request) + R"(/", "connections": {"demo": ")" +
+                       addressOf(request) + std::string(DemoSignUp::path) +
+                       R"(", "versionCheck": {"defaultUrl": ")" + addressOf(request) +
                        R"(/versions.xml"}}, "text": [{"label": "LbLoginDisclaimer", "text": ")";
     body.append(greeting(queryValue(request.url, "locale"))).append("\"}]}\n");
     reply({200,

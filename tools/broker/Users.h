@@ -2,6 +2,7 @@
 // "1234".
 #pragma once
 
+#include <deque>
 #include <map>
 #include <optional>
 #include <string>
@@ -30,6 +31,7 @@ public:
     Users();
 
     User* find(std::string_view login);
+    User& add(User user) { return mUsers.emplace_back(std::move(user)); }
     User* findByToken(std::string_view openToken);
     static std::string openToken(const User& user) { return "token-of-" + user.login; }
 
@@ -38,7 +40,7 @@ public:
     static char subscription(const User& user, int offerId);
 
 private:
-    std::vector<User> mUsers;  // never grows: sessions point into it
+    std::deque<User> mUsers;  // sessions point into it, so its elements must never move
 };
 
 }  // namespace broker

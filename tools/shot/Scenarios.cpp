@@ -71,6 +71,18 @@ const std::vector<Scenario>& scenarios() {
     static const std::vector<Scenario> all{
         {"agreement", "", [](auto& trader) { trader.advance(1000); }},
         {"login", "agreement", [](auto& trader) { trader.acceptAgreement(); }},
+        {"connections", "login", [](auto& trader) { trader.tapControl("editConnectionsButton"); }},
+        {"connection", "connections", [](auto& trader) { trader.tapText("Demo"); }},
+        {"demo", "login",
+         [](auto& trader) {
+             trader.tapControl("buttonSignUp");
+             trader.enter("editFirstName", "Ann");
+             trader.enter("editFamilyName", "Lee");
+             trader.enter("editEmail", "ann@example.org");
+             trader.tapControl("countryCombo");
+             trader.tapText("United Kingdom");
+         }},
+        {"demo-opened", "demo", [](auto& trader) { trader.tapControl("buttonSubmit"); }},
         {"login-failed", "login",
          [](auto& trader) {
              trader.logIn("trader", "wrong");

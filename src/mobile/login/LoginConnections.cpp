@@ -9,6 +9,7 @@
 #include "config/ApplicationFeature.h"
 #include "config/options/OptionId.h"
 #include "config/options/Options.h"
+#include "mobile/login/SavedPasswords.h"
 #include "mobile/shell/StartArguments.h"
 #include "mobile/shell/TradingApplication.h"
 
@@ -53,6 +54,24 @@ std::shared_ptr<base::ObservableList> LoginConnections::list() const {
 
 std::string LoginConnections::usualId() const {
     return mUsedPractice ? mUsedPractice->get("id").toText() : Options::getString(OptionId::DefaultConnection);
+}
+
+std::string LoginConnections::demoId() const { return mPractice ? mPractice->get("id").toText() : "Demo"; }
+
+std::optional<std::string> LoginConnections::findId(const std::string& name) const {
+    if (const auto stored = Options::getMap(OptionId::Connections); stored && stored->containsKey(name))
+        return name;
+    if (mPractice && mPractice->get("label").toText() == name) return mPractice->get("id").toText();
+    return std::nullopt;
+}
+
+void LoginConnections::remove(const std::string& id) {
+    Options::getMap(OptionId::Connections)->removeValue(id);
+    forgetPasswords(id);
+}
+
+void LoginConnections::forgetPasswords(const std::string& id) {
+    SavedPasswords(TradingApplication::instance().ports().secrets).clearConnection(id);
 }
 
 // Those of the built-in connections are the broker's own, whatever was stored.

@@ -8,6 +8,7 @@
 #include <string_view>
 #include <vector>
 
+#include <optional>
 #include "base/Item.h"
 
 namespace base {
@@ -26,6 +27,12 @@ public:
 
     std::shared_ptr<base::ObservableList> list() const;
     std::string usualId() const;  // the one that was used last
+    std::string demoId() const;   // where a new demo account logs in
+    // The id of the connection that another program names: a stored one by its id, the practice broker by its
+    // label.
+    std::optional<std::string> findId(const std::string& name) const;
+    static void remove(const std::string& id);  // with its saved passwords
+    static void forgetPasswords(const std::string& id);
     static Hosts hostsOf(const base::Item& connection);
 
     // A login has succeeded. The practice broker is remembered for this run alone.

@@ -26,6 +26,9 @@ public:
     bool autoLogin = false;  // logs in by itself, where the connection is known and there is a password
 
     void forceLogin();  // the same for a page that may be there already
+    bool isLoggingIn() const {
+        return mAttempt || (autoLogin && !mConnectionCombo);
+    }  // or about to, once it is shown
 
 protected:
     void initialize() override;

@@ -14,6 +14,11 @@
 #include "mobile/login/LoadingPopup.h"
 #include "mobile/login/LoginDialogController.h"
 #include "mobile/login/LoginViewWithRates.h"
+#include "mobile/login/connections/ConnectionDialogController.h"
+#include "mobile/login/connections/ConnectionViews.h"
+#include "mobile/login/connections/EditConnectionsDialogController.h"
+#include "mobile/login/demo/DemoRegistrationView.h"
+#include "mobile/login/demo/RegisterDemoViewController.h"
 #include "mobile/shell/IdleLogoutWarningController.h"
 #include "mobile/shell/OptionalMessagePopup.h"
 #include "mobile/shell/OptionalMessagePopupController.h"
@@ -30,6 +35,8 @@ namespace {
 constexpr stage::StyleRow loginRows[] = {
     {".fieldCaption", "color", stage::look::text2},
     {".fieldCaption", "fontSize", 12, 18, 24},
+    {".formCaption", "color", stage::look::text2},
+    {".formCaption", "fontSize", 11, 16, 22},
     {".editButton", "backgroundColor", stage::look::ground},
     {".editButton", "icon", image("icons/edit@16#B3BECC"), image("icons/edit@24#B3BECC"),
      image("icons/edit@32#B3BECC")},
@@ -46,6 +53,10 @@ void registerLogin(const Registries& registries) {
     registries.screens.add<EULAViewController, SettingsEULAView>(Screen::settingsEula,
                                                                  [](auto& eula) { eula.setCloseEnabled(true); });
     registries.screens.addForPhone<LoginDialogController, phone::LoginViewWithRates>(Screen::login);
+    registries.screens.add<EditConnectionsDialogController, EditConnectionsDialogView>(Screen::editConnections);
+    registries.screens.add<ConnectionDialogController, ConnectionDialogView>(Screen::editConnection);
+    registries.screens.addForPhone<RegisterDemoViewController, phone::DemoRegistrationView>(
+        Screen::demoRegistration);
     registries.screens.add<ChooseSessionDialogController, ChooseSessionPopup>(Screen::selectSession);
     registries.screens.addForPhone<EnterPINDialogController, phone::EnterPINPopup>(Screen::enterPIN);
 

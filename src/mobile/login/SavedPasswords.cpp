@@ -41,7 +41,7 @@ SavedPasswords::SavedPasswords(base::SecretStore& store) : mStore(store) {
 bool SavedPasswords::isAvailable() const { return mStore.available(); }
 
 // A dot in the id would make two connections share a key: "a.b" with "c", "a" with "b.c".
-std::string SavedPasswords::key(std::string_view connectionId, std::string_view login) {
+std::string SavedPasswords::keyPrefix(std::string_view connectionId) {
     std::string key;
     for (const char each : connectionId) {
         if (each == '.')
@@ -51,7 +51,11 @@ std::string SavedPasswords::key(std::string_view connectionId, std::string_view 
         else
             key += each;
     }
-    return key.append(".").append(login).append(".password");
+    return key + ".";
+}
+
+std::string SavedPasswords::key(std::string_view connectionId, std::string_view login) {
+    return keyPrefix(connectionId).append(login).append(".password");
 }
 
 base::Subscription SavedPasswords::read(std::string_view connectionId, std::string_view login,
@@ -76,6 +80,10 @@ void SavedPasswords::save(std::string_view connectionId, std::string_view login,
 
 void SavedPasswords::clear(std::string_view connectionId, std::string_view login) {
     if (isAvailable()) mStore.remove(key(connectionId, login));
+}
+
+void SavedPasswords::clearConnection(std::string_view connectionId) {
+    if (isAvailable()) mStore.removeAll(keyPrefix(connectionId));
 }
 
 void SavedPasswords::clearAll() {

@@ -24,9 +24,11 @@ public:
                                           std::function<void(const std::string&)> answer);
     void save(std::string_view connectionId, std::string_view login, const std::string& password);
     void clear(std::string_view connectionId, std::string_view login);
+    void clearConnection(std::string_view connectionId);
     void clearAll();
 
 private:
+    static std::string keyPrefix(std::string_view connectionId);
     static std::string key(std::string_view connectionId, std::string_view login);
 
     base::SecretStore& mStore;

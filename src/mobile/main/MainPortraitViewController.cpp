@@ -16,6 +16,7 @@
 #include "mobile/screens/TradingViewId.h"
 #include "mobile/shell/Analytics.h"
 #include "mobile/shell/GlobalCommandEvent.h"
+#include "mobile/shell/InvokeAction.h"
 #include "mobile/shell/MobileApplicationBase.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
@@ -86,6 +87,9 @@ void MainPortraitViewController::listenTo(TabletMainView& view) {
             if (event.command == GlobalCommandEvent::COMMAND_LOGOUT) confirmLogout();
             if (event.command == GlobalCommandEvent::COMMAND_SHOW_SKYVANE && tabsBefore() == 0) rebuildTabs();
         });
+    mInvoke = TradingApplication::instance().subscribe(InvokeActionEvent::INVOKE, [this](InvokeActionEvent&) {
+        selectTab(findTableTab(*mTabs, model::TableType::Offers));
+    });
     mTabChange = mNavigationTabs->subscribe(stage::change, [this](base::Event&) { onTabChange(); });
     // Lists rest while a finger moves the tabs.
     mTabTouch =
@@ -102,6 +106,7 @@ void MainPortraitViewController::finalize() {
         subscription->end();
     TradingApplication::instance().view().setLeftMenuFactory({});
     mAccountButton.end();
+    mInvoke.end();
     mBadges.reset();
     if (mNavigationTabs) mNavigationTabs->setDataProvider(nullptr);
     mNavigationTabs.reset();
@@ -148,7 +153,9 @@ void MainPortraitViewController::registerTab(base::ObservableList& tabs, std::st
 
 // The options count only once for each login.
 int MainPortraitViewController::startTab() {
-    if (!std::exchange(mDefaultSelectionUsed, true)) {
+    const bool firstTime = !std::exchange(mDefaultSelectionUsed, true);
+    if (viewConfig().runningAction) return findTableTab(*mTabs, model::TableType::Offers) - tabsBefore();
+    if (firstTime) {
         const int chosen = Options::getInt(OptionId::DefaultTab);
         if (chosen == 0) return Options::getInt(OptionId::SelectedTab);
         if (chosen > 0 && chosen + tabsBefore() <= static_cast<int>(mTabs->length())) return chosen - 1;

@@ -64,7 +64,7 @@ private:
     std::shared_ptr<ui::NavigationTabControl> mNavigationTabs;
     std::shared_ptr<TabNavigatorDetailsController> mTabTextController;
     std::unique_ptr<TabBadgesController> mBadges;
-    base::Subscription mAccountButton;
+    base::Subscription mAccountButton, mInvoke;
     int mSelectedTabIndex = -1;  // without the partner's tab, as in the options
     bool mDefaultSelectionUsed = false, mCustomerAlertDisplayed = false, mTransitionsDue = false;
     base::Subscription mLogout, mCommands, mTabChange, mTabTouch, mTabRelease, mGroup, mBackground;

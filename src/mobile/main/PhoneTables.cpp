@@ -11,9 +11,12 @@
 #include "mobile/details/trades/ClosedTradeDetailsViewController.h"
 #include "mobile/details/trades/TradeDetailsPhoneView.h"
 #include "mobile/details/trades/TradeDetailsViewController.h"
+#include "mobile/main/DataModelUtils.h"
 #include "mobile/main/RatesDetailedListPhoneController.h"
 #include "mobile/screens/TradingViewId.h"
 #include "mobile/shell/Analytics.h"
+#include "mobile/shell/InvokeAction.h"
+#include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
 #include "mobile/tables/orders/OrderDetailedListController.h"
 #include "mobile/tables/summary/SummaryDetailedListController.h"
@@ -38,6 +41,25 @@ std::shared_ptr<TableListController> SymbolsPhoneViewController::createObjectLis
 
 std::shared_ptr<RowDetailsViewController> SymbolsPhoneViewController::createRowViewController() {
     return std::make_shared<SymbolDetailsPhoneViewController>();
+}
+
+void SymbolsPhoneViewController::onInitializeComplete() {
+    PhoneTradingViewController::onInitializeComplete();
+    mInvoke = TradingApplication::instance().subscribe(InvokeActionEvent::INVOKE,
+                                                       [this](InvokeActionEvent&) { showLaunchedSymbol(); });
+    showLaunchedSymbol();
+}
+
+void SymbolsPhoneViewController::finalize() {
+    mInvoke.end();
+    PhoneTradingViewController::finalize();
+}
+
+void SymbolsPhoneViewController::showLaunchedSymbol() {
+    const auto action = std::exchange(viewConfig().runningAction, nullptr);
+    if (const auto offer =
+            action ? DataModelUtils::findSymbol(dataModel(), action->param("symbol").value_or("")) : nullptr)
+        viewRow(offer);
 }
 
 void SymbolsPhoneViewController::viewRow(const model::RowRef& row) {

@@ -9,10 +9,18 @@ class SymbolsPhoneViewController final : public PhoneTradingViewController {
 public:
     SymbolsPhoneViewController();
 
+    void onInitializeComplete() override;
+    void finalize() override;
+
 protected:
     std::shared_ptr<TableListController> createObjectListController(ui::DetailedList& list) override;
     std::shared_ptr<RowDetailsViewController> createRowViewController() override;
     void viewRow(const model::RowRef& row) override;
+
+private:
+    void showLaunchedSymbol();
+
+    base::Subscription mInvoke;
 };
 
 class TradesPhoneViewController final : public PhoneTradingViewController {

@@ -27,6 +27,7 @@
 #include "mobile/shell/ApplicationActivity.h"
 #include "mobile/shell/GlobalCommandEvent.h"
 #include "mobile/shell/GlobalNotificationCenter.h"
+#include "mobile/shell/IInvokeProcessor.h"
 #include "mobile/shell/MobileApplicationBase.h"
 #include "mobile/shell/MobileNetworkMonitor.h"
 #include "mobile/shell/OperatingSystem.h"
@@ -142,6 +143,7 @@ void TradingApplication::start() {
     model::Parties::instance().operatingSystem = isRunningIOS() || model.empty() ? mPorts.device.system() : model;
     Analytics::instance().start(*this);
     mMoments.reach(Moment::started, *this);
+    invokeProcessor().initialize();
     startLogin();
 }
 
@@ -191,11 +193,14 @@ void TradingApplication::startLogin() {
     auto& screens = viewFactory();
     if (!isEULAAccepted()) {
         screens.eula();
-    } else if (Options::getInt(OptionId::StartupPage) == StartupPage::Login || !screens.has(Screen::loginRates)) {
-        screens.openDialog(Screen::login, screens.pushPageTransition());
-    } else {
-        screens.loginRates(true);
+    } else if (!invokeProcessor().handlesStartup()) {
+        if (Options::getInt(OptionId::StartupPage) == StartupPage::Login || !screens.has(Screen::loginRates)) {
+            screens.openDialog(Screen::login, screens.pushPageTransition());
+        } else {
+            screens.loginRates(true);
+        }
     }
+    invokeProcessor().startup();
 }
 
 // ---- session
@@ -256,7 +261,10 @@ void TradingApplication::logout() {
     mMoments.reach(Moment::sessionLeft, *this);
     mAccount.reset();
 
-    showLogin();
+    if (invokeProcessor().handlesLogout())
+        invokeProcessor().completeLogout();
+    else
+        showLogin();
     const auto session = std::move(mLogin.session);
     session->logout();
     mOptions->releaseConnection();
@@ -305,6 +313,11 @@ void TradingApplication::closePopups() {
     TradingDialogImpl::closeAll();
     mView.setAnimationEnabled(false);
     mView.closeLeftMenu();
+}
+
+void TradingApplication::activateMainView() {
+    closePopups();
+    if (mView.navigator().length() > 1) mView.navigator().popToFirst();
 }
 
 bool TradingApplication::isRunningIOS() const { return OperatingSystem::isIOS(mPorts.device.system()); }

@@ -36,6 +36,7 @@ namespace mobile {
 
 class ApplicationActivity;
 class GlobalNotificationCenter;
+class IInvokeProcessor;
 class IViewFactory;
 class MobileApplicationBase;
 class MobileNetworkMonitor;
@@ -70,6 +71,7 @@ public:
     void reloadLocale();  // after a change of language
 
     virtual IViewFactory& viewFactory() = 0;
+    virtual IInvokeProcessor& invokeProcessor() = 0;
     MobileApplicationBase& view() const { return mView; }
     const base::Ports& ports() const { return mPorts; }
     ViewConfig& viewConfig() const { return *mViewConfig; }
@@ -86,6 +88,7 @@ public:
     bool isFeatureDisabled(std::string_view id) const;
     bool popupsEnabled() const;  // not while a native page covers the application
     void closePopups();          // and the account menu; unread notices stay (MobileAlertFactory.h)
+    void activateMainView();     // closes the popups and all pages but the first
     bool isRunningIOS() const;
     int osVersion() const;  // the major version of iOS; 0 elsewhere
     bool isPortraitOrientation() const;

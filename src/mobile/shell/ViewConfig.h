@@ -23,6 +23,8 @@ class SymbolSortOrder;
 
 namespace mobile {
 
+struct InvokeAction;
+
 class ViewConfig : public base::EventDispatcher {
 public:
     static constexpr base::EventType<base::Event> EVENT_ACCOUNT_CHANGE{"accountChange"};
@@ -37,6 +39,9 @@ public:
     std::shared_ptr<ui::SymbolAmountFormatter> amountViewFormatter;  // where they are shown
     std::shared_ptr<ui::SymbolSortOrder> symbolSortOrder;
 
+    // A launch URL's request to show a symbol, until the list of rates has carried it out.
+    std::shared_ptr<const InvokeAction> runningAction;
+
     const std::string& selectedAccountId() const { return mAccountId; }  // empty for none
     void setSelectedAccountId(std::string_view id);
 
@@ -44,6 +49,9 @@ public:
     void setTableGroup(model::TableGroup* group);
 
     base::Map& getViewData(std::string_view viewId);
+    void setViewData(std::string_view viewId, std::shared_ptr<base::Map> data) {
+        mViewData[std::string(viewId)] = std::move(data);
+    }
 
     // The view id of the tab that the main screen opens with the next time; empty for the one it was left on.
     const std::string& requestedMainTab() const { return mRequestedMainTab; }

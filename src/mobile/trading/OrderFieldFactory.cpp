@@ -9,6 +9,7 @@
 #include "mobile/trading/SymbolDialogView.h"
 #include "model/FXDataModel.h"
 #include "model/tables/Table.h"
+#include "net/session/ITradingPlatform.h"
 #include "net/session/ITradingSession.h"
 #include "ui/contracts/IFXAmountInput.h"
 #include "ui/contracts/IFXComboBox.h"
@@ -69,6 +70,8 @@ std::shared_ptr<ui::ITimeInForceController> OrderFieldFactory::addTimeInForce(co
                                                            mEnvironment.session()->dataModel(),
                                                            mEnvironment.config(), orderType, expiration);
     timeInForce->setMarketOrder(orderType != nullptr);
+    const auto& platform = mEnvironment.platform();
+    timeInForce->setExpiryDateSupported(!platform || platform->canCarry(net::OrderTerm::ExpiryDate));
     return timeInForce;
 }
 

@@ -1,0 +1,43 @@
+#include "mobile/login/connections/ConnectionViews.h"
+
+#include <string>
+#include <utility>
+
+#include "mobile/login/FormColumn.h"
+#include "ui/controls/FXEditBox.h"
+#include "ui/controls/SafeScroller.h"
+#include "ui/lists/CheckedList.h"
+
+namespace mobile {
+
+EditConnectionsDialogView::EditConnectionsDialogView() {
+    setTitle("Connections");
+    auto list = stage::make<ui::CheckedList>();
+    list->setId("content");
+    declareMember("listConnections", list.get());
+    addElement(std::move(list));
+}
+
+std::vector<ui::DialogActionGroup::Item> EditConnectionsDialogView::buildActionButtons() const {
+    return {{"buttonAdd", std::string(config::ViewResourceId::BtnAdd)},
+            {"buttonDelete", std::string(config::ViewResourceId::BtnDelete)}};
+}
+
+ConnectionDialogView::ConnectionDialogView() {
+    setTitle("Connection Properties");
+    auto form = stage::make<FormColumn>();
+    for (const auto& [id, captionId] :
+         {std::pair("labelEdit", "LbConnectionLabel"), std::pair("connectionEdit", "LbConnectionName"),
+          std::pair("urlEdit", "LbURL")}) {
+        auto edit = stage::make<ui::FXEditBox>();
+        edit->setId(id);
+        declareMember(id, edit.get());
+        form->addField(captionId, std::move(edit));
+    }
+    auto scroller = stage::make<ui::SafeScroller>();
+    scroller->setId("content");
+    scroller->setViewport(std::move(form));
+    addElement(std::move(scroller));
+}
+
+}  // namespace mobile

@@ -1,0 +1,26 @@
+// The page that lists the stored connections, from which the trader adds, edits and deletes them.
+#pragma once
+
+#include <memory>
+
+#include "base/Subscriptions.h"
+#include "ui/dialogs/DialogControllerBase.h"
+
+namespace mobile {
+
+class EditConnectionsListController;
+
+class EditConnectionsDialogController final : public ui::DialogControllerBase {
+protected:
+    void createControllers() override;
+    void finalize() override;
+
+private:
+    void editSelected();
+
+    std::shared_ptr<EditConnectionsListController> mListController;
+    bool mEditing = false;  // a row's page is on its way
+    base::Subscriptions mSubscriptions;
+};
+
+}  // namespace mobile

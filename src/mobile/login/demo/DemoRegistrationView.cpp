@@ -1,0 +1,105 @@
+#include "mobile/login/demo/DemoRegistrationView.h"
+
+#include <string>
+#include <utility>
+#include <vector>
+
+#include "base/LocalizedText.h"
+#include "config/texts/ViewResourceId.h"
+#include "mobile/login/FormColumn.h"
+#include "stage/layouts/HorizontalLayout.h"
+#include "stage/styles/ByDevice.h"
+#include "ui/controls/FXCheckBox.h"
+#include "ui/controls/FXEditBox.h"
+#include "ui/controls/FXLabel.h"
+#include "ui/controls/SafeScroller.h"
+#include "ui/controls/pickers/FXComboBox.h"
+#include "ui/controls/views/DialogActionGroup.h"
+#include "ui/controls/views/PhoneDialogLayout.h"
+
+namespace mobile::phone {
+
+using config::ViewResourceId;
+
+template <class Control>
+std::shared_ptr<Control> DemoRegistrationView::control(std::string_view id) {
+    auto made = stage::make<Control>();
+    made->setId(std::string(id));
+    declareMember(id, made.get());
+    return made;
+}
+
+DemoRegistrationView::DemoRegistrationView() {
+    setTitle(base::localizedText("TitleDemoRegistration"));
+    setLayout(std::make_shared<ui::PhoneDialogLayout>());
+    auto form = stage::make<FormColumn>();
+    form->addField("LbFirstGivenName", control<ui::FXEditBox>("editFirstName"));
+    form->addField("LbFamilyName", control<ui::FXEditBox>("editFamilyName"));
+    form->addField("LbEmail", control<ui::FXEditBox>("editEmail"));
+    form->addField("LbPhone", control<ui::FXEditBox>("editPhone"));
+    form->addField("LbCountry", control<ui::FXComboBox>("countryCombo"));
+    form->addField("LbAccountType", control<ui::FXComboBox>("accountTypeCombo"));
+    form->addChild(makeConsent("checkAds", "sendPromoLabel"));
+    form->addChild(makeConsent("checkMsg", "sendMSGLabel"));
+    form->addChild(makeNewAccount());
+
+    auto scroller = control<ui::SafeScroller>("viewScroller");
+    scroller->setId("content");
+    scroller->setViewport(std::move(form));
+    addElement(std::move(scroller));
+    addElement(makeButtons());
+}
+
+// The text stands beside the box instead of being its label, because it must wrap. A tap on it counts all the same.
+std::shared_ptr<stage::Component> DemoRegistrationView::makeConsent(std::string_view checkId,
+                                                                    std::string_view labelId) {
+    const auto check = control<ui::FXCheckBox>(checkId);
+    const auto label = control<ui::FXLabel>(labelId);
+    check->setMinWidth(stage::byDensity(28, 42, 56));
+    label->setStyleName("formCaption");
+    label->setMaxDisplayedLines(0);
+    label->setPercentWidth(100);
+    label->keep(label->subscribe(stage::click, [check = check.get()](base::Event&) {
+        if (check->visible() && check->enabled()) check->setSelected(!check->selected());
+    }));
+
+    auto layout = std::make_shared<stage::HorizontalLayout>();
+    layout->setGap(0);
+    layout->setVerticalAlign(stage::Align::center);
+    auto row = stage::make<stage::Group>();
+    row->setLayout(std::move(layout));
+    row->addChild(check);
+    row->addChild(label);
+    return row;
+}
+
+std::shared_ptr<stage::Component> DemoRegistrationView::makeNewAccount() {
+    auto group = stage::make<FormColumn>(false);
+    declareMember("groupRegistration", group.get());
+    auto note = stage::make<stage::Label>(base::localizedText(ViewResourceId::LbRegistrationInfo));
+    note->setMaxDisplayedLines(0);
+    group->addChild(std::move(note));
+    for (const auto& [id, captionId] :
+         {std::pair("textLogin", ViewResourceId::LbLogin), std::pair("textPassword", ViewResourceId::LbPassword)}) {
+        auto field = control<ui::FXEditBox>(id);
+        field->setEditable(false);
+        group->addField(captionId, std::move(field));
+    }
+    auto savePassword = control<ui::FXCheckBox>("savePasswordCheck");
+    savePassword->setLabel(base::localizedText(ViewResourceId::LbSavePassword));
+    group->addChild(std::move(savePassword));
+    return group;
+}
+
+std::shared_ptr<stage::Component> DemoRegistrationView::makeButtons() {
+    const std::vector<ui::DialogActionGroup::Item> items{
+        {"buttonCancel", std::string(ViewResourceId::BtnCancel)},
+        {"buttonSubmit", std::string(ViewResourceId::BtnSubmit), "primary"},
+        {"buttonLogin", std::string(ViewResourceId::BtnLogin), "primary"}};
+    auto buttons = control<ui::DialogActionGroup>("actionGroup");
+    buttons->setDataProvider(items);
+    for (const auto& item : items) declareMember(item.id, buttons->getButton(item.id).get());
+    return buttons;
+}
+
+}  // namespace mobile::phone

@@ -1,0 +1,132 @@
+#include <optional>
+#include <string>
+#include <string_view>
+
+#include <gmock/gmock.h>
+
+#include "base/CrashReport.h"
+#include "mobile/TraderOnPhone.h"
+#include "mobile/shell/InvokeAction.h"
+#include "mobile/shell/TradingApplication.h"
+#include "net/session/AuthenticationParams.h"
+#include "ui/controls/FXEditBox.h"
+
+namespace mobile {
+namespace {
+
+using testing::HasSubstr, testing::Not;
+
+class Launch : public TraderOnPhone {
+protected:
+    void launch(const std::string& query) {
+        client().launch("trading://start?" + query);
+        advance(4000);
+    }
+    static std::string as(const std::string& user) { return "&connection=Practice&password=practice&user=" + user; }
+    static std::string user() {
+        const auto& application = TradingApplication::instance();
+        return application.session() ? application.lastLogin().authenticationParams->login() : "";
+    }
+    bool showsDetailsOf(std::string_view symbol) const {
+        return find<stage::Component>("marketBuyCmd") && sees(symbol);
+    }
+};
+
+TEST(InvokeActionText, OnlyAWellFormedQueryGivesAnAction) {
+    const auto action = InvokeAction::parse("any thing?action=login&user=a+b&password=p%26%3D%2B?=");
+    ASSERT_TRUE(action);
+    EXPECT_EQ(action->action, "login");
+    EXPECT_THAT(action->params,
+                testing::ElementsAre(testing::Pair("password", "p&=+?="), testing::Pair("user", "a b")));
+    EXPECT_FALSE(InvokeAction::parse("trading://action=login"));
+    EXPECT_FALSE(InvokeAction::parse("trading://?action=login&user"));
+}
+
+TEST_F(Launch, AtTheFirstStartTheLoginWaitsForTheAgreementAndThenShowsTheSymbol) {
+    client().launch("trading://start?action=selectSymbol&symbol=usdjpy" + as("trader"));
+    start();
+    advance(2000);
+    EXPECT_EQ(user(), "");
+    acceptAgreement();
+    advance(4000);
+    EXPECT_EQ(user(), "trader");
+    EXPECT_TRUE(showsDetailsOf("USD/JPY"));
+    back();
+    advance(1000);
+    EXPECT_TRUE(sees("Positions")) << "the symbol is shown once";
+}
+
+TEST_F(Launch, AConnectionThatIsNotInTheListGetsNoLoginAndLeavesNoPassword) {
+    start();
+    acceptAgreement();
+    launch("action=login&connection=Elsewhere&user=trader&password=practice");
+    EXPECT_EQ(user(), "");
+    EXPECT_EQ(control<ui::FXEditBox>("passwordEdit").text(), "");
+}
+
+TEST_F(Launch, AFailedLoginNeitherBlocksTheNextLaunchNorReachesTheLog) {
+    start();
+    acceptAgreement();
+    launch("action=login&connection=Practice&user=trader&password=hunter2");
+    tapText("OK");
+    launch("action=login%26password%3Dhunter2");
+    tapControl("editConnectionsButton");
+    launch("action=login" + as("trader"));
+    EXPECT_EQ(user(), "trader");
+    EXPECT_THAT(base::CrashReport::build(),
+                testing::AllOf(HasSubstr("Invoke action login"), Not(HasSubstr("hunter2"))));
+
+    launch("action=selectSymbol&symbol=EURUSD" + as("trader"));
+    EXPECT_TRUE(showsDetailsOf("EUR/USD")) << "no login page was left beneath the main screen";
+}
+
+TEST_F(Launch, TheSameUserGetsTheSymbolFromAnyPageWithoutAQuestion) {
+    startWithSession();
+    launch("action=selectSymbol&symbol=GBP/USD" + as("trader"));
+    EXPECT_TRUE(showsDetailsOf("GBP/USD"));
+    tapControl("marketBuyCmd");
+    launch("action=selectSymbol&symbol=usdchf" + as("trader"));
+    EXPECT_TRUE(showsDetailsOf("USD/CHF"));
+    back();
+    settle();
+    tapText("Positions");
+    launch("action=selectSymbol&symbol=eurusd" + as("trader"));
+    EXPECT_TRUE(showsDetailsOf("EUR/USD"));
+}
+
+TEST_F(Launch, AnotherUserIsLoggedInOnlyAfterAYes) {
+    startWithSession();
+    launch("action=selectSymbol&symbol=EURUSD" + as("fifo"));
+    launch("action=login" + as("customer"));  // ignored while the question is open
+    tapText("No");
+    advance(1000);
+    EXPECT_EQ(user(), "trader");
+    EXPECT_TRUE(showsDetailsOf("EUR/USD"));
+
+    launch("action=login" + as("fifo"));
+    tap(*findText("Yes"));
+    advance(4000);
+    EXPECT_EQ(user(), "fifo");
+}
+
+TEST_F(Launch, AQuestionThatWasClosedWithoutAnAnswerBlocksNothing) {
+    startWithSession();
+    launch("action=login" + as("fifo"));
+    TradingApplication::instance().closePopups();
+    advance(1000);
+    launch("action=open&platform=sky_vne");
+    EXPECT_EQ(user(), "trader");
+    EXPECT_TRUE(sees("Skyvne"));
+}
+
+TEST_F(Launch, AReminderIsAskedForByItsId) {
+    start();
+    std::optional<std::string> asked;
+    const auto listener = TradingApplication::instance().subscribe(
+        InvokeActionEvent::NOTIFY, [&](InvokeActionEvent& event) { asked = event.action.param("notification"); });
+    launch("action=notify&notification=17");
+    EXPECT_EQ(asked, "17");
+}
+
+}  // namespace
+}  // namespace mobile
