@@ -11,6 +11,7 @@
 #include "mobile/MessageAudit.h"
 #include "mobile/TraderOnPhone.h"
 #include "mobile/shell/TradingApplication.h"
+#include "mobile/shell/ViewConfig.h"
 #include "mobile/tables/rates/RateDetails.h"
 #include "mobile/tables/rates/SellBuyButton.h"
 #include "mobile/tables/trades/TradeDetails.h"
@@ -18,6 +19,7 @@
 #include "mobile/trading/TradingPages.h"
 #include "model/FXDataModel.h"
 #include "model/tables/Table.h"
+#include "model/tables/TableGroup.h"
 #include "net/session/ITradingSession.h"
 #include "stage/controls/ItemRenderer.h"
 #include "ui/contracts/IFXComboBox.h"
@@ -42,8 +44,10 @@ protected:
 
     void step() {
         const int what = upTo(99);
-        if (what < 62)
+        if (what < 52)
             tap(somethingVisible());
+        else if (what < 62)
+            visitOtherPage();
         else if (what < 72)
             trade(upTo(1) == 0);
         else if (what < 80)
@@ -61,15 +65,49 @@ protected:
         if (showsLogin()) logInAgain();
     }
 
+    // Walks with an even seed use the account on which positions close first in, first out.
+    bool isFifo() const { return GetParam().seed % 2 == 0; }
+    void logInAsTheWalksUser() { phone.logIn(isFifo() ? "fifo" : "trader"); }
+    static const ViewConfig& shownAccount() { return TradingApplication::instance().viewConfig(); }
+
+    bool showsMainScreenOnly() const {
+        return phone.find<stage::Component>("logoutButton") && phone->popups().popups().empty() &&
+               !phone.find<stage::Component>("accountMenu");
+    }
+
+    // Leads to the pages that lie several taps deep, and often submits them.
+    void visitOtherPage() {
+        static const std::vector<Texts> ways{{"Rates", "EUR/USD", "OCO", "Submit"},
+                                             {"Positions", "EUR/USD", "Close", "Submit"},
+                                             {"Summary", "EUR/USD", "Close all", "Submit"},
+                                             {"Summary", "EUR/USD", "Close buy", "Add net stop", "Submit"},
+                                             {"Summary", "EUR/USD", "Close sell", "Add net limit", "Submit"},
+                                             {"accountButton", "01000102"},
+                                             {"scrollRightButton", "scrollRightButton", "Alerts"}};
+        for (int i = 0; i < 4 && !showsMainScreenOnly(); ++i) {
+            leavePage();
+            phone.advance(600);
+        }
+        for (const auto& name : ways[static_cast<std::size_t>(upTo(static_cast<int>(ways.size()) - 1))]) {
+            if (name == "Submit" && upTo(2) == 0) disturb();
+            audit();
+            const stage::DisplayObject* target = phone.findText(name);
+            if (!target) target = phone.find<stage::Component>(name);
+            if (!target) continue;
+            tap(centerOf(*target));
+            phone.advance(600);
+        }
+    }
+
     // Opens or closes a position on purpose; random taps alone seldom get that far.
     void trade(bool withFault) {
-        for (int i = 0; !phone.find<stage::Component>("logoutButton") || !phone->popups().popups().empty(); ++i) {
+        for (int i = 0; !showsMainScreenOnly(); ++i) {
             if (i == 3 || showsLogin()) return;
             leavePage();
             phone.advance(700);
         }
         const auto position = TradingApplication::instance().session()->dataModel().openPositions()->getRow(0);
-        if (position && upTo(2) == 0)
+        if (position && !isFifo() && upTo(2) == 0)
             TradingPages::openCloseTrade(position);
         else
             TradingPages::openMarketOrder("EUR/USD", upTo(1) ? model::MarketSide::BUY : model::MarketSide::SELL);
@@ -99,7 +137,7 @@ protected:
         phone.advance(45'000);
         if (showsLogin()) logInAgain();
         mBook.end();
-        ASSERT_TRUE(phone.broker.book().openTrade("1000101", 1, true, 1000).ok());
+        ASSERT_TRUE(phone.broker.book().openTrade(shownAccount().selectedAccountId(), 1, true, 1000).ok());
     }
 
     // To the main screen, as somebody who has the phone back: he closes what is open.
@@ -107,7 +145,9 @@ protected:
         phone.advance(15'000);
         // A page that slides away lets it be seen for a moment.
         for (int i = 0, seen = 0; i < 40 && seen < 2; ++i) {
-            seen = phone.find<stage::Component>("logoutButton") ? seen + 1 : 0;
+            seen = phone.find<stage::Component>("logoutButton") && !phone.find<stage::Component>("accountMenu")
+                       ? seen + 1
+                       : 0;
             if (seen > 0) {
                 phone.advance(1500);
                 continue;
@@ -138,7 +178,7 @@ protected:
         // Each side adds up the positions in its own way; every one may round to another cent.
         const auto difference = [&] {
             return std::abs(std::llround(base::Convertor::parseNumber(figure("Equity")) * 100) -
-                            book.equity("1000101"));
+                            book.equity(shownAccount().selectedAccountId()));
         };
         for (int i = 0; i < 30 && difference() > std::ssize(book.trades()); ++i) phone.advance(1000);
         EXPECT_LE(difference(), std::ssize(book.trades())) << mDone;
@@ -148,9 +188,10 @@ protected:
     int mOrders = 0;    // that came from the phone
 
 private:
-    // What a page says that it does; the amount in units.
+    // An order that a page says it sends; the amount in units.
     struct Wish {
         const void* page;
+        int submission;            // counts the taps on Submit
         std::string title, about;  // a symbol, or the ticket that is closed
         bool buy;
         double amount;
@@ -166,7 +207,8 @@ private:
     void leavePage() {
         audit();
         note("leave");
-        if (phone->popups().popups().empty()) return phone.back();
+        if (phone->popups().popups().empty())
+            return phone.find<stage::Component>("accountMenu") ? phone.tap(stage::Point{630, 600}) : phone.back();
         std::vector<stage::Button*> buttons;
         collect(*phone->popups().popups().back(), buttons);
         for (const char* way : {"Positions", "Orders", "Closed", "Retry", "OK", "Cancel", "Reject", "No"}) {
@@ -256,29 +298,51 @@ private:
                 phone.advance(1000);
             }
             note("log in");
-            phone.logIn();
+            logInAsTheWalksUser();
             phone.advance(10'000);
         }
     }
 
     void read(const PhoneDialogView& page) {
         const auto& row = *phone.find<Row>("renderer");
-        const int about = page.title() == "Close position" ? int{TradeDetails::Ticket} : int{RateDetails::Symbol};
-        Wish wish{&page, page.title(), textOf(row, about), false, 0};
-        if (const auto* side = phone.find<ui::ToggleRadioGroup>("sideToggle")) wish.buy = !side->isLeftSelected();
-        if (auto* amount = phone.find<ui::FXAmountInput>("amountCombo")) {
-            const auto text = amount->comboBox()->text();
-            wish.amount = base::toNumber(text.substr(0, text.find_first_of("KM")));
-            wish.amount *= text.ends_with("K") ? 1000 : text.ends_with("M") ? 1e6 : 1;
+        const auto title = page.title(), symbol = textOf(row, RateDetails::Symbol);
+        const auto wish = [&, submission = ++mSubmissions](std::string kind, std::string about, bool buy,
+                                                           double amount) {
+            mWishes.push_back({&page, submission, std::move(kind), std::move(about), buy, amount});
+        };
+        const auto buys = [this](const char* toggleId) {
+            return !phone.control<ui::ToggleRadioGroup>(toggleId).isLeftSelected();
+        };
+        auto positions = shownAccount().tableGroup()->openPositions()->rows().all();
+        std::erase_if(positions, [&](auto& each) { return each->getString("currency") != symbol; });
+
+        if (title == "Market order" || title == "Entry order") {
+            wish(title, symbol, buys("sideToggle"), enteredAmount());
+        } else if (title == "OCO orders") {
+            for (const char* toggleId : {"sideToggle1", "sideToggle2"})
+                wish("Entry order", symbol, buys(toggleId), enteredAmount());
+        } else if (title == "Close position" && !isFifo()) {
+            wish(title, textOf(row, TradeDetails::Ticket), false, enteredAmount());
+        } else if (title == "Close position" && !positions.empty()) {
+            wish("Market order", symbol, !positions.front()->getBoolean("isBuy"), enteredAmount());
+        } else if (title == "Close positions") {
+            for (const auto& position : positions) {
+                const bool isBuy = position->getBoolean("isBuy");
+                if (sees("Close all positions")) wish("Net close", symbol, !isBuy, 0);
+                if (sees(isBuy ? "Close all buy positions" : "Close all sell positions"))
+                    wish("Close position", position->getString("tradeId"), false,
+                         position->getNumber("amountK") * 1000);
+            }
         }
-        for (const char* id : {"stopCheck", "limitCheck"}) {
-            const auto* box = phone.find<stage::ToggleButton>(id);
-            mHasStops = mHasStops || (box && box->selected()) || wish.title.starts_with("Stop") ||
-                        wish.title.starts_with("Limit");
-        }
-        mWishes.push_back(wish);
     }
-    // One order a page: it closes when the broker has taken it.
+
+    double enteredAmount() const {
+        const auto text = phone.control<ui::FXAmountInput>("amountCombo").comboBox()->text();
+        return base::toNumber(text.substr(0, text.find_first_of("KM"))) * (text.ends_with("K")   ? 1000
+                                                                           : text.ends_with("M") ? 1e6
+                                                                                                 : 1);
+    }
+    // Only one submission of a page may reach the book, and each of its orders only once.
     void expectWish(const Wish& done) {
         ++mOrders;
         const auto found = std::ranges::find(mWishes, done);
@@ -290,26 +354,24 @@ private:
                           << mDone;
             return;
         }
-        std::erase_if(mWishes, [page = found->page](const Wish& each) { return each.page == page; });
+        const Wish granted = *found;
+        mWishes.erase(found);
+        if (granted.title == "Close position") return;  // what the broker refused of a set may be submitted again
+        std::erase_if(mWishes, [&](const Wish& each) {
+            return each.page == granted.page && each.submission != granted.submission;
+        });
     }
     void compare(const broker::BookEvent& event) {
-        const auto& book = phone.broker.book();
-        if (event.change != BookChange::insert) return;
-        if (event.table == BookTable::orders) {
-            const auto& order = *book.order(event.id);
-            if (order.kind == broker::Order::Kind::market) return;
-            mWaiting.insert(order.id);
-            if (!order.closing)
-                expectWish({nullptr, "Entry order", symbol(order.offerId), order.buy, 1. * order.amount});
-        } else if (event.table == BookTable::trades) {
-            const auto& trade = *book.trade(event.id);
-            if (mWaiting.contains(trade.openOrderId)) return;
-            expectWish({nullptr, "Market order", symbol(trade.offerId), trade.buy, 1. * trade.amount});
-        } else if (event.table == BookTable::closedTrades) {
-            const auto& trade = book.closedTrades().back();
-            if (mHasStops) return;  // one of them may have closed it
-            expectWish({nullptr, "Close position", trade.id, false, 1. * trade.amount});
-        }
+        if (event.change != BookChange::insert || event.table != BookTable::orders) return;
+        const auto& order = *phone.broker.book().order(event.id);
+        const bool atMarket = order.kind == broker::Order::Kind::market;
+        if (!order.closing)
+            expectWish({nullptr, 0, atMarket ? "Market order" : "Entry order", symbol(order.offerId), order.buy,
+                        1. * order.amount});
+        else if (atMarket && order.net)
+            expectWish({nullptr, 0, "Net close", symbol(order.offerId), order.buy, 0});
+        else if (atMarket)
+            expectWish({nullptr, 0, "Close position", order.tradeId, false, 1. * order.amount});
     }
     static std::string symbol(int offerId) { return std::string(broker::findInstrument(offerId)->symbol); }
 
@@ -318,6 +380,7 @@ private:
     std::vector<Wish> mWishes;       // of submitted pages
     std::set<std::string> mWaiting;  // entry, stop and limit orders
     bool mHasStops = false;          // a page was submitted with a stop or limit
+    int mSubmissions = 0;
     MessageAudit mAudit{phone};
     base::Subscription mBook;
 };
@@ -343,7 +406,8 @@ TEST_P(AnyTaps, SendNothingThatNoPageShowedAndNothingTwice) {
 }
 INSTANTIATE_TEST_SUITE_P(Walks, AnyTaps,
                          testing::Values(Family{quilFamily.connection, 1}, Family{vornFamily.connection, 1746053},
-                                         Family{vorn2Family.connection, 930373}));
+                                         Family{vorn2Family.connection, 930373}, Family{quilFamily.connection, 2},
+ Family{quilFamily.connection, 4}));
 
 }  // namespace
 }  // namespace mobile

@@ -10,6 +10,7 @@
 #include "mobile/main/PhoneTradingView.h"
 #include "mobile/screens/NavigationEvent.h"
 #include "mobile/screens/TradingViewId.h"
+#include "mobile/shell/GlobalNotificationCenter.h"
 #include "mobile/shell/MobileApplicationBase.h"
 #include "mobile/shell/ViewConfig.h"
 #include "stage/controls/DataGroup.h"
@@ -83,10 +84,14 @@ TEST_F(MainScreen, FollowsTheSelectedAccount) {
     phone.settle();
     EXPECT_EQ(figure("Equity"), "5,000.00");
     EXPECT_TRUE(isVisible("No open positions"));
+    TradingApplication::instance().notificationsCenter().clear();  // the Alerts tab has a count too
+    phone.settle();
     EXPECT_FALSE(isVisible("(1)"));
     ASSERT_TRUE(phone.broker.book().openTrade("1000102", euro, true, 1000));
     phone.advance(3000);
     EXPECT_FALSE(isVisible("No open positions"));
+    TradingApplication::instance().notificationsCenter().clear();
+    phone.settle();
     EXPECT_TRUE(isVisible("(1)"));
 }
 

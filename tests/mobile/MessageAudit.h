@@ -48,6 +48,7 @@ private:
         constexpr std::pair<std::string_view, Fact> claims[] = {
             {"This position has been closed.", Fact::positionClosed},
             {"This order has been closed.", Fact::orderRemoved},
+            {"You no longer hold a position", Fact::positionClosed},
             {"Nothing was traded.", Fact::heldOrderDropped},
             {"Your order was not carried out.", Fact::heldOrderDropped},
             {"has opened no position.", Fact::fillFailed},

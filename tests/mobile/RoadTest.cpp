@@ -45,9 +45,11 @@ protected:
             SCOPED_TRACE(symbol);
             const auto* instrument = broker::findInstrument(symbol);
             ASSERT_TRUE(instrument);
-            const auto& quote = phone.broker.market().quote(instrument->offerId);
-            expectRate(*row, RateDetails::SellSmallRate, quote.bid, instrument->digits);
-            expectRate(*row, RateDetails::BuySmallRate, quote.ask, instrument->digits);
+            const auto& market = phone.broker.market();
+            expectRate(*row, RateDetails::SellSmallRate, market.dealingRate(instrument->offerId, false),
+                       instrument->digits);
+            expectRate(*row, RateDetails::BuySmallRate, market.dealingRate(instrument->offerId, true),
+                       instrument->digits);
         }
         expectTheBrokersAccount();
         phone.broker.market().setMoving(true);

@@ -5,7 +5,7 @@
 
 #include "base/CrashReport.h"
 #include "base/LocalizedText.h"
-#include "config/texts/MessagesResourceId.h"
+#include "config/texts/ViewResourceId.h"
 #include "mobile/login/LoginConnections.h"
 #include "mobile/login/LoginDialogController.h"
 #include "mobile/screens/IViewFactory.h"
@@ -82,7 +82,7 @@ void InvokeProcessor::confirmLoginAction(InvokeAction action) {
 
     const auto asked = std::make_shared<InvokeAction>(std::move(action));
     mAwaitingAnswer = asked;
-    MobileAlertFactory().confirmation(base::localizedText(config::MessagesResourceId::MsgConfirmChangeUser),
+    MobileAlertFactory().confirmation(base::localizedText(config::ViewResourceId::MsgConfirmChangeUser),
                                       [this, asked](ui::AlertResult::Flags pressed) {
                                           mAwaitingAnswer.reset();
                                           if (!mApplication.session()) return;

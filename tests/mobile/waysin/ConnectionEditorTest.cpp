@@ -57,6 +57,7 @@ TEST_F(ConnectionEditor, AnAddedConnectionSurvivesARestartAndLeadsToItsBroker) {
     start();
     tapControl("connectionsCombo");
     tapText("Mine");
+    advance(1000);
     logIn();
     advance(3000);
     EXPECT_EQ(TradingApplication::instance().connectionName(), "Mine");

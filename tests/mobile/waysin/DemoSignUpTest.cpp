@@ -4,6 +4,7 @@
 
 #include <gmock/gmock.h>
 
+#include "base/ResourceManager.h"
 #include "config/RuntimeConfig.h"
 #include "mobile/TraderOnPhone.h"
 #include "mobile/login/demo/DemoChoices.h"
@@ -31,6 +32,7 @@ protected:
         enter("editEmail", email);
         tapControl("countryCombo");
         tapText(country);
+        advance(1000);
     }
     void submit() {
         tap(control("buttonSubmit"));
@@ -116,7 +118,7 @@ TEST(DemoRegistrationRequest, PostsTheFormAndReadsEveryKindOfReply) {
         base::HttpRequest sent;
         base::FakeHttpClient http(loop, [&](auto exchange) {
             sent = exchange->request;
-            exchange->answer({each.status, {}, each.body});
+            exchange->answer(base::HttpResponse{each.status, {}, each.body});
         });
         DemoRegistration registration(http);
         std::string outcome;

@@ -12,7 +12,7 @@ namespace ui {
 using base::CivilTime;
 
 DatePicker::DatePicker() {
-    setStyleName("comboButtonListStyle");
+    setStyleName("datePickerStyle");
     mTap = subscribe(stage::click, [this](stage::PointerEvent&) { open(); });
     mRemoved = subscribe(stage::removedFromStage, [this](base::Event&) { close(); });
 }

@@ -37,6 +37,16 @@ constexpr stage::StyleRow comboRows[] = {
     {".comboButtonListStyle", "pressedSkin", image("combo/button-pressed-160", {8, 1, 25, 1}),
      image("combo/button-pressed-240", {12, 1, 38, 1}), image("combo/button-pressed-320", dropEdges)},
 
+    {".datePickerStyle", "skinClass", factory<ComboListButtonSkin>()},
+    {".datePickerStyle", "color", stage::look::you},
+    {".datePickerStyle", "selectedColor", stage::look::you},
+    {".datePickerStyle", "fontSize", 14, 21, 28},
+    {".datePickerStyle", "layoutPaddingTop", -2, -3, -4},
+    {".datePickerStyle", "normalSkin", image("combo/date-160", {8, 1, 25, 1}),
+     image("combo/date-240", {12, 1, 38, 1}), image("combo/date-320", dropEdges)},
+    {".datePickerStyle", "pressedSkin", image("combo/date-pressed-160", {8, 1, 25, 1}),
+     image("combo/date-pressed-240", {12, 1, 38, 1}), image("combo/date-pressed-320", dropEdges)},
+
     {".comboButtonEditStyle", "skinClass", factory<ComboListButtonSkin>()},
     {".comboButtonEditStyle", "normalSkin", image("combo/drop-160"), image("combo/drop-240"),
      image("combo/drop-320")},
