@@ -377,16 +377,18 @@ private:
 
     // The same walks each time; --gtest_random_seed=N gives others.
     std::mt19937 mChance{static_cast<unsigned>(GetParam().seed + 10 * GTEST_FLAG_GET(random_seed))};
-    std::vector<Wish> mWishes;       // of submitted pages
-    std::set<std::string> mWaiting;  // entry, stop and limit orders
-    bool mHasStops = false;          // a page was submitted with a stop or limit
+    std::vector<Wish> mWishes;  // of submitted pages
     int mSubmissions = 0;
     MessageAudit mAudit{phone};
     base::Subscription mBook;
 };
 
 TEST_P(AnyTaps, SendNothingThatNoPageShowedAndNothingTwice) {
-    phone.startWithSession(GetParam().connection);
+    phone.start();
+    phone.acceptAgreement();
+    phone.chooseConnection(GetParam().connection);
+    logInAsTheWalksUser();
+    phone.advance(2000);
     try {
         trade(false);
         for (int i = 0; i < 150 && !HasFailure(); ++i) {
@@ -407,7 +409,7 @@ TEST_P(AnyTaps, SendNothingThatNoPageShowedAndNothingTwice) {
 INSTANTIATE_TEST_SUITE_P(Walks, AnyTaps,
                          testing::Values(Family{quilFamily.connection, 1}, Family{vornFamily.connection, 1746053},
                                          Family{vorn2Family.connection, 930373}, Family{quilFamily.connection, 2},
- Family{quilFamily.connection, 4}));
+                                         Family{quilFamily.connection, 4}));
 
 }  // namespace
 }  // namespace mobile

@@ -85,8 +85,8 @@ int waitingSide(const Order& order) {
 }
 
 base::Error databaseError(const base::Error& refused) {
-    constexpr int numbers[]{error::notSupported, error::unknown, error::amount,
-                            error::margin,       error::rate,    error::notAllowed, error::notAllowed};
+    constexpr int numbers[]{error::notSupported, error::unknown,    error::amount,    error::margin,
+                            error::rate,         error::notAllowed, error::notAllowed};
     return {numbers[static_cast<std::size_t>(refused.code) % std::size(numbers)], refused.text};
 }
 

@@ -56,12 +56,16 @@ std::string LoginConnections::usualId() const {
     return mUsedPractice ? mUsedPractice->get("id").toText() : Options::getString(OptionId::DefaultConnection);
 }
 
-std::string LoginConnections::demoId() const { return mPractice ? mPractice->get("id").toText() : "Demo"; }
+std::string LoginConnections::demoId() const {
+    return mPractice.empty() ? "Demo" : mPractice[0]->get("id").toText();
+}
 
 std::optional<std::string> LoginConnections::findId(const std::string& name) const {
     if (const auto stored = Options::getMap(OptionId::Connections); stored && stored->containsKey(name))
         return name;
-    if (mPractice && mPractice->get("label").toText() == name) return mPractice->get("id").toText();
+    for (const auto& practice : mPractice) {
+        if (practice->get("label").toText() == name) return practice->get("id").toText();
+    }
     return std::nullopt;
 }
 
