@@ -16,7 +16,8 @@ namespace {
 
 using Ids = std::set<std::string>;
 
-constexpr std::string_view protocolFields[] = {"MsgId", "MsgID", "MsgType"};  // they only look like text ids
+constexpr std::string_view protocolFields[] = {"MsgId", "MsgID", "MsgInst",
+                                               "MsgType"};  // they only look like text ids
 
 std::string contentOf(const std::filesystem::path& path) {
     std::ifstream file(path, std::ios::binary);

@@ -56,6 +56,8 @@ TEST_F(ConnectionEditor, AnAddedConnectionSurvivesARestartAndLeadsToItsBroker) {
     restart();
     start();
     tapControl("connectionsCombo");
+    drag(*findText("Demo"), {0, -200});
+    advance(2000);
     tapText("Mine");
     advance(1000);
     logIn();
