@@ -6,8 +6,8 @@
 
 namespace broker {
 
-std::vector<Rule> systemRules(base::Instant now) {
-    return {
+std::vector<Rule> systemRules(base::Instant now, bool firstInFirstOut) {
+    std::vector<Rule> rules{
         {"NON_CHANGED_VALUE", "!="},
         {"BASE_CRNCY", "USD"},
         {"BASE_CRNCY_PRECISION", "2"},
@@ -31,6 +31,8 @@ std::vector<Rule> systemRules(base::Instant now) {
         {"QOMB_IB", "PRACTICE"},
         {"END_TRADING_DAY", endOfTradingDayText(now)},
     };
+    if (firstInFirstOut) rules.push_back({"TP_172", "N"});  // no right to close a single position
+    return rules;
 }
 
 base::CivilTime serverTime(base::Instant now) {

@@ -61,8 +61,6 @@ TEST_P(EachFamily, showsTheBrokersMoneyForEveryInstrument) {
     auto& model = logIn().dataModel();
     for (const auto& offer : std::vector(model.offers()->rows().all())) {
         const auto* instrument = broker::findInstrument(offer->getInt("offerId"));
-        // The first vorn protocol has no field that could tell the client of a markup.
-        if (instrument->sellMarkup != 0 && GetParam().connection == std::string_view("Practice vorn")) continue;
         if (offer->getBoolean("subscribed"))
             ASSERT_TRUE(broker.book().openTrade("1000304", instrument->offerId, true, instrument->unit).ok());
     }

@@ -172,9 +172,8 @@ std::string Tables::row(const Instrument& instrument, char subscription) const {
 
 std::string Tables::rules(const User& user) const {
     std::string text(header);
-    for (auto& rule : systemRules(mMarket.now()))
+    for (auto& rule : systemRules(mMarket.now(), mBook.closesFirstInFirstOut(user.login)))
         text.append(rule.name).append(";").append(rule.value).append("\n");
-    if (mBook.closesFirstInFirstOut(user.login)) text.append("TP_172;N\n");  // no right to close a single position
     return text + "MKT_SUM_URL;" + mAddress + "\n";
 }
 

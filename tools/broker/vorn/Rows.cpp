@@ -164,12 +164,13 @@ Row Rows::row(const Order& order) const {
     return joined(own, rowOfAccount(order.accountId, order.offerId, order.buy, order.amount));
 }
 
-std::vector<Row> Rows::rules() const {
+std::vector<Row> Rows::rules(const User& user) const {
     const auto rule = [](std::string_view name, std::string_view value) {
         return Row{{"name", "name", name}, {"value", "value", value}};
     };
     std::vector<Row> rows{rule("SERVER_TIME", dateText(serverTime(mLoop.wallClock())))};
-    for (const auto& [name, value] : systemRules(mLoop.wallClock())) rows.push_back(rule(name, value));
+    for (const auto& [name, value] : systemRules(mLoop.wallClock(), mBook.closesFirstInFirstOut(user.login)))
+        rows.push_back(rule(name, value));
     return rows;
 }
 

@@ -36,7 +36,7 @@ public:
     Change change(const BookEvent& event) const;
     std::vector<Row> table(BookTable table, const User& user) const;
 
-    std::vector<Row> rules() const;  // with the server's time
+    std::vector<Row> rules(const User& user) const;  // with the server's time
     std::vector<Row> leverageProfiles() const;
     Row instrument(const Instrument& instrument, const User& user) const;
     Row offer(const Instrument& instrument) const;

@@ -123,7 +123,7 @@ void Vorn2Conversation::logIn(const Message& request) {
         request, "LoginResp",
         {cell("NewSession", sessionId()), cell("UserKind", static_cast<int>(user.kind)), cell("UserID", user.id),
          cell("PriceChannel", services().priceUrl), cell("PriceChannelType", system->streamType)});
-    addGroup(*answer, "SystemRules", "Rule", rows.rules());
+    addGroup(*answer, "SystemRules", "Rule", rows.rules(user));
     addGroup(*answer, "Accounts", "Account", rows.table(BookTable::accounts, user));
     addGroup(*answer, "Instruments", "Instrument", described);
     addGroup(*answer, "Offers", "Offer", quoted);

@@ -193,7 +193,7 @@ void VornConversation::listTradingSystems(const base::XmlNode& request, const Se
 void VornConversation::sendTables(const base::XmlNode& request, const User& user) {
     const auto& rows = services().rows;
     const auto properties = answerTo(request, "SysConfigMsg");
-    for (const auto& rule : rows.rules()) properties->add(elementOf("Prop", rule));
+    for (const auto& rule : rows.rules(user)) properties->add(elementOf("Prop", rule));
     send(properties);
 
     const auto bunch = base::XmlNode::element("MessageBunch");
@@ -207,11 +207,11 @@ void VornConversation::sendTables(const base::XmlNode& request, const User& user
     send(tableMessage("AccountMsg", "U", accounts.empty() ? Row() : accounts.front()));
 }
 
-// This protocol cannot say that an instrument is an index or a metal, so it offers the currency pairs only.
+// This protocol cannot say that an instrument is an index or a metal or has a markup, so it offers the others only.
 void VornConversation::sendInstruments(const base::XmlNode& request, const User& user) {
     const auto answer = answerTo(request);
     for (const auto& each : instruments()) {
-        if (each.kind != InstrumentKind::forex) continue;
+        if (each.kind != InstrumentKind::forex || each.sellMarkup != 0 || each.buyMarkup != 0) continue;
         elementOf({}, services().rows.offer(each),
                   answer->add(elementOf("Pair", services().rows.instrument(each, user))));
     }
