@@ -15,6 +15,7 @@
 #include "model/access/IFeatureAccessController.h"
 #include "model/tables/TableGroup.h"
 #include "net/session/ICommandFactory.h"
+#include "net/session/ITradingPlatform.h"
 #include "ui/contracts/IAlertFactory.h"
 #include "ui/contracts/IFXLabel.h"
 #include "ui/fields/IOrderTypeController.h"
@@ -46,6 +47,8 @@ void CloseTradeSetDialogController::initialize() {
                                            "LbCloseAllSellForSymbol"};
     MarketCommandDialogControllerBase::initialize();
     getLabel("dialogTitle")->setText(base::localizedText(titles[mMode]));
+    if (mMode == ModeCloseAll && !canCarry(net::OrderTerm::NetCloseTimeInForce))
+        dialog()->showGroup("timeInForceRow", false);
     mSummary->table().rows().addListener(this);
     // With another account selected, OK would close other positions than the summary shows.
     mGroupChange = TradingApplication::instance().viewConfig().subscribe(ViewConfig::EVENT_GROUP_CHANGE,

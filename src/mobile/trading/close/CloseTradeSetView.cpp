@@ -19,7 +19,9 @@ CloseTradeSetView::CloseTradeSetView() {
     fields->addWhole(heading);
     fields->addRow({{caption(Text::LbOrderType), nullptr, control<ui::FXComboBox>("orderTypeCombo")},
                     {caption("LbMarketRangePips"), nullptr, control<ui::FXNumberEditBox>("atMarketEdit")}});
-    fields->addRow({{caption(Text::LbTimeInForce), nullptr, control<ui::FXComboBox>("timeInForceCombo")}, {}});
+    const auto duration =
+        fields->addRow({{caption(Text::LbTimeInForce), nullptr, control<ui::FXComboBox>("timeInForceCombo")}, {}});
+    declareMember("timeInForceRow", duration.get());
     setFields(std::move(fields));
 }
 
