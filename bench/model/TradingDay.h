@@ -14,7 +14,7 @@ namespace bench {
 
 struct TradingDaySize {
     int offers = 100;
-    int positions = 1000;  // on the offers but the first one
+    int positions = 1000;  // spread over all offers except the first
     int positionsOnFirst = 0;
     int orders = 300;
     int accounts = 10;
@@ -37,7 +37,7 @@ private:
     base::Context mContext;
     base::SimulatedLoop mLoop;
     model::FXDataModel mModel;
-    std::vector<std::vector<model::OfferRef>> mOffers;  // by number: the same one in each group
+    std::vector<std::vector<model::OfferRef>> mOffers;  // by index: the same offer in each group
     int mQuotes = 0;
 };
 

@@ -23,8 +23,8 @@ class Amf3Writer;
 class ByteReader;
 class ByteWriter;
 
-// An object that writes its content itself; whoever reads it learns its class from the alias. Amf3Reader.cpp lists
-// the classes that can be read: no other alias from outside makes an object.
+// An object that serializes its own content; the reader finds its class by the alias. Amf3Reader.cpp lists the
+// classes that can be read: no other alias in the input creates an object.
 class Amf3Externalizable : public Object {
 public:
     virtual std::string_view amf3Alias() const = 0;
@@ -32,8 +32,8 @@ public:
     virtual void readExternal(Amf3Reader& in) = 0;
 };
 
-// One value as a whole. Writing fails on objects that have no such form (rows, for instance) and on values that
-// hold themselves.
+// Serializes one value. Fails for objects that have no AMF3 form (rows, for instance) and for values that contain
+// themselves.
 Result<std::string> toAmf3(const Value& value);
 Result<Value> fromAmf3(std::string_view bytes);
 
@@ -44,7 +44,7 @@ public:
 
     void write(const Value& value);
 
-    // The first thing that had no form; what was written is worth nothing then.
+    // True once a value had no AMF3 form; the output is unusable then.
     bool failed() const { return !mProblem.empty(); }
     const std::string& problem() const { return mProblem; }
 
@@ -64,15 +64,16 @@ private:
 
     ByteWriter& mOut;
     std::unordered_map<std::string, std::uint32_t> mTexts;
-    std::unordered_map<std::shared_ptr<Object>, KnownObject> mObjects;  // held, so that no address comes twice
-    std::unordered_map<std::string, std::uint32_t> mTraits;             // by class alias
-    std::uint32_t mObjectCount = 0;                                     // times have a place among them too
+    // Owns the objects, so that no address is reused while writing.
+    std::unordered_map<std::shared_ptr<Object>, KnownObject> mObjects;
+    std::unordered_map<std::string, std::uint32_t> mTraits;  // by class alias
+    std::uint32_t mObjectCount = 0;                          // dates count as objects too
     int mDepth = 0;
     std::string mProblem;
 };
 
-// Reads values that share their reference tables. Whatever the bytes say, it neither throws nor fills the memory:
-// the first fault fails the byte reader, and all further values are absent. XML that is not well-formed is a text.
+// Reads values that share their reference tables. It never throws and its memory use is bounded: the first error
+// fails the byte reader, and all further values are absent. XML that is not well-formed is read as a text.
 class Amf3Reader final {
 public:
     explicit Amf3Reader(ByteReader& in) : mIn(in) {}
@@ -104,9 +105,9 @@ private:
 
     ByteReader& mIn;
     std::vector<std::string> mTexts;
-    std::vector<Value> mObjects;  // absent while it is being read, since none may hold itself
+    std::vector<Value> mObjects;  // an entry is absent while it is being read, so that no object can contain itself
     std::vector<std::shared_ptr<const Traits>> mTraits;
-    std::size_t mCopied = 0;  // bytes of text that references stood for
+    std::size_t mCopied = 0;  // bytes of text copied for references so far
     int mDepth = 0;
 };
 

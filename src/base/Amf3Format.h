@@ -1,4 +1,4 @@
-// What AMF3's reader and writer agree on.
+// The constants that the AMF3 reader and writer share.
 #pragma once
 
 #include <cstdint>

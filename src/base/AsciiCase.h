@@ -1,4 +1,4 @@
-// Case of the plain letters a to z, whatever the device's language; all other characters stay as they are.
+// Case conversion of the letters a to z, independent of the device's language; all other characters are unchanged.
 #pragma once
 
 #include <string>

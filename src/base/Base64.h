@@ -10,7 +10,7 @@ namespace base {
 // The standard alphabet, padded with "=", without line breaks.
 std::string toBase64(std::string_view bytes);
 
-// Blanks and line breaks are skipped. Any other foreign character, wrong padding or a cut text gives nothing.
+// Spaces and line breaks are skipped. Any other invalid character, wrong padding or truncated input gives nullopt.
 std::optional<std::string> fromBase64(std::string_view text);
 
 }  // namespace base

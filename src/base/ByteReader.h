@@ -1,7 +1,7 @@
 // Reads numbers and texts from bytes, front to back, most significant byte first.
 //
-// Reading past the end never throws: it gives 0 or nothing, and failed() is true from then on. So a decoder reads a
-// whole record and asks once at its end:
+// Reading past the end never throws: it returns 0 or an empty value, and failed() is true from then on. So a
+// decoder reads a whole record and checks once at its end:
 //
 //   ByteReader reader(bytes);
 //   const auto id = reader.readUint32();
@@ -33,18 +33,18 @@ public:
     std::string_view readBytes(std::size_t count);
     void skip(std::size_t count) { readBytes(count); }
 
-    // The next byte without moving on; 0 at the end, which is no failure.
+    // The next byte, without advancing; 0 at the end, which is not a failure.
     std::uint8_t peek() const { return atEnd() ? 0 : static_cast<std::uint8_t>(mBytes[mPosition]); }
-    // What is left, without moving on.
+    // The remaining bytes, without advancing.
     std::string_view rest() const { return mBytes.substr(mPosition); }
 
     std::size_t position() const { return mPosition; }
-    void setPosition(std::size_t position);  // one behind the end is a failure
+    void setPosition(std::size_t position);  // a position past the end fails the reader
     std::size_t available() const { return mBytes.size() - mPosition; }
     bool atEnd() const { return available() == 0; }
 
     bool failed() const { return mFailed; }
-    // For decoders that find wrong what they read: nothing is left then.
+    // For decoders that find invalid content: fails the reader and discards the remaining bytes.
     void fail();
 
 private:

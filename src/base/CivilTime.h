@@ -1,5 +1,5 @@
-// A clock's reading: year to millisecond, without a zone. Which clock it is (the server's, UTC, the trader's)
-// is told at each field that holds one; only TimeZoneManager shifts readings between clocks.
+// A clock reading from year to millisecond, without a zone. The comment at each field of this type names its clock
+// (the server's, UTC, the trader's); only TimeZoneManager converts between clocks.
 #pragma once
 
 #include <chrono>
@@ -24,7 +24,7 @@ public:
     // before.
     static CivilTime of(int year, int month, int day, int hour = 0, int minute = 0, int second = 0,
                         int millisecond = 0);
-    // The same, but none where a field is out of its range: what texts from outside are read with.
+    // Like `of`, but nullopt if a field is out of range. Use it for dates from outside.
     static std::optional<CivilTime> ofValid(const Fields& fields);
 
     // Since 1970-01-01 00:00 on the same clock.

@@ -16,7 +16,7 @@ Context::~Context() {
     while (!mOrder.empty()) {
         auto last = mSlots.extract(mOrder.back());
         mOrder.pop_back();
-        // `last` goes here, while the context still answers for those made before it
+        // `last` is destroyed here, while the objects created before it can still be looked up
     }
     theCurrentContext = mBefore;
 }

@@ -1,4 +1,4 @@
-// The objects of which a process has one: every `X::instance()` and every process-wide setting is a slot here.
+// Holds the process-wide objects: every `X::instance()` and every process-wide setting is a slot here.
 //
 // A client makes one context at its start and each test fixture makes a new one, so nothing leaks from one
 // test into the next. One context is current at a time; without one, asking for it is a programming error.
@@ -14,7 +14,7 @@ namespace base {
 class Context {
 public:
     Context();   // becomes the current one
-    ~Context();  // its objects go in reverse order of their making; the context before it is current again
+    ~Context();  // destroys its objects in reverse order of creation; the previous context becomes current again
     Context(const Context&) = delete;
     Context& operator=(const Context&) = delete;
 
@@ -29,14 +29,14 @@ public:
         return put(std::make_shared<T>());
     }
 
-    // The object of this type, or null where nobody has put one.
+    // The object of this type, or null if there is none.
     template <class T>
     T* find() const {
         auto found = mSlots.find(typeid(T));
         return found == mSlots.end() ? nullptr : static_cast<T*>(found->second.get());
     }
 
-    // Puts an object that needs arguments, or a test's own. It replaces the one before.
+    // Stores an object that needs constructor arguments, or a test's replacement. It replaces any earlier one.
     template <class T>
     T& put(std::shared_ptr<T> object) {
         T& result = *object;

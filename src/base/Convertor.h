@@ -1,8 +1,8 @@
-// Turns numbers and dates into the texts that the trader reads, and reads those that he types.
-// Decimals follow a "." and thousands a ",", whatever the device's language.
+// Formats numbers and dates for the trader and parses those that the trader types. The decimal separator is "." and
+// the thousands separator ",", whatever the device's language.
 //
-// "Rounded" here is to nearest with halves going up: 1.5 becomes 2 and -1.5 becomes -1.
-// A number that is none gives the empty text.
+// Rounding here is to nearest with halves going up: 1.5 becomes 2 and -1.5 becomes -1. Not-a-number gives the empty
+// text.
 #pragma once
 
 #include <optional>
@@ -20,7 +20,7 @@ public:
     static constexpr std::string_view DefaultDatePattern = "M/DD/YYYY JJ:NN";
     static constexpr std::string_view ServerDatePattern = "MMDDYYYYJJNNSS";  // the compact form that servers read
 
-    // The decimals of money, as the server names them at each login; 2 before the first.
+    // Sets the number of decimals of money, which the server sends at each login; 2 before the first.
     static void init(int moneyPrecision);
     static int moneyPrecision();
 
@@ -29,7 +29,7 @@ public:
     static std::string toPriceString(double value, int decimals = 5);                     // "1,234.56700"
     static std::string formatAmountK(double value, int decimals = 0);                     // "10,000"
     static std::string formatNumber(double value, int decimals, bool dropZeros = false);  // "2.5", never "100."
-    static std::string toThousandsSeparatedNumberString(double value);                    // decimals as they come
+    static std::string toThousandsSeparatedNumberString(double value);                    // keeps all decimals
     static std::string toThousandsUnseparatedNumberString(std::string_view text);
     static std::string trimDecimalPoint(std::string_view text);
     // Without separators; here halves go away from zero: 2500 is "2.5".
@@ -43,13 +43,13 @@ public:
                                         std::string_view pattern = DefaultDatePattern);
     // Reads the compact form.
     static std::optional<CivilTime> readDateTime(std::string_view text);
-    // The same, but what is no such text gives the present time of the device.
+    // Like `readDateTime`, but an invalid text gives the device's current time.
     static CivilTime parseDateTime(std::string_view text);
     // Reads "M/D/YYYY" with an optional "H:MM" or "H:MM:SS".
     static std::optional<CivilTime> parseShortDate(std::string_view text);
 
     static std::string toCurrencyWithSlash(std::string_view symbol);     // "EUR/USD" for "EURUSD"
-    static std::string toCurrencyWithoutSlash(std::string_view symbol);  // and back
+    static std::string toCurrencyWithoutSlash(std::string_view symbol);  // "EURUSD" for "EUR/USD"
 };
 
 }  // namespace base

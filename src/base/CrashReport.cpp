@@ -9,7 +9,7 @@ namespace base {
 void CrashReport::log(std::string_view text, bool stamp) {
     auto& lines = Context::current().get<CrashReport>().mLines;
     if (lines.size() >= MAX_LOG_LENGTH) {
-        // "..." stands for all that fell out between the first line and the latest
+        // "..." replaces all lines that were dropped between the first and the latest
         lines[1] = "...";
         lines.erase(lines.begin() + 2);
     }

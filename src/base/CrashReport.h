@@ -13,7 +13,7 @@ class CrashReport {
 public:
     static constexpr std::size_t MAX_LOG_LENGTH = 300;
 
-    // Adds a line behind the device's time, as "03/07 09:05:02 Bind session".
+    // Adds a line prefixed with the device's time, such as "03/07 09:05:02 Bind session".
     static void log(std::string_view text, bool stamp = true);
     // All kept lines, oldest first, each with a line end.
     static std::string build();

@@ -1,4 +1,4 @@
-// The digests that the trading servers ask for. They are old and prove little today: use them for no new purpose.
+// The digests that the trading servers require. They are cryptographically weak: use them for no new purpose.
 #pragma once
 
 #include <string>

@@ -1,4 +1,4 @@
-// A notice that travels through event dispatchers, and the typed constants that name its kinds.
+// The base class of events, and the typed constants that name event types.
 #pragma once
 
 #include <string_view>
@@ -31,8 +31,9 @@ public:
     EventDispatcher* target() const { return mTarget; }                // where it was raised
     EventDispatcher* currentTarget() const { return mCurrentTarget; }  // whose listener runs now
 
-    void stop() { mStopped = true; }                         // no further object on its way
-    void stopAtOnce() { mStopped = mStoppedAtOnce = true; }  // nor a further listener here
+    void stop() { mStopped = true; }  // the event reaches no further object
+    // Like `stop`, and also skips the remaining listeners of this object.
+    void stopAtOnce() { mStopped = mStoppedAtOnce = true; }
     void preventDefault() { mPrevented = mPrevented || mCancelable; }
 
     bool stopped() const { return mStopped; }

@@ -17,8 +17,9 @@
 namespace base {
 
 struct When {
-    int priority = 0;      // higher ones first
-    bool capture = false;  // on the way down to the target; only display objects have such a way
+    int priority = 0;  // higher ones first
+    // Listen in the capture phase, from the root to the target; only display objects have that phase.
+    bool capture = false;
 };
 
 class EventDispatcher {
@@ -66,9 +67,9 @@ public:
 protected:
     enum class Phase { capture, bubble, all };
 
-    // For dispatchers whose events travel: names the target once, then calls the listeners object by object.
+    // For dispatchers that propagate events: set the target once, then call `deliver` on each object in turn.
     static void setTarget(Event& event, EventDispatcher* target) { event.mTarget = target; }
-    // Calls the listeners of this object for one phase. `this` may be gone when it returns.
+    // Calls the listeners of this object for one phase. `this` may have been destroyed when it returns.
     void deliver(Event& event, Phase phase);
 
 private:

@@ -1,4 +1,4 @@
-// A moment in the world, the same for everybody. Only TimeZoneManager turns it into a clock's reading and back.
+// A point in time, independent of any zone. Only TimeZoneManager converts it to a clock reading and back.
 #pragma once
 
 #include <chrono>

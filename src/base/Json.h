@@ -8,8 +8,8 @@
 
 namespace base {
 
-// Anything that is no whole, well-formed document of UTF-8 is an error that says where; so is one nested deeper
-// than any of ours.
+// Anything but a complete, well-formed UTF-8 document is an error that names the position. So is nesting beyond a
+// limit.
 Result<Value> parseJson(std::string_view document);
 
 }  // namespace base

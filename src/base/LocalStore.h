@@ -18,8 +18,7 @@ class FileStore;
 // as it is at the next flush. Nothing reaches the file without a flush.
 class StoredValues final {
 public:
-    // Reads the file. One that cannot be read is kept aside, with ".unreadable" behind its name, and the set starts
-    // empty.
+    // Reads the file. An unreadable file is renamed with the suffix ".unreadable", and the set starts empty.
     StoredValues(FileStore& files, std::string file);
 
     const std::vector<std::string>& keys() const { return mValues->keys(); }  // in the order of their first setting
@@ -27,7 +26,7 @@ public:
     Value get(std::string_view key) const { return mValues->getValue(key); }  // absent where there is none
     bool set(std::string_view key, Value value) { return mValues->setValue(key, std::move(value)); }
     bool remove(std::string_view key) { return mValues->removeValue(key); }
-    void clear();  // the file goes too
+    void clear();  // also deletes the file
 
     // Writes all values; an error leaves the file as it was.
     Result<void> flush();
@@ -39,7 +38,7 @@ private:
     FileStore& mFiles;
     std::string mFile;
     std::shared_ptr<Map> mValues = std::make_shared<Map>();
-    bool mMayWrite = true;  // false while the file holds what could neither be read nor kept aside
+    bool mMayWrite = true;  // false while an unreadable file could not be renamed, so that it is not overwritten
 };
 
 class LocalStore final {
@@ -47,7 +46,7 @@ public:
     // The files must outlive the store and all that it opened.
     explicit LocalStore(FileStore& files) : mFiles(files) {}
 
-    // Whoever opens the same name holds the same values.
+    // All callers that open the same name share one object.
     std::shared_ptr<StoredValues> open(std::string_view name);
 
 private:

@@ -19,26 +19,26 @@ class XmlNode;
 class Map final : public Amf3Externalizable {
 public:
     int length() const { return static_cast<int>(mKeys.size()); }
-    // Follows later changes of the map: walk a copy if the walk adds or removes keys.
+    // Reflects later changes of the map: iterate over a copy if the loop adds or removes keys.
     const std::vector<std::string>& keys() const { return mKeys; }
     std::vector<Value> values() const;
 
-    // The empty key holds nothing: reads give absent, changes answer false.
+    // The empty key is never stored: reads return absent, changes return false.
     bool containsKey(std::string_view key) const;
     bool setValue(std::string_view key, Value value);  // a present key keeps its place
     Value getValue(std::string_view key) const;        // absent where there is none
     bool renameValue(std::string_view oldKey,
-                     std::string_view newKey);  // keeps the place; false onto a present key
+                     std::string_view newKey);  // keeps the position; false if the new key exists
     bool removeValue(std::string_view key);
     void removeAllValues();
 
-    // These convert; the fallback stands for an absent value only, not for null.
+    // These getters convert the value. The fallback is used for an absent value only, not for null.
     Value getObject(std::string_view key, Value fallback = nullptr) const;
     bool getBoolean(std::string_view key, bool fallback = false) const;
     std::int32_t getInt(std::string_view key, std::int32_t fallback = 0) const;
     std::uint32_t getUint(std::string_view key, std::uint32_t fallback = 0) const;
     double getNumber(std::string_view key, double fallback = std::numeric_limits<double>::quiet_NaN()) const;
-    // These don't: a value of another kind is none.
+    // These getters do not convert: a value of another kind gives nullopt.
     std::optional<std::string> getString(std::string_view key, std::optional<std::string> fallback = {}) const;
     std::shared_ptr<ValueList> getArray(std::string_view key, std::shared_ptr<ValueList> fallback = {}) const;
     std::shared_ptr<XmlNode> getXML(std::string_view key, std::shared_ptr<XmlNode> fallback = {}) const;
@@ -56,7 +56,7 @@ private:
     std::map<std::string, Value, std::less<>> mValues;  // one for each key
 };
 
-// The copy that options and maps hand on: maps to every depth, lists with the same elements, all else shared.
+// The copy that options and maps use: maps are copied deeply, lists shallowly, and all other objects are shared.
 Value copyValue(const Value& value);
 
 }  // namespace base

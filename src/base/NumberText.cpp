@@ -64,7 +64,7 @@ double readDecimal(std::string_view text) {
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
     if (end != text.data() + text.size()) return notANumber;
     if (error != std::errc::result_out_of_range) return number;
-    // Too small or too large: the place of the first digit that counts tells.
+    // Too small or too large: the position of the first significant digit decides which.
     const auto exponent = std::min(text.find_first_of("eE"), text.size());
     const auto point = std::min(text.find('.'), exponent);
     const double place = static_cast<double>(point) - static_cast<double>(text.find_first_of("123456789")) +

@@ -30,22 +30,22 @@ std::string toText(Integer number) {
         return toText(static_cast<std::uint64_t>(number));
 }
 
-// Exactly `decimals` digits (0 to 100) behind the point; halves go away from zero, and "-0.00" is never written.
+// Exactly `decimals` digits (0 to 100) after the point; halves round away from zero, and "-0.00" is never written.
 // Numbers from 1e21 on, infinities and not-a-number are written as toText does.
 std::string toFixed(double number, int decimals);
 
-// Outer blanks don't count, an empty text is 0, "0x1F" is hexadecimal, "Infinity" is read; anything else that is
-// no whole decimal number is not-a-number.
+// Surrounding spaces are ignored, an empty text is 0, "0x1F" is hexadecimal and "Infinity" is accepted; anything
+// else that is not entirely a decimal number gives not-a-number.
 double toNumber(std::string_view text);
 
 // As toNumber, but a text that is no finite number gives 0.
 double lenientNumber(std::string_view text);
 
-// As lenientNumber, cut toward zero; a number outside the 32 bits gives 0.
+// As lenientNumber, truncated toward zero; a number outside the 32-bit range gives 0.
 std::int32_t lenientInt(std::string_view text);
 
-// The whole number that the text begins with, behind blanks and a sign; 0 if it begins with none.
-// Longer numbers wrap as toInt32 does.
+// The integer that the text begins with, after spaces and a sign; 0 if there is none. Longer numbers wrap as
+// toInt32 does.
 std::int32_t leadingInt(std::string_view text);
 
 std::int32_t toInt32(double number);

@@ -9,7 +9,7 @@ class Object {
 public:
     virtual ~Object() = default;
 
-    // What a list cell or a log line shows where the object itself stands for a text.
+    // The text that a list cell or a log line shows for this object.
     virtual std::string toText() const { return {}; }
 };
 

@@ -21,7 +21,7 @@ void ObservableList::add(ItemRef item) { addAt(std::move(item), mShown.size()); 
 
 void ObservableList::addAt(ItemRef item, std::size_t index) {
     index = std::min(index, mShown.size());
-    // Among all items it stands before the one that it is shown before.
+    // In the unfiltered list it is inserted before the item that it is displayed before.
     auto before = index < mShown.size() ? std::ranges::find(mAll, mShown[index]) : mAll.end();
     mAll.insert(before, item);
     if (mFilter && !mFilter(item)) return;

@@ -1,7 +1,7 @@
-// The list that views hand to list controls: items in order, with a notice for each change.
+// The list that list controls display: items in order, with an event for each change.
 //
-// Its holder may set a filter and a sort. An addition respects both; after an item's fields changed,
-// `refresh` applies them anew. Items are compared by identity, always.
+// Its owner may set a filter and a sort. Added items respect both; after an item's fields have changed, `refresh`
+// applies them again. Items are always compared by identity.
 #pragma once
 
 #include <cstddef>
@@ -15,13 +15,13 @@
 namespace base {
 
 enum class ListChange {
-    add,      // items came in at `position`
-    remove,   // items left from `position`
-    move,     // the item went from `oldPosition` to `position`
-    replace,  // the item at `position` is another one now
+    add,      // items were inserted at `position`
+    remove,   // items were removed at `position`
+    move,     // the item moved from `oldPosition` to `position`
+    replace,  // the item at `position` was replaced
     update,   // fields of `items` changed; `position` is that of the first one, or -1
-    refresh,  // filter or sort was applied anew
-    reset     // everything is new
+    refresh,  // the filter or sort was applied again
+    reset     // all items were replaced
 };
 
 struct ListEvent : Event {
@@ -52,7 +52,7 @@ public:
     std::ptrdiff_t indexOf(const ItemRef& item) const { return indexOf(item.get()); }
 
     void add(ItemRef item);                       // at its place in the sort, else at the end
-    void addAt(ItemRef item, std::size_t index);  // the index counts where there is no sort
+    void addAt(ItemRef item, std::size_t index);  // the index is ignored if there is a sort
     bool remove(const ItemRef& item);
     void removeAt(std::size_t index) { remove(ItemRef(mShown.at(index))); }
     void replaceAt(std::size_t index, ItemRef item);
@@ -63,11 +63,11 @@ public:
     // Fields of these items changed; order and filter stay as they are until `refresh`.
     void update(std::vector<ItemRef> items);
 
-    void setFilter(Filter filter) { mFilter = std::move(filter); }  // counts from the next addition or refresh
+    void setFilter(Filter filter) { mFilter = std::move(filter); }  // takes effect at the next addition or refresh
     void setSort(Less less) { mLess = std::move(less); }
     void refresh();
 
-    // A notice about something that isn't a change of the content (a hidden total row, a child row).
+    // Sends a change event about something that is not in the list (a hidden total row, a child row).
     void notify(ListChange change, std::ptrdiff_t position, std::vector<ItemRef> items);
 
 private:

@@ -1,4 +1,4 @@
-// An item with the fields that somebody gave it, in the order of their first writing.
+// An item with arbitrary fields, kept in the order in which they were first set.
 #pragma once
 
 #include <initializer_list>
@@ -16,7 +16,7 @@ public:
 
     Record() = default;
     Record(std::initializer_list<Field> fields) : mFields(fields) {}
-    // For many fields at once. Of a name that comes twice the last value counts.
+    // Sets many fields at once. If a name occurs twice, the last value wins.
     explicit Record(std::vector<Field> fields);
 
     bool has(std::string_view name) const override { return find(name) != nullptr; }

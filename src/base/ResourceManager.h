@@ -1,9 +1,9 @@
-// Answers the texts of the screens by bundle and id, in the trader's language.
+// Looks up texts by bundle and id, in the trader's language. Most callers use `LocalizedText.h` instead.
 //
-// Texts lie in `resources/texts/LOCALE/BUNDLE/*.properties`; files of one bundle are merged, so that each folder
-// of the sources keeps its own. A line is "id = text", with "\n" for a line end and "\s" for a blank at the edge.
-// A lookup walks the locale chain: what German lacks is shown in English.
-// Who keeps a text keeps its language; who must follow it listens to `change`.
+// Texts are in `resources/texts/LOCALE/BUNDLE/*.properties`; the files of one bundle are merged, so that each
+// source folder has its own. A line is "id = text", with "\n" for a line break and "\s" for a leading or trailing
+// space. A lookup follows the locale chain: a text that German lacks is shown in English. To follow a change of
+// language, listen to `change` and fetch the text again.
 #pragma once
 
 #include <map>
@@ -20,13 +20,13 @@ class Resources;
 
 class ResourceManager : public EventDispatcher {
 public:
-    static constexpr EventType<Event> change{"change"};  // another locale chain
+    static constexpr EventType<Event> change{"change"};  // the locale chain has changed
     static constexpr std::string_view fallbackLocale = "en_US";
 
     static ResourceManager& instance();
 
-    // Reads all texts that come with the client. The chain begins with the carried locale that is closest
-    // to the device's language ("de_AT" takes "de_DE").
+    // Loads all texts that are shipped with the client. The chain begins with the shipped locale that is closest to
+    // the device's language ("de_AT" takes "de_DE").
     void load(const Resources& resources, std::string_view deviceLanguage = fallbackLocale);
 
     // The text with its placeholders filled, or none where no locale of the chain has it.

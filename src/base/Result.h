@@ -1,4 +1,4 @@
-// What an operation gives that can fail for a reason worth telling: a value, or an error with code and text.
+// The result of an operation that can fail: a value, or an error with a code and a text.
 #pragma once
 
 #include <string>

@@ -14,9 +14,9 @@ public:
     // The same with the addition on a line of its own.
     static std::string appendWithCommaOnNewLine(std::string_view text, std::string_view addition);
 
-    // Removes the pattern until none is left, those included that a removal forms: "aabb" without "ab" is "".
+    // Removes the pattern repeatedly, including occurrences that a removal creates: "aabb" without "ab" is "".
     static std::string removeAllPatterns(std::string_view text, std::string_view pattern);
-    // Replaces from left to right. What a replacement brings in is not replaced again.
+    // Replaces from left to right. Inserted text is not searched again.
     static std::string replaceAll(std::string_view text, std::string_view search, std::string_view replacement);
 
     static std::string convertToHTMLText(std::string_view text);
@@ -24,7 +24,7 @@ public:
 
     // Without the blanks, tabs and line ends around it.
     static std::string_view trim(std::string_view text);
-    // All pieces between the separators, empty ones too; they look into the text. "" is one empty piece.
+    // All pieces between the separators, including empty ones, as views into the text. "" gives one empty piece.
     static std::vector<std::string_view> split(std::string_view text, char separator);
 };
 

@@ -1,5 +1,5 @@
-// A subscription, a running timer or a request on its way, held as a value: it ends when the value goes,
-// when `end` is called, or when another one is assigned.
+// A handle to a listener, a running timer or a pending request. That is cancelled when the handle is destroyed,
+// when `end` is called, or when another handle is assigned.
 #pragma once
 
 #include <memory>
@@ -9,8 +9,8 @@ namespace base {
 
 class Subscription {
 public:
-    // What a source of notices keeps behind the value. `end` must be harmless when called twice,
-    // inside its own notice, and after the source has gone.
+    // Implemented by the event source. `end` must be safe to call twice, from inside the listener, and after the
+    // source has been destroyed.
     class Link {
     public:
         virtual ~Link() = default;

@@ -21,10 +21,11 @@ public:
     // Minutes east of UTC at that moment. Names are compared exactly; an unknown zone has offset 0.
     int getTimeZoneOffset(CivilTime utc, std::string_view zone) const;
     CivilTime convertUTCToTimeZone(CivilTime utc, std::string_view zone) const;
-    // Of a reading that the clock shows twice, the first moment counts; one that it skips counts as daylight time.
+    // A time that occurs twice at a daylight-saving change gives the first occurrence; a skipped one counts as
+    // daylight time.
     CivilTime convertTimeZoneToUTC(CivilTime zoneTime, std::string_view zone) const;
 
-    // An instant's UTC reading and back. Despite the names neither asks for the device's zone.
+    // Converts an instant to its UTC reading and back. Despite the names, neither uses the device's zone.
     CivilTime convertLocalTimeZoneToUTC(Instant instant) const;
     Instant convertUTCToLocalTimeZone(CivilTime utc) const;
 
@@ -33,10 +34,10 @@ public:
     CivilTime convertUTCToFinancialTime(CivilTime time, CivilTime tradingDayEnd) const;
     CivilTime convertFinancialTimeToUTC(CivilTime time, CivilTime tradingDayEnd) const;
 
-    // What the device's own clock shows at that UTC reading, and back.
+    // Converts a UTC reading to the device's local time, and back.
     CivilTime convertUTCToDeviceTime(CivilTime utc) const;
     CivilTime convertDeviceTimeToUTC(CivilTime deviceTime) const;
-    // What it shows now: by the `Loop` that the current context holds, else by the system's clock.
+    // The device's local time now: from the current context's `Loop`, or else from the system clock.
     CivilTime deviceTime() const;
 };
 

@@ -1,4 +1,4 @@
-// A timer that its owner starts, stops and restarts. Its owner may go, and it may be stopped, inside its own tick.
+// A repeating timer that its owner starts, stops and restarts. Its tick may stop it or destroy its owner.
 #pragma once
 
 #include "base/ports/Loop.h"
@@ -10,7 +10,7 @@ public:
     Timer(Loop& loop, Loop::Milliseconds period, Loop::Call tick)
         : mLoop(loop), mPeriod(period), mTick(std::move(tick)) {}
 
-    void start() {  // nothing changes while it is running
+    void start() {  // does nothing if it is running
         if (!running()) restart();
     }
     void restart() { mRunning = mLoop.every(mPeriod, mTick); }  // a full period from now

@@ -1,4 +1,5 @@
-// Texts inside addresses and forms: everything but letters, digits and "-._~" is written as "%" and two hex digits.
+// Percent-encoding for URLs and forms: everything but letters, digits and "-._~" is written as "%" and two hex
+// digits.
 #pragma once
 
 #include <string>
@@ -7,7 +8,7 @@
 namespace base {
 
 std::string percentEncode(std::string_view text);
-// A "%" that no two hex digits follow stays as it is. "+" is no blank here.
+// A "%" that is not followed by two hex digits is kept. "+" is not decoded to a space.
 std::string percentDecode(std::string_view text);
 
 }  // namespace base

@@ -64,7 +64,7 @@ public:
     // "" is the number 0, garbage is not-a-number, an absent value is the text "".
     std::string toText() const;
     double toNumber() const;
-    std::int32_t toInt() const;  // cut toward zero, wrapped to 32 bits; not-a-number gives 0
+    std::int32_t toInt() const;  // truncated toward zero and wrapped to 32 bits; not-a-number gives 0
     bool toBoolean() const;
 
     // The same kind and content; objects are compared by identity. 1 and 1.0 differ.

@@ -14,8 +14,8 @@ constexpr std::string_view xmlBlanks = " \t\r\n";
 
 bool isBlankXml(std::string_view text) { return text.find_first_not_of(xmlBlanks) == std::string_view::npos; }
 
-// What stands for a character that would mean something else, in a text or between the quotes of an attribute.
-// Nothing for a character that XML cannot carry, and null for all others.
+// The escape of a special character in a text or an attribute value: empty for a character that XML cannot
+// represent, null for an ordinary one.
 const char* escapeOf(char character, bool quoted) {
     switch (character) {
         case '&':

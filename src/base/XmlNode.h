@@ -25,7 +25,7 @@ namespace base {
 class XmlNode;
 using XmlNodeRef = std::shared_ptr<XmlNode>;
 
-// What a document from outside may cost at most.
+// Limits on the size of a document from outside.
 struct XmlLimits {
     std::size_t bytes = 32u << 20;
     std::size_t nodes = 1'000'000;  // elements, texts and attributes together
@@ -44,9 +44,9 @@ public:
     static XmlNodeRef element(std::string_view name);
     static XmlNodeRef textNode(std::string_view text);
 
-    // The document's root element. Well-formed UTF-8 or an error that names the line; document types are refused,
-    // and with them all entities but the five of XML itself. Comments, instructions and blank text between elements
-    // go.
+    // The document's root element, or an error that names the line if it is not well-formed UTF-8. Document types
+    // are refused, and with them all entities except XML's own five. Comments, processing instructions and
+    // whitespace between elements are dropped.
     static Result<XmlNodeRef> parse(std::string_view document, const XmlLimits& limits = {});
 
     bool isText() const { return mIsText; }
@@ -54,7 +54,7 @@ public:
     // The name without prefix, by which elements are found and compared; empty for a text.
     std::string_view name() const;
     const std::string& qualifiedName() const { return mName; }
-    // Empty where none is declared. Only parsed elements know theirs; the declarations themselves are attributes.
+    // Empty if none is declared. Only parsed elements have one; the declarations themselves remain as attributes.
     std::string_view namespaceUri() const {
         return mNamespace ? std::string_view(*mNamespace) : std::string_view();
     }
@@ -75,12 +75,12 @@ public:
     XmlNodeRef child(std::string_view namespaceUri, std::string_view name) const;
     std::string childText(std::string_view name) const;  // the text of that child; empty where there is none
 
-    // All text inside, in document order, as it was written: blanks around it count.
+    // All text inside, in document order and untrimmed.
     std::string text() const;
 
-    const XmlNodeRef& add(XmlNodeRef child);  // gives the child back
+    const XmlNodeRef& add(XmlNodeRef child);  // returns the child
     const XmlNodeRef& add(std::string_view elementName) { return add(element(elementName)); }
-    void addText(std::string_view text);  // goes on with a text that stands last
+    void addText(std::string_view text);  // appends to the last child if that is a text
     bool remove(const XmlNode& child);
     void removeChildren() { mChildren.clear(); }
 
@@ -90,9 +90,9 @@ public:
     // text.
     bool equals(const XmlNode& other) const;
 
-    // The node as a document without declaration: an element that stands among elements begins a line of its own,
-    // indented by two blanks a level. Elements with text inside are written as they are, so that reading gives an
-    // equal node. Characters that XML cannot carry are left out.
+    // Serializes the node without an XML declaration. Child elements get lines of their own, indented by two spaces
+    // a level; elements that contain text are written unchanged, so that parsing gives an equal node. Characters
+    // that XML cannot represent are left out.
     std::string toText() const override;
 
 private:

@@ -19,7 +19,7 @@ public:
     Result<XmlNodeRef> parse();
 
 private:
-    enum class Writing { plain, quoted, section };  // how a text stands in the document
+    enum class Writing { plain, quoted, section };  // how a text is encoded in the document
     struct Binding {
         std::string_view prefix;
         std::shared_ptr<const std::string> uri;
@@ -58,7 +58,7 @@ private:
     std::vector<OpenElement> mOpen;
     std::vector<Binding> mBindings;
     std::string mText;         // since the last tag
-    bool mTextCounts = false;  // more than blanks between elements
+    bool mTextCounts = false;  // it is more than whitespace between elements
     std::string mProblem;
 };
 

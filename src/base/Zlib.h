@@ -1,4 +1,4 @@
-// Packs and unpacks zlib streams, with a bound on what a packed stream may grow to.
+// Compresses and decompresses zlib streams, with a limit on the decompressed size.
 #pragma once
 
 #include <cstddef>
@@ -14,8 +14,8 @@ inline constexpr std::size_t maxInflatedSize = 64u << 20;
 
 std::string deflate(std::string_view bytes);
 
-// Nothing if the bytes are no complete zlib stream, or unpack to more than `maxSize` bytes.
-// What stands behind the end of the stream is ignored.
+// Nullopt if the bytes are not a complete zlib stream or expand to more than `maxSize` bytes. Bytes after the end
+// of the stream are ignored.
 std::optional<std::string> inflate(std::string_view bytes, std::size_t maxSize = maxInflatedSize);
 
 }  // namespace base

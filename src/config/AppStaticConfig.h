@@ -20,7 +20,7 @@ public:
 
     std::string text(std::string_view key) const;  // empty where there is none
 
-    std::string applicationName() const;  // as servers are told; it differs by layout
+    std::string applicationName() const;  // the name sent to servers; it differs by layout
     std::string appId() const { return text("AppId"); }
     std::string ib() const { return text("app.ib"); }  // the introducing broker
     std::string runtimeConfigUrl() const { return text("runtimeConfigUrl"); }

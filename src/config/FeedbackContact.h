@@ -1,4 +1,4 @@
-// To whom feedback is mailed, by the language that the trader reads at the moment.
+// The address for feedback mail, by the current language.
 #pragma once
 
 #include <map>
@@ -25,7 +25,7 @@ public:
     const std::string& emailBCC() const { return mEmailBCC.current(); }
 
 private:
-    // One text for all languages, and others for some.
+    // A default text, and overrides for some languages.
     struct ByLocale {
         std::string text;
         std::map<std::string, std::string, std::less<>> others;

@@ -1,8 +1,8 @@
 // What the broker configures: news and calendar feeds, demo accounts, services, texts.
 //
-// It is merged from what comes with the client (`resources/config/runtime.json`, with changes for some brokers and
-// languages) and from the document that the broker's server sends, which wins. A key that nobody sets reads as
-// none.
+// It is merged from the shipped defaults (`resources/config/runtime.json`, with changes for some brokers and
+// languages) and the document that the broker's server sends, which takes precedence. A key that neither sets reads
+// as absent.
 #pragma once
 
 #include <memory>
@@ -36,7 +36,7 @@ public:
 
     const Section& serverConfig() const { return mServer; }
     void setServerConfig(Section document);
-    void buildConfig();  // anew, for the present language
+    void buildConfig();  // builds it again for the current language
 
     const Section& currentConfig() const { return mCurrent; }
     Section getNewsConfig(std::string_view kind) const;

@@ -17,7 +17,7 @@ namespace {
 constexpr std::string_view cacheName = "server_config.json";
 constexpr std::size_t longestPrefixed = 65'535;
 
-// The file holds the document behind its length in two bytes; one too long for that stands alone.
+// The file holds the document after its length in two bytes; a longer document is stored without the prefix.
 std::string prefixedText(const std::string& text) {
     if (text.size() > longestPrefixed) return text;
     return std::string{static_cast<char>(text.size() >> 8), static_cast<char>(text.size())} + text;

@@ -1,7 +1,7 @@
 // Fetches the broker's part of the runtime configuration, at most once in a calendar week, and keeps it in a file.
 //
-// What cannot be fetched or read never replaces what is known: the last good document stays in force, in memory and
-// in the file, however old it is.
+// A failed or unreadable download never replaces the last good document, in memory or in the file, however old that
+// is.
 #pragma once
 
 #include <optional>
@@ -20,7 +20,7 @@ namespace config {
 
 class RuntimeConfigDownloader final : public base::EventDispatcher {
 public:
-    static constexpr base::EventType<base::Event> change{"change"};  // the attempt is over, whatever came of it
+    static constexpr base::EventType<base::Event> change{"change"};  // the download has ended, successfully or not
 
     enum class Cache { used, ignored };  // a practice broker's configuration must not be taken for the real one
 
@@ -34,7 +34,7 @@ private:
     void onLoaded(const TextUrlLoaderEvent& event);
     void onFailed(const std::string& reason);
     bool isCopyFresh() const;
-    RuntimeConfig::Section readCache() const;  // null where there is none that can be read
+    RuntimeConfig::Section readCache() const;  // null if there is no readable cache file
     void writeCache(const std::string& document);
 
     base::FileStore& mFiles;

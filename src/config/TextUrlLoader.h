@@ -1,4 +1,4 @@
-// Loads one text from an address and tells how that ended, once.
+// Loads one text from an address and reports the result exactly once.
 #pragma once
 
 #include <string>
@@ -15,7 +15,7 @@ public:
 
     explicit TextUrlLoader(base::HttpClient& http) : mHttp(http) {}
 
-    void load(std::string url);  // ends a load that is under way, in silence
+    void load(std::string url);  // cancels a running load without an event
 
 private:
     void onAnswer(const base::Result<base::HttpResponse>& answer);

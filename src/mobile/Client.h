@@ -1,5 +1,4 @@
-// The whole client behind one object: whoever has a device's ports and a surface can run it, in a window or in a
-// test.
+// The whole client as one object. It needs only a device's ports, so it runs in a window or in a test.
 //
 //     base::Context context;
 //     Client client(ports, {.practiceBroker = "http://127.0.0.1:8011"});

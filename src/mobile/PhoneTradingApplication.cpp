@@ -16,14 +16,14 @@ PhoneTradingApplication::PhoneTradingApplication(MobileApplicationBase& view, co
 
 void PhoneTradingApplication::bindConnection(const LoggedInSession& login) {
     mViewFactory.setupEnvironment(tradingConfig(), login.session, login.platform);
-    mConfirmations.follow(*login.session);  // before the first screen, which tells of itself
+    mConfirmations.follow(*login.session);  // before the first screen, which reports its creation
     TradingApplication::bindConnection(login);
     mSubscriptions.initialize(tradingConfig()->subscription(),
                               login.session->dataModel().offers()->shared_from_this());
 }
 
 void PhoneTradingApplication::logout() {
-    mConfirmations.rest();
+    mConfirmations.onSessionEnded();
     mSubscriptions.finalize();
     TradingApplication::logout();
 }

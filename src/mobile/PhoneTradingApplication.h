@@ -1,5 +1,5 @@
-// The application on a phone. After each order it confirms the order's number and offers to show where it stands
-// now.
+// The application on a phone. After each order it shows the order's number and offers to go to the list that holds
+// it.
 #pragma once
 
 #include "mobile/login/InvokeProcessor.h"

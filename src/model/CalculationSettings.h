@@ -16,10 +16,10 @@ class CalculationSettings {
 public:
     explicit CalculationSettings(FXDataModel& model) : mModel(model) {}
 
-    void refreshProperties();  // takes the server's base unit size while none is known
+    void refreshProperties();  // takes the server's base unit size if none is set yet
 
     std::int32_t baseUnitSize() const { return mBaseUnitSize; }  // 0 while unknown
-    void setBaseUnitSize(std::int32_t size);                     // reaches the offers even when unchanged
+    void setBaseUnitSize(std::int32_t size);  // recalculates the offers even if the size is unchanged
 
     // What the account requires: a fraction of each offer's own requirement, or money for each unit of amount.
     double marginReqPercent() const { return mMarginReqPercent; }

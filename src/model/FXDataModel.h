@@ -1,8 +1,8 @@
-// All that one session knows of its account and the market.
+// The data of one session: its accounts and the market.
 //
-// Server data comes in brackets: `onBeforeServerUpdate`, then row by row `insertRow`, `changeRow` and `deleteRow`,
-// then `onAfterServerUpdate`, where the tables do what spans many rows. Listeners hear of each row at once; views
-// batch on their own.
+// Server data is applied in batches: `onBeforeServerUpdate`, then `insertRow`, `changeRow` and `deleteRow` for each
+// row, then `onAfterServerUpdate`, in which the tables do the work that spans many rows. Listeners are notified of
+// each row at once; views do their own batching.
 #pragma once
 
 #include <functional>
@@ -34,7 +34,7 @@ public:
     explicit FXDataModel(base::Loop& loop, TableFactory factory = createTradingTable);
     FXDataModel(const FXDataModel&) = delete;
     FXDataModel& operator=(const FXDataModel&) = delete;
-    ~FXDataModel();  // unlinks all rows; whoever keeps one may still read its own fields
+    ~FXDataModel();  // unlinks all rows; a row that is still held elsewhere keeps its own fields
 
     base::Loop& loop() const { return mLoop; }
     const TableFactory& tableFactory() const { return mTableFactory; }
@@ -42,7 +42,8 @@ public:
     TableViewManager& viewManager() const { return *mViewManager; }
     TradingProperties& properties() const { return *mProperties; }
     ITableGroupManager& tableGroupManager() const;
-    // A table's constructor may use the properties only: manager and settings come after the main group.
+    // A table's constructor may use only the properties: the manager and the settings are created after the main
+    // group.
     CalculationSettings& calculationSettings() const { return *mCalculationSettings; }
     const StopLimitRestrictionSet& stopLimitRestrictions() const { return *mStopLimitRestrictions; }
 
@@ -70,15 +71,16 @@ public:
     void onBeforeServerUpdate();
     void onAfterServerUpdate();
     // One change of the server, for the main group and for every detailed group that it concerns.
-    void insertRow(const std::shared_ptr<Row>& row);  // filled, and made by a table of the main group
+    // The row must be filled, and created by a table of the main group.
+    void insertRow(const std::shared_ptr<Row>& row);
     // Writes the fields of the first row with that key in each group; false where the main group has none.
     bool changeRow(TableType type, std::string_view keyField, const base::Value& key,
                    const std::function<void(Row&)>& write);
     bool deleteRow(TableType type, std::string_view keyField, const base::Value& key);
-    void clearTable(TableType type);  // in every group, before it is loaded anew
+    void clearTable(TableType type);  // in every group, before the table is reloaded
     void clearTables();               // at each login, before the new data
 
-    // Rights, hidden columns, base unit size and the stop and limit rules, as the stored properties say.
+    // Applies the stored properties: permissions, hidden columns, base unit size, and the stop and limit rules.
     void applyTradingProperties(UserKind userKind);
     bool isTradingDisabled() const;
     void setTradingDisabled(bool disabled);

@@ -9,7 +9,7 @@ namespace model {
 
 class FastRateFormatter {
 public:
-    // "1,234.56": halves go up, what is no number reads as 0.
+    // "1,234.56": halves round up, and not-a-number is written as 0.
     static std::string format(double value, std::int32_t precision);
 };
 

@@ -18,7 +18,7 @@ class Row;
 
 class TradingCalculator {
 public:
-    // To the nearest multiple, an exact half toward zero: 2.5 gives 2. Rates, spreads and pips are rounded so.
+    // Rounds to nearest, and an exact half toward zero: 2.5 gives 2. Used for rates, spreads and pips.
     static double round(double value, std::int32_t digits);
 
     static double calcAmountK(const Row& offer, std::int32_t lots);  // the amount in thousands

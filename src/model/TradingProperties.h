@@ -1,6 +1,7 @@
-// What the server says about this session: a map from keys to texts, read through typed accessors with defaults.
+// The server's properties of this session: a map from keys to texts, read through typed accessors with defaults.
 //
-// A key with an empty text is there; only an absent key gives the default. Keys and values are compared exactly.
+// A key with an empty text counts as present; only an absent key gives the default. Keys and values are compared
+// exactly.
 #pragma once
 
 #include <cstdint>
@@ -49,7 +50,7 @@ public:
     explicit TradingProperties(FXDataModel& model);
     ~TradingProperties() override;
 
-    // With `notify` listeners hear of it: for what the server changes after its first snapshot.
+    // With `notify`, listeners are notified; use it for changes after the server's first snapshot.
     void setProperty(std::string_view key, std::string_view value, bool notify = false);
     std::string getPropertyStr(std::string_view key, std::string_view defaultValue = {}) const;
     // A text that is no number gives 0.
@@ -74,7 +75,7 @@ public:
     std::int32_t trailingFixedMax() const { return getPropertyInt("TRAILING_FLUCTUATE_PTS_MAX", 1); }
     MMRDisplayMode displayModeMMR() const { return mDisplayMode; }
     bool isELSSupported() const { return getPropertyStr("ELS_SUPPORTED", "N") != "N"; }
-    bool isMarketOpen() const { return mMarketOpen; }  // asked on every tick
+    bool isMarketOpen() const { return mMarketOpen; }  // read on every tick
     bool isMarketOpened() const { return mMarketOpen; }
     bool isSavePasswordEnabled() const { return getPropertyStr("LOCAL_PWD_SAVE", "Y") != "N"; }
 
@@ -96,7 +97,8 @@ public:
 
     // Builds the rights of this kind of user from the properties, with a new access controller over them.
     void initPermissions(UserKind userKind);
-    // Completes the access controller once accounts and offers are loaded; later ones are completed at once.
+    // Completes the access controller once accounts and offers are loaded. Controllers created later are completed
+    // at once.
     void initConnection(UserKind userKind);
     std::shared_ptr<IFeatureAccessController> featureAccess() const;
 

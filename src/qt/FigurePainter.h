@@ -24,7 +24,7 @@ public:
 
     void replay(const base::Drawing& commands);
 
-    // The box on whole pixels; a thin one keeps at least one. Only for places that turn nothing.
+    // The box rounded to whole pixels; a thin one keeps at least one pixel. Only for transforms without rotation.
     static QRect onPixels(const QTransform& place, const base::Rect& rect);
 
 private:

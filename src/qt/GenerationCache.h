@@ -1,4 +1,4 @@
-// Keeps what was asked for lately: when the younger half is full, the older half goes.
+// A cache of recently used entries in two generations: when the young one is full, the old one is dropped.
 #pragma once
 
 #include <cstddef>

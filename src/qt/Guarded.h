@@ -1,4 +1,4 @@
-// Runs a callback of the client. What escapes from it ends at the loop's `onError`, never in Qt's event loop.
+// Runs a callback of the client. An exception from it goes to the loop's `onError`, never into Qt's event loop.
 #pragma once
 
 #include <exception>
@@ -8,7 +8,7 @@
 
 namespace qt {
 
-// Without an `onError` the program ends: nobody else would ever hear of the error.
+// Without an `onError` the program terminates, so that the error is not lost.
 template <class Call>
 void guarded(base::Loop& loop, Call&& call) noexcept {
     try {

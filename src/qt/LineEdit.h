@@ -1,6 +1,5 @@
-// The device's own line edit, laid unseen over the text input that has the focus: it brings the keyboard, input
-// methods, the clipboard and undo. What it makes of them goes to the component, which draws the text and is the
-// truth.
+// A native line edit, placed invisibly over the focused text input. It provides the keyboard, input methods, the
+// clipboard and undo. Its edits are passed to the component, which owns the text and draws it.
 #pragma once
 
 #include <QLineEdit>
@@ -26,7 +25,7 @@ protected:
     void inputMethodEvent(QInputMethodEvent* event) override;
 
 private:
-    void pull();  // text, selection and place from the component
+    void pull();  // copies text, selection and position from the component
     void push(const QString& text);
     void pushSelection();
 

@@ -1,4 +1,4 @@
-// What Qt knows about the device; the size and density of the simulated screen are told.
+// The device as Qt reports it; the density of the simulated screen is passed in.
 #pragma once
 
 #include "base/ports/Device.h"

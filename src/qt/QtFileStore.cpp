@@ -15,10 +15,10 @@ namespace qt {
 
 namespace {
 
-// Unfinished files lie apart, where nobody lists them.
+// Unfinished files are kept in a hidden folder, so that they are not listed.
 QString unfinished(const QString& root) { return root + "/.unfinished"; }
 
-// Whoever died while writing left one; a file that is being written is younger.
+// Removes the files that a crash while writing has left. A file that is still being written is younger.
 void clearUnfinished(const QString& root) {
     const auto hourAgo = QDateTime::currentDateTime().addSecs(-3600);
     for (const auto& file : QDir(unfinished(root)).entryInfoList(QDir::Files | QDir::Hidden)) {

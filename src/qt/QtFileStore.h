@@ -10,7 +10,7 @@ namespace qt {
 class QtFileStore final : public base::FileStore {
 public:
     QtFileStore(QString storage, QString cache);
-    // In the places that the device has for them.
+    // In the device's standard locations.
     static QtFileStore standard();
 
     std::optional<std::string> read(base::Folder folder, std::string_view name) const override;

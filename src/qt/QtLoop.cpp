@@ -42,7 +42,7 @@ struct QtLoop::Job final : base::Subscription::Link {
 
     void end() noexcept override {
         active = false;
-        if (!running) call = nullptr;  // what it holds goes with the subscription
+        if (!running) call = nullptr;  // releases what the callback has captured
         if (loop && timer != 0) {
             loop->killTimer(timer);
             loop->mJobs.erase(std::exchange(timer, 0));
@@ -53,7 +53,7 @@ struct QtLoop::Job final : base::Subscription::Link {
 QtLoop::QtLoop() : mStart(sinceBoot() - Milliseconds(1)), mRandom(std::random_device{}()) {}
 
 QtLoop::~QtLoop() {
-    // What the calls hold may end other subscriptions while it goes.
+    // Destroying a callback's captures may end other subscriptions.
     auto jobs = std::exchange(mJobs, {});
     auto frames = std::exchange(mFrames, {});
     for (auto& [timer, job] : jobs) job->timer = 0;

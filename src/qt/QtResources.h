@@ -1,4 +1,4 @@
-// The files that come with the client, from the folder beside the program.
+// The files that are shipped with the client, read from their folder.
 #pragma once
 
 #include <QDir>

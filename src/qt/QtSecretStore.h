@@ -12,8 +12,8 @@ namespace qt {
 
 class QtSecretStore final : public QObject, public base::SecretStore {
 public:
-    // Waits until the key ring has answered once, so that `available` is right from the start. One that asks its
-    // owner for a password first becomes available later.
+    // Waits for the key ring's first answer, so that `available` is correct from the start. A key ring that first
+    // asks the user for a password becomes available later.
     QtSecretStore(base::Loop& loop, QString service);
 
     bool available() const override { return mAvailable; }

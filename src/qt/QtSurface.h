@@ -19,10 +19,10 @@ public:
     QtSurface(LineShaper& shaper, ImageStore& images) : mShaper(shaper), mImages(images) {}
     ~QtSurface() override;
 
-    // What is painted on from now on; so many of its pixels are one unit of the stage.
+    // Sets the image to paint on, and how many of its pixels make one unit of the stage.
     void setTarget(QImage& target, double pixelsPerUnit);
 
-    std::function<void(const QRect& pixels)> onPainted;  // each time at the end
+    std::function<void(const QRect& pixels)> onPainted;  // called after each painting
 
     void begin(const base::Rect& changed) override;
     bool push(const base::Layer& layer) override;
@@ -51,7 +51,8 @@ private:
         QTransform place;  // from own coordinates to the pixels of the canvas
         QRect clip;        // pixels of the canvas
         Canvas* canvas = nullptr;
-        std::unique_ptr<Canvas> own;  // where the level is painted apart and laid over the one below at its end
+        // Set if the level is painted separately and composited onto the one below when it is popped.
+        std::unique_ptr<Canvas> own;
         QPoint ownOrigin;       // its first pixel: on the canvas below, or from the origin of a picture to keep
         QTransform outerPlace;  // on the canvas below
         QRect outerClip;
@@ -85,7 +86,7 @@ private:
     GenerationCache<std::string, QImage> mStretched{std::size_t{32} << 20};
 };
 
-// The picture as a PNG file, so many pixels for a unit; empty when there is nothing to encode.
+// The picture as a PNG file at the given scale; empty if there is nothing to encode.
 std::string encodePng(QtSurface& surface, const base::Image& image, double pixelsPerUnit);
 
 }  // namespace qt

@@ -126,7 +126,7 @@ public:
     }
 
 private:
-    const QPointer<PageBrowser> mBrowser;  // the window may go before it
+    const QPointer<PageBrowser> mBrowser;  // the window may be destroyed first
     const double mScale;
 };
 

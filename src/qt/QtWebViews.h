@@ -17,7 +17,7 @@ class QtWebViews final : public base::WebViews {
 public:
     QtWebViews(base::Loop& loop, double dotsPerInch) : mLoop(loop), mDotsPerInch(dotsPerInch) {}
 
-    // The one that shows the stage, with its scale. Without it no page can be made.
+    // Sets the window that shows the stage, and its scale. No page can be created before.
     void setWindow(QWidget& window, double scale);
     std::unique_ptr<base::WebView> create() override;
 

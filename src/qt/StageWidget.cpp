@@ -74,7 +74,7 @@ StageWidget::StageWidget(stage::Stage& stage, LineShaper& shaper, ImageStore& im
     };
 }
 
-// The line edit may be the one that caused this: it goes when it has returned.
+// The line edit may have caused this call, so it is deleted later.
 void StageWidget::focusMoved(base::EventDispatcher* to) {
     if (auto* old = std::exchange(mLineEdit, nullptr)) {
         setFocus();

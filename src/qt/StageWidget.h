@@ -21,7 +21,7 @@ class LineEdit;
 
 class StageWidget final : public QWidget {
 public:
-    // `scale`: so many points of the window are one pixel of the device that it plays.
+    // `scale` is the number of window points for one pixel of the simulated device.
     StageWidget(stage::Stage& stage, LineShaper& shaper, ImageStore& images, double scale = 1);
     ~StageWidget() override;
 

@@ -1,5 +1,5 @@
 // The body of a request that must not reach the server twice. When a connection ends without an answer, Qt would
-// send the request again; it asks the body to start anew for that, and this one refuses.
+// resend the request; it must rewind the body for that, and this body refuses.
 #pragma once
 
 #include <QByteArray>

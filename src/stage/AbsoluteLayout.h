@@ -1,4 +1,5 @@
-// Elements lie at their own x and y, or keep their distances from the edges: left, top, right, bottom, percents.
+// Places elements at their own x and y, or by their distances from the edges (left, top, right, bottom) and percent
+// sizes.
 #pragma once
 
 #include "stage/Layout.h"

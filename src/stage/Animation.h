@@ -1,4 +1,4 @@
-// Moves values from one frame to the next. Destroying it stops it, also inside its own calls.
+// Animates values from frame to frame. Destroying it stops it, also from inside its own callbacks.
 #pragma once
 
 #include <chrono>
@@ -26,21 +26,21 @@ public:
     Animation& operator=(const Animation&) = delete;
 
     void animate(double from, double to, Set set);
-    void keyframes(std::vector<Keyframe> frames, Set set);  // straight between them; the easing doesn't count
+    void keyframes(std::vector<Keyframe> frames, Set set);  // linear between the keyframes; the easing is not used
 
     std::function<void()> onStep;  // after all values of a frame are set
     std::function<void()> onEnd;   // once, at the end values
 
     void play();  // again from the start
-    void stop();  // values stay as they are, and nobody is told
-    void end();   // jumps to the end values and tells
+    void stop();  // leaves the values as they are and does not call `onEnd`
+    void end();   // jumps to the end values and calls `onEnd`
     bool playing() const { return mRun != nullptr; }
     double duration() const { return mDuration; }
     void setDuration(double milliseconds) { mDuration = milliseconds; }
 
 private:
     friend class Stage;
-    struct Run {  // what the stage holds; without an owner it is over
+    struct Run {  // what the stage holds; it has ended when `owner` is null
         Animation* owner;
         std::chrono::milliseconds start;
     };

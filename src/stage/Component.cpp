@@ -16,7 +16,7 @@ void Component::setEnabled(bool enabled) { mEnabled = enabled; }
 
 void Component::setIncludeInLayout(bool include) {
     if (mIncludeInLayout == include) return;
-    mIncludeInLayout = true;  // the parent hears of both changes
+    mIncludeInLayout = true;  // the parent is notified of both changes
     invalidateParent();
     mIncludeInLayout = include;
 }

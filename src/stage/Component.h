@@ -1,7 +1,8 @@
 // A display object that takes part in layouts and styles and is kept up to date by the frame's update pass.
 //
-// Setters store and mark. In the next frame the marked steps run: `commitProperties` from the outside in,
-// `measure` from the inside out, `updateDisplayList` from the outside in.
+// Setters store the value and mark the component as invalid. In the next frame the marked steps run:
+// `commitProperties` from parents to children, `measure` from children to parents, `updateDisplayList` from parents
+// to children.
 #pragma once
 
 #include <functional>
@@ -24,9 +25,10 @@ public:
 
     const std::string& id() const { return mId; }
     void setId(std::string id) { mId = std::move(id); }
-    bool enabled() const { return mEnabled; }  // a disabled one takes no input, nor does anything in it
+    bool enabled() const { return mEnabled; }  // a disabled component and its children take no input
     virtual void setEnabled(bool enabled);
-    virtual bool takesFocus() const { return false; }  // a press on it, or on something in it, brings it the keys
+    // Whether a press on it or on a child gives it the keyboard focus.
+    virtual bool takesFocus() const { return false; }
     bool includeInLayout() const { return mIncludeInLayout; }  // whether it takes room and a gap
     void setIncludeInLayout(bool include);
 
@@ -77,16 +79,16 @@ public:
 
     void invalidateProperties();
     void invalidateSize();
-    void invalidateDisplay();  // dropped inside its own updateDisplayList
+    void invalidateDisplay();  // ignored inside its own updateDisplayList
     void invalidateParent();   // the parent measures and lays out anew
 
     // Runs all steps on this component and all in it, at once. Before the first display it only commits.
     virtual void validateNow();
     void validateProperties();
-    void validateSize();  // properties and measures of all in it, for a layout that made it just now
+    void validateSize();  // commits and measures it and its children, for a layout that has just created it
 
-    // Once, in the next frame, with finished sizes; off the display it waits until the component comes back.
-    // Holds this component until then.
+    // Calls once in the next frame, after layout. While the component is off the display the call waits. The
+    // component is kept alive until then.
     void callLater(std::function<void()> call);
 
     // The first of: set here, by style name, by style type, inherited from the parent, global; else absent.
@@ -104,7 +106,7 @@ protected:
     virtual void commitProperties() {}
     virtual void measure() {}  // ends in setMeasuredSize
     virtual void updateDisplayList(double width, double height);
-    // Whose styles count here too, after those set on this component itself: a skin has those of its control.
+    // A component whose styles also apply here, after this one's own: a skin uses those of its control.
     virtual const Component* styleSource() const { return nullptr; }
     virtual void styleChanged(std::string_view name);  // "" means all
     virtual void regenerateStyleCache(bool recursive);
@@ -150,7 +152,7 @@ private:
     std::vector<std::pair<std::string, StyleValue>> mStyles;
     mutable std::vector<std::pair<std::string, StyleValue>> mStyleCache;
     std::vector<std::pair<std::string, Component*>> mMembers;
-    std::vector<std::function<void()>> mWaitingCalls;  // asked for off the display
+    std::vector<std::function<void()>> mWaitingCalls;  // requested while off the display
     Axis mWidth, mHeight;
 
     bool mEnabled = true;

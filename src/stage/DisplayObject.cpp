@@ -89,7 +89,7 @@ void DisplayObject::addChildAt(std::shared_ptr<DisplayObject> child, std::size_t
     if (!child || isIn(*child)) throw std::logic_error("an object cannot be put into itself, nor can nothing");
     if (child->mParent == this) return setChildIndex(*child, index);
     if (child->mParent) child->mParent->removeChild(*child);
-    if (child->mParent) child->mParent->unlink(*child);  // it was on its way out already
+    if (child->mParent) child->mParent->unlink(*child);  // it was being removed already
 
     mChildren.insert(mChildren.begin() + static_cast<std::ptrdiff_t>(std::min(index, mChildren.size())), child);
     child->mParent = this;
@@ -106,7 +106,7 @@ void DisplayObject::addChildAt(std::shared_ptr<DisplayObject> child, std::size_t
 
 void DisplayObject::removeChild(DisplayObject& child) {
     if (child.mParent != this || child.mLeaving) return;
-    struct Leaving {  // the child goes even when one of its listeners fails
+    struct Leaving {  // the child is removed even if one of its listeners throws
         DisplayObject& parent;
         std::shared_ptr<DisplayObject> child;
         ~Leaving() {

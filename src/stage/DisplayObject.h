@@ -1,6 +1,6 @@
-// A node of what is on the screen: its place, its drawing and its children. Layers and shapes are plain ones.
+// A node of the display tree: its position, its drawing and its children. Layers and shapes are plain instances.
 //
-// Setters mark what has to be painted again; nothing here asks for a layout. Objects are made with `make<T>()`.
+// Setters mark what must be repainted; nothing here requests a layout. Create objects with `make<T>()`.
 #pragma once
 
 #include <cstdint>
@@ -22,7 +22,7 @@ std::shared_ptr<T> make(Arguments&&... arguments) {
     return std::make_shared<T>(std::forward<Arguments>(arguments)...);
 }
 
-// What a subtree looked like when it was taken; later changes don't reach it. It is an image like any other.
+// A picture of a subtree; later changes of the subtree do not affect it. It can be used like any other image.
 struct Snapshot {
     Image image;
     Rect bounds;     // what it covers, in the object's own coordinates
@@ -51,9 +51,10 @@ public:
     double rotation() const { return mRotation; }  // about the origin, in degrees clockwise
     void setRotation(double degrees) { setPlace(mRotation, degrees); }
 
-    double alpha() const { return mAlpha; }  // of the object with all in it, as one layer
+    double alpha() const { return mAlpha; }  // of the object and its children, as one layer
     void setAlpha(double alpha) { setPlace(mAlpha, alpha); }
-    bool visible() const { return mVisible; }  // painted and touched; takes its room in a layout all the same
+    // An invisible object is not painted or hit, but still takes its room in a layout.
+    bool visible() const { return mVisible; }
     void setVisible(bool visible) { setPlace(mVisible, visible); }
     const std::optional<Tint>& tint() const { return mTint; }
     void setTint(std::optional<Tint> tint) { setPlace(mTint, std::move(tint)); }
@@ -64,25 +65,25 @@ public:
     bool cachedAsBitmap() const { return mCachedAsBitmap; }
     void setCachedAsBitmap(bool cached) { setPlace(mCachedAsBitmap, cached); }
 
-    // The object itself; where it takes no input, what lies beneath it is hit, else its parent.
+    // Whether the object itself takes pointer input. If not, what lies beneath it is hit, or else its parent.
     bool pointerEnabled() const { return mPointerEnabled; }
     void setPointerEnabled(bool enabled) { mPointerEnabled = enabled; }
-    // Without it a hit on something in this object is a hit on the object.
+    // If false, a hit on a child counts as a hit on this object.
     bool pointerChildren() const { return mPointerChildren; }
     void setPointerChildren(bool enabled) { mPointerChildren = enabled; }
     // Nothing beneath a barrier is hit, wherever the press falls: a modal popup.
     void setPointerBarrier(bool barrier) { mPointerBarrier = barrier; }
 
     DisplayObject* parent() const { return mParent; }
-    Stage* stage() const { return mStage; }  // null off the display; a listener may cause that at any time
+    Stage* stage() const { return mStage; }  // null while off the display; any listener may remove it from there
     template <class T>
     T* ancestor() const;                          // the nearest one of that kind above this object
-    bool isIn(const DisplayObject& other) const;  // the object itself, or anywhere in it
+    bool isIn(const DisplayObject& other) const;  // true for the object itself and for its descendants
 
     const std::vector<std::shared_ptr<DisplayObject>>& children() const { return mChildren; }  // lowest first
     void addChild(std::shared_ptr<DisplayObject> child) { addChildAt(std::move(child), mChildren.size()); }
     void addChildAt(std::shared_ptr<DisplayObject> child, std::size_t index);
-    void removeChild(DisplayObject& child);  // no child of this object: nothing happens
+    void removeChild(DisplayObject& child);  // does nothing if it is not a child
     void removeChildren();
     void setChildIndex(DisplayObject& child, std::size_t index);
     std::ptrdiff_t childIndex(const DisplayObject& child) const;  // -1 for no child
@@ -95,7 +96,7 @@ public:
     Graphics& graphics();
     std::optional<Snapshot> snapshot(double margin = 0) const;  // none when invisible or without size
 
-    // What is painted of it and all in it, in its own coordinates.
+    // The painted area of the object and its children, in its own coordinates.
     Rect paintedBounds() const;
 
     bool dispatch(base::Event& event) override;
@@ -106,19 +107,19 @@ protected:
     virtual Rect backgroundBox() const;
     // Whether a press at this point, in own coordinates, hits this object's own drawing.
     virtual bool isHit(Point point) const;
-    // Called before the drawing is read when `drawingChanged` has been: for those who draw late.
+    // Called before the drawing is read, after `drawingChanged`; for objects that draw lazily.
     virtual void redraw() {}
 
-    // Where events go on bubbling: a page that has left the display still reaches its navigator.
+    // The next object for bubbling events: a page that has left the display still reaches its navigator.
     virtual DisplayObject* eventParent() const;
 
     // Shifts all that this object draws and holds, as a scrolled view does.
     void setScrollOffset(Point offset);
     Point scrollOffset() const { return mScrollOffset; }
 
-    virtual void enteredStage() {}  // before "addedToStage" is raised
+    virtual void enteredStage() {}  // called before "addedToStage" is dispatched
     virtual void leftStage() {}
-    virtual void initializeTree();  // all in it, once it is on the display
+    virtual void initializeTree();  // initializes it and its descendants, once it is on the display
     virtual void childrenChanged() {}
     void drawingChanged();
 
@@ -133,7 +134,7 @@ private:
     struct Painted {  // as the surface last saw it
         Matrix matrix;
         Rect own;      // its drawing alone, own coordinates
-        Rect content;  // with all in it
+        Rect content;  // with its children
         Rect bounds;   // the same, clipped
         bool shown = false;
     };
@@ -146,12 +147,12 @@ private:
         placeChanged();
     }
     void placeChanged();
-    void changedIn();  // something in this object changed: up to the stage
+    void changedIn();  // marks this object and its ancestors as containing a change
     void markSteps(std::uint8_t steps);
     void setStage(Stage* stage);
     void announce(base::EventType<base::Event> type);
     void unlink(DisplayObject& child);
-    void removeQuietly();  // all children, at the end of the stage
+    void removeQuietly();  // removes all children without events, when the stage is destroyed
     void prepareDrawing() const;
     Drawing background() const;
     Rect ownBounds() const;
@@ -173,14 +174,14 @@ private:
     bool mVisible = true, mCachedAsBitmap = false, mPointerEnabled = true, mPointerChildren = true,
          mPointerBarrier = false;
 
-    bool mAnnounced = false;    // "addedToStage" was raised since it came to the display
-    bool mInitialized = false;  // it and all in it, since then
+    bool mAnnounced = false;    // "addedToStage" was dispatched since it was last added to the display
+    bool mInitialized = false;  // it and its descendants were initialized since then
     bool mLeaving = false;
     bool mRedraw = false;
-    std::uint8_t mSteps = 0;  // steps of the update pass that it or something in it waits for
+    std::uint8_t mSteps = 0;  // the steps of the update pass that it or a descendant is waiting for
     std::uint8_t mChanges = 0;
     Painted mPainted;
-    Rect mLost;  // where children were that have left
+    Rect mLost;  // the area of removed children, still to be repainted
 };
 
 template <class T>

@@ -1,4 +1,4 @@
-// How an animation spreads its way over its time: from 0 to 1, both the time and the way.
+// Maps the elapsed fraction of an animation's time to the fraction of its distance, both from 0 to 1.
 #pragma once
 
 namespace stage {

@@ -1,6 +1,6 @@
-// The events of the display: what they carry, where they are raised and whether they bubble.
+// The events of the display: what they carry, where they are dispatched and whether they bubble.
 //
-// Events raised by the trader's fingers and keys bubble from the object that they hit up to the stage.
+// Pointer and key events bubble from their target up to the stage.
 #pragma once
 
 #include <chrono>
@@ -14,7 +14,7 @@ namespace stage {
 
 class DisplayObject;
 
-// Plain controls and scrollers follow the mouse events, which the first finger raises too.
+// Plain controls and scrollers use the mouse events, which the first finger also causes.
 struct PointerEvent : base::Event {
     template <class E>
     PointerEvent(base::EventType<E> type, base::Point point, bool bubbles = true, bool cancelable = false)
@@ -30,11 +30,11 @@ struct TouchEvent : PointerEvent {
     TouchEvent(base::EventType<TouchEvent> type, base::Point point, int finger)
         : PointerEvent(type, point), finger(finger) {}
 
-    int finger;  // rises with every new finger and never returns
+    int finger;  // increases with every new finger and is never reused
 };
 
 enum class Key {
-    character,  // `text` has it
+    character,  // the character is in `text`
     enter,
     escape,
     tab,
@@ -98,7 +98,7 @@ inline constexpr base::EventType<base::Event> activate{"activate"}, deactivate{"
 // "change": by the trader. "valueCommit": every change, code included.
 inline constexpr base::EventType<base::Event> change{"change"}, valueCommit{"valueCommit"};
 
-// On a scroller, bubbling: the content begins to follow the finger; it has come to rest.
+// On a scroller, bubbling: the content starts to follow the finger; the content has stopped moving.
 inline constexpr base::EventType<base::Event> touchInteractionStart{"touchInteractionStart"},
     touchInteractionEnd{"touchInteractionEnd"};
 

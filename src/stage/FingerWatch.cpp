@@ -14,8 +14,7 @@ void FingerWatch::follow(Stage& stage, Moved moved, Ended ended) {
     else
         mMove.end();
     mRelease = stage.subscribe(mouseUp, [finish](PointerEvent& event) { finish(&event); }, {.capture = true});
-    // The stage itself is left when the finger is over nothing any more, also when somebody kept the release for
-    // himself.
+    // The stage gets "rollOut" when the finger is lifted or lost, even if a listener has stopped the release event.
     mGone = stage.subscribe(rollOut, [finish](PointerEvent&) { finish(nullptr); });
 }
 

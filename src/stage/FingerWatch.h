@@ -1,4 +1,4 @@
-// Follows the first finger from a press to its end, wherever it goes meanwhile: a drag, or a button held down.
+// Follows the first finger from a press to its release, wherever it moves: for a drag, or a button held down.
 //
 //     mFinger.follow(*stage(), [this](PointerEvent& move) { ... }, [this](PointerEvent* release) { ... });
 #pragma once
@@ -16,10 +16,10 @@ class FingerWatch {
 public:
     using Moved = std::function<void(PointerEvent& move)>;
     using Ended =
-        std::function<void(PointerEvent* release)>;  // null when the finger was taken away, or its release
+        std::function<void(PointerEvent* release)>;  // gets the release event, or null if the touch was cancelled
 
     void follow(Stage& stage, Moved moved, Ended ended);  // from inside a "mouseDown"
-    void end();                                           // without a word
+    void end();                                           // stops without calling back
     bool isFollowing() const { return static_cast<bool>(mRelease); }
 
 private:

@@ -1,4 +1,4 @@
-// Lets several steps run although one of them fails; the first error leaves at the end.
+// Runs several steps even if one of them throws; the first exception is rethrown at the end.
 #pragma once
 
 #include <exception>

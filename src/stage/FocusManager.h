@@ -1,5 +1,5 @@
-// Knows the component that gets the keys. A press moves the focus, so that what was typed is committed before a
-// click.
+// Tracks the component that has the keyboard focus. A press moves the focus, so that typed text is committed before
+// a click.
 #pragma once
 
 #include <memory>
@@ -15,7 +15,7 @@ public:
     explicit FocusManager(Stage& stage) : mStage(stage) {}
 
     Component* focused() const { return mFocused.lock().get(); }
-    void setFocus(Component* component);  // null: to none
+    void setFocus(Component* component);  // null clears the focus
 
     // For the stage: after each press, and whenever something may have been hidden, disabled or removed.
     void pressed(DisplayObject& target);

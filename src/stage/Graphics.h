@@ -1,4 +1,4 @@
-// What an object draws: commands that add up until `clear`, in the object's own coordinates.
+// The drawing of an object: commands that accumulate until `clear`, in the object's own coordinates.
 #pragma once
 
 #include <memory>
@@ -62,11 +62,11 @@ private:
     void closeBox();
 
     DisplayObject& mOwner;
-    std::shared_ptr<Drawing> mDrawing;  // shared with snapshots: copied before it changes under them
+    std::shared_ptr<Drawing> mDrawing;  // shared with snapshots; copied on write
     std::vector<Rect> mFilled;
     Rect mBounds;
     Point mPen;
-    double mStrokeWidth = -1;  // none
+    double mStrokeWidth = -1;  // negative for no stroke
     bool mFilling = false;
     bool mHasBox = false;
     double mLeft = 0, mTop = 0, mRight = 0, mBottom = 0;  // of the open fill

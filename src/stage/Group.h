@@ -1,4 +1,4 @@
-// A plain container: its components lie where its layout puts them. It can be scrolled and clipped.
+// A plain container whose layout positions its components. It can be scrolled and clipped.
 #pragma once
 
 #include "stage/Component.h"
@@ -18,12 +18,12 @@ public:
         return dynamic_cast<L*>(mLayout.get());
     }
 
-    // The components in order of place: children here, rows in a DataGroup.
+    // The components in layout order: the children here, the rows in a DataGroup.
     virtual std::size_t elementCount() const;
     virtual Component* elementAt(std::size_t index) const;  // null for a row outside the view
     virtual Component* needElement(std::size_t index) {
         return elementAt(index);
-    }  // made, and measured, if need be
+    }  // creates and measures it if necessary
 
     // Where the view begins in the content; negative while the content is pulled past its start.
     double verticalScrollPosition() const { return scrollOffset().y; }
@@ -44,7 +44,7 @@ public:
         setMeasuredSize(width, height, minWidth, minHeight);
     }
     void setContentSize(double width, double height);
-    // Inside a pass of the layout itself, too: the view needs other elements.
+    // Reports that the view needs other elements; may be called during the layout's own pass.
     virtual void elementsNeeded() { invalidateDisplay(); }
 
     void setLayoutSize(double width, double height) override;
@@ -60,7 +60,7 @@ private:
     void updateClip();
 
     std::shared_ptr<Layout> mLayout;
-    mutable std::vector<Component*> mElements;  // found again after the children changed
+    mutable std::vector<Component*> mElements;  // rebuilt after the children have changed
     mutable bool mElementsKnown = false;
     Size mContent;
     bool mClipping = false;

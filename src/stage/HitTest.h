@@ -7,14 +7,14 @@ namespace stage {
 
 class HitTest {
 public:
-    // Null where nothing is painted, or beneath a barrier: then the stage itself is meant.
+    // Null if nothing is painted there, or the point is beneath a barrier; the target is then the stage itself.
     static DisplayObject* find(DisplayObject& root, Point point);
 
 private:
     struct Found {
         DisplayObject* object = nullptr;
         bool deaf = false;     // painted, but it takes no input: what lies beneath may be hit, else the parent
-        bool blocked = false;  // disabled: the nearest enabled ancestor is meant, and nothing beneath
+        bool blocked = false;  // disabled: the target is the nearest enabled ancestor, and nothing beneath it
         bool barrier = false;
     };
     static Found search(DisplayObject& object, Point point);

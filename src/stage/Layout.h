@@ -11,10 +11,10 @@ public:
 
     Group* target() const { return mTarget; }
 
-    virtual void measure() = 0;                                       // ends in the target's setMeasured
+    virtual void measure() = 0;                                       // must call the target's setMeasured
     virtual void updateDisplayList(double width, double height) = 0;  // sets the target's content size, too
     virtual void scrollPositionChanged() {}
-    virtual void elementsChanged() {}  // some came, went or changed places
+    virtual void elementsChanged() {}  // elements were added, removed or reordered
 
     // Whether a DataGroup makes renderers for the rows in view only.
     bool useVirtualLayout() const { return mVirtual; }

@@ -12,7 +12,7 @@ namespace stage {
 namespace {
 constexpr std::chrono::milliseconds doubleClickTime{300};
 
-// Events on objects that have left, or that take no input any more, are nobody's business.
+// Objects that were removed or no longer take input get no events.
 bool takesEvents(const std::shared_ptr<DisplayObject>& object) {
     if (!object || !object->stage()) return false;
     for (auto* each = object.get(); each; each = each->parent()) {
@@ -141,7 +141,7 @@ void PointerInput::wheel(base::Point point, double lines) {
 
 // Each object that is entered or left with all in it, once.
 void PointerInput::roll(Object from, const Object& to, const Touch& touch) {
-    if (from && !from->stage()) from = mStage.shared_from_this();  // it has gone since
+    if (from && !from->stage()) from = mStage.shared_from_this();  // it was removed meanwhile
     std::vector<Object> left, entered;
     for (auto* each = from.get(); each; each = each->parent()) {
         if (!to || !to->isIn(*each)) left.push_back(each->shared_from_this());

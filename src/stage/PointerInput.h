@@ -1,5 +1,5 @@
-// Turns fingers into events: for each step the touch event, for the first finger also the mouse event that follows
-// from it, and after a release the click. There is no grab: the object now under the finger gets the event.
+// Turns touches into events: a touch event for each step, for the first finger also the matching mouse event, and a
+// click after a release. There is no pointer capture: the object now under the finger gets the event.
 #pragma once
 
 #include <chrono>
@@ -26,7 +26,7 @@ public:
     explicit PointerInput(Stage& stage) : mStage(stage) {}
 
     void touch(const Touch& touch);
-    void cancelAll();  // the window has lost its fingers
+    void cancelAll();  // cancels all touches
     void wheel(base::Point point, double lines);
     bool claimDrag(const DisplayObject& taker);
     base::Point position() const { return mPosition; }  // of the first finger, where it was last
@@ -35,7 +35,7 @@ private:
     using Object = std::shared_ptr<DisplayObject>;
     struct Finger {
         int device;
-        int number;  // rises with every new finger and never returns
+        int number;  // increases with every new finger and is never reused
         bool first;
         Object under;    // what got the last touch event
         Object pointed;  // what got the last mouse event
@@ -57,7 +57,7 @@ private:
     std::vector<Finger> mFingers;
     int mLastNumber = 0;
     base::Point mPosition;
-    std::uint64_t mDragger = 0;             // serial number of the one that moves with the first finger
+    std::uint64_t mDragger = 0;             // the serial number of the object that has claimed the drag
     std::weak_ptr<DisplayObject> mClicked;  // for the second click
     std::chrono::milliseconds mClickTime{-1000};
 };

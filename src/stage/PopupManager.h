@@ -1,4 +1,4 @@
-// Popups lie in one layer above the application, in order of adding. The owner serves for centring alone.
+// Keeps popups in one layer above the application, in the order of adding. The owner is used only for centring.
 #pragma once
 
 #include <memory>
@@ -31,7 +31,7 @@ private:
         std::shared_ptr<Component> popup;
         std::weak_ptr<Component> owner;
         bool modal;
-        base::Subscription removed;  // it may also leave by itself
+        base::Subscription removed;  // the popup may also remove itself
     };
     const Entry* find(const Component& popup) const;
     void forget(const Component& popup);

@@ -1,5 +1,5 @@
-// The look of a control: it makes the control's parts, lays them out over the control's whole size and draws
-// what lies beneath them. Its measured size is that of the control.
+// The look of a control: it creates the control's parts, lays them out over the control's whole size and draws the
+// background. Its measured size is that of the control.
 #pragma once
 
 #include "stage/SkinnableComponent.h"
@@ -16,13 +16,13 @@ protected:
         return dynamic_cast<H&>(*mHost);
     }
 
-    // The host gets the part at once, or when the skin meets it. Make and add parts in createChildren.
+    // The host gets the part at once, or when the skin is attached to it. Create and add parts in createChildren.
     void offerPart(std::string_view name, std::shared_ptr<Component> part);
     void offerPart(std::string_view name, Factory factory);
     void withdrawPart(std::string_view name);
 
-    // The state is a new one. The base shows disabled states at half opacity, as one layer, and ends the change;
-    // an override that fades calls stateChangeComplete at the end of the fade, all others at once.
+    // Called when the state has changed. The base class shows disabled states at half opacity and completes the
+    // change. An override must call stateChangeComplete: at the end of its fade, or else at once.
     virtual void commitState();
     void stateChangeComplete();
 

@@ -35,7 +35,7 @@ public:
 
 private:
     friend class SkinnableComponent;
-    // Each says false when the skin offers something of another kind.
+    // Each returns false if the skin offers something of another type.
     virtual bool take(std::shared_ptr<Component>) { return false; }
     virtual bool take(Factory) { return false; }
     virtual void drop() = 0;

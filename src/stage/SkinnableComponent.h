@@ -1,7 +1,7 @@
 // A control without a look of its own: its skin, named by the style "skinClass", draws it and lays out its parts.
 //
-// The control declares its parts as fields (SkinPart), stores what its setters get and writes it to a part
-// if there is one; `partAdded` writes the stored values to a part that comes later.
+// The control declares its parts as SkinPart fields. Its setters store their values and pass them to a part that
+// exists; `partAdded` passes the stored values to a part that is created later.
 #pragma once
 
 #include "stage/Component.h"

@@ -1,5 +1,4 @@
-// A control that holds other components: they go to the part "contentGroup" of its skin, or wait until there is
-// one.
+// A control that holds other components. They are added to the skin's part "contentGroup" as soon as there is one.
 #pragma once
 
 #include "stage/Group.h"

@@ -67,7 +67,7 @@ Stage::Stage(const base::Ports& ports, base::ResourceManager& resources, StyleSh
     };
 }
 
-// Animations, popups, application; deferred calls are dropped. Nobody is told, and nothing calls back afterwards.
+// Drops animations, popups, the application and deferred calls without events; nothing calls back afterwards.
 Stage::~Stage() {
     mSurface = nullptr;  // it may have been destroyed already
     if (base::Context::exists() && CurrentStyleSheet::instance().sheet == &mStyles)

@@ -1,8 +1,8 @@
 // The root of what is on the screen: the application, above it the popups.
 //
-// The window calls `touch`, `key`, `back`, `activate` and `resize`; marks ask the loop for a frame, and the frame
-// updates, runs what waits and paints. With nothing marked, moving or waiting there are no frames.
-// An exception that leaves a listener or a step ends that call and reaches `onError`, once.
+// The window calls `touch`, `key`, `back`, `activate` and `resize`. Invalidated objects request a frame from the
+// loop; the frame updates them, runs the deferred calls and paints. There are no frames while nothing is invalid,
+// animated or deferred. An exception from a listener or a step aborts that call and is passed to `onError` once.
 #pragma once
 
 #include <chrono>
@@ -38,7 +38,7 @@ struct KeyPress {
     bool shift = false, control = false, alt = false;
 };
 
-// Something stays as it is while one of these lives.
+// A handle that keeps a lock or cover in effect until it is destroyed.
 using Hold = base::Subscription;
 
 class Stage final : public DisplayObject {
@@ -53,7 +53,7 @@ public:
     void touch(Touch touch);
     void wheel(Point point, double lines);  // up is positive
     void key(const KeyPress& press);
-    void back();  // raises "backPressed" unless the application is locked
+    void back();  // dispatches "backPressed" unless the application is locked
     void activate(bool active);
     void resize(Size size);
     void setKeyboardHeight(double height);
@@ -76,14 +76,15 @@ public:
     base::Loop& loop() const { return mPorts.loop; }
     std::chrono::milliseconds now() const { return mPorts.loop.now(); }
 
-    // The one that moves with the first finger: false when somebody else has taken it since the press.
+    // Claims the drag of the first finger. False if another object has claimed it since the press.
     bool claimDrag(const DisplayObject& taker) { return mPointer.claimDrag(taker); }
     Point pointer() const { return mPointer.position(); }  // of the first finger, where it was last
     double width() const { return mSize.width; }
     double height() const { return mSize.height; }
     double keyboardHeight() const { return mKeyboardHeight; }
     int density() const { return mDevice.density; }  // 160, 240 or 320
-    double densityScale() const { return mScale; }   // for native surfaces alone: window pixels to one of ours
+    // Window pixels per stage pixel; needed for native surfaces only.
+    double densityScale() const { return mScale; }
     bool phoneLayout() const { return mDevice.isPhone(); }
     void setPhoneLayout(bool phone);  // before the application is shown
 
@@ -95,18 +96,18 @@ public:
     // ---- for components and managers
     DisplayObject& popupLayer() const { return *mPopupLayer; }
     void callLater(std::shared_ptr<Component> component, std::function<void()> call);
-    // Once, in the third step of this frame or the next: everything has its size. The outermost component goes
-    // first.
+    // Calls once in the third step of this frame or the next, when everything has its size. The outermost component
+    // is called first.
     void afterUpdate(const std::shared_ptr<Component>& component, std::function<void()> call);
     // The last update of a frame: a page made now would be painted before its transition can begin.
     bool isLastUpdate() const { return mLastUpdate; }
     void addAnimation(std::shared_ptr<Animation::Run> run);
     void laidOutFirst(Component& component);
-    std::vector<std::string> waitingFor() const;  // who still asks for frames, for tests and the log
+    std::vector<std::string> waitingFor() const;  // what still requests frames, for tests and the log
 
 protected:
     Rect backgroundBox() const override { return {0, 0, width(), height()}; }
-    bool isHit(Point) const override { return false; }  // it is meant where nothing else is
+    bool isHit(Point) const override { return false; }  // the stage is the target only if nothing else is hit
 
 private:
     friend class StagePainter;

@@ -1,5 +1,4 @@
-// Properties that are changed for a while only. `undo` gives all of them their earlier values, the latest change
-// first.
+// Records temporary property changes. `undo` restores the earlier values, the latest change first.
 //
 //     changes.set(*bar, &Component::includeInLayout, &Component::setIncludeInLayout, false);
 #pragma once
@@ -17,7 +16,7 @@ public:
         remember(object, get, set);
         (object.*set)(std::move(value));
     }
-    // Before others change it step by step.
+    // Records the current value before an animation changes it.
     template <class Object, class Getter, class Setter>
     void remember(Object& object, Getter get, Setter set) {
         // Not kept alive: what is changed may hold, in the end, these changes.

@@ -1,5 +1,5 @@
-// Text broken into finished lines: at line ends, where it must fit a width at blanks, else between characters.
-// What is measured here is what is drawn.
+// A text broken into lines: at line breaks, and to fit a width at spaces or else between characters. Measuring and
+// drawing use the same lines.
 #pragma once
 
 #include <optional>
@@ -31,7 +31,7 @@ public:
         double width = 0, height = 0, ascent = 0;
     };
 
-    // Without a room only line ends break it.
+    // Without a width it breaks at line breaks only.
     static TextLines broken(base::TextMeasurer& measurer, const TextFormat& format, std::string_view text,
                             std::optional<double> room = {});
 
@@ -41,8 +41,8 @@ public:
     double width() const;  // of the widest line
     double height() const { return height(mLines.size()); }
     double height(std::size_t count) const;  // of the first lines
-    // Leaves `count` lines, the last one shortened by whole characters with "..." where text is lost or it is too
-    // wide. True when it shortened.
+    // Keeps `count` lines. The last one is shortened and ends in "..." if text was dropped or it is too wide. True
+    // if anything was shortened.
     bool truncate(base::TextMeasurer& measurer, const TextFormat& format, std::size_t count, double room);
 
     // Each line aligned as its format says within the width.

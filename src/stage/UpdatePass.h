@@ -1,6 +1,6 @@
-// The second step of a frame: properties from the outside in, measuring from the inside out, layout and drawing
-// from the outside in. It goes only where marks are, and serves a mark that a step sets when its turn is still to
-// come.
+// The second step of a frame: commits properties from parents to children, measures from children to parents, then
+// lays out and draws from parents to children. It visits only invalid components, including those that a step
+// invalidates before their turn.
 #pragma once
 
 #include "stage/Component.h"
@@ -13,7 +13,7 @@ public:
     static void validate(Component& component);           // until nothing in it is marked
     static void measure(Component& component);            // without layout
     static void commit(Component& component);             // its properties only
-    static bool isRunningIn(const Component& component);  // in the middle of a step, or something in it
+    static bool isRunningIn(const Component& component);  // whether it or a descendant is in the middle of a step
 
 private:
     static void commitTree(DisplayObject& node);

@@ -14,7 +14,7 @@ namespace {
 using namespace std::string_literals;
 using namespace std::string_view_literals;
 
-TEST(Bytes, StandInNetworkOrder) {
+TEST(Bytes, AreWrittenInNetworkOrder) {
     base::ByteWriter writer;
     writer.writeUint8(0x81);
     writer.writeInt16(-2);

@@ -28,7 +28,7 @@ TEST(CrashReportTest, StampsLinesWithTheDevicesTime) {
     EXPECT_EQ(CrashReport::build(), "01/05 17:45:00 Bind session\n");
 }
 
-TEST(LogTest, GoesWhereTheSinkSaysAndNeverIntoTheReport) {
+TEST(LogTest, IsWrittenToTheSinkAndNeverIntoTheReport) {
     const Context context;
     Log::debug("unheard");
     std::string heard;

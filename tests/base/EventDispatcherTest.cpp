@@ -27,7 +27,7 @@ private:
     base::Subscription mChanged;
 };
 
-TEST(EventDispatcher, ListenersHearTheirEventsUntilTheSubscriptionEnds) {
+TEST(EventDispatcher, ListenersReceiveTheirEventsUntilTheSubscriptionEnds) {
     base::EventDispatcher source;
     {
         PriceLabel label(source);

@@ -28,7 +28,7 @@ TEST(SimulatedLoop, RunsWhatFallsDueInOrderOfTime) {
     EXPECT_EQ(calls, "tick ") << "a stall is followed by one tick, not by a burst";
 }
 
-TEST(Timer, MayStopAndGoInsideItsOwnTick) {
+TEST(Timer, MayBeStoppedAndDestroyedInsideItsOwnTick) {
     base::SimulatedLoop loop;
     int ticks = 0;
     std::unique_ptr<base::Timer> timer;
@@ -44,7 +44,7 @@ TEST(Timer, MayStopAndGoInsideItsOwnTick) {
     EXPECT_EQ(ticks, 2);
 }
 
-TEST(SimulatedLoop, HandsErrorsOverAndGoesOn) {
+TEST(SimulatedLoop, ReportsErrorsAndContinues) {
     base::SimulatedLoop loop;
     int errors = 0, calls = 0;
     loop.onError = [&](std::exception_ptr) { ++errors; };

@@ -4,7 +4,7 @@
 
 namespace {
 
-TEST(Utf8, TellsTextFromOtherBytes) {
+TEST(Utf8, DistinguishesTextFromOtherBytes) {
     constexpr struct {
         std::string_view bytes;
         std::string_view text;  // with the wrong bytes replaced

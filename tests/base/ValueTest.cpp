@@ -73,7 +73,7 @@ TEST(Context, HoldsOneObjectPerTypeAndGivesBackTheOneBefore) {
     EXPECT_EQ(base::Context::current().get<Counter>().value, 1);
 }
 
-TEST(Result, HoldsAValueOrTellsWhyNot) {
+TEST(Result, HoldsAValueOrAnError) {
     base::Result<std::string> answer = base::Error{404, "not found"};
     ASSERT_FALSE(answer);
     EXPECT_EQ(answer.error().code, 404);

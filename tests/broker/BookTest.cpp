@@ -162,7 +162,7 @@ TEST_F(BrokerBook, AStopForThePositionClosesAllOfIt) {
     EXPECT_TRUE(book.orders().empty()) << "there is no position left for the limit";
 }
 
-TEST_F(BrokerBook, AnOrderForADayGoesWithIt) {
+TEST_F(BrokerBook, ADayOrderExpiresAtTheEndOfTheDay) {
     Order order = entry(true, 1'000, 1.09);
     order.expires = loop.wallClock() + 1h;
     ASSERT_TRUE(waiting.enter(order));

@@ -133,7 +133,7 @@ TEST_F(BrokerQuil, RefusesWhoHasNoBusinessHere) {
                     .starts_with("ORA-20126"));
 }
 
-TEST_F(BrokerQuil, PollsTellOfOrdersAndTradesUntilTheClientHasHeard) {
+TEST_F(BrokerQuil, PollsRepeatOrdersAndTradesUntilTheClientAcknowledges) {
     logIn();
     const auto offers = poll();
     EXPECT_TRUE(offers.starts_with("OFFER;U;1;")) << offers;

@@ -117,7 +117,7 @@ TEST_F(OptionsTest, ConvertsNothing) {
     EXPECT_FALSE(Options::setValue("unknown", 1));
 }
 
-TEST_F(OptionsTest, TellsRealChangesOnly) {
+TEST_F(OptionsTest, ReportsRealChangesOnly) {
     mRun.declare(option("a", "int", "1") + option("b", "int", "1") + option("xml", "XML", "<a/>"));
     std::vector<std::string> changes;
     const auto listening = Options::addOptionChangedListener([&](OptionChangeEvent& event) {

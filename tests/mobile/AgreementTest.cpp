@@ -11,7 +11,7 @@ namespace {
 
 using namespace mobile;
 
-TEST(Agreement, StandsBeforeTheFirstLoginOfAVersion) {
+TEST(Agreement, IsShownBeforeTheFirstLoginOfAVersion) {
     ClientOnPhone phone;
     phone.start();
     ASSERT_EQ(phone.webViews.pages.size(), 1u);

@@ -27,7 +27,7 @@ inline std::string money(broker::Cents cents) {
     return base::Convertor::formatMoney(static_cast<double>(cents) / 100);
 }
 
-struct PhoneDevice {  // outlives the client: a second one on it finds what the first has stored
+struct PhoneDevice {  // outlives the client, so a restarted client finds what the first one stored
     explicit PhoneDevice(int density) { device.dpi = density; }
 
     base::SimulatedLoop loop;

@@ -105,7 +105,7 @@ TEST_F(DealerOnPhone, TellsThatAnOfferHasExpired) {
 }
 
 // Each of the two orders alone is fine.
-TEST_F(DealerOnPhone, TellsWhenAnOrderHasComeToNothing) {
+TEST_F(DealerOnPhone, ReportsAnOrderThatWasNotExecuted) {
     phone.broker.dealer().intervene({Answer::Kind::fill, 3000ms}, 2);
     buy(2, 7000);
     EXPECT_EQ(dialogs(), waiting);

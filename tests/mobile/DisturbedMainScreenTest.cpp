@@ -31,7 +31,7 @@ public:
     }
 
     // All questions answered, logged in, nothing moving.
-    void rest() {
+    void settleDown() {
         phone->activate(true);
         phone->resize({640, 1136});
         phone.broker.market().setMoving(false);
@@ -111,7 +111,7 @@ TEST(DisturbedMainScreen, ShowsWhatTheBrokerHasWhateverHappened) {
         SCOPED_TRACE("seed " + std::to_string(seed));
         RestlessTrader trader(seed);
         for (int i = 0; i < 40; ++i) trader.act();
-        trader.rest();
+        trader.settleDown();
         auto* main = trader.main();
         ASSERT_TRUE(main);
         const auto account = TradingApplication::instance().viewConfig().selectedAccountId();

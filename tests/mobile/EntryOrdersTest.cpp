@@ -157,7 +157,7 @@ TEST_F(EntryOrders, SayHowLongTheyWait) {
     EXPECT_EQ(textOf(*page()->rowRenderer, OrderDetails::ExpireDateLabel), "Expires ");
 }
 
-TEST_F(EntryOrders, GoWhenTheMarketFillsThem) {
+TEST_F(EntryOrders, LeaveTheListWhenTheMarketFillsThem) {
     place(1.08);
     openOrder();
     phone.broker.market().setMiddle(1, 1.079);
@@ -180,7 +180,7 @@ TEST_F(EntryOrders, AreNotCalledClosedWhenTheyAreLoadedAnew) {
     EXPECT_FALSE(phone.findText("This order has been closed."));
 }
 
-TEST_F(EntryOrders, StandTogetherWhereOneCancelsTheOther) {
+TEST_F(EntryOrders, AreListedTogetherWhereOneCancelsTheOther) {
     for (const double rate : {1.05, 1.06, 1.07, 1.08}) place(rate);
     const auto orders = waiting();
     ASSERT_TRUE(phone.broker.waiting().link({orders[0].id, orders[2].id}));
@@ -271,7 +271,7 @@ protected:
         (this->*acts[pick(std::size(acts))])();
         phone.advance(static_cast<int>(pick(1500)));
     }
-    void rest() {
+    void settleDown() {
         phone.broker.faults().clear();
         phone->resize({640, 1136});
         for (int i = 0; i < 3; ++i) {
@@ -348,7 +348,7 @@ TEST_F(RestlessEntryOrders, AreListedAsTheBrokerHasThem) {
     openOrders();
     for (int round = 0; round < 6; ++round) {
         for (int i = 0; i < 30; ++i) act();
-        rest();
+        settleDown();
         std::vector<std::string> wanted, shown;
         for (const auto& each : waiting())
             wanted.push_back(each.id + " " + std::to_string(each.amount) + " at " + base::toFixed(each.rate, 5));

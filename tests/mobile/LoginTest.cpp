@@ -66,7 +66,7 @@ base::FakeHttpClient::Server answering(const char* body) {
     return [body](Exchange exchange) { exchange->answer(200, body); };
 }
 
-TEST(Login, SaysInWordsWhatWentWrongAndLetsTheTraderGoOn) {
+TEST(Login, ExplainsTheErrorAndLetsTheTraderContinue) {
     LoginPhone phone;
     struct Case {
         const char* part;  // of the addresses that fail
@@ -157,7 +157,7 @@ TEST(Login, RunsOnceHoweverOftenItIsAskedFor) {
     EXPECT_EQ(hosts, 1);
 }
 
-TEST(Login, GoesOnInTheBackground) {
+TEST(Login, ContinuesInTheBackground) {
     LoginPhone phone;
     phone.logIn();
     phone->activate(false);
@@ -323,7 +323,7 @@ TEST(SavedPasswords, FillInForTheirConnectionAndNameOnly) {
     EXPECT_EQ(phone.field("passwordEdit"), "");
 }
 
-TEST(SavedPasswords, NeverStandThereForAnotherConnection) {
+TEST(SavedPasswords, AreNeverFilledInForAnotherConnection) {
     LoginPhone phone;
     phone.tap(*phone.findText("Save password"));
     phone.logIn();
@@ -384,7 +384,7 @@ TEST(SavedPasswords, AreForgottenWhenTheTraderClearsTheNames) {
     EXPECT_TRUE(phone.secrets.secrets.empty());
 }
 
-TEST(SavedPasswords, GoForGoodWhenAServerForbidsThem) {
+TEST(SavedPasswords, AreDeletedWhenAServerForbidsThem) {
     LoginPhone phone;
     phone.tap(*phone.findText("Save password"));
     phone.logIn();

@@ -117,7 +117,7 @@ TEST_F(MainScreen, ScrollsTheFiguresThatDontFit) {
     EXPECT_EQ(bar.horzScrollPosition(), 0);
 }
 
-TEST_F(MainScreen, GoesFromTabToTabByTapsAndSwipes) {
+TEST_F(MainScreen, ChangesTabsByTapsAndSwipes) {
     phone.startWithSession();
     EXPECT_EQ(selectedTab(), "Rates");
     phone.tap(*phone.findText("Positions"));
@@ -176,7 +176,7 @@ TEST_F(MainScreen, AsksBeforeItLogsOut) {
     EXPECT_EQ(figure("Equity"), "50,000.00");
 }
 
-TEST_F(MainScreen, TellsACustomerOnceThatHeMayOnlyLook) {
+TEST_F(MainScreen, TellsACustomerOnceThatTheAccountIsReadOnly) {
     phone.start();
     phone.acceptAgreement();
     phone.logIn("customer");

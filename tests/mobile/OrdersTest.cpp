@@ -165,7 +165,7 @@ TEST_F(OrdersOnPhone, FollowEachMoveOfThePriceOnTheirPage) {
 }
 
 // Two taps before the next frame, while the answer takes its time.
-TEST_F(OrdersOnPhone, GoOutOnceHoweverOftenSubmitIsTapped) {
+TEST_F(OrdersOnPhone, AreSentOnceHoweverOftenSubmitIsTapped) {
     phone.broker.faults().next(Fault::late, 1, 3s);
     openMarketOrder();
     const auto& button = control<ui::FXButton>("FXOKButton");
@@ -238,7 +238,7 @@ TEST_F(OrdersOnPhone, RememberWhatTheTraderChose) {
     EXPECT_EQ(control<ui::FXNumberEditBox>("atMarketEdit").value(), 3) << "the range outlives orders without one";
 }
 
-TEST_F(OrdersOnPhone, CloseTheirPageWhenTheSymbolGoes) {
+TEST_F(OrdersOnPhone, CloseTheirPageWhenTheSymbolIsRemoved) {
     openMarketOrder();
     session().dataModel().deleteRow(model::TableType::Offers, "offerId", 1);
     phone.settle();
@@ -316,7 +316,7 @@ TEST_F(OrdersOnPhone, AreReportedToATraderWhoWentBack) {
     EXPECT_TRUE(phone.findText("Spread")) << "he stays where he is";
 }
 
-TEST_F(OrdersOnPhone, AlsoFailBeforeTheEyesOfWhoWentBack) {
+TEST_F(OrdersOnPhone, ReportAFailureAlsoAfterThePageWasLeft) {
     openMarketOrder();
     std::vector<std::shared_ptr<base::FakeHttpClient::Exchange>> lost;
     phone.http.server = [&lost](auto exchange) { lost.push_back(std::move(exchange)); };

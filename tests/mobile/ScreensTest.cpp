@@ -53,7 +53,7 @@ TEST(OptionalMessages, CanBeSwitchedOff) {
     EXPECT_FALSE(config::Options::getBoolean("notifyOfUpdates"));
 }
 
-TEST(SelectionPage, TellsWhatIsPickedAndStays) {
+TEST(SelectionPage, ReportsTheSelectionAndStaysOpen) {
     ClientOnPhone phone;
     phone.start();
     auto items = std::make_shared<base::ObservableList>();

@@ -53,7 +53,7 @@ TEST(Versions, CompareByTheDayOfTheirBuild) {
     }
 }
 
-TEST(Versions, OfANewerOneTheTraderHearsOnce) {
+TEST(Versions, ANewerOneIsAnnouncedOnce) {
     ClientOnPhone phone;
     phone.broker.versions().setNewest("9.0.010130");
     phone.start();

@@ -1,4 +1,4 @@
-// A table of rows with one field of each type, and a listener that writes down what it hears.
+// A table of rows with one field of each type, and a listener that records its notifications.
 #pragma once
 
 #include <map>

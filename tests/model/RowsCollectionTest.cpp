@@ -98,7 +98,7 @@ TEST_F(RowsCollectionTest, listenersMayChangeEverythingFromInsideANotice) {
     EXPECT_EQ(late.text, "+c +b *a");
 }
 
-TEST_F(RowsCollectionTest, aListenerMayLetTheCollectionGo) {
+TEST_F(RowsCollectionTest, aListenerMayDestroyTheCollection) {
     auto doomed = std::make_unique<RowsCollection>();
     Does killer;
     killer.call = [&] { doomed.reset(); };

@@ -53,7 +53,7 @@ TEST(QtLoop, AsksForFramesAgainInsideAFrame) {
     EXPECT_GE(loop.now() - start, milliseconds(30));  // a frame each, not all at once
 }
 
-TEST(QtLoop, HandsEscapedErrorsOverAndGoesOn) {
+TEST(QtLoop, ReportsEscapedErrorsAndContinues) {
     qt::QtLoop loop;
     std::string error;
     loop.onError = [&](std::exception_ptr thrown) {

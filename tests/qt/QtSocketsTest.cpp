@@ -47,7 +47,7 @@ TEST_F(QtSocketsTest, CarriesBytesBothWaysUntilTheServerCloses) {
     QSslConfiguration::setDefaultConfiguration(usual);
 }
 
-TEST_F(QtSocketsTest, TellsOnceWhyThereIsNoConnection) {
+TEST_F(QtSocketsTest, ReportsOnceWhyThereIsNoConnection) {
     LoopbackServer stranger("x", true), silent("");
     silent.closes = false;
     const struct {

@@ -22,7 +22,7 @@ struct WebViews : testing::Test {
     QWidget window;
 };
 
-TEST_F(WebViews, LieWhereTheStageWantsThemAndGoWithTheirOwner) {
+TEST_F(WebViews, ArePlacedByTheStageAndDestroyedWithTheirOwner) {
     qt::QtWebViews views(loop, 320);
     EXPECT_FALSE(views.create());
     views.setWindow(window, 0.5);

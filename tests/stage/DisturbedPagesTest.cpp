@@ -174,7 +174,7 @@ private:
     Hold mLock;
 };
 
-TEST(DisturbedPagesTest, TheScreenStandsAsIfNothingHadHappened) {
+TEST(DisturbedPagesTest, TheScreenEndsUpAsIfNothingHadHappened) {
     for (unsigned seed = 1; seed <= 15; ++seed) {
         SCOPED_TRACE(seed);
         DisturbedPages pages(seed);

@@ -128,7 +128,7 @@ TEST(LifecycleTest, RedrawingFromADrawingStopsAndResizingForEverShows) {
     EXPECT_THAT(stage->waitingFor(), testing::Contains(testing::HasSubstr("Diary is marked")));
 }
 
-TEST(LifecycleTest, AnErrorIsToldOnceAndTheRestLives) {
+TEST(LifecycleTest, AnErrorIsReportedOnceAndTheRestKeepsWorking) {
     TestStage stage;
     std::vector<std::string> lines;
     auto broken = stage.show(make<Diary>("broken", lines)), sound = stage.show(make<Diary>("sound", lines));
@@ -196,7 +196,7 @@ TEST(LifecycleTest, WorksOnWhileNothingIsPainted) {
     EXPECT_GT(button->width(), 0);
 }
 
-TEST(LifecycleTest, TheStageGoesWithWhatStillWaits) {
+TEST(LifecycleTest, TheStageCanBeDestroyedWithWorkPending) {
     auto called = std::make_shared<bool>(false);
     {
         TestStage stage;

@@ -148,7 +148,7 @@ TEST_F(ScrollerTest, FollowsTheFingerFromThePressPointAndIsNoClick) {
     EXPECT_EQ(list->selectedIndex(), -1);
 }
 
-TEST_F(ScrollerTest, AThrowGoesOnAndAPressStopsIt) {
+TEST_F(ScrollerTest, AThrowKeepsScrollingAndAPressStopsIt) {
     stage.drag(*list, {0, -100}, 96);
     const double released = position();
     stage.advance(100);

@@ -183,7 +183,7 @@ TEST_F(NavigatorTest, MakesACoveredPageAnewFromItsDataUnlessItIsToBeKept) {
     }
 }
 
-TEST_F(NavigatorTest, HearsAPageThatHasLeftAlready) {
+TEST_F(NavigatorTest, ReceivesEventsOfAPageThatIsAlreadyClosed) {
     int heard = 0;
     auto destroyed = navigator->subscribe(NotedView::viewDestroy, [&](base::Event&) { ++heard; });
     auto gone = page("gone");
@@ -228,7 +228,7 @@ TEST_F(NavigatorTest, LetsAPageCloseItselfWhileItComes) {
     EXPECT_EQ(navigator->length(), 1u);
 }
 
-TEST_F(NavigatorTest, GoesOnWhenAPageFails) {
+TEST_F(NavigatorTest, ContinuesWhenAPageFails) {
     show({page("a")});
     auto broken = page("broken");
     broken->onInitialize = [](View&) { throw std::runtime_error("no data"); };
@@ -264,7 +264,7 @@ TEST_F(NavigatorTest, PopsWithTheBackKeyUnlessThePagePreventsIt) {
     EXPECT_EQ(shown(), "a");
 }
 
-TEST_F(NavigatorTest, CommitsWhatWasTypedBeforeThePageGoes) {
+TEST_F(NavigatorTest, CommitsWhatWasTypedBeforeThePageCloses) {
     auto form = page("form");
     form->onInitialize = [](View& view) {
         auto field = make<TextInput>();

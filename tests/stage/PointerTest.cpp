@@ -129,7 +129,7 @@ TEST_F(PointerTest, CaptureOnTheStageCanTakeAnEventAway) {
     EXPECT_THAT(take(), ElementsAre("left touchEnd", "left click", "left rollOut"));
 }
 
-TEST_F(PointerTest, ALockedApplicationHearsNothing) {
+TEST_F(PointerTest, ALockedApplicationReceivesNoInput) {
     int backs = 0;
     auto back = stage->subscribe(backPressed, [&](base::Event&) { ++backs; });
     {

@@ -40,7 +40,7 @@ TEST(TextInputTest, TakesWhatTheRulesForTypingAllow) {
     }
 }
 
-TEST(TextInputTest, IsTypedIntoAfterAPressAndTellsOfIt) {
+TEST(TextInputTest, AcceptsTypingAfterAPressAndReportsChanges) {
     TestStage stage;
     auto input = stage.show(make<TextInput>());
     input->setText("12345");

@@ -32,7 +32,7 @@ std::shared_ptr<base::ObservableList> labels(std::initializer_list<const char*> 
     return list;
 }
 
-TEST(CheckBoxTest, TellsTheTradersTapsFromTheCodesWrites) {
+TEST(CheckBoxTest, DistinguishesTapsFromProgrammaticChanges) {
     TestStage stage;
     auto box = stage.show(make<CheckBox>());
     box->setLabel("In pips");

@@ -98,7 +98,7 @@ TEST_F(AmountControllerTest, checksWhatWasTyped) {
 }
 
 // The short text of an amount says less than the amount: what stands there must still be what is traded.
-TEST_F(AmountControllerTest, tradesWhatStandsThereAndNotWhatItsTextWouldMean) {
+TEST_F(AmountControllerTest, tradesTheStoredAmountAndNotItsRoundedText) {
     const auto amount = controller();
     struct Case {
         std::int32_t lots;

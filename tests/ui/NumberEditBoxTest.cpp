@@ -268,7 +268,7 @@ TEST(NumericPadTest, scrollsToTheNextField) {
     }
 }
 
-TEST(NumericPadTest, goesWithItsFieldAndCommitsIt) {
+TEST(NumericPadTest, closesWithItsFieldAndCommitsIt) {
     PadStage stage;
     auto box = stage.add(rateBox(1.0812));
     stage.openPad(*box);

@@ -1,6 +1,5 @@
-// The broker's book: whose money and trades there are, and which orders. It keeps money right to the cent: a
-// balance is always the deposit plus profit and interest of all closed trades. When an order is filled is for
-// others to say.
+// The broker's book of accounts, trades and orders. Money is exact to the cent: a balance is always the deposits
+// plus the profit and interest of all closed trades. Other classes decide when an order is filled.
 #pragma once
 
 #include <optional>
@@ -18,7 +17,7 @@ namespace broker {
 enum class BookTable { accounts, trades, closedTrades, orders };
 enum class BookChange { insert, update, remove };
 
-// One record came, changed or went. Told in the order in which it happened; a removed record is gone already.
+// One record was added, changed or removed. Events come in order; a removed record can no longer be looked up.
 struct BookEvent : base::Event {
     BookEvent(BookTable table, BookChange change, std::string id, std::string accountId);
     BookTable table;
@@ -32,7 +31,7 @@ inline constexpr base::EventType<BookEvent> bookChanged{"bookChanged"};
 namespace refusal {
 inline constexpr int unknown = 1;     // no such account, instrument, trade or order
 inline constexpr int amount = 2;      // none, not a multiple of the instrument's unit, or more than the trade holds
-inline constexpr int margin = 3;      // the account can't carry it
+inline constexpr int margin = 3;      // the account has not enough margin
 inline constexpr int rate = 4;        // on the wrong side of the market, or the market has left it
 inline constexpr int expiry = 5;      // a good-till-date order whose date is missing or has passed
 inline constexpr int notAllowed = 6;  // the account may not give such an order
@@ -44,20 +43,20 @@ public:
 
     void addAccount(Account account);
 
-    // At the market's present rate, whatever it is. Answers the id of the new trade.
+    // At the current market rate. Returns the id of the new trade.
     base::Result<std::string> openTrade(std::string_view accountId, int offerId, bool buy, int amount);
     base::Result<void> closeTrade(std::string_view tradeId, int amount);
 
-    // Closes all trades of the account, because it can't carry them.
+    // Closes all trades of the account for lack of margin.
     void callMargin(std::string_view accountId);
 
     // Turns an order into trades opened or closed at this rate. Where trades net, it closes those of the other side
     // first and opens the rest.
     base::Result<void> fill(const Order& order, double rate);
-    // Why an order at the market can't be carried out, if so.
+    // The reason why a market order cannot be executed, if there is one.
     std::optional<base::Error> refuses(const Order& order) const;
 
-    // A new order, or another state of one that is there.
+    // Adds an order, or replaces the one with the same id.
     void putOrder(Order order);
     bool eraseOrder(std::string_view orderId);
     std::string nextId() { return std::to_string(++mLastId); }
@@ -73,7 +72,7 @@ public:
     // Of the account's trades in this instrument, those that an order of this side closes; the oldest first.
     std::vector<std::string> tradesAgainst(std::string_view accountId, int offerId, bool buy) const;
 
-    // The rate at which the trade would be closed now, and what it would bring.
+    // The rate at which the trade would be closed now, and its profit.
     double closeRate(const Trade& trade) const;
     Cents profit(const Trade& trade) const { return profit(trade, trade.amount, closeRate(trade)); }
     Cents equity(std::string_view accountId) const;

@@ -1,5 +1,5 @@
-// The practice broker as one object: its market, its book, its dealer and all that it serves. It has no threads,
-// sockets or clock of its own; whoever holds it brings requests and gets answers.
+// The practice broker as one object: its market, book, dealer and services. It has no threads, sockets or clock of
+// its own; its owner passes requests in and gets answers.
 //
 //   base::SimulatedLoop loop;
 //   broker::Broker broker(loop);

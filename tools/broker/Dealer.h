@@ -1,5 +1,5 @@
-// The desk that fills orders at the market: at once as a rule, but on request the dealer thinks about the next
-// ones, asks for another rate or says no. A rate that the market has left by itself brings a requote, too.
+// Fills market orders, normally at once. On request it holds, requotes or rejects the next ones. An order whose
+// rate the market has left is requoted too.
 #pragma once
 
 #include <deque>
@@ -11,8 +11,8 @@ namespace broker {
 
 struct MarketOrder {
     Order order;                     // whose, what, and which trade it closes
-    double rate = 0;                 // the one that the trader saw and wants; 0 for whatever there is
-    double lowest = 0, highest = 0;  // between these any will do
+    double rate = 0;                 // the rate that the trader asked for; 0 for any
+    double lowest = 0, highest = 0;  // any rate between these is accepted
     bool nowOrNever = false;         // no requote
     Closing stop, limit;
 };
@@ -21,7 +21,7 @@ class Dealer {
 public:
     struct Placed {
         std::string orderId;
-        bool held = false;  // the dealer will answer later, by what becomes of the order
+        bool held = false;  // the dealer decides later; the order's row shows the outcome
     };
     // What happens to the next orders instead of being filled at once.
     struct Answer {

@@ -1,4 +1,4 @@
-// What goes wrong on request, so that one can see how a client bears it.
+// Faults that the broker simulates on request, to see how a client handles them.
 //
 //   broker.faults().next(Faults::Kind::lostAnswer);   // the next request is carried out, but not answered
 //   broker.faults().next(Faults::Kind::late, 3, 5s);  // three answers come five seconds late

@@ -1,5 +1,5 @@
-// The server's end of one HTTP/1.1 connection, apart from its socket: bytes go in, requests come out, answers
-// become bytes. A header of 64 KB passes, since one of the protocols sends its batches that way.
+// The server's end of one HTTP/1.1 connection, without its socket: it parses bytes into requests and turns
+// responses into bytes. It accepts headers of 64 KB, because one protocol sends its batches in a header.
 #pragma once
 
 #include <functional>

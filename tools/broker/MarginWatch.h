@@ -1,4 +1,4 @@
-// Closes all trades of an account that can't carry them any more, as brokers do.
+// Closes all trades of an account whose equity falls below its used margin.
 #pragma once
 
 #include "broker/Book.h"

@@ -1,5 +1,5 @@
-// Rates that move believably: every currency and index has a worth of its own that wanders, and the rates
-// follow from these, so that crosses always agree with their majors. It never closes.
+// Simulates believable rates. Every currency and index has a value that follows a random walk, and the rates are
+// derived from these, so crosses always agree with their majors. It never closes.
 #pragma once
 
 #include <cstdint>
@@ -61,15 +61,15 @@ public:
     };
     Past past(int offerId) const;
 
-    // For tests and demonstrations: stands still, or puts the middle of one rate where they want it. The
-    // currency (or index) that the instrument begins with takes the blame, so its other rates follow.
+    // For tests and demonstrations: stops the market, or sets the mid rate of one instrument. That changes the
+    // value of its first currency (or index), so the other rates of that currency move too.
     void setMoving(bool moving);
     void setMiddle(int offerId, double rate);
 
 private:
     struct Worth {
         WorthPath path;
-        double scale;  // makes the path's present the worth that we began with
+        double scale;  // scales the path so that it starts at the initial value
         double dollars;
         double startingScale = scale;  // `setMiddle` does not rewrite the past
     };

@@ -15,8 +15,8 @@ namespace broker {
 
 class PriceServer {
 public:
-    // One connection; whoever holds its socket holds it, and lets go before the server does. It is over when
-    // `close` was called.
+    // One connection. The owner of its socket owns it and must destroy it before the server. It has ended when
+    // `close` is called.
     class Line {
     public:
         virtual ~Line() = default;
@@ -24,7 +24,7 @@ public:
     };
     using Send = std::function<void(std::string_view bytes)>;
 
-    // Only who is logged in may connect: that is for `admits` to say, by the session's id.
+    // `admits` decides by the session id whether a client may connect.
     PriceServer(base::Loop& loop, Market& market, std::function<bool(std::string_view sessionId)> admits);
     ~PriceServer();
 
@@ -41,7 +41,7 @@ private:
     struct Wish {
         QuoteWriter::Form form;
         int levels;           // of the depth
-        std::uint64_t heard;  // only what is newer than this quote
+        std::uint64_t heard;  // only quotes newer than this one are sent
         friend bool operator==(const Wish&, const Wish&) = default;
     };
 

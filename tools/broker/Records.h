@@ -16,8 +16,8 @@ struct Account {
     std::string name;
     std::string login;  // whose account it is
     Cents balance = 0;
-    char hedging = 'Y';  // 'Y' trades of both sides stand beside each other; 'D' until the day ends; '0' they net
-    std::string kind = "32";       // "36" a manager's; others than "32", "36" and "40" clients hide
+    char hedging = 'Y';  // 'Y': trades of both sides coexist; 'D': until the end of the day; '0': they are netted
+    std::string kind = "32";       // "36" is a manager's; clients hide kinds other than "32", "36" and "40"
     int marginPercent = 100;       // of what its instruments ask for
     bool marginCall = false;       // all its trades had to be closed; until it opens another one
     bool firstInFirstOut = false;  // no single trade can be closed; an opposite order closes the oldest
@@ -50,8 +50,8 @@ struct Peg {
     From from = From::open;
 };
 
-// A stop waits for a worse rate than the present one, a limit for a better one; an order at the market waits for
-// nobody but the dealer. A closing order belongs to an open trade, or to the entry order that will open it.
+// A stop waits for a worse rate than the current one, a limit for a better one; a market order waits only for the
+// dealer. A closing order belongs to an open trade, or to the entry order that will open it.
 struct Order {
     enum class Kind { stop, limit, market };
     enum class State { waiting, executing, held, requoted };
@@ -68,8 +68,8 @@ struct Order {
     State state = State::waiting;
     double rate = 0;
     std::optional<Peg> peg;
-    int trailingStep = 0;    // 0 stands still, 1 follows every move, else in steps of so many pips
-    double trailedFrom = 0;  // where the market stood when it last moved
+    int trailingStep = 0;    // 0: none; 1: dynamic; otherwise the step in pips
+    double trailedFrom = 0;  // the market rate when it last moved
     std::string timeInForce = "GTC";
     std::optional<base::Instant> expires;
     int group = 0;          // of orders of which one cancels the others; 0 for none

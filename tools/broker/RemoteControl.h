@@ -1,4 +1,4 @@
-// Lets a person or a script ask the running broker for what seldom happens, by an address: /control tells which.
+// Lets a person or a script trigger rare events in the running broker. Opening /control lists them.
 #pragma once
 
 #include "broker/Service.h"

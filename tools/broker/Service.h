@@ -22,12 +22,12 @@ std::string_view headerOf(const base::HttpRequest& request, std::string_view nam
 class Service {
 public:
     using Reply = std::function<void(base::HttpResponse)>;
-    static constexpr int noAnswer = 0;  // as a status: the line is cut instead
+    static constexpr int noAnswer = 0;  // a status that cuts the connection instead of answering
 
     virtual ~Service() = default;
 
     virtual bool serves(std::string_view path) const = 0;
-    // Replies once, now or later. The request is gone when this call returns.
+    // Replies once, now or later. The request is valid only during this call.
     virtual void answer(const base::HttpRequest& request, Reply reply) = 0;
 };
 

@@ -1,4 +1,4 @@
-// Tells clients which version of them is the newest, so that an old one offers the way to the store.
+// Tells clients the newest version, so that an outdated one offers the update.
 #pragma once
 
 #include <string>

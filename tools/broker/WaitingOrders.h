@@ -1,5 +1,5 @@
-// Orders that wait for the market to reach their rate: entries, the stops and limits of trades and of entries, and
-// those of whole positions. They trail, expire, cancel each other and go with the trade that they were to close.
+// Orders that wait for the market to reach their rate: entries, stops and limits of trades and entries, and net
+// stops and limits. They trail, expire, cancel each other, and are removed with the trade that they close.
 #pragma once
 
 #include <string>
@@ -10,7 +10,7 @@
 
 namespace broker {
 
-// The stop or limit that something gets: a rate, or a distance that becomes one.
+// A stop or limit to attach: a rate, or a distance that becomes one.
 struct Closing {
     double rate = 0;
     std::optional<Peg> peg;
@@ -19,7 +19,7 @@ struct Closing {
     explicit operator bool() const { return rate > 0 || peg; }
 };
 
-// What of an order is to be another; the rest stays.
+// The changes to an order; unset fields stay as they are.
 struct OrderChange {
     double rate = 0;
     std::optional<Peg> peg;
@@ -31,8 +31,8 @@ class WaitingOrders {
 public:
     WaitingOrders(base::Loop& loop, Market& market, Book& book);
 
-    // An entry order, or one for a whole position. Stop or limit follows from where the market stands. Answers its
-    // id.
+    // Places an entry order or a net order. Whether it is a stop or a limit follows from the market rate. Returns
+    // its id.
     base::Result<std::string> enter(Order order, const Closing& stop = {}, const Closing& limit = {});
 
     // For an open trade, or for the one that a waiting entry order will open. It replaces the one there was.

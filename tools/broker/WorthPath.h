@@ -1,5 +1,5 @@
-// How the worth of one currency or index wanders: a path through all time that only the seed decides. The market
-// walks along it, and price histories look back on it.
+// The value of one currency or index over time: a random walk that depends only on the seed. The market follows it,
+// and price histories are computed from it.
 #pragma once
 
 #include <array>

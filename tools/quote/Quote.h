@@ -32,7 +32,7 @@ public:
     using Print = std::function<void(const std::string& line)>;
     using Finished = std::function<void(bool succeeded)>;
 
-    // `finished` comes once, perhaps with this object at work further up.
+    // `finished` is called once, possibly while a method of this object is on the call stack.
     Quote(const net::Network& network, Order order, Print print, Finished finished);
 
     void start();

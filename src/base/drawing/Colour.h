@@ -1,4 +1,4 @@
-// Colours as 0xRRGGBB; opacity always travels beside them.
+// Colours as 0xRRGGBB; opacity is always passed separately.
 #pragma once
 
 #include <cstdint>

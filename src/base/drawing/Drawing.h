@@ -20,7 +20,7 @@ namespace base {
 
 struct Picture;
 
-// A resource by name, or something that was drawn before. One without either is no image.
+// A named resource or a recorded picture. With neither it is empty.
 struct Image {
     std::string name;
     std::shared_ptr<const Picture> picture;
@@ -125,21 +125,24 @@ using DrawCommand =
                  draw::DrawRect, draw::DrawRoundRect, draw::DrawCircle, draw::DrawText, draw::DrawImage>;
 using Drawing = std::vector<DrawCommand>;
 
-// One object on its way to the surface, with all that lies in it.
+// How one display object and its children are placed and blended on the surface.
 struct Layer {
     Matrix place;              // from its own coordinates to those of the layer around it
     std::optional<Rect> clip;  // own coordinates
     double alpha = 1;          // of the layer as a whole
     std::optional<Tint> tint;
-    std::uint64_t serial = 0;    // unique in the process
-    std::uint64_t revision = 0;  // rises when anything in it changes but its own place, clip, alpha and tint
-    bool cached = false;  // a picture of it may be kept, by serial and revision; then all in it is drawn, even
-                          // what lies outside the changed rectangle
-    std::optional<Rect> bounds;  // all that is painted in it, unclipped, own coordinates; needed to keep a picture,
-                                 // and makes opacity and tint cheap
+    std::uint64_t serial = 0;  // unique in the process
+    // Increases when its content changes, but not for its own place, clip, alpha or tint.
+    std::uint64_t revision = 0;
+    // The surface may cache a picture of it by serial and revision; all its content is then drawn, even outside the
+    // changed rectangle.
+    bool cached = false;
+    // Of everything painted in it, unclipped, in own coordinates; needed for caching, and makes opacity and tint
+    // cheap.
+    std::optional<Rect> bounds;
 };
 
-// A subtree as it was when it was taken.
+// A snapshot of a subtree of display objects.
 struct Picture {
     struct Node {
         Layer layer;

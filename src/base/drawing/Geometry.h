@@ -68,14 +68,14 @@ struct Matrix {
         return {a * inner.a + c * inner.b, b * inner.a + d * inner.b,        a * inner.c + c * inner.d,
                 b * inner.c + d * inner.d, a * inner.tx + c * inner.ty + tx, b * inner.tx + d * inner.ty + ty};
     }
-    Rect bounds(const Rect& rect) const {  // the box around the rectangle as this matrix leaves it
+    Rect bounds(const Rect& rect) const {  // the bounding box of the transformed rectangle
         if (isTranslation()) return rect.shifted({tx, ty});
         const Point p = apply(rect.origin()), q = apply({rect.right(), rect.y});
         const Point r = apply({rect.x, rect.bottom()}), s = apply({rect.right(), rect.bottom()});
         const double left = std::min({p.x, q.x, r.x, s.x}), top = std::min({p.y, q.y, r.y, s.y});
         return {left, top, std::max({p.x, q.x, r.x, s.x}) - left, std::max({p.y, q.y, r.y, s.y}) - top};
     }
-    std::optional<Matrix> inverted() const {  // none where everything falls on a line or a point
+    std::optional<Matrix> inverted() const {  // nullopt if the matrix is singular
         const double area = a * d - b * c;
         if (area == 0) return std::nullopt;
         return Matrix{d / area, -b / area, -c / area, a / area, (c * ty - d * tx) / area, (b * tx - a * ty) / area};

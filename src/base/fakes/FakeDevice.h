@@ -1,4 +1,4 @@
-// The device of tests; they write what it answers.
+// A device for tests, which set its properties.
 #pragma once
 
 #include <string>

@@ -1,4 +1,4 @@
-// The network of tests: whoever sets `server` answers the requests, at once or when the test says so.
+// An HTTP client for tests: `server` answers the requests, at once or when the test decides.
 #pragma once
 
 #include <functional>
@@ -13,7 +13,8 @@ namespace base {
 
 class FakeHttpClient final : public HttpClient {
 public:
-    // One request that has arrived. `answer` ends it; asking twice or after the client gave up does nothing.
+    // One received request. `answer` completes it; a second call, or one after the client has cancelled, does
+    // nothing.
     class Exchange {
     public:
         Exchange(HttpRequest request, Answer answer) : request(std::move(request)), mAnswer(std::move(answer)) {}
@@ -51,7 +52,7 @@ public:
     }
 
     Server server;                                     // without one, requests wait for the test
-    std::vector<std::shared_ptr<Exchange>> exchanges;  // all there ever were
+    std::vector<std::shared_ptr<Exchange>> exchanges;  // all requests so far
 
 private:
     Loop& mLoop;

@@ -1,4 +1,4 @@
-// Sockets of tests: whoever sets `server` gets the other end of each connection.
+// Sockets for tests: `server` receives the other end of each connection.
 #pragma once
 
 #include <functional>
@@ -32,7 +32,7 @@ public:
                 if (client.received) client.received(bytes);
             });
         }
-        // Without an error the stream ends in order, else the line is cut.
+        // Without an error the stream is closed normally; with one the connection breaks.
         void close(std::optional<Error> error = {}) {
             mLoop.defer([self = shared_from_this(), error = std::move(error)] {
                 auto client = std::exchange(self->mClient, nullptr);

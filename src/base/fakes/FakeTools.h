@@ -1,4 +1,4 @@
-// Remembers what it was asked: "flurryLogEvent Login [Connection] [Demo]".
+// Records the calls it receives: "flurryLogEvent Login [Connection] [Demo]".
 #pragma once
 
 #include <map>

@@ -1,4 +1,4 @@
-// The web views of tests: they keep what they are told to show, and the test taps the links.
+// Web views for tests: they record what they are asked to show, and the test taps the links.
 #pragma once
 
 #include <algorithm>

@@ -1,5 +1,5 @@
-// Measures of tests: each character is half its size wide, each line a quarter higher than its size. Pictures have
-// the sizes that a test gives them, else those of the files in the resources.
+// A text measurer for tests: a character is half the font size wide, and a line 1.25 times the font size high.
+// Images have the sizes that a test sets, or else those of the resource files.
 #pragma once
 
 #include <cstdlib>

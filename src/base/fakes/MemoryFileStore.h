@@ -1,4 +1,4 @@
-// Files of tests, kept in memory. Writing can be made to fail, as on a full device.
+// A file store for tests, in memory. Writing can be made to fail, as on a full device.
 #pragma once
 
 #include <map>
@@ -50,7 +50,7 @@ public:
         Instant modified;
     };
     std::map<std::pair<Folder, std::string>, File> files;
-    Instant now{};  // what the next file is stamped with
+    Instant now{};  // the time stamp of the next file written
     bool full = false;
 };
 

@@ -1,4 +1,4 @@
-// Resources of tests: each names the files that it needs.
+// Resources for tests: each test supplies the files that it needs.
 #pragma once
 
 #include <map>

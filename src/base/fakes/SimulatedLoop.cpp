@@ -12,14 +12,14 @@ struct SimulatedLoop::Job final : Subscription::Link {
 
     void end() noexcept override {
         active = false;
-        if (!running) call = nullptr;  // what it holds goes with the subscription
+        if (!running) call = nullptr;  // releases what the callback has captured
     }
 };
 
 SimulatedLoop::SimulatedLoop(std::uint64_t seed, Instant start) : mStart(start - mNow), mRandom(seed) {}
 
 SimulatedLoop::~SimulatedLoop() {
-    // What the calls hold may end other subscriptions while it goes.
+    // Destroying a callback's captures may end other subscriptions.
     auto jobs = std::move(mJobs);
     auto frames = std::move(mFrames);
 }

@@ -1,4 +1,4 @@
-// The loop of tests, benchmarks and simulations: time passes only when somebody says so.
+// The event loop of tests, benchmarks and simulations: time passes only in `advance` and `stall`.
 #pragma once
 
 #include <cstdint>
@@ -25,11 +25,12 @@ public:
     Instant wallClock() const override { return mStart + mNow; }
     double random() override;
 
-    // Runs everything that falls due on the way, in order of time, then of asking. Frames are not among it.
+    // Runs all timers that become due, in order of time and then of creation. It does not run frames.
     void advance(Milliseconds time);
-    // Lets time pass unheard, as when the device sleeps: what fell due comes once, late, at the next advance.
+    // Lets time pass without running timers, as when the device sleeps: each due timer fires once at the next
+    // advance.
     void stall(Milliseconds time) { mNow += time; }
-    // The calls that wait for the next picture; true when there were any.
+    // Runs the calls that wait for the next frame; true if there were any.
     bool frame();
     bool wantsFrame() const;
 

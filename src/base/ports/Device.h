@@ -22,10 +22,10 @@ class Device {
 public:
     virtual ~Device() = default;
 
-    virtual std::string system() const = 0;    // "Linux 6.1", as servers and reports are told
+    virtual std::string system() const = 0;    // "Linux 6.1"; sent to servers and written to reports
     virtual std::string language() const = 0;  // the trader's, as "en_US"
     virtual double dotsPerInch() const = 0;
-    virtual Insets insets() const = 0;  // what notch and gesture bar take of the screen
+    virtual Insets insets() const = 0;  // the parts of the screen that notch and gesture bar cover
     virtual std::vector<NetworkInterface> networkInterfaces() const = 0;
     // Calls back when the kind of network changes. An empty subscription where the device does not report that.
     [[nodiscard]] virtual Subscription watchNetwork(std::function<void()>) { return {}; }

@@ -1,5 +1,5 @@
-// The application's own files, by name inside one of its folders. A file is there whole or not at all:
-// whoever dies while writing leaves the old one.
+// The application's own files, by name inside one of its folders. Writing is atomic: a crash while writing leaves
+// the old file.
 #pragma once
 
 #include <optional>
@@ -21,7 +21,7 @@ class FileStore {
 public:
     virtual ~FileStore() = default;
 
-    // Names are relative, with "/" between folders; one that would leave its folder is refused as if absent.
+    // Names are relative, with "/" between folders. A name that would leave its folder is treated as absent.
     virtual std::optional<std::string> read(Folder folder, std::string_view name) const = 0;
     virtual Result<void> write(Folder folder, std::string_view name, std::string_view content) = 0;
     virtual bool remove(Folder folder, std::string_view name) = 0;

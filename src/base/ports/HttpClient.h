@@ -15,7 +15,7 @@
 
 namespace base {
 
-// In the order they are sent, names as written. Of a name that comes twice, the values are joined by ", ".
+// In the order they are sent, with names as written. The values of a repeated name are joined by ", ".
 using HttpHeaders = std::vector<std::pair<std::string, std::string>>;
 
 struct HttpRequest {
@@ -23,14 +23,14 @@ struct HttpRequest {
     std::string url;
     HttpHeaders headers;
     std::string body;
-    bool cookies = true;                        // those of this run; nothing is kept beyond it
+    bool cookies = true;                        // send and store cookies; they are kept for this run only
     std::chrono::milliseconds timeout{60'000};  // for the whole exchange
     std::size_t maximumBody = 32u << 20;        // a longer answer is an error
     bool isDownload = false;  // a large file: `timeout` limits only how long the server may be silent
 };
 
 struct HttpResponse {
-    int status = 0;  // any: it's for the caller to say which ones are failures
+    int status = 0;  // any status: the caller decides which ones are failures
     HttpHeaders headers;
     std::string body;
 
@@ -41,7 +41,7 @@ struct HttpResponse {
 // The codes of errors that a request can end with.
 namespace httpError {
 inline constexpr int network = 1;   // no answer: no connection, a time-out, an answer that is cut off or too long
-inline constexpr int security = 2;  // certificate or protocol of a secure address is not to be trusted
+inline constexpr int security = 2;  // the certificate or protocol of a secure address is not trusted
 inline constexpr int request = 3;   // the request itself is malformed
 }  // namespace httpError
 
@@ -51,7 +51,8 @@ public:
 
     virtual ~HttpClient() = default;
 
-    // The answer never comes inside this call. Dropping the subscription abandons the request in silence.
+    // The answer is never delivered inside this call. Ending the subscription cancels the request without a
+    // callback.
     [[nodiscard]] virtual Subscription send(HttpRequest request, Answer answer) = 0;
 };
 

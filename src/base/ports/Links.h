@@ -9,8 +9,8 @@ class Links {
 public:
     virtual ~Links() = default;
 
-    // False when the device has nothing for it, or the scheme is none of http, https, mailto, tel, the
-    // store's and the partner's.
+    // False if the device has no handler for it, or the scheme is not http, https, mailto, tel, the store's or the
+    // partner's.
     virtual bool open(std::string_view url) = 0;
 };
 

@@ -1,4 +1,4 @@
-// The one thread on which everything happens: timers, frames, clocks and chance.
+// The single-threaded event loop: timers, frames, clocks and random numbers.
 //
 // An exception that leaves a callback is a programming error: the loop catches it and hands it to `onError`.
 #pragma once
@@ -19,16 +19,16 @@ public:
 
     virtual ~Loop() = default;
 
-    // Once, after the delay and never inside this call. Dropping the subscription cancels it.
+    // Calls once after the delay, never inside this call. Ending the subscription cancels it.
     [[nodiscard]] virtual Subscription after(Milliseconds delay, Call call) = 0;
-    // Again and again, first after one period. After a stall one call comes, not a burst.
+    // Calls repeatedly, first after one period. After a stall there is one call, not a burst.
     [[nodiscard]] virtual Subscription every(Milliseconds period, Call call) = 0;
-    // Once, when the display is ready for the next picture. Comes for hidden windows too.
+    // Calls once when the display is ready for the next frame, also if the window is hidden.
     [[nodiscard]] virtual Subscription nextFrame(Call call) = 0;
-    // Once, in the next turn of the loop; cannot be taken back.
+    // Calls once in the next turn of the loop; cannot be cancelled.
     virtual void defer(Call call) = 0;
 
-    // Since the start, never going back, going on while the device sleeps, never 0.
+    // Monotonic time since the start. It continues while the device sleeps and is never 0.
     virtual Milliseconds now() const = 0;
     virtual Instant wallClock() const = 0;
     virtual double random() = 0;  // evenly spread from 0 to below 1

@@ -15,7 +15,7 @@ class TextMeasurer;
 class Tools;
 class WebViews;
 
-// Of a device that has none.
+// The null object for a device without web views.
 WebViews& noWebViews();
 Tools& noTools();
 

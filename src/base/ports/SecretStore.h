@@ -1,4 +1,4 @@
-// Passwords in the device's key ring. Where there is none, `available` says so and nothing is kept.
+// Passwords in the device's key ring. Without a key ring `available` is false and nothing is stored.
 //
 // Key rings answer late, so every result comes in a callback.
 #pragma once
@@ -19,7 +19,8 @@ public:
     virtual ~SecretStore() = default;
 
     virtual bool available() const = 0;
-    [[nodiscard]] virtual Subscription read(std::string key, Read answer) = 0;  // never inside this call
+    // The callback never runs inside this call.
+    [[nodiscard]] virtual Subscription read(std::string key, Read answer) = 0;
     virtual void write(std::string key, std::string secret, Done done = {}) = 0;
     virtual void remove(std::string key, Done done = {}) = 0;
     virtual void removeAll(std::string prefix, Done done = {}) = 0;  // every key that begins with it

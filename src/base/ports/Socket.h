@@ -18,21 +18,21 @@ struct SocketAddress {
     bool secure = false;
 };
 
-// Destroying a socket closes it; after that, and after `close`, none of its calls come any more.
-// It may be destroyed inside one of them.
+// Destroying a socket closes it. After that, and after `close`, none of its callbacks runs. It may be destroyed
+// inside one of them.
 class Socket {
 public:
     struct Events {
         std::function<void()> connected;
         std::function<void(std::string_view bytes)> received;
-        // The stream has ended: by the server when there is no error. Comes once, also when no connection is made.
+        // The stream has ended; without an error, the server closed it. Called once, also if connecting fails.
         std::function<void(std::optional<Error>)> closed;
     };
 
     virtual ~Socket() = default;
 
     virtual void send(std::string_view bytes) = 0;  // queued until connected; dropped after the end
-    virtual void close() = 0;                       // after what was sent has left
+    virtual void close() = 0;                       // closes after the queued bytes have been sent
 };
 
 class Sockets {

@@ -1,4 +1,4 @@
-// Where drawings become pixels. It replays what it is told and knows no component.
+// Turns drawing commands into pixels. It knows nothing about components.
 #pragma once
 
 #include "base/drawing/Drawing.h"
@@ -10,7 +10,7 @@ public:
     virtual ~Surface() = default;
 
     virtual void begin(const Rect& changed) = 0;  // nothing outside it is painted until `end`
-    // False when the surface has drawn the picture that it kept: its drawings are left out, `pop` still comes.
+    // False if the surface has drawn a cached picture of the layer: skip its drawings, but still call `pop`.
     virtual bool push(const Layer& layer) = 0;
     virtual void draw(const Drawing& commands) = 0;
     virtual void pop() = 0;

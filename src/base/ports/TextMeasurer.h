@@ -1,4 +1,4 @@
-// Tells how large texts and images are before they are drawn.
+// Measures texts and images before they are drawn.
 #pragma once
 
 #include <optional>

@@ -1,5 +1,5 @@
-// Services of the device that have no place of their own: sharing, usage statistics, the device's model.
-// They are called by name. A device without them answers absent values, and nothing happens.
+// Miscellaneous device services, called by name: sharing, usage statistics, the device's model. On a device without
+// them, calls do nothing and return absent values.
 #pragma once
 
 #include <string_view>

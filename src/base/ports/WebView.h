@@ -17,7 +17,7 @@ public:
     virtual void load(std::string html) = 0;
     virtual void setBounds(Rect bounds) = 0;  // on the stage
 
-    // The trader taps a link. The page stays as it is: what happens is for the listener to say.
+    // Called when the trader taps a link. The page does not navigate: the listener decides what happens.
     std::function<void(const std::string& address)> onLink;
 };
 

@@ -12,7 +12,7 @@ namespace {
 
 constexpr std::string_view keyCharacters = "iso-8859-1";
 
-// The text up to the next ";", which goes with it.
+// Removes and returns the text up to the next ";", and removes that ";" too.
 std::string_view takePiece(std::string_view& text) {
     const auto piece = text.substr(0, text.find(';'));
     text.remove_prefix(std::min(piece.size() + 1, text.size()));

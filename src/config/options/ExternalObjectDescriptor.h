@@ -15,7 +15,7 @@ enum class ExternalObjectType { PROFILE = 0, LAYOUT = 1, TEMPLATE = 2 };
 struct ExternalObjectDescriptor {
     ExternalObjectType type = ExternalObjectType::PROFILE;
     std::string name;
-    // Only profiles have these. A ";" in a profile's name or description ends it in the key.
+    // Only profiles have these. In the key, a profile's name and description are cut at the first ";".
     std::string description;
     bool saveOptions = false;
 
@@ -24,8 +24,8 @@ struct ExternalObjectDescriptor {
     std::string toKey() const;
     static ExternalObjectDescriptor fromKey(ExternalObjectType type, std::string_view key);
 
-    // Length and text of the key in ISO-8859-1, then the value as AMF3. None, with a line in the log, for a value
-    // or for bytes without such a form.
+    // The length and text of the key in ISO-8859-1, then the value as AMF3. Nullopt, and a log line, if the value
+    // or the bytes cannot be converted.
     std::optional<std::string> toByteArray() const;
     static std::optional<ExternalObjectDescriptor> fromByteArray(ExternalObjectType type, std::string_view bytes);
 };

@@ -17,14 +17,14 @@ public:
         : mApplication(application), mStores(stores) {}
 
     bool registerRepository(ExternalObjectType type,
-                            std::string_view storeName);  // one store a type, one type a store
+                            std::string_view storeName);  // each type has one store and each store one type
     void finilize();                                      // writes all stores to their files
 
     std::vector<ExternalObjectDescriptor> getObjectDescriptors(ExternalObjectType type) const;  // by name
     std::vector<std::string> getObjectNames(ExternalObjectType type) const;
 
     bool saveObject(const ExternalObjectDescriptor& object);  // asks the host for the value
-    bool openObject(const ExternalObjectDescriptor& object);  // gives it back to the host
+    bool openObject(const ExternalObjectDescriptor& object);  // passes the stored value to the host
     bool renameObject(const ExternalObjectDescriptor& from, const ExternalObjectDescriptor& to);
     bool removeObject(const ExternalObjectDescriptor& object);
     base::Value exportObject(const ExternalObjectDescriptor& object) const;

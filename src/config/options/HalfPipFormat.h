@@ -6,7 +6,7 @@
 namespace config {
 
 enum class HalfPipFormat {
-    Full = 0,          // as all others: 1.08437
+    Full = 0,          // like all other digits: 1.08437
     None = 1,          // left out: 1.0843
     RoundBracket = 2,  // 1.0843(7)
     SquareBracket = 3  // 1.0843[7]

@@ -1,4 +1,4 @@
-// The host whose objects an ExternalizationManager keeps. It alone knows what is stored for each.
+// The host whose objects an ExternalizationManager stores. Only the host knows what the stored values mean.
 #pragma once
 
 #include "config/options/ExternalObjectDescriptor.h"

@@ -1,4 +1,4 @@
-// What the settings allow an option to be.
+// The values that the settings screens allow for an option.
 #pragma once
 
 #include "base/Value.h"

@@ -1,4 +1,4 @@
-// Where the values of options live between two runs.
+// Stores the values of options between runs.
 #pragma once
 
 #include <string_view>
@@ -16,7 +16,7 @@ public:
     virtual base::Value getValue(std::string_view name, const base::Value& fallback = {}) const = 0;
     virtual bool setValue(std::string_view name, base::Value value) = 0;
 
-    // For records that carry options elsewhere: a field named by the option holds a copy of its value.
+    // For exporting options: writes a copy of the value into the record's field named after the option.
     virtual void saveValueTo(base::Item& record, const OptionDescriptor& option) const = 0;
     virtual void readValueFrom(const base::Item& record, const OptionDescriptor& option) = 0;
 };

@@ -1,5 +1,5 @@
-// The bounds of a number option. The restriction tells which of them belong to it: "[]" both, "(]" only the upper
-// one, "][" all but what lies between them, ">" only values above the lower one.
+// The bounds of a number option. The restriction says which bounds are included: "[]" both, "(]" only the upper
+// one, "][" everything except the values between them, ">" only values above the lower one.
 #pragma once
 
 #include <string>

@@ -1,4 +1,4 @@
-// Tells that an option has another value now.
+// Reports that the value of an option has changed.
 #pragma once
 
 #include <string>

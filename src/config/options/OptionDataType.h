@@ -17,7 +17,7 @@ enum class OptionDataType { Object, Int, Uint, Number, Boolean, String, Array, X
 std::string_view toText(OptionDataType type);                                 // as descriptors name it: "int"
 std::optional<OptionDataType> optionDataTypeFromText(std::string_view name);  // letter case counts
 
-// Whether the value is of that kind as it stands: 5.0 is an int, 5.5 and "5" are none.
+// Whether the value has that type without conversion: 5.0 is an int, 5.5 and "5" are not.
 bool isOptionValueDataTypeValid(const base::Value& value, OptionDataType type);
 
 // The content of a `defaultValue` or `data` element, or none where a part of it is of no known type.

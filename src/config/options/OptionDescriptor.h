@@ -33,7 +33,7 @@ public:
     // The default value until one was set.
     const base::Value& value() const { return hasOwnValue() ? mValue : mDefaultValue; }
     bool hasOwnValue() const { return !mValue.isAbsent(); }
-    // True when that changed it: no value, and one that is equal, leave it as it is.
+    // True if the value changed. An absent or equal value changes nothing.
     bool setValue(const base::Value& value);
 
 private:

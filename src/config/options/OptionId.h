@@ -1,5 +1,4 @@
-// The options of the application by name. What each holds by default, and how the settings edit it, stands in
-// `resources/options/config.xml`.
+// The names of the application's options. Their defaults and editors are in `resources/options/config.xml`.
 #pragma once
 
 #include <string_view>

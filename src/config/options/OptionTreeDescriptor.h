@@ -1,4 +1,4 @@
-// All registered options as the settings walk them: groups, their categories, their options.
+// All registered options as the tree that the settings show: groups, their categories, their options.
 #pragma once
 
 #include "config/options/OptionGroupDescriptor.h"

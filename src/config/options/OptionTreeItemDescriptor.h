@@ -1,4 +1,4 @@
-// What groups, categories and options have in common: a name, the texts of the settings, and whether these show it.
+// What groups, categories and options have in common: a name, their texts, and whether the settings show them.
 #pragma once
 
 #include <string>

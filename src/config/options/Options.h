@@ -2,11 +2,11 @@
 // settings.
 //
 //     if (Options::getBoolean(OptionId::ChartAutoScale)) ...
-//     Options::setValue(OptionId::SelectedTab, 2);                     // all who listen hear it before this
+//     Options::setValue(OptionId::SelectedTab, 2);                     // all listeners are notified before this
 //     returns mOptions = Options::addOptionChangedListener([this](auto& event) { follow(event.optionId()); });
 //
-// Options come from descriptors (`resources/options/`), their stored values from the profiles that these name.
-// Values are held and answered by reference: a map that is changed in place reaches its profile with the next save.
+// Options come from descriptors (`resources/options/`), and their stored values from the profiles that the
+// descriptors name. Object values are shared: a map that is changed in place is stored with the next save.
 #pragma once
 
 #include <functional>
@@ -34,7 +34,8 @@ class Options {
 public:
     using NameSelector = std::function<std::string(const OptionDescriptor&)>;
 
-    // A profile must be registered before the options that name it. Of one name, the first profile counts.
+    // A profile must be registered before the options that name it. If a name is registered twice, the first
+    // profile is kept.
     static void registerProfile(std::string_view name, std::shared_ptr<IProfile> profile);
     static std::shared_ptr<IProfile> getProfileByName(std::string_view name);
     // A faulty option is left out and named in the log; so is one whose name is taken.
@@ -48,16 +49,15 @@ public:
     static const std::vector<std::string>& names();  // in the order of registering
     static OptionDescriptor* getOptionDescriptor(std::string_view name);
 
-    // An unknown name reads as absent, and writing to it answers false. A value that is none or equal changes
-    // nothing.
+    // An unknown name reads as absent, and writing to it returns false. An absent or equal value changes nothing.
     static base::Value getValue(std::string_view name);
     static bool setValue(std::string_view name, const base::Value& value);
     static bool resetValue(std::string_view name);
     static base::Value getDefaultValue(std::string_view name);
     static void setDefaultValue(std::string_view name, base::Value value);
 
-    // Nothing is converted: a value of another kind reads as the neutral one (false, 0, "", null). The fallback
-    // stands for an unknown name only.
+    // Nothing is converted: a value of another kind reads as false, 0, "" or null. The fallback is used for an
+    // unknown name only.
     static base::Value getObject(std::string_view name);
     static bool getBoolean(std::string_view name);
     static std::int32_t getInt(std::string_view name, std::int32_t fallback = 0);
@@ -68,7 +68,7 @@ public:
     static std::shared_ptr<base::XmlNode> getXML(std::string_view name);
     static std::shared_ptr<base::Map> getMap(std::string_view name);
 
-    // The same of the default values.
+    // The same getters for the default values.
     static base::Value getDefaultObject(std::string_view name);
     static bool getDefaultBoolean(std::string_view name);
     static std::int32_t getDefaultInt(std::string_view name, std::int32_t fallback = 0);
@@ -83,7 +83,7 @@ public:
         std::function<void(OptionChangeEvent&)> listener);
     static void raiseOptionChangedEvent(std::string_view name);
 
-    // A stored value of another kind than its option's is not taken, and no default is written over it.
+    // A stored value of the wrong kind is ignored, and is not overwritten with the default.
     static void loadProfile(const IProfile& profile);
     static void loadOptions();
     static void saveProfile(IProfile& profile);  // all its options, also those at their default

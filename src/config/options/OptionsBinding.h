@@ -1,9 +1,9 @@
-// Writes options into an object as they change, and tells its own listeners after each.
+// Writes options into an object when they change, and notifies its own listeners after each write.
 //
 //     mBinding.bind(OptionId::ChartAscColor, [this](const base::Value& color) { mColor = color.toInt(); });
 //     mRepaint = mBinding.subscribe(OptionsBinding::change, [this](auto&) { repaint(); });
 //
-// Binding writes nothing yet: the first values are set by whoever binds.
+// Binding does not write the current values: the caller sets the initial ones.
 #pragma once
 
 #include <functional>
@@ -27,7 +27,7 @@ public:
     OptionsBinding();
 
     void bind(std::string_view option, Property property) { mBindings.emplace_back(option, std::move(property)); }
-    void release() { mListening.end(); }  // nothing is written any more
+    void release() { mListening.end(); }  // stops writing
 
 private:
     void onOptionChanged(const OptionChangeEvent& event);

@@ -16,7 +16,8 @@ namespace config {
 class OptionsDescriptorReader {
 public:
     using FindProfile = std::function<std::shared_ptr<IProfile>(std::string_view name)>;
-    using Take = std::function<bool(const std::shared_ptr<OptionDescriptor>&)>;  // false: its name is taken
+    // Returns false if the option's name is taken.
+    using Take = std::function<bool(const std::shared_ptr<OptionDescriptor>&)>;
 
     OptionsDescriptorReader(FindProfile findProfile, Take take)
         : mFindProfile(std::move(findProfile)), mTake(std::move(take)) {}

@@ -1,4 +1,4 @@
-// A profile that holds the values of many users side by side: each name is stored behind the selector of its user.
+// A profile that holds the values of many users: each name is stored with its user's selector as a prefix.
 #pragma once
 
 #include "config/options/UserProfile.h"
@@ -10,7 +10,7 @@ public:
     using UserProfile::UserProfile;
 
     const std::string& selector() const { return mSelector; }
-    // Another selector loads the options of this profile again; one without a stored value takes its default.
+    // A new selector reloads the options of this profile; an option without a stored value takes its default.
     void setSelector(std::string_view selector, bool reload = true);
 
     base::Value getValue(std::string_view name, const base::Value& fallback = {}) const override;

@@ -1,7 +1,7 @@
 // A profile in a named local store, with one key for each name.
 //
-// Values reach the store's file when `close` writes them. Passwords never do: a field "password" of a stored record
-// is emptied, whoever wrote it.
+// `close` writes the values to the store's file. Passwords are never written: the field "password" of any stored
+// record is emptied.
 #pragma once
 
 #include <memory>
@@ -32,7 +32,7 @@ public:
     void removeAllValues();                                                // in the file too
     bool renameValue(std::string_view oldName, std::string_view newName);  // replaces a value of the new name
 
-    // Writes everything into another store as well; what only that one has stays there.
+    // Also writes all values into another store; other values of that store are kept.
     void copyTo(std::string_view storeName) const;
     // Writes the values to the file; false, with a line in the log, when that failed. They stay in memory then.
     bool close();

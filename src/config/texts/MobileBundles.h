@@ -1,4 +1,4 @@
-// The bundles in which the application's texts lie.
+// The bundles that hold the application's texts.
 #pragma once
 
 #include <string_view>

@@ -246,7 +246,7 @@ struct ViewResourceId {
     static constexpr std::string_view LbCostDisclaimer = "LbCostDisclaimer";
 
     // Lists and details of rates, positions, orders and summary, and list refresh
-    static constexpr std::string_view LbLastUpdate = "LbLastUpdate";  // stands before the time of a quote
+    static constexpr std::string_view LbLastUpdate = "LbLastUpdate";  // precedes the time of a quote
     static constexpr std::string_view LbHigh = "LbHigh";
     static constexpr std::string_view LbLow = "LbLow";
     static constexpr std::string_view LbRollS = "LbRollS";

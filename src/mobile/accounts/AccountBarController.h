@@ -1,4 +1,4 @@
-// Keeps an account bar at the account that the trader has selected.
+// Makes an account bar show the selected account.
 #pragma once
 
 #include "base/Subscription.h"

@@ -1,5 +1,5 @@
-// An account bar that a button slides in from the top of a page, and out again. While it is out it isn't in the
-// view.
+// An account bar that a button slides in from the top of a page, and out again. While hidden it is not a child of
+// the view.
 #pragma once
 
 #include "mobile/accounts/AccountBarController.h"
@@ -29,7 +29,7 @@ private:
 
     stage::Component& mView;
     const std::shared_ptr<stage::Button> mAccountButton;
-    bool mVisible = false;  // it is shown, or on its way
+    bool mVisible = false;  // shown, or sliding in
     std::unique_ptr<stage::Animation> mSlide;
     base::Subscription mClick;
 };

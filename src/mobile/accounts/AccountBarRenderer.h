@@ -1,4 +1,4 @@
-// The figures of an account side by side; where they need more room than there is, they scroll over the ground.
+// The figures of an account side by side. If they do not fit, they scroll over the background.
 #pragma once
 
 #include "mobile/accounts/IAccountListItemRenderer.h"

@@ -1,4 +1,4 @@
-// What the row of an account shows, as its renderer reads it.
+// The settings from which a renderer draws the row of an account.
 #pragma once
 
 #include "mobile/tables/rows/DefaultDetailedListSettings.h"

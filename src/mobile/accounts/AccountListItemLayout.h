@@ -1,5 +1,5 @@
-// Places the figures of an account: sections of equal spare room, each with a name above its value; percentages
-// stand on a bar as wide as their name.
+// Lays out the figures of an account in sections that share the spare width equally, each with a name above its
+// value. Percentages are drawn on a bar as wide as their name.
 #pragma once
 
 #include "mobile/accounts/IAccountListItemLayout.h"
@@ -18,7 +18,7 @@ struct AccountRowPaddings {
 
 class AccountListItemLayout : public IAccountListItemLayout {
 public:
-    // Sections by the ids of their values, in the order in which they are to stand. Unknown ids show nothing.
+    // The sections by the ids of their values, in display order. Unknown ids are ignored.
     explicit AccountListItemLayout(const std::vector<int>& sections, AccountRowPaddings paddings = {10, 7, 2, 2});
 
     void setValueLabelTemplate(std::shared_ptr<ui::StyleableTextLabel> label) override {

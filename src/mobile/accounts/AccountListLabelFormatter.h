@@ -15,7 +15,7 @@ public:
     bool isStaticFormat(const base::ItemRef& account, const ui::ListItemDetail& detail) const override;
 
 private:
-    std::map<int, std::string> mCaptions;  // as the language was then
+    std::map<int, std::string> mCaptions;  // in the language at construction
 };
 
 }  // namespace mobile

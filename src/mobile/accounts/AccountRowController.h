@@ -1,4 +1,4 @@
-// Paints the figures of an account that the trader wants to see.
+// Draws the account figures that the trader has chosen to see.
 #pragma once
 
 #include "mobile/tables/RowDetailsController.h"
@@ -9,7 +9,7 @@ class AccountRowController : public RowDetailsController {
 public:
     explicit AccountRowController(bool showAccountId) : mShowAccountId(showAccountId) {}
 
-    // All figures, by the ids of their values, in the order in which they stand until the trader chooses another.
+    // The value ids of all figures, in their default order.
     static std::vector<int> getDefaultLabels();
 
 protected:

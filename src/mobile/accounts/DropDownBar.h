@@ -1,5 +1,5 @@
-// A bar that shows one of several items, and beneath it, pulled out by its grip or by a tap, a list of the others.
-// What is wider than the bar scrolls under the finger or by a button at each end.
+// A bar that shows one of several items. Dragging its grip or a tap opens a list of the others below it. Content
+// wider than the bar scrolls by finger or by a button at each end.
 //
 // "change" is raised when another item is selected, and when the list opens or closes.
 #pragma once
@@ -60,8 +60,8 @@ private:
     struct Press {
         base::Point point;
         std::chrono::milliseconds time;
-        bool opens;  // the list was closed
-        bool pulls;  // it began on the grip
+        bool opens;  // the list was closed when the press began
+        bool pulls;  // the press began on the grip
     };
 
     void addRenderer(const Renderer& renderer, int index, const base::ItemRef& item);

@@ -9,7 +9,7 @@ namespace mobile {
 
 class IAccountListItemLayout : public ui::IListItemLayout {
 public:
-    // A label in the style of the values, with which it finds out how much room they need. Set before each measure.
+    // Sets the label, in the style of the values, that the layout measures with. Call it before each measurement.
     virtual void setValueLabelTemplate(std::shared_ptr<ui::StyleableTextLabel> label) = 0;
 
     virtual std::size_t sectionCount() const = 0;

@@ -1,4 +1,4 @@
-// Makes what a drop-down bar shows of an item.
+// Creates the renderer with which a drop-down bar shows an item.
 #pragma once
 
 #include <memory>

@@ -1,5 +1,4 @@
-// Makes the row of figures in an account bar: one renderer for all accounts, and for each account a controller that
-// paints it.
+// Creates the row of figures in an account bar: one renderer for all accounts, and a controller for each account.
 #pragma once
 
 #include "mobile/accounts/AccountRowControllerFactory.h"

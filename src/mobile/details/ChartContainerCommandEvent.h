@@ -1,4 +1,4 @@
-// The trader tapped a command button of a details page: its view raises it on itself.
+// Dispatched on the view of a details page when the trader taps one of its command buttons.
 #pragma once
 
 #include <string>

@@ -1,4 +1,4 @@
-// A button of a details page as the page's logic describes it.
+// The description of a command button on a details page.
 #pragma once
 
 #include <string>

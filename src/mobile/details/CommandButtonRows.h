@@ -1,4 +1,4 @@
-// Where the command buttons of a page stand: in rows that span the whole width.
+// Arranges the command buttons of a page in rows that span the whole width.
 #pragma once
 
 #include <cstddef>
@@ -16,7 +16,8 @@ struct CommandButtonRows {
 
     // Each row takes as many as fit into the room.
     static CommandButtonRows flowing(const std::vector<double>& widths, double room, double gap);
-    // So many in each row. None where they are too wide for that, or don't count all buttons.
+    // With the given number of buttons in each row. Empty if they do not fit, or the numbers do not add up to all
+    // buttons.
     static CommandButtonRows counted(const std::vector<double>& widths, double room, double gap,
                                      const std::vector<std::size_t>& counts);
 

@@ -1,4 +1,4 @@
-// The trader picked another row inside a details page; its logic has the new one.
+// The trader picked another row inside a details page; the page's controller has the new row.
 #pragma once
 
 #include "base/Event.h"

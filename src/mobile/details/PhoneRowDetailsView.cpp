@@ -108,7 +108,7 @@ void PhoneRowDetailsView::setButtonLayout(std::vector<std::size_t> counts) {
     invalidateContent();
 }
 
-// ---- where everything stands
+// ---- layout
 
 void PhoneRowDetailsView::layoutContent(double width, double) {
     header->setLayoutBounds({0, 0, width, header->preferredHeight()});

@@ -1,6 +1,7 @@
-// The details page of the phone: beneath the heads of the list the row, then the buttons in rows.
+// The details page of the phone: the list's column heads, the row, then the buttons.
 //
-// A tap on one of the row's clickable labels raises ROW_CLICKED; an arrow behind the first of them says so.
+// A tap on one of the row's clickable labels dispatches ROW_CLICKED; an arrow after the first of them shows that it
+// can be tapped.
 #pragma once
 
 #include "mobile/details/RowDetailsView.h"
@@ -29,13 +30,13 @@ public:
 
     const std::shared_ptr<ui::FXButton> backButton;
     const std::shared_ptr<stage::Button> accountButton;  // null while no account is selected
-    const std::shared_ptr<DropDownBar> accountBar;       // shown on demand, by others
+    const std::shared_ptr<DropDownBar> accountBar;       // shown and hidden by its controller
     const std::shared_ptr<ui::DetailedListHeader> header;
 
     void setControlButtons(std::vector<CommandButton> buttons) override;
     void setControlButtonText(std::string_view id, std::string text) override;
     void enableControlButton(std::string_view id, bool enabled) override;
-    // How many buttons stand in each row. Empty, or where they don't fit: as many as there is room for.
+    // The number of buttons in each row. Empty, or where they don't fit: as many as there is room for.
     void setButtonLayout(std::vector<std::size_t> counts);
 
 protected:

@@ -1,5 +1,5 @@
-// What differs between the details pages of the phone and of the tablet. A page's logic makes one with its view and
-// ends it with it.
+// The behaviour that differs between the details pages of the phone and of the tablet. The page's controller
+// creates one when its view is bound and destroys it when the view is released.
 #pragma once
 
 #include "ui/contracts/BaseController.h"

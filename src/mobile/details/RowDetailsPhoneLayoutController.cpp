@@ -56,7 +56,7 @@ void RowDetailsPhoneLayoutController::initialize() {
             if (!isTableShown()) close();
         });
     if (isTableShown() && mRows->indexOf(viewController().row()) >= 0) return;
-    // It went while a dialog lay over this page, and the dialog has told the trader.
+    // The row was removed while a dialog covered this page, and the dialog has told the trader.
     mClosed = true;
     viewController().leave();
 }
@@ -87,14 +87,14 @@ void RowDetailsPhoneLayoutController::rowsChanged(base::ListEvent& change) {
     const bool shown = viewController().isActive();
     close();
     if (!removed || !shown) return;
-    // The reason may stand further down in the same message of the server.
+    // The reason may follow later in the same server message.
     view().callLater(
         [page = std::static_pointer_cast<RowDetailsViewController>(viewController().shared_from_this())] {
             MobileAlertFactory::show(page->rowRemovedText());
         });
 }
 
-// The tables of an account go when another one is shown; those of all accounts stay.
+// The tables of one account are dropped when another is selected; those of all accounts stay.
 bool RowDetailsPhoneLayoutController::isTableShown() const {
     const auto& table = viewController().row()->table();
     const auto* group = TradingApplication::instance().viewConfig().tableGroup();

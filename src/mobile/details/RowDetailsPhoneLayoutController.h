@@ -1,6 +1,5 @@
-// What every details page of the phone does beside showing its row: it lets the trader pick another one from a
-// list, and it closes when the row has gone, when another account is shown, or when the application asks for
-// another page.
+// The phone's behaviour of every details page: the trader can pick another row from a list, and the page closes
+// when its row is removed, when another account is selected, or when the application asks for another page.
 #pragma once
 
 #include <string>
@@ -28,7 +27,7 @@ public:
     ~RowDetailsPhoneLayoutController() override;
 
     bool hasAccountBar() const { return mHasAccountBar; }
-    void setHasAccountBar(bool has) { mHasAccountBar = has; }  // before the start
+    void setHasAccountBar(bool has) { mHasAccountBar = has; }  // call it before `initialize`
 
     void initialize() override;
     void finalize() override;
@@ -45,7 +44,7 @@ private:
     bool mHasAccountBar = true;
     std::shared_ptr<AccountBarInDialogController> mAccountController;
     std::shared_ptr<base::ObservableList> mRows;
-    bool mClosed = false;  // or about to: it never goes back twice
+    bool mClosed = false;  // or closing; prevents going back twice
     std::shared_ptr<ui::VirtualComboListTarget> mPicker;
     base::Subscription mBack, mChange, mGroup, mRequest, mRowClick, mPicked;
 };

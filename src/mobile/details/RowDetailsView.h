@@ -1,4 +1,4 @@
-// A page about one row of a table: the row with all its figures, and buttons for what can be done with it.
+// A page about one row of a table: the row with all its figures, and buttons for the commands on it.
 //
 // A tap on a button is a ChartContainerCommandEvent on the page.
 #pragma once
@@ -25,10 +25,10 @@ public:
     virtual void enableControlButton(std::string_view id, bool enabled) = 0;
 
 protected:
-    // The layout style gives the row its band for the details.
+    // The layout style sets the height of the row's details band.
     RowDetailsView(std::string layoutStyleName, std::shared_ptr<TradingListItemRenderer> renderer);
 
-    // Places everything on the page, whenever the page or something on it has another size.
+    // Lays out the page; called whenever the page or one of its children changes size.
     virtual void layoutContent(double width, double height) = 0;
     void invalidateContent();
 

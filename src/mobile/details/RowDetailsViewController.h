@@ -1,12 +1,12 @@
-// The logic of a page about one row: it shows the row and follows it, offers the commands that the trader may give
-// about it, and can turn to another row of the same table.
+// The controller of a page about one row: it shows the row and its updates, offers the commands that the trader may
+// give for it, and can switch to another row of the same table.
 //
 //     auto details = std::make_shared<TradeDetailsPhoneViewController>();
 //     details->setEnvironment(environment());
 //     details->setRow(position);
 //     navigator.push(stage::viewClass<TradeDetailsPhoneView>(), details);
 //
-// Each table has its subclass, which says how its rows look and what can be done with them.
+// Each table has a subclass, which defines how its rows look and which commands they have.
 #pragma once
 
 #include "mobile/details/CommandButton.h"
@@ -40,7 +40,7 @@ public:
     base::ItemRef item() const override { return mRow; }
     void setItem(base::ItemRef item) override { mRow = std::dynamic_pointer_cast<model::Row>(item); }
 
-    // That of the list beside the page; none where the page covers the list.
+    // The table view of the list beside the page; null if the page covers the list.
     const std::shared_ptr<model::ITableView>& listTableView() const { return mListTableView; }
     void setListTableView(std::shared_ptr<model::ITableView> view) { mListTableView = std::move(view); }
     // The table's shared view, while the page is shown.
@@ -52,9 +52,9 @@ public:
     void loadSettings() override;
     void finalize() override;
     void update() { updateContent(); }
-    void leave();  // back to where the page was opened from, if it is on top
+    void leave();  // closes the page, if it is on top
 
-    // Why the page closes when its row has left the table; empty when the trader knows.
+    // The message shown when the page closes because its row was removed; empty if the trader caused that.
     virtual std::string rowRemovedText() const { return {}; }
 
     void onRowAdded(const model::RowRef&) override {}
@@ -68,19 +68,19 @@ protected:
 
     virtual std::shared_ptr<RowDetailsController> createController() = 0;  // with its view set
     virtual std::shared_ptr<RowDetailsLayoutController> createLayoutController() { return nullptr; }
-    virtual CommandButtons buildControlButtons() { return {}; }     // anew for each row
+    virtual CommandButtons buildControlButtons() { return {}; }     // called again for each row
     virtual void setupRowContent() {}                               // such as the title
     virtual void executeCommand(std::string_view /*commandId*/) {}  // opens a dialog
     virtual void updateContent() {}                                 // the row has changed
 
-    void giveCommand(std::string_view commandId);  // by a tap, on a button or elsewhere
+    void giveCommand(std::string_view commandId);  // called for a tap on a button or elsewhere
 
-    // No button leads to a dialog that this application lacks.
+    // Adds nothing if the dialog is not registered.
     static void addControlButton(CommandButtons& buttons, ScreenId dialog, std::string_view id, bool enabled,
                                  std::string label);
     void setControlButtonText(std::string_view id, std::string text) const;
     bool isFeatureEnabled(model::Feature feature) const;  // for the row and the selected account
-    std::string formatRate(double rate) const;            // as rates of the row's instrument are written
+    std::string formatRate(double rate) const;            // in the format of the row's instrument
     void showDialog(const std::shared_ptr<ui::IFXDialogController>& dialog) const;
 
 private:

@@ -1,5 +1,5 @@
-// Remembers for which login names the second hosts address of a connection is the one that answers, so that their
-// next login begins there.
+// Remembers the login names for which only a connection's second hosts address worked, so that their next login
+// tries it first.
 #pragma once
 
 #include <string_view>

@@ -1,4 +1,4 @@
-// Says in words why a login did not succeed.
+// Builds the message that explains why a login failed.
 #pragma once
 
 #include <string>
@@ -10,7 +10,8 @@ struct TradingConnectorEvent;
 namespace mobile {
 
 struct ConnectionError {
-    // The broker's planned closures have texts of their own. Else the server's text, else the fallback.
+    // The broker's planned closures have texts of their own. Otherwise it is the server's text, or the fallback if
+    // that is empty.
     static std::string getMessage(int code, const std::string& serverText, const std::string& fallback);
 
     static std::string ofConnection(const net::TradingConnectorEvent& failure, const std::string& connectionLabel,

@@ -76,7 +76,7 @@ void EULAView::confirmOptOut(const std::string& address) {
             config::Options::setValue(option, true);
             Analytics::instance().updateOptOut();
         }
-        self->callLater([self] { self->showWebView(); });  // when the box has gone
+        self->callLater([self] { self->showWebView(); });  // after the message box has closed
     });
 }
 

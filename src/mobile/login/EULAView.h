@@ -1,5 +1,5 @@
-// Shows the user agreement above a box to accept it and a button to go on. It is the first page of a new version,
-// with no bars around it.
+// Shows the user agreement above a check box to accept it and a button to continue. It is the first page of a new
+// version and has no action or tab bar.
 #pragma once
 
 #include "mobile/web/WebPageView.h"
@@ -14,7 +14,7 @@ public:
     void setHtmlText(std::string html);  // a whole document
 
 protected:
-    explicit EULAView(bool asks);  // else it only shows the text
+    explicit EULAView(bool asks);  // without `asks` it only shows the text
 
     void displayURL() override;
     void onLocationChanging(const std::string& address) override;

@@ -1,4 +1,4 @@
-// Asks each new version's user to accept the agreement, then shows the note on risk, then lets them log in.
+// Asks the user of each new version to accept the agreement, then shows the risk notice, then opens the login.
 #pragma once
 
 #include "mobile/web/WebPageViewController.h"
@@ -9,7 +9,7 @@ class EULAViewController final : public WebPageViewController {
 public:
     EULAViewController();
 
-    // Whether the page can be left without an answer: when it is only read again.
+    // Whether the page can be left without an answer; true when it is opened from the settings.
     void setCloseEnabled(bool enabled) { mCloseEnabled = enabled; }
 
     void initialize() override;

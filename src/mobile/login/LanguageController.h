@@ -1,4 +1,4 @@
-// Offers the languages that the client speaks, and speaks the one that the trader picks.
+// Offers the available languages and switches to the one that the trader picks.
 #pragma once
 
 #include <memory>

@@ -1,4 +1,4 @@
-// Says what the application waits for, with one button to give up.
+// Shows what the application is waiting for, with one button to cancel.
 #pragma once
 
 #include "ui/controls/views/TradingDialogView.h"
@@ -24,7 +24,7 @@ public:
     LoadingTraderInfoPopup();
 };
 
-// Its button logs out; when the connection is back, the application takes it away.
+// Its button logs out. The application closes it when the connection is back.
 class ReconnectingPopupController final : public ui::DialogControllerBase {
 protected:
     void onOK() override;

@@ -1,8 +1,8 @@
-// One login, from the tap to its end: looks whether there is a network, finds the broker's hosts, lets the trader
-// choose a session and type its PIN, and logs in.
+// One login from the tap to its end: checks the network, loads the broker's hosts, lets the trader choose a session
+// and type its PIN, and logs in.
 //
-// It tells its observer of each step and of its end, once. Whoever lets go of it before that abandons the login:
-// nothing more comes, its popup closes, and a session that had begun is logged out.
+// It notifies its observer of each step, and once of its end. Destroying it earlier cancels the login: there are no
+// further notifications, its popup closes, and a session that had begun is logged out.
 #pragma once
 
 #include <functional>
@@ -32,10 +32,10 @@ class ILoginObserver {
 public:
     virtual ~ILoginObserver() = default;
 
-    // The attempt may be let go inside each of these.
+    // The attempt may be destroyed inside each of these.
     virtual void onLoginProgress(const std::string& textId) = 0;
     virtual void onLoginProgressChange(int done, int total) = 0;
-    virtual void onLoginFailed(const std::string& message) = 0;  // empty when the trader gave up
+    virtual void onLoginFailed(const std::string& message) = 0;  // the message is empty if the trader cancelled
     virtual void onLoginSucceeded(const LoggedInSession& login) = 0;
 };
 
@@ -44,7 +44,7 @@ public:
     struct Order {
         std::string connectionLabel, connectionName;  // for the trader, and for the hosts descriptor
         std::string hostsUrl, alternateUrl;
-        std::string testUrl;  // answers wherever there is a network
+        std::string testUrl;  // an address that responds whenever there is a network
         std::string login, password;
         std::string database;  // chosen without asking, if it is offered
     };
@@ -69,7 +69,7 @@ private:
     void fail(const std::string& message);
 
     Order mOrder;
-    ILoginObserver* mObserver;  // none once it has heard of the end
+    ILoginObserver* mObserver;  // null after the end has been reported
     std::shared_ptr<net::AuthenticationParams> mCredentials;
     std::unique_ptr<net::TradingConnector> mConnector;
     std::optional<net::TradingSessionDesc> mSelectedSession;

@@ -23,7 +23,7 @@ std::vector<ui::ComboBoxPopupList::ActionButton> LoginComboBoxPopupList::actionB
 
 void LoginComboBoxPopupList::confirmClear() {
     if (!target()) return;
-    // The list may be gone when the answer comes.
+    // The list may have been destroyed when the answer comes.
     const auto owner = target()->ownerControl()->shared_from_this();
     target()->closeList();
     MobileAlertFactory().confirmation(base::localizedText(config::MessagesResourceId::MsgConfirmClearUserName),

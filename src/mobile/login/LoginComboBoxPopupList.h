@@ -1,4 +1,4 @@
-// The names that have logged in before, with a button to forget them all.
+// The login names that were used before, with a button to clear them all.
 #pragma once
 
 #include "ui/controls/pickers/ComboBoxPopupList.h"
@@ -7,7 +7,7 @@ namespace mobile {
 
 class LoginComboBoxPopupList final : public ui::ComboBoxPopupList {
 public:
-    // On the combo box that opened the list, when the trader has confirmed it.
+    // Dispatched on the combo box that opened the list, after the trader has confirmed the clearing.
     static constexpr base::EventType<base::Event> EVENT_CLEAR{"clearLogins"};
 
     LoginComboBoxPopupList();

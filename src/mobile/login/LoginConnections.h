@@ -1,6 +1,5 @@
-// The connections that the trader may log in to: those of the options, and the practice broker that this run was
-// given. Each entry has a "label" and an "id", the name that the hosts descriptor knows it by, and who logged in
-// last.
+// The connections that the trader may log in to: those in the options, and the practice broker of this run. Each
+// entry has a "label", an "id", its name in the hosts descriptor, and the last login name.
 #pragma once
 
 #include <memory>

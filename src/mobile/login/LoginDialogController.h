@@ -1,5 +1,5 @@
-// The login page: the trader picks a connection, types name and password, and logs in; what goes wrong is said in
-// words, and the page is ready again.
+// The login page: the trader picks a connection, types name and password, and logs in. A failure is shown as a
+// message, and the page can be used again.
 #pragma once
 
 #include <memory>
@@ -20,12 +20,12 @@ public:
     LoginDialogController();
     ~LoginDialogController() override;
 
-    // What the fields begin with, and the trading session that is chosen without asking.
+    // The initial values of the fields, and the trading session that is chosen without asking.
     std::optional<std::string> defaultLogin, defaultPassword, defaultConnection;
     std::string defaultDB;
-    bool autoLogin = false;  // logs in by itself, where the connection is known and there is a password
+    bool autoLogin = false;  // logs in without a tap if the connection is known and there is a password
 
-    void forceLogin();  // the same for a page that may be there already
+    void forceLogin();  // like `autoLogin`, for a page that may be shown already
     bool isLoggingIn() const {
         return mAttempt || (autoLogin && !mConnectionCombo);
     }  // or about to, once it is shown
@@ -35,7 +35,7 @@ protected:
     void createControllers() override;
     void finalize() override;
     void onOK() override;
-    void onCancel() override { onLoginFailed({}); }  // the login, not the page
+    void onCancel() override { onLoginFailed({}); }  // cancels the login; the page stays
 
 private:
     void onButton(std::string_view id, bool available, std::function<void()> pressed);

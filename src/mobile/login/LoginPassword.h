@@ -1,7 +1,7 @@
-// The password field of the login page with the box beside it: fills in what was saved for a login name, and keeps
-// or forgets what stands there once it has proved right.
+// The password field of the login page and its "save" check box: fills in the password saved for a login name, and
+// saves or deletes it after a successful login.
 //
-// A password that came from the device's store never stands there for another connection.
+// A saved password is never left in the field when another connection is selected.
 #pragma once
 
 #include <functional>
@@ -24,12 +24,13 @@ public:
     std::string text() const;
     void setText(std::string text);  // as if the trader had typed it
 
-    // For another connection or login name; `done` comes when what was saved stands in the field, if anything was.
+    // Call it when the connection or login name changes. `done` runs when the saved password, if any, has been
+    // filled in.
     void restore(const std::string& connectionId, const std::string& login, std::function<void()> done);
     void commit(const std::string& connectionId, const std::string& login);
     void forgetAll();
 
-    // Once a server has forbidden to save passwords, this device saves none any more.
+    // Once a server has forbidden saving passwords, this device saves none any more.
     static void followServer(bool savingAllowed);
 
 private:
@@ -41,8 +42,8 @@ private:
     const std::shared_ptr<ui::IFXEditBox> mField;
     const std::shared_ptr<ui::IFXCheckBox> mSaveBox;
     SavedPasswords mSaved;
-    bool mSavedPassword = false;  // the field shows what was saved, as it was saved
-    std::string mSavedFor;        // the connection whose saved password the text began as
+    bool mSavedPassword = false;  // the field holds the saved password, unedited
+    std::string mSavedFor;        // the connection whose saved password was filled in
     base::Subscription mReading, mEdit, mTick;
 };
 

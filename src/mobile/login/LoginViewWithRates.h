@@ -1,4 +1,4 @@
-// The login page of the phone. It has no bars around it, and the device's back key ends the application.
+// The login page of the phone. It has no action or tab bar, and the device's back key quits the application.
 #pragma once
 
 #include <map>
@@ -36,7 +36,7 @@ private:
     void writeTexts();
 
     const Measures& mMeasures = measuresOfScreen();
-    std::vector<std::function<void()>> mTexts;  // each writes one, again in another language
+    std::vector<std::function<void()>> mTexts;  // each sets one text; all run again when the language changes
 };
 
 }  // namespace mobile::phone

@@ -1,4 +1,4 @@
-// The passwords that the trader lets the device keep, each for one login name of one connection.
+// The saved passwords, each for one login name of one connection.
 #pragma once
 
 #include <functional>
@@ -17,9 +17,9 @@ class SavedPasswords {
 public:
     explicit SavedPasswords(base::SecretStore& store);
 
-    bool isAvailable() const;  // else nothing is ever saved
+    bool isAvailable() const;  // if not, nothing is saved
 
-    // Never inside this call; empty where none is saved or can be read.
+    // The callback never runs inside this call. It gets an empty text if no password is saved or it cannot be read.
     [[nodiscard]] base::Subscription read(std::string_view connectionId, std::string_view login,
                                           std::function<void(const std::string&)> answer);
     void save(std::string_view connectionId, std::string_view login, const std::string& password);

@@ -91,7 +91,7 @@ void MainPortraitViewController::listenTo(TabletMainView& view) {
         selectTab(findTableTab(*mTabs, model::TableType::Offers));
     });
     mTabChange = mNavigationTabs->subscribe(stage::change, [this](base::Event&) { onTabChange(); });
-    // Lists rest while a finger moves the tabs.
+    // Lists are paused while a finger moves the tabs.
     mTabTouch =
         mNavigationTabs->subscribe(ui::TabControlEvent::SCROLL_START, [this](base::Event&) { deactivate(); });
     mTabRelease = mNavigationTabs->subscribe(ui::TabControlEvent::SCROLL_END, [this](base::Event&) { activate(); });
@@ -119,7 +119,7 @@ void MainPortraitViewController::saveSettings() {
 }
 
 void MainPortraitViewController::activateView() {
-    activate();  // the tabs may have been left while they scrolled, and then nobody tells of the end
+    activate();  // the screen may have been left while the tabs scrolled, and then no end event comes
     if (!std::exchange(mTransitionsDue, false)) return;
     mainView().tradingNavigator->setTransitionsEnabled(true);
     if (session().userKind() != model::UserKind::Customer || std::exchange(mCustomerAlertDisplayed, true)) return;

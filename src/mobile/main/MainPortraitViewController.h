@@ -1,8 +1,8 @@
-// The screen in which a trader works: it builds the tabs, chooses the first one and keeps their second lines, shows
-// the account's figures, and asks before it logs out.
+// The controller of the main screen: it builds the tabs, selects the first one, updates their second lines, shows
+// the account's figures, and asks before logging out.
 //
-// While another page covers it, it is finalized. When it returns, it makes everything anew and comes back on the
-// tab that it left.
+// It is finalized while another page covers it. When it returns, it rebuilds everything and selects the tab that
+// was shown before.
 #pragma once
 
 #include "mobile/accounts/AccountRowControllerFactory.h"
@@ -29,7 +29,7 @@ public:
     void saveSettings() override;
 
 protected:
-    virtual void registerTabs(base::ObservableList& tabs) = 0;  // of the screens that there are
+    virtual void registerTabs(base::ObservableList& tabs) = 0;  // one for each registered screen
     virtual AccountRowControllerFactory createAccountRowControllerFactory() const;
     // Adds the tab of a table, which that controller and view show.
     void registerTab(base::ObservableList& tabs, std::string_view captionId, model::TableType table,
@@ -47,7 +47,7 @@ private:
     TabletMainView& mainView() const;
     void createTabs();
     void offerMenu(TabletMainView& view);
-    int tabsBefore() const;  // the first table's: the partner's, or none
+    int tabsBefore() const;  // the number of tabs before the first table's: 1 with the partner's tab, else 0
     int startTab();
     int shownTab() const;
     void listenTo(TabletMainView& view);

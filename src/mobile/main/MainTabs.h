@@ -1,7 +1,6 @@
 // The tabs of the main screen, as the records that its tab bar shows.
 //
-// Beside what the bar reads (ui/controls/TabControl.h) a tab has a "type" and, where it shows a table, a
-// "tableType".
+// Besides the fields that ui::TabControl reads, a tab has a "type" and, if it shows a table, a "tableType".
 #pragma once
 
 #include <string_view>
@@ -22,12 +21,12 @@ base::ItemRef makeTab(std::string_view captionId, stage::ViewClass viewClass, st
 base::ItemRef makeTableTab(std::string_view captionId, model::TableType table, stage::ViewClass viewClass,
                            stage::ViewData controller);
 
-base::ItemRef makePartnerTab();  // the way back to the application that has opened this one
+base::ItemRef makePartnerTab();  // leads back to the application that launched this one
 
 // Writes "detailsText" or "badgeLabel" of a tab, and has the tab redrawn if that changed it.
 void setTabText(base::ObservableList& tabs, int index, std::string_view field, std::string text);
 
-// Their places in the bar; -1 for none.
+// These return the tab's index in the bar, or -1.
 int findPartnerTab(const base::ObservableList& tabs);
 int findTableTab(const base::ObservableList& tabs, model::TableType table);
 int findTabOfView(const base::ObservableList& tabs, std::string_view viewId);

@@ -1,4 +1,4 @@
-// The main screen of the phone. Held sideways, it shows the page of the tab and nothing else.
+// The main screen of the phone. In landscape it shows only the page of the selected tab.
 #pragma once
 
 #include "base/LocalizedText.h"

@@ -1,7 +1,7 @@
-// The logic of a tab that shows a table: it binds the table's list to its view, follows the selected account, and
-// opens a page about the row that is tapped.
+// The controller of a tab that shows a table: it binds the table's list to its view, follows the selected account,
+// and opens the details page of a tapped row.
 //
-// It outlives its view: when the tab is shown again, the list stands where the trader left it.
+// It outlives its view, so the list keeps its scroll position when the tab is shown again.
 #pragma once
 
 #include "base/ObservableList.h"

@@ -14,7 +14,7 @@ namespace mobile {
 
 class RatesDetailedListPhoneController : public RatesDetailedListController {
 public:
-    // Without a navigator the order goes to the application's own.
+    // Without a navigator, the order page opens in the application's root navigator.
     RatesDetailedListPhoneController(model::FXDataModel& dataModel, model::Table& table, ui::DetailedList& list,
                                      ViewConfig& viewConfig, std::shared_ptr<ui::DialogEnvironment> environment,
                                      stage::ViewNavigator* navigator = nullptr, bool tradeTaps = true);

@@ -67,7 +67,7 @@ bool RowDetailsPages::startNavigate(int step, std::shared_ptr<ui::SwipeViewTrans
     return true;
 }
 
-// Where the row has gone meanwhile, the one that took its place is shown.
+// If the row was removed meanwhile, the one that took its place is shown.
 void RowDetailsPages::cancelNavigate() {
     base::CrashReport::log("Cancel swipe navigation");
     if (mRows->empty()) return;

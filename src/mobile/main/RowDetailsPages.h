@@ -1,5 +1,5 @@
-// The pages about the rows of a list. A tap opens the first one; a swipe on it turns to the page of the row before
-// or behind, in the order that the list has now, from the last one round to the first.
+// The details pages of a list's rows. A tap opens one; a swipe on it goes to the previous or next row in the list's
+// current order, wrapping around at the ends.
 #pragma once
 
 #include <functional>
@@ -35,7 +35,7 @@ public:
     bool canStartNavigationAt(base::Point point) const override;
 
 private:
-    PhoneRowDetailsView* page() const;  // null while another one is on top
+    PhoneRowDetailsView* page() const;  // null while another page is on top
     void navigateToRow(const model::RowRef& row, std::shared_ptr<stage::ViewTransition> transition, bool replace);
 
     stage::ViewNavigator& mNavigator;
@@ -43,7 +43,7 @@ private:
     const MakeController mMakeController;
     const std::shared_ptr<base::ObservableList> mRows;
     model::RowRef mLastRow;          // shown before the last swipe
-    std::ptrdiff_t mLastIndex = -1;  // where it stood
+    std::ptrdiff_t mLastIndex = -1;  // the index that row had
     ui::SwipeNavigation mSwipes;
 };
 

@@ -35,7 +35,7 @@ private:
     const MainTabs mTabs;
     const base::ItemRef mTab;
     std::shared_ptr<model::ITableView> mTableView;
-    bool mSuspended = false;  // by this controller: others share the view
+    bool mSuspended = false;  // suspended by this controller; the table view is shared with others
     base::Subscription mRows, mStatus;
 };
 

@@ -1,4 +1,4 @@
-// Keeps the second lines of all tabs of the main screen, for one group of tables.
+// Updates the second lines of all tabs of the main screen, for one group of tables.
 #pragma once
 
 #include <vector>

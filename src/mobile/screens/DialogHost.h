@@ -1,6 +1,7 @@
 // What all hosts of dialogs share: they find controls and groups among the members that a view declares.
 //
-// A host never owns its controller, which owns the host: whoever shows the view keeps both.
+// The controller owns the host, never the reverse. The navigator or popup list that shows the view keeps both
+// alive.
 #pragma once
 
 #include "ui/dialogs/FXDialogBase.h"
@@ -13,7 +14,7 @@ namespace mobile {
 
 class DialogHost : public ui::FXDialogBase, public std::enable_shared_from_this<DialogHost> {
 public:
-    // Kept from `show` until the view has gone.
+    // The controller is kept alive from `show` until the view is removed.
     void setController(std::weak_ptr<void> controller) { mController = std::move(controller); }
 
     std::shared_ptr<stage::DisplayObject> view() const override;

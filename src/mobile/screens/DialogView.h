@@ -12,11 +12,11 @@ class DialogView : public ui::BaseView {
 public:
     DialogView();
 
-    virtual void detachController();  // for the host, when it has finalized this page
+    virtual void detachController();  // called by the host after it has finalized this page
 
 protected:
     virtual bool hasBackButton() const { return true; }
-    virtual void initController();  // an override starts controllers of its own behind it
+    virtual void initController();  // an override calls this first, then starts its own controllers
     virtual void onBack();
     MobileDialogImpl* dialog() const;  // null without data
 

@@ -1,4 +1,4 @@
-// A list of which one thing is chosen.
+// A list controller with one selected item.
 #pragma once
 
 #include "base/Item.h"

@@ -1,4 +1,4 @@
-// The logic of a screen about one thing: a row, an article.
+// The controller of a screen about one item, such as a row or an article.
 #pragma once
 
 #include "base/Item.h"

@@ -1,4 +1,5 @@
-// A part of a screen's logic that rests while nobody sees the screen: a list stops following its table.
+// A sub-controller of a screen that pauses while the screen is not visible: a list, for example, stops following
+// its table.
 #pragma once
 
 #include "ui/contracts/IFXController.h"

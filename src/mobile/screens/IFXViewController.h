@@ -1,4 +1,4 @@
-// The logic of a screen, as its view drives it.
+// The interface through which a view drives its controller.
 #pragma once
 
 namespace mobile {
@@ -10,7 +10,7 @@ public:
     virtual void initialize() = 0;
     virtual void finalize() = 0;
     virtual void activate() = 0;
-    virtual void deactivate() = 0;  // nobody sees it for now
+    virtual void deactivate() = 0;  // the screen is no longer visible
 };
 
 }  // namespace mobile

@@ -5,7 +5,7 @@
 //     order->setDefaultSymbol("EUR/USD");
 //     viewFactory().showDialog(order);
 //
-// Ask `has` before offering a way to a screen that this application may lack: its operation answers null.
+// Check `has` before offering a way to a screen: the operation of an unregistered screen returns null.
 #pragma once
 
 #include <memory>
@@ -43,9 +43,10 @@ public:
     virtual void setupEnvironment(std::shared_ptr<ui::TradingConfig> config,
                                   std::shared_ptr<net::ITradingSession> session,
                                   std::shared_ptr<net::ITradingPlatform> platform) = 0;
-    virtual void finalizeViews() = 0;  // takes the main screen away
+    virtual void finalizeViews() = 0;  // removes the main screen
 
-    // Shows a dialog that was made here. Without a navigator a dialog page goes to the application's own.
+    // Shows a dialog that was made here. Without a navigator, a dialog page opens in the application's root
+    // navigator.
     virtual void showDialog(const std::shared_ptr<ui::IFXDialogController>& controller,
                             stage::ViewNavigator* navigator = nullptr, Transition open = {},
                             Transition close = {}) = 0;

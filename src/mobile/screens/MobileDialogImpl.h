@@ -1,7 +1,7 @@
 // Shows a dialog as a page of a navigator.
 //
-// While it is covered the page is gone and its controller finalized; when it returns, a new page binds the same
-// controller again.
+// While it is covered, the page is destroyed and its controller finalized. When it returns, a new page binds the
+// same controller again.
 #pragma once
 
 #include "mobile/screens/DialogHost.h"

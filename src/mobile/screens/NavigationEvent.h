@@ -1,4 +1,5 @@
-// Screens tell that they came and went; the application asks the main screen for a tab, or a details page to close.
+// Screens report that they were created or destroyed; the application asks the main screen for a tab, or a details
+// page to close.
 #pragma once
 
 #include <string>
@@ -11,7 +12,7 @@ struct NavigationEvent : base::Event {
     static constexpr base::EventType<NavigationEvent> VIEW_CREATE{"viewCreate"};
     static constexpr base::EventType<NavigationEvent> VIEW_DESTROY{"viewDestroy"};  // of dialog pages only
     static constexpr base::EventType<NavigationEvent> VIEW_REQUEST{"viewRequest"};
-    // Of one type with the other request: who gets it knows which one is meant.
+    // Has the same type text as the other request; the receiver knows which one applies to it.
     static constexpr base::EventType<NavigationEvent> VIEW_REQUEST_CLOSE{"viewRequest"};
 
     NavigationEvent(base::EventType<NavigationEvent> type, std::string_view viewId, bool bubbles = false)

@@ -13,7 +13,8 @@ namespace mobile {
 class OpenDialogs {
 public:
     void add(std::shared_ptr<ui::FXDialogBase> host, std::shared_ptr<void> controller, base::Subscription lock);
-    // What keeps both alive until the caller is done; nothing where it isn't listed.
+    // Returns a handle that keeps host and controller alive until the caller is done; null if the host is not
+    // listed.
     std::shared_ptr<void> remove(const ui::FXDialogBase& host);
     void closeAll();  // the newest first
     bool isEmpty() const { return mEntries.empty(); }

@@ -1,6 +1,8 @@
-// Shows a dialog over the application: what message boxes (TradingDialogImpl) and popups (PopupDialogImpl) share.
+// The base of the hosts that show a dialog over the application: message boxes (TradingDialogImpl) and popups
+// (PopupDialogImpl).
 //
-// It serves one showing. Nothing is shown while a native page covers the application: it would lie underneath.
+// A host is shown once only. Nothing is shown while a native web page covers the application, because it would be
+// hidden.
 #pragma once
 
 #include "mobile/screens/DialogHost.h"
@@ -15,18 +17,19 @@ class OpenDialogs;
 
 class PopupHost : public DialogHost {
 public:
-    void show(stage::DisplayObject* parent = nullptr) override;  // none: over the application's view
+    // Without a parent it is shown over the application's view.
+    void show(stage::DisplayObject* parent = nullptr) override;
     bool close() override;
 
 protected:
     explicit PopupHost(std::shared_ptr<stage::Component> view) : mView(std::move(view)) {}
 
     std::shared_ptr<stage::Component> component() const override { return mView; }
-    virtual OpenDialogs& openDialogs() const = 0;  // of its kind
+    virtual OpenDialogs& openDialogs() const = 0;  // the open dialogs of this host's kind
     virtual bool isModal() const { return true; }
-    virtual void viewInitialized() {}  // after its controller
+    virtual void viewInitialized() {}  // called after the controller was initialized
     virtual void shown() {}
-    virtual void place() = 0;  // at its opening and whenever the screen changes
+    virtual void place() = 0;  // called when it opens and whenever the screen is resized
 
 private:
     void viewRemoved();

@@ -1,5 +1,5 @@
-// A page that offers a list of which one thing is picked. It raises "change" at each pick and stays: whoever opened
-// it reads `selectedItem` and takes it away.
+// A page with a list from which one item is picked. It dispatches "change" at each pick and stays open: the caller
+// reads `selectedItem` and closes it.
 #pragma once
 
 #include "base/ObservableList.h"

@@ -1,4 +1,4 @@
-// A page that is left with its Back button or the device's back key, and takes what was edited when it goes.
+// The controller of a page that is left by its Back button or the device's back key, and applies its edits then.
 #pragma once
 
 #include "mobile/screens/ViewControllerBase.h"

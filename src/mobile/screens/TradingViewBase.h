@@ -1,4 +1,4 @@
-// A page whose data is its controller, and which drives that controller's life.
+// A page whose data is its controller. It drives that controller's life cycle.
 #pragma once
 
 #include "ui/controls/views/BaseView.h"
@@ -13,14 +13,14 @@ public:
 
     ViewControllerBase* controller() const { return mController.get(); }  // null before the first display
 
-    // The page that this view lies in has arrived, or is about to leave.
+    // The page that contains this view has been activated, or is about to be removed.
     void onOwnerActivate();
     void onOwnerRemoving();
 
 protected:
-    // By itself the device's back key does nothing on a page.
+    // By default the device's back key does nothing on a page.
     virtual void onBackKey(base::Event& event) { event.preventDefault(); }
-    virtual void onInitialize();  // an override adds its late children behind it
+    virtual void onInitialize();  // an override calls this first, then adds its late children
     virtual void finalizeView();  // an override releases what it holds, then calls it
     void notifyStyleChangeInChildren(std::string_view, bool) override {}  // its controls keep their styles
 

@@ -1,4 +1,4 @@
-// The ids of those screens that other code recognises. Under its id a screen also keeps what must outlive it.
+// The ids of the screens that other code refers to. A screen also stores its view data under its id.
 #pragma once
 
 #include <string_view>

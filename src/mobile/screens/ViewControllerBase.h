@@ -1,9 +1,10 @@
-// The base of every screen's logic.
+// The base of every screen's controller.
 //
-// The view factory makes it; its view binds it, calls `initialize`, `onInitializeComplete` and `loadSettings`, and
-// when it has left the display `saveSettings` and `finalize`. A screen that returns starts this again with the same
-// controller, so whatever `initialize` begins, `finalize` ends. Sub-controllers registered in `initialize` live
-// until then, and rest while the application is in the background or the account menu covers the screen.
+// The view factory creates it. Its view binds it and calls `initialize`, `onInitializeComplete` and `loadSettings`;
+// when the view is removed from the display it calls `saveSettings` and `finalize`. A screen that returns repeats
+// this with the same controller, so `finalize` must undo whatever `initialize` starts. Sub-controllers registered
+// in `initialize` live until `finalize`, and are paused while the application is in the background or the account
+// menu covers the screen.
 #pragma once
 
 #include <memory>
@@ -63,24 +64,24 @@ public:
     void setResult(ui::FXDialogResult result) { mResult = result; }
     std::shared_ptr<ui::IFXDialog> dialog() const override { return mDialog; }
 
-    // Shown in a dialog over the application, it drives itself by that component's coming and going.
+    // For a controller shown in a popup: it is initialized and finalized when that component is added and removed.
     void bindDialog(stage::Component& component, std::shared_ptr<ui::IFXDialog> dialog);
     virtual void bindView(stage::Component& component);
     bool belongsToView(const stage::Component& component) const { return view() == &component; }
 
     void initialize() override;           // an override calls it first
     virtual void onInitializeComplete();  // initializes the sub-controllers
-    virtual void loadSettings() {}        // what the screen kept in its viewData
+    virtual void loadSettings() {}        // reads what the screen stored in its viewData
     virtual void saveSettings() {}
     void activate() override;
     void deactivate() override;
     void finalize() override;  // an override calls it last
 
-    // Back to where the screen was opened from.
+    // Closes this screen and returns to the previous one.
     void popView(Transition transition = {});
 
     void onOwnerActivate() { activateView(); }
-    virtual void onRemoving() {}  // another page is about to take its place
+    virtual void onRemoving() {}  // another page is about to replace it
 
     stage::Component* view() const { return mView.lock().get(); }  // null while unbound
     const std::string& viewId() const { return mViewId; }
@@ -106,14 +107,14 @@ protected:
     static IViewFactory& viewFactory();
     static ViewConfig& viewConfig();
 
-    // The view's declared member of that id and kind, else null.
+    // The view's declared member with that id and type, or null.
     template <class T>
     T* get(std::string_view id) const {
         return dynamic_cast<T*>(member(id));
     }
     void enableControls(const std::vector<std::string_view>& ids, bool enabled);
 
-    virtual void activateView() {}  // the screen has arrived, after any transition
+    virtual void activateView() {}  // called when the screen is shown, after any transition
 
 private:
     stage::Component* member(std::string_view id) const;

@@ -1,5 +1,5 @@
-// Makes screens of the five kinds: pages and dialog pages, which lie in a navigator, and popups and message boxes,
-// which float over the application. Which screen is of which kind is a table of the layout.
+// Creates screens: pages and dialog pages, which are in a navigator, and popups and message boxes, which float over
+// the application. Each layout has a table that gives the kind of each screen.
 #pragma once
 
 #include <span>
@@ -11,7 +11,7 @@ namespace mobile {
 
 struct ScreenRow {
     enum class Kind { page, dialogPage, popup, tradingDialog };
-    enum class Slide { none, page, dialog };  // none: the navigator's own
+    enum class Slide { none, page, dialog };  // `none` uses the navigator's default
 
     ScreenId screen;
     Kind kind;

@@ -8,7 +8,7 @@
 
 namespace mobile {
 
-// Each figure has two: of its value, and of its caption.
+// Each figure has two ids: one for its value and one for its caption.
 struct AccountDetails {
     static constexpr int Id = 0, Type = 1;  // the account's name, and its caption
     static constexpr int BalanceLabel = 2, Balance = 3, EquityLabel = 4, Equity = 5, GrossPLLabel = 6, GrossPL = 7,
@@ -23,12 +23,12 @@ struct AccountBarSection {
     int label, nameLabel;        // the ids of value and caption
     std::string_view dataField;  // of the account's row
     std::string_view captionId;
-    std::string_view widest;   // it has room for this value
-    bool percentage = false;   // whole, on a progress bar
+    std::string_view widest;   // the value whose width is reserved
+    bool percentage = false;   // a whole percentage, shown on a progress bar
     bool maintenance = false;  // only where accounts have a maintenance margin
 };
 
-// In the order in which they stand until the trader chooses another one.
+// In their default order.
 inline constexpr AccountBarSection accountSections[] = {
     {0, 1, "accountName", config::ViewResourceId::LbAccountId, "9999999999"},
     {3, 2, "balance", config::ViewResourceId::LbBalance, "99,999,999.99"},

@@ -47,13 +47,13 @@ public:
     void deactivate();
 
     void logEvent(std::string_view event, const ToolsExtension::Parameters& parameters = {});
-    void updateOptOut();  // after the trader has decided about it
+    void updateOptOut();  // after the trader has changed the opt-out
 
 private:
     void startSession();
     void reportActivation();
 
-    TradingApplication* mApplication = nullptr;  // none while it is switched off
+    TradingApplication* mApplication = nullptr;  // null while analytics are switched off
     ToolsExtension* mTools = nullptr;            // the application's
     bool mUseGoogleTracking = false;
 };

@@ -19,7 +19,7 @@ class TradingApplication;
 
 class ApplicationActivity {
 public:
-    // After so long in the background a session reconnects, or ends where no password is saved.
+    // After this time in the background the session is reconnected, or logged out if no password is saved.
     static constexpr std::chrono::milliseconds IDLE_LOGOUT_TIMEOUT{360'000};
 
     ApplicationActivity(TradingApplication& application, const ApplicationMoments& moments);

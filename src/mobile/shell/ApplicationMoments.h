@@ -1,5 +1,5 @@
-// The moments in the application's life at which its parts may have something to do. Each folder enters its steps
-// once, before the application is made; those of one moment run in the order of their entering.
+// Hooks into the application's life cycle. Each folder registers its steps once, before the application is created;
+// the steps of one moment run in the order of registration.
 //
 //     moments.at(Moment::sessionBound, [](TradingApplication& application) { ... });
 #pragma once
@@ -14,12 +14,12 @@ class TradingApplication;
 
 enum class Moment {
     constructed,
-    started,         // options and texts are there, the first screen isn't yet
-    bindingSession,  // the session and its account are chosen, the main screen isn't there yet
-    sessionBound,    // it is
-    leavingSession,  // logout begins: everything still stands
-    sessionLeft,     // no screen of it is left, and it ends
-    configured,      // the broker's configuration has come, at the start or for another language
+    started,         // options and texts are loaded; no screen is shown yet
+    bindingSession,  // the session and its account are chosen; the main screen does not exist yet
+    sessionBound,    // the main screen has been created
+    leavingSession,  // logout begins; the session and its screens still exist
+    sessionLeft,     // the session's screens are closed and the session is logging out
+    configured,      // the broker's configuration has been loaded, at the start or for another language
     activated,       // the application is back in the foreground
     deactivated
 };

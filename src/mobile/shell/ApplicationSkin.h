@@ -1,7 +1,7 @@
-// The outermost frame of the application: the pages, the account menu that pushes them aside, and a shade over all
-// of it while a dialog is open.
+// The outermost frame of the application: the pages, the account menu that pushes them aside, and a shade over both
+// while a dialog is open.
 //
-// The menu follows a finger that drags it from the top of the screen; a flick or half the way is enough.
+// The menu follows a drag that starts at the top of the screen; a flick or half the distance opens it.
 #pragma once
 
 #include <chrono>
@@ -27,7 +27,7 @@ public:
 
     static constexpr std::chrono::milliseconds SWIPE_TIMEOUT{300};  // the longest flick
 
-    // How far the pages are pushed aside. What lies beyond the menu's width changes nothing.
+    // How far the pages are pushed aside; limited to the menu's width.
     double leftMenuPosition() const { return mMenuPosition; }
     void setLeftMenuPosition(double position);
 
@@ -47,7 +47,7 @@ private:
     };
     struct Distances {
         double header;  // the height of the strip in which a press can drag the menu open
-        double drag;    // from which way on a press is a drag
+        double drag;    // the distance from which a press counts as a drag
     };
     static Distances distances();
 

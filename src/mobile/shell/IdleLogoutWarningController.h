@@ -1,4 +1,4 @@
-// Tells that the session has ended because the application was left in the background.
+// Tells the trader that the session was logged out because the application stayed in the background.
 #pragma once
 
 #include "ui/dialogs/DialogControllerBase.h"

@@ -17,7 +17,7 @@ class MobileAlertFactory final : public ui::IAlertFactory {
 public:
     struct Options {
         ui::AlertResult::Flags buttons = ui::AlertResult::OK;
-        std::string_view titleId = {};                                // of the application's texts; none: no title
+        std::string_view titleId = {};                                // a text id; empty for no title
         std::map<ui::AlertResult::Flags, std::string> labelIds = {};  // in place of a button's usual caption
         CloseHandler closed = {};
     };

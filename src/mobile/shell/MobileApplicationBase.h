@@ -1,4 +1,4 @@
-// The view in which all pages of the application lie, with the account menu that slides in from the left.
+// The view that contains all pages of the application, and the account menu that slides in from the left.
 #pragma once
 
 #include "stage/SkinnableComponent.h"
@@ -18,7 +18,7 @@ public:
 
     stage::ViewNavigator& navigator() const { return *mNavigator; }  // once it is on the stage
 
-    // Without a factory there is no menu. The main screen brings one as long as it is there.
+    // Without a factory there is no menu. The main screen sets one while it is shown.
     using MenuFactory = std::function<std::shared_ptr<Component>()>;
     const MenuFactory& leftMenuFactory() const { return mLeftMenuFactory; }
     void setLeftMenuFactory(MenuFactory factory) { mLeftMenuFactory = std::move(factory); }

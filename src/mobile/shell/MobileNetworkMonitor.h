@@ -1,4 +1,4 @@
-// Asks for prices as often as the trader wants it on this kind of network.
+// Sets the price update rate that the trader has chosen for the current kind of network.
 #pragma once
 
 #include <chrono>

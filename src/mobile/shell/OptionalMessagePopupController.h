@@ -11,7 +11,7 @@ class OptionalMessagePopupController final : public ui::DialogControllerBase {
 public:
     OptionalMessagePopupController();
 
-    // Before it is shown.
+    // Set these before it is shown.
     std::string message;
     std::string title;     // "Confirmation", in the trader's language
     std::string optionId;  // becomes false when the trader ticks the box

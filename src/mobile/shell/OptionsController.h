@@ -1,4 +1,5 @@
-// The application's side of the options: opens their stores, and carries each change to where it counts.
+// The application's side of the options: opens their stores and applies each change to the objects that depend on
+// it.
 #pragma once
 
 #include <memory>
@@ -46,7 +47,7 @@ public:
     OptionsController(TradingApplication& application, const base::Ports& ports);
     ~OptionsController();
 
-    // At a login, in this order; the account is selected before the last one.
+    // Call these at a login, in this order; select the account before the last one.
     void setupConnection(std::shared_ptr<net::ITradingSession> session);
     void releaseConnection();
     void setupUser(std::string_view login, std::string_view database);

@@ -57,7 +57,7 @@ void SelectedAccount::follow() {
 }
 
 void SelectedAccount::show() {
-    const auto before = std::move(mGroup);  // stays until nobody shows it any more
+    const auto before = std::move(mGroup);  // kept until the listeners have switched to the new group
     applySettings();
     auto& groups = mModel.tableGroupManager();
     if (!mView.selectedAccountId().empty()) mGroup = groups.createAccountDetails(mView.selectedAccountId());

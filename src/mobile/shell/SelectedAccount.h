@@ -1,4 +1,4 @@
-// Shows the rows of the account that the trader has selected, and calculates with its unit size and margin.
+// Switches the tables to the selected account, and the calculations to its unit size and margin.
 #pragma once
 
 #include <memory>
@@ -19,8 +19,8 @@ public:
     SelectedAccount(ViewConfig& view, model::FXDataModel& model) : mView(view), mModel(model) {}
     ~SelectedAccount();
 
-    void selectFirst();  // of those that may be shown; none changes nothing
-    void follow();       // shows the tables of the selected account, from now on
+    void selectFirst();  // the first visible account; does nothing if there is none
+    void follow();       // starts following the selected account
     bool isOneOfMany() const;
 
     bool isHedgingEnabled() const;
@@ -32,7 +32,7 @@ private:
 
     ViewConfig& mView;
     model::FXDataModel& mModel;
-    std::shared_ptr<model::TableGroup> mGroup;  // none while the main group is shown
+    std::shared_ptr<model::TableGroup> mGroup;  // null while the main group is shown
     base::Subscription mChange;
 };
 

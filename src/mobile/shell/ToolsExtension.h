@@ -1,5 +1,4 @@
-// The services of the device and of others, as the application uses them. Where the device has none, nothing
-// happens.
+// Typed access to the services of the tools port. On a device without them the calls do nothing.
 #pragma once
 
 #include <string>
@@ -18,7 +17,7 @@ public:
     static constexpr std::string_view EVENT_KOUNT_COLLECTION_START = "KOUNT_COLLECTION_START",
                                       EVENT_KOUNT_COLLECTION_SUCCESS = "KOUNT_COLLECTION_SUCCESS",
                                       EVENT_KOUNT_COLLECTION_FAILED =
-                                          "KOUNT_COLLECTION_FAILED";  // the level says why
+                                          "KOUNT_COLLECTION_FAILED";  // the event's level holds the reason
 
     using Parameters = std::vector<std::pair<std::string_view, std::string>>;
 

@@ -1,7 +1,7 @@
 // The application's controller: the one object through which every screen reaches the session, the options, the
 // view factory and each other.
 //
-// It is made with the application's view, started once, and from then on alternates between a login and a session.
+// It is created with the application's view and started once; then it alternates between the login and a session.
 #pragma once
 
 #include <memory>
@@ -47,7 +47,7 @@ class ToolsExtension;
 class VersionCheck;
 class ViewConfig;
 
-// What a login hands over.
+// The result of a login.
 struct LoggedInSession {
     std::shared_ptr<net::ITradingSession> session;
     std::shared_ptr<net::ITradingPlatform> platform;
@@ -59,14 +59,14 @@ struct LoggedInSession {
 
 class TradingApplication : public base::EventDispatcher {
 public:
-    // The view is on its stage. Both must outlive the application.
+    // The view must be on its stage. View and ports must outlive the application.
     TradingApplication(MobileApplicationBase& view, const base::Ports& ports, const ApplicationMoments& moments);
     ~TradingApplication() override;
 
     static TradingApplication& instance();
 
     void start();       // once: options, language, the first screen
-    void startLogin();  // the agreement, or the page that the trader wants first
+    void startLogin();  // shows the agreement, or the start page that the trader has chosen
     bool isEULAAccepted() const;
     void reloadLocale();  // after a change of language
 
@@ -96,7 +96,7 @@ public:
     bool isHighResolutionDisplay() const;
 
     // ---- a session, from a login to the logout
-    virtual void bindConnection(const LoggedInSession& login);  // raises "complete"
+    virtual void bindConnection(const LoggedInSession& login);  // dispatches "complete"
     virtual void logout();                                      // without a session nothing happens
 
     const std::shared_ptr<net::ITradingSession>& session() const { return mLogin.session; }  // null without one
@@ -106,8 +106,8 @@ public:
     bool hasMaintenanceMargin() const { return mHasMaintenance; }
     bool isHedgingEnabled() const;
 
-    // The partner's application has opened this one. The main screen offers the way back, and the name that goes to
-    // servers says it.
+    // Whether the partner's application launched this one. If so, the main screen offers a tab back to it, and the
+    // application name sent to servers says so.
     bool openedFromSkyvane() const { return mOpenedFromSkyvane; }
     void setOpenedFromSkyvane(bool opened);
     base::CivilTime endOfDayUTC() const;     // the next end of a trading day

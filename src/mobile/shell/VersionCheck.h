@@ -21,7 +21,7 @@ public:
     ~VersionCheck();
 
     void check();
-    bool isRunningOutdatedVersion() const { return mOutdated; }  // as the last answer said
+    bool isRunningOutdatedVersion() const { return mOutdated; }  // according to the last answer
     void openStorePage() const;
 
 private:

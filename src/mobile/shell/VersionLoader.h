@@ -26,7 +26,7 @@ public:
 
     void load(const std::string& address);
 
-    // That of the innermost build that these tags lead to; none without a document, or where it lacks the
+    // The version of the innermost build that these tags lead to; nullopt if no document is loaded or it lacks the
     // application.
     std::optional<std::string> getProductionVersion(std::string_view appId, const std::vector<std::string>& tags,
                                                     std::string_view defaultVersion) const;

@@ -1,5 +1,5 @@
-// How the trader looks at a session: the account that is shown and the tables of it, how dates and amounts are
-// written, the order of the symbols, and what each screen keeps for its next time.
+// The view state of a session: the selected account and its tables, the formats of dates and amounts, the order of
+// the symbols, and what each screen stores for its next showing.
 #pragma once
 
 #include <map>
@@ -33,7 +33,7 @@ public:
     ViewConfig();
     ~ViewConfig() override;
 
-    // None before the first login.
+    // Null before the first login.
     std::shared_ptr<ui::DateViewFormatter> dateConverter;
     std::shared_ptr<ui::SymbolAmountFormatter> amountFormatter;      // where amounts are typed
     std::shared_ptr<ui::SymbolAmountFormatter> amountViewFormatter;  // where they are shown

@@ -1,6 +1,6 @@
-// The texts of a table's rows, each by the kind of its column. Lists with texts of their own extend it.
+// Formats the fields of a table's rows by the data type of their columns. Lists with special texts derive from it.
 //
-// It is made anew with each list: how amounts and rates are written is as the options said then.
+// It reads the options for amounts and rates at construction; each list creates a new one.
 #pragma once
 
 #include <memory>

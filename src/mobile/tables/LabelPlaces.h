@@ -1,4 +1,4 @@
-// How the layouts of rows place their labels. Each label takes the size of its text.
+// Helpers with which row layouts place their labels. Each label takes the size of its text.
 #pragma once
 
 #include <initializer_list>
@@ -14,10 +14,10 @@ class LayoutStyle;
 
 struct LabelPlaces {
     static void right(ui::StyleableTextLabel& label, double right, double y);
-    // One after the other, those that the row has.
+    // Places those of the labels that the row has side by side.
     static void inLine(ui::IDetailedListItemRenderer& row, std::initializer_list<int> fieldIds, double x, double y);
 
-    // The three texts of a rate, in as many sizes. Their ids follow each other, from the small one on.
+    // The three labels of a rate, in three sizes. Their ids are consecutive, starting with the small one.
     class Rate {
     public:
         explicit Rate(const LayoutStyle& style);

@@ -21,7 +21,7 @@ public:
     ~LayoutStyle();
 
     explicit operator bool() const { return mDeclaration != nullptr; }  // whether there is such a layout
-    double number(std::string_view measure) const;                      // 0 for what it doesn't name
+    double number(std::string_view measure) const;                      // 0 if the style has no such measure
     base::Colour colour(std::string_view name) const;
 
 private:

@@ -1,4 +1,4 @@
-// The base of the layouts of rows: all are as high as the named layout style says.
+// The base of row layouts: all rows have the height that the named layout style gives.
 #pragma once
 
 #include <string_view>
@@ -11,7 +11,7 @@ class LayoutStyle;
 
 class ListItemLayoutBase : public ui::IListItemLayout {
 public:
-    // Throws where the style is missing. A subclass reads its own measures of it in its constructor, too.
+    // Throws if the style is missing. A subclass also reads its own measures in its constructor.
     explicit ListItemLayoutBase(const LayoutStyle& style);
     explicit ListItemLayoutBase(std::string_view styleName);
 

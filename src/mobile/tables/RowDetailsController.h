@@ -1,11 +1,11 @@
-// Paints one row outside a list, in a renderer such as lists use, and paints it again while it changes.
+// Draws one row outside a list, in a list item renderer, and redraws it when it changes.
 //
 //     controller->setView(view);          // whose styles the texts take
 //     controller->setRenderer(renderer);
 //     controller->setRow(position);
 //     controller->initialize();           // or registered as a sub-controller of the screen
 //
-// Each kind of row extends it and says in `createViewSettings` what its texts read and look like.
+// Each kind of row has a subclass, whose `createViewSettings` defines the texts and their styles.
 #pragma once
 
 #include "mobile/tables/SingleRowViewController.h"

@@ -1,6 +1,6 @@
 // The head of a list's amount column: its title, and the choice between lots and money per pip.
 //
-// That choice counts for all lists. FXChangeEvent tells that the trader made it.
+// The choice applies to all lists. An FXChangeEvent is dispatched when the trader changes it.
 #pragma once
 
 #include <functional>
@@ -33,7 +33,7 @@ public:
                             std::shared_ptr<ui::SymbolAmountFormatter> amountFormatter);
     ~RowListHeaderController() override;
 
-    // What is written anew after a choice: all rows of a list, or a single one.
+    // What is redrawn after a choice: all rows of a list, or a single row.
     void setRows(std::shared_ptr<base::ObservableList> rows) { mRows = std::move(rows); }
     void setRow(std::shared_ptr<RowDetailsController> row) { mRow = std::move(row); }
 
@@ -48,7 +48,8 @@ protected:
     struct Choice {
         std::string title, value;
     };
-    // Lets the trader pick one. `picked` comes when the list closes, however it does, with what is chosen then.
+    // Opens a list of choices. `picked` is called with the selected value when the list closes, for whatever
+    // reason.
     void choose(const std::vector<Choice>& choices, std::string_view selected, std::string_view captionId,
                 std::optional<base::Point> at, std::function<void(const std::string& value)> picked);
 

@@ -1,4 +1,5 @@
-// The values by which a list was sorted. Each row's is read once, so that rows keep their places while values move.
+// Caches the values by which a list is sorted. Each is read once, so that rows keep their places while values
+// change.
 #pragma once
 
 #include <string>
@@ -19,7 +20,7 @@ public:
 
     const base::Value& getValue(const model::Row& row, std::string_view field);
     std::string getString(const model::Row& row, std::string_view field) { return getValue(row, field).toText(); }
-    double getNumber(const model::Row& row, std::string_view field);  // of a date its milliseconds
+    double getNumber(const model::Row& row, std::string_view field);  // for a date, its milliseconds
     std::string getRowId(const model::Row& row) const;
 
 private:

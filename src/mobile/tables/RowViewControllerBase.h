@@ -1,4 +1,4 @@
-// The base of what shows rows of a model table: all of them in a list, or a single one.
+// The base of controllers that show rows of a model table: all of them in a list, or a single one.
 #pragma once
 
 #include "mobile/screens/IFXMobileController.h"

@@ -1,7 +1,7 @@
-// Follows one row of a table for whoever shows it alone, and asks for a new picture at most once in a period.
+// Follows one row of a table that is shown on its own, and requests a redraw at most once per period.
 //
-// With a table view it follows that one's notices, which are batched already. When the row is removed it stays as
-// it was; one with the same key takes its place as soon as it comes.
+// With a table view it uses the view's events, which are batched already. A removed row keeps being shown; a new
+// row with the same key replaces it.
 #pragma once
 
 #include <chrono>
@@ -37,7 +37,7 @@ public:
     const std::shared_ptr<model::ITableView>& tableView() const { return mTableView; }
     void setTableView(std::shared_ptr<model::ITableView> view) {
         mTableView = std::move(view);
-    }  // before the start
+    }  // call it before `initialize`
     Milliseconds updatePeriod() const { return mPeriod; }
     void setUpdatePeriod(Milliseconds period);  // 0: each change at once
 

@@ -1,11 +1,12 @@
 // The base of every list that shows a model table: it binds the table's shared view to a DetailedList.
 //
-// Its screen makes it with the list, registers it as a sub-controller and may end it and make another one on the
-// same list when the trader selects another account. What a table looks like is in its subclass:
+// Its screen creates it with the list and registers it as a sub-controller. When the trader selects another
+// account, the screen may finalize it and create another one for the same list. A subclass defines how its table
+// looks:
 //
 //     createDetails, createItemLayout, createLabelFormatter, getItemStyle   the texts of a row
 //     setupSorting, createDefaultSort                                       the order of the rows
-//     setupTotalFields, createHeaderController                              what stands below and above them
+//     setupTotalFields, createHeaderController                              footer and header
 #pragma once
 
 #include <string>
@@ -38,7 +39,7 @@ public:
     void initialize() override;
     void finalize() override;
 
-    // None when the row has left the table meanwhile.
+    // Null if the row has been removed from the table meanwhile.
     base::ItemRef selectedItem() const override;
     void setSelectedItem(base::ItemRef item) override;
 
@@ -55,8 +56,9 @@ protected:
         std::shared_ptr<ui::DetailedListHeader> header);
 
     // ---- the footer; a cell for each total field
-    static constexpr std::string_view totalCaption = "_total";  // the field of the cell that says what this is
-    virtual void setupTotalFields() {}                          // calls `addTotalField` for each cell
+    // The field name of the cell that holds the footer's caption.
+    static constexpr std::string_view totalCaption = "_total";
+    virtual void setupTotalFields() {}  // calls `addTotalField` for each cell
     void addTotalField(std::string_view dataField, int fieldId = 0);
     virtual void updateTotalRow();
     virtual std::string getTotalField(const base::ItemRef& totalRow, const ui::ListItemDetail& detail) const;
@@ -65,7 +67,7 @@ protected:
     void onCollectionChange(base::ListEvent& change) override;
     Sort createSort() override;
 
-    // For `createRows`: it tells which way values moved last, and nothing of a moment in which they flash.
+    // For `createRows`: a controller that tracks the last direction of values, without timed flashing.
     std::shared_ptr<ui::TableUpDownController> createFlashController() const;
 
     const std::shared_ptr<ui::IListItemLabelFormatter>& labelFormatter() const { return mLabelFormatter; }

@@ -1,6 +1,6 @@
 // Sorts a list by taps on its column heads: descending, ascending, and back to the list's own order.
 //
-// The choice is kept in an option. Each new one is told by FXChangeEvent.
+// The choice is stored in an option. Each change dispatches an FXChangeEvent.
 #pragma once
 
 #include <memory>

@@ -29,7 +29,7 @@ void TableViewControllerBase::createRows() {
 void TableViewControllerBase::finalize() {
     BaseController::finalize();
     mChanges.end();
-    activate();  // others may go on with the view
+    activate();  // resumes the view, which others may still use
     if (const auto view = std::exchange(mTableView, nullptr)) mDataModel.viewManager().releaseSharedView(view);
 }
 

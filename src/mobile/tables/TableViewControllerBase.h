@@ -1,7 +1,7 @@
 // Holds the shared view of one model table while a screen shows it, and keeps its rows in order.
 //
-// All screens of a table share one view: the order that was set last is the order that each of them shows. It
-// raises FXChangeEvent when rows came or went, not when their fields changed.
+// All screens of a table share one view, so all show the order that was set last. It dispatches FXChangeEvent when
+// rows are added or removed, but not when their fields change.
 #pragma once
 
 #include <memory>
@@ -19,7 +19,7 @@ namespace mobile {
 
 class TableViewControllerBase : public RowViewControllerBase {
 public:
-    static constexpr int UPDATE_PERIOD = 1000;  // milliseconds: changed rows are told this often
+    static constexpr int UPDATE_PERIOD = 1000;  // milliseconds between notifications of changed rows
 
     // The model must outlive it.
     TableViewControllerBase(model::FXDataModel& dataModel, model::Table& table);
@@ -34,12 +34,12 @@ public:
     const std::shared_ptr<model::ITableView>& tableView() const { return mTableView; }
 
 protected:
-    // The view keeps the order when this controller is gone: it must own all that it needs.
+    // The view keeps the function after this controller is destroyed, so it must own everything it uses.
     using Sort = base::ObservableList::Less;
 
     virtual void createRows();
     virtual Sort createSort() { return createDefaultSort(); }
-    virtual Sort createDefaultSort() { return nullptr; }  // none: the rows stay as they are
+    virtual Sort createDefaultSort() { return nullptr; }  // an empty function leaves the rows unsorted
     virtual void onCollectionChange(base::ListEvent& change);
     void sortRows();
 
@@ -50,7 +50,7 @@ private:
     model::FXDataModel& mDataModel;
     const std::shared_ptr<model::Table> mTable;
     std::shared_ptr<model::ITableView> mTableView;
-    bool mResting = false;  // the view waits for this controller
+    bool mResting = false;  // this controller has suspended the view
     base::Subscription mChanges;
 };
 

@@ -14,7 +14,7 @@ public:
     const std::string& advancedStyleName() const { return mStyle; }
     void setAdvancedStyleName(std::string name);  // empty: no band
     int numDetailsLines() const { return mLines; }
-    void setNumDetailsLines(int lines);  // layouts say it while they place the labels
+    void setNumDetailsLines(int lines);  // set by the layouts while they place the labels
 
 protected:
     virtual bool highlightDetails() const { return true; }

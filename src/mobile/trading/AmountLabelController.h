@@ -1,4 +1,4 @@
-// Writes over an amount field whether it takes an amount or the money for each point.
+// Sets the caption of an amount field: an amount, or money per point.
 #pragma once
 
 #include <memory>

@@ -66,7 +66,7 @@ FieldRows::Part FieldRows::makeHead(const Cell& cell, double height) const {
     auto beside = std::make_shared<stage::HorizontalLayout>();
     beside->setGap(scaled(8));
     beside->setVerticalAlign(isCheck(cell) ? stage::Align::center : stage::Align::start);
-    // Labels keep some air around their texts, which shall stand in line with the field.
+    // Labels have an inset; remove it so that their texts line up with the field.
     beside->setPadding({isCheck(cell) ? 0.0 : -textInset, 0, -textInset, 0});
     head->setLayout(std::move(beside));
     head->setHeight(height);

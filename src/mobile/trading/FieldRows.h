@@ -14,16 +14,16 @@ class FieldRows final : public stage::Group {
 public:
     using Part = std::shared_ptr<stage::Component>;
     struct Cell {
-        Part head, hint, field;  // each may be missing; a row without any field is lower
+        Part head, hint, field;  // each may be null; a row without any field is less high
     };
 
     FieldRows();
 
-    Part addRow(const std::vector<Cell>& cells);  // answers the row
+    Part addRow(const std::vector<Cell>& cells);  // returns the row
     void addWhole(const Part& part);              // over the whole width
 
 private:
-    double scaled(double pixels) const;  // given for the highest density
+    double scaled(double pixels) const;  // `pixels` is the size at density 320
     Part makeHead(const Cell& cell, double height) const;
 
     const double mScale;

@@ -1,4 +1,4 @@
-// The rate at which the market takes the chosen symbol on the chosen side, as it is at the moment of asking.
+// The current market rate of the selected symbol and side.
 #pragma once
 
 #include <memory>
@@ -22,7 +22,7 @@ public:
     void finalize() override;
 
     double rate() const override;     // 0 without a symbol
-    void setRate(double) override {}  // the market makes it
+    void setRate(double) override {}  // read-only
 
 private:
     const std::shared_ptr<ui::IRowSelectionController> mSymbols;

@@ -1,8 +1,8 @@
-// The frame of every trading page of the phone: at its top the row that it is about, beneath it the fields, at the
-// bottom Cancel and Submit. A button in the action bar slides the account's figures in. Lying on its side the phone
-// shows no action bar, so that the fields have room.
+// The frame of every trading page of the phone: the row that it is about at the top, the fields below, and Cancel
+// and Submit at the bottom. A button in the action bar slides the account's figures in. In landscape the action bar
+// is hidden to make room for the fields.
 //
-// A page makes its controls with `control`, under the ids by which its dialog asks for them.
+// A page creates its controls with `control`, under the ids that its dialog controller asks for.
 #pragma once
 
 #include "mobile/screens/PhoneActionDialogView.h"
@@ -31,17 +31,17 @@ public:
     bool isRowVisible() const { return mRowVisible; }
     void setRowVisible(bool visible) { mRowVisible = visible; }  // before the first display
 
-    // The row and what stands above it, for the dialog's controller to fill; null where there is none.
+    // The row and its column heads, for the dialog's controller to fill; null if the page has none.
     const std::shared_ptr<ui::DetailedListHeader>& header() const { return mHeader; }
     const std::shared_ptr<ui::DetailedListItemRenderer>& renderer() const { return mRenderer; }
 
-    void setBusy(bool busy) override;  // Cancel stays
+    void setBusy(bool busy) override;  // Cancel stays enabled
     void detachController() override;
 
 protected:
     static constexpr std::string_view RENDERER_CACHE_ID = "rowRenderer";
 
-    // Pages of one id hand one live row on among them.
+    // Pages with the same cache id reuse one row renderer.
     virtual std::string_view rowRendererCacheId() const { return RENDERER_CACHE_ID; }
     virtual std::shared_ptr<ui::DetailedListItemRenderer> createRenderer() const;
 
@@ -58,7 +58,7 @@ protected:
     }
     std::shared_ptr<ui::FXLabel> hint(std::string_view id);                     // beside a caption, at the right
     static std::shared_ptr<stage::Component> caption(std::string_view textId);  // fixed
-    void setFields(std::shared_ptr<FieldRows> fields);                          // scrolls where they are too many
+    void setFields(std::shared_ptr<FieldRows> fields);                          // they scroll if they do not fit
 
 private:
     void addAccountButton();
@@ -69,7 +69,7 @@ private:
     ui::TextStyleRegistry mHeaderStyles{*this};
     std::shared_ptr<ui::DetailedListHeader> mHeader;
     std::shared_ptr<ui::DetailedListItemRenderer> mRenderer;
-    std::shared_ptr<stage::ToggleButton> mAccountButton;  // none where no account was chosen
+    std::shared_ptr<stage::ToggleButton> mAccountButton;  // null if no account is selected
     std::shared_ptr<DropDownBar> mAccountBar;
     std::shared_ptr<AccountBarInDialogController> mAccountBarController;
     base::Subscription mResize;

@@ -1,4 +1,4 @@
-// The one account and the one symbol of a dialog that its opener has chosen and the trader can't change.
+// Selectors for the account and the symbol of a dialog, which the caller sets and the trader cannot change.
 #pragma once
 
 #include "ui/fields/selection/StaticRowSelectionController.h"
@@ -15,7 +15,7 @@ public:
     explicit StaticAccountSelectionController(model::FXDataModel& model) : mModel(model) {}
 
     std::string accountId() const override;
-    void setAccountId(std::string_view id) override;  // one that isn't there leaves no account chosen
+    void setAccountId(std::string_view id) override;  // an unknown id clears the selection
 
 private:
     model::FXDataModel& mModel;

@@ -1,4 +1,4 @@
-// A trading page about an instrument: its row with the moving prices stands at the top.
+// A trading page about an instrument, with its live prices at the top.
 #pragma once
 
 #include "mobile/trading/PhoneDialogView.h"

@@ -20,7 +20,7 @@ public:
     void finalize() override;
 
     model::MarketSide marketSide() const override;
-    void setMarketSide(model::MarketSide side) override;  // tells nobody
+    void setMarketSide(model::MarketSide side) override;  // dispatches no event
 
 private:
     const std::shared_ptr<ui::ToggleRadioGroup> mToggle;

@@ -1,7 +1,7 @@
-// Opens the pages that trade, for the account that the trader has selected. Without a navigator they lie over the
-// whole application.
+// Opens the trading pages for the selected account. Without a navigator they open in the application's root
+// navigator.
 //
-// Ask `viewFactory().has(...)` and the trader's rights before offering the way to them.
+// Check `viewFactory().has(...)` and the trader's permissions before offering them.
 #pragma once
 
 #include <string_view>

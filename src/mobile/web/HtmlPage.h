@@ -1,4 +1,4 @@
-// Makes a document of a fragment of HTML, in the colours and the type size of a component's styles.
+// Wraps an HTML fragment in a document that uses the colours and font size of a component's styles.
 #pragma once
 
 #include <string>

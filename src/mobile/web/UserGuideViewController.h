@@ -1,4 +1,4 @@
-// Opens the user guide: there is one for phones and one for tablets, and each describes what the trader may do.
+// Opens the user guide. There is one for each layout and set of the trader's permissions.
 #pragma once
 
 #include "mobile/web/WebPageViewController.h"

@@ -15,11 +15,11 @@ public:
     WebPageView();
 
     const std::string& url() const { return mUrl; }
-    void setUrl(std::string url) { mUrl = std::move(url); }  // before it arrives
+    void setUrl(std::string url) { mUrl = std::move(url); }  // call it before the page is shown
     void showWebView(bool show = true);
 
 protected:
-    virtual void displayURL();                                    // the page is to show what it has
+    virtual void displayURL();                                    // loads the page's content
     virtual void onLocationChanging(const std::string& address);  // the trader taps a link
     virtual base::Rect getWebViewBounds() const;                  // on the stage
 

@@ -1,4 +1,4 @@
-// The logic of a page that shows one address. Title and address may be set before there is a view.
+// The controller of a page that shows one address. Title and address may be set before there is a view.
 #pragma once
 
 #include "mobile/screens/TitledChildViewController.h"

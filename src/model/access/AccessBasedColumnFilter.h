@@ -16,7 +16,7 @@ public:
     explicit AccessBasedColumnFilter(std::shared_ptr<IFeatureAccessController> access)
         : mAccess(std::move(access)) {}
 
-    // Asks anew each time. A feature that is only disabled keeps its column.
+    // Not cached. A feature that is only disabled keeps its column.
     bool isVisible(std::string_view column) const override;
     // The first binding of a column decides.
     void bindColumnToFeature(std::string_view column, Feature feature) { mBindings.emplace_back(column, feature); }

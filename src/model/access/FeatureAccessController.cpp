@@ -14,7 +14,7 @@ namespace model {
 
 namespace {
 
-// The features that rest on permissions, all of which must be given.
+// The features that depend on permissions, all of which must be granted.
 struct FeatureAccessInfo {
     Feature feature;
     FeatureStatus refused;

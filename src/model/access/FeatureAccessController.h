@@ -1,6 +1,6 @@
 // Decides on features from the server's permissions and settings and from the user's accounts.
 //
-// Nothing is remembered between two questions, so an answer always follows the present settings.
+// Nothing is cached, so each answer reflects the current settings.
 #pragma once
 
 #include <map>
@@ -23,7 +23,7 @@ public:
     FeatureStatus check(Feature feature, const FeatureContext& context) const override;
     void setStatus(Feature feature, FeatureStatus status) override { mForced[feature] = status; }
 
-    // Takes in what is known once accounts and offers are loaded.
+    // Call it once accounts and offers are loaded.
     void initConnection(UserKind userKind);
 
 private:
@@ -36,7 +36,7 @@ private:
     FeatureStatus checkDeposits(Feature feature, const FeatureContext& context) const;
     bool checkPermissionById(std::int32_t offerId, std::int32_t id) const;
     bool isNettingAccountContext(const FeatureContext& context) const;
-    bool hasProperty(std::string_view key, std::string_view value) const;  // an absent one is "N"
+    bool hasProperty(std::string_view key, std::string_view value) const;  // an absent property counts as "N"
 
     FXDataModel& mModel;
     std::shared_ptr<PermissionSet> mPermissions;

@@ -1,4 +1,4 @@
-// Where a feature is asked for: on an account, for an instrument, on both, or anywhere.
+// The scope of a question about a feature: an account, an instrument, both, or neither.
 #pragma once
 
 #include <cstdint>

@@ -1,4 +1,4 @@
-// The answer to whether the user may do something: yes, not now, or it isn't even shown.
+// Whether the user may use a feature: enabled, disabled for now, or not shown at all.
 #pragma once
 
 namespace model {

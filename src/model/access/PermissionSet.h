@@ -13,7 +13,7 @@ namespace model {
 
 class PermissionSet : public base::Object {
 public:
-    // Without a user kind it is an instrument's set, which answers nothing until it is told.
+    // Without a user kind it is an instrument's set, which is empty until permissions are set.
     explicit PermissionSet(std::optional<UserKind> userKind = std::nullopt);
 
     void setPermission(std::int32_t id, bool allowed) { mAllowed[id] = allowed; }

@@ -1,7 +1,7 @@
 // A trading account. The server gives its balance and margins; equity and usable margin follow its open positions.
 //
-// The positions keep the sum of their profit and loss here right. Changes of the sum are announced once for each
-// batch of server data.
+// The positions keep the sum of their profit and loss up to date here. A change of the sum is announced once for
+// each batch of server data.
 #pragma once
 
 #include <cstdint>
@@ -27,12 +27,12 @@ public:
     void copyServerData(const Account& source);
 
     void recalc();
-    // Around each change of a position's profit and loss
+    // Called before and after each change of a position's profit and loss
     void removeTradeFromSummary(const OpenPosition& position);
     void addTradeToSummary(const OpenPosition& position);
     void processUpdates();  // announces the account if its sum was touched
 
-    // As the server says
+    // Fields from the server
     const std::string& accountId() const { return mAccountId; }
     void setAccountId(std::string_view id) { mAccountId = id; }
     const std::string& accountName() const { return mAccountName; }
@@ -41,7 +41,7 @@ public:
     void setTraderName(std::string_view name) { mTraderName = name; }
     double balance() const { return mBalance; }
     void setBalance(double money) { mBalance = money; }
-    std::int32_t baseUnitSize() const { return mBaseUnitSize; }  // 0: that of the session counts
+    std::int32_t baseUnitSize() const { return mBaseUnitSize; }  // 0 means that of the session
     void setBaseUnitSize(std::int32_t size) { mBaseUnitSize = size; }
     std::int32_t amountLimit() const { return mAmountLimit; }  // in lots; 0 for none
     void setAmountLimit(std::int32_t lots) { mAmountLimit = lots; }
@@ -49,7 +49,7 @@ public:
     void setUsdMr(double margin) { mUsdMr = margin; }
     double usdMr3() const { return mUsdMr3; }
     void setUsdMr3(double margin) { mUsdMr3 = margin; }
-    double m2mEquity() const { return mM2mEquity; }  // from which the day's profit and loss counts
+    double m2mEquity() const { return mM2mEquity; }  // the base of the day's profit and loss
     void setM2mEquity(double money) { mM2mEquity = money; }
     double nontradableEquity() const { return mNontradableEquity; }
     void setNontradableEquity(double money) { mNontradableEquity = money; }
@@ -70,7 +70,7 @@ public:
     const std::string& hedging() const { return mHedging; }  // "Y" allowed, "D" day netting, "0" netting
     void setHedging(std::string_view code) { mHedging = code; }
 
-    // What follows from it
+    // Derived values
     double grossPL() const { return mGrossPL; }
     double equity() const { return mEquity; }
     double usblMr() const { return mUsblMr; }
@@ -79,7 +79,7 @@ public:
     double usblMr3Percentage() const { return mUsblMr3Percentage; }
     double dayPL() const { return mDayPL; }
 
-    // Links, kept by the tables
+    // Links, maintained by the tables
     RowsCollection& trades() const { return mTrades; }
     RowsCollection& orders() const { return mOrders; }
 

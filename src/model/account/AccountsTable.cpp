@@ -40,7 +40,7 @@ constexpr struct {
                           {"usdmr3", "usdMr3"}};
 
 // Calls `use` for each row of a table that names the account; a row without an account id names none.
-// A listener that hears of the binding may remove any of them.
+// A listener of the binding may remove any of them.
 template <class Kind, class Use>
 void forRowsOfAccount(const Table* table, const Account& account, Use use) {
     if (!table || account.accountId().empty()) return;
@@ -113,7 +113,7 @@ std::shared_ptr<Account> AccountsTable::findAccount(std::string_view accountId) 
     return nullptr;
 }
 
-// Of two rows with one id the first one counts; the other takes over when it goes.
+// Of two rows with one id the first is used; the other takes over when the first is removed.
 void AccountsTable::onRowAdded(const RowRef& row) {
     auto account = std::static_pointer_cast<Account>(row);
     if (findAccount(account->accountId()) == account) bind(account);

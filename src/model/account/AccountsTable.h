@@ -19,7 +19,7 @@ public:
     std::shared_ptr<IRowsFilter> createDefaultFilter() const override;
     void onAfterServerUpdate() override;
 
-    std::shared_ptr<Account> findAccount(std::string_view accountId) const;  // none for an empty id
+    std::shared_ptr<Account> findAccount(std::string_view accountId) const;  // null for an empty id
 
 protected:
     void onRowAdded(const RowRef& row) override;

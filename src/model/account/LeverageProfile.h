@@ -1,4 +1,4 @@
-// The margins that one leverage profile asks for one instrument, per unit of amount.
+// The margins that one leverage profile requires for one instrument, per unit of amount.
 #pragma once
 
 #include "model/rows/Row.h"
@@ -19,13 +19,13 @@ public:
     void setUsedMargin(double margin) { mUsedMargin = margin; }
     double usedMarginAware() const { return mUsedMarginAware; }
     void setUsedMarginAware(double margin) { mUsedMarginAware = margin; }
-    double usedMarginEntry() const { return mUsedMarginEntry; }  // 0 where the server doesn't tell it
+    double usedMarginEntry() const { return mUsedMarginEntry; }  // 0 if the server does not send it
     void setUsedMarginEntry(double margin) { mUsedMarginEntry = margin; }
 
     double MMR() const { return mMmr; }
     double LMR() const { return mUsedMargin; }
     double EMR() const { return mUsedMarginEntry; }
-    void recalcMMR();  // by the display mode and features of this moment
+    void recalcMMR();  // by the current display mode and features
 
 private:
     std::string mProfileId;

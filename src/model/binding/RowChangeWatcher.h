@@ -3,8 +3,8 @@
 //
 //     mWatcher = RowChangeWatcher::watchRow(offer, [this] { updateDefaults(); });
 //
-// It does not follow a selection: for another row the holder assigns another watcher. Dropping it ends it, also
-// from inside its own call.
+// It does not follow a selection: for another row, create another watcher. Destroying it stops it, also from inside
+// its own callback.
 #pragma once
 
 #include <functional>
@@ -35,7 +35,7 @@ public:
 
     void onRowAdded(const RowRef&) override {}
     void onRowUpdate(const RowRef& row) override;
-    void onRowRemoved(const RowRef&) override {}  // a removed row is silent
+    void onRowRemoved(const RowRef&) override {}  // removal triggers no callback
 
 protected:
     explicit RowChangeWatcher(std::string_view field) : mField(field) {}

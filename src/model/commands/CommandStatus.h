@@ -1,4 +1,4 @@
-// How far a trading command has come.
+// The progress of a trading command.
 #pragma once
 
 #include <string_view>

@@ -1,4 +1,4 @@
-// How orders hang together. Orders and bunches carry it as a number.
+// How orders depend on each other. Orders and bunches carry it as a number.
 #pragma once
 
 #include <cstdint>

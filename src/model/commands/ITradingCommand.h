@@ -1,6 +1,7 @@
-// One trading action on its way: made by a protocol family's command factory, sent once by its session.
+// One trading action: created by a protocol family's command factory and sent once by its session.
 //
-// It starts as processing and announces once that it is completed or failed, after its response or error is there.
+// It starts as processing. It notifies exactly once that it is completed or failed, after its response or error has
+// been set.
 #pragma once
 
 #include <functional>

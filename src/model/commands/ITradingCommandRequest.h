@@ -1,4 +1,4 @@
-// A request whose command has a number of its own, by which a screen recognises what was completed.
+// A request with a numeric command id, by which a screen recognises which kind of command has completed.
 #pragma once
 
 #include <cstdint>

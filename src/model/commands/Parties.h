@@ -14,7 +14,7 @@ public:
     std::string operatingSystem;
     std::string originatorWindow;  // "DLG" for dialogs, "LST" for quick orders in a list
     std::string tradingMode;
-    bool isECNExecution = false;  // counts for table groups built afterwards
+    bool isECNExecution = false;  // applies to table groups created afterwards
 
     // "[DOMAIN,C,13,APPLICATION,4,d,4001,WINDOW,4004]", without the last pair while there is no window.
     std::string build() const;

@@ -10,7 +10,7 @@ class ITradingResponse;
 
 class ResponseProperties {
 public:
-    // The default where there is no answer or no such value; an empty value is one.
+    // The default if there is no response or no such value; an empty value is returned as it is.
     static std::string getString(const ITradingResponse* response, std::string_view name,
                                  std::string_view defaultValue = {});
 };

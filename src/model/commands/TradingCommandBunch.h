@@ -1,4 +1,5 @@
-// Commands that are sent together. It announces itself once, when the last of them has finished; failed if any has.
+// Commands that are sent together. It notifies once, when the last of them has finished, and counts as failed if
+// any of them has.
 #pragma once
 
 #include <cstdint>
@@ -29,7 +30,7 @@ class TradingCommandBunch : public base::EventDispatcher {
 public:
     using StatusHandler = std::function<void(BunchStatusEvent&)>;
 
-    // How the orders of the bunch hang together.
+    // How the orders of the bunch depend on each other.
     std::int32_t contingencyType() const { return mContingencyType; }
     void setContingencyType(std::int32_t type) { mContingencyType = type; }
     // Whether the server shall answer the bunch as a whole.
@@ -38,7 +39,7 @@ public:
 
     std::size_t commandCount() const { return mCommands.size(); }
     const std::shared_ptr<ITradingCommand>& getCommand(std::size_t index) const { return mCommands.at(index); }
-    void addCommand(std::shared_ptr<ITradingCommand> command);  // a missing one is left out
+    void addCommand(std::shared_ptr<ITradingCommand> command);  // null is ignored
 
     CommandStatus status() const;
     [[nodiscard]] base::Subscription addStatusListener(CommandStatus status, StatusHandler handler);
@@ -49,7 +50,7 @@ private:
     std::int32_t mContingencyType = ContingencyType::NoContingency;
     bool mResponseRequired = false;
     std::vector<std::shared_ptr<ITradingCommand>> mCommands;
-    std::vector<base::Subscription> mSubscriptions;  // end before the commands
+    std::vector<base::Subscription> mSubscriptions;  // destroyed before the commands
 };
 
 }  // namespace model

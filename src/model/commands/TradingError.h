@@ -15,7 +15,7 @@ struct TradingError {
     std::int32_t code = 0;
     std::string message;
 
-    // From the "ErrorMessage" child of an answer; none where the answer tells of no error.
+    // From the "ErrorMessage" child of a response; nullopt if the response reports no error.
     static std::optional<TradingError> fromResponseXML(const base::XmlNode& answer);
 
     friend bool operator==(const TradingError&, const TradingError&) = default;

@@ -1,4 +1,4 @@
-// The kind of an order that closes a position or hangs on an entry order.
+// The kind of an order that closes a position or is attached to an entry order.
 #pragma once
 
 namespace model {

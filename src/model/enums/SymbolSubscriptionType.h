@@ -8,7 +8,7 @@ namespace model {
 struct SymbolSubscriptionType {
     static constexpr std::int32_t Subscribed = 0;
     static constexpr std::int32_t Unsubscribed = 1;
-    static constexpr std::int32_t OnlyOffers = 2;  // rates come, because a conversion needs them
+    static constexpr std::int32_t OnlyOffers = 2;  // rates are received because a conversion needs them
 };
 
 }  // namespace model

@@ -18,7 +18,7 @@ class ITradingCommand;
 
 class CommandHistoryRecord final : public Row {
 public:
-    // Without a command it is completed at once. With one it follows the command, from `follow` on.
+    // Without a command it is completed at once. With one it tracks the command's status after `follow` is called.
     CommandHistoryRecord(CommandHistoryRegistry& registry, std::shared_ptr<ITradingCommand> command,
                          std::string_view nameResourceId);
     void follow();

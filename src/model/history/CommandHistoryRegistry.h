@@ -1,7 +1,7 @@
 // The actions log: a record for each command that the user gave since the login.
 //
-// Command factories add a record right after they made a command. Each operation answers whether it added one: it
-// doesn't where there is no command, or where the symbol or the account is unknown. Amounts count lots.
+// Command factories add a record right after creating a command. Each operation returns whether it added one: it
+// adds none without a command, or if the symbol or the account is unknown. Amounts are in lots.
 #pragma once
 
 #include <cstdint>
@@ -34,7 +34,7 @@ public:
         mAmountFormatter = std::move(formatter);
     }
 
-    // The last arguments of some operations don't show here; a log of an electronic market writes them down.
+    // The last arguments of some operations are unused here; the ECN log records them.
     virtual bool addCreateMarketOrderRecord(const Command& command, double rate, std::string_view symbol,
                                             MarketSide side, std::int32_t amount, std::string_view accountId,
                                             double marketRange = 0, std::optional<ExecutionType> execution = {},
@@ -70,7 +70,7 @@ protected:
     using Params = std::vector<CommandHistoryParam>;
 
     bool addRecord(const Command& command, std::string_view nameResourceId, Params parameters);
-    // Rate, symbol, side, amount and account name, behind what the record begins with.
+    // Appends rate, symbol, side, amount and account name to the record's leading parameters.
     bool addOrderRecord(const Command& command, std::string_view nameResourceId, double rate,
                         std::string_view symbol, std::string_view sideId, std::int32_t amount,
                         std::string_view accountId, Params first = {});

@@ -30,7 +30,7 @@ public:
 
     bool isHTMLFormat() const { return mHTMLFormat; }
     const std::string& preview() const { return mPreview; }  // one line: the subject, or how the text begins
-    bool isShortPreview() const { return mShortPreview; }    // the text goes on behind the preview
+    bool isShortPreview() const { return mShortPreview; }    // the text is longer than the preview
 
 private:
     void buildPreview();

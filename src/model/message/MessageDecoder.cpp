@@ -34,7 +34,7 @@ std::string_view withoutLast(std::string_view text, std::size_t count, LengthUni
     return text;
 }
 
-// What stands between "<MARKER>" and "</MARKER>". Some senders close with another tag of that length, so
+// The text between "<MARKER>" and "</MARKER>". Some senders close with another tag of that length, so
 // without the right one as many characters are cut as it has.
 std::optional<std::string_view> unwrapFormat(std::string_view text, std::string_view marker, LengthUnit unit) {
     const std::string opening = "<" + std::string(marker) + ">";

@@ -12,7 +12,7 @@ struct MessageContent {
     bool isHtml = false;
 };
 
-// When a layer can't be read, the text stays as it was before that layer and the answer is false.
+// If a layer cannot be read, the text stays as it was before that layer and the result is false.
 bool decodeText(MessageContent& content);
 
 // Replaces each "0x" with two hexadecimal digits by the character of that code.

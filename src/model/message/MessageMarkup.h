@@ -19,7 +19,7 @@ std::string getHtmlTitle(std::string_view html);
 
 std::string extendStyles(std::string_view html, double dotsPerInch);
 
-// What stands between the tags, up to the first line break.
+// The text without its tags, up to the first line break.
 MessagePreview buildHTMLPreview(std::string_view html);
 
 }  // namespace model

@@ -1,7 +1,7 @@
 // Looks through the offers for the best way to turn the profit of a cross into account money.
 //
-// One pair with the account currency is better than two pairs by way of a major currency, and the currency in
-// which the profit comes is better than the contract currency, which costs a division by the cross's own rate.
+// One pair with the account currency is preferred to two pairs through a major currency. The profit currency is
+// preferred to the contract currency, which needs a division by the cross's own rate.
 #pragma once
 
 #include <limits>

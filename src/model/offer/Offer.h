@@ -1,8 +1,8 @@
 // An instrument with its live rates: the row of the offers table, and the source of everything that a price moves.
 //
-// The server writes raw rates; the offer derives the rates shown (with the markups), their directions, the spread,
-// the value of a pip in account money and the margin. On a change it then tells, in this order, its positions,
-// its summaries, the crosses that convert through it and its orders. A row that is told hears `onRateChanged`.
+// The server sets raw rates; the offer derives the displayed rates (with markups), their directions, the spread,
+// the pip value in account money and the margin. After a change it calls `onRateChanged` of its positions, its
+// summaries, the crosses that convert through it and its orders, in this order.
 #pragma once
 
 #include <array>
@@ -29,11 +29,11 @@ enum class ConversionType : std::int32_t {
     CONV_TYPE_POSITION = 1,  // divide by it
 };
 
-// Where the account currency stands in a symbol.
+// The position of the account currency in a symbol.
 enum class CrossType : std::int32_t {
     CROSS_TYPE_CROSS = 0,    // nowhere: pip costs need other offers
-    CROSS_TYPE_DIRECT = 1,   // behind the slash, or it is the contract currency of what is no forex instrument
-    CROSS_TYPE_REVERSE = 2,  // in front
+    CROSS_TYPE_DIRECT = 1,   // after the slash, or it is the contract currency of a non-forex instrument
+    CROSS_TYPE_REVERSE = 2,  // before the slash
 };
 
 // The way from a cross's profit to account money, through one other offer or two.
@@ -61,7 +61,7 @@ public:
     // Copies what the server sent. Whether the copy can be traded follows from that, not from the other's state.
     void copyServerData(const Offer& source);
 
-    void onRowChanged();  // recalculates everything that hangs on the rates
+    void onRowChanged();  // recalculates everything that depends on the rates
     void recalcPipCost();
     void recalcTrades();
     void recalcCrosses();
@@ -72,10 +72,10 @@ public:
     const OfferRef& accountingOffer() const { return mChain.accountingOffer; }
     const OfferRef& majorOffer() const { return mChain.majorOffer; }
 
-    // What one pip of one trading unit is worth in account money when the instrument stands at this rate.
+    // The value of one pip of one trading unit in account money, at this rate of the instrument.
     double calcPipCost(double rate, std::int32_t baseUnitSize) const;
-    // The pips that a trade wins between two rates, not rounded; 0 while the pip size is unknown. Where the
-    // contract stands in the second currency a buy wins when the rate falls.
+    // The pips that a trade gains between two rates, not rounded; 0 while the pip size is unknown. If the contract
+    // is in the second currency, a buy gains when the rate falls.
     double calcPips(double open, double close, bool isBuy) const;
     // Pips of a whole amount are pips times lots divided by this; 0 where the instrument has no unit.
     std::int32_t getQuantityDivisor(std::int32_t baseUnitSize) const;
@@ -151,7 +151,7 @@ public:
     void setQuoteId(std::string_view id) { mQuoteId = id; }
     OfferMarketDepth& marketDepth() const { return *mMarketDepth; }
     const std::shared_ptr<OfferMarketDepth>& sharedMarketDepth() const { return mMarketDepth; }
-    void setMarketDepth(std::shared_ptr<OfferMarketDepth> depth);  // none gives an empty one
+    void setMarketDepth(std::shared_ptr<OfferMarketDepth> depth);  // null sets an empty depth
 
     // Money
     double rollS() const { return mRollS; }
@@ -167,12 +167,12 @@ public:
     double LMR() const { return mLmr; }
     void setLMR(double requirement) { mLmr = requirement; }
 
-    // What may be done with it
+    // Trading state
     std::int32_t subscriptionType() const { return mSubscriptionType; }
     void setSubscriptionType(std::int32_t type);
     bool subscribed() const;
     void setSubscribed(bool subscribed);
-    // What the server says of a side counts only while the offer is subscribed, its prices are fresh and the
+    // The server's tradable flag of a side applies only while the offer is subscribed, its prices are fresh and the
     // market is open.
     bool buyTradable() const { return mBuy.tradable && canBeTradable(); }
     void setBuyTradable(bool tradable) { mBuy.tradable = tradable; }
@@ -197,7 +197,7 @@ public:
     std::int32_t minQuantity() const { return mMinQuantity; }
     void setMinQuantity(std::int32_t lots) { mMinQuantity = lots; }
 
-    // The rows that hang on this offer; their own tables keep these lists right. The last one holds the crosses
+    // The rows that depend on this offer; their own tables maintain these lists. The last list holds the crosses
     // that convert through it.
     RowsCollection& trades() const { return mTrades; }
     RowsCollection& orders() const { return mOrders; }
@@ -212,7 +212,7 @@ private:
         double shown = 0;
         std::string_view direction = "Default";
         std::string condition;
-        bool tradable = true;  // as the server said
+        bool tradable = true;  // the server's flag
     };
 
     static std::string_view knownDirection(std::string_view direction);

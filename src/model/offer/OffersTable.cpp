@@ -151,7 +151,7 @@ void OffersTable::onRowRemoved(const RowRef& row) {
     for (const auto* collection : {"trades", "closedTrades", "summaries", "orders"}) {
         unbindMasterFromDependent(row, collection, "offer");
     }
-    // The offers that it converted through must not go on telling it of their rates.
+    // The offers that it converted through must stop notifying it.
     auto& offer = static_cast<Offer&>(*row);
     offer.setRateConversionChain({});
     if (const auto twin = offer.offerId() == 0 ? nullptr : findOffer(offer.offerId())) initOffer(twin);

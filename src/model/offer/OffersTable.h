@@ -1,5 +1,5 @@
-// The instruments of one group. It finds for every cross the offers through which pip costs become account money,
-// binds new offers to what hangs on them, and checks for stale prices at the end of each server batch.
+// The instruments of one group. For every cross it finds the offers that convert pip costs to account money. It
+// binds new offers to the rows that depend on them, and checks for stale prices at the end of each server batch.
 #pragma once
 
 #include "model/offer/Offer.h"
@@ -27,7 +27,7 @@ public:
     OfferRef findOffer(std::int32_t offerId) const;
     OfferRef findOffer(std::string_view currency) const;
 
-    // For an offer that got its symbol; adding one with a symbol does it by itself.
+    // Call it when an offer has received its symbol; adding an offer that has one calls it automatically.
     void initOffer(const OfferRef& offer);
 
     // The chain by which a cross's profit becomes account money; empty for an offer that needs none. Nothing is

@@ -1,4 +1,4 @@
-// A closed trade. The server gives its rates and what it brought in money; the client reckons the pips.
+// A closed trade. The server gives its rates and its profit or loss in money; the client calculates the pips.
 #pragma once
 
 #include <cstdint>
@@ -29,7 +29,7 @@ public:
 
     void recalc();  // after the server changed the row
 
-    // As the server says
+    // Fields from the server
     const std::string& tradeId() const { return mTradeId; }
     void setTradeId(std::string_view id) { mTradeId = id; }
     std::int32_t offerId() const { return mOfferId; }
@@ -40,7 +40,7 @@ public:
     void setAccountName(std::string_view name) { mAccountName = name; }
     std::int32_t lot() const { return mLot; }
     void setLot(std::int32_t lots) { mLot = lots; }
-    const std::string& sellBuy() const { return mSellBuy; }  // "B" or a sell
+    const std::string& sellBuy() const { return mSellBuy; }  // "B" for a buy; anything else is a sell
     void setSellBuy(std::string_view side) { mSellBuy = side; }
     bool isBuy() const { return mSellBuy == "B"; }
     double open() const { return mOpen; }
@@ -60,7 +60,7 @@ public:
     const std::string& valueDate() const { return mValueDate; }
     void setValueDate(std::string_view date) { mValueDate = date; }
 
-    // What follows from it
+    // Derived values
     const std::string& currency() const { return mCurrency; }
     double amountK() const { return mAmountK; }
     double pl() const { return mPL; }        // pips times trading units, one decimal
@@ -72,7 +72,7 @@ public:
     double pipCost() const;
     double pipFraction() const { return mPipFraction; }
     std::int32_t baseUnitSize() const { return mBaseUnitSize; }  // the account's; no pips before it is known
-    void setBaseUnitSize(std::int32_t size);                     // 0 stands for that of the session
+    void setBaseUnitSize(std::int32_t size);                     // 0 means that of the session
 
     const std::shared_ptr<Offer>& offer() const { return mOffer; }
     void setOffer(std::shared_ptr<Offer> offer);
@@ -99,7 +99,7 @@ private:
     std::string mSellBuy;
     std::string mValueDate;
     std::string mCurrency;
-    const CalculationSettings* mSettings;  // none once the model has gone
+    const CalculationSettings* mSettings;  // null once the model is destroyed
     std::shared_ptr<Offer> mOffer;
     CombinedInstrumentType mTotalType;
 };

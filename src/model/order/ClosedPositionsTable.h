@@ -1,4 +1,4 @@
-// The closed trades of a group, as many as the user's history setting allows: the oldest go first.
+// The closed trades of a group, limited by the user's history setting: the oldest are removed first.
 #pragma once
 
 #include "model/order/ClosedPosition.h"
@@ -17,7 +17,7 @@ public:
     RowRef cloneRow(const RowRef& row, Table& target) const override;
     std::string mapTransportColumnName(std::string_view name) const override;
 
-    // Trades of instruments that the user doesn't follow neither count nor go.
+    // Trades of unsubscribed instruments are neither counted nor removed.
     void resizeHistory();
 
 protected:

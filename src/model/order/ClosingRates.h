@@ -1,4 +1,4 @@
-// What the stop and limit orders come down to that close a position or hang on an entry order.
+// The effective rates of the stop and limit orders of a position or an entry order.
 #pragma once
 
 #include <cstdint>
@@ -25,7 +25,7 @@ struct ClosingRates {
     double stopMove = 0;               // pips until the stop follows the market again
     std::int32_t trailingMinMove = 0;  // means something only while there is a stop
 
-    // Of two orders of one kind the later one counts.
+    // Of two orders of one kind the later one is used.
     void collect(const RowsCollection& closingOrders);
 };
 

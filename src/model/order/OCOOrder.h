@@ -1,4 +1,4 @@
-// A group of orders that hang together, such as those of which one cancels the others: the row that stands for it.
+// The row that represents a contingency group of orders, such as an OCO group.
 #pragma once
 
 #include <cstdint>

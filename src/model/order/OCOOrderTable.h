@@ -1,7 +1,7 @@
 // The groups of orders that share a bulk id. The server sends no such table: it follows the orders of its group.
 //
-// Listeners hear of the group rows, and besides of each order that joins, changes or leaves a group, although the
-// orders aren't rows of this table.
+// Listeners are notified of the group rows, and also of each order that joins, changes in or leaves a group,
+// although the orders are not rows of this table.
 #pragma once
 
 #include "model/order/DefaultOrdersFilter.h"

@@ -1,7 +1,7 @@
-// An open trade. It follows the rates of its instrument: what it would bring if it were closed now.
+// An open trade. It follows the rates of its instrument to give its profit or loss if it were closed now.
 //
-// Profit and loss exist only while both instrument and account are known. Whatever changes them also corrects the
-// account's sum and the summaries, so that these hold at any moment.
+// Profit and loss exist only while both instrument and account are known. Every change of them also corrects the
+// account's sum and the summaries, so that these are always consistent.
 #pragma once
 
 #include <cstdint>
@@ -38,7 +38,7 @@ public:
     void onRateChanged() override;
     double calcGrossPL(double rate) const;  // in account money, if the trade closed at this rate
 
-    // As the server says
+    // Fields from the server
     const std::string& tradeId() const { return mTradeId; }
     void setTradeId(std::string_view id) { mTradeId = id; }
     std::int32_t offerId() const { return mOfferId; }
@@ -49,7 +49,7 @@ public:
     void setAccountName(std::string_view name) { mAccountName = name; }
     std::int32_t lot() const { return mLot; }
     void setLot(std::int32_t lots);
-    const std::string& sellBuy() const { return mSellBuy; }  // "B" or a sell
+    const std::string& sellBuy() const { return mSellBuy; }  // "B" for a buy; anything else is a sell
     void setSellBuy(std::string_view side);
     bool isBuy() const { return mSellBuy == "B"; }
     double open() const { return mOpen; }
@@ -95,10 +95,10 @@ public:
     const RowsCollection& closingOrders() const { return mClosingOrders; }
     void addClosingOrder(const std::shared_ptr<Order>& order);
     void removeClosingOrder(const std::shared_ptr<Order>& order);
-    void releaseClosingOrders();  // when the trade has gone; its last stop and limit stay readable
+    void releaseClosingOrders();  // call it when the trade is removed; its last stop and limit stay readable
     void updateStopLimitRates();  // after one of these orders changed
 
-    // Links, kept by the tables
+    // Links, maintained by the tables
     const std::shared_ptr<Offer>& offer() const { return mOffer; }
     void setOffer(std::shared_ptr<Offer> offer);
     const std::shared_ptr<Account>& account() const { return mAccount; }
@@ -124,7 +124,7 @@ private:
     std::int32_t mBaseUnitSize;
     std::int32_t mInstrumentType;
     std::int32_t mOfferId = 0;
-    const CalculationSettings* mSettings;  // none once the model has gone
+    const CalculationSettings* mSettings;  // null once the model is destroyed
     std::shared_ptr<Offer> mOffer;
     std::shared_ptr<Account> mAccount;
     std::string mSellBuy;

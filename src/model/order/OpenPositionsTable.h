@@ -18,7 +18,7 @@ public:
     RowRef cloneRow(const RowRef& row, Table& target) const override;
     std::string mapTransportColumnName(std::string_view name) const override;
 
-    std::shared_ptr<OpenPosition> findPosition(std::string_view tradeId) const;  // none for an empty id
+    std::shared_ptr<OpenPosition> findPosition(std::string_view tradeId) const;  // null for an empty id
 
 protected:
     void onRowAdded(const RowRef& row) override;

@@ -37,9 +37,9 @@ public:
 
     void recalc() { recalcStopMove(); }  // after the server changed the row
     void onRateChanged() override;
-    void updateStopLimitRates();  // after one of `closingOrders` came, changed or went
+    void updateStopLimitRates();  // after one of `closingOrders` was added, changed or removed
 
-    // As the server says
+    // Fields from the server
     const std::string& orderId() const { return mOrderId; }
     void setOrderId(std::string_view id) { mOrderId = id; }
     const std::string& accountId() const { return mAccountId; }
@@ -58,7 +58,7 @@ public:
     }
     std::optional<base::CivilTime> time() const { return mTime; }
     void setTime(std::optional<base::CivilTime> time) { mTime = time; }
-    const std::string& sellBuy() const { return mSellBuy; }  // "B" or a sell
+    const std::string& sellBuy() const { return mSellBuy; }  // "B" for a buy; anything else is a sell
     void setSellBuy(std::string_view side) { mSellBuy = side; }
     const std::string& stage() const { return mStage; }  // begins with "O" for opening or "C" for closing
     void setStage(std::string_view stage) { mStage = stage; }
@@ -75,7 +75,7 @@ public:
     std::int32_t ocoBulkId() const { return mOcoBulkId; }  // 0 for none
     void setOcoBulkId(std::int32_t id) { mOcoBulkId = id; }
     const std::string& netQuantityFlag() const { return mNetQuantityFlag; }
-    void setNetQuantityFlag(std::string_view flag);  // what is neither "Y" nor "N" leaves the kind as it was
+    void setNetQuantityFlag(std::string_view flag);  // a flag other than "Y" or "N" changes nothing
     double pegOffset() const { return mPegOffset; }
     void setPegOffset(double pips) { mPegOffset = pips; }
     std::int32_t pegBaseType() const { return mPegBaseType; }
@@ -97,7 +97,7 @@ public:
     const std::string& timeInForce() const { return mTimeInForce; }
     void setTimeInForce(std::string_view code) { mTimeInForce = code; }
 
-    // What follows from it
+    // Derived values
     std::string_view status() const { return mStatus; }  // empty until a code was written
     std::string type() const;                            // a short code such as "SE" for an entry stop
     const std::string& currency() const { return mCurrency; }
@@ -109,7 +109,7 @@ public:
     double pipCost() const;
     std::int32_t tradingUnitSize() const;
 
-    // Of the stop and limit that hang on this order
+    // Of the stop and limit attached to this order
     double stop() const { return mClosingRates.stop.rateOrOffset(); }
     double limit() const { return mClosingRates.limit.rateOrOffset(); }
     double stopPegOffset() const { return mClosingRates.stop.pegOffset; }
@@ -134,16 +134,17 @@ public:
     bool isNetLimitOrder() const { return mIsNetQuantity && isLimitOrder(); }
     bool isInactive() const { return mWorkingIndicator == "N"; }
 
-    // Links, kept by the tables
+    // Links, maintained by the tables
     const std::shared_ptr<Offer>& offer() const { return mOffer; }
     void setOffer(std::shared_ptr<Offer> offer);
     const std::shared_ptr<Account>& account() const { return mAccount; }
     void setAccount(std::shared_ptr<Account> account);
     const std::shared_ptr<OpenPosition>& trade() const { return mTrade; }  // what a closing order closes
     void setTrade(std::shared_ptr<OpenPosition> trade) { mTrade = std::move(trade); }
-    const OrderRef& openingOrder() const { return mOpeningOrder; }  // the entry that a stop or limit hangs on
+    // The entry order that a stop or limit is attached to.
+    const OrderRef& openingOrder() const { return mOpeningOrder; }
     void setOpeningOrder(OrderRef order);
-    RowsCollection& closingOrders() const { return mClosingOrders; }  // the stop and limit that hang on this one
+    RowsCollection& closingOrders() const { return mClosingOrders; }  // the stop and limit attached to this order
     const std::shared_ptr<OCOOrder>& ocoOrder() const { return mOcoOrder; }
     void setOcoOrder(std::shared_ptr<OCOOrder> group) { mOcoOrder = std::move(group); }
 
@@ -153,12 +154,12 @@ protected:
 
 private:
     double openRate() const;
-    bool recalcStopMove();  // tells whether the order trails
+    bool recalcStopMove();  // returns whether the order trails
     void trail(double step);
     void announceMove();
 
     double mRate = 0;
-    double mServerRate = 0;  // where the order returns when it stops trailing
+    double mServerRate = 0;  // the rate that the order returns to when it stops trailing
     double mTrailingRate = 0;
     double mServerTrailingRate = 0;
     double mStopMove = 0;

@@ -16,7 +16,7 @@ struct OrderStatus {
     static constexpr std::string_view EXECUTED = "Executed";
     static constexpr std::string_view EQUITYSTOP = "Equity Stop";
 
-    // Of the server's status code; one that nobody knows reads as executing.
+    // The text for the server's status code; an unknown code reads as executing.
     static std::string_view fromCode(std::string_view code);
 };
 

@@ -1,6 +1,6 @@
-// The orders of a group, and the links between them: each order finds its instrument and account, a stop or limit
-// the entry order or position that it belongs to, whichever of the two comes first. Groups of orders
-// (OCOOrderTable) and net stops and limits (SummariesTable) follow from here.
+// The orders of a group and the links between rows. Each order is bound to its instrument and account, and a stop
+// or limit to its entry order or position, whichever row arrives first. Order groups (OCOOrderTable) and net stops
+// and limits (SummariesTable) are derived from this table.
 #pragma once
 
 #include "model/order/Order.h"

@@ -1,4 +1,4 @@
-// One line for the log that tells the main fields of a position.
+// One log line with the main fields of a position.
 #pragma once
 
 #include <span>

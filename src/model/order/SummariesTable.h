@@ -1,5 +1,5 @@
-// One summary for each instrument that has open positions. The server sends none: they come and go with the
-// positions.
+// One summary for each instrument that has open positions. The server sends none: they are created and removed with
+// the positions.
 #pragma once
 
 #include "model/order/Summary.h"
@@ -20,7 +20,7 @@ public:
 
     std::shared_ptr<Summary> addTrade(const std::shared_ptr<OpenPosition>& position);
     void removeTrade(const std::shared_ptr<OpenPosition>& position);
-    // Only summaries of executions count what is closed.
+    // Only the ECN summaries count closed trades.
     virtual void addClosedTrade(const std::shared_ptr<ClosedPosition>&) {}
     virtual void removeClosedTrade(const std::shared_ptr<ClosedPosition>&) {}
     void onNetOrderChanged(const Order& order, bool isRemoved);

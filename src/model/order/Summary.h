@@ -1,7 +1,7 @@
-// The open positions of one instrument together: the buys, the sells, and what both come to.
+// The totals of the open positions of one instrument: the buys, the sells, and both together.
 //
-// It keeps lots, rates and charges as running sums, and reckons profit and loss from them at each rate, so that a
-// tick costs the same for one position and for a thousand.
+// It keeps lots, rates and charges as running sums and calculates profit and loss from them, so that a tick costs
+// the same for one position as for a thousand.
 #pragma once
 
 #include <cstdint>
@@ -30,7 +30,7 @@ public:
 
     virtual void addTrade(const std::shared_ptr<OpenPosition>& position);
     virtual void removeTrade(const std::shared_ptr<OpenPosition>& position);
-    // Around a change of a position's amount, side, open rate or charges
+    // Called before and after a change of a position's amount, side, open rate or charges
     void onTradeUpdateStarted(const OpenPosition& position);
     void onTradeUpdateFinished(const OpenPosition& position);
     void onRateChanged() override;

@@ -15,14 +15,14 @@ class AStopLimitRestrictions : public IStopLimitRestrictions {
 public:
     explicit AStopLimitRestrictions(const FXDataModel& model);
 
-    void bind();  // reads the database type anew; distances and rates are read at each call
+    void bind();  // re-reads the database type; distances and rates are read at each call
 
     std::optional<MinMaxRestriction> calcMin(const StopLimitRestrictionParams& params) const final;
     std::optional<MinMaxRestriction> calcMax(const StopLimitRestrictionParams& params) const final;
     double calcDistance(const StopLimitRestrictionParams&, double) const override { return 0; }
 
 protected:
-    // Values must lie beyond the near end, and up to the far end, which is allowed itself.
+    // The near end is excluded and the far end included.
     struct AllowedRange {
         double near;
         double far;

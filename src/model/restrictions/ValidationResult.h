@@ -1,4 +1,4 @@
-// What a check of an entered value says: the message is empty when the value is valid.
+// The result of validating an entered value: the message is empty if the value is valid.
 #pragma once
 
 #include <string>

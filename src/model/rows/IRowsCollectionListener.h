@@ -1,4 +1,4 @@
-// Who wants to hear of the rows that a collection gains, changes and loses.
+// A listener for the rows that are added to, changed in and removed from a collection.
 #pragma once
 
 #include "model/rows/Row.h"

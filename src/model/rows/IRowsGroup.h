@@ -1,4 +1,4 @@
-// A row that stands for a group of child rows, such as the orders of which one cancels the others.
+// A row that represents a group of child rows, such as an OCO group.
 #pragma once
 
 #include <cstdint>

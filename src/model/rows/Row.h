@@ -47,17 +47,17 @@ public:
     virtual std::int32_t ratePrecision() const { return mRatePrecision; }
     std::int32_t fractionPipDigits() const { return mFractionPipDigits; }
 
-    // Runs when the row joins its table, after its fields were filled and before the table binds it.
+    // Called when the row is added to its table, after its fields were filled and before the table binds it.
     virtual void init() {}
-    // A total row sums the rows of a view: `sign` is +1 for a row that comes and -1 for one that goes.
+    // A total row sums the rows of a view: `sign` is +1 for a row that is added and -1 for one that is removed.
     virtual void resetTotal() {}
     virtual void recalcTotal(const Row& row, std::int32_t sign);
-    // The offer that this row hangs on has new rates, or converts them in a new way.
+    // The offer that this row depends on has new rates or a new conversion.
     virtual void onRateChanged() {}
-    // Drops every reference to other rows. Runs once, when the row's table goes.
+    // Drops every reference to other rows. Called once, when the row's table is closed.
     virtual void unlink() {}
 
-    // Tells the table's listeners; nobody hears of a row that hasn't joined its table yet or has left it.
+    // Notifies the table's listeners. Does nothing while the row is not in its table.
     void fireRowChanged();
     bool isInTable() const { return mIsInTable; }
 

@@ -89,7 +89,7 @@ struct Member<R (C::*)(A)> {
     using Argument = std::conditional_t<std::is_same_v<Plain, std::string_view>, std::string, Plain>;
 };
 
-// A collection is a part of its row, so the value that names it keeps the row.
+// A collection is a member of its row, so the returned value keeps the row alive.
 base::Value collectionValue(const Row& row, const RowsCollection& collection);
 
 template <auto Getter>

@@ -1,6 +1,6 @@
 // The fields of one row kind, found by name within a few nanoseconds.
 //
-// A kind that extends another one adds its fields to those of its base; a name that both have means its own.
+// A derived kind adds its fields to those of its base; its own field hides a base field of the same name.
 #pragma once
 
 #include <cstdint>

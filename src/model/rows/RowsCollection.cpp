@@ -13,7 +13,7 @@ struct RowsCollection::Listeners {
     int notices = 0;
     bool alive = true;
 
-    // The row by value: the place that the caller refers to may go inside the notice.
+    // The row is passed by value: the caller's reference may be erased during the notification.
     void call(RowsEvent::Type type, RowRef row) {
         ++notices;
         auto end = list.size();
@@ -85,7 +85,7 @@ void RowsCollection::update(const RowRef& row) {
 void RowsCollection::remove(const RowRef& row) {
     auto found = std::ranges::find(mRows, row);
     if (found == mRows.end()) return;
-    RowRef kept = std::move(*found);  // the argument may be the very place that goes
+    RowRef kept = std::move(*found);  // the argument may refer to the element being erased
     mRows.erase(found);
     notify(RowsEvent::REMOVE, kept);
 }

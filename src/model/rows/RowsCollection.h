@@ -1,8 +1,8 @@
 // The observable list of rows that every table and every link between rows is built on.
 //
-// Notices are synchronous and in the order in which the listeners came. While the collection is suspended,
-// changes wait; repeated updates of one row wait as one. Listeners may change rows, this collection and its
-// listeners from inside a notice, and may even let the collection go.
+// Notifications are synchronous, in the order in which the listeners were added. While the collection is suspended
+// they are queued, and repeated updates of one row are merged. Inside a notification, listeners may change rows,
+// this collection and its listeners, and may even destroy the collection.
 #pragma once
 
 #include <memory>
@@ -35,14 +35,14 @@ public:
     void update(const RowRef& row);             // announces that the row's fields changed
     void remove(const RowRef& row);
     void clear();
-    // Announces something about any row, also about one that isn't here.
+    // Sends a notification about any row, also one that is not in this collection.
     void raiseEvent(RowsEvent event);
 
     void suspendUpdates() { ++mSuspensions; }
-    void resumeUpdates();  // the outermost one delivers what waits
+    void resumeUpdates();  // the outermost call delivers the queued notifications
     bool updatesSuspended() const { return mSuspensions > 0; }
 
-    // Forgets all rows without a notice: for the end of their table.
+    // Removes all rows without notifications; used when their table is closed.
     void abandon();
 
 private:
@@ -54,8 +54,9 @@ private:
 
     std::vector<RowRef> mRows;
     std::vector<RowsEvent> mPending;
-    std::size_t mDelivered = 0;             // so many at the front of the queue are gone already
-    std::shared_ptr<Listeners> mListeners;  // made by the first one; a running notice keeps it
+    std::size_t mDelivered = 0;  // the number of queued events that were delivered already
+    // Created with the first listener; a running notification keeps it alive.
+    std::shared_ptr<Listeners> mListeners;
     int mSuspensions = 0;
 };
 

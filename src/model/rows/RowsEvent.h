@@ -1,4 +1,4 @@
-// A change of a row that waits in a suspended collection, or that a group tells of its child rows.
+// A row change that is queued in a suspended collection, or that a group reports about its child rows.
 #pragma once
 
 #include "model/rows/Row.h"

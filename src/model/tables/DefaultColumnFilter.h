@@ -1,4 +1,4 @@
-// Hides the columns that the server wants hidden for a kind of user. Case doesn't count in column names.
+// Hides the columns that the server hides for a kind of user. Column names are case-insensitive.
 #pragma once
 
 #include <memory>

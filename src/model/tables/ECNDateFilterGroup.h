@@ -1,4 +1,4 @@
-// The tables of a period chosen by date: only instruments, unless it takes part in what happens now.
+// The tables of a date range. It holds only instruments, unless the range includes the present.
 #pragma once
 
 #include "model/tables/TableGroup.h"

@@ -1,4 +1,4 @@
-// The tables since a moment at which the trader began to count anew.
+// The tables from the moment at which the trader reset the totals to zero.
 #pragma once
 
 #include <optional>

@@ -1,4 +1,4 @@
-// Gives the main group and makes detailed groups. Whoever asks for one holds it, and removes it when done.
+// Provides the main group and creates detailed groups. The caller owns a detailed group and removes it when done.
 #pragma once
 
 #include <memory>

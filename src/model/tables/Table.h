@@ -2,10 +2,10 @@
 // recalculates them.
 //
 // The order is part of the contract:
-//   add     the row is appended and initialized, `onRowAdded` binds it to its relatives, then listeners hear of it;
-//   change  `startRowUpdate`, the fields, `finishRowUpdate`: `onRowChanged` recalculates, listeners hear of it;
-//   remove  listeners hear of it, then `onRowRemoved` unbinds it.
-// Keys are not checked: whoever writes decides between adding a row and changing one.
+//   add     the row is appended and initialized, `onRowAdded` binds it to its relatives, then listeners are
+//   notified; change  `startRowUpdate`, the fields, `finishRowUpdate`: `onRowChanged` recalculates, listeners are
+//   notified; remove  listeners are notified, then `onRowRemoved` unbinds it.
+// Keys are not checked: the caller decides between adding a row and changing one.
 #pragma once
 
 #include <memory>
@@ -48,7 +48,7 @@ public:
     ~Table() override;
 
     virtual TableType type() const { return mType; }
-    // Both live as long as the group does; a row or a listener may keep the table longer.
+    // Both are valid only as long as the group exists; a row or a listener may keep the table alive longer.
     TableGroup& group() const { return *mGroup; }
     FXDataModel& dataModel() const { return *mDataModel; }
     const std::string& transportName() const { return mTransportName; }
@@ -91,12 +91,12 @@ public:
     const std::shared_ptr<IColumnFilter>& columnFilter() const { return mColumnFilter; }
     void setColumnFilter(std::shared_ptr<IColumnFilter> filter);  // always dispatches "columnFilterChanged"
 
-    // Unlinks and forgets all rows, without a notice: the group is about to go.
+    // Unlinks and removes all rows without notifications, before the group is destroyed.
     void close();
 
 protected:
-    // Rows find each other by a key that both have: the master keeps its dependents in a collection field, each
-    // dependent names its master in a back field. Whichever of the two comes second binds both.
+    // Links rows by a key that both have: the master keeps its dependents in a collection field, and each dependent
+    // refers to its master in a back field. Whichever row is added second binds both.
     static void bindDependentToMaster(const Table& masters, const RowRef& row, std::string_view keyField,
                                       std::string_view collectionField, std::string_view backField);
     static void bindMasterToDependent(const Table& dependents, const RowRef& master, std::string_view keyField,
@@ -131,7 +131,7 @@ private:
     std::unordered_map<std::string, RowDataType, NameHash, std::equal_to<>> mColumns;
     std::vector<std::string> mTotalFields;
     RowsCollection mRows;
-    std::vector<std::weak_ptr<Row>> mRemoved;  // may still hold on to others, and others to them
+    std::vector<std::weak_ptr<Row>> mRemoved;  // removed rows that may still be linked to other rows
 };
 
 }  // namespace model

@@ -12,7 +12,7 @@ class FXDataModel;
 class Table;
 class TableGroup;
 
-// Gives none for a kind that the group doesn't have. Tests hand over a factory of plain tables.
+// Returns null for a kind that the group does not have. Tests pass a factory of plain tables.
 using TableFactory = std::function<std::shared_ptr<Table>(TableType, TableGroup&, FXDataModel&)>;
 
 std::shared_ptr<Table> createTradingTable(TableType type, TableGroup& group, FXDataModel& model);

@@ -63,7 +63,7 @@ std::shared_ptr<ECNZeroOutGroup> TableGroupManager::createZeroOutGroup(std::stri
 void TableGroupManager::removeGroup(const TableGroup* group) {
     auto found = std::ranges::find(mDetailedGroups, group, [](auto& held) { return held.get(); });
     if (found == mDetailedGroups.end()) return;
-    auto kept = std::move(*found);  // goes last: its end may reach listeners
+    auto kept = std::move(*found);  // destroyed last, because its destructor may call listeners
     mDetailedGroups.erase(found);
 }
 

@@ -16,8 +16,8 @@ public:
 
     virtual ~ITableView() = default;
 
-    // A row of the table's kind that sums the rows of the view. A visible one is the last of them while there are
-    // any; a hidden one tells of its changes by an update at position -1 whose only item it is.
+    // A row of the table's kind that sums the rows of the view. A visible total is the last row of a non-empty
+    // view; a hidden one reports its changes by an update at position -1 with itself as the only item.
     virtual RowRef totalRow() const = 0;
     virtual void createTotalRow(bool visible) = 0;
 
@@ -25,11 +25,11 @@ public:
     virtual IRowsCollection* source() const = 0;
     virtual std::shared_ptr<base::ObservableList> rows() const = 0;
 
-    virtual void update() = 0;  // filters anew
+    virtual void update() = 0;  // applies the filter again
     virtual TableType type() const = 0;
 
-    // Updates of rows are collected for so long and told once for each row; 0 tells them at once. Rows come and go
-    // at once in any case.
+    // Row updates are collected for this period and reported once for each row; 0 reports them at once. Additions
+    // and removals are always reported at once.
     virtual Milliseconds updatePeriod() const = 0;
     virtual void setUpdatePeriod(Milliseconds period) = 0;
     virtual void suspendUpdates() = 0;

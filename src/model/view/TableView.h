@@ -48,7 +48,7 @@ private:
     base::Loop& mLoop;
     const TableType mType;
     std::shared_ptr<base::ObservableList> mRows;
-    std::unordered_set<const Row*> mShown;  // the rows of the list but the total
+    std::unordered_set<const Row*> mShown;  // the rows of the list, without the total
     std::vector<RowRef> mWaiting;           // updated since the last tick, in the order of their first update
     std::unordered_set<const Row*> mWaits;
     RowRef mTotalRow;

@@ -1,6 +1,6 @@
-// Makes the views of all tables, and shares one view of each table between the screens that want no own.
+// Creates the views of all tables, and keeps one shared view of each table for screens that need none of their own.
 //
-// Who asks for a view gives it back: a shared one through `releaseSharedView`, any other through `removeView`.
+// The caller must return a view: a shared one through `releaseSharedView`, any other through `removeView`.
 #pragma once
 
 #include <memory>
@@ -33,7 +33,7 @@ public:
 
     void suspendUpdates();
     void resumeUpdates();
-    void update(TableType type);  // filters all views of this kind anew, in whatever group
+    void update(TableType type);  // applies the filters of all views of this kind again, in every group
 
 private:
     struct SharedView {

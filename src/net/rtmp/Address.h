@@ -11,8 +11,8 @@ namespace net::rtmp {
 
 struct Address {
     base::SocketAddress socket;
-    std::string application;  // all behind the host: "live/trading"
-    std::string url;          // as the server is told
+    std::string application;  // everything after the host: "live/trading"
+    std::string url;          // as it is sent to the server
 };
 
 // "rtmps" goes through TLS. "rtmp2", by which trading servers name their protocol, is "rtmp" here.

@@ -54,7 +54,7 @@ void Amf0Writer::write(const base::Value& value) {
         case base::Value::Kind::time:
             mOut.writeUint8(timeMarker);
             mOut.writeDouble(static_cast<double>(value.time()->milliseconds()));
-            return mOut.writeUint16(0);  // a zone that nobody uses
+            return mOut.writeUint16(0);  // the time zone field, which is unused
         case base::Value::Kind::object:
             return mObjects == ObjectEncoding::amf3 ? writeAsAmf3(value) : writeObject(value.object());
     }

@@ -1,7 +1,7 @@
 // Values in the binary form AMF0, in which every remote call is written.
 //
-// Where both ends have agreed on AMF3, lists, records and other objects stand inside in that form; byte arrays and
-// maps have no other. All numbers are reals.
+// If both ends have agreed on AMF3, lists, records and other objects are embedded in that form; byte arrays and
+// maps exist in AMF3 only. All numbers are reals.
 #pragma once
 
 #include <string>
@@ -25,7 +25,7 @@ public:
 
     void write(const base::Value& value);
 
-    // Something had no form; what was written is worth nothing then.
+    // True once a value had no AMF form; the output is unusable then.
     bool failed() const { return mFailed; }
 
 private:
@@ -39,8 +39,8 @@ private:
     bool mFailed = false;
 };
 
-// Reads values in both forms. Whatever the bytes say, it neither throws nor fills the memory: the first fault fails
-// the byte reader, and all further values are absent.
+// Reads values in both forms. It never throws and its memory use is bounded: the first error fails the byte reader,
+// and all further values are absent.
 class Amf0Reader final {
 public:
     explicit Amf0Reader(base::ByteReader& in) : mIn(in) {}
@@ -56,7 +56,8 @@ private:
     base::Value failure();
 
     base::ByteReader& mIn;
-    std::vector<base::Value> mObjects;  // absent while it is being read, since none may hold itself
+    // An entry is absent while it is being read, so that no object can contain itself.
+    std::vector<base::Value> mObjects;
     int mDepth = 0;
 };
 

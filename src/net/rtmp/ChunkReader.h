@@ -22,25 +22,25 @@ namespace net::rtmp {
 
 class ChunkReader final {
 public:
-    // Of unfinished messages; a sender that leaves more has failed.
+    // The limit for the bytes of unfinished messages; exceeding it fails the reader.
     static constexpr std::size_t maxPending = 32u << 20;
 
     void add(std::string_view bytes);
     std::optional<Message> next();
 
-    // As the other end announces them; both count from the next chunk on.
+    // Call these when the other end announces them; both apply from the next chunk on.
     void setChunkSize(std::uint32_t size);
     void abort(std::uint32_t chunkStream);
 
     bool failed() const { return mFailed; }
 
 private:
-    // What chunks leave out when it is as before.
+    // The fields that a chunk may omit when they are unchanged.
     struct Header {
         MessageType type{};
         std::uint32_t stream = 0;
         std::uint32_t length = 0;
-        std::uint32_t time = 0;  // a moment or a step
+        std::uint32_t time = 0;  // a time stamp or a delta
         bool longTime = false;
     };
     struct ChunkStream {

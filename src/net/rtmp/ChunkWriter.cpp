@@ -8,7 +8,7 @@
 namespace net::rtmp {
 namespace {
 
-// Each kind of message goes its own way, so that a long one holds up no other kind.
+// Each kind of message has its own chunk stream, so that a long one does not delay other kinds.
 std::uint8_t chunkStreamOf(const Message& message) {
     switch (message.type) {
         case MessageType::commandAmf0:

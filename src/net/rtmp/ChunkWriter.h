@@ -10,7 +10,7 @@ namespace net::rtmp {
 
 class ChunkWriter final {
 public:
-    // Counts from the next message on: announce it to the other end first.
+    // Applies from the next message on: announce it to the other end first.
     void setChunkSize(std::uint32_t size) { mChunkSize = size; }
 
     std::string write(const Message& message) const;

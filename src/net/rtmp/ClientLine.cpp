@@ -233,7 +233,7 @@ void ClientLine::open(const std::shared_ptr<OpenStream>& stream) {
         if (!result) return;
         const auto id = base::toUint32(result->toNumber());
         const auto open = weak.lock();
-        if (!open) {  // gone before it stood
+        if (!open) {  // closed before it was established
             call("deleteStream", {static_cast<double>(id)}, {});
             return;
         }

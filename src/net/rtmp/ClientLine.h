@@ -1,4 +1,4 @@
-// What a Connection and its streams share. It outlives them while one of its events runs.
+// The state that a Connection and its streams share. It outlives them while one of its events is running.
 #pragma once
 
 #include <chrono>
@@ -66,7 +66,7 @@ private:
     std::string mApplication;
     std::string mUrl;
     Values mArguments;
-    bool mAsked = false;  // "connect" is out
+    bool mAsked = false;  // "connect" has been sent
     bool mConnected = false;
     double mLastTransaction = 1;  // that of "connect"
     std::map<double, Connection::ResultHandler> mCalls;

@@ -30,7 +30,7 @@ std::optional<Values> decodeValues(const Message& message, MessageType amf0, Mes
     return values;
 }
 
-// What stands behind the first `count` values.
+// The values after the first `count`.
 Values behind(Values& values, std::size_t count) {
     if (values.size() <= count) return {};
     return {std::make_move_iterator(values.begin() + static_cast<std::ptrdiff_t>(count)),

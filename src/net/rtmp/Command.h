@@ -17,7 +17,7 @@ using Values = std::vector<base::Value>;
 struct Command {
     std::string name;
     double transaction = 0;  // repeated by the answer; 0 where none is wanted
-    base::Value object;      // what "connect" describes itself with, else null
+    base::Value object;      // the command object of "connect", else null
     Values arguments;
     std::uint32_t stream = 0;
 };

@@ -6,8 +6,8 @@
 //   mConnection.emplace(loop, sockets, ObjectEncoding::amf3, std::move(events));
 //   mConnection->connect("rtmp://trade.example.com/trading");
 //
-// Every event comes in a later turn of the loop than the call that caused it. Inside an event the connection may be
-// closed, connected anew and destroyed.
+// Every event is delivered in a later turn of the loop than the call that caused it. Inside an event the connection
+// may be closed, reconnected or destroyed.
 #pragma once
 
 #include <chrono>
@@ -31,7 +31,7 @@ namespace net::rtmp {
 
 class ClientLine;
 
-// What goes wrong below the protocol.
+// An error below the protocol level.
 struct Fault {
     enum class Kind { security, inputOutput };
 
@@ -43,9 +43,9 @@ struct Fault {
 class Connection final {
 public:
     struct Events {
-        // "NetConnection.Connect.Success" when calls can be made. A connection that ends tells so once: with
-        // "...Connect.Rejected" or "...Connect.Failed" at level "error" before that, with "...Connect.Closed"
-        // after.
+        // "NetConnection.Connect.Success" when calls can be made. The end of a connection is reported once: as
+        // "...Connect.Rejected" or "...Connect.Failed" at level "error" before that success, as "...Connect.Closed"
+        // after it.
         std::function<void(const Status&)> status;
         // A certificate that cannot be trusted ends the attempt without a status. A server that breaks the
         // protocol is such a fault too, followed by the status of the end.
@@ -61,7 +61,7 @@ public:
     Connection(Connection&&) noexcept = default;
     Connection& operator=(Connection&&) = delete;
 
-    // Closes what is open, then begins. Fails at once only on an address that is none.
+    // Closes an open connection, then connects. It fails at once only for an invalid address.
     base::Result<void> connect(std::string_view url, Values arguments = {});
     bool connected() const;
 

@@ -1,5 +1,5 @@
-// One end of an RTMP connection below its commands: handshake, chunks and what both ends settle among themselves.
-// It has no socket: bytes come in through `add`, and go out through the function given.
+// One end of an RTMP connection below the command level: handshake, chunks and protocol control messages. It has no
+// socket: bytes come in through `add` and go out through the function given.
 #pragma once
 
 #include <cstdint>
@@ -18,7 +18,7 @@ public:
     enum class End { client, server };
     using Send = std::function<void(std::string_view bytes)>;
 
-    // The seed makes the bytes that the other end has to repeat.
+    // The seed generates the handshake bytes that the other end must echo.
     Link(End end, std::uint32_t seed, Send send);
 
     // The client begins; the server waits for it.
@@ -30,7 +30,7 @@ public:
 
     // The handshake is done: messages may go out.
     bool ready() const { return mState == State::ready; }
-    // The other end speaks no RTMP, or another one than ours. Nothing comes any more.
+    // The other end does not speak our version of RTMP. No further messages are returned.
     bool failed() const { return mFailed || mReader.failed(); }
 
     bool send(const Message& message);  // false where the content is too long for a message
@@ -50,7 +50,7 @@ private:
     const Send mSend;
     State mState = State::greeting;
     bool mFailed = false;
-    std::string mHandshake;  // what has come of it
+    std::string mHandshake;  // the handshake bytes received so far
     ChunkReader mReader;
     ChunkWriter mWriter;
     std::uint32_t mWindow = 0;    // how much the other end sends without an acknowledgement; 0: all

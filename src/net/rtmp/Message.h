@@ -1,4 +1,4 @@
-// One message of an RTMP connection, whole: what chunks carry in pieces.
+// One complete RTMP message, before it is split into chunks.
 #pragma once
 
 #include <cstdint>

@@ -1,4 +1,4 @@
-// The server's end of an RTMP connection, for those who play the server.
+// The server's end of an RTMP connection, for the practice broker and tests.
 //
 // It has no socket: bytes come in through `receive`, and go out through the function given.
 // Not to be destroyed inside its events.
@@ -19,9 +19,9 @@ namespace net::rtmp {
 class ServerConnection final {
 public:
     struct Events {
-        // The client wants in, with these arguments. A status refuses it.
+        // The client asks to connect with these arguments. Returning a status refuses it.
         std::function<std::optional<Status>(const std::string& application, const Values& arguments)> connect;
-        // A remote call. What it gives is the answer, where the client wants one.
+        // A remote call. The return value is sent as the answer if the client wants one.
         std::function<base::Value(const std::string& method, const Values& arguments)> call;
         std::function<void(std::uint32_t stream, const std::string& name)> play;
         std::function<void(std::uint32_t stream)> stop;
@@ -33,7 +33,7 @@ public:
     // The client breaks the protocol or was refused: close the socket.
     bool over() const { return mOver; }
 
-    // What the client serves by name. Objects go out in the form that it asked for.
+    // Calls a method of the client. Objects are sent in the encoding that it asked for.
     void call(std::string_view method, Values arguments);
     void sendStatus(const Status& status, std::uint32_t stream = 0);
     void sendData(std::uint32_t stream, std::string_view name, Values arguments);

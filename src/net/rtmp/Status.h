@@ -1,4 +1,4 @@
-// What a server, or the connection itself, tells about a connection or a stream.
+// A status report about a connection or a stream, from the server or from the connection itself.
 #pragma once
 
 #include <string>
@@ -15,7 +15,7 @@ struct Status {
 
     bool isError() const { return level == "error"; }
 
-    // As it travels: a record with these members.
+    // Its wire form is a record with these members.
     static Status of(const base::Value& record);
     base::Value toValue() const;
 

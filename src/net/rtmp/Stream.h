@@ -31,7 +31,7 @@ public:
     Stream(const Stream&) = delete;
     Stream& operator=(const Stream&) = delete;
 
-    void play(std::string_view name);  // in place of what is played
+    void play(std::string_view name);  // replaces what is being played
     void stop();
 
 private:

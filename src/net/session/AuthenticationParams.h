@@ -1,4 +1,4 @@
-// The trader's credentials for one login. Outer blanks never count.
+// The trader's credentials for one login. Leading and trailing spaces are removed.
 #pragma once
 
 #include <string>

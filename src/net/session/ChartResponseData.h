@@ -1,5 +1,5 @@
-// What a trading server answers to chart requests, whatever its protocol: the data of an ITradingResponse is one of
-// these records, and tells by its kind what was asked. All times read UTC.
+// The answers of a trading server to chart requests, whatever its protocol. The data of an ITradingResponse is one
+// of these records; its type shows what was requested. All times are UTC.
 #pragma once
 
 #include <cstdint>

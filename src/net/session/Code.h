@@ -27,7 +27,7 @@ struct Code {
     static constexpr int PRICE_CONNECT_ERROR = 18;
     static constexpr int PRICE_CONNECTION_ASYNC_ERROR = 51;
 
-    // An operation that was carried out has an odd number; the next one says that it was not.
+    // An executed operation has an odd number; the next number means that it was not executed.
     static constexpr int START = 19, START_NOT_EXECUTED = 20;
     static constexpr int STOP = 21, STOP_NOT_EXECUTED = 22;
     static constexpr int CLOSE = 23, CLOSE_NOT_EXECUTED = 24;

@@ -1,4 +1,4 @@
-// The listeners of a secondary connection: each hears of changed states as well as of errors.
+// The listeners of a secondary connection. Each receives both status changes and errors.
 #pragma once
 
 #include <functional>
@@ -16,7 +16,7 @@ public:
                                      [handler = std::move(handler)](Notice& notice) { handler(notice.event); });
     }
 
-    // The connection may be gone when this returns.
+    // The connection may have been destroyed when this returns.
     void raise(ConnectionStatusEvent event) { mDispatcher.dispatch(Notice(event)); }
 
 private:

@@ -1,4 +1,4 @@
-// What a secondary connection tells its session: its state changed, or it failed with a text and a code.
+// The events of a secondary connection: its status changed, or it failed with a text and a code.
 #pragma once
 
 #include <string>

@@ -13,7 +13,7 @@ public:
     // The client's own text for that number comes first, then the given one, then one that names the number.
     explicit DatabaseException(std::string_view text = {}, int code = 0, std::string stackText = {});
 
-    // From the server's text, where a number stands behind "ora-": "ORA-20104: Timeout" has the code 20104.
+    // From the server's text, in which a number follows "ora-": "ORA-20104: Timeout" has the code 20104.
     static DatabaseException fromText(std::string_view text);
 
     const std::string& message() const { return mMessage; }

@@ -1,4 +1,4 @@
-// The command around a request that somebody outside the trading screens sends through a session, such as a chart.
+// Wraps a request that is not a trading command, such as a chart's, so that a session can send it.
 #pragma once
 
 #include "net/session/IRequestSender.h"
@@ -12,7 +12,7 @@ public:
         : TradingCommand(std::move(request), model::CommandType::Private), mSender(std::move(sender)) {}
 
 protected:
-    void onStatusChanged() override;  // the sender hears of it after all listeners
+    void onStatusChanged() override;  // the sender is notified after all listeners
 
 private:
     const std::weak_ptr<IRequestSender> mSender;

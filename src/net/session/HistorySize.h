@@ -1,4 +1,5 @@
-// How many closed positions sessions ask their server for. It is set before there is a session, and counts for all.
+// How many closed positions a session requests from its server. It is set before any session exists and applies to
+// all.
 #pragma once
 
 #include <cstdint>

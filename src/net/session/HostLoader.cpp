@@ -74,10 +74,10 @@ void HostLoader::load(const Query& query, std::function<void()> loaded) {
     base::HttpRequest request;
     request.url = mPage + this->query(query);
     request.maximumBody = 4u << 20;
-    request.timeout = std::chrono::seconds(20);  // somebody watches a progress bar
+    request.timeout = std::chrono::seconds(20);  // the trader is waiting for it
     mRequest = mNetwork.http.send(std::move(request), [this, loaded = std::move(loaded)](auto answer) {
         receive(std::move(answer));
-        const auto call = loaded;  // this loader may go inside it
+        const auto call = loaded;  // the callback may destroy this loader
         call();
     });
 }

@@ -47,17 +47,17 @@ public:
 
     HostLoader(const Network& network, std::string_view hostsUrl, std::string appCode, std::string appVersion);
 
-    // `loaded` comes once and never inside this call. A failure keeps the document that was there before.
+    // `loaded` is called once, never inside this call. A failure keeps the previous document.
     void load(const Query& query, std::function<void()> loaded);
-    void abandon() { mRequest.end(); }  // `loaded` will not come
+    void abandon() { mRequest.end(); }  // `loaded` will not be called
 
     const std::string& hostsUrl() const { return mPage; }  // without the query
     bool isFailed() const { return mFailed; }
     const std::string& errorText() const { return mErrorText; }
 
     const std::string& openToken() const { return mOpenToken; }  // for this one login; empty where there is none
-    // The sessions and hosts in their order. Errors that the document tells of are an entry that is not usable.
-    // None for a document of the old format, which only names hosts.
+    // The sessions and hosts in document order. An error that the document reports becomes an unusable entry.
+    // Nullopt for a document in the old format, which only names hosts.
     std::optional<std::vector<Session>> readSessions() const;
     // Names are compared without regard to case.
     std::optional<ConnectionParams> readConnectionParams(std::string_view hostName) const;

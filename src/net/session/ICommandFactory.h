@@ -93,7 +93,7 @@ public:
     virtual Command addOrderToOCO(std::string_view orderId, std::int32_t ocoId) = 0;  // 0: a new group
     virtual Command removeOrderFromOCO(std::string_view orderId, std::int32_t ocoId) = 0;
 
-    // An entry order whose stop and limit are entry orders that hang on it.
+    // An entry order whose stop and limit are entry orders attached to it.
     virtual Bunch createELSBunch() = 0;
     virtual void initELSRequest(const Command& primary, const Command& stop, const Command& limit,
                                 std::int32_t stopPegType, std::int32_t limitPegType,
@@ -110,7 +110,7 @@ public:
     virtual Command getLeverageProfiles() = 0;
     virtual Command getECNOrders(std::string_view accountId, std::optional<base::CivilTime> from,
                                  std::optional<base::CivilTime> to) = 0;
-    // Loads a table anew whose loading failed.
+    // Reloads a table whose loading failed.
     virtual std::variant<std::monostate, Command, Bunch> refreshTable(model::TableType type) = 0;
 };
 

@@ -1,4 +1,4 @@
-// One live quote of one instrument, and who hears it.
+// One live quote of one instrument, and the listener for quotes.
 #pragma once
 
 #include <string>

@@ -1,4 +1,4 @@
-// Hears how a request ended that it sent outside the flow of commands.
+// Receives the result of a request that is not a trading command.
 #pragma once
 
 #include <memory>

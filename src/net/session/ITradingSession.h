@@ -1,8 +1,9 @@
-// One trader's session with a trading server: login to logout, its channels, its tables and its commands.
+// One trader's session with a trading server, from login to logout: its channels, its tables and its commands.
 //
-// Failures never leave it as exceptions: they are a status, an event (TradingSessionEvent.h) or a failed command.
-// A login runs so: connect; when the trading channel is Connected, login; perhaps SessionSelect and selectSession;
-// when all three channels are Initialized, it serves. Protocol families build theirs on TradingSessionBase.
+// It reports failures as a status, an event (TradingSessionEvent.h) or a failed command, never as an exception. A
+// login has these steps: `connect`; `login` when the trading channel is Connected; `selectSession` if it becomes
+// SessionSelect. The session can be used when all three channels are Initialized. Protocol families derive from
+// TradingSessionBase.
 #pragma once
 
 #include <memory>

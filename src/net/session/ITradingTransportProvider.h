@@ -1,4 +1,4 @@
-// What charts need of a session: requests outside the flow of commands, live quotes, and whether it is there.
+// What charts need from a session: requests other than trading commands, live quotes, and the connection status.
 #pragma once
 
 #include <memory>
@@ -27,7 +27,7 @@ class ITradingTransportProvider {
 public:
     virtual ~ITradingTransportProvider() = default;
 
-    // True when it was accepted: then at most one call of the sender follows, perhaps before this one returns.
+    // True if it was accepted; the sender is then called at most once, possibly before this call returns.
     virtual bool sendRequest(std::shared_ptr<model::ITradingRequest> request,
                              std::weak_ptr<IRequestSender> sender) = 0;
 

@@ -17,10 +17,10 @@ public:
     virtual ~ITransportConnection() = default;
 
     virtual void connect(const std::string& url) = 0;  // an open one is closed first
-    virtual void disconnect() = 0;                     // without the promise of an event
+    virtual void disconnect() = 0;                     // an event may or may not follow
     virtual TransportStatus status() const = 0;
 
-    // Hears of changed states and of errors.
+    // The handler receives status changes and errors.
     [[nodiscard]] virtual base::Subscription addStatusListener(StatusHandler handler) = 0;
 };
 

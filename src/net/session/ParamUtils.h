@@ -11,7 +11,8 @@ using Params = std::map<std::string, std::string, std::less<>>;
 
 class ParamUtils {
 public:
-    // "a=1;b=2" gives a and b. Pieces without "=" or with several don't count; of one name the last counts.
+    // "a=1;b=2" gives a and b. Pieces without "=" or with several are ignored; for a repeated name the last value
+    // is used.
     static Params parseParams(std::string_view text);
 };
 

@@ -22,7 +22,7 @@ public:
     std::shared_ptr<model::ITradingResponse> response() const override { return mResponse; }
     [[nodiscard]] base::Subscription addStatusListener(model::CommandStatus status, StatusHandler handler) override;
 
-    // The first of these calls counts: a late answer to a command that has failed changes nothing.
+    // Only the first of these calls has an effect: a late answer to a failed command changes nothing.
     void onCompleted(std::shared_ptr<model::ITradingResponse> response);
     void onFailed(model::TradingError error);
 

@@ -179,7 +179,8 @@ const std::vector<TradingSessionDesc>& TradingConnector::sessionList() const {
 void TradingConnector::onStatusUpdate(TradingSessionEvent& event) {
     const auto session = mSession;
     const auto trading = session->tradingChannelStatus();
-    const bool isNew = std::exchange(mTradingStatus, trading) != trading;  // charts that follow tell it again
+    // The chart channel's change reports it again.
+    const bool isNew = std::exchange(mTradingStatus, trading) != trading;
     if (trading == TransportStatus::Connected) {
         session->login(mCredentials);
     } else if (trading == TransportStatus::Initialized && session->chartChannelStatus() == trading &&

@@ -1,13 +1,14 @@
-// Carries out one login: from the address of a hosts descriptor to a session whose three channels all stand.
+// Carries out one login, from the address of a hosts descriptor to a session whose three channels are all
+// initialized.
 //
 //   mConnector = std::make_unique<TradingConnector>(network, "MobileVeskG", "1.0.0");
 //   mSucceeded = mConnector->subscribe(connector::connectionSucceeded, this, &Login::onSucceeded);
 //   ...                                 // connectionFailed, authenticationFailed, selectSession, hostsLoaded
 //   mConnector->connect(hostsUrl, "Demo", std::make_shared<AuthenticationParams>(name, password));
 //
-// On "selectSession" call `selectSession` with one of `sessionList`, and with a PIN where its parameter "PinCode"
-// is "Y". After success take `platform` and `session`, and let the connector go: that may be done inside any event.
-// Whoever gives up after "hostsLoaded" logs the session out.
+// On "selectSession", call `selectSession` with an entry of `sessionList`, and with a PIN if its parameter
+// "PinCode" is "Y". After success, take `platform` and `session` and destroy the connector; that may be done inside
+// any event. A caller that cancels after "hostsLoaded" must log the session out.
 #pragma once
 
 #include <functional>
@@ -68,7 +69,7 @@ private:
     void readSessions(std::vector<HostLoader::Session> sessions);
     void connectOldFormat();
 
-    // False when there is no session now, or nobody wants it any more.
+    // False if no session was created, or a listener has destroyed this connector.
     bool createSession(const std::optional<ConnectionParams>& connection);
     void onStatusUpdate(TradingSessionEvent& event);
     void onServerFault(TradingSessionEvent& event);
@@ -92,7 +93,7 @@ private:
     std::optional<ConnectionParams> mConnection;
     std::shared_ptr<ITradingPlatform> mPlatform;
     std::shared_ptr<ITradingSession> mSession;
-    TransportStatus mTradingStatus = TransportStatus::Disconnected;  // as it was last heard
+    TransportStatus mTradingStatus = TransportStatus::Disconnected;  // the last reported status
     base::Subscriptions mSessionEvents;
     base::Lifetime mLifetime;
 };

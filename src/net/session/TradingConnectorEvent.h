@@ -1,4 +1,4 @@
-// What a connector tells about the login that it is carrying out.
+// The events of a connector during its login.
 #pragma once
 
 #include <string>
@@ -28,7 +28,8 @@ using Type = base::EventType<TradingConnectorEvent>;
 inline constexpr Type hostsLoaded{"hostsLoaded"};        // the session is made: its progress can be followed
 inline constexpr Type hostsAlternate{"hostsAlternate"};  // the alternate address is being tried
 inline constexpr Type selectSession{"selectSession"};    // choose one of `sessionList`
-inline constexpr Type authenticationFailed{"authenticationFailed"};  // `selectSession` or `authenticate` go on
+// Continue with `selectSession` or `authenticate`.
+inline constexpr Type authenticationFailed{"authenticationFailed"};
 inline constexpr Type connectionSucceeded{"connectionSucceeded"};
 inline constexpr Type connectionFailed{"connectionFailed"};
 inline constexpr Type testSucceeded{"testSucceeded"};

@@ -1,10 +1,10 @@
 // What the sessions of all protocol families share: the data model, the states of the three channels, the events,
 // the server's clock, and reconnecting after a lost channel.
 //
-// A family derives from it. Its `connect` and `login` call those here before they open or send anything; its
-// `logout` reports Disconnecting, calls the one here, closes its connections and reports Disconnected. In between
-// it tells what happens on its connections through the protected operations. Events are raised inside them, and
-// listeners call back into the session.
+// A family derives from it. Its `connect` and `login` call the base versions before they open or send anything; its
+// `logout` reports Disconnecting, calls the base version, closes its connections and reports Disconnected. In
+// between it reports what happens on its connections through the protected operations. These dispatch events, and
+// listeners may call back into the session.
 #pragma once
 
 #include <cstdint>
@@ -65,7 +65,7 @@ public:
     ITradingPlatform* tradingPlatform() override { return &mPlatform; }
     IChartRequestFactory* chartRequestFactory() override { return nullptr; }
 
-    // Moves on by whole seconds, counted from the last time that the server told.
+    // Advances by whole seconds from the last time that the server sent.
     base::CivilTime serverTime() const override;
     void setServerTime(base::CivilTime time);
 
@@ -79,7 +79,7 @@ public:
     // Takes the lost server session up again; false where the family has no such thing.
     virtual bool relogin(const std::string& /*sessionId*/, std::int32_t /*lastMessageId*/) { return false; }
 
-    // The states as stored, which the reconnector works on. Writing one tells nobody.
+    // The stored states, which the reconnector works on. Writing one dispatches no event.
     TransportStatus rawTradingChannelStatus() const { return mTradingStatus; }
     TransportStatus rawChartChannelStatus() const { return mChartStatus; }
     TransportStatus rawPriceChannelStatus() const { return mPriceStatus; }
@@ -107,9 +107,11 @@ protected:
     void updateTradingStatus(TransportStatus status, const std::string& text = {}, int code = 0);
     void updateChartStatus(TransportStatus status, const std::string& text = {}, int code = 0);
     void updatePriceStatus(TransportStatus status, const std::string& text = {}, int code = 0);
-    // What follows a changed trading channel: charts that share it. A family with a chart channel does nothing.
+    // Called when the trading channel changes, to update the chart status that shares it. A family with its own
+    // chart channel overrides it to do nothing.
     virtual void updateTradingLinkedStatus(TransportStatus status, const std::string& text, int code);
-    // After a lost channel was reported: a fault where nobody reconnects. Once per login.
+    // Call it after a lost channel was reported: dispatches a server fault unless the session reconnects. At most
+    // once per login.
     void onChannelDisconnected();
 
     void dispatchSessionEvent(base::EventType<TradingSessionEvent> type, const std::string& text = {},
@@ -120,7 +122,7 @@ protected:
     void dispatchWrongUserType();
 
     void initLoginProgress(int total);
-    void increaseLoginProgress(std::string_view step);  // the same step again doesn't count
+    void increaseLoginProgress(std::string_view step);  // a repeated step is ignored
     void rollbackLoginProgress() { --mLoginStep; }
 
     virtual bool isReconnectSupported() const { return true; }
@@ -148,15 +150,15 @@ private:
     TransportStatus mTradingStatus = TransportStatus::Disconnected;
     TransportStatus mChartStatus = TransportStatus::Disconnected;
     TransportStatus mPriceStatus = TransportStatus::Disconnected;
-    bool mDisconnecting = false;  // closed or failed: a lost channel is no news
+    bool mDisconnecting = false;  // closed or failed: a lost channel is not reported again
     Reconnector mReconnector;
 
     std::string mLastLoginStep;
     int mLoginStep = 0;
     int mLoginTotal = 0;
 
-    base::CivilTime mServerTime;                                // as it was told
-    std::optional<base::Loop::Milliseconds> mServerTimeToldAt;  // none while the clock stands
+    base::CivilTime mServerTime;                                // as the server last sent it
+    std::optional<base::Loop::Milliseconds> mServerTimeToldAt;  // nullopt while the clock is stopped
 
     MarketQuoteListenerList mQuoteListeners;
 };

@@ -1,4 +1,4 @@
-// What a session tells about itself: progress, changed channels, faults, commands sent and completed.
+// The events of a session: login progress, channel changes, faults, and commands sent and finished.
 #pragma once
 
 #include <memory>
@@ -28,7 +28,7 @@ struct TradingCommandEvent : TradingSessionEvent {
     std::shared_ptr<model::ITradingCommand> command;
 };
 
-// Steps of a login that are done, of all there are.
+// The number of login steps done, and their total.
 struct LoginStepsEvent : base::Event {
     LoginStepsEvent(int done, int total);
     int done, total;
@@ -41,10 +41,11 @@ inline constexpr base::EventType<TradingSessionEvent> statusUpdate{"StatusUpdate
 inline constexpr base::EventType<TradingSessionEvent> authenticationFailed{
     "AuthFailed"};  // after the status says so
 inline constexpr base::EventType<TradingSessionEvent> messageReceived{"MessageReceived"};
-inline constexpr base::EventType<TradingSessionEvent> serverFault{"ServerFault"};  // it can work no longer
+inline constexpr base::EventType<TradingSessionEvent> serverFault{"ServerFault"};  // the session can no longer work
 inline constexpr base::EventType<TradingSessionEvent> reconnectFailed{"ReconnectFailed"};
 inline constexpr base::EventType<TradingSessionEvent> reloginFailed{"ReloginFailed"};
-inline constexpr base::EventType<TradingCommandEvent> commandSent{"CommandSent"};  // by a caller, not by itself
+// Not for the session's own commands.
+inline constexpr base::EventType<TradingCommandEvent> commandSent{"CommandSent"};
 inline constexpr base::EventType<TradingCommandEvent> commandFinished{"CommandCompleted"};  // completed or failed
 
 inline LoginStepsEvent::LoginStepsEvent(int done, int total) : Event(loginSteps), done(done), total(total) {}

@@ -1,6 +1,5 @@
-// The bar at the top of a navigator: buttons at its left, the title or other components in the middle, buttons at
-// its right. The navigator fills it from the page that it shows; a page says through its own properties what it
-// wants.
+// The bar at the top of a navigator: buttons at the left, the title or other components in the middle, buttons at
+// the right. The navigator fills it from the properties of the page that it shows.
 #pragma once
 
 #include <memory>

@@ -1,4 +1,4 @@
-// Says that something is on its way: three squares that light up one after another, as calmly as a text cursor.
+// Shows that the application is waiting: three squares that light up one after another.
 #pragma once
 
 #include "stage/Component.h"

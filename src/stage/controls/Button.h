@@ -1,4 +1,5 @@
-// A press on it is a "click". Its skin shows label and icon and the states "up", "over", "down" and "disabled".
+// A button that dispatches "click". Its skin shows label and icon and the states "up", "over", "down" and
+// "disabled".
 #pragma once
 
 #include "stage/Bitmap.h"

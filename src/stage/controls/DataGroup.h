@@ -1,6 +1,6 @@
 // The rows of a list: one renderer for each item, or for those in view only.
 //
-// Rows are matched by comparing the list's content with the renderers, never by trusting a notice.
+// Rows are matched by comparing the list's content with the renderers, not by trusting the change events.
 #pragma once
 
 #include "base/ObservableList.h"
@@ -14,7 +14,7 @@ public:
     DataGroup() = default;
     ~DataGroup() override;
 
-    void setOwner(RowOwner* owner);  // it must take itself away before it goes
+    void setOwner(RowOwner* owner);  // the owner must unset itself before it is destroyed
     const std::shared_ptr<base::ObservableList>& dataProvider() const { return mData; }
     void setDataProvider(std::shared_ptr<base::ObservableList> data);
 
@@ -29,7 +29,7 @@ public:
 protected:
     void commitProperties() override;
     void updateDisplayList(double width, double height) override;
-    void childrenChanged() override {}  // rows come and go with the data
+    void childrenChanged() override {}  // the rows follow the data, not the children
     void styleChanged(std::string_view name) override;
 
 private:

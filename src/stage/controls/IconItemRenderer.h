@@ -18,7 +18,7 @@ public:
 
     void setIconFunction(IconFunction function);
     void setMessageField(std::string field);
-    void setMessageFunction(MessageFunction function);  // goes before the field
+    void setMessageFunction(MessageFunction function);  // takes precedence over the field
 
 protected:
     void createChildren() override;

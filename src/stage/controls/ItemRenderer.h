@@ -1,5 +1,5 @@
-// What a row of a list is, beside being a Component: the list tells it its item and how it stands in the list.
-// Setters store and mark; what is shown follows in the next pass.
+// The interface of a list's row, in addition to Component: the list sets its item, index and selection. Setters
+// only store and invalidate; the display follows in the next pass.
 #pragma once
 
 #include <string>
@@ -19,7 +19,7 @@ public:
     const base::ItemRef& data() const { return mData; }
     virtual void setData(base::ItemRef data) {
         mData = std::move(data);
-    }  // comes last, and again when its fields changed
+    }  // is set last, and again when the item's fields have changed
     int itemIndex() const { return mItemIndex; }
     virtual void setItemIndex(int index) { mItemIndex = index; }
     const std::string& label() const { return mLabel; }

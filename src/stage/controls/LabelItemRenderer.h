@@ -1,4 +1,4 @@
-// A row with one line of text on a ground that shows selection and finger.
+// A row with one line of text on a background that shows the selected and pressed states.
 #pragma once
 
 #include "stage/controls/ItemRenderer.h"

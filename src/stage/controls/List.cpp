@@ -25,7 +25,7 @@ void List::setDataProvider(std::shared_ptr<base::ObservableList> data) {
     mSelected.clear();
     mSelectedItems.clear();
     mArmed = nullptr;
-    // Before the rows hear of a change they can already ask who is selected.
+    // The selection is updated before the rows are notified of a change, so that they can ask for it.
     mChange = mData ? mData->subscribe(base::collectionChange, this, &List::dataChanged, {.priority = 1})
                     : base::Subscription();
     if (mDataGroup) mDataGroup->setDataProvider(mData);

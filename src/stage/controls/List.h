@@ -1,7 +1,7 @@
 // A scrolled list of rows over observable data, with single or multiple selection.
 //
-// The trader selects at the release of a press that did not scroll, before the "click"; "change" is raised for that
-// only.
+// A row is selected at the release of a press that did not scroll, before the "click". Only this dispatches
+// "change".
 #pragma once
 
 #include <functional>
@@ -32,7 +32,7 @@ public:
 
     bool allowMultipleSelection() const { return mMultiple; }  // a tap toggles its row
     void setAllowMultipleSelection(bool allow) { mMultiple = allow; }
-    // What is set before there is data waits for it.
+    // A selection that is set before there is data is applied when the data arrives.
     const std::vector<int>& selectedIndices() const { return mSelected; }  // newest first
     void setSelectedIndices(std::vector<int> indices);
     int selectedIndex() const { return mSelected.empty() ? -1 : mSelected.front(); }

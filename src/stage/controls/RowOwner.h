@@ -1,4 +1,4 @@
-// Who decides what the rows of a DataGroup look like: a List, and every other host of one.
+// Configures the rows of a DataGroup. Implemented by List and every other host of one.
 #pragma once
 
 #include "stage/controls/ItemRenderer.h"
@@ -11,8 +11,7 @@ public:
     virtual ~RowOwner() = default;
 
     virtual Factory rendererFor(const base::ItemRef& item);
-    virtual std::string itemToLabel(
-        const base::ItemRef& item) const;  // the field "label", unless it says otherwise
+    virtual std::string itemToLabel(const base::ItemRef& item) const;  // the field "label" by default
     virtual bool isRowSelected(std::size_t) const { return false; }
     // Sets index, label, selected and, last, data.
     virtual void updateRenderer(ItemRenderer& renderer, std::size_t index, const base::ItemRef& item);

@@ -1,7 +1,7 @@
 // Lets the finger move the content of a group, throw it and pull it past its ends.
 //
-// It raises "touchInteractionStart" when the content begins to follow the finger, and "touchInteractionEnd" when it
-// has come to rest. A press that became a drag is no click and selects nothing.
+// It dispatches "touchInteractionStart" when the content starts to follow the finger, and "touchInteractionEnd"
+// when it has stopped. A press that became a drag causes no click and selects nothing.
 #pragma once
 
 #include "stage/Animation.h"
@@ -19,11 +19,11 @@ public:
     Group* viewport() const { return mViewport.get(); }
     virtual void setViewport(std::shared_ptr<Group> viewport);  // moved by its scroll positions
     bool isMoving() const { return mMoving; }                   // from the start of a touch interaction to its end
-    void stopThrow();                                           // where it is, without a notice
+    void stopThrow();                                           // stops at the current position, without an event
 
 protected:
-    // The finger was lifted; pixels in a millisecond, positive ones towards the end of the content.
-    // Whoever replaces it ends in `settled`.
+    // Called when the finger is lifted. Velocities are in pixels per millisecond, positive towards the end of the
+    // content. An override must finally call `settled`.
     virtual void performThrow(double velocityX, double velocityY);
     void settled();
     // Whether a drag along this axis is this scroller's.
@@ -37,13 +37,13 @@ private:
         std::chrono::milliseconds time;
         Point point;
     };
-    Point end() const;  // the last scroll positions of the content at rest
+    Point end() const;  // the greatest scroll positions, without overscroll
     Point velocity(std::chrono::milliseconds now) const;
     void press(PointerEvent& event);
     void move(PointerEvent& event);
     void wheel(PointerEvent& event);
     void begin();
-    void letGo(PointerEvent* release);  // none: the finger was taken away
+    void letGo(PointerEvent* release);  // null if the touch was cancelled
     void moveTo(double position, bool vertical);
 
     std::shared_ptr<Group> mViewport;

@@ -1,5 +1,5 @@
-// A button that stays chosen: "change" tells of the trader's taps, "valueCommit" of every change.
-// Its states are a button's; while it is selected they end in "AndSelected".
+// A button that stays selected. "change" is dispatched for the trader's taps, "valueCommit" for every change. While
+// it is selected, the names of its skin states end in "AndSelected".
 #pragma once
 
 #include "stage/controls/Button.h"
@@ -15,7 +15,7 @@ public:
 
 protected:
     std::string skinState() const override;
-    virtual void toggle();  // a tap: the other way round, and "change"
+    virtual void toggle();  // as a tap does: inverts the selection and dispatches "change"
 
 private:
     bool mSelected = false;

@@ -26,7 +26,7 @@ protected:
     SkinPart<Component> mTrack{*this, "track", Required};
 
 private:
-    double way() const;  // of the thumb
+    double way() const;  // the distance that the thumb can move
     void moveThumb(double position);
     void slide();
     void press(PointerEvent& event);

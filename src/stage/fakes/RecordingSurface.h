@@ -1,4 +1,4 @@
-// Writes down what is painted: the changed rectangles, and the commands that were replayed in them.
+// Records what is painted: the changed rectangles, and the commands that were replayed in them.
 #pragma once
 
 #include <string>

@@ -3,7 +3,7 @@
 //     stage.tap(*stage.findText("Log in"));
 //     stage.advance(500);
 //
-// Exceptions from listeners and passes reach the caller; so does what a finger can't do.
+// Exceptions from listeners and passes are rethrown to the caller. A tap that a finger could not make throws too.
 #pragma once
 
 #include <algorithm>
@@ -42,7 +42,7 @@ public:
         const DisplayObject& object = asObject(target);
         const Point center = centerOf(object);
         auto* hit = HitTest::find(*mStage, center);
-        // A text that takes no taps itself is a place on what it stands on.
+        // A tap on a text that takes no input is meant for the control beneath it.
         const bool taken = hit && object.isIn(*hit) && (!hit->pointerChildren() || !object.pointerEnabled());
         const bool meant = taken || (hit && hit->isIn(object));
         if (!meant) {
@@ -90,7 +90,7 @@ public:
     // ---- time
 
     void frame() {
-        surface.clear();  // it has what this frame paints
+        surface.clear();  // afterwards it holds only what this frame paints
         loop.frame();
         rethrow();
     }
@@ -160,7 +160,7 @@ protected:
         loop.onError = mStage->onError;
         mStage->setSurface(&surface);
     }
-    void end() { mStage.reset(); }  // before what it stands on
+    void end() { mStage.reset(); }  // call it before the stage's ports are destroyed
 
 private:
     template <class T>

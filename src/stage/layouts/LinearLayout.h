@@ -1,5 +1,5 @@
-// What the vertical and the horizontal layout share: elements one after another, with paddings and gaps,
-// and percent children that divide what the others leave.
+// The base of the vertical and horizontal layouts: elements one after another with paddings and gaps. Elements with
+// a percent size share the room that the others leave.
 #pragma once
 
 #include <cstddef>
@@ -29,7 +29,7 @@ public:
     Align verticalAlign() const { return mVerticalAlign; }
     void setVerticalAlign(Align align) { set(mVerticalAlign, align); }
 
-    // How many elements the measured size shows: exactly, at least, at most. None of them: all.
+    // How many elements the measured size has room for: exactly, at least, at most. If none is set, all of them.
     std::optional<int> requestedCount() const { return mRequested; }
     void setRequestedCount(std::optional<int> count) { set(mRequested, count); }
     std::optional<int> requestedMinCount() const { return mRequestedMin; }

@@ -17,7 +17,7 @@ public:
     void scrollPositionChanged() override;
     void elementsChanged() override { mHeights.clear(); }
 
-    // What subclasses with other row heights replace.
+    // Subclasses with other row heights override these.
     virtual base::Rect elementBounds(std::size_t index) const;
     virtual double fractionInView(std::size_t index) const;  // of the row's height, 0 to 1
     virtual std::ptrdiff_t nearestRow(base::Point point, Corner corner = Corner::center) const;  // -1 without rows

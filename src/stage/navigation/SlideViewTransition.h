@@ -1,6 +1,5 @@
-// Slides pages: both side by side (push), the new one over the old (cover), or the old one away from over the new
-// (uncover). Where the bars differ between the two, they move along, and what must stay visible of the old screen
-// is a picture of it.
+// Slides pages: both side by side (push), the new one over the old (cover), or the old one off the new (uncover).
+// If the two pages have different bars, the bars move too, and the old screen is shown as a snapshot.
 #pragma once
 
 #include <optional>
@@ -12,7 +11,7 @@
 namespace stage {
 
 enum class SlideMode { push, cover, uncover };
-enum class SlideDirection { left, right, up, down };  // the way that the pages go
+enum class SlideDirection { left, right, up, down };  // the direction in which the pages move
 
 class SlideViewTransition : public ViewTransition {
 public:
@@ -36,7 +35,7 @@ protected:
 
     bool isVertical() const { return mDirection == SlideDirection::up || mDirection == SlideDirection::down; }
     virtual double distance(const Component& room, double less = 0) const;  // signed
-    // What moves all of them by the distance; none where something else than time does.
+    // The animation that moves all targets by the distance; null if a finger drives them instead.
     virtual std::unique_ptr<Animation> slide(const Targets& targets, double distance);
 
 private:

@@ -1,9 +1,9 @@
-// A page of a navigator. It is made from its class when it is to be shown, gets its data, and says what the bars
-// around it show and whether they are there at all.
+// A page of a navigator. It is created from its class when it is to be shown, receives its data, and specifies the
+// content and visibility of the bars around it.
 //
-// Its life: constructed, `setData`, "initialize" when it comes to the display, "viewActivate" when it has arrived;
-// "removing" before another page takes its place, "removedFromStage" when it has gone. A covered page is dropped
-// and made anew from the same data when it returns, unless its destruction policy is "never".
+// Its life cycle: construction, `setData`, "initialize" when it is added to the display, "viewActivate" after the
+// transition; "removing" before another page replaces it, "removedFromStage" after its removal. A covered page is
+// destroyed, and created again from the same data when it returns, unless its destruction policy is "never".
 #pragma once
 
 #include <string>
@@ -23,8 +23,8 @@ public:
     const ViewData& data() const { return mData; }
     virtual void setData(ViewData data) { mData = std::move(data); }
 
-    // The one that showed it last; it lives at least until the deferred calls have run that the view asked for when
-    // it left the display.
+    // The navigator that showed it last. It lives at least until the calls have run that the view deferred when it
+    // left the display.
     ViewNavigator* navigator() const { return mNavigator.lock().get(); }
 
     const std::string& title() const { return mTitle; }
@@ -41,7 +41,7 @@ public:
     void setActionBarVisible(bool visible) { set(mActionBarVisible, visible); }
     bool tabBarVisible() const { return mTabBarVisible; }  // that of a TabbedNavigator around the navigator
     void setTabBarVisible(bool visible) { set(mTabBarVisible, visible); }
-    bool overlayControls() const { return mOverlayControls; }  // the page runs on beneath the action bar
+    bool overlayControls() const { return mOverlayControls; }  // the page extends beneath the action bar
     void setOverlayControls(bool overlay) { set(mOverlayControls, overlay); }
 
     const std::string& destructionPolicy() const { return mDestructionPolicy; }  // "auto" or "never"
@@ -71,7 +71,7 @@ private:
 };
 
 // On the view, not bubbling.
-inline constexpr base::EventType<base::Event> viewActivate{"viewActivate"};  // it has arrived, after any transition
+inline constexpr base::EventType<base::Event> viewActivate{"viewActivate"};  // it is shown, after any transition
 inline constexpr base::EventType<base::Event> removing{"removing"};          // another page is about to be made
 inline constexpr base::EventType<base::Event> backKey{"backKey"};            // unless prevented, the page is popped
 

@@ -15,7 +15,7 @@ namespace stage {
 
 namespace {
 
-// Pages are as large as the room for them. Where they stand is the transitions' business.
+// Pages fill the navigator. Their positions are set by the transitions.
 class PageLayout final : public Layout {
 public:
     void measure() override {
@@ -178,7 +178,7 @@ void ViewNavigator::show(std::shared_ptr<Page> page, Transition transition, Firs
     });
 }
 
-// What was typed is committed while the page still stands, and native surfaces go before it moves.
+// Typed text is committed while the page still exists, and native surfaces are removed before it moves.
 void ViewNavigator::leave(FirstError& errors) {
     const auto view = mLeaving->view;
     if (stage()) {

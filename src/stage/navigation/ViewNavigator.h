@@ -1,14 +1,14 @@
 // Shows the topmost page of a stack and the action bar that belongs to it.
 //
-// `push`, `replace` and `pop` only ask: the change is carried out in the next frame, so that the caller can still
-// fill the page's data, and all changes asked for until then count as one. Pages in between are never made. In that
-// frame, in order: "lengthChanged"; "removing" on the old page; the new view is made, gets its data, becomes
-// `activeView` and sends "initialize"; when it is laid out, the transition plays; at its end the old view leaves
-// the display, and "viewActivate" on the new one and "viewChangeComplete" follow. What is asked for meanwhile waits
-// for that end.
+// `push`, `replace` and `pop` only request a change. It is carried out in the next frame, so that the caller can
+// still fill the page's data; all requests until then are combined, and intermediate pages are never created. The
+// order in that frame: "lengthChanged"; "removing" on the old page; the new view is created, gets its data, becomes
+// `activeView` and dispatches "initialize"; when it is laid out, the transition plays; at its end the old view is
+// removed, then come "viewActivate" on the new one and "viewChangeComplete". Requests made meanwhile wait until
+// then.
 //
-// The outermost navigator of the application also answers the back key: it pops the page if nobody prevents it and
-// another one lies beneath.
+// The application's outermost navigator also handles the back key: it pops the page, unless a listener prevents
+// that or it is the only page.
 #pragma once
 
 #include <memory>
@@ -31,7 +31,7 @@ public:
     ViewNavigator();
     ~ViewNavigator() override;
 
-    // For an empty navigator only; of several the last one counts. It comes without a transition.
+    // For an empty navigator only; if it is called several times, the last call wins. There is no transition.
     void setFirstView(ViewClass viewClass, ViewData data = {});
 
     // Without a transition the default one plays, if transitions are enabled now.
@@ -41,10 +41,10 @@ public:
     void popToFirst(Transition transition = {});
     void popAll(Transition transition = {});
 
-    // As shown: what is still asked for doesn't count.
+    // These describe what is shown, without the pending requests.
     View* activeView() const;
     std::size_t length() const { return mPages.size(); }
-    bool isAskedToChange() const { return !mChanges.empty(); }  // the page that is shown is going
+    bool isAskedToChange() const { return !mChanges.empty(); }  // a change of page is pending
 
     const Transition& defaultPushTransition() const { return mPushTransition; }  // also for `replace`
     void setDefaultPushTransition(Transition transition) { mPushTransition = std::move(transition); }
@@ -55,13 +55,13 @@ public:
 
     ActionBar* actionBar() const { return mActionBar.get(); }  // null where the skin has none
 
-    // Carries out what was asked for: without a transition the change is complete afterwards, else it is playing.
-    // A transition from before ends at once if changes wait behind it.
+    // Carries out the pending requests. Without a transition the change is complete afterwards; otherwise the
+    // transition is playing. An earlier transition ends at once if requests are waiting for it.
     void validateNow() override;
 
 protected:
-    // Writes into the bars what the page wants there; null when there is none. Called for each new page, and
-    // whenever its wishes change.
+    // Fills the bars from the page, which is null if there is none. Called for each new page, and whenever its bar
+    // properties change.
     virtual void updateControlsForView(View* view);
 
     std::string skinState() const override;  // "portrait" or "landscape"; "...AndOverlay"
@@ -89,7 +89,7 @@ private:
     };
     enum class Phase {
         still,
-        made,  // the new view is there; the old one goes, or the transition begins, when all is laid out
+        made,  // the new view exists; after layout the old one is removed or the transition starts
         playing
     };
 
@@ -105,7 +105,7 @@ private:
     void backPressed(base::Event& event);
 
     Pages mPages;
-    std::vector<Change> mChanges;  // asked for
+    std::vector<Change> mChanges;  // the pending requests
     std::shared_ptr<Page> mShown, mLeaving;
     Phase mPhase = Phase::still;
     Transition mTransition;  // of the change that is going on

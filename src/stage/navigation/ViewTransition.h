@@ -1,8 +1,8 @@
-// How one page gives way to another. The navigator takes it through `captureStartValues`, `prepareForPlay`, `play`
-// and `complete`, in this order; afterwards it can be played again.
+// The animation from one page to another. The navigator calls `captureStartValues`, `prepareForPlay`, `play` and
+// `complete`, in this order; afterwards it can be played again.
 //
-// A subclass overrides the two makers of effects, or `play` itself where a finger moves the pages; then it calls
-// `complete` at the end. Whatever it changes on the screen through `changes()` is put back by the clean-up.
+// A subclass overrides the two functions that create effects. If a finger moves the pages it overrides `play`
+// instead, and calls `complete` at the end. Everything changed through `changes()` is restored by the clean-up.
 #pragma once
 
 #include <memory>
@@ -33,13 +33,13 @@ public:
     void setEasing(Easing easing) { mEasing = easing; }
 
     ViewNavigator* navigator() const { return mNavigator.lock().get(); }  // null while it isn't in use
-    View* startView() const { return mStartView.get(); }  // the one that goes; null when there was none
-    View* endView() const { return mEndView.get(); }      // the one that comes; null until it exists
+    View* startView() const { return mStartView.get(); }  // the outgoing view; null if there was none
+    View* endView() const { return mEndView.get(); }      // the incoming view; null until it exists
 
     virtual void captureStartValues() {}  // the new view does not exist yet
     virtual void prepareForPlay();        // it is laid out now; makes one of the two effects
-    virtual void play();                  // raises "transitionStart"
-    // Cleans up, raises "transitionEnd" and lets the navigator go on. In the middle of the way: jumps to the end.
+    virtual void play();                  // dispatches "transitionStart"
+    // Cleans up, dispatches "transitionEnd" and lets the navigator continue. While playing, it jumps to the end.
     virtual void complete();
 
 protected:
@@ -54,7 +54,7 @@ protected:
     TabbedNavigator* tabbedNavigator() const;     // the one around the navigator, or null
     SkinnableContainer& targetNavigator() const;  // that one, else the navigator: what a consolidated effect moves
 
-    // A picture of something as it was, in the layer, where it was on the stage.
+    // Adds a snapshot to the layer, at the stage position where it was taken.
     static std::shared_ptr<DisplayObject> addPicture(const Snapshot& snapshot, DisplayObject& layer);
 
 private:

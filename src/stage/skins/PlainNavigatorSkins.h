@@ -1,4 +1,4 @@
-// The plain skins of what stands around pages: navigator, action bar and the application itself.
+// The plain skins of the navigator, the action bar and the application itself.
 #pragma once
 
 #include "stage/skins/PlainSkins.h"

@@ -1,4 +1,4 @@
-// The skins that make the basic controls work before anybody dresses them.
+// The default skins of the basic controls, used until the application sets its own.
 #pragma once
 
 #include "stage/Skin.h"
@@ -11,7 +11,7 @@ class Group;
 class Label;
 class Scroller;
 
-// A filled box with icon and label in its middle; the style name "primary" makes it the one button that matters.
+// A filled box with icon and label in its middle; the style name "primary" highlights it as the main button.
 class PlainButtonSkin : public Skin {
 protected:
     void createChildren() override;

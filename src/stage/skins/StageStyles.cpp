@@ -104,7 +104,7 @@ constexpr StyleRow stageRows[] = {
     {".message", "fontSize", 11, 15, 20},
 };
 
-// Pages, what stands around them and what lies over them.
+// Pages, their bars and popups.
 constexpr StyleRow pageRows[] = {
     {"View", "backgroundColor", look::ground},
     {"View", "backgroundAlpha", 1},

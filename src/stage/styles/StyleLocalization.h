@@ -1,4 +1,4 @@
-// Gives all styles the fonts of the current language, or back their own.
+// Sets the fonts of all styles to those of the current language, or back to their defaults.
 //
 // The texts of the bundle "mobileFontResources" say which: under a style's key a family or "family,size", under
 // "FAMILY.localized" the family that replaces that one in all styles without an entry of their own.

@@ -1,4 +1,4 @@
-// The value of one property of an XML style: a value, or the name of the variable that has it.
+// The value of one property of an XML style: a literal, or the name of a variable.
 #pragma once
 
 #include "stage/styles/StyleVariable.h"

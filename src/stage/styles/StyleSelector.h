@@ -1,4 +1,4 @@
-// A condition on the device and the language, with the variables that count while it holds.
+// A condition on the device and the language, with the variables that apply while it is true.
 #pragma once
 
 #include <map>

@@ -86,7 +86,7 @@ public:
     using Declaration = std::map<std::string, StyleValue, std::less<>>;
 
     void add(std::span<const StyleRow> rows);
-    void set(std::string_view selector, std::string_view name, StyleValue value);  // goes before every row
+    void set(std::string_view selector, std::string_view name, StyleValue value);  // takes precedence over all rows
 
     // All styles of a selector, or none where nobody has declared it.
     const Declaration* declaration(std::string_view selector) const;
@@ -111,11 +111,11 @@ private:
 
     std::vector<StyleRow> mRows;
     std::vector<Written> mWritten;
-    mutable Declarations mDeclarations;  // built at the first question after a change
+    mutable Declarations mDeclarations;  // rebuilt at the first lookup after a change
     mutable bool mStale = false;
 };
 
-// Raised on the sheet after a write; the stage reports it to all components.
+// Dispatched on the sheet after a change; the stage passes it on to all components.
 inline constexpr base::EventType<base::Event> styleSheetChange{"styleSheetChange"};
 
 }  // namespace stage

@@ -35,7 +35,7 @@ public:
     bool isAbsent() const { return mData.index() == 0; }
     explicit operator bool() const { return !isAbsent(); }
 
-    // The content where the kind fits, else what the caller takes instead.
+    // The content if it is of that kind, else `otherwise`.
     double number(double otherwise = 0) const {
         auto held = std::get_if<double>(&mData);
         return held ? *held : otherwise;

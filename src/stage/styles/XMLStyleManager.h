@@ -27,12 +27,13 @@ public:
     void addSelector(StyleSelector selector);
     void addStyleDeclaration(std::string name, XMLStyleDeclaration declaration);  // replaces one of that name
     XMLStyleDeclaration* getStyleDeclaration(std::string_view name);              // null where there is none
-    const std::vector<std::string>& styleNames() const { return mStyleNames; }    // as added, also twice
+    // In the order of adding, with duplicates.
+    const std::vector<std::string>& styleNames() const { return mStyleNames; }
 
     // With references resolved: the selector that comes last in the XML wins. Absent where nothing defines it.
     StyleValue getStyle(const XMLStyleDeclaration& declaration, std::string_view property);
 
-    // Which selectors match is asked anew.
+    // Re-evaluates which selectors match.
     void reset();
 
 private:
@@ -40,7 +41,7 @@ private:
 
     std::optional<std::vector<const StyleSelector*>> mActiveSelectors;
     StyleSelector mDefaultSelector;
-    std::deque<StyleSelector> mSelectors;  // their places never change
+    std::deque<StyleSelector> mSelectors;  // a deque, because pointers to its elements are kept
     std::map<std::string, StyleValue, std::less<>> mVariablesCache;
     std::map<std::string, XMLStyleDeclaration, std::less<>> mStyles;
     std::vector<std::string> mStyleNames;

@@ -19,11 +19,11 @@ public:
     static void load(const base::Resources& resources);
 
     static std::shared_ptr<XMLStyleManager> instance();
-    // The next `instance` is a new one, for the density, layout and language of then. Who keeps the old one, or
-    // values of it, keeps them.
+    // The next `instance` creates a new manager for the density, layout and language at that time. Holders of the
+    // old one or of its values are not updated.
     static void reset();
 
-    // A manager of its own. What is no XML gives an empty one, with a line in the log.
+    // A separate manager. Invalid XML gives an empty one and a log line.
     static std::shared_ptr<XMLStyleManager> createFromXML(std::string_view xml);
 };
 

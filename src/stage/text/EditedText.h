@@ -10,7 +10,7 @@ namespace stage {
 class EditedText : public Component {
 public:
     struct Content {
-        std::string text;  // as it is shown: of a password the dots
+        std::string text;  // as displayed: dots for a password
         std::size_t anchor = 0, active = 0;
         bool focused = false, cursor = false, prompt = false;
 

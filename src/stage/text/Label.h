@@ -15,7 +15,7 @@ public:
     const std::string& text() const override { return mText; }
     void setText(std::string text) override;
 
-    // 1, as from the start: one line. More: it wraps up to so many lines. 0: as many as it needs.
+    // 1 (the default): a single line. More: it wraps up to that many lines. 0: as many as it needs.
     int maxDisplayedLines() const { return mMaxLines; }
     void setMaxDisplayedLines(int count);
 

@@ -1,4 +1,4 @@
-// Whatever shows a text that its owner sets: a label, or a title that a skin has made itself.
+// A component that shows a text set by its owner: a label, or a title created by a skin.
 #pragma once
 
 #include <string>

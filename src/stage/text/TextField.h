@@ -1,6 +1,6 @@
-// Plain text in a box of its own size, for those who place every text themselves. The text stands 2 px inside.
+// Plain text in a box of its own size, for code that positions each text itself. The text is inset by 2 px.
 //
-// What it measures is known at once, before it is displayed. Nothing in a text is markup.
+// Its size is known at once, before it is displayed. Texts are never read as markup.
 #pragma once
 
 #include "stage/DisplayObject.h"
@@ -20,8 +20,8 @@ public:
     const TextFormat& defaultFormat() const { return mDefaultFormat; }
     void setDefaultFormat(TextFormat format) {
         mDefaultFormat = std::move(format);
-    }  // counts from the next setText on
-    void applyFormat(TextFormat format);  // now
+    }  // applies from the next setText on
+    void applyFormat(TextFormat format);  // applies to the current text
 
     double width() const { return mSize.width; }
     void setWidth(double width) { setSize({width, mSize.height}); }

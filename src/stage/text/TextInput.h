@@ -1,7 +1,7 @@
-// One line of text that the trader types. Whoever types (keys, the device's own line edit, a number pad) comes
-// through `replaceText`; the component decides what is taken and is the truth.
+// One line of editable text. All input (keys, the native line edit, a number pad) goes through `replaceText`; the
+// component decides what is accepted and owns the text.
 //
-// "change" tells of typing, "valueCommit" of every change. Positions count characters.
+// "change" is dispatched for typing, "valueCommit" for every change. Positions count characters.
 #pragma once
 
 #include <string>
@@ -19,9 +19,9 @@ public:
     TextInput();
 
     const std::string& text() const { return mText; }
-    void setText(std::string text);  // as it is: the rules below are for typing
+    void setText(std::string text);  // unfiltered: the restrictions below apply to typing only
     std::size_t selectionAnchorPosition() const { return mAnchor; }
-    std::size_t selectionActivePosition() const { return mActive; }  // where the cursor stands
+    std::size_t selectionActivePosition() const { return mActive; }  // the position of the cursor
     void selectRange(std::size_t anchor, std::size_t active);
     void selectAll();
 
@@ -31,20 +31,20 @@ public:
     // all.
     const std::string& restrict() const { return mRestrict; }
     void setRestrict(std::string characters) { mRestrict = std::move(characters); }
-    std::size_t maxChars() const { return mMaxChars; }  // 0: as many as one likes
+    std::size_t maxChars() const { return mMaxChars; }  // 0 for no limit
     void setMaxChars(std::size_t count) { mMaxChars = count; }
     bool displayAsPassword() const { return mPassword; }
     void setDisplayAsPassword(bool password);
     const std::string& prompt() const { return mPrompt; }  // shown while there is no text
     void setPrompt(std::string prompt);
 
-    // What typing does: puts the text, as far as it is allowed, in place of these characters, behind it the cursor.
-    // False when nothing changed.
+    // Replaces these characters with the allowed part of the typed text and puts the cursor after it. False if
+    // nothing changed.
     bool replaceText(std::size_t from, std::size_t to, std::string_view typed);
     void type(std::string_view text);  // in place of the selection
     void erase(bool forward);          // the selection, else one character
 
-    // What an input method is still putting together: shown at the cursor, no part of the text yet.
+    // The text that an input method is still composing: shown at the cursor, but not yet part of the text.
     void setComposition(std::string text);
 
     void setEnabled(bool enabled) override;

@@ -1,4 +1,4 @@
-// The buttons of an alert as flags: a set of them asks for buttons, a single one tells which was pressed.
+// The buttons of an alert as flags: a combination selects the buttons, and a single flag reports which was pressed.
 #pragma once
 
 #include <cstdint>
@@ -12,7 +12,7 @@ struct AlertResult {
     static constexpr Flags NO = 2;
     static constexpr Flags OK = 4;
     static constexpr Flags CANCEL = 8;
-    static constexpr Flags NONMODAL = 0x8000;  // alerts are modal all the same
+    static constexpr Flags NONMODAL = 0x8000;  // ignored: alerts are always modal
 };
 
 }  // namespace ui

@@ -1,4 +1,4 @@
-// The base of all controllers of fields and lists: always valid, and it says when its value changes.
+// The base of all field and list controllers: it is always valid and dispatches an event when its value changes.
 #pragma once
 
 #include <string>

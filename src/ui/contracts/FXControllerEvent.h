@@ -1,4 +1,4 @@
-// What the controllers of a dialog's fields, lists and grids tell each other and their dialog.
+// The events that the controllers of a dialog's fields, lists and grids send to each other and to their dialog.
 #pragma once
 
 #include <string>
@@ -13,16 +13,16 @@ struct FXControllerEvent : base::Event {
     explicit FXControllerEvent(base::EventType<E> type) : Event(type) {}
 };
 
-// The value of a field is another one.
+// The value of a field has changed.
 struct FXChangeEvent : FXControllerEvent {
     static constexpr base::EventType<FXChangeEvent> CHANGE{"FXChange"};
 
     explicit FXChangeEvent(bool isResetDefault) : FXControllerEvent(CHANGE), isResetDefault(isResetDefault) {}
 
-    bool isResetDefault;  // what depends on the value shall start from its defaults again
+    bool isResetDefault;  // dependent fields should return to their defaults
 };
 
-// The row that a selector showed, or the last one that it had, has left its table.
+// The selected row of a selector, or its last row, was removed from the table.
 struct RowSelectorEvent : FXControllerEvent {
     static constexpr base::EventType<RowSelectorEvent> SELECTION_REMOVED{"SelectedRowRemoved"};
     static constexpr base::EventType<RowSelectorEvent> LIST_EMPTY{"SelectorListEmpty"};

@@ -1,4 +1,4 @@
-// What a dialog tells its controller about its view.
+// The events by which a dialog reports its view's life cycle to its controller.
 #pragma once
 
 #include "base/Event.h"
@@ -9,9 +9,10 @@ struct FXDialogEvent : base::Event {
     using Event::Event;
 
     static constexpr base::EventType<FXDialogEvent> INITIALIZE{
-        "FXInitialize"};                                                     // a view is there, perhaps a new one
-    static constexpr base::EventType<FXDialogEvent> FINALIZE{"FXFinalize"};  // it is gone
-    static constexpr base::EventType<FXDialogEvent> APPLY{"FXApply"};        // take its content, without OK pressed
+        "FXInitialize"};                                                     // a view exists, possibly a new one
+    static constexpr base::EventType<FXDialogEvent> FINALIZE{"FXFinalize"};  // the view has been removed
+    // Apply the edits although OK was not pressed.
+    static constexpr base::EventType<FXDialogEvent> APPLY{"FXApply"};
 };
 
 }  // namespace ui

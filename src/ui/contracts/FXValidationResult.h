@@ -1,4 +1,4 @@
-// What a controller says about the value of its controls.
+// The result of validating a controller's controls.
 #pragma once
 
 #include <memory>

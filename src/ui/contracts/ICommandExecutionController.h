@@ -1,4 +1,4 @@
-// Follows one command that a dialog sends, for whoever wants to know more of it than the dialog does.
+// Follows one command that a dialog sends, for code that needs more of its outcome than the dialog does.
 #pragma once
 
 namespace ui {

@@ -14,7 +14,7 @@ class IFXNumberEditBox;
 
 class IFXAmountInput : public IFXControl {
 public:
-    // One of them is there, by the mode; setting another mode replaces it at once.
+    // Only one of the two exists, depending on the mode; setting another mode replaces it at once.
     virtual std::shared_ptr<IFXComboBox> comboBox() const = 0;
     virtual std::shared_ptr<IFXNumberEditBox> inputBox() const = 0;
 

@@ -17,12 +17,12 @@ public:
     // Entries have a "label" that is shown and "data" that the logic reads back.
     virtual std::shared_ptr<base::ObservableList> items() const = 0;
     virtual void setItems(std::shared_ptr<base::ObservableList> items) = 0;
-    virtual base::ItemRef selectedItem() const = 0;  // none while a typed text stands there
+    virtual base::ItemRef selectedItem() const = 0;  // null while it holds a typed text
     virtual void setSelectedItem(base::ItemRef item) = 0;
     virtual std::string text() const = 0;
     virtual void setText(std::string text) = 0;
 
-    virtual int visibleCount() const = 0;  // rows of the open list; a hint that a view may pass over
+    virtual int visibleCount() const = 0;  // rows of the open list; a view may ignore it
     virtual void setVisibleCount(int count) = 0;
 };
 

@@ -1,4 +1,4 @@
-// A control of a dialog as the dialog's logic sees it: by its id, whatever toolkit draws it.
+// A control of a dialog as the dialog's controller sees it, independent of the component that draws it.
 #pragma once
 
 #include <string>
@@ -21,7 +21,7 @@ public:
     virtual bool isFocused() const = 0;
     virtual void setFocus() = 0;
 
-    // Where it raises what the trader does: a button's "click", a field's "change".
+    // The source of its events, such as a button's "click" or a field's "change".
     virtual base::EventDispatcher& events() = 0;
 };
 

@@ -1,4 +1,4 @@
-// A date of a dialog, in UTC for the logic and in the trader's own view of time on the screen.
+// A date field of a dialog: UTC for the controller, the trader's chosen time zone on the screen.
 #pragma once
 
 #include <memory>

@@ -19,12 +19,13 @@ class IFXControl;
 
 class IFXDialog : public base::EventDispatcher {
 public:
-    virtual std::shared_ptr<IFXControl> getControl(std::string_view id) = 0;       // none that the view lacks
+    virtual std::shared_ptr<IFXControl> getControl(std::string_view id) = 0;       // null if the view has none
     virtual const std::vector<std::shared_ptr<IFXControl>>& controls() const = 0;  // those asked for so far
 
-    virtual bool close() = 0;  // false when the view stays
+    virtual bool close() = 0;  // false if the view stays open
     virtual void show(stage::DisplayObject* parent = nullptr) = 0;
-    virtual void showGroup(std::string_view groupId, bool visible) = 0;  // with all in it, and its room
+    // Shows or hides the group with its children; a hidden one takes no room.
+    virtual void showGroup(std::string_view groupId, bool visible) = 0;
     virtual std::shared_ptr<stage::DisplayObject> view() const = 0;
 
     virtual std::string title() const = 0;

@@ -1,4 +1,4 @@
-// The logic of a whole dialog. Whoever opens it waits for `complete` and then reads the result.
+// The controller of a whole dialog. The caller waits for `complete` and then reads the result.
 #pragma once
 
 #include <memory>
@@ -11,7 +11,7 @@ namespace ui {
 
 class IFXDialog;
 
-// On a dialog's controller, and on whatever else is opened and ends: it has closed.
+// Dispatched on a dialog's controller, and on other things that open and close, when it has closed.
 inline constexpr base::EventType<base::Event> complete{"complete"};
 
 class IFXDialogController : public base::EventDispatcher {

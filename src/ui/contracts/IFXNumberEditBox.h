@@ -18,9 +18,9 @@ public:
     virtual double maximum() const = 0;
     virtual void setMaximum(double maximum) = 0;
 
-    virtual void setValueInvalid(bool invalid) = 0;  // a hint that a view may pass over
+    virtual void setValueInvalid(bool invalid) = 0;  // a view may ignore it
 
-    // Turns the value into its text and back; none: the box does it. Whoever sets one takes it back before it goes.
+    // Converts between value and text; if null, the box does it itself. Unset it before the formatter is destroyed.
     virtual INumberValueFormatter* valueFormatter() const = 0;
     virtual void setValueFormatter(INumberValueFormatter* formatter) = 0;
 };

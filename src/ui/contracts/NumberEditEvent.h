@@ -1,4 +1,4 @@
-// The steps of a number field, and the moment in which the number pad leaves it.
+// The events of a number field: a step up or down, and the commit when the number pad leaves it.
 #pragma once
 
 #include "base/Event.h"

@@ -1,7 +1,7 @@
 // Shares one costly control among the screens that show it in turn: the chart, a live row above a dialog.
 //
-// A screen asks for it by name and adds it to itself; the screen that had it keeps a picture in its place. Nothing
-// was put under that name yet: the screen makes the control and puts it.
+// A screen asks for it by name and adds it to itself; the screen that had it shows a snapshot in its place. If
+// nothing is cached under that name, the screen creates the control and puts it.
 #pragma once
 
 #include <map>
@@ -15,7 +15,7 @@ class Component;
 
 namespace ui {
 
-// A cached control that has something to save or to end when the cache lets it go.
+// A cached control that must save or stop something when the cache releases it.
 class IReleasedControl {
 public:
     virtual ~IReleasedControl() = default;
@@ -29,10 +29,11 @@ public:
     static ControlCache& instance();
 
     void put(std::string_view key, ControlRef control, const ControlRef& owner);
-    ControlRef retain(std::string_view key, const ControlRef& newOwner);  // null: nobody has put one
-    void release(std::string_view key, const stage::Component& owner);    // by its owner; others change nothing
+    ControlRef retain(std::string_view key, const ControlRef& newOwner);  // null if none was put
+    // Ignored unless `owner` is its current owner.
+    void release(std::string_view key, const stage::Component& owner);
     bool isControlOwner(std::string_view key, const stage::Component& candidate) const;
-    ControlRef getControlOwner(std::string_view key) const;  // null also when that screen has gone
+    ControlRef getControlOwner(std::string_view key) const;  // also null if that screen was destroyed
     void clear();                                            // at a login and a logout
 
 private:

@@ -1,4 +1,4 @@
-// The controls of the stage as the logic of dialogs sees them: a text.
+// A label that the controller of a dialog finds by its id.
 #pragma once
 
 #include "stage/text/Label.h"

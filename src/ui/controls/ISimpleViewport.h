@@ -21,13 +21,13 @@ public:
     virtual double minHorzScrollPosition() const = 0;  // the control's width less that of its content
     virtual double contentWidth() const = 0;
 
-    virtual bool isScrollControl(const stage::DisplayObject& target) const = 0;  // one of its own scroll buttons
+    virtual bool isScrollControl(const stage::DisplayObject& target) const = 0;  // true for its own scroll buttons
     virtual bool canStartScroll(base::Point point) const = 0;                    // points are on the stage
 
-    virtual void startScroll(std::optional<base::Point> press) = 0;  // none: by itself, not by a finger
+    virtual void startScroll(std::optional<base::Point> press) = 0;  // nullopt for an animated scroll
     virtual void onScrolled() = 0;                                   // the finger is about to move the content
-    virtual void stopScroll() = 0;                                   // it was lifted, or the movement is over
-    virtual void cancelScroll() = 0;  // it was lost: whatever the press began is undone, `stopScroll` follows
+    virtual void stopScroll() = 0;    // the finger was lifted, or the animation has ended
+    virtual void cancelScroll() = 0;  // the touch was cancelled: undo what the press began; `stopScroll` follows
 };
 
 }  // namespace ui

@@ -1,4 +1,4 @@
-// Icon buttons side by side whose items know themselves whether they are selected.
+// A row of icon buttons whose selection is stored in their items.
 //
 // An item's "selected" is toggled by a tap. Of the items with one "selectionGroup" one is selected at a time, and
 // stays so unless its "allowDeselection" is true; without a group, "allowSelection" false makes the item a plain
@@ -28,7 +28,7 @@ public:
 
 protected:
     void buttonTapped(stage::ItemRenderer& button) override;
-    void commitSelection(const std::vector<int>&) override {}  // there is none beside the items'
+    void commitSelection(const std::vector<int>&) override {}  // the selection is kept in the items only
 
 private:
     bool toggled(const base::Item& item) const;

@@ -31,7 +31,7 @@ public:
     HorizontalSeparator() { addStyleType("HorizontalSeparator"); }
 };
 
-// Stands between the buttons of an action bar; its skin stretches the image of the style "image".
+// The separator between the buttons of an action bar; its skin stretches the image of the style "image".
 class ActionBarSeparator final : public stage::SkinnableComponent {
 public:
     ActionBarSeparator() {

@@ -14,7 +14,8 @@ public:
     ProgressBar() { addStyleType("ProgressBar"); }
 
     double minValue() const { return mMinValue; }
-    void setMinValue(double value) { mMinValue = value; }  // both ends count from the next value on
+    // A new minimum or maximum applies from the next value on.
+    void setMinValue(double value) { mMinValue = value; }
     double maxValue() const { return mMaxValue; }
     void setMaxValue(double value) { mMaxValue = value; }
     double currentValue() const { return mCurrentValue; }

@@ -1,5 +1,4 @@
-// Moves the content of a viewport sideways: with the finger, on to one of its ends after a flick, or where code
-// wants.
+// Scrolls the content of a viewport sideways: with the finger, to one of its ends after a flick, or by code.
 #pragma once
 
 #include <chrono>
@@ -23,7 +22,7 @@ class SimpleScroller {
 public:
     static constexpr std::chrono::milliseconds SWIPE_DELAY{200};  // the longest press that can end in a flick
 
-    // Both are the same object, which holds this one.
+    // Both arguments are the same object, which owns this one.
     SimpleScroller(ISimpleViewport& viewport, stage::Component& component);
     ~SimpleScroller();
 

@@ -1,5 +1,5 @@
-// Two buttons of which always one is chosen: sell at the left, buy at the right.
-// "change" tells of a tap that moved the choice.
+// Two buttons of which one is always selected: sell at the left, buy at the right. "change" is dispatched when a
+// tap changes the selection.
 #pragma once
 
 #include "stage/SkinnableComponent.h"

@@ -103,7 +103,7 @@ void AcceptOrderDialogControllerBase::tellExpired() {
 }
 
 void AcceptOrderDialogControllerBase::onOrderRemoved() {
-    if (isCommandProcessing() || result()) return;  // the answer will tell
+    if (isCommandProcessing() || result()) return;  // the answer decides
     mExpired = true;
     onCancel();
 }

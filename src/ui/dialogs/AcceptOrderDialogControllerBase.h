@@ -1,7 +1,7 @@
-// Offers the dealer's new rate for one order, as long as it is good. The trader accepts it, or the order is taken
-// back: by him, or by the end of the time.
+// Offers the dealer's new rate for one order until it expires. The trader accepts it, or the order is withdrawn: by
+// the trader, or when the time is up.
 //
-// A subclass brings the field that shows the rate.
+// A subclass provides the field that shows the rate.
 #pragma once
 
 #include <chrono>
@@ -34,7 +34,7 @@ protected:
     void onCommandCompleted(base::Event& event) override;
     void onCommandFailed(model::CommandStatusEvent& event) override;
     void onCommandErrorMessageClosed() override;
-    void enableControls(bool enable) override;  // and Cancel: what is on its way can't be called back
+    void enableControls(bool enable) override;  // includes Cancel: a sent command cannot be recalled
 
     // For `createControllers`, which registers it, too.
     void setRateEditController(std::shared_ptr<IFXRateEditController> controller);

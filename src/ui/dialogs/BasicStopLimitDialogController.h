@@ -19,7 +19,7 @@ public:
     using CommandDialogControllerBase::CommandDialogControllerBase;
     ~BasicStopLimitDialogController() override;
 
-    // Before it is shown.
+    // Set these before it is shown.
     bool isStopChecked() const { return mStopChecked; }
     void setStopChecked(bool checked) { mStopChecked = checked; }
     bool isLimitChecked() const { return mLimitChecked; }
@@ -35,7 +35,7 @@ protected:
 
     const StopLimitEditControllerFactory& stopLimitFactory() const { return *mStopLimitFactory; }
 
-    // A subclass makes and registers them all; of what it doesn't edit, one that never changes.
+    // A subclass creates and registers all of them; for a part that it does not edit it uses a static controller.
     std::shared_ptr<IStopLimitEditController> mStopRateController, mLimitRateController;
     std::shared_ptr<ITrailingStopController> mTrailingStopController;
 

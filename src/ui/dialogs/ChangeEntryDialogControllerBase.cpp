@@ -71,7 +71,7 @@ void ChangeEntryDialogControllerBase::finalize() {
 
 // ---- what can be changed
 
-// The amount of an order that hangs together with its stop and limit is theirs, too.
+// An order that is linked with its stop and limit shares its amount with them.
 bool ChangeEntryDialogControllerBase::isAmountEditable() const {
     const auto order = mOrderSelector->row();
     return order && order->getInt("contingencyType") != ContingencyType::ELS &&

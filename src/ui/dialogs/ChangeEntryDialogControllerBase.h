@@ -1,7 +1,7 @@
-// The logic of the dialog that changes waiting entry orders: all of them get one rate, those of one amount another
-// amount, and those that may trail another step.
+// The controller of the dialog that changes pending entry orders. All get the same rate; the amount is changed if
+// they have the same amount, and the trailing step of those that may trail.
 //
-// Whoever opens it names the orders. A subclass makes the fields and puts them into the protected members.
+// The caller names the orders. A subclass creates the field controllers and stores them in the protected members.
 #pragma once
 
 #include <string_view>

@@ -1,6 +1,6 @@
-// The logic of the dialog that closes an open position, or a part of it, at the market.
+// The controller of the dialog that closes an open position, or a part of it, at the market.
 //
-// Whoever opens it names the position. A subclass makes the fields and puts them into the protected members.
+// The caller names the position. A subclass creates the field controllers and stores them in the protected members.
 #pragma once
 
 #include <optional>

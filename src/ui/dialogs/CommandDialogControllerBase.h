@@ -1,5 +1,5 @@
-// The base of every dialog that sends trading commands: while one runs, the dialog is busy and only Cancel can be
-// pressed; when it succeeds the dialog closes, when it fails the trader reads why and can try again.
+// The base of every dialog that sends trading commands. While a command is pending, the dialog is busy and only
+// Cancel can be pressed. On success the dialog closes; on failure it shows the reason and the trader can try again.
 #pragma once
 
 #include <functional>
@@ -34,7 +34,7 @@ protected:
 
     void initialize() override;
     void finalize() override;
-    void onApply() override;  // what is sent is validated, however the dialog is left
+    void onApply() override;  // validates before sending, like OK
     void onCancel() override;
     void onRowSelectorEvent(RowSelectorEvent& event) override;
 
@@ -43,18 +43,20 @@ protected:
     bool canCarry(net::OrderTerm term) const;  // whether the session's protocol can send it
     bool timeInForceEnabled() const;
     bool inPipsEnabled() const;
-    // Also when it is there but disabled.
+    // True also if the feature is shown but disabled.
     bool isFeatureAvailable(model::Feature feature, std::int32_t offerId = -1) const;
 
-    // What is still running is let go, but not cancelled. The answer may come inside these calls.
+    // A command that is still pending is no longer followed, but not cancelled. The answer may arrive inside these
+    // calls.
     void sendCommand(Command command);
     void sendBunch(Bunch bunch);
     const Command& currentCommand() const { return mCommand; }
     bool isCommandProcessing() const { return mCommand || mBunch; }
-    // Whether success closes the dialog: each send says yes, whoever goes on afterwards says no.
+    // Whether success closes the dialog. Each send sets it; a subclass that sends more afterwards clears it.
     bool closeRequested() const { return mCloseRequested; }
     void setCloseRequested(bool close) { mCloseRequested = close; }
-    void setCloseWhenFailed(bool close) { mCloseWhenFailed = close; }  // once the trader has read why
+    // Closes after the trader has dismissed the error.
+    void setCloseWhenFailed(bool close) { mCloseWhenFailed = close; }
 
     virtual void onCommandCompleted(base::Event& event);  // a command or a bunch
     virtual void onCommandFailed(model::CommandStatusEvent& event);
@@ -62,7 +64,7 @@ protected:
     virtual void onBunchFailed(model::BunchStatusEvent& event);
     virtual std::string bunchFailureNote() const { return {}; }  // shown above the reason why a bunch failed
 
-    // All that the dialog's logic uses, but Cancel; back to what they were.
+    // Disables all controls that the controller uses except Cancel, or restores their earlier states.
     virtual void enableControls(bool enable);
 
     // Of the main group's tables; it lives as long as the dialog. Null where there is no such table.

@@ -1,8 +1,7 @@
-// The logic of the dialogs for new orders: the market order, which opens a position at once, and the entry order,
-// which waits for its rate.
+// The base controller of the dialogs for new market and entry orders.
 //
-// Whoever opens one says for which symbol, account and side; what he leaves open is as in the last such order. A
-// subclass makes the fields, registers them in the order in which they are checked, and puts them into `mFields`,
+// The caller sets symbol, account and side; what it leaves out is taken from the last such order. A subclass
+// creates the field controllers, registers them in the order of validation, and stores them in `mFields`,
 // `mAccountSelector` and `mAmountSelector`.
 #pragma once
 
@@ -59,7 +58,8 @@ protected:
     std::int32_t selectedOfferId() const;  // -1 without a symbol
     const StopLimitEditControllerFactory& stopLimitFactory() const { return *mStopLimitFactory; }
 
-    bool queueOrderCommand(const std::string& accountId, std::int32_t lots);  // false: there is none to send
+    // False if there is no command to send.
+    bool queueOrderCommand(const std::string& accountId, std::int32_t lots);
     void sendQueue();
 
     void saveSettings();
@@ -68,7 +68,7 @@ protected:
 
     bool isStopLimitEnabled() const;
     bool isAccountStopLimitEnabled(const std::string& accountId) const;
-    virtual void onContextChange();  // another account or symbol
+    virtual void onContextChange();  // the account or symbol has changed
 
     OrderFields mFields;
     std::shared_ptr<IAccountSelectionController> mAccountSelector;

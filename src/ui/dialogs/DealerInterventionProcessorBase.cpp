@@ -289,7 +289,7 @@ void DealerInterventionProcessorBase::acceptDialogClosed() {
 
 // ---- the end
 
-// Before all commands are answered nobody knows what there is to wait for.
+// Until all commands are answered it is not known what to wait for.
 void DealerInterventionProcessorBase::endWhenDone() {
     if (!mEpisode || !mEpisode->waitDialog) return;
     if (mEpisode->awaited.empty() && !mEpisode->acceptDialog && mEpisode->requoted.empty()) stop(true);

@@ -36,10 +36,10 @@ public:
 
     // Whether the dealer holds the order of this answered command.
     bool didDealerIntervent(const model::ITradingCommand& command) const;
-    int completedOrders() const { return mCompletedOrders; }  // of the episode; 0 once "complete" has been heard
+    int completedOrders() const { return mCompletedOrders; }  // in the episode; reset to 0 after "complete"
 
 protected:
-    // The application's part.
+    // Implemented by the application.
     virtual stage::DisplayObject* dialogParent() const { return nullptr; }
     virtual std::shared_ptr<WaitDealerAnswerDialogController> createWaitDialog() { return nullptr; }
     virtual std::shared_ptr<AcceptOrderDialogControllerBase> createAcceptOrderDialog() { return nullptr; }
@@ -47,7 +47,7 @@ protected:
 
 private:
     using Ids = std::vector<std::string>;
-    // One offer of the dealer. The same order may get another one.
+    // One requote. The same order may get another one.
     struct Offer {
         std::string orderId;
         double rate = 0;
@@ -62,14 +62,15 @@ private:
     };
     struct Episode {
         bool opensTrades = false;
-        bool isBunch = false;  // several commands were on their way at once
+        bool isBunch = false;  // several commands were pending at once
         bool lastWasNet = false;
         Ids checked;                  // awaited orders that were deleted and whose outcome is being checked
-        Ids awaited;                  // the dealer holds them
+        Ids awaited;                  // held by the dealer
         Ids requoted;                 // the trader's answer is due, the oldest first
-        std::vector<Offer> answered;  // by the trader; the order's row may be slower
-        std::vector<Gone> gone;       // before the answers of all commands were there
-        std::shared_ptr<WaitDealerAnswerDialogController> waitDialog;  // to the end, also when it has closed
+        std::vector<Offer> answered;  // by the trader; the order's row may be updated later
+        std::vector<Gone> gone;       // orders removed before all commands were answered
+        // Kept to the end of the episode, even after it has closed.
+        std::shared_ptr<WaitDealerAnswerDialogController> waitDialog;
         std::shared_ptr<AcceptOrderDialogControllerBase> acceptDialog;
     };
 

@@ -1,11 +1,12 @@
-// The base of every dialog's logic: it finds its controls by id, runs its field controllers in their order,
+// The base of every dialog's controller: it finds its controls by id, runs its field controllers in order,
 // validates them when OK is pressed, and ends with a result.
 //
-// Its life: `init` binds it to a host. When the host has a view, the OK and Cancel buttons are wired,
-// `createControllers` makes and registers the fields, each is initialized, `onInitializeComplete` follows. When the
-// view goes, all fields are finalized and the host is let go. A view that comes back starts this again.
+// Its life cycle: `init` binds it to a host. When the host has a view, the OK and Cancel buttons are connected,
+// `createControllers` creates and registers the fields, each is initialized, and `onInitializeComplete` follows.
+// When the view is removed, all fields are finalized and the host is released. A view that returns starts this
+// again.
 //
-// Its host keeps the controller only while its view is shown; the controller keeps its host until then.
+// The controller is kept alive while its view is shown, and owns its host until the view is removed.
 #pragma once
 
 #include <memory>
@@ -52,8 +53,8 @@ public:
 
     void cancel() override { close(FXDialogResult::Cancel); }
     std::optional<FXDialogResult> result() const override { return mResult; }
-    std::shared_ptr<IFXDialog> dialog() const override { return mDialog; }  // none once its view has gone
-    // A page asks before it leaves; an override that refuses tells the trader why.
+    std::shared_ptr<IFXDialog> dialog() const override { return mDialog; }  // null once its view has been removed
+    // Called before a page closes; an override that refuses must show the trader the reason.
     virtual bool canClose() { return true; }
 
 protected:
@@ -61,13 +62,13 @@ protected:
     net::ICommandFactory& commandFactory() const;  // once a session is bound
     model::FXDataModel& dataModel() const;
 
-    // Stores the result, asks the host to close, then raises "complete", whether the host closed or not.
+    // Stores the result, asks the host to close, then dispatches "complete", whether the host closed or not.
     void close(FXDialogResult result);
     const std::string& cancelButtonId() const { return mCancelButtonId; }
 
     virtual void onOK() { close(FXDialogResult::OK); }
     virtual void onCancel() { close(FXDialogResult::Cancel); }
-    virtual void onApply() { onOK(); }  // the view is left and its content taken, without OK pressed
+    virtual void onApply() { onOK(); }  // called when the view is left without OK and its edits are to be applied
     virtual void initialize();          // an override calls it first
     virtual void createControllers() {}
     virtual void onInitializeComplete() {}
@@ -81,7 +82,7 @@ protected:
     // Kept, initialized, validated and finalized in this order.
     void registerController(std::shared_ptr<IFXController> controller);
 
-    // None where the dialog lacks the control, or has another kind of that id.
+    // Null if the dialog has no such control, or it is of another type.
     std::shared_ptr<IFXComboBox> getCombo(std::string_view id) const;
     std::shared_ptr<IFXAmountInput> getAmountInput(std::string_view id) const;
     std::shared_ptr<IFXEditBox> getEdit(std::string_view id) const;

@@ -1,4 +1,4 @@
-// The base of all hosts of dialogs: it makes a control when somebody asks for it and remembers those that it made.
+// The base of all dialog hosts: it looks up a control on first request and caches it.
 //
 // `controls` therefore lists what the dialog's logic uses, and nothing else of the view.
 #pragma once
@@ -27,7 +27,7 @@ public:
 
 protected:
     virtual std::shared_ptr<IFXControl> createControl(std::string_view id) = 0;  // null if the view has none
-    void reset();  // another view: its controls are looked up afresh
+    void reset();  // clears the cached controls, for a new view
 
 private:
     bool mBusy = false;

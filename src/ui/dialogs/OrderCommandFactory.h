@@ -47,8 +47,8 @@ public:
 
     virtual ~OrderCommandFactory() = default;
 
-    // Appends the command. False, and nothing is appended, where there is none to send: the symbol has gone, or the
-    // server doesn't take the stop or limit that the dialog shows.
+    // Appends the command. Returns false and appends nothing if the symbol is no longer available, or the server
+    // does not accept the stop or limit that the dialog shows.
     bool createCommands(std::vector<Command>& commands) const;
 
 protected:
@@ -93,7 +93,7 @@ protected:
     Command createPrimaryOrder() const override;
 };
 
-// One of two orders of which the first cancels the other. The bunch of both is the dialog's.
+// One of the two orders of an OCO pair. The dialog creates the bunch that holds both.
 class OCOOrderCommandFactory final : public EntryOrderCommandFactory {
 public:
     using EntryOrderCommandFactory::EntryOrderCommandFactory;

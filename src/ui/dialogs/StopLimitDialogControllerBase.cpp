@@ -109,7 +109,7 @@ StopLimitDialogControllerBase::Bunch StopLimitDialogControllerBase::createComman
 }
 
 void StopLimitDialogControllerBase::send(const Bunch& bunch) {
-    saveSettings();  // the fields may be gone after the send
+    saveSettings();  // the send may destroy the fields
     sendBunch(bunch);
 }
 
@@ -138,7 +138,7 @@ StopLimitDialogControllerBase::Command StopLimitDialogControllerBase::changeStop
     if (mOfPositions || exists || !dataModel().properties().isFIFOServer()) {
         return commandFactory().changeStopLimit(row, isStop, rate, pegType, trailingStep);
     }
-    // Such a server knows stops and limits of an entry only as entry orders that hang on it.
+    // Such a server knows stops and limits of an entry only as entry orders attached to it.
     const auto accountId = row->getString("accountId"), symbol = row->getString("currency");
     net::EntryOrderTerms terms;
     terms.accountId = accountId;

@@ -16,7 +16,7 @@ public:
                                            std::string_view cancelButtonId = {})
         : BasicStopLimitDialogController(okButtonId, cancelButtonId), mOfPositions(kind == Rows::positions) {}
 
-    // Before it is shown. An unknown id adds nothing.
+    // Call these before it is shown. An unknown id adds nothing.
     void addSelectedRow(model::RowRef row) { mSelectedRows.push_back(std::move(row)); }
     void addSelectedTrade(std::string_view tradeId);
     void addSelectedOrder(std::string_view orderId);
@@ -40,12 +40,12 @@ protected:
 
 private:
     bool isChangeWanted(const model::RowRef& row, const IStopLimitEditController& editor, bool isStop) const;
-    Bunch createCommands();  // null, and the trader knows, where a wish can't be fulfilled
+    Bunch createCommands();  // null, after a message to the trader, if a change cannot be sent
     void send(const Bunch& bunch);
 
     const bool mOfPositions;
     std::vector<model::RowRef> mSelectedRows;
-    std::vector<model::RowRef> mForceStopModify;  // their stops shall trail no longer
+    std::vector<model::RowRef> mForceStopModify;  // the rows whose stops are to stop trailing
 };
 
 }  // namespace ui

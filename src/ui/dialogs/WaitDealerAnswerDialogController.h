@@ -1,5 +1,5 @@
-// Stands while the dealer thinks about orders. Its one button takes them all back; it closes itself when no order
-// is with the dealer any more.
+// Shown while the dealer holds orders. Its one button withdraws them all; it closes itself when the dealer holds
+// none any more.
 #pragma once
 
 #include <string>

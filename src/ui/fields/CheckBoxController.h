@@ -1,4 +1,4 @@
-// A yes or no that the trader checks.
+// A flag that the trader sets with a check box.
 #pragma once
 
 #include <memory>

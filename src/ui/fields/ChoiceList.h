@@ -23,7 +23,7 @@ bool chooseValue(IFXComboBox& combo, std::int32_t value);
 std::optional<std::int32_t> chosenValue(const IFXComboBox& combo);
 
 template <class Enum>
-bool choose(IFXComboBox& combo, Enum value) {  // false where it isn't on offer
+bool choose(IFXComboBox& combo, Enum value) {  // false if the value is not among the choices
     return chooseValue(combo, static_cast<std::int32_t>(value));
 }
 template <class Enum>

@@ -1,4 +1,4 @@
-// A yes or no of a dialog, as the other fields see it.
+// A flag of a dialog, as the other fields see it.
 #pragma once
 
 #include "ui/contracts/IFXController.h"

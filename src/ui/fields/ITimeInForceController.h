@@ -13,7 +13,7 @@ class ITimeInForceController : public virtual IFXController {
 public:
     virtual model::TimeInForceType timeInForce() const = 0;
     virtual void setTimeInForce(model::TimeInForceType type) = 0;
-    virtual bool isMarketOrder() const = 0;  // before `initialize`: it decides what is on offer
+    virtual bool isMarketOrder() const = 0;  // set it before `initialize`: it decides which choices are offered
     virtual void setMarketOrder(bool isMarketOrder) = 0;
     virtual std::optional<base::CivilTime> expirationDate() const = 0;  // UTC; none where it can't be chosen
 };

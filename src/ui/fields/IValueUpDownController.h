@@ -1,4 +1,4 @@
-// Which way a value moved last, and who wants to know.
+// The direction in which a value last moved, and the listener for it.
 #pragma once
 
 namespace ui {
@@ -29,7 +29,8 @@ public:
     virtual ~IValueUpDownController() = default;
 
     virtual UpDownState currentState() const = 0;
-    virtual void addStateListener(IValueUpDownListener* listener) = 0;  // takes itself away before it goes
+    // The listener must be removed before it is destroyed.
+    virtual void addStateListener(IValueUpDownListener* listener) = 0;
     virtual void removeStateListener(IValueUpDownListener* listener) = 0;
 };
 

@@ -1,4 +1,4 @@
-// A yes or no without a control: the dialog itself sets it, and whoever follows it hears of that.
+// A flag without a control: the dialog sets it, and its listeners are notified.
 #pragma once
 
 #include "ui/contracts/BaseController.h"

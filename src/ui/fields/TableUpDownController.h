@@ -1,7 +1,7 @@
 // Remembers for the rows of a table view which way their values moved last, so that lists can colour them.
 //
-// It follows a value from the first time that somebody asks for it until the row leaves the view. A value that goes
-// up and back between two notices of the view hasn't moved.
+// It follows a value from the first request for it until the row leaves the view. A value that goes up and back
+// between two notifications of the view counts as unchanged.
 #pragma once
 
 #include <chrono>
@@ -26,14 +26,14 @@ class TableUpDownController final : public BaseController {
 public:
     using Milliseconds = std::chrono::milliseconds;
 
-    // The items are model rows. A move counts as a flash for so long.
+    // The items are model rows. A move counts as a flash for the given time.
     TableUpDownController(std::shared_ptr<base::ObservableList> rows, base::Loop& loop, Milliseconds flashDelay);
     ~TableUpDownController() override;
 
     void initialize() override;
     void finalize() override;
 
-    // It may be kept; when its row is gone it tells nobody any more.
+    // The caller may keep it; after its row is removed it sends no more notifications.
     std::shared_ptr<IValueUpDownController> getValueController(const base::ItemRef& row, std::string_view field);
 
     Milliseconds flashDelay() const { return mFlashDelay; }

@@ -1,4 +1,4 @@
-// Lets the trader choose how long his order stays valid, among what fits its kind and its order type.
+// Lets the trader choose the time in force of an order, among those that its kind and order type allow.
 #pragma once
 
 #include <memory>

@@ -1,4 +1,4 @@
-// The side that closes what an account holds in a symbol: a sale for more bought than sold.
+// The side that closes an account's net position in a symbol: a sell if more is bought than sold.
 #pragma once
 
 #include <memory>

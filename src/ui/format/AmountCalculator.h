@@ -16,8 +16,8 @@ struct AmountCalculator {
         return count * baseUnitSize / 1000;
     }
 
-    // Cut toward zero, but not below a whole number that only the arithmetic of reals has missed: 1.001 thousands
-    // are 1001 units, though their product is a little less.
+    // Truncates toward zero, but tolerates floating-point error: 1.001 thousands are 1001 units, although the
+    // product is slightly less.
     static double wholeUnits(double count) {
         const double nearest = std::round(count);
         return std::abs(count - nearest) <= 1e-6 * std::fmax(1, std::abs(nearest)) ? nearest : std::trunc(count);

@@ -1,7 +1,7 @@
-// Writes amounts, given in thousands, as the trader wants them, and reads what he types.
+// Formats amounts, given in thousands, in the trader's chosen form, and parses typed amounts.
 //
-// In the mode PointTrade that is the money per pip, which depends on `pipCost` and `baseUnitSize`: whoever formats
-// or reads sets both first. A copy has its own.
+// In the mode PointTrade the text is money per pip, which depends on `pipCost` and `baseUnitSize`: set both before
+// formatting or parsing. Copies are independent.
 #pragma once
 
 #include <cstdint>
@@ -21,7 +21,7 @@ enum class AmountFormat {
 
 class AmountFormatter final : public model::IAmountFormatter {
 public:
-    AmountFormatter();  // reads the suffixes in the language of the moment
+    AmountFormatter();  // reads the suffixes in the current language
     explicit AmountFormatter(AmountFormat format) : AmountFormatter() { mFormat = format; }
 
     AmountFormat amountFormat() const { return mFormat; }
@@ -39,7 +39,7 @@ public:
     std::string amountLabel() const;
 
     std::string formatAmountK(double amountK) const override;
-    // The same where that reads back as this amount, else as exact as it must be typed: "1.5K".
+    // Like `formatAmountK`, but with enough digits to be parsed back exactly: "1.5K".
     std::string formatToType(double amountK) const;
     double parseAmountK(std::string_view text) const;
     double getCurrencyPoints(double amountK) const;  // the money per pip

@@ -33,7 +33,7 @@ public:
     base::CivilTime convertUTCToServer(base::CivilTime utc) const override;
     base::CivilTime convertServerToUTC(base::CivilTime serverTime) const override;
 
-    // For what the trader enters: there and back it is the same moment, whatever the server sends.
+    // For dates that the trader enters: the two conversions are exact inverses, whatever the server sends.
     base::CivilTime convertUTCToView(base::CivilTime utc) const;
     base::CivilTime convertViewToUTC(base::CivilTime viewTime) const;
 

@@ -1,6 +1,7 @@
 // Writes the amounts of rows: forex and all other instruments have a formatter each.
 //
-// Every call leaves its row's pip cost and unit size in the formatters; who formats without a row sets them first.
+// Every call leaves its row's pip cost and unit size in the formatters; set them yourself before formatting without
+// a row.
 #pragma once
 
 #include <cstdint>

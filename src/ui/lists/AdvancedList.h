@@ -35,7 +35,7 @@ public:
 
     bool useAnimation() const { return mUseAnimation; }
     void setUseAnimation(bool use) { mUseAnimation = use; }
-    // Raises "groupExpandedChange" when it changed what is shown.
+    // Dispatches "groupExpandedChange" if the display changed.
     void expandGroup(const std::shared_ptr<AdvancedListGroup>& group, bool expand, bool animate = true,
                      bool keepScroll = true);
 

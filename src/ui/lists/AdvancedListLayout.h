@@ -17,7 +17,7 @@ public:
 
     double getItemY(std::size_t index) const;
     double getItemBottom(std::size_t index) const { return getItemY(index + 1); }
-    // The first row above all rows, an index past the end beneath them; -1 where there is none.
+    // For a point above all rows the first index, below all rows an index past the end; -1 if there are no rows.
     std::ptrdiff_t getItemAtY(double y) const;
 
     void measure() override;

@@ -1,4 +1,4 @@
-// Buttons of equal width side by side, each of which says by its id that it was pressed.
+// Buttons of equal width side by side. A press is reported with the button's id.
 #pragma once
 
 #include <vector>

@@ -1,4 +1,4 @@
-// What a row of a checked list was touched for.
+// The taps on a row of a checked list.
 #pragma once
 
 #include "base/Event.h"

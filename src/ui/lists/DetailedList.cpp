@@ -71,7 +71,7 @@ void DetailedList::updateRenderer(stage::ItemRenderer& renderer, std::size_t ind
 void DetailedList::rendererRemoved(stage::ItemRenderer& renderer, std::size_t index) {
     if (mEditedRow && &renderer == mEditedRow.get()) forgetEdit();
     AdvancedList::rendererRemoved(renderer, index);
-    // Out of view it hears of no changes: taken again for the same item, its texts are to be made anew.
+    // Out of view it gets no updates, so its texts must be rebuilt if it is reused for the same item.
     if (dynamic_cast<DetailedListItemRenderer*>(&renderer)) renderer.setData(nullptr);
 }
 

@@ -1,5 +1,5 @@
-// The list behind every table and feed: rows of texts, made by a label formatter, a style function and an item
-// layout that the screen hands it, so that nobody writes a list of their own.
+// The list control of every table and feed. Its rows are texts, defined by the label formatter, style function and
+// item layout that the screen sets, so no screen needs a list class of its own.
 //
 //     list->setDetails({{Symbol, "currency"}, {Amount, "amountK"}});
 //     list->setItemStyleFunction(style);
@@ -7,7 +7,7 @@
 //     list->setLabelFormatter(formatter);
 //     list->setDataProvider(rows);  // last
 //
-// While the trader scrolls, rows keep their texts; those that changed are refreshed when the list rests.
+// While the trader scrolls, rows keep their texts; changed rows are refreshed when scrolling stops.
 #pragma once
 
 #include <any>
@@ -43,15 +43,13 @@ public:
         mFormatter = std::move(formatter);
     }
     IFXController* controller() const override { return mController; }
-    void setController(IFXController* controller) {
-        mController = controller;
-    }  // it takes itself away before it goes
+    void setController(IFXController* controller) { mController = controller; }  // unset it before it is destroyed
 
     std::shared_ptr<stage::Bitmap> createNormalSkin() override { return getBitmapAsset("rowSkin"); }
     std::shared_ptr<stage::Bitmap> createOddSkin() override { return getBitmapAsset("rowSkinOdd"); }
     std::shared_ptr<stage::Bitmap> createEvenSkin() override { return getBitmapAsset("rowSkinEven"); }
     std::shared_ptr<stage::Bitmap> createSelectedSkin() override { return getBitmapAsset("rowSkinSelected"); }
-    // The image of this style, one for all who ask; none where the style is not set.
+    // The image of this style, shared by all callers; null if the style is not set.
     std::shared_ptr<stage::Bitmap> getBitmapAsset(std::string_view styleName);
 
     std::any& rendererCache() override { return mRendererCache; }
@@ -61,7 +59,7 @@ public:
     // ---- the line of totals at the bottom; none until a first label is set
     const std::vector<std::string>& footerLabels() const { return mFooterLabels; }
     void setFooterLabel(std::size_t index, std::string text);
-    void setFooterLabelStyle(std::size_t index, std::string styleName);  // seen with the next label
+    void setFooterLabelStyle(std::size_t index, std::string styleName);  // takes effect with the next label change
     std::string getFooterLabelStyle(std::size_t index) const;            // empty: the skin's own
 
     // ---- an editor in the row of an item

@@ -1,4 +1,4 @@
-// What detailed lists and their column heads tell.
+// The events of detailed lists and their column heads.
 #pragma once
 
 #include "base/Event.h"
@@ -20,7 +20,7 @@ struct DetailedListEvent : base::Event {
 inline constexpr base::EventType<DetailedListEvent> DetailedListEvent::ITEM_CLICK{"detailedListItemClick"},
     DetailedListEvent::ITEM_SWIPE{"detailedListItemSwipe"};
 
-// Raised by the skin of a header, bubbling.
+// Dispatched by the skin of a header; it bubbles.
 struct DetailedListColumnEvent : base::Event {
     static const base::EventType<DetailedListColumnEvent> DROPDOWN_CLICK, SORT_CLICK;
 

@@ -1,4 +1,4 @@
-// The column heads of a list, or above a single row. Taps on them are raised as DetailedListColumnEvent.
+// The column heads of a list, or above a single row. Taps on them are dispatched as DetailedListColumnEvent.
 #pragma once
 
 #include <memory>
@@ -30,7 +30,7 @@ public:
     bool sortableColumns() const { return mSortable; }
     void setSortableColumns(bool sortable) {
         mSortable = sortable;
-    }  // seen with the next change of labels or sorting
+    }  // takes effect with the next change of labels or sorting
     int sortIndex() const { return mSortIndex; }          // -1: none
     int sortDirection() const { return mSortDirection; }  // above 0 ascending, below 0 descending
     void setSorting(int index, int direction);

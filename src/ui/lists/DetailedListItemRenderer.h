@@ -1,5 +1,5 @@
-// A row of texts: one label for each detail of its list, which also says what they read, look like and where they
-// stand.
+// A row of texts, with one label for each detail of its list. The list's settings define their texts, styles and
+// positions.
 //
 // It serves outside a list as well, bound to settings for a single row.
 #pragma once
@@ -30,11 +30,11 @@ public:
     void setSelected(bool selected) override;
 
     virtual bool isDirty() const { return mDirty; }
-    virtual void update();                      // texts, styles and places anew, in the next pass
-    void showLabel(int fieldId, bool visible);  // also counts for labels made later
+    virtual void update();                      // updates texts, styles and positions in the next pass
+    void showLabel(int fieldId, bool visible);  // also applies to labels created later
 
     void bindToList(IDetailedListSettings& settings) override;
-    void unbind();  // before the settings go, where the row stays
+    void unbind();  // call it before the settings are destroyed, if the row outlives them
     IDetailedListSettings* settings() const { return mSettings; }
     StyleableTextLabel* getLabel(int fieldId) const override;
     RowDetailsSeparator& getSeparator(std::size_t index) override;
@@ -77,8 +77,8 @@ private:
     std::shared_ptr<IDetailedListItemEditor> mEditor;
     std::shared_ptr<stage::Bitmap> mBackgroundImage;
     stage::Colour mDefaultBackgroundColor = 0;
-    base::Size mRendered;     // of the last background; none: it is drawn anew
-    double mLayoutWidth = 0;  // of the last places; 0: all of them anew
+    base::Size mRendered;     // the size of the last background; empty forces a redraw
+    double mLayoutWidth = 0;  // the width of the last layout; 0 forces a full layout
     bool mHasLabels = false, mStateInvalid = true, mDirty = false, mStylesGenerated = false;
 };
 

@@ -1,4 +1,4 @@
-// Where the columns of a grid lie, for its head and all its rows. Raises "change" when something moved.
+// The column positions of a grid, shared by its header and rows. Dispatches "change" when they move.
 #pragma once
 
 #include <map>

@@ -1,5 +1,5 @@
-// Opens or closes a group of a list before the trader's eyes: pictures of its rows slide over the list for 200 ms,
-// while the rows themselves are in their new places already.
+// Animates the opening or closing of a group: snapshots of its rows slide over the list for 200 ms, while the rows
+// themselves are in their new places already.
 #pragma once
 
 #include <memory>

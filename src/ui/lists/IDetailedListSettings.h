@@ -21,7 +21,7 @@ class IListItemLabelFormatter;
 class IListItemLayout;
 class TextStyleRegistry;
 
-// The name of a label's text style. The text that it stands in must stay: a constant.
+// Returns the name of a label's text style. The returned view must refer to a constant.
 using ItemStyleFunction = std::function<std::string_view(const base::ItemRef& item, int fieldId)>;
 
 class IDetailedListSettings {
@@ -34,7 +34,7 @@ public:
     virtual IListItemLabelFormatter* labelFormatter() const = 0;
     virtual IFXController* controller() const = 0;
 
-    // The ground of a row in each state, one picture for all rows; or none.
+    // The background of a row in each state, one image for all rows; may be null.
     virtual std::shared_ptr<stage::Bitmap> createNormalSkin() = 0;
     virtual std::shared_ptr<stage::Bitmap> createOddSkin() = 0;
     virtual std::shared_ptr<stage::Bitmap> createEvenSkin() = 0;

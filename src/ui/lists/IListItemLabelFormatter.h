@@ -1,5 +1,5 @@
-// The texts of a list's rows. Whenever a row is refreshed, `cacheValues` comes once and then `format` for each
-// label, in no certain order.
+// Formats the texts of a list's rows. For each refresh of a row, `cacheValues` is called once and then `format` for
+// each label, in any order.
 #pragma once
 
 #include <string>

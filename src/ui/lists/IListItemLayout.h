@@ -1,5 +1,4 @@
-// Where the texts of a list stand: those of its rows, its column heads and its footer. One layout serves all of
-// them.
+// Positions the texts of a list: those of its rows, its column heads and its footer.
 #pragma once
 
 #include <memory>

@@ -1,4 +1,5 @@
-// What a row of a MobileDataGrid is, beside being an item renderer: it lays out its cells by the grid's metrics.
+// The interface of a MobileDataGrid's row, in addition to ItemRenderer: it lays out its cells by the grid's
+// metrics.
 #pragma once
 
 #include <string_view>

@@ -1,5 +1,5 @@
-// Replaces a row of a detailed list by its editor, or the editor by the row, before the trader's eyes. This one has
-// no effect and is over at once; subclasses make an animation.
+// The transition between a row of a detailed list and its editor. This base class has no effect and completes at
+// once; subclasses animate.
 #pragma once
 
 #include <memory>
@@ -20,7 +20,8 @@ public:
     double duration() const { return mDuration; }  // milliseconds
     void setDuration(double duration) { mDuration = duration; }
 
-    // What shows before and after, and on whose next frame the transition completes; for one play.
+    // Sets, for one play, the components shown before and after, and the one in whose next frame the transition
+    // completes.
     void setUp(std::shared_ptr<stage::Component> start, std::shared_ptr<stage::Component> end,
                std::shared_ptr<stage::Component> owner);
     const std::shared_ptr<stage::Component>& startRenderer() const { return mStart; }
@@ -29,7 +30,7 @@ public:
 
     void prepareForPlay();  // takes the pictures
     void play();
-    void stop();  // where it is; it completes as usual
+    void stop();  // stops at the current position; it completes as usual
 
 protected:
     virtual std::unique_ptr<stage::Animation> createEffect() { return nullptr; }

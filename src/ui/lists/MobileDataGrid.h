@@ -1,5 +1,5 @@
-// A table for a finger: heads over a scrolling list of rows, whose cells stand in the same columns. The screen that
-// shows one supplies the row (IMobileGridRowRenderer).
+// A touch grid: column heads over a scrolling list of rows whose cells line up with them. The screen supplies the
+// row class (IMobileGridRowRenderer).
 #pragma once
 
 #include <array>

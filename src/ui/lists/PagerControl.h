@@ -1,4 +1,4 @@
-// The steps of a wizard in a row: not begun, current, partly done or done. It only shows.
+// Shows the steps of a wizard in a row: not begun, current, partly done or done. It takes no input.
 //
 //     pager->setDataProvider(steps);                       // PagerControlItemData
 //     step->state = PagerControlItemData::COMPLETE;

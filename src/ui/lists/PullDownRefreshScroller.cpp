@@ -72,7 +72,7 @@ void PullDownRefreshScroller::updateDisplayList(double width, double height) {
 void PullDownRefreshScroller::performThrow(double velocityX, double velocityY) {
     if (mItem && mItem->state() == RefreshItemState::ReleaseToRefresh) {
         mItem->setState(RefreshItemState::Refreshing);
-        mLocked = true;  // before anybody hears of it: the answer may come at once
+        mLocked = true;  // before the event is dispatched: the answer may come at once
         dispatch(RefreshEvent());
     }
     Scroller::performThrow(velocityX, velocityY);

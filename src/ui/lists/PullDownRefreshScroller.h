@@ -1,5 +1,5 @@
-// A scroller whose content the trader refreshes by pulling it down: far enough down, letting go raises
-// "pullDownRefresh", and the content stays open by the height of an indicator until `refreshComplete`.
+// A scroller with pull-down refresh. Releasing it after pulling far enough dispatches "pullDownRefresh", and the
+// content stays lowered by the height of an indicator until `refreshComplete`.
 //
 // Without a factory for the indicator it is a plain scroller.
 #pragma once
@@ -23,7 +23,7 @@ public:
 
     stage::Component& component() { return dynamic_cast<stage::Component&>(*this); }
     virtual std::string_view state() const = 0;
-    virtual void setState(std::string_view state) = 0;  // one of RefreshItemState; often the one that it has
+    virtual void setState(std::string_view state) = 0;  // one of RefreshItemState; often unchanged
 };
 
 struct RefreshEvent : base::Event {
@@ -46,7 +46,7 @@ public:
 
 protected:
     void performThrow(double velocityX, double velocityY) override;
-    bool canScroll(bool vertical) const override;  // what is short can be pulled, too
+    bool canScroll(bool vertical) const override;  // content shorter than the view can be pulled too
     void updateDisplayList(double width, double height) override;
 
 private:
@@ -58,7 +58,7 @@ private:
     bool isRefreshing() const { return mItem && mItem->state() == RefreshItemState::Refreshing; }
 
     stage::Factory mFactory;
-    std::shared_ptr<IRefreshItemRenderer> mItem;  // from the start of a drag until it is of no use any more
+    std::shared_ptr<IRefreshItemRenderer> mItem;  // from the start of a drag until the indicator is hidden again
     bool mLocked = false;                         // the throw must not close the gap above the content
     std::optional<stage::Rect> mSavedClip;
     std::unique_ptr<stage::Animation> mReturn;

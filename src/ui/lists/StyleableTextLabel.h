@@ -18,7 +18,7 @@ public:
     explicit StyleableTextLabel(TextStyleRegistry& registry) : mRegistry(registry) {}
 
     const std::string& styleName() const { return mStyleName; }
-    void setStyleName(std::string_view name);  // counts from the next commit or measure on
+    void setStyleName(std::string_view name);  // applies from the next commit or measure on
     void commitStyles();
 
     // `text()` is what is shown, shortened or not.

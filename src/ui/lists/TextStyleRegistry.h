@@ -22,16 +22,16 @@ namespace ui {
 
 class TextStyleRegistry {
 public:
-    explicit TextStyleRegistry(const stage::Component& owner);  // which outlives it
+    explicit TextStyleRegistry(const stage::Component& owner);  // the owner must outlive it
     ~TextStyleRegistry();
 
-    // Every name has one, also a name that nobody has declared.
+    // Returns a format for every name, including undeclared ones.
     const base::TextFormat& getStyle(std::string_view styleName);
 
 private:
     struct Style {
         base::TextFormat format;
-        bool early;  // read before the owner had its styles from the display
+        bool early;  // read before the owner was on the display and had its styles
     };
     base::TextFormat read(std::string_view styleName) const;
 

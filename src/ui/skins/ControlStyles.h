@@ -11,6 +11,6 @@ void addComboStyles(stage::StyleSheet& styles);
 void addTabStyles(stage::StyleSheet& styles);
 void addBarStyles(stage::StyleSheet& styles);  // button bars, status bar, progress, separators
 void addAlertStyles(stage::StyleSheet& styles);
-void addViewStyles(stage::StyleSheet& styles);  // what stands around pages; popups
+void addViewStyles(stage::StyleSheet& styles);  // navigators, action bars and popups
 
 }  // namespace ui

@@ -1,5 +1,5 @@
-// The style rows of all controls of this folder. Each group of controls has a file of its own, which enters
-// the rows of its controls and may hand on to further files.
+// The style rows of all controls of this folder. Each group of controls has its own file, which adds its rows and
+// may call further files.
 #pragma once
 
 namespace stage {

@@ -33,7 +33,7 @@ public:
     };
     std::vector<Amount> amounts() const;
 
-    // Made at the first question; the reference stays valid.
+    // Created at the first call; the reference stays valid.
     DefaultSettingsProfile& getProfile(std::string_view id);
 
 private:

@@ -1,4 +1,4 @@
-// Commands whose dialog the trader has left before their answer: of those that fail he still reads why.
+// Follows the commands whose dialog was closed before their answer, so that the trader still sees why one failed.
 #pragma once
 
 #include <list>

@@ -23,14 +23,14 @@ public:
     void reset();
 
     std::string saveToString() const;
-    void loadFromString(std::string_view text);  // into a fresh object; a piece that is none is skipped
+    void loadFromString(std::string_view text);  // call it on a new object; invalid entries are skipped
 
 protected:
     virtual std::string getKey(const base::ItemRef& item) const = 0;
     virtual std::int32_t getDefaultSortIndex(const base::ItemRef&) const { return -1; }
     virtual std::int32_t getAlternativeSortOrder(const base::ItemRef& item) {
         return getSortIndex(item);
-    }  // of equals
+    }  // breaks ties
 
 private:
     std::int32_t findSortIndex(const base::ItemRef& item);

@@ -129,7 +129,7 @@ TEST_F(ChartAreas, AllAreasShareTheBarsAndEachFitsItsOwnValues) {
     EXPECT_EQ(area(1).getHRule(), nullptr);
 }
 
-TEST_F(ChartAreas, AHostCanWidenTheScaleAndHearsOfEachZoomNewestListenerFirst) {
+TEST_F(ChartAreas, AHostCanWidenTheScaleAndIsNotifiedOfEachZoomNewestListenerFirst) {
     struct Listener : IScaleListener {
         Listener(std::string& calls, char name) : calls(calls), name(name) {}
         void onXScaled() override { calls += name; }

@@ -83,7 +83,7 @@ TEST_F(ElementsManager, AVerticalLineIsListedInEveryAreaButOnlyThePriceAreaRemov
     EXPECT_THAT(elements().getElements(lower), IsEmpty());
 }
 
-TEST_F(ElementsManager, TheDrawingsOfAnIndicatorAreaGoWithItsLastIndicatorOnly) {
+TEST_F(ElementsManager, TheDrawingsOfAnIndicatorAreaAreRemovedOnlyWithItsLastIndicator) {
     const auto source = config("RSI");
     const auto added = addIndicators({source, configOver(source, "MVA")});
     auto& lower = *added[0]->getArea();

@@ -80,7 +80,7 @@ TEST_F(PriceOverlays, InThePriceAreaItGetsALeftAxisALabelAndALineThatCanBeHit) {
     EXPECT_EQ(control->getCollectionManager()->getLength(), 1);
 }
 
-TEST_F(PriceOverlays, TwoOverlaysShareAHistoryAndItsIndicatorsGoWithTheLast) {
+TEST_F(PriceOverlays, TwoOverlaysShareAHistoryAndItsIndicatorsAreRemovedWithTheLast) {
     const auto first = show(false), second = control->overlayAreas().createOverlay(yen(true));
     EXPECT_EQ(second->history(), first->history());
     EXPECT_FALSE(second->isHistoryLoading());

@@ -50,7 +50,7 @@ protected:
         const auto center = label->localToGlobal(label->paintedBounds().center());
         phone.tap({center.x + beside.x, center.y + beside.y});
     }
-    // The page shows the market as it stands.
+    // Stops the market and waits until the page shows its last prices.
     void stopMarket() {
         phone.broker.market().setMoving(false);
         phone.advance(3000);

@@ -15,10 +15,18 @@ protected:
     void act() {
         using Act = void (DisturbedDetailsTest::*)();
         static constexpr Act acts[] = {
-            &DisturbedDetailsTest::openPage, &DisturbedDetailsTest::openPage, &DisturbedDetailsTest::tapPage,
-            &DisturbedDetailsTest::tapPage,  &DisturbedDetailsTest::tapPage,  &DisturbedDetailsTest::goBack,
-            &DisturbedDetailsTest::trade,    &DisturbedDetailsTest::trade,    &DisturbedDetailsTest::closeShown,
-            &DisturbedDetailsTest::turn,     &DisturbedDetailsTest::rest,     &DisturbedDetailsTest::switchAccount,
+            &DisturbedDetailsTest::openPage,
+            &DisturbedDetailsTest::openPage,
+            &DisturbedDetailsTest::tapPage,
+            &DisturbedDetailsTest::tapPage,
+            &DisturbedDetailsTest::tapPage,
+            &DisturbedDetailsTest::goBack,
+            &DisturbedDetailsTest::trade,
+            &DisturbedDetailsTest::trade,
+            &DisturbedDetailsTest::closeShown,
+            &DisturbedDetailsTest::turn,
+            &DisturbedDetailsTest::toggleBackground,
+            &DisturbedDetailsTest::switchAccount,
         };
         (this->*acts[random(std::size(acts))])();
         phone.advance(static_cast<int>(random(900)));
@@ -91,7 +99,7 @@ private:
         if (page()) (void)phone.broker.book().closeTrade(shown(TradeDetails::Ticket), 10000);
     }
     void turn() { random(2) ? phone->resize({1136, 640}) : phone->resize({640, 1136}); }
-    void rest() { phone->activate(random(2)); }
+    void toggleBackground() { phone->activate(random(2)); }
     void switchAccount() { application().viewConfig().setSelectedAccountId(random(2) ? "1000101" : "1000102"); }
 };
 

@@ -48,7 +48,7 @@ TEST_F(TradeDetailsTest, ShowsTheBrokersFigures) {
     }
 }
 
-TEST_F(TradeDetailsTest, GoesWithAPositionThatIsClosedElsewhere) {
+TEST_F(TradeDetailsTest, ClosesWhenItsPositionIsClosedElsewhere) {
     ASSERT_TRUE(phone.broker.book().closeTrade(second, 20000));
     phone.advance(4000);
     ASSERT_NE(page(), nullptr);
@@ -81,7 +81,7 @@ TEST_F(TradeDetailsTest, EndsWithTheSession) {
 }
 
 // The trader knows then, and reads what it brought.
-TEST_F(TradeDetailsTest, GoesQuietlyWithAPositionThatIsClosedFromIt) {
+TEST_F(TradeDetailsTest, ClosesSilentlyWhenItsPositionIsClosedFromIt) {
     phone.tap(*phone.findText("Close"));
     phone.advance(1000);
     phone.tap(*phone.findText("Submit"));

@@ -23,7 +23,7 @@ protected:
         phone.tap(*phone.findText(caption));
         phone.settle();
     }
-    // Another page comes over the main screen, and goes after so many milliseconds.
+    // Covers the main screen with another page for that many milliseconds.
     void cover(int milliseconds) {
         auto& pages = TradingApplication::instance().view().navigator();
         pages.push(stage::viewClass<stage::View>());
@@ -46,7 +46,7 @@ protected:
         return label && label->visible() ? label->text() : "";
     }
 
-    // Texts of lists let taps through to what they stand on.
+    // Texts in lists pass taps on to their row.
     static stage::Point centerOf(const stage::DisplayObject& text) {
         return text.localToGlobal(text.paintedBounds().center());
     }

@@ -1,4 +1,4 @@
-// A data model with a few instruments, and rows that write down when an offer tells them of its rates.
+// A data model with a few instruments, and rows that record the rate changes that an offer reports.
 #pragma once
 
 #include "model/ModelFixture.h"

@@ -103,7 +103,7 @@ TEST_F(OpenPositionTest, knowsWhetherItCanBeClosed) {
     EXPECT_EQ(summary(offer)->lotBuyEnabled(), 0);
 }
 
-TEST_F(OpenPositionTest, fillsRowsFromXmlAndTellsThemInOneLine) {
+TEST_F(OpenPositionTest, fillsRowsFromXmlAndPrintsThemInOneLine) {
     auto offer = add("EUR/USD", 1.1025, 1.1027);
     auto element =
         base::XmlNode::parse(R"(<T Ticket="5" OfferId="1" AccountId="A" AccountName="Ann" Roll="0.5" Open="1.1"

@@ -156,7 +156,7 @@ TEST_F(QuilChartProcessorTest, PeriodsComeAfterTheInstruments) {
     EXPECT_EQ(sender->answers.size(), 4u);
 }
 
-TEST_F(QuilChartProcessorTest, WhoWaitsForPeriodsHearsOfTheFailure) {
+TEST_F(QuilChartProcessorTest, CallersWaitingForPeriodsAreNotifiedOfTheFailure) {
     send(factory.getPeriods());
     send(factory.getInstruments());
     command->onFailed({0, "no"});

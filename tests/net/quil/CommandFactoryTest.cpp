@@ -221,7 +221,7 @@ TEST_F(CommandFactoryTest, StopsAndLimitsAreMadeOnceAndThenChanged) {
     EXPECT_EQ(change("T2", true, 1.35, noPeg, 0), "20 AcctID=A1 OrderID=O1 Rate=1.35000");
 }
 
-TEST_F(CommandFactoryTest, OrdersChangeAndGo) {
+TEST_F(CommandFactoryTest, OrdersAreChangedAndRemoved) {
     EXPECT_EQ(written(factory.changeOrderRate(order("O3"), 1.06, noPeg, 40, 0)),
               "20 AcctID=A1 OrderID=O3 Quantity=40 Rate=1.06000");
     EXPECT_EQ(written(factory.deleteOrder(order("O3"))), "19 AcctID=A1 OrderID=O3");

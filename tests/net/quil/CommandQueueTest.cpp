@@ -125,7 +125,7 @@ TEST_F(CommandQueueTest, AllAtOnceWhenAsynchronous) {
     EXPECT_EQ(sent(), "2 ");
 }
 
-TEST_F(CommandQueueTest, TheFirstAnswerToABunchLetsTheNextOneGo) {
+TEST_F(CommandQueueTest, TheFirstAnswerToABunchReleasesTheNextOne) {
     queue->postBunch(bunch({1, 2, 3}), true);
     queue->postBunch(bunch({}), true);  // must not stop those behind it
     post(4);

@@ -1,4 +1,4 @@
-// A data model that the server's table texts fill, and what the session hears beside it.
+// A data model that is filled from the server's table texts, and a record of what the session is told.
 #pragma once
 
 #include <memory>

@@ -302,7 +302,7 @@ TEST_F(QuilTransport, WhatHasNotLeftCanBeTakenBack) {
     EXPECT_EQ(received.size(), 1u);
 }
 
-TEST_F(QuilTransport, LogsOutBehindWhatIsOnItsWay) {
+TEST_F(QuilTransport, LogsOutAfterThePendingRequests) {
     auto session = loggedIn();
     session->postMessage(command("c1"));
     session->postMessage(command("c2"));
@@ -403,7 +403,7 @@ TEST_F(QuilTransport, BatchesTravelInHeaders) {
 }
 
 // The owner may let the session go inside each of its notices.
-TEST_F(QuilTransport, MayGoInsideItsOwnNotices) {
+TEST_F(QuilTransport, MayBeDestroyedInsideItsOwnNotifications) {
     for (const auto last : {TransportSessionStatus::Connecting, TransportSessionStatus::Connected,
                             TransportSessionStatus::Failed, TransportSessionStatus::Disconnecting}) {
         auto session = makeSession();

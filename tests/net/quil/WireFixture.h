@@ -1,4 +1,4 @@
-// The network between a quil client and the test: batches arrive here read, and the test answers them.
+// The network between a quil client and the test: it decodes the client's batches, and the test answers them.
 #pragma once
 
 #include <functional>

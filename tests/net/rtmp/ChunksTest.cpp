@@ -100,7 +100,7 @@ TEST(RtmpChunks, HostileOnesFail) {
     EXPECT_TRUE(reader.failed());
 }
 
-TEST(RtmpValues, StandAsInTheDocument) {
+TEST(RtmpValues, KeepTheOrderOfTheDocument) {
     const auto record = std::make_shared<base::Record>(base::Record{{"a", 1}, {"b", nullptr}});
     const std::pair<Value, std::string_view> cases[] = {
         {1.5, "00 3ff8000000000000"},

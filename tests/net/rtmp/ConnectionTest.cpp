@@ -100,7 +100,7 @@ TEST_F(RtmpConnectionTest, SendsObjectsInTheFormAgreedOn) {
     }
 }
 
-TEST_F(RtmpConnectionTest, TellsOnceHowAConnectionEnds) {
+TEST_F(RtmpConnectionTest, ReportsOnceHowAConnectionEnds) {
     server.refuse = [](auto&) { return Status{"NetConnection.Connect.Rejected", "error", "no"}; };
     connect();
     EXPECT_EQ(takeLog(), "NetConnection.Connect.Rejected/error\n");
@@ -138,7 +138,7 @@ TEST_F(RtmpConnectionTest, TellsOnceHowAConnectionEnds) {
     EXPECT_FALSE(connection->connect("http://host/").ok());
 }
 
-TEST_F(RtmpConnectionTest, MayGoInsideItsOwnEvents) {
+TEST_F(RtmpConnectionTest, MayBeDestroyedInsideItsOwnEvents) {
     events.methods["logout"] = [this](const Values&) {
         note("logout");
         connection.reset();

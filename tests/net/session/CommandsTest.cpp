@@ -18,7 +18,7 @@ struct CommandSender : IRequestSender {
 };
 
 // A late answer to a command that has timed out must not tell the trader something else.
-TEST(TradingCommandTest, endsOnceAndTellsItsListenersBeforeItsSender) {
+TEST(TradingCommandTest, endsOnceAndNotifiesItsListenersBeforeItsSender) {
     const auto sender = std::make_shared<CommandSender>();
     for (const bool fails : {false, true}) {
         const auto command = std::make_shared<ExternalCommand>(nullptr, sender);

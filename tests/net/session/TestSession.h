@@ -1,4 +1,4 @@
-// A session of a protocol family without a protocol: a test says what its server does.
+// A session without a protocol: the test plays the server.
 #pragma once
 
 #include <gtest/gtest.h>

@@ -55,7 +55,7 @@ protected:
     base::Subscription listening;
 };
 
-TEST_F(ComboBoxes, ATapPicksARowAndTheListGoes) {
+TEST_F(ComboBoxes, ATapPicksARowAndClosesTheList) {
     auto combo = show({"At market", "Market range", "Entry"});
     combo->setSelectedItem(combo->items()->at(0));
     changes = 0;
@@ -279,7 +279,7 @@ TEST_F(ComboBoxes, FurtherButtonsShareTheRowWithCancel) {
     EXPECT_TRUE(openList()) << "what it means is its owner's business";
 }
 
-TEST(ComboBoxesOfTablets, OpenTheirListBeneathThemAsFarAsTheScreenGoes) {
+TEST(ComboBoxesOfTablets, OpenTheirListBeneathThemWithinTheScreen) {
     stage::TestStage stage{{.density = 160, .width = 800, .height = 600, .phone = false}};
     addUiStyles(stage.styles);
     auto combo = make<MobileComboBox>();

@@ -47,7 +47,7 @@ TEST(FXEditBoxTest, EnterEndsTyping) {
     EXPECT_FALSE(box->isFocused());
 }
 
-TEST(ActionButtonsLayoutTest, StandsInAColumnOnceTheButtonsDidNotFit) {
+TEST(ActionButtonsLayoutTest, UsesAColumnOnceTheButtonsDidNotFit) {
     TestStage stage;
     auto row = make<Group>();
     row->setLayout(std::make_shared<ui::ActionButtonsLayout>());

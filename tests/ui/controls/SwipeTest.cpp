@@ -119,7 +119,7 @@ TEST_F(Swipes, MoveThePagesWithTheFingerAndFinish) {
     EXPECT_EQ(shown(), "first");
 }
 
-TEST_F(Swipes, GoBackWhenLittleWasDone) {
+TEST_F(Swipes, SnapBackAfterAShortDrag) {
     swipe(160 - 98, 250);
     stage.release();
     stage.settle();

@@ -139,7 +139,7 @@ TEST_F(Tabs, TwoQuickTapsEndOnTheLast) {
     EXPECT_EQ(taken(), "start change end start change end ");
 }
 
-TEST_F(Tabs, TapNothingWhenTheyChangeOrGoUnderTheFinger) {
+TEST_F(Tabs, TapNothingWhenTheyChangeOrVanishUnderTheFinger) {
     auto bar = show(fiveTabs());
     bar->setSelectedIndex(1);
     stage.press(middleOf(*bar, 2));
@@ -272,7 +272,7 @@ TEST_F(PageTabs, ShowThePageOfTheTappedTab) {
     // It ends here, in the middle of the way: nothing stays behind.
 }
 
-TEST_F(PageTabs, GoRoundWithSwipes) {
+TEST_F(PageTabs, CycleWithSwipes) {
     struct Step {
         double by;
         int then;

@@ -151,7 +151,7 @@ TEST_F(CommandDialogs, DoNotSendWhatIsWrongHoweverTheyAreLeft) {
     EXPECT_EQ(session->sent, 1);
 }
 
-TEST_F(CommandDialogs, LetACancelledCommandGoOnUnseen) {
+TEST_F(CommandDialogs, LetACancelledCommandFinishSilently) {
     ok->raise(stage::click);
     cancel->raise(stage::click);
     dialog->dispatchDialogEvent(FXDialogEvent::FINALIZE);
@@ -178,7 +178,7 @@ TEST_F(CommandDialogs, DoNotMournWhatTheirOwnCommandRemoves) {
     EXPECT_EQ(results, std::vector{FXDialogResult::Cancel});
 }
 
-TEST_F(CommandDialogs, StayClosedAsTheyWereWhenTheLastRowGoesToo) {
+TEST_F(CommandDialogs, StayClosedWhenTheLastRowIsRemoved) {
     RowSelectorEvent gone(RowSelectorEvent::LIST_EMPTY);
     controller->onRowSelectorEvent(gone);
     session->onSend = [](model::ITradingCommand& command) { dynamic_cast<model::TestCommand&>(command).finish(); };

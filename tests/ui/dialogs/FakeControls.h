@@ -128,7 +128,7 @@ private:
     INumberValueFormatter* mFormatter = nullptr;
 };
 
-// Tells of new selections as the real one does: by whomever, but not of new items.
+// Like the real one, it dispatches "change" for every new selection, but not for new items.
 class FakeCombo final : public FakeText<IFXComboBox> {
 public:
     using FakeText::FakeText;

@@ -77,7 +77,7 @@ TEST_F(OrderChoicesTest, sendsTheOrderTypeAndRangeThatItShows) {
     orderType->finalize();
 }
 
-TEST_F(OrderChoicesTest, aTypeThatIsNotOfferedVisiblyGoesAtBest) {
+TEST_F(OrderChoicesTest, aTypeThatIsNotOfferedVisiblyBecomesAtBest) {
     struct Case {
         model::ExecutionType wanted;
         bool hasRange, hasLimit;

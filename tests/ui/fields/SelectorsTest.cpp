@@ -139,7 +139,7 @@ TEST_F(SelectorsTest, onlyCustomersReportOnManagedAccounts) {
     }
 }
 
-TEST_F(SelectorsTest, aFixedSetTellsWhenItsLastRowLeaves) {
+TEST_F(SelectorsTest, aFixedSetReportsWhenItsLastRowLeaves) {
     const auto a = account("a"), b = account("b"), other = account("other");
     StaticRowSelectionController rows(a);
     rows.setRows({a, b});

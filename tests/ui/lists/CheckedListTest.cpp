@@ -71,7 +71,7 @@ TEST_F(CheckedListTest, TheMarkIsTouchedApartFromItsRow) {
     EXPECT_TRUE(data->at(3)->get("checked").toBoolean());  // selecting leaves the marks alone
 }
 
-TEST_F(CheckedListTest, FlagsAndArrowsStandAtTheRight) {
+TEST_F(CheckedListTest, FlagsAndArrowsAreAtTheRight) {
     show();
     list->setShowFlag(true);
     list->setShowNavigation(true);

@@ -89,7 +89,7 @@ TEST_F(DetailedListTest, LinesBelongToTheItemThatTheyWereDrawnFor) {
     EXPECT_EQ(textOf(*list, 1, 0), "other");
 }
 
-TEST_F(DetailedListTest, TheGroundTellsTheState) {
+TEST_F(DetailedListTest, TheBackgroundShowsTheState) {
     list = makeList(5);
     stage.images["odd"] = {8, 50};
     stage.images["even"] = {8, 50};

@@ -60,7 +60,7 @@ TEST_F(PullDownRefreshTest, ShortPullsRefreshNothing) {
     EXPECT_EQ(position(), 0);
 }
 
-TEST_F(PullDownRefreshTest, LettingGoRefreshesOnceAndHoldsTheGapUntilTheAnswer) {
+TEST_F(PullDownRefreshTest, ReleasingRefreshesOnceAndHoldsTheGapUntilTheAnswer) {
     pull(31);
     EXPECT_EQ(indicator()->state(), RefreshItemState::ReleaseToRefresh);
     stage.release();

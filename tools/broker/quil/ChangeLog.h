@@ -1,5 +1,5 @@
-// What has changed in the tables, in order, as the lines that tell of it. Clients say up to where they have heard,
-// so an answer that gets lost loses nothing.
+// The changes of the tables, in order, as update lines. Clients send the position that they have reached, so a lost
+// answer loses nothing.
 #pragma once
 
 #include <cstdint>
@@ -18,7 +18,7 @@ public:
              std::string_view row);
 
     std::uint64_t last() const { return mLast; }
-    // All lines for this user behind that place, each ended.
+    // All lines for this user after that position, each with its line end.
     std::string since(std::uint64_t place, std::string_view login) const;
 
 private:

@@ -1,4 +1,5 @@
-// The door of the quil server: shows the trading sessions, checks passwords and PINs, and knows who is inside.
+// The logins of the quil server: lists the trading sessions, checks passwords and PINs, and tracks who is logged
+// in.
 #pragma once
 
 #include <chrono>
@@ -35,7 +36,7 @@ public:
     // session stays with the one that logged in.
     net::quil::MessageRef answer(const net::quil::Message& request, std::uint64_t lastChange, bool atTerminal);
 
-    // Null where the request comes from nobody who is inside; `refusal` is the answer then.
+    // Null if the request has no valid session; `refusal` is the answer then.
     Session* sessionOf(const net::quil::Message& request);
     net::quil::MessageRef refusal(const net::quil::Message& request) const;
 

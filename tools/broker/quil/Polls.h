@@ -1,5 +1,5 @@
-// What clients hear that ask again and again: every change of the tables, mails and the market's rates. They say up
-// to where they have heard, so nothing is lost with an answer.
+// Answers polls with table changes, mails and rates. Clients send the position that they have reached, so a lost
+// answer loses nothing.
 #pragma once
 
 #include <cstdint>
@@ -18,14 +18,14 @@ class Tables;
 
 class Polls {
 public:
-    // What the polls of one batch have in common: the second must not take back what the first is told.
+    // State shared by the polls of one batch, so that the second does not undo the answer to the first.
     struct Batch {
-        bool withTables = true;  // not where another channel of the session hears of them
+        bool withTables = true;  // false if another channel of the session receives them
         bool asBytes = false;    // quotes may come alone, as bytes
         std::optional<std::string> changesHeard, mailsHeard;
     };
     struct Answer {
-        std::string text;    // a head that tells the time and what has been heard now, then the lines
+        std::string text;    // a header with the time and the new position, then the lines
         std::string quotes;  // in place of the text
         bool news = false;
     };

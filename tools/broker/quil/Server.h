@@ -25,8 +25,8 @@ public:
 
     bool isLoggedIn(std::string_view sessionId) const { return mLogins.contains(sessionId); }
     std::size_t sessions() const { return mLogins.size(); }
-    // Ends all sessions; clients hear why with their next request: "ORA-20103: ..." the session has expired,
-    // "ORA-20175: ..." the server shuts down, "ORA-20176: ..." please log in again.
+    // Ends all sessions. Clients get the reason with their next request: "ORA-20103: ..." the session has expired,
+    // "ORA-20175: ..." the server is shutting down, "ORA-20176: ..." please log in again.
     void endSessions(std::string_view reason) { mLogins.endAll(reason); }
     // Whether the answer to a login brings the tables that the client asks for with it. Old servers don't.
     void setSendsTablesWithLogin(bool sends) { mLogins.setBringsTables(sends); }

@@ -22,7 +22,7 @@ public:
     std::string row(const Instrument& instrument, char subscription) const;
     std::string depthRow(const Quote& quote) const;
 
-    // Whole tables: a line that nobody reads, then a line for each record.
+    // Whole tables: a header line that clients ignore, then a line for each record.
     void setAddress(std::string address) { mAddress = std::move(address); }  // the rules name it to the client
     std::string rules(const User& user) const;
     std::string accounts(const User& user) const;

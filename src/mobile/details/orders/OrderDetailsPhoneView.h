@@ -9,7 +9,7 @@ class OrderDetailsPhoneView final : public PhoneRowDetailsView {
 public:
     OrderDetailsPhoneView();
 
-    void setBusy(bool busy) override;  // the way back stays
+    void setBusy(bool busy) override;  // the Back button stays enabled
 
 protected:
     bool isDropdownIconVisible() const override;

@@ -1,4 +1,4 @@
-// The logic of the page of one entry order: from here it is changed and deleted, and gets its stop and its limit.
+// The controller of the page of one entry order: change it, delete it, and set its stop and limit.
 #pragma once
 
 #include "mobile/details/RowDetailsViewController.h"
@@ -24,7 +24,7 @@ private:
     void showStopLimit(bool stop);
     void showChangeOrder();
 
-    std::shared_ptr<RemoveOrderController> mRemoval;  // the last one from here
+    std::shared_ptr<RemoveOrderController> mRemoval;  // the last removal started from this page
 };
 
 class OrderDetailsPhoneViewController final : public OrderDetailsViewController {

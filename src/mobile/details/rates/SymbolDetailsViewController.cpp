@@ -96,7 +96,7 @@ void SymbolDetailsPhoneViewController::setupRowContent() {
     if (row()) setTitle(row()->getString("currency"));
 }
 
-// Sell stands left of Buy, as the prices do.
+// Sell is left of Buy, like the prices.
 RowDetailsViewController::CommandButtons SymbolDetailsPhoneViewController::buildControlButtons() {
     auto buttons = SymbolDetailsViewController::buildControlButtons();
     const auto sell = std::ranges::find(buttons, sellCommand, &CommandButton::id);

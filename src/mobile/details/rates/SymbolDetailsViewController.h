@@ -1,4 +1,4 @@
-// The logic of the page of one instrument: from here it is bought and sold, by the buttons or by a tap on a price.
+// The controller of the page of one instrument: buy or sell it by the buttons or by a tap on a price.
 #pragma once
 
 #include "mobile/details/RowDetailsViewController.h"
@@ -13,7 +13,7 @@ class SymbolDetailsViewController : public RowDetailsViewController {
 public:
     SymbolDetailsViewController();
 
-    // Of a list that is shown beside the page; before it is shown.
+    // The flash controller of a list shown beside the page; set it before the page is shown.
     const std::shared_ptr<ui::TableUpDownController>& externalFlashController() const { return mMoves; }
     void setExternalFlashController(std::shared_ptr<ui::TableUpDownController> moves) { mMoves = std::move(moves); }
 

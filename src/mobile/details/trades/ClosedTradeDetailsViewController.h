@@ -1,4 +1,4 @@
-// The logic of the page of one closed position. There is nothing left to do about it, so the page has no buttons.
+// The controller of the page of one closed position. There are no commands for it, so the page has no buttons.
 #pragma once
 
 #include "mobile/details/RowDetailsViewController.h"

@@ -26,8 +26,8 @@ constexpr std::string_view closeCommand = "closeCmd", closeByOpenCommand = "clos
 
 TradeDetailsViewController::TradeDetailsViewController() : RowDetailsViewController(TradingViewId::DetailsTrade) {}
 
-// A trader who closed the position from here has his confirmation. Without a record of its end it is only gone for
-// now: a new login loads all positions again.
+// A trader who closed the position from here already has a confirmation. Without a record of its end it is only
+// gone for now: a new login loads all positions again.
 std::string TradeDetailsViewController::rowRemovedText() const {
     const bool closedHere = mCloseDialog && mCloseDialog->result() == ui::FXDialogResult::OK;
     if (closedHere || !dataModel().closedPositions()->findRow("tradeId", row()->getObject("tradeId"))) return {};

@@ -1,4 +1,4 @@
-// The logic of the page of one open position: from here it is closed, and gets its stop and its limit.
+// The controller of the page of one open position: close it, and set its stop and limit.
 #pragma once
 
 #include "mobile/details/RowDetailsViewController.h"

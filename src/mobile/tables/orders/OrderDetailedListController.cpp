@@ -9,11 +9,11 @@
 #include "mobile/shell/ViewConfig.h"
 #include "mobile/tables/RowListHeaderController.h"
 #include "mobile/tables/TableListSortingController.h"
+#include "mobile/tables/orders/DefaultOrdersSort.h"
 #include "mobile/tables/orders/OrderDetails.h"
 #include "mobile/tables/orders/OrderListItemLayout.h"
 #include "mobile/tables/orders/OrderListItemRenderer.h"
 #include "mobile/tables/orders/OrderListLabelFormatter.h"
-#include "mobile/tables/orders/OrdersOrder.h"
 #include "model/commands/ContingencyType.h"
 #include "model/rows/IRowsGroup.h"
 #include "model/tables/Table.h"
@@ -26,7 +26,7 @@ OrderDetailedListController::OrderDetailedListController(model::FXDataModel& dat
                                                          ui::DetailedList& list)
     : TableListController(dataModel, orders, list),
       mGroups(orders.group().ocoOrders() ? orders.group().ocoOrders()->shared_from_this() : nullptr),
-      mOrder(std::make_shared<OrdersOrder>(orders.shared_from_this())) {}
+      mOrder(std::make_shared<DefaultOrdersSort>(orders.shared_from_this())) {}
 
 OrderDetailedListController::~OrderDetailedListController() {
     if (mGroups) mGroups->rows().removeListener(this);
@@ -73,7 +73,7 @@ bool OrderDetailedListController::rememberGroup(const base::Item& order) {
     return isNew || std::exchange(known->second, now) != now;
 }
 
-// After the notice in which they changed: others still hear of it.
+// Deferred until the current notification has reached its other listeners.
 void OrderDetailedListController::arrangeLater() {
     mOrder->forgetGroups();
     if (std::exchange(*mArranges, true)) return;
@@ -96,8 +96,8 @@ void OrderDetailedListController::onRowUpdate(const model::RowRef& row) {
     if (changed) arrangeLater();
 }
 
-// An order that has left its group is none of its members any more. Where a row comes or goes, the lines between
-// the others change.
+// An order that has left its group is no longer its member. Adding or removing a row changes the lines between the
+// others.
 void OrderDetailedListController::onCollectionChange(base::ListEvent& change) {
     TableListController::onCollectionChange(change);
     using enum base::ListChange;

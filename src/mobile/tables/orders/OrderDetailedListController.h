@@ -1,4 +1,4 @@
-// The list of waiting orders. Those that hang together stand together.
+// The list of pending orders. The orders of one contingency group are adjacent.
 #pragma once
 
 #include <unordered_map>
@@ -8,7 +8,7 @@
 
 namespace mobile {
 
-class OrdersOrder;
+class DefaultOrdersSort;
 
 class OrderDetailedListController final : public TableListController, private model::IRowsCollectionListener {
 public:
@@ -37,18 +37,18 @@ private:
         std::int32_t type = 0, number = 0;
         bool operator==(const Group&) const = default;
     };
-    bool rememberGroup(const base::Item& order);  // whether it is another one
+    bool rememberGroup(const base::Item& order);  // true if the order's group has changed
     void arrangeLater();
 
-    // Of the groups.
+    // Listeners of the table of groups.
     void onRowAdded(const model::RowRef&) override {}
     void onRowUpdate(const model::RowRef& group) override;
     void onRowRemoved(const model::RowRef&) override {}
 
     const std::shared_ptr<model::Table> mGroups;
-    const std::shared_ptr<OrdersOrder> mOrder;
+    const std::shared_ptr<DefaultOrdersSort> mOrder;
     std::unordered_map<std::string, Group> mGroupsOfOrders;                 // by the order's id
-    const std::shared_ptr<bool> mArranges = std::make_shared<bool>(false);  // it is about to
+    const std::shared_ptr<bool> mArranges = std::make_shared<bool>(false);  // a re-sort is scheduled
 };
 
 }  // namespace mobile

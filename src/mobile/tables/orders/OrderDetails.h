@@ -7,7 +7,7 @@ namespace OrderDetails {
 enum Id {
     Symbol = 0,
     Side = 1,
-    Time = 2,  // and how long it counts
+    Time = 2,  // with the time in force
     RateSmall = 3,
     RateLarge = 4,
     RateHalfPip = 5,
@@ -15,7 +15,7 @@ enum Id {
     OrderId = 7,
     AccountLabel = 8,
     Account = 9,
-    Status = 10,  // and what kind of order it is
+    Status = 10,  // with the order type
     TypeLabel = 11,
     Type = 12,
     Rate = 13,  // in one text

@@ -1,5 +1,5 @@
-// Where the texts of an order's row stand: what it is at the left, in two lines, amount and rate at the right, and
-// its status beneath them. The mark of its group is placed by the row itself.
+// The layout of an order's row: its description at the left in two lines, amount and rate at the right, and its
+// status below them. The renderer places the group mark.
 #pragma once
 
 #include "mobile/tables/LabelPlaces.h"

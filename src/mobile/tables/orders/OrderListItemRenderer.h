@@ -1,5 +1,5 @@
-// The row of an order. One that hangs together with others bears the mark of their group; in a list lines join it
-// to its neighbours of the same group.
+// The row of an order. An order in a contingency group shows the group's mark; in a list, lines join it to its
+// neighbours of the same group.
 #pragma once
 
 #include "mobile/tables/TradingListItemRenderer.h"
@@ -10,7 +10,7 @@ class OrderListItemRenderer final : public TradingListItemRenderer {
 public:
     OrderListItemRenderer();
 
-    bool hasGroupVisual() const { return mConnectors->visible(); }  // whether it bears such a mark
+    bool hasGroupVisual() const { return mConnectors->visible(); }  // whether it shows a group mark
     void update() override;
 
 protected:

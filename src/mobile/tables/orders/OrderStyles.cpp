@@ -11,7 +11,7 @@ using stage::anyLayout, stage::image;
 
 constexpr stage::StyleRow orderRows[] = {
     {"OrderListItemRenderer", "paddingTop", 12, 14, 21},
-    // Of orders that hang together: their mark, and the lines from one row to the next.
+    // The mark of an order group, and the lines from one of its rows to the next.
     {"OrderListItemRenderer", "placeholderSkin", image("orders/group-160"), image("orders/group-240"),
      image("orders/group-320")},
     {"OrderListItemRenderer", "connectorUpSkin", image("orders/connector-up-160"), image("orders/connector-up-240"),

@@ -1,4 +1,4 @@
-// What the row of an instrument asks of its list, or of the page that shows it alone.
+// What the row of an instrument needs from its list, or from the page that shows it.
 #pragma once
 
 #include "ui/contracts/IFXController.h"

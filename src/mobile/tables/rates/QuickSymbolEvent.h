@@ -1,4 +1,4 @@
-// The trader tapped a price: the row of that instrument raises it, bubbling.
+// The trader tapped a price. The instrument's row dispatches it, and it bubbles.
 #pragma once
 
 #include "base/Event.h"

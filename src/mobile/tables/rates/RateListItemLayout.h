@@ -1,4 +1,4 @@
-// Where the texts and buttons of an instrument's row stand.
+// The layout of the texts and buttons in an instrument's row.
 #pragma once
 
 #include "mobile/tables/LabelPlaces.h"

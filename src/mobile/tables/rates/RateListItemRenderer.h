@@ -1,7 +1,7 @@
 // The row of an instrument: its two prices are buttons that show which way they moved last.
 //
-// How they moved is kept by the list's flash controller, so that a row that is taken for another instrument shows
-// that one's moves. While the trader scrolls, the buttons wait with the texts.
+// The list's flash controller holds the directions, so that a reused renderer shows those of its new instrument.
+// While the trader scrolls, neither the texts nor the buttons are updated.
 #pragma once
 
 #include <memory>

@@ -23,7 +23,7 @@ private:
     const model::CalculationSettings* mSettings = nullptr;  // null without a session
     const std::string mLastUpdate, mLow, mHigh, mMMR;
     std::string mPipCost;
-    std::int64_t mSell = 0, mBuy = 0;  // of the row whose texts are made
+    std::int64_t mSell = 0, mBuy = 0;  // of the row being formatted
 };
 
 }  // namespace mobile

@@ -16,7 +16,7 @@ struct QuickSymbolEvent;
 
 class RatesDetailedListController : public TableListController, public virtual IRateListController {
 public:
-    // Its default order is the symbol order that the view configuration has now; without one the server's.
+    // Its default order is the view configuration's current symbol order, or else the server's.
     RatesDetailedListController(model::FXDataModel& dataModel, model::Table& table, ui::DetailedList& list,
                                 ViewConfig& viewConfig, std::shared_ptr<ui::DialogEnvironment> environment);
     ~RatesDetailedListController() override;

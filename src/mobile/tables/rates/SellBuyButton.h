@@ -1,4 +1,5 @@
-// The price cell of a rate: it shows which way the rate moved last, and lights up for a moment when that turns.
+// The price cell of a rate: it shows the direction of the last move, and lights up briefly when the direction
+// changes.
 //
 // It only draws and takes taps; the digits on it are labels of its row. All cells of a list share their images.
 #pragma once
@@ -28,17 +29,18 @@ public:
     ~SellBuyButton() override;
 
     RateState rateState() const { return mState; }
-    void setRateState(RateState state, bool light = true);  // without light for another instrument's rate
+    // Pass `light` false when the cell switches to another instrument.
+    void setRateState(RateState state, bool light = true);
     void setImageCache(std::shared_ptr<ImageCache> cache);  // without one it draws nothing
 
-    const stage::Size& size() const;  // that of its image in any state; none before it is on the display
+    const stage::Size& size() const;  // the size of its image; empty before it is on the display
 
 protected:
     void redraw() override;
     bool isHit(stage::Point point) const override;
 
 private:
-    stage::Bitmap* image(bool pressed) const;  // none off the display
+    stage::Bitmap* image(bool pressed) const;  // null while it is not on the display
     void press();
     void release();
     void light();

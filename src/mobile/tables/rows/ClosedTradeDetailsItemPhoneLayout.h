@@ -1,4 +1,4 @@
-// Where the texts of a closed position stand on its page: as those of an open one, its ticket first.
+// The layout of a closed position on its page: like that of an open one, with the ticket first.
 #pragma once
 
 #include "mobile/tables/rows/TradeDetailsItemPhoneLayout.h"

@@ -1,4 +1,4 @@
-// The texts of a closed position on its page: when and at what rate it was opened and closed, and what it brought.
+// The texts of a closed position on its page: time and rate of opening and closing, and its profit or loss.
 #pragma once
 
 #include "mobile/tables/rows/TradeDetailsListSettings.h"

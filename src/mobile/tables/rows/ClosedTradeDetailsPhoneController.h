@@ -1,4 +1,4 @@
-// Paints one closed position on its page. Nothing of it moves any more.
+// Draws one closed position on its page.
 #pragma once
 
 #include "mobile/tables/rows/TradeDetailsPhoneController.h"

@@ -1,5 +1,5 @@
-// The settings of a row that is shown outside a list. Whoever shows one fills in what its texts read, where they
-// stand and what they look like; what is left out stays empty.
+// The settings of a row that is shown outside a list. The caller sets its texts, layout and styles; what is not set
+// stays empty.
 #pragma once
 
 #include <memory>
@@ -37,7 +37,7 @@ public:
     ui::TextStyleRegistry& styleRegistry() override { return mStyleRegistry; }
     bool isItemUpdateDisabled() const override { return false; }
 
-    // The text style of a value that is good news from 0 on.
+    // The text style for a signed value: positive from 0 on, else negative.
     static std::string_view getSignedValueStyle(const base::ItemRef& row, std::string_view field);
 
 private:

@@ -1,4 +1,4 @@
-// Makes the layout of a row, so that one kind of settings serves a list, a page and a dialog's head.
+// Creates the layout of a row, so that one settings class serves a list, a page and a dialog's header.
 //
 //     ItemLayoutFactory::of<TradeListItemPhoneLayout>("tradeLayout")
 #pragma once

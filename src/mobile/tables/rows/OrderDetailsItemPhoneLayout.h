@@ -1,4 +1,4 @@
-// Where the texts of an order stand that is shown alone: as in the list, with a line of details beneath.
+// The layout of an order that is shown on its own: as in the list, with a line of details below.
 #pragma once
 
 #include "mobile/tables/orders/OrderListItemLayout.h"

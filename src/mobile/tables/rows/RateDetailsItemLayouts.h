@@ -1,4 +1,4 @@
-// Where the texts of an instrument stand that is shown alone: as in the list, with more beneath.
+// The layouts of an instrument that is shown on its own: as in the list, with more below.
 #pragma once
 
 #include "mobile/tables/rates/RateListItemLayout.h"
@@ -18,7 +18,7 @@ private:
     DetailsHeaderLinePhoneLayout mDetails;
 };
 
-// Above a dialog: a line that parts it from the fields.
+// Above a dialog: with a line that separates it from the fields.
 class SymbolDialogRowLayout final : public ExtendedRateListItemLayout {
 public:
     using ExtendedRateListItemLayout::ExtendedRateListItemLayout;

@@ -1,4 +1,4 @@
-// The texts of an instrument that is shown alone: beside its prices what a position in it costs.
+// The texts of an instrument that is shown on its own: its prices, and the costs of a position in it.
 #pragma once
 
 #include "mobile/tables/rows/DefaultDetailedListSettings.h"

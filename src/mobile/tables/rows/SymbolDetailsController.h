@@ -1,6 +1,6 @@
 // Paints one instrument with its moving prices, on its page or above a dialog.
 //
-// Which way they moved it learns from a list that is shown beside it, or else finds out by itself.
+// It takes the directions of the prices from a list shown beside it, or else tracks them itself.
 #pragma once
 
 #include "mobile/tables/RowDetailsController.h"

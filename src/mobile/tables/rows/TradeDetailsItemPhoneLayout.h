@@ -1,4 +1,4 @@
-// Where the texts of a position stand that is shown alone: as in the list, with two lines of details beneath.
+// The layout of a position that is shown on its own: as in the list, with two lines of details below.
 #pragma once
 
 #include "mobile/tables/rows/DetailsHeaderLineLayout.h"

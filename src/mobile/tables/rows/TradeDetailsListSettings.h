@@ -16,7 +16,7 @@ public:
     TradeDetailsListSettings(const stage::Component& view, std::shared_ptr<ui::IListItemLayout> layout,
                              std::shared_ptr<TradeListLabelFormatter> formatter);
 
-    // Without one nothing shows which way the close rate moved.
+    // Without a controller the direction of the close rate is not shown.
     void setFlashController(std::shared_ptr<ui::TableUpDownController> moves) { mMoves = std::move(moves); }
 
 private:

@@ -6,7 +6,7 @@
 //     position->setView(*renderer);
 //     registerController(position);
 //
-// In the heads above it the trader chooses how amounts and profits are shown, as in the list.
+// In the column heads above it the trader chooses how amounts and profits are shown, as in the list.
 #pragma once
 
 #include "mobile/tables/RowDetailsController.h"
@@ -41,7 +41,7 @@ protected:
                                 std::shared_ptr<TradeListLabelFormatter> formatter);
 
     std::unique_ptr<ui::IDetailedListSettings> createViewSettings(stage::Component& view) override;
-    virtual void followMoves();  // of the rate at which it would close
+    virtual void followMoves();  // tracks the direction of the close rate
     const std::shared_ptr<ui::IListItemLayout>& layout() const { return mLayout; }
     const std::shared_ptr<TradeListLabelFormatter>& formatter() const { return mFormatter; }
 

@@ -104,7 +104,7 @@ std::string_view SummaryDetailedListController::getItemStyle(const base::ItemRef
     }
 }
 
-// ---- what stands above and below them
+// ---- header and footer
 
 std::shared_ptr<RowListHeaderController> SummaryDetailedListController::createHeaderController(
     std::shared_ptr<ui::DetailedListHeader> header) {

@@ -9,7 +9,7 @@ enum Id {
     NetAmount = 1,
     NetPL = 2,  // net or gross, as the trader chose
     NetPLLabel = 3,
-    SellAverageOpenLabel = 4,  // the eight of what is sold
+    SellAverageOpenLabel = 4,  // eight labels of the sell side
     SellAverageOpen = 5,
     SellAmountLabel = 6,
     SellAmount = 7,
@@ -17,7 +17,7 @@ enum Id {
     SellPL = 9,
     SellCloseLabel = 10,
     SellClose = 11,
-    BuyAverageOpenLabel = 12,  // and those of what is bought, in the same order
+    BuyAverageOpenLabel = 12,  // the labels of the buy side, in the same order
     BuyAverageOpen = 13,
     BuyAmountLabel = 14,
     BuyAmount = 15,

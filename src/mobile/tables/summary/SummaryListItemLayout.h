@@ -1,4 +1,4 @@
-// Where the texts of a summary's row stand: beneath the instrument a line for each side that holds positions.
+// The layout of a summary row: below the instrument, one line for each side that has positions.
 #pragma once
 
 #include "mobile/tables/ListItemLayoutBase.h"

@@ -19,7 +19,7 @@ private:
     std::string formatNetAmount(const model::Row& row, double amountK) const;
 
     const bool mHedging;
-    bool mHasBuy = false, mHasSell = false;  // the row whose texts are asked for
+    bool mHasBuy = false, mHasSell = false;  // of the row being formatted
     const std::string mNetPL, mAverageOpen, mAmount, mPL, mClose, mNoBuy, mNoSell, mTotalTrades;
 };
 

@@ -100,7 +100,7 @@ std::string_view TradeDetailedListController::getItemStyle(const base::ItemRef& 
     return TradeStyles::getItemStyle(item, fieldId, mFlashController.get());
 }
 
-// ---- what stands above and below them
+// ---- header and footer
 
 std::shared_ptr<RowListHeaderController> TradeDetailedListController::createHeaderController(
     std::shared_ptr<ui::DetailedListHeader> header) {

@@ -1,5 +1,5 @@
-// Where the texts of a position's row stand: what it is at the left, in two lines, its figures in columns at the
-// right. It places those that the row has, so that open and closed positions, lists and pages share it.
+// The layout of a position's row: its description at the left in two lines, its figures in columns at the right. It
+// places only the labels that the row has, so open and closed positions, lists and pages share it.
 #pragma once
 
 #include <vector>

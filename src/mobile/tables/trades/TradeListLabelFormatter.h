@@ -19,7 +19,7 @@ public:
     bool isStaticFormat(const base::ItemRef& row, const ui::ListItemDetail& detail) const override;
 
 private:
-    // Nothing for a position without one.
+    // Empty for a position without that order.
     std::string formatOrderRate(const model::Row& row, std::string_view field, const std::string& caption) const;
 
     std::string mPLMode{PLMODE_GROSS};

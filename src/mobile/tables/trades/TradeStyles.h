@@ -13,7 +13,7 @@ namespace mobile {
 
 class TradeStyles {
 public:
-    // Without the controller nothing shows which way it moved.
+    // Without the controller the direction of the close rate is not shown.
     static std::string_view getItemStyle(const base::ItemRef& position, int fieldId,
                                          ui::TableUpDownController* moves);
     static std::string_view getUpDownValueStyle(const base::ItemRef& row, std::string_view field,

@@ -21,7 +21,7 @@ public:
 protected:
     void onListColumnClick(ui::DetailedListColumnEvent& tap) override;
     void updateHeader() override;
-    void setupPLMode();  // as it is stored
+    void setupPLMode();  // from the stored option
 
 private:
     const std::shared_ptr<TradeListLabelFormatter> mFormatter;

@@ -1,4 +1,4 @@
-// The rate at which a position would be closed at the moment of asking.
+// The rate at which a position would be closed now.
 #pragma once
 
 #include "model/rows/Row.h"
@@ -12,7 +12,7 @@ public:
     explicit CloseRateSelectionController(model::RowRef position) : mPosition(std::move(position)) {}
 
     double rate() const override { return mPosition ? mPosition->getNumber("close") : 0; }
-    void setRate(double) override {}  // the market makes it
+    void setRate(double) override {}  // read-only
 
 private:
     const model::RowRef mPosition;

@@ -1,4 +1,4 @@
-// The fields of the page that closes a position: how much of it, and how.
+// The controller of the page that closes a position: amount, order type and time in force.
 #pragma once
 
 #include "ui/dialogs/CloseTradeDialogControllerBase.h"

@@ -1,4 +1,4 @@
-// The offer of another rate by the dealer, with the digits that the order's symbol has.
+// The controller of the dealer's requote. It shows the rate with the digits of the order's symbol.
 #pragma once
 
 #include "ui/dialogs/AcceptOrderDialogControllerBase.h"

@@ -1,4 +1,4 @@
-// Shows the trader what the dealer does with his orders. There is one from the start of a session to its end.
+// Shows the dealer's interventions in the trader's orders. There is one for each session.
 #pragma once
 
 #include "ui/dialogs/DealerInterventionProcessorBase.h"

@@ -1,4 +1,4 @@
-// The fields of the page that changes one entry order.
+// The controller of the page that changes one entry order.
 #pragma once
 
 #include "ui/dialogs/ChangeEntryDialogControllerBase.h"

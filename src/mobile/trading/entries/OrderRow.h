@@ -17,7 +17,8 @@ namespace mobile {
 
 struct OrderRow {
     static std::shared_ptr<ui::DetailedListItemRenderer> createRenderer();
-    // Fills it. To be registered with the dialog's fields; null where the view has no such row.
+    // Creates the controller that fills the row; register it with the dialog's fields. Null if the view has no such
+    // row.
     static std::shared_ptr<ui::IFXController> createController(const ui::IFXDialog& dialog,
                                                                const model::RowRef& order);
 };

@@ -18,7 +18,7 @@ public:
         : CommandController(std::move(environment)), mPage(page) {}
 
     void removeOrder(model::RowRef order, Completion completion = {});
-    bool isSent() const { return mSent; }  // and not refused
+    bool isSent() const { return mSent; }  // sent and not refused
 
 private:
     void onActionConfirmed() override;

@@ -1,4 +1,4 @@
-// The page that places an order which waits for its rate.
+// The page that places an entry order.
 #pragma once
 
 #include "mobile/trading/orders/CreateOrderView.h"

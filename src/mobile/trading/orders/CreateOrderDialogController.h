@@ -1,4 +1,4 @@
-// The fields of the pages for new orders. One symbol and one account stand fast; the trader sets all else.
+// The controllers of the pages for new orders. Symbol and account are fixed; the trader sets everything else.
 #pragma once
 
 #include "ui/dialogs/CreateOrderDialogControllerBase.h"
@@ -27,7 +27,7 @@ private:
     std::shared_ptr<ui::IStopLimitEditController> addEditor(ui::StopLimitControls controls, bool isStop);
 };
 
-// A German trader reads beside his market order what it costs.
+// In German the market order page also shows the cost disclosure.
 class CreateMarketOrderDialogController final : public CreateOrderDialogController {
 public:
     CreateMarketOrderDialogController() : CreateOrderDialogController(true) {}

@@ -9,7 +9,7 @@ class CreateOrderView : public SymbolDialogView {
 protected:
     explicit CreateOrderView(std::string_view titleId);
 
-    // From top to bottom; between them a page has fields of its own.
+    // In top-to-bottom order; a page adds its own fields between these calls.
     void addSide();
     void addAmountBeside(std::shared_ptr<stage::Component> captionOfOther, std::shared_ptr<stage::Component> other,
                          bool amountFirst);

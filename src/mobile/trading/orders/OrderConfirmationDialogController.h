@@ -1,4 +1,4 @@
-// Tells the number of a new order and offers two ways to where it can be seen. Only these close it.
+// Shows the number of a new order, with two buttons that lead to the lists. Only these buttons close it.
 #pragma once
 
 #include <string>
@@ -12,7 +12,7 @@ public:
     static constexpr auto ResultLeft = static_cast<ui::FXDialogResult>(10);
     static constexpr auto ResultRight = static_cast<ui::FXDialogResult>(11);
 
-    // Before it is shown.
+    // Set these before it is shown.
     std::string text, leftLabel, rightLabel;
 
 protected:

@@ -55,7 +55,7 @@ void OrderConfirmations::follow(net::ITradingSession& session) {
                                      [this](NavigationEvent& event) { pageDestroyed(event.viewId); });
 }
 
-void OrderConfirmations::rest() {
+void OrderConfirmations::onSessionEnded() {
     for (auto* each : {&mSent, &mFinished, &mCreated, &mDestroyed, &mClosed, &mDealerDone}) each->end();
     mSenders.clear();
     mPage.reset();
@@ -69,7 +69,7 @@ void OrderConfirmations::pageCreated(const std::string& viewId) {
 }
 
 void OrderConfirmations::pageDestroyed(const std::string& viewId) {
-    // The page beneath it may have told of itself already.
+    // The page beneath it may have reported its creation already.
     for (const auto& [command, page] : mSenders) {
         if (page->viewId == viewId) page->left = true;
     }
@@ -99,15 +99,15 @@ void OrderConfirmations::waitForDealer(const PageRef& page, const std::string& o
 
 // ---- what it shows
 
-const OrderConfirmations::Ways* OrderConfirmations::waysFrom(std::string_view viewId) const {
-    static constexpr Ways toPositions{Id::Rates, ViewResourceId::LbViewRates, Id::OpenPositions,
-                                      ViewResourceId::LbViewOpenPositions};
-    static constexpr Ways toOrders{Id::Rates, ViewResourceId::LbViewRates, Id::Orders,
-                                   ViewResourceId::LbViewOrders};
-    static constexpr Ways toClosed{Id::OpenPositions, ViewResourceId::LbViewOpenPositions, Id::ClosedPositions,
-                                   ViewResourceId::LbViewClosedPositions};
-    static constexpr Ways toClosedFromSummary{Id::Summary, ViewResourceId::TabSummary, Id::ClosedPositions,
-                                              ViewResourceId::LbViewClosedPositions};
+const OrderConfirmations::Destinations* OrderConfirmations::destinationsFrom(std::string_view viewId) const {
+    static constexpr Destinations toPositions{Id::Rates, ViewResourceId::LbViewRates, Id::OpenPositions,
+                                              ViewResourceId::LbViewOpenPositions};
+    static constexpr Destinations toOrders{Id::Rates, ViewResourceId::LbViewRates, Id::Orders,
+                                           ViewResourceId::LbViewOrders};
+    static constexpr Destinations toClosed{Id::OpenPositions, ViewResourceId::LbViewOpenPositions,
+                                           Id::ClosedPositions, ViewResourceId::LbViewClosedPositions};
+    static constexpr Destinations toClosedFromSummary{Id::Summary, ViewResourceId::TabSummary, Id::ClosedPositions,
+                                                      ViewResourceId::LbViewClosedPositions};
     if (viewId == Id::CreateMarket) return &toPositions;
     if (viewId == Id::CreateEntry || viewId == Id::CreateSimpleOCO) return &toOrders;
     if (viewId == Id::CloseTrade || viewId == Id::CloseTradeByOpen || viewId == Id::CloseTradeSet)
@@ -117,8 +117,8 @@ const OrderConfirmations::Ways* OrderConfirmations::waysFrom(std::string_view vi
 
 void OrderConfirmations::confirm(Page& page, std::string orderId) {
     if (orderId == "0") orderId.clear();
-    const auto* ways = waysFrom(page.viewId);
-    if (!ways || page.confirmed) return;
+    const auto* destinations = destinationsFrom(page.viewId);
+    if (!destinations || page.confirmed) return;
     std::string text;
     if (page.viewId == Id::CreateSimpleOCO) {
         page.ocoOrderIds.push_back(std::move(orderId));
@@ -131,18 +131,19 @@ void OrderConfirmations::confirm(Page& page, std::string orderId) {
     if (page.left)
         MobileAlertFactory::show(text, {.titleId = ViewResourceId::TitleOrderConfirmation});
     else
-        show(*ways, std::move(text));
+        show(*destinations, std::move(text));
 }
 
-void OrderConfirmations::show(const Ways& ways, std::string text) {
+void OrderConfirmations::show(const Destinations& destinations, std::string text) {
     mDialog = mApplication.viewFactory().orderConfirmation();
     if (!mDialog) return;
     mDialog->text = std::move(text);
-    mDialog->leftLabel = base::localizedText(ways.leftLabelId);
-    mDialog->rightLabel = base::localizedText(ways.rightLabelId);
-    mClosed = mDialog->dialog()->subscribe(ui::FXDialogEvent::FINALIZE, [this, &ways](auto&) {
+    mDialog->leftLabel = base::localizedText(destinations.leftLabelId);
+    mDialog->rightLabel = base::localizedText(destinations.rightLabelId);
+    mClosed = mDialog->dialog()->subscribe(ui::FXDialogEvent::FINALIZE, [this, &destinations](auto&) {
         const auto dialog = std::exchange(mDialog, nullptr);
-        leadTo(dialog->result() == OrderConfirmationDialogController::ResultLeft ? ways.left : ways.right);
+        leadTo(dialog->result() == OrderConfirmationDialogController::ResultLeft ? destinations.left
+                                                                                 : destinations.right);
     });
     mApplication.viewFactory().showDialog(mDialog);
 }

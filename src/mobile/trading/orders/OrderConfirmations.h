@@ -1,8 +1,8 @@
-// Confirms each order that the server has taken, and leads to the list where it stands now.
+// Confirms each order that the server has accepted, and leads to the list that holds it.
 //
-// It knows from which page a command was sent. A trader who has left that page meanwhile gets a notice without ways
-// to elsewhere: by now he does something else. An order that the dealer holds is confirmed when he has let it
-// through.
+// It remembers the page from which each command was sent. If the trader has left that page meanwhile, a plain
+// message is shown instead, without navigation buttons. An order that the dealer holds is confirmed after the
+// dealer has accepted it.
 #pragma once
 
 #include <map>
@@ -32,7 +32,7 @@ public:
     ~OrderConfirmations();
 
     void follow(net::ITradingSession& session);
-    void rest();  // the session ends
+    void onSessionEnded();
 
 private:
     struct Page {
@@ -40,8 +40,8 @@ private:
         bool left = false, confirmed = false;
         std::vector<std::string> ocoOrderIds;
     };
-    struct Ways {
-        std::string_view left, leftLabelId, right, rightLabelId;  // views, and what their tabs are called
+    struct Destinations {
+        std::string_view left, leftLabelId, right, rightLabelId;  // view ids, and the text ids of their buttons
     };
     using PageRef = std::shared_ptr<Page>;
 
@@ -50,13 +50,13 @@ private:
     void commandFinished(const model::ITradingCommand& command);
     void waitForDealer(const PageRef& page, const std::string& orderId);
     void confirm(Page& page, std::string orderId);
-    const Ways* waysFrom(std::string_view viewId) const;
-    void show(const Ways& ways, std::string text);
+    const Destinations* destinationsFrom(std::string_view viewId) const;
+    void show(const Destinations& destinations, std::string text);
     void leadTo(std::string_view viewId) const;
 
     TradingApplication& mApplication;
     PageRef mPage;                                              // the one created last
-    std::map<const model::ITradingCommand*, PageRef> mSenders;  // of commands on their way
+    std::map<const model::ITradingCommand*, PageRef> mSenders;  // the page of each pending command
     bool mMainOpened = false;                                   // the last page is a tab of the main screen
     std::string mMainTab;
     std::shared_ptr<OrderConfirmationDialogController> mDialog;

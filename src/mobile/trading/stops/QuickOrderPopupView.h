@@ -1,4 +1,4 @@
-// The small views of a stop or a limit, over a chart: the rate, whether it is in pips, and how a stop trails.
+// The popup views for a stop or a limit, over a chart: the rate, whether it is in pips, and the trailing of a stop.
 #pragma once
 
 #include "mobile/screens/ColumnPopup.h"

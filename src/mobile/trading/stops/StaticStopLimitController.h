@@ -1,4 +1,4 @@
-// The stop or limit of a dialog that doesn't edit it: never changed, so nothing is sent for it.
+// The stop or limit that a dialog does not edit: it never changes, so nothing is sent for it.
 #pragma once
 
 #include "ui/contracts/BaseController.h"

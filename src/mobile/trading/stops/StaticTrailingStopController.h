@@ -1,4 +1,4 @@
-// The trailing of a stop that the dialog doesn't edit: never changed, so it is left as it is.
+// The trailing of a stop that the dialog does not edit: it never changes.
 #pragma once
 
 #include "ui/contracts/BaseController.h"

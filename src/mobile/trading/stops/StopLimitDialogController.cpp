@@ -75,7 +75,7 @@ void StopLimitDialogController::finalize() {
     StopLimitDialogControllerBase::finalize();
 }
 
-// Without validation: what stood in the fields doesn't matter any more.
+// Without validation: the contents of the fields do not matter for a deletion.
 void StopLimitDialogController::onDelete() {
     mFlag->setBoolValue(false);
     onOK();

@@ -1,6 +1,6 @@
 // Edits either the stop or the limit of one open position or entry order: sets, changes or deletes it.
 //
-// Its page or popup has the fields of that one; the other is left alone.
+// Its page or popup has the fields of one of the two; the other is not changed.
 #pragma once
 
 #include "model/enums/CloseOrderType.h"

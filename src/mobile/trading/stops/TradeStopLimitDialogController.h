@@ -1,4 +1,4 @@
-// The stop or the limit of an open position, with what the position would win or lose there.
+// The stop or the limit of an open position, with the position's profit or loss at that rate.
 #pragma once
 
 #include "mobile/trading/stops/StopLimitDialogController.h"

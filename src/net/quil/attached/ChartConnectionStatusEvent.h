@@ -1,4 +1,4 @@
-// What a chart connection tells its session.
+// The events that a chart connection sends to its session.
 #pragma once
 
 #include "net/session/ConnectionStatusEvent.h"

@@ -1,4 +1,4 @@
-// The trading session, as the channels see it that attach to its server session.
+// What a secondary channel needs from the trading session whose server session it attaches to.
 #pragma once
 
 #include <string>
@@ -9,7 +9,7 @@ namespace net::quil {
 
 class TransportSession;
 
-class IChannelOwner : public IMessageListener {  // hears of all that arrives on its channels
+class IChannelOwner : public IMessageListener {  // receives all messages that arrive on its channels
 public:
     virtual TransportSession* mainTransport() = 0;  // null while there is none
     virtual std::string sessionId() const = 0;

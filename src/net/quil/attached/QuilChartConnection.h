@@ -1,4 +1,4 @@
-// The channel to a host of its own for charts. Raises chartConnectionStatusChange and chartConnectionError.
+// The channel to a dedicated chart host. Dispatches chartConnectionStatusChange and chartConnectionError.
 #pragma once
 
 #include "net/quil/attached/QuilTransportConnection.h"

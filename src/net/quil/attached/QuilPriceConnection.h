@@ -10,7 +10,7 @@ class QuilPriceConnection final : public IPriceConnection {
 public:
     QuilPriceConnection(base::Loop& loop, base::HttpClient& http, ConnectionParams params, IChannelOwner& owner);
 
-    // Makes such a connection for each attempt. All that is given must outlive the maker.
+    // Creates a new connection for each attempt. All arguments must outlive the maker.
     static PriceConnectionMaker maker(base::Loop& loop, base::HttpClient& http, ConnectionParams params,
                                       IChannelOwner& owner);
 

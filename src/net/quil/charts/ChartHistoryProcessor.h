@@ -10,7 +10,7 @@ namespace net::quil {
 
 class ChartHistoryProcessor {
 public:
-    // Lines without a date are none.
+    // Lines without a date are skipped.
     static std::shared_ptr<ChartHistoryResponseData> processHistory(std::string_view text);
 };
 

@@ -28,7 +28,7 @@ public:
 
     ChartProcessor(model::FXDataModel& model, Send send) : mModel(model), mSend(std::move(send)) {}
 
-    // As ITradingTransportProvider says. Periods wait until the instruments have come.
+    // See ITradingTransportProvider. A request for periods waits until the instruments have arrived.
     bool sendRequest(const std::shared_ptr<model::ITradingRequest>& request, std::weak_ptr<IRequestSender> sender);
 
 private:

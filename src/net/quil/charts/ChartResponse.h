@@ -1,4 +1,4 @@
-// A chart record on its way to whoever asked for it.
+// The response that carries a chart record to the sender of the request.
 #pragma once
 
 #include "model/commands/ITradingResponse.h"

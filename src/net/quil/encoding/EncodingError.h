@@ -1,4 +1,4 @@
-// What a batch that cannot be read fails with. The code says nothing more: it is 0.
+// The error for a batch that cannot be read. Its code is always 0.
 #pragma once
 
 #include "base/Result.h"

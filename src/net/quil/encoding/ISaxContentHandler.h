@@ -1,4 +1,4 @@
-// Hears what a SaxParser meets on its way through a text.
+// Receives the elements and texts that a SaxParser finds.
 #pragma once
 
 #include <string_view>

@@ -40,7 +40,7 @@ void readAttributes(std::string_view rest, SaxTag& tag) {
     }
 }
 
-// `inside` is what stands between "<" and ">". None without a name.
+// `inside` is the text between "<" and ">". None without a name.
 std::optional<SaxTag> readTag(std::string_view inside) {
     if (inside.starts_with('?')) return SaxTag(SaxTag::TYPE_DECLARATION, {}, true, true);
     if (inside.starts_with('!')) return SaxTag(SaxTag::TYPE_COMMENT, {}, true, true);

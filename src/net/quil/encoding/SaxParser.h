@@ -1,8 +1,8 @@
-// Walks through the XML of the trading servers and tells a handler what it meets.
+// Parses the XML of the trading servers and calls a handler for what it finds.
 //
-// It knows elements, attributes in double quotes, texts, CDATA sections, declarations and comments, and no
-// entities. It never fails: what it cannot read it passes over, or it ends there. Its tolerances are those that the
-// servers count on, so no other reader can stand in for it.
+// It supports elements, attributes in double quotes, texts, CDATA sections, declarations and comments, but no
+// entities. It never fails: it skips what it cannot read, or stops there. The servers rely on these tolerances, so
+// a standard parser cannot replace it.
 #pragma once
 
 #include <string_view>

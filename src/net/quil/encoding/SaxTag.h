@@ -1,4 +1,4 @@
-// One tag as it stands in a text. It reads from that text, which must outlive it.
+// A view of one tag in a text. The text must outlive it.
 #pragma once
 
 #include <optional>
@@ -24,7 +24,7 @@ public:
     bool isOpening() const { return mOpening; }
     bool isClosing() const { return mClosing; }  // "<a/>" is both
 
-    // Of two attributes of one name the later counts.
+    // Of two attributes with the same name the later one is used.
     std::optional<std::string_view> findAttribute(std::string_view name) const;
     void putAttribute(SaxAttribute attribute) { mAttributes.push_back(attribute); }
 

@@ -42,7 +42,7 @@ private:
     };
 
     void fail(std::string_view text);
-    bool count();  // false from the element on that makes the batch too large
+    bool count();  // returns false once the batch is too large
     FieldGroup* owner();
     void endField();
     void endGroup();

@@ -17,7 +17,7 @@ public:
                 IMessageStreamerClient& client);
 
     void addJobs(const std::vector<JobRef>& jobs);  // sends them
-    bool withdraw(const MessageRef& message);       // true when it had not left yet: it never will
+    bool withdraw(const MessageRef& message);       // true if it was not sent yet; it then never will be
     void setParam(std::string_view name, std::string_view value);
     void close();
 

@@ -1,5 +1,5 @@
-// One road to the server with its address, encoding and headers. It takes the requests of jobs, and tells the jobs
-// when the exchange that carried theirs is over.
+// One HTTP channel to the server, with its address, encoding and headers. It sends the requests of jobs, and
+// notifies each job when the exchange that carried its request has ended.
 #pragma once
 
 #include <memory>
@@ -31,10 +31,10 @@ public:
     void send();                       // all that is queued, in one batch
     bool withdraw(const MessageRef& message);
 
-    // Parameters of a trading session that begin with "quil_" or "nisk_" become headers, others don't count.
+    // Session parameters that begin with "quil_" or "nisk_" become headers; others are ignored.
     void setParam(std::string_view name, std::string_view value);
 
-    // What was sent still reaches the server, its answer nobody. The channel is of no use afterwards.
+    // What was sent still reaches the server, but its answer is dropped. The channel cannot be used afterwards.
     void close();
 
     void onMessages(const MessageList& messages) override;
@@ -47,7 +47,7 @@ private:
     std::shared_ptr<HttpMessageStreamer> mStreamer;  // null when closed
     MessageList mQueued;
     base::Loop::Milliseconds mPatience{0};
-    std::vector<JobRef> mJobs;  // whose exchanges aren't over
+    std::vector<JobRef> mJobs;  // the jobs whose exchanges have not ended
 };
 
 }  // namespace net::quil

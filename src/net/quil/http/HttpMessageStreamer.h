@@ -1,7 +1,7 @@
-// Carries batches of messages: each is one POST whose answer is the next batch back. One request is on its way at a
-// time; what is sent meanwhile goes out together with the next.
+// Sends batches of messages: each batch is one POST, whose response is a batch too. One request is in flight at a
+// time; messages sent meanwhile are collected for the next.
 //
-// A request is never repeated: whoever sent it hears that it failed. Held by a shared_ptr.
+// A request is never repeated: its sender is notified of the failure. Must be owned by a shared_ptr.
 #pragma once
 
 #include <memory>
@@ -22,7 +22,7 @@ class IMessageStreamerClient;
 class HttpMessageStreamer final : public std::enable_shared_from_this<HttpMessageStreamer> {
 public:
     using Milliseconds = base::Loop::Milliseconds;
-    static constexpr std::size_t MAX_DEFLATED_SIZE = 256;  // from here on batches are packed
+    static constexpr std::size_t MAX_DEFLATED_SIZE = 256;  // batches of this size or more are compressed
 
     // `patience` is how long an answer may take.
     HttpMessageStreamer(base::Loop& loop, base::HttpClient& http, std::string_view url,
@@ -30,18 +30,18 @@ public:
     ~HttpMessageStreamer();
 
     void setClient(IMessageStreamerClient* client) { mClient = client; }  // null: answers are dropped
-    // Comes with every later request. Headers that would change the meaning of the request are left out.
+    // Added to every later request. Headers that would change the meaning of the request are ignored.
     void addHeader(std::string_view name, std::string_view value);
 
     void send(MessageRef message) { sendList({std::move(message)}); }
-    // These may take longer to answer, if the patience given is more than the usual.
+    // A `patience` longer than the default gives these messages more time for their answer.
     void sendList(const MessageList& messages, Milliseconds patience = {});
-    // True when the message had not left yet. It never will.
+    // True if the message was not sent yet; it then never will be.
     bool withdraw(const MessageRef& message);
 
-    const MessageList& processing() const { return mProcessing; }  // what is on its way; empty when idle
+    const MessageList& processing() const { return mProcessing; }  // the messages in flight; empty when idle
 
-    // Lives on without an owner until all is sent and answered.
+    // Keeps the streamer alive without an owner until everything is sent and answered.
     static void finishAlone(std::shared_ptr<HttpMessageStreamer> streamer);
 
 private:

@@ -1,4 +1,4 @@
-// Hears how the exchanges of a message streamer end.
+// Receives the results of a message streamer's exchanges.
 #pragma once
 
 #include <string>

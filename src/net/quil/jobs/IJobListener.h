@@ -1,4 +1,4 @@
-// Hears how the jobs of a scheduler end.
+// Is notified when the jobs of a scheduler end.
 #pragma once
 
 namespace net::quil {

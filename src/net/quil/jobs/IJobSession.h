@@ -10,8 +10,8 @@ namespace net::quil {
 
 class IJobSession : public IMessageTransport {
 public:
-    // Up to where the server's news has been read. The server sends what comes after it, so an answer that was
-    // lost on its way comes again.
+    // The position up to which the server's updates have been read. The server sends what follows it, so a lost
+    // answer is sent again.
     struct Cursor {
         std::string broadcastId;
         std::string messageId;

@@ -12,16 +12,16 @@ namespace net::quil {
 enum class JobStatus {
     Waiting,    // not due
     Ready,      // to be sent at the next dispatch
-    Executing,  // on its way, the answer is awaited
-    Completed   // done for good
+    Executing,  // sent; waiting for the answer
+    Completed   // finished; never sent again
 };
 
 class Job {
 public:
     using Milliseconds = base::Loop::Milliseconds;
 
-    // What jobs say of the channel that they would like to travel on: polls, which the server may keep waiting,
-    // stay out of the way of all others.
+    // The channels that jobs ask for. Polls, which the server may hold open, have their own so that they block
+    // nothing else.
     static constexpr int pollChannel = 0;
     static constexpr int commandChannel = 1;
 
@@ -46,7 +46,7 @@ public:
     // True when the message is this job's answer.
     virtual bool acceptResponse(const MessageRef&, std::string_view /*requestId*/) { return false; }
     virtual void onCommunicationCompleted() {}   // the exchange that carried the request is over
-    virtual void onError(const std::string&) {}  // it failed, or the time for the answer is over
+    virtual void onError(const std::string&) {}  // the exchange failed or timed out
     virtual void onRequestCompleted() {}         // last of all, after an answer or an error
 
 protected:

@@ -1,4 +1,4 @@
-// A command on its way. Whatever becomes of it goes to the session: the answer, or a refusal that is made here.
+// Sends one command. Its result goes to the session: the server's answer, or a refusal created by the client.
 #pragma once
 
 #include "net/quil/jobs/Job.h"

@@ -16,7 +16,7 @@ struct MarketDepthSetting {
     bool wanted = false;
 };
 
-// The id opens with that of the server session, which nobody may read in a log.
+// The id begins with the server session's id, which must not appear in a log.
 std::string_view countOf(std::string_view requestId) { return requestId.substr(requestId.rfind('-') + 1); }
 
 }  // namespace

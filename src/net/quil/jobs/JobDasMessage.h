@@ -9,7 +9,7 @@ namespace net::quil {
 
 class JobDasMessage final : public RecurrentJob {
 public:
-    // The server may keep a poll for the sticking time, until there is news.
+    // The server may hold a poll open for the sticking time, until it has updates.
     JobDasMessage(IJobSession& session, Milliseconds period, Milliseconds stickingTime);
 
     void setPullingPeriod(Milliseconds period) { setPeriod(period); }

@@ -1,4 +1,4 @@
-// A request that is sent once and whose maker wants to see the answer.
+// A request that is sent once and keeps its answer for the caller.
 #pragma once
 
 #include "net/quil/jobs/Job.h"

@@ -22,7 +22,7 @@ public:
 
     static RequestRef getSessionList(IJobSession& session, const std::string& user, const std::string& password,
                                      Milliseconds timeout);
-    // Fails on a salt that can't be read: a password without its salt must not travel.
+    // Fails if the salt cannot be read: a password must not be sent without its salt.
     static base::Result<RequestRef> login(IJobSession& session, const LoginRequest& request, Milliseconds timeout);
     static RequestRef attach(IJobSession& session, const AttachRequest& request, Milliseconds timeout);
     static std::shared_ptr<Job> logout(IJobSession& session);

@@ -1,4 +1,4 @@
-// Asks a silent server whether it is still there, and declares the session lost when it isn't.
+// Checks whether a silent server is still there, and reports the session as lost if it is not.
 #pragma once
 
 #include "net/quil/jobs/RecurrentJob.h"
@@ -9,7 +9,7 @@ class JobKeepAlive final : public RecurrentJob {
 public:
     using RecurrentJob::RecurrentJob;
 
-    void onTick() override {}  // what counts is the silence, not the time since the last one
+    void onTick() override {}  // it is due after a period of silence, not a period after the last request
     void beforeDispatch() override;
     bool acceptResponse(const MessageRef& message, std::string_view requestId) override;
 

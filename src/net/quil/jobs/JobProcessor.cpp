@@ -52,7 +52,7 @@ void JobProcessor::addJob(JobRef job) {
 }
 
 void JobProcessor::removeJob(const JobRef& job) {
-    const auto gone = job;  // it may be the very reference that goes
+    const auto gone = job;  // `job` may refer to the element being erased
     std::erase(mJobs, gone);
     std::erase(mExecuting, gone);
 }
@@ -87,8 +87,8 @@ void JobProcessor::tick() {
     }
 }
 
-// A job may bring forth others while it is sent. They go out in a round of their own, within the same call: if a
-// dispatch ran inside another, both would send the same jobs.
+// Sending a job may add others. They are sent in a further round of this call: a nested dispatch would send the
+// same jobs twice.
 void JobProcessor::dispatch() {
     mDispatchAgain = true;
     if (mDispatching) return;

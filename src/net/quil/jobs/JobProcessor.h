@@ -23,16 +23,17 @@ public:
 
     JobProcessor(base::Loop& loop, IJobSession& session, IJobListener& listener);
 
-    void start(ChannelPool& pool);  // once only: a scheduler that was stopped stays so
-    // Drops all jobs. What has been handed to the channels still reaches the server, its answers nobody.
+    void start(ChannelPool& pool);  // only once: a stopped scheduler cannot be restarted
+    // Drops all jobs. Requests already passed to the channels still reach the server, but their answers are
+    // dropped.
     void stop();
     bool isStarted() const { return mPool != nullptr; }
 
     void addJob(JobRef job);  // sent within this call if it is ready
     void removeJob(const JobRef& job);
-    // Takes back the request with that id, and its job, if it has not left yet. Nobody is told.
+    // Cancels the request with that id, and its job, if it was not sent yet. No listener is notified.
     bool withdraw(std::string_view requestId);
-    // Takes back all requests that have not left yet. Their jobs fail with the text.
+    // Cancels all requests that were not sent yet. Their jobs fail with the text.
     void refuseWaiting(const std::string& text);
 
     void onMessages(const MessageList& messages) override;

@@ -1,4 +1,4 @@
-// A job that comes again, a period after its last answer or failure, while the session is logged in.
+// A job that repeats one period after its last answer or failure, while the session is logged in.
 #pragma once
 
 #include "net/quil/jobs/Job.h"
@@ -10,7 +10,7 @@ public:
     RecurrentJob(IJobSession& session, Milliseconds period);
 
     Milliseconds period() const { return mPeriod; }  // a negative one never ends
-    // Brings the next time forward; never puts it off.
+    // Makes the job due earlier, never later.
     void forceReschedule(Milliseconds delay = {});
 
     void onTick() override;

@@ -1,4 +1,4 @@
-// Received bytes, and the place from which on they are to be read.
+// Received bytes and the position of the next byte to read.
 #pragma once
 
 #include <cstddef>
@@ -9,7 +9,7 @@ namespace net::quil {
 
 struct ByteBuffer {
     std::string bytes;
-    std::size_t position = 0;  // never behind the end
+    std::size_t position = 0;  // never past the end
 
     std::string_view rest() const { return std::string_view(bytes).substr(position); }
 };

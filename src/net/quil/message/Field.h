@@ -42,7 +42,7 @@ public:
     // The text itself, without a copy; none where the field holds none or something else.
     const std::string* text() const;
 
-    // Takes over name and value. A field that holds nothing hands on its name only.
+    // Copies name and value. From a field without a value only the name is copied.
     void assign(const Field& other);
 
 private:

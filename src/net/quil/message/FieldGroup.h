@@ -32,7 +32,7 @@ public:
     void setBytesValue(std::string_view name, std::shared_ptr<const ByteBuffer> bytes);
     void putField(const Field& field);
 
-    // Of a name that isn't there: no text, 0, no list, no bytes.
+    // For a missing name these return no text, 0, no list or no bytes.
     std::optional<std::string> getStringValue(std::string_view name) const;
     std::int32_t getIntValue(std::string_view name) const;
     double getLongValue(std::string_view name) const;
@@ -40,14 +40,14 @@ public:
     std::shared_ptr<FieldGroupList> getListValue(std::string_view name) const;
     std::shared_ptr<const ByteBuffer> getBytesValue(std::string_view name) const;
 
-    // The text as it stands, or an empty one. Valid until the group changes.
+    // A view of the text, or an empty one. Valid until the group changes.
     std::string_view text(std::string_view name) const;
 
 private:
     Field& field(std::string_view name);
 
     std::vector<Field> mFields;
-    // Only of large groups, which a search from the front would make slow.
+    // An index by name, kept only for large groups, in which a linear search would be slow.
     std::map<std::string, std::size_t, std::less<>> mPlaces;
 };
 

@@ -16,7 +16,7 @@ struct FixDefs {
     static constexpr Text FLDTAG_BRIXANOPARAM = "9016";        // list of named parameters:
     static constexpr Text FLDTAG_BRIXAPARAMNAME = "9017";      //   the name
     static constexpr Text FLDTAG_BRIXAPARAMVALUE = "9018";     //   the value: text, integer or long
-    static constexpr Text FLDTAG_BRIXAREQUESTREJECT = "9025";  // code of a refusal; -1 for those made here
+    static constexpr Text FLDTAG_BRIXAREQUESTREJECT = "9025";  // code of a refusal; -1 if the client created it
     static constexpr Text FLDTAG_BRIXAERRORDETAILS = "9029";
     static constexpr Text FLDTAG_TEXT = "58";
     static constexpr Text FLDTAG_BRIXATIMINGINTERVAL =

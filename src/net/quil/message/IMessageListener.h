@@ -1,4 +1,4 @@
-// Hears of every message that a transport session receives and doesn't keep for itself.
+// Receives every message that a transport session does not handle itself.
 #pragma once
 
 #include "net/quil/message/Message.h"

@@ -18,7 +18,7 @@ public:
     static void putIntParam(FieldGroupList& list, std::string_view name, std::int32_t value);
     static void putLongParam(FieldGroupList& list, std::string_view name, double value);
 
-    // Without a request id, one that is there stays.
+    // Without a request id argument, an existing id is kept.
     static void setMessageHeader(Message& message, const ISessionIds& session,
                                  const std::optional<std::string>& requestId = {});
 };

@@ -1,4 +1,4 @@
-// Which table a command loads, so that the table can say how far that has come.
+// The table that a command loads, so that its status can follow the command.
 #pragma once
 
 #include <optional>

@@ -40,7 +40,8 @@ public:
     QuilTradingSession(const Network& network, ITradingPlatform& platform, CommandFactory& factory,
                        std::shared_ptr<HostLoader> hosts);
     ~QuilTradingSession() override;
-    // Nobody wants it any more: logs off without a word. It goes in a later turn of the loop.
+    // Called when the last handle is released: logs off without events. The session is destroyed in a later turn of
+    // the loop.
     void release();
 
     void connect(const ConnectionParams& trading, const std::optional<ConnectionParams>& chartTerminal,
@@ -130,15 +131,15 @@ private:
     std::string mPin;
     std::string mClientAddress;
     bool mReconnectSupported = false;
-    int mPriceRefreshRate = 0;  // 0 until somebody has chosen one
+    int mPriceRefreshRate = 0;  // 0 until one is set
 
-    std::shared_ptr<TransportSession> mTransport;  // a new one for each login, and with it all of these
+    std::shared_ptr<TransportSession> mTransport;  // this and the following members are created anew for each login
     base::Subscription mTransportStatus;
     std::shared_ptr<DasProcessor> mTables;
     std::shared_ptr<StartUp> mStartUp;
-    std::shared_ptr<CommandQueue> mQueue;  // never null: a closed one fails what it is given
+    std::shared_ptr<CommandQueue> mQueue;  // never null: a closed queue fails all commands
     std::shared_ptr<CommandQueue>
-        mChartQueue;  // the same, or that of the chart channel; null before the start's end
+        mChartQueue;  // the same queue, or that of the chart channel; null until start-up has finished
 
     std::unique_ptr<QuilChartConnection> mChartChannel;
     std::unique_ptr<PriceConnectionWrapper> mPriceChannel;

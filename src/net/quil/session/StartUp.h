@@ -1,5 +1,5 @@
-// Loads what a session needs before it can serve: rules, accounts and instruments, as far as the login's answer has
-// not brought them, then orders and open positions.
+// Loads what a session needs before it can be used: rules, accounts and instruments, unless the login's answer
+// contained them, then orders and open positions.
 #pragma once
 
 #include <cstdint>
@@ -31,21 +31,21 @@ public:
 
         virtual void sendPrivate(const Command& command) = 0;
         virtual void sendPrivate(const Bunch& bunch) = 0;
-        virtual void onRulesLoaded() = 0;   // they count from now on; orders and positions follow
+        virtual void onRulesLoaded() = 0;   // the rules apply from now on; orders and positions follow
         virtual void onAllRequested() = 0;  // a good time to open further channels
-        virtual void onStarted() = 0;       // the tables are there, or need not be waited for
+        virtual void onStarted() = 0;       // the tables are loaded, or are not waited for
         virtual void onStartFailed(const std::string& text) = 0;
     };
 
     // `preloaded` has the numbers of the commands whose answers came with the login's.
     StartUp(Session& session, CommandFactory& factory, const std::map<std::string, std::string>& preloaded);
 
-    // Nothing that still has to come describes another: all may be asked at once.
+    // True if none of the missing tables depends on another, so that all may be requested at once.
     bool canBeAsync() const;
 
     // A fast login doesn't wait for closed positions, orders and open positions: their tables fill afterwards.
     void run(bool fastLogin);
-    void end() { mOver = true; }  // the session hears nothing more
+    void end() { mOver = true; }  // the session gets no further calls
 
 private:
     bool isMissing(std::int32_t commandId) const;

@@ -1,7 +1,8 @@
 // Brings the server's table texts into the data model: the answers of commands, and the updates that polls bring.
 //
-// A session makes one at each login and keeps it in a shared_ptr, because it may let it go inside a notice of a
-// row. Updates belong into the data model's bracket for server data, answers don't.
+// A session creates one at each login and holds it in a shared_ptr, because a row listener may cause its release.
+// Updates must be applied between the data model's `onBeforeServerUpdate` and `onAfterServerUpdate`; answers must
+// not.
 #pragma once
 
 #include <cstdint>
@@ -24,7 +25,8 @@ class TableDasProcessorBase;
 
 class DasProcessor : public std::enable_shared_from_this<DasProcessor> {
 public:
-    static constexpr std::string_view NON_CHANGED_VALUE = "NON_CHANGED_VALUE";  // the property with that mark
+    // The property that holds the marker of unchanged fields.
+    static constexpr std::string_view NON_CHANGED_VALUE = "NON_CHANGED_VALUE";
 
     DasProcessor(model::FXDataModel& model, IDasSession& session);
     ~DasProcessor();
@@ -34,7 +36,7 @@ public:
     std::shared_ptr<base::Record> processResponse(std::int32_t commandId, std::string_view text);
     void processMessage(std::string_view text);
 
-    void finalize();  // takes no further record, nor the rest of a text on its way
+    void finalize();  // ignores further records, including the rest of a text being processed
 
 private:
     TableDasProcessorBase* findTable(std::string_view id) const;
@@ -45,7 +47,7 @@ private:
     model::FXDataModel& mModel;
     IDasSession& mSession;
     std::vector<std::unique_ptr<TableDasProcessorBase>> mTables;
-    std::string mUnchanged;  // what stands in an update for a field that has not changed
+    std::string mUnchanged;  // the marker of an unchanged field in an update
     bool mFinalized = false;
 };
 

@@ -14,7 +14,7 @@ struct DasField {
     std::string_view text;
 };
 
-// Its places ascend; an update leaves out those that have not changed. The texts lie in the message.
+// Its indexes ascend; an update omits the fields that have not changed. The texts are views into the message.
 class DasRecord {
 public:
     static constexpr int MAX_FIELDS = 256;  // enough for the longest table and for over 100 depth levels a side

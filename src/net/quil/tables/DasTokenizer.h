@@ -1,5 +1,4 @@
-// Walks through a server's table text: lines end at a line feed, fields at ";". Nothing is quoted, escaped or
-// trimmed.
+// Splits a server's table text: lines end at a line feed, fields at ";". Nothing is quoted, escaped or trimmed.
 //
 //     DasTokenizer text(answer);
 //     while (text.nextLine())

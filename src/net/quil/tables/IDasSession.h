@@ -1,4 +1,4 @@
-// What the server's tables tell the session beside their rows.
+// What the table readers report to the session besides rows.
 #pragma once
 
 #include "base/CivilTime.h"

@@ -1,4 +1,4 @@
-// The instruments themselves: their symbols, sizes and rules. Prices may have come before, and made the offer.
+// Reads the instruments: their symbols, sizes and rules. The offer may exist already if its prices came first.
 #pragma once
 
 #include "net/quil/tables/TableDasProcessor.h"

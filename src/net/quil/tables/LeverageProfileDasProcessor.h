@@ -10,7 +10,7 @@ public:
     explicit LeverageProfileDasProcessor(model::FXDataModel& model)
         : TableDasProcessor(ServerTable::leverageProfiles, model) {}
 
-    void startAnswer() override;  // an answer holds all there are
+    void startAnswer() override;  // an answer replaces all rows
 
 protected:
     void apply(DasOperation operation, const DasRecord& record) override;

@@ -7,7 +7,7 @@ namespace net::quil {
 
 void OfferDasProcessor::onRowProcessed(const model::RowRef& row) {
     const auto offer = model::asOffer(row);
-    // Nobody can follow what has no symbol, or place what has no time.
+    // A quote needs a symbol and a time.
     if (!offer->currency().empty() && offer->time()) mSession.receiveQuote(OfferQuote(*offer));
 }
 

@@ -1,4 +1,4 @@
-// What an offer says of its price, for those who follow single quotes.
+// A live quote taken from an offer's current price.
 #pragma once
 
 #include "model/offer/Offer.h"

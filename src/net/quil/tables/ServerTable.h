@@ -1,4 +1,4 @@
-// The server's tables as they stand in its texts: which fields of the rows the fields of a record fill.
+// The layout of the server's tables: which row field each field of a record fills.
 #pragma once
 
 #include <cstdint>
@@ -13,8 +13,7 @@ class Value;
 
 namespace net::quil {
 
-// How a field's text becomes a value, where the row's own field can't tell: it reads numbers, but no codes or
-// dates.
+// How a field's text is converted. Row fields parse numbers themselves, but not codes or dates.
 enum class FieldReading { Plain, Date, Tradable, Subscription, PegBase };
 
 struct ServerField {

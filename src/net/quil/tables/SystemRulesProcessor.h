@@ -16,7 +16,8 @@ public:
     std::string_view tableId() const override { return "PARAM"; }
     bool canProcess(int commandId) const override;
     void processAnswer(const DasRecord& record) override { processUpdate(DasOperation::Insert, record); }
-    void processUpdate(DasOperation operation, const DasRecord& record) override;  // listeners hear of changes only
+    // Listeners are notified of changes only.
+    void processUpdate(DasOperation operation, const DasRecord& record) override;
 
 private:
     model::TradingProperties& mProperties;

@@ -1,8 +1,8 @@
 // Writes the records of one server table into the rows of the data model, in the main group and in all detailed
 // ones.
 //
-// An insert for a row that is there changes it; a change or a deletion of a row that isn't there does nothing.
-// Updates wait while the model's table is loading: they belong on top of the answer that is still to come.
+// An insert for an existing row changes it; a change or deletion of a missing row does nothing. Updates are queued
+// while the model's table is loading, because they apply on top of the pending answer.
 //
 // The rows of a table and the updates that wait for it are limited. A table that had to drop some gets the status
 // Error, so that the trader is told that it is incomplete.

@@ -14,13 +14,13 @@ public:
     virtual std::string_view tableId() const = 0;      // what names it in updates
     virtual bool canProcess(int commandId) const = 0;  // whether the answers of that command hold its records
 
-    // An answer counts at once and whatever the state of the table; each of its records is an insert.
+    // An answer is applied at once, whatever the table's status; each of its records is an insert.
     virtual void startAnswer() {}
     virtual void processAnswer(const DasRecord& record) = 0;
     virtual void processUpdate(DasOperation operation, const DasRecord& record) = 0;
     virtual void endText() {}  // after the last record of an answer or a poll
 
-    virtual void finalize() {}  // forgets what still waits for the table
+    virtual void finalize() {}  // drops the queued updates
 };
 
 }  // namespace net::quil

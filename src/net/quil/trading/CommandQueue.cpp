@@ -120,7 +120,7 @@ void CommandQueue::sendMessage(IOutputTradingObject& output, const Commands& com
     if (!mClosed && !mTransport->postMessage(message)) failMessage(messageId, notSentText());
 }
 
-// In turn, each answer lets one item go; and a further one if that has left nothing on its way.
+// In sequential mode each answer releases one item, and another one if that left nothing pending.
 void CommandQueue::releaseWaiting(bool hasWaited) {
     for (bool isFirst = hasWaited; !mClosed && !mWaiting.empty(); isFirst = false) {
         if (!mAsync && !isFirst && !mExecuting.empty()) return;

@@ -1,8 +1,8 @@
 // Sends the commands of one channel and ends each of them exactly once: with the server's answer, with its refusal,
 // or with a text that says whether the command may have reached the server. Nothing is ever sent twice.
 //
-// Its session keeps it in a shared_ptr, because it may be dropped inside the notices of a command, and closes it
-// before it goes itself.
+// Its session holds it in a shared_ptr, because a command's listener may cause its release, and closes it before
+// the session is destroyed.
 #pragma once
 
 #include <deque>
@@ -41,16 +41,16 @@ public:
     // Fails all that is unanswered. What is posted from now on fails at once.
     void close();
 
-    // Else a command waits until the one before it has its answer.
+    // If false, a command waits until the one before it is answered.
     bool isAsync() const { return mAsync; }
     void setAsync(bool async) { mAsync = async; }
     bool isEmpty() const { return mWaiting.empty() && mExecuting.empty(); }
 
-    // Nobody is told of private commands but their own listeners.
+    // A private command notifies only its own listeners, not the session's.
     void postCommand(Command command, bool isPrivate);
-    void postBunch(Bunch bunch, bool isPrivate);  // in one message where the server takes such
+    void postBunch(Bunch bunch, bool isPrivate);  // in one message if the server supports batches
 
-    // False for an answer that belongs to none of these commands, and for all else that is no answer.
+    // False for anything that is not an answer to one of these commands.
     bool processObject(const InputObjectRef& object);
 
 private:
@@ -79,7 +79,7 @@ private:
     std::string giveUp(const std::string& messageId);  // the text for its commands
 
     base::Loop& mLoop;
-    ICommandSession* mSession;  // null when it may be gone
+    ICommandSession* mSession;  // null once the session may have been destroyed
     const model::TradingProperties& mProperties;
     std::shared_ptr<IMessageTransport> mTransport;
     base::Timer mTimer;

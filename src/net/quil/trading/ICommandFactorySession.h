@@ -20,7 +20,7 @@ public:
 
     virtual model::FXDataModel& dataModel() = 0;
     virtual std::optional<model::UserKind> userKind() const = 0;
-    virtual std::int32_t userId() const = 0;            // as the login's answer told it
+    virtual std::int32_t userId() const = 0;            // from the login's answer
     virtual IMessageTransport* messageTransport() = 0;  // null while there is none
 };
 

@@ -18,13 +18,13 @@ public:
 
     virtual ~ICommandSession() = default;
 
-    // With what the command completes. Applies the tables that the answer holds.
+    // Builds the response that completes the command, and applies the tables in the answer.
     virtual std::shared_ptr<model::ITradingResponse> createResponse(const Command& command,
                                                                     const InputObjectRef& answer) = 0;
-    // For each command once, after it has completed or failed and its own listeners know.
+    // Called once for each command, after it has completed or failed and its own listeners were notified.
     virtual void processCommandResponse(const Command& command) = 0;
 
-    // To be announced, for commands that somebody else than the session itself gave.
+    // Called for commands that the session did not create itself, so that it can dispatch its events.
     virtual void onCommandSent(const Command& command) = 0;
     virtual void onCommandFinished(const Command& command) = 0;
 };

@@ -1,4 +1,5 @@
-// Whatever a command queue can send: it writes its own message, and is known by the id that this one carries.
+// Something that a command queue can send. It writes its own message and is identified by that message's request
+// id.
 #pragma once
 
 #include <string>

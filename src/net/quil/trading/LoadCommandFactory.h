@@ -14,7 +14,7 @@ class ICommandFactorySession;
 
 class LoadCommandFactory : public ICommandFactory {
 public:
-    // The factory serves one session at a time, and none after that one has gone.
+    // The factory serves one session at a time, and none after that session is destroyed.
     void init(ICommandFactorySession& session) { mSession = &session; }
     void release(const ICommandFactorySession& session) {
         if (mSession == &session) mSession = nullptr;

@@ -1,4 +1,4 @@
-// Writes the texts of mails as the server takes them: signs that mean something to it as "0x3b".
+// Encodes the text of a mail for the server: characters that are special to it are written like "0x3b".
 #pragma once
 
 #include <cstddef>
@@ -7,7 +7,7 @@
 
 namespace net::quil {
 
-// Never more characters than the limit, and no sign cut in two.
+// The result is at most `limit` characters long, and no escape is cut in two.
 std::string encodeMailText(std::string_view text, std::size_t limit);
 
 }  // namespace net::quil

@@ -1,4 +1,4 @@
-// Ties stop and limit entry orders to the entry order on which they hang.
+// Links stop and limit entry orders to their primary entry order.
 #pragma once
 
 #include <cstdint>

@@ -26,13 +26,13 @@ public:
     std::optional<std::string> getParameter(std::string_view name) const;
     void removeParameter(std::string_view name);
 
-    // Decides about the linkage of its whole batch, unless it is Undefined.
+    // Sets the contingency type of its whole batch, unless it is Undefined.
     std::int32_t contingencyType() const { return mContingencyType; }
     void setContingencyType(std::int32_t type) { mContingencyType = type; }
     void setParties(std::string parties) { mParties = std::move(parties); }  // who sends it
 
     const std::string& requestId() const override { return mRequestId; }
-    // Before its time, for others that name it. It keeps the id.
+    // Assigns the request id before sending, so that other requests can refer to it.
     const std::string& takeRequestId(IMessageTransport& transport);
     MessageRef toMessage(IMessageTransport& transport) override;
 

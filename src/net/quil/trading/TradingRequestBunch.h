@@ -1,4 +1,4 @@
-// Several requests that travel in one message, and may hang together.
+// Several requests that are sent in one message and may depend on each other.
 #pragma once
 
 #include <cstdint>

@@ -13,7 +13,7 @@ TradingResponseBunch::TradingResponseBunch(const FieldGroup& message)
     for (const auto& group : embedded->groups()) {
         // Batches don't nest: hostile ones would go deeper than the stack.
         if (group->text(Message::TAG_MSGTYPE) == FixDefs::MSGTYPE_BRIXARESPONSEBATCH) continue;
-        // One that nobody knows must not hide the answers behind it.
+        // An unknown message must not hide the answers after it.
         if (auto response = InputObjectFactory::create(*group)) mResponses.push_back(std::move(response));
     }
 }

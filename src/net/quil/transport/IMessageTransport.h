@@ -1,4 +1,4 @@
-// The road of commands and chart requests to the server, as those who send them see it.
+// The interface through which commands and chart requests are sent to the server.
 #pragma once
 
 #include <string>
@@ -13,13 +13,14 @@ class IMessageTransport : public ISessionIds {
 public:
     virtual std::string createNextRequestId() = 0;
 
-    // Sends a request that carries a fresh id in field "112". Answers and refusals carry the same id and come to
-    // the session's message listener, perhaps inside this call. When the exchange fails, a refusal ("U52") is made
-    // here: the server may have carried out the request all the same, and nothing is ever sent again by itself.
-    // False when the session isn't logged in: nothing is sent, and nothing will come.
+    // Sends a request that has a new id in field "112". Answers and refusals carry the same id and go to the
+    // session's message listener, possibly inside this call. If the exchange fails, the client creates a refusal
+    // ("U52"): the server may still have executed the request, and it is never sent again automatically. Returns
+    // false if the session is not logged in; nothing is sent then and no answer follows.
     virtual bool postMessage(MessageRef message) = 0;
 
-    // Gives up a request whose time is over. True when it had not left yet: it never will, and no answer comes.
+    // Cancels a request that has timed out. True if it was not sent yet: it then never will be, and no answer
+    // follows.
     virtual bool withdraw(std::string_view requestId) = 0;
 };
 

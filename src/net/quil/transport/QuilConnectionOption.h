@@ -1,4 +1,4 @@
-// The options that the hosts descriptor may set for a quil host, and what they are where it doesn't.
+// The options that the hosts descriptor may set for a quil host, with their defaults.
 #pragma once
 
 #include <string_view>
@@ -12,7 +12,7 @@ struct QuilConnectionOption {
 
 inline constexpr std::string_view SERIALIZATION_XML = "x";
 inline constexpr std::string_view SERIALIZATION_BYTEARRAY = "c";
-inline constexpr std::string_view SERIALIZATION_BIN = "t";  // no longer spoken: XML stands in for it
+inline constexpr std::string_view SERIALIZATION_BIN = "t";  // no longer supported: XML is used instead
 inline constexpr std::string_view SIMPLE_RESPONSE_FORMAT = "1";
 inline constexpr std::string_view NEW_RESPONSE_FORMAT = "2";  // never asked for
 

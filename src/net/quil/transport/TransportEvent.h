@@ -1,4 +1,4 @@
-// A transport session tells that its status has changed.
+// Reports that the status of a transport session has changed.
 #pragma once
 
 #include <string>
@@ -10,14 +10,14 @@ namespace net::quil {
 
 struct TransportErrorCode {
     static constexpr int NETWORK_PROBLEM = 1;  // no answer
-    static constexpr int LOGIN_FAILED = 2;     // the server's answer is no
+    static constexpr int LOGIN_FAILED = 2;     // the server refused the login
 };
 
 struct TransportEvent : base::Event {
     TransportEvent(base::EventType<TransportEvent> type, std::string message)
         : Event(type), message(std::move(message)) {}
 
-    std::string message;  // why, where there is something to say; may be a server's "ORA-" text
+    std::string message;  // the reason, if any; may be a server's "ORA-" text
 };
 
 inline constexpr base::EventType<TransportEvent> transportStatusChange{"transportStatusChange"};

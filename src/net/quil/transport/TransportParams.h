@@ -21,7 +21,7 @@ public:
 
     std::string host;  // its address, as in "https://trading.example.com"
 
-    // An option that is there counts, even an empty one.
+    // An option that is set overrides the default, even if it is empty.
     void setOptional(std::string_view name, std::string value) {
         mOptions.insert_or_assign(std::string(name), std::move(value));
     }

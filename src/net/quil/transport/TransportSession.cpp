@@ -132,7 +132,7 @@ void TransportSession::begin(TransportSessionStatus status) {
 }
 
 void TransportSession::ask(std::shared_ptr<JobDasRequest> request, AnswerReader reader) {
-    if (!mScheduler->isStarted()) return;  // somebody has logged out at the news of the status
+    if (!mScheduler->isStarted()) return;  // a status listener has logged out
     mUserRequest = request;
     mAnswerReader = reader;
     mScheduler->addJob(std::move(request));
@@ -142,7 +142,7 @@ void TransportSession::logout() {
     if (std::exchange(mDisconnected, true)) return;
     const auto keepAlive = shared_from_this();
     mUserRequest = nullptr;
-    // First of all: nobody may send anything more while the others hear that they weren't sent.
+    // The status comes first, so that the listeners of refused commands cannot send new ones.
     setStatus(TransportSessionStatus::Disconnecting);
     mScheduler->refuseWaiting(notSentText());
     mScheduler->addJob(JobFactory::logout(*this));
@@ -240,7 +240,7 @@ base::Loop::Milliseconds TransportSession::now() const { return mLoop.now(); }
 std::shared_ptr<void> TransportSession::keepAlive() { return shared_from_this(); }
 
 void TransportSession::onSessionLost() {
-    mStatus = TransportSessionStatus::Disconnected;  // told below, but nothing more is sent from here on
+    mStatus = TransportSessionStatus::Disconnected;  // the event is dispatched below; nothing is sent from here on
     mScheduler->refuseWaiting(notSentText());
     mScheduler->stop();
     dispatch(TransportEvent(transportStatusChange, "Session was lost"));

@@ -1,9 +1,10 @@
-// One logical connection to a quil server: it logs in, or attaches to a session that another one opened, polls for
-// news, watches for a silent server and carries commands.
+// One logical connection to a quil server. It logs in, or attaches to a session that another connection opened; it
+// polls for updates, detects a silent server and sends commands.
 //
-// Its owner keeps it in a shared_ptr and for one login: after a failure, a logout or a lost session it makes a new
-// one. Subscribe to transportStatusChange; every message that isn't the transport's own business goes to the
-// listener. The owner may let it go inside any of its notices. After a logout the log-off still reaches the server.
+// Its owner holds it in a shared_ptr for one login, and creates a new one after a failure, a logout or a lost
+// session. Subscribe to transportStatusChange; every message that the transport does not handle itself goes to the
+// listener. The owner may release it inside any of its events. After a logout the log-off request still reaches the
+// server.
 #pragma once
 
 #include <map>
@@ -65,7 +66,7 @@ public:
     void getSessionList(const std::string& connectionName, const std::string& user, const std::string& password);
     void login(const LoginRequest& request);
     void attach(const AttachRequest& request);
-    // Commands that have not left yet are refused; a second call does nothing.
+    // Commands that were not sent yet are refused; a second call does nothing.
     void logout();
 
     TransportSessionStatus status() const { return mStatus; }
@@ -91,7 +92,7 @@ public:
     void setPullTradingData(bool pull);
     bool pullPriceData() const { return mPullPriceData; }
     void setPullPriceData(bool pull);
-    // Milliseconds between polls for prices; while it is 0 they come with the other news.
+    // Milliseconds between polls for prices; if 0, prices come with the other updates.
     int pricePullPeriod() const { return mPricePullPeriod ? mPricePullPeriod : mPollingInterval; }
     void setPricePullPeriod(int period);
 
@@ -137,8 +138,8 @@ private:
     const std::unique_ptr<JobProcessor> mScheduler;
     const std::unique_ptr<ChannelPool> mPool;
     const std::shared_ptr<JobDasMessage> mTradingPoll;
-    std::shared_ptr<JobDasMessage> mPricePoll;    // only while prices are polled apart
-    std::shared_ptr<JobDasRequest> mUserRequest;  // session list, login or attach, while it is on its way
+    std::shared_ptr<JobDasMessage> mPricePoll;    // only while prices are polled separately
+    std::shared_ptr<JobDasRequest> mUserRequest;  // the pending request for the session list, login or attach
     AnswerReader mAnswerReader = nullptr;         // of that request
     IMessageListener* mMessageListener = nullptr;
 

@@ -10,7 +10,7 @@ enum class TransportSessionStatus {
     Disconnecting,  // logged out: the last state
     GetSessionList,
     SessionListLoaded,
-    Connecting,  // login or attach is on its way
+    Connecting,  // a login or attach is pending
     Connected,
     Failed,  // session list, login or attach
     // The server has ended the session:

@@ -1,4 +1,5 @@
-// The RTMP servers of tests: takes every connection of the fake sockets, remembers what it is asked and calls back.
+// An RTMP server for tests: it accepts every connection of the fake sockets, records the calls it receives and can
+// call the client.
 //
 //   FakeRtmpServer server(sockets);
 //   connection.connect("rtmp://host/trading");
@@ -53,7 +54,7 @@ public:
     Client& last() { return *clients.back(); }
 
     std::vector<std::shared_ptr<Client>> clients;
-    std::function<std::optional<Status>(Client&)> refuse;     // none: everybody may come in
+    std::function<std::optional<Status>(Client&)> refuse;     // if empty, all clients are accepted
     std::function<base::Value(Client&, const Call&)> answer;  // may call back; none: absent values
 
 private:

@@ -17,7 +17,7 @@ public:
     void decodeData(std::string_view data, PriceCache& cache, const QuoteCallback& quote) override;
 
 protected:
-    // What stands between an offer's number and its entries; nothing in this form.
+    // Reads what lies between an offer's number and its entries; this form has nothing there.
     virtual void readMarketDataHeader(base::ByteReader&, MarketDataMessage&) const {}
 
 private:

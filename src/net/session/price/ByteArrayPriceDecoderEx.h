@@ -1,5 +1,5 @@
-// Reads price data in the extended binary form: as the plain one behind three bytes, each quote with time and
-// volume.
+// Reads price data in the extended binary form: three leading bytes, then the plain form with a time and a volume
+// in each quote.
 #pragma once
 
 #include "net/session/price/ByteArrayPriceDecoder.h"

@@ -1,4 +1,4 @@
-// A connection to a price server. It tells its owner of changed states and errors; the prices go to the offers.
+// A connection to a price server. It reports status changes and errors to its owner; the prices go to the offers.
 #pragma once
 
 #include <functional>

@@ -15,8 +15,8 @@ class IPriceDecoder {
 public:
     virtual ~IPriceDecoder() = default;
 
-    // Puts the quotes into the cache and calls back after each one. Of data that is cut off, what came before
-    // counts.
+    // Puts the quotes into the cache and calls back after each one. If the data is truncated, the quotes before the
+    // cut are kept.
     virtual void decodeData(std::string_view data, PriceCache& cache, const QuoteCallback& quote) = 0;
 };
 

@@ -1,5 +1,5 @@
-// One quote of one instrument on its way from a price server to the offers. Prices in it have no markup yet;
-// whoever listens to live quotes reads them with it.
+// One quote of one instrument, from a price server for the offers. Its fields have no markup; the IMarketQuote
+// accessors add it.
 #pragma once
 
 #include <cstdint>
@@ -31,7 +31,7 @@ public:
     std::string currency;  // the symbol; empty until it is known
     std::optional<std::string> valueDate;
     std::shared_ptr<model::OfferMarketDepth> marketDepth;
-    std::optional<RateMessageEntry> sellEntry, buyEntry, lowEntry, highEntry;  // none: as before
+    std::optional<RateMessageEntry> sellEntry, buyEntry, lowEntry, highEntry;  // nullopt means unchanged
     double sellAdj = 0, buyAdj = 0;                                            // the offer's markups
 
     const std::string& instrument() const override { return currency; }

@@ -23,15 +23,15 @@ public:
 
     PriceCache(const base::Loop& loop, std::shared_ptr<ISymbolInfoProvider> symbols);
 
-    // What waits for that offer, or a new one with its markups; dated now, and without market depth. Null for a
-    // number that no offer has. Valid until the next `takeAll`.
+    // The pending quote of that offer, or a new one with its markups, dated now and without market depth. Null for
+    // an unknown offer id. Valid until the next `takeAll`.
     MarketDataMessage* createPriceById(std::int32_t offerId);
 
     const Pending& pending() const { return mPending; }
     Pending takeAll() { return std::exchange(mPending, {}); }
 
 private:
-    static constexpr std::size_t maximumPending = 20'000;  // a server that names more offers is not to be believed
+    static constexpr std::size_t maximumPending = 20'000;  // a limit against a server that names too many offers
 
     const base::Loop& mLoop;
     const std::shared_ptr<ISymbolInfoProvider> mSymbols;

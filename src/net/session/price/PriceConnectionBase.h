@@ -1,8 +1,7 @@
 // A connection to a price server that speaks RTMP and calls the client with each piece of price data. The kinds
 // differ in how prices are asked for, and in the form of the data.
 //
-// A lost connection isn't opened again by itself: that is its owner's decision, who lets it go with
-// base::destroyLater.
+// A lost connection does not reconnect by itself. Its owner decides that, and destroys it with base::destroyLater.
 #pragma once
 
 #include <optional>

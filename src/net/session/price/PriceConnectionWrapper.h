@@ -1,5 +1,5 @@
-// The price channel of a session that may know several ways to its price server: tries one after the other until
-// one connects, and begins anew when that one is lost. Its owner hears of no failed way, only of the end of all.
+// The price channel of a session that may have several routes to its price server. It tries them in turn until one
+// connects, and starts again when that one is lost. Its owner is notified only when all routes have failed.
 #pragma once
 
 #include <cstddef>
@@ -23,11 +23,11 @@ public:
     PriceConnectionWrapper(const Network& network, PriceTarget target, Subscriber subscriber);
     ~PriceConnectionWrapper() override;
 
-    // A further way. `make` makes the connections of the kind CUSTOM.
+    // Adds a route. `make` creates the connections of the kind CUSTOM.
     void addConnection(ConnectionType type, std::string url, std::string streamName = {},
                        PriceConnectionMaker make = {});
 
-    void connect(const std::string& url = {}) override;  // the ways know their own addresses
+    void connect(const std::string& url = {}) override;  // ignores `url`: each route has its own address
     void disconnect() override;
     TransportStatus status() const override;
     [[nodiscard]] base::Subscription addStatusListener(StatusHandler handler) override {
@@ -66,7 +66,7 @@ private:
     int mPriceRefreshRate = 0;
 
     base::Loop::Milliseconds mConnectedAt{0};
-    bool mDroppedQuickly = false;  // the last connection that stood
+    bool mDroppedQuickly = false;  // about the last established connection
     base::Subscription mPause;
     ConnectionListeners mListeners;
 };

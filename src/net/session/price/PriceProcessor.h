@@ -1,8 +1,8 @@
-// Holds back prices, so that however fast they come each offer changes at most once in 200 ms; who listens to live
-// quotes hears of every one at once.
+// Conflates prices, so that each offer changes at most once in 200 ms however fast they arrive. Listeners for live
+// quotes receive every one at once.
 //
-// It also notices when the device has slowed the client down, as in the background, and says so after five seconds:
-// then nobody looks at the prices, and the server can be asked for fewer.
+// It also detects that the device is throttling the client, as in the background, and reports that after five
+// seconds, so that the server can be asked for fewer prices.
 #pragma once
 
 #include <memory>
@@ -32,7 +32,7 @@ public:
                    std::shared_ptr<IMarketDataReceiver> receiver, std::shared_ptr<ISymbolInfoProvider> symbols);
 
     void start() { mTimer.start(); }
-    void stop() { mTimer.stop(); }  // what waits goes on waiting
+    void stop() { mTimer.stop(); }  // pending quotes are kept
 
     void receiveMarketData(std::string_view data, const QuoteCallback& quote = {});
 
@@ -49,7 +49,7 @@ private:
     Milliseconds mLastProcessTimerTick{0};  // 0: none yet
     Milliseconds mSuspendDetectedTicks{0};
     bool mSuspendDetected = false;
-    bool mSuspended = false;  // as it was told
+    bool mSuspended = false;  // as last reported
 };
 
 }  // namespace net

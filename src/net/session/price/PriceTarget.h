@@ -1,4 +1,4 @@
-// Where the prices of a connection go: to the offers in flushes, to those who listen to live quotes at once.
+// Where the prices of a connection go: to the offers at each flush, and to the quote listeners at once.
 #pragma once
 
 #include <memory>

@@ -41,7 +41,7 @@ void FXAmountInput::commitProperties() {
 }
 
 void FXAmountInput::removeChildren() {
-    if (const auto pad = mPad) pad->close();  // it types into a field that goes
+    if (const auto pad = mPad) pad->close();  // the pad's field is about to be removed
     for (auto* each : {&mChildChange, &mChildReady, &mTouch, &mUp, &mDown}) each->end();
     if (auto* old = child()) removeChild(*old);
     mComboBox.reset();
@@ -131,7 +131,7 @@ void FXAmountInput::setupNumpad(NumpadControl& numpad) {
     numpad.setStepper(nullptr);
     numpad.setMaxLength(0);
     numpad.setInputStyle(NumberInputStyle::NUMBER);
-    // The first key begins another amount: behind "1K" it would go unheard.
+    // The first key starts a new amount: a digit after "1K" would be ignored.
     if (const auto* input = textInput())
         numpad.setSelection(0, static_cast<int>(base::characterCount(input->text())));
     mPadAttached = true;

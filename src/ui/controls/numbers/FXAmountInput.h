@@ -1,8 +1,8 @@
 // The amount field of the order dialogs: a combo box of ready amounts into which the trader may also type, with
 // keys for thousands and millions, or a plain number where amounts are money for each pip.
 //
-// It holds no amount itself. Its controller fills the child that is there, steps it, reads it at each "change" and
-// writes it in its normal form at "NumberEditCommit".
+// It holds no amount itself. Its controller fills the current child control, steps it, reads it at each "change"
+// and normalizes its text at "NumberEditCommit".
 #pragma once
 
 #include <memory>

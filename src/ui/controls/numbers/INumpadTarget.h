@@ -15,7 +15,7 @@ public:
 
     virtual stage::TextInput* textInput() const = 0;  // null before it is displayed
     virtual void detachNumpad(NumpadControl& numpad) = 0;
-    // The pad has come, with the text already in it: tells it which keys make sense, what is selected, and so on.
+    // Called when the pad is attached and has the text: enable the keys that apply, set the selection, and so on.
     virtual void setupNumpad(NumpadControl& numpad) = 0;
 };
 

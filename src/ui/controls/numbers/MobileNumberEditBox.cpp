@@ -200,7 +200,7 @@ void MobileNumberEditBox::openPad() {
 void MobileNumberEditBox::padClosed() {
     mPadComplete.end();
     mPad.reset();
-    mPadAttached = false;  // outside of a page nobody else says so
+    mPadAttached = false;  // outside a page the pad does not detach itself
     invalidateSkinState();
     rewrite();
 }

@@ -1,8 +1,8 @@
 // A field with a number between a button that lowers and one that raises it. It is typed into with the number pad,
 // which opens at a touch of its text.
 //
-// What it shows and what `value` says are one number: whatever was typed is read, and written anew with the field's
-// decimals, when the pad leaves it. Only a formatter may hide digits; they count until the trader types.
+// `value` is always the number that is shown: when the pad leaves the field, the typed text is parsed and rewritten
+// with the field's decimals. Only a formatter may hide digits; they are kept until the trader edits the number.
 #pragma once
 
 #include <cmath>
@@ -29,28 +29,29 @@ public:
     MobileNumberEditBox();
     ~MobileNumberEditBox() override;
 
-    double value() const;         // what is no number reads 0
-    void setValue(double value);  // of a card or an account the text is the value
+    double value() const;         // 0 if the text is not a number
+    void setValue(double value);  // ignored for card and account numbers, whose value is their text
     std::string text() const;
     void setText(std::string text);
 
     int precision() const { return mPrecision; }  // decimals; the next value is written with them
     void setPrecision(int digits) { mPrecision = digits; }
-    double minimum() const { return mMinimum; }  // of steps; of typed numbers with `autoValidate` only
+    double minimum() const { return mMinimum; }  // limits steps, and typed numbers only with `autoValidate`
     void setMinimum(double minimum) { mMinimum = minimum; }
     double maximum() const { return mMaximum; }
     void setMaximum(double maximum) { mMaximum = maximum; }
-    double step() const { return mStep; }  // unset: whoever listens to the steps moves the value
+    double step() const { return mStep; }  // if unset, a listener of the step events must change the value
     void setStep(double step) { mStep = step; }
     bool autoValidate() const { return mAutoValidate; }
     void setAutoValidate(bool validate) { mAutoValidate = validate; }
-    std::size_t maxLength() const { return mMaxLength; }  // on the pad; 0: as usual
+    std::size_t maxLength() const { return mMaxLength; }  // on the pad; 0 for the default
     void setMaxLength(std::size_t length) { mMaxLength = length; }
     NumberInputStyle inputStyle() const { return mInputStyle; }
     void setInputStyle(NumberInputStyle style) { mInputStyle = style; }
     bool showButtons() const { return mShowButtons; }  // before it is displayed
     void setShowButtons(bool show) { mShowButtons = show; }
-    INumberValueFormatter* valueFormatter() const { return mFormatter; }  // whoever sets one takes it back
+    // Unset it before the formatter is destroyed.
+    INumberValueFormatter* valueFormatter() const { return mFormatter; }
     void setValueFormatter(INumberValueFormatter* formatter) { mFormatter = formatter; }
 
     void setSelection(int start, int end);  // what the next key replaces
@@ -82,7 +83,7 @@ private:
     void openPad();
     void padClosed();
 
-    double mStoredValue = 0;  // before there is a text part
+    double mStoredValue = 0;  // used until the text part exists
     std::optional<std::string> mStoredText;
     std::optional<Hidden> mHidden;
     double mMinimum = unset, mMaximum = unset, mStep = unset;

@@ -72,7 +72,7 @@ void NumericPadView::start() {
                            if (!canBeEdited()) close();
                        },
                        {.capture = true});
-    // The pad goes first, as the device's own keyboard does; the page stays.
+    // The back key closes the pad first, like the device's own keyboard; the page stays.
     const auto back = [this](base::Event& event) {
         event.stopAtOnce();
         close();

@@ -1,8 +1,8 @@
 // The popup with the number pad. It edits one field at a time, moves on to the other number fields of the same
 // page, and lifts the page where it would cover the field.
 //
-// There is one at a time: opening another closes it. Whatever ends it commits the field first, at the press and not
-// at the release, so that a button that was pressed finds what was typed.
+// Only one is open at a time. Closing it commits the field first, at the press and not at the release, so that a
+// pressed button finds the typed value.
 #pragma once
 
 #include <memory>
@@ -61,8 +61,8 @@ private:
     std::shared_ptr<NumpadControl> mNumpad;
     std::vector<std::weak_ptr<stage::DisplayObject>> mTabOrder;
     std::weak_ptr<stage::DisplayObject> mOwner;  // the field, in the tab order
-    std::weak_ptr<stage::View> mPage;            // once it was lifted
-    double mPageY = 0;                           // before that
+    std::weak_ptr<stage::View> mPage;            // set once the page has been lifted
+    double mPageY = 0;                           // the page's y before it was lifted
     std::unique_ptr<stage::Animation> mSlide;
     bool mClosed = false, mFingerDown = false;
     base::Subscription mInitialize, mComplete, mRemoved, mTouch, mGuard, mResize;

@@ -1,7 +1,7 @@
 // The client's own keys for numbers. They edit a copy of the field's text in the line above them and write it back
 // after every key, with a "change" of the field's text input.
 //
-// A field that gets the pad tells it what it needs in `setupNumpad`; what it doesn't tell stays as it was.
+// A field configures the pad in `setupNumpad`; settings that it leaves out keep their previous values.
 #pragma once
 
 #include <memory>
@@ -37,11 +37,11 @@ public:
     NumpadControl();
 
     static std::string formatCreditCard(std::string_view text);  // "1234 5678 9"
-    static std::string getCreditCard(std::string_view text);     // and without its blanks
+    static std::string getCreditCard(std::string_view text);     // the digits without spaces
 
     std::shared_ptr<stage::TextInput> textInput() const { return mTextInput.lock(); }  // of the field
     void setTextInput(const std::shared_ptr<stage::TextInput>& input);
-    // Gets the steps up and down; without one they are raised on the pad.
+    // The receiver of the step events; without one they are dispatched on the pad.
     void setStepper(const std::shared_ptr<base::EventDispatcher>& stepper) { mStepper = stepper; }
     std::size_t maxLength() const { return mMaxLength; }
     void setMaxLength(std::size_t length) { mMaxLength = length; }

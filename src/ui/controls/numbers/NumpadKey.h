@@ -8,11 +8,11 @@
 namespace ui {
 
 struct NumpadKey {
-    std::string text() const;  // what stands on it and, for most keys, what it types; in the trader's language
+    std::string text() const;  // its label and, for most keys, the text that it types; localized
 
     std::uint32_t keyCode;  // that of a keyboard; no two keys share one
     std::string_view fixedText;
-    std::string_view textId;       // goes before the fixed text
+    std::string_view textId;       // takes precedence over the fixed text
     std::string_view buttonStyle;  // the style of the pad that names the style of this key's button
 
     static const NumpadKey NUM_0, NUM_1, NUM_2, NUM_3, NUM_4, NUM_5, NUM_6, NUM_7, NUM_8, NUM_9;

@@ -1,5 +1,4 @@
-// The line above the keys: what is being typed, with a cursor that a finger can place and a selection that it can
-// draw.
+// The input line above the keys, with a cursor that a finger can place and a selection that it can drag.
 #pragma once
 
 #include <memory>
@@ -21,12 +20,12 @@ public:
     NumpadTextInput();
 
     const std::string& text() const { return mText; }
-    void setText(std::string text);  // another one puts the cursor behind it
+    void setText(std::string text);  // a changed text puts the cursor at its end
     std::size_t length() const;      // in characters
 
     std::size_t selectionAnchorPosition() const { return mAnchor; }
-    std::size_t selectionActivePosition() const { return mActive; }  // where the cursor stands
-    void setSelection(int anchor, int active);  // one that lies outside the text puts the cursor behind it
+    std::size_t selectionActivePosition() const { return mActive; }  // the position of the cursor
+    void setSelection(int anchor, int active);  // a selection outside the text puts the cursor at its end
 
     void insertText(std::string_view text);  // in place of the selection
     void erase();                            // the selection, else the character before the cursor

@@ -1,4 +1,4 @@
-// A button that shows a colour and opens a grid of others. Who needs the colour reads it; nobody is told.
+// A button that shows a colour and opens a grid of others. It dispatches no change event.
 #pragma once
 
 #include <memory>
@@ -18,7 +18,7 @@ public:
     void closeDropDown() { mDropDown.closeDropDown(); }
 
 protected:
-    void toggle() override;  // a tap chooses no state here
+    void toggle() override;  // a tap does not toggle this button
 
 private:
     std::shared_ptr<stage::Component> open();

@@ -1,7 +1,7 @@
-// The list that a combo box opens over everything: one tap picks a row, and the list closes by itself a moment
-// later. Cancel, a press outside and a turn of the screen close it without a choice.
+// The popup list of a combo box. One tap picks a row, and the list closes a moment later. Cancel, a press outside
+// and a rotation of the screen close it without a choice.
 //
-// It knows its owner only as an IComboListTarget, which also takes it from the screen.
+// It knows its owner only as an IComboListTarget, which also removes it from the screen.
 #pragma once
 
 #include "stage/controls/Button.h"
@@ -21,8 +21,9 @@ public:
     ComboBoxPopupList();
 
     IComboListTarget* target() const { return mTarget; }
-    void setTarget(IComboListTarget* target);  // before it is displayed; none detaches it from the items at once
-    void close();                              // for the target: off the screen, and never back
+    // Call it before it is displayed; null detaches it from the items at once.
+    void setTarget(IComboListTarget* target);
+    void close();  // called by the target; the list cannot be reopened
 
     virtual std::vector<ActionButton> actionButtons() const { return {}; }
 
@@ -43,7 +44,7 @@ private:
     void pressed(stage::PointerEvent& press);
     void closeTarget();
 
-    IComboListTarget* mTarget = nullptr;  // takes itself away before it goes
+    IComboListTarget* mTarget = nullptr;  // unsets itself before it is destroyed
     base::Subscription mComplete, mTap, mCancel, mPress, mClosing;
 };
 

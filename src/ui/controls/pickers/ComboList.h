@@ -1,4 +1,4 @@
-// The rows of a popup list: as high as so many of them, the others scroll.
+// The rows of a popup list. Its height is limited to a number of rows; the others scroll.
 #pragma once
 
 #include "stage/controls/List.h"

@@ -22,8 +22,8 @@ protected:
     void updateDisplayList(double width, double height) override;
     void drawBackground(double width, double height) override;
 
-    void updateIndicator();                                          // the mark and the ground may be others now
-    virtual bool isIndicatorSelected() const { return selected(); }  // what the mark tells, beside the ground
+    void updateIndicator();                                          // updates the mark and the background
+    virtual bool isIndicatorSelected() const { return selected(); }  // the state that the mark shows
 
 private:
     std::shared_ptr<stage::Bitmap> replaced(std::shared_ptr<stage::Bitmap> before, std::string_view style,

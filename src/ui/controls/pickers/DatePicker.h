@@ -1,7 +1,7 @@
 // A button that shows a date, a time or both, and opens a spinner to change it.
 //
-// The date is kept on the clock on which the trader reads; `selectedDateUTC` gives and takes it in UTC.
-// "change" tells of the trader's choices.
+// The date is stored in the time zone that the trader sees; `selectedDateUTC` gets and sets it in UTC. "change" is
+// dispatched for the trader's choices.
 #pragma once
 
 #include <memory>
@@ -22,7 +22,8 @@ public:
     DatePicker();
     ~DatePicker() override;
 
-    std::optional<base::CivilTime> selectedDate() const { return mDate; }  // none: now, from the first display on
+    // If unset, the current time is taken at the first display.
+    std::optional<base::CivilTime> selectedDate() const { return mDate; }
     void setSelectedDate(std::optional<base::CivilTime> date);
     std::optional<base::CivilTime> selectedDateUTC() const override;
     void setSelectedDateUTC(std::optional<base::CivilTime> date) override;

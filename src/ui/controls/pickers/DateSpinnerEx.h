@@ -1,5 +1,4 @@
-// Columns in which the trader turns to a date, a time or both. Whatever he does, it stays a date that exists and
-// lies within the bounds.
+// Wheels with which the trader picks a date, a time or both. The value is always a valid date within the bounds.
 #pragma once
 
 #include <memory>
@@ -25,7 +24,7 @@ public:
     void setMaxDate(std::optional<base::CivilTime> date) { mMaxDate = date; }
 
     base::CivilTime selectedDate() const { return mDate; }
-    void setSelectedDate(base::CivilTime date);  // "change" tells of the trader's choices only
+    void setSelectedDate(base::CivilTime date);  // dispatches no "change": that is for the trader's choices only
 
 protected:
     void createChildren() override;

@@ -15,7 +15,7 @@ namespace ui {
 
 class DropDownController {
 public:
-    // The first makes the popup and places it; the second hears, once, that it has gone.
+    // `Open` creates and positions the popup; the second callback runs once when the popup has closed.
     using Open = std::function<std::shared_ptr<stage::Component>()>;
     DropDownController(stage::Component& opener, Open open, std::function<void()> closed);
     ~DropDownController();

@@ -1,4 +1,4 @@
-// Whoever opens a list to pick from: a combo box, or something that only looks like one while the list is open.
+// The owner of a popup list: a combo box, or an object that acts as one while the list is open.
 #pragma once
 
 #include <functional>
@@ -29,11 +29,12 @@ public:
     virtual void setSelectedItem(base::ItemRef item) = 0;  // what the trader picked
     virtual int maxVisibleRowCount() const = 0;            // more of them scroll
     virtual bool useVirtualLayout() const = 0;             // rows for what is in view only
-    virtual void closeList() = 0;                          // the list asks for it, whatever closes it
+    virtual void closeList() = 0;                          // called by the list for every way of closing it
 
     virtual stage::Component* ownerControl() const = 0;
-    virtual std::optional<base::Point> lastLocationInOwner() const = 0;  // where in it the list was asked for
-    virtual stage::Factory listItemRenderer() const = 0;                 // none: ComboListItemRenderer
+    // The point in the owner at which the list was opened.
+    virtual std::optional<base::Point> lastLocationInOwner() const = 0;
+    virtual stage::Factory listItemRenderer() const = 0;  // none: ComboListItemRenderer
 };
 
 }  // namespace ui

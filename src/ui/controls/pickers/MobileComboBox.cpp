@@ -14,7 +14,7 @@ MobileComboBox::MobileComboBox() : mPopupFactory(stage::factory<ComboBoxPopupLis
         mItemsChange.end();
         closeList();
     });
-    // Nobody around it shall take the end of its typing for the end of their own.
+    // The focus event of its text field must not reach the containers around it.
     mFocusOut = subscribe(stage::focusOut, [](stage::FocusEvent& event) { event.stopAtOnce(); }, {.priority = 1});
 }
 
@@ -107,7 +107,7 @@ void MobileComboBox::selectByText() {
     if (!mValueEdit) return;
     const std::string typed = mValueEdit->text();
     if (!mSelectedItem || labelOf(mSelectedItem) != typed) {
-        // Forgotten first: an older text would come back into the field when the selection goes.
+        // Forgotten first: an older text would come back into the field when the selection is cleared.
         mText.reset();
         setSelectedItem(nullptr);
     }
@@ -119,7 +119,7 @@ void MobileComboBox::selectByText() {
 
 void MobileComboBox::typed() {
     const auto keepAlive = shared_from_this();
-    // A number pad tells of keys that change nothing, too.
+    // A number pad also sends "change" for keys that change nothing.
     if (std::exchange(mShownText, mValueEdit->text()) != mValueEdit->text()) selectByText();
     dispatch(base::Event(stage::change));
 }

@@ -1,7 +1,7 @@
 // Shows the chosen item of a list and opens the list at a tap. An editable one also takes a typed text and selects
 // the item of that label, if there is one.
 //
-// "change" tells of every new selection or text, by the trader or by code; setting `items` is silent.
+// "change" is dispatched for every new selection or text, by the trader or by code, but not when `items` is set.
 #pragma once
 
 #include "base/ObservableList.h"
@@ -24,7 +24,7 @@ public:
     void setSelectedItem(base::ItemRef item) override;  // one that isn't among the items changes nothing
     std::string text() const;                           // the item's label, else what was typed
     void setText(std::string text);
-    void commitChanges();  // the typed text stays as it is, whatever item it would name
+    void commitChanges();  // keeps the typed text, even if it matches an item
 
     stage::TextInput* valueEdit() const { return mValueEdit.get(); }  // of an editable one that is displayed
     bool editable() const { return mEditable; }
@@ -32,7 +32,7 @@ public:
     void setLabelField(std::string field);
     void setLabelFunction(ItemText function) {
         mLabelFunction = std::move(function);
-    }  // both from the next change on
+    }  // both apply from the next change on
     void setSelectedLabelFunction(ItemText function) { mSelectedLabelFunction = std::move(function); }
     ItemText itemLabelFunction() const override;
     bool isLabelVisible() const { return mLabelVisible; }  // on the drop button
@@ -69,7 +69,7 @@ private:
     std::string selectedLabel() const;
     void showText(std::string text);
     void resetText();
-    void select(base::ItemRef item);  // and nobody is told
+    void select(base::ItemRef item);  // dispatches no event
     void selectByText();
     void typed();
     void openList();

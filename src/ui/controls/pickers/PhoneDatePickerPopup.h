@@ -10,7 +10,8 @@ class PhoneDatePickerPopup final : public PopupDialogView {
 public:
     explicit PhoneDatePickerPopup(std::shared_ptr<DateSpinnerEx> spinner);
 
-    base::CivilTime selectedDate() const { return mSpinner->selectedDate(); }  // "complete" tells that it counts
+    // The choice is valid once "complete" is dispatched.
+    base::CivilTime selectedDate() const { return mSpinner->selectedDate(); }
 
 private:
     std::shared_ptr<DateSpinnerEx> mSpinner;

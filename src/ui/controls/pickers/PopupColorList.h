@@ -1,4 +1,4 @@
-// The grid of colours that a colour picker opens. "change" tells that one was tapped.
+// The grid of colours that a colour picker opens. It dispatches "change" when one is tapped.
 #pragma once
 
 #include <vector>

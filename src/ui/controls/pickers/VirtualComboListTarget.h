@@ -2,7 +2,7 @@
 //
 //     target->setItems(units);  target->setSelectedItem(now);  target->open(screen);
 //
-// "complete" tells that the list is closed; `selectedItem` is the pick then, or still what it was before.
+// "complete" is dispatched when the list closes; `selectedItem` is then the pick, or unchanged.
 #pragma once
 
 #include "base/EventDispatcher.h"

@@ -1,7 +1,7 @@
 // One column of a spinner: rows that turn under the finger and come to rest with one of them in the middle.
 //
-// What is chosen counts from the moment the finger lifts, while the rows still move there. "change" tells of the
-// trader's choices only.
+// The selection changes as soon as the finger lifts, while the rows are still moving. "change" is dispatched for
+// the trader's choices only.
 #pragma once
 
 #include <functional>

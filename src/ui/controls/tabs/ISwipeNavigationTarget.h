@@ -1,4 +1,4 @@
-// Shows pages side by side, of which a swipe brings the next or the one before.
+// A component whose pages a swipe can change to the next or the previous one.
 #pragma once
 
 #include <memory>
@@ -13,10 +13,10 @@ class ISwipeNavigationTarget {
 public:
     virtual ~ISwipeNavigationTarget() = default;
 
-    // -1: the page before; 1: the next one. It must come with this transition, which the finger drives.
-    // False when there is nothing to change.
+    // `step` is -1 for the previous page and 1 for the next. Show it with this transition, which the finger drives.
+    // False if there is no such page.
     virtual bool startNavigate(int step, std::shared_ptr<SwipeViewTransition> transition) = 0;
-    virtual void cancelNavigate() = 0;  // the finger went back: show the page of before, at once
+    virtual void cancelNavigate() = 0;  // the swipe was cancelled: show the earlier page again at once
     virtual bool canStartNavigationAt(base::Point point) const = 0;  // on the stage
 };
 

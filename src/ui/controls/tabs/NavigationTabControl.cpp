@@ -67,7 +67,7 @@ void NavigationTabControl::selectBySwipe(int index) {
     mSelectingBySwipe = true;
     setSelectedIndex(index);
     ensureVisible(index);
-    validateNow();  // tells of the selection while the flag says where it comes from
+    validateNow();  // reports the selection while the flag still shows its origin
     mSelectingBySwipe = false;
 }
 

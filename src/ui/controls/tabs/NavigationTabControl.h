@@ -1,8 +1,8 @@
 // A bar of tabs that each show a page in a navigator. A swipe over the pages goes to the tab beside, from the last
 // one round to the first.
 //
-// An item's fields "viewClass" and "controller" hold its page (see TabPage.h). A tab without them shows nothing:
-// what it is for, its owner learns from "change".
+// An item's fields "viewClass" and "controller" hold its page (see TabPage.h). A tab without them shows nothing;
+// its owner reacts to "change" instead.
 #pragma once
 
 #include "stage/navigation/ViewClass.h"

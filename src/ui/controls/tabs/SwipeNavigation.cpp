@@ -34,10 +34,10 @@ void SwipeNavigation::finalize() {
     for (auto* each : {&mDown, &mMove, &mUp, &mEnd, &mCancel}) each->end();
     mTarget = nullptr;
     mStage = nullptr;
-    rest();
+    reset();
 }
 
-void SwipeNavigation::rest() {
+void SwipeNavigation::reset() {
     mPress.reset();
     mStarted = mAnimating = false;
 }
@@ -62,7 +62,7 @@ void SwipeNavigation::move(stage::PointerEvent& event) {
 
 void SwipeNavigation::release(stage::PointerEvent& event) {
     if (mStarted) consume(event);
-    if (mStarted && !mAnimating) return rest();  // there was no page to go to
+    if (mStarted && !mAnimating) return reset();  // there was no page to go to
     if (mTransition && !mTransition->isPlaying()) mTransition->setCompleteOnPlay(true);
     mPress.reset();
 }
@@ -71,7 +71,7 @@ void SwipeNavigation::start(int step) {
     mStarted = mAnimating = true;
     const auto direction = step > 0 ? stage::SlideDirection::left : stage::SlideDirection::right;
     const auto transition = mTransition = std::make_shared<SwipeViewTransition>(direction);
-    mEnd = transition->subscribe(stage::transitionEnd, [this](base::Event&) { rest(); });
+    mEnd = transition->subscribe(stage::transitionEnd, [this](base::Event&) { reset(); });
     mCancel =
         transition->subscribe(SwipeViewTransition::TRANSITION_CANCELLED, [this](base::Event&) { cancelled(); });
     if (!mTarget->startNavigate(step, transition)) mAnimating = false;
@@ -79,7 +79,7 @@ void SwipeNavigation::start(int step) {
 
 void SwipeNavigation::cancelled() {
     if (mTarget) mTarget->cancelNavigate();
-    rest();
+    reset();
 }
 
 }  // namespace ui

@@ -22,8 +22,8 @@ class SwipeNavigation {
 public:
     ~SwipeNavigation();
 
-    void initialize(ISwipeNavigationTarget& target, stage::Stage& stage);  // again: another target
-    void finalize();                                                       // the target may go
+    void initialize(ISwipeNavigationTarget& target, stage::Stage& stage);  // call it again to change the target
+    void finalize();                                                       // call it before the target is destroyed
 
 private:
     void press(stage::PointerEvent& event);
@@ -31,12 +31,12 @@ private:
     void release(stage::PointerEvent& event);
     void start(int step);
     void cancelled();
-    void rest();
+    void reset();
 
     ISwipeNavigationTarget* mTarget = nullptr;
     stage::Stage* mStage = nullptr;
     std::optional<base::Point> mPress;  // from which a swipe may still begin
-    bool mStarted = false;              // the present finger swipes: nobody else sees it
+    bool mStarted = false;              // the current finger is swiping; no other object gets its events
     bool mAnimating = false;
     std::shared_ptr<SwipeViewTransition> mTransition;  // of the latest swipe
     base::Subscription mDown, mMove, mUp, mEnd, mCancel;

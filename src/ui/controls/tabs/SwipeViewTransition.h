@@ -1,7 +1,8 @@
-// Slides pages side by side as far as the finger has gone. Lifted, it lets them finish their way, or go back when
-// less than a third was done; a quick flick always finishes.
+// Slides pages side by side with the finger. On release the slide finishes, or returns if less than a third was
+// done; a quick flick always finishes.
 //
-// Also a slide that went back changes the page: "transitionCancelled" asks to show the earlier one again.
+// A slide that returned has changed the page too: "transitionCancelled" asks the owner to show the earlier one
+// again.
 #pragma once
 
 #include <chrono>
@@ -14,7 +15,8 @@ namespace ui {
 
 class SwipeViewTransition final : public stage::SlideViewTransition {
 public:
-    static constexpr std::chrono::milliseconds SWIPE_DELAY{200};  // a release before goes on in any case
+    // A release within this time always finishes the slide.
+    static constexpr std::chrono::milliseconds SWIPE_DELAY{200};
     static constexpr base::EventType<base::Event> TRANSITION_CANCELLED{"transitionCancelled"};
 
     SwipeViewTransition() = default;
@@ -43,7 +45,7 @@ private:
     void follow(stage::PointerEvent& event);
     void release(double x);
     void moveTo(double way);
-    double wayOf(double x) const;  // from the start, as far as the pages can go
+    double wayOf(double x) const;  // the distance from the start, limited to how far the pages can move
     void finish(double from, double to);
 
     std::vector<Target> mTargets;

@@ -220,7 +220,7 @@ bool TabControl::endPress() {
     if (!std::exchange(mPressed, false)) return false;
     if (mPendingIndex >= 0) mSelectedIndex = mPendingIndex;
     mPendingIndex = mIndexBeforePress = -1;
-    mSelectionInvalid = true;  // now all are told
+    mSelectionInvalid = true;  // now the listeners are notified
     invalidateProperties();
     ensureVisible(mSelectedIndex);
     return true;

@@ -1,10 +1,10 @@
 // A bar of tabs, of which one is chosen. Tabs that don't fit scroll under the finger or by a button at each end.
 //
-// Items have a "label", perhaps "detailsText" (a second line), "badgeLabel" and "icon" (the name of a style of the
-// tab that holds the image). One without a true "enabled" can't be chosen. Other tabs need another collection; of
-// the present one only updates of its items are followed.
+// Items have a "label" and optionally "detailsText" (a second line), "badgeLabel" and "icon" (the name of the tab
+// style that holds the image). A tab can be selected only if its "enabled" is true. Only updates of items are
+// followed; to add or remove tabs, set another collection.
 //
-// "change" ends every tap on a tab, also on the chosen one. A drag leaves the choice as it was.
+// "change" is dispatched after every tap on a tab, also on the selected one. A drag leaves the selection unchanged.
 #pragma once
 
 #include <vector>
@@ -60,7 +60,7 @@ public:
     void cancelScroll() override { cancelSelectionChange(); }
 
 protected:
-    // A tab is the chosen one now, or no longer. While a finger is down nobody is told.
+    // Called when a tab is selected or deselected, but not while a finger is down.
     virtual void itemSelected(int index, bool selected);
 
     void partAdded(const stage::SkinPartBase& part) override;

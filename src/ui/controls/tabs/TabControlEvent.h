@@ -1,4 +1,4 @@
-// A tab bar is touched or scrolls by itself, and comes to rest again.
+// A tab bar has started or stopped scrolling.
 #pragma once
 
 #include "base/Event.h"

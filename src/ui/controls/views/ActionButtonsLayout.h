@@ -1,4 +1,4 @@
-// Buttons side by side; once they didn't fit, they stand in a column.
+// Lays out buttons side by side, or in a column once they have not fitted.
 #pragma once
 
 #include "stage/layouts/LinearLayout.h"

@@ -1,6 +1,7 @@
 // The message box of the application: a text, perhaps a title, and one to four buttons.
 //
-// It only announces what was pressed, by its button list; whoever shows it takes it away and calls `closeHandler`.
+// It only reports the pressed button, through its button list. The code that shows it removes it and calls
+// `closeHandler`.
 #pragma once
 
 #include <map>
@@ -16,7 +17,7 @@ class MobileAlert final : public TradingDialogView {
 public:
     static constexpr std::string_view OK = "okButton", CANCEL = "cancelButton", YES = "yesButton", NO = "noButton";
 
-    // `labelIds` names the texts of buttons that shall read otherwise.
+    // `labelIds` overrides the text ids of buttons.
     static std::shared_ptr<MobileAlert> create(std::string text, AlertResult::Flags buttons = AlertResult::OK,
                                                IAlertFactory::CloseHandler closeHandler = {},
                                                const std::map<AlertResult::Flags, std::string>& labelIds = {});

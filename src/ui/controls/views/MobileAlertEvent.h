@@ -1,4 +1,4 @@
-// Tells that a message box was made: something may want to sound.
+// Reports that a message box was created, so that a sound can be played.
 #pragma once
 
 #include "base/Context.h"
@@ -11,7 +11,7 @@ struct MobileAlertEvent : base::Event {
 
     MobileAlertEvent() : Event(SHOW) {}
 
-    // Where all of them are raised.
+    // The dispatcher of all these events.
     static base::EventDispatcher& source() {
         struct Source : base::EventDispatcher {};
         return base::Context::current().get<Source>();

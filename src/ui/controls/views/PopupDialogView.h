@@ -1,7 +1,7 @@
 // The view of a small dialog over the application: a title, its content, and a row of buttons beneath.
 //
-// The content goes in once the dialog's controller has set itself up, so that it is measured with its texts.
-// Where the three stand is the skin's business.
+// The content is added after the dialog's controller is initialized, so that it is measured with its texts. The
+// skin positions the three parts.
 #pragma once
 
 #include "stage/SkinnableContainer.h"
@@ -14,7 +14,8 @@ class PopupDialogView : public stage::SkinnableContainer {
 public:
     PopupDialogView();
 
-    const std::string& title() const { return mTitle; }  // without one when the skin is made there is no title line
+    // If it is empty when the skin is created, there is no title line.
+    const std::string& title() const { return mTitle; }
     virtual void setTitle(std::string title);
     bool isModal() const { return mModal; }
     void setModal(bool modal) { mModal = modal; }

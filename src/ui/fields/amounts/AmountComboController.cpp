@@ -237,7 +237,7 @@ void AmountComboController::inputChanged() {
     const auto entry = combo ? combo->selectedItem() : nullptr;
     const bool picked = entry && entry != mSelected;
     mSelected = entry;
-    if (picked && lotsOf(entry) == 0) {  // another amount: he will type it
+    if (picked && lotsOf(entry) == 0) {  // "another amount": the trader will type it
         mKnown.reset();
         mWriting = true;
         combo->setText("");

@@ -1,7 +1,7 @@
 // The amount field of a dialog: lists ready amounts for its account and symbol, takes typed ones, and checks them.
 //
-// Texts of amounts are short ("2K" for 1,500), so a text alone doesn't say how much it is. What was chosen or
-// written is kept beside its text, and counts until the trader types something else.
+// Amount texts are abbreviated ("2K" for 1,500), so the text alone does not give the amount. The exact amount is
+// stored beside its text and used until the trader types something else.
 #pragma once
 
 #include <memory>
@@ -29,7 +29,7 @@ class AmountComboController : public BaseController, public virtual IAmountSelec
 public:
     using Selector = std::shared_ptr<IRowSelectionController>;
 
-    // Without an account selector the system's bounds hold.
+    // Without an account selector the system's limits apply.
     AmountComboController(std::shared_ptr<IFXAmountInput> input, model::FXDataModel& model,
                           std::shared_ptr<SymbolAmountFormatter> formatter, Selector accounts, Selector offers);
     ~AmountComboController() override;
@@ -40,20 +40,20 @@ public:
     void enableAccess(bool enabled) override;
 
     std::int32_t lots() const override;
-    void setLots(std::int32_t lots) override;  // 0 changes nothing; before `initialize` it waits for it
+    void setLots(std::int32_t lots) override;  // 0 is ignored; a value set before `initialize` is applied then
     double amountK() const override;
     void setAmountK(double amountK) override;
     std::int32_t maxLots() const override { return mMaxLots; }
-    void setMaxLots(std::int32_t lots) override;  // 0: the account's again, from its next change on
+    void setMaxLots(std::int32_t lots) override;  // 0 restores the account's limit at the next change of account
     const AmountFormatter& amountFormatter() const override;
 
 protected:
-    // Whose pip cost and trading unit count; none: those of the offer.
+    // The row whose pip cost and trading unit are used; null for the offer.
     virtual std::shared_ptr<model::Row> amountFormatRow() const { return nullptr; }
     IFXAmountInput& control() const { return *mInput; }
 
 private:
-    struct Known {  // an amount and the text that stands for it
+    struct Known {  // an exact amount and its abbreviated text
         std::string text;
         std::int32_t lots;
     };

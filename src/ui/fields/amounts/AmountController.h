@@ -1,4 +1,4 @@
-// Reckons with amounts for one kind of instrument: which ones are on offer, and which typed one is allowed.
+// The amount rules for one kind of instrument: which amounts are offered, and which typed amount is valid.
 //
 // Minimums, maximums and steps are lots; one lot is one contract of the instrument.
 #pragma once
@@ -19,14 +19,14 @@ namespace ui {
 
 class AmountController {
 public:
-    // Its own formatter: no other field's symbol changes what is read here.
+    // It has its own copy of the formatter, so that another field's symbol cannot affect it.
     AmountController(const model::FXDataModel& model, AmountFormatter formatter)
         : mModel(model), mFormatter(std::move(formatter)) {}
 
     AmountFormatter& formatter() { return mFormatter; }
     const AmountFormatter& formatter() const { return mFormatter; }
 
-    // Cut to whole lots; -1 where there are more than 32 bits hold.
+    // Truncated to whole lots; -1 if that does not fit into 32 bits.
     static std::int32_t getLotsFromAmountK(double amountK, std::int32_t contractSize);
     std::int32_t getLots(std::int32_t contractSize, std::string_view text) const;
     std::string getAmountText(std::int32_t contractSize, std::int32_t lots) const;
@@ -38,12 +38,11 @@ public:
     std::int32_t maxLot() const;
     std::int64_t getAmountDivisor(const model::Row& offer, std::int32_t unit) const;  // the step, in units
 
-    // Five amounts for each power of ten. With `capped`, or where it cuts the list short, the maximum stands there,
-    // too.
+    // Five amounts for each power of ten. The maximum is included with `capped`, or if it shortens the list.
     std::vector<std::int32_t> getAmounts(const model::Row& offer, std::int32_t unit, std::int32_t minimum,
                                          std::int32_t maximum, bool capped) const;
 
-    // What is wrong with so many lots, for the trader; empty when nothing is.
+    // The message for the trader if the lots are invalid; otherwise empty.
     std::string validateAmount(const model::Row& offer, std::int32_t lots, std::int32_t baseUnitSize,
                                std::int32_t minimum, std::int32_t maximum) const;
 

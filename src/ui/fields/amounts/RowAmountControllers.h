@@ -1,4 +1,4 @@
-// Amounts that belong to a row which the trader has chosen: account and symbol follow it.
+// Amount controllers for a selected row, from which they take the account and the symbol.
 #pragma once
 
 #include "ui/fields/amounts/AmountComboController.h"
@@ -41,7 +41,7 @@ protected:
     void takeAmount(const model::Row& order) override;
 };
 
-// Of a position that is to be closed: it starts at all of it, which is also the most.
+// Of a position to be closed: it starts at the whole amount, which is also the maximum.
 class TradeAmountComboController final : public RowAmountController {
 public:
     TradeAmountComboController(std::shared_ptr<IFXAmountInput> input, Selector positions, model::FXDataModel& model,

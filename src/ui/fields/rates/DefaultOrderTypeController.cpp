@@ -93,7 +93,7 @@ void DefaultOrderTypeController::enableAccess(bool enabled) {
 
 void DefaultOrderTypeController::fill() {
     offerChoices(*mCombo, offeredOrderTypes(mConfig));
-    // The types with a range stand in for each other; what isn't offered at all goes at best, and says so.
+    // The types with a range replace each other; a type that is not offered at all visibly becomes "at best".
     if (choose(*mCombo, mDefaultType)) return;
     if (hasRangeAtMarket(mDefaultType)) {
         for (const auto type : {ExecutionType::MARKETRANGE, ExecutionType::LIMIT}) {

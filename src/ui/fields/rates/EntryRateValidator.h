@@ -1,4 +1,4 @@
-// Checks the rate in a field as that of an entry order, and words what is wrong with it.
+// Validates the rate in a field as the rate of an entry order, and builds the error message.
 #pragma once
 
 #include <memory>

@@ -14,10 +14,10 @@ public:
 // One that follows a default until the trader changes it.
 class IFXRateEditController : public virtual IFXRateController {
 public:
-    virtual bool isDirty() const = 0;  // he has
+    virtual bool isDirty() const = 0;  // true once the trader has changed it
     virtual void setDirty(bool dirty) = 0;
     void resetDirty() { setDirty(false); }
-    virtual void setDefault(double value) = 0;  // counts only while he hasn't, and isn't typing
+    virtual void setDefault(double value) = 0;  // ignored while it is dirty or has the focus
 };
 
 }  // namespace ui

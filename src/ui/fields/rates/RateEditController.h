@@ -1,7 +1,7 @@
 // Binds a number field to a rate: steps it by a pip, writes it with its half pips, marks the digits that the next
 // key replaces, and knows whether the trader has changed it.
 //
-// The field belongs to the dialog; the controller takes its formatter back when it ends.
+// The dialog owns the field; the controller unsets its formatter when it is finalized.
 #pragma once
 
 #include <limits>

@@ -19,11 +19,11 @@ struct RateValidationError {
     };
     struct Bound {
         double value;
-        bool enclosed;  // allowed itself
+        bool enclosed;  // whether the bound itself is allowed
     };
 
     Code code;
-    std::optional<Bound> minimum, maximum;  // of an interval: allowed is what lies above the one or below the other
+    std::optional<Bound> minimum, maximum;  // of an interval: a rate must be above the one or below the other
     int precision = 5;
 
     std::string formatRate(double value) const;

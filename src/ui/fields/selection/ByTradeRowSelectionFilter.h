@@ -1,4 +1,4 @@
-// Keep in a selector only the rows that have open positions, and list anew when a position goes.
+// Filters that keep only the rows with open positions in a selector, and refresh it when a position is removed.
 #pragma once
 
 #include <memory>

@@ -1,6 +1,6 @@
 // Holds which row, or fixed set of rows, of a table a dialog works on: the account, the symbol, the position.
 //
-// Other fields take a selector, read its row and follow its "FXChange". When its rows go, it raises
+// Other fields take a selector, read its row and listen to its "FXChange". When its rows are removed it dispatches
 // RowSelectorEvent, and the dialog reacts.
 #pragma once
 
@@ -31,8 +31,8 @@ public:
 
     virtual bool useDefaultFilter() const = 0;  // that of the table
     virtual void setUseDefaultFilter(bool use) = 0;
-    virtual void refresh() = 0;  // lists anew
-    // Asked from the next listing on, for as long as the subscription lives.
+    virtual void refresh() = 0;  // rebuilds the list
+    // The filter applies from the next refresh on, until the subscription ends.
     [[nodiscard]] virtual base::Subscription addFilter(Filter filter) = 0;
 };
 

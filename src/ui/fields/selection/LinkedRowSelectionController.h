@@ -1,6 +1,6 @@
 // The row that belongs to what another selector shows: the account of a position, the offer of an order.
 //
-// Whoever makes it starts it before and ends it after himself.
+// Its owner initializes it before, and finalizes it after, itself.
 #pragma once
 
 #include <memory>

@@ -1,7 +1,7 @@
 // Offers the rows of a table in a combo box: the account to trade on, the position to close.
 //
-// The default rows are set before `initialize`. Of several, an entry is made that stands for all of them at once.
-// The list follows rows that leave; rows that come are listed from the next `refresh` on.
+// Set the default rows before `initialize`. For several default rows, one joined entry represents them all. Removed
+// rows leave the list at once; added rows appear at the next `refresh`.
 #pragma once
 
 #include <memory>
@@ -36,13 +36,13 @@ public:
     void finalize() override;
 
     model::Table* table() const override { return mTable; }
-    model::RowRef row() const override;  // of the joined entry the first
+    model::RowRef row() const override;  // for the joined entry, its first row
     void setRow(model::RowRef row) override;
     std::vector<model::RowRef> rows() const override;
     void setRows(std::vector<model::RowRef> rows) override { mDefaultRows = std::move(rows); }
     bool useDefaultFilter() const override { return mUseDefaultFilter; }
     void setUseDefaultFilter(bool use) override { mUseDefaultFilter = use; }
-    void refresh() override;  // nothing before `initialize`
+    void refresh() override;  // does nothing before `initialize`
     base::Subscription addFilter(Filter filter) override;
 
     bool isDescending() const { return mDescending; }  // from "z" to "A"

@@ -17,7 +17,7 @@ public:
 
     model::Table* table() const override { return mTable.get(); }  // that of the row set last
     model::RowRef row() const override { return mRows.empty() ? nullptr : mRows.front(); }
-    void setRow(model::RowRef row) override;  // watches its table; nobody is told
+    void setRow(model::RowRef row) override;  // watches its table; dispatches no event
     std::vector<model::RowRef> rows() const override { return mRows; }
     void setRows(std::vector<model::RowRef> rows) override { mRows = std::move(rows); }  // of the same table
     bool useDefaultFilter() const override { return true; }

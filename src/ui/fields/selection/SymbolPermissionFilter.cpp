@@ -40,7 +40,7 @@ bool ChangeOrderFilter::isRowVisible(const model::Row& order) const {
     return isWaitingEntryOrder(order) && SymbolPermissionFilter::isRowVisible(order);
 }
 
-// An order that hangs together with its stop and limit already gets no other ones of that kind.
+// An order that is already linked with its stop and limit cannot get others of that kind.
 bool OrderStopLimitFilter::isRowVisible(const model::Row& order) const {
     if (!isWaitingEntryOrder(order)) return false;
     const FeatureContext context(order.getString("accountId"), order.getInt("offerId"));

@@ -1,4 +1,5 @@
-// Keep in a selector only the rows on which the user may do something. Made before the selector lists its rows.
+// Filters that keep only the rows on which the user may do something. Create them before the selector lists its
+// rows.
 #pragma once
 
 #include <memory>

@@ -1,7 +1,7 @@
-// Binds the field of a stop or limit to what it belongs to: proposes a value that follows the market until the
-// trader changes it, shows the bound, checks what he enters, and converts between rates and pips.
+// Binds the field of a stop or limit to its order or position. It proposes a value that follows the market until
+// the trader changes it, shows the bound, validates the entry, and converts between rates and pips.
 //
-// What differs between a new order, an existing one and a position is left to its variants.
+// Subclasses implement what differs between a new order, an existing order and a position.
 #pragma once
 
 #include <optional>
@@ -49,7 +49,7 @@ public:
     void initialize() override;
     void finalize() override;
     FXValidationResult validate() override;
-    void enableAccess(bool allowed) override;  // without access it isn't set
+    void enableAccess(bool allowed) override;  // without access the stop or limit is switched off
 
     double rate() const override;
     double serverRate() const override;
@@ -84,10 +84,10 @@ protected:
     virtual bool canResetEnabledCheck() const { return originalRate() == 0; }
     virtual void recalcInPipsEnabled();
 
-    // Anew from the stored value or the default. Without `reset` what the trader has entered stays.
+    // Recalculates from the stored value or the default. Without `reset` the trader's entry is kept.
     void recalc(bool reset = true);
     void applyOfferParams();
-    double entryBaseRate(double entryRate) const;  // of what hangs on an entry order
+    double entryBaseRate(double entryRate) const;  // for a stop or limit of an entry order
     bool isStop() const { return mType == model::CloseOrderType::Stop; }
     model::StopLimitRestrictionParams& params() { return mParams; }
     const model::StopLimitRestrictionParams& params() const { return mParams; }

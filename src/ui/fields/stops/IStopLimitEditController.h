@@ -16,18 +16,19 @@ class IStopLimitEditController : public virtual IFXController {
 public:
     virtual double rate() const = 0;         // as the field shows it: a rate or pips
     virtual double serverRate() const = 0;   // the same as servers take it: their pips always count upward
-    virtual double regularRate() const = 0;  // as a rate in any case
+    virtual double regularRate() const = 0;  // always as a rate
     virtual void setRegularRate(double rate) = 0;
-    virtual double peggedRate() const = 0;  // as pips in any case
+    virtual double peggedRate() const = 0;  // always as pips
     virtual void setPeggedRate(double pips) = 0;
-    virtual void setDefaultRate(double rate) = 0;  // as the field shows it; prices don't change it any more
+    // In the field's unit; it no longer follows the prices afterwards.
+    virtual void setDefaultRate(double rate) = 0;
 
     virtual bool isPegged() const = 0;
     virtual void setPegged(bool isPegged) = 0;
-    virtual bool isChanged() const = 0;  // it isn't what the order or position has now
+    virtual bool isChanged() const = 0;  // it differs from what the order or position has now
     virtual bool enabled() const = 0;
     virtual void setEnabled(
-        bool enabled) = 0;  // switching off may be refused: an existing one is deleted otherwise
+        bool enabled) = 0;  // switching off may be refused, because it would delete an existing one
 
     virtual double marketDistance() const = 0;        // in pips, for the next dialog
     virtual void setMarketDistance(double pips) = 0;  // of the proposed value; before `initialize`

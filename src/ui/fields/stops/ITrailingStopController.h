@@ -14,7 +14,7 @@ public:
     virtual void setTrailingType(model::TrailingType type) = 0;
     virtual std::int32_t trailingStep() const = 0;  // as servers take it: 0 none, 1 dynamic, else pips
     virtual void setTrailingStep(std::int32_t step) = 0;
-    virtual bool isChanged() const = 0;  // it isn't what the order has now
+    virtual bool isChanged() const = 0;  // it differs from what the order has now
 };
 
 }  // namespace ui

@@ -40,7 +40,7 @@ private:
     };
     const Existing& existing() const;
     Existing find() const;
-    void startAnew();  // with another account or symbol
+    void startAnew();  // called when the account or symbol changes
     void readMarket();
 
     const std::shared_ptr<IRowSelectionController> mAccounts;

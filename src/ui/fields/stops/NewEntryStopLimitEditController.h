@@ -1,5 +1,5 @@
-// The stop or limit of a new entry order. It hangs on the entry rate: when the trader enters another one, it is
-// switched off and marked, and he decides anew.
+// The stop or limit of a new entry order. It depends on the entry rate: when the trader changes that, it is
+// switched off and highlighted, so that the trader decides again.
 #pragma once
 
 #include "ui/fields/stops/NewOrderStopLimitEditController.h"

@@ -117,7 +117,7 @@ void EntryStopLimitEditController::cacheOrderParams() {
         mOriginalRate = order->getNumber(isStop() ? "stop" : "limit");
 }
 
-// Its rate trails the market, and what hangs on it follows.
+// Its rate trails the market, and its stop and limit follow.
 bool EntryStopLimitEditController::isPipsOnly() const {
     const auto order = selectedOrder();
     return order && order->getString("type") == "STE";

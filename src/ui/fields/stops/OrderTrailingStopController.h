@@ -1,5 +1,5 @@
-// How the stop of something that exists follows the market: it starts as it is now, and what the trader leaves
-// alone is sent back as it was, also a step that can't be chosen here.
+// The trailing of an existing stop. It starts with the current setting; unless the trader changes it, it is sent
+// back unchanged, even a step that cannot be chosen here.
 #pragma once
 
 #include "ui/fields/stops/TrailingStopController.h"

@@ -1,4 +1,4 @@
-// Shows what a position would win or lose if it were closed at the stop or limit in the dialog.
+// Shows the profit or loss of a position if it were closed at the stop or limit in the dialog.
 #pragma once
 
 #include <memory>

@@ -23,7 +23,7 @@ class RateEditController;
 
 class TrailingStopController : public BaseController, public virtual ITrailingStopController {
 public:
-    // Of use only while the flag is set: that of the stop. The symbol may be absent.
+    // It is active only while the stop's flag is set. The symbol may be null.
     TrailingStopController(std::shared_ptr<IFlagController> enabled, std::shared_ptr<IFXComboBox> typeCombo,
                            std::shared_ptr<IFXNumberEditBox> stepEdit, const model::FXDataModel& model,
                            std::shared_ptr<IRowSelectionController> symbols = {});
@@ -42,7 +42,7 @@ public:
 
 protected:
     virtual model::RowRef selectedOffer() const;
-    void offerTypes(model::TrailingType present);  // also that one, which new stops may not have
+    void offerTypes(model::TrailingType present);  // includes the present type, even if new stops may not use it
     const model::FXDataModel& dataModel() const { return mModel; }
     IFXComboBox& typeCombo() const { return *mTypeCombo; }
     IFXNumberEditBox& stepEdit() const { return *mStepEdit; }

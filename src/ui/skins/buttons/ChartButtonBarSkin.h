@@ -1,5 +1,5 @@
-// A bar of image buttons that fill it in proportion to what they want. Those that don't fit are cut at its right
-// end.
+// A bar of image buttons that fill it in proportion to their preferred widths. Those that do not fit are cut off at
+// its right end.
 #pragma once
 
 #include "stage/controls/ButtonBarButton.h"

@@ -1,4 +1,4 @@
-// The minus and the plus beside a number: a sign above the line on which the whole field stands.
+// The minus and plus buttons beside a number: a sign above the field's baseline.
 #pragma once
 
 #include "stage/Skin.h"

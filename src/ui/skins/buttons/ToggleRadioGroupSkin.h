@@ -20,7 +20,7 @@ private:
     std::shared_ptr<stage::ToggleButton> mLeft, mRight;
 };
 
-// The chosen side speaks louder: its label has the weight of the style "selectedFontWeight".
+// The selected side's label has the weight of the style "selectedFontWeight".
 class SideButtonSkin final : public RadioGroupButtonSkin {
 protected:
     void commitState() override;

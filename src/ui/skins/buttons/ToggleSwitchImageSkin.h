@@ -1,5 +1,5 @@
-// A switch made of images: its ground changes colour under the thumb, and on each side of the thumb rides a text,
-// of which the one on the free side can be read.
+// A switch made of images. Its background changes colour under the thumb; a text on each side moves with the thumb,
+// and the one on the free side is visible.
 //
 // The styles "borderImage", "thumbImage", "selectionOnImage" and "selectionOffImage" name the images; the thumb is
 // as large as its image.

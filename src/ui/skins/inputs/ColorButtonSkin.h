@@ -11,7 +11,7 @@ protected:
     void drawBackground(double width, double height) override;
 };
 
-// The outlined ground under a grid of swatches.
+// The outlined background under a grid of swatches.
 class ColorListSkin : public stage::PlainContainerSkin {
 protected:
     void drawBackground(double width, double height) override;

@@ -18,7 +18,7 @@ void NumpadSkin::drawBackground(double width, double height) {
     fillKey(graphics(), getStyle("focusColor"), {0, 0, width, getStyle("edgeWidth").number()});
 }
 
-// A key that makes no sense keeps its place and its lines; only what stands on it fades.
+// A disabled key keeps its place and its lines; only its label fades.
 void NumpadButtonSkin::commitState() {
     const double alpha = state() == "disabled" ? getStyle("disabledAlpha").number(0.5) : 1;
     labelDisplay()->setAlpha(alpha);

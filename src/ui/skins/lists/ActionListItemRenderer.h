@@ -1,4 +1,4 @@
-// A notification: its text and, beneath, its time, on alternating grounds.
+// A notification row: its text above its time, on alternating backgrounds.
 #pragma once
 
 #include "stage/controls/IconItemRenderer.h"

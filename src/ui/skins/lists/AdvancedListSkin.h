@@ -17,7 +17,7 @@ protected:
     void measure() override;
     void layoutParts(double width, double height) override;
 
-    // Places the heads; what lies above the rows is so high.
+    // Lays out the heads and returns the height above the rows.
     double layoutHeader(double width);
 
 private:

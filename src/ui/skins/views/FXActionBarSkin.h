@@ -29,7 +29,7 @@ private:
     TitleDisplayComponent& title() const;
 
     std::shared_ptr<stage::Bitmap> mBackground, mLogo;
-    double mInset = 0;  // what the device lays over the top of the screen
+    double mInset = 0;  // the height that the device covers at the top of the screen
 };
 
 }  // namespace ui

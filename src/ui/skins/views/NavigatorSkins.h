@@ -1,4 +1,4 @@
-// What stands around and beneath the pages of the application.
+// The skins of the navigators, pages and action bar buttons.
 #pragma once
 
 #include "stage/skins/PlainNavigatorSkins.h"
@@ -16,8 +16,8 @@ protected:
 // Pages that fill a part of another page: they have no action bar.
 class ChildViewNavigatorSkin final : public stage::PlainContainerSkin {};
 
-// Beneath a page: its colour, or the image of the style "backgroundImage" all over it; at the bottom two lines if
-// the style "bottomSeparatorAlpha" wants them. It never fades.
+// The background of a page: its colour, or the image of the style "backgroundImage". The style
+// "bottomSeparatorAlpha" adds two lines at the bottom. It never fades.
 class ViewSkin final : public stage::PlainContainerSkin {
 protected:
     void commitState() override { stateChangeComplete(); }

@@ -14,7 +14,7 @@ namespace ui {
 
 namespace {
 
-// The skin places everything itself; here it only hears that there is something to place.
+// The skin places everything itself; this layout only notifies it that a layout is needed.
 class PlacedBySkin final : public stage::Layout {
 public:
     void measure() override {

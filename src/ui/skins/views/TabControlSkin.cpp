@@ -27,7 +27,7 @@ void TabControlSkin::createChildren() {
 void TabControlSkin::measure() { setMeasuredSize(0, mBackground ? mBackground->naturalSize().height : 0); }
 
 void TabControlSkin::layoutParts(double width, double height) {
-    const double top = getStyle("badgePaddingTop").number();  // above it stands nothing but badges
+    const double top = getStyle("badgePaddingTop").number();  // only badges extend above it
     setClip(base::Rect{0, top, width, height - top});
     mScrollLeft->setLayoutBounds({0, 0, mScrollLeft->preferredWidth(), mScrollLeft->preferredHeight()});
     const double size = mScrollRight->preferredWidth();

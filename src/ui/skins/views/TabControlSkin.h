@@ -1,4 +1,4 @@
-// The ground of a tab bar, the layer that its tabs lie in, and a button at each end for the tabs out of view.
+// The background of a tab bar, the layer that holds its tabs, and a scroll button at each end.
 #pragma once
 
 #include "stage/Skin.h"

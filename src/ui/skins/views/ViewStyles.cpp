@@ -1,4 +1,4 @@
-// What stands around pages, and the dialogs that lie over them.
+// The bars around pages, and dialogs.
 #include "stage/styles/Look.h"
 #include "stage/styles/StyleSheet.h"
 #include "ui/skins/ControlStyles.h"

@@ -25,7 +25,7 @@ std::string digitsIn(const std::string& text) {
     return digits;
 }
 
-class Road : public TraderOnPhone {
+class Walkthrough : public TraderOnPhone {
 protected:
     Texts symbols() const {
         Texts names;
@@ -98,10 +98,10 @@ private:
     }
 };
 
-class RoadOfEachFamily : public Road, public testing::WithParamInterface<Family> {};
+class RoadOfEachFamily : public Walkthrough, public testing::WithParamInterface<Family> {};
 INSTANTIATE_TEST_SUITE_P(, RoadOfEachFamily, testing::Values(quilFamily, vornFamily, vorn2Family));
 
-TEST_P(RoadOfEachFamily, LeadsFromTheFirstStartThroughASessionToTheNextLogin) {
+TEST_P(RoadOfEachFamily, RunsFromTheFirstStartThroughASessionToTheNextLogin) {
     phone.start();
     EXPECT_FALSE(sees("Log in"));
     phone.acceptAgreement();
@@ -176,7 +176,7 @@ TEST_P(RoadOfEachFamily, LeadsFromTheFirstStartThroughASessionToTheNextLogin) {
     expectTheBrokersFigures("after the third login");
 }
 
-TEST_P(RoadOfEachFamily, GoesOnThroughATrade) {
+TEST_P(RoadOfEachFamily, ContinuesThroughATrade) {
     phone.startWithSession(GetParam().connection);
     auto& market = phone.broker.market();
     const auto& book = phone.broker.book();
@@ -240,7 +240,7 @@ TEST_P(RoadOfEachFamily, OffersAnExpiryDateOnlyWhereItCanBeSent) {
     EXPECT_EQ(sees("Until date"), GetParam().isQuil());
 }
 
-TEST_F(Road, WaitsForTheDealerAndTakesOrRefusesHisRate) {
+TEST_F(Walkthrough, WaitsForTheDealerAndTakesOrRefusesHisRate) {
     using Answer = broker::Dealer::Answer;
     phone.startWithSession();
     phone.broker.market().setMoving(false);

@@ -1,4 +1,4 @@
-#include "mobile/tables/orders/OrdersOrder.h"
+#include "mobile/tables/orders/DefaultOrdersSort.h"
 
 #include <algorithm>
 #include <tuple>
@@ -14,7 +14,7 @@ bool isSingle(const model::Order& order) {
 }
 }  // namespace
 
-bool OrdersOrder::isBefore(const base::ItemRef& a, const base::ItemRef& b) {
+bool DefaultOrdersSort::isBefore(const base::ItemRef& a, const base::ItemRef& b) {
     const auto &first = static_cast<const model::Order&>(*a), &second = static_cast<const model::Order&>(*b);
     const auto key = [this](const model::Order& order) {
         return std::tuple(placeOf(order), isSingle(order), isSingle(order) ? 0 : order.ocoBulkId(),
@@ -23,8 +23,8 @@ bool OrdersOrder::isBefore(const base::ItemRef& a, const base::ItemRef& b) {
     return key(first) > key(second);
 }
 
-// Some hang together without a number: each of them stands for itself, behind all groups.
-std::string OrdersOrder::placeOf(const model::Order& order) {
+// Some contingent orders have no group number: each is sorted on its own, after all groups.
+std::string DefaultOrdersSort::placeOf(const model::Order& order) {
     if (isSingle(order)) return order.orderId();
     const auto number = order.ocoBulkId();
     if (!mKnown || (number != 0 && !mOldest.contains(number))) collectGroups();
@@ -32,7 +32,7 @@ std::string OrdersOrder::placeOf(const model::Order& order) {
     return mOldest.empty() ? order.orderId() : std::min(order.orderId(), mOldest.rbegin()->second);
 }
 
-void OrdersOrder::collectGroups() {
+void DefaultOrdersSort::collectGroups() {
     mOldest.clear();
     mKnown = true;
     const auto filter = mOrders->createDefaultFilter();
