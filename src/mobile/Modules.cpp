@@ -1,6 +1,7 @@
 #include "mobile/Modules.h"
 
 #include "mobile/details/DetailsStyles.h"
+#include "mobile/feeds/FeedScreens.h"
 #include "mobile/login/LoginScreens.h"
 #include "mobile/main/MainScreens.h"
 #include "mobile/menu/MenuModule.h"
@@ -28,6 +29,7 @@ void registerModules(const Registries& registries) {
     registerOrderRows(registries);
     registerNotifications(registries);
     registerMenu(registries);
+    registerFeeds(registries);
     registerMain(registries);
     registerDetails(registries);
 }

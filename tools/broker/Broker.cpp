@@ -3,6 +3,7 @@
 #include "broker/DemoSignUp.h"
 #include "broker/HostsDescriptor.h"
 #include "broker/MarketVolumeService.h"
+#include "broker/NewsService.h"
 #include "broker/PriceArchive.h"
 #include "broker/RatesFeed.h"
 #include "broker/RemoteControl.h"
@@ -36,6 +37,7 @@ Broker::Broker(base::Loop& loop)
     add<RatesFeed>(mMarket);
     add<PriceArchive>(loop, mMarket);
     add<MarketVolumeService>(loop, mMarket, [this](auto id) { return mQuil->isLoggedIn(id); });
+    add<NewsService>(loop);
     add<RuntimeConfigService>();
     add<DemoSignUp>(mUsers, mBook);
     add<RemoteControl>(*this);

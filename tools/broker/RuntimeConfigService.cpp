@@ -1,5 +1,7 @@
 #include "broker/RuntimeConfigService.h"
+
 #include "broker/DemoSignUp.h"
+#include "broker/NewsService.h"
 
 namespace broker {
 
@@ -16,7 +18,8 @@ void RuntimeConfigService::answer(const base::HttpRequest& request, Reply reply)
     std::string body = R"({"connectionTestUrl": ")" + addressOf(request) + R"(/", "connections": {"demo": ")" +
                        addressOf(request) + std::string(DemoSignUp::path) +
                        R"(", "versionCheck": {"defaultUrl": ")" + addressOf(request) +
-                       R"(/versions.xml"}}, "text": [{"label": "LbLoginDisclaimer", "text": ")";
+                       R"(/versions.xml"}}, "news": )" + NewsService::configuration(addressOf(request)) +
+                       R"(, "text": [{"label": "LbLoginDisclaimer", "text": ")";
     body.append(greeting(queryValue(request.url, "locale"))).append("\"}]}\n");
     reply({200,
            {{"Content-Type", "application/json; charset=utf-8"}, {"Cache-Control", "no-store"}},

@@ -1,0 +1,49 @@
+#include "mobile/feeds/sources/CalendarRSSLoader.h"
+
+#include "base/TimeZoneManager.h"
+#include "mobile/feeds/sources/FeedDates.h"
+#include "mobile/feeds/sources/FeedDocument.h"
+#include "mobile/feeds/sources/RSSDecoder.h"
+
+namespace mobile {
+
+namespace {
+
+indicators::EconomicCalendarEventRef readCalendarEvent(const base::XmlNode& record) {
+    auto event = std::make_shared<indicators::EconomicCalendarEvent>();
+    event->importance = indicators::eventImportanceFromString(feedField(record, "importance"));
+    event->currency = feedField(record, "currency");
+    event->actualValue = feedField(record, "actual");
+    event->forecastValue = feedField(record, "forecast");
+    event->previousValue = feedField(record, "previous");
+    event->description = feedField(record, "title");
+    event->comment = feedField(record, "longComment");
+    if (const auto date = readFeedDate(feedField(record, "datetime")))
+        event->date = base::TimeZoneManager::instance().convertLocalTimeZoneToUTC(*date);
+    return event;
+}
+
+}  // namespace
+
+CalendarRSSLoader::Calendar CalendarRSSLoader::decode(std::string_view bytes) {
+    constexpr std::size_t mostEvents = 10'000;
+    const auto feed = RSSDecoder::decodeRSS(bytes, mostEvents);
+    if (!feed) return nullptr;
+    std::vector<indicators::EconomicCalendarEventRef> events;
+    for (const auto& item : feed->items) {
+        if (const auto record = base::XmlNode::parse("<event>" + item->description + "</event>"))
+            events.push_back(readCalendarEvent(**record));
+    }
+    auto calendar = std::make_shared<indicators::EconomicCalendar>();
+    calendar->setEvents(std::move(events));
+    return calendar;
+}
+
+void CalendarRSSLoader::load(std::string_view url) {
+    mTransport.loadNews(url, [this](const base::Result<std::string>& body) {
+        if (auto calendar = body ? decode(*body) : nullptr) mCalendar = std::move(calendar);
+        dispatch(base::Event(COMPLETE));
+    });
+}
+
+}  // namespace mobile
