@@ -1,4 +1,5 @@
-// The goal: a feed of 1 MB is decoded and merged in under 50 ms.
+// The goals: a feed of 1 MB is decoded and merged in under 50 ms; a calendar of 500 events scrolls at under 4 ms
+// a frame.
 #include <benchmark/benchmark.h>
 
 #include "base/Context.h"
@@ -6,6 +7,8 @@
 #include "base/fakes/FakeHttpClient.h"
 #include "base/fakes/SimulatedLoop.h"
 #include "mobile/feeds/sources/AggregatedFeedController.h"
+#include "shot/PaintedClient.h"
+#include "shot/Scenarios.h"
 
 namespace {
 
@@ -35,5 +38,38 @@ void decodeAndMergeFeed(benchmark::State& state) {
     }
 }
 BENCHMARK(decodeAndMergeFeed)->Name("app_feed_1MB")->Unit(benchmark::kMillisecond);
+
+std::string calendarOfOneDay(int events) {
+    std::string text = "<rss><channel>";
+    for (int number = 0; number < events; ++number) {
+        text += "<item><description><![CDATA[<title>Release " + base::toText(number) +
+                "</title><currency>USD</currency><actual>1.5%</actual><forecast>1.4%</forecast>"
+                "<datetime>2099-03-04 12:00</datetime>]]></description></item>";
+    }
+    return text + "</channel></rss>";
+}
+
+// One iteration is one painted frame of a drag.
+void scrollCalendar(benchmark::State& state) {
+    shot::PaintedClient client("resources", *qt::PhoneScreen::find(320));
+    client.http.server = [others = client.broker.server()](const auto& exchange) {
+        if (!exchange->request.url.ends_with("calendar.rss")) return others(exchange);
+        exchange->answer(200, calendarOfOneDay(500));
+    };
+    shot::walkTo("calendar", client);
+    client.broker.market().setMoving(false);
+    int painted = 0;
+    client.window().surface().onPainted = [&](const QRect& rect) { painted += rect.height() > 300; };
+    stage::Point finger{320, 900};
+    client.press(finger);
+    for (auto _ : state) {
+        finger.y -= 40;
+        client.moveTo(finger);
+        client.advance(16);
+    }
+    client.window().surface().onPainted = nullptr;
+    if (painted < state.iterations() * 9 / 10) state.SkipWithError("the list was not painted in every frame");
+}
+BENCHMARK(scrollCalendar)->Name("app_calendar_frame")->Unit(benchmark::kMillisecond)->Iterations(500);
 
 }  // namespace

@@ -244,7 +244,7 @@ TEST_F(DealerOnPhone, KeepsNobodyFromLoggingOut) {
 
 // Whatever the dealer says and the trader presses, on a bad line.
 TEST_F(DealerOnPhone, LeavesTheBookAndTheTablesEqual) {
-    phone.showLastTabs();
+    phone.showTab("Closed");
     phone.tap(*phone.findText("Closed"));  // a second tap lands on this empty list
     phone.settle();
     phone.broker.market().setMoving(true);

@@ -143,7 +143,7 @@ TEST_F(MainScreen, ComesBackAsItWasLeft) {
     coverAndReturn();
     EXPECT_EQ(listPosition(), scrolled);
     EXPECT_EQ(figure("Equity"), "50,000.00");
-    phone.showLastTabs();
+    phone.showTab("Closed");
     phone.tap(*phone.findText("Closed"));
     coverAndReturn();
     EXPECT_EQ(selectedTab(), "Closed");

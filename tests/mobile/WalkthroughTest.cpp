@@ -225,7 +225,7 @@ TEST_P(RoadOfEachFamily, ContinuesThroughATrade) {
     EXPECT_TRUE(book.trades().empty());
     EXPECT_TRUE(book.orders().empty());
     ASSERT_EQ(book.closedTrades().size(), 1u);
-    if (!GetParam().isQuil()) showLastTabs();
+    if (!GetParam().isQuil()) showTab("Closed");
     tapText("Closed");
     expectTheBrokersAccount();
     EXPECT_EQ(textOf(*rows()[0], TradeDetails::GrossPL), money(book.closedTrades()[0].profit));

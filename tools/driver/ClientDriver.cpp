@@ -8,6 +8,7 @@
 #include "stage/text/TextInput.h"
 #include "ui/controls/numbers/NumpadButton.h"
 #include "ui/controls/numbers/NumpadKey.h"
+#include "ui/controls/tabs/TabControl.h"
 #include "ui/lists/DetailedList.h"
 #include "ui/lists/StyleableTextLabel.h"
 
@@ -121,6 +122,17 @@ void ClientDriver::showLastTabs() {
         tap(*more);
         advance(1000);
     }
+}
+
+void ClientDriver::showTab(std::string_view caption) {
+    std::vector<ui::TabControl*> bars;
+    collect(**this, bars);
+    for (auto* bar : bars) {
+        const auto& tabs = *bar->dataProvider();
+        for (const auto& tab : tabs.items())
+            if (tab->get("label").toText() == caption) bar->ensureVisible(static_cast<int>(tabs.indexOf(tab)));
+    }
+    advance(1000);
 }
 
 // Unlike `settle`, this accepts a screen that never becomes still, such as one with a busy indicator.

@@ -47,6 +47,7 @@ public:
     void enter(std::string_view fieldId, std::string_view text);       // replaces the text, by the keyboard
     void typeNumber(std::string_view fieldId, std::string_view text);  // replaces the text, by the number pad
     void showLastTabs();                                               // scrolls the tabs of the main screen
+    void showTab(std::string_view caption);                            // scrolls them until this one is in view
 
     // ---- what a trader sees
 

@@ -43,6 +43,7 @@ public:
 
     using PaintedDevice::broker;
     using PaintedDevice::files;
+    using PaintedDevice::http;
     using PaintedDevice::sockets;
     using StageDriver::loop;
 

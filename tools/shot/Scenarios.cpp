@@ -42,6 +42,11 @@ void placeEntries(ClientDriver& trader) {
     trader.advance(2000);
 }
 
+void chooseTopic(ClientDriver& trader, std::string_view topic) {
+    trader.tapControl("feedCombo");
+    trader.tapText(topic);
+}
+
 // As a chart opens it when a line was dropped.
 void showQuickStop(ClientDriver& trader) {
     buy(trader);
@@ -164,6 +169,16 @@ const std::vector<Scenario>& scenarios() {
              trader.showLastTabs();
              trader.tapText("Orders");
          }},
+        {"live-news", "main",
+         [](auto& trader) {
+             trader.showLastTabs();
+             trader.tapText("News");
+         }},
+        {"news", "live-news", [](auto& trader) { chooseTopic(trader, "All news"); }},
+        {"videos", "live-news", [](auto& trader) { chooseTopic(trader, "Videos"); }},
+        {"calendar", "live-news", [](auto& trader) { chooseTopic(trader, "Calendar"); }},
+        {"calendar-filter", "calendar", [](auto& trader) { trader.tapControl("filterButton"); }},
+        {"calendar-event", "calendar", [](auto& trader) { trader.tap(*trader.rows().at(1)); }},
         {"order", "orders", [](auto& trader) { trader.tapText("EUR/USD"); }},
         {"change-order", "order", [](auto& trader) { trader.tapText("Change order"); }},
         {"order-stop", "order", [](auto& trader) { trader.tapText("Add stop"); }},

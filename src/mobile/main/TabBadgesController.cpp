@@ -4,10 +4,12 @@
 #include <string_view>
 #include <utility>
 
+#include "mobile/feeds/sources/Feeds.h"
 #include "mobile/main/MainTabs.h"
 #include "mobile/notifications/DataModelNotificationCenter.h"
 #include "mobile/notifications/NotificationEvent.h"
 #include "mobile/notifications/TableNotificationCenter.h"
+#include "mobile/screens/TradingViewId.h"
 #include "ui/controls/tabs/TabControl.h"
 
 namespace mobile {
@@ -29,6 +31,16 @@ void updateBadge(const ui::TabControl& tabs, model::TableType table) {
     setTabText(records, index, "badgeLabel", count > 0 ? std::to_string(count) : "");
 }
 
+void updateNewsBadge(const ui::TabControl& tabs) {
+    auto* feed = Feeds::instance().newsAggrigator().selectedFeed();
+    auto& records = *tabs.dataProvider();
+    const int index = findTabOfView(records, TradingViewId::News);
+    if (!feed || index < 0) return;
+    if (index == tabs.selectedIndex()) feed->resetAddedArticles();
+    const int count = feed->addedArticles();
+    setTabText(records, index, "badgeLabel", count > 0 ? std::to_string(count) : "");
+}
+
 }  // namespace
 
 TabBadgesController::TabBadgesController(std::shared_ptr<ui::TabControl> tabs) : mTabs(std::move(tabs)) {
@@ -40,9 +52,19 @@ TabBadgesController::TabBadgesController(std::shared_ptr<ui::TabControl> tabs) :
             if (source == event.source) updateBadge(*mTabs, table);
         }
     });
+    mSubscriptions += Feeds::instance().subscribe(Feeds::RENEWED, [this](base::Event&) { followNews(); });
+    followNews();
+}
+
+void TabBadgesController::followNews() {
+    auto& news = Feeds::instance().newsAggrigator();
+    mNews = news.subscribe(NewsAggrigator::COMPLETE, [this](base::Event&) { updateNewsBadge(*mTabs); });
+    // What arrived in a feed before the trader chose it is on the screen now.
+    mNewsChoice = news.subscribe(NewsAggrigator::CHANGE, [this](base::Event&) { updateNewsBadge(*mTabs); });
 }
 
 void TabBadgesController::updateTabBadges() {
+    updateNewsBadge(*mTabs);
     for (const auto& [source, table] : badgeSources) updateBadge(*mTabs, table);
 }
 

@@ -20,7 +20,10 @@ public:
     void updateTabBadges();
 
 private:
+    void followNews();
+
     const std::shared_ptr<ui::TabControl> mTabs;
+    base::Subscription mNews, mNewsChoice;
     base::Subscriptions mSubscriptions;
 };
 

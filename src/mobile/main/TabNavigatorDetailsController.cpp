@@ -1,6 +1,8 @@
 #include "mobile/main/TabNavigatorDetailsController.h"
 
 #include "mobile/main/TabDetailsController.h"
+#include "mobile/main/TabNewsDetailsController.h"
+#include "mobile/screens/TradingViewId.h"
 #include "model/tables/TableGroup.h"
 
 namespace mobile {
@@ -13,6 +15,9 @@ void TabNavigatorDetailsController::initialize() {
         mControllers.push_back(std::make_shared<TabDetailsController>(mDataModel, *table, mTabs));
         mControllers.back()->initialize();
     }
+    if (findTabOfView(*mTabs, TradingViewId::News) < 0) return;
+    mControllers.push_back(std::make_shared<TabNewsDetailsController>(mTabs));
+    mControllers.back()->initialize();
 }
 
 void TabNavigatorDetailsController::finalize() {

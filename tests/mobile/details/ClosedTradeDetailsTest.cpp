@@ -22,7 +22,7 @@ protected:
         EXPECT_TRUE(book.closeTrade(bought, 20000));
         EXPECT_TRUE(book.closeTrade(sold, 30000));
         phone.advance(2500);
-        phone.showLastTabs();
+        phone.showTab("Closed");
         phone.tap(*phone.findText("Closed"));
         phone.advance(1000);
     }

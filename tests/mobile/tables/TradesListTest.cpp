@@ -70,7 +70,7 @@ TEST_F(TradesListTest, ShowsPipsWhereTheTraderWantsThem) {
     EXPECT_EQ(column(TradeDetails::GrossPL), inPips);
     EXPECT_EQ(list().footerLabels()[2], inPips[0]);
     EXPECT_EQ(list().header()->labels()[2], "P/L");
-    phone.showLastTabs();
+    phone.showTab("Closed");
     openTab("Closed");
     EXPECT_EQ(list().header()->labels()[2], "P/L");
 }
@@ -96,7 +96,7 @@ TEST_F(TradesListTest, ShowsAmountsAsMoneyPerPipWhereTheTraderWantsThem) {
 
 TEST_F(TradesListTest, KeepsTheClosedOnesWithWhatTheyBrought) {
     const auto first = open(eurUsd, true, 50'000), second = open(eurUsd, false, 20'000);
-    phone.showLastTabs();
+    phone.showTab("Closed");
     openTab("Closed");
     move(eurUsd, 1.003);
     ASSERT_TRUE(phone.broker.book().closeTrade(second, 20'000));

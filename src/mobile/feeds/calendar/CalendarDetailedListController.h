@@ -1,0 +1,35 @@
+// The economic calendar, grouped by day. Open days and the scroll position carry over to the next list.
+#pragma once
+
+#include "base/Lifetime.h"
+#include "indicators/data/ICalendarTransport.h"
+#include "mobile/feeds/calendar/CalendarLabelFormatter.h"
+#include "mobile/feeds/lists/FilteredListController.h"
+
+namespace mobile {
+
+class CalendarDetailedListController final : public FilteredListController {
+public:
+    CalendarDetailedListController(ui::DetailedList& list,
+                                   std::shared_ptr<indicators::ICalendarTransport> transport)
+        : FilteredListController(list), mLoader(std::move(transport)) {}
+
+    void initialize() override;
+    void finalize() override;
+
+private:
+    void initializeList();
+    void assignDataProvider(bool showNextEvent);
+    ui::AdvancedListGroups groupByDay(std::optional<base::CivilTime> dayToOpen) const;
+    void scrollToNextEvent();
+    void restoreScrollPosition();
+    void rememberOpenDays();
+    void applyFilter() override { assignDataProvider(false); }
+    void onSelected(const base::ItemRef& item) override;
+
+    const std::shared_ptr<indicators::ICalendarTransport> mLoader;
+    std::shared_ptr<CalendarLabelFormatter> mFormatter;
+    base::Lifetime mLifetime;
+};
+
+}  // namespace mobile

@@ -1,0 +1,19 @@
+// Fills the page of one calendar event.
+#pragma once
+
+#include "indicators/data/EconomicCalendarEvent.h"
+#include "ui/dialogs/DialogControllerBase.h"
+
+namespace mobile {
+
+class CalendarEventDetailsDialogController final : public ui::DialogControllerBase {
+public:
+    static void show(indicators::EconomicCalendarEventRef event);  // on the main navigator
+
+    void initialize() override;
+
+private:
+    indicators::EconomicCalendarEventRef mEvent;
+};
+
+}  // namespace mobile

@@ -1,0 +1,56 @@
+#include "mobile/feeds/calendar/CalendarItemLayout.h"
+
+#include "mobile/feeds/calendar/CalendarItemRenderer.h"
+#include "mobile/feeds/calendar/CalendarLabelFormatter.h"
+#include "mobile/tables/LabelPlaces.h"
+#include "mobile/tables/LayoutStyle.h"
+#include "stage/Bitmap.h"
+#include "ui/lists/StyleableTextLabel.h"
+
+namespace mobile {
+
+CalendarItemLayout::CalendarItemLayout(const LayoutStyle& style)
+    : ListItemLayoutBase(style),
+      mFlagLeft(style.number("flagPaddingLeft")),
+      mFlagTop(style.number("flagPaddingTop")),
+      mDescriptionLeft(style.number("descriptionPaddingLeft")),
+      mImportanceLeft(style.number("importancePaddingLeft")),
+      mActualRight(style.number("actualPaddingRight")),
+      mDateTop(style.number("datePaddingTop")),
+      mHeaderLeft(style.number("headerPaddingLeft")),
+      mHeaderRight(style.number("headerPaddingRight")) {}
+
+void CalendarItemLayout::layoutLabels(ui::IDetailedListItemRenderer& renderer, bool) {
+    auto* row = dynamic_cast<CalendarItemRenderer*>(&renderer);
+    if (!row || !row->getLabel(CalendarDetails::Time)) return;
+    const auto label = [row](int fieldId) -> ui::StyleableTextLabel& { return *row->getLabel(fieldId); };
+    const auto heightOf = [&](int fieldId) { return label(fieldId).measuredTextSize().height; };
+    const double left = row->paddingLeft(), top = row->paddingTop();
+    const double right = row->width() - row->paddingRight(), bottom = row->height() - row->paddingBottom();
+
+    const auto flag = row->flagImage().naturalSize();
+    row->flagImage().setLayoutBounds({mFlagLeft, mFlagTop, flag.width, flag.height});
+    LabelPlaces::inLine(*row, {CalendarDetails::DayOfWeek}, left, top);
+    LabelPlaces::inLine(*row, {CalendarDetails::Date}, left, top + heightOf(CalendarDetails::DayOfWeek) + mDateTop);
+    LabelPlaces::inLine(*row, {CalendarDetails::Time}, left, bottom - heightOf(CalendarDetails::Time));
+    LabelPlaces::inLine(*row, {CalendarDetails::Importance}, mImportanceLeft, top);
+    LabelPlaces::right(label(CalendarDetails::ActualValue), row->width() - mActualRight, top);
+    LabelPlaces::right(label(CalendarDetails::ForecastValue), right, top);
+
+    auto& description = label(CalendarDetails::Description);
+    description.setWordWrap(true);
+    description.setWidth(right - mDescriptionLeft);
+    description.truncateToFitLines(2);
+    description.setHeight(description.textHeight() + description.TEXT_HEIGHT_PADDING);
+    description.setPosition({mDescriptionLeft, bottom - description.height()});
+}
+
+void CalendarItemLayout::layoutHeaderLabels(const ui::StyleableTextLabels& labels, double width) {
+    if (labels.size() < 4) return;
+    labels[0]->setX(mHeaderLeft);
+    labels[1]->setX(mImportanceLeft);
+    labels[2]->setX(width - mActualRight - labels[2]->measuredTextSize().width);
+    labels[3]->setX(width - mHeaderRight - labels[3]->measuredTextSize().width);
+}
+
+}  // namespace mobile

@@ -1,0 +1,25 @@
+// The row of a calendar event, with the flag of its currency.
+#pragma once
+
+#include "mobile/feeds/lists/FeedRowRenderer.h"
+
+namespace mobile {
+
+class CalendarItemRenderer final : public FeedRowRenderer {
+public:
+    CalendarItemRenderer();
+
+    // Shows in `flag` the image that the styles of a row have for the currency, or nothing.
+    static void showFlag(stage::Bitmap& flag, const stage::Component& row, const std::string& currency);
+
+    stage::Bitmap& flagImage() const { return *mFlag; }
+
+protected:
+    void createChildren() override;
+    void commitProperties() override;
+
+private:
+    const std::shared_ptr<stage::Bitmap> mFlag;
+};
+
+}  // namespace mobile

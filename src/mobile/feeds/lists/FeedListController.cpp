@@ -1,0 +1,63 @@
+#include "mobile/feeds/lists/FeedListController.h"
+
+#include "base/AsciiCase.h"
+#include "base/LocalizedText.h"
+#include "mobile/feeds/lists/FeedRowRenderer.h"
+#include "mobile/feeds/lists/NewsLabelFormatter.h"
+#include "mobile/feeds/lists/NewsListItemLayout.h"
+#include "mobile/screens/IViewFactory.h"
+#include "mobile/shell/MobileAlertFactory.h"
+#include "mobile/shell/TradingApplication.h"
+#include "mobile/shell/ViewConfig.h"
+#include "mobile/web/WebPageViewController.h"
+
+namespace mobile {
+
+void FeedListController::initialize() {
+    FilteredListController::initialize();
+    using Today = NewsLabelFormatter::Today;
+    const auto& application = TradingApplication::instance();
+    mList.setHasHeader(false);
+    mList.setDetails({{NewsDetails::Title, "title"}, {NewsDetails::Author, "author"}, {NewsDetails::Date, "date"}});
+    mList.setItemRenderer(stage::factory<NewsArticleItemRenderer>());
+    mList.setItemLayout(std::make_shared<NewsListItemLayout>(mIsTweetList));
+    mList.setLabelFormatter(
+        std::make_shared<NewsLabelFormatter>(application.ports().loop, application.viewConfig().dateConverter,
+                                             mIsTweetList ? Today::timeOfDay : Today::hoursAgo));
+    mList.setItemStyleFunction([](const base::ItemRef& item, int fieldId) -> std::string_view {
+        const auto* entry = dynamic_cast<const FeedItem*>(item.get());
+        if (!entry || fieldId != NewsDetails::Title) return "newsDetails";
+        return entry->isRead ? "newsTitleRead" : "newsTitleUnread";
+    });
+    mList.setDataProvider(mItems);
+}
+
+void FeedListController::finalize() {
+    FilteredListController::finalize();
+    mItems->setFilter({});
+    mItems->refresh();
+}
+
+void FeedListController::applyFilter() {
+    mList.setDataProvider(nullptr);
+    mItems->setFilter([this](const base::ItemRef& item) { return matches(static_cast<const FeedItem&>(*item)); });
+    mItems->refresh();
+    mList.setDataProvider(mItems);
+}
+
+void FeedListController::onSelected(const base::ItemRef& item) {
+    auto& entry = static_cast<FeedItem&>(*item);
+    if (!std::exchange(entry.isRead, true)) mItems->update({item});
+    open(entry);
+}
+
+void FeedListController::openPage(PageKey page, const std::string& address) {
+    mList.setSelectedIndex(-1);
+    const auto lowerCase = base::toLower(address);
+    if (!lowerCase.starts_with("http://") && !lowerCase.starts_with("https://"))
+        return MobileAlertFactory().error(base::localizedText("MsgFeedLinkRefused"));
+    const auto controller = TradingApplication::instance().viewFactory().make(page);
+    dynamic_cast<WebPageViewController&>(*controller).url = address;
+}
+
+}  // namespace mobile

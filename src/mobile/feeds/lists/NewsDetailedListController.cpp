@@ -1,0 +1,18 @@
+#include "mobile/feeds/lists/NewsDetailedListController.h"
+
+#include "mobile/feeds/sources/News.h"
+#include "mobile/shell/Analytics.h"
+
+namespace mobile {
+
+bool NewsDetailedListController::matches(const FeedItem& item) const {
+    const auto& news = static_cast<const News&>(item);
+    return contains(news.title) || contains(news.description) || contains(news.author);
+}
+
+void NewsDetailedListController::open(const FeedItem& item) {
+    Analytics::instance().logEvent(TrackedEvent::TWRArticles);
+    openPage(Screen::showNewsArticle, static_cast<const News&>(item).link);
+}
+
+}  // namespace mobile

@@ -1,0 +1,43 @@
+#include "mobile/feeds/lists/NewsListItemLayout.h"
+
+#include "mobile/feeds/lists/FeedRowRenderer.h"
+#include "mobile/feeds/lists/NewsLabelFormatter.h"
+#include "mobile/tables/LayoutStyle.h"
+#include "ui/lists/StyleableTextLabel.h"
+
+namespace mobile {
+
+NewsListItemLayout::NewsListItemLayout(bool isTweet)
+    : ListItemLayoutBase("newsLayout"),
+      mIsTweet(isTweet),
+      mPaddingRightExtra(LayoutStyle("newsLayout").number("paddingRightExtra")) {}
+
+void NewsListItemLayout::layoutLabels(ui::IDetailedListItemRenderer& renderer, bool) {
+    auto* row = dynamic_cast<NewsArticleItemRenderer*>(&renderer);
+    if (!row || !row->getLabel(NewsDetails::Title)) return;
+    layoutTitle(*row, *row->getLabel(NewsDetails::Title));
+
+    auto& date = *row->getLabel(NewsDetails::Date);
+    const auto size = date.measuredTextSize();
+    date.setPosition({row->paddingLeft(), row->height() - row->paddingBottom() - size.height});
+    auto& author = *row->getLabel(NewsDetails::Author);
+    author.setPosition({date.x() + size.width, date.y()});
+    author.truncateToFit(row->width() - row->paddingRight() - mPaddingRightExtra - author.x());
+    author.measuredTextSize();
+}
+
+void NewsListItemLayout::layoutTitle(FeedRowRenderer& row, ui::StyleableTextLabel& title) const {
+    const double room = row.width() - row.paddingLeft() - row.paddingRight();
+    const auto fit = [&](double width) {
+        title.setWidth(width);
+        title.truncateToFitLines(3);
+        title.setHeight(title.textHeight() + title.TEXT_HEIGHT_PADDING);
+    };
+    title.setWordWrap(true);
+    title.setPosition({row.paddingLeft(), row.paddingTop()});
+    fit(mIsTweet ? room : room - mPaddingRightExtra);
+    row.setShowArrow(!mIsTweet || title.isTruncated());
+    if (mIsTweet && title.isTruncated()) fit(room - row.paddingRight() - row.arrowWidth());
+}
+
+}  // namespace mobile

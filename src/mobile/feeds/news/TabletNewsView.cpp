@@ -1,0 +1,53 @@
+#include "mobile/feeds/news/TabletNewsView.h"
+
+#include <cmath>
+
+#include "base/LocalizedText.h"
+#include "mobile/feeds/lists/RefreshItemRenderer.h"
+#include "stage/styles/ByDevice.h"
+
+namespace mobile {
+
+TabletNewsView::TabletNewsView()
+    : feedCombo(stage::make<ui::FXComboBox>()),
+      searchInput(stage::make<stage::TextInput>()),
+      filterButton(stage::make<stage::Button>()),
+      detailedList(stage::make<ui::DetailedList>()) {
+    setActionBarVisible(false);
+    feedCombo->setId("feedCombo");
+    feedCombo->setCaption(base::localizedText("LbNewsTopic"));
+    searchInput->setId("searchInput");
+    searchInput->setStyleName("searchTextInput");
+    searchInput->setPrompt(base::localizedText("LbSearch"));
+    filterButton->setId("filterButton");
+    filterButton->setStyleName("buttonCalendarFilter");
+    detailedList->setId("detailedList");
+    detailedList->setStyleName("refreshedList");
+    detailedList->setRefreshItemRenderer(stage::factory<RefreshItemRenderer>());
+}
+
+void TabletNewsView::setShowFilter(bool show) {
+    filterButton->setVisible(show);
+    invalidateDisplay();
+}
+
+void TabletNewsView::createChildren() {
+    TradingViewBase::createChildren();
+    addChild(detailedList);
+    addChild(feedCombo);
+    addChild(searchInput);
+    addChild(filterButton);
+}
+
+void TabletNewsView::updateDisplayList(double width, double height) {
+    TradingViewBase::updateDisplayList(width, height);
+    const double gap = stage::byDensity(10, 15, 20), top = stage::byDensity(4, 6, 8);
+    const double fieldHeight = stage::byDensity(36, 54, 72), barHeight = stage::byDensity(48, 72, 96);
+    const double fieldWidth = std::floor((width - 3 * gap - (filterButton->visible() ? fieldHeight : 0)) / 2);
+    feedCombo->setLayoutBounds({gap, top, fieldWidth, fieldHeight});
+    searchInput->setLayoutBounds({2 * gap + fieldWidth, top, fieldWidth, fieldHeight});
+    filterButton->setLayoutBounds({width - gap / 2 - fieldHeight, top, fieldHeight, fieldHeight});
+    detailedList->setLayoutBounds({0, barHeight, width, std::max(0.0, height - barHeight)});
+}
+
+}  // namespace mobile

@@ -1,0 +1,28 @@
+// The page of the News tab, on phones too: a selector and a search box above one list.
+#pragma once
+
+#include "mobile/screens/TradingViewBase.h"
+#include "stage/controls/Button.h"
+#include "stage/text/TextInput.h"
+#include "ui/controls/pickers/FXComboBox.h"
+#include "ui/lists/DetailedList.h"
+
+namespace mobile {
+
+class TabletNewsView final : public TradingViewBase {
+public:
+    TabletNewsView();
+
+    void setShowFilter(bool show);
+
+    const std::shared_ptr<ui::FXComboBox> feedCombo;
+    const std::shared_ptr<stage::TextInput> searchInput;
+    const std::shared_ptr<stage::Button> filterButton;
+    const std::shared_ptr<ui::DetailedList> detailedList;
+
+protected:
+    void createChildren() override;
+    void updateDisplayList(double width, double height) override;
+};
+
+}  // namespace mobile

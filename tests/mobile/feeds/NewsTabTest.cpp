@@ -1,0 +1,144 @@
+#include <gmock/gmock.h>
+
+#include "config/options/OptionId.h"
+#include "config/options/Options.h"
+#include "mobile/TraderOnPhone.h"
+#include "mobile/feeds/calendar/CalendarLabelFormatter.h"
+#include "mobile/feeds/lists/NewsLabelFormatter.h"
+#include "mobile/feeds/sources/Feeds.h"
+#include "mobile/shell/TradingApplication.h"
+#include "ui/controls/tabs/TabControl.h"
+
+namespace mobile {
+
+namespace {
+
+using namespace std::chrono_literals;
+
+class NewsTab : public TraderOnPhone {
+protected:
+    void open(std::string_view topic) {
+        showLastTabs();
+        tapText("News");
+        tapControl("feedCombo");
+        tapText(topic);
+        advance(1000);
+    }
+    std::string tabText(std::string_view field) {
+        std::vector<ui::TabControl*> bars;
+        collect(*phone, bars);
+        for (const auto& tab : bars.at(0)->dataProvider()->items())
+            if (tab->get("label").toText() == "News") return tab->get(field).toText();
+        return "no tab";
+    }
+    // From now on the RSS 2.0 source of articles sends this item, dated in the future so that it comes first.
+    void publish(const std::string& item) {
+        http.server = [item, others = broker.server()](const auto& exchange) {
+            if (!exchange->request.url.ends_with("markets.rss")) return others(exchange);
+            exchange->answer(
+                200, "<rss><channel><item>" + item + "<pubDate>1 Jan 2099</pubDate></item></channel></rss>");
+        };
+    }
+    void pullDown() { drag(control("detailedList"), {0, 500}, 1000); }
+    Texts column(int fieldId) const {
+        Texts texts;
+        for (const auto* row : rows()) texts.push_back(textOf(*row, fieldId));
+        return texts;
+    }
+};
+
+TEST_F(NewsTab, AnArticleOpensAndIsThenMarkedAsRead) {
+    publish("<title>Fresh</title><link>https://news.example/1</link>");
+    startWithSession();
+    open("All news");
+    tapText("Fresh");
+    advance(2000);
+    EXPECT_THAT(device.opened, testing::ElementsAre("https://news.example/1"));
+    EXPECT_EQ(rows().at(0)->getLabel(NewsDetails::Title)->styleName(), "newsTitleRead");
+    EXPECT_EQ(rows().at(1)->getLabel(NewsDetails::Title)->styleName(), "newsTitleUnread");
+}
+
+TEST_F(NewsTab, OnlyWebLinksOpen) {
+    publish("<title>Trap</title><link>file:///etc/passwd</link>");
+    startWithSession();
+    open("All news");
+    tapText("Trap");
+    EXPECT_TRUE(sees("This item has no web address that can be opened."));
+    EXPECT_THAT(device.opened, testing::IsEmpty());
+}
+
+TEST_F(NewsTab, PullingDownReloadsAndTheSearchFindsTheNewArticle) {
+    startWithSession();
+    open("All news");
+    publish("<title>Über Nacht</title>");
+    pullDown();
+    advance(300);
+    EXPECT_TRUE(sees("Updating..."));
+    advance(1500);
+    EXPECT_FALSE(sees("Updating..."));
+    enter("searchInput", "üBER");
+    EXPECT_THAT(column(NewsDetails::Title), testing::ElementsAre("Über Nacht"));
+    EXPECT_EQ(tabText("detailsText"), "(1)");
+}
+
+TEST_F(NewsTab, ALogoutDuringARefreshLeavesNothingBehind) {
+    startWithSession();
+    open("Calendar");
+    pullDown();
+    logOut();
+    advance(2000);
+    logIn();
+    advance(3000);
+    EXPECT_FALSE(sees("Updating..."));
+}
+
+TEST_F(NewsTab, ANewConfigurationEndsARefreshAndLoadsTheListAgain) {
+    startWithSession();
+    open("Videos");
+    http.server = {};
+    pullDown();
+    advance(3000);
+    ASSERT_TRUE(sees("Updating..."));
+    http.server = broker.server();
+    TradingApplication::instance().reloadLocale();
+    advance(2000);
+    EXPECT_FALSE(sees("Updating..."));
+    EXPECT_THAT(column(NewsDetails::Title).at(0), testing::StartsWith("Briefing"));
+    EXPECT_EQ(tabText("detailsText"), "(10)");
+}
+
+TEST_F(NewsTab, TheBadgeCountsWhatCameWhileAnotherTabWasShown) {
+    startWithSession();
+    auto& news = Feeds::instance().newsAggrigator();
+    news.setSelectedFeed(1);
+    EXPECT_EQ(tabText("badgeLabel"), "");
+    publish("<title>Fresh</title>");
+    for (int pass = 0; pass < 2; ++pass) {
+        news.load();
+        advance(100);
+        EXPECT_EQ(tabText("badgeLabel"), "1");
+    }
+    open("All news");
+    EXPECT_EQ(tabText("badgeLabel"), "");
+}
+
+TEST_F(NewsTab, TheCalendarIsFilteredAndSearchedAndShowsAnEvent) {
+    startWithSession();
+    open("Calendar");
+    EXPECT_THAT(column(CalendarDetails::Importance), testing::Contains("Low"));
+    tapControl("filterButton");
+    tapText("Low");
+    tapText("CHF");
+    tapText("Back");
+    EXPECT_EQ(config::Options::getString(config::OptionId::NewsCalendarFilter), "0,;CHF,;false");
+    EXPECT_THAT(column(CalendarDetails::Importance), testing::Not(testing::Contains("Low")));
+
+    enter("searchInput", "med");
+    EXPECT_THAT(column(CalendarDetails::Importance), testing::Each("Medium"));
+    tapAt(*rows().at(0)->getLabel(CalendarDetails::Description));
+    EXPECT_TRUE(sees("An invented release for practice."));
+}
+
+}  // namespace
+
+}  // namespace mobile
