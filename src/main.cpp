@@ -12,6 +12,7 @@
 #include "qt/LaunchSocket.h"
 #include "qt/PhoneScreen.h"
 #include "qt/QtPorts.h"
+#include "qt/QtWebBrowser.h"
 #include "qt/ResourceFolder.h"
 #include "qt/StageWidget.h"
 #include "stage/Stage.h"
@@ -28,6 +29,7 @@ void hideArgument(int count, char** arguments, const std::string& secret) {
 }  // namespace
 
 int main(int count, char** arguments) {
+    qt::QtWebBrowser::prepareProcess();
     QApplication application(count, arguments);
     QCommandLineParser parser;
     parser.addHelpOption();

@@ -9,6 +9,7 @@
 #include <utility>
 
 #include "qt/Guarded.h"
+#include "qt/QtWebBrowser.h"
 
 namespace qt {
 
@@ -142,6 +143,10 @@ std::unique_ptr<base::WebView> QtWebViews::create() {
     constexpr double pointsAt160 = 96;  // dots per inch: ten points are the size of a text at each density
     const auto dots = static_cast<int>(pointsAt160 * mDotsPerInch / 160 * mScale + 0.5);
     return std::make_unique<QtWebView>(mLoop, *mWindow, dots, mScale);
+}
+
+std::unique_ptr<base::WebBrowser> QtWebViews::createBrowser() {
+    return mWindow ? QtWebBrowser::create(mLoop, *mWindow, mScale, mDotsPerInch / 160 * mScale) : nullptr;
 }
 
 }  // namespace qt

@@ -1,5 +1,5 @@
 // Shows pages in text browsers that lie over the client's window. Pictures, style sheets and scripts that a page
-// names are never fetched.
+// names are never fetched. Pages of the outside world are shown by `QtWebBrowser` instead.
 #pragma once
 
 #include <QPointer>
@@ -20,6 +20,7 @@ public:
     // Sets the window that shows the stage, and its scale. No page can be created before.
     void setWindow(QWidget& window, double scale);
     std::unique_ptr<base::WebView> create() override;
+    std::unique_ptr<base::WebBrowser> createBrowser() override;
 
 private:
     base::Loop& mLoop;

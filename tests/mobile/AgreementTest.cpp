@@ -4,7 +4,6 @@
 #include "mobile/ClientOnPhone.h"
 #include "mobile/screens/IViewFactory.h"
 #include "mobile/shell/TradingApplication.h"
-#include "mobile/web/WebPageViewController.h"
 #include "ui/controls/FXButton.h"
 
 namespace {
@@ -74,26 +73,6 @@ TEST(Agreement, CanBeReadAgain) {
     phone.back();
     phone.advance(1000);
     EXPECT_TRUE(phone.webViews.pages.empty());
-    EXPECT_TRUE(phone.findText("EUR/USD"));
-}
-
-TEST(WebPages, OpenInTheDevicesBrowser) {
-    ClientOnPhone phone;
-    phone.start();
-    phone.acceptAgreement();
-    const auto page = TradingApplication::instance().viewFactory().webView();
-    page->title = "Report";
-    page->url = "https://broker.example/report";
-    phone.advance(2000);
-    EXPECT_EQ(phone.device.opened, std::vector<std::string>{"https://broker.example/report"});
-    EXPECT_TRUE(phone.findText("Log in"));
-    EXPECT_TRUE(TradingApplication::instance().popupsEnabled());
-
-    phone.logIn();
-    phone.advance(2000);
-    TradingApplication::instance().viewFactory().make(Screen::showUserGuide);
-    phone.advance(2000);
-    EXPECT_EQ(phone.device.opened.back(), "https://www.ambrel.example/guide/phone");
     EXPECT_TRUE(phone.findText("EUR/USD"));
 }
 

@@ -8,6 +8,7 @@
 #include "broker/RatesFeed.h"
 #include "broker/RemoteControl.h"
 #include "broker/RuntimeConfigService.h"
+#include "broker/UserGuide.h"
 #include "broker/VersionService.h"
 #include "broker/quil/Server.h"
 #include "broker/vorn/Server.h"
@@ -40,6 +41,7 @@ Broker::Broker(base::Loop& loop)
     add<NewsService>(loop);
     add<RuntimeConfigService>();
     add<DemoSignUp>(mUsers, mBook);
+    add<UserGuide>();
     add<RemoteControl>(*this);
     mBook.addAccount({"1000101", "01000101", "trader", 50'000'00});
     mBook.addAccount({"1000102", "01000102", "trader", 5'000'00});

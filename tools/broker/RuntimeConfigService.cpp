@@ -2,6 +2,7 @@
 
 #include "broker/DemoSignUp.h"
 #include "broker/NewsService.h"
+#include "broker/UserGuide.h"
 
 namespace broker {
 
@@ -12,6 +13,12 @@ std::string_view greeting(std::string_view locale) {
     return "Practice account: no real money is at stake here.";
 }
 
+std::string userGuides(const std::string& address) {
+    const auto url = '"' + address + std::string(UserGuide::path) + '"';
+    const auto both = R"({"urlLLC": )" + url + R"(, "urlLTD": )" + url + "}";
+    return R"({"phone": )" + both + R"(, "tablet": )" + both + "}";
+}
+
 }  // namespace
 
 void RuntimeConfigService::answer(const base::HttpRequest& request, Reply reply) {
@@ -19,6 +26,7 @@ void RuntimeConfigService::answer(const base::HttpRequest& request, Reply reply)
                        addressOf(request) + std::string(DemoSignUp::path) +
                        R"(", "versionCheck": {"defaultUrl": ")" + addressOf(request) +
                        R"(/versions.xml"}}, "news": )" + NewsService::configuration(addressOf(request)) +
+                       R"(, "userGuide": )" + userGuides(addressOf(request)) +
                        R"(, "text": [{"label": "LbLoginDisclaimer", "text": ")";
     body.append(greeting(queryValue(request.url, "locale"))).append("\"}]}\n");
     reply({200,

@@ -6,6 +6,7 @@
 #include "config/RuntimeConfig.h"
 #include "config/texts/ViewResourceId.h"
 #include "mobile/shell/TradingApplication.h"
+#include "mobile/web/WebPageView.h"
 #include "model/FXDataModel.h"
 #include "model/TradingProperties.h"
 #include "model/access/IFeatureAccessController.h"
@@ -27,6 +28,7 @@ void UserGuideViewController::initialize() {
     title = base::localizedText(config::ViewResourceId::LbUserGuide);
     url = getUserGuideURL(dataModel());
     WebPageViewController::initialize();
+    dynamic_cast<WebPageView&>(*view()).setLogoVisible(true);
 }
 
 }  // namespace mobile

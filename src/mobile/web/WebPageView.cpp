@@ -1,6 +1,7 @@
 #include "mobile/web/WebPageView.h"
 
 #include "base/LocalizedText.h"
+#include "base/WebAddress.h"
 #include "base/ports/Links.h"
 #include "config/texts/ViewResourceId.h"
 #include "mobile/shell/MobileAlertFactory.h"
@@ -14,26 +15,53 @@ WebPageView::WebPageView() {
     setLogoVisible(true);
 }
 
+void WebPageView::setUrl(std::string url) {
+    mUrl = std::move(url);
+    if (mWebView) displayURL();
+}
+
 void WebPageView::showWebView(bool show) {
-    if (show && stage()) return displayURL();
+    if (show && stage()) {
+        if (!mWebView) displayURL();
+        return;
+    }
     mWebView.reset();
     mCover.end();
 }
 
 void WebPageView::displayURL() {
-    if (!stage()->ports().links.open(mUrl)) MobileAlertFactory().error(base::localizedText("MsgPageNotOpened"));
+    if (!base::isWebAddress(mUrl)) return closeWithError("MsgPageAddressRefused");
+    if (auto* shown = browser()) return shown->loadUrl(mUrl);
+    if (!stage()->ports().links.open(mUrl)) return closeWithError("MsgPageNotOpened");
+    navigator()->pop();
+}
+
+void WebPageView::closeWithError(std::string_view messageId) {
+    showWebView(false);  // it would hide the message
+    MobileAlertFactory().error(base::localizedText(messageId));
     navigator()->pop();
 }
 
 void WebPageView::loadHtml(std::string html) {
-    if (!mWebView) {
-        mWebView = stage()->ports().webViews.create();
-        if (!mWebView) return;
-        mWebView->onLink = [this](const std::string& address) { onLocationChanging(address); };
-        mCover = stage()->cover();
-        moveWebView();
-    }
-    mWebView->load(std::move(html));
+    if (!mWebView) attach(stage()->ports().webViews.create());
+    if (mWebView) mWebView->load(std::move(html));
+}
+
+base::WebBrowser* WebPageView::browser() {
+    if (auto* shown = dynamic_cast<base::WebBrowser*>(mWebView.get())) return shown;
+    auto created = stage()->ports().webViews.createBrowser();
+    auto* result = created.get();
+    if (created) created->followsLink = [this](const std::string& address) { return followsLink(address); };
+    attach(std::move(created));
+    return result;
+}
+
+void WebPageView::attach(std::unique_ptr<base::WebView> view) {
+    if (!view) return;
+    mWebView = std::move(view);
+    mWebView->onLink = [this](const std::string& address) { onLocationChanging(address); };
+    mCover = stage()->cover();
+    moveWebView();
 }
 
 void WebPageView::onLocationChanging(const std::string& address) { stage()->ports().links.open(address); }

@@ -1,7 +1,7 @@
 // A page whose content is a document that the device draws itself, above everything of the application: nothing can
 // float over it meanwhile. It is there from the page's arrival until another page takes its place.
 //
-// By itself the page has no document: it opens its address in the device's browser and leaves.
+// On a device without a web engine the page opens its address in the outside browser and closes.
 #pragma once
 
 #include "base/ports/WebView.h"
@@ -15,15 +15,17 @@ public:
     WebPageView();
 
     const std::string& url() const { return mUrl; }
-    void setUrl(std::string url) { mUrl = std::move(url); }  // call it before the page is shown
+    void setUrl(std::string url);  // a page that is already shown loads it at once
     void showWebView(bool show = true);
 
 protected:
-    virtual void displayURL();                                    // loads the page's content
-    virtual void onLocationChanging(const std::string& address);  // the trader taps a link
-    virtual base::Rect getWebViewBounds() const;                  // on the stage
+    virtual void displayURL();                                     // loads the page's content
+    virtual bool followsLink(const std::string&) { return true; }  // inside the page; asked by a browser only
+    virtual void onLocationChanging(const std::string& address);   // a tapped link that was not followed
+    virtual base::Rect getWebViewBounds() const;                   // on the stage
 
-    void loadHtml(std::string html);
+    void loadHtml(std::string html);  // in the plain viewer, unless a browser is already shown
+    base::WebBrowser* browser();      // created on first use; null without a web engine
     void moveWebView();
     bool hasWebView() const { return mWebView != nullptr; }
 
@@ -31,6 +33,9 @@ protected:
     void finalizeView() override;
 
 private:
+    void attach(std::unique_ptr<base::WebView> view);
+    void closeWithError(std::string_view messageId);
+
     std::string mUrl;
     std::unique_ptr<base::WebView> mWebView;
     stage::Hold mCover;
