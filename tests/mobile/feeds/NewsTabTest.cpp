@@ -48,6 +48,7 @@ protected:
 };
 
 TEST_F(NewsTab, AnArticleOpensAndIsThenMarkedAsRead) {
+    webViews.hasEngine = false;  // so the page closes by itself and the list is shown again
     publish("<title>Fresh</title><link>https://news.example/1</link>");
     startWithSession();
     open("All news");
