@@ -6,6 +6,7 @@
 #include "mobile/main/MainScreens.h"
 #include "mobile/menu/MenuModule.h"
 #include "mobile/notifications/NotificationsModule.h"
+#include "mobile/settings/SettingsScreens.h"
 #include "mobile/shell/ShellScreens.h"
 #include "mobile/tables/TableStyles.h"
 #include "mobile/tables/orders/OrderStyles.h"
@@ -30,6 +31,7 @@ void registerModules(const Registries& registries) {
     registerNotifications(registries);
     registerMenu(registries);
     registerFeeds(registries);
+    registerSettings(registries);
     registerMain(registries);
     registerDetails(registries);
 }

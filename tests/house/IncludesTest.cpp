@@ -47,7 +47,8 @@ constexpr std::array levels{
     Levels{"ui", "contracts format trading lists controls skins fields dialogs"},
     Levels{"chart", "host commands options frames series paint labels axis elements area+control+states+overlay ."},
     Levels{"mobile",
-           "shell+screens lists web login tables notifications accounts menu trading chart details feeds main ."},
+           "shell+screens lists web login tables notifications accounts menu settings trading chart details feeds "
+           "main ."},
 };
 
 std::string subFolderOf(const std::filesystem::path& file) {  // of a path that starts below src/

@@ -121,6 +121,16 @@ const std::vector<Scenario>& scenarios() {
              trader.tap(field->localToGlobal({field->width() - 20, field->height() / 2}));
          }},
         {"menu", "main", [](auto& trader) { trader.tapControl("accountButton"); }},
+        {"settings", "menu", [](auto& trader) { trader.tapText("Settings"); }},
+        {"options", "settings", [](auto& trader) { trader.tapText("Trading"); }},
+        {"symbols", "settings",
+         [](auto& trader) {
+             trader.tapText("Symbols");
+             trader.tapText("GBP/USD");
+         }},
+        {"account-bar", "settings", [](auto& trader) { trader.tapText("Account bar"); }},
+        {"call-us", "settings", [](auto& trader) { trader.tapText("Call us"); }},
+        {"about", "settings", [](auto& trader) { trader.tapText("About"); }},
         {"alerts", "orders",
          [](auto& trader) {
              buy(trader);

@@ -52,7 +52,10 @@ void SortOrder::reset() {
 
 std::string SortOrder::saveToString() const {
     std::string text;
-    for (const auto& [key, index] : mStored) text += key + "=" + std::to_string(index) + ",";
+    for (const auto& [key, index] : mStored) {
+        // A key with a separator in it would be read back as another key.
+        if (key.find_first_of(",=") == key.npos) text += key + "=" + std::to_string(index) + ",";
+    }
     return text;
 }
 

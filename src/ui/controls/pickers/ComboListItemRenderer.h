@@ -24,6 +24,7 @@ protected:
 
     void updateIndicator();                                          // updates the mark and the background
     virtual bool isIndicatorSelected() const { return selected(); }  // the state that the mark shows
+    stage::Bitmap* indicator() const { return mIndicator.get(); }    // null where the style has no image
 
 private:
     std::shared_ptr<stage::Bitmap> replaced(std::shared_ptr<stage::Bitmap> before, std::string_view style,

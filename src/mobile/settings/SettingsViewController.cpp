@@ -1,0 +1,122 @@
+#include "mobile/settings/SettingsViewController.h"
+
+#include <optional>
+
+#include "base/DeviceClass.h"
+#include "base/LocalizedText.h"
+#include "base/Record.h"
+#include "config/ApplicationFeature.h"
+#include "config/texts/ViewResourceId.h"
+#include "mobile/screens/IViewFactory.h"
+#include "mobile/settings/SettingsStatusBar.h"
+#include "mobile/settings/information/SupportMail.h"
+#include "mobile/settings/options/OptionCategoryViewController.h"
+#include "mobile/shell/Analytics.h"
+#include "mobile/shell/OptionsController.h"
+#include "mobile/shell/TradingApplication.h"
+#include "net/session/AuthenticationParams.h"
+#include "net/session/ConnectionParams.h"
+#include "stage/controls/List.h"
+#include "stage/navigation/ViewNavigator.h"
+
+namespace mobile {
+namespace {
+
+struct SettingsEntry {
+    std::string_view labelId, analyticsItem;
+    std::optional<PageKey> page;           // none: the entry writes the feedback mail
+    std::string_view optionCategory = {};  // of an option page
+    std::string_view feature = {};         // with which an edition removes the entry
+    std::optional<ScreenId> requiredScreen = {};
+    bool phoneOnly = false;
+};
+
+using SettingsText = config::ViewResourceId;
+
+constexpr SettingsEntry settingsEntries[] = {
+    {SettingsText::LbGeneralTrading, "General", Screen::optionCategoryView, OptionCategoryId::General},
+    {SettingsText::LbSymbols, "Symbols", Screen::symbolsSettings},
+    {SettingsText::LbAccountBar, "AccountBar", Screen::accountBarSettings},
+    {SettingsText::LbChartView,
+     "Chart",
+     Screen::optionCategoryView,
+     OptionCategoryId::ChartView,
+     {},
+     Screen::chartMenu},
+    {SettingsText::LbChartPeriods, "Periods", Screen::chartPeriods},
+    {SettingsText::LbChartShortcuts, "ChartShortcuts", Screen::chartShortcuts},
+    {SettingsText::LbSounds, "Sounds", Screen::soundsSettings},
+    {SettingsText::LbFeedback, "Feedback", std::nullopt},
+    {SettingsText::LbUserGuide, "UserGuide", Screen::showUserGuide, {}, config::ApplicationFeature::UserGuide},
+    {SettingsText::LbCallUs,
+     "CallUs",
+     Screen::callUSNumbers,
+     {},
+     config::ApplicationFeature::CallSupport,
+     {},
+     true},
+    {SettingsText::LbAbout, "About", Screen::about},
+    {SettingsText::TitleEULA, "EULA", Screen::settingsEula},
+};
+
+bool isListed(const SettingsEntry& entry) {
+    auto& application = TradingApplication::instance();
+    const auto& screens = application.viewFactory();
+    if (entry.page && !screens.has(*entry.page)) return false;
+    if (entry.requiredScreen && !screens.has(*entry.requiredScreen)) return false;
+    if (entry.phoneOnly && !base::DeviceClass::current().isPhone()) return false;
+    return entry.feature.empty() || !application.isFeatureDisabled(entry.feature);
+}
+
+std::shared_ptr<base::ObservableList> listedEntries() {
+    auto items = std::make_shared<base::ObservableList>();
+    for (int index = 0; index < std::ssize(settingsEntries); ++index) {
+        const auto& entry = settingsEntries[index];
+        if (!isListed(entry)) continue;
+        items->add(std::make_shared<base::Record>(
+            base::Record{{"label", base::localizedText(entry.labelId)}, {"page", index}}));
+    }
+    return items;
+}
+
+}  // namespace
+
+void SettingsViewController::initialize() {
+    TitledChildViewController::initialize();
+    TradingApplication::instance().options().save();
+    auto& list = *get<stage::List>("listCategories");
+    list.setDataProvider(listedEntries());
+    mSelection = list.subscribe(stage::change, [this](base::Event&) { onCategorySelected(); });
+}
+
+void SettingsViewController::finalize() {
+    mSelection.end();
+    TitledChildViewController::finalize();
+}
+
+void SettingsViewController::onCategorySelected() {
+    auto& list = *get<stage::List>("listCategories");
+    const auto item = list.selectedItem();
+    if (!item || navigator()->isAskedToChange()) return;
+    const auto& entry = settingsEntries[item->get("page").toInt()];
+    if (entry.page) {
+        const auto page = viewFactory().make(*entry.page);
+        if (auto* options = dynamic_cast<OptionCategoryViewController*>(page.get()))
+            options->setCategoryId(entry.optionCategory);
+    } else {
+        writeFeedbackMail();
+        list.setSelectedIndex(-1);
+    }
+    Analytics::instance().logEvent(TrackedEvent::SettingsSelection,
+                                   {{TrackedParameter::Item, std::string(entry.analyticsItem)}});
+}
+
+void PhoneSettingsViewController::initialize() {
+    SettingsViewController::initialize();
+    const auto& login = TradingApplication::instance().lastLogin();
+    auto& bar = *get<SettingsStatusBar>("statusBar");
+    bar.setLoginName(login.authenticationParams->login());
+    bar.setConnectionName(login.connectionParams->connectionName());
+}
+
+}  // namespace mobile

@@ -1,0 +1,28 @@
+// The list that leads to all settings and information pages. An entry is listed once its page is registered.
+// Each time the list is shown it saves the options, so the pages behind it need not.
+#pragma once
+
+#include "mobile/screens/TitledChildViewController.h"
+
+namespace mobile {
+
+class SettingsViewController : public TitledChildViewController {
+public:
+    SettingsViewController() : TitledChildViewController("settingsView") {}
+
+    void initialize() override;
+    void finalize() override;
+
+private:
+    void onCategorySelected();
+
+    base::Subscription mSelection;
+};
+
+// Also fills the status bar.
+class PhoneSettingsViewController final : public SettingsViewController {
+public:
+    void initialize() override;
+};
+
+}  // namespace mobile

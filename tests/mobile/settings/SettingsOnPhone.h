@@ -1,0 +1,34 @@
+// A client with a session on a quiet market, and the way to its settings.
+#pragma once
+
+#include <gmock/gmock.h>
+
+#include "mobile/TradingOnPhone.h"
+
+namespace mobile {
+
+class SettingsOnPhone : public TraderOnPhone, public driver::DirectOrders {
+protected:
+    void begin(std::string_view connection = "Practice") {
+        startWithSession(connection);
+        broker.market().setMoving(false);
+    }
+    void openSettings(std::string_view page = {}) {
+        tapControl("accountButton");
+        tapText("Settings");
+        if (!page.empty()) tapText(page);
+    }
+    void goBack() {
+        tapControl("backButton");
+        advance(1500);
+    }
+    void restartAndLogIn() {
+        restart();
+        start();
+        chooseConnection("Practice");
+        logIn();
+        advance(2000);
+    }
+};
+
+}  // namespace mobile

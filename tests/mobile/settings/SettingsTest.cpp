@@ -1,0 +1,150 @@
+#include "base/CrashReport.h"
+#include "base/Log.h"
+#include "config/options/OptionId.h"
+#include "config/options/Options.h"
+#include "mobile/screens/IViewFactory.h"
+#include "mobile/settings/SettingsOnPhone.h"
+#include "mobile/settings/options/OptionCategoryViewController.h"
+#include "mobile/shell/TradingApplication.h"
+#include "model/CalculationSettings.h"
+#include "stage/controls/Scroller.h"
+#include "ui/controls/pickers/ColorPicker.h"
+
+namespace mobile {
+namespace {
+
+using config::OptionId;
+using config::Options;
+using testing::HasSubstr;
+using testing::StartsWith;
+
+class Settings : public SettingsOnPhone {
+protected:
+    Settings() { begin(); }
+
+    void scrollToOption(std::string_view name) {
+        auto& editor = control(name);
+        auto& column = *editor.ancestor<stage::Scroller>()->viewport();
+        column.setVerticalScrollPosition(std::min(editor.parent()->y(), column.contentHeight() - column.height()));
+        frame();
+    }
+    void choose(std::string_view option, std::string_view label) {
+        scrollToOption(option);
+        tapControl(option);
+        tapAt(*findText(label));
+        advance(500);
+    }
+    static model::CalculationSettings& calculation() { return session().dataModel().calculationSettings(); }
+};
+
+TEST_F(Settings, EditsTakeEffectAtBackAndSurviveARestart) {
+    openSettings("Trading");
+    EXPECT_TRUE(sees("In lots, or as USD that you gain or lose with each point"));
+    choose("plMode", "Per lot");
+    choose("defaultTab", "Positions");
+    scrollToOption("historySize");
+    typeNumber("historySize", "5000");
+    scrollToOption("notifyOfUpdates");
+    tapControl("notifyOfUpdates");
+    EXPECT_EQ(calculation().plMode(), model::PLMode::Total);
+
+    goBack();
+    for (const bool restarted : {false, true}) {
+        SCOPED_TRACE(restarted);
+        if (restarted) restartAndLogIn();
+        EXPECT_EQ(calculation().plMode(), model::PLMode::Lot);
+        EXPECT_EQ(calculation().historySize(), 1000);
+        EXPECT_FALSE(Options::getBoolean(OptionId::NotifyOfUpdates));
+    }
+    EXPECT_FALSE(sees("EUR/USD")) << "the first tab is no longer the rates";
+}
+
+TEST_F(Settings, ResetNeedsAYesAndWritesAtOnce) {
+    Options::setValue(OptionId::PLMode, 0);
+    openSettings("Trading");
+    tapText("Reset");
+    tapText("No");
+    EXPECT_EQ(calculation().plMode(), model::PLMode::Lot);
+    tapText("Reset");
+    tapText("Yes");
+    EXPECT_EQ(calculation().plMode(), model::PLMode::Total);
+    goBack();
+    EXPECT_EQ(calculation().plMode(), model::PLMode::Total);
+}
+
+TEST_F(Settings, AValueThatTheListLacksIsLeftAlone) {
+    Options::setValue(OptionId::RefreshRateCell, 1234);
+    openSettings("Trading");
+    goBack();
+    EXPECT_EQ(Options::getInt(OptionId::RefreshRateCell), 1234);
+}
+
+TEST_F(Settings, APickedColourIsStored) {
+    const auto before = Options::getUint("chartAscColor"), other = Options::getUint("chartDescColor");
+    const auto page = TradingApplication::instance().viewFactory().make(Screen::optionCategoryView);
+    dynamic_cast<OptionCategoryViewController&>(*page).setCategoryId("chartView");
+    advance(1000);
+    tapControl("chartAscColor");
+    std::vector<ui::ColorButton*> swatches;
+    collect(*phone->popups().popups().back(), swatches);
+    const auto picked = swatches.at(3)->color();
+    ASSERT_NE(picked, before);
+    tap(*swatches.at(3));
+    advance(500);
+    goBack();
+    restartAndLogIn();
+    EXPECT_EQ(Options::getUint("chartAscColor"), picked);
+    EXPECT_EQ(Options::getUint("chartDescColor"), other);
+}
+
+TEST_F(Settings, TheAccountBarShowsTheTickedFiguresAndKeepsOne) {
+    Options::setValue(OptionId::AccountLabels, "5,3,99");
+    openSettings("Account bar");
+    tapAt(*findText("Balance"));
+    tapAt(*findText("Equity"));
+    EXPECT_EQ(Options::getString(OptionId::AccountLabels), "5");
+    goBack();
+    goBack();
+    EXPECT_TRUE(sees("Equity"));
+    EXPECT_FALSE(sees("Balance"));
+}
+
+TEST_F(Settings, FeedbackAndCallsGoToTheDevice) {
+    openSettings("Feedback");
+    tapText("Feedback");
+    ASSERT_EQ(device.opened.size(), 2u) << "the row can be chosen again";
+    EXPECT_THAT(device.opened[0],
+                StartsWith("mailto:feedback@ambrel.example?subject=Ambrel%20feedback%20for%20Test%201.0"
+                           "&body=%0A%0AApp%20Version"));
+    EXPECT_THAT(device.opened[0], HasSubstr("640x1136"));
+    tapText("Call us");
+    tapText("Germany");
+    EXPECT_EQ(device.opened.back(), "tel:0012025550104");
+}
+
+TEST_F(Settings, EachInformationPageLeadsBackToTheList) {
+    openSettings();
+    EXPECT_TRUE(sees("trader"));
+    for (const auto* page : {"About", "Call us", "User agreement"}) {
+        tapText(page);
+        EXPECT_FALSE(sees("Feedback")) << page;
+        back();
+        advance(1000);
+        EXPECT_TRUE(sees("Feedback")) << page;
+    }
+}
+
+TEST_F(Settings, AnUncaughtErrorOffersAReportAndEndsTheApplication) {
+    base::Log::setErrorSink([](std::string_view) {});
+    client().reportError(std::make_exception_ptr(std::runtime_error("a&b=c")));
+    advance(500);
+    tapText("Send report");
+    ASSERT_EQ(device.opened.size(), 1u);
+    EXPECT_THAT(device.opened[0], HasSubstr("Crash%20Report&body="));
+    EXPECT_THAT(device.opened[0], HasSubstr("a%26b%3Dc"));
+    EXPECT_THAT(device.opened[0], testing::Not(HasSubstr(session().sessionId())));
+    EXPECT_EQ(device.exitCode, 1);
+}
+
+}  // namespace
+}  // namespace mobile

@@ -1,0 +1,122 @@
+#include "config/options/OptionId.h"
+#include "config/options/Options.h"
+#include "mobile/Families.h"
+#include "mobile/settings/SettingsOnPhone.h"
+#include "mobile/settings/symbols/SymbolSettingsItemRenderer.h"
+#include "model/enums/SymbolSubscriptionType.h"
+
+namespace mobile {
+namespace {
+
+using Subscribing = model::SymbolSubscriptionType;
+
+class SymbolSettings : public SettingsOnPhone {
+protected:
+    void toggleSymbol(const std::string& symbol) {
+        enter("searchInput", symbol.substr(0, 3) + symbol.substr(4));
+        advance(100);
+        tapAt(*findText(symbol));
+    }
+    static int typeOf(const char* symbol) {
+        return session().dataModel().offers()->findRow("currency", symbol)->get("subscriptionType").toInt();
+    }
+    bool isAbove(std::string_view first, std::string_view second) {
+        return findText(first)->localToGlobal({}).y < findText(second)->localToGlobal({}).y;
+    }
+};
+
+class SymbolSettingsOfFamily : public SymbolSettings, public testing::WithParamInterface<Family> {};
+
+TEST_P(SymbolSettingsOfFamily, ChangesAreSentAlsoWhenTheSearchHidesThem) {
+    begin(GetParam().connection);
+    const bool wasSubscribed = typeOf("GBP/CHF") == Subscribing::Subscribed;  // one family starts with all symbols
+    openSettings("Symbols");
+    toggleSymbol("GBP/CHF");
+    toggleSymbol("EUR/CHF");
+    goBack();
+    advance(2000);
+    EXPECT_TRUE(sees("Feedback")) << testing::PrintToString(everything());
+    EXPECT_EQ(typeOf("GBP/CHF"), wasSubscribed ? Subscribing::Unsubscribed : Subscribing::Subscribed);
+    EXPECT_EQ(typeOf("EUR/CHF"), Subscribing::Unsubscribed);
+    goBack();
+    EXPECT_TRUE(sees("EUR/USD"));
+    EXPECT_FALSE(sees("EUR/CHF"));
+}
+
+INSTANTIATE_TEST_SUITE_P(Families, SymbolSettingsOfFamily, testing::Values(quilFamily, vornFamily, vorn2Family));
+
+TEST_F(SymbolSettings, ASymbolKeepsItsPricesWhileAnotherOneIsConvertedThroughIt) {
+    begin();
+    openSettings("Symbols");
+    toggleSymbol("USD/CHF");
+    goBack();
+    EXPECT_EQ(typeOf("USD/CHF"), Subscribing::OnlyOffers);
+
+    tapText("Symbols");
+    toggleSymbol("EUR/CHF");
+    goBack();
+    EXPECT_EQ(typeOf("USD/CHF"), Subscribing::Unsubscribed);
+}
+
+TEST_F(SymbolSettings, ASymbolWithAPositionStays) {
+    begin();
+    session().sendCommand(marketBuy());
+    advance(1500);
+    openSettings("Symbols");
+    toggleSymbol("EUR/USD");
+    EXPECT_TRUE(sees("This symbol has open positions and must stay in the list."));
+    tapText("OK");
+    goBack();
+    EXPECT_EQ(typeOf("EUR/USD"), Subscribing::Subscribed);
+}
+
+TEST_F(SymbolSettings, APositionThatOpensAfterTheTapKeepsItsSymbol) {
+    begin();
+    openSettings("Symbols");
+    toggleSymbol("EUR/USD");
+    session().sendCommand(marketBuy());
+    advance(1500);
+    goBack();
+    EXPECT_EQ(typeOf("EUR/USD"), Subscribing::Subscribed);
+}
+
+TEST_F(SymbolSettings, HidingUnusedSymbolsKeepsAPendingChange) {
+    begin();
+    openSettings("Symbols");
+    toggleSymbol("EUR/CHF");
+    enter("searchInput", "chf");
+    advance(100);
+    EXPECT_TRUE(sees("GBP/CHF"));
+    tapText("Hide unused");
+    EXPECT_TRUE(sees("EUR/CHF"));
+    EXPECT_FALSE(sees("GBP/CHF"));
+}
+
+TEST_F(SymbolSettings, ADraggedOrderSortsTheRatesAlsoAfterARestartUntilItIsReset) {
+    begin();
+    openSettings("Symbols");
+    const auto& row = *findText("EUR/USD")->ancestor<SymbolSettingsItemRenderer>();
+    const auto grip = row.localToGlobal({row.width() - 30, row.height() / 2});
+    const double rowHeight = row.height();
+    press(grip);
+    for (int step = 1; step <= 8; ++step) {
+        moveTo({grip.x, grip.y + step * rowHeight / 4});
+        advance(50);
+    }
+    release();
+    advance(500);
+    EXPECT_TRUE(isAbove("USD/JPY", "GBP/USD"));
+    EXPECT_TRUE(isAbove("GBP/USD", "EUR/USD"));
+    goBack();
+    EXPECT_EQ(typeOf("EUR/USD"), Subscribing::Subscribed);
+
+    restartAndLogIn();
+    EXPECT_TRUE(isAbove("GBP/USD", "EUR/USD"));
+    openSettings("Symbols");
+    tapText("Reset");
+    EXPECT_TRUE(isAbove("EUR/USD", "USD/JPY"));
+    EXPECT_EQ(config::Options::getString(config::OptionId::SymbolOrder), "");
+}
+
+}  // namespace
+}  // namespace mobile
