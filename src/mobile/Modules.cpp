@@ -7,6 +7,7 @@
 #include "mobile/menu/MenuModule.h"
 #include "mobile/notifications/NotificationsModule.h"
 #include "mobile/settings/SettingsScreens.h"
+#include "mobile/settings/sounds/SoundsModule.h"
 #include "mobile/shell/ShellScreens.h"
 #include "mobile/tables/TableStyles.h"
 #include "mobile/tables/orders/OrderStyles.h"
@@ -32,6 +33,7 @@ void registerModules(const Registries& registries) {
     registerMenu(registries);
     registerFeeds(registries);
     registerSettings(registries);
+    registerSounds(registries);
     registerMain(registries);
     registerDetails(registries);
 }

@@ -9,6 +9,8 @@
 #include "qt/ProcessMemory.h"
 #include "qt/ThrowTrace.h"
 
+#include "qt/SoundPlayback.h"
+
 namespace qt {
 
 std::string QtDevice::system() const {
@@ -53,6 +55,10 @@ std::size_t QtDevice::privateMemory() const { return qt::privateMemory(); }
 std::size_t QtDevice::usedMemory() const { return residentMemory(); }
 
 std::string QtDevice::lastThrowTrace() const { return qt::lastThrowTrace(); }
+
+void QtDevice::playSound(const std::string& content, std::function<void()> finished) {
+    playSoundFile(content, std::move(finished));
+}
 
 void QtDevice::quit(int exitCode) { QCoreApplication::exit(exitCode); }
 

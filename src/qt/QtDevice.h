@@ -18,6 +18,7 @@ public:
     std::size_t privateMemory() const override;
     std::size_t usedMemory() const override;
     std::string lastThrowTrace() const override;
+    void playSound(const std::string& content, std::function<void()> finished) override;
     void quit(int exitCode) override;
 
 private:

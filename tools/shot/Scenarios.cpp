@@ -129,6 +129,7 @@ const std::vector<Scenario>& scenarios() {
              trader.tapText("GBP/USD");
          }},
         {"account-bar", "settings", [](auto& trader) { trader.tapText("Account bar"); }},
+        {"sounds", "settings", [](auto& trader) { trader.tapText("Sounds"); }},
         {"call-us", "settings", [](auto& trader) { trader.tapText("Call us"); }},
         {"about", "settings", [](auto& trader) { trader.tapText("About"); }},
         {"alerts", "orders",

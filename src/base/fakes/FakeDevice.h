@@ -2,6 +2,7 @@
 #pragma once
 
 #include <string>
+#include <utility>
 #include <vector>
 
 #include <optional>
@@ -26,6 +27,15 @@ public:
     std::size_t privateMemory() const override { return 1000; }
     std::size_t usedMemory() const override { return 2000; }
     std::string lastThrowTrace() const override { return "thrown here"; }
+    void playSound(const std::string& content, std::function<void()> finished) override {
+        sounds.push_back(content);
+        mSoundFinished = std::move(finished);
+    }
+    bool finishSound() {  // false when none is playing
+        const auto finished = std::exchange(mSoundFinished, nullptr);
+        if (finished) finished();
+        return finished != nullptr;
+    }
     void changeNetwork(std::vector<NetworkInterface> now) {
         interfaces = std::move(now);
         mEvents.dispatch(Event(networkChange));
@@ -42,12 +52,14 @@ public:
     bool reportsNetworkChanges = false;
     std::vector<NetworkInterface> interfaces{{"wlan0", true}};
     std::vector<std::string> opened;  // links, in order
+    std::vector<std::string> sounds;  // those that were started, in order
     std::optional<int> exitCode;      // once it has quit
 
 private:
     static constexpr EventType<Event> networkChange{"networkChange"};
 
     EventDispatcher mEvents;
+    std::function<void()> mSoundFinished;
 };
 
 }  // namespace base

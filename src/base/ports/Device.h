@@ -35,6 +35,9 @@ public:
     virtual std::size_t usedMemory() const { return 0; }
     virtual std::string lastThrowTrace() const { return {}; }  // the stack of the latest exception
 
+    // Plays the content of a sound file once. `finished` is always called, also where nothing can be played.
+    virtual void playSound(const std::string& /*content*/, std::function<void()> finished) { finished(); }
+
     virtual void quit(int /*exitCode*/) {}  // ends the application, where the device lets it
 };
 

@@ -27,6 +27,7 @@ public:
     std::string getDeviceModel() const { return mTools.call("getDeviceModel", {}).toText(); }  // perhaps empty
 
     bool canShareData() const { return mCanShareData && mTools.call("canShareData", {}).toBoolean(); }
+    void playSound(std::string_view content) { mTools.call("playSound", {content}); }
     void setCanShareData(bool can) { mCanShareData = can; }
 
     bool isFlurryEnabled() const { return mFlurryEnabled; }  // while false, no event is sent
