@@ -1,5 +1,6 @@
 #include "mobile/Modules.h"
 
+#include "mobile/chart/trading/TradingLines.h"
 #include "mobile/details/DetailsStyles.h"
 #include "mobile/feeds/FeedScreens.h"
 #include "mobile/login/LoginScreens.h"
@@ -27,6 +28,7 @@ void registerModules(const Registries& registries) {
     registerStops(registries);
     registerEntries(registries);
     registerDealer(registries);
+    registerTradingLines(registries);
     registerTables(registries);
     registerOrderRows(registries);
     registerNotifications(registries);

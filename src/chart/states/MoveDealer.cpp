@@ -2,6 +2,7 @@
 
 #include "chart/area/ChartArea.h"
 #include "chart/area/ChartCanvas.h"
+#include "chart/elements/ICancellableMove.h"
 #include "chart/elements/manager/ChartElementsManager.h"
 
 namespace chart {
@@ -21,7 +22,10 @@ void MoveDealer::startMove(const stage::PointerEvent& event, ChartCanvas& canvas
 }
 
 void MoveDealer::abandonMove() {
-    if (isDragging()) CursorManager::instance().removeCursor(mCursorId);
+    if (isDragging()) {
+        CursorManager::instance().removeCursor(mCursorId);
+        if (const auto moved = std::dynamic_pointer_cast<ICancellableMove>(mElement.lock())) moved->cancelMove();
+    }
     abandonDrag();
 }
 

@@ -1,0 +1,56 @@
+// The lines of a chart that belongs to one row. When the trader drops a stop or limit line, it opens the row's
+// quick dialog at that rate. The line stays there while the dialog is open, and then returns to what the tables
+// say.
+#pragma once
+
+#include "base/Subscription.h"
+#include "mobile/chart/trading/ChartTradingLinesController.h"
+#include "model/rows/Row.h"
+
+namespace ui {
+class BasicStopLimitDialogController;
+}
+
+namespace mobile {
+
+struct OrderLineEvent;
+
+class RowTradingLinesController : public ChartTradingLinesController {
+public:
+    RowTradingLinesController(model::RowRef row, const std::shared_ptr<chart::ChartControl>& control,
+                              ViewConfig& viewConfig)
+        : ChartTradingLinesController(control, viewConfig), mRow(std::move(row)) {}
+
+    void initialize() override;
+    void finalize() override;
+
+protected:
+    using QuickDialog = std::shared_ptr<ui::BasicStopLimitDialogController>;
+
+    virtual QuickDialog createQuickDialog(bool /*isStop*/) const { return nullptr; }
+
+    bool affectsLines(const model::Row& row) const override { return isOfSymbol(row); }
+    bool isOfSymbol(const model::Row& row) const { return row.getInt("offerId") == mRow->getInt("offerId"); }
+
+    static bool isELS(const model::Row& order);
+    static TradingLineStyle getELSOrderStyle(const model::Row& order);
+    static TradingLine orderLine(const model::Row& order, const TradingLineStyle& style);
+    static TradingLine closedPositionLine(std::string id, const model::Row& position);
+    // `orderIdField` is the field of the shown row that names the stop or limit order.
+    TradingLine movableLine(std::string id, const TradingLineStyle& style, double rate,
+                            std::string_view orderIdField) const;
+    // The rate of a stop or limit that is pegged to an entry order; 0 if the symbol is unknown.
+    double getRateFromPegOffset(const model::Row& entry, double pips, std::int32_t pegBaseType) const;
+
+    const model::RowRef mRow;
+
+private:
+    bool isHeld(std::string_view lineId) const override;
+    void changeOrderLineRate(OrderLineEvent& event);
+
+    std::weak_ptr<ui::BasicStopLimitDialogController> mDialog;
+    std::string mDroppedLineId;
+    base::Subscription mLineMoved, mDialogComplete;
+};
+
+}  // namespace mobile

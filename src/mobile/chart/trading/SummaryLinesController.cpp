@@ -1,0 +1,32 @@
+#include "mobile/chart/trading/SummaryLinesController.h"
+
+#include "mobile/screens/IViewFactory.h"
+#include "mobile/shell/TradingApplication.h"
+#include "mobile/shell/ViewConfig.h"
+#include "mobile/trading/stops/NetStopLimitDialogController.h"
+
+namespace mobile {
+
+std::vector<double> SummaryLinesController::importantLevels() const {
+    std::vector levels{mRow->getNumber("avgBuy"), mRow->getNumber("avgSell")};
+    std::erase(levels, 0.0);
+    return levels;
+}
+
+SummaryLinesController::Lines SummaryLinesController::wantedLines() const {
+    const auto symbol = mRow->getString("currency");
+    return {{"buy", LINE_NET_LONG, mRow->getNumber("avgBuy")},
+            {"sell", LINE_NET_SHORT, mRow->getNumber("avgSell")},
+            movableLine(symbol + ".netStop", LINE_NET_STOP, mRow->getNumber("netStop"), "netStopOrderId"),
+            movableLine(symbol + ".netLimit", LINE_NET_LIMIT, mRow->getNumber("netLimit"), "netLimitOrderId")};
+}
+
+SummaryLinesController::QuickDialog SummaryLinesController::createQuickDialog(bool isStop) const {
+    auto& screens = TradingApplication::instance().viewFactory();
+    const auto dialog = isStop ? screens.quickNetStop() : screens.quickNetLimit();
+    dialog->setDefaultAccountId(viewConfig().selectedAccountId());
+    dialog->setDefaultSymbol(mRow->getString("currency"));
+    return dialog;
+}
+
+}  // namespace mobile
