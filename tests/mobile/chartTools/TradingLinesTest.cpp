@@ -3,6 +3,7 @@
 
 #include "base/LocalStore.h"
 #include "base/NumberText.h"
+#include "chart/area/ChartCanvas.h"
 #include "chart/control/ChartControlImpl.h"
 #include "chart/control/ChartControlModule.h"
 #include "chart/control/ChartStyles.h"
@@ -34,7 +35,8 @@ protected:
         mChart = mModule.createControl(nullptr, nullptr, false);
         chart().setCollectionManager(std::make_shared<prices::CollectionManager>(
             loop, mTransport, std::make_shared<prices::FakeQuoteSource>()));
-        mChart->view()->setSize(640, 1000);
+        mChart->view()->setWidth(640);
+        mChart->view()->setHeight(1000);
         phone->popups().add(mChart->view(), nullptr, false);
         phone.settle();
         chart().loadHistory(mTransport->instruments.find("EUR/USD"), mTransport->period("m1"),
