@@ -5,6 +5,7 @@
 #include "mobile/feeds/calendar/CalendarEventDetailsView.h"
 #include "mobile/feeds/calendar/CalendarFilterDialogController.h"
 #include "mobile/feeds/calendar/CalendarFilterDialogView.h"
+#include "mobile/feeds/news/YoutubeVideoPageView.h"
 #include "mobile/feeds/sources/Feeds.h"
 #include "mobile/shell/Registries.h"
 #include "mobile/web/WebPageView.h"
@@ -73,7 +74,7 @@ void registerFeeds(const Registries& registries) {
     screens.add<WebPageViewController, WebPageView>(Screen::showNewsArticle, [](WebPageViewController& page) {
         page.title = base::localizedText("TitleShort");
     });
-    screens.add<WebPageViewController, WebPageView>(
+    screens.add<WebPageViewController, YoutubeVideoPageView>(
         Screen::showVideo, [](WebPageViewController& page) { page.title = base::localizedText("LbVideos"); });
     screens.addForPhone<CalendarFilterDialogController, CalendarFilterDialogView>(Screen::calendarFilter);
     screens.addForPhone<CalendarEventDetailsDialogController, CalendarEventDetailsView>(

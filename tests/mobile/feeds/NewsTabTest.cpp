@@ -59,6 +59,24 @@ TEST_F(NewsTab, AnArticleOpensAndIsThenMarkedAsRead) {
     EXPECT_EQ(rows().at(1)->getLabel(NewsDetails::Title)->styleName(), "newsTitleUnread");
 }
 
+TEST_F(NewsTab, AVideoFilePlaysDirectlyAndAnotherAddressEscapedInAPlayer) {
+    http.server = [others = broker.server()](const auto& exchange) {
+        if (!exchange->request.url.ends_with("videos.xml")) return others(exchange);
+        exchange->answer(200, R"(<urlset xmlns:v="http://www.google.com/schemas/sitemap-video/1.1">
+            <url><v:video><v:title>File</v:title><v:content_loc>https://v/a.mp4</v:content_loc></v:video></url>
+            <url><v:video><v:title>Player</v:title><v:content_loc>https://v/"&gt;&lt;b</v:content_loc></v:video></url>
+            </urlset>)");
+    };
+    startWithSession();
+    open("Videos");
+    tapText("File");
+    EXPECT_EQ(webViews.pages.at(0)->url, "https://v/a.mp4");
+    tapText("Back");
+    EXPECT_THAT(webViews.pages, testing::IsEmpty());
+    tapText("Player");
+    EXPECT_THAT(webViews.pages.at(0)->html, testing::HasSubstr(R"(src="https://v/&quot;&gt;&lt;b?autoplay=1")"));
+}
+
 TEST_F(NewsTab, OnlyWebLinksOpen) {
     publish("<title>Trap</title><link>file:///etc/passwd</link>");
     startWithSession();

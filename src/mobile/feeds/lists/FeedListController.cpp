@@ -1,7 +1,7 @@
 #include "mobile/feeds/lists/FeedListController.h"
 
-#include "base/AsciiCase.h"
 #include "base/LocalizedText.h"
+#include "base/WebAddress.h"
 #include "mobile/feeds/lists/FeedRowRenderer.h"
 #include "mobile/feeds/lists/NewsLabelFormatter.h"
 #include "mobile/feeds/lists/NewsListItemLayout.h"
@@ -53,9 +53,7 @@ void FeedListController::onSelected(const base::ItemRef& item) {
 
 void FeedListController::openPage(PageKey page, const std::string& address) {
     mList.setSelectedIndex(-1);
-    const auto lowerCase = base::toLower(address);
-    if (!lowerCase.starts_with("http://") && !lowerCase.starts_with("https://"))
-        return MobileAlertFactory().error(base::localizedText("MsgFeedLinkRefused"));
+    if (!base::isWebAddress(address)) return MobileAlertFactory().error(base::localizedText("MsgFeedLinkRefused"));
     const auto controller = TradingApplication::instance().viewFactory().make(page);
     dynamic_cast<WebPageViewController&>(*controller).url = address;
 }
