@@ -1,32 +1,16 @@
 #include "mobile/shell/InvokeAction.h"
 
-#include <algorithm>
-
-#include "base/StringUtils.h"
-#include "base/UrlText.h"
+#include "base/FormText.h"
 
 namespace mobile {
-namespace {
-
-std::string decodeFormText(std::string text) {
-    std::ranges::replace(text, '+', ' ');
-    return base::percentDecode(text);
-}
-
-}  // namespace
 
 std::optional<InvokeAction> InvokeAction::parse(std::string_view url) {
     const auto query = url.find('?');
     if (query == std::string_view::npos) return std::nullopt;
+    const auto fields = base::decodeForm(url.substr(query + 1));
+    if (!fields) return std::nullopt;
     InvokeAction parsed;
-    for (const auto& pair : base::StringUtils::split(url.substr(query + 1), '&')) {
-        if (pair.empty()) continue;
-        const auto equals = pair.find('=');
-        if (equals == std::string::npos) return std::nullopt;
-        const auto name = decodeFormText(std::string(pair.substr(0, equals)));
-        (name == "action" ? parsed.action : parsed.params[name]) =
-            decodeFormText(std::string(pair.substr(equals + 1)));
-    }
+    for (const auto& [name, value] : *fields) (name == "action" ? parsed.action : parsed.params[name]) = value;
     return parsed;
 }
 

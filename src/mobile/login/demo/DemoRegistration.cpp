@@ -1,11 +1,10 @@
 #include "mobile/login/demo/DemoRegistration.h"
 
 #include <optional>
-#include <string_view>
 #include <utility>
 
+#include "base/FormText.h"
 #include "base/ResourceManager.h"
-#include "base/UrlText.h"
 #include "base/XmlNode.h"
 
 namespace mobile {
@@ -14,25 +13,19 @@ namespace {
 constexpr const char* unreadableReply = "Failed to parse response from YELT API";
 
 std::string signUpForm(const DemoRegistration::Application& application) {
-    std::string form;
-    const auto add = [&form](std::string_view name, std::string_view value) {
-        form += (form.empty() ? "" : "&") + base::percentEncode(name) + "=" + base::percentEncode(value);
-    };
-    add("DB", application.db);
-    add("format", "xml");
-    add("rb", application.rb);
+    base::FormFields form{{"DB", application.db}, {"format", "xml"}, {"rb", application.rb}};
     if (const auto& locales = base::ResourceManager::instance().localeChain(); !locales.empty())
-        add("locale", locales.front());
-    add("elqFormName", application.rb);
-    add("elqSiteID", application.countryId == "japan" ? "203" : "202");
-    add("demo.firstname", application.firstName);
-    add("demo.lastname", application.familyName);
-    add("demo.email_address", application.email);
-    add("demo.phone", application.phone);
-    add("demo.country", application.countryId);
-    add("demo.email_me_training_material", application.emailConsent ? "yes" : "no");
-    add("demo.consent_sms", application.smsConsent ? "yes" : "no");
-    return form;
+        form.emplace_back("locale", locales.front());
+    form.insert(form.end(), {{"elqFormName", application.rb},
+                             {"elqSiteID", application.countryId == "japan" ? "203" : "202"},
+                             {"demo.firstname", application.firstName},
+                             {"demo.lastname", application.familyName},
+                             {"demo.email_address", application.email},
+                             {"demo.phone", application.phone},
+                             {"demo.country", application.countryId},
+                             {"demo.email_me_training_material", application.emailConsent ? "yes" : "no"},
+                             {"demo.consent_sms", application.smsConsent ? "yes" : "no"}});
+    return base::encodeForm(form);
 }
 
 // One line for each error. Empty when the reply reports none.
