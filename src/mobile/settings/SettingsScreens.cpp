@@ -15,6 +15,7 @@
 #include "mobile/settings/information/PhoneNumberListViewController.h"
 #include "mobile/settings/options/OptionCategoryView.h"
 #include "mobile/settings/options/OptionCategoryViewController.h"
+#include "mobile/settings/reminders/CalendarReminders.h"
 #include "mobile/settings/symbols/SymbolSettingsView.h"
 #include "mobile/settings/symbols/SymbolSettingsViewController.h"
 #include "mobile/shell/Registries.h"
@@ -83,6 +84,7 @@ void hideOptionsWithoutEffect(TradingApplication& application) {
 void registerSettings(const Registries& registries) {
     registries.styles.add(settingsRows);
     registries.moments.at(Moment::bindingSession, hideOptionsWithoutEffect);
+    CalendarReminders::registerSteps(registries);
 
     auto& screens = registries.screens;
     screens.addForPhone<PhoneSettingsViewController, PhoneSettingsView>(Screen::settings);

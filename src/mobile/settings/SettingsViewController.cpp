@@ -11,6 +11,7 @@
 #include "mobile/settings/SettingsStatusBar.h"
 #include "mobile/settings/information/SupportMail.h"
 #include "mobile/settings/options/OptionCategoryViewController.h"
+#include "mobile/settings/reminders/CalendarReminders.h"
 #include "mobile/shell/Analytics.h"
 #include "mobile/shell/OptionsController.h"
 #include "mobile/shell/TradingApplication.h"
@@ -24,48 +25,45 @@ namespace {
 
 struct SettingsEntry {
     std::string_view labelId, analyticsItem;
-    std::optional<PageKey> page;           // none: the entry writes the feedback mail
+    std::optional<PageKey> page;  // none: the entry writes the feedback mail
+    bool (*isOffered)() = nullptr;
     std::string_view optionCategory = {};  // of an option page
-    std::string_view feature = {};         // with which an edition removes the entry
-    std::optional<ScreenId> requiredScreen = {};
-    bool phoneOnly = false;
 };
+
+bool hasChartScreens() { return TradingApplication::instance().viewFactory().has(Screen::chartMenu); }
+
+bool hasReminders() { return !CalendarReminders::instance().registry().scheduledNotifications().empty(); }
+
+bool hasUserGuide() {
+    return !TradingApplication::instance().isFeatureDisabled(config::ApplicationFeature::UserGuide);
+}
+
+bool canCallSupport() {
+    return base::DeviceClass::current().isPhone() &&
+           !TradingApplication::instance().isFeatureDisabled(config::ApplicationFeature::CallSupport);
+}
 
 using SettingsText = config::ViewResourceId;
 
 constexpr SettingsEntry settingsEntries[] = {
-    {SettingsText::LbGeneralTrading, "General", Screen::optionCategoryView, OptionCategoryId::General},
+    {SettingsText::LbGeneralTrading, "General", Screen::optionCategoryView, nullptr, OptionCategoryId::General},
     {SettingsText::LbSymbols, "Symbols", Screen::symbolsSettings},
     {SettingsText::LbAccountBar, "AccountBar", Screen::accountBarSettings},
-    {SettingsText::LbChartView,
-     "Chart",
-     Screen::optionCategoryView,
-     OptionCategoryId::ChartView,
-     {},
-     Screen::chartMenu},
+    {SettingsText::LbChartView, "Chart", Screen::optionCategoryView, hasChartScreens, OptionCategoryId::ChartView},
     {SettingsText::LbChartPeriods, "Periods", Screen::chartPeriods},
     {SettingsText::LbChartShortcuts, "ChartShortcuts", Screen::chartShortcuts},
     {SettingsText::LbSounds, "Sounds", Screen::soundsSettings},
+    {SettingsText::TitleCalendarReminders, "Reminders", Screen::settingsCalendarReminders, hasReminders},
     {SettingsText::LbFeedback, "Feedback", std::nullopt},
-    {SettingsText::LbUserGuide, "UserGuide", Screen::showUserGuide, {}, config::ApplicationFeature::UserGuide},
-    {SettingsText::LbCallUs,
-     "CallUs",
-     Screen::callUSNumbers,
-     {},
-     config::ApplicationFeature::CallSupport,
-     {},
-     true},
+    {SettingsText::LbUserGuide, "UserGuide", Screen::showUserGuide, hasUserGuide},
+    {SettingsText::LbCallUs, "CallUs", Screen::callUSNumbers, canCallSupport},
     {SettingsText::LbAbout, "About", Screen::about},
     {SettingsText::TitleEULA, "EULA", Screen::settingsEula},
 };
 
 bool isListed(const SettingsEntry& entry) {
-    auto& application = TradingApplication::instance();
-    const auto& screens = application.viewFactory();
-    if (entry.page && !screens.has(*entry.page)) return false;
-    if (entry.requiredScreen && !screens.has(*entry.requiredScreen)) return false;
-    if (entry.phoneOnly && !base::DeviceClass::current().isPhone()) return false;
-    return entry.feature.empty() || !application.isFeatureDisabled(entry.feature);
+    if (entry.page && !TradingApplication::instance().viewFactory().has(*entry.page)) return false;
+    return !entry.isOffered || entry.isOffered();
 }
 
 std::shared_ptr<base::ObservableList> listedEntries() {
@@ -84,6 +82,7 @@ std::shared_ptr<base::ObservableList> listedEntries() {
 void SettingsViewController::initialize() {
     TitledChildViewController::initialize();
     TradingApplication::instance().options().save();
+    CalendarReminders::instance().registry().removeExpired();
     auto& list = *get<stage::List>("listCategories");
     list.setDataProvider(listedEntries());
     mSelection = list.subscribe(stage::change, [this](base::Event&) { onCategorySelected(); });
