@@ -11,6 +11,7 @@
 #include "mobile/PhoneTradingApplication.h"
 #include "mobile/screens/IViewFactory.h"
 #include "mobile/screens/KeyboardNavigation.h"
+#include "mobile/settings/information/CrashReportDialogController.h"
 #include "mobile/shell/Analytics.h"
 #include "mobile/shell/MobileApplicationBase.h"
 #include "mobile/shell/OperatingSystem.h"
@@ -83,9 +84,9 @@ void Client::reportFirstCrash() {
     base::CrashReport::log("Total used memory: " + std::to_string(mPorts.device.usedMemory()));
     Analytics::instance().logEvent(TrackedEvent::Crash, {{TrackedParameter::Report, trace}});
     if (!trace.empty()) base::CrashReport::log(trace, false);
-    if (!mApplication || !mApplication->viewFactory().has(Screen::crashReport)) return;
+    if (!mApplication) return;
     // Not inside the code that has failed.
-    mPorts.loop.defer([this] { mApplication->viewFactory().openDialog(Screen::crashReport); });
+    mPorts.loop.defer(CrashReportDialogController::open);
 }
 
 }  // namespace mobile

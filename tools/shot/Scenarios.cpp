@@ -7,6 +7,8 @@
 #include "driver/ClientDriver.h"
 #include "driver/DirectOrders.h"
 #include "mobile/screens/IViewFactory.h"
+#include "mobile/settings/information/CrashReportDialogController.h"
+#include "mobile/settings/options/OptionCategoryViewController.h"
 #include "mobile/shell/IdleLogoutWarningController.h"
 #include "mobile/shell/OptionalMessagePopupController.h"
 #include "mobile/shell/TradingApplication.h"
@@ -132,6 +134,18 @@ const std::vector<Scenario>& scenarios() {
         {"sounds", "settings", [](auto& trader) { trader.tapText("Sounds"); }},
         {"call-us", "settings", [](auto& trader) { trader.tapText("Call us"); }},
         {"about", "settings", [](auto& trader) { trader.tapText("About"); }},
+        {"chart-options", "settings",
+         [](auto& trader) {
+             const auto page =
+                 mobile::TradingApplication::instance().viewFactory().make(mobile::Screen::optionCategoryView);
+             dynamic_cast<mobile::OptionCategoryViewController&>(*page).setCategoryId("chartView");
+             trader.advance(1000);
+         }},
+        {"crash", "main",
+         [](auto& trader) {
+             mobile::CrashReportDialogController::open();
+             trader.advance(500);
+         }},
         {"alerts", "orders",
          [](auto& trader) {
              buy(trader);

@@ -11,10 +11,14 @@ namespace mobile {
 namespace {
 
 struct OpenPopupDialogs : OpenDialogs {};
+struct PermanentPopupDialogs : OpenDialogs {};
 
 }  // namespace
 
-OpenDialogs& PopupDialogImpl::openDialogs() const { return base::Context::current().get<OpenPopupDialogs>(); }
+OpenDialogs& PopupDialogImpl::openDialogs() const {
+    if (mPermanent) return base::Context::current().get<PermanentPopupDialogs>();
+    return base::Context::current().get<OpenPopupDialogs>();
+}
 void PopupDialogImpl::closeAll() { base::Context::current().get<OpenPopupDialogs>().closeAll(); }
 bool PopupDialogImpl::hasOpen() { return !base::Context::current().get<OpenPopupDialogs>().isEmpty(); }
 

@@ -13,6 +13,8 @@ public:
     static void closeAll();
     static bool hasOpen();
 
+    void setPermanent() { mPermanent = true; }  // `closeAll` then leaves it open; call it before `show`
+
     std::string title() const override { return mDialogView.title(); }
     void setTitle(std::string title) override { mDialogView.setTitle(std::move(title)); }
     void setBusy(bool busy) override;
@@ -25,6 +27,7 @@ protected:
 
 private:
     ui::PopupDialogView& mDialogView;
+    bool mPermanent = false;
 };
 
 }  // namespace mobile

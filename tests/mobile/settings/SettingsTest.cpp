@@ -138,6 +138,7 @@ TEST_F(Settings, AnUncaughtErrorOffersAReportAndEndsTheApplication) {
     base::Log::setErrorSink([](std::string_view) {});
     client().reportError(std::make_exception_ptr(std::runtime_error("a&b=c")));
     advance(500);
+    TradingApplication::instance().closePopups();  // as a reconnect does
     tapText("Send report");
     ASSERT_EQ(device.opened.size(), 1u);
     EXPECT_THAT(device.opened[0], HasSubstr("Crash%20Report&body="));

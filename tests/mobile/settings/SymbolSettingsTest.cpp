@@ -3,6 +3,7 @@
 #include "mobile/Families.h"
 #include "mobile/settings/SettingsOnPhone.h"
 #include "mobile/settings/symbols/SymbolSettingsItemRenderer.h"
+#include "model/TradingProperties.h"
 #include "model/enums/SymbolSubscriptionType.h"
 
 namespace mobile {
@@ -78,6 +79,59 @@ TEST_F(SymbolSettings, APositionThatOpensAfterTheTapKeepsItsSymbol) {
     advance(1500);
     goBack();
     EXPECT_EQ(typeOf("EUR/USD"), Subscribing::Subscribed);
+}
+
+TEST_F(SymbolSettings, TheLimitCountsPendingChanges) {
+    begin();
+    auto& model = session().dataModel();
+    const auto limit = std::to_string(model.subscribedCurrencies().size());
+    model.properties().setProperty("OFFER_SUBSCRIPTION_LIMIT", limit);
+    openSettings("Symbols");
+    toggleSymbol("GBP/CHF");
+    EXPECT_TRUE(sees("You can choose up to " + limit + " symbols."));
+    tapText("OK");
+    toggleSymbol("EUR/CHF");
+    toggleSymbol("GBP/CHF");
+    goBack();
+    EXPECT_EQ(typeOf("GBP/CHF"), Subscribing::Subscribed);
+}
+
+TEST_F(SymbolSettings, ACustomerChangesNoSubscription) {
+    begin();
+    session().dataModel().setUserKind(model::UserKind::Customer);
+    openSettings("Symbols");
+    toggleSymbol("EUR/CHF");
+    goBack();
+    EXPECT_EQ(typeOf("EUR/CHF"), Subscribing::Subscribed);
+}
+
+TEST_F(SymbolSettings, ThePageWaitsForTheAnswerAndIsLeftOnce) {
+    begin();
+    openSettings("Symbols");
+    toggleSymbol("EUR/CHF");
+    broker.faults().next(broker::Faults::Kind::late, 2, std::chrono::seconds(2));
+    for (int press = 0; press < 2; ++press) {
+        tap(control("backButton"));
+        advance(300);
+        EXPECT_TRUE(sees("Hide unused"));
+    }
+    advance(7000);
+    EXPECT_TRUE(sees("Feedback"));
+    EXPECT_EQ(typeOf("EUR/CHF"), Subscribing::Unsubscribed);
+}
+
+TEST_F(SymbolSettings, AfterAFailureThePageStaysAndBackSendsAgain) {
+    begin();
+    openSettings("Symbols");
+    toggleSymbol("EUR/CHF");
+    broker.faults().next(broker::Faults::Kind::lostRequest);
+    goBack();
+    advance(10'000);
+    tapText("OK");
+    EXPECT_EQ(typeOf("EUR/CHF"), Subscribing::Subscribed);
+    goBack();
+    EXPECT_TRUE(sees("Feedback"));
+    EXPECT_EQ(typeOf("EUR/CHF"), Subscribing::Unsubscribed);
 }
 
 TEST_F(SymbolSettings, HidingUnusedSymbolsKeepsAPendingChange) {

@@ -1,11 +1,17 @@
 #include "mobile/settings/information/CrashReportDialogController.h"
 
+#include "base/Context.h"
 #include "base/LocalizedText.h"
 #include "base/ports/Device.h"
 #include "config/texts/ViewResourceId.h"
+#include "mobile/screens/IViewFactory.h"
+#include "mobile/screens/PopupDialogImpl.h"
 #include "mobile/settings/information/SupportMail.h"
+#include "mobile/shell/MobileApplicationBase.h"
 #include "mobile/shell/TradingApplication.h"
+#include "stage/CoverEvents.h"
 #include "stage/Events.h"
+#include "stage/Stage.h"
 #include "ui/contracts/IAlertFactory.h"
 #include "ui/contracts/IFXButton.h"
 #include "ui/trading/DialogEnvironment.h"
@@ -13,10 +19,27 @@
 namespace mobile {
 namespace {
 
+struct WaitingCrashReport {
+    base::Subscription uncovered;
+};
+
 // Without a logout or a save: after an uncaught error the application's state cannot be trusted.
 void exitAfterCrash() { TradingApplication::instance().ports().device.quit(1); }
 
 }  // namespace
+
+void CrashReportDialogController::open() {
+    auto& application = TradingApplication::instance();
+    auto& waiting = base::Context::current().get<WaitingCrashReport>();
+    waiting.uncovered.end();
+    if (!application.popupsEnabled()) {
+        waiting.uncovered = application.view().stage()->subscribe(stage::uncovered, [](base::Event&) { open(); });
+        return;
+    }
+    const auto popup = application.viewFactory().crashReport();
+    dynamic_cast<PopupDialogImpl&>(*popup->dialog()).setPermanent();
+    application.viewFactory().showDialog(popup);
+}
 
 void CrashReportDialogController::initialize() {
     DialogControllerBase::initialize();

@@ -7,6 +7,11 @@
 namespace mobile {
 
 class CrashReportDialogController final : public ui::DialogControllerBase {
+public:
+    // Shows it for good: a logout or a reconnect does not close it. It waits while a web page covers the
+    // application.
+    static void open();
+
 protected:
     void initialize() override;
     void finalize() override;
