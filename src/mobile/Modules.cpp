@@ -3,10 +3,12 @@
 #include "mobile/chart/trading/TradingLines.h"
 #include "mobile/details/DetailsStyles.h"
 #include "mobile/feeds/FeedScreens.h"
+#include "mobile/links/LinksModule.h"
 #include "mobile/login/LoginScreens.h"
 #include "mobile/main/MainScreens.h"
 #include "mobile/menu/MenuModule.h"
 #include "mobile/notifications/NotificationsModule.h"
+#include "mobile/reports/ReportScreens.h"
 #include "mobile/settings/SettingsScreens.h"
 #include "mobile/settings/sounds/SoundsModule.h"
 #include "mobile/shell/ShellScreens.h"
@@ -24,6 +26,8 @@ void registerModules(const Registries& registries) {
     registerShell(registries);
     registerLogin(registries);
     registerWeb(registries);
+    registerLinks(registries);
+    registerReports(registries);
     registerTrading(registries);
     registerStops(registries);
     registerEntries(registries);

@@ -13,6 +13,7 @@
 #include "qt/QtSecretStore.h"
 #include "qt/QtSockets.h"
 #include "qt/QtTextMeasurer.h"
+#include "qt/QtTools.h"
 #include "qt/QtWebViews.h"
 
 namespace qt {
@@ -25,7 +26,7 @@ struct QtPorts {
           webViews(loop, dotsPerInch) {}
 
     base::Ports all() {
-        return {loop, http, sockets, files, secrets, resources, measurer, device, links, webViews};
+        return {loop, http, sockets, files, secrets, resources, measurer, device, links, webViews, tools};
     }
 
     QtLoop loop;
@@ -40,6 +41,7 @@ struct QtPorts {
     QtDevice device;
     QtLinks links;
     QtWebViews webViews;
+    QtTools tools;
 };
 
 }  // namespace qt

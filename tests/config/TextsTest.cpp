@@ -115,7 +115,8 @@ TEST(TextsTest, ThereIsOneForEveryIdAndNoOther) {
     // The ids erased here are built from a number that a server or a clock gives.
     auto orphans = without(without(texts, asked), words);
     std::erase_if(orphans, [](const std::string& id) {
-        return id.starts_with("IDERRORA_") || id == "MsgDatabaseError" || id == "LbNewsDateOffset0";
+        const bool ofLink = id.starts_with("TTxtLink") || id.starts_with("TInfoLink") || id.starts_with("TTipLink");
+        return ofLink || id.starts_with("IDERRORA_") || id == "MsgDatabaseError" || id == "LbNewsDateOffset0";
     });
     EXPECT_THAT(orphans, testing::IsEmpty()) << "asked for by nobody";
 }

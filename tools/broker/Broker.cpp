@@ -1,5 +1,6 @@
 #include "broker/Broker.h"
 
+#include "broker/BackOffice.h"
 #include "broker/DemoSignUp.h"
 #include "broker/HostsDescriptor.h"
 #include "broker/MarketVolumeService.h"
@@ -42,6 +43,8 @@ Broker::Broker(base::Loop& loop)
     add<RuntimeConfigService>();
     add<DemoSignUp>(mUsers, mBook);
     add<UserGuide>();
+    add<BackOffice>(mBook,
+                    [this](auto id) { return mQuil->isLoggedIn(id) ? mQuil->userOf(id) : mVorn->userOf(id); });
     add<RemoteControl>(*this);
     mBook.addAccount({"1000101", "01000101", "trader", 50'000'00});
     mBook.addAccount({"1000102", "01000102", "trader", 5'000'00});
@@ -78,6 +81,7 @@ void Broker::dropLines() {
 
 void Broker::answer(const base::HttpRequest& request, Service::Reply reply) {
     const auto path = pathOf(request.url);
+    if (mHosts->serves(path)) mVorn->setHttpAddress(addressOf(request));  // every login begins there
     for (auto& service : mServices)
         if (service->serves(path)) return service->answer(request, std::move(reply));
     reply({404, {}, "Nothing is served here."});

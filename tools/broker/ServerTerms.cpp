@@ -2,11 +2,12 @@
 
 #include "base/NumberText.h"
 #include "base/TimeZoneManager.h"
+#include "broker/BackOffice.h"
 #include "broker/TradingDay.h"
 
 namespace broker {
 
-std::vector<Rule> systemRules(base::Instant now, bool firstInFirstOut) {
+std::vector<Rule> systemRules(base::Instant now, bool firstInFirstOut, const std::string& httpAddress) {
     std::vector<Rule> rules{
         {"NON_CHANGED_VALUE", "!="},
         {"BASE_CRNCY", "USD"},
@@ -29,6 +30,9 @@ std::vector<Rule> systemRules(base::Instant now, bool firstInFirstOut) {
         {"SupportTickVolume", "true"},
         {"SupportBatchRequest", "true"},
         {"QOMB_IB", "PRACTICE"},
+        {"REPORTS_URL", httpAddress + std::string(BackOffice::reportPath)},
+        {"LINKS_PORTAL", "change,{241BCE99-0571-47F6-AB65-E637773067C1},12,,,,external-login-" + httpAddress +
+                             std::string(BackOffice::portalLoginPath) + "?sid=%SID%&db=%DB%"},
         {"END_TRADING_DAY", endOfTradingDayText(now)},
     };
     if (firstInFirstOut) rules.push_back({"TP_172", "N"});  // no right to close a single position

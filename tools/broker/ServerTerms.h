@@ -16,7 +16,7 @@ struct Rule {
     std::string_view name;
     std::string value;
 };
-std::vector<Rule> systemRules(base::Instant now, bool firstInFirstOut);
+std::vector<Rule> systemRules(base::Instant now, bool firstInFirstOut, const std::string& httpAddress);
 base::CivilTime serverTime(base::Instant now);
 
 // The margins of an instrument, for one unit of the amount.

@@ -146,6 +146,7 @@ const std::vector<Scenario>& scenarios() {
              mobile::CrashReportDialogController::open();
              trader.advance(500);
          }},
+        {"report", "menu", [](auto& trader) { trader.tapText("Reports"); }},
         {"alerts", "orders",
          [](auto& trader) {
              buy(trader);

@@ -7,6 +7,14 @@ ToolsExtension::ToolsExtension(base::Tools& tools)
           dispatch(base::ToolsStatusEvent(event.code, event.level));
       })) {}
 
+std::optional<std::string> ToolsExtension::shareData(std::string_view bytes, std::string_view type,
+                                                     std::string_view fileName, std::string_view title,
+                                                     std::string_view text) {
+    const auto answer = mTools.call("shareData", {bytes, type, fileName, title, text});
+    if (answer == base::Value(false)) return std::nullopt;
+    return answer.toBoolean() ? answer.toText() : "";
+}
+
 void ToolsExtension::flurryLogEvent(std::string_view name, const Parameters& parameters) {
     if (!mFlurryEnabled) return;
     if (parameters.empty()) {

@@ -1,6 +1,7 @@
 // Typed access to the services of the tools port. On a device without them the calls do nothing.
 #pragma once
 
+#include <optional>
 #include <string>
 #include <string_view>
 #include <utility>
@@ -29,6 +30,9 @@ public:
     bool canShareData() const { return mCanShareData && mTools.call("canShareData", {}).toBoolean(); }
     void playSound(std::string_view content) { mTools.call("playSound", {content}); }
     void setCanShareData(bool can) { mCanShareData = can; }
+    // A device without a share sheet saves the file and returns its path; with one the text is empty. None: failed.
+    std::optional<std::string> shareData(std::string_view bytes, std::string_view type, std::string_view fileName,
+                                         std::string_view title, std::string_view text);
 
     bool isFlurryEnabled() const { return mFlurryEnabled; }  // while false, no event is sent
     void setFlurryEnabled(bool enabled) { mFlurryEnabled = enabled; }

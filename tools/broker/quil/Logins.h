@@ -41,6 +41,10 @@ public:
     net::quil::MessageRef refusal(const net::quil::Message& request) const;
 
     bool contains(std::string_view sessionId) const { return mSessions.contains(sessionId); }
+    const User* userOf(std::string_view id) const {
+        const auto found = mSessions.find(id);
+        return found == mSessions.end() ? nullptr : found->second.user;
+    }
     std::size_t size() const { return mSessions.size(); }
     void endAll(std::string_view reason);
     void setBringsTables(bool brings) { mBringsTables = brings; }

@@ -24,6 +24,7 @@ public:
     void answer(const base::HttpRequest& request, Reply reply) override;
 
     bool isLoggedIn(std::string_view sessionId) const { return mLogins.contains(sessionId); }
+    const User* userOf(std::string_view sessionId) const { return mLogins.userOf(sessionId); }
     std::size_t sessions() const { return mLogins.size(); }
     // Ends all sessions. Clients get the reason with their next request: "ORA-20103: ..." the session has expired,
     // "ORA-20175: ..." the server is shutting down, "ORA-20176: ..." please log in again.

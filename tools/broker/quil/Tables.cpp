@@ -172,7 +172,7 @@ std::string Tables::row(const Instrument& instrument, char subscription) const {
 
 std::string Tables::rules(const User& user) const {
     std::string text(header);
-    for (auto& rule : systemRules(mMarket.now(), mBook.closesFirstInFirstOut(user.login)))
+    for (auto& rule : systemRules(mMarket.now(), mBook.closesFirstInFirstOut(user.login), mAddress))
         text.append(rule.name).append(";").append(rule.value).append("\n");
     return text + "MKT_SUM_URL;" + mAddress + "\n";
 }

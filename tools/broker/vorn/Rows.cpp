@@ -169,7 +169,8 @@ std::vector<Row> Rows::rules(const User& user) const {
         return Row{{"name", "name", name}, {"value", "value", value}};
     };
     std::vector<Row> rows{rule("SERVER_TIME", dateText(serverTime(mLoop.wallClock())))};
-    for (const auto& [name, value] : systemRules(mLoop.wallClock(), mBook.closesFirstInFirstOut(user.login)))
+    for (const auto& [name, value] :
+         systemRules(mLoop.wallClock(), mBook.closesFirstInFirstOut(user.login), mHttpAddress))
         rows.push_back(rule(name, value));
     return rows;
 }

@@ -33,6 +33,8 @@ public:
     Rows(const base::Loop& loop, const Market& market, const Book& book)
         : mLoop(loop), mMarket(market), mBook(book) {}
 
+    void setHttpAddress(std::string address) { mHttpAddress = std::move(address); }  // named in the rules
+
     Change change(const BookEvent& event) const;
     std::vector<Row> table(BookTable table, const User& user) const;
 
@@ -53,6 +55,7 @@ private:
     const base::Loop& mLoop;
     const Market& mMarket;
     const Book& mBook;
+    std::string mHttpAddress;
 };
 
 }  // namespace broker::vorn

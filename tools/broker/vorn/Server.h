@@ -22,8 +22,10 @@ public:
     // As for the price server: whoever holds the socket holds the line.
     std::shared_ptr<PriceServer::Line> connect(PriceServer::Send send, std::function<void()> close);
     void setPricePort(int port);
+    void setHttpAddress(std::string address) { mServices.rows.setHttpAddress(std::move(address)); }
 
     bool isLoggedIn(std::string_view sessionId) const { return mServices.sessions.contains(sessionId); }
+    const User* userOf(std::string_view sessionId) const { return mServices.sessions.userOf(sessionId); }
     std::size_t sessions() const { return mServices.sessions.size(); }
 
     void endSessions(

@@ -39,6 +39,10 @@ public:
     void closeAll() { mSessions.clear(); }
 
     bool contains(std::string_view id) const { return mSessions.contains(id); }
+    const User* userOf(std::string_view id) const {
+        const auto found = mSessions.find(id);
+        return found == mSessions.end() ? nullptr : found->second.user;
+    }
     std::size_t size() const { return mSessions.size(); }
     void record(const std::string& login, const Change& change);
 

@@ -1,0 +1,52 @@
+// Asks the broker's report server for an account statement: as a web page, or as a PDF file that is shared.
+#pragma once
+
+#include "base/Subscriptions.h"
+#include "base/ports/HttpClient.h"
+#include "mobile/reports/ReportRequest.h"
+#include "ui/dialogs/CommandDialogControllerBase.h"
+
+namespace ui {
+class AccountReportSelectionController;
+class DatePicker;
+}  // namespace ui
+
+namespace mobile {
+
+class ReportDialogController final : public ui::CommandDialogControllerBase {
+protected:
+    void initialize() override;
+    void createControllers() override;
+    void onInitializeComplete() override;
+    void finalize() override;
+    void onOK() override;
+
+private:
+    // One end of the period: a day, or open while the box is checked.
+    struct PeriodEnd {
+        std::shared_ptr<ui::DatePicker> picker;
+        std::shared_ptr<ui::IFXCheckBox> open;
+
+        std::optional<base::CivilTime> date() const;
+    };
+
+    void showFormats();
+    void bind(PeriodEnd& end, std::string_view pickerId, std::string_view checkId);
+    void onDateChange(const PeriodEnd& changed);
+    void updateRunButton();
+    base::CivilTime tradingDate() const;
+    ReportRequest request() const;
+
+    void showPage(std::string url);
+    void downloadPdf(std::string url);
+    void onPdf(const base::Result<base::HttpResponse>& answer);
+    void sharePdf(const std::string& bytes);
+    void setDownloading(bool downloading);
+
+    std::shared_ptr<ui::AccountReportSelectionController> mAccount;
+    PeriodEnd mFrom, mTo;
+    base::Subscriptions mChanges;
+    base::Subscription mDownload;
+};
+
+}  // namespace mobile

@@ -1,0 +1,111 @@
+#include <gmock/gmock.h>
+
+#include "base/LocalizedText.h"
+#include "mobile/TraderOnPhone.h"
+#include "mobile/reports/ReportRequest.h"
+#include "ui/controls/pickers/DatePicker.h"
+
+namespace {
+
+using namespace mobile;
+using base::CivilTime;
+using testing::HasSubstr;
+
+struct Reports : TraderOnPhone {
+    // Returns the id of a position that was closed just before.
+    std::string openDialog(std::string_view connection = "Practice") {
+        tools.answers = {{"canShareData", true}, {"shareData", "/downloads/report.pdf"}};
+        startWithSession(connection);
+        const auto id = *broker.book().openTrade("1000101", 1, true, 1000);
+        EXPECT_TRUE(broker.book().closeTrade(id, 1000));
+        tapControl("accountButton");
+        tapText("Reports");
+        return id;
+    }
+    void runAsPdf() {
+        tapControl("reportFormatCombo");
+        tapAt(*findText("PDF"));
+        advance(1000);
+        tapText("Show report");
+        advance(1000);
+    }
+    void pick(std::string_view pickerId, CivilTime date) {
+        control<ui::DatePicker>(pickerId).setSelectedDate(date);
+        control(pickerId).dispatch(base::Event(stage::change));
+    }
+    CivilTime picked(std::string_view pickerId) { return *control<ui::DatePicker>(pickerId).selectedDate(); }
+};
+
+struct ReportsInFamily : Reports, testing::WithParamInterface<const char*> {};
+INSTANTIATE_TEST_SUITE_P(All, ReportsInFamily, testing::Values("Practice", "Practice vorn2"));
+
+TEST_P(ReportsInFamily, ThePageListsThePositionJustClosed) {
+    const auto tradeId = openDialog(GetParam());
+    check("checkNow");
+    check("checkSinceOpen");
+    tapText("Show report");
+    advance(2000);
+    ASSERT_EQ(webViews.pages.size(), 1u);
+    std::string page;
+    broker.answer({.url = webViews.pages[0]->url}, [&](base::HttpResponse answer) { page = answer.body; });
+    EXPECT_THAT(page, HasSubstr("Closed positions\n" + tradeId));
+}
+
+TEST_F(Reports, APdfIsSharedAndTheTraderLearnsWhere) {
+    const auto tradeId = openDialog();
+    runAsPdf();
+    EXPECT_THAT(tools.calls, testing::Contains(AllOf(testing::StartsWith("shareData %PDF"), HasSubstr(tradeId))));
+    EXPECT_TRUE(sees("The report was saved as /downloads/report.pdf"));
+}
+
+TEST_F(Reports, AnErrorPageIsNeverShared) {
+    openDialog();
+    http.server = [server = broker.server()](auto exchange) {
+        if (broker::pathOf(exchange->request.url) == "/report") return exchange->answer(200, "<html>Sorry</html>");
+        server(exchange);
+    };
+    runAsPdf();
+    EXPECT_THAT(tools.calls, testing::Not(testing::Contains(testing::StartsWith("shareData"))));
+    EXPECT_TRUE(sees(base::localizedText("MsgReportNotLoaded")));
+    tapText("OK");
+    EXPECT_TRUE(control("FXOKButton").enabled());
+}
+
+TEST_F(Reports, ThePeriodStaysInOrderAndCannotBeginInTheFuture) {
+    openDialog();
+    const auto today = picked("fromDatePicker");
+    const std::chrono::days week(7);
+    pick("toDatePicker", today - week);
+    EXPECT_EQ(picked("fromDatePicker"), today - week);
+    pick("fromDatePicker", today + week);
+    EXPECT_EQ(picked("toDatePicker"), today + week);
+    EXPECT_FALSE(control("FXOKButton").enabled());
+    check("checkSinceOpen");
+    EXPECT_TRUE(control("FXOKButton").enabled());
+    EXPECT_FALSE(control("fromDatePicker").enabled());
+}
+
+TEST(ReportRequest, EncodesItsValues) {
+    const ReportRequest request{.baseUrl = "https://r.example/get?v=2",
+                                .sessionId = "a&b",
+                                .connectionName = "My Demo",
+                                .now = 5,
+                                .format = "pdf",
+                                .accountName = "#1",
+                                .accountKind = "36",
+                                .from = CivilTime::of(2014, 3, 7),
+                                .dateView = ui::DateViewFormat::Local,
+                                .deviceOffset = -210,
+                                .locale = "en_US"};
+    EXPECT_EQ(
+        request.url(),
+        "https://r.example/get?v=2&S=a%26b&cn=My%20Demo&un=5&outFormat=pdf&account=%231&from=3/7/2014&till=now"
+        "&timeformat=local&tzname=GMT-0330&lc=en_US&report_name=REPORT_NAME_CUSTOMER_ACCOUNT_STATEMENT_PAMM");
+}
+
+TEST(ReportRequest, TheTradingDateAdvancesAtTheEndOfTheTradingDay) {
+    EXPECT_EQ(tradingDateAt(CivilTime::of(2014, 3, 7, 16, 29), "16:30:00").fields().day, 7);
+    EXPECT_EQ(tradingDateAt(CivilTime::of(2014, 3, 7, 17, 10), "16:30:00").fields().day, 8);
+}
+
+}  // namespace
