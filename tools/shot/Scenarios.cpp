@@ -205,6 +205,19 @@ const std::vector<Scenario>& scenarios() {
         {"calendar", "live-news", [](auto& trader) { chooseTopic(trader, "Calendar"); }},
         {"calendar-filter", "calendar", [](auto& trader) { trader.tapControl("filterButton"); }},
         {"calendar-event", "calendar", [](auto& trader) { trader.tap(*trader.rows().at(1)); }},
+        {"calendar-reminder", "calendar",
+         [](auto& trader) {
+             trader.tapAt(*trader.findText("Medium"));
+             trader.tapText("Remind me");
+             trader.tapText("15 minutes before");
+         }},
+        {"reminders", "calendar-reminder",
+         [](auto& trader) {
+             for (const auto* text : {"Back", "Back"}) trader.tapText(text);
+             mobile::TradingApplication::instance().viewFactory().make(mobile::Screen::settingsCalendarReminders);
+             trader.advance(1000);
+             trader.tapText("Select all");
+         }},
         {"order", "orders", [](auto& trader) { trader.tapText("EUR/USD"); }},
         {"change-order", "order", [](auto& trader) { trader.tapText("Change order"); }},
         {"order-stop", "order", [](auto& trader) { trader.tapText("Add stop"); }},

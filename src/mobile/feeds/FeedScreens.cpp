@@ -5,6 +5,10 @@
 #include "mobile/feeds/calendar/CalendarEventDetailsView.h"
 #include "mobile/feeds/calendar/CalendarFilterDialogController.h"
 #include "mobile/feeds/calendar/CalendarFilterDialogView.h"
+#include "mobile/feeds/calendar/CalendarReminderDialogController.h"
+#include "mobile/feeds/calendar/CalendarReminderView.h"
+#include "mobile/feeds/calendar/CalendarRemindersListView.h"
+#include "mobile/feeds/calendar/CalendarRemindersListViewController.h"
 #include "mobile/feeds/news/YoutubeVideoPageView.h"
 #include "mobile/feeds/sources/Feeds.h"
 #include "mobile/shell/Registries.h"
@@ -45,6 +49,8 @@ constexpr stage::StyleRow feedRows[] = {
      image("icons/right@30#B3BECC")},
     {"NewsArticleItemRenderer", "paddingTop", 4, 1, 12},
     {"NewsArticleItemRenderer", "paddingBottom", 4, 1, 11},
+    {"CalendarItemRenderer", "iconAlarmOn", image("icons/reminder@14#5AA6FF"), image("icons/reminder@21#5AA6FF"),
+     image("icons/reminder@28#5AA6FF")},
     {"CalendarItemRenderer", "paddingRight", 30, 46, 61},
     {"CalendarItemRenderer", "paddingBottom", 5, 8, 11},
 
@@ -76,6 +82,8 @@ void registerFeeds(const Registries& registries) {
     });
     screens.add<WebPageViewController, YoutubeVideoPageView>(
         Screen::showVideo, [](WebPageViewController& page) { page.title = base::localizedText("LbVideos"); });
+    screens.add<CalendarReminderDialogController, CalendarReminderView>(Screen::calendarReminder);
+    screens.add<CalendarRemindersListViewController, CalendarRemindersListView>(Screen::settingsCalendarReminders);
     screens.addForPhone<CalendarFilterDialogController, CalendarFilterDialogView>(Screen::calendarFilter);
     screens.addForPhone<CalendarEventDetailsDialogController, CalendarEventDetailsView>(
         Screen::showCalendarEventDetails);

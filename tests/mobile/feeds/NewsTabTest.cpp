@@ -3,10 +3,14 @@
 #include "config/options/OptionId.h"
 #include "config/options/Options.h"
 #include "mobile/TraderOnPhone.h"
+#include "mobile/feeds/calendar/CalendarItemRenderer.h"
 #include "mobile/feeds/calendar/CalendarLabelFormatter.h"
 #include "mobile/feeds/lists/NewsLabelFormatter.h"
 #include "mobile/feeds/sources/Feeds.h"
+#include "mobile/screens/IViewFactory.h"
+#include "mobile/settings/reminders/CalendarReminders.h"
 #include "mobile/shell/TradingApplication.h"
+#include "stage/Bitmap.h"
 #include "ui/controls/tabs/TabControl.h"
 
 namespace mobile {
@@ -156,6 +160,64 @@ TEST_F(NewsTab, TheCalendarIsFilteredAndSearchedAndShowsAnEvent) {
     EXPECT_THAT(column(CalendarDetails::Importance), testing::Each("Medium"));
     tapAt(*rows().at(0)->getLabel(CalendarDetails::Description));
     EXPECT_TRUE(sees("An invented release for practice."));
+}
+
+// The calendar has "Jobs" in over six minutes, and "Prices" a minute ago.
+class CalendarReminder : public NewsTab {
+protected:
+    CalendarReminder() {
+        startWithSession();
+        const auto event = [](const std::string& title, base::CivilTime time) {
+            return "<item><description><![CDATA[<title>" + title + "</title><datetime>" +
+                   base::Convertor::toDateTimeString(time) + "</datetime>]]></description></item>";
+        };
+        const auto now = registry().now();
+        const auto feed =
+            "<rss><channel>" + event("Prices", now - 1min) + event("Jobs", now + 7min) + "</channel></rss>";
+        http.server = [feed, others = broker.server()](const auto& exchange) {
+            exchange->request.url.ends_with("calendar.rss") ? exchange->answer(200, feed) : others(exchange);
+        };
+        open("Calendar");
+    }
+    static LocalNotificationRegistry& registry() { return CalendarReminders::instance().registry(); }
+    void tapEach(std::initializer_list<std::string_view> texts) {
+        for (const auto text : texts) {
+            ASSERT_TRUE(sees(text)) << text << " in " << testing::PrintToString(everything());
+            tapAt(*findText(text));
+        }
+    }
+    bool hasMark() { return dynamic_cast<CalendarItemRenderer&>(*rows().back()).alarmImage().visible(); }
+};
+
+TEST_F(CalendarReminder, IsRefusedForThePastAndOtherwiseMarkedAndShownInTime) {
+    tapEach({"Prices", "Remind me"});
+    EXPECT_TRUE(sees("This event is already over."));
+    tapEach({"OK", "Back", "Jobs", "Remind me", "15 minutes before", "Back"});
+    EXPECT_TRUE(sees("The time of this reminder has already passed."));
+    tapEach({"OK", "5 minutes before", "Back", "Back"});
+    EXPECT_TRUE(hasMark());
+    const auto text = registry().scheduledNotifications().at(0).text;
+    EXPECT_FALSE(sees(text));
+    advance(120'000);
+    EXPECT_TRUE(sees(text));
+    EXPECT_FALSE(hasMark());
+}
+
+TEST_F(CalendarReminder, IsFilteredForAndCancelledFromTheSettings) {
+    tapEach({"Jobs", "Remind me", "5 minutes before", "Back", "Back"});
+    tapControl("filterButton");
+    tapEach({"Only with a reminder", "Back"});
+    EXPECT_THAT(column(CalendarDetails::Description), testing::ElementsAre("Jobs"));
+
+    const auto text = registry().scheduledNotifications().at(0).text;
+    TradingApplication::instance().viewFactory().make(Screen::settingsCalendarReminders);
+    advance(1000);
+    tapEach({text, "Back"});
+    EXPECT_EQ(registry().scheduledNotifications().size(), 1u);
+    EXPECT_FALSE(sees("Delete"));
+    tapEach({"Select all", "Delete"});
+    EXPECT_TRUE(registry().scheduledNotifications().empty());
+    EXPECT_FALSE(sees("Delete"));
 }
 
 }  // namespace

@@ -14,6 +14,7 @@
 #include "mobile/feeds/calendar/CalendarItemRenderer.h"
 #include "mobile/feeds/calendar/CalendarSearch.h"
 #include "mobile/feeds/sources/CalendarFilter.h"
+#include "mobile/settings/reminders/CalendarReminders.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
 #include "mobile/tables/LayoutStyle.h"
@@ -43,7 +44,9 @@ bool isUpcomingEvent(const base::ItemRef& item) {
 
 bool isHiddenBy(const CalendarFilter& filter, const EconomicCalendarEvent& event) {
     return std::ranges::count(filter.disabledImportance, event.importance) > 0 ||
-           std::ranges::count(filter.disabledSymbols, event.currency) > 0;
+           std::ranges::count(filter.disabledSymbols, event.currency) > 0 ||
+           (filter.showRemindersOnly &&
+            !CalendarReminders::instance().registry().findForEvent(event.date, event.description));
 }
 
 std::string_view calendarTextStyle(const base::ItemRef& item, int fieldId) {
@@ -73,6 +76,11 @@ void CalendarDetailedListController::initialize() {
         assignDataProvider(true);
         base::CrashReport::log("Economic calendar is displayed");
     });
+    mSubscriptions +=
+        CalendarReminders::instance().registry().subscribe(LocalNotificationRegistry::CHANGE, [this](base::Event&) {
+            rememberScrollPosition();
+            assignDataProvider(false);
+        });
     mSubscriptions += config::Options::addOptionChangedListener([this](config::OptionChangeEvent& event) {
         if (event.optionId() == config::OptionId::NewsCalendarFilter) applyFilter();
     });
@@ -80,8 +88,7 @@ void CalendarDetailedListController::initialize() {
 
 void CalendarDetailedListController::finalize() {
     mLifetime.cancelCallbacks();
-    if (mList.dataGroup())
-        CalendarListMemory::instance().scrollPosition = mList.dataGroup()->verticalScrollPosition();
+    rememberScrollPosition();
     FilteredListController::finalize();
 }
 
@@ -161,6 +168,11 @@ void CalendarDetailedListController::scrollToNextEvent() {
     const auto& rows = mList.dataProvider()->items();
     if (const auto next = std::ranges::find_if(rows, isUpcomingEvent); next != rows.end())
         mList.moveToTop(static_cast<std::size_t>(next - rows.begin()));
+}
+
+void CalendarDetailedListController::rememberScrollPosition() {
+    if (mList.dataGroup())
+        CalendarListMemory::instance().scrollPosition = mList.dataGroup()->verticalScrollPosition();
 }
 
 void CalendarDetailedListController::restoreScrollPosition() {

@@ -22,6 +22,7 @@ private:
     void assignDataProvider(bool showNextEvent);
     ui::AdvancedListGroups groupByDay(std::optional<base::CivilTime> dayToOpen) const;
     void scrollToNextEvent();
+    void rememberScrollPosition();
     void restoreScrollPosition();
     void rememberOpenDays();
     void applyFilter() override { assignDataProvider(false); }

@@ -2,9 +2,14 @@
 
 #include "base/LocalizedText.h"
 #include "mobile/feeds/calendar/CalendarEventDetailsView.h"
+#include "mobile/feeds/calendar/CalendarReminderDialogController.h"
 #include "mobile/screens/IViewFactory.h"
+#include "mobile/settings/reminders/CalendarReminders.h"
+#include "mobile/shell/MobileAlertFactory.h"
 #include "mobile/shell/TradingApplication.h"
+#include "mobile/shell/ViewConfig.h"
 #include "ui/contracts/IFXDialog.h"
+#include "ui/controls/FXButton.h"
 
 namespace mobile {
 
@@ -22,6 +27,23 @@ void CalendarEventDetailsDialogController::initialize() {
     page.eventTitleLabel->setText(mEvent->description);
     page.eventCommentLabel->setText(mEvent->comment.empty() ? base::localizedText("LbNoEventDescription")
                                                             : mEvent->comment);
+    mReminderClick = page.buttonSetReminder().subscribe(stage::click, [this](base::Event&) { showSetReminder(); });
+}
+
+void CalendarEventDetailsDialogController::finalize() {
+    mReminderClick.end();
+    DialogControllerBase::finalize();
+}
+
+void CalendarEventDetailsDialogController::showSetReminder() {
+    const auto& registry = CalendarReminders::instance().registry();
+    if (mEvent->date <= registry.now())
+        return MobileAlertFactory().error(base::localizedText("MsgReminderEventPassed"));
+    mReminderClick.end();  // a second tap must not open a second page
+    const auto* scheduled = registry.findForEvent(mEvent->date, mEvent->description);
+    const auto& dates = *TradingApplication::instance().viewConfig().dateConverter;
+    CalendarReminderDialogController::show(
+        scheduled ? *scheduled : LocalNotification::forEvent(mEvent->date, mEvent->description, {}, dates));
 }
 
 }  // namespace mobile

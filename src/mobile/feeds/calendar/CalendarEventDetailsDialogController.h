@@ -1,4 +1,4 @@
-// Fills the page of one calendar event.
+// Fills the page of one calendar event, and opens the page of its reminder.
 #pragma once
 
 #include "indicators/data/EconomicCalendarEvent.h"
@@ -11,8 +11,12 @@ public:
     static void show(indicators::EconomicCalendarEventRef event);  // on the main navigator
 
     void initialize() override;
+    void finalize() override;
 
 private:
+    void showSetReminder();
+
+    base::Subscription mReminderClick;
     indicators::EconomicCalendarEventRef mEvent;
 };
 

@@ -8,15 +8,16 @@ namespace mobile {
 
 CalendarEventDetailsView::CalendarEventDetailsView()
     : eventTitleLabel(stage::make<stage::Label>()), eventCommentLabel(stage::make<stage::Label>()) {
-    setActionBarVisible(true);
-    setLogoVisible(false);
     setTitle(base::localizedText("TitleCalendarEvent"));
     eventTitleLabel->setStyleName("eventTitle");
     eventCommentLabel->setStyleName("eventComment");
 }
 
+std::vector<ui::DialogActionGroup::Item> CalendarEventDetailsView::buildActionButtons() const {
+    return {{"buttonSetReminder", "BtnSetReminder", "primary"}};
+}
+
 void CalendarEventDetailsView::createChildren() {
-    DialogView::createChildren();
     const double space = stage::byDensity(10, 15, 20);
     const auto layout = std::make_shared<stage::VerticalLayout>();
     layout->setGap(space);
@@ -30,9 +31,9 @@ void CalendarEventDetailsView::createChildren() {
     }
     const auto content = stage::make<stage::Scroller>();
     content->setViewport(column);
-    content->setPercentWidth(100);
-    content->setPercentHeight(100);
+    content->setId("content");
     addElement(content);
+    PhoneActionDialogView::createChildren();
 }
 
 }  // namespace mobile

@@ -29,6 +29,9 @@ void CalendarFilterDialogController::initialize() {
     using enum indicators::EventImportance;
     const auto filter =
         CalendarFilter::fromString(config::Options::getString(config::OptionId::NewsCalendarFilter));
+    mReminders = openFilterGroup("TitleCalendarReminders");
+    mReminders->items.push_back(std::make_shared<base::Record>(
+        base::Record{{"label", base::localizedText("LbRemindersOnly")}, {"checked", filter.showRemindersOnly}}));
     mImportances = openFilterGroup("LbCalendarImportance");
     for (const auto importance : {High, Medium, Low}) {
         mImportances->items.push_back(std::make_shared<base::Record>(
@@ -43,12 +46,14 @@ void CalendarFilterDialogController::initialize() {
                          {"symbol", symbol},
                          {"checked", std::ranges::count(filter.disabledSymbols, symbol) == 0}}));
     }
-    dynamic_cast<CalendarFilterDialogView&>(*dialog()->view()).list->setGroups({mImportances, mSymbols});
+    dynamic_cast<CalendarFilterDialogView&>(*dialog()->view())
+        .list->setGroups({mReminders, mImportances, mSymbols});
 }
 
 void CalendarFilterDialogController::finalize() {
     if (mImportances) {
         CalendarFilter filter;
+        filter.showRemindersOnly = mReminders->items.front()->get("checked").toBoolean();
         for (const auto& row : mImportances->items) {
             if (!row->get("checked").toBoolean())
                 filter.disabledImportance.push_back(

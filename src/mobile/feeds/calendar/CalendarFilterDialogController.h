@@ -12,7 +12,7 @@ public:
     void finalize() override;
 
 private:
-    std::shared_ptr<ui::AdvancedListGroup> mImportances, mSymbols;
+    std::shared_ptr<ui::AdvancedListGroup> mReminders, mImportances, mSymbols;
 };
 
 }  // namespace mobile

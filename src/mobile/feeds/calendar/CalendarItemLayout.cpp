@@ -13,6 +13,8 @@ CalendarItemLayout::CalendarItemLayout(const LayoutStyle& style)
     : ListItemLayoutBase(style),
       mFlagLeft(style.number("flagPaddingLeft")),
       mFlagTop(style.number("flagPaddingTop")),
+      mAlarmRight(style.number("alarmPaddingRight")),
+      mAlarmTop(style.number("alarmPaddingTop")),
       mDescriptionLeft(style.number("descriptionPaddingLeft")),
       mImportanceLeft(style.number("importancePaddingLeft")),
       mActualRight(style.number("actualPaddingRight")),
@@ -30,6 +32,8 @@ void CalendarItemLayout::layoutLabels(ui::IDetailedListItemRenderer& renderer, b
 
     const auto flag = row->flagImage().naturalSize();
     row->flagImage().setLayoutBounds({mFlagLeft, mFlagTop, flag.width, flag.height});
+    const auto alarm = row->alarmImage().naturalSize();
+    row->alarmImage().setLayoutBounds({row->width() - mAlarmRight, mAlarmTop, alarm.width, alarm.height});
     LabelPlaces::inLine(*row, {CalendarDetails::DayOfWeek}, left, top);
     LabelPlaces::inLine(*row, {CalendarDetails::Date}, left, top + heightOf(CalendarDetails::DayOfWeek) + mDateTop);
     LabelPlaces::inLine(*row, {CalendarDetails::Time}, left, bottom - heightOf(CalendarDetails::Time));

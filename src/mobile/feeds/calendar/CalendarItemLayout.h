@@ -1,4 +1,4 @@
-// Places the texts and the flag of a calendar event, and the column heads above them.
+// Places the texts and the images of a calendar event, and the column heads above them.
 #pragma once
 
 #include "mobile/tables/ListItemLayoutBase.h"
@@ -13,8 +13,8 @@ public:
     void layoutHeaderLabels(const ui::StyleableTextLabels& labels, double width) override;
 
 private:
-    const double mFlagLeft, mFlagTop, mDescriptionLeft, mImportanceLeft, mActualRight, mDateTop, mHeaderLeft,
-        mHeaderRight;
+    const double mFlagLeft, mFlagTop, mAlarmRight, mAlarmTop, mDescriptionLeft, mImportanceLeft, mActualRight,
+        mDateTop, mHeaderLeft, mHeaderRight;
 };
 
 }  // namespace mobile

@@ -1,13 +1,17 @@
 #include "mobile/feeds/calendar/CalendarItemRenderer.h"
 
+#include "indicators/data/EconomicCalendarEvent.h"
+#include "mobile/settings/reminders/CalendarReminders.h"
 #include "stage/Bitmap.h"
 
 namespace mobile {
 
-CalendarItemRenderer::CalendarItemRenderer() : mFlag(stage::make<stage::Bitmap>()) {
+CalendarItemRenderer::CalendarItemRenderer()
+    : mFlag(stage::make<stage::Bitmap>()), mAlarm(stage::make<stage::Bitmap>()) {
     addStyleType("CurrencyFlags");
     addStyleType("CalendarItemRenderer");
     mFlag->setPointerEnabled(false);
+    mAlarm->setPointerEnabled(false);
 }
 
 void CalendarItemRenderer::showFlag(stage::Bitmap& flag, const stage::Component& row, const std::string& currency) {
@@ -18,11 +22,17 @@ void CalendarItemRenderer::showFlag(stage::Bitmap& flag, const stage::Component&
 void CalendarItemRenderer::createChildren() {
     FeedRowRenderer::createChildren();
     addChild(mFlag);
+    if (const auto icon = getStyle("iconAlarmOn"); icon.image()) mAlarm->setImage({icon.image()->name, nullptr});
+    addChild(mAlarm);
 }
 
 void CalendarItemRenderer::commitProperties() {
     FeedRowRenderer::commitProperties();
-    if (data()) showFlag(*mFlag, *this, data()->get("currency").toText());
+    const auto* event = dynamic_cast<const indicators::EconomicCalendarEvent*>(data().get());
+    if (!event) return;
+    showFlag(*mFlag, *this, event->currency);
+    mAlarm->setVisible(CalendarReminders::instance().registry().findForEvent(event->date, event->description) !=
+                       nullptr);
 }
 
 }  // namespace mobile

@@ -1,4 +1,4 @@
-// The row of a calendar event, with the flag of its currency.
+// The row of a calendar event, with the flag of its currency and the mark of its reminder.
 #pragma once
 
 #include "mobile/feeds/lists/FeedRowRenderer.h"
@@ -13,13 +13,14 @@ public:
     static void showFlag(stage::Bitmap& flag, const stage::Component& row, const std::string& currency);
 
     stage::Bitmap& flagImage() const { return *mFlag; }
+    stage::Bitmap& alarmImage() const { return *mAlarm; }
 
 protected:
     void createChildren() override;
     void commitProperties() override;
 
 private:
-    const std::shared_ptr<stage::Bitmap> mFlag;
+    const std::shared_ptr<stage::Bitmap> mFlag, mAlarm;
 };
 
 }  // namespace mobile
