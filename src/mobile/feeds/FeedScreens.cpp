@@ -3,6 +3,8 @@
 #include "base/LocalizedText.h"
 #include "mobile/feeds/calendar/CalendarEventDetailsDialogController.h"
 #include "mobile/feeds/calendar/CalendarEventDetailsView.h"
+#include "mobile/feeds/calendar/CalendarEventsDialogController.h"
+#include "mobile/feeds/calendar/CalendarEventsView.h"
 #include "mobile/feeds/calendar/CalendarFilterDialogController.h"
 #include "mobile/feeds/calendar/CalendarFilterDialogView.h"
 #include "mobile/feeds/calendar/CalendarReminderDialogController.h"
@@ -84,6 +86,7 @@ void registerFeeds(const Registries& registries) {
         Screen::showVideo, [](WebPageViewController& page) { page.title = base::localizedText("LbVideos"); });
     screens.add<CalendarReminderDialogController, CalendarReminderView>(Screen::calendarReminder);
     screens.add<CalendarRemindersListViewController, CalendarRemindersListView>(Screen::settingsCalendarReminders);
+    screens.addForPhone<CalendarEventsDialogController, CalendarEventsView>(Screen::calendarEventsView);
     screens.addForPhone<CalendarFilterDialogController, CalendarFilterDialogView>(Screen::calendarFilter);
     screens.addForPhone<CalendarEventDetailsDialogController, CalendarEventDetailsView>(
         Screen::showCalendarEventDetails);

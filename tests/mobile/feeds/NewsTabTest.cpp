@@ -3,6 +3,7 @@
 #include "config/options/OptionId.h"
 #include "config/options/Options.h"
 #include "mobile/TraderOnPhone.h"
+#include "mobile/feeds/calendar/CalendarEventsDialogController.h"
 #include "mobile/feeds/calendar/CalendarItemRenderer.h"
 #include "mobile/feeds/calendar/CalendarLabelFormatter.h"
 #include "mobile/feeds/lists/NewsLabelFormatter.h"
@@ -160,6 +161,38 @@ TEST_F(NewsTab, TheCalendarIsFilteredAndSearchedAndShowsAnEvent) {
     EXPECT_THAT(column(CalendarDetails::Importance), testing::Each("Medium"));
     tapAt(*rows().at(0)->getLabel(CalendarDetails::Description));
     EXPECT_TRUE(sees("An invented release for practice."));
+}
+
+TEST_F(NewsTab, ATapOnALiveItemThatIsCutShowsItsWholeText) {
+    const std::string text = "Long" + std::string(400, '.');
+    http.server = [&, others = broker.server()](const auto& exchange) {
+        if (!exchange->request.url.ends_with("wire.atom")) return others(exchange);
+        exchange->answer(
+            200, "<feed><entry><title>Short</title></entry><entry><title>" + text + "</title></entry></feed>");
+    };
+    startWithSession();
+    open("Live news");
+    tapAt(*rows().at(0)->getLabel(NewsDetails::Title));
+    EXPECT_FALSE(sees("Cancel"));
+    EXPECT_FALSE(sees(text));
+    tapAt(*rows().at(1)->getLabel(NewsDetails::Title));
+    EXPECT_TRUE(sees(text));
+}
+
+TEST_F(NewsTab, TheEventsOfAChartBarAreListedInAPopup) {
+    startWithSession();
+    auto event = std::make_shared<indicators::EconomicCalendarEvent>();
+    event->importance = indicators::EventImportance::High;
+    event->actualValue = "1%";
+    event->forecastValue = "2%";
+    auto& factory = TradingApplication::instance().viewFactory();
+    const auto popup = factory.make(Screen::calendarEventsView);
+    dynamic_cast<CalendarEventsDialogController&>(*popup).events = {event};
+    factory.showDialog(popup);
+    advance(1000);
+    EXPECT_TRUE(sees("(High) Actual=1% Forecast=2%"));
+    tapText("Close");
+    EXPECT_FALSE(sees("(High) Actual=1% Forecast=2%"));
 }
 
 // The calendar has "Jobs" in over six minutes, and "Prices" a minute ago.

@@ -1,0 +1,38 @@
+#include "mobile/feeds/calendar/CalendarEventsDialogController.h"
+
+#include "base/Convertor.h"
+#include "base/LocalizedText.h"
+#include "base/Record.h"
+#include "mobile/feeds/calendar/CalendarEventsView.h"
+#include "mobile/feeds/calendar/CalendarLabelFormatter.h"
+#include "prices/Period.h"
+#include "ui/contracts/IFXDialog.h"
+
+namespace mobile {
+
+namespace {
+
+// On two lines, because one would be cut on a phone.
+base::ItemRef barEventRow(const indicators::EconomicCalendarEvent& event) {
+    const auto& dates = prices::Period::dateConverter();
+    const auto time = base::Convertor::toDateTimeString(
+        dates.convertFromServer(dates.convertUTCToServer(event.date)), "MM/DD JJ:NN");
+    const auto figures = "(" + CalendarLabelFormatter::importanceText(event.importance) + ") " +
+                         base::localizedText("LbCalendarActual") + "=" + event.actualValue + " " +
+                         base::localizedText("LbCalendarForecast") + "=" + event.forecastValue;
+    return std::make_shared<base::Record>(base::Record{
+        {"label", time + " " + event.description}, {"description", figures}, {"showSelection", false}});
+}
+
+}  // namespace
+
+void CalendarEventsDialogController::initialize() {
+    DialogControllerBase::initialize();
+    const auto rows = std::make_shared<base::ObservableList>();
+    for (const auto& event : events) rows->add(barEventRow(*event));
+    auto& popup = dynamic_cast<CalendarEventsView&>(*dialog()->view());
+    popup.listEvents->setDataProvider(rows);
+    popup.setTitle(title);
+}
+
+}  // namespace mobile

@@ -1,0 +1,16 @@
+#include "mobile/feeds/calendar/CalendarEventsView.h"
+
+#include "stage/styles/ByDevice.h"
+#include "ui/contracts/ControlId.h"
+
+namespace mobile {
+
+CalendarEventsView::CalendarEventsView() : listEvents(control<ui::CheckedList>("listEvents")) {
+    listEvents->setShowCheckMark(false);
+    listEvents->setAllowMultipleSelection(false);
+    listEvents->setHeight(stage::byDensity(200, 300, 400));
+    setColumn({listEvents});
+    setButtons({{ui::ControlId::CancelButton, "BtnCloseWindow"}});
+}
+
+}  // namespace mobile
