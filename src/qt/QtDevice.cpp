@@ -4,6 +4,8 @@
 #include <QLocale>
 #include <QNetworkInformation>
 #include <QNetworkInterface>
+#include <QProcess>
+#include <QStandardPaths>
 #include <QSysInfo>
 
 #include "qt/ProcessMemory.h"
@@ -58,6 +60,12 @@ std::string QtDevice::lastThrowTrace() const { return qt::lastThrowTrace(); }
 
 void QtDevice::playSound(const std::string& content, std::function<void()> finished) {
     playSoundFile(content, std::move(finished));
+}
+
+void QtDevice::showNotification(const std::string& text) {
+    const auto program = QStandardPaths::findExecutable(QStringLiteral("notify-send"));
+    // The text is the summary, which is never read as markup; "--" keeps it from being read as an option.
+    if (!program.isEmpty()) QProcess::startDetached(program, {QStringLiteral("--"), QString::fromStdString(text)});
 }
 
 void QtDevice::quit(int exitCode) { QCoreApplication::exit(exitCode); }

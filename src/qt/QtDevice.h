@@ -19,6 +19,7 @@ public:
     std::size_t usedMemory() const override;
     std::string lastThrowTrace() const override;
     void playSound(const std::string& content, std::function<void()> finished) override;
+    void showNotification(const std::string& text) override;  // through notify-send, if it is installed
     void quit(int exitCode) override;
 
 private:

@@ -31,6 +31,7 @@ public:
         sounds.push_back(content);
         mSoundFinished = std::move(finished);
     }
+    void showNotification(const std::string& text) override { notifications.push_back(text); }
     bool finishSound() {  // false when none is playing
         const auto finished = std::exchange(mSoundFinished, nullptr);
         if (finished) finished();
@@ -53,7 +54,8 @@ public:
     std::vector<NetworkInterface> interfaces{{"wlan0", true}};
     std::vector<std::string> opened;  // links, in order
     std::vector<std::string> sounds;  // those that were started, in order
-    std::optional<int> exitCode;      // once it has quit
+    std::vector<std::string> notifications;
+    std::optional<int> exitCode;  // once it has quit
 
 private:
     static constexpr EventType<Event> networkChange{"networkChange"};

@@ -37,6 +37,8 @@ public:
 
     // Plays the content of a sound file once. `finished` is always called, also where nothing can be played.
     virtual void playSound(const std::string& /*content*/, std::function<void()> finished) { finished(); }
+    // Shows a plain text outside the application's window, where the device can.
+    virtual void showNotification(const std::string& /*text*/) {}
 
     virtual void quit(int /*exitCode*/) {}  // ends the application, where the device lets it
 };

@@ -43,6 +43,7 @@ TEST_F(Reminders, TwoOfOneMinuteAreBothShownOnceAlsoAfterARestart) {
     }
     wait(2min);
     EXPECT_FALSE(sees("OK"));
+    EXPECT_THAT(device.notifications, testing::ElementsAre("Payrolls", "Jobless <rate>"));
 }
 
 TEST_F(Reminders, OneThatIsDueBeforeTheNextCheckIsNotLost) {

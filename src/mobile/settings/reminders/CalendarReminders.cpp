@@ -1,6 +1,7 @@
 #include "mobile/settings/reminders/CalendarReminders.h"
 
 #include "base/Context.h"
+#include "base/ports/Device.h"
 #include "base/ports/Tools.h"
 #include "config/options/OptionId.h"
 #include "config/options/Options.h"
@@ -24,7 +25,11 @@ void presentLocalNotification(const LocalNotification& reminder) {
 CalendarReminders::CalendarReminders(TradingApplication& application)
     : mRegistry(application.ports().loop, application.ports().tools,
                 readReminders(config::Options::getString(config::OptionId::CalendarReminders))),
-      mScheduler(application.ports().loop, mRegistry, presentLocalNotification) {
+      mScheduler(application.ports().loop, mRegistry,
+                 [&device = application.ports().device](const LocalNotification& due) {
+                     presentLocalNotification(due);
+                     device.showNotification(due.text);
+                 }) {
     mSubscriptions += mRegistry.subscribe(LocalNotificationRegistry::CHANGE, [this, &application](base::Event&) {
         config::Options::setValue(config::OptionId::CalendarReminders,
                                   writeReminders(mRegistry.scheduledNotifications()));
