@@ -56,6 +56,7 @@ int main(int count, char** arguments) {
     }
 
     qt::QtPorts ports(*resources, screen->density);
+    if (parser.isSet("practice")) ports.push.token = "practice";
     const base::Context context;
     const auto print = [](std::string_view line) { std::cerr << line << '\n'; };
     base::Log::setErrorSink(print);

@@ -8,6 +8,7 @@
 #include "mobile/main/MainScreens.h"
 #include "mobile/menu/MenuModule.h"
 #include "mobile/notifications/NotificationsModule.h"
+#include "mobile/push/PushModule.h"
 #include "mobile/reports/ReportScreens.h"
 #include "mobile/settings/SettingsScreens.h"
 #include "mobile/settings/sounds/SoundsModule.h"
@@ -28,6 +29,7 @@ void registerModules(const Registries& registries) {
     registerWeb(registries);
     registerLinks(registries);
     registerReports(registries);
+    registerPush(registries);
     registerTrading(registries);
     registerStops(registries);
     registerEntries(registries);

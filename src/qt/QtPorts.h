@@ -1,6 +1,7 @@
 // All ports of the client, filled with Qt, as one object that is made at the start and outlives everything else.
 #pragma once
 
+#include "base/fakes/FakePushNotifications.h"
 #include "base/ports/Ports.h"
 #include "qt/ImageStore.h"
 #include "qt/LineShaper.h"
@@ -26,7 +27,7 @@ struct QtPorts {
           webViews(loop, dotsPerInch) {}
 
     base::Ports all() {
-        return {loop, http, sockets, files, secrets, resources, measurer, device, links, webViews, tools};
+        return {loop, http, sockets, files, secrets, resources, measurer, device, links, webViews, tools, push};
     }
 
     QtLoop loop;
@@ -42,6 +43,7 @@ struct QtPorts {
     QtLinks links;
     QtWebViews webViews;
     QtTools tools;
+    base::FakePushNotifications push;  // a desktop has no push service; only a practice run sets a token
 };
 
 }  // namespace qt

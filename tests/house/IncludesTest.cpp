@@ -47,7 +47,8 @@ constexpr std::array levels{
     Levels{"ui", "contracts format trading lists controls skins fields dialogs"},
     Levels{"chart", "host commands options frames series paint labels axis elements area+control+states+overlay ."},
     Levels{"mobile",
-           "shell+screens lists web login tables notifications accounts menu links reports settings trading chart "
+           "shell+screens lists web login tables notifications accounts menu links reports push settings trading "
+           "chart "
            "details feeds "
            "main ."},
 };

@@ -8,6 +8,7 @@
 #include "base/Convertor.h"
 #include "base/fakes/FakeDevice.h"
 #include "base/fakes/FakeHttpClient.h"
+#include "base/fakes/FakePushNotifications.h"
 #include "base/fakes/FakeSockets.h"
 #include "base/fakes/FakeTools.h"
 #include "base/fakes/FakeWebViews.h"
@@ -41,7 +42,9 @@ struct PhoneDevice {  // outlives the client, so a restarted client finds what t
     base::FakeDevice device;
     base::FakeWebViews webViews;
     base::FakeTools tools;
-    base::Ports ports{loop, http, sockets, files, secrets, resources, measurer, device, device, webViews, tools};
+    base::FakePushNotifications push;
+    base::Ports ports{loop,     http,   sockets, files,    secrets, resources,
+                      measurer, device, device,  webViews, tools,   push};
 };
 
 class ClientOnPhone : private PhoneDevice, public driver::ClientDriver {
@@ -52,6 +55,7 @@ public:
     using PhoneDevice::device;
     using PhoneDevice::files;
     using PhoneDevice::http;
+    using PhoneDevice::push;
     using PhoneDevice::secrets;
     using PhoneDevice::sockets;
     using PhoneDevice::tools;

@@ -6,6 +6,7 @@
 #include "broker/MarketVolumeService.h"
 #include "broker/NewsService.h"
 #include "broker/PriceArchive.h"
+#include "broker/PushService.h"
 #include "broker/RatesFeed.h"
 #include "broker/RemoteControl.h"
 #include "broker/RuntimeConfigService.h"
@@ -43,6 +44,7 @@ Broker::Broker(base::Loop& loop)
     add<RuntimeConfigService>();
     add<DemoSignUp>(mUsers, mBook);
     add<UserGuide>();
+    add<PushService>();
     add<BackOffice>(mBook,
                     [this](auto id) { return mQuil->isLoggedIn(id) ? mQuil->userOf(id) : mVorn->userOf(id); });
     add<RemoteControl>(*this);

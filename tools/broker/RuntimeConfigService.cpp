@@ -2,6 +2,7 @@
 
 #include "broker/DemoSignUp.h"
 #include "broker/NewsService.h"
+#include "broker/PushService.h"
 #include "broker/UserGuide.h"
 
 namespace broker {
@@ -22,12 +23,12 @@ std::string userGuides(const std::string& address) {
 }  // namespace
 
 void RuntimeConfigService::answer(const base::HttpRequest& request, Reply reply) {
-    std::string body = R"({"connectionTestUrl": ")" + addressOf(request) + R"(/", "connections": {"demo": ")" +
-                       addressOf(request) + std::string(DemoSignUp::path) +
-                       R"(", "versionCheck": {"defaultUrl": ")" + addressOf(request) +
-                       R"(/versions.xml"}}, "news": )" + NewsService::configuration(addressOf(request)) +
-                       R"(, "userGuide": )" + userGuides(addressOf(request)) +
-                       R"(, "text": [{"label": "LbLoginDisclaimer", "text": ")";
+    std::string body =
+        R"({"connectionTestUrl": ")" + addressOf(request) + R"(/", "connections": {"demo": ")" +
+        addressOf(request) + std::string(DemoSignUp::path) + R"(", "versionCheck": {"defaultUrl": ")" +
+        addressOf(request) + R"(/versions.xml"}}, "news": )" + NewsService::configuration(addressOf(request)) +
+        R"(, "userGuide": )" + userGuides(addressOf(request)) + R"(, "pushServiceUrl": ")" + addressOf(request) +
+        std::string(PushService::path) + R"(", "text": [{"label": "LbLoginDisclaimer", "text": ")";
     body.append(greeting(queryValue(request.url, "locale"))).append("\"}]}\n");
     reply({200,
            {{"Content-Type", "application/json; charset=utf-8"}, {"Cache-Control", "no-store"}},

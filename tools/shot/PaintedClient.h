@@ -31,11 +31,13 @@ class PaintedClient final : private PaintedDevice, public driver::ClientDriver {
 public:
     PaintedClient(const QString& resources, const qt::PhoneScreen& screen)
         : PaintedDevice(resources, screen.density),
-          ClientDriver(PaintedDevice::loop, {PaintedDevice::loop, http, sockets, files, secrets, qt.resources,
-                                             qt.measurer, qt.device, qt.links, qt.webViews}) {
+          ClientDriver(PaintedDevice::loop,
+                       {PaintedDevice::loop, http, sockets, files, secrets, qt.resources, qt.measurer, qt.device,
+                        qt.links, qt.webViews, base::noTools(), qt.push}) {
         mWindow.emplace(**this, qt.shaper, qt.images);
         mWindow->resize(screen.width, screen.height);
         mWindow->show();
+        qt.push.token = "practice";
         client().start();
     }
 

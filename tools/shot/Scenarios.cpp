@@ -147,6 +147,7 @@ const std::vector<Scenario>& scenarios() {
              trader.advance(500);
          }},
         {"report", "menu", [](auto& trader) { trader.tapText("Reports"); }},
+        {"notifications", "menu", [](auto& trader) { trader.tapText("Notifications"); }},
         {"alerts", "orders",
          [](auto& trader) {
              buy(trader);

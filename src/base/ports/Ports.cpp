@@ -1,5 +1,6 @@
 #include "base/ports/Ports.h"
 
+#include "base/ports/PushNotifications.h"
 #include "base/ports/Tools.h"
 #include "base/ports/WebView.h"
 
@@ -15,6 +16,11 @@ WebViews& noWebViews() {
 
 Tools& noTools() {
     static Tools none;
+    return none;
+}
+
+PushNotifications& noPushNotifications() {
+    static PushNotifications none;
     return none;
 }
 

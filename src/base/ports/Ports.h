@@ -8,6 +8,7 @@ class FileStore;
 class HttpClient;
 class Links;
 class Loop;
+class PushNotifications;
 class Resources;
 class SecretStore;
 class Sockets;
@@ -18,6 +19,7 @@ class WebViews;
 // The null object for a device without web views.
 WebViews& noWebViews();
 Tools& noTools();
+PushNotifications& noPushNotifications();
 
 struct Ports {
     Loop& loop;
@@ -31,6 +33,7 @@ struct Ports {
     Links& links;
     WebViews& webViews = noWebViews();
     Tools& tools = noTools();
+    PushNotifications& push = noPushNotifications();
 };
 
 }  // namespace base

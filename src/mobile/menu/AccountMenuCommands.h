@@ -23,7 +23,8 @@ enum class MenuCommand {
     MENU_LOGOUT,
     MENU_QUIT,
     MENU_MYBRIXA,
-    MENU_ADDFUNDS_ACH
+    MENU_ADDFUNDS_ACH,
+    MENU_NOTIFICATIONS
 };
 
 class AccountMenuCommands {

@@ -50,6 +50,8 @@ constexpr stage::StyleRow menuRows[] = {
      image("icons/portal@40#B3BECC")},
     {".accountMenuList", "iconReports", image("icons/reports@20#B3BECC"), image("icons/reports@30#B3BECC"),
      image("icons/reports@40#B3BECC")},
+    {".accountMenuList", "iconNotifications", image("icons/bell@20#B3BECC"), image("icons/bell@30#B3BECC"),
+     image("icons/bell@40#B3BECC")},
     {".accountMenuList", "iconSettings", image("icons/settings@20#B3BECC"), image("icons/settings@30#B3BECC"),
      image("icons/settings@40#B3BECC")},
     {".accountMenuList", "iconLogout", image("icons/logout@20#B3BECC"), image("icons/logout@30#B3BECC"),

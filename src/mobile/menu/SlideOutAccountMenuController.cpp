@@ -35,6 +35,7 @@ constexpr MenuEntry menuEntries[] = {
     {MENU_ADDFUNDS_ACH, MenuText::LbACHDeposit, "iconAddFunds", "ACHDeposit", config::ApplicationFeature::Deposit},
     {MENU_MYBRIXA, {}, "iconMyBRIXA", "ApplyNow", config::ApplicationFeature::MyBrixa},
     {MENU_REPORTS, MenuText::TitleReport, "iconReports", "Reports"},
+    {MENU_NOTIFICATIONS, MenuText::BtnNotifications, "iconNotifications", "Notifications"},
     {MENU_SETTINGS, MenuText::BtnSettings, "iconSettings", "Settings"},
     {MENU_LOGOUT, MenuText::BtnLogout, "iconLogout", "Logout"},
     {MENU_QUIT, MenuText::LbExit, "iconExit", "Quit"},

@@ -2,22 +2,19 @@
 #pragma once
 
 #include "config/texts/ViewResourceId.h"
-#include "mobile/screens/PhoneActionDialogView.h"
+#include "mobile/reports/FormDialogView.h"
 
 namespace mobile::phone {
 
-class AccountReportSettingsView final : public PhoneActionDialogView {
+class AccountReportSettingsView final : public FormDialogView {
 public:
     AccountReportSettingsView();
-
-    void setBusy(bool busy) override;  // Cancel stays enabled
 
 protected:
     std::string_view submitButtonResourceId() const override { return config::ViewResourceId::BtnRunReport; }
 
 private:
-    template <class Control>
-    std::shared_ptr<Control> control(std::string_view id);
+    void addDate(std::string_view captionId, std::string_view pickerId);
 };
 
 }  // namespace mobile::phone
