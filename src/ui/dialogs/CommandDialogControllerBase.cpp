@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "base/Lifetime.h"
-#include "base/LocalizedText.h"
 #include "model/FXDataModel.h"
 #include "model/TradingProperties.h"
 #include "model/commands/Parties.h"
@@ -25,20 +24,6 @@
 
 namespace ui {
 
-namespace {
-
-bool hasOpenedSomething(const model::TradingCommandBunch& bunch) {
-    for (std::size_t i = 0; i < bunch.commandCount(); ++i) {
-        const auto& command = *bunch.getCommand(i);
-        const auto type = command.type();
-        const bool opens = type == model::CommandType::OpenTrade || type == model::CommandType::CreateEntry;
-        if (opens && command.status() == model::CommandStatus::COMPLETED) return true;
-    }
-    return false;
-}
-
-}  // namespace
-
 CommandDialogControllerBase::~CommandDialogControllerBase() = default;
 
 // ---- life
@@ -59,7 +44,7 @@ void CommandDialogControllerBase::initialize() {
 void CommandDialogControllerBase::finalize() {
     stopListening();
     if (mCommand) environment().leftCommands().add(mCommand);
-    if (mBunch) environment().leftCommands().add(mBunch);
+    if (mBunch) environment().leftCommands().add(mBunch, bunchFailureNote());
     if (isCommandProcessing()) end(nullptr);
     enableControls(true);
     mCommand.reset();
@@ -201,12 +186,9 @@ void CommandDialogControllerBase::onBunchFailed(model::BunchStatusEvent& event) 
     const auto keepAlive = weak_from_this().lock();
     stopListening();
     end(&ICommandExecutionController::onFailed);
-    auto message = failureText(event.bunch);
     // Another try would open what went through a second time.
     const bool opened = hasOpenedSomething(event.bunch);
-    const auto note = opened ? base::localizedText("MsgOrdersPartlyPlaced") : bunchFailureNote();
-    if (!note.empty()) message = note + "\n" + message;
-    environment().alerts().error(message);
+    environment().alerts().error(failureNoteLine(event.bunch, bunchFailureNote()) + failureText(event.bunch));
     enableControls(true);
     const auto bunch = std::exchange(mBunch, nullptr);
     mCloseRequested = false;

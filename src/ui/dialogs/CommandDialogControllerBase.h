@@ -9,6 +9,7 @@
 #include "model/enums/TableType.h"
 #include "net/session/ITradingPlatform.h"
 #include "ui/dialogs/DialogControllerBase.h"
+#include "ui/trading/FailureText.h"
 
 namespace base {
 struct ListEvent;
@@ -62,7 +63,7 @@ protected:
     virtual void onCommandFailed(model::CommandStatusEvent& event);
     virtual void onCommandErrorMessageClosed();
     virtual void onBunchFailed(model::BunchStatusEvent& event);
-    virtual std::string bunchFailureNote() const { return {}; }  // shown above the reason why a bunch failed
+    virtual FailureNote bunchFailureNote() const { return {}; }  // may be called after the dialog is destroyed
 
     // Disables all controls that the controller uses except Cancel, or restores their earlier states.
     virtual void enableControls(bool enable);

@@ -36,7 +36,10 @@ void NetStopLimitDialogControllerBase::initialize() {
 void NetStopLimitDialogControllerBase::onInitializeComplete() {
     BasicStopLimitDialogController::onInitializeComplete();
     for (const auto kind : netOrderKinds) {
-        if (const auto* editor = netEditor(kind)) mShownSide = editor->orderMarketSide();
+        const auto* editor = netEditor(kind);
+        if (!editor) continue;
+        mShownSide = editor->orderMarketSide();
+        mHadPosition = editor->firstPosition() != nullptr;
     }
 }
 
@@ -64,11 +67,13 @@ void NetStopLimitDialogControllerBase::onOK() {
 }
 
 // An order that executed meanwhile must not be created again, and a rate chosen for one side makes no sense for the
-// other.
+// other, or for a position that has been closed.
 std::string_view NetStopLimitDialogControllerBase::reasonToCancel(const NetStopLimitEditController& editor) const {
     if (!editor.originalOrderId().empty() && !existingOrder(editor))
         return config::CommonMessageResourceId::MsgOrderClosed;
-    return editor.orderMarketSide() != mShownSide ? "MsgNetPositionChanged" : "";
+    if (editor.serverRate() == 0) return {};  // deleting is always safe
+    const bool isClosed = mHadPosition && !editor.firstPosition();
+    return isClosed || editor.orderMarketSide() != mShownSide ? "MsgNetPositionChanged" : "";
 }
 
 model::RowRef NetStopLimitDialogControllerBase::existingOrder(const NetStopLimitEditController& editor) const {

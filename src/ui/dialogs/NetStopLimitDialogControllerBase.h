@@ -35,6 +35,7 @@ private:
                                          model::CloseOrderType kind) const;
 
     model::MarketSide mShownSide = model::MarketSide::BUY;  // of the positions when the dialog opened
+    bool mHadPosition = false;
 };
 
 }  // namespace ui

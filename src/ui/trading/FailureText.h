@@ -1,9 +1,11 @@
 // What the trader reads about a command or a bunch that failed. It is never empty.
 #pragma once
 
+#include <functional>
 #include <string>
 #include <string_view>
 
+#include "base/LocalizedText.h"
 #include "model/commands/TradingCommandBunch.h"
 
 namespace ui {
@@ -21,6 +23,25 @@ inline std::string failureText(const model::TradingCommandBunch& bunch) {
         if (bunch.getCommand(i - 1)->error()) return failureText(*bunch.getCommand(i - 1));
     }
     return std::string(unknownFailureText);
+}
+
+inline bool hasOpenedSomething(const model::TradingCommandBunch& bunch) {
+    for (std::size_t i = 0; i < bunch.commandCount(); ++i) {
+        const auto& command = *bunch.getCommand(i);
+        const auto type = command.type();
+        const bool opens = type == model::CommandType::OpenTrade || type == model::CommandType::CreateEntry;
+        if (opens && command.status() == model::CommandStatus::COMPLETED) return true;
+    }
+    return false;
+}
+
+// Says which parts of a failed bunch were not carried out.
+using FailureNote = std::function<std::string()>;
+
+// The line above the reason why a bunch failed, with its line end; empty if there is nothing to add.
+inline std::string failureNoteLine(const model::TradingCommandBunch& bunch, const FailureNote& note) {
+    if (hasOpenedSomething(bunch)) return base::localizedText("MsgOrdersPartlyPlaced") + "\n";
+    return note ? note() + "\n" : "";
 }
 
 }  // namespace ui

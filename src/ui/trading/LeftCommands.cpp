@@ -1,7 +1,6 @@
 #include "ui/trading/LeftCommands.h"
 
 #include "base/LocalizedText.h"
-#include "base/StringUtils.h"
 #include "model/commands/TradingCommandBunch.h"
 #include "ui/contracts/IAlertFactory.h"
 
@@ -10,33 +9,28 @@ namespace ui {
 LeftCommands::~LeftCommands() = default;
 
 template <class Sent>
-void LeftCommands::follow(const std::shared_ptr<Sent>& sent) {
+void LeftCommands::follow(const std::shared_ptr<Sent>& sent,
+                          std::function<std::string(const Sent&)> describeFailure) {
     mEntries.push_back({.command = sent});
     const auto entry = std::prev(mEntries.end());
     entry->completed =
         sent->addStatusListener(model::CommandStatus::COMPLETED, [this, entry](auto&) { mEntries.erase(entry); });
-    entry->failed = sent->addStatusListener(model::CommandStatus::FAILED, [this, entry](auto&) {
+    entry->failed = sent->addStatusListener(model::CommandStatus::FAILED, [this, entry, describeFailure](auto&) {
         const auto failed = std::static_pointer_cast<Sent>(entry->command);
+        const auto text = base::localizedText("MsgOrderFailedMeanwhile", {describeFailure(*failed)});
         mEntries.erase(entry);
-        tell(*failed);
+        mAlerts->error(text);
     });
 }
 
-void LeftCommands::add(const std::shared_ptr<model::ITradingCommand>& command) { follow(command); }
-void LeftCommands::add(const std::shared_ptr<model::TradingCommandBunch>& bunch) { follow(bunch); }
-
-void LeftCommands::tell(const model::ITradingCommand& command) {
-    const auto error = command.error();
-    const auto message = error ? base::StringUtils::trim(error->message) : "";
-    const auto text = base::localizedText("MsgOrderFailedMeanwhile", {std::string(message)});
-    mAlerts->error(text);
+void LeftCommands::add(const std::shared_ptr<model::ITradingCommand>& command) {
+    follow<model::ITradingCommand>(command, [](const auto& failed) { return failureText(failed); });
 }
 
-void LeftCommands::tell(const model::TradingCommandBunch& bunch) {
-    for (std::size_t i = 0; i < bunch.commandCount(); ++i) {
-        const auto& command = *bunch.getCommand(i);
-        if (command.status() == model::CommandStatus::FAILED) return tell(command);
-    }
+void LeftCommands::add(const std::shared_ptr<model::TradingCommandBunch>& bunch, FailureNote note) {
+    follow<model::TradingCommandBunch>(bunch, [note = std::move(note)](const auto& failed) {
+        return failureNoteLine(failed, note) + failureText(failed);
+    });
 }
 
 }  // namespace ui

@@ -5,11 +5,7 @@
 #include <memory>
 
 #include "base/Subscription.h"
-
-namespace model {
-class ITradingCommand;
-class TradingCommandBunch;
-}  // namespace model
+#include "ui/trading/FailureText.h"
 
 namespace ui {
 
@@ -21,7 +17,7 @@ public:
     ~LeftCommands();
 
     void add(const std::shared_ptr<model::ITradingCommand>& command);
-    void add(const std::shared_ptr<model::TradingCommandBunch>& bunch);
+    void add(const std::shared_ptr<model::TradingCommandBunch>& bunch, FailureNote note = {});
 
 private:
     struct Entry {
@@ -29,9 +25,7 @@ private:
         base::Subscription completed, failed;
     };
     template <class Sent>
-    void follow(const std::shared_ptr<Sent>& sent);
-    void tell(const model::ITradingCommand& command);
-    void tell(const model::TradingCommandBunch& bunch);
+    void follow(const std::shared_ptr<Sent>& sent, std::function<std::string(const Sent&)> describeFailure);
 
     const std::shared_ptr<IAlertFactory> mAlerts;
     std::list<Entry> mEntries;

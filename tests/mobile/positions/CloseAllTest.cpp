@@ -46,6 +46,17 @@ TEST_F(CloseAll, NamesThePositionsWhoseClosingFailed) {
     EXPECT_THAT(screen(), HasSubstr("these positions are closed: " + secondBuy + "."));
 }
 
+TEST_F(CloseAll, NamesThemAlsoAfterThePageWasLeft) {
+    tapControl("closeBuyCmd");
+    ASSERT_TRUE(broker.book().closeTrade(secondBuy, 1000));
+    broker.faults().next(broker::Faults::Kind::late, 2);
+    tap(*findText("Submit"));
+    tap(*findText("Cancel"));
+    advance(15'000);
+    EXPECT_THAT(screen(), HasSubstr("from an earlier page"));
+    EXPECT_THAT(screen(), HasSubstr("these positions are closed: " + secondBuy + "."));
+}
+
 TEST_F(CloseAll, ThePageClosesWhenItsSideWasClosedElsewhere) {
     tapControl("closeSellCmd");
     ASSERT_TRUE(broker.book().closeTrade(sell, 1000));

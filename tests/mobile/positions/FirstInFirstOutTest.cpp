@@ -111,6 +111,16 @@ TEST_F(FirstInFirstOut, ANetOrderIsNotSetForAPositionThatChangedSides) {
     EXPECT_TRUE(sees("OK")) << screen();
 }
 
+TEST_F(FirstInFirstOut, ANetOrderIsNotSetForAPositionThatWasClosed) {
+    openRow("Summary");
+    tapControl("netLimit");
+    typeNumber("rateEdit", "1.12");
+    hold(false, 3000);
+    submit();
+    EXPECT_TRUE(broker.book().orders().empty());
+    EXPECT_THAT(screen(), HasSubstr("Your position has changed"));
+}
+
 TEST_F(FirstInFirstOut, TheQuickPopupSendsTheRateThatItWasGiven) {
     auto& screens = TradingApplication::instance().viewFactory();
     const auto popup = screens.quickNetLimit();

@@ -62,5 +62,24 @@ TEST_F(Oco, WhenTheServerTakesOnlyOneOrderThePageSaysSoAndCannotSendItAgain) {
     EXPECT_FALSE(sees("Submit"));
 }
 
+TEST_F(Oco, AHalfPlacedPairIsReportedAlsoAfterThePageWasLeft) {
+    typeNumber("rateEdit1", "1.095");
+    broker.market().setMiddle(eurUsd, 1.1 + 1.095 - broker.market().quote(eurUsd).bid);
+    broker.faults().next(broker::Faults::Kind::late, 2);
+    tap(*findText("Submit"));
+    tap(*findText("Cancel"));
+    advance(15'000);
+    ASSERT_EQ(broker.book().orders().size(), 1u);
+    EXPECT_THAT(screen(), HasSubstr("from an earlier page"));
+    EXPECT_THAT(screen(), HasSubstr("Some of the orders were placed"));
+}
+
+TEST_F(Oco, ACorrectedTypingErrorLeavesNoTraceInTheLinkedRate) {
+    const double sum = rate("rateEdit1") + rate("rateEdit2");
+    typeNumber("rateEdit1", "110");
+    typeNumber("rateEdit1", "1.095");
+    EXPECT_NEAR(rate("rateEdit2"), sum - 1.095, 1e-9);
+}
+
 }  // namespace
 }  // namespace mobile

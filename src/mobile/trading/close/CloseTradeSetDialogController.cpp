@@ -1,5 +1,6 @@
 #include "mobile/trading/close/CloseTradeSetDialogController.h"
 
+#include <algorithm>
 #include <map>
 #include <memory>
 #include <string_view>
@@ -47,7 +48,8 @@ void CloseTradeSetDialogController::initialize() {
                                            "LbCloseAllSellForSymbol"};
     MarketCommandDialogControllerBase::initialize();
     getLabel("dialogTitle")->setText(base::localizedText(titles[mMode]));
-    if (mMode == ModeCloseAll && !canCarry(net::OrderTerm::NetCloseTimeInForce))
+    if (!canCarry(net::OrderTerm::NetCloseTimeInForce) &&
+        std::ranges::all_of(positionsToClose(), [this](const auto& position) { return closesNet(*position); }))
         dialog()->showGroup("timeInForceRow", false);
     mSummary->table().rows().addListener(this);
     // With another account selected, OK would close other positions than the summary shows.
@@ -82,7 +84,7 @@ void CloseTradeSetDialogController::onOK() {
     saveSettings();
     mClosings = planClosings();
     if (mClosings.empty()) return cancelOnce();
-    if (const auto left = ticketsWhere([](const Command& command) { return !command; }); !left.empty())
+    if (const auto left = ticketsWhere(mClosings, [](const Command& command) { return !command; }); !left.empty())
         environment().alerts().error(base::localizedText("MsgPositionsNotClosable", {left}));
 
     auto bunch = std::make_shared<model::TradingCommandBunch>();
@@ -104,7 +106,7 @@ std::vector<CloseTradeSetDialogController::Closing> CloseTradeSetDialogControlle
     std::vector<Closing> closings;
     std::map<std::pair<std::string, bool>, Positions> netted;  // by account; buys first
     for (const auto& position : positionsToClose()) {
-        if (mMode == ModeCloseAll && isEnabledFor(*position, model::Feature::NetClosePosition))
+        if (closesNet(*position))
             netted[{position->getString("accountId"), !position->getBoolean("isBuy")}].push_back(position);
         else
             closings.push_back({closeSingle(*position), {position}});
@@ -129,22 +131,29 @@ CloseTradeSetDialogController::Command CloseTradeSetDialogController::closeSingl
                                        mOrderTypeSelector->orderType(), mTimeInForceSelector->timeInForce());
 }
 
+bool CloseTradeSetDialogController::closesNet(const model::Row& position) const {
+    return mMode == ModeCloseAll && isEnabledFor(position, model::Feature::NetClosePosition);
+}
+
 bool CloseTradeSetDialogController::isEnabledFor(const model::Row& position, model::Feature feature) const {
     const model::FeatureContext context(position.getString("accountId"), mSummary->getInt("offerId"));
     return dataModel().properties().featureAccess()->check(feature, context) == model::FeatureStatus::Enabled;
 }
 
 // "Not confirmed" is also true of an order whose answer was lost.
-std::string CloseTradeSetDialogController::bunchFailureNote() const {
+ui::FailureNote CloseTradeSetDialogController::bunchFailureNote() const {
     const auto failed = [](const Command& command) {
         return command && command->status() == model::CommandStatus::FAILED;
     };
-    return base::localizedText("MsgClosingNotConfirmed", {ticketsWhere(failed)});
+    return [closings = mClosings, failed] {
+        return base::localizedText("MsgClosingNotConfirmed", {ticketsWhere(closings, failed)});
+    };
 }
 
-std::string CloseTradeSetDialogController::ticketsWhere(const std::function<bool(const Command&)>& applies) const {
+std::string CloseTradeSetDialogController::ticketsWhere(const std::vector<Closing>& closings,
+                                                        const std::function<bool(const Command&)>& applies) {
     std::string tickets;
-    for (const auto& closing : mClosings) {
+    for (const auto& closing : closings) {
         if (!applies(closing.command)) continue;
         for (const auto& position : closing.positions)
             tickets += (tickets.empty() ? "" : ", ") + position->getString("tradeId");

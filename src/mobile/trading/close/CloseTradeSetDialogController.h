@@ -27,7 +27,7 @@ protected:
     void initialize() override;
     void finalize() override;
     void onOK() override;
-    std::string bunchFailureNote() const override;
+    ui::FailureNote bunchFailureNote() const override;
 
 private:
     using Positions = std::vector<model::RowRef>;
@@ -46,7 +46,9 @@ private:
     Command closeNet(const model::Row& position) const;
     Command closeSingle(const model::Row& position) const;
     bool isEnabledFor(const model::Row& position, model::Feature feature) const;
-    std::string ticketsWhere(const std::function<bool(const Command&)>& applies) const;
+    bool closesNet(const model::Row& position) const;
+    static std::string ticketsWhere(const std::vector<Closing>& closings,
+                                    const std::function<bool(const Command&)>& applies);
 
     model::RowRef mSummary;
     Mode mMode = ModeCloseAll;

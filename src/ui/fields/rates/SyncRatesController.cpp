@@ -34,9 +34,11 @@ bool SyncRatesController::follow(Order& target, const Order& source) {
     if (mSyncing || !mCheck->checked()) return false;
     const double rate = source.rate->rate();
     const bool isSameSide = target.side->marketSide() == source.side->marketSide();
+    const double wanted = isSameSide ? rate : target.rate->rate() + target.cutOff - (rate - source.lastRate);
     mSyncing = true;
-    target.rate->setRateValue(isSameSide ? rate : target.rate->rate() - (rate - source.lastRate), true);
+    target.rate->setRateValue(wanted, true);
     mSyncing = false;
+    target.cutOff = wanted - target.rate->rate();
     return true;
 }
 
@@ -47,6 +49,7 @@ void SyncRatesController::sideChanged(Order& order, const Order& other) {
 
 // Rates that only follow the market don't move each other.
 void SyncRatesController::rateChanged(Order& order, Order& other, bool isResetDefault) {
+    order.cutOff = 0;
     if (isResetDefault && follow(other, order)) {
         other.rate->setDirty(true);
         other.lastRate = other.rate->rate();

@@ -29,6 +29,7 @@ private:
         Side side;
         Rate rate;
         double lastRate = 0;
+        double cutOff = 0;  // what the field's bounds took from the rate that it should have followed to
     };
     bool follow(Order& target, const Order& source);
     void sideChanged(Order& order, const Order& other);

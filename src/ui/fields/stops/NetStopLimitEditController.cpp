@@ -55,9 +55,13 @@ void NetStopLimitEditController::finalize() {
 
 // ---- what the account holds
 
+model::RowRef NetStopLimitEditController::firstPosition() const {
+    return findHeld(dataModel().openPositions(), mAccounts->row(), selectedOffer(),
+                    [this](auto& row) { return mPositionsFilter->isRowVisible(row); });
+}
+
 MarketSide NetStopLimitEditController::marketSide() const {
-    const auto position = findHeld(dataModel().openPositions(), mAccounts->row(), selectedOffer(),
-                                   [this](auto& row) { return mPositionsFilter->isRowVisible(row); });
+    const auto position = firstPosition();
     return !position || position->getBoolean("isBuy") ? MarketSide::BUY : MarketSide::SELL;
 }
 

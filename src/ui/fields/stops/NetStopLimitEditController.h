@@ -20,6 +20,7 @@ public:
 
     model::RowRef symbol() const { return selectedOffer(); }
     model::MarketSide orderMarketSide() const { return marketSide(); }  // of the positions; the order closes them
+    model::RowRef firstPosition() const;  // null if the account holds none in the symbol
     // Of the net order that is there already: empty and 0 when there is none.
     const std::string& originalOrderId() const { return existing().orderId; }
     std::int32_t trailingStep() const { return existing().trailingStep; }
