@@ -10,7 +10,7 @@ struct TableMessages::Kind {
     std::string_view element;
     model::TableType table;
     std::string_view keyAttribute, keyField;
-    bool repeatsKeys = false;  // a leverage profile has one row for each instrument
+    bool repeatsKeys = false;  // a leverage profile has a row per instrument, a ticket one per partial close
 };
 
 const TableMessages::Kind* TableMessages::kindOf(std::string_view name) {
@@ -19,7 +19,7 @@ const TableMessages::Kind* TableMessages::kindOf(std::string_view name) {
         {"AccountMsg", Accounts, "AccountId", "accountId"},
         {"OrderMsg", Orders, "OrderId", "orderId"},
         {"TradeMsg", OpenPositions, "Ticket", "tradeId"},
-        {"CloseTradeMsg", ClosedPositions, "Ticket", "tradeId"},
+        {"CloseTradeMsg", ClosedPositions, "Ticket", "tradeId", true},
         {"MailMsg", Messages, "Id", "messageId"},
         {"AccountPropertiesMsg", LeverageProfiles, "ALPID", "profileId", true},
         {"PairMsg", Offers, "BRIXASymId", "offerId"},

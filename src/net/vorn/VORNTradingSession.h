@@ -41,6 +41,7 @@ private:
     void stamp(model::ITradingRequest& request, const std::string& requestId) override;
     bool transmit(const model::MethodCall& call) override;
     void onPriceChannelConnected() override;
+    bool keepsPricesAfterError() const override { return false; }
 
     void processRaw(const base::Value& answer);
     void processXml(const base::XmlNode& root);

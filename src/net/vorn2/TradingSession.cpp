@@ -82,11 +82,14 @@ void TradingSession::initLogin(LoginAnswer answer) {
 
     std::vector<CommandRef> commands;
     fillInitCommands(commands);
-    mUnansweredInitCommands = commands.size();
+    mUnansweredInitCommands = commands;
     for (const auto& command : commands) {
         if (connection.expired()) return;
         sendStep(
-            command, false, [this] { --*mUnansweredInitCommands; },
+            command, false,
+            [this, command] {
+                if (mUnansweredInitCommands) std::erase(*mUnansweredInitCommands, command);
+            },
             [this](const auto& error) { dispatchServerFault(error.message); });
     }
 }
@@ -234,7 +237,7 @@ void TradingSession::processMessage(const TransportMessage& message) {
         const auto error = DatabaseException::fromText(message.getString("Err"));
         failCommand(requestId, {error.code(), error.message()});
     }
-    if (!connection.expired() && mUnansweredInitCommands == 0) onStartUpCompleted();
+    if (!connection.expired() && mUnansweredInitCommands && mUnansweredInitCommands->empty()) onStartUpCompleted();
 }
 
 std::shared_ptr<model::ITradingResponse> TradingSession::applyMessage(const TransportMessage& message,

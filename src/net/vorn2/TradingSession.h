@@ -66,8 +66,8 @@ private:
     TransportMessageProcessorRegistry mMessageProcessorRegistry;
     ChartProcessor mChartProcessor;
 
-    std::optional<LoginAnswer> mLogin;                   // while there is a server session that may be resumed
-    std::optional<std::size_t> mUnansweredInitCommands;  // none outside the start-up
+    std::optional<LoginAnswer> mLogin;  // while there is a server session that may be resumed
+    std::optional<std::vector<CommandRef>> mUnansweredInitCommands;  // none outside the start-up
 };
 
 }  // namespace net::vorn2

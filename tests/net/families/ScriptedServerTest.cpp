@@ -183,6 +183,44 @@ TEST_F(ScriptedServer, theSimulatorOffersTradingSystemsAndNumbersGroups) {
     }
 }
 
+TEST_F(ScriptedServer, vornKeepsEachPartialCloseOfATicket) {
+    startVorn();
+    say("<CloseTradeMsg Op='I' Ticket='5' AccountId='7'/>");
+    say("<CloseTradeMsg Op='I' Ticket='5' AccountId='7'/>");
+    EXPECT_EQ(session->dataModel().closedPositions()->rowCount(), 2u);
+}
+
+TEST_F(ScriptedServer, vornClosesThePricesAfterAnErrorOfTheTradingConnection) {
+    startVorn();
+    const auto prices = server.last().line;
+    ASSERT_TRUE(prices->open());
+    server.clients.front()->connection.sendStatus({"NetConnection.Call.Failed", "error"});
+    loop.advance(1ms);
+    EXPECT_FALSE(prices->open());
+}
+
+TEST_F(ScriptedServer, vorn2IgnoresMessageTypesThatItDoesNotUse) {
+    logIn("rtmp2");
+    say("<SessionMsg SessionId='S1' Op='U'/>");
+    EXPECT_EQ(events, "");
+    say("<NoSuchType/>");
+    EXPECT_TRUE(events.starts_with("ServerFault"));
+}
+
+TEST_F(ScriptedServer, vorn2StartsUpAgainAfterASecondLoginAnswer) {
+    logIn("rtmp2");
+    for (int i = 0; i < 2; ++i)
+        say("<LoginResp SessionId='' RequestId='_0' Executed='1' NewSession='S1' PriceChannel='rtmp://prices/'/>");
+    takeRequests();
+    ASSERT_EQ(requests.size(), 7u);
+    for (std::size_t i = 1; i < requests.size(); ++i) {
+        EXPECT_EQ(session->tradingChannelStatus(), TransportStatus::Initializing);
+        say("<" + std::string(requests[i]->name()) + "Resp SessionId='S1' Executed='1' RequestId='" +
+            requests[i]->attribute("RequestId") + "'/>");
+    }
+    EXPECT_EQ(session->tradingChannelStatus(), TransportStatus::Initialized);
+}
+
 TEST_F(ScriptedServer, vorn2IsInitializedByItsLastStartUpAnswer) {
     logIn("rtmp2");
     say("<LoginResp SessionId='' RequestId='_0' Executed='1' NewSession='S1' PriceChannel='rtmp://prices/'/>");

@@ -145,6 +145,7 @@ void RemoteTradingSession::onTradingConnectionFault(const rtmp::Fault& fault) {
 
 void RemoteTradingSession::onConnectionError(const std::string& text, int code) {
     closeTradingConnection();
+    if (!keepsPricesAfterError()) closePriceChannel();
     updateTradingStatus(TransportStatus::Disconnected, text, code);
     dispatchServerFault(text, code);
 }

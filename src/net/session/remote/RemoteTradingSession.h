@@ -71,6 +71,7 @@ protected:
                                                              const std::string& requestId);
     virtual bool transmit(const model::MethodCall& call) = 0;  // encodes it for `callServer`; false if it cannot
     virtual void onPriceChannelConnected() = 0;
+    virtual bool keepsPricesAfterError() const { return true; }  // of the trading connection
 
     const Network& network() const { return mNetwork; }
     const std::string& selectedSessionPIN() const { return mSelectedSessionPIN; }

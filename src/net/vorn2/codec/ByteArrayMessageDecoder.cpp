@@ -7,6 +7,7 @@
 #include "base/NumberText.h"
 #include "net/vorn2/codec/ByteArrayDecoder.h"
 #include "net/vorn2/schema/LogFailure.h"
+#include "net/vorn2/schema/MessageTypeIds.h"
 
 namespace net::vorn2 {
 
@@ -32,20 +33,18 @@ const BinaryForm& binaryFormOf(FieldType type) {
 
 }  // namespace
 
-const MessageDescriptor* ByteArrayMessageDecoder::beginInMessage(std::string_view bytes) {
+std::optional<std::uint32_t> ByteArrayMessageDecoder::beginInMessage(std::string_view bytes) {
     mIn = base::ByteReader(bytes);
     const auto id = ByteArrayDecoder::readUnsignedInteger(mIn);
     if (!id) {
         logFailure("Failed to read message nameId. Reason: ", id.error().text);
-        return nullptr;
+        return std::nullopt;
     }
     const auto nameId = base::toUint32(id->toNumber());
-    const auto* type = registry().getMessageByNameId(nameId);
-    if (!type) {
-        logFailure("Failed to read message with nameId = \"", base::toText(nameId),
-                   "\". Reason: no message descriptor is specified.");
-    }
-    return type;
+    if (MessageTypeIds::idToName(nameId)) return nameId;
+    logFailure("Failed to read message with nameId = \"", base::toText(nameId),
+               "\". Reason: no message descriptor is specified.");
+    return std::nullopt;
 }
 
 base::Result<base::Value> ByteArrayMessageDecoder::readRegularFieldValue(const FieldDescriptor& field) {

@@ -15,7 +15,7 @@ public:
     using TransportMessageDecoderBase::TransportMessageDecoderBase;
 
 private:
-    const MessageDescriptor* beginInMessage(std::string_view bytes) override;
+    std::optional<std::uint32_t> beginInMessage(std::string_view bytes) override;
     base::Result<base::Value> readRegularFieldValue(const FieldDescriptor& field) override;
     bool readRepeatingGroup(RepeatingGroup& group) override;
     void finishInMessage() override { mIn = base::ByteReader({}); }

@@ -12,6 +12,7 @@ public:
     virtual ~IMessageDecoder() = default;
 
     virtual MessageRef createMessage(std::string_view type) const = 0;  // with all fields, none of them set
+    // A type that has an id but is not declared in the schema gives a message without fields.
     virtual MessageRef decodeMessage(std::string_view bytes) = 0;
     // The argument of the remote call: a byte array or a text. Absent if the message cannot be written.
     virtual base::Value encodeMessage(const TransportMessage& message) = 0;

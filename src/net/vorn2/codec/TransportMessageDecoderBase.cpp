@@ -5,6 +5,7 @@
 
 #include "base/NumberText.h"
 #include "net/vorn2/schema/LogFailure.h"
+#include "net/vorn2/schema/MessageTypeIds.h"
 
 namespace net::vorn2 {
 
@@ -59,10 +60,12 @@ MessageRef TransportMessageDecoderBase::decodeMessage(std::string_view bytes) {
                    mRegistry ? "no data is specified." : "message decoder is not initialized.");
         return nullptr;
     }
-    const auto* type = beginInMessage(bytes);
-    auto message = type ? std::make_shared<TransportMessage>(type->name(), type->nameId()) : nullptr;
+    const auto nameId = beginInMessage(bytes);
+    const auto* type = nameId ? mRegistry->getMessageByNameId(*nameId) : nullptr;
+    auto message =
+        nameId ? std::make_shared<TransportMessage>(*MessageTypeIds::idToName(*nameId), *nameId) : nullptr;
     mFieldsRead = 0;
-    if (message && !readGroup(*message, type->name())) {
+    if (type && !readGroup(*message, type->name())) {
         logFailure("Failed to read message \"", type->name(), "\". Reason: invalid incoming data.");
         message.reset();
     }

@@ -2,6 +2,8 @@
 // like on the wire is left to the subclass, which keeps its position in the data between the calls of its hooks.
 #pragma once
 
+#include <cstdint>
+#include <optional>
 #include <string_view>
 #include <utility>
 
@@ -25,8 +27,8 @@ public:
     base::Value encodeMessage(const TransportMessage& message) override;
 
 protected:
-    // Starts to read the data, and gives the type of its message, or null after a log line.
-    virtual const MessageDescriptor* beginInMessage(std::string_view bytes) = 0;
+    // Starts to read the data, and gives the id of its type (see MessageTypeIds), or nothing after a log line.
+    virtual std::optional<std::uint32_t> beginInMessage(std::string_view bytes) = 0;
     virtual base::Result<base::Value> readRegularFieldValue(const FieldDescriptor& field) = 0;  // null for no value
     virtual bool readRepeatingGroup(RepeatingGroup& group) = 0;
     virtual void finishInMessage() = 0;
@@ -36,7 +38,6 @@ protected:
     virtual bool writeRepeatingGroup(const RepeatingGroup& group) = 0;
     virtual base::Value finishOutMessage() = 0;
 
-    const MessageDescriptorRegistry& registry() const { return *mRegistry; }
     bool readInstance(RepeatingGroup& group);                            // reads one more and adds it
     bool writeInstance(const RepeatingGroup& group, std::size_t index);  // it may hold regular fields only
 

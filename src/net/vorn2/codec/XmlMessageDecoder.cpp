@@ -5,22 +5,21 @@
 
 #include "base/NumberText.h"
 #include "net/vorn2/schema/LogFailure.h"
+#include "net/vorn2/schema/MessageTypeIds.h"
 
 namespace net::vorn2 {
 
-const MessageDescriptor* XmlMessageDecoder::beginInMessage(std::string_view bytes) {
+std::optional<std::uint32_t> XmlMessageDecoder::beginInMessage(std::string_view bytes) {
     const auto document = base::XmlNode::parse(bytes);
     if (!document) {
         // The text itself is not logged: it carries the session id.
         logFailure("Failed convert input message to xml. Message length = ", base::toText(bytes.size()));
-        return nullptr;
+        return std::nullopt;
     }
     mElement = *document;
-    const auto* type = registry().getMessageByName(mElement->name());
-    if (!type)
-        logFailure("Failed to read message \"", mElement->name(),
-                   "\". Reason: no message descriptor is specified.");
-    return type;
+    if (const auto nameId = MessageTypeIds::nameToId(mElement->name())) return *nameId;
+    logFailure("Failed to read message \"", mElement->name(), "\". Reason: no message descriptor is specified.");
+    return std::nullopt;
 }
 
 base::Result<base::Value> XmlMessageDecoder::readRegularFieldValue(const FieldDescriptor& field) {

@@ -26,7 +26,7 @@ model::Table* TableMessageProcessor::detailedLoadingTable() const {
 }
 
 bool TableMessageProcessor::isNewRow(const TransportMessage& data) {
-    if (mMap.repeatsIds) return true;
+    if (mMap.repeatsIds || data.getString(mMap.wireIdField).empty()) return true;
     const auto& table = *mModel.mainGroup().getTable(mMap.table);
     return !detailedLoadingTable() && mKnownKeys.addIfNew(table, mMap.rowIdField, data.getString(mMap.wireIdField));
 }
