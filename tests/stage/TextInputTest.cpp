@@ -1,3 +1,4 @@
+#include "stage/HitTest.h"
 #include "stage/text/TextInput.h"
 
 #include <gmock/gmock.h>
@@ -37,6 +38,14 @@ TEST(TextInputTest, TakesWhatTheRulesForTypingAllow) {
         EXPECT_EQ(input->text(), each.taken);
         input->setText("what code writes, stays");
         EXPECT_EQ(input->text(), "what code writes, stays");
+    }
+}
+
+TEST(TextInputTest, TakesATapAnywhereInItsBounds) {
+    TestStage stage;
+    auto input = stage.show(make<TextInput>());
+    for (const double y : {1.0, input->height() - 4}) {
+        EXPECT_EQ(HitTest::find(*input, input->matrix().apply({input->width() / 2, y})), input.get()) << y;
     }
 }
 

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "base/Context.h"
+#include "base/DeviceClass.h"
 #include "gallery/Page.h"
 #include "stage/controls/Scroller.h"
 #include "stage/styles/Look.h"

@@ -1,4 +1,4 @@
-// A field without a box: the text stands on a line whose ends turn up.
+// A field without a box: the text is above a line whose ends turn up.
 #pragma once
 
 #include "stage/Skin.h"
@@ -13,6 +13,7 @@ protected:
     void measure() override;
     void layoutParts(double width, double height) override;
     void drawBackground(double width, double height) override;
+    bool isHit(Point point) const override { return backgroundBox().contains(point); }
 
     EditedText* textDisplay() const { return mText.get(); }
 

@@ -9,6 +9,8 @@
 
 namespace net {
 
+using namespace std::chrono_literals;
+
 using Lines = std::set<std::string>;
 
 class RecoveryTest : public FamilyFixture {
