@@ -1,5 +1,7 @@
 #include "mobile/Modules.h"
 
+#include "mobile/chart/ChartModule.h"
+#include "mobile/chart/menu/ChartMenuScreens.h"
 #include "mobile/chart/trading/TradingLines.h"
 #include "mobile/details/DetailsStyles.h"
 #include "mobile/feeds/FeedScreens.h"
@@ -35,6 +37,7 @@ void registerModules(const Registries& registries) {
     registerEntries(registries);
     registerDealer(registries);
     registerTradingLines(registries);
+    registerChartMenu(registries);
     registerTables(registries);
     registerOrderRows(registries);
     registerNotifications(registries);
@@ -44,6 +47,7 @@ void registerModules(const Registries& registries) {
     registerSounds(registries);
     registerMain(registries);
     registerDetails(registries);
+    registerChart(registries);
 }
 
 }  // namespace mobile

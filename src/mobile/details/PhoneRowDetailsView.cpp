@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "mobile/accounts/DropDownBar.h"
+#include "mobile/chart/screen/ChartContainer.h"
 #include "mobile/details/ChartContainerCommandEvent.h"
 #include "mobile/details/CommandButton.h"
 #include "mobile/details/CommandButtonRows.h"
@@ -110,22 +111,40 @@ void PhoneRowDetailsView::setButtonLayout(std::vector<std::size_t> counts) {
 
 // ---- layout
 
-void PhoneRowDetailsView::layoutContent(double width, double) {
+void PhoneRowDetailsView::layoutContent(double width, double height) {
     header->setLayoutBounds({0, 0, width, header->preferredHeight()});
     rowRenderer->setLayoutBounds({0, header->height(), width, rowRenderer->preferredHeight()});
 
     const double left = getStyle("buttonPaddingLeft").number(), top = getStyle("buttonPaddingTop").number();
     const auto rows = placeButtons(width - 2 * left, getStyle("buttonGap").number());
     const double below = rowRenderer->y() + rowRenderer->height() + top;
+    double chartTop = below - top + getStyle("chartGap").number();
     for (std::size_t i = 0; i < mButtons.size(); ++i) {
         const auto& [row, x, buttonWidth] = rows.places[i];
-        const double height = mButtons.front()->preferredHeight();
-        mButtons[i]->setLayoutBounds(
-            {left + x, below + static_cast<double>(row) * (height + top), buttonWidth, height});
+        const double buttonHeight = mButtons.front()->preferredHeight();
+        const double y = below + static_cast<double>(row) * (buttonHeight + top);
+        mButtons[i]->setLayoutBounds({left + x, y, buttonWidth, buttonHeight});
+        chartTop = y + buttonHeight + top;
     }
+    placeChart(chartTop, width, height);
     if (accountBar->parent())
         accountBar->setLayoutBounds({accountBar->x(), accountBar->y(), width, accountBar->preferredHeight()});
     callLater([this] { placeDropDownIcon(); });
+}
+
+bool PhoneRowDetailsView::isChartFullScreen() const {
+    return isChartMaximized() || !TradingApplication::instance().isPortraitOrientation();
+}
+
+void PhoneRowDetailsView::placeChart(double top, double width, double height) {
+    const bool fullScreen = isChartFullScreen();
+    header->setVisible(!fullScreen);
+    rowRenderer->setVisible(!fullScreen);
+    for (const auto& button : mButtons) button->setVisible(!fullScreen);
+    if (!hasChartControl()) return;
+    if (fullScreen) top = 0;
+    chartContainer()->updateChartLabel(fullScreen, fullScreen);
+    chartContainer()->setLayoutBounds({0, top, width, std::max(0.0, height - top)});
 }
 
 // Rows that once were too narrow for their counts flow from then on, so that the buttons don't jump with each rate.
@@ -143,7 +162,7 @@ CommandButtonRows PhoneRowDetailsView::placeButtons(double room, double gap) {
 void PhoneRowDetailsView::placeDropDownIcon() {
     if (!mDropDownIcon) return;
     auto* label = mClickableLabels.empty() ? nullptr : rowRenderer->getLabel(mClickableLabels.front());
-    mDropDownIcon->setVisible(label && isDropdownIconVisible());
+    mDropDownIcon->setVisible(label && !isChartFullScreen() && isDropdownIconVisible());
     if (!label) return;
     const auto text = label->measuredTextSize();
     const double width = mDropDownIcon->preferredWidth(), height = mDropDownIcon->preferredHeight();

@@ -1,4 +1,5 @@
-// The details page of the phone: the list's column heads, the row, then the buttons.
+// The details page of the phone: beneath the heads of the list the row, then the buttons in rows, then the chart.
+// The chart fills the page while it is maximized or the phone is in landscape.
 //
 // A tap on one of the row's clickable labels dispatches ROW_CLICKED; an arrow after the first of them shows that it
 // can be tapped.
@@ -52,6 +53,8 @@ private:
     stage::Button* findButton(std::string_view id) const;
     std::shared_ptr<stage::Button> makeButton();
     CommandButtonRows placeButtons(double room, double gap);
+    bool isChartFullScreen() const;
+    void placeChart(double top, double width, double height);
     void placeDropDownIcon();
     void rowTapped(stage::PointerEvent& tap);
 

@@ -1,6 +1,9 @@
 #include "mobile/details/RowDetailsView.h"
 
+#include "mobile/chart/screen/ChartContainer.h"
+#include "mobile/chart/screen/ChartContainerEvent.h"
 #include "mobile/details/CommandButton.h"
+#include "mobile/shell/TradingApplication.h"
 #include "mobile/tables/TradingListItemRenderer.h"
 
 namespace mobile {
@@ -28,6 +31,40 @@ RowDetailsView::~RowDetailsView() = default;
 void RowDetailsView::createChildren() {
     TradingViewBase::createChildren();
     addElement(rowRenderer);
+}
+
+const std::shared_ptr<ChartContainer>& RowDetailsView::takeChartContainer() {
+    auto& cache = ui::ControlCache::instance();
+    const auto self = std::static_pointer_cast<Component>(shared_from_this());
+    auto container = std::static_pointer_cast<ChartContainer>(cache.retain(ChartContainer::cacheKey, self));
+    if (!container) {
+        container = stage::make<ChartContainer>();
+        cache.put(ChartContainer::cacheKey, container, self);
+    }
+    if (mChartContainer && mChartContainer->isIn(*this)) mChartContainer->removeFromParent();
+    mChartContainer = std::move(container);
+    addElement(mChartContainer);
+    invalidateContent();
+    return mChartContainer;
+}
+
+bool RowDetailsView::hasChartControl() const {
+    return ui::ControlCache::instance().isControlOwner(ChartContainer::cacheKey, *this);
+}
+
+void RowDetailsView::setChartMaximized(bool maximized) {
+    if (maximized == mChartMaximized || !TradingApplication::instance().isPortraitOrientation()) return;
+    mChartMaximized = maximized;
+    invalidateContent();
+    dispatch(
+        ChartContainerEvent(maximized ? ChartContainerEvent::CHART_MAXIMIZE : ChartContainerEvent::CHART_RESTORE));
+}
+
+void RowDetailsView::setChartExpanded(bool expanded) {
+    if (std::exchange(mChartExpanded, expanded) == expanded) return;
+    invalidateContent();
+    dispatch(ChartContainerEvent(expanded ? ChartContainerEvent::CHART_EXPAND_TOP
+                                          : ChartContainerEvent::CHART_COLLAPSE_TOP));
 }
 
 void RowDetailsView::invalidateContent() {

@@ -1,4 +1,4 @@
-// A page about one row of a table: the row with all its figures, and buttons for the commands on it.
+// A page about one row of a table: the row with all its figures, buttons for what can be done with it, and a chart.
 //
 // A tap on a button is a ChartContainerCommandEvent on the page.
 #pragma once
@@ -10,6 +10,7 @@
 
 namespace mobile {
 
+class ChartContainer;
 class TradingListItemRenderer;
 struct CommandButton;
 
@@ -24,6 +25,18 @@ public:
     virtual void setControlButtonText(std::string_view id, std::string text) = 0;
     virtual void enableControlButton(std::string_view id, bool enabled) = 0;
 
+    // Takes the shared chart container from the page that has it, which keeps a picture; creates one if there is
+    // none.
+    const std::shared_ptr<ChartContainer>& takeChartContainer();
+    const std::shared_ptr<ChartContainer>& chartContainer() const { return mChartContainer; }  // null before that
+    bool hasChartControl() const;  // no other page has taken the container since
+
+    // A change raises a ChartContainerEvent.
+    bool isChartMaximized() const { return mChartMaximized; }
+    void setChartMaximized(bool maximized);  // ignored in landscape
+    bool isChartExpanded() const { return mChartExpanded; }
+    void setChartExpanded(bool expanded);
+
 protected:
     // The layout style sets the height of the row's details band.
     RowDetailsView(std::string layoutStyleName, std::shared_ptr<TradingListItemRenderer> renderer);
@@ -36,6 +49,9 @@ protected:
 
 private:
     class Layout;
+
+    std::shared_ptr<ChartContainer> mChartContainer;
+    bool mChartMaximized = false, mChartExpanded = false;
 };
 
 }  // namespace mobile

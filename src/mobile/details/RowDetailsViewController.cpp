@@ -44,6 +44,7 @@ void RowDetailsViewController::initialize() {
     }
     page.setControlButtons(buildControlButtons());
     setupRowContent();
+    mChart.initialize();
 }
 
 void RowDetailsViewController::onInitializeComplete() {
@@ -54,10 +55,17 @@ void RowDetailsViewController::onInitializeComplete() {
 
 void RowDetailsViewController::loadSettings() {
     ViewControllerBase::loadSettings();
+    mChart.loadSettings();
     if (mLayoutController) mLayoutController->loadSettings();
 }
 
+void RowDetailsViewController::activate() {
+    ViewControllerBase::activate();
+    mChart.activate();
+}
+
 void RowDetailsViewController::finalize() {
+    mChart.finalize();
     if (const auto layout = std::exchange(mLayoutController, nullptr)) layout->finalize();
     if (const auto shared = std::exchange(mTableView, nullptr)) dataModel().viewManager().releaseSharedView(shared);
     if (const auto table = std::exchange(mTable, nullptr)) table->rows().removeListener(this);
@@ -84,10 +92,12 @@ void RowDetailsViewController::giveCommand(std::string_view commandId) {
 }
 
 void RowDetailsViewController::selectRow(model::RowRef row) {
+    mChart.leaveRow();
     mRow = std::move(row);
     mRowController->setRow(mRow);
     updateContent();
     detailsView().setControlButtons(buildControlButtons());
+    mChart.showRow();
     setupRowContent();
 }
 

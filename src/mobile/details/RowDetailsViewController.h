@@ -10,6 +10,7 @@
 #pragma once
 
 #include "mobile/details/CommandButton.h"
+#include "mobile/details/DetailsChart.h"
 #include "mobile/screens/IFXItemViewController.h"
 #include "mobile/screens/Screen.h"
 #include "mobile/screens/ViewControllerBase.h"
@@ -46,10 +47,12 @@ public:
     // The table's shared view, while the page is shown.
     const std::shared_ptr<model::ITableView>& tableView() const { return mTableView; }
     RowDetailsView& detailsView() const;  // while it is bound
+    DetailsChart& chart() { return mChart; }
 
     void initialize() override;
     void onInitializeComplete() override;
     void loadSettings() override;
+    void activate() override;
     void finalize() override;
     void update() { updateContent(); }
     void leave();  // closes the page, if it is on top
@@ -73,7 +76,8 @@ protected:
     virtual void executeCommand(std::string_view /*commandId*/) {}  // opens a dialog
     virtual void updateContent() {}                                 // the row has changed
 
-    void giveCommand(std::string_view commandId);  // called for a tap on a button or elsewhere
+    void activateView() override { mChart.start(); }
+    void giveCommand(std::string_view commandId);  // by a tap, on a button or elsewhere
 
     // Adds nothing if the dialog is not registered.
     static void addControlButton(CommandButtons& buttons, ScreenId dialog, std::string_view id, bool enabled,
@@ -91,6 +95,7 @@ private:
     std::shared_ptr<RowDetailsController> mRowController;
     std::shared_ptr<RowDetailsLayoutController> mLayoutController;
     std::shared_ptr<model::Table> mTable;  // whose rows are followed
+    DetailsChart mChart{*this};
     bool mLeaving = false;
     base::Subscription mCommand;
 };

@@ -21,7 +21,8 @@ enum class Moment {
     sessionLeft,     // the session's screens are closed and the session is logging out
     configured,      // the broker's configuration has been loaded, at the start or for another language
     activated,       // the application is back in the foreground
-    deactivated
+    deactivated,
+    ending  // the application is being destroyed; its view factory already is
 };
 
 class ApplicationMoments {

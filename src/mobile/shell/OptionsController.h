@@ -54,6 +54,7 @@ public:
     void setupConnectedViewConfig();
 
     void save();
+    base::LocalStore& stores() const { return *mStores; }
     config::IProfile& userOptions() const;  // values of this login and database alone
 
     std::vector<int> getAccountLabels() const;  // the figures of the account bar, by their codes

@@ -121,7 +121,10 @@ TradingApplication::TradingApplication(MobileApplicationBase& view, const base::
     mMoments.reach(Moment::constructed, *this);
 }
 
-TradingApplication::~TradingApplication() { base::Context::current().get<Instance>().application = nullptr; }
+TradingApplication::~TradingApplication() {
+    mMoments.reach(Moment::ending, *this);
+    base::Context::current().get<Instance>().application = nullptr;
+}
 
 TradingApplication& TradingApplication::instance() {
     auto* application = base::Context::current().get<Instance>().application;
