@@ -115,6 +115,14 @@ protected:
     void setMeasuredSize(double width, double height, double minWidth = 0, double minHeight = 0);
     void addStyleType(std::string type);  // in the constructor of each styled class
     void declareMember(std::string_view id, Component* member);
+    // Creates a component with this id and declares it as a member. The caller adds it to a parent.
+    template <class Member>
+    std::shared_ptr<Member> makeMember(std::string_view id) {
+        auto member = make<Member>();
+        member->setId(std::string(id));
+        declareMember(id, member.get());
+        return member;
+    }
     bool isCreated() const { return mCreated; }  // createChildren has run
 
     Rect backgroundBox() const override { return {0, 0, width(), height()}; }

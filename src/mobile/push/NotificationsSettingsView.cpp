@@ -12,7 +12,7 @@ namespace mobile::phone {
 NotificationsSettingsView::NotificationsSettingsView() {
     using Text = config::ViewResourceId;
     setTitle(base::localizedText(Text::TitlePushNotifications));
-    form->addField(config::DialogResourceId::LbAccount, control<ui::FXComboBox>("accountCombo"));
+    form->addField(config::DialogResourceId::LbAccount, makeMember<ui::FXComboBox>("accountCombo"));
     form->addChild(checkBox("tradingNotifs", Text::AllowNotificationsShowing));
     form->addField(Text::TradingRelatedNotifications,
                    checkBox("marketExecNotifs", Text::MarketOrdersNotifications));

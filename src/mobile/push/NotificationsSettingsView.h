@@ -1,7 +1,7 @@
 // The page on which the trader chooses the push notifications of an account.
 #pragma once
 
-#include "mobile/reports/FormDialogView.h"
+#include "mobile/screens/FormDialogView.h"
 
 namespace mobile::phone {
 

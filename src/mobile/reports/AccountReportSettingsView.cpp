@@ -10,8 +10,8 @@ namespace mobile::phone {
 AccountReportSettingsView::AccountReportSettingsView() {
     using Text = config::ViewResourceId;
     setTitle(base::localizedText(Text::TitleReport));
-    form->addField(config::DialogResourceId::LbAccount, control<ui::FXComboBox>("accountCombo"));
-    form->addField(Text::LbFormatLabel, control<ui::FXComboBox>("reportFormatCombo"));
+    form->addField(config::DialogResourceId::LbAccount, makeMember<ui::FXComboBox>("accountCombo"));
+    form->addField(Text::LbFormatLabel, makeMember<ui::FXComboBox>("reportFormatCombo"));
     addDate(Text::LbFrom, "fromDatePicker");
     form->addChild(checkBox("checkSinceOpen", Text::LbSinceOpen));
     addDate(Text::LbTo, "toDatePicker");
@@ -19,7 +19,7 @@ AccountReportSettingsView::AccountReportSettingsView() {
 }
 
 void AccountReportSettingsView::addDate(std::string_view captionId, std::string_view pickerId) {
-    auto picker = control<ui::DatePicker>(pickerId);
+    auto picker = makeMember<ui::DatePicker>(pickerId);
     picker->setCaption(base::localizedText(captionId));
     form->addField(captionId, std::move(picker));
 }

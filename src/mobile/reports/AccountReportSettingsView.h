@@ -2,7 +2,7 @@
 #pragma once
 
 #include "config/texts/ViewResourceId.h"
-#include "mobile/reports/FormDialogView.h"
+#include "mobile/screens/FormDialogView.h"
 
 namespace mobile::phone {
 

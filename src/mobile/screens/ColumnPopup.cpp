@@ -22,7 +22,7 @@ void ColumnPopup::setButtons(const std::vector<Item>& buttons) {
     auto row = stage::make<stage::Group>();
     row->setLayout(std::move(beside));
     for (const auto& each : buttons) {
-        auto button = control<ui::FXButton>(each.id);
+        auto button = makeMember<ui::FXButton>(each.id);
         button->setLabel(base::localizedText(each.textId));
         button->setStyleName(each.styleName);
         button->setPercentWidth(100);

@@ -17,13 +17,6 @@ protected:
     void setButtons(const std::vector<Item>& buttons);
     void setColumn(const std::vector<std::shared_ptr<Component>>& controls);
 
-    template <class Control>
-    std::shared_ptr<Control> control(std::string_view id) {
-        auto made = stage::make<Control>();
-        made->setId(std::string(id));
-        declareMember(id, made.get());
-        return made;
-    }
     static std::shared_ptr<stage::Label> message(std::string_view textId);  // as many lines as it needs
 };
 

@@ -118,7 +118,7 @@ std::shared_ptr<stage::Component> PhoneDialogView::caption(std::string_view text
 }
 
 std::shared_ptr<ui::FXLabel> PhoneDialogView::hint(std::string_view id) {
-    auto label = control<ui::FXLabel>(id);
+    auto label = makeMember<ui::FXLabel>(id);
     label->setStyleName("orderHint");
     return label;
 }

@@ -49,13 +49,6 @@ protected:
     void updateDisplayList(double width, double height) override;
     void initController() override;
 
-    template <class Control>
-    std::shared_ptr<Control> control(std::string_view id) {
-        auto made = stage::make<Control>();
-        made->setId(std::string(id));
-        declareMember(id, made.get());
-        return made;
-    }
     std::shared_ptr<ui::FXLabel> hint(std::string_view id);                     // beside a caption, at the right
     static std::shared_ptr<stage::Component> caption(std::string_view textId);  // fixed
     void setFields(std::shared_ptr<FieldRows> fields);                          // they scroll if they do not fit

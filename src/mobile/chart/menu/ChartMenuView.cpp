@@ -2,7 +2,7 @@
 
 #include "base/LocalizedText.h"
 #include "config/texts/ViewResourceId.h"
-#include "mobile/login/FormColumn.h"
+#include "mobile/screens/FormColumn.h"
 #include "stage/controls/ButtonBar.h"
 #include "stage/styles/ByDevice.h"
 #include "ui/controls/FXButton.h"

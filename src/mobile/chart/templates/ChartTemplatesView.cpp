@@ -3,7 +3,7 @@
 #include "base/LocalizedText.h"
 #include "config/texts/ViewResourceId.h"
 #include "mobile/chart/templates/ChartTemplateSerializer.h"
-#include "mobile/login/FormColumn.h"
+#include "mobile/screens/FormColumn.h"
 #include "stage/layouts/VerticalLayout.h"
 #include "stage/styles/ByDevice.h"
 #include "ui/controls/FXEditBox.h"

@@ -5,7 +5,7 @@
 
 namespace mobile {
 
-CalendarEventsView::CalendarEventsView() : listEvents(control<ui::CheckedList>("listEvents")) {
+CalendarEventsView::CalendarEventsView() : listEvents(makeMember<ui::CheckedList>("listEvents")) {
     listEvents->setShowCheckMark(false);
     listEvents->setAllowMultipleSelection(false);
     listEvents->setHeight(stage::byDensity(200, 300, 400));

@@ -3,7 +3,7 @@
 #include <string>
 #include <utility>
 
-#include "mobile/login/FormColumn.h"
+#include "mobile/screens/FormColumn.h"
 #include "ui/controls/FXEditBox.h"
 #include "ui/controls/SafeScroller.h"
 #include "ui/lists/CheckedList.h"

@@ -6,7 +6,7 @@
 
 #include "base/LocalizedText.h"
 #include "config/texts/ViewResourceId.h"
-#include "mobile/login/FormColumn.h"
+#include "mobile/screens/FormColumn.h"
 #include "stage/layouts/HorizontalLayout.h"
 #include "stage/styles/ByDevice.h"
 #include "ui/controls/FXCheckBox.h"
@@ -21,29 +21,21 @@ namespace mobile::phone {
 
 using config::ViewResourceId;
 
-template <class Control>
-std::shared_ptr<Control> DemoRegistrationView::control(std::string_view id) {
-    auto made = stage::make<Control>();
-    made->setId(std::string(id));
-    declareMember(id, made.get());
-    return made;
-}
-
 DemoRegistrationView::DemoRegistrationView() {
     setTitle(base::localizedText("TitleDemoRegistration"));
     setLayout(std::make_shared<ui::PhoneDialogLayout>());
     auto form = stage::make<FormColumn>();
-    form->addField("LbFirstGivenName", control<ui::FXEditBox>("editFirstName"));
-    form->addField("LbFamilyName", control<ui::FXEditBox>("editFamilyName"));
-    form->addField("LbEmail", control<ui::FXEditBox>("editEmail"));
-    form->addField("LbPhone", control<ui::FXEditBox>("editPhone"));
-    form->addField("LbCountry", control<ui::FXComboBox>("countryCombo"));
-    form->addField("LbAccountType", control<ui::FXComboBox>("accountTypeCombo"));
+    form->addField("LbFirstGivenName", makeMember<ui::FXEditBox>("editFirstName"));
+    form->addField("LbFamilyName", makeMember<ui::FXEditBox>("editFamilyName"));
+    form->addField("LbEmail", makeMember<ui::FXEditBox>("editEmail"));
+    form->addField("LbPhone", makeMember<ui::FXEditBox>("editPhone"));
+    form->addField("LbCountry", makeMember<ui::FXComboBox>("countryCombo"));
+    form->addField("LbAccountType", makeMember<ui::FXComboBox>("accountTypeCombo"));
     form->addChild(makeConsent("checkAds", "sendPromoLabel"));
     form->addChild(makeConsent("checkMsg", "sendMSGLabel"));
     form->addChild(makeNewAccount());
 
-    auto scroller = control<ui::SafeScroller>("viewScroller");
+    auto scroller = makeMember<ui::SafeScroller>("viewScroller");
     scroller->setId("content");
     scroller->setViewport(std::move(form));
     addElement(std::move(scroller));
@@ -53,8 +45,8 @@ DemoRegistrationView::DemoRegistrationView() {
 // The text stands beside the box instead of being its label, because it must wrap. A tap on it counts all the same.
 std::shared_ptr<stage::Component> DemoRegistrationView::makeConsent(std::string_view checkId,
                                                                     std::string_view labelId) {
-    const auto check = control<ui::FXCheckBox>(checkId);
-    const auto label = control<ui::FXLabel>(labelId);
+    const auto check = makeMember<ui::FXCheckBox>(checkId);
+    const auto label = makeMember<ui::FXLabel>(labelId);
     check->setMinWidth(stage::byDensity(28, 42, 56));
     label->setStyleName("formCaption");
     label->setMaxDisplayedLines(0);
@@ -81,11 +73,11 @@ std::shared_ptr<stage::Component> DemoRegistrationView::makeNewAccount() {
     group->addChild(std::move(note));
     for (const auto& [id, captionId] :
          {std::pair("textLogin", ViewResourceId::LbLogin), std::pair("textPassword", ViewResourceId::LbPassword)}) {
-        auto field = control<ui::FXEditBox>(id);
+        auto field = makeMember<ui::FXEditBox>(id);
         field->setEditable(false);
         group->addField(captionId, std::move(field));
     }
-    auto savePassword = control<ui::FXCheckBox>("savePasswordCheck");
+    auto savePassword = makeMember<ui::FXCheckBox>("savePasswordCheck");
     savePassword->setLabel(base::localizedText(ViewResourceId::LbSavePassword));
     group->addChild(std::move(savePassword));
     return group;
@@ -96,7 +88,7 @@ std::shared_ptr<stage::Component> DemoRegistrationView::makeButtons() {
         {"buttonCancel", std::string(ViewResourceId::BtnCancel)},
         {"buttonSubmit", std::string(ViewResourceId::BtnSubmit), "primary"},
         {"buttonLogin", std::string(ViewResourceId::BtnLogin), "primary"}};
-    auto buttons = control<ui::DialogActionGroup>("actionGroup");
+    auto buttons = makeMember<ui::DialogActionGroup>("actionGroup");
     buttons->setDataProvider(items);
     for (const auto& item : items) declareMember(item.id, buttons->getButton(item.id).get());
     return buttons;

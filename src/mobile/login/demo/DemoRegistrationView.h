@@ -13,8 +13,6 @@ public:
     DemoRegistrationView();
 
 private:
-    template <class Control>
-    std::shared_ptr<Control> control(std::string_view id);
     std::shared_ptr<Component> makeConsent(std::string_view checkId, std::string_view labelId);
     std::shared_ptr<Component> makeNewAccount();
     std::shared_ptr<Component> makeButtons();

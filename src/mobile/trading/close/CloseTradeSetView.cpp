@@ -12,15 +12,15 @@ namespace mobile::phone {
 CloseTradeSetView::CloseTradeSetView() {
     using Text = config::ViewResourceId;
     setTitle(base::localizedText("TitleClosePositions"));
-    auto heading = control<ui::FXLabel>("dialogTitle");
+    auto heading = makeMember<ui::FXLabel>("dialogTitle");
     heading->setStyleName("orderHeading");
 
     auto fields = stage::make<FieldRows>();
     fields->addWhole(heading);
-    fields->addRow({{caption(Text::LbOrderType), nullptr, control<ui::FXComboBox>("orderTypeCombo")},
-                    {caption("LbMarketRangePips"), nullptr, control<ui::FXNumberEditBox>("atMarketEdit")}});
-    const auto duration =
-        fields->addRow({{caption(Text::LbTimeInForce), nullptr, control<ui::FXComboBox>("timeInForceCombo")}, {}});
+    fields->addRow({{caption(Text::LbOrderType), nullptr, makeMember<ui::FXComboBox>("orderTypeCombo")},
+                    {caption("LbMarketRangePips"), nullptr, makeMember<ui::FXNumberEditBox>("atMarketEdit")}});
+    const auto duration = fields->addRow(
+        {{caption(Text::LbTimeInForce), nullptr, makeMember<ui::FXComboBox>("timeInForceCombo")}, {}});
     declareMember("timeInForceRow", duration.get());
     setFields(std::move(fields));
 }

@@ -14,14 +14,14 @@ using config::ViewResourceId;
 
 CloseTradeView::CloseTradeView() {
     setTitle(base::localizedText("TitleCloseTrade"));
-    auto amountCaption = control<ui::FXLabel>("amountLabel");
+    auto amountCaption = makeMember<ui::FXLabel>("amountLabel");
     amountCaption->setStyleName("orderCaption");
     auto fields = stage::make<FieldRows>();
-    fields->addRow({{amountCaption, nullptr, control<ui::FXAmountInput>("amountCombo")},
-                    {caption(ViewResourceId::LbOrderType), nullptr, control<ui::FXComboBox>("orderTypeCombo")}});
+    fields->addRow({{amountCaption, nullptr, makeMember<ui::FXAmountInput>("amountCombo")},
+                    {caption(ViewResourceId::LbOrderType), nullptr, makeMember<ui::FXComboBox>("orderTypeCombo")}});
     fields->addRow(
-        {{caption("LbMarketRangePips"), nullptr, control<ui::FXNumberEditBox>("atMarketEdit")},
-         {caption(ViewResourceId::LbTimeInForce), nullptr, control<ui::FXComboBox>("timeInForceCombo")}});
+        {{caption("LbMarketRangePips"), nullptr, makeMember<ui::FXNumberEditBox>("atMarketEdit")},
+         {caption(ViewResourceId::LbTimeInForce), nullptr, makeMember<ui::FXComboBox>("timeInForceCombo")}});
     setFields(std::move(fields));
 }
 

@@ -13,12 +13,12 @@ using config::ViewResourceId;
 AcceptOrderDialog::AcceptOrderDialog() {
     addStyleType("AcceptOrderDialog");
     setTitle(base::localizedText(ViewResourceId::TitleAcceptOrder));
-    auto rate = control<ui::FXNumberEditBox>("editRate");  // nobody types into it
+    auto rate = makeMember<ui::FXNumberEditBox>("editRate");  // nobody types into it
     rate->setShowButtons(false);
     rate->setPointerEnabled(false);
     rate->setPointerChildren(false);
     rate->setStyle("textInputStyle", "offeredRate");
-    auto timeLeft = control<ui::FXLabel>("labelTimeout");
+    auto timeLeft = makeMember<ui::FXLabel>("labelTimeout");
     timeLeft->setStyleName("offerTimeLeft");
     setColumn({message("LbDealerOffersRate"), rate, timeLeft});
     setButtons({{ui::ControlId::CancelButton, ViewResourceId::BtnReject},

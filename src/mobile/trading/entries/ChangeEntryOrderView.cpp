@@ -14,15 +14,15 @@ using config::ViewResourceId;
 
 ChangeEntryOrderView::ChangeEntryOrderView() {
     setTitle(base::localizedText(ViewResourceId::BtnChangeOrder));
-    auto amountCaption = control<ui::FXLabel>("amountLabel");
+    auto amountCaption = makeMember<ui::FXLabel>("amountLabel");
     amountCaption->setStyleName("orderCaption");
     auto fields = stage::make<FieldRows>();
-    fields->addRow(
-        {{caption(ViewResourceId::LbRate), hint("currencyPerPointLabel"), control<ui::FXNumberEditBox>("rateEdit")},
-         {amountCaption, hint("usedMarginLabel"), control<ui::FXAmountInput>("amountCombo")}});
+    fields->addRow({{caption(ViewResourceId::LbRate), hint("currencyPerPointLabel"),
+                     makeMember<ui::FXNumberEditBox>("rateEdit")},
+                    {amountCaption, hint("usedMarginLabel"), makeMember<ui::FXAmountInput>("amountCombo")}});
     const auto trailing =
-        fields->addRow({{caption("LbTrailingStopStep"), nullptr, control<ui::FXComboBox>("trailingStopCombo")},
-                        {nullptr, nullptr, control<ui::FXNumberEditBox>("trailingStopStepEdit")}});
+        fields->addRow({{caption("LbTrailingStopStep"), nullptr, makeMember<ui::FXComboBox>("trailingStopCombo")},
+                        {nullptr, nullptr, makeMember<ui::FXNumberEditBox>("trailingStopStepEdit")}});
     declareMember("trailingGroup", trailing.get());
     setFields(std::move(fields));
 }

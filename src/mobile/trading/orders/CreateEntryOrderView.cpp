@@ -12,11 +12,11 @@ using config::ViewResourceId;
 
 CreateEntryOrderView::CreateEntryOrderView() : CreateOrderView(ViewResourceId::TitleCreateEntry) {
     addSide();
-    addAmountBeside(caption(ViewResourceId::LbRate), control<ui::FXNumberEditBox>("rateEdit"), false);
+    addAmountBeside(caption(ViewResourceId::LbRate), makeMember<ui::FXNumberEditBox>("rateEdit"), false);
     addStopAndLimit();
     fields().addRow(
-        {{caption(ViewResourceId::LbTimeInForce), nullptr, control<ui::FXComboBox>("timeInForceCombo")},
-         {caption(ViewResourceId::LbExpiration), nullptr, control<ui::DatePicker>("expirationDatePicker")}});
+        {{caption(ViewResourceId::LbTimeInForce), nullptr, makeMember<ui::FXComboBox>("timeInForceCombo")},
+         {caption(ViewResourceId::LbExpiration), nullptr, makeMember<ui::DatePicker>("expirationDatePicker")}});
 }
 
 }  // namespace mobile::phone

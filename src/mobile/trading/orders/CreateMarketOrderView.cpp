@@ -13,13 +13,13 @@ using config::ViewResourceId;
 
 CreateMarketOrderView::CreateMarketOrderView() : CreateOrderView(ViewResourceId::BtnCreateMarketOrder) {
     addSide();
-    addAmountBeside(caption(ViewResourceId::LbOrderType), control<ui::FXComboBox>("orderTypeCombo"), true);
+    addAmountBeside(caption(ViewResourceId::LbOrderType), makeMember<ui::FXComboBox>("orderTypeCombo"), true);
     addStopAndLimit();
     fields().addRow(
-        {{caption("LbMarketRangePips"), nullptr, control<ui::FXNumberEditBox>("atMarketEdit")},
-         {caption(ViewResourceId::LbTimeInForce), nullptr, control<ui::FXComboBox>("timeInForceCombo")}});
+        {{caption("LbMarketRangePips"), nullptr, makeMember<ui::FXNumberEditBox>("atMarketEdit")},
+         {caption(ViewResourceId::LbTimeInForce), nullptr, makeMember<ui::FXComboBox>("timeInForceCombo")}});
 
-    auto disclaimer = control<stage::Group>("costDisclaimerBox");
+    auto disclaimer = makeMember<stage::Group>("costDisclaimerBox");
     auto layout = std::make_shared<stage::VerticalLayout>();
     layout->setHorizontalAlign(stage::Align::stretch);
     disclaimer->setLayout(std::move(layout));

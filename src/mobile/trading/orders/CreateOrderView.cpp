@@ -22,7 +22,7 @@ CreateOrderView::CreateOrderView(std::string_view titleId) : mFields(stage::make
 }
 
 void CreateOrderView::addSide() {
-    auto side = control<ui::ToggleRadioGroup>("sideToggle");
+    auto side = makeMember<ui::ToggleRadioGroup>("sideToggle");
     side->setLeftLabel(base::localizedText(ViewResourceId::LbSell));
     side->setRightLabel(base::localizedText(ViewResourceId::LbBuy));
     mFields->addWhole(side);
@@ -30,9 +30,10 @@ void CreateOrderView::addSide() {
 
 void CreateOrderView::addAmountBeside(std::shared_ptr<stage::Component> captionOfOther,
                                       std::shared_ptr<stage::Component> other, bool amountFirst) {
-    auto amountCaption = control<ui::FXLabel>("amountLabel");
+    auto amountCaption = makeMember<ui::FXLabel>("amountLabel");
     amountCaption->setStyleName("orderCaption");
-    const FieldRows::Cell amount{amountCaption, hint("usedMarginLabel"), control<ui::FXAmountInput>("amountCombo")};
+    const FieldRows::Cell amount{amountCaption, hint("usedMarginLabel"),
+                                 makeMember<ui::FXAmountInput>("amountCombo")};
     const FieldRows::Cell beside{std::move(captionOfOther), nullptr, std::move(other)};
     if (amountFirst)
         mFields->addRow({amount, beside});
@@ -42,17 +43,17 @@ void CreateOrderView::addAmountBeside(std::shared_ptr<stage::Component> captionO
 
 void CreateOrderView::addStopAndLimit() {
     const auto check = [this](std::string_view id, std::string_view textId) {
-        auto box = control<ui::FXCheckBox>(id);
+        auto box = makeMember<ui::FXCheckBox>(id);
         box->setLabel(base::localizedText(textId));
         return box;
     };
     mFields->addRow({{check("stopCheck", DialogResourceId::CheckStop), hint("stopRestrictionLabel"),
-                      control<ui::FXNumberEditBox>("stopRateEdit")},
+                      makeMember<ui::FXNumberEditBox>("stopRateEdit")},
                      {check("limitCheck", DialogResourceId::CheckLimit), hint("limitRestrictionLabel"),
-                      control<ui::FXNumberEditBox>("limitRateEdit")}});
+                      makeMember<ui::FXNumberEditBox>("limitRateEdit")}});
     mFields->addRow({{check("inPipsCheck", ViewResourceId::CheckInPips), hint("currencyPerPointLabel"), nullptr}});
-    mFields->addRow({{caption("LbTrailingStopStep"), nullptr, control<ui::FXComboBox>("trailingStopCombo")},
-                     {nullptr, nullptr, control<ui::FXNumberEditBox>("trailingStopStepEdit")}});
+    mFields->addRow({{caption("LbTrailingStopStep"), nullptr, makeMember<ui::FXComboBox>("trailingStopCombo")},
+                     {nullptr, nullptr, makeMember<ui::FXNumberEditBox>("trailingStopStepEdit")}});
 }
 
 }  // namespace mobile::phone

@@ -10,7 +10,7 @@ namespace mobile {
 OrderConfirmationView::OrderConfirmationView() {
     addStyleType("OrderConfirmationView");
     setTitle(base::localizedText(config::ViewResourceId::TitleOrderConfirmation));
-    auto text = control<ui::FXLabel>("textLabel");
+    auto text = makeMember<ui::FXLabel>("textLabel");
     text->setMaxDisplayedLines(0);
     text->setStyleName("alertText");
     setColumn({text});

@@ -33,29 +33,29 @@ std::shared_ptr<stage::Component> stacked(const std::vector<std::shared_ptr<stag
 SimpleOCODialogView::SimpleOCODialogView() {
     using Text = config::ViewResourceId;
     setTitle(base::localizedText("TitleSimpleOCO"));
-    auto syncRates = control<ui::FXCheckBox>("syncRatesCheckBox");
+    auto syncRates = makeMember<ui::FXCheckBox>("syncRatesCheckBox");
     syncRates->setLabel(base::localizedText("LbSyncRates"));
     syncRates->setSelected(true);
-    auto amountCaption = control<ui::FXLabel>("amountLabel");
+    auto amountCaption = makeMember<ui::FXLabel>("amountLabel");
     amountCaption->setStyleName("orderCaption");
 
     auto fields = stage::make<FieldRows>();
     fields->addRow({{caption("LbOrder1"), nullptr, makeOrderColumn("1")},
                     {caption("LbOrder2"), nullptr, makeOrderColumn("2")}});
     fields->addRow({{syncRates, nullptr, nullptr}});
-    fields->addRow(
-        {{amountCaption, nullptr, control<ui::FXAmountInput>("amountCombo")}, {nullptr, nullptr, makeFigures()}});
-    fields->addRow({{caption(Text::LbTimeInForce), nullptr, control<ui::FXComboBox>("timeInForceCombo")},
-                    {caption(Text::LbExpiration), nullptr, control<ui::DatePicker>("expirationDatePicker")}});
+    fields->addRow({{amountCaption, nullptr, makeMember<ui::FXAmountInput>("amountCombo")},
+                    {nullptr, nullptr, makeFigures()}});
+    fields->addRow({{caption(Text::LbTimeInForce), nullptr, makeMember<ui::FXComboBox>("timeInForceCombo")},
+                    {caption(Text::LbExpiration), nullptr, makeMember<ui::DatePicker>("expirationDatePicker")}});
     setFields(std::move(fields));
 }
 
 std::shared_ptr<stage::Component> SimpleOCODialogView::makeOrderColumn(const std::string& number) {
-    auto side = control<ui::ToggleRadioGroup>("sideToggle" + number);
+    auto side = makeMember<ui::ToggleRadioGroup>("sideToggle" + number);
     side->setLeftLabel(base::localizedText(config::ViewResourceId::LbSell));
     side->setRightLabel(base::localizedText(config::ViewResourceId::LbBuy));
     side->setHeight(stage::byDensity(36, 54, 72));
-    return stacked({side, control<ui::FXNumberEditBox>("rateEdit" + number)}, stage::byDensity(5, 8, 10));
+    return stacked({side, makeMember<ui::FXNumberEditBox>("rateEdit" + number)}, stage::byDensity(5, 8, 10));
 }
 
 std::shared_ptr<stage::Component> SimpleOCODialogView::makeFigures() {

@@ -35,22 +35,22 @@ Part besideEachOther(const Part& left, const Part& right, double gap) {
 QuickOrderPopupView::QuickOrderPopupView(std::string_view titleId, bool trails) {
     addStyleType("QuickOrderPopupView");
     setTitle(base::localizedText(titleId));
-    auto caption = control<ui::FXLabel>("rateLabel");
+    auto caption = makeMember<ui::FXLabel>("rateLabel");
     caption->setText(base::localizedText(ViewResourceId::LbRate));
     caption->setStyleName("orderCaption");
-    auto bound = control<ui::FXLabel>("restrictionLabel");
+    auto bound = makeMember<ui::FXLabel>("restrictionLabel");
     bound->setStyleName("orderHint");
-    auto inPips = control<ui::FXCheckBox>("inPipsCheck");
+    auto inPips = makeMember<ui::FXCheckBox>("inPipsCheck");
     inPips->setLabel(base::localizedText(ViewResourceId::CheckInPips));
 
     std::vector<Part> column{besideEachOther(caption, bound, measures().columnGap),
-                             control<ui::FXNumberEditBox>("rateEdit"), inPips};
+                             makeMember<ui::FXNumberEditBox>("rateEdit"), inPips};
     if (trails) {
         auto trailing = stage::make<stage::Label>(base::localizedText(ViewResourceId::LbTrailing));
         trailing->setStyleName("orderCaption");
         column.push_back(std::move(trailing));
-        column.push_back(besideEachOther(control<ui::FXComboBox>("trailingStopCombo"),
-                                         control<ui::FXNumberEditBox>("trailingStopStepEdit"),
+        column.push_back(besideEachOther(makeMember<ui::FXComboBox>("trailingStopCombo"),
+                                         makeMember<ui::FXNumberEditBox>("trailingStopStepEdit"),
                                          measures().columnGap));
     }
     setColumn(column);

@@ -43,24 +43,24 @@ void StopLimitDialogView::addFields(std::string_view titleId, bool isStop, About
     auto fields = stage::make<FieldRows>();
     FieldRows::Cell profit;
     if (about == About::position) {
-        auto caption = control<ui::FXLabel>("labelLoss");
+        auto caption = makeMember<ui::FXLabel>("labelLoss");
         caption->setText(base::localizedText("LbProfitAtRate"));
         caption->setStyleName("orderCaption");
-        auto value = control<ui::FXLabel>("labelGrossPL");
+        auto value = makeMember<ui::FXLabel>("labelGrossPL");
         value->setStyleName("profitAtRate");
         profit = {caption, nullptr, besideField(value)};
     }
     fields->addRow(
-        {{caption(ViewResourceId::LbRate), hint("restrictionLabel"), control<ui::FXNumberEditBox>("rateEdit")},
+        {{caption(ViewResourceId::LbRate), hint("restrictionLabel"), makeMember<ui::FXNumberEditBox>("rateEdit")},
          profit});
     if (about != About::netPosition) {  // net orders are entered as rates only
-        auto inPips = control<ui::FXCheckBox>("inPipsCheck");
+        auto inPips = makeMember<ui::FXCheckBox>("inPipsCheck");
         inPips->setLabel(base::localizedText(ViewResourceId::CheckInPips));
         fields->addRow({{inPips, nullptr, nullptr}});
     }
     if (isStop) {
-        fields->addRow({{caption("LbTrailingStopStep"), nullptr, control<ui::FXComboBox>("trailingStopCombo")},
-                        {nullptr, nullptr, control<ui::FXNumberEditBox>("trailingStopStepEdit")}});
+        fields->addRow({{caption("LbTrailingStopStep"), nullptr, makeMember<ui::FXComboBox>("trailingStopCombo")},
+                        {nullptr, nullptr, makeMember<ui::FXNumberEditBox>("trailingStopStepEdit")}});
     }
     setFields(std::move(fields));
 }

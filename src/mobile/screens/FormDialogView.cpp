@@ -1,4 +1,4 @@
-#include "mobile/reports/FormDialogView.h"
+#include "mobile/screens/FormDialogView.h"
 
 #include "base/LocalizedText.h"
 #include "ui/controls/FXCheckBox.h"
@@ -7,13 +7,13 @@
 namespace mobile {
 
 FormDialogView::FormDialogView() {
-    auto scroller = control<ui::SafeScroller>("content");
+    auto scroller = makeMember<ui::SafeScroller>("content");
     scroller->setViewport(form);
     addElement(std::move(scroller));
 }
 
 std::shared_ptr<stage::Component> FormDialogView::checkBox(std::string_view id, std::string_view labelId) {
-    auto check = control<ui::FXCheckBox>(id);
+    auto check = makeMember<ui::FXCheckBox>(id);
     check->setLabel(base::localizedText(labelId));
     return check;
 }

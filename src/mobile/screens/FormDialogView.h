@@ -1,7 +1,7 @@
 // A dialog page whose content is one scrolling column of fields.
 #pragma once
 
-#include "mobile/login/FormColumn.h"
+#include "mobile/screens/FormColumn.h"
 #include "mobile/screens/PhoneActionDialogView.h"
 
 namespace mobile {
@@ -13,13 +13,6 @@ public:
 protected:
     FormDialogView();
 
-    template <class Control>
-    std::shared_ptr<Control> control(std::string_view id) {
-        auto made = stage::make<Control>();
-        made->setId(std::string(id));
-        declareMember(id, made.get());
-        return made;
-    }
     std::shared_ptr<Component> checkBox(std::string_view id, std::string_view labelId);
 
     const std::shared_ptr<FormColumn> form = stage::make<FormColumn>();

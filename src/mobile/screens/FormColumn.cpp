@@ -1,4 +1,4 @@
-#include "mobile/login/FormColumn.h"
+#include "mobile/screens/FormColumn.h"
 
 #include "base/LocalizedText.h"
 #include "stage/layouts/VerticalLayout.h"
