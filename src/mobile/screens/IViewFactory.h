@@ -65,6 +65,11 @@ public:
     Made<Controller> make(ScreenKey<Controller> screen) {
         return makeScreen(screen).as(screen);
     }
+    // Makes a page and pushes it on that navigator.
+    template <class Controller>
+    Made<Controller> make(ScreenKey<Controller> screen, stage::ViewNavigator& navigator) {
+        return makeScreenOn(screen, navigator).as(screen);
+    }
 
     // ---- login and session start
     Made<LoginDialogController> login() { return make(Screen::login); }
@@ -118,6 +123,7 @@ public:
 
 protected:
     virtual MadeController makeScreen(ScreenId screen) = 0;
+    virtual MadeController makeScreenOn(ScreenId screen, stage::ViewNavigator& navigator) = 0;
     virtual void showMade(const MadeController& made, Transition open) = 0;
 };
 

@@ -28,11 +28,15 @@ class EnterPINDialogController;
 class EntryStopLimitDialogController;
 class HighLowHistoryDialogController;
 class IdleLogoutWarningController;
+class IndicatorInstanceViewController;
+class IndicatorPopupControllerBase;
+class IndicatorPropertiesViewController;
 class LoginDialogController;
 class NetStopLimitDialogController;
 class OptionalMessagePopupController;
 class OrderConfirmationDialogController;
 class RegisterDemoViewController;
+class SelectIndicatorViewController;
 class SimpleOCODialogController;
 class SingleSelectionListViewController;
 class TradeStopLimitDialogController;
@@ -103,9 +107,12 @@ struct Screen {
     static constexpr PageKey chartPeriods{"chartPeriods"};
     static constexpr PageKey chartShortcuts{"chartShortcuts"};
     static constexpr ScreenKey<HighLowHistoryDialogController> highLowHistory{"highLowHistory"};
-    static constexpr PageKey selectIndicatorPage{"selectIndicatorPage"};
-    static constexpr PageKey editIndicatorPropertiesPage{"editIndicatorPropertiesPage"};
-    static constexpr PageKey indicatorInstancePage{"indicatorInstancePage"};
+    static constexpr ScreenKey<SelectIndicatorViewController> selectIndicatorPage{"selectIndicatorPage"};
+    static constexpr ScreenKey<IndicatorPropertiesViewController> editIndicatorPropertiesPage{
+        "editIndicatorPropertiesPage"};
+    static constexpr ScreenKey<IndicatorInstanceViewController> indicatorInstancePage{"indicatorInstancePage"};
+    static constexpr ScreenKey<IndicatorPopupControllerBase> addIndicator{"addIndicator"};      // tablet only
+    static constexpr ScreenKey<IndicatorPopupControllerBase> editIndicators{"editIndicators"};  // tablet only
     static constexpr DialogKey chartLineProperties{"chartLineProperties"};
     static constexpr DialogKey chartHorzLineProperties{"chartHorzLineProperties"};
     static constexpr DialogKey chartVertLineProperties{"chartVertLineProperties"};

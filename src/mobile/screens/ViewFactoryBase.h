@@ -46,6 +46,9 @@ protected:
     };
     MadeController create(ScreenId screen, const Opening& opening);
     MadeController makeScreen(ScreenId screen) override { return create(screen, Opening()); }
+    MadeController makeScreenOn(ScreenId screen, stage::ViewNavigator& navigator) override {
+        return create(screen, {.navigator = &navigator});
+    }
     void showMade(const MadeController& made, Transition open) override {
         showDialog(made.dialog, nullptr, std::move(open));
     }
