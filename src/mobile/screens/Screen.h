@@ -15,6 +15,7 @@ namespace mobile {
 
 class AcceptOrderDialogController;
 class ChangeEntryOrderDialogController;
+class ChartMenuViewController;
 class ChooseSessionDialogController;
 class CloseByOpenDialogController;
 class CloseTradeDialogController;
@@ -31,11 +32,13 @@ class IdleLogoutWarningController;
 class IndicatorInstanceViewController;
 class IndicatorPopupControllerBase;
 class IndicatorPropertiesViewController;
+class LoadChartTemplateViewController;
 class LoginDialogController;
 class NetStopLimitDialogController;
 class OptionalMessagePopupController;
 class OrderConfirmationDialogController;
 class RegisterDemoViewController;
+class SaveChartTemplateViewController;
 class SelectIndicatorViewController;
 class SimpleOCODialogController;
 class SingleSelectionListViewController;
@@ -103,7 +106,7 @@ struct Screen {
     static constexpr ScreenKey<OrderConfirmationDialogController> orderConfirmation{"orderConfirmation"};
 
     // charts
-    static constexpr PageKey chartMenu{"chartMenu"};
+    static constexpr ScreenKey<ChartMenuViewController> chartMenu{"chartMenu"};
     static constexpr PageKey chartPeriods{"chartPeriods"};
     static constexpr PageKey chartShortcuts{"chartShortcuts"};
     static constexpr ScreenKey<HighLowHistoryDialogController> highLowHistory{"highLowHistory"};
@@ -122,8 +125,8 @@ struct Screen {
     static constexpr DialogKey chartEllipseProperties{"chartEllipseProperties"};
     static constexpr DialogKey chartArrowProperties{"chartArrowProperties"};
     static constexpr PageKey lineElementsList{"lineElementsList"};
-    static constexpr PageKey saveChartTemplate{"saveChartTemplate"};
-    static constexpr PageKey loadChartTemplate{"loadChartTemplate"};
+    static constexpr ScreenKey<SaveChartTemplateViewController> saveChartTemplate{"saveChartTemplate"};
+    static constexpr ScreenKey<LoadChartTemplateViewController> loadChartTemplate{"loadChartTemplate"};
 
     // settings and information
     static constexpr PageKey settings{"settings"};
