@@ -14,6 +14,7 @@ class WaitDealerAnswerDialogController;
 namespace mobile {
 
 class AcceptOrderDialogController;
+class ACHDepositsDialogControllerBase;
 class ChangeEntryOrderDialogController;
 class ChartMenuViewController;
 class ChooseSessionDialogController;
@@ -24,6 +25,7 @@ class ConnectionDialogController;
 class CrashReportDialogController;
 class CreateEntryOrderDialogController;
 class CreateMarketOrderDialogController;
+class DepositsDialogControllerBase;
 class EditConnectionsDialogController;
 class EnterPINDialogController;
 class EntryStopLimitDialogController;
@@ -155,13 +157,15 @@ struct Screen {
     static constexpr DialogKey calendarReminder{"calendarReminder"};
 
     // deposits
-    static constexpr DialogKey depositDisclaimer{"depositDisclaimer"};
-    static constexpr DialogKey depositBillingAddress{"depositBillingAddress"};
-    static constexpr DialogKey depositPayment{"depositPayment"};
-    static constexpr DialogKey depositReceit{"depositReceit"};
-    static constexpr DialogKey achDepositDisclaimer{"achDepositDisclaimer"};
-    static constexpr DialogKey achDepositPayment{"achDepositPayment"};
-    static constexpr DialogKey achDepositReceipt{"achDepositReceipt"};
+    static constexpr DialogKey fundsDeposit{"fundsDeposit"};  // the tablet's popups around the pages below
+    static constexpr DialogKey fundsACHDeposit{"fundsACHDeposit"};
+    static constexpr ScreenKey<DepositsDialogControllerBase> depositDisclaimer{"depositDisclaimer"};
+    static constexpr ScreenKey<DepositsDialogControllerBase> depositBillingAddress{"depositBillingAddress"};
+    static constexpr ScreenKey<DepositsDialogControllerBase> depositPayment{"depositPayment"};
+    static constexpr ScreenKey<DepositsDialogControllerBase> depositReceit{"depositReceit"};
+    static constexpr ScreenKey<ACHDepositsDialogControllerBase> achDepositDisclaimer{"achDepositDisclaimer"};
+    static constexpr ScreenKey<ACHDepositsDialogControllerBase> achDepositPayment{"achDepositPayment"};
+    static constexpr ScreenKey<ACHDepositsDialogControllerBase> achDepositReceipt{"achDepositReceipt"};
 };
 
 // A new controller. Either `dialog` or `page` is set.

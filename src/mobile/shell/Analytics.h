@@ -1,5 +1,5 @@
 // Reports to the maker of the application how it is used, unless the edition or the trader has switched that off.
-// Nothing about the trader's money, orders or name ever goes in.
+// No balance, order, name, card or bank detail ever goes in; of a deposit only its amount and currency do.
 //
 //     Analytics::instance().logEvent(TrackedEvent::Login, {{TrackedParameter::Connection, "Demo"}});
 #pragma once
