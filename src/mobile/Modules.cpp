@@ -2,6 +2,7 @@
 
 #include "mobile/chart/ChartModule.h"
 #include "mobile/chart/menu/ChartMenuScreens.h"
+#include "mobile/chart/properties/ElementScreens.h"
 #include "mobile/chart/trading/TradingLines.h"
 #include "mobile/details/DetailsStyles.h"
 #include "mobile/feeds/FeedScreens.h"
@@ -38,6 +39,7 @@ void registerModules(const Registries& registries) {
     registerDealer(registries);
     registerTradingLines(registries);
     registerChartMenu(registries);
+    registerElementScreens(registries);
     registerTables(registries);
     registerOrderRows(registries);
     registerNotifications(registries);

@@ -8,6 +8,7 @@
 
 namespace ui {
 class DialogControllerBase;
+class IFXDialogController;
 class WaitDealerAnswerDialogController;
 }  // namespace ui
 
@@ -126,7 +127,16 @@ struct Screen {
     static constexpr DialogKey chartRectangleProperties{"chartRectangleProperties"};
     static constexpr DialogKey chartEllipseProperties{"chartEllipseProperties"};
     static constexpr DialogKey chartArrowProperties{"chartArrowProperties"};
-    static constexpr PageKey lineElementsList{"lineElementsList"};
+    // the same dialogs as pages in a popup; tablet only
+    static constexpr DialogKey chartLinePropertiesPage{"chartLinePropertiesPage"};
+    static constexpr DialogKey chartHorzLinePropertiesPage{"chartHorzLinePropertiesPage"};
+    static constexpr DialogKey chartVertLinePropertiesPage{"chartVertLinePropertiesPage"};
+    static constexpr DialogKey chartFibonacciRetracementPropertiesPage{"chartFibonacciRetracementPropertiesPage"};
+    static constexpr DialogKey chartFibonacciExpansionPropertiesPage{"chartFibonacciExpansionPropertiesPage"};
+    static constexpr DialogKey chartRectanglePropertiesPage{"chartRectanglePropertiesPage"};
+    static constexpr DialogKey chartEllipsePropertiesPage{"chartEllipsePropertiesPage"};
+    static constexpr DialogKey chartArrowPropertiesPage{"chartArrowPropertiesPage"};
+    static constexpr ScreenKey<ui::IFXDialogController> lineElementsList{"lineElementsList"};
     static constexpr ScreenKey<SaveChartTemplateViewController> saveChartTemplate{"saveChartTemplate"};
     static constexpr ScreenKey<LoadChartTemplateViewController> loadChartTemplate{"loadChartTemplate"};
 

@@ -1,0 +1,34 @@
+#include "mobile/chart/properties/ElementScreens.h"
+
+#include "mobile/chart/properties/ChartElementDialog.h"
+#include "mobile/chart/properties/ChartElementDialogController.h"
+#include "mobile/chart/properties/PhoneElementInstanceView.h"
+#include "mobile/chart/properties/PhoneElementInstanceViewController.h"
+#include "mobile/shell/Registries.h"
+#include "stage/styles/Look.h"
+
+namespace mobile {
+
+namespace {
+
+constexpr stage::StyleRow elementDialogRows[] = {
+    {".propertyHeading", "fontWeight", "medium"},
+    {".propertyHeading", "fontSize", 13, 20, 26},
+    {".levelButton", "fontSize", 11, 16, 22},
+    {".levelButton", "controlHeight", 36, 54, 72},
+    {"NumberValueItemRenderer", "color", stage::look::you},
+    {"NumberValueItemRenderer", "fontWeight", "medium"},
+};
+
+}  // namespace
+
+void registerElementScreens(const Registries& registries) {
+    registries.styles.add(elementDialogRows);
+    auto& screens = registries.screens;
+    for (const auto& each : elementScreens) {
+        screens.addForPhone<ChartElementDialogController, ChartElementDialog>(each.dialog);
+    }
+    screens.addForPhone<PhoneElementInstanceViewController, PhoneElementInstanceView>(Screen::lineElementsList);
+}
+
+}  // namespace mobile

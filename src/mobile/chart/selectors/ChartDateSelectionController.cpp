@@ -1,0 +1,32 @@
+#include "mobile/chart/selectors/ChartDateSelectionController.h"
+
+#include "base/ObservableList.h"
+#include "prices/history/IHistory.h"
+#include "ui/contracts/IFXComboBox.h"
+
+namespace mobile {
+
+void ChartDateSelectionController::initialize() {
+    BaseController::initialize();
+    const int bars = mHistory ? mHistory->getLength() : 0;
+    std::vector<base::ItemRef> items;
+    items.reserve(static_cast<std::size_t>(bars) + 1);
+    base::ItemRef selected;
+    const auto add = [&](base::CivilTime date) {
+        items.push_back(std::make_shared<ChartPeriodComboItem>(date, mFormatter));
+        if (!selected && mDate && date >= *mDate) selected = items.back();
+    };
+    for (int bar = 0; bar < bars; ++bar) add(mHistory->getDate(bar));
+    if (!selected && mDate) add(*mDate);
+    if (!selected && !items.empty()) selected = items.back();
+
+    mCombo->setItems(std::make_shared<base::ObservableList>(std::move(items)));
+    mCombo->setSelectedItem(selected);
+}
+
+std::optional<base::CivilTime> ChartDateSelectionController::date() const {
+    const auto item = std::dynamic_pointer_cast<ChartPeriodComboItem>(mCombo->selectedItem());
+    return item ? item->data() : mDate;
+}
+
+}  // namespace mobile

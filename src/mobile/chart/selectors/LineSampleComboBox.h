@@ -1,0 +1,13 @@
+// A combo box whose items are LineSamples. Drive it with a StyleComboBoxController or a WidthComboBoxController.
+#pragma once
+
+#include "ui/controls/pickers/FXComboBox.h"
+
+namespace mobile {
+
+class LineSampleComboBox final : public ui::FXComboBox {
+public:
+    LineSampleComboBox();
+};
+
+}  // namespace mobile
