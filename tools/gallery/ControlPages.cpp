@@ -76,16 +76,13 @@ void addBars(stage::Group& column) {
         side->setPercentWidth(100);
         column.addChild(side);
     }
-    const auto icon = [](const char* name) {
-        return "icons/" + std::string(name) + "@" + std::to_string(static_cast<int>(scaled(40))) + "#B3BECC";
-    };
     auto tools = make<ui::IconButtonBar>();
     tools->setPercentWidth(100);
     tools->setDataProvider(entries({
-        {{"icon", icon("edit")}, {"selectionGroup", "tool"}, {"selected", true}},
-        {{"icon", icon("erase")}, {"selectionGroup", "tool"}},
-        {{"icon", icon("chart")}},
-        {{"icon", icon("share")}, {"allowSelection", false}},
+        {{"icon", "icons/edit"}, {"selectionGroup", "tool"}, {"selected", true}},
+        {{"icon", "icons/erase"}, {"selectionGroup", "tool"}},
+        {{"icon", "icons/chart"}},
+        {{"icon", "icons/share"}, {"allowSelection", false}},
     }));
     column.addChild(tools);
 

@@ -1,5 +1,6 @@
 #include "mobile/chart/menu/ChartMenuScreens.h"
 
+#include "mobile/chart/controls/ChartControlStyles.h"
 #include "mobile/chart/menu/ChartMenuView.h"
 #include "mobile/chart/menu/ChartMenuViewController.h"
 #include "mobile/chart/templates/ChartTemplatesView.h"
@@ -10,6 +11,7 @@
 namespace mobile {
 
 void registerChartMenu(const Registries& registries) {
+    addChartControlStyles(registries.styles);
     registries.screens.addForPhone<ChartMenuViewController, ChartMenuView>(Screen::chartMenu);
     registries.screens.addForPhone<SaveChartTemplateViewController, SaveChartTemplateView>(
         Screen::saveChartTemplate);
