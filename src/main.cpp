@@ -1,4 +1,5 @@
-// The client in a window that plays a phone: client [--practice ADDRESS] [--density 160|240|320] [--debug]
+// The client in a window that plays a phone or a tablet:
+// client [--tablet] [--practice ADDRESS] [--density 160|240|320] [--debug]
 #include <QApplication>
 #include <QCommandLineParser>
 #include <QIcon>
@@ -9,8 +10,8 @@
 #include "base/Context.h"
 #include "base/Log.h"
 #include "mobile/Client.h"
+#include "qt/DeviceScreen.h"
 #include "qt/LaunchSocket.h"
-#include "qt/PhoneScreen.h"
 #include "qt/QtPorts.h"
 #include "qt/QtWebBrowser.h"
 #include "qt/ResourceFolder.h"
@@ -34,6 +35,7 @@ int main(int count, char** arguments) {
     QCommandLineParser parser;
     parser.addHelpOption();
     parser.addOption({"practice", "The address of a practice broker: adds the practice connections", "address"});
+    parser.addOption({"tablet", "Uses the tablet layout, which has the densities 160 and 320"});
     parser.addOption({"density",
                       "The screen that the window plays: 160, 240 or 320; by default the largest that fits",
                       "density"});
@@ -46,8 +48,9 @@ int main(int count, char** arguments) {
     if (!launchUrl.empty() && qt::LaunchSocket::handOver(qt::LaunchSocket::defaultPath(), launchUrl)) return 0;
 
     const double room = application.primaryScreen()->availableSize().height() * 0.95;
-    const auto* screen = parser.isSet("density") ? qt::PhoneScreen::find(parser.value("density").toInt())
-                                                 : &qt::PhoneScreen::largestWithin(room);
+    const auto layout = parser.isSet("tablet") ? base::LayoutKind::tablet : base::LayoutKind::phone;
+    const auto* screen = parser.isSet("density") ? qt::DeviceScreen::find(parser.value("density").toInt(), layout)
+                                                 : &qt::DeviceScreen::largestWithin(room, layout);
     if (!screen) parser.showHelp(2);
     const auto resources = qt::findResourceFolder(parser.value("resources"), QApplication::applicationDirPath());
     if (!resources) {
@@ -61,14 +64,16 @@ int main(int count, char** arguments) {
     const auto print = [](std::string_view line) { std::cerr << line << '\n'; };
     base::Log::setErrorSink(print);
     if (parser.isSet("debug")) base::Log::setSink(print);
-    mobile::Client client(ports.all(), {.practiceBroker = parser.value("practice").toStdString()});
+    mobile::Client client(ports.all(),
+                          {.practiceBroker = parser.value("practice").toStdString(), .layout = layout});
 
     // Lines stay sharp at half the size, but not at the sizes in between.
     const double scale = screen->height <= room ? 1 : std::min(0.5, room / screen->height);
     qt::StageWidget window(client.stage(), ports.shaper, ports.images, scale);
     window.setWindowTitle("Trading");
     window.setWindowIcon(QIcon(*resources + "/images/application.svg"));
-    window.setMinimumSize(QSizeF(screen->width * scale, screen->width * scale).toSize());
+    const double shortSide = std::min(screen->width, screen->height) * scale;
+    window.setMinimumSize(QSizeF(shortSide, shortSide).toSize());
     window.resize(QSizeF(screen->width * scale, screen->height * scale).toSize());
     window.show();
     client.launch(launchUrl);

@@ -51,7 +51,7 @@ std::string calendarOfOneDay(int events) {
 
 // One iteration is one painted frame of a drag.
 void scrollCalendar(benchmark::State& state) {
-    shot::PaintedClient client("resources", *qt::PhoneScreen::find(320));
+    shot::PaintedClient client("resources", *qt::DeviceScreen::find(320));
     client.http.server = [others = client.broker.server()](const auto& exchange) {
         if (!exchange->request.url.ends_with("calendar.rss")) return others(exchange);
         exchange->answer(200, calendarOfOneDay(500));

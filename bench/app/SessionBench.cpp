@@ -64,7 +64,7 @@ public:
     }
     std::size_t held() const { return mHeld.size(); }
 
-    shot::PaintedClient client{"resources", *qt::PhoneScreen::find(320)};
+    shot::PaintedClient client{"resources", *qt::DeviceScreen::find(320)};
 
 private:
     std::shared_ptr<base::FakeSockets::Peer> mPeer;
@@ -96,7 +96,7 @@ void priceBatch(benchmark::State& state) {
 BENCHMARK(priceBatch)->Name("app_price_batch")->Unit(benchmark::kMillisecond)->Iterations(50);
 
 void loggedOut(benchmark::State& state) {
-    shot::PaintedClient client("resources", *qt::PhoneScreen::find(320));
+    shot::PaintedClient client("resources", *qt::DeviceScreen::find(320));
     shot::walkTo("main", client);
     client.tap(*client.find<stage::Component>("logoutButton"));
     client.advance(1000);
@@ -110,7 +110,7 @@ void loggedOut(benchmark::State& state) {
 BENCHMARK(loggedOut)->Name("app_logged_out_60s")->Unit(benchmark::kMillisecond)->Iterations(3);
 
 void orderPage(benchmark::State& state) {
-    shot::PaintedClient client("resources", *qt::PhoneScreen::find(320));
+    shot::PaintedClient client("resources", *qt::DeviceScreen::find(320));
     shot::walkTo("main", client);
     std::vector<double> times;
     for (auto _ : state) {

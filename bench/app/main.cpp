@@ -58,7 +58,7 @@ int showFirstPage(int count, char** arguments) {
 
 // What the files of a device hold whose trader has accepted the agreement.
 void acceptAgreementIn(const QString& folder) {
-    shot::PaintedClient client("resources", *qt::PhoneScreen::find(320));
+    shot::PaintedClient client("resources", *qt::DeviceScreen::find(320));
     shot::walkTo("login", client);
     client->activate(false);  // saves the options
     qt::QtFileStore device(folder, folder + "/cache");

@@ -9,6 +9,7 @@
 #include "config/Version.h"
 #include "mobile/Modules.h"
 #include "mobile/PhoneTradingApplication.h"
+#include "mobile/TabletTradingApplication.h"
 #include "mobile/screens/IViewFactory.h"
 #include "mobile/screens/KeyboardNavigation.h"
 #include "mobile/settings/information/CrashReportDialogController.h"
@@ -26,10 +27,10 @@ namespace mobile {
 Client::Client(const base::Ports& ports, StartArguments arguments) : mPorts(ports) {
     auto& context = base::Context::current();
     context.put(std::shared_ptr<base::Loop>(std::shared_ptr<void>(), &ports.loop));  // it outlives the context
+    config::ApplicationConfig::setUsePhoneLayout(arguments.layout != base::LayoutKind::tablet);
     context.get<StartArguments>() = std::move(arguments);
     base::ResourceManager::instance().load(ports.resources, ports.device.language());
     config::Version::read(ports.resources);
-    config::ApplicationConfig::setUsePhoneLayout(true);
 
     stage::addStageStyles(mStyles);
     ui::addUiStyles(mStyles);
@@ -54,9 +55,15 @@ void Client::start() {
     if (const auto splash = std::exchange(mSplash, nullptr)) splash->hide();
     mView = stage::make<MobileApplicationBase>();
     mStage->setApplication(mView);
-    mApplication = std::make_unique<PhoneTradingApplication>(*mView, mPorts, mScreens, mMoments);
+    mApplication = createApplication();
     mApplication->invokeProcessor().invoke(std::exchange(mLaunchUrl, {}));
     mApplication->start();
+}
+
+std::unique_ptr<TradingApplication> Client::createApplication() const {
+    if (config::ApplicationConfig::usePhoneLayout())
+        return std::make_unique<PhoneTradingApplication>(*mView, mPorts, mScreens, mMoments);
+    return std::make_unique<TabletTradingApplication>(*mView, mPorts, mScreens, mMoments);
 }
 
 void Client::launch(std::string url) {

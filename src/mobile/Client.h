@@ -37,6 +37,7 @@ public:
     void launch(std::string url);  // a launch URL (see InvokeAction); before `start` it is kept until then
 
 private:
+    std::unique_ptr<TradingApplication> createApplication() const;
     void reportFirstCrash();
 
     const base::Ports mPorts;

@@ -49,7 +49,8 @@ struct PhoneDevice {  // outlives the client, so a restarted client finds what t
 
 class ClientOnPhone : private PhoneDevice, public driver::ClientDriver {
 public:
-    explicit ClientOnPhone(int density = 320) : PhoneDevice(density), ClientDriver(PhoneDevice::loop, ports) {}
+    explicit ClientOnPhone(int density = 320, base::LayoutKind layout = base::LayoutKind::phone)
+        : PhoneDevice(density), ClientDriver(PhoneDevice::loop, ports, layout) {}
 
     using PhoneDevice::broker;
     using PhoneDevice::device;
@@ -61,6 +62,11 @@ public:
     using PhoneDevice::tools;
     using PhoneDevice::webViews;
     using StageDriver::loop;
+};
+
+class ClientOnTablet : public ClientOnPhone {
+public:
+    explicit ClientOnTablet(int density = 160) : ClientOnPhone(density, base::LayoutKind::tablet) {}
 };
 
 }  // namespace mobile

@@ -14,7 +14,8 @@
 
 namespace driver {
 
-ClientDriver::ClientDriver(base::SimulatedLoop& loop, const base::Ports& ports) : StageDriver(loop), mPorts(ports) {
+ClientDriver::ClientDriver(base::SimulatedLoop& loop, const base::Ports& ports, base::LayoutKind layout)
+    : StageDriver(loop), mPorts(ports), mLayout(layout) {
     restart();
 }
 
@@ -28,10 +29,10 @@ void ClientDriver::start() {
 void ClientDriver::restart() {
     quit();
     mContext.emplace();
-    mClient.emplace(mPorts, mobile::StartArguments{.practiceBroker = "http://broker"});
+    mClient.emplace(mPorts, mobile::StartArguments{.practiceBroker = "http://broker", .layout = mLayout});
     auto& stage = mClient->stage();
     drive(std::static_pointer_cast<stage::Stage>(stage.shared_from_this()));
-    stage.resize(stage::byDensity<stage::Size>({320, 480}, {480, 800}, {640, 1136}));
+    stage.resize(stage::byDevice<stage::Size>({{640, 1136}, {2048, 1536}, {480, 800}, {320, 480}, {1024, 768}}));
 }
 
 void ClientDriver::quit() {
@@ -70,6 +71,12 @@ void ClientDriver::logOut() {
     tapControl("logoutButton");
     tapText("Yes");
     advance(1000);
+}
+
+void ClientDriver::turn() {
+    resizeScreen({(*this)->height(), (*this)->width()});
+    frame();
+    waitUntilStill();
 }
 
 void ClientDriver::tapText(std::string_view text) {

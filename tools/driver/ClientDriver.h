@@ -25,8 +25,10 @@ public:
     using Row = ui::DetailedListItemRenderer;
 
     // The ports must outlive this object. Their loop is `loop`, and their network leads to a practice broker.
-    ClientDriver(base::SimulatedLoop& loop, const base::Ports& ports);
-    ~ClientDriver();
+    // A phone starts in portrait, a tablet in landscape.
+    ClientDriver(base::SimulatedLoop& loop, const base::Ports& ports,
+                 base::LayoutKind layout = base::LayoutKind::phone);
+    virtual ~ClientDriver();
 
     // ---- the application's life
 
@@ -40,6 +42,7 @@ public:
 
     // ---- what a trader does; each step waits until the screen is still
 
+    void turn();  // from portrait to landscape or back
     void tapText(std::string_view text);
     void tapControl(std::string_view id);
     void tapAt(const stage::DisplayObject& text);  // for texts in lists, which pass taps on to their row
@@ -73,6 +76,7 @@ public:
 
 protected:
     mobile::Client& client() { return *mClient; }
+    virtual void resizeScreen(base::Size size) { (*this)->resize(size); }
 
 private:
     [[noreturn]] void throwMissing(const std::string& what) const;
@@ -81,6 +85,7 @@ private:
     void quit();
 
     const base::Ports mPorts;
+    const base::LayoutKind mLayout;
     std::optional<base::Context> mContext;
     std::optional<mobile::Client> mClient;
 };

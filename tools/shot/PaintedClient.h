@@ -9,7 +9,7 @@
 #include "base/fakes/SimulatedLoop.h"
 #include "broker/Broker.h"
 #include "driver/ClientDriver.h"
-#include "qt/PhoneScreen.h"
+#include "qt/DeviceScreen.h"
 #include "qt/QtPorts.h"
 #include "qt/StageWidget.h"
 
@@ -29,11 +29,12 @@ struct PaintedDevice {
 
 class PaintedClient final : private PaintedDevice, public driver::ClientDriver {
 public:
-    PaintedClient(const QString& resources, const qt::PhoneScreen& screen)
+    PaintedClient(const QString& resources, const qt::DeviceScreen& screen)
         : PaintedDevice(resources, screen.density),
           ClientDriver(PaintedDevice::loop,
                        {PaintedDevice::loop, http, sockets, files, secrets, qt.resources, qt.measurer, qt.device,
-                        qt.links, qt.webViews, base::noTools(), qt.push}) {
+                        qt.links, qt.webViews, base::noTools(), qt.push},
+                       screen.layout) {
         mWindow.emplace(**this, qt.shaper, qt.images);
         mWindow->resize(screen.width, screen.height);
         mWindow->show();
@@ -50,6 +51,8 @@ public:
     using StageDriver::loop;
 
 private:
+    void resizeScreen(base::Size size) override { mWindow->resize(QSizeF(size.width, size.height).toSize()); }
+
     std::optional<qt::StageWidget> mWindow;
 };
 

@@ -67,7 +67,7 @@ void showPopup(ClientDriver& trader) {
 }
 
 const Scenario& getScenario(std::string_view screen) {
-    const auto* scenario = findScenario(screen);
+    const auto* scenario = findScenario(screen, base::DeviceClass::current().layout);
     if (!scenario) throw std::runtime_error("There is no scenario for " + std::string(screen));
     return *scenario;
 }
@@ -257,7 +257,11 @@ const std::vector<Scenario>& scenarios() {
     return all;
 }
 
-const Scenario* findScenario(std::string_view screen) {
+const Scenario* findScenario(std::string_view screen, base::LayoutKind layout) {
+    if (layout == base::LayoutKind::tablet) {
+        const auto own = std::ranges::find(tabletScenarios(), screen, &Scenario::screen);
+        if (own != tabletScenarios().end()) return &*own;
+    }
     const auto found = std::ranges::find(scenarios(), screen, &Scenario::screen);
     return found == scenarios().end() ? nullptr : &*found;
 }

@@ -5,6 +5,8 @@
 #include <string_view>
 #include <vector>
 
+#include "base/DeviceClass.h"
+
 namespace broker {
 class Broker;
 }
@@ -22,7 +24,8 @@ struct Scenario {
 };
 
 const std::vector<Scenario>& scenarios();
-const Scenario* findScenario(std::string_view screen);  // null for an unknown screen
+const std::vector<Scenario>& tabletScenarios();  // on a tablet they take precedence over the others
+const Scenario* findScenario(std::string_view screen, base::LayoutKind layout);  // null for an unknown screen
 
 // Both throw for an unknown screen.
 void prepare(std::string_view screen, broker::Broker& broker);       // call it before `walkTo`

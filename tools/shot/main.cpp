@@ -1,5 +1,5 @@
 // Draws screens of the client without a display, in front of a practice broker on simulated time:
-// shot [--density 160|240|320] SCREEN FILE
+// shot [--landscape | --tablet [--portrait]] [--density 160|240|320] SCREEN FILE
 #include <QApplication>
 #include <QCommandLineParser>
 #include <iostream>
@@ -12,18 +12,28 @@ int main(int count, char** arguments) {
     QApplication application(count, arguments);
     QCommandLineParser parser;
     parser.addOption({"density", "160, 240 or 320", "density", "320"});
+    parser.addOption({"tablet", "The tablet layout, in landscape; its densities are 160 and 320"});
+    parser.addOption({"portrait", "Turns the tablet"});
+    parser.addOption({"landscape", "Turns the phone"});
     parser.addOption({"resources", "The folder of texts, styles and images", "folder", "resources"});
     parser.process(application);
-    const auto* screen = qt::PhoneScreen::find(parser.value("density").toInt());
+    const auto layout = parser.isSet("tablet") ? base::LayoutKind::tablet : base::LayoutKind::phone;
+    const auto* screen = qt::DeviceScreen::find(parser.value("density").toInt(), layout);
     const auto wanted = parser.positionalArguments();
-    if (!screen || wanted.size() != 2 || !shot::findScenario(wanted[0].toStdString())) {
-        std::cerr << "usage: shot [--density 160|240|320] SCREEN FILE\nscreens:";
+    if (!screen || wanted.size() != 2 || !shot::findScenario(wanted[0].toStdString(), layout)) {
+        std::cerr
+            << "usage: shot [--landscape | --tablet [--portrait]] [--density 160|240|320] SCREEN FILE\nscreens:";
         for (const auto& scenario : shot::scenarios()) std::cerr << ' ' << scenario.screen;
+        std::cerr << "\nonly on the tablet:";
+        for (const auto& scenario : shot::tabletScenarios()) {
+            if (!shot::findScenario(scenario.screen, base::LayoutKind::phone)) std::cerr << ' ' << scenario.screen;
+        }
         std::cerr << '\n';
         return 2;
     }
 
     shot::PaintedClient client(parser.value("resources"), *screen);
+    if (parser.isSet(parser.isSet("tablet") ? "portrait" : "landscape")) client.turn();
     shot::prepare(wanted[0].toStdString(), client.broker);
     int result = 0;
     try {

@@ -52,7 +52,7 @@ void registerLogin(const Registries& registries) {
     registries.screens.add<EULAViewController, EULAView>(Screen::eula);
     registries.screens.add<EULAViewController, SettingsEULAView>(Screen::settingsEula,
                                                                  [](auto& eula) { eula.setCloseEnabled(true); });
-    registries.screens.addForPhone<LoginDialogController, phone::LoginViewWithRates>(Screen::login);
+    registries.screens.add<LoginDialogController, phone::LoginViewWithRates>(Screen::login);
     registries.screens.add<EditConnectionsDialogController, EditConnectionsDialogView>(Screen::editConnections);
     registries.screens.add<ConnectionDialogController, ConnectionDialogView>(Screen::editConnection);
     registries.screens.addForPhone<RegisterDemoViewController, phone::DemoRegistrationView>(

@@ -52,6 +52,7 @@ constexpr stage::StyleRow mainRows[] = {
 void registerMain(const Registries& registries) {
     registries.styles.add(mainRows);
     registries.screens.addForPhone<PhoneMainViewController, PhoneMainView>(Screen::mainPortraitView);
+    registries.screens.addForTablet<PhoneMainViewController, TabletMainView>(Screen::mainPortraitView);
 }
 
 }  // namespace mobile

@@ -113,6 +113,8 @@ constexpr ScreenRow phoneScreens[] = {
 PhoneViewFactory::PhoneViewFactory(stage::ViewNavigator& navigator, const ScreenRegistry& screens)
     : ViewFactoryBase(navigator, screens, phoneScreens) {}
 
+std::span<const ScreenRow> PhoneViewFactory::rows() { return phoneScreens; }
+
 void PhoneViewFactory::showDialog(const std::shared_ptr<ui::IFXDialogController>& controller,
                                   stage::ViewNavigator* navigator, Transition open, Transition close) {
     ViewFactoryBase::showDialog(controller, navigator, open ? std::move(open) : openDialogTransition(),
@@ -126,24 +128,11 @@ PhoneViewFactory::Transition PhoneViewFactory::closeDialogTransition() const {
     return stage::DialogSlideViewTransition::closing();
 }
 
-PhoneViewFactory::Made<ViewControllerBase> PhoneViewFactory::loginRates(bool forward) {
-    return create(Screen::loginRates, {.transition = forward ? pushPageTransition() : popPageTransition()}).page;
-}
-
 PhoneViewFactory::Made<ViewControllerBase> PhoneViewFactory::settings() {
     // From the first visit to the settings on, pages without a transition of their own slide sideways.
     rootNavigator().setDefaultPushTransition(pushPageTransition());
     rootNavigator().setDefaultPopTransition(popPageTransition());
     return make(Screen::settings);
-}
-
-PhoneViewFactory::Made<WebPageViewController> PhoneViewFactory::webView(bool replace) {
-    return create(Screen::webView, {.replace = replace}).as(Screen::webView);
-}
-
-PhoneViewFactory::Made<SingleSelectionListViewController> PhoneViewFactory::listSelection(
-    stage::ViewNavigator* navigator) {
-    return create(Screen::listSelection, {.navigator = navigator}).as(Screen::listSelection);
 }
 
 }  // namespace mobile

@@ -9,16 +9,15 @@ class PhoneViewFactory final : public ViewFactoryBase {
 public:
     PhoneViewFactory(stage::ViewNavigator& navigator, const ScreenRegistry& screens);
 
+    static std::span<const ScreenRow> rows();
+
     void showDialog(const std::shared_ptr<ui::IFXDialogController>& controller,
                     stage::ViewNavigator* navigator = nullptr, Transition open = {},
                     Transition close = {}) override;
     Transition openDialogTransition() const override;
     Transition closeDialogTransition() const override;
 
-    Made<ViewControllerBase> loginRates(bool forward = true) override;
     Made<ViewControllerBase> settings() override;
-    Made<WebPageViewController> webView(bool replace = false) override;
-    Made<SingleSelectionListViewController> listSelection(stage::ViewNavigator* navigator = nullptr) override;
 };
 
 }  // namespace mobile

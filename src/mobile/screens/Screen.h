@@ -83,6 +83,7 @@ struct Screen {
 
     // the main screen
     static constexpr PageKey mainPortraitView{"mainPortraitView"};
+    static constexpr DialogKey actionsList{"actionsList"};
 
     // trading
     static constexpr ScreenKey<CreateMarketOrderDialogController> createMarketOrder{"createMarketOrder"};

@@ -32,11 +32,18 @@ void ViewFactoryBase::setupEnvironment(std::shared_ptr<ui::TradingConfig> config
 
 void ViewFactoryBase::finalizeViews() { mNavigator.pop(); }
 
+const ScreenRow* ViewFactoryBase::findRow(ScreenId screen) const {
+    for (const auto rows : {mRows, mDefaultRows}) {
+        if (const auto row = std::ranges::find(rows, screen, &ScreenRow::screen); row != rows.end()) return &*row;
+    }
+    return nullptr;
+}
+
 MadeController ViewFactoryBase::create(ScreenId screen, const Opening& opening) {
     const auto* maker = mScreens.find(screen);
     if (!maker) return {};
-    const auto row = std::find_if(mRows.begin(), mRows.end(), [&](auto& each) { return each.screen == screen; });
-    if (row == mRows.end()) throw std::logic_error("A screen has no row in the table of this layout");
+    const auto* row = findRow(screen);
+    if (!row) throw std::logic_error("A screen has no row in the table of this layout");
     base::CrashReport::log("Display " + std::string(row->logName));
 
     auto made = maker->controller();
@@ -103,6 +110,19 @@ ViewFactoryBase::Transition ViewFactoryBase::pushPageTransition() const {
 }
 ViewFactoryBase::Transition ViewFactoryBase::popPageTransition() const {
     return std::make_shared<stage::SlideViewTransition>(stage::SlideMode::push, stage::SlideDirection::right);
+}
+
+ViewFactoryBase::Made<ViewControllerBase> ViewFactoryBase::loginRates(bool forward) {
+    return create(Screen::loginRates, {.transition = forward ? pushPageTransition() : popPageTransition()}).page;
+}
+
+ViewFactoryBase::Made<WebPageViewController> ViewFactoryBase::webView(bool replace) {
+    return create(Screen::webView, {.replace = replace}).as(Screen::webView);
+}
+
+ViewFactoryBase::Made<SingleSelectionListViewController> ViewFactoryBase::listSelection(
+    stage::ViewNavigator* navigator) {
+    return create(Screen::listSelection, {.navigator = navigator}).as(Screen::listSelection);
 }
 
 }  // namespace mobile

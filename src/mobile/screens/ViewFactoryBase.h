@@ -23,9 +23,11 @@ struct ScreenRow {
 
 class ViewFactoryBase : public IViewFactory {
 public:
-    // The registry may be filled until the first screen is made.
-    ViewFactoryBase(stage::ViewNavigator& navigator, const ScreenRegistry& screens, std::span<const ScreenRow> rows)
-        : mNavigator(navigator), mScreens(screens), mRows(rows) {}
+    // The registry may be filled until the first screen is made. `defaultRows` apply to the screens that `rows`
+    // lacks.
+    ViewFactoryBase(stage::ViewNavigator& navigator, const ScreenRegistry& screens, std::span<const ScreenRow> rows,
+                    std::span<const ScreenRow> defaultRows = {})
+        : mNavigator(navigator), mScreens(screens), mRows(rows), mDefaultRows(defaultRows) {}
 
     bool has(ScreenId screen) const override { return mScreens.find(screen) != nullptr; }
     const std::shared_ptr<ui::DialogEnvironment>& environment() const override { return mEnvironment; }
@@ -37,6 +39,10 @@ public:
                     Transition close = {}) override;
     Transition pushPageTransition() const override;
     Transition popPageTransition() const override;
+
+    Made<ViewControllerBase> loginRates(bool forward = true) override;
+    Made<WebPageViewController> webView(bool replace = false) override;
+    Made<SingleSelectionListViewController> listSelection(stage::ViewNavigator* navigator = nullptr) override;
 
 protected:
     struct Opening {  // overrides how the row says that a page is opened
@@ -55,13 +61,14 @@ protected:
     stage::ViewNavigator& rootNavigator() const { return mNavigator; }
 
 private:
+    const ScreenRow* findRow(ScreenId screen) const;
     void showPage(const ScreenRow& row, const ScreenRegistry::Maker& maker, const MadeController& made,
                   const Opening& opening);
     Transition transitionOf(const ScreenRow& row) const;
 
     stage::ViewNavigator& mNavigator;
     const ScreenRegistry& mScreens;
-    const std::span<const ScreenRow> mRows;
+    const std::span<const ScreenRow> mRows, mDefaultRows;
     std::shared_ptr<ui::DialogEnvironment> mEnvironment;
 };
 

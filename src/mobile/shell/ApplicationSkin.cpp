@@ -8,6 +8,7 @@
 #include "stage/Animation.h"
 #include "stage/Stage.h"
 #include "stage/styles/ByDevice.h"
+#include "ui/controls/StatusBar.h"
 #include "ui/controls/tabs/EntViewNavigator.h"
 
 namespace mobile {
@@ -22,11 +23,21 @@ ApplicationSkin::Distances ApplicationSkin::distances() {
 MobileApplicationBase& ApplicationSkin::application() const { return host<MobileApplicationBase>(); }
 double ApplicationSkin::menuWidth() const { return mMenu ? mMenu->preferredWidth() : 0; }
 
+double ApplicationSkin::statusBarHeight() const {
+    const bool shown = mStatusBar && mStatusBar->includeInLayout() && stage()->keyboardHeight() <= 0;
+    return shown ? mStatusBar->preferredHeight() : 0;
+}
+
 void ApplicationSkin::createChildren() {
     mNavigator = stage::make<ui::EntViewNavigator>();
     mNavigator->setId("navigator");
     addChild(mNavigator);
     offerPart("navigator", mNavigator);
+    if (MobileApplicationBase::hasStatusBar()) {
+        mStatusBar = stage::make<ui::StatusBar>();
+        addChild(mStatusBar);
+        offerPart("statusBar", mStatusBar);
+    }
     using stage::PointerEvent;
     keep(subscribe(stage::mouseDown, [this](PointerEvent& event) { press(event); }));
     keep(subscribe(stage::mouseMove, [this](PointerEvent& event) { move(event); }));
@@ -37,7 +48,9 @@ void ApplicationSkin::createChildren() {
     keep(subscribe(stage::click, [this](PointerEvent& event) { tap(event); }));
 }
 
-void ApplicationSkin::measure() { setMeasuredSize(mNavigator->preferredWidth(), mNavigator->preferredHeight()); }
+void ApplicationSkin::measure() {
+    setMeasuredSize(mNavigator->preferredWidth(), mNavigator->preferredHeight() + statusBarHeight());
+}
 
 void ApplicationSkin::drawBackground(double width, double height) {
     graphics().clear();
@@ -47,7 +60,10 @@ void ApplicationSkin::drawBackground(double width, double height) {
 }
 
 void ApplicationSkin::layoutParts(double width, double height) {
-    mNavigator->setLayoutBounds({mMenuPosition, 0, width, height});
+    const double pagesHeight = height - statusBarHeight();
+    mNavigator->setLayoutBounds({mMenuPosition, 0, width, pagesHeight});
+    // While the keyboard is shown, this moves the bar off the screen.
+    if (mStatusBar) mStatusBar->setLayoutBounds({mMenuPosition, pagesHeight, width, mStatusBar->preferredHeight()});
     if (mMenu) {
         const double top =
             stage()->ports().device.insets().top / stage()->densityScale();  // the system's status bar

@@ -1,5 +1,5 @@
-// The outermost frame of the application: the pages, the account menu that pushes them aside, and a shade over both
-// while a dialog is open.
+// The outermost frame of the application: the pages, the tablet's status bar, the account menu that pushes them
+// aside, and a shade over all of them while a dialog is open.
 //
 // The menu follows a drag that starts at the top of the screen; a flick or half the distance opens it.
 #pragma once
@@ -53,6 +53,7 @@ private:
 
     MobileApplicationBase& application() const;
     double menuWidth() const;
+    double statusBarHeight() const;
     void openMenu(bool animate);
     void closeMenu();
     void removeMenu();
@@ -67,6 +68,7 @@ private:
     const Distances mDistances = distances();
     std::shared_ptr<stage::ViewNavigator> mNavigator;
     std::shared_ptr<stage::DisplayObject> mShade;
+    std::shared_ptr<Component> mStatusBar;  // null on a phone
     std::shared_ptr<Component> mMenu;
     std::unique_ptr<stage::Animation> mSlide;
     double mMenuPosition = 0;

@@ -1,11 +1,17 @@
 #include "mobile/shell/MobileApplicationBase.h"
 
+#include "config/ApplicationConfig.h"
+#include "ui/controls/StatusBar.h"
+
 namespace mobile {
 
 MobileApplicationBase::MobileApplicationBase() {
     addStyleType("Application");
     setStyleName("tradingApplication");
 }
+
+bool MobileApplicationBase::hasStatusBar() { return !config::ApplicationConfig::usePhoneLayout(); }
+ui::StatusBar* MobileApplicationBase::statusBar() const { return static_cast<ui::StatusBar*>(mStatusBar.get()); }
 
 void MobileApplicationBase::openLeftMenu() {
     if (!mLeftMenuFactory) return;

@@ -5,6 +5,10 @@
 #include "stage/navigation/ViewNavigator.h"
 #include "stage/styles/Factory.h"
 
+namespace ui {
+class StatusBar;
+}
+
 namespace mobile {
 
 // The states of its skin.
@@ -17,6 +21,8 @@ public:
     MobileApplicationBase();
 
     stage::ViewNavigator& navigator() const { return *mNavigator; }  // once it is on the stage
+    static bool hasStatusBar();
+    ui::StatusBar* statusBar() const;  // null on a phone
 
     // Without a factory there is no menu. The main screen sets one while it is shown.
     using MenuFactory = std::function<std::shared_ptr<Component>()>;
@@ -33,6 +39,7 @@ protected:
     std::string skinState() const override;
 
     stage::SkinPart<stage::ViewNavigator> mNavigator{*this, "navigator", stage::Required};
+    stage::SkinPart<stage::Component> mStatusBar{*this, "statusBar", stage::Optional};
 
 private:
     MenuFactory mLeftMenuFactory;

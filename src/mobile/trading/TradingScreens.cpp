@@ -55,7 +55,8 @@ void registerTrading(const Registries& registries) {
     registries.screens.addForPhone<SimpleOCODialogController, phone::SimpleOCODialogView>(Screen::simpleOCO);
     registries.screens.addForPhone<CloseByOpenDialogController, phone::CloseByOpenView>(Screen::closeTradeByOpen);
     registries.screens.addForPhone<CloseTradeSetDialogController, phone::CloseTradeSetView>(Screen::closeTradesSet);
-    registries.screens.add<OrderConfirmationDialogController, OrderConfirmationView>(Screen::orderConfirmation);
+    registries.screens.addForPhone<OrderConfirmationDialogController, OrderConfirmationView>(
+        Screen::orderConfirmation);
 }
 
 }  // namespace mobile

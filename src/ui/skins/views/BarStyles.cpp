@@ -62,8 +62,15 @@ constexpr stage::StyleRow barRows[] = {
     {"ImageSeparator", "backgroundImage", image("bars/line")},
 
     {"StatusBar", "skinClass", factory<StatusBarSkin>()},
-    {"StatusBar", "backgroundImage", image("bars/status")},
-    {"StatusBar", "separatorImage", image("bars/status-separator")},
+    {"StatusBar", "backgroundImage", image("bars/status-160"), image("bars/status-240"), image("bars/status-320")},
+    {"StatusBar", "separatorImage", image("bars/status-separator-160"), image("bars/status-separator-240"),
+     image("bars/status-separator-320")},
+    {"StatusBar", "color", stage::look::text2},
+    {"StatusBar", "fontSize", 13, 20, 26},
+    {"StatusBar", "iconConnected", image("icons/connected@20#B3BECC"), image("icons/connected@30#B3BECC"),
+     image("icons/connected@40#B3BECC")},
+    {"StatusBar", "iconDisconnected", image("icons/disconnected@20#F4C64E"), image("icons/disconnected@30#F4C64E"),
+     image("icons/disconnected@40#F4C64E")},
 };
 
 }  // namespace

@@ -1,0 +1,56 @@
+#include "mobile/screens/ViewFactory.h"
+
+#include "mobile/screens/PhoneViewFactory.h"
+
+namespace mobile {
+
+namespace {
+
+using enum ScreenRow::Kind;
+
+// Only the screens that differ from the phone's.
+constexpr ScreenRow tabletScreens[] = {
+    {Screen::loginRates, page, "Sample Rates"},
+    {Screen::demoRegistration, page, "Demo Registration"},
+
+    {Screen::createMarketOrder, tradingDialog, "Create Market Order"},
+    {Screen::createEntryOrder, tradingDialog, "Create Entry Order"},
+    {Screen::simpleOCO, tradingDialog, "Simple OCO"},
+    {Screen::closeTrade, tradingDialog, "Close Trade"},
+    {Screen::closeTradeByOpen, tradingDialog, "Close Trade by Open"},
+    {Screen::closeTradesSet, tradingDialog, "Close All Trades"},
+    {Screen::changeEntryOrder, tradingDialog, "Change Entry"},
+    {Screen::tradeStop, tradingDialog, "Trade Stop"},
+    {Screen::tradeLimit, tradingDialog, "Trade Limit"},
+    {Screen::entryStop, tradingDialog, "Entry Stop"},
+    {Screen::entryLimit, tradingDialog, "Entry Limit"},
+    {Screen::netStop, tradingDialog, "Net Stop"},
+    {Screen::netLimit, tradingDialog, "Net Limit"},
+    {Screen::waitDealerAnswer, popup, "Wait For Dealer Answer"},
+
+    {Screen::chartLineProperties, tradingDialog, "Line Properties"},
+    {Screen::chartHorzLineProperties, tradingDialog, "Horz Line Properties"},
+    {Screen::chartVertLineProperties, tradingDialog, "Vert Line Properties"},
+    {Screen::chartFibonacciRetracementProperties, tradingDialog, "Fib Retracement Properties"},
+    {Screen::chartFibonacciExpansionProperties, tradingDialog, "Fib Expansion Properties"},
+    {Screen::chartRectangleProperties, tradingDialog, "Rectangle Properties"},
+    {Screen::chartEllipseProperties, tradingDialog, "Ellipse Properties"},
+    {Screen::chartArrowProperties, tradingDialog, "Arrow Properties"},
+    {Screen::lineElementsList, popup, "elementsView"},
+
+    {Screen::saveChartTemplate, tradingDialog, "Save Chart Template"},
+    {Screen::loadChartTemplate, tradingDialog, "Load Chart Template"},
+
+    {Screen::accountReport, tradingDialog, "Account Report"},
+    {Screen::notifications, tradingDialog, "Notifications"},
+
+    {Screen::showNewsArticle, page, "News Article"},
+    {Screen::showCalendarEventDetails, popup, "Calendar Event Popup"},
+};
+
+}  // namespace
+
+ViewFactory::ViewFactory(stage::ViewNavigator& navigator, const ScreenRegistry& screens)
+    : ViewFactoryBase(navigator, screens, tabletScreens, PhoneViewFactory::rows()) {}
+
+}  // namespace mobile
