@@ -163,6 +163,7 @@ struct Screen {
     static constexpr PageKey showNewsArticle{"showNewsArticle"};
     static constexpr PageKey showVideo{"showVideo"};
     static constexpr DialogKey showCalendarEventDetails{"showCalendarEventDetails"};
+    static constexpr DialogKey calendarEventDetailsPage{"calendarEventDetailsPage"};
     static constexpr DialogKey calendarEventsView{"calendarEventsView"};
     static constexpr DialogKey calendarFilter{"calendarFilter"};
     static constexpr DialogKey calendarReminder{"calendarReminder"};

@@ -4,7 +4,8 @@
 //     screens.add<EULAViewController, EULAView>(Screen::eula);
 //     screens.addForPhone<LoginDialogController, phone::LoginViewWithRates>(Screen::login);
 //
-// A controller that is not of the type that the screen's key names does not compile.
+// A controller that is not of the type that the screen's key names does not compile. A dialog that is shown in
+// its caller's callout has `void` as its view.
 #pragma once
 
 #include <functional>
@@ -72,7 +73,7 @@ private:
         }};
         if constexpr (std::is_base_of_v<stage::View, View>)
             maker.page = stage::viewClass<View>();
-        else
+        else if constexpr (!std::is_void_v<View>)
             maker.popup = &stage::makeComponent<View>;
         return maker;
     }

@@ -33,6 +33,7 @@ void TradingDialogImpl::setBusy(bool busy) {
 }
 
 void TradingDialogImpl::shown() {
+    mViewResize = mDialogView.subscribe(stage::resize, [this](base::Event&) { center(); });
     mDialogView.setCachedAsBitmap(true);
     mFade = std::make_unique<stage::Animation>(*mDialogView.stage(), 500);
     mFade->animate(0, 1, [this](double alpha) { mDialogView.setAlpha(alpha); });
@@ -41,7 +42,13 @@ void TradingDialogImpl::shown() {
 }
 
 void TradingDialogImpl::place() {
+    mDialogView.invalidateSize();
     mDialogView.validateNow();
+    center();
+}
+
+void TradingDialogImpl::center() {
+    if (!mDialogView.stage()) return;
     const auto& stage = *mDialogView.stage();
     const double width = mDialogView.preferredWidth(), height = mDialogView.preferredHeight();
     mDialogView.setLayoutBounds({std::floor((stage.width() - width) / 2 + 0.5),

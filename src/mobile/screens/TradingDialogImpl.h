@@ -1,4 +1,4 @@
-// Shows a message box or a notice in the middle of the application; it fades in.
+// Shows a message box, a notice or a form of the tablet in the middle of the application; it fades in.
 #pragma once
 
 #include "mobile/screens/PopupHost.h"
@@ -28,9 +28,12 @@ protected:
     void place() override;
 
 private:
+    void center();
+
     ui::TradingDialogView& mDialogView;
     const Closing mClosing;
     std::unique_ptr<stage::Animation> mFade;
+    base::Subscription mViewResize;
 };
 
 }  // namespace mobile

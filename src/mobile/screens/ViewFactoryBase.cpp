@@ -4,6 +4,7 @@
 #include <stdexcept>
 
 #include "base/CrashReport.h"
+#include "mobile/screens/CalloutDialogImpl.h"
 #include "mobile/screens/MobileDialogImpl.h"
 #include "mobile/screens/PopupDialogImpl.h"
 #include "mobile/screens/TradingDialogImpl.h"
@@ -55,6 +56,8 @@ MadeController ViewFactoryBase::create(ScreenId screen, const Opening& opening) 
     std::shared_ptr<DialogHost> host;
     if (row->kind == ScreenRow::Kind::dialogPage) {
         host = std::make_shared<MobileDialogImpl>(maker->page, mEnvironment, row->viewId, row->replace);
+    } else if (row->kind == ScreenRow::Kind::callout) {
+        host = std::make_shared<CalloutDialogImpl>();
     } else {
         auto view = maker->popup();
         const bool small = row->kind == ScreenRow::Kind::popup;

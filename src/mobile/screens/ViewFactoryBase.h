@@ -10,7 +10,7 @@
 namespace mobile {
 
 struct ScreenRow {
-    enum class Kind { page, dialogPage, popup, tradingDialog };
+    enum class Kind { page, dialogPage, popup, tradingDialog, callout };
     enum class Slide { none, page, dialog };  // `none` uses the navigator's default
 
     ScreenId screen;

@@ -46,6 +46,7 @@
 #include "net/session/ConnectionParams.h"
 #include "net/session/ITradingSession.h"
 #include "stage/Stage.h"
+#include "stage/controls/Callout.h"
 #include "stage/styles/StyleLocalization.h"
 #include "ui/dialogs/DialogControllerBase.h"
 #include "ui/format/DateViewFormatter.h"
@@ -312,6 +313,7 @@ bool TradingApplication::isFeatureDisabled(std::string_view id) const {
 bool TradingApplication::popupsEnabled() const { return mView.stage() && !mView.stage()->isCovered(); }
 
 void TradingApplication::closePopups() {
+    if (auto* stage = mView.stage()) stage::Callout::closeAll(*stage);
     PopupDialogImpl::closeAll();
     TradingDialogImpl::closeAll();
     mView.setAnimationEnabled(false);

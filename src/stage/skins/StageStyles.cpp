@@ -1,5 +1,6 @@
 #include "stage/skins/StageStyles.h"
 
+#include "stage/skins/CalloutSkin.h"
 #include "stage/skins/PlainNavigatorSkins.h"
 #include "stage/skins/PlainSkins.h"
 #include "stage/skins/PlainTextInputSkin.h"
@@ -129,6 +130,14 @@ constexpr StyleRow pageRows[] = {
     {".application", "veilAlpha", 0.76},
     {".popup", "backgroundColor", look::raised},
     {".popup", "edgeColor", look::edge},
+
+    {"Callout", "skinClass", factory<CalloutSkin>()},
+    {"Callout", "backgroundColor", look::raised},
+    {"Callout", "nestedBackgroundColor", look::key},
+    {"Callout", "edgeColor", look::edge},
+    {"Callout", "arrowLength", 9, 14, 18},
+    {"Callout", "gap", 3, 4, 6},
+    {"Callout", "screenMargin", 8, 12, 16},
 };
 }  // namespace
 

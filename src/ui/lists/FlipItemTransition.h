@@ -1,6 +1,7 @@
 // Turns a row over like a card, with its editor on the back.
 #pragma once
 
+#include "stage/FlipCard.h"
 #include "ui/lists/ListItemTransitionBase.h"
 
 namespace ui {
@@ -16,12 +17,8 @@ protected:
     void cleanup() override;
 
 private:
-    std::shared_ptr<stage::DisplayObject> picture(stage::Component& component) const;
-    void turnTo(double degrees);
-
     Direction mDirection;
-    stage::Rect mPlace;  // in the owner
-    std::shared_ptr<stage::DisplayObject> mCard, mFront, mBack;
+    std::shared_ptr<stage::FlipCard> mCard;
 };
 
 }  // namespace ui

@@ -1,9 +1,7 @@
 #include "ui/controls/pickers/ColorPicker.h"
 
 #include <algorithm>
-#include <cmath>
 
-#include "stage/PopupManager.h"
 #include "stage/Stage.h"
 #include "ui/controls/pickers/PopupColorList.h"
 
@@ -26,12 +24,7 @@ ColorPicker::ColorPicker()
 
 ColorPicker::~ColorPicker() = default;
 
-void ColorPicker::toggle() {
-    if (mDropDown.isOpen())
-        mDropDown.closeDropDown();
-    else
-        mDropDown.openDropDown();
-}
+void ColorPicker::toggle() { mDropDown.toggleDropDown(); }
 
 // Below the picker; over its middle on a phone that lies on its side, where there is no room below.
 std::shared_ptr<stage::Component> ColorPicker::open() {
@@ -41,19 +34,11 @@ std::shared_ptr<stage::Component> ColorPicker::open() {
     mPick = mList->subscribe(stage::change, [this](base::Event&) { closeDropDown(); });
 
     const auto& display = *stage();
-    display.popups().add(mList, this, false);
-    mList->validateNow();
-    const double listWidth = mList->width(), listHeight = mList->height();
     const bool isUpright = display.width() < display.height() + display.keyboardHeight();
-    const auto corner = localToGlobal({});
-    const double x = corner.x + (width() - listWidth) / 2;
-    double y = corner.y + height();
-    if (!isUpright && display.phoneLayout())
-        y = corner.y + (height() - listHeight) / 2;
-    else if (y + listHeight > display.height() && corner.y >= listHeight)
-        y = corner.y - listHeight;
-    mList->setPosition({std::floor(std::clamp(x, 0.0, std::max(0.0, display.width() - listWidth))),
-                        std::floor(std::clamp(y, 0.0, std::max(0.0, display.height() - listHeight)))});
+    using Position = stage::Callout::Position;
+    mList->setPlacement(
+        {Position::middle, !isUpright && display.phoneLayout() ? Position::middle : Position::after});
+    mList->open(*this);
     return mList;
 }
 

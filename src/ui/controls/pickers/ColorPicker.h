@@ -3,8 +3,8 @@
 
 #include <memory>
 
+#include "stage/controls/DropDownController.h"
 #include "ui/controls/pickers/ColorButton.h"
-#include "ui/controls/pickers/DropDownController.h"
 
 namespace ui {
 
@@ -24,7 +24,7 @@ private:
     std::shared_ptr<stage::Component> open();
 
     std::shared_ptr<PopupColorList> mList;
-    DropDownController mDropDown;
+    stage::DropDownController mDropDown;
     base::Subscription mPick;
 };
 

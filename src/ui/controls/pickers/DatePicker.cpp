@@ -3,6 +3,7 @@
 #include "base/TimeZoneManager.h"
 #include "stage/PopupManager.h"
 #include "ui/contracts/IFXDialogController.h"
+#include "ui/controls/pickers/DatePickerCallout.h"
 #include "ui/controls/pickers/DateText.h"
 #include "ui/controls/pickers/PhoneDatePickerPopup.h"
 #include "ui/format/DateViewFormatter.h"
@@ -11,9 +12,11 @@ namespace ui {
 
 using base::CivilTime;
 
-DatePicker::DatePicker() {
+DatePicker::DatePicker() : mDropDown(*this, [this] { return openCallout(); }, [this] { calloutClosed(); }) {
     setStyleName("datePickerStyle");
-    mTap = subscribe(stage::click, [this](stage::PointerEvent&) { open(); });
+    mTap = subscribe(stage::click, [this](stage::PointerEvent&) {
+        base::DeviceClass::current().isPhone() ? open() : mDropDown.toggleDropDown();
+    });
     mRemoved = subscribe(stage::removedFromStage, [this](base::Event&) { close(); });
 }
 
@@ -60,17 +63,37 @@ void DatePicker::commitProperties() {
     FXControl::commitProperties();
 }
 
-// ---- the popup
-
-void DatePicker::open() {
-    if (mPopup || !stage() || !stage()->application()) return;
+std::shared_ptr<DateSpinnerEx> DatePicker::makeSpinner() const {
     auto spinner = stage::make<DateSpinnerEx>();
     spinner->setDisplayMode(mDisplayMode);
     spinner->setShowDate(mShowDate);
     spinner->setMinDate(mMinDate);
     spinner->setMaxDate(mMaxDate);
     spinner->setSelectedDate(mDate ? *mDate : now());
-    mPopup = stage::make<PhoneDatePickerPopup>(spinner);
+    return spinner;
+}
+
+// ---- the tablet's callout: the label follows the wheels, and closing it in any way applies the date
+
+std::shared_ptr<stage::Component> DatePicker::openCallout() {
+    mCallout = stage::make<DatePickerCallout>(makeSpinner());
+    mTurn = mCallout->subscribe(stage::change, [this](base::Event&) { setSelectedDate(mCallout->selectedDate()); });
+    mCallout->open(*this);
+    return mCallout;
+}
+
+void DatePicker::calloutClosed() {
+    const auto keepAlive = shared_from_this();
+    mTurn.end();
+    setSelectedDate(std::exchange(mCallout, nullptr)->selectedDate());
+    dispatch(base::Event(stage::change));
+}
+
+// ---- the phone's popup
+
+void DatePicker::open() {
+    if (mPopup || !stage() || !stage()->application()) return;
+    mPopup = stage::make<PhoneDatePickerPopup>(makeSpinner());
     mPopup->setTitle(mCaption);
     mComplete = mPopup->subscribe(complete, [this](base::Event&) { chosen(); });
     mLock = stage()->lock();

@@ -1,4 +1,5 @@
-// A button that shows a date, a time or both, and opens a spinner to change it.
+// A button that shows a date, a time or both, and opens a spinner to change it: in a popup on the phone, in a
+// callout on the tablet.
 //
 // The date is stored in the time zone that the trader sees; `selectedDateUTC` gets and sets it in UTC. "change" is
 // dispatched for the trader's choices.
@@ -10,11 +11,14 @@
 
 #include "stage/Stage.h"
 #include "stage/controls/Button.h"
+#include "stage/controls/DropDownController.h"
 #include "ui/contracts/IFXDateTimePicker.h"
 #include "ui/controls/FXControl.h"
 
 namespace ui {
 
+class DatePickerCallout;
+class DateSpinnerEx;
 class PhoneDatePickerPopup;
 
 class DatePicker final : public FXControl<stage::Button, IFXDateTimePicker> {
@@ -44,6 +48,9 @@ protected:
 
 private:
     base::CivilTime now() const;
+    std::shared_ptr<DateSpinnerEx> makeSpinner() const;
+    std::shared_ptr<Component> openCallout();
+    void calloutClosed();
     void open();
     void close();
     void chosen();
@@ -53,8 +60,10 @@ private:
     std::string mDisplayMode = "date", mCaption;
     bool mShowDate = true, mShowSeconds = true;
     std::shared_ptr<PhoneDatePickerPopup> mPopup;
+    std::shared_ptr<DatePickerCallout> mCallout;
+    stage::DropDownController mDropDown;
     stage::Hold mLock;
-    base::Subscription mTap, mRemoved, mComplete, mResize;
+    base::Subscription mTap, mRemoved, mComplete, mResize, mTurn;
 };
 
 }  // namespace ui

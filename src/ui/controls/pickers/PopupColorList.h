@@ -3,11 +3,11 @@
 
 #include <vector>
 
-#include "stage/SkinnableContainer.h"
+#include "stage/controls/Callout.h"
 
 namespace ui {
 
-class PopupColorList final : public stage::SkinnableContainer {
+class PopupColorList final : public stage::Callout {
 public:
     PopupColorList(const std::vector<stage::Colour>& colors, int columnCount, stage::Colour selected);
 

@@ -24,13 +24,4 @@ void ColorButtonSkin::drawBackground(double width, double height) {
     graphics().endFill();
 }
 
-void ColorListSkin::drawBackground(double width, double height) {
-    for (const auto& [style, inset] : {std::pair("edgeColor", 0), std::pair("backgroundColor", 1)}) {
-        graphics().fill(getStyle(style).colour());
-        graphics().rect(
-            {static_cast<double>(inset), static_cast<double>(inset), width - 2 * inset, height - 2 * inset});
-        graphics().endFill();
-    }
-}
-
 }  // namespace ui

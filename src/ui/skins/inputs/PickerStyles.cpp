@@ -19,11 +19,11 @@ constexpr stage::StyleRow pickerRows[] = {
     {"WheelColumn", "fontSize", 14, 21, 28},
     {"WheelColumn", "rowHeight", 32, 48, 64},
     {"WheelColumn", "padding", 8, 12, 16},
+    {"WheelColumn", stage::tabletLayout, "fontSize", 15, 21, 30},
+    {"WheelColumn", stage::tabletLayout, "rowHeight", 36, 48, 72},
+    {"WheelColumn", stage::tabletLayout, "padding", 19, 19, 38},
 
     {"ColorButton", "skinClass", factory<ColorButtonSkin>()},
-    {"PopupColorList", "skinClass", factory<ColorListSkin>()},
-    {"PopupColorList", "backgroundColor", look::raised},
-    {"PopupColorList", "edgeColor", look::edge},
 
     {"ToggleSwitch", "skinClass", factory<ToggleSwitchImageSkin>()},
     {"ToggleSwitch", "borderImage", image("controls/switch-160#1B2430"), image("controls/switch-240#1B2430"),

@@ -3,6 +3,7 @@
 #include "stage/styles/StyleSheet.h"
 #include "ui/skins/ControlStyles.h"
 #include "ui/skins/views/FXActionBarSkin.h"
+#include "ui/skins/views/MenuCalloutSkin.h"
 #include "ui/skins/views/NavigatorSkins.h"
 #include "ui/skins/views/PopupDialogViewSkin.h"
 #include "ui/skins/views/TradingDialogSkin.h"
@@ -58,6 +59,13 @@ constexpr stage::StyleRow dialogRows[] = {
     {"TradingDialogView", "skinClass", factory<TradingDialogSkin>()},
     {"TradingDialogView", "backgroundColor", stage::look::raised},
     {"TradingDialogView", "borderColor", stage::look::edge},
+    {".tabletDialogTitle", "fontWeight", "medium"},
+    {".tabletDialogTitle", "fontSize", 16, 22, 32},
+
+    {".popupMenuCallout", "skinClass", factory<MenuCalloutSkin>()},
+    {".popupMenuCallout", "borderImage", image("popups/ground", frame)},
+    {".popupMenuCallout", "arrowLength", MenuCalloutSkin::arrowSize.width},
+    {"MenuCalloutArrow", "image", image("popups/menu-arrow")},
 };
 
 }  // namespace

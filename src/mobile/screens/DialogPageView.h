@@ -1,0 +1,23 @@
+// A dialog page inside a popup of the tablet. It has no buttons of its own: Back applies the edits and closes it.
+#pragma once
+
+#include "mobile/screens/DialogView.h"
+#include "mobile/screens/MobileDialogImpl.h"
+
+namespace mobile {
+
+class DialogPageView : public DialogView {
+public:
+    DialogPageView() {
+        addStyleType("DialogPageView");
+        setLogoVisible(false);
+        setActionBarVisible(true);
+    }
+
+protected:
+    void onBack() override {
+        if (auto* host = dialog()) host->dispatchDialogEvent(ui::FXDialogEvent::APPLY);
+    }
+};
+
+}  // namespace mobile

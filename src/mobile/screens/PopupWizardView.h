@@ -1,0 +1,33 @@
+// A popup of the tablet with a navigator of its own above a row of buttons.
+#pragma once
+
+#include "ui/controls/views/PopupDialogView.h"
+
+namespace stage {
+class ViewNavigator;
+}
+namespace ui {
+class FXButton;
+}
+
+namespace mobile {
+
+class PopupWizardView : public ui::PopupDialogView {
+public:
+    PopupWizardView();
+
+    stage::ViewNavigator& navigator() const { return *mNavigator; }  // also the member "navigator"
+
+protected:
+    void createChildren() override;
+
+    virtual void buildActionButtons() {}  // calls `addActionButton`; the constructor of a subclass may do so too
+    std::shared_ptr<ui::FXButton> addActionButton(std::string_view id, std::string_view textId,
+                                                  std::string styleName = "popupButton");
+
+private:
+    const std::shared_ptr<stage::ViewNavigator> mNavigator;
+    const std::shared_ptr<stage::Group> mButtons = stage::make<stage::Group>();
+};
+
+}  // namespace mobile
