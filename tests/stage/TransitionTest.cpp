@@ -4,7 +4,9 @@
 #include "stage/TestStage.h"
 #include "stage/controls/Button.h"
 #include "stage/layouts/HorizontalLayout.h"
+#include "stage/navigation/CrossFadeViewTransition.h"
 #include "stage/navigation/DialogSlideViewTransition.h"
+#include "stage/navigation/FlipViewTransition.h"
 #include "stage/navigation/TabbedNavigator.h"
 #include "stage/navigation/View.h"
 #include "stage/navigation/ViewNavigator.h"
@@ -55,6 +57,24 @@ protected:
     std::shared_ptr<View> start;
     View* end = nullptr;
 };
+
+TEST_F(TransitionTest, FlipAndCrossFadeAnimateAPictureAndLeaveNothingBehind) {
+    stage.show(navigator);
+    const auto before = stage.drawing(*navigator);
+    const std::shared_ptr<ViewTransition> transitions[] = {std::make_shared<FlipViewTransition>(),
+                                                           std::make_shared<CrossFadeViewTransition>()};
+    for (const auto& transition : transitions) {
+        navigator->replace(viewClass<PlainPage>(), {}, transition);
+        stage.frame();
+        stage.advance(150);
+        ASSERT_EQ(navigator->children().size(), 2u);
+        const auto& picture = *navigator->children().back();
+        EXPECT_LT(picture.alpha() * picture.scaleY(), 0.6);
+        stage.settle();
+        EXPECT_EQ(stage.drawing(*navigator), before);
+        stage.tap(*stage.find<Button>("button"));
+    }
+}
 
 TEST_F(TransitionTest, MovesTheViewsBeneathTheBar) {
     stage.show(navigator);
