@@ -154,7 +154,12 @@ void Stage::key(const KeyPress& press) {
 }
 
 void Stage::back() {
-    if (!isLocked()) guarded([&] { dispatch(base::Event(backPressed)); });
+    guarded([&] {
+        if (!isLocked())
+            dispatch(base::Event(backPressed));
+        else if (const auto popups = mPopups->popups(); !popups.empty())
+            popups.back()->dispatch(base::Event(backPressed));
+    });
 }
 
 void Stage::activate(bool active) {

@@ -61,9 +61,13 @@ struct CalloutTest : testing::Test {
 
 TEST_F(CalloutTest, EveryWayOfClosingNotifiesOnce) {
     const std::pair<const char*, std::function<void()>> ways[] = {
-        {"second tap", [&] { stage.tap(*button); }},        {"tap elsewhere", [&] { stage.tap(Point{900, 10}); }},
-        {"by itself", [&] { button->callout()->close(); }}, {"with all others", [&] { Callout::closeAll(stage); }},
-        {"resize", [&] { stage->resize({768, 1024}); }},    {"button removed", [&] { button->removeFromParent(); }},
+        {"second tap", [&] { stage.tap(*button); }},
+        {"tap elsewhere", [&] { stage.tap(Point{900, 10}); }},
+        {"by itself", [&] { button->callout()->close(); }},
+        {"with all others", [&] { Callout::closeAll(stage); }},
+        {"back key", [&] { stage.back(); }},
+        {"resize", [&] { stage->resize({768, 1024}); }},
+        {"button removed", [&] { button->removeFromParent(); }},
     };
     for (const auto& [name, close] : ways) {
         log.clear();

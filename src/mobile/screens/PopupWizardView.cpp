@@ -1,6 +1,7 @@
 #include "mobile/screens/PopupWizardView.h"
 
 #include "base/LocalizedText.h"
+#include "stage/Stage.h"
 #include "stage/layouts/HorizontalLayout.h"
 #include "stage/styles/ByDevice.h"
 #include "ui/controls/FXButton.h"
@@ -14,6 +15,9 @@ PopupWizardView::PopupWizardView() : mNavigator(makeMember<ui::EntViewNavigator>
     mNavigator->setMaxWidth(side);
     mNavigator->setMinHeight(side);
     setContent(mNavigator);
+    keep(subscribe(stage::backPressed, [this](base::Event&) {
+        if (auto* page = mNavigator->activeView()) page->dispatch(base::Event(stage::backKey, false, true));
+    }));
 
     auto row = std::make_shared<stage::HorizontalLayout>();
     row->setGap(measures().columnGap);

@@ -1,4 +1,4 @@
-// A popup of the tablet with a navigator of its own above a row of buttons.
+// A popup of the tablet with a navigator of its own above a row of buttons. Its active page gets the back key.
 #pragma once
 
 #include "ui/controls/views/PopupDialogView.h"

@@ -1,5 +1,5 @@
 // A popup that points at the control that opened it. It stays whole on the screen, moves when its size changes, and
-// closes when its owner leaves the display. The arrow is drawn outside its bounds.
+// closes at the back key or when its owner leaves the display. The arrow is drawn outside its bounds.
 //
 // To close it at a press elsewhere, open it through a CalloutButton or a DropDownController.
 #pragma once
