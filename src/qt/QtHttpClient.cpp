@@ -97,8 +97,11 @@ bool isSecurityError(QNetworkReply::NetworkError error) {
 class QtHttpClient::Exchange final : public base::Subscription::Link,
                                      public std::enable_shared_from_this<Exchange> {
 public:
-    Exchange(base::Loop& loop, Answer answer, std::size_t maximumBody)
-        : mLoop(loop), mAnswer(std::move(answer)), mMaximumBody(maximumBody) {}
+    Exchange(base::Loop& loop, Answer answer, const base::HttpRequest& request)
+        : mLoop(loop),
+          mAnswer(std::move(answer)),
+          mOnProgress(request.onProgress),
+          mMaximumBody(request.maximumBody) {}
 
     void end() noexcept override {
         mAnswer = nullptr;
@@ -143,6 +146,12 @@ private:
         if (mBody.size() + static_cast<std::size_t>(bytes.size()) > mMaximumBody)
             return fail(base::httpError::network, answerTooLong);
         mBody.append(bytes.constData(), static_cast<std::size_t>(bytes.size()));
+        if (mOnProgress) guarded(mLoop, [this] { mOnProgress(mBody.size(), announcedSize()); });
+    }
+
+    // 0 if it is not known. The length of a compressed body says nothing about the bytes that Qt delivers.
+    std::size_t announcedSize() const {
+        return mReply->hasRawHeader("Content-Encoding") ? 0 : mReply->rawHeader("Content-Length").toULongLong();
     }
 
     void finish() {
@@ -170,9 +179,8 @@ private:
     }
 
     bool isCutOff() const {
-        const bool plain = !mReply->hasRawHeader("Content-Encoding");
         const bool hasBody = mReply->operation() != QNetworkAccessManager::HeadOperation;
-        return plain && hasBody && mReply->rawHeader("Content-Length").toULongLong() > mBody.size();
+        return hasBody && announcedSize() > mBody.size();
     }
 
     void fail(int code, std::string text) {
@@ -194,6 +202,7 @@ private:
 
     base::Loop& mLoop;
     Answer mAnswer;
+    const decltype(base::HttpRequest::onProgress) mOnProgress;
     const std::size_t mMaximumBody;
     QPointer<QNetworkReply> mReply;
     std::string mBody;
@@ -214,7 +223,7 @@ QNetworkReply* QtHttpClient::start(const QNetworkRequest& prepared, const base::
 }
 
 base::Subscription QtHttpClient::send(base::HttpRequest request, Answer answer) {
-    auto exchange = std::make_shared<Exchange>(mLoop, std::move(answer), request.maximumBody);
+    auto exchange = std::make_shared<Exchange>(mLoop, std::move(answer), request);
     const auto prepared = networkRequest(request);
     if (!prepared) {
         mLoop.defer([weak = std::weak_ptr(exchange)] {

@@ -56,6 +56,15 @@ TEST_F(QtHttpClientTest, SendsHeadersAsWrittenAndOfAnyLength) {
     EXPECT_TRUE(server.received.ends_with("\r\n\r\n\n"));
 }
 
+TEST_F(QtHttpClientTest, ReportsProgressAgainstTheAnnouncedLength) {
+    constexpr std::size_t size = 300'000;
+    LoopbackServer server(withLength(std::string(size, 'x')));
+    std::pair<std::size_t, std::size_t> last;
+    EXPECT_TRUE(
+        load({.url = server.url(), .onProgress = [&](auto loaded, auto total) { last = {loaded, total}; }}));
+    EXPECT_EQ(last, std::pair(size, size));
+}
+
 TEST_F(QtHttpClientTest, GivesAnswersOfAnyStatus) {
     for (const int status : {204, 400, 401, 404, 418, 500, 503}) {
         LoopbackServer server(

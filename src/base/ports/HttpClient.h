@@ -27,6 +27,8 @@ struct HttpRequest {
     std::chrono::milliseconds timeout{60'000};  // for the whole exchange
     std::size_t maximumBody = 32u << 20;        // a longer answer is an error
     bool isDownload = false;  // a large file: `timeout` limits only how long the server may be silent
+    // Called as the body arrives, with the bytes so far and their total, which is 0 if it is not known.
+    std::function<void(std::size_t loaded, std::size_t total)> onProgress = {};
 };
 
 struct HttpResponse {

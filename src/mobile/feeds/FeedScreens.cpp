@@ -27,7 +27,6 @@ namespace look = stage::look;
 using stage::image;
 
 constexpr stage::StyleRow feedRows[] = {
-    {".searchTextInput", "fontSize", 14, 21, 28},
     {".buttonCalendarFilter", "skinClass", stage::factory<ui::ActionBarButtonSkin>()},
     {".buttonCalendarFilter", "backgroundColor", look::ground},
     {".buttonCalendarFilter", "icon", image("icons/filter@20#B3BECC"), image("icons/filter@30#B3BECC"),
@@ -53,6 +52,8 @@ constexpr stage::StyleRow feedRows[] = {
     {"NewsArticleItemRenderer", "paddingBottom", 4, 1, 11},
     {"CalendarItemRenderer", "iconAlarmOn", image("icons/reminder@14#5AA6FF"), image("icons/reminder@21#5AA6FF"),
      image("icons/reminder@28#5AA6FF")},
+    {"CalendarItemRenderer", "borderWidth", 1, 2, 2},
+    {"CalendarItemRenderer", "borderShadowColor", look::line, look::key, look::key},
     {"CalendarItemRenderer", "paddingRight", 30, 46, 61},
     {"CalendarItemRenderer", "paddingBottom", 5, 8, 11},
 

@@ -14,8 +14,9 @@ struct LinksOfLogin {
 
 std::unique_ptr<ExternalLinkStorage> TradingPlatformLinks::createDefault() {
     auto storage = std::make_unique<ExternalLinkStorage>();
-    storage->addLink(researchLinkId, "https://research.ambrel.example/", 1);
-    storage->addLink(myBRIXALinkId, "https://portal.ambrel.example/", 12);
+    // The default addresses are in the bundle "fxrvLinkResources".
+    storage->addLink(researchLinkId, "", 1);
+    storage->addLink(myBRIXALinkId, "", 12);
     storage->addLink(depositLinkId, "", 0);
     return storage;
 }

@@ -1,5 +1,6 @@
 #include "mobile/push/PushModule.h"
 
+#include "config/AppStaticConfig.h"
 #include "config/ApplicationConfig.h"
 #include "config/RuntimeConfig.h"
 #include "config/options/OptionId.h"
@@ -45,6 +46,7 @@ void startPush(TradingApplication& application) {
     const int iosKind = config::ApplicationConfig::usePhoneLayout() ? 1 : 2;
     RemoteNotificationsManager::Settings settings{
         .serviceUrl = [&application] { return application.appRuntimeConfig().pushServiceUrl(); },
+        .senderId = application.appStaticConfig().text("pushSenderId"),
         .deviceKind = application.isRunningIOS() ? iosKind : 0};
     auto& context = base::Context::current();
     auto& manager =

@@ -30,6 +30,7 @@ class DepositsDialogControllerBase;
 class EditConnectionsDialogController;
 class EnterPINDialogController;
 class EntryStopLimitDialogController;
+class FileDownloadingViewController;
 class HighLowHistoryDialogController;
 class IdleLogoutWarningController;
 class IndicatorInstanceViewController;
@@ -149,7 +150,7 @@ struct Screen {
     static constexpr PageKey about{"about"};
     static constexpr PageKey callUSNumbers{"callUSNumbers"};
     static constexpr PageKey showUserGuide{"showUserGuide"};
-    static constexpr PageKey downloadUserGuide{"downloadUserGuide"};
+    static constexpr ScreenKey<FileDownloadingViewController> downloadUserGuide{"downloadUserGuide"};
     static constexpr PageKey accountBarSettings{"accountBarSettings"};
     static constexpr PageKey soundsSettings{"soundsSettings"};
     static constexpr PageKey settingsCalendarReminders{"settingsCalendarReminders"};

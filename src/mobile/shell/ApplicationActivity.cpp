@@ -4,6 +4,7 @@
 #include "base/ports/Device.h"
 #include "config/options/OptionId.h"
 #include "config/options/Options.h"
+#include "config/texts/ViewResourceId.h"
 #include "mobile/screens/IViewFactory.h"
 #include "mobile/shell/Analytics.h"
 #include "mobile/shell/ApplicationMoments.h"
@@ -104,6 +105,15 @@ void ApplicationActivity::sessionLeft() {
     if (const auto popup = std::exchange(mReconnecting, nullptr)) popup->cancel();
 }
 
+void ApplicationActivity::presentLocalNotification(const std::string& text) {
+    const auto closed = mLifetime.guard([this](auto) {
+        --mOpenNotifications;
+        adjustToSessionStatus();
+    });
+    if (MobileAlertFactory::show(text, {.titleId = config::ViewResourceId::ApplicationTitle, .closed = closed}))
+        ++mOpenNotifications;
+}
+
 void ApplicationActivity::adjustToSessionStatus() {
     const auto& session = mApplication.session();
     if (!session) return;
@@ -112,7 +122,7 @@ void ApplicationActivity::adjustToSessionStatus() {
         trading == net::TransportStatus::Reconnecting || prices == net::TransportStatus::Reconnecting;
     base::CrashReport::log("Session status: trading = " + std::string(code(trading)) +
                            "; prices = " + std::string(code(prices)));
-    if (reconnecting && !mReconnecting && mApplication.popupsEnabled()) {
+    if (reconnecting && !mReconnecting && mOpenNotifications == 0 && mApplication.popupsEnabled()) {
         mApplication.closePopups();
         mReconnecting = mApplication.viewFactory().reconnectingPopup();
         mApplication.viewFactory().showDialog(mReconnecting);

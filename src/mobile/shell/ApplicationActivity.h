@@ -4,7 +4,9 @@
 #include <chrono>
 #include <memory>
 #include <optional>
+#include <string>
 
+#include "base/Lifetime.h"
 #include "base/Subscription.h"
 
 namespace ui {
@@ -30,6 +32,8 @@ public:
 
     void sessionBound();
     void sessionLeft();
+    // Shows a reminder in a message box. The reconnecting popup does not open until every such box is closed.
+    void presentLocalNotification(const std::string& text);
 
 private:
     void activate();
@@ -40,10 +44,12 @@ private:
     TradingApplication& mApplication;
     const ApplicationMoments& mMoments;
     bool mActive = true, mIdleLogoutVisible = false;
+    int mOpenNotifications = 0;
     std::optional<std::chrono::milliseconds> mDeactivationTime;
     std::shared_ptr<ui::IFXDialogController> mReconnecting;
     std::unique_ptr<SessionEndMonitor> mEndMonitor;
     base::Subscription mActivate, mDeactivate, mIdleTimer, mStatus, mUncovered;
+    base::Lifetime mLifetime;
 };
 
 }  // namespace mobile

@@ -2,6 +2,8 @@
 #include "mobile/web/WebScreens.h"
 
 #include "mobile/shell/Registries.h"
+#include "mobile/web/FileDownloadingView.h"
+#include "mobile/web/FileDownloadingViewController.h"
 #include "mobile/web/UserGuideViewController.h"
 #include "mobile/web/WebPageView.h"
 
@@ -10,6 +12,7 @@ namespace mobile {
 void registerWeb(const Registries& registries) {
     registries.screens.add<WebPageViewController, WebPageView>(Screen::webView);
     registries.screens.add<UserGuideViewController, WebPageView>(Screen::showUserGuide);
+    registries.screens.add<FileDownloadingViewController, FileDownloadingView>(Screen::downloadUserGuide);
 }
 
 }  // namespace mobile

@@ -10,6 +10,7 @@
 #include "mobile/feeds/sources/CalendarFilter.h"
 #include "mobile/feeds/sources/FeedDates.h"
 #include "mobile/feeds/sources/Feeds.h"
+#include "mobile/feeds/sources/NewsFolder.h"
 #include "mobile/feeds/sources/RSSDecoder.h"
 
 namespace mobile {
@@ -202,6 +203,31 @@ TEST_F(FeedSources, StoredFiltersAreReadAsFarAsTheyGo) {
                                                          {"2,;;", "2,;;true"},
                                                          {"5,x,1,;USD,,EUR,;false", "0,1,;USD,EUR,;false"}};
     for (const auto& [stored, written] : cases) EXPECT_EQ(CalendarFilter::fromString(stored).toString(), written);
+}
+
+TEST_F(FeedSources, AHugeCalendarTitleIsCut) {
+    const auto calendar =
+        CalendarRSSLoader::decode("<rss><channel><item><description><![CDATA[<title>" + std::string(100'000, 'x') +
+                                  "</title>]]></description></item></channel></rss>");
+    EXPECT_LT(calendar->events().at(0)->description.size(), 1000u);
+}
+
+TEST_F(FeedSources, AFolderListsEachLinkOnceAndFindsItemsDepthFirst) {
+    const auto feed = [](std::int32_t id, const char* link) {
+        auto made = std::make_shared<NewsFeed>();
+        made->id = id;
+        made->link = link;
+        return made;
+    };
+    const auto a = feed(1, "L"), b = feed(2, "L"), c = feed(3, "M"), d = feed(3, "N");
+    const auto inner = std::make_shared<NewsFolder>();
+    inner->children = {b, c};
+    NewsFolder root;
+    root.children = {a, inner, d};
+    EXPECT_THAT(root.getNewsFeeds(), ElementsAre(a.get(), c.get(), d.get()));
+    EXPECT_EQ(root.findItemById(0), &root);
+    EXPECT_EQ(root.findItemById(3), c.get());
+    EXPECT_EQ(root.findItemById(4), nullptr);
 }
 
 }  // namespace

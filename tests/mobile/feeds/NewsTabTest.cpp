@@ -1,16 +1,19 @@
 #include <gmock/gmock.h>
 
+#include "base/AsciiCase.h"
 #include "config/options/OptionId.h"
 #include "config/options/Options.h"
 #include "mobile/TraderOnPhone.h"
 #include "mobile/feeds/calendar/CalendarEventsDialogController.h"
 #include "mobile/feeds/calendar/CalendarItemRenderer.h"
 #include "mobile/feeds/calendar/CalendarLabelFormatter.h"
+#include "mobile/feeds/calendar/CalendarSearch.h"
 #include "mobile/feeds/lists/NewsLabelFormatter.h"
 #include "mobile/feeds/sources/Feeds.h"
 #include "mobile/screens/IViewFactory.h"
 #include "mobile/settings/reminders/CalendarReminders.h"
 #include "mobile/shell/TradingApplication.h"
+#include "net/session/ITradingSession.h"
 #include "stage/Bitmap.h"
 #include "ui/controls/tabs/TabControl.h"
 
@@ -161,6 +164,44 @@ TEST_F(NewsTab, TheCalendarIsFilteredAndSearchedAndShowsAnEvent) {
     EXPECT_THAT(column(CalendarDetails::Importance), testing::Each("Medium"));
     tapAt(*rows().at(0)->getLabel(CalendarDetails::Description));
     EXPECT_TRUE(sees("An invented release for practice."));
+}
+
+TEST_F(NewsTab, TheCalendarSearchKnowsCurrenciesImportanceWeekdaysAndPhrases) {
+    startWithSession();
+    indicators::EconomicCalendarEvent event;
+    event.currency = "EUR";
+    event.importance = indicators::EventImportance::High;
+    event.description = "Trade Balance";
+    const base::CivilTime thursday;  // 1 January 1970
+    const std::pair<const char*, bool> cases[] = {
+        {"eur high", true},       {"usd eur", true},       {"usd", false},     {"H", true},
+        {"med", false},           {"thu", true},           {"Thursday", true}, {"fri", false},
+        {"trade  balance", true}, {"balance trade", false}};
+    for (const auto& [text, found] : cases) {
+        const CalendarSearch search(text, [](std::string_view any) { return base::toLower(any); });
+        EXPECT_EQ(search.matches(event, thursday), found) << text;
+    }
+}
+
+TEST_F(NewsTab, DatesAreWrittenByTheirAge) {
+    startWithSession();
+    const auto now = std::chrono::floor<std::chrono::days>(loop.wallClock()) + 24h + 5h + 10min;
+    base::SimulatedLoop clock;
+    clock.setWallClock(now);
+    NewsLabelFormatter formatter(
+        clock,
+        std::make_shared<ui::DateViewFormatter>(TradingApplication::instance().session()->dataModel(),
+                                                ui::DateViewFormat::UTC),
+        NewsLabelFormatter::Today::hoursAgo);
+    const std::pair<std::chrono::minutes, const char*> cases[] = {{25min, "Today, less than an hour ago"},
+                                                                  {1h, "Today, an hour ago"},
+                                                                  {4h + 40min, "Today, 4 hours ago"},
+                                                                  {5h + 20min, "Yesterday, 23:50"}};
+    for (const auto& [age, text] : cases) {
+        const auto news = std::make_shared<News>();
+        news->date = now - age;
+        EXPECT_EQ(formatter.format(news, {NewsDetails::Date, "date"}), text);
+    }
 }
 
 TEST_F(NewsTab, ATapOnALiveItemThatIsCutShowsItsWholeText) {

@@ -52,6 +52,19 @@ TEST_F(Reminders, OneThatIsDueBeforeTheNextCheckIsNotLost) {
     EXPECT_TRUE(sees("Payrolls"));
 }
 
+TEST_F(Reminders, TheReconnectingPopupWaitsUntilTheReminderIsClosed) {
+    chooseConnection("Practice");
+    logIn();
+    advance(2000);
+    remindIn(5s, "Payrolls");
+    wait(51s);
+    http.server = [](auto exchange) { exchange->fail("No route"); };
+    wait(125s);  // the next ping notices it
+    EXPECT_FALSE(sees("Reconnecting..."));
+    tapText("OK");
+    EXPECT_TRUE(sees("Reconnecting..."));
+}
+
 TEST_F(Reminders, APastTimeIsRefusedAndKeepsTheOldReminder) {
     EXPECT_TRUE(remindIn(1h, "Payrolls"));
     EXPECT_TRUE(remindIn(2h, "Payrolls"));

@@ -13,7 +13,7 @@ CalendarFilterDialogView::CalendarFilterDialogView() : list(stage::make<ui::Chec
     setTitle(base::localizedText("TitleCalendarFilter"));
     list->setItemRenderer(stage::factory<CalendarFilterItemRenderer>());
     list->setGroupHeight(ui::AdvancedListGroupItemRenderer::defaultHeight());
-    list->setItemHeight(stage::byDensity(38, 57, 76));
+    list->setItemHeight(stage::byDensity(44, 66, 88));
     list->setPercentWidth(100);
     list->setPercentHeight(100);
 }

@@ -5,6 +5,7 @@
 #include "base/LocalizedText.h"
 #include "mobile/feeds/lists/RefreshItemRenderer.h"
 #include "stage/styles/ByDevice.h"
+#include "stage/styles/Look.h"
 
 namespace mobile {
 
@@ -34,6 +35,9 @@ void TabletNewsView::setShowFilter(bool show) {
 void TabletNewsView::createChildren() {
     TradingViewBase::createChildren();
     addChild(detailedList);
+    mRule = stage::make<stage::Component>();
+    mRule->setStyle("backgroundColor", stage::look::line);
+    addChild(mRule);
     addChild(feedCombo);
     addChild(searchInput);
     addChild(filterButton);
@@ -48,6 +52,7 @@ void TabletNewsView::updateDisplayList(double width, double height) {
     searchInput->setLayoutBounds({2 * gap + fieldWidth, top, fieldWidth, fieldHeight});
     filterButton->setLayoutBounds({width - gap / 2 - fieldHeight, top, fieldHeight, fieldHeight});
     detailedList->setLayoutBounds({0, barHeight, width, std::max(0.0, height - barHeight)});
+    mRule->setLayoutBounds({0, barHeight - 1, width, 1});
 }
 
 }  // namespace mobile

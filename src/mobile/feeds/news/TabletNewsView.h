@@ -23,6 +23,9 @@ public:
 protected:
     void createChildren() override;
     void updateDisplayList(double width, double height) override;
+
+private:
+    std::shared_ptr<stage::Component> mRule;  // under the top row
 };
 
 }  // namespace mobile

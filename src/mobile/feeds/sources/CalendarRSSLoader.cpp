@@ -1,6 +1,7 @@
 #include "mobile/feeds/sources/CalendarRSSLoader.h"
 
 #include "base/TimeZoneManager.h"
+#include "base/Utf8.h"
 #include "mobile/feeds/sources/FeedDates.h"
 #include "mobile/feeds/sources/FeedDocument.h"
 #include "mobile/feeds/sources/RSSDecoder.h"
@@ -9,15 +10,22 @@ namespace mobile {
 
 namespace {
 
+// Far more than a screen shows. Measuring a huge text would stall the loop that also shows prices.
+constexpr std::size_t longestRowText = 500, longestComment = 20'000;
+
+std::string rowText(const base::XmlNode& record, std::string_view name) {
+    return std::string(base::characters(feedField(record, name), 0, longestRowText));
+}
+
 indicators::EconomicCalendarEventRef readCalendarEvent(const base::XmlNode& record) {
     auto event = std::make_shared<indicators::EconomicCalendarEvent>();
     event->importance = indicators::eventImportanceFromString(feedField(record, "importance"));
-    event->currency = feedField(record, "currency");
-    event->actualValue = feedField(record, "actual");
-    event->forecastValue = feedField(record, "forecast");
-    event->previousValue = feedField(record, "previous");
-    event->description = feedField(record, "title");
-    event->comment = feedField(record, "longComment");
+    event->currency = rowText(record, "currency");
+    event->actualValue = rowText(record, "actual");
+    event->forecastValue = rowText(record, "forecast");
+    event->previousValue = rowText(record, "previous");
+    event->description = rowText(record, "title");
+    event->comment = base::characters(feedField(record, "longComment"), 0, longestComment);
     if (const auto date = readFeedDate(feedField(record, "datetime")))
         event->date = base::TimeZoneManager::instance().convertLocalTimeZoneToUTC(*date);
     return event;

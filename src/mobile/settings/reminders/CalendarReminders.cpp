@@ -5,10 +5,9 @@
 #include "base/ports/Tools.h"
 #include "config/options/OptionId.h"
 #include "config/options/Options.h"
-#include "config/texts/ViewResourceId.h"
 #include "mobile/settings/reminders/StoredReminders.h"
+#include "mobile/shell/ApplicationActivity.h"
 #include "mobile/shell/InvokeAction.h"
-#include "mobile/shell/MobileAlertFactory.h"
 #include "mobile/shell/OptionsController.h"
 #include "mobile/shell/Registries.h"
 #include "mobile/shell/TradingApplication.h"
@@ -17,7 +16,7 @@ namespace mobile {
 namespace {
 
 void presentLocalNotification(const LocalNotification& reminder) {
-    MobileAlertFactory::show(reminder.text, {.titleId = config::ViewResourceId::ApplicationTitle});
+    TradingApplication::instance().activity().presentLocalNotification(reminder.text);
 }
 
 }  // namespace

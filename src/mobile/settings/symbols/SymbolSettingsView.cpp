@@ -27,6 +27,7 @@ std::shared_ptr<stage::Group> withPagePadding(std::shared_ptr<stage::Component> 
 SymbolSettingsView::SymbolSettingsView() {
     setTitle(base::localizedText(config::ViewResourceId::LbSymbols));
     searchInput->setId("searchInput");
+    searchInput->setStyleName("searchTextInput");
     searchInput->setPrompt(base::localizedText("LbSearch"));
     listSymbols->setId("listSymbols");
     listSymbols->setItemRenderer(stage::factory<SymbolSettingsItemRenderer>());

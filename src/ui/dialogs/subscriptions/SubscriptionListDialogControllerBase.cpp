@@ -12,16 +12,21 @@
 #include "model/rows/Row.h"
 #include "model/tables/Table.h"
 #include "net/session/ICommandFactory.h"
+#include "stage/Events.h"
 #include "ui/contracts/FXControllerEvent.h"
 #include "ui/contracts/IAlertFactory.h"
+#include "ui/contracts/IFXButton.h"
+#include "ui/contracts/IFXEditBox.h"
+#include "ui/contracts/IFXLabel.h"
 #include "ui/dialogs/subscriptions/IGridController.h"
-#include "ui/dialogs/subscriptions/SymbolSubscriptionController.h"
 #include "ui/trading/DialogEnvironment.h"
 
 namespace ui {
 namespace {
 
 bool isSymbolTicked(const base::ItemRef& item) { return item->get("subscribed").toBoolean(); }
+
+bool isMarkedChanged(const base::ItemRef& item) { return item->get("changed").toBoolean(); }
 
 bool differsFromServer(const base::ItemRef& item) {
     return isSymbolTicked(item) != item->get("row").object<base::Item>()->get("subscribed").toBoolean();
@@ -44,18 +49,38 @@ void SubscriptionListDialogControllerBase::initialize() {
         mItems.push_back(std::make_shared<base::Record>(base::Record{{"name", offer->get("currency")},
                                                                      {"row", offer},
                                                                      {"offerId", offer->get("offerId")},
-                                                                     {"subscribed", offer->get("subscribed")}}));
+                                                                     {"subscribed", offer->get("subscribed")},
+                                                                     {"changed", false}}));
     }
     mDataProvider = std::make_shared<base::ObservableList>(mItems);
     mGridController->setDataProvider(mDataProvider);
     mDataProvider->setFilter([this](const base::ItemRef& item) { return isInstrumentVisible(item); });
     mDataProvider->refresh();
-    mGridClick =
+    mListeners +=
         mGridController->subscribe(FXGridEvent::CLICK, [this](FXGridEvent& tap) { onGridItemClick(tap.item); });
+    initializeControls();
 }
 
+void SubscriptionListDialogControllerBase::initializeControls() {
+    if (limitLabel) {
+        const auto limit = dataModel().properties().subscriptionLimit();
+        if (limit > 0) limitLabel->setText(base::localizedText("MsgMaxCurrencies", {std::to_string(limit)}));
+        limitLabel->setVisible(limit > 0);
+    }
+    if (filterEdit) {
+        mListeners += filterEdit->events().subscribe(stage::change,
+                                                     [this](base::Event&) { setSearchText(filterEdit->text()); });
+        setupFocus();
+    }
+    if (applyButton)
+        mListeners += applyButton->events().subscribe(stage::click, [this](base::Event&) { onApplyButton(); });
+    updateApplyEnabled();
+}
+
+void SubscriptionListDialogControllerBase::setupFocus() { filterEdit->setFocus(); }
+
 void SubscriptionListDialogControllerBase::finalize() {
-    mGridClick.end();
+    mListeners.clear();
     mGridController->setDataProvider(nullptr);
     mDataProvider->setFilter({});
     CommandDialogControllerBase::finalize();
@@ -89,6 +114,21 @@ void SubscriptionListDialogControllerBase::onGridItemClick(const base::ItemRef& 
     if (const auto refusal = wanted ? subscribeRefusal() : unsubscribeRefusal(item); !refusal.empty())
         return environment().alerts().error(refusal);
     setItemStatus(item, wanted);
+    updateApplyEnabled();
+}
+
+void SubscriptionListDialogControllerBase::selectAll(bool subscribe) {
+    for (const auto& item : std::vector(mDataProvider->items())) {
+        if (isSymbolTicked(item) == subscribe) continue;
+        if ((subscribe ? subscribeRefusal() : unsubscribeRefusal(item)).empty()) setItemStatus(item, subscribe);
+    }
+    updateApplyEnabled();
+}
+
+void SubscriptionListDialogControllerBase::invertSelection() {
+    selectAll(std::ranges::none_of(mDataProvider->items(), [this](const base::ItemRef& item) {
+        return isSymbolTicked(item) && unsubscribeRefusal(item).empty();
+    }));
 }
 
 std::string SubscriptionListDialogControllerBase::unsubscribeRefusal(const base::ItemRef& item) const {
@@ -107,14 +147,38 @@ std::string SubscriptionListDialogControllerBase::subscribeRefusal() const {
 
 void SubscriptionListDialogControllerBase::setItemStatus(const base::ItemRef& item, bool subscribed) {
     item->set("subscribed", subscribed);
+    item->set("changed", differsFromServer(item));
     mDataProvider->update({item});
+}
+
+void SubscriptionListDialogControllerBase::resetChanged(
+    const std::function<bool(const base::ItemRef&)>& isApplied) {
+    for (const auto& item : mItems) {
+        if (!isMarkedChanged(item) || (isApplied && !isApplied(item))) continue;
+        item->set("changed", false);
+        mDataProvider->update({item});
+    }
+    updateApplyEnabled();
+}
+
+void SubscriptionListDialogControllerBase::updateApplyEnabled() {
+    if (applyButton) applyButton->setEnabled(std::ranges::any_of(mItems, isMarkedChanged));
 }
 
 // ---- sending
 
 void SubscriptionListDialogControllerBase::onOK() {
-    if (isCommandProcessing()) return;
-    if (std::ranges::none_of(mItems, differsFromServer)) return CommandDialogControllerBase::onOK();
+    mStayOpen = false;
+    if (!isCommandProcessing() && !sendSubscription()) CommandDialogControllerBase::onOK();
+}
+
+void SubscriptionListDialogControllerBase::onApplyButton() {
+    mStayOpen = true;
+    if (!isCommandProcessing() && !sendSubscription()) resetChanged();
+}
+
+bool SubscriptionListDialogControllerBase::sendSubscription() {
+    if (std::ranges::none_of(mItems, differsFromServer)) return false;
     using Type = model::SymbolSubscriptionType;
     SymbolSubscriptionController changes(dataModel());
     for (const auto& item : mItems) {
@@ -122,9 +186,11 @@ void SubscriptionListDialogControllerBase::onOK() {
             changes.setStatus(item->get("name").toText(),
                               isSymbolTicked(item) ? Type::Subscribed : Type::Unsubscribed);
     }
-    auto bunch = changes.apply(commandFactory());
-    if (bunch->commandCount() == 0) return CommandDialogControllerBase::onOK();
+    mRequests.clear();
+    auto bunch = changes.apply(commandFactory(), mRequests);
+    if (bunch->commandCount() == 0) return false;
     sendBunch(std::move(bunch));
+    return true;
 }
 
 void SubscriptionListDialogControllerBase::onCommandCompleted(base::Event& event) {
@@ -132,8 +198,20 @@ void SubscriptionListDialogControllerBase::onCommandCompleted(base::Event& event
     // request failed.
     const bool subscriptionsChanged = !currentCommand();
     const auto reload = subscriptionsChanged ? commandFactory().getLeverageProfiles() : nullptr;
-    if (!reload) return CommandDialogControllerBase::onCommandCompleted(event);
-    sendCommand(reload);
+    if (reload) return sendCommand(reload);
+    const auto keepAlive = shared_from_this();
+    setCloseRequested(!mStayOpen);
+    CommandDialogControllerBase::onCommandCompleted(event);
+    if (mStayOpen) resetChanged();
+}
+
+void SubscriptionListDialogControllerBase::onBunchFailed(model::BunchStatusEvent& event) {
+    const auto keepAlive = shared_from_this();
+    CommandDialogControllerBase::onBunchFailed(event);
+    resetChanged([this](const base::ItemRef& item) {
+        const auto request = mRequests.find(item->get("name").toText());
+        return request != mRequests.end() && request->second->status() == model::CommandStatus::COMPLETED;
+    });
 }
 
 }  // namespace ui

@@ -27,7 +27,8 @@ SymbolSubscriptionController::SymbolSubscriptionController(model::FXDataModel& m
     }
 }
 
-std::shared_ptr<model::TradingCommandBunch> SymbolSubscriptionController::apply(net::ICommandFactory& commands) {
+std::shared_ptr<model::TradingCommandBunch> SymbolSubscriptionController::apply(net::ICommandFactory& commands,
+                                                                                Requests& requests) {
     subscribeMandatory();
     unsubscribeUnused();
     subscribeUsed();
@@ -35,8 +36,11 @@ std::shared_ptr<model::TradingCommandBunch> SymbolSubscriptionController::apply(
     std::ranges::sort(mOffers, std::greater(), [](const auto& offer) { return offer->offerId(); });
     auto bunch = std::make_shared<model::TradingCommandBunch>();
     for (const auto& offer : mOffers) {
-        if (const auto type = wantedType(*offer))
-            bunch->addCommand(commands.changeSubscription(symbolOfOffer(*offer), *type));
+        const auto type = wantedType(*offer);
+        const auto command = type ? commands.changeSubscription(symbolOfOffer(*offer), *type) : nullptr;
+        if (!command) continue;
+        requests[symbolOfOffer(*offer)] = command;
+        bunch->addCommand(command);
     }
     return bunch;
 }

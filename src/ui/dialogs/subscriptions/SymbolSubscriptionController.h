@@ -15,6 +15,7 @@
 
 namespace model {
 class FXDataModel;
+class ITradingCommand;
 class TradingCommandBunch;
 }  // namespace model
 namespace net {
@@ -25,11 +26,13 @@ namespace ui {
 
 class SymbolSubscriptionController final : public model::ISubscriptionStatusProvider {
 public:
+    using Requests = std::map<std::string, std::shared_ptr<model::ITradingCommand>>;  // by symbol
+
     explicit SymbolSubscriptionController(model::FXDataModel& model);
 
     void setStatus(const std::string& symbol, std::int32_t type) { mWanted[symbol] = type; }
     // Once, after all `setStatus`. The highest offer id comes first; the bunch may be empty.
-    std::shared_ptr<model::TradingCommandBunch> apply(net::ICommandFactory& commands);
+    std::shared_ptr<model::TradingCommandBunch> apply(net::ICommandFactory& commands, Requests& requests);
 
     bool getSubscriptionStatus(const model::Offer& offer) const override;
 

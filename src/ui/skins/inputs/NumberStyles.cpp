@@ -5,6 +5,7 @@
 #include "ui/skins/inputs/NumberEditBoxSkin.h"
 #include "ui/skins/inputs/NumpadSkins.h"
 #include "ui/skins/inputs/RVTextInputSkin.h"
+#include "ui/skins/inputs/SearchTextInputSkin.h"
 
 namespace ui {
 
@@ -17,6 +18,13 @@ namespace look = stage::look;
 namespace {
 constexpr stage::StyleRow fieldRows[] = {
     {"TextInput", "skinClass", factory<RVTextInputSkin>()},
+    {".searchTextInput", "skinClass", factory<SearchTextInputSkin>()},
+    {".searchTextInput", "icon", image("icons/search@16#B3BECC"), image("icons/search@24#B3BECC"),
+     image("icons/search@32#B3BECC")},
+    {".searchTextInput", "iconLeft", 7, 10, 14},
+    {".searchTextInput", "textLeft", 29, 44, 58},
+    {".searchTextInput", "fontSize", 14, 21, 28},
+    {".searchTextInput", "focusColor", look::edge},
 
     {"MobileNumberEditBox", "skinClass", factory<NumberEditBoxSkin>()},
     {"MobileNumberEditBox", "textInputStyle", "numberText"},
