@@ -1,6 +1,7 @@
 #include "base/ResourceManager.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "base/Context.h"
 #include "base/Log.h"
@@ -67,34 +68,46 @@ std::vector<std::string_view> splitPath(std::string_view path) {
 ResourceManager& ResourceManager::instance() { return Context::current().get<ResourceManager>(); }
 
 void ResourceManager::load(const Resources& resources, std::string_view deviceLanguage) {
-    for (const auto& path : resources.list(textFolder)) {
+    mResources = &resources;
+    for (auto& path : resources.list(textFolder)) {
         const auto parts = splitPath(path);  // texts, locale, bundle, file
-        if (parts.size() != 4 || !path.ends_with(".properties")) continue;
-        auto& texts = mLocales[std::string(parts[1])][std::string(parts[2])];
-        readProperties(resources.read(path).value_or(""), path, [&](std::string_view id, std::string text) {
+        if (parts.size() == 4 && path.ends_with(".properties"))
+            mLocales[std::string(parts[1])].unreadFiles.push_back(path);
+    }
+    std::vector chain{closestLocale(deviceLanguage)};
+    if (chain.front() != fallbackLocale) chain.emplace_back(fallbackLocale);
+    setLocaleChain(std::move(chain));
+}
+
+std::string ResourceManager::closestLocale(std::string_view language) const {
+    if (language == "zh_HK" || language == "zh_MO") language = "zh_TW";  // the traditional script
+    if (hasTexts(language)) return std::string(language);
+    const auto related = std::ranges::find_if(
+        mLocales, [&](const auto& entry) { return entry.first.substr(0, 2) == language.substr(0, 2); });
+    return related == mLocales.end() ? std::string(fallbackLocale) : related->first;
+}
+
+const ResourceManager::Bundles& ResourceManager::bundlesOf(const std::string& locale) {
+    static const Bundles none;
+    const auto found = mLocales.find(locale);
+    if (found == mLocales.end()) return none;
+    auto& [bundles, unreadFiles] = found->second;
+    for (const auto& path : std::exchange(unreadFiles, {})) {
+        auto& texts = bundles[std::string(splitPath(path)[2])];
+        readProperties(mResources->read(path).value_or(""), path, [&](std::string_view id, std::string text) {
             texts.insert_or_assign(std::string(id), std::move(text));
         });
     }
-
-    auto closest = mLocales.find(deviceLanguage);
-    if (closest == mLocales.end()) {
-        const auto language = deviceLanguage.substr(0, 2);
-        closest =
-            std::ranges::find_if(mLocales, [&](const auto& entry) { return entry.first.substr(0, 2) == language; });
-    }
-    std::vector<std::string> chain;
-    if (closest != mLocales.end() && closest->first != fallbackLocale) chain.push_back(closest->first);
-    chain.emplace_back(fallbackLocale);
-    setLocaleChain(std::move(chain));
+    return bundles;
 }
 
 std::optional<std::string> ResourceManager::getString(std::string_view bundle, std::string_view id,
                                                       const std::vector<std::string>& values) const {
     for (const auto& locale : mLocaleChain) {
-        const auto bundles = mLocales.find(locale);
-        if (bundles == mLocales.end()) continue;
-        const auto texts = bundles->second.find(bundle);
-        if (texts == bundles->second.end()) continue;
+        const auto found = mLocales.find(locale);
+        if (found == mLocales.end()) continue;
+        const auto texts = found->second.bundles.find(bundle);
+        if (texts == found->second.bundles.end()) continue;
         if (const auto text = texts->second.find(id); text != texts->second.end())
             return fill(text->second, values);
     }
@@ -127,6 +140,7 @@ std::string ResourceManager::fill(std::string_view text, const std::vector<std::
 }
 
 void ResourceManager::setLocaleChain(std::vector<std::string> chain) {
+    for (const auto& locale : chain) bundlesOf(locale);
     if (chain == mLocaleChain) return;
     mLocaleChain = std::move(chain);
     dispatch(Event(change));
@@ -134,7 +148,8 @@ void ResourceManager::setLocaleChain(std::vector<std::string> chain) {
 
 void ResourceManager::setText(std::string_view locale, std::string_view bundle, std::string_view id,
                               std::string_view text) {
-    mLocales[std::string(locale)][std::string(bundle)].insert_or_assign(std::string(id), std::string(text));
+    bundlesOf(std::string(locale));  // reading the files later would overwrite this text
+    mLocales[std::string(locale)].bundles[std::string(bundle)].insert_or_assign(std::string(id), std::string(text));
 }
 
 }  // namespace base

@@ -25,15 +25,21 @@ public:
 
     static ResourceManager& instance();
 
-    // Loads all texts that are shipped with the client. The chain begins with the shipped locale that is closest to
-    // the device's language ("de_AT" takes "de_DE").
+    using Texts = std::map<std::string, std::string, std::less<>>;  // by id
+    using Bundles = std::map<std::string, Texts, std::less<>>;
+
+    // Finds the texts that are shipped with the client. The chain begins with the shipped locale that is closest to
+    // the device's language ("de_AT" takes "de_DE"). A locale's files are read when it first enters the chain, so
+    // `resources` must exist as long as the chain can change.
     void load(const Resources& resources, std::string_view deviceLanguage = fallbackLocale);
+    void load(const Resources&&, std::string_view = {}) = delete;
 
     // The text with its placeholders filled, or none where no locale of the chain has it.
     std::optional<std::string> getString(std::string_view bundle, std::string_view id,
                                          const std::vector<std::string>& values = {}) const;
 
     bool hasTexts(std::string_view locale) const { return mLocales.contains(locale); }
+    const Bundles& bundlesOf(const std::string& locale);  // reads its files if that has not happened yet
 
     // For a text that was fetched before: "{0}" becomes the first value, "{1}" the second. All are filled in one
     // pass, so a value that holds "{1}" stays as it is; so does a placeholder without a value.
@@ -46,10 +52,15 @@ public:
     void setText(std::string_view locale, std::string_view bundle, std::string_view id, std::string_view text);
 
 private:
-    using Texts = std::map<std::string, std::string, std::less<>>;
-    using Bundles = std::map<std::string, Texts, std::less<>>;
+    struct Locale {
+        Bundles bundles;
+        std::vector<std::string> unreadFiles;
+    };
 
-    std::map<std::string, Bundles, std::less<>> mLocales;
+    std::string closestLocale(std::string_view language) const;  // the fallback locale if none is close
+
+    const Resources* mResources = nullptr;
+    std::map<std::string, Locale, std::less<>> mLocales;
     std::vector<std::string> mLocaleChain{std::string(fallbackLocale)};
 };
 

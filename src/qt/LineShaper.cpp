@@ -13,6 +13,7 @@ namespace qt {
 namespace {
 
 const QString defaultFamily = QStringLiteral("Roboto");
+const QString cjkFamilies = QStringLiteral("Noto Sans CJK");  // followed by JP, SC or TC
 
 ShapedLine shapeLine(const QFont& font, double height, double ascent, std::string_view text) {
     QTextLayout layout(QString::fromUtf8(text.data(), static_cast<qsizetype>(text.size())), font);
@@ -63,9 +64,11 @@ QFont LineShaper::font(const base::TextFormat& format) {
         if (family.contains(QLatin1String("Bold"))) weight = std::max(weight, 700);
         family = defaultFamily;
     }
-    QFont font(
-        QStringList{family, defaultFamily, QStringLiteral("Noto Sans CJK JP"), QStringLiteral("Noto Sans CJK SC")},
-        -1, std::clamp(weight, 1, 1000), format.italic);
+    // A Chinese or Japanese family only chooses the regional forms of the characters. Figures, Latin letters and
+    // the height of a line stay those of the default family, for which all layouts are made.
+    const auto families = family.startsWith(cjkFamilies) ? QStringList{defaultFamily, family}
+                                                         : QStringList{family, defaultFamily, cjkFamilies + " JP"};
+    QFont font(families, -1, std::clamp(weight, 1, 1000), format.italic);
     font.setPixelSize(std::max(1, static_cast<int>(std::lround(format.size))));
     font.setUnderline(format.underline);
     if (format.letterSpacing != 0) font.setLetterSpacing(QFont::AbsoluteSpacing, format.letterSpacing);

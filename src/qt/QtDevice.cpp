@@ -22,7 +22,7 @@ std::string QtDevice::system() const {
 }
 
 std::string QtDevice::language() const {
-    const auto name = QLocale::system().name();
+    const auto name = QLocale().name();
     return name == "C" ? "en_US" : name.toStdString();
 }
 

@@ -59,6 +59,26 @@ TEST_F(ResourceManagerTest, BeginsWithTheDevicesLanguage) {
     }
 }
 
+TEST_F(ResourceManagerTest, ReadsALanguageOnlyWhenItIsChosen) {
+    struct Watched final : Resources {
+        explicit Watched(const Resources& files) : files(files) {}
+        std::optional<std::string> read(std::string_view path) const override {
+            germanReads += path.starts_with("texts/de_DE");
+            return files.read(path);
+        }
+        std::vector<std::string> list(std::string_view folder) const override { return files.list(folder); }
+
+        const Resources& files;
+        mutable int germanReads = 0;
+    } watched(mFiles);
+    ResourceManager texts;
+    texts.load(watched);
+    EXPECT_TRUE(texts.hasTexts("de_DE"));
+    EXPECT_EQ(watched.germanReads, 0);
+    texts.setLocaleChain({"de_DE", "en_US"});
+    EXPECT_EQ(watched.germanReads, 1);
+}
+
 TEST_F(ResourceManagerTest, TakesTextsAtRunTime) {
     mTexts.setText("de_DE", "words", "Buy", "Los!");
     EXPECT_EQ(text("Buy"), "Buy");

@@ -29,7 +29,10 @@ class IndicatorFixture : public testing::Test {
 protected:
     using Values = std::vector<std::optional<double>>;
 
-    IndicatorFixture() { base::ResourceManager::instance().load(base::FolderResources()); }
+    IndicatorFixture() {
+        static const base::FolderResources resources;
+        base::ResourceManager::instance().load(resources);
+    }
 
     static const std::vector<IndicatorRef>& profiles() { return IndicatorFactory::getInst().indicators(); }
     static prices::Period period(std::string_view barSize) { return prices::Period::fromBarSize(barSize).value(); }

@@ -155,8 +155,8 @@ protected:
     explicit PricesTest(CivilTime now = march(13, 12))
         : loop(1, base::Instant(std::chrono::milliseconds(now.milliseconds()))) {
         const std::string texts = "texts/en_US/ZOVarodo/prices.properties";
-        base::ResourceManager::instance().load(
-            base::MemoryResources({{texts, *base::FolderResources().read(texts)}}));
+        static const base::MemoryResources resources({{texts, *base::FolderResources().read(texts)}});
+        base::ResourceManager::instance().load(resources);
     }
 
     static std::shared_ptr<AnswerLog> ask(ITransport& transport, const HistoryRequest& request) {

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <stdexcept>
 
+#include "base/ResourceManager.h"
 #include "stage/FocusManager.h"
 #include "stage/styles/ByDevice.h"
 #include "stage/text/TextInput.h"
@@ -172,6 +173,30 @@ stage::DisplayObject& ClientDriver::visibleText(std::string_view text) const {
     auto* found = findText(text);
     if (!found) throwMissing("\"" + std::string(text) + "\"");
     return *found;
+}
+
+stage::DisplayObject* ClientDriver::findText(std::string_view text) const {
+    auto& texts = base::ResourceManager::instance();
+    if (auto* found = StageDriver::findText(text); found || texts.localeChain().size() == 1) return found;
+    for (const auto& [bundle, englishTexts] : texts.bundlesOf(std::string(texts.fallbackLocale))) {
+        for (const auto& [id, english] : englishTexts) {
+            if (english != text) continue;
+            if (auto* found = StageDriver::findText(*texts.getString(bundle, id))) return found;
+        }
+    }
+    return nullptr;
+}
+
+ClientDriver::Texts ClientDriver::cutTexts() const {
+    Texts cut;
+    const auto addCut = [&]<class Label>(std::vector<Label*> labels) {
+        collect(**this, labels);
+        for (const auto* label : labels)
+            if (label->isTruncated()) cut.push_back(label->text());
+    };
+    addCut(std::vector<stage::Label*>());
+    addCut(std::vector<ui::StyleableTextLabel*>());
+    return cut;
 }
 
 void ClientDriver::throwMissing(const std::string& what) const {

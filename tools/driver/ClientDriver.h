@@ -61,7 +61,10 @@ public:
         return *found;
     }
     Texts everything() const { return visibleTexts(**this); }
+    // In another language than English it also finds the translation of the text, so the same steps work in all.
+    stage::DisplayObject* findText(std::string_view text) const;
     bool sees(std::string_view text) const { return findText(text) != nullptr; }
+    Texts cutTexts() const;          // the visible texts that do not fit their label
     std::vector<Row*> rows() const;  // of all visible lists, from top to bottom
     static std::string textOf(const Row& row, int fieldId);
     std::string figure(std::string_view caption) const;  // the value under a caption of the account bar

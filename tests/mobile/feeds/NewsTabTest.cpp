@@ -1,6 +1,5 @@
 #include <gmock/gmock.h>
 
-#include "base/AsciiCase.h"
 #include "config/options/OptionId.h"
 #include "config/options/Options.h"
 #include "mobile/TraderOnPhone.h"
@@ -178,8 +177,7 @@ TEST_F(NewsTab, TheCalendarSearchKnowsCurrenciesImportanceWeekdaysAndPhrases) {
         {"med", false},           {"thu", true},           {"Thursday", true}, {"fri", false},
         {"trade  balance", true}, {"balance trade", false}};
     for (const auto& [text, found] : cases) {
-        const CalendarSearch search(text, [](std::string_view any) { return base::toLower(any); });
-        EXPECT_EQ(search.matches(event, thursday), found) << text;
+        EXPECT_EQ(CalendarSearch(text).matches(event, thursday), found) << text;
     }
 }
 

@@ -136,7 +136,7 @@ void CalendarDetailedListController::assignDataProvider(bool showNextEvent) {
 ui::AdvancedListGroups CalendarDetailedListController::groupByDay(std::optional<base::CivilTime> dayToOpen) const {
     const auto filter =
         CalendarFilter::fromString(config::Options::getString(config::OptionId::NewsCalendarFilter));
-    const CalendarSearch search(filterText(), searchable);
+    const CalendarSearch search(filterText());
     const auto& openDays = CalendarListMemory::instance().openDays;
     const auto calendar = mLoader->loadedCalendar();
     ui::AdvancedListGroups groups;

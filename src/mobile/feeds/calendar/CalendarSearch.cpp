@@ -2,15 +2,16 @@
 
 #include <algorithm>
 
+#include "base/SearchText.h"
 #include "base/StringUtils.h"
 #include "chart/labels/ChartDateFormatter.h"
 #include "mobile/feeds/calendar/CalendarLabelFormatter.h"
 
 namespace mobile {
 
-CalendarSearch::CalendarSearch(std::string_view text, LowerCase lowerCase) : mLowerCase(lowerCase) {
+CalendarSearch::CalendarSearch(std::string_view text) {
     constexpr std::string_view symbols[] = {"aud", "cad", "chf", "chn", "cny", "eur", "gbp", "jpy", "nzd", "usd"};
-    const auto words = lowerCase(text);
+    const auto words = base::searchText(text);
     for (const auto word : base::StringUtils::split(words, ' ')) {
         if (std::ranges::find(symbols, word) != std::end(symbols))
             mSymbols.emplace(word);
@@ -22,7 +23,7 @@ CalendarSearch::CalendarSearch(std::string_view text, LowerCase lowerCase) : mLo
 bool CalendarSearch::addImportance(std::string_view word) {
     using enum indicators::EventImportance;
     for (const auto importance : {Low, Medium, High}) {
-        if (!mLowerCase(CalendarLabelFormatter::importanceText(importance)).starts_with(word)) continue;
+        if (!base::searchText(CalendarLabelFormatter::importanceText(importance)).starts_with(word)) continue;
         mImportances.insert(importance);
         return true;
     }
@@ -33,7 +34,7 @@ bool CalendarSearch::addWeekday(std::string_view word) {
     for (const auto* pattern : {"EEE", "EEEE"}) {
         for (int day = 0; day < 7; ++day) {
             const auto date = base::CivilTime() + std::chrono::days(day);
-            if (mLowerCase(chart::ChartDateFormatter(pattern).format(date)) != word) continue;
+            if (base::searchText(chart::ChartDateFormatter(pattern).format(date)) != word) continue;
             mWeekdays.insert(date.weekday());
             return true;
         }
@@ -43,10 +44,10 @@ bool CalendarSearch::addWeekday(std::string_view word) {
 
 bool CalendarSearch::matches(const indicators::EconomicCalendarEvent& event,
                              std::optional<base::CivilTime> displayDate) const {
-    return (mSymbols.empty() || mSymbols.contains(mLowerCase(event.currency))) &&
+    return (mSymbols.empty() || mSymbols.contains(base::searchText(event.currency))) &&
            (mImportances.empty() || mImportances.contains(event.importance)) &&
            (mWeekdays.empty() || (displayDate && mWeekdays.contains(displayDate->weekday()))) &&
-           mLowerCase(event.description).find(mPhrase) != std::string::npos;
+           base::searchText(event.description).find(mPhrase) != std::string::npos;
 }
 
 }  // namespace mobile

@@ -12,9 +12,7 @@ namespace mobile {
 
 class CalendarSearch {
 public:
-    using LowerCase = std::string (*)(std::string_view);
-
-    CalendarSearch(std::string_view text, LowerCase lowerCase);
+    explicit CalendarSearch(std::string_view text);
 
     bool matches(const indicators::EconomicCalendarEvent& event, std::optional<base::CivilTime> displayDate) const;
 
@@ -22,7 +20,6 @@ private:
     bool addImportance(std::string_view word);
     bool addWeekday(std::string_view word);
 
-    const LowerCase mLowerCase;
     std::set<std::string> mSymbols;
     std::set<indicators::EventImportance> mImportances;
     std::set<int> mWeekdays;

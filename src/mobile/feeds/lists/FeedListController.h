@@ -1,6 +1,7 @@
 // The base of the lists of articles, tweets and videos: their rows, the search and the read marks.
 #pragma once
 
+#include "base/SearchText.h"
 #include "mobile/feeds/lists/FilteredListController.h"
 #include "mobile/feeds/sources/FeedItem.h"
 #include "mobile/screens/Screen.h"
@@ -19,7 +20,9 @@ protected:
     virtual bool matches(const FeedItem& item) const { return contains(item.title); }
     virtual void open(const FeedItem& item) = 0;  // it is marked as read already
 
-    bool contains(std::string_view text) const { return searchable(text).find(filterText()) != std::string::npos; }
+    bool contains(std::string_view text) const {
+        return base::searchText(text).find(filterText()) != std::string::npos;
+    }
     // Shows an http or https address on a web page; for any other the trader gets a message.
     void openPage(PageKey page, const std::string& address);
 

@@ -18,13 +18,10 @@ public:
     void initialize() override;
     void finalize() override;
 
-    const std::string& filterText() const { return mFilterText; }  // in lower case
+    const std::string& filterText() const { return mFilterText; }  // as `base::searchText` gives it
     void setFilterText(std::string_view text);
 
 protected:
-    // Lower case for the Latin-1, Greek and Cyrillic letters.
-    static std::string searchable(std::string_view text);
-
     virtual void applyFilter() = 0;
     virtual void onSelected(const base::ItemRef& item) = 0;  // the trader has tapped its row
 
