@@ -5,7 +5,7 @@
 #include "base/LocalizedText.h"
 #include "mobile/feeds/lists/RefreshItemRenderer.h"
 #include "stage/styles/ByDevice.h"
-#include "stage/styles/Look.h"
+#include "ui/controls/ImageSeparator.h"
 
 namespace mobile {
 
@@ -35,8 +35,7 @@ void TabletNewsView::setShowFilter(bool show) {
 void TabletNewsView::createChildren() {
     TradingViewBase::createChildren();
     addChild(detailedList);
-    mRule = stage::make<stage::Component>();
-    mRule->setStyle("backgroundColor", stage::look::line);
+    mRule = stage::make<ui::HorizontalSeparator>();
     addChild(mRule);
     addChild(feedCombo);
     addChild(searchInput);
