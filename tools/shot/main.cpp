@@ -1,7 +1,9 @@
 // Draws screens of the client without a display, in front of a practice broker on simulated time:
-// shot [--landscape | --tablet [--portrait]] [--density 160|240|320] SCREEN FILE
+// shot [--landscape | --tablet [--portrait]] [--density 160|240|320] [--language=de_DE] SCREEN FILE
+// It prints the texts that do not fit their place.
 #include <QApplication>
 #include <QCommandLineParser>
+#include <QLocale>
 #include <iostream>
 
 #include "shot/PaintedClient.h"
@@ -15,14 +17,15 @@ int main(int count, char** arguments) {
     parser.addOption({"tablet", "The tablet layout, in landscape; its densities are 160 and 320"});
     parser.addOption({"portrait", "Turns the tablet"});
     parser.addOption({"landscape", "Turns the phone"});
+    parser.addOption({"language", "The device's language", "locale", "en_US"});
     parser.addOption({"resources", "The folder of texts, styles and images", "folder", "resources"});
     parser.process(application);
     const auto layout = parser.isSet("tablet") ? base::LayoutKind::tablet : base::LayoutKind::phone;
     const auto* screen = qt::DeviceScreen::find(parser.value("density").toInt(), layout);
     const auto wanted = parser.positionalArguments();
     if (!screen || wanted.size() != 2 || !shot::findScenario(wanted[0].toStdString(), layout)) {
-        std::cerr
-            << "usage: shot [--landscape | --tablet [--portrait]] [--density 160|240|320] SCREEN FILE\nscreens:";
+        std::cerr << "usage: shot [--landscape | --tablet [--portrait]] [--density 160|240|320] [--language=de_DE] "
+                     "SCREEN FILE\nscreens:";
         for (const auto& scenario : shot::scenarios()) std::cerr << ' ' << scenario.screen;
         std::cerr << "\nonly on the tablet:";
         for (const auto& scenario : shot::tabletScenarios()) {
@@ -32,6 +35,7 @@ int main(int count, char** arguments) {
         return 2;
     }
 
+    QLocale::setDefault(QLocale(parser.value("language")));
     shot::PaintedClient client(parser.value("resources"), *screen);
     if (parser.isSet(parser.isSet("tablet") ? "portrait" : "landscape")) client.turn();
     shot::prepare(wanted[0].toStdString(), client.broker);
@@ -44,5 +48,6 @@ int main(int count, char** arguments) {
     }
     QCoreApplication::processEvents();  // pages that the device draws itself
     client.window().grab().save(wanted[1], "PNG");
+    for (const auto& text : client.cutTexts()) std::cout << "cut: " << text << '\n';
     return result;
 }
