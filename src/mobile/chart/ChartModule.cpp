@@ -2,6 +2,7 @@
 
 #include "chart/control/ChartStyles.h"
 #include "mobile/chart/host/MobileChartModule.h"
+#include "mobile/chart/tools/ChartTools.h"
 #include "mobile/shell/Registries.h"
 #include "mobile/shell/TradingApplication.h"
 #include "stage/styles/Look.h"
@@ -50,6 +51,7 @@ void unbindCharts(TradingApplication&) {
 
 void registerChart(const Registries& registries) {
     chart::addChartStyles(registries.styles);
+    addChartToolStyles(registries.styles);
     registries.styles.add(chartScreenRows);
     registries.moments.at(Moment::bindingSession, bindChartsToSession);
     registries.moments.at(Moment::leavingSession, saveCharts);

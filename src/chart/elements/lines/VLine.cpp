@@ -27,36 +27,14 @@ void VLine::setSettings(std::shared_ptr<IChartElementSettings> settings) {
     TaggedLine::setSettings(requireSettings<VertLineSettings>(settings));
 }
 
-void VLine::setControlSurface(const std::shared_ptr<IControlSurface>& surface) {
-    leaveControlSurface();
-    mControlSurface = surface;
-    surface->addListener(this);
-    for (int i = 0; i < surface->getCount(); ++i) onAdded(surface->getSurface(i));
-}
-
 void VLine::beforeRemove(IElementArea& area) {
     TaggedLine::beforeRemove(area);
-    leaveControlSurface();
-}
-
-void VLine::leaveControlSurface() {
-    if (const auto surface = std::exchange(mControlSurface, {}).lock()) surface->removeListener(this);
-    mAreaShapes.clear();
-}
-
-void VLine::onAdded(const std::shared_ptr<ISurface>& surface) {
-    auto& shape = mAreaShapes.emplace_back();
-    shape->setVisible(mShape->visible());
-    shape.place(surface, ChartElementContainerLayer::BOTTOM_LEVEL);
-}
-
-void VLine::onRemoved(const std::shared_ptr<ISurface>& surface) {
-    mAreaShapes.remove_if([&](const SurfaceShape& shape) { return shape.surface() == surface; });
+    mAreaShapes.detach();
 }
 
 void VLine::show(bool visible) {
     TaggedLine::show(visible);
-    for (auto& shape : mAreaShapes) shape->setVisible(visible);
+    mAreaShapes.setVisible(visible);
 }
 
 void VLine::render(const IConverter& converter) {

@@ -2,24 +2,22 @@
 // price area.
 #pragma once
 
-#include <list>
-
-#include "chart/elements/IControlSurface.h"
+#include "chart/elements/AreaShapes.h"
 #include "chart/elements/lines/TaggedLine.h"
 
 namespace chart {
 
-class VLine : public TaggedLine, public IControlChartElement, private IControlSurfaceChangedListener {
+class VLine : public TaggedLine, public IControlChartElement {
 public:
-    ~VLine() override { leaveControlSurface(); }
-
     static std::string getDefaultName(base::CivilTime date, const IElementArea& area);
 
     const ElementType& type() const override { return ElementType::VLINE; }
     SurfaceType surfaceType() const override { return SurfaceType::CONTROL; }
     std::shared_ptr<IChartElementSettings> createSettings() const override;
     void setSettings(std::shared_ptr<IChartElementSettings> settings) override;
-    void setControlSurface(const std::shared_ptr<IControlSurface>& surface) override;
+    void setControlSurface(const std::shared_ptr<IControlSurface>& surface) override {
+        mAreaShapes.attach(surface);
+    }
     void beforeRemove(IElementArea& area) override;
 
 protected:
@@ -40,14 +38,10 @@ protected:
     std::shared_ptr<Tag> createPlainTag() const override;
 
 private:
-    void onAdded(const std::shared_ptr<ISurface>& surface) override;
-    void onRemoved(const std::shared_ptr<ISurface>& surface) override;
-    void leaveControlSurface();
     void updateTag(double x, const IConverter& converter);
     void drawInArea(SurfaceShape& shape, double x) const;
 
-    std::weak_ptr<IControlSurface> mControlSurface;
-    std::list<SurfaceShape> mAreaShapes;
+    AreaShapes mAreaShapes{ChartElementContainerLayer::BOTTOM_LEVEL};
 };
 
 }  // namespace chart

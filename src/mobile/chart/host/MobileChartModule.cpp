@@ -11,6 +11,7 @@
 #include "mobile/chart/elements/MobileElements.h"
 #include "mobile/chart/host/MobileChartControlImpl.h"
 #include "mobile/chart/host/TradingApplicationWrapper.h"
+#include "mobile/chart/tools/ChartTools.h"
 #include "mobile/shell/OptionsController.h"
 #include "mobile/shell/TradingApplication.h"
 #include "prices/collection/CollectionManager.h"
@@ -80,6 +81,7 @@ MobileChartModule::MobileChartModule(TradingApplication& application,
       mHost(std::move(host)),
       mStore(application) {
     registerChartElements();
+    registerChartTools();
     mSubscriptions += Options::addOptionChangedListener([this](auto& event) { onOptionChanged(event.optionId()); });
 }
 

@@ -1,0 +1,40 @@
+#include "mobile/chart/tools/DefaultMobileController.h"
+
+#include "chart/area/ChartCanvas.h"
+#include "chart/control/ChartControl.h"
+#include "stage/styles/ByDevice.h"
+
+namespace mobile {
+
+DefaultMobileController::DefaultMobileController() {
+    mClickAffordance = stage::byDensity(10, 15, 20);
+    mMoveElementDelay = std::chrono::milliseconds(300);
+}
+
+void DefaultMobileController::deactivate() {
+    mLoupe->stopTracking();
+    DefaultController::deactivate();
+}
+
+void DefaultMobileController::onMouseDown(const stage::PointerEvent& event, chart::ChartCanvas& canvas) {
+    DefaultController::onMouseDown(event, canvas);
+    if (isDraggingElement()) mLoupe->startTracking(*canvas.control(), event.point);
+}
+
+void DefaultMobileController::onMouseMove(const stage::PointerEvent& event, chart::ChartCanvas& canvas) {
+    DefaultController::onMouseMove(event, canvas);
+    if (isDraggingElement()) adjustLoupePosition(event);
+}
+
+// The base also ends a cancelled touch here.
+void DefaultMobileController::onMouseUp(const stage::PointerEvent& event, chart::ChartCanvas& canvas) {
+    mLoupe->stopTracking();
+    DefaultController::onMouseUp(event, canvas);
+}
+
+void DefaultMobileController::onPressAbandoned() {
+    mLoupe->stopTracking();
+    DefaultController::onPressAbandoned();
+}
+
+}  // namespace mobile

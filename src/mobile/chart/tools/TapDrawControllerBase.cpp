@@ -1,0 +1,97 @@
+#include "mobile/chart/tools/TapDrawControllerBase.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "chart/area/ChartCanvas.h"
+#include "chart/control/ChartControl.h"
+#include "chart/elements/ElementEvent.h"
+#include "stage/styles/ByDevice.h"
+
+namespace mobile {
+
+namespace {
+// The bar and the price of the canvas that are nearest to a point of the stage.
+chart::ChartPoint nearestChartPoint(const chart::ChartCanvas& canvas, base::Point stagePoint) {
+    const auto [x, y] = canvas.globalToLocal(stagePoint);
+    return {canvas.converter()->fromScreenX2(std::clamp(x, 0.0, canvas.width())),
+            canvas.converter()->fromScreenY(std::clamp(y, 0.0, canvas.height()))};
+}
+}  // namespace
+
+chart::ElementRef TapDrawControllerBase::element() const {
+    const auto canvas = mTargetCanvas.lock();
+    if (!canvas || !canvas->control()) return nullptr;
+    auto drawing = mElement.lock();
+    return std::ranges::count(canvas->elementsManager().getElements(canvas->area()), drawing) > 0 ? drawing
+                                                                                                  : nullptr;
+}
+
+void TapDrawControllerBase::deactivate() {
+    endTouch();
+    const auto unfinished = element();
+    const auto canvas = std::exchange(mTargetCanvas, {}).lock();
+    if (unfinished) canvas->elementsManager().removeElement(canvas->area(), unfinished);
+}
+
+void TapDrawControllerBase::onMouseDown(const stage::PointerEvent& event, chart::ChartCanvas& canvas) {
+    if (!canvas.converter()->isInitialized()) return;  // no prices have been shown yet
+    mTouchStart = event.point;
+    mLoupe->startTracking(*canvas.control(), event.point);
+    if (!element()) return startDrawing(event.point, canvas);
+    ++mPointCount;
+    movePoint(event.point);
+}
+
+void TapDrawControllerBase::startDrawing(base::Point stagePoint, chart::ChartCanvas& canvas) {
+    const auto drawing = createElement(nearestChartPoint(canvas, stagePoint), canvas.area());
+    mPointCount = 1;
+    mElement = drawing;
+    mTargetCanvas = std::static_pointer_cast<chart::ChartCanvas>(canvas.shared_from_this());
+    canvas.elementsManager().addElement(canvas.area(), drawing);
+    canvas.selectElement(drawing);
+    drawing->setIsCreating(true);
+}
+
+void TapDrawControllerBase::onMouseMove(const stage::PointerEvent& event, chart::ChartCanvas&) {
+    if (!mTouchStart || !element()) return;
+    mLoupe->trackMove(event.point);
+    if (mPointCount == 1) {
+        const auto travel = event.point - *mTouchStart;
+        if (std::hypot(travel.x, travel.y) < stage::byDensity(30, 45, 60)) return;
+        mPointCount = 2;
+    }
+    movePoint(event.point);
+}
+
+void TapDrawControllerBase::movePoint(base::Point stagePoint) {
+    const auto drawing = element();
+    setElementPoint(*drawing, mPointCount, nearestChartPoint(*mTargetCanvas.lock(), stagePoint));
+    drawing->draw();
+}
+
+void TapDrawControllerBase::onMouseUp(const stage::PointerEvent&, chart::ChartCanvas& canvas) {
+    endTouch();
+    if (!element() || mPointCount < mRequiredTaps) return;
+    canvas.dispatch(chart::ElementEvent(chart::ElementEvent::CREATED, finishDrawing(), true));
+}
+
+// The system has cancelled the touch, so the trader has not confirmed the drawing.
+void TapDrawControllerBase::onMouseOut(const stage::PointerEvent&, chart::ChartCanvas& canvas) {
+    endTouch();
+    if (element()) cancel(*canvas.control());
+}
+
+chart::ElementRef TapDrawControllerBase::finishDrawing() {
+    auto drawing = element();
+    onStopDrawing(*drawing);
+    std::exchange(mTargetCanvas, {}).lock()->control()->setState(chart::ChartState::DEFAULT);
+    return drawing;
+}
+
+void TapDrawControllerBase::endTouch() {
+    mTouchStart.reset();
+    mLoupe->stopTracking();
+}
+
+}  // namespace mobile
