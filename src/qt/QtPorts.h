@@ -13,6 +13,7 @@
 #include "qt/QtResources.h"
 #include "qt/QtSecretStore.h"
 #include "qt/QtSockets.h"
+#include "qt/QtSurface.h"
 #include "qt/QtTextMeasurer.h"
 #include "qt/QtTools.h"
 #include "qt/QtWebViews.h"
@@ -24,7 +25,12 @@ struct QtPorts {
         : files(std::move(store)),
           resources(std::move(resourceFolder)),
           device(dotsPerInch),
-          webViews(loop, dotsPerInch) {}
+          webViews(loop, dotsPerInch) {
+        tools.setPngEncoder([this](const base::Image& image) {
+            QtSurface surface(shaper, images);
+            return encodePng(surface, image, 1);
+        });
+    }
 
     base::Ports all() {
         return {loop, http, sockets, files, secrets, resources, measurer, device, links, webViews, tools, push};

@@ -48,8 +48,8 @@ constexpr std::array levels{
     Levels{"chart", "host commands options frames series paint labels axis elements area+control+states+overlay ."},
     Levels{"mobile",
            "shell+screens lists web login tables notifications accounts menu links reports push settings trading "
-           "chart "
-           "details feeds "
+           "feeds chart "
+           "details "
            "main ."},
 };
 

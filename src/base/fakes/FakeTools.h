@@ -24,6 +24,8 @@ public:
         return answer == answers.end() ? Value() : answer->second;
     }
 
+    std::string encodePng(const Image&) override { return "PNG"; }
+
     bool available = true;
     std::vector<std::string> calls;
     std::map<std::string, Value, std::less<>> answers;

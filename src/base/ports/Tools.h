@@ -10,6 +10,8 @@
 
 namespace base {
 
+struct Image;
+
 struct ToolsStatusEvent : Event {
     ToolsStatusEvent(std::string code, std::string level);
 
@@ -24,6 +26,7 @@ class Tools : public EventDispatcher {
 public:
     virtual bool isAvailable() const { return false; }
     virtual Value call(std::string_view, const std::vector<Value>&) { return {}; }
+    virtual std::string encodePng(const Image&) { return {}; }  // the file's bytes; empty if that fails
 };
 
 }  // namespace base

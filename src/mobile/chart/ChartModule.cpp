@@ -6,7 +6,6 @@
 #include "mobile/shell/Registries.h"
 #include "mobile/shell/TradingApplication.h"
 #include "stage/styles/Look.h"
-#include "ui/controls/ControlCache.h"
 
 namespace mobile {
 
@@ -23,6 +22,17 @@ constexpr stage::StyleRow chartScreenRows[] = {
      image("icons/more@32#B3BECC")},
     {".chartCustomizeButton", "icon", image("icons/settings@18#F1F4F8"), image("icons/settings@24#F1F4F8"),
      image("icons/settings@32#F1F4F8")},
+    {".chartCustomizeButton", "backgroundColor", look::raised},
+    {".chartShareButton", "icon", image("icons/share@18#F1F4F8"), image("icons/share@24#F1F4F8"),
+     image("icons/share@32#F1F4F8")},
+    {".chartShareButton", "backgroundColor", look::raised},
+    {".chartNewsTextOutput", "color", look::text2},
+    {".chartNewsTextOutput", "paddingTop", 6, 11, 15},
+    {".chartNewsTextOutput", "paddingBottom", 1, 2, 2},
+    {".chartNewsTextOutput", "iconTop", image("icons/chart-event-top@20#B3BECC"),
+     image("icons/chart-event-top@30#B3BECC"), image("icons/chart-event-top@40#B3BECC")},
+    {".chartNewsTextOutput", "iconBottom", image("icons/chart-event-bottom@20#B3BECC"),
+     image("icons/chart-event-bottom@30#B3BECC"), image("icons/chart-event-bottom@40#B3BECC")},
     {".chartLoadingLabel", "fontSize", 12, 18, 24},
     {".chartLoadingLabel", "color", look::text2},
     {".chartLoadingLabel", "textAlign", "center"},
@@ -38,13 +48,8 @@ void saveCharts(TradingApplication&) {
     if (auto* module = MobileChartModule::existing()) module->store().save();
 }
 
-// Releasing the shared chart makes the page that has it save its drawings.
 void unbindCharts(TradingApplication&) {
-    auto* module = MobileChartModule::existing();
-    if (!module) return;
-    ui::ControlCache::instance().clear();
-    module->store().saveIfChanged();
-    module->bindToSession(nullptr);
+    if (auto* module = MobileChartModule::existing()) module->bindToSession(nullptr);
 }
 
 }  // namespace

@@ -1,24 +1,22 @@
 #include "mobile/details/DetailsChart.h"
 
 #include <algorithm>
-#include "base/LocalizedText.h"
 
 #include "base/Context.h"
 #include "base/CrashReport.h"
-#include "base/ObservableList.h"
-#include "base/Record.h"
-#include "base/ResourceManager.h"
-#include "base/StringUtils.h"
+#include "base/LocalizedText.h"
 #include "base/ports/Loop.h"
 #include "chart/host/ChartHistoryEvent.h"
-#include "chart/series/SeriesLooks.h"
 #include "config/options/OptionChangeEvent.h"
+#include "config/options/OptionId.h"
+#include "config/options/Options.h"
 #include "mobile/chart/host/MobileChartModule.h"
 #include "mobile/chart/menu/ChartMenuViewController.h"
 #include "mobile/chart/screen/ChartContainer.h"
 #include "mobile/chart/screen/ChartContainerEvent.h"
-#include "mobile/chart/screen/ChartPeriods.h"
+#include "mobile/chart/screen/ChartSharing.h"
 #include "mobile/chart/screen/ChartViewController.h"
+#include "mobile/chart/screen/PriceSeriesStyle.h"
 #include "mobile/chart/tags/VertRuleLabelFormatter.h"
 #include "mobile/chart/trading/TradingLines.h"
 #include "mobile/details/RowDetailsView.h"
@@ -32,7 +30,6 @@
 #include "prices/collection/CollectionManager.h"
 #include "stage/Events.h"
 #include "stage/controls/Button.h"
-#include "stage/controls/ButtonBar.h"
 #include "stage/styles/ByDevice.h"
 #include "ui/format/DateViewFormatter.h"
 #include "ui/trading/DialogEnvironment.h"
@@ -45,50 +42,23 @@ using config::Options;
 namespace {
 
 constexpr int slowPriceRefresh = 10000;  // milliseconds; quotes that are this rare do not make a true bar
-constexpr std::chrono::milliseconds updateAfterActivation{1000};
+constexpr std::chrono::milliseconds longestChartDelay{1000}, updateAfterActivation{1000};
 
 // Shared by all details pages while the application runs.
 struct DetailsChartSize {
     bool expanded = false, maximized = false;
 };
 
+void storeChartSize(std::string_view name, bool& flag, bool value) {
+    flag = value;
+    base::CrashReport::log("Chart." + std::string(name) + (value ? " = true" : " = false"));
+}
+
+base::Loop& applicationLoop() { return TradingApplication::instance().ports().loop; }
+
 net::ITradingSession* connectedSession() {
     auto* session = TradingApplication::instance().session().get();
     return session && session->tradingChannelStatus() == net::TransportStatus::Initialized ? session : nullptr;
-}
-
-template <class Series>
-std::shared_ptr<Series> candleSeries() {
-    auto series = std::make_shared<Series>();
-    series->ascendingColor = Options::getUint(OptionId::ChartAscColor);
-    series->descendingColor = Options::getUint(OptionId::ChartDescColor);
-    return series;
-}
-
-void setupPriceSeries(chart::ChartControl& control) {
-    const auto kind = chart::displayKindFromCode(Options::getInt(OptionId::ChartMode));
-    if (kind == chart::DisplayKind::CandleBar) {
-        control.setPriceSeries(candleSeries<chart::CandleBarChartSeries>());
-        control.setChartMode(chart::ChartMode::BAR);
-    } else if (kind == chart::DisplayKind::OHLCLine) {
-        auto line = std::make_shared<chart::OHLCLineChartSeries>();
-        line->closeColor = Options::getUint(OptionId::ChartLinesCloseColor);
-        line->showHigh = line->showLow = false;
-        control.setPriceSeries(line);
-        control.setChartMode(chart::ChartMode::LINE);
-    } else {
-        control.setPriceSeries(candleSeries<chart::CandleChartSeries>());
-        control.setChartMode(chart::ChartMode::CANDLE);
-    }
-}
-
-base::ItemRef periodBarItem(std::string label, std::string_view barSize) {
-    return std::make_shared<base::Record>(
-        base::Record{{"label", std::move(label)}, {"barSize", std::string(barSize)}});
-}
-
-std::optional<prices::Period> periodOfItem(const base::ItemRef& item) {
-    return item ? prices::Period::fromBarSize(item->get("barSize").toText()) : std::nullopt;
 }
 
 }  // namespace
@@ -97,260 +67,248 @@ DetailsChart::DetailsChart(RowDetailsViewController& page) : mPage(page) {}
 
 DetailsChart::~DetailsChart() = default;
 
-chart::ChartControl* DetailsChart::control() const {
-    return mController && mController->isAttached() ? &mController->control() : nullptr;
-}
+chart::ChartControl& DetailsChart::control() const { return mController->control(); }
 
-std::string DetailsChart::symbol() const { return mPage.row()->get("currency").toText(); }
+std::string DetailsChart::symbol() const { return mPage.row()->getString("currency"); }
+
+model::RowRef DetailsChart::offer() const {
+    return mPage.row()->table().dataModel().offers()->findRow("currency", symbol());
+}
 
 // ---- life cycle
 
-void DetailsChart::initialize() {
-    mContainer = mPage.detailsView().takeChartContainer();
-    mContainer->setLoading(true);
-    buildPeriodsBar();
-    mSubscriptions += mContainer->customizeButton->subscribe(stage::click, [this](base::Event&) { openMenu(); });
-    mSubscriptions += Options::addOptionChangedListener([this](auto& event) { onOptionChanged(event.optionId()); });
-    if (mPage.isActive()) start();
-}
+void DetailsChart::initialize() { takeContainer(); }
 
 void DetailsChart::loadSettings() {
+    using Event = ChartContainerEvent;
     auto& view = mPage.detailsView();
     auto& size = base::Context::current().get<DetailsChartSize>();
     view.setChartExpanded(size.expanded);
     view.setChartMaximized(size.maximized);
-    for (const auto type : {ChartContainerEvent::CHART_MAXIMIZE, ChartContainerEvent::CHART_RESTORE,
-                            ChartContainerEvent::CHART_EXPAND_TOP, ChartContainerEvent::CHART_COLLAPSE_TOP}) {
-        mSubscriptions += view.subscribe(
-            type, [&view, &size](base::Event&) { size = {view.isChartExpanded(), view.isChartMaximized()}; });
+    for (const auto type : {Event::CHART_MAXIMIZE, Event::CHART_RESTORE}) {
+        mViewEvents += view.subscribe(
+            type, [&view, &size](Event&) { storeChartSize("maximized", size.maximized, view.isChartMaximized()); });
     }
-    mSubscriptions += view.subscribe(ChartContainerEvent::CHART_TOGGLE_MAXIMIZED,
-                                     [&view](base::Event&) { view.setChartMaximized(!view.isChartMaximized()); });
+    for (const auto type : {Event::CHART_EXPAND_TOP, Event::CHART_COLLAPSE_TOP}) {
+        mViewEvents += view.subscribe(
+            type, [&view, &size](Event&) { storeChartSize("expanded", size.expanded, view.isChartExpanded()); });
+    }
+    mViewEvents += view.subscribe(Event::CHART_TOGGLE_MAXIMIZED,
+                                  [&view](Event&) { view.setChartMaximized(!view.isChartMaximized()); });
+
+    if (mPage.isActive() && !mDelayed) return start();
+    mDelayTimer = applicationLoop().after(longestChartDelay, [this] { setDelayChartLoading(false); });
 }
 
-void DetailsChart::start() {
-    if (mController || !mContainer || !mPage.row() || !mPage.detailsView().hasChartControl()) return;
-    mContainer->createChartControl();
-    mContainer->validateNow();
-    auto& chart = *mContainer->chartControl();
-    mController = std::make_shared<ChartViewController>(mPage.viewId(), mContainer);
-    mController->setPriceType(mPriceType);
-    mController->initialize();
-    listenToChart(chart);
-    mSubscriptions += chart.subscribe(ChartContainer::CHART_ATTACH, [this](base::Event&) { removeTradingLines(); });
-    if (const auto& converter = TradingApplication::instance().viewConfig().dateConverter)
-        chart.setDateConverter(converter);
-    showRow();
-    executePendingCommand();
+void DetailsChart::setDelayChartLoading(bool delay) {
+    if (std::exchange(mDelayed, delay) && !delay && mPage.view() && mPage.isActive()) start();
+}
+
+void DetailsChart::activateView() {
+    mDelayTimer.end();
+    if (!mContainer && mPage.detailsView().hasChartControl()) takeContainer();
+    start();
 }
 
 void DetailsChart::activate() {
-    if (!mContainer) return;
     mUpdateTimer =
-        TradingApplication::instance().ports().loop.after(updateAfterActivation, [this] { updateHistory(true); });
+        applicationLoop().after(updateAfterActivation, [this] { updateHistory("Details view activated", true); });
 }
 
 void DetailsChart::finalize() {
-    mSubscriptions.clear();
-    mConnected.end();
-    mUpdateTimer.end();
+    mViewEvents.clear();
+    for (auto* timer : {&mDelayTimer, &mUpdateTimer, &mRetake}) timer->end();
     mScrollLock = true;
+    releaseContainer();
+}
+
+// ---- the shared chart
+
+void DetailsChart::takeContainer() {
+    mContainer = mPage.detailsView().takeChartContainer();
+    mContainer->setLoading(true);
+    mPeriods.bind(*mContainer->periodsBar, [this] {
+        if (mController) showRow();
+    });
+    mSharing = std::make_unique<ChartSharing>(*mContainer);
+    mContainerEvents += mContainer->subscribe(ChartContainer::WITHDRAWN, [this](auto&) { onContainerWithdrawn(); });
+    mContainerEvents += mContainer->customizeButton->subscribe(stage::click, [this](base::Event&) { openMenu(); });
+}
+
+void DetailsChart::releaseContainer() {
+    mContainerEvents.clear();
+    mConnected.end();
+    mPeriods.release();
+    mSharing.reset();
     removeTradingLines();
-    if (std::exchange(mLoading, false) && control()) control()->cancelLoading();
     if (const auto controller = std::exchange(mController, nullptr)) {
+        if (std::exchange(mLoading, false)) controller->control().cancelLoading();
         mPriceType = controller->priceType();
         controller->finalize();
     }
     mContainer.reset();
 }
 
-// ---- the period bar
-
-void DetailsChart::buildPeriodsBar() {
-    const auto stored = Options::getString(OptionId::ChartPeriods);
-    const auto enabled = base::StringUtils::split(stored, ',');
-    const auto isEnabled = [&](std::string_view size) { return std::ranges::find(enabled, size) != enabled.end(); };
-    std::vector<base::ItemRef> items;
-    for (const auto& period : chartPeriods) {
-        if (isEnabled(period.barSize))
-            items.push_back(periodBarItem(base::localizedText(period.buttonTextId), period.barSize));
-    }
-    if (!items.empty() && !isEnabled(defaultChartPeriod().barSize()))
-        setDefaultChartPeriod(*periodOfItem(items.front()));
-
-    auto& bar = *mContainer->periodsBar;
-    if (TradingApplication::instance().viewFactory().has(Screen::chartPeriods)) {
-        items.push_back(periodBarItem({}, {}));
-        items.back()->set("icon", "ICONPERIODS");
-    }
-    bar.setDataProvider(std::make_shared<base::ObservableList>(std::move(items)));
-    selectPeriodButton();
-    mSubscriptions += bar.subscribe(stage::change, [this](base::Event&) { onPeriodButton(); });
+// After a change of the colour scheme nobody has the chart, and the page that is on top gets a new one.
+void DetailsChart::onContainerWithdrawn() {
+    releaseContainer();
+    mRetake = applicationLoop().nextFrame([this] {
+        const bool isShown = mPage.view() && mPage.view()->stage() && mPage.isActive();
+        if (isShown && MobileChartModule::instance().histories()) activateView();
+    });
 }
 
-void DetailsChart::selectPeriodButton() {
-    auto& bar = *mContainer->periodsBar;
-    for (const auto& item : bar.dataProvider()->items()) {
-        if (periodOfItem(item) == defaultChartPeriod()) bar.setSelectedItem(item);
-    }
+void DetailsChart::start() {
+    if (mController || mDelayed || !mContainer || !mPage.row()) return;
+    mContainer->createChartControl();
+    mController = std::make_shared<ChartViewController>(mPage.viewId(), mContainer);
+    mController->setPriceType(mPriceType);
+    mController->initialize();
+    listenToChart();
+    if (const auto& converter = TradingApplication::instance().viewConfig().dateConverter)
+        control().setDateConverter(converter);
+    showRow();
+    executePendingCommand();
 }
 
-void DetailsChart::onPeriodButton() {
-    if (!control()) return;
-    if (const auto period = periodOfItem(mContainer->periodsBar->selectedItem())) {
-        setDefaultChartPeriod(*period);
-        mController->saveElements();
-        loadHistory(*control(), *period);
-    } else {
-        selectPeriodButton();
-        TradingApplication::instance().viewFactory().make(Screen::chartPeriods);
-    }
-}
-
-// ---- the history
-
-void DetailsChart::listenToChart(chart::ChartControl& chart) {
+void DetailsChart::listenToChart() {
     using chart::ChartHistoryEvent;
-    mSubscriptions += chart.subscribe(ChartHistoryEvent::LOADED, [this](base::Event&) { onHistoryLoaded(); });
-    mSubscriptions += chart.subscribe(ChartHistoryEvent::FAILED, [this](ChartHistoryEvent& event) {
-        if (!control()) return;
+    auto& chart = control();
+    mContainerEvents += chart.subscribe(ChartHistoryEvent::LOADED, [this](base::Event&) { onHistoryLoaded(); });
+    mContainerEvents += chart.subscribe(ChartHistoryEvent::FAILED, [this](ChartHistoryEvent& event) {
         const auto text = event.Tag.toText();
         base::CrashReport::log("Failed to load price history: " + text);
         // After a failed update the bars on the chart are still true.
         if (mLoading) mContainer->displayLoadingError(text);
     });
-    mSubscriptions += chart.subscribe(ChartHistoryEvent::NEW_PERIOD, [this](base::Event&) {
+    mContainerEvents += chart.subscribe(ChartHistoryEvent::NEW_PERIOD, [this](base::Event&) {
         const auto* session = connectedSession();
-        if (session && session->priceRefreshRate() >= slowPriceRefresh) updateHistory(false);
+        if (session && session->priceRefreshRate() >= slowPriceRefresh)
+            updateHistory("New period is received", false);
     });
+    mContainerEvents +=
+        Options::addOptionChangedListener([this](auto& event) { onOptionChanged(event.optionId()); });
+    // The lines of the account that was selected before must not stay on the chart.
+    mContainerEvents +=
+        TradingApplication::instance().viewConfig().subscribe(ViewConfig::EVENT_GROUP_CHANGE, [this](base::Event&) {
+            removeTradingLines();
+            if (mWeekendModeAtLoad) showTradingLines();
+        });
 }
 
-void DetailsChart::leaveRow() {
-    removeTradingLines();
-    if (control()) mController->saveElements();
+void DetailsChart::onOptionChanged(std::string_view option) {
+    if (option == OptionId::ChartAutoScale) control().setAutoScaleVertically(Options::getBoolean(option));
+    if (option == OptionId::ChartMode) setupPriceSeries(control());
 }
+
+// ---- the history
+
+void DetailsChart::leaveRow() { removeTradingLines(); }
 
 void DetailsChart::showRow() {
-    if (!control()) return;
-    setUpForRow(*control());
+    if (!mController) return;
+    setUpForRow();
     auto& component = MobileChartModule::instance().component();
     if (component.isConnected()) return showInitialChart();
+    mLoading = false;  // a late answer is that of the row or the period before
     mContainer->setLoading(true);
-    mConnected = component.subscribe(chart::ChartComponent::COMPLETE, [this, &component](base::Event&) {
-        if (component.isConnected()) showInitialChart();
-    });
+    mConnected = component.subscribe(chart::ChartComponent::COMPLETE, [this](base::Event&) { showInitialChart(); });
 }
 
-void DetailsChart::setUpForRow(chart::ChartControl& chart) {
+void DetailsChart::setUpForRow() {
     const auto& row = *mPage.row();
     const auto formatter = std::make_shared<VertRuleLabelFormatter>(
         row.ratePrecision(), row.getNumber("pipFraction"), mPage.environment()->rateFormatter());
-    const auto offer = row.table().dataModel().offers()->findRow("currency", symbol());
-    chart.setHorzTagFormatter(formatter);
-    chart.setHorzTagTemplate(formatter->format(offer ? offer->getNumber("buy") : 9.99999));
+    const auto prices = offer();
+    control().setHorzTagFormatter(formatter);
+    control().setHorzTagTemplate(formatter->format(prices ? prices->getNumber("buy") : 9.99999));
 }
 
 void DetailsChart::showInitialChart() {
     mConnected.end();
-    auto* chart = control();
-    if (!chart || !chart->getPriceArea()) return;
-    const auto period = defaultChartPeriod();
-    selectPeriodButton();
-    if (!canReuseHistory(*chart, period)) return loadHistory(*chart, period);
-
+    if (!canReuseHistory()) return loadHistory();
     base::CrashReport::log("Skip reloading chart");
-    chart->setPriceType(mController->priceType());
-    setupPriceSeries(*chart);
-    chart->rebuildSeries();
-    prepareChartView(*chart);
-    updateHistory(true);
+    setupPriceSeries(control());
+    prepareChartView();
+    updateHistory("Chart is shown again", true);
 }
 
-bool DetailsChart::canReuseHistory(const chart::ChartControl& chart, const prices::Period& period) const {
-    return !mLoading && chart.instrument() && chart.instrument()->getName() == symbol() && chart.isHistoryValid() &&
-           chart.period() && *chart.period() == period &&
-           mWeekendModeAtLoad == chart.getCollectionManager()->weekendDataMode();
+bool DetailsChart::canReuseHistory() const {
+    const auto& chart = control();
+    return mWeekendModeAtLoad == chart.getCollectionManager()->weekendDataMode() && chart.isHistoryValid() &&
+           chart.instrument()->getName() == symbol() && *chart.period() == mPeriods.period();
 }
 
-void DetailsChart::loadHistory(chart::ChartControl& chart, const prices::Period& period) {
-    base::CrashReport::log("Load " + period.barSize() + " chart of " + symbol());
+void DetailsChart::loadHistory() {
+    base::CrashReport::log("Load " + mPeriods.period().barSize() + " chart of " + symbol());
+    auto& chart = control();
     const auto& component = MobileChartModule::instance().component();
-    const auto* periods = component.periodDataProvider();
-    const auto* instruments = component.instrDataProvider();
-    const auto* serverPeriod = periods ? periods->periods().find(period) : nullptr;
-    const auto instrument = instruments ? instruments->getByName(symbol()) : nullptr;
-    mLoading = true;
-    chart.getCollectionManager()->clear();
-    if (!serverPeriod || !instrument) return mContainer->displayLoadingError(base::localizedText("MsgNoChart"));
+    const auto* serverPeriod = component.periodDataProvider()->periods().find(mPeriods.period());
+    const auto instrument = component.instrDataProvider()->getByName(symbol());
+    mController->releaseElements();
+    mWeekendModeAtLoad.reset();
+    mLoading = serverPeriod && instrument;
+    if (!mLoading) return mContainer->displayLoadingError(base::localizedText("MsgNoChart"));
 
     mContainer->setLoading(true);
     setupPriceSeries(chart);
     const int bars = stage::byDevice<int>({40, 75, 55, 40, 75});
     const int depth = 2 * bars + chart::ChartControl::PRELOAD_GAP;
     chart.settings().defaultHistoryDepth = depth;
-    mWeekendModeAtLoad = chart.getCollectionManager()->weekendDataMode();
+    chart.getCollectionManager()->clear();
     chart.loadHistory(instrument, *serverPeriod, mController->priceType(), {}, {}, bars, depth);
     chart.setViewLock(true);
 }
 
-void DetailsChart::updateHistory(bool scrollToEnd) {
-    if (!control() || mLoading || !connectedSession()) return;
+void DetailsChart::updateHistory(std::string_view reason, bool scrollToEnd) {
+    if (!mController || !mWeekendModeAtLoad || !connectedSession()) return;
+    base::CrashReport::log(std::string(reason) + ", update price history");
     mScrollToNewData |= scrollToEnd;
-    control()->update();
+    control().update();
 }
 
 void DetailsChart::onHistoryLoaded() {
-    auto* chart = control();
-    if (!chart) return;
     if (std::exchange(mLoading, false)) {
         base::CrashReport::log("Price history is loaded");
-        prepareChartView(*chart);
+        mWeekendModeAtLoad = control().getCollectionManager()->weekendDataMode();
+        prepareChartView();
     }
-    if (std::exchange(mScrollToNewData, false) && !mScrollLock) chart->scrollToEnd();
+    if (std::exchange(mScrollToNewData, false) && !mScrollLock) control().scrollToEnd();
 }
 
-void DetailsChart::prepareChartView(chart::ChartControl& chart) {
-    chart.enableChart(true);
+void DetailsChart::prepareChartView() {
+    control().enableChart(true);
     mContainer->setLoading(false);
     mController->setupElements();
-    showTradingLines(chart);
-    chart.pruneAreas();
-    chart.setAutoScaleVertically(Options::getBoolean(OptionId::ChartAutoScale));
-}
-
-void DetailsChart::onOptionChanged(std::string_view option) {
-    auto* chart = control();
-    if (!chart) return;
-    if (option == OptionId::ChartAutoScale) chart->setAutoScaleVertically(Options::getBoolean(option));
-    if (option != OptionId::ChartMode) return;
-    setupPriceSeries(*chart);
-    chart->rebuildSeries();
+    control().pruneAreas();
+    showTradingLines();
+    control().setAutoScaleVertically(Options::getBoolean(OptionId::ChartAutoScale));
 }
 
 // ---- the lines of orders and positions
 
-void DetailsChart::showTradingLines(chart::ChartControl& chart) {
+void DetailsChart::showTradingLines() {
     if (mTradingLines) return;
-    mTradingLines = createTradingLines(mPage.row(), chart, TradingApplication::instance().viewConfig());
+    mTradingLines = createTradingLines(mPage.row(), control(), TradingApplication::instance().viewConfig());
     if (!mTradingLines) return;
     mTradingLines->initialize();
-    if (!std::exchange(mLevelsShown, true)) showImportantLevels(chart);
+    const auto levels = mTradingLines->importantLevels();
+    if (!levels.empty() && !std::exchange(mLevelsShown, true)) adjustVerticalScale(levels);
 }
 
 // The price range only grows, and leaves one pip of room around the levels.
-void DetailsChart::showImportantLevels(chart::ChartControl& chart) {
-    const auto levels = mTradingLines->importantLevels();
-    if (levels.empty()) return;
-    chart.validateNow();
-    auto scale = chart.getPriceArea()->saveScale();
+void DetailsChart::adjustVerticalScale(const std::vector<double>& levels) {
+    control().validateNow();
+    auto& area = *control().getPriceArea();
+    auto scale = area.saveScale();
     if (!scale) return;
-    const auto offer = mPage.row()->table().dataModel().offers()->findRow("currency", symbol());
-    const double pip = offer ? offer->getNumber("pip") : 0;
+    const auto prices = offer();
+    const double pip = prices ? prices->getNumber("pip") : 0;
     const auto [lowest, highest] = std::ranges::minmax(levels);
     if (scale->minValue <= lowest - pip && scale->maxValue >= highest + pip) return;
     scale->minValue = std::min(scale->minValue, lowest - pip);
     scale->maxValue = std::max(scale->maxValue, highest + pip);
-    chart.getPriceArea()->applyScale(*scale);
+    area.applyScale(*scale);
 }
 
 void DetailsChart::removeTradingLines() {
@@ -360,8 +318,8 @@ void DetailsChart::removeTradingLines() {
 // ---- the menu
 
 void DetailsChart::openMenu() {
-    if (!control() || !control()->instrument() || !mPage.isActive()) return;
-    const auto state = control()->getState();  // saving resets it
+    if (!mController || !control().instrument() || !mPage.isActive()) return;
+    const auto state = control().getState();  // saving resets it
     mController->saveElements();
     const auto config = mController->elementsConfig();
     if (!config) return;
@@ -374,7 +332,7 @@ void DetailsChart::openMenu() {
             chart::displayKindFromCode(Options::getInt(OptionId::ChartMode)).value_or(chart::DisplayKind::Candle),
         .maximized = mPage.detailsView().isChartMaximized(),
         .expanded = mPage.detailsView().isChartExpanded(),
-        .autoScaleEnabled = control()->isAutoScaleVertically(),
+        .autoScaleEnabled = control().isAutoScaleVertically(),
         .colorScheme = Options::getString(OptionId::ChartColorScheme)};
     const auto menu = TradingApplication::instance().viewFactory().make(Screen::chartMenu);
     dynamic_cast<ChartMenuViewController&>(*menu).setChart(
@@ -385,9 +343,8 @@ void DetailsChart::openMenu() {
 }
 
 void DetailsChart::executePendingCommand() {
-    if (!mPendingCommand || !control()) return;
+    if (!mPendingCommand || !mController) return;
     std::exchange(mPendingCommand, std::nullopt)->execute(*mController, [this](bool maximized) {
-        base::Context::current().get<DetailsChartSize>().maximized = maximized;  // `loadSettings` may follow
         mPage.detailsView().setChartMaximized(maximized);
     });
 }

@@ -1,5 +1,7 @@
 // The chart of a details page: loads the prices of the row's symbol into the shared chart, offers the periods, and
 // keeps the chart current. It belongs to the page's controller, and is initialized and finalized with it.
+//
+// It needs no session, only a MobileChartModule that is bound.
 #pragma once
 
 #include <memory>
@@ -9,17 +11,21 @@
 #include "base/Lifetime.h"
 #include "base/Subscriptions.h"
 #include "mobile/chart/menu/ChartMenuCommandProcessor.h"
-#include "prices/Period.h"
+#include "mobile/chart/screen/ChartPeriodsBar.h"
 #include "prices/PriceType.h"
 #include "prices/history/WeekendDataMode.h"
 
 namespace chart {
 class ChartControl;
 }
+namespace model {
+class Row;
+}
 
 namespace mobile {
 
 class ChartContainer;
+class ChartSharing;
 class ChartTradingLinesController;
 class ChartViewController;
 class RowDetailsViewController;
@@ -29,55 +35,68 @@ public:
     explicit DetailsChart(RowDetailsViewController& page);
     ~DetailsChart();
 
+    // These bar sizes are always offered, and no other can be chosen. Call it before the page is shown.
+    void restrictPeriods(ChartPeriodsBar::BarSizes usable) { mPeriods.restrictTo(std::move(usable)); }
+    // While it is set the chart does not start. It ends by itself if the page is not activated within a second.
+    void setDelayChartLoading(bool delay);
+
     void initialize();
-    void loadSettings();  // gives the chart the size that it had on the last details page
-    void start();         // once the page is on top; later calls do nothing
+    void loadSettings();  // gives the chart the size that it had on the last details page, and starts it
+    void activateView();  // the page has come to the top
     void activate();      // the application is back in the foreground
     void finalize();
 
     void leaveRow();  // before the page turns to another row
     void showRow();   // after it has
 
-    // Null until the chart has started.
+    // Null until the chart has started, and after another page has taken it.
     const std::shared_ptr<ChartViewController>& controller() const { return mController; }
 
 private:
-    chart::ChartControl* control() const;  // null unless this page has the chart
+    chart::ChartControl& control() const;  // while there is a controller
     std::string symbol() const;
+    std::shared_ptr<model::Row> offer() const;  // of the symbol; null if there is none
 
-    void buildPeriodsBar();
-    void selectPeriodButton();
-    void onPeriodButton();
-
-    void listenToChart(chart::ChartControl& control);
-    void setUpForRow(chart::ChartControl& control);
-    void showInitialChart();
-    bool canReuseHistory(const chart::ChartControl& control, const prices::Period& period) const;
-    void loadHistory(chart::ChartControl& control, const prices::Period& period);
-    void updateHistory(bool scrollToEnd);
-    void onHistoryLoaded();
-    void prepareChartView(chart::ChartControl& control);
+    void takeContainer();
+    void releaseContainer();
+    void onContainerWithdrawn();
+    void start();
+    void listenToChart();
     void onOptionChanged(std::string_view option);
 
-    void showTradingLines(chart::ChartControl& control);
-    void showImportantLevels(chart::ChartControl& control);
+    void setUpForRow();
+    void showInitialChart();
+    bool canReuseHistory() const;
+    void loadHistory();
+    void updateHistory(std::string_view reason, bool scrollToEnd);
+    void onHistoryLoaded();
+    void prepareChartView();
+
+    void showTradingLines();
+    void adjustVerticalScale(const std::vector<double>& levels);
     void removeTradingLines();
 
     void openMenu();
     void executePendingCommand();
 
     RowDetailsViewController& mPage;
-    std::shared_ptr<ChartContainer> mContainer;
+    std::shared_ptr<ChartContainer> mContainer;  // while this page has it
     std::shared_ptr<ChartViewController> mController;
-    prices::PriceType mPriceType = prices::PriceType::BID;      // kept while a dialog covers the page
-    std::optional<prices::WeekendDataMode> mWeekendModeAtLoad;  // none before this page's first load
-    bool mLoading = false;                                      // a new history, not an update of it
-    bool mScrollToNewData = false;
-    bool mScrollLock = false;  // a page that returns keeps the bars that the trader was looking at
-    base::Subscription mConnected, mUpdateTimer;
-    base::Subscriptions mSubscriptions;
+    ChartPeriodsBar mPeriods;
+    std::unique_ptr<ChartSharing> mSharing;
     std::unique_ptr<ChartTradingLinesController> mTradingLines;
-    bool mLevelsShown = false;
+
+    // Kept while a dialog covers the page.
+    prices::PriceType mPriceType = prices::PriceType::BID;
+    std::optional<prices::WeekendDataMode> mWeekendModeAtLoad;  // none unless this page's last load succeeded
+    bool mScrollLock = false;   // a page that returns keeps the bars that the trader was looking at
+    bool mLevelsShown = false;  // the price range is widened only once
+    bool mDelayed = false;
+
+    bool mLoading = false;  // a new history, not an update of it; stays set if that fails
+    bool mScrollToNewData = false;
+    base::Subscription mConnected, mDelayTimer, mUpdateTimer, mRetake;
+    base::Subscriptions mViewEvents, mContainerEvents;
     std::optional<ChartMenuCommandProcessor> mPendingCommand;  // chosen in the menu while it covered the page
     base::Lifetime mLifetime;
 };

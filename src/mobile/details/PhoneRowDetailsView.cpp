@@ -4,7 +4,6 @@
 #include <cmath>
 
 #include "mobile/accounts/DropDownBar.h"
-#include "mobile/chart/screen/ChartContainer.h"
 #include "mobile/details/ChartContainerCommandEvent.h"
 #include "mobile/details/CommandButton.h"
 #include "mobile/details/CommandButtonRows.h"
@@ -126,25 +125,27 @@ void PhoneRowDetailsView::layoutContent(double width, double height) {
         mButtons[i]->setLayoutBounds({left + x, y, buttonWidth, buttonHeight});
         chartTop = y + buttonHeight + top;
     }
-    placeChart(chartTop, width, height);
+    layoutChart(chartTop, width, height);
     if (accountBar->parent())
         accountBar->setLayoutBounds({accountBar->x(), accountBar->y(), width, accountBar->preferredHeight()});
     callLater([this] { placeDropDownIcon(); });
+}
+
+void PhoneRowDetailsView::setChartMaximized(bool maximized) {
+    if (TradingApplication::instance().isPortraitOrientation()) RowDetailsView::setChartMaximized(maximized);
 }
 
 bool PhoneRowDetailsView::isChartFullScreen() const {
     return isChartMaximized() || !TradingApplication::instance().isPortraitOrientation();
 }
 
-void PhoneRowDetailsView::placeChart(double top, double width, double height) {
+void PhoneRowDetailsView::layoutChart(double top, double width, double height) {
     const bool fullScreen = isChartFullScreen();
     header->setVisible(!fullScreen);
     rowRenderer->setVisible(!fullScreen);
     for (const auto& button : mButtons) button->setVisible(!fullScreen);
-    if (!hasChartControl()) return;
     if (fullScreen) top = 0;
-    chartContainer()->updateChartLabel(fullScreen, fullScreen);
-    chartContainer()->setLayoutBounds({0, top, width, std::max(0.0, height - top)});
+    placeChart({0, top, width, std::max(0.0, height - top)}, fullScreen, fullScreen);
 }
 
 // Rows that once were too narrow for their counts flow from then on, so that the buttons don't jump with each rate.

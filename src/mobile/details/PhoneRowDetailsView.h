@@ -40,6 +40,9 @@ public:
     // The number of buttons in each row. Empty, or where they don't fit: as many as there is room for.
     void setButtonLayout(std::vector<std::size_t> counts);
 
+    void setChartMaximized(bool maximized) override;  // ignored in landscape
+    void setChartExpanded(bool) override {}           // the phone offers no way back from that
+
 protected:
     PhoneRowDetailsView(std::string layoutStyleName, std::vector<int> clickableLabels,
                         std::shared_ptr<TradingListItemRenderer> renderer);
@@ -54,7 +57,7 @@ private:
     std::shared_ptr<stage::Button> makeButton();
     CommandButtonRows placeButtons(double room, double gap);
     bool isChartFullScreen() const;
-    void placeChart(double top, double width, double height);
+    void layoutChart(double top, double width, double height);
     void placeDropDownIcon();
     void rowTapped(stage::PointerEvent& tap);
 

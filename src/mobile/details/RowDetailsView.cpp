@@ -37,24 +37,36 @@ const std::shared_ptr<ChartContainer>& RowDetailsView::takeChartContainer() {
     auto& cache = ui::ControlCache::instance();
     const auto self = std::static_pointer_cast<Component>(shared_from_this());
     auto container = std::static_pointer_cast<ChartContainer>(cache.retain(ChartContainer::cacheKey, self));
-    if (!container) {
+    if (container) {
+        container->dispatch(base::Event(ChartContainer::WITHDRAWN));
+    } else {
         container = stage::make<ChartContainer>();
         cache.put(ChartContainer::cacheKey, container, self);
     }
     if (mChartContainer && mChartContainer->isIn(*this)) mChartContainer->removeFromParent();
     mChartContainer = std::move(container);
+    if (auto* content = contentGroup()) ui::ControlCache::removePicture(ChartContainer::cacheKey, *content);
     addElement(mChartContainer);
     invalidateContent();
     return mChartContainer;
 }
 
 bool RowDetailsView::hasChartControl() const {
-    return ui::ControlCache::instance().isControlOwner(ChartContainer::cacheKey, *this);
+    const auto owner = ui::ControlCache::instance().getControlOwner(ChartContainer::cacheKey);
+    return !owner || owner.get() == this || !owner->stage();
+}
+
+void RowDetailsView::placeChart(const stage::Rect& bounds, bool legendWanted, bool instrumentWanted) {
+    const bool separated = !mChartMaximized && TradingApplication::instance().isPortraitOrientation();
+    if (const double alpha = separated ? 1 : 0; getStyle("bottomSeparatorAlpha").number() != alpha)
+        setStyle("bottomSeparatorAlpha", alpha);
+    if (!mChartContainer || !mChartContainer->isIn(*this)) return;
+    mChartContainer->updateChartLabel(legendWanted, instrumentWanted);
+    mChartContainer->setLayoutBounds(bounds);
 }
 
 void RowDetailsView::setChartMaximized(bool maximized) {
-    if (maximized == mChartMaximized || !TradingApplication::instance().isPortraitOrientation()) return;
-    mChartMaximized = maximized;
+    if (std::exchange(mChartMaximized, maximized) == maximized) return;
     invalidateContent();
     dispatch(
         ChartContainerEvent(maximized ? ChartContainerEvent::CHART_MAXIMIZE : ChartContainerEvent::CHART_RESTORE));

@@ -29,13 +29,13 @@ public:
     // none.
     const std::shared_ptr<ChartContainer>& takeChartContainer();
     const std::shared_ptr<ChartContainer>& chartContainer() const { return mChartContainer; }  // null before that
-    bool hasChartControl() const;  // no other page has taken the container since
+    bool hasChartControl() const;  // no other page on the display has the container
 
     // A change raises a ChartContainerEvent.
     bool isChartMaximized() const { return mChartMaximized; }
-    void setChartMaximized(bool maximized);  // ignored in landscape
+    virtual void setChartMaximized(bool maximized);
     bool isChartExpanded() const { return mChartExpanded; }
-    void setChartExpanded(bool expanded);
+    virtual void setChartExpanded(bool expanded);
 
 protected:
     // The layout style sets the height of the row's details band.
@@ -44,6 +44,8 @@ protected:
     // Lays out the page; called whenever the page or one of its children changes size.
     virtual void layoutContent(double width, double height) = 0;
     void invalidateContent();
+    // For `layoutContent`. Does nothing while another page has the chart.
+    void placeChart(const stage::Rect& bounds, bool legendWanted, bool instrumentWanted);
 
     void createChildren() override;
 

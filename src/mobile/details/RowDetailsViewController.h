@@ -76,7 +76,7 @@ protected:
     virtual void executeCommand(std::string_view /*commandId*/) {}  // opens a dialog
     virtual void updateContent() {}                                 // the row has changed
 
-    void activateView() override { mChart.start(); }
+    void activateView() override { mChart.activateView(); }
     void giveCommand(std::string_view commandId);  // by a tap, on a button or elsewhere
 
     // Adds nothing if the dialog is not registered.

@@ -4,6 +4,7 @@
 
 #include "base/CrashReport.h"
 #include "mobile/accounts/DropDownBar.h"
+#include "mobile/chart/screen/ChartContainer.h"
 #include "mobile/details/PhoneRowDetailsView.h"
 #include "mobile/details/RowDetailsViewController.h"
 #include "stage/Stage.h"
@@ -47,6 +48,8 @@ void RowDetailsPages::navigateToRow(const model::RowRef& row, std::shared_ptr<st
 bool RowDetailsPages::canStartNavigationAt(base::Point point) const {
     const auto* shown = page();
     if (!shown || mRows->length() < 2) return false;
+    if (const auto& chart = shown->chartContainer(); chart && point.y >= chart->localToGlobal({0, 0}).y)
+        return false;
     const auto& account = *shown->accountBar;
     return !account.stage() || point.y > account.localToGlobal({0, account.height()}).y;
 }

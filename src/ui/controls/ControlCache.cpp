@@ -6,11 +6,12 @@
 namespace ui {
 
 namespace {
-void leavePicture(const stage::Component& control, const stage::Component& owner) {
+void leavePicture(std::string_view key, const stage::Component& control, const stage::Component& owner) {
     auto* parent = control.parent();
     const auto snapshot = parent && control.isIn(owner) ? control.snapshot() : std::nullopt;
     if (!snapshot) return;
     auto picture = stage::make<stage::Bitmap>(*snapshot);
+    picture->setId(std::string(key));
     picture->setPosition(control.position());
     picture->setWidth(control.width());
     picture->setHeight(control.height());
@@ -29,9 +30,16 @@ ControlCache::ControlRef ControlCache::retain(std::string_view key, const Contro
     if (found == mEntries.end()) return nullptr;
     auto& entry = found->second;
     const auto before = entry.owner.lock();
-    if (before && before != newOwner) leavePicture(*entry.control, *before);
+    if (before && before != newOwner) leavePicture(key, *entry.control, *before);
     entry.owner = newOwner;
     return entry.control;
+}
+
+void ControlCache::removePicture(std::string_view key, stage::Component& parent) {
+    for (const auto& child : std::vector(parent.children())) {
+        const auto* picture = dynamic_cast<stage::Bitmap*>(child.get());
+        if (picture && picture->id() == key) child->removeFromParent();
+    }
 }
 
 void ControlCache::release(std::string_view key, const stage::Component& owner) {

@@ -29,7 +29,8 @@ public:
     static ControlCache& instance();
 
     void put(std::string_view key, ControlRef control, const ControlRef& owner);
-    ControlRef retain(std::string_view key, const ControlRef& newOwner);  // null if none was put
+    ControlRef retain(std::string_view key, const ControlRef& newOwner);        // null if none was put
+    static void removePicture(std::string_view key, stage::Component& parent);  // for a screen that retains again
     // Ignored unless `owner` is its current owner.
     void release(std::string_view key, const stage::Component& owner);
     bool isControlOwner(std::string_view key, const stage::Component& candidate) const;

@@ -2,15 +2,21 @@
 
 #include "base/Context.h"
 #include "base/NumberText.h"
+#include "base/ResourceManager.h"
 #include "base/ports/Loop.h"
 #include "chart/elements/settings/IChartElementSettings.h"
+#include "chart/labels/LabelFormatter.h"
 #include "chart/options/ColorSchemeManager.h"
 #include "config/options/OptionChangeEvent.h"
 #include "config/options/OptionId.h"
 #include "config/options/Options.h"
+#include "indicators/registry/IndicatorFactory.h"
 #include "mobile/chart/elements/MobileElements.h"
+#include "mobile/chart/host/MobileBrelixHost.h"
 #include "mobile/chart/host/MobileChartControlImpl.h"
+#include "mobile/chart/host/MobileTextOutputPainter.h"
 #include "mobile/chart/host/TradingApplicationWrapper.h"
+#include "mobile/chart/tags/HorzLineTagFactory.h"
 #include "mobile/chart/tools/ChartTools.h"
 #include "mobile/shell/OptionsController.h"
 #include "mobile/shell/TradingApplication.h"
@@ -31,25 +37,37 @@ struct ChartModuleSlot {
 
 auto& chartModuleSlot() { return base::Context::current().get<ChartModuleSlot>().module; }
 
-// Drawings are two pixels wide unless the trader has chosen another width.
-void widenDefaultLines() {
+// An option that the trader has not changed takes the new default.
+void replaceChartDefault(std::string_view option, const base::Value& value) {
+    const bool unchanged = Options::getValue(option) == Options::getDefaultValue(option);
+    Options::setDefaultValue(option, value);
+    if (unchanged) Options::resetValue(option);
+}
+
+std::string chartTagFont() {
+    return std::string(HorzLineTagFactory::fontName) + "; " + base::toText(HorzLineTagFactory::fontSize()) +
+           "; Regular";
+}
+
+void replaceChartDefaults() {
     for (const auto* option :
          {"chartsRegularLineWidth", "chartsHorzLineWidth", "chartsVertLineWidth", "chartsFibLevelLineWidth",
           "chartsFibTrendLineWidth", "chartsRectBorderWidth", "chartsEllipseBorderWidth"}) {
-        const auto before = Options::getDefaultValue(option);
-        const bool unchanged = Options::getValue(option) == before;
-        Options::setDefaultValue(option,
-                                 before.kind() == base::Value::Kind::integer ? base::Value(2) : base::Value(2.0));
-        if (unchanged) Options::resetValue(option);
+        const bool isInteger = Options::getDefaultValue(option).kind() == base::Value::Kind::integer;
+        replaceChartDefault(option, isInteger ? base::Value(2) : base::Value(2.0));
     }
+    replaceChartDefault(ChartOptionId::LabelTextFont, chartTagFont());
+    replaceChartDefault(ChartOptionId::ElementLabelTextFont, chartTagFont());
+}
+
+void applyDateTagFormat() {
+    const int code = Options::getInt(OptionId::ChartDateTagFormat);
+    chart::LabelFormatter::setDayMonthFormat(code == 0 ? "MM/DD" : code == 1 ? "DD/MM" : "");
 }
 
 void setTouchChartOptions() {
     constexpr int solid = 0, dotted = 2;
-    const auto font = "VerdanaEmbedded; " + base::toText(HorzLineTagFactory::fontSize()) + "; Regular";
-    for (const auto option :
-         {ChartOptionId::TextFont, ChartOptionId::LabelTextFont, ChartOptionId::ElementLabelTextFont})
-        Options::setValue(option, font);
+    Options::setValue(ChartOptionId::TextFont, chartTagFont());
     for (const auto option :
          {ChartOptionId::DynamicCrossCursor, ChartOptionId::ShowHighLine, ChartOptionId::ShowLowLine})
         Options::setValue(option, false);
@@ -83,18 +101,28 @@ MobileChartModule::MobileChartModule(TradingApplication& application,
     registerChartElements();
     registerChartTools();
     mSubscriptions += Options::addOptionChangedListener([this](auto& event) { onOptionChanged(event.optionId()); });
+    mSubscriptions += base::ResourceManager::instance().subscribe(base::ResourceManager::change,
+                                                                  [this](base::Event&) { onLocaleChanged(); });
 }
 
 MobileChartModule::~MobileChartModule() { unbind(); }
 
 // Histories, transport and date converter all refer to the data model, which ends with its session.
 void MobileChartModule::unbind() {
+    releaseSharedChart();
     if (const auto histories = std::exchange(mHistories, nullptr)) histories->clear();
-    component().finalize();
-    component().setDateConverter(nullptr);
-    prices::Period::setDateConverter(nullptr);
     mBareTransport.reset();
     mHost->bind(nullptr);
+    component().bindTransport();  // without a session it only releases the one before
+    component().setDateConverter(nullptr);
+    prices::Period::setDateConverter(nullptr);
+}
+
+// The page that has the chart saves its drawings.
+void MobileChartModule::releaseSharedChart() {
+    ui::ControlCache::instance().clear();
+    mStore.forgetLiveElements();
+    mStore.saveIfChanged();
 }
 
 void MobileChartModule::bindToSession(net::ITradingSession* session) {
@@ -113,20 +141,25 @@ void MobileChartModule::bindToTransport(std::shared_ptr<prices::ITransport> tran
 void MobileChartModule::initialize() {
     const bool first = !isInitialized();
     ChartControlModule::initialize();
-    if (first) widenDefaultLines();
+    if (first) replaceChartDefaults();
     component().bindTransport(mBareTransport);
     if (mHistories) mHistories->clear();
     mHistories = std::make_shared<prices::CollectionManager>(component().ports().loop, component().transport(),
                                                              component().quoteSource());
     applyWeekendMode();
+    applyDateTagFormat();
     setTouchChartOptions();
 }
 
 std::unique_ptr<chart::ChartControlImpl> MobileChartModule::createControl(
     chart::HScrollableRule::Formatter horzFormatter, chart::VScrollableRule::Formatter vertFormatter, bool) {
     auto result = std::make_unique<MobileChartControlImpl>(std::move(horzFormatter), std::move(vertFormatter));
-    result->control()->setHostApplication(mHost);
-    result->control()->setCollectionManager(mHistories);
+    auto& control = *result->control();
+    control.setBrelixHost(
+        std::make_shared<MobileBrelixHost>(component().ports(), component().transport(), mHistories, &control));
+    control.setTextOutputPainterFactory([] { return std::make_unique<MobileTextOutputPainter>(); });
+    control.setHostApplication(mHost);
+    control.setCollectionManager(mHistories);
     return result;
 }
 
@@ -135,10 +168,22 @@ void MobileChartModule::loadDefaultColorScheme() {
 }
 
 void MobileChartModule::onOptionChanged(std::string_view option) {
+    if (!isInitialized()) return;
     if (option == OptionId::ChartWeekendDataMode) applyWeekendMode();
+    if (option == OptionId::ChartDateTagFormat) applyDateTagFormat();
+    if (option == OptionId::ChartAscColor)
+        Options::setValue(ChartOptionId::AscCandleColor, Options::getValue(option));
+    if (option == OptionId::ChartDescColor)
+        Options::setValue(ChartOptionId::DescCandleColor, Options::getValue(option));
     if (option != OptionId::ChartColorScheme || !colorSchemeManager()) return;
     colorSchemeManager()->applyByName(Options::getString(option), true);
     mSchemeChange = component().ports().loop.nextFrame([this] { resetDrawingsToScheme(); });
+}
+
+// The indicators are registered again with the texts of the new language, and then need their colours again.
+void MobileChartModule::onLocaleChanged() {
+    indicators::IndicatorFactory::reset();
+    if (colorSchemeManager()) loadDefaultColorScheme();
 }
 
 void MobileChartModule::applyWeekendMode() {
@@ -148,7 +193,7 @@ void MobileChartModule::applyWeekendMode() {
 }
 
 void MobileChartModule::resetDrawingsToScheme() {
-    ui::ControlCache::instance().clear();
+    releaseSharedChart();
     colorSchemeManager()->applyByName(Options::getString(OptionId::ChartColorScheme), true);
     for (const auto& [viewId, view] : mStore.config().views()) {
         for (const auto& [symbol, records] : view->elementsBySymbol) {

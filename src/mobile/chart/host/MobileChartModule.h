@@ -23,7 +23,8 @@ public:
     MobileChartModule(TradingApplication& application, std::shared_ptr<TradingApplicationWrapper> host);
     ~MobileChartModule() override;
 
-    // Both release all that belongs to the binding before. Call `initialize` after them, except to unbind.
+    // Both release the shared chart and all else that belongs to the binding before. Call `initialize` after them,
+    // except to unbind. The session or the model must stay alive until the next binding.
     void bindToSession(net::ITradingSession* session);
     void bindToTransport(std::shared_ptr<prices::ITransport> transport, model::FXDataModel& model);
     void initialize() override;
@@ -32,6 +33,7 @@ public:
     std::unique_ptr<chart::ChartControlImpl> createControl(
         chart::HScrollableRule::Formatter horzFormatter = nullptr,
         chart::VScrollableRule::Formatter vertFormatter = nullptr, bool wrap = false) override;
+    const std::shared_ptr<prices::CollectionManager>& histories() const { return mHistories; }  // null if unbound
     ChartsStore& store() { return mStore; }
 
 protected:
@@ -39,7 +41,9 @@ protected:
 
 private:
     void unbind();
+    void releaseSharedChart();
     void onOptionChanged(std::string_view option);
+    void onLocaleChanged();
     void applyWeekendMode();
     void resetDrawingsToScheme();
 

@@ -2,17 +2,19 @@
 
 #include <algorithm>
 #include <cmath>
-#include "base/LocalizedText.h"
 
-#include "base/Lifetime.h"
-#include "base/ResourceManager.h"
+#include "base/LocalizedText.h"
+#include "chart/area/ChartCanvas.h"
 #include "chart/elements/indicators/IndicatorElement.h"
 #include "config/texts/ViewResourceId.h"
 #include "mobile/chart/host/MobileChartModule.h"
 #include "mobile/chart/screen/ChartContainerEvent.h"
-#include "mobile/screens/IViewFactory.h"
-#include "mobile/shell/TradingApplication.h"
+#include "mobile/chart/screen/ChartPeriods.h"
+#include "mobile/chart/tags/ColorSchemeTools.h"
+#include "mobile/chart/tools/MobileChartState.h"
+#include "stage/Bitmap.h"
 #include "stage/Events.h"
+#include "stage/Stage.h"
 #include "stage/controls/BusyIndicator.h"
 #include "stage/controls/Button.h"
 #include "stage/styles/ByDevice.h"
@@ -21,29 +23,61 @@
 
 namespace mobile {
 
+namespace {
+
+constexpr double chartIconAlpha = 0.8;
+constexpr double periodBarRightPadding = 3;  // only where the bar wants more room than there is
+
+std::shared_ptr<stage::Button> makeChartIconButton(std::string id, std::string styleName) {
+    auto button = stage::make<stage::Button>();
+    button->setId(std::move(id));
+    button->setStyleName(std::move(styleName));
+    button->setAlpha(chartIconAlpha);
+    return button;
+}
+
+std::string chartPeriodName(const std::string& barSize) {
+    const auto* found = std::ranges::find(chartPeriods, barSize, &ChartPeriod::barSize);
+    return found == chartPeriods.end() ? barSize : base::localizedText(found->nameTextId);
+}
+
+}  // namespace
+
 ChartContainer::ChartContainer()
     : periodsBar(stage::make<stage::ButtonBar>()),
       shortcutsBar(stage::make<ui::IconButtonBar>()),
-      customizeButton(stage::make<stage::Button>()),
+      customizeButton(makeChartIconButton("customizeButton", "chartCustomizeButton")),
+      shareButton(makeChartIconButton("shareButton", "chartShareButton")),
+      calloutContainer(stage::make<stage::Component>()),
       mBusyIndicator(stage::make<stage::BusyIndicator>()),
       mStatusLabel(stage::make<stage::Label>()) {
     addStyleType("ChartContainer");
+    periodsBar->setId("periodsBar");
     periodsBar->setStyleName("chartPeriodsButtonBar");
     periodsBar->setRequireSelection(true);
+    shortcutsBar->setId("shortcutsBar");
     shortcutsBar->setStyleName("chartShortcutsButtonBar");
-    customizeButton->setId("customizeButton");
-    customizeButton->setStyleName("chartCustomizeButton");
-    customizeButton->setAlpha(0.8);
     mStatusLabel->setStyleName("chartLoadingLabel");
 }
 
 ChartContainer::~ChartContainer() = default;
 
+stage::StyleValue ChartContainer::schemeStyle(std::string_view name) const {
+    return getStyle(ColorSchemeTools::getStyleNameInScheme(name));
+}
+
 void ChartContainer::createChildren() {
+    if (const auto colour = schemeStyle("color")) setStyle("color", colour);
+    mBackground = stage::Bitmap::of(schemeStyle("backgroundImage"));
+    if (mBackground) addChildAt(mBackground, 0);
     addChild(periodsBar);
     addChild(shortcutsBar);
-    if (TradingApplication::instance().viewFactory().has(Screen::chartMenu)) addChild(customizeButton);
+    addChild(customizeButton);
+    addChild(shareButton);
+    addChild(calloutContainer);
 }
+
+// ---- the chart control
 
 chart::ChartControl* ChartContainer::chartControl() const {
     return mChart && !mChart->control()->isFinalized() ? mChart->control().get() : nullptr;
@@ -53,30 +87,50 @@ void ChartContainer::createChartControl() {
     if (mChart) return;
     mChart = MobileChartModule::instance().createControl();
     auto& control = *mChart->control();
-    keep(control.subscribe(stage::doubleClick, [this](base::Event&) {
-        dispatch(ChartContainerEvent(ChartContainerEvent::CHART_TOGGLE_MAXIMIZED));
-    }));
+    listenForDoubleTaps(control);
     control.setVisible(mState == State::shown);
-    addChildAt(mChart->view(), 0);
+    addChildAt(mChart->view(), mBackground ? 1 : 0);
+    control.validateProperties();  // creates the price area
+    // The share button follows the bottom of the price area.
+    keep(control.getPriceArea()->getCanvas().subscribe(stage::resize,
+                                                       [this](base::Event&) { invalidateDisplay(); }));
     commitChartLabel();
     invalidateDisplay();
 }
 
+void ChartContainer::listenForDoubleTaps(chart::ChartControl& control) {
+    keep(control.subscribe(stage::mouseDown, [this, &control](base::Event&) {
+        const auto state = control.getState();
+        const bool hasTool = MobileChartState::isDrawingTool(state) || state == chart::ChartState::RULER;
+        mPressesWithoutTool = hasTool ? 0 : std::min(2, mPressesWithoutTool + 1);
+    }));
+    keep(control.subscribe(stage::doubleClick, [this](base::Event&) {
+        if (mPressesWithoutTool == 2) dispatch(ChartContainerEvent(ChartContainerEvent::CHART_TOGGLE_MAXIMIZED));
+    }));
+}
+
 void ChartContainer::releaseFromCache() {
-    if (!chartControl()) return;
-    chartControl()->dispatch(base::Event(CHART_ATTACH));
+    dispatch(base::Event(WITHDRAWN));
+    auto* control = chartControl();
+    if (!control) return;
+    control->dispatch(base::Event(CHART_ATTACH));
+    control->setState(chart::ChartState::DEFAULT);  // the tools are shared with the next chart
     mChart->finalize();
 }
 
+// ---- loading
+
 void ChartContainer::setState(State state) {
     if (std::exchange(mState, state) == state) return;
-    if (auto* control = chartControl()) control->setVisible(state == State::shown);
-    customizeButton->setVisible(state == State::shown);
+    const bool shown = state == State::shown;
+    if (auto* control = chartControl()) control->setVisible(shown);
+    customizeButton->setVisible(shown);
+    shareButton->setVisible(shown && mHasShareButton);
     periodsBar->setEnabled(!isLoading());
-    shortcutsBar->setEnabled(state == State::shown);
+    shortcutsBar->setEnabled(shown);  // all shortcuts need a history
     removeChild(*mBusyIndicator);
     removeChild(*mStatusLabel);
-    if (state != State::shown) addChild(mStatusLabel);
+    if (!shown) addChild(mStatusLabel);
     if (isLoading()) {
         addChild(mBusyIndicator);
         mStatusLabel->setText(base::localizedText(config::ViewResourceId::LbChartsLoading));
@@ -88,6 +142,8 @@ void ChartContainer::displayLoadingError(std::string text) {
     setState(State::failed);
     mStatusLabel->setText(std::move(text));
 }
+
+// ---- labels and sharing
 
 void ChartContainer::updateChartLabel(bool legendWanted, bool instrumentWanted) {
     if (legendWanted == mLegendWanted && instrumentWanted == mInstrumentWanted) return;
@@ -106,34 +162,74 @@ void ChartContainer::commitChartLabel() {
     control->updateLabel();
 }
 
-void ChartContainer::updateDisplayList(double width, double height) {
-    setClip(base::Rect{0, 0, width, height});
-    const double barHeight = getStyle("chartPaddingBottom").number();
-    const double chartHeight = std::max(0.0, height - barHeight);
-    if (auto* control = chartControl()) control->setLayoutBounds({0, 0, width, chartHeight});
-    periodsBar->setLayoutBounds({0, height - barHeight, width, barHeight});
-    layoutStatus(width, chartHeight);
-    layoutButtons();
+void ChartContainer::setHasShareButton(bool has) {
+    mHasShareButton = has;
+    shareButton->setVisible(has && mState == State::shown);
 }
 
-void ChartContainer::layoutStatus(double width, double height) {
-    if (mState == State::shown) return;
+base::Image ChartContainer::saveAsImage() {
+    auto* control = chartControl();
+    if (!control || !control->period() || !control->instrument() || !stage()) return {};
+    auto& settings = control->settings();
+    const auto watermark = schemeStyle("watermarkImage");
+    if (watermark.image()) settings.watermark = {watermark.image()->name, nullptr};
+    settings.priceAreaLabel =
+        control->instrument()->getName() + ", " + chartPeriodName(control->period()->barSize());
+    settings.showInstrumentLabel = true;
+    const base::Size usualSize{control->width(), control->height()};
+    control->setLayoutSize(stage()->width(), stage()->height());
+    auto picture = control->drawToBitmap();
+
+    control->setLayoutSize(usualSize.width, usualSize.height);
+    settings.watermark = {};
+    settings.priceAreaLabel.reset();
+    commitChartLabel();
+    return picture;
+}
+
+// ---- layout
+
+void ChartContainer::updateDisplayList(double width, double height) {
+    setClip(base::Rect{0, 0, width, height});
+    if (mBackground) mBackground->setLayoutBounds({0, 0, width, height});
+    const auto padding = [this](std::string_view name) { return getStyle(name).number(); };
+    const double left = padding("chartPaddingLeft"), top = padding("chartPaddingTop");
+    const double barHeight = padding("chartPaddingBottom");
+    const base::Rect room{left, top, std::max(0.0, width - left - padding("chartPaddingRight")),
+                          std::max(0.0, height - top - barHeight)};
+    if (auto* control = chartControl()) control->setLayoutBounds(room);
+    const double barWidth = width < periodsBar->preferredWidth() ? width - periodBarRightPadding : width;
+    periodsBar->setLayoutBounds({0, height - barHeight, barWidth, barHeight});
+    if (mState != State::shown) layoutStatus(room);
+    layoutButtons(height);
+}
+
+void ChartContainer::layoutStatus(const base::Rect& room) {
     const double gap = stage::byDensity(5, 12, 16);
-    const double textHeight = mStatusLabel->preferredHeight(), top = std::round((height - textHeight) / 2);
-    if (!isLoading()) return mStatusLabel->setLayoutBounds({gap, top, width - 2 * gap, height - top});
+    const double textHeight = mStatusLabel->preferredHeight();
+    const double top = room.y + std::round((room.height - textHeight) / 2);
+    if (!isLoading()) return mStatusLabel->setLayoutBounds({gap, top, room.width - 2 * gap, room.height - top});
 
     const double textWidth = mStatusLabel->preferredWidth();
     const double busyWidth = mBusyIndicator->preferredWidth(), busyHeight = mBusyIndicator->preferredHeight();
-    const double left = std::round((width - busyWidth - gap - textWidth) / 2);
-    mBusyIndicator->setLayoutBounds({left, std::round((height - busyHeight) / 2), busyWidth, busyHeight});
+    const double left = room.x + std::round((room.width - busyWidth - gap - textWidth) / 2);
+    mBusyIndicator->setLayoutBounds(
+        {left, room.y + std::round((room.height - busyHeight) / 2), busyWidth, busyHeight});
     mStatusLabel->setLayoutBounds({left + busyWidth + gap, top, textWidth, textHeight});
 }
 
-void ChartContainer::layoutButtons() {
+void ChartContainer::layoutButtons(double height) {
     const double left = stage::byDevice({32, 12, 10, 10, 6}), top = stage::byDevice({26, 12, 10, 10, 6});
     const double side = getStyle("iconButtonSize").number();
     customizeButton->setLayoutBounds({left, top, side, side});
     shortcutsBar->setLayoutBounds({2 * left + side, top, shortcutsBar->preferredWidth(), side});
+
+    double bottom = height;
+    if (const auto* control = chartControl()) {
+        const auto& canvas = control->getPriceArea()->getCanvas();
+        bottom = globalToLocal(canvas.localToGlobal({0, canvas.height()})).y;
+    }
+    shareButton->setLayoutBounds({left, bottom - stage::byDensity(1, 1, 2) - side, side, side});
 }
 
 }  // namespace mobile

@@ -4,6 +4,7 @@
 #include <array>
 #include <string_view>
 
+#include "base/DeviceClass.h"
 #include "config/options/OptionId.h"
 #include "config/options/Options.h"
 #include "prices/Period.h"
@@ -29,6 +30,8 @@ inline constexpr auto chartPeriods = std::to_array<ChartPeriod>({
     {"W1", "BtnPeriodWeek1", "LbPeriodWeek1"},
     {"M1", "BtnPeriodMonth1", "LbPeriodMonth1"},
 });
+
+inline std::size_t maxChartPeriods() { return base::DeviceClass::current().isPhone() ? 6 : 7; }  // on the bar
 
 inline prices::Period defaultChartPeriod() {
     return prices::Period::fromBarSize(config::Options::getString(config::OptionId::DefaultPeriod))

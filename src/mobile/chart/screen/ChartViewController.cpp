@@ -1,37 +1,31 @@
 #include "mobile/chart/screen/ChartViewController.h"
 
-#include "chart/elements/ChartElementTypeRegistry.h"
-#include "chart/elements/ElementEvent.h"
-#include "chart/elements/ICustomizableChartElement.h"
 #include "chart/elements/manager/ChartIndicatorCollection.h"
-#include "chart/elements/settings/LineSettings.h"
 #include "mobile/chart/host/MobileChartModule.h"
 #include "mobile/chart/screen/ChartContainer.h"
+#include "mobile/chart/screen/ChartDrawings.h"
+#include "mobile/chart/screen/ChartElementTaps.h"
 #include "mobile/chart/tags/HorzLineTagFactory.h"
+#include "mobile/chart/tools/MobileChartState.h"
+#include "mobile/shell/MobileApplicationBase.h"
+#include "mobile/shell/TradingApplication.h"
 #include "stage/Events.h"
+#include "ui/lists/EditModeEvent.h"
 
 namespace mobile {
 
 namespace {
-
-std::string storedClassName(const chart::ChartElement& element) {
-    return chart::ChartElementTypeRegistry::instance().getClassName(element.type());
-}
-
-// The settings of one of the trader's drawings; null for every other element.
-std::shared_ptr<chart::IChartElementSettings> storableSettings(const chart::ChartElement& element) {
-    const auto* customizable = dynamic_cast<const chart::ICustomizableChartElement*>(&element);
-    if (!customizable || !chart::ChartElementTypeRegistry::instance().getClassByName(storedClassName(element)))
-        return nullptr;
-    auto settings = customizable->settings();
-    const auto* line = dynamic_cast<const chart::LineSettingsBase*>(settings.get());
-    return line && line->readOnly ? nullptr : settings;
-}
-
+void writeChartsSoon() { MobileChartModule::instance().store().saveSoon(); }
 }  // namespace
 
 ChartViewController::ChartViewController(std::string viewId, std::shared_ptr<ChartContainer> container)
-    : mViewId(std::move(viewId)), mContainer(std::move(container)), mControl(mContainer->chartControl()) {}
+    : mViewId(std::move(viewId)),
+      mContainer(std::move(container)),
+      mControl(mContainer->chartControl()),
+      mIndicators(std::make_unique<chart::ChartIndicatorCollection>(*mControl)),
+      mDrawings(std::make_unique<ChartDrawings>(*mControl)) {
+    mIndicators->setLevelTagFactory(std::make_shared<HorzLineTagFactory>(0, 1));
+}
 
 ChartViewController::~ChartViewController() = default;
 
@@ -41,130 +35,152 @@ std::shared_ptr<ChartViewElementsConfig> ChartViewController::elementsConfig() c
     return chartsConfig().getViewElements(mViewId);
 }
 
+ChartViewElementsConfig& ChartViewController::storedPart() {
+    if (!elementsConfig()) chartsConfig().setViewElements(mViewId, std::make_shared<ChartViewElementsConfig>());
+    return *elementsConfig();
+}
+
+// ---- taking and leaving the chart
+
 void ChartViewController::initialize() {
     BaseController::initialize();
     mControl->validateNow();
     mControl->dispatch(base::Event(ChartContainer::CHART_ATTACH));
     mAttached = true;
-    mIndicators = std::make_unique<chart::ChartIndicatorCollection>(*mControl);
+    clearDrawings();  // those of the controller before
     mIndicators->deleteAll();
-    mIndicators->setLevelTagFactory(std::make_shared<HorzLineTagFactory>(0, 1));
+    mTaps = std::make_unique<ChartElementTaps>(*this);
+    listenToChart();
+    listenToEditors();
+}
 
+void ChartViewController::listenToChart() {
     mSubscriptions += mControl->subscribe(ChartContainer::CHART_ATTACH, [this](base::Event&) { detach(); });
-    mSubscriptions += mControl->subscribe(chart::ElementEvent::CREATED, [this](base::Event&) {
-        saveElements();
-        dispatchChartChanged();
-    });
     // A drag changes the settings that a drawing shares with its record.
-    mSubscriptions += mControl->subscribe(stage::mouseMove,
-                                          [](base::Event&) { MobileChartModule::instance().store().saveSoon(); });
+    mSubscriptions += mControl->subscribe(stage::mouseMove, [](base::Event&) { writeChartsSoon(); });
+    mSubscriptions += mControl->subscribe(chart::ChartDisplayEvent::AREA_RESIZE, [this](base::Event&) {
+        if (mSymbol) storeIndicators();
+    });
+    // A key may have deleted the selected element.
+    mSubscriptions += mControl->subscribe(stage::keyUp, [this](base::Event&) {
+        if (mControl->getState() == chart::ChartState::DEFAULT) storeElements();
+    });
+}
+
+void ChartViewController::listenToEditors() {
+    auto& application = TradingApplication::instance().view();
+    mSubscriptions += application.subscribe(ui::EditModeEvent::EDIT_ITEM_DONE, [this](base::Event&) {
+        if (mSymbol) setupElements();
+        writeChartsSoon();
+    });
+    mSubscriptions += application.subscribe(ui::EditModeEvent::EDIT_ALL_CHANGED, [this](base::Event&) {
+        if (std::exchange(mSymbol, std::nullopt)) setupElements();
+        writeChartsSoon();
+    });
 }
 
 void ChartViewController::finalize() {
-    detach();
+    if (std::exchange(mTaps, nullptr) && mAttached) {
+        endTool();
+        storeElements();
+    }
     BaseController::finalize();
 }
 
+// A finalized controller has saved already, and the pages above it may have changed the configuration since.
 void ChartViewController::detach() {
-    saveElements();
-    if (mAttached) mControl->setState(chart::ChartState::DEFAULT);
+    finalize();
     mAttached = false;
+    mSymbol.reset();
     mSubscriptions.clear();
+}
+
+void ChartViewController::endTool() {
+    if (mControl->getState() == chart::ChartState::DEFAULT) return;
+    mControl->setState(chart::ChartState::DEFAULT);
+    dispatchChartChanged();
 }
 
 // ---- restoring
 
 void ChartViewController::setupElements() {
     if (!mAttached || !mControl->instrument()) return;
-    removeDrawings();
+    clearDrawings();
+    if (mControl->getPriceType() != mPriceType) mControl->setPriceType(mPriceType);  // chosen during the load
     const auto symbol = mControl->instrument()->getName();
     if (std::exchange(mSymbol, symbol) != symbol) restoreIndicators();
-    if (const auto stored = elementsConfig()) {
-        for (const auto& record : stored->getElementsForSymbol(symbol)) restoreDrawing(record);
-    }
+    if (const auto stored = elementsConfig(); stored && stored->elementsBySymbol.contains(symbol))
+        mDrawings->restore(stored->elementsBySymbol[symbol]);
+    mDrawings->markAreasRestored();
     mControl->invalidate();
 }
 
-void ChartViewController::reloadElements() {
-    if (!mAttached) return;
-    mSymbol.reset();
-    setupElements();
-    MobileChartModule::instance().store().saveSoon();
-}
-
-void ChartViewController::removeDrawings() {
-    auto& elements = mControl->elementsManager();
-    for (const auto& element : elements.getAllElements()) {
-        if (storableSettings(*element) && element->area()) elements.removeElement(*element->area(), element);
-    }
+void ChartViewController::clearDrawings() {
+    mDrawings->removeAll();
+    chartsConfig().forgetLiveElements();
 }
 
 void ChartViewController::restoreIndicators() {
     const auto stored = elementsConfig();
-    mIndicators->setShowIndicators(!stored || stored->showIndicators);
+    mIndicators->setShowIndicators(showIndicators());
     mIndicators->deleteAll();
     if (stored) mIndicators->setupIndicators(stored->indicators.items());
     mContainer->commitChartLabel();
 }
 
-void ChartViewController::restoreDrawing(const ChartElementMetaData& record) {
-    const auto create = chart::ChartElementTypeRegistry::instance().getClassByName(record.className);
-    auto* area = findArea(record);
-    if (!create || !area) return;
-    const auto element = create();
-    dynamic_cast<chart::ICustomizableChartElement&>(*element).setSettings(record.settings);
-    element->setName(record.name);
-    mControl->elementsManager().addElement(*area, element);
-}
-
-chart::ChartArea* ChartViewController::findArea(const ChartElementMetaData& record) const {
-    if (record.areaName.empty() || !record.isIndicatorBased) return mControl->getPriceArea();
-    for (auto* area : mControl->getAreas()) {
-        if (area->areaName() == record.areaName) return area;
-    }
-    return nullptr;
-}
-
 // ---- saving
 
 void ChartViewController::saveElements() {
-    if (!mAttached || !mSymbol) return;
-    mControl->setState(chart::ChartState::DEFAULT);
-    auto stored = elementsConfig();
-    if (!stored) stored = std::make_shared<ChartViewElementsConfig>();
-    stored->indicators = chart::IndicatorConfigCollection(mIndicators->indicators());
-    stored->setElementsForSymbol(*mSymbol, collectDrawings(*stored));
-    chartsConfig().setViewElements(mViewId, stored);
+    if (!mSymbol) return;
+    endTool();
+    storeElements();
+}
+
+void ChartViewController::releaseElements() {
+    if (!mSymbol) return;
+    if (MobileChartState::isDrawingTool(mControl->getState())) endTool();
+    storeElements();
+    mSymbol.reset();
+    clearDrawings();
+    mIndicators->deleteAll();
+}
+
+void ChartViewController::storeIndicators() {
+    storedPart().indicators = chart::IndicatorConfigCollection(mIndicators->indicators());
+    writeChartsSoon();
+}
+
+void ChartViewController::storeElements() {
+    if (!mSymbol) return;
+    storeIndicators();
+    auto& records = storedPart().elementsBySymbol[*mSymbol];
+    mDrawings->restore(records);  // on the areas of indicators that were created since the last time
+    mDrawings->markAreasRestored();
+    records = mDrawings->collect(records, *mSymbol);
     mContainer->commitChartLabel();
-    MobileChartModule::instance().store().saveSoon();
 }
 
-ChartViewElementsConfig::Records ChartViewController::collectDrawings(const ChartViewElementsConfig& stored) const {
-    ChartViewElementsConfig::Records records;
-    const auto add = [&records](ChartElementMetaData record) {
-        if (std::ranges::find(records, record.settings, &ChartElementMetaData::settings) == records.end())
-            records.push_back(std::move(record));
-    };
-    for (const auto& element : mControl->elementsManager().getAllElements()) {
-        const auto settings = storableSettings(*element);
-        if (!settings) continue;
-        const auto* area = static_cast<const chart::ChartArea*>(element->area());
-        ChartElementMetaData record;
-        record.className = storedClassName(*element);
-        record.settings = settings;
-        record.name = element->getName();
-        record.isIndicatorBased = area && area->areaType() == chart::ChartAreaType::Indicator;
-        record.areaName = record.isIndicatorBased ? area->areaName() : *mSymbol;
-        add(std::move(record));
-    }
-    // The drawings of an indicator that is hidden, or could not be created, return with its area.
-    for (const auto& record : stored.getElementsForSymbol(*mSymbol)) {
-        if (!findArea(record)) add(record);
-    }
-    return records;
+// ---- indicators and price type
+
+void ChartViewController::replaceIndicator(const chart::IndicatorConfig& old,
+                                           const chart::IndicatorConfigRef& replacement) {
+    if (!mSymbol) return;
+    setShowIndicators(true);
+    const auto before = indicatorAreaNames();
+    mIndicators->replaceIndicator(old, replacement);
+    storedPart().renameAreas(before, indicatorAreaNames(), *mSymbol);
+    storeIndicators();
+    setupElements();
+    mContainer->commitChartLabel();
 }
 
-// ---- what the chart menu switches
+std::vector<std::string> ChartViewController::indicatorAreaNames() const {
+    std::vector<std::string> names;
+    for (const auto* area : mControl->getAreas()) {
+        if (area->areaType() == chart::ChartAreaType::Indicator) names.push_back(area->areaName());
+    }
+    return names;
+}
 
 bool ChartViewController::showIndicators() const {
     const auto stored = elementsConfig();
@@ -174,15 +190,20 @@ bool ChartViewController::showIndicators() const {
 void ChartViewController::setShowIndicators(bool show) {
     if (!mAttached) return;
     saveElements();  // while the areas of the indicators still exist
-    if (const auto stored = elementsConfig()) stored->showIndicators = show;
+    storedPart().showIndicators = show;
+    writeChartsSoon();
+    if (!mSymbol) return;
     mIndicators->setShowIndicators(show);
+    setupElements();
     mContainer->commitChartLabel();
-    if (show && mSymbol) setupElements();
 }
 
 void ChartViewController::setPriceType(prices::PriceType type) {
     mPriceType = type;
-    if (mAttached && mSymbol) mControl->setPriceType(type);
+    if (!mSymbol || mControl->getPriceType() == type) return;
+    // The indicators are created again, and one that cannot run must stay stored.
+    releaseElements();
+    setupElements();
 }
 
 }  // namespace mobile

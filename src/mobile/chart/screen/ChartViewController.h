@@ -1,12 +1,15 @@
 // The chart of one details page: restores the page's indicators and the drawings of its symbol, and saves them.
 //
-// All pages draw on one chart control. A controller that is initialized takes it over; the one that had it saves
-// first, and does not touch the chart again.
+// All pages draw on one chart control. A controller is attached to it from `initialize` until another controller is
+// initialized or the control is released, as at a logout. `finalize` does not detach it: on the phone, the pages
+// that edit the chart cover the details page and keep working with its finalized controller. A detached controller
+// changes neither the chart nor the stored configuration.
 #pragma once
 
 #include <memory>
 #include <optional>
 #include <string>
+#include <vector>
 
 #include "base/Subscriptions.h"
 #include "mobile/chart/store/ChartElementsConfig.h"
@@ -14,7 +17,6 @@
 #include "ui/contracts/BaseController.h"
 
 namespace chart {
-class ChartArea;
 class ChartControl;
 class ChartIndicatorCollection;
 }  // namespace chart
@@ -22,6 +24,8 @@ class ChartIndicatorCollection;
 namespace mobile {
 
 class ChartContainer;
+class ChartDrawings;
+class ChartElementTaps;
 
 class ChartViewController final : public ui::BaseController {
 public:
@@ -42,10 +46,16 @@ public:
     static ChartElementsConfig& chartsConfig();
     std::shared_ptr<ChartViewElementsConfig> elementsConfig() const;  // null until the page has saved once
 
-    // Draws the stored drawings again; at the first call and for a new symbol also the indicators.
+    // Draws the stored drawings again; at the first call and for a new symbol also the indicators. It is also the
+    // answer to EDIT_ITEM_DONE on the application's view; EDIT_ALL_CHANGED there always includes the indicators.
     void setupElements();
-    void reloadElements();  // always with the indicators: the stored part was replaced, as by a template
-    void saveElements();    // ends a drawing in progress; does nothing before the first `setupElements`
+    // Ends the active tool, and has the configuration written soon. Does nothing before `setupElements`.
+    void saveElements();
+    // Saves, and takes drawings and indicators off the chart until the next `setupElements`. Call it before a new
+    // history is loaded, so that a load that fails cannot change what is stored.
+    void releaseElements();
+    // Replaces an indicator and saves. The drawings on its area move to the area of the replacement.
+    void replaceIndicator(const chart::IndicatorConfig& old, const chart::IndicatorConfigRef& replacement);
 
     bool showIndicators() const;
     void setShowIndicators(bool show);
@@ -54,20 +64,24 @@ public:
     void dispatchChartChanged() { dispatch(base::Event(CHART_CHANGED)); }
 
 private:
+    void listenToChart();
+    void listenToEditors();
     void detach();
-    void removeDrawings();
+    void endTool();
+    void clearDrawings();
     void restoreIndicators();
-    void restoreDrawing(const ChartElementMetaData& record);
-    ChartViewElementsConfig::Records collectDrawings(const ChartViewElementsConfig& stored) const;
-    chart::ChartArea* findArea(const ChartElementMetaData& record) const;
+    void storeIndicators();
+    void storeElements();
+    ChartViewElementsConfig& storedPart();  // creates it if there is none
+    std::vector<std::string> indicatorAreaNames() const;
 
     const std::string mViewId;
     const std::shared_ptr<ChartContainer> mContainer;
     chart::ChartControl* const mControl;  // owned by the container
-    std::unique_ptr<chart::ChartIndicatorCollection> mIndicators;
-    // Whose drawings are on the chart; none before the first restore. While another symbol loads, or after it has
-    // failed to, this is not the chart's instrument.
-    std::optional<std::string> mSymbol;
+    const std::unique_ptr<chart::ChartIndicatorCollection> mIndicators;
+    const std::unique_ptr<ChartDrawings> mDrawings;
+    std::unique_ptr<ChartElementTaps> mTaps;  // from `initialize` to `finalize`
+    std::optional<std::string> mSymbol;       // whose drawings are on the chart; none while nothing is restored
     prices::PriceType mPriceType = prices::PriceType::BID;
     bool mAttached = false;
     base::Subscriptions mSubscriptions;

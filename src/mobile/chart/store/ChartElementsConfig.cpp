@@ -1,9 +1,8 @@
 #include "mobile/chart/store/ChartElementsConfig.h"
 
 #include <algorithm>
-#include "base/LocalizedText.h"
 
-#include "base/ResourceManager.h"
+#include "base/LocalizedText.h"
 #include "chart/elements/indicators/IndicatorConfigSerializer.h"
 #include "config/texts/CommonResourceId.h"
 #include "mobile/chart/store/ChartElementXMLSerializer.h"
@@ -93,6 +92,14 @@ void ChartElementsConfig::addRecentList(const chart::IndicatorConfigs& configs) 
 std::shared_ptr<ChartViewElementsConfig> ChartElementsConfig::getViewElements(std::string_view viewId) const {
     const auto found = mViews.find(viewId);
     return found == mViews.end() ? nullptr : found->second;
+}
+
+void ChartElementsConfig::forgetLiveElements() {
+    for (const auto& [viewId, view] : mViews) {
+        for (auto& [symbol, records] : view->elementsBySymbol) {
+            for (auto& record : records) record.element.reset();
+        }
+    }
 }
 
 }  // namespace mobile

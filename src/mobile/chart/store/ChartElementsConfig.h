@@ -29,6 +29,8 @@ public:
         mViews.insert_or_assign(std::move(viewId), std::move(config));
     }
 
+    void forgetLiveElements();  // call it when the drawings have been taken off the chart
+
     chart::IndicatorConfigCollection favoriteIndicators;
     chart::IndicatorConfigCollection recentIndicators;  // newest first
 

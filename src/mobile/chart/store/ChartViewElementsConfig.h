@@ -22,6 +22,11 @@ struct ChartViewElementsConfig {
         elementsBySymbol.insert_or_assign(std::move(symbol), std::move(records));
     }
 
+    // An area is named after its indicator's parameters and the symbol, so an edit renames it for all symbols. The
+    // lists hold the names of the same areas on the chart of `symbol`; if their lengths differ nothing is renamed.
+    void renameAreas(const std::vector<std::string>& before, const std::vector<std::string>& after,
+                     std::string_view symbol);
+
     bool showIndicators = true;
     chart::IndicatorConfigCollection indicators;
     std::map<std::string, Records, std::less<>> elementsBySymbol;  // each list in drawing order

@@ -21,6 +21,9 @@ public:
     void save();                    // together with the chart's options
     void saveSoon();                // several changes in a row lead to one write, and no change to none
     void saveIfChanged();
+    void forgetLiveElements() {
+        if (mConfig) mConfig->forgetLiveElements();
+    }
 
 private:
     bool updateOption();

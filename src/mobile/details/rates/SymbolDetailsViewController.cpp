@@ -5,6 +5,7 @@
 #include "base/CrashReport.h"
 #include "base/LocalizedText.h"
 #include "config/texts/ViewResourceId.h"
+#include "mobile/chart/screen/ChartPeriods.h"
 #include "mobile/details/PhoneRowDetailsView.h"
 #include "mobile/details/RowDetailsPhoneLayoutController.h"
 #include "mobile/screens/TradingViewId.h"
@@ -22,7 +23,11 @@ using config::ViewResourceId;
 namespace {
 constexpr std::string_view buyCommand = "marketBuyCmd", sellCommand = "marketSellCmd", entryCommand = "entryCmd",
                            ocoCommand = "ocoCmd";
+
+void logWithChartPeriod(std::string_view event) {
+    Analytics::instance().logEvent(event, {{TrackedParameter::ChartTimeframe, defaultChartPeriod().barSize()}});
 }
+}  // namespace
 
 SymbolDetailsViewController::SymbolDetailsViewController()
     : RowDetailsViewController(TradingViewId::DetailsSymbol) {}
@@ -65,13 +70,13 @@ void SymbolDetailsViewController::executeCommand(std::string_view commandId) {
     const auto symbol = row()->getString("currency");
     if (commandId == buyCommand) {
         TradingPages::openMarketOrder(symbol, BUY, navigator());
-        Analytics::instance().logEvent(TrackedEvent::DetailsViewBuy);
+        logWithChartPeriod(TrackedEvent::DetailsViewBuy);
     } else if (commandId == sellCommand) {
         TradingPages::openMarketOrder(symbol, SELL, navigator());
-        Analytics::instance().logEvent(TrackedEvent::DetailsViewSell);
+        logWithChartPeriod(TrackedEvent::DetailsViewSell);
     } else if (commandId == entryCommand) {
         TradingPages::openEntryOrder(symbol, BUY, navigator());
-        Analytics::instance().logEvent(TrackedEvent::DetailsViewEntry);
+        logWithChartPeriod(TrackedEvent::DetailsViewEntry);
     } else if (commandId == ocoCommand) {
         TradingPages::openSimpleOCO(symbol, navigator());
     }
