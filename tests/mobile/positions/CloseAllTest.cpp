@@ -60,7 +60,7 @@ TEST_F(CloseAll, NamesThemAlsoAfterThePageWasLeft) {
 TEST_F(CloseAll, ThePageClosesWhenItsSideWasClosedElsewhere) {
     tapControl("closeSellCmd");
     ASSERT_TRUE(broker.book().closeTrade(sell, 1000));
-    advance(3000);
+    advance(5000);  // the next poll, and the page sliding away
     EXPECT_FALSE(sees("Submit"));
     EXPECT_EQ(broker.book().trades().size(), 2u);
 }
