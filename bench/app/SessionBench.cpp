@@ -1,10 +1,14 @@
 // What a trader waits for while he trades, and what the client costs while nobody looks at it. The practice broker
 // and the painting count; the time is the processor's.
 #include <benchmark/benchmark.h>
+#include <malloc.h>
 #include <time.h>
 
 #include <algorithm>
 
+#include "chart/control/ChartControl.h"
+#include "driver/DirectChart.h"
+#include "mobile/chart/screen/ChartViewController.h"
 #include "shot/PaintedClient.h"
 #include "shot/Scenarios.h"
 
@@ -132,5 +136,63 @@ void orderPage(benchmark::State& state) {
     report(state, times);
 }
 BENCHMARK(orderPage)->Name("app_order_page")->Unit(benchmark::kMillisecond)->Iterations(20);
+
+// Taps a symbol and runs until its candles are painted. False if they never are.
+bool openChart(shot::PaintedClient& client) {
+    bool painted = false;
+    client.window().surface().onPainted = [&](const QRect&) {
+        const auto chart = driver::DirectChart::find(*client);
+        painted = chart && chart->control().visible();
+    };
+    client.tap(client.findText("EUR/USD")->localToGlobal({5, 5}));
+    for (int i = 0; i < 120 && !painted; ++i) client.advance(16);
+    client.window().surface().onPainted = nullptr;
+    return painted;
+}
+
+void leaveChart(shot::PaintedClient& client) {
+    client.advance(500);
+    client.back();
+    client.advance(1000);
+}
+
+// Each round is a new client, so the time includes all that is set up for the first chart.
+void firstChart(benchmark::State& state) {
+    std::vector<double> times;
+    for (auto _ : state) {
+        shot::PaintedClient client("resources", *qt::PhoneScreen::find(320));
+        shot::walkTo("main", client);
+        client.broker.market().setMoving(false);
+        client.advance(2000);
+        bool painted = false;
+        times.push_back(timeOf([&] { painted = openChart(client); }));
+        if (!painted) return state.SkipWithError("there was no chart");
+    }
+    report(state, times);
+}
+BENCHMARK(firstChart)->Name("app_first_chart")->Unit(benchmark::kMillisecond)->Iterations(10);
+
+void chartOpenings(benchmark::State& state) {
+    shot::PaintedClient client("resources", *qt::PhoneScreen::find(320));
+    shot::walkTo("main", client);
+    client.broker.market().setMoving(false);
+    std::vector<double> times;
+    const auto openAndLeave = [&] {
+        times.push_back(timeOf([&] {
+            if (!openChart(client)) state.SkipWithError("there was no chart");
+        }));
+        leaveChart(client);
+        client.http.exchanges.clear();  // the fake keeps all requests
+    };
+    const auto heapInKilobytes = [] {
+        return static_cast<double>(mallinfo2().uordblks + mallinfo2().hblkhd) / 1024;
+    };
+    for (int i = 0; i < 40; ++i) openAndLeave();  // until the caches and the diagnostic log are full
+    const double before = heapInKilobytes();
+    for (auto _ : state) openAndLeave();
+    state.counters["heap_growth_kB"] = heapInKilobytes() - before;
+    report(state, times);
+}
+BENCHMARK(chartOpenings)->Name("app_chart_openings")->Unit(benchmark::kMillisecond)->Iterations(200);
 
 }  // namespace

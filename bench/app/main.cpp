@@ -1,5 +1,6 @@
-// The client as a whole. The goals: under 250 ms from its start to the painted login page, under 8 ms for a batch
-// of prices, under 50 ms of processor time for a minute without a session, under 50 ms to the painted order page.
+// The client as a whole. The goals: under 130 ms from its start to the painted login page, under 8 ms for a batch
+// of prices, under 50 ms of processor time for a minute without a session, under 50 ms to the painted order page
+// and to the first painted chart, and no growth of memory from opening charts.
 //
 // "--first-page FOLDER" is the program that one of the benchmarks measures: the client on a
 // device that keeps its files there, until its login page is painted.

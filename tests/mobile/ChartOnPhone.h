@@ -1,27 +1,13 @@
 // A trader with a session on a quiet market, and the steps that open a chart and touch it.
 #pragma once
 
-#include <stdexcept>
-
 #include "chart/area/ChartCanvas.h"
 #include "chart/control/ChartControl.h"
+#include "driver/DirectChart.h"
 #include "mobile/TradingOnPhone.h"
 #include "mobile/chart/screen/ChartViewController.h"
-#include "mobile/details/RowDetailsView.h"
-#include "mobile/details/RowDetailsViewController.h"
 
 namespace mobile {
-
-// The controller of the chart that the trader sees. Throws if there is none.
-inline std::shared_ptr<ChartViewController> shownChartController(stage::Stage& stage) {
-    std::vector<RowDetailsView*> pages;
-    driver::ClientDriver::collect(stage, pages);
-    for (auto* page : pages) {
-        auto* controller = dynamic_cast<RowDetailsViewController*>(page->controller());
-        if (controller && controller->chart().controller()) return controller->chart().controller();
-    }
-    throw std::runtime_error("no chart is shown");
-}
 
 class ChartOnPhone : public TradingOnPhone {
 protected:
@@ -36,8 +22,8 @@ protected:
     }
 
     // Another one after each page that has covered the chart.
-    std::shared_ptr<ChartViewController> chartController() const { return shownChartController(*phone); }
-    chart::ChartControl& shownChart() const { return chartController()->control(); }
+    ChartViewController& chartController() const { return driver::DirectChart::controller(*phone); }
+    chart::ChartControl& shownChart() const { return chartController().control(); }
     chart::ChartCanvas& priceCanvas() const { return shownChart().getPriceArea()->getCanvas(); }
 
     // On the stage; both arguments run from 0 to 1 across the price area.
@@ -58,6 +44,10 @@ protected:
         advance(1000);
     }
 
+    void addIndicator(std::string_view id) {
+        driver::DirectChart::addIndicator(*phone, id);
+        advance(100);
+    }
     std::vector<chart::ElementRef> elementsOf(const chart::ElementType& type) const {
         auto elements = shownChart().elementsManager().getAllElements();
         std::erase_if(elements, [&](const auto& each) { return each->type() != type; });

@@ -5,6 +5,7 @@
 
 #include "broker/Broker.h"
 #include "driver/ClientDriver.h"
+#include "driver/DirectChart.h"
 #include "driver/DirectOrders.h"
 #include "mobile/screens/IViewFactory.h"
 #include "mobile/settings/information/CrashReportDialogController.h"
@@ -57,6 +58,28 @@ void showQuickStop(ClientDriver& trader) {
     dialog->addSelectedRow(application.session()->dataModel().openPositions()->getRow(0));
     application.viewFactory().showDialog(dialog);
     trader.advance(1000);
+}
+
+// A double tap, in a corner that no element reaches.
+void maximizeChart(ClientDriver& trader) {
+    const auto corner = trader.control("periodsBar").localToGlobal({10, -10});
+    trader.tap(corner);
+    trader.tap(corner);
+    trader.advance(500);
+}
+
+// A position with a stop and a limit, and the indicators that a trader might watch it with.
+void showFullChart(ClientDriver& trader) {
+    const auto position = DirectOrders::session().dataModel().openPositions()->getRow(0);
+    for (const bool stop : {true, false}) {
+        const double rate = position->getNumber("close") + (stop ? -0.0012 : 0.0012);
+        DirectOrders::session().sendCommand(DirectOrders::commands().changeStopLimit(position, stop, rate, -1, 0));
+        trader.advance(1000);
+    }
+    trader.tapText("15m");
+    trader.advance(1000);
+    maximizeChart(trader);
+    for (const auto* id : {"BB", "MVA", "MACD", "RSI"}) driver::DirectChart::addIndicator(*trader, id);
 }
 
 template <auto make>
@@ -184,6 +207,14 @@ const std::vector<Scenario>& scenarios() {
         {"net-stop", "net-summary", [](auto& trader) { trader.tapControl("netStop"); }},
         {"net-limit", "net-summary", [](auto& trader) { trader.tapControl("netLimit"); }},
         {"position", "positions", [](auto& trader) { trader.tapText("EUR/USD"); }},
+        {"chart", "symbol", maximizeChart},
+        {"chart-full", "position", showFullChart},
+        {"chart-calendar", "chart",
+         [](auto& trader) {
+             trader.tapText("4H");
+             trader.advance(1000);
+             driver::DirectChart::addIndicator(*trader, "NEWS");
+         }},
         {"market-order", "symbol", [](auto& trader) { trader.tapControl("marketBuyCmd"); }},
         {"number-pad", "market-order",
          [](auto& trader) {

@@ -1,20 +1,16 @@
 // The lines of orders and positions on a real chart, dragged by a finger and compared with the broker's book.
 #include <gmock/gmock.h>
 
-#include "base/LocalStore.h"
 #include "base/NumberText.h"
 #include "chart/area/ChartCanvas.h"
 #include "chart/control/ChartControlImpl.h"
-#include "chart/control/ChartControlModule.h"
-#include "chart/control/ChartStyles.h"
 #include "config/options/Options.h"
 #include "mobile/TradingOnPhone.h"
+#include "mobile/chart/host/MobileChartModule.h"
 #include "mobile/chart/trading/ClosedPositionLineElement.h"
 #include "mobile/chart/trading/OrderLineElement.h"
 #include "mobile/chart/trading/TradingLines.h"
 #include "mobile/chart/trading/TradingLinesMode.h"
-#include "prices/collection/CollectionManager.h"
-#include "prices/fakes/FakeQuoteSource.h"
 #include "prices/fakes/FakeTransport.h"
 #include "prices/fakes/SampleBars.h"
 #include "ui/controls/numbers/FXNumberEditBox.h"
@@ -28,13 +24,10 @@ using testing::IsEmpty, testing::UnorderedElementsAre;
 class TradingLinesOnChart : public TradingOnPhone {
 protected:
     TradingLinesOnChart() {
-        chart::addChartStyles(phone->styles());
-        mModule.initialize();
-        mModule.component().setUseTradingSessionTransport(false);
-        mModule.component().bindTransport(mTransport);
-        mChart = mModule.createControl(nullptr, nullptr, false);
-        chart().setCollectionManager(std::make_shared<prices::CollectionManager>(
-            loop, mTransport, std::make_shared<prices::FakeQuoteSource>()));
+        auto& module = MobileChartModule::instance();
+        module.bindToTransport(mTransport, tables());
+        module.initialize();
+        mChart = module.createControl();
         mChart->view()->setWidth(640);
         mChart->view()->setHeight(1000);
         phone->popups().add(mChart->view(), nullptr, false);
@@ -104,12 +97,7 @@ protected:
     double rateInDialog() { return control<ui::FXNumberEditBox>("rateEdit").value(); }
 
 private:
-    base::FolderResources mResources;
-    base::FixedTextMeasurer mMeasurer;
-    base::Ports mChartPorts{loop, http, sockets, files, secrets, mResources, mMeasurer, device, device};
-    base::LocalStore mStores{files};
     std::shared_ptr<prices::FakeTransport> mTransport = std::make_shared<prices::FakeTransport>();
-    chart::ChartControlModule mModule{mChartPorts, mStores};
     std::unique_ptr<chart::ChartControlImpl> mChart;
 
 protected:
