@@ -10,6 +10,7 @@
 #include "config/texts/MessagesResourceId.h"
 #include "indicators/contracts/IEconomicCalendarIndicatorInstance.h"
 #include "indicators/contracts/IIndicatorInstance.h"
+#include "mobile/chart/properties/ElementDialogs.h"
 #include "mobile/chart/screen/ChartContainer.h"
 #include "mobile/chart/screen/ChartDrawings.h"
 #include "mobile/chart/screen/ChartViewController.h"
@@ -60,9 +61,10 @@ void ChartElementTaps::askToOpenProperties(const ElementRef& element) {
 }
 
 // The dialog works on the drawing's record, which a save creates.
-void ChartElementTaps::openProperties(const ElementRef& element, bool /*isNew*/) {
+void ChartElementTaps::openProperties(const ElementRef& element, bool isNew) {
     if (!ChartDrawings::isDrawing(*element)) return;
     mController.saveElements();
+    showElementProperties(element, mController.control(), mController.elementsConfig(), isNew);
 }
 
 void ChartElementTaps::showCalendarEvents(const chart::IndicatorElement& indicator) {
