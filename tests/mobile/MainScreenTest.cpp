@@ -208,7 +208,7 @@ TEST_F(MainScreen, OpensThePageOfARowAndTurnsItBySwipes) {
     ASSERT_EQ(pages().length(), 2);
     EXPECT_EQ(title(), "USD/JPY");
     const auto swipe = [&](double way, int milliseconds = 150) {
-        phone.drag(*pages().activeView(), {way, 0}, milliseconds);
+        phone.drag(*phone.findText("Spread"), {way, 0}, milliseconds);  // above the chart
         phone.settle();
     };
     swipe(-400);

@@ -4,9 +4,11 @@
 #include <stdexcept>
 
 #include "broker/Broker.h"
+#include "chart/elements/manager/ChartIndicatorCollection.h"
 #include "driver/ClientDriver.h"
 #include "driver/DirectChart.h"
 #include "driver/DirectOrders.h"
+#include "mobile/chart/screen/ChartViewController.h"
 #include "mobile/screens/IViewFactory.h"
 #include "mobile/settings/information/CrashReportDialogController.h"
 #include "mobile/settings/options/OptionCategoryViewController.h"
@@ -76,10 +78,16 @@ void showFullChart(ClientDriver& trader) {
         DirectOrders::session().sendCommand(DirectOrders::commands().changeStopLimit(position, stop, rate, -1, 0));
         trader.advance(1000);
     }
-    trader.tapText("15m");
+    trader.tapText("1H");
     trader.advance(1000);
     maximizeChart(trader);
-    for (const auto* id : {"BB", "MVA", "MACD", "RSI"}) driver::DirectChart::addIndicator(*trader, id);
+    chart::IndicatorConfigs indicators;
+    for (const auto* id : {"BB", "MVA", "MACD", "RSI"}) {
+        indicators.push_back(driver::DirectChart::indicator(*trader, id));
+        indicators.back()->areaHeight = 18;
+    }
+    driver::DirectChart::controller(*trader).indicators().addIndicators(indicators);
+    driver::DirectChart::controller(*trader).saveElements();
 }
 
 template <auto make>

@@ -1,4 +1,4 @@
-// The profile "NEWS", which marks the bars in which economic releases fall. The registry does not list it.
+// The profile "NEWS", which marks the bars in which economic releases fall. A host with a calendar registers it.
 #pragma once
 
 #include <string_view>

@@ -36,6 +36,9 @@ public:
     // Declares one profile per timer tick. Returns the source of PROGRESS and COMPLETE, or null when initialized.
     std::shared_ptr<base::EventDispatcher> init(base::Loop& loop);
 
+    // A profile of the host, which needs no declaration. Add it again after `reset`.
+    void addIndicator(IndicatorRef profile) { mIndicators.push_back(std::move(profile)); }
+
     int getLength() const { return static_cast<int>(mIndicators.size()); }
     IndicatorRef getIndicator(int index) const;  // null outside the list
     const std::vector<IndicatorRef>& indicators() const { return mIndicators; }

@@ -5,6 +5,7 @@
 #include "mobile/chart/tools/ChartTools.h"
 #include "mobile/shell/Registries.h"
 #include "mobile/shell/TradingApplication.h"
+#include "stage/skins/PlainToggleSkins.h"
 #include "stage/styles/Look.h"
 
 namespace mobile {
@@ -20,6 +21,11 @@ constexpr stage::StyleRow chartScreenRows[] = {
     {"ChartContainer", "iconButtonSize", 28, 42, 56},
     {".chartPeriodsButtonBar", "iconPeriods", image("icons/more@18#B3BECC"), image("icons/more@24#B3BECC"),
      image("icons/more@32#B3BECC")},
+    {".chartPeriodsButtonBar", "firstButtonStyle", "chartPeriodButton"},
+    {".chartPeriodsButtonBar", "middleButtonStyle", "chartPeriodButton"},
+    {".chartPeriodsButtonBar", "lastButtonStyle", "chartPeriodButton"},
+    {".chartPeriodButton", "skinClass", stage::factory<stage::PlainToggleButtonSkin>()},
+    {".chartPeriodButton", "color", look::text2},
     {".chartCustomizeButton", "icon", image("icons/settings@18#F1F4F8"), image("icons/settings@24#F1F4F8"),
      image("icons/settings@32#F1F4F8")},
     {".chartCustomizeButton", "backgroundColor", look::raised},

@@ -36,6 +36,7 @@ constexpr stage::StyleRow detailsRows[] = {
      image("icons/account@40#B3BECC")},
 
     {".commandButton", "fontSize", 11, 16, 22},
+    {".commandButton", "padding", 4, 6, 8},
     {".commandButton", "skinHeight", 36, 54, 72},
 };
 

@@ -10,6 +10,7 @@
 #include "config/options/OptionChangeEvent.h"
 #include "config/options/OptionId.h"
 #include "config/options/Options.h"
+#include "indicators/news/EconomicCalendarIndicator.h"
 #include "indicators/registry/IndicatorFactory.h"
 #include "mobile/chart/elements/MobileElements.h"
 #include "mobile/chart/host/MobileBrelixHost.h"
@@ -58,6 +59,12 @@ void replaceChartDefaults() {
     }
     replaceChartDefault(ChartOptionId::LabelTextFont, chartTagFont());
     replaceChartDefault(ChartOptionId::ElementLabelTextFont, chartTagFont());
+}
+
+void registerCalendarIndicator() {
+    auto& registry = indicators::IndicatorFactory::getInst();
+    auto profile = std::make_shared<indicators::EconomicCalendarIndicator>();
+    if (!registry.findIndicator(profile->getName())) registry.addIndicator(std::move(profile));
 }
 
 void applyDateTagFormat() {
@@ -164,6 +171,7 @@ std::unique_ptr<chart::ChartControlImpl> MobileChartModule::createControl(
 }
 
 void MobileChartModule::loadDefaultColorScheme() {
+    registerCalendarIndicator();  // before the scheme sets the colours of all indicators
     colorSchemeManager()->applyByName(Options::getString(OptionId::ChartColorScheme));
 }
 
