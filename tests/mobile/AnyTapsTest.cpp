@@ -7,9 +7,15 @@
 #include "base/NumberText.h"
 #include "broker/quil/Server.h"
 #include "broker/vorn/Server.h"
+#include "chart/area/ChartCanvas.h"
+#include "chart/control/ChartControl.h"
+#include "driver/DirectChart.h"
 #include "mobile/Families.h"
 #include "mobile/MessageAudit.h"
 #include "mobile/TraderOnPhone.h"
+#include "mobile/chart/screen/ChartViewController.h"
+#include "mobile/chart/tools/MobileChartState.h"
+#include "mobile/chart/trading/OrderLineElement.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
 #include "mobile/tables/rates/RateDetails.h"
@@ -44,7 +50,9 @@ protected:
 
     void step() {
         const int what = upTo(99);
-        if (what < 52)
+        if (what < 25 && driver::DirectChart::find(*phone) && phone->popups().popups().empty())
+            dragOnChart();
+        else if (what < 52)
             tap(somethingVisible());
         else if (what < 62)
             visitOtherPage();
@@ -79,6 +87,8 @@ protected:
     void visitOtherPage() {
         static const std::vector<Texts> ways{{"Rates", "EUR/USD", "OCO", "Submit"},
                                              {"Positions", "EUR/USD", "Close", "Submit"},
+                                             {"Positions", "EUR/USD", "Add stop", "Submit"},
+                                             {"Rates", "EUR/USD"},
                                              {"Summary", "EUR/USD", "Close all", "Submit"},
                                              {"Summary", "EUR/USD", "Close buy", "Add net stop", "Submit"},
                                              {"Summary", "EUR/USD", "Close sell", "Add net limit", "Submit"},
@@ -269,6 +279,34 @@ private:
             phone.advance(16);
         }
         phone.release();
+    }
+    // With any tool, often from the line of an order, and sometimes with a fault while the finger is down.
+    void dragOnChart() {
+        auto& control = driver::DirectChart::controller(*phone).control();
+        const auto& canvas = control.getPriceArea()->getCanvas();
+        if (!control.visible() || !canvas.converter()) return;
+        const auto onCanvas = [&] {
+            return canvas.localToGlobal({canvas.width() * upTo(99) / 100, canvas.height() * upTo(99) / 100});
+        };
+        auto from = onCanvas();
+        const auto to = onCanvas();
+        if (upTo(2) == 0) control.setState(chart::ChartState{static_cast<int>(MobileChartState::Line) + upTo(8)});
+        for (const auto& element : control.elementsManager().getAllElements()) {
+            const auto* line = dynamic_cast<OrderLineElement*>(element.get());
+            if (!line || upTo(1) == 0) continue;
+            const double y =
+                canvas.converter()->toScreenY(static_cast<chart::HorzLineSettings&>(*line->settings()).rate);
+            if (y > 0 && y < canvas.height()) from.y = canvas.localToGlobal({0, y}).y;
+        }
+        note("drag on the chart");
+        phone.press(from);
+        phone.advance(upTo(1) * 400);
+        for (int i = 1; i <= 4; ++i) {
+            phone.moveTo({from.x + (to.x - from.x) * i / 4, from.y + (to.y - from.y) * i / 4});
+            phone.advance(16);
+            if (upTo(19) == 0) disturb();
+        }
+        upTo(9) == 0 ? phone.cancel() : phone.release();
     }
     void disturb() {
         using Answer = broker::Dealer::Answer;

@@ -33,7 +33,7 @@ public:
         : PaintedDevice(resources, screen.density),
           ClientDriver(PaintedDevice::loop,
                        {PaintedDevice::loop, http, sockets, files, secrets, qt.resources, qt.measurer, qt.device,
-                        qt.links, qt.webViews, base::noTools(), qt.push},
+                        qt.links, qt.webViews, qt.tools, qt.push},
                        screen.layout) {
         mWindow.emplace(**this, qt.shaper, qt.images);
         mWindow->resize(screen.width, screen.height);

@@ -33,7 +33,7 @@ constexpr stage::StyleRow chartScreenRows[] = {
      image("icons/share@32#F1F4F8")},
     {".chartShareButton", "backgroundColor", look::raised},
     {".chartNewsTextOutput", "color", look::text2},
-    {".chartNewsTextOutput", "paddingTop", 6, 11, 15},
+    {".chartNewsTextOutput", "paddingTop", 5, 10, 13},
     {".chartNewsTextOutput", "paddingBottom", 1, 2, 2},
     {".chartNewsTextOutput", "iconTop", image("icons/chart-event-top@20#B3BECC"),
      image("icons/chart-event-top@30#B3BECC"), image("icons/chart-event-top@40#B3BECC")},
