@@ -37,11 +37,13 @@ int main(int count, char** arguments) {
 
     QLocale::setDefault(QLocale(parser.value("language")));
     shot::PaintedClient client(parser.value("resources"), *screen);
-    if (parser.isSet(parser.isSet("tablet") ? "portrait" : "landscape")) client.turn();
+    if (parser.isSet("tablet") && parser.isSet("portrait")) client.turn();
     shot::prepare(wanted[0].toStdString(), client.broker);
     int result = 0;
     try {
         shot::walkTo(wanted[0].toStdString(), client);
+        // Last, because a phone in landscape hides the tabs and buttons that lead to most screens.
+        if (!parser.isSet("tablet") && parser.isSet("landscape")) client.turn();
     } catch (const std::exception& error) {
         std::cerr << error.what() << '\n';
         result = 1;  // the picture shows how far it went
