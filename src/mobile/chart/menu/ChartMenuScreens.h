@@ -1,4 +1,4 @@
-// Registers the chart menu and the template pages.
+// Registers the chart menu, the template screens, and the settings of the chart's periods and shortcuts.
 #pragma once
 
 namespace mobile {

@@ -3,22 +3,21 @@
 
 #include "mobile/screens/TitledChildView.h"
 
-namespace stage {
-class ButtonBar;
-}
-namespace ui {
-class FXCheckBox;
-}
-
 namespace mobile {
 
-class ChartMenuView final : public TitledChildView {
+class ChartMenuContainer;
+
+class ChartMenuView : public TitledChildView {
 public:
     ChartMenuView();
 
-    const std::shared_ptr<stage::ButtonBar> displayModeBar, priceBar, toolsBar;
-    const std::shared_ptr<ui::FXButton> maximizeButton, saveTemplateButton, loadTemplateButton;
-    const std::shared_ptr<ui::FXCheckBox> autoScaleCheck;
+    const std::shared_ptr<ChartMenuContainer> menu;
+};
+
+// The first page in the tablet's callout.
+class TabletChartMenuView final : public ChartMenuView {
+public:
+    TabletChartMenuView() { setActionBarVisible(false); }
 };
 
 }  // namespace mobile

@@ -1,55 +1,43 @@
-// The logic of the chart menu: it shows the chart's current settings, and closes at the first choice.
+// The logic of the chart menu. It hands each choice to the chart's command processor; after a single-step command
+// it closes its page and raises "complete" on the navigator.
 #pragma once
 
-#include <functional>
+#include <memory>
+#include <optional>
 
 #include "base/Subscriptions.h"
-#include "mobile/chart/menu/ChartMenuCommandProcessor.h"
-#include "mobile/chart/store/ChartViewElementsConfig.h"
+#include "base/ports/Loop.h"
+#include "mobile/chart/commands/ChartMenuCommand.h"
 #include "mobile/screens/TitledChildViewController.h"
-
-namespace stage {
-class ButtonBar;
-}
 
 namespace mobile {
 
-class ChartMenuView;
+class ChartMenuCommandProcessor;
+class ChartMenuContainer;
 
 class ChartMenuViewController final : public TitledChildViewController {
 public:
-    struct ChartSettings {
-        ChartTemplate current;  // the chart as it is now, without a name
-        chart::ChartState state = chart::ChartState::DEFAULT;
-        std::shared_ptr<ChartViewElementsConfig> config;  // receives a loaded template
-    };
-    using CommandHandler = std::function<void(const ChartMenuCommandProcessor&)>;
+    ChartMenuViewController() : TitledChildViewController("chartMenuView") {}
 
-    ChartMenuViewController() : TitledChildViewController("chartMenu") {}
-
-    // Before it is shown. The handler is called once, when the trader leaves the menu by a choice or by Back.
-    void setChart(const ChartSettings& settings, CommandHandler handler);
+    // Before it is shown.
+    void setProcessor(std::shared_ptr<ChartMenuCommandProcessor> processor) { mProcessor = std::move(processor); }
 
     void initialize() override;
+    void saveSettings() override;
     void finalize() override;
 
 private:
+    ChartMenuContainer& menu() const;
     void apply() override;
-    void choose(std::string_view commandId);
-    void openSaveTemplate();
-    void openLoadTemplate();
-    void closeWith(ViewControllerBase& screen, std::function<ChartMenuCommandProcessor()> command);
-    void storeAutoScale();
-    void handOver(const ChartMenuCommandProcessor& command);
-    ChartMenuView& menu() const;
-    template <class Choices, class Value>
-    void offer(stage::ButtonBar& bar, const Choices& choices, const Value& current);
+    void updateMaximizable();
+    void onCommand(ChartMenuCommand command);
+    bool accept(ChartMenuCommand command);
 
-    ChartSettings mChart;
-    CommandHandler mHandler;
-    std::string_view mChosen;
+    std::shared_ptr<ChartMenuCommandProcessor> mProcessor;
+    std::optional<ChartMenuCommand> mLastCommand;
+    std::chrono::milliseconds mLastCommandTime{};
+    double mScrollPosition = 0;  // kept while another page covers the menu
     base::Subscriptions mSubscriptions;
-    base::Subscription mScreenComplete;  // also while that screen covers the menu
 };
 
 }  // namespace mobile

@@ -1,95 +1,87 @@
 #include "mobile/chart/templates/ChartTemplatesViewController.h"
 
 #include "base/LocalizedText.h"
-#include "base/ObservableList.h"
-#include "base/Record.h"
-#include "base/ports/Ports.h"
-#include "config/texts/ViewResourceId.h"
-#include "mobile/chart/templates/ChartTemplatesView.h"
+#include "mobile/chart/templates/TemplateListController.h"
+#include "mobile/screens/IViewFactory.h"
 #include "mobile/shell/MobileAlertFactory.h"
 #include "mobile/shell/TradingApplication.h"
-#include "stage/Events.h"
-#include "ui/controls/FXButton.h"
-#include "ui/controls/views/DialogActionGroup.h"
+#include "stage/controls/Button.h"
+#include "stage/navigation/View.h"
 #include "ui/lists/CheckedList.h"
 #include "ui/lists/CheckedListItemEvent.h"
+#include "ui/lists/EditModeEvent.h"
 
 namespace mobile {
 
-ChartTemplatesViewController::ChartTemplatesViewController(std::string_view viewId)
-    : TitledChildViewController(viewId), mStore(TradingApplication::instance().ports().files) {}
+ChartTemplatesViewController::ChartTemplatesViewController(std::string_view viewId, bool showArrows)
+    : EditableListViewControllerBase(viewId),
+      mStore(TradingApplication::instance().ports().files),
+      mShowArrows(showArrows) {}
 
-ChartTemplatesView& ChartTemplatesViewController::page() const {
-    return dynamic_cast<ChartTemplatesView&>(*view());
+std::shared_ptr<ui::EditableListController> ChartTemplatesViewController::createListController() {
+    return mTemplates =
+               std::make_shared<TemplateListController>(*get<ui::CheckedList>("list"), mStore, mShowArrows);
 }
 
 void ChartTemplatesViewController::initialize() {
-    using ui::CheckedListItemEvent;
-    TitledChildViewController::initialize();
-    auto& list = *page().list;
-    list.setCheckBySelection(false);
-    list.setAllowMultipleSelection(false);
-    mListEvents +=
-        list.subscribe(CheckedListItemEvent::EVENT_CHECK_CLICK, [this](base::Event&) { updateActions(); });
-    mListEvents += list.subscribe(CheckedListItemEvent::EVENT_ITEM_CLICK, [this](CheckedListItemEvent& event) {
-        if (!mCompleted) onTemplateChosen(event.item->get("file").toText());
+    EditableListViewControllerBase::initialize();
+    mClosing = false;
+    mSubscriptions += view()->subscribe(ui::EditModeEvent::EDIT_ITEM, [this](base::Event&) {
+        if (const auto file = mTemplates->selectedTemplate(); file && !mClosing) onTemplateChosen(*file);
     });
-    listTemplates();
+    mSubscriptions +=
+        view()->subscribe(ui::CheckedListItemEvent::EVENT_CHECK_CLICK, [this](base::Event&) { updateButtons(); });
+    mSubscriptions += view()->subscribe(stage::backKey, [this](base::Event& event) {
+        event.preventDefault();
+        close();
+    });
+    onButton("backButton", [this] { close(); });
+    onButton("cancelButton", [this] { close(); });
+    onButton("deleteButton", [this] {
+        mTemplates->removeSelected();
+        updateButtons();
+    });
+    updateButtons();
 }
 
 void ChartTemplatesViewController::finalize() {
-    mListEvents.clear();
-    mButtonClicks.clear();
-    TitledChildViewController::finalize();
+    mSubscriptions.clear();
+    mTemplates.reset();
+    EditableListViewControllerBase::finalize();
+}
+
+void ChartTemplatesViewController::onButton(std::string_view id, std::function<void()> action) {
+    auto* button = get<stage::Button>(id);
+    if (!button) return;
+    mSubscriptions += button->subscribe(stage::click, [this, action = std::move(action)](base::Event&) {
+        if (!mClosing) action();
+    });
+}
+
+void ChartTemplatesViewController::updateButtons() {
+    const auto show = [this](std::string_view id, bool shown) {
+        if (auto* member = get<stage::Component>(id)) {
+            member->setVisible(shown);
+            member->setIncludeInLayout(shown);
+        }
+    };
+    show("deleteButton", hasCheckedItems());
+    show("deleteBar", hasCheckedItems());
+    show("saveButton", !hasCheckedItems());
+}
+
+void ChartTemplatesViewController::close(Transition transition) {
+    if (!std::exchange(mClosing, true)) popView(std::move(transition));
 }
 
 void ChartTemplatesViewController::complete() {
-    if (std::exchange(mCompleted, true)) return;
     const auto keepAlive = shared_from_this();
-    back();
+    close(viewFactory().popPageTransition());
     dispatch(base::Event(ui::complete));
 }
 
 void ChartTemplatesViewController::showError(std::string_view textId) {
     MobileAlertFactory().error(base::localizedText(textId));
-}
-
-void ChartTemplatesViewController::listTemplates() {
-    std::vector<base::ItemRef> rows;
-    for (const auto& file : mStore.getTemplateFiles()) {
-        rows.push_back(std::make_shared<base::Record>(base::Record{
-            {"label", ChartTemplateSerializer::getTemplateNameByFile(file)}, {"file", file}, {"checked", false}}));
-    }
-    page().list->setDataProvider(std::make_shared<base::ObservableList>(std::move(rows)));
-    updateActions();
-}
-
-// The list is read again, so a file that could not be deleted keeps its row.
-void ChartTemplatesViewController::deleteChecked() {
-    std::vector<std::string> files;
-    for (const auto& row : page().list->dataProvider()->items())
-        if (row->get("checked") == base::Value(true)) files.push_back(row->get("file").toText());
-    mStore.deleteTemplates(files);
-    listTemplates();
-}
-
-void ChartTemplatesViewController::updateActions() {
-    const auto isChecked = [](const base::ItemRef& row) { return row->get("checked") == base::Value(true); };
-    const Action deletion{"deleteButton", config::ViewResourceId::BtnDelete, {}, [this] { deleteChecked(); }};
-    const auto shown =
-        std::ranges::any_of(page().list->dataProvider()->items(), isChecked) ? std::vector{deletion} : actions();
-
-    std::vector<ui::DialogActionGroup::Item> items;
-    for (const auto& action : shown)
-        items.push_back({std::string(action.buttonId), std::string(action.textId), std::string(action.styleName)});
-    auto& bar = *page().actionGroup;
-    bar.setDataProvider(std::move(items));
-    bar.setVisible(!shown.empty());
-
-    mButtonClicks.clear();
-    for (const auto& action : shown)
-        mButtonClicks +=
-            bar.getButton(action.buttonId)->subscribe(stage::click, [run = action.run](base::Event&) { run(); });
 }
 
 }  // namespace mobile

@@ -1,45 +1,39 @@
-// What the pages that save and load a template share: the list of saved templates, and deleting the ticked ones.
+// What the screens that save and load a template share: the list of saved templates, and deleting the ticked ones.
+// They raise "complete" when they close after their work, but not after Back or Cancel.
 #pragma once
 
-#include <functional>
-
-#include "base/Subscriptions.h"
 #include "mobile/chart/templates/ChartTemplateSerializer.h"
-#include "mobile/screens/TitledChildViewController.h"
+#include "mobile/lists/EditableListViewControllerBase.h"
 
 namespace mobile {
 
-class ChartTemplatesView;
+class TemplateListController;
 
-class ChartTemplatesViewController : public TitledChildViewController {
+class ChartTemplatesViewController : public EditableListViewControllerBase {
 public:
-    explicit ChartTemplatesViewController(std::string_view viewId);
-
     void initialize() override;
     void finalize() override;
 
 protected:
-    struct Action {
-        std::string_view buttonId, textId, styleName;
-        std::function<void()> run;
-    };
+    ChartTemplatesViewController(std::string_view viewId, bool showArrows);
 
     virtual void onTemplateChosen(const std::string& file) = 0;
-    virtual std::vector<Action> actions() { return {}; }  // Delete replaces them while a row is ticked
 
-    ChartTemplatesView& page() const;
-    void complete();  // closes the page and raises "complete"
+    ChartTemplateSerializer& store() { return mStore; }
+    void onButton(std::string_view id, std::function<void()> action);  // if the view has it; until `finalize`
+    void complete();
     static void showError(std::string_view textId);
 
-    ChartTemplateSerializer mStore;
-
 private:
-    void listTemplates();
-    void deleteChecked();
-    void updateActions();
+    std::shared_ptr<ui::EditableListController> createListController() override;
+    void updateButtons();
+    void close(Transition transition = {});
 
-    bool mCompleted = false;
-    base::Subscriptions mListEvents, mButtonClicks;
+    ChartTemplateSerializer mStore;
+    const bool mShowArrows;
+    std::shared_ptr<TemplateListController> mTemplates;
+    bool mClosing = false;
+    base::Subscriptions mSubscriptions;
 };
 
 }  // namespace mobile

@@ -2,20 +2,16 @@
 
 #include "config/options/OptionId.h"
 #include "config/options/Options.h"
-#include "mobile/chart/templates/ChartTemplatesView.h"
-#include "ui/lists/CheckedList.h"
+#include "mobile/shell/MobileApplicationBase.h"
+#include "mobile/shell/TradingApplication.h"
+#include "ui/lists/EditModeEvent.h"
 
 namespace mobile {
 
-void LoadChartTemplateViewController::initialize() {
-    ChartTemplatesViewController::initialize();
-    page().list->setShowNavigation(true);
-}
-
 void LoadChartTemplateViewController::onTemplateChosen(const std::string& file) {
-    mPendingTemplate = mStore.loadTemplate(file);
-    if (mPendingTemplate)
-        applyTemplate(*mPendingTemplate);
+    mLoaded = store().loadTemplate(file);
+    if (mLoaded)
+        applyTemplate(*mLoaded);
     else
         showError("MsgTemplateUnreadable");
     complete();
@@ -32,6 +28,7 @@ void LoadChartTemplateViewController::applyTemplate(const ChartTemplate& loaded)
         mTargetConfig->setElementsForSymbol(loaded.instrument, *loaded.elements);
     }
     config::Options::setValue(config::OptionId::ChartMode, code(loaded.displayMode));
+    TradingApplication::instance().view().dispatch(ui::EditModeEvent(ui::EditModeEvent::EDIT_ALL_CHANGED));
 }
 
 }  // namespace mobile

@@ -1,29 +1,29 @@
 #include "mobile/chart/templates/SaveChartTemplateViewController.h"
 
-#include "config/texts/ViewResourceId.h"
-#include "mobile/chart/templates/ChartTemplatesView.h"
 #include "ui/controls/FXEditBox.h"
 
 namespace mobile {
 
-SaveChartTemplateView& SaveChartTemplateViewController::savePage() const {
-    return dynamic_cast<SaveChartTemplateView&>(page());
+void SaveChartTemplateViewController::initialize() {
+    ChartTemplatesViewController::initialize();
+    std::string anyBut = "^";
+    for (const char forbidden : ChartTemplateSerializer::FORBIDDEN_IN_NAMES) anyBut += {'\\', forbidden};
+    nameEdit().setRestrict(anyBut);
+    nameEdit().setMaxChars(ChartTemplateSerializer::MAX_NAME_LENGTH);
+    onButton("saveButton", [this] { save(); });
 }
+
+ui::FXEditBox& SaveChartTemplateViewController::nameEdit() const { return *get<ui::FXEditBox>("nameEdit"); }
 
 void SaveChartTemplateViewController::onTemplateChosen(const std::string& file) {
-    savePage().nameEdit->setText(ChartTemplateSerializer::getTemplateNameByFile(file));
-}
-
-std::vector<SaveChartTemplateViewController::Action> SaveChartTemplateViewController::actions() {
-    return {{"cancelButton", config::ViewResourceId::BtnCancel, {}, [this] { back(); }},
-            {"saveButton", config::ViewResourceId::BtnSave, "primary", [this] { save(); }}};
+    nameEdit().setText(ChartTemplateSerializer::getTemplateNameByFile(file));
 }
 
 void SaveChartTemplateViewController::save() {
-    mTemplate.name = savePage().nameEdit->text();
+    mTemplate.name = nameEdit().text();
     if (mTemplate.name.empty()) return;
     using Result = ChartTemplateSerializer::SaveResult;
-    switch (mStore.saveTemplate(mTemplate)) {
+    switch (store().saveTemplate(mTemplate)) {
         case Result::saved:
             return complete();
         case Result::invalidName:

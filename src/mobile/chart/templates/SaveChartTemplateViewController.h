@@ -3,21 +3,24 @@
 
 #include "mobile/chart/templates/ChartTemplatesViewController.h"
 
-namespace mobile {
+namespace ui {
+class FXEditBox;
+}
 
-class SaveChartTemplateView;
+namespace mobile {
 
 class SaveChartTemplateViewController final : public ChartTemplatesViewController {
 public:
-    SaveChartTemplateViewController() : ChartTemplatesViewController("saveChartTemplate") {}
+    SaveChartTemplateViewController() : ChartTemplatesViewController("saveChartTemplate", false) {}
 
     void setTemplate(ChartTemplate chartTemplate) { mTemplate = std::move(chartTemplate); }  // before it is shown
 
+    void initialize() override;
+
 private:
     void onTemplateChosen(const std::string& file) override;
-    std::vector<Action> actions() override;
     void save();
-    SaveChartTemplateView& savePage() const;
+    ui::FXEditBox& nameEdit() const;
 
     ChartTemplate mTemplate;
 };
