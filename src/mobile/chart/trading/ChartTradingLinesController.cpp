@@ -99,11 +99,6 @@ void ChartTradingLinesController::refresh() {
 
 // ---- the elements
 
-bool ChartTradingLinesController::isInTradersHand(const DrawnLine& drawn) const {
-    const auto* orderLine = dynamic_cast<const OrderLineElement*>(drawn.element.get());
-    return (orderLine && orderLine->isMoving()) || isHeld(drawn.line.id);
-}
-
 void ChartTradingLinesController::addLine(const TradingLine& line) {
     const auto chart = control();
     const auto& drawn = mLines[line.id] = line.closing ? createSegment(line) : createHorzLine(line);
@@ -112,7 +107,9 @@ void ChartTradingLinesController::addLine(const TradingLine& line) {
 }
 
 void ChartTradingLinesController::updateLine(DrawnLine& drawn, const TradingLine& line) {
-    if (drawn.line.closing || isInTradersHand(drawn)) return;
+    if (auto* dragged = dynamic_cast<OrderLineElement*>(drawn.element.get()); dragged && dragged->isMoving())
+        return dragged->setRateAfterCancel(line.rate);
+    if (drawn.line.closing || isHeld(line.id)) return;
     if (drawn.line.style != line.style || drawn.line.created != line.created) {
         removeElement(drawn);
         return addLine(line);

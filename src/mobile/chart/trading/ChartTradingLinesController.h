@@ -66,7 +66,6 @@ private:
     };
 
     void refresh();
-    bool isInTradersHand(const DrawnLine& drawn) const;
     void addLine(const TradingLine& line);
     void updateLine(DrawnLine& drawn, const TradingLine& line);
     void removeElement(const DrawnLine& drawn);

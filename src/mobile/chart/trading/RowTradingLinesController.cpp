@@ -6,6 +6,8 @@
 #include "mobile/shell/TradingApplication.h"
 #include "model/commands/ContingencyType.h"
 #include "model/enums/PegBaseType.h"
+#include "ui/contracts/FXDialogEvent.h"
+#include "ui/contracts/IFXDialog.h"
 #include "ui/dialogs/BasicStopLimitDialogController.h"
 
 namespace mobile {
@@ -18,7 +20,7 @@ void RowTradingLinesController::initialize() {
 
 void RowTradingLinesController::finalize() {
     mLineMoved.end();
-    mDialogComplete.end();
+    mDialogClosed.end();
     ChartTradingLinesController::finalize();
 }
 
@@ -26,7 +28,7 @@ void RowTradingLinesController::finalize() {
 
 void RowTradingLinesController::changeOrderLineRate(OrderLineEvent& event) {
     refreshLater();
-    if (const auto earlier = mDialog.lock(); earlier && !earlier->result()) return;
+    if (!mDialog.expired()) return;
 
     const bool isStop = event.lineStyle == LINE_STOP.id || event.lineStyle == LINE_NET_STOP.id;
     const auto dialog = createQuickDialog(isStop);
@@ -38,13 +40,16 @@ void RowTradingLinesController::changeOrderLineRate(OrderLineEvent& event) {
 
     mDialog = dialog;
     mDroppedLineId = event.lineId;
-    mDialogComplete = dialog->subscribe(ui::complete, [this](base::Event&) { refreshLater(); });
+    // Not "complete": a lost connection closes the dialog without it.
+    mDialogClosed = dialog->dialog()->subscribe(ui::FXDialogEvent::FINALIZE, [this](base::Event&) {
+        mDialog.reset();
+        refreshLater();
+    });
     TradingApplication::instance().viewFactory().showDialog(dialog);
 }
 
 bool RowTradingLinesController::isHeld(std::string_view lineId) const {
-    const auto dialog = mDialog.lock();
-    return dialog && !dialog->result() && lineId == mDroppedLineId;
+    return !mDialog.expired() && lineId == mDroppedLineId;
 }
 
 // ---- for the subclasses

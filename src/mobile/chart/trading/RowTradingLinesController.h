@@ -48,9 +48,9 @@ private:
     bool isHeld(std::string_view lineId) const override;
     void changeOrderLineRate(OrderLineEvent& event);
 
-    std::weak_ptr<ui::BasicStopLimitDialogController> mDialog;
+    std::weak_ptr<ui::BasicStopLimitDialogController> mDialog;  // while it is open
     std::string mDroppedLineId;
-    base::Subscription mLineMoved, mDialogComplete;
+    base::Subscription mLineMoved, mDialogClosed;
 };
 
 }  // namespace mobile
