@@ -9,9 +9,9 @@
 #include "driver/DirectChart.h"
 #include "driver/DirectOrders.h"
 #include "mobile/chart/screen/ChartViewController.h"
+#include "mobile/chart/templates/ChartTemplateSerializer.h"
 #include "mobile/screens/IViewFactory.h"
 #include "mobile/settings/information/CrashReportDialogController.h"
-#include "mobile/settings/options/OptionCategoryViewController.h"
 #include "mobile/shell/IdleLogoutWarningController.h"
 #include "mobile/shell/OptionalMessagePopupController.h"
 #include "mobile/shell/TradingApplication.h"
@@ -165,13 +165,7 @@ const std::vector<Scenario>& scenarios() {
         {"sounds", "settings", [](auto& trader) { trader.tapText("Sounds"); }},
         {"call-us", "settings", [](auto& trader) { trader.tapText("Call us"); }},
         {"about", "settings", [](auto& trader) { trader.tapText("About"); }},
-        {"chart-options", "settings",
-         [](auto& trader) {
-             const auto page =
-                 mobile::TradingApplication::instance().viewFactory().make(mobile::Screen::optionCategoryView);
-             dynamic_cast<mobile::OptionCategoryViewController&>(*page).setCategoryId("chartView");
-             trader.advance(1000);
-         }},
+        {"chart-options", "settings", [](auto& trader) { trader.tapText("Chart"); }},
         {"crash", "main",
          [](auto& trader) {
              mobile::CrashReportDialogController::open();
@@ -217,6 +211,22 @@ const std::vector<Scenario>& scenarios() {
         {"position", "positions", [](auto& trader) { trader.tapText("EUR/USD"); }},
         {"chart", "symbol", maximizeChart},
         {"chart-full", "position", showFullChart},
+        {"chart-menu", "symbol", [](auto& trader) { trader.tapControl("customizeButton"); }},
+        {"chart-menu-end", "chart-menu",
+         [](auto& trader) {
+             trader.drag(*trader.findText("Auto scale"), {0, -400}, 48);
+             trader.advance(3000);
+         }},
+        {"chart-template", "chart-menu-end",
+         [](auto& trader) {
+             mobile::ChartTemplateSerializer store(mobile::TradingApplication::instance().ports().files);
+             for (const auto* name : {"Bands intraday", "Clean candles", "Daily pivots"})
+                 std::ignore = store.saveTemplate({.name = name});
+             trader.tapText("Save template");
+             trader.tapAt(*trader.findText("Bands intraday"));
+         }},
+        {"chart-periods", "settings", [](auto& trader) { trader.tapText("Chart periods"); }},
+        {"chart-shortcuts", "settings", [](auto& trader) { trader.tapText("Chart shortcuts"); }},
         {"chart-calendar", "chart",
          [](auto& trader) {
              trader.tapText("4H");

@@ -11,7 +11,6 @@
 #include "config/options/OptionId.h"
 #include "config/options/Options.h"
 #include "mobile/chart/host/MobileChartModule.h"
-#include "mobile/chart/menu/ChartMenuViewController.h"
 #include "mobile/chart/screen/ChartContainer.h"
 #include "mobile/chart/screen/ChartContainerEvent.h"
 #include "mobile/chart/screen/ChartSharing.h"
@@ -132,7 +131,7 @@ void DetailsChart::takeContainer() {
     });
     mSharing = std::make_unique<ChartSharing>(*mContainer);
     mContainerEvents += mContainer->subscribe(ChartContainer::WITHDRAWN, [this](auto&) { onContainerWithdrawn(); });
-    mContainerEvents += mContainer->customizeButton->subscribe(stage::click, [this](base::Event&) { openMenu(); });
+    mCommands.initialize(*mContainer);
 }
 
 void DetailsChart::releaseContainer() {
@@ -140,6 +139,7 @@ void DetailsChart::releaseContainer() {
     mConnected.end();
     mPeriods.release();
     mSharing.reset();
+    mCommands.finalize();
     removeTradingLines();
     if (const auto controller = std::exchange(mController, nullptr)) {
         if (std::exchange(mLoading, false)) controller->control().cancelLoading();
@@ -168,7 +168,7 @@ void DetailsChart::start() {
     if (const auto& converter = TradingApplication::instance().viewConfig().dateConverter)
         control().setDateConverter(converter);
     showRow();
-    executePendingCommand();
+    mCommands.bind(mController, mPage.detailsView());
 }
 
 void DetailsChart::listenToChart() {
@@ -313,40 +313,6 @@ void DetailsChart::adjustVerticalScale(const std::vector<double>& levels) {
 
 void DetailsChart::removeTradingLines() {
     if (const auto lines = std::move(mTradingLines)) lines->finalize();
-}
-
-// ---- the menu
-
-void DetailsChart::openMenu() {
-    if (!mController || !control().instrument() || !mPage.isActive()) return;
-    const auto state = control().getState();  // saving resets it
-    mController->saveElements();
-    const auto config = mController->elementsConfig();
-    if (!config) return;
-    const ChartTemplate current{
-        .instrument = symbol(),
-        .indicators = config->indicators,
-        .elements = config->getElementsForSymbol(symbol()),
-        .priceMode = mController->priceType(),
-        .displayMode =
-            chart::displayKindFromCode(Options::getInt(OptionId::ChartMode)).value_or(chart::DisplayKind::Candle),
-        .maximized = mPage.detailsView().isChartMaximized(),
-        .expanded = mPage.detailsView().isChartExpanded(),
-        .autoScaleEnabled = control().isAutoScaleVertically(),
-        .colorScheme = Options::getString(OptionId::ChartColorScheme)};
-    const auto menu = TradingApplication::instance().viewFactory().make(Screen::chartMenu);
-    dynamic_cast<ChartMenuViewController&>(*menu).setChart(
-        {current, state, config}, mLifetime.guard([this](const ChartMenuCommandProcessor& command) {
-            mPendingCommand = command;
-            executePendingCommand();
-        }));
-}
-
-void DetailsChart::executePendingCommand() {
-    if (!mPendingCommand || !mController) return;
-    std::exchange(mPendingCommand, std::nullopt)->execute(*mController, [this](bool maximized) {
-        mPage.detailsView().setChartMaximized(maximized);
-    });
 }
 
 }  // namespace mobile

@@ -8,9 +8,8 @@
 #include <optional>
 #include <string>
 
-#include "base/Lifetime.h"
 #include "base/Subscriptions.h"
-#include "mobile/chart/menu/ChartMenuCommandProcessor.h"
+#include "mobile/chart/menu/ChartCommands.h"
 #include "mobile/chart/screen/ChartPeriodsBar.h"
 #include "prices/PriceType.h"
 #include "prices/history/WeekendDataMode.h"
@@ -76,9 +75,6 @@ private:
     void adjustVerticalScale(const std::vector<double>& levels);
     void removeTradingLines();
 
-    void openMenu();
-    void executePendingCommand();
-
     RowDetailsViewController& mPage;
     std::shared_ptr<ChartContainer> mContainer;  // while this page has it
     std::shared_ptr<ChartViewController> mController;
@@ -97,8 +93,7 @@ private:
     bool mScrollToNewData = false;
     base::Subscription mConnected, mDelayTimer, mUpdateTimer, mRetake;
     base::Subscriptions mViewEvents, mContainerEvents;
-    std::optional<ChartMenuCommandProcessor> mPendingCommand;  // chosen in the menu while it covered the page
-    base::Lifetime mLifetime;
+    ChartCommands mCommands;
 };
 
 }  // namespace mobile

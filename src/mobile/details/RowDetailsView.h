@@ -6,6 +6,7 @@
 #include <string_view>
 #include <vector>
 
+#include "mobile/chart/commands/IChartPage.h"
 #include "mobile/screens/TradingViewBase.h"
 
 namespace mobile {
@@ -14,7 +15,7 @@ class ChartContainer;
 class TradingListItemRenderer;
 struct CommandButton;
 
-class RowDetailsView : public TradingViewBase {
+class RowDetailsView : public TradingViewBase, public IChartPage {
 public:
     ~RowDetailsView() override;
 
@@ -32,10 +33,10 @@ public:
     bool hasChartControl() const;  // no other page on the display has the container
 
     // A change raises a ChartContainerEvent.
-    bool isChartMaximized() const { return mChartMaximized; }
-    virtual void setChartMaximized(bool maximized);
-    bool isChartExpanded() const { return mChartExpanded; }
-    virtual void setChartExpanded(bool expanded);
+    bool isChartMaximized() const override { return mChartMaximized; }
+    void setChartMaximized(bool maximized) override;
+    bool isChartExpanded() const override { return mChartExpanded; }
+    void setChartExpanded(bool expanded) override;
 
 protected:
     // The layout style sets the height of the row's details band.

@@ -1,5 +1,5 @@
 // The chart menu, the shortcut toolbar and the template pages of a phone, by taps.
-#include "mobile/chart/host/MobileChartModule.h"
+#include "driver/DirectChart.h"
 #include "mobile/chart/screen/ChartViewController.h"
 #include "mobile/chart/tools/MobileChartState.h"
 #include "mobile/chartMenu/ChartPageOnPhone.h"
@@ -29,10 +29,11 @@ protected:
         tap(stage::Point{40, findText(row)->localToGlobal({0, 10}).y});
         advance(500);
     }
-    // The template "foreign": a red horizontal line on EUR/USD and a moving average.
+    // The template "foreign": a red horizontal line on EUR/USD.
     void storeTemplate(std::string_view scheme) {
-        const auto text = R"(<chart-template instrument="EUR/USD" displayMode="4" colorScheme=")" + std::string(scheme) +
-                          R"("><indicator-list><indicator id="MVA"/></indicator-list><chart-elements>)"
+        const auto text = R"(<chart-template instrument="EUR/USD" displayMode="4" colorScheme=")" +
+                          std::string(scheme) +
+                          R"("><chart-elements>)"
                           R"(<chart-element className="HLine2" color="16711680" width="1" rate=")" +
                           std::to_string(broker.market().quote(1).bid) + R"("/></chart-elements></chart-template>)";
         const std::string length{static_cast<char>(text.size() >> 8), static_cast<char>(text.size())};
@@ -118,14 +119,16 @@ TEST_F(ChartMenu, ATemplateCarriesTheLookToAnotherSymbol) {
     chooseInMenu("Load template");
     choose("foreign");
     EXPECT_TRUE(draws("stroke ff0000 1"));
+    driver::DirectChart::addIndicator(*phone, "MVA");
     chooseInMenu("Bars");
     chooseInMenu("Ask");
     chooseInMenu("Maximize");
     const double maximized = shownChart().height();
     saveTemplate("../mine");
     EXPECT_EQ(templateFiles(), (Texts{"foreign.veskchart", "mine.veskchart"}));
-    chooseInMenu("Candles");
-    chooseInMenu("Minimize");
+    chooseInMenu("Load template");
+    choose("foreign");
+    EXPECT_EQ(indicatorCount(), 0u);
     goBack();
 
     openRow("Rates", "GBP/USD");
@@ -135,7 +138,8 @@ TEST_F(ChartMenu, ATemplateCarriesTheLookToAnotherSymbol) {
     EXPECT_EQ(shownChart().getPriceType(), prices::PriceType::ASK);
     EXPECT_EQ(shownChart().height(), maximized);
     EXPECT_EQ(indicatorCount(), 1u);
-    const auto stored = ChartViewController::chartsConfig().getViewElements(std::string(TradingViewId::DetailsSymbol));
+    const auto stored =
+        ChartViewController::chartsConfig().getViewElements(std::string(TradingViewId::DetailsSymbol));
     EXPECT_EQ(stored->getElementsForSymbol("GBP/USD").size(), 0u);
     EXPECT_EQ(stored->getElementsForSymbol("EUR/USD").size(), 1u);
 }
@@ -149,7 +153,6 @@ TEST_F(ChartMenu, ATemplateOfAnotherColourSchemeGetsTheFactoryLookAndSurvivesAKi
     EXPECT_FALSE(draws("stroke ff0000 1"));
     restartAndLogIn();
     openRow();
-    EXPECT_EQ(indicatorCount(), 1u);
     tapControl("customizeButton");
     EXPECT_TRUE(sees("All drawings"));
 }
@@ -194,7 +197,7 @@ TEST_F(ChartMenu, TickedTemplatesAreDeletedAndTwoBackKeysCloseOnePage) {
     tapControl("deleteButton");
     EXPECT_EQ(templateFiles(), Texts{"b.veskchart"});
     EXPECT_TRUE(sees("Save") && !sees("Delete") && !sees("a"));
-    back();
+    phone->back();
     back();
     advance(1500);
     EXPECT_TRUE(sees("Auto scale"));
@@ -218,10 +221,14 @@ TEST_F(ChartMenu, ShortcutsAreInTheirFixedOrderAndMirrorTheChart) {
     Options::setValue(OptionId::ChartShortcuts, "line,crosshair,unknown,viewBar,autoscale,maximizeMinimize");
     enum { maximize, autoScale, bars, crosshair, line };
     const std::tuple<int, const char*, ChartState> taps[] = {
-        {crosshair, "01010", MobileChartState::Crosshair}, {line, "01001", MobileChartState::Line},
-        {line, "01000", ChartState::DEFAULT},              {crosshair, "01010", MobileChartState::Crosshair},
-        {autoScale, "00010", MobileChartState::Crosshair}, {bars, "00100", ChartState::DEFAULT},
-        {bars, "00100", ChartState::DEFAULT},              {maximize, "10100", ChartState::DEFAULT},
+        {crosshair, "01010", MobileChartState::Crosshair},
+        {line, "01001", MobileChartState::Line},
+        {line, "01000", ChartState::DEFAULT},
+        {crosshair, "01010", MobileChartState::Crosshair},
+        {autoScale, "00010", MobileChartState::Crosshair},
+        {bars, "00100", ChartState::DEFAULT},
+        {bars, "00100", ChartState::DEFAULT},
+        {maximize, "10100", ChartState::DEFAULT},
         {maximize, "00100", ChartState::DEFAULT},
     };
     openRow();

@@ -36,7 +36,8 @@ protected:
         auto& content = *object.ancestor<stage::Scroller>()->viewport();
         const double top = content.verticalScrollPosition() + object.localToGlobal({}).y -
                            content.parent()->localToGlobal({}).y - content.height() / 2;
-        content.setVerticalScrollPosition(std::clamp(top, 0.0, std::max(0.0, content.contentHeight() - content.height())));
+        content.setVerticalScrollPosition(
+            std::clamp(top, 0.0, std::max(0.0, content.contentHeight() - content.height())));
         frame();
     }
     void choose(std::string_view text) {

@@ -20,7 +20,8 @@ TEST_F(ChartSettings, BetweenTwoAndSixPeriodsAreKeptInTheOrderOfTheBar) {
     choose("1 week");
     EXPECT_TRUE(sees("You can choose up to 6 periods."));
     tapText("OK");
-    for (const auto* period : {"1 minute", "5 minutes", "15 minutes", "1 hour", "4 hours", "30 minutes"}) choose(period);
+    for (const auto* period : {"1 minute", "5 minutes", "15 minutes", "1 hour", "4 hours", "30 minutes"})
+        choose(period);
     EXPECT_EQ(Options::getString(OptionId::ChartPeriods), "m30,H4,D1");
     restartAndLogIn();
     openRow();

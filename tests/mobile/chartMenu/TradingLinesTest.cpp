@@ -26,7 +26,10 @@ protected:
 
     Order newOrder(bool buy, double rate) {
         return {.accountId = session().dataModel().accounts()->getRow(0)->getString("accountId"),
-                .offerId = 1, .buy = buy, .amount = 10000, .rate = rate};
+                .offerId = 1,
+                .buy = buy,
+                .amount = 10000,
+                .rate = rate};
     }
     std::string openPosition(bool buy = true) {
         return *broker.book().openTrade(newOrder(buy, 0).accountId, 1, buy, 10000);
@@ -35,11 +38,12 @@ protected:
                         std::string_view primaryId = {}) {
         return *broker.waiting().protect(tradeId, kind, closing, primaryId);
     }
+    void waitForPoll() { advance(3200); }
     double rateInBook(std::string_view orderId) { return broker.book().order(orderId)->rate; }
 
     // The chart shows 100 pips on both sides of the market.
     void show(std::string_view tab) {
-        advance(1000);
+        waitForPoll();
         Options::setValue(OptionId::ChartAutoScale, false);
         openRow(tab);
         auto& area = *shownChart().getPriceArea();
@@ -59,7 +63,7 @@ protected:
         return std::string(style) + " " + base::toFixed(rate, 5);
     }
     Texts drawn() {
-        advance(1000);
+        waitForPoll();
         Texts result;
         for (const auto& element : shownChart().elementsManager().getElements(*shownChart().getPriceArea())) {
             if (element->type() == ClosedPositionLineElement::TYPE) result.push_back("segment");
@@ -126,12 +130,13 @@ TEST_P(TradingLinesOfFamily, TheDraggedStopAndLimitOfAPositionReachTheBook) {
     protect(trade, Order::Kind::stop, {stop});
     protect(trade, Order::Kind::limit, {bid + 0.0030});
     show("Positions");
-    EXPECT_THAT(drawn(), UnorderedElementsAre(at("lineOpen", ask), at("lineStop", stop), at("lineLimit", bid + 0.0030)));
+    EXPECT_THAT(drawn(),
+                UnorderedElementsAre(at("lineOpen", ask), at("lineStop", stop), at("lineLimit", bid + 0.0030)));
     expectDragMoves("lineStop", stop, stop - 0.0040, Order::Kind::stop);
     expectDragMoves("lineLimit", bid + 0.0030, bid + 0.0050, Order::Kind::limit);
 }
 
-TEST_P(TradingLinesOfFamily, PeggedLinesLieWhereTheBrokerHasThemAndCanBeDragged) {
+TEST_P(TradingLinesOfFamily, PeggedLinesAllowForTheSpreadAndCanBeDragged) {
     for (const bool buy : {true, false}) {
         SCOPED_TRACE(buy ? "buy" : "sell");
         const double side = buy ? 1 : -1, rate = bid - side * 0.0020;
@@ -139,8 +144,15 @@ TEST_P(TradingLinesOfFamily, PeggedLinesLieWhereTheBrokerHasThemAndCanBeDragged)
                                                    {.peg = Peg{side * 45, Peg::From::open}});
         const double stopRate = rate - side * (0.0020 + ask - bid), limitRate = rate + side * 0.0045;
         show("Orders");
-        EXPECT_THAT(drawn(), UnorderedElementsAre(at("lineEntry", rate), at("lineStop", stopRate), at("lineLimit", limitRate)));
-        expectDragMoves("lineStop", stopRate, stopRate - side * 0.0020, Order::Kind::stop);
+        EXPECT_THAT(drawn(), UnorderedElementsAre(at("lineEntry", rate), at("lineStop", stopRate),
+                                                  at("lineLimit", limitRate)));
+        pull(stopRate, stopRate - side * 0.0020);
+        drop();
+        EXPECT_EQ(rateInDialog(), -40) << "it stays pegged";
+        tapControl("FXOKButton");
+        EXPECT_THAT(drawn(), Contains(at("lineStop", stopRate - side * 0.0020)));
+        const auto moved = std::ranges::find(broker.book().orders(), Order::Kind::stop, &Order::kind);
+        EXPECT_EQ(std::abs(moved->peg.value().pips), 40);
         goBack();
         ASSERT_TRUE(broker.waiting().remove(entry));
     }
@@ -234,7 +246,7 @@ TEST_F(TradingLines, NothingIsAskedForALineThatIsFixedOrWhoseOrderIsGone) {
     const auto order = showPositionWithStop();
     pull(stop, stop - 0.0040);
     ASSERT_TRUE(broker.waiting().remove(order));
-    advance(1000);
+    waitForPoll();
     drop();
     EXPECT_FALSE(asksForRate());
     pull(ask, ask + 0.0040);
@@ -264,7 +276,8 @@ TEST_F(TradingLines, AllModeShowsEverythingOfTheSymbolAndNoneModeNothing) {
     goBack();
     Options::setValue(OptionId::ChartTradingLinesMode, static_cast<int>(TradingLinesMode::All));
     show("Rates");
-    EXPECT_THAT(drawn(), UnorderedElementsAre(at("lineOpen", ask), at("lineNetLong", ask), at("lineEntry", stop), entry, pegged));
+    EXPECT_THAT(drawn(), UnorderedElementsAre(at("lineOpen", ask), at("lineNetLong", ask), at("lineEntry", stop),
+                                              entry, pegged));
     ASSERT_TRUE(broker.book().closeTrade(trade, 10000));
     EXPECT_THAT(drawn(), UnorderedElementsAre("segment", entry, pegged));
 }

@@ -6,6 +6,7 @@
 #include "config/options/Options.h"
 #include "mobile/chart/commands/IChartPage.h"
 #include "mobile/chart/commands/ToolSelection.h"
+#include "mobile/chart/properties/ElementDialogs.h"
 #include "mobile/chart/screen/ChartViewController.h"
 #include "mobile/chart/templates/LoadChartTemplateViewController.h"
 #include "mobile/chart/templates/SaveChartTemplateViewController.h"
@@ -61,10 +62,12 @@ bool ChartMenuCommandProcessor::isSelected(ChartMenuCommand command) const {
 bool ChartMenuCommandProcessor::isAvailable(ChartMenuCommand command) const {
     auto& application = TradingApplication::instance();
     switch (command) {
+        case ElementsIndicators:
+            return chartScreens().has(Screen::selectIndicatorPage);
         case ElementsList:
             return !drawings().empty();
         case InfoHighLowHistory:
-            return application.session() && !symbol().empty();
+            return application.session() && !symbol().empty() && chartScreens().has(Screen::highLowHistory);
         case TemplatesSave:
             return mChart->elementsConfig() != nullptr;
         case TemplatesLoad:
@@ -113,7 +116,7 @@ void ChartMenuCommandProcessor::menuOpened() {
 }
 
 void ChartMenuCommandProcessor::executeFromMenu(ChartMenuCommand command, stage::ViewNavigator& menu) {
-    if (!mPending) return;
+    if (!mPending || !mChart->isAttached()) return;
     if (isMultiStepCommand(command))
         openScreen(command, std::static_pointer_cast<stage::ViewNavigator>(menu.shared_from_this()));
     else
@@ -153,7 +156,6 @@ void ChartMenuCommandProcessor::applyTemplate(const ChartTemplate& loaded) {
     mPage->setChartExpanded(loaded.expanded);
     Options::setValue(OptionId::ChartAutoScale, loaded.autoScaleEnabled);
     mChart->control().setAutoScaleVertically(loaded.autoScaleEnabled);
-    mChart->saveElements();
 }
 
 void ChartMenuCommandProcessor::showHighLowHistory() {}
@@ -167,7 +169,7 @@ void ChartMenuCommandProcessor::openScreen(ChartMenuCommand command, const Navig
         case ElementsIndicators:
             return;
         case ElementsList:
-            return;
+            return showLineElementsList(mChart->control(), mChart->elementsConfig(), coveredMenu ? 2 : 1);
         case TemplatesSave:
             return openSaveTemplate(coveredMenu);
         case TemplatesLoad:

@@ -1,8 +1,6 @@
 #include "mobile/chart/commands/ChartShortcutsToolbar.h"
 
 #include "base/Record.h"
-#include "chart/control/ChartControl.h"
-#include "chart/host/ChartHistoryEvent.h"
 #include "config/options/OptionChangeEvent.h"
 #include "config/options/OptionId.h"
 #include "config/options/Options.h"
@@ -33,8 +31,6 @@ void ChartShortcutsToolbar::bind(ChartViewController& chart, base::EventDispatch
     mSubscriptions += mBar.subscribe(ui::IconButtonBar::ITEM_CHANGED,
                                      [this](ui::IconButtonBarEvent& tap) { onTap(mShortcuts.at(tap.index)); });
     mSubscriptions += chart.subscribe(ChartViewController::CHART_CHANGED, refresh);
-    // A change of period or symbol ends the active tool.
-    mSubscriptions += chart.control().subscribe(chart::ChartHistoryEvent::LOADED, refresh);
     mSubscriptions += page.subscribe(ChartContainerEvent::CHART_MAXIMIZE, refresh);
     mSubscriptions += page.subscribe(ChartContainerEvent::CHART_RESTORE, refresh);
     mSubscriptions += Options::addOptionChangedListener([this](auto& event) {

@@ -36,7 +36,7 @@ constexpr ChartMenuEntry toolEntries[] = {
 constexpr ChartMenuEntry elementEntries[] = {
     {ElementsIndicators, Text::LbIndicators, ChartIcon::Indicators},
     {ElementsTrendLines, Text::LbTrendLine, ChartIcon::TrendLine},
-    {ElementsFibonacci, Text::LbFibonacci, ChartIcon::Retracement},
+    {ElementsFibonacci, Text::LbFibonacci, ChartIcon::Expansion},
     {ElementsShapes, Text::LbShapes, ChartIcon::Shapes},
     {ElementsList, Text::LbLineElements, ChartIcon::Elements},
 };

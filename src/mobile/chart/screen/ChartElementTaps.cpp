@@ -24,7 +24,8 @@ namespace mobile {
 using config::OptionId;
 using config::Options;
 
-ChartElementTaps::ChartElementTaps(ChartViewController& controller) : mController(controller) {
+ChartElementTaps::ChartElementTaps(ChartViewController& controller)
+    : mController(controller), mEventsCallout(*controller.chartContainer().calloutContainer) {
     using chart::ElementEvent;
     auto& chart = controller.control();
     mSubscriptions += chart.subscribe(ElementEvent::CLICKED, [this](ElementEvent& tap) { onTapped(tap.element); });
@@ -82,11 +83,12 @@ void ChartElementTaps::showCalendarEvents(const chart::IndicatorElement& indicat
     const auto date = history->getDate(bar);
     dialog->events = calendar->getEvents(bar);
     dialog->title = area.getHRule()->labelFormatter()->formatDate(date, date, true).fullString;
+    if (base::DeviceClass::current().isPhone()) return screens.showDialog(dialog);
     if (const auto point = indicator.hitPoint()) {
         auto& container = mController.chartContainer();
         container.calloutContainer->setPosition(container.globalToLocal(area.getCanvas().localToGlobal(*point)));
     }
-    screens.showDialog(dialog);
+    mEventsCallout.open(*dialog);
 }
 
 }  // namespace mobile

@@ -5,6 +5,7 @@
 #include <memory>
 
 #include "base/Subscriptions.h"
+#include "mobile/chart/screen/NewsIndicatorEventsCalloutController.h"
 
 namespace chart {
 class ChartElement;
@@ -28,6 +29,7 @@ private:
     void showCalendarEvents(const chart::IndicatorElement& indicator);
 
     ChartViewController& mController;
+    NewsIndicatorEventsCalloutController mEventsCallout;  // used on a tablet
     base::Subscriptions mSubscriptions;
     base::Subscription mAnswer;
 };

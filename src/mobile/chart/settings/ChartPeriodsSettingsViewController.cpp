@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "base/DeviceClass.h"
 #include "base/LocalizedText.h"
 #include "base/NumberText.h"
 #include "base/Record.h"
@@ -48,7 +47,7 @@ void ChartPeriodsSettingsViewController::finalize() {
 }
 
 void ChartPeriodsSettingsViewController::toggle(const base::ItemRef& period) {
-    const int most = base::DeviceClass::current().isPhone() ? MAX_PERIODS_PHONE : MAX_PERIODS_TABLET;
+    const auto most = static_cast<int>(maxChartPeriods());
     const auto count = std::ranges::count_if(mPeriods->items(), isPeriodChosen);
     const bool choose = !isPeriodChosen(period);
     if (choose && count >= most) {

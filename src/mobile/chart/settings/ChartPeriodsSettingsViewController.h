@@ -8,7 +8,7 @@ namespace mobile {
 
 class ChartPeriodsSettingsViewController final : public TitledChildViewController {
 public:
-    static constexpr int MIN_PERIODS = 2, MAX_PERIODS_PHONE = 6, MAX_PERIODS_TABLET = 7;
+    static constexpr int MIN_PERIODS = 2;
 
     ChartPeriodsSettingsViewController() : TitledChildViewController("periodSettings") {}
 

@@ -70,13 +70,13 @@ void ChartTemplatesViewController::updateButtons() {
     show("saveButton", !hasCheckedItems());
 }
 
-void ChartTemplatesViewController::close(Transition transition) {
-    if (!std::exchange(mClosing, true)) popView(std::move(transition));
+void ChartTemplatesViewController::close() {
+    if (!std::exchange(mClosing, true)) popView(viewFactory().popPageTransition());
 }
 
 void ChartTemplatesViewController::complete() {
     const auto keepAlive = shared_from_this();
-    close(viewFactory().popPageTransition());
+    close();
     dispatch(base::Event(ui::complete));
 }
 

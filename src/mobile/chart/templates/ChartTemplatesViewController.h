@@ -27,7 +27,7 @@ protected:
 private:
     std::shared_ptr<ui::EditableListController> createListController() override;
     void updateButtons();
-    void close(Transition transition = {});
+    void close();
 
     ChartTemplateSerializer mStore;
     const bool mShowArrows;

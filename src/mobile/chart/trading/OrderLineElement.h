@@ -17,7 +17,7 @@ public:
     std::shared_ptr<chart::IChartElementSettings> createSettings() const override;
     void setSettings(std::shared_ptr<chart::IChartElementSettings> settings) override;
 
-    bool isMoving() const { return mRateBeforeMove.has_value(); }  // from the first step of a drag to its end
+    bool isMoving() const { return mRateBeforeMove.has_value(); }     // from the first step of a drag to its end
     void setRateAfterCancel(double rate) { mRateBeforeMove = rate; }  // only while it is moving
     void move(int bars, double price, chart::ElementPart part) override;
     void stopMove(double x, double y) override;
