@@ -3,6 +3,7 @@
 #include "base/LocalizedText.h"
 #include "mobile/feeds/calendar/CalendarEventDetailsDialogController.h"
 #include "mobile/feeds/calendar/CalendarEventDetailsView.h"
+#include "mobile/feeds/calendar/CalendarEventPopupController.h"
 #include "mobile/feeds/calendar/CalendarEventsDialogController.h"
 #include "mobile/feeds/calendar/CalendarEventsView.h"
 #include "mobile/feeds/calendar/CalendarFilterDialogController.h"
@@ -81,7 +82,8 @@ void registerFeeds(const Registries& registries) {
     registries.styles.add(feedRows);
     auto& screens = registries.screens;
     screens.add<WebPageViewController, WebPageView>(Screen::showNewsArticle, [](WebPageViewController& page) {
-        page.title = base::localizedText("TitleShort");
+        page.title =
+            base::localizedText(base::DeviceClass::current().isPhone() ? "TitleShort" : "ApplicationTitle");
     });
     screens.add<WebPageViewController, YoutubeVideoPageView>(
         Screen::showVideo, [](WebPageViewController& page) { page.title = base::localizedText("LbVideos"); });
@@ -91,6 +93,11 @@ void registerFeeds(const Registries& registries) {
     screens.addForPhone<CalendarFilterDialogController, CalendarFilterDialogView>(Screen::calendarFilter);
     screens.addForPhone<CalendarEventDetailsDialogController, CalendarEventDetailsView>(
         Screen::showCalendarEventDetails);
+    screens.addForTablet<CalendarEventsDialogController, void>(Screen::calendarEventsView);
+    screens.addForTablet<CalendarFilterDialogController, void>(Screen::calendarFilter);
+    screens.addForTablet<CalendarEventPopupController, CalendarEventPopupView>(Screen::showCalendarEventDetails);
+    screens.addForTablet<CalendarEventDetailsDialogController, CalendarEventDetailsPage>(
+        Screen::calendarEventDetailsPage);
 }
 
 }  // namespace mobile

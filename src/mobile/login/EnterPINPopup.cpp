@@ -2,13 +2,14 @@
 
 #include "base/LocalizedText.h"
 #include "config/texts/ViewResourceId.h"
+#include "stage/styles/ByDevice.h"
 #include "ui/controls/FXEditBox.h"
 
-namespace mobile::phone {
+namespace mobile {
 
 using config::ViewResourceId;
 
-EnterPINPopup::EnterPINPopup() {
+phone::EnterPINPopup::EnterPINPopup() {
     addStyleType("EnterPINPopup");
     setTitle(base::localizedText(ViewResourceId::TitlePIN));
     auto edit = stage::make<ui::FXEditBox>();
@@ -19,4 +20,9 @@ EnterPINPopup::EnterPINPopup() {
     setColumn({message(ViewResourceId::LbPINRequest), message(ViewResourceId::LbEnterPINText), std::move(edit)});
 }
 
-}  // namespace mobile::phone
+tablet::EnterPINPopup::EnterPINPopup() {
+    setWidth(stage::byDensity(400, 400, 800));
+    setHeight(stage::byDensity(290, 290, 580));
+}
+
+}  // namespace mobile

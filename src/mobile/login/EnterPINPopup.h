@@ -1,13 +1,20 @@
-// The view of an EnterPINDialogController.
+// The views of an EnterPINDialogController.
 #pragma once
 
 #include "mobile/login/LoginPopup.h"
 
-namespace mobile::phone {
+namespace mobile {
 
-class EnterPINPopup final : public LoginPopup {
-public:
+namespace phone {
+struct EnterPINPopup : LoginPopup {
     EnterPINPopup();
 };
+}  // namespace phone
 
-}  // namespace mobile::phone
+namespace tablet {
+struct EnterPINPopup final : phone::EnterPINPopup {
+    EnterPINPopup();  // the same, in a fixed size
+};
+}  // namespace tablet
+
+}  // namespace mobile

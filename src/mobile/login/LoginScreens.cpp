@@ -52,13 +52,16 @@ void registerLogin(const Registries& registries) {
     registries.screens.add<EULAViewController, EULAView>(Screen::eula);
     registries.screens.add<EULAViewController, SettingsEULAView>(Screen::settingsEula,
                                                                  [](auto& eula) { eula.setCloseEnabled(true); });
-    registries.screens.add<LoginDialogController, phone::LoginViewWithRates>(Screen::login);
+    registries.screens.addPerLayout<LoginDialogController, phone::LoginViewWithRates, tablet::LoginViewWithRates>(
+        Screen::login);
     registries.screens.add<EditConnectionsDialogController, EditConnectionsDialogView>(Screen::editConnections);
     registries.screens.add<ConnectionDialogController, ConnectionDialogView>(Screen::editConnection);
-    registries.screens.addForPhone<RegisterDemoViewController, phone::DemoRegistrationView>(
-        Screen::demoRegistration);
+    registries.screens
+        .addPerLayout<RegisterDemoViewController, phone::DemoRegistrationView, tablet::DemoRegistrationView>(
+            Screen::demoRegistration);
     registries.screens.add<ChooseSessionDialogController, ChooseSessionPopup>(Screen::selectSession);
-    registries.screens.addForPhone<EnterPINDialogController, phone::EnterPINPopup>(Screen::enterPIN);
+    registries.screens.addPerLayout<EnterPINDialogController, phone::EnterPINPopup, tablet::EnterPINPopup>(
+        Screen::enterPIN);
 
     registries.screens.add<ReconnectingPopupController, ReconnectingPopup>(Screen::reconnectingPopup);
     registries.screens.add<IdleLogoutWarningController, IdleLogoutWarningView>(Screen::idleLogoutWarning);

@@ -1,42 +1,20 @@
-// The login page of the phone. It has no action or tab bar, and the device's back key quits the application.
+// The login pages: on the phone each caption is beside its field, on the tablet above it.
 #pragma once
 
-#include <map>
+#include "mobile/login/LoginView.h"
 
-#include "mobile/screens/DialogView.h"
+namespace mobile {
 
-namespace ui {
-class GridContainer;
-struct GridLayoutInfo;
-}  // namespace ui
-
-namespace mobile::phone {
-
-class LoginViewWithRates final : public DialogView {
-public:
+namespace phone {
+struct LoginViewWithRates final : LoginView {
     LoginViewWithRates();
-
-protected:
-    bool hasBackButton() const override { return false; }
-    void onBack() override;
-
-private:
-    struct Measures;
-    static const Measures& measuresOfScreen();
-
-    template <class Control>
-    std::shared_ptr<Control> add(stage::Group& group, std::string_view id);
-    template <class Control>
-    std::shared_ptr<Control> add(stage::Group& group, std::string_view id, std::string_view textId);
-    std::shared_ptr<stage::Group> makeLogo();
-    void fillForm(ui::GridContainer& form);
-    ui::GridLayoutInfo formLayout() const;
-    std::shared_ptr<stage::Group> makeProgress();
-    std::shared_ptr<stage::Group> makeFooter();
-    void writeTexts();
-
-    const Measures& mMeasures = measuresOfScreen();
-    std::vector<std::function<void()>> mTexts;  // each sets one text; all run again when the language changes
 };
+}  // namespace phone
 
-}  // namespace mobile::phone
+namespace tablet {
+struct LoginViewWithRates final : LoginView {
+    LoginViewWithRates();
+};
+}  // namespace tablet
+
+}  // namespace mobile

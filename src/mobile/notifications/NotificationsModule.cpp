@@ -1,5 +1,7 @@
 #include "mobile/notifications/NotificationsModule.h"
 
+#include "mobile/notifications/ActionsDialogController.h"
+#include "mobile/notifications/ActionsView.h"
 #include "mobile/notifications/DataModelNotificationCenter.h"
 #include "mobile/shell/Registries.h"
 #include "stage/styles/Look.h"
@@ -20,6 +22,7 @@ constexpr stage::StyleRow notificationRows[] = {
 
 void registerNotifications(const Registries& registries) {
     registries.styles.add(notificationRows);
+    registries.screens.addForTablet<ActionsDialogController, ActionsView>(Screen::actionsList);
     registries.moments.at(Moment::bindingSession, [](TradingApplication& application) {
         DataModelNotificationCenter::instance().initialize(application);
     });

@@ -9,7 +9,7 @@
 #include "mobile/login/LoginDialogController.h"
 #include "mobile/menu/AccountMenuCommands.h"
 #include "mobile/push/NotificationsDialogController.h"
-#include "mobile/push/NotificationsSettingsView.h"
+#include "mobile/push/NotificationsForm.h"
 #include "mobile/push/RemoteNotificationsManager.h"
 #include "mobile/screens/IViewFactory.h"
 #include "mobile/shell/OptionsController.h"
@@ -69,8 +69,8 @@ void setPushUser(TradingApplication& application) {
 }  // namespace
 
 void registerPush(const Registries& registries) {
-    registries.screens.addForPhone<NotificationsDialogController, phone::NotificationsSettingsView>(
-        Screen::notifications);
+    registries.screens.addPerLayout<NotificationsDialogController, phone::NotificationsSettingsView,
+                                    tablet::NotificationsSettingsView>(Screen::notifications);
     registries.moments.at(Moment::started, startPush);
     registries.moments.at(Moment::bindingSession, setPushUser);
     registries.moments.at(Moment::activated, [](TradingApplication&) {

@@ -1,21 +1,16 @@
 #include "mobile/screens/FormDialogView.h"
 
-#include "base/LocalizedText.h"
-#include "ui/controls/FXCheckBox.h"
 #include "ui/controls/SafeScroller.h"
 
 namespace mobile {
 
-FormDialogView::FormDialogView() {
+FormDialogView::FormDialogView(const std::shared_ptr<FormColumn>& form, std::string_view submitTextId)
+    : mSubmitTextId(submitTextId) {
+    setTitle(form->title());
+    for (const auto& [id, component] : form->members()) declareMember(id, component);
     auto scroller = makeMember<ui::SafeScroller>("content");
     scroller->setViewport(form);
     addElement(std::move(scroller));
-}
-
-std::shared_ptr<stage::Component> FormDialogView::checkBox(std::string_view id, std::string_view labelId) {
-    auto check = makeMember<ui::FXCheckBox>(id);
-    check->setLabel(base::localizedText(labelId));
-    return check;
 }
 
 void FormDialogView::setBusy(bool busy) {

@@ -11,11 +11,12 @@ public:
     void setBusy(bool busy) override;  // Cancel stays enabled
 
 protected:
-    FormDialogView();
+    FormDialogView(const std::shared_ptr<FormColumn>& form, std::string_view submitTextId);
 
-    std::shared_ptr<Component> checkBox(std::string_view id, std::string_view labelId);
+    std::string_view submitButtonResourceId() const override { return mSubmitTextId; }
 
-    const std::shared_ptr<FormColumn> form = stage::make<FormColumn>();
+private:
+    const std::string_view mSubmitTextId;
 };
 
 }  // namespace mobile

@@ -49,6 +49,11 @@ public:
     void addForTablet(ScreenKey<Declared> screen, Preset<Controller> preset = nullptr) {
         mMakers[{screen, base::LayoutKind::tablet}] = makerOf<Controller, View, Declared>(preset);
     }
+    template <class Controller, class PhoneView, class TabletView, class Declared>
+    void addPerLayout(ScreenKey<Declared> screen, Preset<Controller> preset = nullptr) {
+        addForPhone<Controller, PhoneView>(screen, preset);
+        addForTablet<Controller, TabletView>(screen, preset);
+    }
 
     // The maker for the layout of this run, or null.
     const Maker* find(ScreenId screen) const {

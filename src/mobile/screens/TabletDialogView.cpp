@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "base/LocalizedText.h"
+#include "mobile/screens/Form.h"
 #include "stage/Bitmap.h"
 #include "stage/Stage.h"
 #include "stage/layouts/HorizontalLayout.h"
@@ -30,7 +31,7 @@ std::shared_ptr<stage::VerticalLayout> paddedColumn(base::Insets padding) {
 }  // namespace
 
 TabletDialogView::TabletDialogView(std::string_view titleId)
-    : mMargin(stage::byDensity(20, 20, 40)), mTitle(makeMember<stage::Label>("dialogTitle")) {
+    : mMargin(stage::byDensity(20, 20, 40)), mTitle(makeMember<stage::Label>("titleLabel")) {
     addStyleType("TabletDialogView");
     setLayout(paddedColumn({dialogBorder, dialogBorder, dialogBorder, dialogBorder}));
     const double side = mMargin - dialogBorder;
@@ -58,8 +59,19 @@ TabletDialogView::TabletDialogView(std::string_view titleId)
     addElement(mButtons);
 }
 
-const std::string& TabletDialogView::title() const { return mTitle->text(); }
+std::string TabletDialogView::title() const { return mTitle->text(); }
 void TabletDialogView::setTitle(std::string title) { mTitle->setText(std::move(title)); }
+
+void TabletDialogView::setBusy(bool busy) {
+    TradingDialogView::setBusy(busy);
+    setEnabled(true);
+}
+
+void TabletDialogView::setForm(const std::shared_ptr<Form>& form) {
+    setTitle(form->title());
+    for (const auto& [id, component] : form->members()) declareMember(id, component);
+    setScrollingContent(form);
+}
 
 void TabletDialogView::setContent(std::shared_ptr<Component> content) {
     content->setPercentHeight(100);

@@ -14,10 +14,13 @@ class FXButton;
 
 namespace mobile {
 
+class Form;
+
 class TabletDialogView : public ui::TradingDialogView {
 public:
-    const std::string& title() const;
-    void setTitle(std::string title);
+    std::string title() const override;
+    void setTitle(std::string title) override;
+    void setBusy(bool busy) override;  // Cancel stays enabled; the controller disables the other controls
 
 protected:
     explicit TabletDialogView(std::string_view titleId = {});
@@ -25,6 +28,7 @@ protected:
     // The content has no margins of its own. It is two inputs wide, or as wide as its minimum width.
     void setContent(std::shared_ptr<Component> content);
     void setScrollingContent(std::shared_ptr<Component> content);
+    void setForm(const std::shared_ptr<Form>& form);  // scrolling content that brings its title and members
 
     // From left to right. Each becomes a member.
     std::shared_ptr<ui::FXButton> addButton(std::string_view id, std::string_view textId,

@@ -20,6 +20,8 @@ public:
 
     static void closeAll();  // except those that only the trader may close
 
+    std::string title() const override { return mDialogView.title(); }
+    void setTitle(std::string title) override { mDialogView.setTitle(std::move(title)); }
     void setBusy(bool busy) override;
 
 protected:

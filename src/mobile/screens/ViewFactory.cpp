@@ -12,6 +12,7 @@ using enum ScreenRow::Kind;
 constexpr ScreenRow tabletScreens[] = {
     {Screen::loginRates, page, "Sample Rates"},
     {Screen::demoRegistration, page, "Demo Registration"},
+    {Screen::actionsList, popup, "Actions"},
 
     {Screen::createMarketOrder, tradingDialog, "Create Market Order"},
     {Screen::createEntryOrder, tradingDialog, "Create Entry Order"},
@@ -46,6 +47,9 @@ constexpr ScreenRow tabletScreens[] = {
 
     {Screen::showNewsArticle, page, "News Article"},
     {Screen::showCalendarEventDetails, popup, "Calendar Event Popup"},
+    {Screen::calendarEventDetailsPage, dialogPage, "Calendar Event Page", "calendarEventPage"},
+    {Screen::calendarEventsView, callout, "Calendar Events"},
+    {Screen::calendarFilter, callout, "Calendar Filter"},
 };
 
 }  // namespace

@@ -88,6 +88,7 @@ void registerSettings(const Registries& registries) {
 
     auto& screens = registries.screens;
     screens.addForPhone<PhoneSettingsViewController, PhoneSettingsView>(Screen::settings);
+    screens.addForTablet<SettingsViewController, SettingsView>(Screen::settings);
     screens.add<OptionCategoryViewController, OptionCategoryView>(Screen::optionCategoryView);
     screens.add<SymbolSettingsViewController, SymbolSettingsView>(Screen::symbolsSettings);
     screens.add<AccountBarSettingsViewController, AccountBarSettingsView>(Screen::accountBarSettings);

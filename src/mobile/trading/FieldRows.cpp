@@ -3,19 +3,29 @@
 #include <algorithm>
 #include <cmath>
 
+#include "base/LocalizedText.h"
 #include "config/ApplicationConfig.h"
+#include "config/texts/ViewResourceId.h"
 #include "stage/controls/CheckBox.h"
 #include "stage/layouts/HorizontalLayout.h"
 #include "stage/layouts/VerticalLayout.h"
+#include "ui/controls/FXLabel.h"
+#include "ui/controls/ToggleRadioGroup.h"
+#include "ui/controls/numbers/FXAmountInput.h"
+#include "ui/controls/numbers/FXNumberEditBox.h"
+#include "ui/controls/pickers/DatePicker.h"
+#include "ui/controls/pickers/FXComboBox.h"
 #include "ui/controls/views/DialogPaddings.h"
 
 namespace mobile {
 
+using config::ViewResourceId;
+
 namespace {
 
 // A check box is higher than what it shows: its touch area reaches into the gaps around it.
-constexpr double rowGap = 24, columnGap = 30, pagePadding = 20, captionHeight = 30, checkHeight = 54,
-                 checkReach = 12, textInset = 2;
+constexpr double rowGap = 24, phoneColumnGap = 30, tabletColumnGap = 60, pagePadding = 20, captionHeight = 30,
+                 checkHeight = 54, checkReach = 12, textInset = 2;
 
 bool isCheck(const FieldRows::Cell& cell) { return dynamic_cast<stage::CheckBox*>(cell.head.get()) != nullptr; }
 bool hasField(const FieldRows::Cell& cell) { return cell.field != nullptr; }
@@ -25,7 +35,10 @@ bool hasField(const FieldRows::Cell& cell) { return cell.field != nullptr; }
 FieldRows::FieldRows() : mScale(config::ApplicationConfig::stylesDPI() / 320.0) {
     auto rows = std::make_shared<stage::VerticalLayout>();
     rows->setGap(0);
-    rows->setPadding({scaled(pagePadding), 0, scaled(pagePadding), ui::DialogPaddings::inst().actionHeight});
+    if (config::ApplicationConfig::usePhoneLayout())
+        rows->setPadding({scaled(pagePadding), 0, scaled(pagePadding), ui::DialogPaddings::inst().actionHeight});
+    else  // the dialog's frame has the margins, also above the first row
+        rows->setPadding({0, -scaled(rowGap - checkReach), 0, 0});
     rows->setHorizontalAlign(stage::Align::stretch);
     setLayout(std::move(rows));
     setPercentWidth(100);
@@ -33,7 +46,7 @@ FieldRows::FieldRows() : mScale(config::ApplicationConfig::stylesDPI() / 320.0) 
 
 double FieldRows::scaled(double pixels) const { return std::floor(pixels * mScale); }
 
-void FieldRows::addWhole(const Part& part) { addRow({{.field = part}}); }
+FieldRows::Part FieldRows::addWhole(const Part& part) { return addRow({{.field = part}}); }
 
 FieldRows::Part FieldRows::addRow(const std::vector<Cell>& cells) {
     const bool checks = std::ranges::any_of(cells, isCheck), fields = std::ranges::any_of(cells, hasField);
@@ -42,7 +55,7 @@ FieldRows::Part FieldRows::addRow(const std::vector<Cell>& cells) {
 
     auto row = stage::make<stage::Group>();
     auto beside = std::make_shared<stage::HorizontalLayout>();
-    beside->setGap(scaled(columnGap));
+    beside->setGap(scaled(config::ApplicationConfig::usePhoneLayout() ? phoneColumnGap : tabletColumnGap));
     beside->setPadding({0, scaled(checks && fields ? rowGap - checkReach : rowGap), 0, 0});
     row->setLayout(std::move(beside));
     if (checks && !fields) row->setHeight(scaled(rowGap + checkHeight - checkReach));
@@ -76,6 +89,58 @@ FieldRows::Part FieldRows::makeHead(const Cell& cell, double height) const {
         head->addChild(cell.hint);
     }
     return head;
+}
+
+// ---- the usual controls
+
+FieldRows::Part FieldRows::caption(std::string_view textId) {
+    auto label = stage::make<stage::Label>(base::localizedText(textId));
+    label->setStyleName("orderCaption");
+    return label;
+}
+
+FieldRows::Part FieldRows::hint(std::string_view id) {
+    auto label = control<ui::FXLabel>(id);
+    label->setStyleName("orderHint");
+    return label;
+}
+
+FieldRows::Part FieldRows::sideToggle(std::string_view id) {
+    auto side = control<ui::ToggleRadioGroup>(id);
+    side->setLeftLabel(base::localizedText(ViewResourceId::LbSell));
+    side->setRightLabel(base::localizedText(ViewResourceId::LbBuy));
+    return side;
+}
+
+FieldRows::Cell FieldRows::amountCell(Part hint) {
+    auto unit = control<ui::FXLabel>("amountLabel");
+    unit->setStyleName("orderCaption");
+    return {unit, std::move(hint), control<ui::FXAmountInput>("amountCombo")};
+}
+
+FieldRows::Cell FieldRows::rateCell(Part hint) {
+    return {caption(ViewResourceId::LbRate), std::move(hint), control<ui::FXNumberEditBox>("rateEdit")};
+}
+
+FieldRows::Cell FieldRows::orderTypeCell() {
+    return {caption(ViewResourceId::LbOrderType), nullptr, control<ui::FXComboBox>("orderTypeCombo")};
+}
+
+FieldRows::Cell FieldRows::marketRangeCell() {
+    return {caption("LbMarketRangePips"), nullptr, control<ui::FXNumberEditBox>("atMarketEdit")};
+}
+
+FieldRows::Cell FieldRows::timeInForceCell() {
+    return {caption(ViewResourceId::LbTimeInForce), nullptr, control<ui::FXComboBox>("timeInForceCombo")};
+}
+
+FieldRows::Cell FieldRows::expirationCell() {
+    return {caption(ViewResourceId::LbExpiration), nullptr, control<ui::DatePicker>("expirationDatePicker")};
+}
+
+FieldRows::Part FieldRows::addTrailingRow() {
+    return addRow({{caption("LbTrailingStopStep"), nullptr, control<ui::FXComboBox>("trailingStopCombo")},
+                   {nullptr, nullptr, control<ui::FXNumberEditBox>("trailingStopStepEdit")}});
 }
 
 }  // namespace mobile

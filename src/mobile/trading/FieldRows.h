@@ -1,26 +1,39 @@
-// The fields of a trading page: rows of one or two cells that share the width. A cell has a caption or a check box,
-// a hint at its right, and its field beneath.
+// The fields of a trading dialog: rows of one or two cells that share the width. A cell has a caption or a check
+// box, a hint at its right, and its field beneath.
 //
-//     rows->addRow({{.head = caption, .hint = margin, .field = amount}, {.head = stopCheck, .field = stopRate}});
+//     addRow({{.head = caption, .hint = margin, .field = amount}, {.head = stopCheck, .field = stopRate}});
 #pragma once
 
 #include <vector>
 
-#include "stage/Group.h"
+#include "mobile/screens/Form.h"
 
 namespace mobile {
 
-class FieldRows final : public stage::Group {
+class FieldRows : public Form {
 public:
-    using Part = std::shared_ptr<stage::Component>;
     struct Cell {
         Part head, hint, field;  // each may be null; a row without any field is less high
     };
 
+protected:
     FieldRows();
 
     Part addRow(const std::vector<Cell>& cells);  // returns the row
-    void addWhole(const Part& part);              // over the whole width
+    Part addWhole(const Part& part);              // over the whole width
+
+    // The controls that several dialogs have, under their usual ids.
+    Cell amountCell(Part hint = {});
+    Cell rateCell(Part hint = {});
+    Cell orderTypeCell();
+    Cell marketRangeCell();
+    Cell timeInForceCell();
+    Cell expirationCell();
+    Part addTrailingRow();
+    Part sideToggle(std::string_view id);
+
+    Part hint(std::string_view id);  // beside a caption, at the right
+    static Part caption(std::string_view textId);
 
 private:
     double scaled(double pixels) const;  // `pixels` is the size at density 320

@@ -1,6 +1,5 @@
 #include "mobile/trading/PhoneDialogView.h"
 
-#include "base/LocalizedText.h"
 #include "mobile/accounts/AccountBarInDialogController.h"
 #include "mobile/accounts/AccountRowController.h"
 #include "mobile/accounts/AccountRowControllerFactory.h"
@@ -12,7 +11,6 @@
 #include "stage/Events.h"
 #include "stage/controls/ToggleButton.h"
 #include "ui/controls/ControlCache.h"
-#include "ui/controls/FXLabel.h"
 #include "ui/controls/ImageSeparator.h"
 #include "ui/controls/SafeScroller.h"
 #include "ui/lists/DetailedListHeader.h"
@@ -111,19 +109,9 @@ void PhoneDialogView::addRow() {
 
 // ---- the fields
 
-std::shared_ptr<stage::Component> PhoneDialogView::caption(std::string_view textId) {
-    auto label = stage::make<stage::Label>(base::localizedText(textId));
-    label->setStyleName("orderCaption");
-    return label;
-}
-
-std::shared_ptr<ui::FXLabel> PhoneDialogView::hint(std::string_view id) {
-    auto label = makeMember<ui::FXLabel>(id);
-    label->setStyleName("orderHint");
-    return label;
-}
-
 void PhoneDialogView::setFields(std::shared_ptr<FieldRows> fields) {
+    setTitle(fields->title());
+    for (const auto& [id, component] : fields->members()) declareMember(id, component);
     auto scroller = stage::make<ui::SafeScroller>();
     scroller->setId("content");
     declareMember("content", scroller.get());

@@ -1,8 +1,6 @@
 // The frame of every trading page of the phone: the row that it is about at the top, the fields below, and Cancel
 // and Submit at the bottom. A button in the action bar slides the account's figures in. In landscape the action bar
 // is hidden to make room for the fields.
-//
-// A page creates its controls with `control`, under the ids that its dialog controller asks for.
 #pragma once
 
 #include "mobile/screens/PhoneActionDialogView.h"
@@ -14,7 +12,6 @@ class ToggleButton;
 namespace ui {
 class DetailedListHeader;
 class DetailedListItemRenderer;
-class FXLabel;
 }  // namespace ui
 
 namespace mobile {
@@ -49,9 +46,7 @@ protected:
     void updateDisplayList(double width, double height) override;
     void initController() override;
 
-    std::shared_ptr<ui::FXLabel> hint(std::string_view id);                     // beside a caption, at the right
-    static std::shared_ptr<stage::Component> caption(std::string_view textId);  // fixed
-    void setFields(std::shared_ptr<FieldRows> fields);                          // they scroll if they do not fit
+    void setFields(std::shared_ptr<FieldRows> fields);  // they scroll if they do not fit
 
 private:
     void addAccountButton();

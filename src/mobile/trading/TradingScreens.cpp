@@ -4,16 +4,16 @@
 #include "mobile/shell/Registries.h"
 #include "mobile/trading/close/CloseByOpenDialogController.h"
 #include "mobile/trading/close/CloseTradeDialogController.h"
+#include "mobile/trading/close/CloseTradeForm.h"
 #include "mobile/trading/close/CloseTradeSetDialogController.h"
-#include "mobile/trading/close/CloseTradeSetView.h"
-#include "mobile/trading/close/CloseTradeView.h"
-#include "mobile/trading/orders/CreateEntryOrderView.h"
-#include "mobile/trading/orders/CreateMarketOrderView.h"
+#include "mobile/trading/close/CloseTradeSetForm.h"
+#include "mobile/trading/orders/CreateEntryOrderForm.h"
+#include "mobile/trading/orders/CreateMarketOrderForm.h"
 #include "mobile/trading/orders/CreateOrderDialogController.h"
 #include "mobile/trading/orders/OrderConfirmationDialogController.h"
 #include "mobile/trading/orders/OrderConfirmationView.h"
 #include "mobile/trading/orders/SimpleOCODialogController.h"
-#include "mobile/trading/orders/SimpleOCODialogView.h"
+#include "mobile/trading/orders/SimpleOCOForm.h"
 #include "stage/styles/Look.h"
 #include "stage/styles/StyleSheet.h"
 #include "ui/controls/ControlCache.h"
@@ -37,6 +37,9 @@ constexpr stage::StyleRow tradingRows[] = {
     {".orderHint", "color", stage::look::text3},
     {".orderHint", "textAlign", "right"},
     {".orderHint", "fontSize", 11, 16, 22},
+    {".orderCaption", stage::tabletLayout, "fontSize", 12, 16, 24},
+    {".orderHint", stage::tabletLayout, "fontSize", 12, 16, 24},
+    {".orderHeading", stage::tabletLayout, "fontSize", 14, 22, 28},
 };
 
 }  // namespace
@@ -47,14 +50,21 @@ void registerTrading(const Registries& registries) {
     for (const auto moment : {Moment::bindingSession, Moment::sessionLeft}) {
         registries.moments.at(moment, [](TradingApplication&) { ui::ControlCache::instance().clear(); });
     }
-    registries.screens.addForPhone<CreateMarketOrderDialogController, phone::CreateMarketOrderView>(
-        Screen::createMarketOrder);
-    registries.screens.addForPhone<CreateEntryOrderDialogController, phone::CreateEntryOrderView>(
-        Screen::createEntryOrder);
-    registries.screens.addForPhone<CloseTradeDialogController, phone::CloseTradeView>(Screen::closeTrade);
-    registries.screens.addForPhone<SimpleOCODialogController, phone::SimpleOCODialogView>(Screen::simpleOCO);
-    registries.screens.addForPhone<CloseByOpenDialogController, phone::CloseByOpenView>(Screen::closeTradeByOpen);
-    registries.screens.addForPhone<CloseTradeSetDialogController, phone::CloseTradeSetView>(Screen::closeTradesSet);
+    registries.screens.addPerLayout<CreateMarketOrderDialogController, phone::CreateMarketOrderView,
+                                    tablet::CreateMarketOrderView>(Screen::createMarketOrder);
+    registries.screens
+        .addPerLayout<CreateEntryOrderDialogController, phone::CreateEntryOrderView, tablet::CreateEntryOrderView>(
+            Screen::createEntryOrder);
+    registries.screens.addPerLayout<CloseTradeDialogController, phone::CloseTradeView, tablet::CloseTradeView>(
+        Screen::closeTrade);
+    registries.screens
+        .addPerLayout<SimpleOCODialogController, phone::SimpleOCODialogView, tablet::SimpleOCODialogView>(
+            Screen::simpleOCO);
+    registries.screens.addPerLayout<CloseByOpenDialogController, phone::CloseByOpenView, tablet::CloseByOpenView>(
+        Screen::closeTradeByOpen);
+    registries.screens
+        .addPerLayout<CloseTradeSetDialogController, phone::CloseTradeSetView, tablet::CloseTradeSetView>(
+            Screen::closeTradesSet);
     registries.screens.addForPhone<OrderConfirmationDialogController, OrderConfirmationView>(
         Screen::orderConfirmation);
 }

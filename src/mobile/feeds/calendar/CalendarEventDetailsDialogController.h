@@ -8,16 +8,20 @@ namespace mobile {
 
 class CalendarEventDetailsDialogController final : public ui::DialogControllerBase {
 public:
-    static void show(indicators::EconomicCalendarEventRef event);  // on the main navigator
+    // A page of the main navigator on the phone, a popup on the tablet.
+    static void show(indicators::EconomicCalendarEventRef event);
+
+    indicators::EconomicCalendarEventRef event;  // set before the page is shown
+
+    // Opens the reminder page above this one and returns its controller. For a past event it shows a message and
+    // returns null.
+    std::shared_ptr<ui::DialogControllerBase> showSetReminder();
 
     void initialize() override;
     void finalize() override;
 
 private:
-    void showSetReminder();
-
     base::Subscription mReminderClick;
-    indicators::EconomicCalendarEventRef mEvent;
 };
 
 }  // namespace mobile

@@ -3,10 +3,10 @@
 #include "base/Convertor.h"
 #include "base/LocalizedText.h"
 #include "base/Record.h"
-#include "mobile/feeds/calendar/CalendarEventsView.h"
 #include "mobile/feeds/calendar/CalendarLabelFormatter.h"
 #include "prices/Period.h"
 #include "ui/contracts/IFXDialog.h"
+#include "ui/lists/CheckedList.h"
 
 namespace mobile {
 
@@ -30,9 +30,8 @@ void CalendarEventsDialogController::initialize() {
     DialogControllerBase::initialize();
     const auto rows = std::make_shared<base::ObservableList>();
     for (const auto& event : events) rows->add(barEventRow(*event));
-    auto& popup = dynamic_cast<CalendarEventsView&>(*dialog()->view());
-    popup.listEvents->setDataProvider(rows);
-    popup.setTitle(title);
+    dynamic_cast<ui::CheckedList&>(*dialog()->view()->asComponent()->member("listEvents")).setDataProvider(rows);
+    dialog()->setTitle(title);  // a callout shows none
 }
 
 }  // namespace mobile

@@ -6,10 +6,10 @@
 #include "base/Record.h"
 #include "config/options/OptionId.h"
 #include "config/options/Options.h"
-#include "mobile/feeds/calendar/CalendarFilterDialogView.h"
 #include "mobile/feeds/calendar/CalendarLabelFormatter.h"
 #include "mobile/feeds/sources/CalendarFilter.h"
 #include "ui/contracts/IFXDialog.h"
+#include "ui/lists/CheckedList.h"
 
 namespace mobile {
 
@@ -46,8 +46,8 @@ void CalendarFilterDialogController::initialize() {
                          {"symbol", symbol},
                          {"checked", std::ranges::count(filter.disabledSymbols, symbol) == 0}}));
     }
-    dynamic_cast<CalendarFilterDialogView&>(*dialog()->view())
-        .list->setGroups({mReminders, mImportances, mSymbols});
+    dynamic_cast<ui::CheckedList&>(*dialog()->view()->asComponent()->member("list"))
+        .setGroups({mReminders, mImportances, mSymbols});
 }
 
 void CalendarFilterDialogController::finalize() {

@@ -1,19 +1,20 @@
-// The page of the calendar filter: one list of check marks.
+// The phone's page of the calendar filter: one list of check marks.
 #pragma once
 
+#include "base/LocalizedText.h"
+#include "mobile/feeds/calendar/CalendarFilterList.h"
 #include "mobile/screens/DialogView.h"
-#include "ui/lists/CheckedList.h"
 
 namespace mobile {
 
 class CalendarFilterDialogView final : public DialogView {
 public:
-    CalendarFilterDialogView();
-
-    const std::shared_ptr<ui::CheckedList> list;
-
-protected:
-    void createChildren() override;
+    CalendarFilterDialogView() {
+        setActionBarVisible(true);
+        setLogoVisible(false);
+        setTitle(base::localizedText("TitleCalendarFilter"));
+        addElement(makeMember<CalendarFilterList>("list"));
+    }
 };
 
 }  // namespace mobile

@@ -24,11 +24,13 @@ constexpr struct {
 
 }  // namespace
 
-void CalendarReminderDialogController::show(LocalNotification reminder) {
+std::shared_ptr<ui::DialogControllerBase> CalendarReminderDialogController::show(LocalNotification reminder,
+                                                                                 stage::ViewNavigator* navigator) {
     auto& factory = TradingApplication::instance().viewFactory();
     const auto page = factory.make(Screen::calendarReminder);
     dynamic_cast<CalendarReminderDialogController&>(*page).mReminder = std::move(reminder);
-    factory.showDialog(page, nullptr, factory.pushPageTransition(), factory.popPageTransition());
+    factory.showDialog(page, navigator, factory.pushPageTransition(), factory.popPageTransition());
+    return page;
 }
 
 ui::CheckedList& CalendarReminderDialogController::choices() const {

@@ -4,6 +4,9 @@
 #include "mobile/settings/reminders/LocalNotification.h"
 #include "ui/dialogs/DialogControllerBase.h"
 
+namespace stage {
+class ViewNavigator;
+}
 namespace ui {
 class CheckedList;
 }
@@ -12,8 +15,10 @@ namespace mobile {
 
 class CalendarReminderDialogController final : public ui::DialogControllerBase {
 public:
-    // On the main navigator. The reminder may be a scheduled one or a new one; its own fire date is not used.
-    static void show(LocalNotification reminder);
+    // By default on the main navigator. The reminder may be a scheduled one or a new one; its own fire date is not
+    // used.
+    static std::shared_ptr<ui::DialogControllerBase> show(LocalNotification reminder,
+                                                          stage::ViewNavigator* navigator = nullptr);
 
     void initialize() override;
     bool canClose() override;

@@ -1,5 +1,6 @@
 #include "mobile/feeds/lists/NewsListItemLayout.h"
 
+#include "base/DeviceClass.h"
 #include "mobile/feeds/lists/FeedRowRenderer.h"
 #include "mobile/feeds/lists/NewsLabelFormatter.h"
 #include "mobile/tables/LayoutStyle.h"
@@ -10,6 +11,9 @@ namespace mobile {
 NewsListItemLayout::NewsListItemLayout(bool isTweet)
     : ListItemLayoutBase("newsLayout"),
       mIsTweet(isTweet),
+      mTitleLines(base::DeviceClass::current().isPhone() ? 3
+                  : isTweet                              ? 2
+                                                         : 1),
       mPaddingRightExtra(LayoutStyle("newsLayout").number("paddingRightExtra")) {}
 
 void NewsListItemLayout::layoutLabels(ui::IDetailedListItemRenderer& renderer, bool) {
@@ -30,7 +34,7 @@ void NewsListItemLayout::layoutTitle(FeedRowRenderer& row, ui::StyleableTextLabe
     const double room = row.width() - row.paddingLeft() - row.paddingRight();
     const auto fit = [&](double width) {
         title.setWidth(width);
-        title.truncateToFitLines(3);
+        title.truncateToFitLines(mTitleLines);
         title.setHeight(title.textHeight() + title.TEXT_HEIGHT_PADDING);
     };
     title.setWordWrap(true);

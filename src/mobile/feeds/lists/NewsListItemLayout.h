@@ -1,4 +1,5 @@
-// Places the texts of an article, tweet or video on a phone: up to three lines of title over date and author.
+// Places the texts of an article, tweet or video in its row: the title over date and author. The title has up to
+// three lines on the phone; on the tablet one, or two for a tweet.
 #pragma once
 
 #include "mobile/tables/ListItemLayoutBase.h"
@@ -18,6 +19,7 @@ private:
     void layoutTitle(FeedRowRenderer& row, ui::StyleableTextLabel& title) const;
 
     const bool mIsTweet;
+    const int mTitleLines;
     const double mPaddingRightExtra;
 };
 

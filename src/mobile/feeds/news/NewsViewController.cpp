@@ -6,6 +6,7 @@
 #include "config/options/OptionId.h"
 #include "config/options/Options.h"
 #include "mobile/feeds/calendar/CalendarDetailedListController.h"
+#include "mobile/feeds/calendar/CalendarFilterCalloutController.h"
 #include "mobile/feeds/lists/NewsTweetListController.h"
 #include "mobile/feeds/lists/VideoDetailedListController.h"
 #include "mobile/feeds/news/TabletNewsView.h"
@@ -52,8 +53,13 @@ void NewsViewController::initialize() {
         mList->setFilterText(page.searchInput->text());
         Options::setValue(searchOptions[mPosition], page.searchInput->text());
     });
-    mControls += page.filterButton->subscribe(
-        stage::click, [](base::Event&) { viewFactory().openDialog(Screen::calendarFilter); });
+    if (base::DeviceClass::current().isPhone()) {
+        mControls += page.filterButton->subscribe(
+            stage::click, [](base::Event&) { viewFactory().openDialog(Screen::calendarFilter); });
+    } else {
+        mFilterCallout = std::make_shared<CalendarFilterCalloutController>(page.filterButton);
+        mFilterCallout->initialize();
+    }
     mControls += page.detailedList->subscribe(ui::RefreshEvent::REFRESH, [this](base::Event&) {
         if (!mList) return;
         mRefreshStart = newsLoop().now();
@@ -72,6 +78,7 @@ void NewsViewController::activate() {
 }
 
 void NewsViewController::finalize() {
+    if (const auto filter = std::exchange(mFilterCallout, nullptr)) filter->finalize();
     mControls.clear();
     unbindFeeds();
     ViewControllerBase::finalize();

@@ -9,6 +9,7 @@
 
 namespace mobile {
 
+class CalloutController;
 class FilteredListController;
 class TabletNewsView;
 
@@ -36,7 +37,8 @@ private:
 
     std::vector<Kind> mEntries;  // of the selector; the aggregator's feeds come first
     std::size_t mPosition = 0;
-    std::shared_ptr<FilteredListController> mList;  // null while no feeds are bound
+    std::shared_ptr<FilteredListController> mList;      // null while no feeds are bound
+    std::shared_ptr<CalloutController> mFilterCallout;  // on the tablet
     std::optional<std::chrono::milliseconds> mRefreshStart;
     base::Subscription mRefreshEnd;
     base::Subscriptions mControls, mSources;

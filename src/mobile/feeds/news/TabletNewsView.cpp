@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "base/LocalizedText.h"
+#include "mobile/feeds/calendar/CalendarFilterCallout.h"
 #include "mobile/feeds/lists/RefreshItemRenderer.h"
 #include "stage/styles/ByDevice.h"
 #include "ui/controls/ImageSeparator.h"
@@ -12,7 +13,7 @@ namespace mobile {
 TabletNewsView::TabletNewsView()
     : feedCombo(stage::make<ui::FXComboBox>()),
       searchInput(stage::make<stage::TextInput>()),
-      filterButton(stage::make<stage::Button>()),
+      filterButton(stage::make<stage::CalloutButton>()),
       detailedList(stage::make<ui::DetailedList>()) {
     setActionBarVisible(false);
     feedCombo->setId("feedCombo");
@@ -22,6 +23,7 @@ TabletNewsView::TabletNewsView()
     searchInput->setPrompt(base::localizedText("LbSearch"));
     filterButton->setId("filterButton");
     filterButton->setStyleName("buttonCalendarFilter");
+    if (!base::DeviceClass::current().isPhone()) filterButton->setDropDown<CalendarFilterCallout>();
     detailedList->setId("detailedList");
     detailedList->setStyleName("refreshedList");
     detailedList->setRefreshItemRenderer(stage::factory<RefreshItemRenderer>());

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "mobile/screens/TradingViewBase.h"
-#include "stage/controls/Button.h"
+#include "stage/controls/CalloutButton.h"
 #include "stage/text/TextInput.h"
 #include "ui/controls/pickers/FXComboBox.h"
 #include "ui/lists/DetailedList.h"
@@ -17,7 +17,7 @@ public:
 
     const std::shared_ptr<ui::FXComboBox> feedCombo;
     const std::shared_ptr<stage::TextInput> searchInput;
-    const std::shared_ptr<stage::Button> filterButton;
+    const std::shared_ptr<stage::CalloutButton> filterButton;  // without a callout on the phone
     const std::shared_ptr<ui::DetailedList> detailedList;
 
 protected:

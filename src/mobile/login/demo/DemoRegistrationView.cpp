@@ -9,6 +9,7 @@
 #include "mobile/screens/FormColumn.h"
 #include "stage/layouts/HorizontalLayout.h"
 #include "stage/styles/ByDevice.h"
+#include "ui/controls/FXButton.h"
 #include "ui/controls/FXCheckBox.h"
 #include "ui/controls/FXEditBox.h"
 #include "ui/controls/FXLabel.h"
@@ -17,11 +18,11 @@
 #include "ui/controls/views/DialogActionGroup.h"
 #include "ui/controls/views/PhoneDialogLayout.h"
 
-namespace mobile::phone {
+namespace mobile {
 
 using config::ViewResourceId;
 
-DemoRegistrationView::DemoRegistrationView() {
+std::shared_ptr<FormColumn> DemoRegistrationViewBase::addForm(bool withSmsConsent) {
     setTitle(base::localizedText("TitleDemoRegistration"));
     setLayout(std::make_shared<ui::PhoneDialogLayout>());
     auto form = stage::make<FormColumn>();
@@ -32,19 +33,19 @@ DemoRegistrationView::DemoRegistrationView() {
     form->addField("LbCountry", makeMember<ui::FXComboBox>("countryCombo"));
     form->addField("LbAccountType", makeMember<ui::FXComboBox>("accountTypeCombo"));
     form->addChild(makeConsent("checkAds", "sendPromoLabel"));
-    form->addChild(makeConsent("checkMsg", "sendMSGLabel"));
+    if (withSmsConsent) form->addChild(makeConsent("checkMsg", "sendMSGLabel"));
     form->addChild(makeNewAccount());
 
     auto scroller = makeMember<ui::SafeScroller>("viewScroller");
     scroller->setId("content");
-    scroller->setViewport(std::move(form));
+    scroller->setViewport(form);
     addElement(std::move(scroller));
-    addElement(makeButtons());
+    return form;
 }
 
 // The text stands beside the box instead of being its label, because it must wrap. A tap on it counts all the same.
-std::shared_ptr<stage::Component> DemoRegistrationView::makeConsent(std::string_view checkId,
-                                                                    std::string_view labelId) {
+std::shared_ptr<stage::Component> DemoRegistrationViewBase::makeConsent(std::string_view checkId,
+                                                                        std::string_view labelId) {
     const auto check = makeMember<ui::FXCheckBox>(checkId);
     const auto label = makeMember<ui::FXLabel>(labelId);
     check->setMinWidth(stage::byDensity(28, 42, 56));
@@ -65,7 +66,7 @@ std::shared_ptr<stage::Component> DemoRegistrationView::makeConsent(std::string_
     return row;
 }
 
-std::shared_ptr<stage::Component> DemoRegistrationView::makeNewAccount() {
+std::shared_ptr<stage::Component> DemoRegistrationViewBase::makeNewAccount() {
     auto group = stage::make<FormColumn>(false);
     declareMember("groupRegistration", group.get());
     auto note = stage::make<stage::Label>(base::localizedText(ViewResourceId::LbRegistrationInfo));
@@ -83,7 +84,8 @@ std::shared_ptr<stage::Component> DemoRegistrationView::makeNewAccount() {
     return group;
 }
 
-std::shared_ptr<stage::Component> DemoRegistrationView::makeButtons() {
+phone::DemoRegistrationView::DemoRegistrationView() {
+    addForm(true);
     const std::vector<ui::DialogActionGroup::Item> items{
         {"buttonCancel", std::string(ViewResourceId::BtnCancel)},
         {"buttonSubmit", std::string(ViewResourceId::BtnSubmit), "primary"},
@@ -91,7 +93,18 @@ std::shared_ptr<stage::Component> DemoRegistrationView::makeButtons() {
     auto buttons = makeMember<ui::DialogActionGroup>("actionGroup");
     buttons->setDataProvider(items);
     for (const auto& item : items) declareMember(item.id, buttons->getButton(item.id).get());
-    return buttons;
+    addElement(std::move(buttons));
 }
 
-}  // namespace mobile::phone
+tablet::DemoRegistrationView::DemoRegistrationView() {
+    const auto form = addForm(false);
+    for (const auto& [id, textId] : {std::pair("buttonSubmit", ViewResourceId::BtnSubmit),
+                                     std::pair("buttonLogin", ViewResourceId::BtnLogin)}) {
+        auto button = makeMember<ui::FXButton>(id);
+        button->setLabel(base::localizedText(textId));
+        button->setStyleName("primary");
+        form->addChild(std::move(button));
+    }
+}
+
+}  // namespace mobile

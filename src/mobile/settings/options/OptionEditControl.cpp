@@ -8,6 +8,7 @@
 #include "model/FXDataModel.h"
 #include "model/TradingProperties.h"
 #include "net/session/ITradingSession.h"
+#include "stage/layouts/HorizontalLayout.h"
 #include "stage/layouts/VerticalLayout.h"
 #include "stage/styles/ByDevice.h"
 #include "stage/text/Label.h"
@@ -31,6 +32,17 @@ std::shared_ptr<stage::Label> makeOptionLabel(std::string text, std::string styl
     return label;
 }
 
+stage::Group& addOptionLine(stage::Group& row) {
+    auto layout = std::make_shared<stage::HorizontalLayout>();
+    layout->setGap(0);
+    layout->setVerticalAlign(stage::Align::center);
+    const auto line = stage::make<stage::Group>();
+    line->setLayout(std::move(layout));
+    line->setPercentWidth(100);
+    row.addChild(line);
+    return *line;
+}
+
 }  // namespace
 
 OptionEditControl::OptionEditControl(const config::OptionDescriptor& option)
@@ -40,13 +52,18 @@ OptionEditControl::OptionEditControl(const config::OptionDescriptor& option)
     column->setHorizontalAlign(stage::Align::end);
     setLayout(std::move(column));
 
-    addChild(makeOptionLabel(base::localizedText("OL" + option.name()), "labelOptionName"));
+    // On the tablet name and editor share a line; on the phone the editor is below the name.
+    const bool phone = base::DeviceClass::current().isPhone();
+    auto& line = phone ? *this : addOptionLine(*this);
+    auto name = makeOptionLabel(base::localizedText("OL" + option.name()), "labelOptionName");
+    name->setPercentWidth(phone ? 100 : 40);
+    line.addChild(std::move(name));
     if (mEditor) {
         mEditor->show(option.value());
         const auto control = mEditor->control();
         control->setId(option.name());
-        if (mEditor->stretches()) control->setPercentWidth(100);
-        addChild(control);
+        if (mEditor->stretches()) control->setPercentWidth(phone ? 100 : 60);
+        line.addChild(control);
     }
     addChild(makeOptionLabel(describeOption(option.name()), "labelOptionDescription"));
 }

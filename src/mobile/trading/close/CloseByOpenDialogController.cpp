@@ -1,5 +1,6 @@
 #include "mobile/trading/close/CloseByOpenDialogController.h"
 
+#include "mobile/trading/DialogTitle.h"
 #include "mobile/trading/MarketRateController.h"
 #include "mobile/trading/OrderFieldFactory.h"
 #include "mobile/trading/StaticSelectionControllers.h"
@@ -14,6 +15,7 @@ void CloseByOpenDialogController::createControllers() {
                                    [this](auto field) { registerController(std::move(field)); });
     if (auto row = TradeDialogController::create(*dialog(), mTrade, dataModel()))
         registerController(std::move(row));
+    addSymbolToTitle(*dialog(), defaultSymbol());
     mAccountSelector = fields.add<StaticAccountSelectionController>(dataModel());
     mSymbolSelector = fields.add<StaticSymbolSelectionController>(dataModel());
     mMarketSideSelector =

@@ -2,6 +2,7 @@
 
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
+#include "mobile/trading/DialogTitle.h"
 #include "mobile/trading/OrderFieldFactory.h"
 #include "mobile/trading/close/CloseRateSelectionController.h"
 #include "mobile/trading/close/TradeDialogController.h"
@@ -22,6 +23,7 @@ void CloseTradeDialogController::createControllers() {
     const auto position = selectedRows().empty() ? nullptr : selectedRows().front();
 
     if (auto row = TradeDialogController::create(*dialog(), position, model)) registerController(std::move(row));
+    addSymbolToTitle(*dialog(), position.get());
     mTradeSelector = std::make_shared<ui::StaticRowSelectionController>(position);
     registerController(mTradeSelector);
     mCloseRateController = std::make_shared<CloseRateSelectionController>(position);

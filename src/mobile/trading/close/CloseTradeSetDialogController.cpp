@@ -9,6 +9,7 @@
 #include "base/LocalizedText.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
+#include "mobile/trading/DialogTitle.h"
 #include "mobile/trading/OrderFieldFactory.h"
 #include "mobile/trading/SummaryDialogController.h"
 #include "model/FXDataModel.h"
@@ -41,6 +42,7 @@ void CloseTradeSetDialogController::createControllers() {
     mTimeInForceSelector = fields.addTimeInForce(mOrderTypeSelector);
     fields.add<ui::StaticRowSelectionController>(mSummary);  // lets the base class report a reconnect
     if (auto row = SummaryDialogController::create(*dialog(), mSummary)) registerController(std::move(row));
+    addSymbolToTitle(*dialog(), mSummary.get());
 }
 
 void CloseTradeSetDialogController::initialize() {

@@ -1,5 +1,6 @@
 #include "mobile/trading/dealer/AcceptOrderDialogController.h"
 
+#include "mobile/trading/DialogTitle.h"
 #include "model/rows/Row.h"
 #include "ui/contracts/IFXNumberEditBox.h"
 #include "ui/fields/rates/RateEditController.h"
@@ -11,6 +12,11 @@ void AcceptOrderDialogController::createControllers() {
     const auto edit = getNumberEdit("editRate");
     if (const auto order = orderRow()) edit->setPrecision(order->ratePrecision());
     setRateEditController(std::make_shared<ui::RateEditController>(edit));
+}
+
+void AcceptOrderDialogController::onInitializeComplete() {
+    AcceptOrderDialogControllerBase::onInitializeComplete();
+    addSymbolToTitle(*dialog(), orderRow().get());
 }
 
 }  // namespace mobile

@@ -8,6 +8,7 @@ namespace mobile {
 class AcceptOrderDialogController final : public ui::AcceptOrderDialogControllerBase {
 protected:
     void createControllers() override;
+    void onInitializeComplete() override;
 };
 
 }  // namespace mobile

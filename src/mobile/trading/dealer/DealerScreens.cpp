@@ -33,8 +33,7 @@ constexpr stage::StyleRow dealerRows[] = {
 
 void registerDealer(const Registries& registries) {
     registries.styles.add(dealerRows);
-    registries.screens.addForPhone<ui::WaitDealerAnswerDialogController, phone::WaitDealerAnswerDialog>(
-        Screen::waitDealerAnswer);
+    registries.screens.add<ui::WaitDealerAnswerDialogController, WaitDealerAnswerDialog>(Screen::waitDealerAnswer);
     registries.screens.add<AcceptOrderDialogController, AcceptOrderDialog>(Screen::acceptOrder);
     registries.moments.at(Moment::sessionBound, [](TradingApplication& application) {
         DealerInterventionProcessor::begin(application.session());

@@ -4,7 +4,7 @@
 #include "config/texts/ViewResourceId.h"
 #include "ui/contracts/ControlId.h"
 
-namespace mobile::phone {
+namespace mobile {
 
 using config::ViewResourceId;
 
@@ -15,4 +15,4 @@ WaitDealerAnswerDialog::WaitDealerAnswerDialog() {
     setButtons({{ui::ControlId::OKButton, "BtnTakeOrderBack"}});
 }
 
-}  // namespace mobile::phone
+}  // namespace mobile

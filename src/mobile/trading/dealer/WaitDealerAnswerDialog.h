@@ -3,11 +3,11 @@
 
 #include "mobile/screens/ColumnPopup.h"
 
-namespace mobile::phone {
+namespace mobile {
 
 class WaitDealerAnswerDialog final : public ColumnPopup {
 public:
     WaitDealerAnswerDialog();
 };
 
-}  // namespace mobile::phone
+}  // namespace mobile

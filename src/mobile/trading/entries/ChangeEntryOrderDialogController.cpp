@@ -5,6 +5,7 @@
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
 #include "mobile/trading/AmountLabelController.h"
+#include "mobile/trading/DialogTitle.h"
 #include "mobile/trading/entries/OrderRow.h"
 #include "model/FXDataModel.h"
 #include "model/commands/ContingencyType.h"
@@ -26,6 +27,7 @@ void ChangeEntryOrderDialogController::createControllers() {
     mOrderSelector = std::make_shared<ui::StaticRowSelectionController>(order);
     registerController(mOrderSelector);
     if (auto row = OrderRow::createController(*dialog(), order)) registerController(std::move(row));
+    addSymbolToTitle(*dialog(), order.get());
     mRateController = std::make_shared<ui::OrderRateEditController>(mOrderSelector, getNumberEdit("rateEdit"),
                                                                     dataModel(), environment().rateFormatter());
     registerController(mRateController);

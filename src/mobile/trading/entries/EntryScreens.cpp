@@ -3,13 +3,14 @@
 
 #include "mobile/shell/Registries.h"
 #include "mobile/trading/entries/ChangeEntryOrderDialogController.h"
-#include "mobile/trading/entries/ChangeEntryOrderView.h"
+#include "mobile/trading/entries/ChangeEntryOrderForm.h"
 
 namespace mobile {
 
 void registerEntries(const Registries& registries) {
-    registries.screens.addForPhone<ChangeEntryOrderDialogController, phone::ChangeEntryOrderView>(
-        Screen::changeEntryOrder);
+    registries.screens
+        .addPerLayout<ChangeEntryOrderDialogController, phone::ChangeEntryOrderView, tablet::ChangeEntryOrderView>(
+            Screen::changeEntryOrder);
 }
 
 }  // namespace mobile

@@ -5,6 +5,7 @@
 #include "mobile/shell/Analytics.h"
 #include "mobile/shell/OptionsController.h"
 #include "mobile/shell/TradingApplication.h"
+#include "mobile/trading/DialogTitle.h"
 #include "mobile/trading/MarketRateController.h"
 #include "mobile/trading/OrderFieldFactory.h"
 #include "mobile/trading/StaticSelectionControllers.h"
@@ -27,6 +28,7 @@ void CreateOrderDialogController::createControllers() {
     const OrderFieldFactory fields(*dialog(), environment(),
                                    [this](auto field) { registerController(std::move(field)); });
     if (!fields.addSymbolRow(defaultSymbol())) cancel();
+    addSymbolToTitle(*dialog(), defaultSymbol());
     addWhatIsTraded(fields);
     mAmountSelector = fields.addAmount(mAccountSelector, mFields.symbol);
     if (isMarketOrder()) mFields.orderType = fields.addOrderType();

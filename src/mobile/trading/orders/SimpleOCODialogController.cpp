@@ -4,6 +4,7 @@
 #include <memory>
 #include <string>
 
+#include "mobile/trading/DialogTitle.h"
 #include "mobile/trading/OrderFieldFactory.h"
 #include "mobile/trading/StaticSelectionControllers.h"
 #include "mobile/trading/ToggleMarketSideController.h"
@@ -22,6 +23,7 @@ void SimpleOCODialogController::createControllers() {
     mAccountSelector = fields.add<StaticAccountSelectionController>(dataModel());
     mSymbolSelector = fields.add<StaticSymbolSelectionController>(dataModel());
     if (!fields.addSymbolRow(defaultSymbol())) cancel();
+    addSymbolToTitle(*dialog(), defaultSymbol());
     mAmountSelector = fields.addAmount(mAccountSelector, mSymbolSelector);
     fields.addAmountLabel();
     mTimeInForceSelector = fields.addTimeInForce();

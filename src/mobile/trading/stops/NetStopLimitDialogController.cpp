@@ -4,6 +4,7 @@
 #include "config/texts/ViewResourceId.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
+#include "mobile/trading/DialogTitle.h"
 #include "mobile/trading/OrderFieldFactory.h"
 #include "mobile/trading/StaticSelectionControllers.h"
 #include "mobile/trading/SummaryDialogController.h"
@@ -58,6 +59,7 @@ void NetStopLimitDialogController::initialize() {
     if (auto row = SummaryDialogController::create(*dialog(), summary)) registerController(std::move(row));
     offerDelete(summary);
     if (dynamic_cast<ui::PopupDialogView*>(dialog()->view().get())) labelPopup();
+    addSymbolToTitle(*dialog(), defaultSymbol());
 }
 
 void NetStopLimitDialogController::finalize() {

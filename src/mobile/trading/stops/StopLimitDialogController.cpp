@@ -2,6 +2,7 @@
 
 #include "base/LocalizedText.h"
 #include "config/texts/ViewResourceId.h"
+#include "mobile/trading/DialogTitle.h"
 #include "mobile/trading/stops/StaticStopLimitController.h"
 #include "mobile/trading/stops/StaticTrailingStopController.h"
 #include "model/FXDataModel.h"
@@ -52,6 +53,7 @@ void StopLimitDialogController::createControllers() {
     }
     registerController(mTrailingStopController);
     nameItself();
+    addSymbolToTitle(*dialog(), selectedRow().get());
 }
 
 // A page has its own title.

@@ -5,7 +5,7 @@
 #include "mobile/trading/stops/EntryStopLimitDialogController.h"
 #include "mobile/trading/stops/NetStopLimitDialogController.h"
 #include "mobile/trading/stops/QuickOrderPopupView.h"
-#include "mobile/trading/stops/StopLimitPages.h"
+#include "mobile/trading/stops/StopLimitViews.h"
 #include "mobile/trading/stops/TradeStopLimitDialogController.h"
 #include "stage/styles/Look.h"
 #include "stage/styles/StyleSheet.h"
@@ -35,16 +35,21 @@ void registerStops(const Registries& registries) {
     using Trade = TradeStopLimitDialogController;
     using Entry = EntryStopLimitDialogController;
     using Net = NetStopLimitDialogController;
-    registries.screens.addForPhone<Trade, phone::TradeStopView>(Screen::tradeStop, forStop<Trade>);
-    registries.screens.addForPhone<Trade, phone::TradeLimitView>(Screen::tradeLimit, forLimit<Trade>);
+    registries.screens.addPerLayout<Trade, phone::TradeStopView, tablet::TradeStopView>(Screen::tradeStop,
+                                                                                        forStop<Trade>);
+    registries.screens.addPerLayout<Trade, phone::TradeLimitView, tablet::TradeLimitView>(Screen::tradeLimit,
+                                                                                          forLimit<Trade>);
     registries.screens.add<Trade, QuickStopOrderPopupView>(Screen::quickTradeStop, forStop<Trade>);
     registries.screens.add<Trade, QuickLimitOrderPopupView>(Screen::quickTradeLimit, forLimit<Trade>);
-    registries.screens.addForPhone<Entry, phone::EntryStopView>(Screen::entryStop, forStop<Entry>);
-    registries.screens.addForPhone<Entry, phone::EntryLimitView>(Screen::entryLimit, forLimit<Entry>);
+    registries.screens.addPerLayout<Entry, phone::EntryStopView, tablet::EntryStopView>(Screen::entryStop,
+                                                                                        forStop<Entry>);
+    registries.screens.addPerLayout<Entry, phone::EntryLimitView, tablet::EntryLimitView>(Screen::entryLimit,
+                                                                                          forLimit<Entry>);
     registries.screens.add<Entry, QuickStopOrderPopupView>(Screen::quickEntryStop, forStop<Entry>);
     registries.screens.add<Entry, QuickLimitOrderPopupView>(Screen::quickEntryLimit, forLimit<Entry>);
-    registries.screens.addForPhone<Net, phone::NetStopView>(Screen::netStop, forStop<Net>);
-    registries.screens.addForPhone<Net, phone::NetLimitView>(Screen::netLimit, forLimit<Net>);
+    registries.screens.addPerLayout<Net, phone::NetStopView, tablet::NetStopView>(Screen::netStop, forStop<Net>);
+    registries.screens.addPerLayout<Net, phone::NetLimitView, tablet::NetLimitView>(Screen::netLimit,
+                                                                                    forLimit<Net>);
     registries.screens.add<Net, QuickStopOrderPopupView>(Screen::quickNetStop, forStop<Net>);
     registries.screens.add<Net, QuickLimitOrderPopupView>(Screen::quickNetLimit, forLimit<Net>);
 }

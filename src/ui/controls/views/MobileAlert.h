@@ -27,8 +27,8 @@ public:
 
     const std::string& text() const { return mText; }
     void setText(std::string text);
-    const std::string& title() const { return mTitle; }
-    void setTitle(std::string title);
+    std::string title() const override { return mTitle; }
+    void setTitle(std::string title) override;
     const std::vector<ButtonDescription>& buttons() const { return mButtons; }
     void setButtons(std::vector<ButtonDescription> buttons);
     const IAlertFactory::CloseHandler& closeHandler() const { return mCloseHandler; }

@@ -1,4 +1,4 @@
-// The view of a dialog that floats over the application: message boxes and notices.
+// The view of a dialog that floats over the application: message boxes, notices and the forms of the tablet.
 #pragma once
 
 #include "stage/SkinnableContainer.h"
@@ -12,7 +12,10 @@ public:
     TradingDialogView();
 
     bool isBusy() const { return mBusy.shown(); }
-    void setBusy(bool busy);  // nothing on it can be touched meanwhile
+    virtual void setBusy(bool busy);  // nothing on it can be touched meanwhile
+
+    virtual std::string title() const { return {}; }  // for views with a title line
+    virtual void setTitle(std::string) {}
 
     double maxLineWidth() const;  // of a row of controls, on this screen
 

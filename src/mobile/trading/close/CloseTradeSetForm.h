@@ -1,0 +1,21 @@
+// The fields that close all positions of a symbol, or those of one side.
+#pragma once
+
+#include "mobile/trading/FormViews.h"
+
+namespace mobile {
+
+class CloseTradeSetForm final : public FieldRows {
+public:
+    CloseTradeSetForm();
+};
+
+namespace phone {
+using CloseTradeSetView = FormPage<CloseTradeSetForm>;
+}  // namespace phone
+
+namespace tablet {
+using CloseTradeSetView = FormDialog<CloseTradeSetForm>;
+}  // namespace tablet
+
+}  // namespace mobile

@@ -1,0 +1,15 @@
+// What the forms for new orders share: the amount, stop and limit, and what they cost.
+#pragma once
+
+#include "mobile/trading/FieldRows.h"
+
+namespace mobile {
+
+class CreateOrderForm : public FieldRows {
+protected:
+    explicit CreateOrderForm(std::string_view titleId);  // adds the side
+
+    void addStopAndLimit();
+};
+
+}  // namespace mobile
