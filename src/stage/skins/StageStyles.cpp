@@ -30,6 +30,7 @@ constexpr StyleRow stageRows[] = {
     {".primary", "pressedTextColor", look::ground},
     {".primary", "edgeColor", look::you},
     {".primary", "edgeWidth", 2, 3, 4},
+    {"Button", tabletLayout, "fontSize", 14, 20, 28},
 
     {"ToggleButton", "skinClass", factory<PlainToggleButtonSkin>()},
     {"ToggleButton", "selectedBackgroundColor", look::raised},
@@ -47,6 +48,7 @@ constexpr StyleRow stageRows[] = {
     {"CheckBox", "edgeColor", look::edge},
     {"CheckBox", "fontWeight", "normal"},
     {"CheckBox", "fontSize", 12, 18, 24},
+    {"CheckBox", tabletLayout, "fontSize", 13, 18, 26},
     {"CheckBox", "controlHeight", 28, 42, 56},
     {"CheckBox", "boxSize", 16, 24, 32},
     {"CheckBox", "gap", 4, 7, 10},

@@ -11,9 +11,7 @@ public:
     CalendarFilterCallout() {
         setPlacement({.vertical = Position::after});
         setMinWidth(stage::byDensity(300, 450, 600));
-        auto list = makeMember<CalendarFilterList>("list");
-        list->setMinHeight(stage::byDensity(480, 720, 960));
-        addElement(std::move(list));
+        addElement(makeMember<CalendarFilterList>("list"));
     }
 };
 

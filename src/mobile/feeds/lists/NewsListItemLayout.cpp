@@ -14,7 +14,9 @@ NewsListItemLayout::NewsListItemLayout(bool isTweet)
       mTitleLines(base::DeviceClass::current().isPhone() ? 3
                   : isTweet                              ? 2
                                                          : 1),
-      mPaddingRightExtra(LayoutStyle("newsLayout").number("paddingRightExtra")) {}
+      mPaddingTopExtra(isTweet ? 0 : LayoutStyle("newsLayout").number("paddingTopExtra")),
+      mPaddingRightExtra(LayoutStyle("newsLayout").number("paddingRightExtra")),
+      mPaddingBottomExtra(LayoutStyle("newsLayout").number("paddingBottomExtra")) {}
 
 void NewsListItemLayout::layoutLabels(ui::IDetailedListItemRenderer& renderer, bool) {
     auto* row = dynamic_cast<NewsArticleItemRenderer*>(&renderer);
@@ -23,7 +25,8 @@ void NewsListItemLayout::layoutLabels(ui::IDetailedListItemRenderer& renderer, b
 
     auto& date = *row->getLabel(NewsDetails::Date);
     const auto size = date.measuredTextSize();
-    date.setPosition({row->paddingLeft(), row->height() - row->paddingBottom() - size.height});
+    date.setPosition(
+        {row->paddingLeft(), row->height() - row->paddingBottom() - mPaddingBottomExtra - size.height});
     auto& author = *row->getLabel(NewsDetails::Author);
     author.setPosition({date.x() + size.width, date.y()});
     author.truncateToFit(row->width() - row->paddingRight() - mPaddingRightExtra - author.x());
@@ -38,7 +41,7 @@ void NewsListItemLayout::layoutTitle(FeedRowRenderer& row, ui::StyleableTextLabe
         title.setHeight(title.textHeight() + title.TEXT_HEIGHT_PADDING);
     };
     title.setWordWrap(true);
-    title.setPosition({row.paddingLeft(), row.paddingTop()});
+    title.setPosition({row.paddingLeft(), row.paddingTop() + mPaddingTopExtra});
     fit(mIsTweet ? room : room - mPaddingRightExtra);
     row.setShowArrow(!mIsTweet || title.isTruncated());
     if (mIsTweet && title.isTruncated()) fit(room - row.paddingRight() - row.arrowWidth());

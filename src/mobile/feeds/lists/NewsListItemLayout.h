@@ -20,7 +20,7 @@ private:
 
     const bool mIsTweet;
     const int mTitleLines;
-    const double mPaddingRightExtra;
+    const double mPaddingTopExtra, mPaddingRightExtra, mPaddingBottomExtra;
 };
 
 }  // namespace mobile

@@ -32,15 +32,26 @@ std::shared_ptr<stage::Label> makeOptionLabel(std::string text, std::string styl
     return label;
 }
 
-stage::Group& addOptionLine(stage::Group& row) {
+std::shared_ptr<stage::Group> makeOptionLine(double percentWidth) {
     auto layout = std::make_shared<stage::HorizontalLayout>();
     layout->setGap(0);
     layout->setVerticalAlign(stage::Align::center);
-    const auto line = stage::make<stage::Group>();
+    auto line = stage::make<stage::Group>();
     line->setLayout(std::move(layout));
-    line->setPercentWidth(100);
-    row.addChild(line);
-    return *line;
+    line->setPercentWidth(percentWidth);
+    return line;
+}
+
+// The tablet's first line of an option. The editor may be null.
+std::shared_ptr<stage::Group> nameBesideEditor(const std::shared_ptr<stage::Component>& name,
+                                               const std::shared_ptr<stage::Component>& editor) {
+    const auto room = makeOptionLine(60);
+    if (editor) room->addChild(editor);
+    name->setPercentWidth(40);
+    auto line = makeOptionLine(100);
+    line->addChild(name);
+    line->addChild(room);
+    return line;
 }
 
 }  // namespace
@@ -52,18 +63,19 @@ OptionEditControl::OptionEditControl(const config::OptionDescriptor& option)
     column->setHorizontalAlign(stage::Align::end);
     setLayout(std::move(column));
 
-    // On the tablet name and editor share a line; on the phone the editor is below the name.
-    const bool phone = base::DeviceClass::current().isPhone();
-    auto& line = phone ? *this : addOptionLine(*this);
-    auto name = makeOptionLabel(base::localizedText("OL" + option.name()), "labelOptionName");
-    name->setPercentWidth(phone ? 100 : 40);
-    line.addChild(std::move(name));
+    const auto name = makeOptionLabel(base::localizedText("OL" + option.name()), "labelOptionName");
+    std::shared_ptr<stage::Component> control;
     if (mEditor) {
         mEditor->show(option.value());
-        const auto control = mEditor->control();
+        control = mEditor->control();
         control->setId(option.name());
-        if (mEditor->stretches()) control->setPercentWidth(phone ? 100 : 60);
-        line.addChild(control);
+        if (mEditor->stretches()) control->setPercentWidth(100);
+    }
+    if (base::DeviceClass::current().isPhone()) {
+        addChild(name);
+        if (control) addChild(control);
+    } else {
+        addChild(nameBesideEditor(name, control));
     }
     addChild(makeOptionLabel(describeOption(option.name()), "labelOptionDescription"));
 }

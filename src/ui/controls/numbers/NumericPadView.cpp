@@ -78,6 +78,7 @@ void NumericPadView::start() {
         close();
     };
     mKeys += stage()->subscribe(stage::backPressed, back, {.priority = 1});
+    mKeys += subscribe(stage::backPressed, back);  // over a dialog, where the application is locked
     mKeys += stage()->subscribe(stage::keyDown, this, &NumericPadView::onKeyDown, {.priority = 1, .capture = true});
     mKeys += mNumpad->subscribe(NumpadEvent::DONE, [this](NumpadEvent&) { close(); });
     mKeys += mNumpad->subscribe(NumpadEvent::BACK, [this](NumpadEvent&) { moveFocus(-1); });

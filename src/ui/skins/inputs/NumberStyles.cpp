@@ -47,6 +47,7 @@ constexpr stage::StyleRow fieldRows[] = {
 constexpr stage::StyleRow padRows[] = {
     {"NumpadControl", "skinClass", factory<NumpadSkin>()},
     {"NumpadControl", "backgroundColor", look::raised},
+    {"NumpadControl", stage::tabletLayout, "outlineColor", look::edge},
     {"NumpadControl", "edgeWidth", 1, 2, 2},
     {"NumpadControl", "buttonStyleName", "numpadDigit"},
     {"NumpadControl", "prevButtonStyle", "numpadWord"},

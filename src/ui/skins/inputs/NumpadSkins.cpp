@@ -14,6 +14,8 @@ void fillKey(stage::Graphics& canvas, const stage::StyleValue& colour, stage::Re
 }  // namespace
 
 void NumpadSkin::drawBackground(double width, double height) {
+    if (const auto outline = getStyle("outlineColor"))
+        fillKey(graphics(), outline, stage::Rect{0, 0, width, height}.grown(1));
     fillKey(graphics(), getStyle("backgroundColor"), {0, 0, width, height});
     fillKey(graphics(), getStyle("focusColor"), {0, 0, width, getStyle("edgeWidth").number()});
 }

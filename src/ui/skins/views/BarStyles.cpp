@@ -38,6 +38,10 @@ constexpr stage::StyleRow barRows[] = {
     {".buySideButton", "fontSize", 16, 24, 32},
     {".buySideButton", "normalSkin", image("toggle/side-160"), image("toggle/side-240"), image("toggle/side-320")},
     {".buySideButton", "pressedSkin", image("toggle/buy-160"), image("toggle/buy-240"), image("toggle/buy-320")},
+    {".sellSideButton", stage::tabletLayout, "normalSkin", image("toggle/side-in-dialog"),
+     image("toggle/side-in-dialog@63"), image("toggle/side-in-dialog@84")},
+    {".buySideButton", stage::tabletLayout, "normalSkin", image("toggle/side-in-dialog"),
+     image("toggle/side-in-dialog@63"), image("toggle/side-in-dialog@84")},
 
     {"IconButtonBar", "skinClass", factory<IconButtonBarSkin>()},
     {".iconsButtonBar", "skinClass", factory<IconButtonBarSkin>()},
