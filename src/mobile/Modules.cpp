@@ -21,6 +21,7 @@
 #include "mobile/trading/TradingScreens.h"
 #include "mobile/trading/dealer/DealerScreens.h"
 #include "mobile/trading/entries/EntryScreens.h"
+#include "mobile/trading/quick/QuickTradeStyles.h"
 #include "mobile/trading/stops/StopScreens.h"
 #include "mobile/web/WebScreens.h"
 
@@ -34,6 +35,7 @@ void registerModules(const Registries& registries) {
     registerReports(registries);
     registerPush(registries);
     registerTrading(registries);
+    registerQuickTrade(registries);
     registerStops(registries);
     registerEntries(registries);
     registerDealer(registries);

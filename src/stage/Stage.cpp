@@ -181,7 +181,15 @@ void Stage::resize(Size size) {
     });
 }
 
-void Stage::setKeyboardHeight(double height) { mKeyboardHeight = height / mScale; }
+// Any layout may depend on it, and the window need not change its size at the same time.
+void Stage::setKeyboardHeight(double height) {
+    if (std::exchange(mKeyboardHeight, height / mScale) == height / mScale) return;
+    const auto invalidateAll = [](const auto& self, DisplayObject& object) -> void {
+        if (auto* component = object.asComponent()) component->invalidateDisplay();
+        for (const auto& child : object.children()) self(self, *child);
+    };
+    invalidateAll(invalidateAll, *this);
+}
 
 // ---- frames
 

@@ -274,9 +274,10 @@ TEST_F(MainScreen, CountsWhatIsLookedAt) {
     phone.tap(*phone.findText("Rates"));
     phone.settle();
     phone.tap(*phone.findText("USD/JPY"));
-    EXPECT_EQ(phone.tools.calls.back(),
-              "flurryLogEvent SelectSymbolDetailsView [SymbolName,SymbolLocation,Top4,Bottom4] "
-              "[USD/JPY,1,true,false]");
+    EXPECT_EQ(std::ranges::count(phone.tools.calls,
+                                 "flurryLogEvent SelectSymbolDetailsView [SymbolName,SymbolLocation,Top4,Bottom4] "
+                                 "[USD/JPY,1,true,false]"),
+              1);
 }
 
 // A page with an account button, as the trading dialogs have one.

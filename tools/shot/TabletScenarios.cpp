@@ -1,11 +1,54 @@
 // The screens that only the tablet has, and those that it reaches by other steps than the phone.
 #include "driver/ClientDriver.h"
+#include "mobile/details/RowDetailsView.h"
+#include "mobile/tables/rates/SellBuyButton.h"
 #include "shot/Scenarios.h"
 
 namespace shot {
 
+namespace {
+
+// The pane shows the first row without a tap.
+void stay(driver::ClientDriver&) {}
+
+template <class T>
+T& shownObject(driver::ClientDriver& trader, std::size_t index = 0) {
+    std::vector<T*> all;
+    trader.collect(*trader, all);
+    return *all.at(index);
+}
+
+// Only portrait has the list of rates.
+void openQuickTrade(driver::ClientDriver& trader) {
+    if (trader->width() > trader->height()) trader.turn();
+    constexpr std::size_t thirdRowsBuyPrice = 5;
+    trader.tap(shownObject<mobile::SellBuyButton>(trader, thirdRowsBuyPrice));
+}
+
+}  // namespace
+
 const std::vector<Scenario>& tabletScenarios() {
-    static const std::vector<Scenario> all{};
+    static const std::vector<Scenario> all{
+        {"symbol", "main", stay},
+        {"position", "positions", stay},
+        {"summary-details", "summary", stay},
+        {"order", "orders", stay},
+        {"closed-position", "closed-positions", stay},
+        {"net-summary", "fifo-main", [](auto& trader) { trader.tapText("Summary"); }},
+        {"close-by-open", "fifo-main",
+         [](auto& trader) {
+             trader.tapText("Positions");
+             trader.tapControl("closeByOpenCmd");
+         }},
+        {"quick-trade", "main", openQuickTrade},
+        {"quick-amount", "quick-trade", [](auto& trader) { trader.tapControl("quickAmount"); }},
+        {"row-selector", "position",
+         [](auto& trader) {
+             shownObject<mobile::RowDetailsView>(trader).setChartMaximized(true);
+             trader.advance(500);
+             trader.tapControl("rowSelector");
+         }},
+    };
     return all;
 }
 

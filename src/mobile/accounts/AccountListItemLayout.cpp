@@ -17,6 +17,10 @@ AccountRowPaddings phonePaddings() {
     return stage::byDensity<AccountRowPaddings>({10, 6, 3, 4, 1, 2}, {10, 13, 4, 8}, {10, 13, 7, 15, 0, 4});
 }
 
+AccountRowPaddings tabletPaddings() {
+    return stage::byDensity<AccountRowPaddings>({10, 9, 4, 8, 0, 2}, {10, 7, 2, 2}, {20, 20, 8, 16, 0, 4});
+}
+
 void placeAt(ui::StyleableTextLabel& label, double right, double y) {
     label.setPosition({right - label.measuredTextSize().width, y});
 }
@@ -31,6 +35,9 @@ void placeProgress(ui::ProgressBar& bar, ui::StyleableTextLabel& name, ui::Style
 }
 
 }  // namespace
+
+AccountListItemLayout::AccountListItemLayout(const std::vector<int>& sections)
+    : AccountListItemLayout(sections, tabletPaddings()) {}
 
 AccountListItemLayout::AccountListItemLayout(const std::vector<int>& sections, AccountRowPaddings paddings)
     : mPaddings(paddings) {

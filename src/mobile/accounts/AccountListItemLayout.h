@@ -19,7 +19,8 @@ struct AccountRowPaddings {
 class AccountListItemLayout : public IAccountListItemLayout {
 public:
     // The sections by the ids of their values, in display order. Unknown ids are ignored.
-    explicit AccountListItemLayout(const std::vector<int>& sections, AccountRowPaddings paddings = {10, 7, 2, 2});
+    explicit AccountListItemLayout(const std::vector<int>& sections);  // with the tablet's paddings
+    AccountListItemLayout(const std::vector<int>& sections, AccountRowPaddings paddings);
 
     void setValueLabelTemplate(std::shared_ptr<ui::StyleableTextLabel> label) override {
         mTemplate = std::move(label);

@@ -4,7 +4,6 @@
 #include <cmath>
 
 #include "mobile/accounts/DropDownBar.h"
-#include "mobile/details/ChartContainerCommandEvent.h"
 #include "mobile/details/CommandButton.h"
 #include "mobile/details/CommandButtonRows.h"
 #include "mobile/screens/BackButton.h"
@@ -65,42 +64,9 @@ void PhoneRowDetailsView::createChildren() {
 
 // ---- the buttons
 
-std::shared_ptr<stage::Button> PhoneRowDetailsView::makeButton() {
-    auto button = stage::make<stage::Button>();
-    button->setStyleName("commandButton");
-    button->setMinWidth(getStyle("buttonMinWidth").number());
-    auto* tapped = button.get();
-    button->keep(button->subscribe(
-        stage::click, [this, tapped](base::Event&) { dispatch(ChartContainerCommandEvent(tapped->id())); }));
-    addElement(button);
-    return button;
-}
-
-void PhoneRowDetailsView::setControlButtons(std::vector<CommandButton> buttons) {
-    while (mButtons.size() > buttons.size()) {
-        removeElement(*mButtons.back());
-        mButtons.pop_back();
-    }
-    while (mButtons.size() < buttons.size()) mButtons.push_back(makeButton());
-    for (std::size_t i = 0; i < buttons.size(); ++i) {
-        mButtons[i]->setId(std::move(buttons[i].id));
-        mButtons[i]->setEnabled(buttons[i].enabled);
-        mButtons[i]->setLabel(std::move(buttons[i].label));
-    }
-    invalidateContent();
-}
-
-stage::Button* PhoneRowDetailsView::findButton(std::string_view id) const {
-    const auto found = std::ranges::find_if(mButtons, [id](auto& each) { return each->id() == id; });
-    return found == mButtons.end() ? nullptr : found->get();
-}
-
-void PhoneRowDetailsView::setControlButtonText(std::string_view id, std::string text) {
-    if (auto* button = findButton(id)) button->setLabel(std::move(text));
-}
-
-void PhoneRowDetailsView::enableControlButton(std::string_view id, bool enabled) {
-    if (auto* button = findButton(id)) button->setEnabled(enabled);
+void PhoneRowDetailsView::styleButton(stage::Button& button) const {
+    button.setStyleName("commandButton");
+    button.setMinWidth(getStyle("buttonMinWidth").number());
 }
 
 void PhoneRowDetailsView::setButtonLayout(std::vector<std::size_t> counts) {
@@ -118,11 +84,11 @@ void PhoneRowDetailsView::layoutContent(double width, double height) {
     const auto rows = placeButtons(width - 2 * left, getStyle("buttonGap").number());
     const double below = rowRenderer->y() + rowRenderer->height() + top;
     double chartTop = below - top + getStyle("chartGap").number();
-    for (std::size_t i = 0; i < mButtons.size(); ++i) {
+    for (std::size_t i = 0; i < controlButtons().size(); ++i) {
         const auto& [row, x, buttonWidth] = rows.places[i];
-        const double buttonHeight = mButtons.front()->preferredHeight();
+        const double buttonHeight = controlButtons().front()->preferredHeight();
         const double y = below + static_cast<double>(row) * (buttonHeight + top);
-        mButtons[i]->setLayoutBounds({left + x, y, buttonWidth, buttonHeight});
+        controlButtons()[i]->setLayoutBounds({left + x, y, buttonWidth, buttonHeight});
         chartTop = y + buttonHeight + top;
     }
     layoutChart(chartTop, width, height);
@@ -143,7 +109,7 @@ void PhoneRowDetailsView::layoutChart(double top, double width, double height) {
     const bool fullScreen = isChartFullScreen();
     header->setVisible(!fullScreen);
     rowRenderer->setVisible(!fullScreen);
-    for (const auto& button : mButtons) button->setVisible(!fullScreen);
+    for (const auto& button : controlButtons()) button->setVisible(!fullScreen);
     if (fullScreen) top = 0;
     placeChart({0, top, width, std::max(0.0, height - top)}, fullScreen, fullScreen);
 }
@@ -151,7 +117,7 @@ void PhoneRowDetailsView::layoutChart(double top, double width, double height) {
 // Rows that once were too narrow for their counts flow from then on, so that the buttons don't jump with each rate.
 CommandButtonRows PhoneRowDetailsView::placeButtons(double room, double gap) {
     std::vector<double> widths;
-    for (const auto& button : mButtons) widths.push_back(button->preferredWidth());
+    for (const auto& button : controlButtons()) widths.push_back(button->preferredWidth());
     if (!mButtonLayout.empty()) {
         auto counted = CommandButtonRows::counted(widths, room, gap, mButtonLayout);
         if (counted.rowCount > 0) return counted;

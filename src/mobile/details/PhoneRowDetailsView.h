@@ -34,9 +34,6 @@ public:
     const std::shared_ptr<DropDownBar> accountBar;       // shown and hidden by its controller
     const std::shared_ptr<ui::DetailedListHeader> header;
 
-    void setControlButtons(std::vector<CommandButton> buttons) override;
-    void setControlButtonText(std::string_view id, std::string text) override;
-    void enableControlButton(std::string_view id, bool enabled) override;
     // The number of buttons in each row. Empty, or where they don't fit: as many as there is room for.
     void setButtonLayout(std::vector<std::size_t> counts);
 
@@ -48,13 +45,12 @@ protected:
                         std::shared_ptr<TradingListItemRenderer> renderer);
 
     void createChildren() override;
+    void styleButton(stage::Button& button) const override;
     void layoutContent(double width, double height) override;
     virtual bool isDropdownIconVisible() const { return true; }  // where there is room for it
     void onBackKey(base::Event&) override {}                     // the navigator goes back
 
 private:
-    stage::Button* findButton(std::string_view id) const;
-    std::shared_ptr<stage::Button> makeButton();
     CommandButtonRows placeButtons(double room, double gap);
     bool isChartFullScreen() const;
     void layoutChart(double top, double width, double height);
@@ -63,7 +59,6 @@ private:
 
     const std::vector<int> mClickableLabels;  // field ids
     ui::TextStyleRegistry mTextStyles{*this};
-    std::vector<std::shared_ptr<stage::Button>> mButtons;
     std::vector<std::size_t> mButtonLayout;
     std::shared_ptr<stage::Bitmap> mDropDownIcon;  // null where the styles have none
 };

@@ -1,10 +1,14 @@
 #include "mobile/details/RowDetailsView.h"
 
+#include <algorithm>
+
 #include "mobile/chart/screen/ChartContainer.h"
 #include "mobile/chart/screen/ChartContainerEvent.h"
+#include "mobile/details/ChartContainerCommandEvent.h"
 #include "mobile/details/CommandButton.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/tables/TradingListItemRenderer.h"
+#include "stage/controls/Button.h"
 
 namespace mobile {
 
@@ -32,6 +36,47 @@ void RowDetailsView::createChildren() {
     TradingViewBase::createChildren();
     addElement(rowRenderer);
 }
+
+// ---- buttons
+
+std::shared_ptr<stage::Button> RowDetailsView::makeButton() {
+    auto button = stage::make<stage::Button>();
+    styleButton(*button);
+    auto* tapped = button.get();
+    button->keep(button->subscribe(
+        stage::click, [this, tapped](base::Event&) { dispatch(ChartContainerCommandEvent(tapped->id())); }));
+    addElement(button);
+    return button;
+}
+
+void RowDetailsView::setControlButtons(std::vector<CommandButton> buttons) {
+    while (mButtons.size() > buttons.size()) {
+        removeElement(*mButtons.back());
+        mButtons.pop_back();
+    }
+    while (mButtons.size() < buttons.size()) mButtons.push_back(makeButton());
+    for (std::size_t i = 0; i < buttons.size(); ++i) {
+        mButtons[i]->setId(std::move(buttons[i].id));
+        mButtons[i]->setEnabled(buttons[i].enabled);
+        mButtons[i]->setLabel(std::move(buttons[i].label));
+    }
+    invalidateContent();
+}
+
+stage::Button* RowDetailsView::findButton(std::string_view id) const {
+    const auto found = std::ranges::find_if(mButtons, [id](auto& each) { return each->id() == id; });
+    return found == mButtons.end() ? nullptr : found->get();
+}
+
+void RowDetailsView::setControlButtonText(std::string_view id, std::string text) {
+    if (auto* button = findButton(id)) button->setLabel(std::move(text));
+}
+
+void RowDetailsView::enableControlButton(std::string_view id, bool enabled) {
+    if (auto* button = findButton(id)) button->setEnabled(enabled);
+}
+
+// ---- the chart
 
 const std::shared_ptr<ChartContainer>& RowDetailsView::takeChartContainer() {
     auto& cache = ui::ControlCache::instance();

@@ -9,6 +9,10 @@
 #include "mobile/chart/commands/IChartPage.h"
 #include "mobile/screens/TradingViewBase.h"
 
+namespace stage {
+class Button;
+}
+
 namespace mobile {
 
 class ChartContainer;
@@ -21,10 +25,10 @@ public:
 
     const std::shared_ptr<TradingListItemRenderer> rowRenderer;
 
-    virtual void setControlButtons(std::vector<CommandButton> buttons) = 0;
+    void setControlButtons(std::vector<CommandButton> buttons);
     // An id that no button has changes nothing.
-    virtual void setControlButtonText(std::string_view id, std::string text) = 0;
-    virtual void enableControlButton(std::string_view id, bool enabled) = 0;
+    void setControlButtonText(std::string_view id, std::string text);
+    void enableControlButton(std::string_view id, bool enabled);
 
     // Takes the shared chart container from the page that has it, which keeps a picture; creates one if there is
     // none.
@@ -42,6 +46,9 @@ protected:
     // The layout style sets the height of the row's details band.
     RowDetailsView(std::string layoutStyleName, std::shared_ptr<TradingListItemRenderer> renderer);
 
+    const std::vector<std::shared_ptr<stage::Button>>& controlButtons() const { return mButtons; }
+    virtual void styleButton(stage::Button& button) const = 0;
+
     // Lays out the page; called whenever the page or one of its children changes size.
     virtual void layoutContent(double width, double height) = 0;
     void invalidateContent();
@@ -53,6 +60,10 @@ protected:
 private:
     class Layout;
 
+    std::shared_ptr<stage::Button> makeButton();
+    stage::Button* findButton(std::string_view id) const;
+
+    std::vector<std::shared_ptr<stage::Button>> mButtons;
     std::shared_ptr<ChartContainer> mChartContainer;
     bool mChartMaximized = false, mChartExpanded = false;
 };

@@ -57,6 +57,10 @@ constexpr stage::StyleRow feedRows[] = {
     {"CalendarItemRenderer", "borderShadowColor", look::line, look::key, look::key},
     {"CalendarItemRenderer", "paddingRight", 30, 46, 61},
     {"CalendarItemRenderer", "paddingBottom", 5, 8, 11},
+    {"CalendarShortItemRenderer", "backgroundColorShort", look::ground},
+    {"CalendarShortItemRenderer", "paddingTop", 7, 7, 15},
+    {"CalendarShortItemRenderer", "paddingRight", 6, 6, 12},
+    {"CalendarShortItemRenderer", "paddingBottom", 4, 4, 10},
 
     {"CurrencyFlags", "flagEUR", image("icons/flag-eur@16"), image("icons/flag-eur@24"), image("icons/flag-eur")},
     {"CurrencyFlags", "flagUSD", image("icons/flag-usd@16"), image("icons/flag-usd@24"), image("icons/flag-usd")},

@@ -4,14 +4,21 @@
 #include "base/Lifetime.h"
 #include "base/LocalizedText.h"
 #include "base/ports/Links.h"
+#include "config/ApplicationFeature.h"
 #include "config/options/OptionId.h"
 #include "config/options/Options.h"
 #include "config/texts/MessagesResourceId.h"
+#include "config/texts/ViewResourceId.h"
 #include "mobile/accounts/AccountBarController.h"
 #include "mobile/accounts/AccountRowController.h"
+#include "mobile/feeds/news/NewsViewController.h"
+#include "mobile/feeds/news/TabletNewsView.h"
 #include "mobile/main/TabBadgesController.h"
 #include "mobile/main/TabNavigatorDetailsController.h"
 #include "mobile/main/TabletMainView.h"
+#include "mobile/main/split/SymbolsPortraitViewController.h"
+#include "mobile/main/split/TabletTables.h"
+#include "mobile/main/split/TabletTradingView.h"
 #include "mobile/menu/SlideOutAccountMenuController.h"
 #include "mobile/screens/TradingViewId.h"
 #include "mobile/shell/Analytics.h"
@@ -99,6 +106,9 @@ void MainPortraitViewController::listenTo(TabletMainView& view) {
         if (tabsBefore() > 0) disconnectFromSkyvane();
     });
     mGroup = viewConfig().subscribe(ViewConfig::EVENT_GROUP_CHANGE, [this](base::Event&) { onTableGroupChange(); });
+    const auto follow = [this](base::Event&) { followChartSize(); };
+    mChartSize += view.subscribe(TabletTradingView::EXPANDED_CHANGE, follow);
+    mChartSize += view.tradingNavigator->subscribe(stage::viewChangeComplete, follow);
 }
 
 void MainPortraitViewController::finalize() {
@@ -107,6 +117,7 @@ void MainPortraitViewController::finalize() {
     TradingApplication::instance().view().setLeftMenuFactory({});
     mAccountButton.end();
     mInvoke.end();
+    mChartSize.clear();
     mBadges.reset();
     if (mNavigationTabs) mNavigationTabs->setDataProvider(nullptr);
     mNavigationTabs.reset();
@@ -149,6 +160,36 @@ void MainPortraitViewController::registerTab(base::ObservableList& tabs, std::st
                                              const std::shared_ptr<ViewControllerBase>& controller) const {
     controller->setEnvironment(environment());
     tabs.add(makeTableTab(captionId, table, viewClass, controller));
+}
+
+void MainPortraitViewController::registerTabs(base::ObservableList& tabs) {
+    using Text = config::ViewResourceId;
+    using model::TableType;
+    const auto view = stage::viewClass<TabletTradingView>();
+    registerTab(tabs, Text::TabRates, TableType::Offers, view, std::make_shared<SymbolsPortraitViewController>());
+    registerTab(tabs, Text::TabPositions, TableType::OpenPositions, view,
+                std::make_shared<TradesPortraitViewController>());
+    registerTab(tabs, Text::TabSummary, TableType::Summary, view,
+                std::make_shared<SummaryPortraitViewController>());
+    registerTab(tabs, Text::TabClosedPositions, TableType::ClosedPositions, view,
+                std::make_shared<ClosedTradesPortraitViewController>());
+    registerTab(tabs, Text::TabOrders, TableType::Orders, view, std::make_shared<OrdersPortraitViewController>());
+    registerNewsTab(tabs);
+}
+
+void MainPortraitViewController::registerNewsTab(base::ObservableList& tabs) const {
+    if (TradingApplication::instance().isFeatureDisabled(config::ApplicationFeature::News)) return;
+    const auto news = std::make_shared<NewsViewController>();
+    news->setEnvironment(environment());
+    const auto tab = makeTab(config::ViewResourceId::TabNews, stage::viewClass<TabletNewsView>(), news);
+    tab->set("type", NavigatorTabType::News);
+    tabs.add(tab);
+}
+
+// Asks the tab's page, so that a tab without a maximized chart always brings the bars back.
+void MainPortraitViewController::followChartSize() {
+    const auto* tab = dynamic_cast<TabletTradingView*>(mainView().tradingNavigator->activeView());
+    mainView().setTradingViewMaximized(tab && tab->isDetailsExpanded());
 }
 
 // The options count only once for each login.

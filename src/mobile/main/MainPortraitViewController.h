@@ -29,11 +29,12 @@ public:
     void saveSettings() override;
 
 protected:
-    virtual void registerTabs(base::ObservableList& tabs) = 0;  // one for each registered screen
+    virtual void registerTabs(base::ObservableList& tabs);  // by default those of the tablet
     virtual AccountRowControllerFactory createAccountRowControllerFactory() const;
     // Adds the tab of a table, which that controller and view show.
     void registerTab(base::ObservableList& tabs, std::string_view captionId, model::TableType table,
                      stage::ViewClass viewClass, const std::shared_ptr<ViewControllerBase>& controller) const;
+    void registerNewsTab(base::ObservableList& tabs) const;  // unless the edition has no news
 
     virtual void onTabsCreated() {}  // `tabs` is a new list
     void selectTab(int index);
@@ -54,6 +55,7 @@ private:
     void registerTabTextController();
     void onTableGroupChange();
     void onTabChange();
+    void followChartSize();
     void confirmLogout();
 
     void rebuildTabs();
@@ -68,6 +70,7 @@ private:
     int mSelectedTabIndex = -1;  // without the partner's tab, as in the options
     bool mDefaultSelectionUsed = false, mCustomerAlertDisplayed = false, mTransitionsDue = false;
     base::Subscription mLogout, mCommands, mTabChange, mTabTouch, mTabRelease, mGroup, mBackground;
+    base::Subscriptions mChartSize;
 };
 
 }  // namespace mobile

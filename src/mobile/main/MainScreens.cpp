@@ -45,6 +45,7 @@ constexpr stage::StyleRow mainRows[] = {
 
     {".listEmptyLabel", "color", stage::look::text3},
     {".listEmptyLabel", "fontSize", 12, 18, 24},
+    {".listEmptyLabel", stage::tabletLayout, "fontSize", 16, 18, 32},
 };
 
 }  // namespace
@@ -52,7 +53,7 @@ constexpr stage::StyleRow mainRows[] = {
 void registerMain(const Registries& registries) {
     registries.styles.add(mainRows);
     registries.screens.addForPhone<PhoneMainViewController, PhoneMainView>(Screen::mainPortraitView);
-    registries.screens.addForTablet<PhoneMainViewController, TabletMainView>(Screen::mainPortraitView);
+    registries.screens.addForTablet<MainPortraitViewController, TabletMainView>(Screen::mainPortraitView);
 }
 
 }  // namespace mobile

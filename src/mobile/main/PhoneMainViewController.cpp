@@ -1,10 +1,7 @@
 #include "mobile/main/PhoneMainViewController.h"
 
-#include "config/ApplicationFeature.h"
 #include "config/texts/ViewResourceId.h"
 #include "mobile/accounts/AccountRowController.h"
-#include "mobile/feeds/news/NewsViewController.h"
-#include "mobile/feeds/news/TabletNewsView.h"
 #include "mobile/main/PhoneTables.h"
 #include "mobile/main/PhoneTradingView.h"
 #include "mobile/notifications/ActionsViewController.h"
@@ -55,13 +52,7 @@ void PhoneMainViewController::registerTabs(base::ObservableList& tabs) {
     add(Text::TabSummary, TableType::Summary, std::make_shared<SummaryPhoneViewController>());
     add(Text::TabClosedPositions, TableType::ClosedPositions, std::make_shared<ClosedTradesPhoneViewController>());
     add(Text::TabOrders, TableType::Orders, std::make_shared<OrdersPhoneViewController>());
-    if (!TradingApplication::instance().isFeatureDisabled(config::ApplicationFeature::News)) {
-        const auto news = std::make_shared<NewsViewController>();
-        news->setEnvironment(environment());
-        const auto tab = makeTab(Text::TabNews, stage::viewClass<TabletNewsView>(), news);
-        tab->set("type", NavigatorTabType::News);
-        tabs.add(tab);
-    }
+    registerNewsTab(tabs);
     tabs.add(
         makeTab(Text::TabAlerts, stage::viewClass<PhoneActionsView>(),
                 std::make_shared<ActionsViewController>(TradingApplication::instance().notificationsCenter())));

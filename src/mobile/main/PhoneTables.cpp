@@ -11,10 +11,9 @@
 #include "mobile/details/trades/ClosedTradeDetailsViewController.h"
 #include "mobile/details/trades/TradeDetailsPhoneView.h"
 #include "mobile/details/trades/TradeDetailsViewController.h"
-#include "mobile/main/DataModelUtils.h"
 #include "mobile/main/RatesDetailedListPhoneController.h"
+#include "mobile/main/RatesTab.h"
 #include "mobile/screens/TradingViewId.h"
-#include "mobile/shell/Analytics.h"
 #include "mobile/shell/InvokeAction.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
@@ -56,22 +55,12 @@ void SymbolsPhoneViewController::finalize() {
 }
 
 void SymbolsPhoneViewController::showLaunchedSymbol() {
-    const auto action = std::exchange(viewConfig().runningAction, nullptr);
-    if (const auto offer =
-            action ? DataModelUtils::findSymbol(dataModel(), action->param("symbol").value_or("")) : nullptr)
-        viewRow(offer);
+    if (const auto offer = RatesTab::takeLaunchedSymbol(viewConfig(), dataModel())) viewRow(offer);
 }
 
 void SymbolsPhoneViewController::viewRow(const model::RowRef& row) {
-    const auto rows = listControl().dataProvider();
-    const auto index = rows->indexOf(row.get()), count = static_cast<std::ptrdiff_t>(rows->length());
-    const auto flag = [](bool is) { return std::string(is ? "true" : "false"); };
+    RatesTab::logSelection(*listControl().dataProvider(), row);
     PhoneTradingViewController::viewRow(row);
-    Analytics::instance().logEvent(TrackedEvent::SelectSymbolDetailsView,
-                                   {{TrackedParameter::SymbolName, row->getString("currency")},
-                                    {TrackedParameter::SymbolLocation, std::to_string(index)},
-                                    {TrackedParameter::Top4, flag(index < 4)},
-                                    {TrackedParameter::Bottom4, flag(count - index <= 4)}});
 }
 
 TradesPhoneViewController::TradesPhoneViewController()

@@ -1,14 +1,10 @@
 #include "mobile/main/RatesDetailedListPhoneController.h"
 
 #include "mobile/shell/Analytics.h"
-#include "mobile/shell/ViewConfig.h"
 #include "mobile/tables/rates/QuickSymbolEvent.h"
 #include "mobile/tables/rates/RateDetails.h"
 #include "mobile/tables/rates/RateListItemLayout.h"
 #include "mobile/trading/TradingPages.h"
-#include "model/FXDataModel.h"
-#include "model/TradingProperties.h"
-#include "model/access/IFeatureAccessController.h"
 
 namespace mobile {
 
@@ -36,10 +32,7 @@ void RatesDetailedListPhoneController::onQuickBuy(QuickSymbolEvent& event) { tra
 void RatesDetailedListPhoneController::onQuickSell(QuickSymbolEvent& event) { trade(event.item, false); }
 
 void RatesDetailedListPhoneController::trade(const base::ItemRef& offer, bool buy) {
-    const auto access = dataModel().properties().featureAccess();
-    const model::FeatureContext context(viewConfig().selectedAccountId(), offer->get("offerId").toInt());
-    const bool mayTrade = access->check(model::Feature::OpenPosition, context) == model::FeatureStatus::Enabled;
-    if (!mTradeTaps || !mayTrade) return selectItem(offer);
+    if (!mTradeTaps || !mayOpenPosition(offer)) return selectItem(offer);
     TradingPages::openMarketOrder(offer->get("currency").toText(),
                                   buy ? model::MarketSide::BUY : model::MarketSide::SELL, mNavigator);
     Analytics::instance().logEvent(TrackedEvent::SelectSymbolQuickBuySell,

@@ -28,6 +28,10 @@ TabletMainView::TabletMainView()
     setNavigationContent({accountButton, stage::make<ui::ActionBarSeparator>()});
 }
 
+void TabletMainView::setTradingViewMaximized(bool maximized) {
+    if (std::exchange(mTradingViewMaximized, maximized) != maximized) invalidateDisplay();
+}
+
 void TabletMainView::createChildren() {
     TradingViewBase::createChildren();
     addChild(tradingNavigator);

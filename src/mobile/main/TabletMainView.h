@@ -17,10 +17,16 @@ public:
     const std::shared_ptr<ui::NavigationTabControl> navigationTabs;
     const std::shared_ptr<stage::Button> logoutButton, accountButton;
 
+    bool isTradingViewMaximized() const { return mTradingViewMaximized; }  // hides the account bar and the tabs
+    void setTradingViewMaximized(bool maximized);
+
 protected:
     void createChildren() override;
     void updateDisplayList(double width, double height) override;
-    virtual bool showsPageOnly() const { return false; }
+    virtual bool showsPageOnly() const { return mTradingViewMaximized; }
+
+private:
+    bool mTradingViewMaximized = false;
 };
 
 }  // namespace mobile

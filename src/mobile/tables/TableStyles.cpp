@@ -7,7 +7,7 @@ namespace mobile {
 
 namespace {
 
-using stage::anyDensity, stage::anyLayout, stage::image;
+using stage::anyDensity, stage::anyLayout, stage::image, stage::tabletLayout;
 
 constexpr stage::StyleRow tableRows[] = {
     // Within a row, in the rows of all tables.
@@ -40,8 +40,38 @@ constexpr stage::StyleRow tableRows[] = {
     {".sellBuyButton", 160, anyLayout, "edgeWidth", 2},
 };
 
+// The tablet's price cells have the size of density 240, doubled at density 320.
+constexpr stage::StyleRow tabletTableRows[] = {
+    {"DetailedListItemRenderer", tabletLayout, "paddingLeft", 13, 13, 28},
+    {"DetailedListItemRenderer", tabletLayout, "paddingRight", 13, 13, 28},
+    {"DetailedListItemRenderer", tabletLayout, "paddingTop", 13, 13, 28},
+    {"RateListItemRenderer", tabletLayout, "paddingTop", 18, 18, 38},
+    {"RateListItemRenderer", tabletLayout, "placeholderSkin", image("rates/spread-240"), image("rates/spread-240"),
+     image("rates/spread-240@158")},
+
+    {".sellBuyButton", tabletLayout, "defaultNormalSkin", image("rates/default-240"), image("rates/default-240"),
+     image("rates/default-240@158")},
+    {".sellBuyButton", tabletLayout, "defaultPressedSkin", image("rates/default-pressed-240"),
+     image("rates/default-pressed-240"), image("rates/default-pressed-240@158")},
+    {".sellBuyButton", tabletLayout, "upNormalSkin", image("rates/up-240"), image("rates/up-240"),
+     image("rates/up-240@158")},
+    {".sellBuyButton", tabletLayout, "upPressedSkin", image("rates/up-pressed-240"), image("rates/up-pressed-240"),
+     image("rates/up-pressed-240@158")},
+    {".sellBuyButton", tabletLayout, "downNormalSkin", image("rates/down-240"), image("rates/down-240"),
+     image("rates/down-240@158")},
+    {".sellBuyButton", tabletLayout, "downPressedSkin", image("rates/down-pressed-240"),
+     image("rates/down-pressed-240"), image("rates/down-pressed-240@158")},
+    {".sellBuyButton", tabletLayout, "paddingLeft", 5, 5, 10},
+    {".sellBuyButton", tabletLayout, "paddingRight", 5, 5, 10},
+    {".sellBuyButton", tabletLayout, "paddingTop", 5, 5, 10},
+    {".sellBuyButton", tabletLayout, "edgeWidth", 3, 3, 6},
+};
+
 }  // namespace
 
-void registerTables(const Registries& registries) { registries.styles.add(tableRows); }
+void registerTables(const Registries& registries) {
+    registries.styles.add(tableRows);
+    registries.styles.add(tabletTableRows);
+}
 
 }  // namespace mobile

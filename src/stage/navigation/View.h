@@ -63,8 +63,8 @@ private:
     void controlsChanged();
     void keepNavigator(base::Event&);
 
-    ViewData mData;
     std::weak_ptr<ViewNavigator> mNavigator;
+    ViewData mData;  // destroyed before mNavigator, because its destructor may still dispatch events in this view
     std::string mTitle, mDestructionPolicy = "auto";
     ActionBar::Components mNavigationContent, mTitleContent, mActionContent;
     bool mActionBarVisible = true, mTabBarVisible = true, mOverlayControls = false;

@@ -117,6 +117,7 @@ constexpr StyleRow pageRows[] = {
     {"ActionBar", "backgroundColor", look::ground},
     {"ActionBar", "fontWeight", "medium"},
     {"ActionBar", "fontSize", 14, 21, 28},
+    {"ActionBar", tabletLayout, "fontSize", 16, 21, 32},
     {"ActionBar", "controlHeight", 42, 63, 84},
     {"ActionBar", "padding", 10, 15, 20},
 

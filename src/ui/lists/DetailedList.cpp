@@ -65,7 +65,7 @@ void DetailedList::updateRenderer(stage::ItemRenderer& renderer, std::size_t ind
     auto* row = dynamic_cast<IDetailedListItemRenderer*>(&renderer);
     if (!row) return;
     row->bindToList(*this);
-    if (row == mEditedRow.get() && !mEditedRow->editor()) forgetEdit();
+    if (row == mEditedRow.get() && item != mEditedItem) forgetEdit();
 }
 
 void DetailedList::rendererRemoved(stage::ItemRenderer& renderer, std::size_t index) {

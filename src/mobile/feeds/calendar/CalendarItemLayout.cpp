@@ -30,23 +30,14 @@ void CalendarItemLayout::layoutLabels(ui::IDetailedListItemRenderer& renderer, b
     const double left = row->paddingLeft(), top = row->paddingTop();
     const double right = row->width() - row->paddingRight(), bottom = row->height() - row->paddingBottom();
 
-    const auto flag = row->flagImage().naturalSize();
-    row->flagImage().setLayoutBounds({mFlagLeft, mFlagTop, flag.width, flag.height});
-    const auto alarm = row->alarmImage().naturalSize();
-    row->alarmImage().setLayoutBounds({row->width() - mAlarmRight, mAlarmTop, alarm.width, alarm.height});
+    row->placeImages({mFlagLeft, mFlagTop}, {row->width() - mAlarmRight, mAlarmTop});
     LabelPlaces::inLine(*row, {CalendarDetails::DayOfWeek}, left, top);
     LabelPlaces::inLine(*row, {CalendarDetails::Date}, left, top + heightOf(CalendarDetails::DayOfWeek) + mDateTop);
     LabelPlaces::inLine(*row, {CalendarDetails::Time}, left, bottom - heightOf(CalendarDetails::Time));
     LabelPlaces::inLine(*row, {CalendarDetails::Importance}, mImportanceLeft, top);
     LabelPlaces::right(label(CalendarDetails::ActualValue), row->width() - mActualRight, top);
     LabelPlaces::right(label(CalendarDetails::ForecastValue), right, top);
-
-    auto& description = label(CalendarDetails::Description);
-    description.setWordWrap(true);
-    description.setWidth(right - mDescriptionLeft);
-    description.truncateToFitLines(2);
-    description.setHeight(description.textHeight() + description.TEXT_HEIGHT_PADDING);
-    description.setPosition({mDescriptionLeft, bottom - description.height()});
+    row->placeDescription(mDescriptionLeft);
 }
 
 void CalendarItemLayout::layoutHeaderLabels(const ui::StyleableTextLabels& labels, double width) {

@@ -1,6 +1,7 @@
 #include "mobile/feeds/calendar/CalendarItemRenderer.h"
 
 #include "indicators/data/EconomicCalendarEvent.h"
+#include "mobile/feeds/calendar/CalendarLabelFormatter.h"
 #include "mobile/settings/reminders/CalendarReminders.h"
 #include "stage/Bitmap.h"
 
@@ -17,6 +18,20 @@ CalendarItemRenderer::CalendarItemRenderer()
 void CalendarItemRenderer::showFlag(stage::Bitmap& flag, const stage::Component& row, const std::string& currency) {
     const auto style = row.getStyle("flag" + currency);
     flag.setImage(style.image() ? stage::Image{style.image()->name, nullptr} : stage::Image{});
+}
+
+void CalendarItemRenderer::placeImages(base::Point flag, base::Point alarm) {
+    for (const auto& [image, at] : {std::pair(mFlag.get(), flag), std::pair(mAlarm.get(), alarm)})
+        image->setLayoutBounds({at.x, at.y, image->naturalSize().width, image->naturalSize().height});
+}
+
+void CalendarItemRenderer::placeDescription(double left) {
+    auto& description = *getLabel(CalendarDetails::Description);
+    description.setWordWrap(true);
+    description.setWidth(width() - paddingRight() - left);
+    description.truncateToFitLines(2);
+    description.setHeight(description.textHeight() + description.TEXT_HEIGHT_PADDING);
+    description.setPosition({left, height() - paddingBottom() - description.height()});
 }
 
 void CalendarItemRenderer::createChildren() {

@@ -5,15 +5,17 @@
 
 namespace mobile {
 
-class CalendarItemRenderer final : public FeedRowRenderer {
+class CalendarItemRenderer : public FeedRowRenderer {
 public:
     CalendarItemRenderer();
 
     // Shows in `flag` the image that the styles of a row have for the currency, or nothing.
     static void showFlag(stage::Bitmap& flag, const stage::Component& row, const std::string& currency);
 
-    stage::Bitmap& flagImage() const { return *mFlag; }
     stage::Bitmap& alarmImage() const { return *mAlarm; }
+    // For its layouts.
+    void placeImages(base::Point flag, base::Point alarm);
+    void placeDescription(double left);  // in at most two lines at the bottom
 
 protected:
     void createChildren() override;

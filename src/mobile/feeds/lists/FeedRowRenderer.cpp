@@ -29,17 +29,18 @@ void FeedRowRenderer::updateDisplayList(double width, double height) {
                              std::floor((height - size.height) / 2), size.width, size.height});
 }
 
+void FeedRowRenderer::fillBand(std::string_view colourStyle, const base::Rect& band) {
+    graphics().fill(getStyle(colourStyle).colour());
+    graphics().rect(band);
+    graphics().endFill();
+}
+
 void FeedRowRenderer::renderBackground(double width, double height) {
-    const auto fill = [&](std::string_view colour, double top, double bandHeight) {
-        graphics().fill(getStyle(colour).colour());
-        graphics().rect({0, top, width, bandHeight});
-        graphics().endFill();
-    };
     const double border = getStyle("borderWidth").number();
     graphics().clear();
-    fill(selected() ? "selectionColor" : "backgroundColor", 0, height);
-    fill("borderColor", 0, border);
-    fill("borderShadowColor", height - border, border);
+    fillBand(selected() ? "selectionColor" : "backgroundColor", {0, 0, width, height});
+    fillBand("borderColor", {0, 0, width, border});
+    fillBand("borderShadowColor", {0, height - border, width, border});
 }
 
 }  // namespace mobile

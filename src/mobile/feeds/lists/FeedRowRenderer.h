@@ -18,6 +18,7 @@ protected:
     void updateDisplayList(double width, double height) override;
     std::shared_ptr<stage::Bitmap> createBackgroundImage() override { return nullptr; }
     void renderBackground(double width, double height) override;
+    void fillBand(std::string_view colourStyle, const base::Rect& band);
 
 private:
     std::shared_ptr<stage::Bitmap> mArrow;  // null where the style has none

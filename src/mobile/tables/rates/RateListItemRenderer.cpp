@@ -1,5 +1,7 @@
 #include "mobile/tables/rates/RateListItemRenderer.h"
 
+#include "base/DeviceClass.h"
+#include "mobile/shell/TradingApplication.h"
 #include "mobile/tables/rates/IRateListController.h"
 #include "mobile/tables/rates/QuickSymbolEvent.h"
 #include "mobile/tables/rates/SellBuyButton.h"
@@ -14,8 +16,9 @@ RateListItemRenderer::RateListItemRenderer() {
     addStyleType("RateListItemRenderer");
     const auto makeButton = [this](base::EventType<QuickSymbolEvent> type) {
         auto button = stage::make<SellBuyButton>();
+        button->keep(button->subscribe(stage::mouseDown, [this](stage::PointerEvent&) { mPressedItem = data(); }));
         button->keep(button->subscribe(stage::click, [this, type](stage::PointerEvent&) {
-            if (data()) dispatch(QuickSymbolEvent(type, data()));
+            if (const auto item = mPressedItem.lock()) dispatch(QuickSymbolEvent(type, item));
         }));
         return button;
     };
@@ -36,6 +39,10 @@ void RateListItemRenderer::createChildren() {
     }
     addChildAt(mSell.button, 0);
     addChildAt(mBuy.button, 1);
+}
+
+bool RateListItemRenderer::highlightDetails() const {
+    return base::DeviceClass::current().isPhone() || TradingApplication::instance().isPortraitOrientation();
 }
 
 void RateListItemRenderer::bindToList(ui::IDetailedListSettings& settings) {

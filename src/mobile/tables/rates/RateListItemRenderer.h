@@ -29,6 +29,7 @@ public:
 
 protected:
     void createChildren() override;
+    bool highlightDetails() const override;
 
 private:
     struct Price {
@@ -43,6 +44,7 @@ private:
 
     Price mSell, mBuy;
     std::shared_ptr<stage::Bitmap> mSpreadBackground;
+    std::weak_ptr<base::Item> mPressedItem;  // the row may show another one when the finger is lifted
     bool mStatesWait = false;
 };
 

@@ -11,6 +11,9 @@
 #include "mobile/tables/rates/RateListItemLayout.h"
 #include "mobile/tables/rates/RateListItemRenderer.h"
 #include "mobile/tables/rates/RateListLabelFormatter.h"
+#include "model/FXDataModel.h"
+#include "model/TradingProperties.h"
+#include "model/access/IFeatureAccessController.h"
 #include "stage/Events.h"
 #include "ui/fields/TableUpDownController.h"
 #include "ui/lists/DetailedList.h"
@@ -127,6 +130,12 @@ std::string_view RatesDetailedListController::getItemStyle(const base::ItemRef& 
         default:
             return {};
     }
+}
+
+bool RatesDetailedListController::mayOpenPosition(const base::ItemRef& offer) const {
+    const model::FeatureContext context(mViewConfig.selectedAccountId(), offer->get("offerId").toInt());
+    const auto access = dataModel().properties().featureAccess();
+    return access->check(model::Feature::OpenPosition, context) == model::FeatureStatus::Enabled;
 }
 
 void RatesDetailedListController::selectItem(const base::ItemRef& item) {

@@ -26,6 +26,7 @@ public:
     void initialize() override;
     void finalize() override;
     ui::TableUpDownController* flashController() const override { return mFlashController.get(); }
+    const std::shared_ptr<ui::TableUpDownController>& sharedFlashController() const { return mFlashController; }
 
 protected:
     void createRows() override;
@@ -39,7 +40,8 @@ protected:
     // Taps on a price.
     virtual void onQuickBuy(QuickSymbolEvent&) {}
     virtual void onQuickSell(QuickSymbolEvent&) {}
-    void selectItem(const base::ItemRef& item);  // as if the trader had tapped the row
+    bool mayOpenPosition(const base::ItemRef& offer) const;  // for the selected account
+    void selectItem(const base::ItemRef& item);              // as if the trader had tapped the row
 
     ViewConfig& viewConfig() const { return mViewConfig; }
     const std::shared_ptr<ui::DialogEnvironment>& environment() const { return mEnvironment; }

@@ -2,15 +2,13 @@
 
 #include "mobile/tables/rows/ClosedTradeDetailsItemPhoneLayout.h"
 #include "mobile/tables/rows/ClosedTradeDetailsListSettingsPhone.h"
-#include "mobile/tables/trades/ClosedTradeListLabelFormatter.h"
 
 namespace mobile {
 
 ClosedTradeDetailsPhoneController::ClosedTradeDetailsPhoneController(model::FXDataModel& dataModel,
                                                                      std::shared_ptr<ui::DetailedListHeader> header)
-    : TradeDetailsPhoneController(dataModel, std::move(header),
-                                  std::make_shared<ClosedTradeDetailsItemPhoneLayout>("closedTradeLayout"),
-                                  std::make_shared<ClosedTradeListLabelFormatter>()) {}
+    : TradeDetailsPhoneController(false, dataModel, std::move(header),
+                                  std::make_shared<ClosedTradeDetailsItemPhoneLayout>("closedTradeLayout")) {}
 
 std::unique_ptr<ui::IDetailedListSettings> ClosedTradeDetailsPhoneController::createViewSettings(
     stage::Component& view) {

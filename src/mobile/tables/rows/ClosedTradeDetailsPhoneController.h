@@ -12,7 +12,6 @@ public:
 
 protected:
     std::unique_ptr<ui::IDetailedListSettings> createViewSettings(stage::Component& view) override;
-    void followMoves() override {}
 };
 
 }  // namespace mobile

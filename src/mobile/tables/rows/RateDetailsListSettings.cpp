@@ -1,11 +1,12 @@
 #include "mobile/tables/rows/RateDetailsListSettings.h"
 
+#include "base/DeviceClass.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
 #include "mobile/tables/rates/IRateListController.h"
 #include "mobile/tables/rates/RateDetails.h"
 #include "mobile/tables/rows/RateDetailsLabelFormatter.h"
-#include "ui/fields/TableUpDownController.h"
+#include "mobile/tables/trades/TradeStyles.h"
 
 namespace mobile {
 
@@ -25,17 +26,19 @@ std::vector<ui::ListItemDetail> allDetails(std::vector<ui::ListItemDetail> detai
     details.insert(details.end(), {{RateDetails::RollSellLabel, "rollS"},
                                    {RateDetails::RollSell, "rollS"},
                                    {RateDetails::RollBuyLabel, "rollB"},
-                                   {RateDetails::RollBuy, "rollB"},
-                                   {RateDetails::MMRLabel, "mmr"},
-                                   {RateDetails::MMR, "mmr"},
-                                   {RateDetails::PipCostLabel, "pipCost"},
-                                   {RateDetails::PipCost, "pipCost"}});
+                                   {RateDetails::RollBuy, "rollB"}});
+    if (base::DeviceClass::current().isPhone()) {
+        details.insert(details.end(), {{RateDetails::MMRLabel, "mmr"},
+                                       {RateDetails::MMR, "mmr"},
+                                       {RateDetails::PipCostLabel, "pipCost"},
+                                       {RateDetails::PipCost, "pipCost"}});
+    } else {
+        std::erase_if(details, [](auto& each) {
+            return each.fieldId == RateDetails::LowLabelShort || each.fieldId == RateDetails::HighLabelShort;
+        });
+        details.insert(details.end(), {{RateDetails::LowLabel, "low"}, {RateDetails::HighLabel, "high"}});
+    }
     return details;
-}
-
-std::string_view spreadStyle(const base::ItemRef& offer, ui::TableUpDownController* moves) {
-    const auto state = moves ? moves->getValueController(offer, "spread")->currentState() : ui::UpDownState::Normal;
-    return ui::isUp(state) ? "symbolSpreadUp" : ui::isDown(state) ? "symbolSpreadDown" : "symbolSpreadNormal";
 }
 
 }  // namespace
@@ -79,12 +82,18 @@ std::string_view RateDetailsListSettings::getItemStyle(const base::ItemRef& offe
             return "symbolPip";
         case RateDetails::Low:
         case RateDetails::High:
-            return "symbolHighLowValue";
+            if (base::DeviceClass::current().isPhone()) return "symbolHighLowValue";
+            return TradeStyles::getUpDownValueStyle(offer, fieldId == RateDetails::Low ? "low" : "high",
+                                                    controller.flashController(), "detailsRowValue",
+                                                    "detailsRowValuePos", "detailsRowValueNeg");
         case RateDetails::LowLabelShort:
         case RateDetails::HighLabelShort:
             return "symbolHighLowLabel";
         case RateDetails::Spread:
-            return spreadStyle(offer, controller.flashController());
+            return TradeStyles::getUpDownValueStyle(offer, "spread", controller.flashController(),
+                                                    "symbolSpreadNormal", "symbolSpreadUp", "symbolSpreadDown");
+        case RateDetails::LowLabel:
+        case RateDetails::HighLabel:
         case RateDetails::RollSellLabel:
         case RateDetails::RollBuyLabel:
         case RateDetails::MMRLabel:

@@ -2,6 +2,7 @@
 
 #include "mobile/tables/rates/RatesDetailedListController.h"
 #include "mobile/tables/rows/RateDetailsItemLayouts.h"
+#include "mobile/tables/rows/RateDetailsItemTabletLayout.h"
 #include "mobile/tables/rows/RateDetailsListSettings.h"
 #include "model/FXDataModel.h"
 #include "model/view/ITableView.h"
@@ -28,6 +29,7 @@ void SymbolDetailsController::initialize() {
         mMoves->initialize();
     }
     RowDetailsController::initialize();
+    if (!mHeader) return;
     mHeader->setLabels(RatesDetailedListController::headerLabels());
     mHeader->setLayout(mLayout);
 }
@@ -49,7 +51,7 @@ void SymbolDetailsController::deactivate() {
     if (mOffers) mOffers->suspendUpdates();
 }
 
-// ---- its two looks
+// ---- its variants
 
 SymbolDetailsPhoneController::SymbolDetailsPhoneController(model::FXDataModel& dataModel,
                                                            std::shared_ptr<ui::DetailedListHeader> header)
@@ -57,6 +59,15 @@ SymbolDetailsPhoneController::SymbolDetailsPhoneController(model::FXDataModel& d
                               ItemLayoutFactory::of<RateDetailsItemPhoneLayout>("instrumentLayout")) {}
 
 std::unique_ptr<ui::IDetailedListSettings> SymbolDetailsPhoneController::createViewSettings(
+    stage::Component& view) {
+    return std::make_unique<RateDetailsListSettings>(view, *this, itemLayout());
+}
+
+SymbolDetailsTabletController::SymbolDetailsTabletController(model::FXDataModel& dataModel)
+    : SymbolDetailsController(dataModel, nullptr,
+                              ItemLayoutFactory::of<RateDetailsItemTabletLayout>("instrumentLayout")) {}
+
+std::unique_ptr<ui::IDetailedListSettings> SymbolDetailsTabletController::createViewSettings(
     stage::Component& view) {
     return std::make_unique<RateDetailsListSettings>(view, *this, itemLayout());
 }

@@ -19,7 +19,8 @@ namespace mobile {
 
 class SymbolDetailsController : public RowDetailsController, public virtual IRateListController {
 public:
-    // The data model must outlive it. The header above the row gets its columns' titles and places.
+    // The data model must outlive it. The header above the row, if there is one, gets its columns' titles and
+    // places.
     SymbolDetailsController(model::FXDataModel& dataModel, std::shared_ptr<ui::DetailedListHeader> header,
                             const ItemLayoutFactory& layout);
     ~SymbolDetailsController() override;
@@ -51,6 +52,15 @@ private:
 class SymbolDetailsPhoneController final : public SymbolDetailsController {
 public:
     SymbolDetailsPhoneController(model::FXDataModel& dataModel, std::shared_ptr<ui::DetailedListHeader> header);
+
+protected:
+    std::unique_ptr<ui::IDetailedListSettings> createViewSettings(stage::Component& view) override;
+};
+
+// In the pane of the tablet.
+class SymbolDetailsTabletController final : public SymbolDetailsController {
+public:
+    explicit SymbolDetailsTabletController(model::FXDataModel& dataModel);
 
 protected:
     std::unique_ptr<ui::IDetailedListSettings> createViewSettings(stage::Component& view) override;

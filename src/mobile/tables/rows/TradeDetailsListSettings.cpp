@@ -1,5 +1,6 @@
 #include "mobile/tables/rows/TradeDetailsListSettings.h"
 
+#include "base/DeviceClass.h"
 #include "mobile/tables/trades/TradeDetails.h"
 #include "mobile/tables/trades/TradeListLabelFormatter.h"
 #include "mobile/tables/trades/TradeStyles.h"
@@ -10,24 +11,26 @@ TradeDetailsListSettings::TradeDetailsListSettings(const stage::Component& view,
                                                    std::shared_ptr<ui::IListItemLayout> layout,
                                                    std::shared_ptr<TradeListLabelFormatter> formatter)
     : DefaultDetailedListSettings(view) {
-    setDetails({{TradeDetails::Symbol, "currency"},
-                {TradeDetails::Side, "isBuy"},
-                {TradeDetails::Amount, "amountK"},
-                {TradeDetails::GrossPL, "grossPL"},
-                {TradeDetails::Time, "time"},
-                {TradeDetails::OpenRate, "open"},
-                {TradeDetails::StopRate, "stop"},
-                {TradeDetails::LimitRate, "limit"},
-                {TradeDetails::AccountLabel, "accountName"},
-                {TradeDetails::Account, "accountName"},
-                {TradeDetails::TicketLabel, "tradeId"},
-                {TradeDetails::Ticket, "tradeId"},
-                {TradeDetails::CloseLabel, "close"},
-                {TradeDetails::Close, "close"},
-                {TradeDetails::RollLabel, "roll"},
-                {TradeDetails::Roll, "roll"},
-                {TradeDetails::CommLabel, "com"},
-                {TradeDetails::Comm, "com"}});
+    std::vector<ui::ListItemDetail> details{{TradeDetails::Symbol, "currency"},
+                                            {TradeDetails::Side, "isBuy"},
+                                            {TradeDetails::Amount, "amountK"},
+                                            {TradeDetails::GrossPL, "grossPL"},
+                                            {TradeDetails::Time, "time"},
+                                            {TradeDetails::OpenRate, "open"},
+                                            {TradeDetails::StopRate, "stop"},
+                                            {TradeDetails::LimitRate, "limit"},
+                                            {TradeDetails::AccountLabel, "accountName"},
+                                            {TradeDetails::Account, "accountName"},
+                                            {TradeDetails::TicketLabel, "tradeId"},
+                                            {TradeDetails::Ticket, "tradeId"},
+                                            {TradeDetails::CloseLabel, "close"},
+                                            {TradeDetails::Close, "close"},
+                                            {TradeDetails::RollLabel, "roll"},
+                                            {TradeDetails::Roll, "roll"},
+                                            {TradeDetails::CommLabel, "com"},
+                                            {TradeDetails::Comm, "com"}};
+    if (!base::DeviceClass::current().isPhone()) details.push_back({TradeDetails::PL, "visiblePL"});
+    setDetails(std::move(details));
     setItemLayout(std::move(layout));
     setLabelFormatter(std::move(formatter));
     setItemStyleFunction(

@@ -19,9 +19,10 @@ public:
     // Without a controller the direction of the close rate is not shown.
     void setFlashController(std::shared_ptr<ui::TableUpDownController> moves) { mMoves = std::move(moves); }
 
-private:
-    std::string_view getItemStyle(const base::ItemRef& position, int fieldId) const;
+protected:
+    virtual std::string_view getItemStyle(const base::ItemRef& position, int fieldId) const;
 
+private:
     std::shared_ptr<ui::TableUpDownController> mMoves;
 };
 

@@ -5,7 +5,7 @@
 
 namespace mobile {
 
-class TradeListItemLayout final : public TradeItemLayoutBase {
+class TradeListItemLayout : public TradeItemLayoutBase {
 public:
     explicit TradeListItemLayout(std::string_view styleName);
 

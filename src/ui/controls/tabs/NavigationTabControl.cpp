@@ -3,7 +3,9 @@
 #include "base/CrashReport.h"
 #include "stage/Stage.h"
 #include "stage/navigation/SlideViewTransition.h"
+#include "stage/navigation/View.h"
 #include "stage/navigation/ViewNavigator.h"
+#include "ui/controls/tabs/ITabSwipeFilter.h"
 #include "ui/controls/tabs/SwipeNavigation.h"
 #include "ui/controls/tabs/SwipeViewTransition.h"
 #include "ui/controls/tabs/TabPage.h"
@@ -107,7 +109,8 @@ bool NavigationTabControl::canStartNavigationAt(base::Point point) const {
     const auto pages = navigator();
     if (!pages) return false;
     const double y = pages->globalToLocal(point).y;
-    return y >= 0 && y <= pages->height();
+    const auto* filter = dynamic_cast<const ITabSwipeFilter*>(pages->activeView());
+    return y >= 0 && y <= pages->height() && (!filter || filter->allowsTabSwipeAt(point));
 }
 
 }  // namespace ui

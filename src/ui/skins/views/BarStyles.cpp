@@ -2,6 +2,7 @@
 #include "stage/styles/StyleSheet.h"
 #include "ui/skins/ControlStyles.h"
 #include "ui/skins/buttons/ChartButtonBarSkin.h"
+#include "ui/skins/buttons/DialogButtonSkin.h"
 #include "ui/skins/buttons/IconButtonBarSkin.h"
 #include "ui/skins/buttons/LoginRegisterGroupSkin.h"
 #include "ui/skins/buttons/ToggleRadioGroupSkin.h"
@@ -69,6 +70,11 @@ constexpr stage::StyleRow barRows[] = {
     {"StatusBar", "backgroundImage", image("bars/status-160"), image("bars/status-240"), image("bars/status-320")},
     {"StatusBar", "separatorImage", image("bars/status-separator-160"), image("bars/status-separator-240"),
      image("bars/status-separator-320")},
+    {".statusBarActions", "skinClass", factory<ActionButtonSkin>()},
+    {".statusBarActions", "backgroundColor", stage::look::ground},
+    {".statusBarActions", "fontWeight", "normal"},
+    {".statusBarActions", "fontSize", 13, 20, 26},
+    {".statusBarActions", "controlHeight", 34, 52, 70},
     {"StatusBar", "color", stage::look::text2},
     {"StatusBar", "fontSize", 13, 20, 26},
     {"StatusBar", "iconConnected", image("icons/connected@20#B3BECC"), image("icons/connected@30#B3BECC"),

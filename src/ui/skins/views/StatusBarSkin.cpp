@@ -3,15 +3,13 @@
 #include <cmath>
 
 #include "stage/Bitmap.h"
+#include "stage/styles/ByDevice.h"
 #include "stage/text/TextField.h"
 #include "ui/controls/StatusBar.h"
 
 namespace ui {
 
 namespace {
-
-constexpr double gap = 10, iconGap = 3;
-constexpr base::Insets padding{6, 3, 12, 7};
 
 base::Size sizeOf(stage::DisplayObject& icon) {
     const auto* component = icon.asComponent();
@@ -25,6 +23,8 @@ void StatusBarSkin::createChildren() {
     mBackground = stage::Bitmap::of(getStyle("backgroundImage"));
     if (mBackground) addChild(mBackground);
     mActionsButton = stage::make<stage::Button>();
+    mActionsButton->setId("actionsButton");
+    mActionsButton->setStyleName("statusBarActions");
     addChild(mActionsButton);
     offerPart("actionsButton", mActionsButton);
 }
@@ -57,6 +57,8 @@ void StatusBarSkin::measure() {
 }
 
 void StatusBarSkin::layoutParts(double width, double height) {
+    const double scale = stage::byDensity(1, 1, 2), gap = 10 * scale, iconGap = 3 * scale;
+    const base::Insets padding{6 * scale, 3 * scale, 12 * scale, 7 * scale};
     auto& bar = host<StatusBar>();
     if (mBackground) mBackground->setLayoutBounds({0, 0, width, mBackground->preferredHeight()});
     double right = width - padding.right;

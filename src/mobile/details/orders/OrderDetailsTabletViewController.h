@@ -1,0 +1,14 @@
+// The controller of the tablet's pane of an entry order.
+#pragma once
+
+#include "mobile/details/orders/OrderDetailsViewController.h"
+
+namespace mobile {
+
+class OrderDetailsTabletViewController final : public OrderDetailsViewController {
+protected:
+    std::shared_ptr<RowDetailsController> createController() override;
+    std::shared_ptr<RowDetailsLayoutController> createLayoutController() override;
+};
+
+}  // namespace mobile

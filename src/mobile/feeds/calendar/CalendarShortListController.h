@@ -1,0 +1,34 @@
+// Lists the calendar events that concern a symbol: the upcoming events of its currencies or, if there are none, the
+// past ones, latest first. If the calendar has none at all, it lists those of EUR and USD.
+//
+// The filter and the search of the news screen have no effect on it.
+#pragma once
+
+#include <optional>
+
+#include "indicators/data/ICalendarTransport.h"
+#include "mobile/feeds/lists/FilteredListController.h"
+
+namespace mobile {
+
+class CalendarShortListController final : public FilteredListController {
+public:
+    CalendarShortListController(ui::DetailedList& list, std::shared_ptr<indicators::ICalendarTransport> transport)
+        : FilteredListController(list), mLoader(std::move(transport)) {}
+
+    const std::optional<std::string>& symbol() const { return mSymbol; }
+    void setSymbol(std::optional<std::string> symbol);  // none lists the events of USD
+
+    void initialize() override;
+
+private:
+    std::vector<base::ItemRef> findEvents(std::string_view currencies) const;
+    void assignDataProvider();
+    void applyFilter() override {}
+    void onSelected(const base::ItemRef& item) override;
+
+    const std::shared_ptr<indicators::ICalendarTransport> mLoader;
+    std::optional<std::string> mSymbol;
+};
+
+}  // namespace mobile

@@ -1,0 +1,27 @@
+#include "mobile/main/RatesTab.h"
+
+#include <utility>
+
+#include "mobile/main/DataModelUtils.h"
+#include "mobile/shell/Analytics.h"
+#include "mobile/shell/InvokeAction.h"
+#include "mobile/shell/ViewConfig.h"
+
+namespace mobile {
+
+model::RowRef RatesTab::takeLaunchedSymbol(ViewConfig& viewConfig, const model::FXDataModel& model) {
+    const auto action = std::exchange(viewConfig.runningAction, nullptr);
+    return action ? DataModelUtils::findSymbol(model, action->param("symbol").value_or("")) : nullptr;
+}
+
+void RatesTab::logSelection(const base::ObservableList& offers, const base::ItemRef& offer) {
+    const auto index = offers.indexOf(offer), count = static_cast<std::ptrdiff_t>(offers.length());
+    const auto flag = [](bool is) { return std::string(is ? "true" : "false"); };
+    Analytics::instance().logEvent(TrackedEvent::SelectSymbolDetailsView,
+                                   {{TrackedParameter::SymbolName, offer->get("currency").toText()},
+                                    {TrackedParameter::SymbolLocation, std::to_string(index)},
+                                    {TrackedParameter::Top4, flag(index < 4)},
+                                    {TrackedParameter::Bottom4, flag(count - index <= 4)}});
+}
+
+}  // namespace mobile

@@ -1,0 +1,157 @@
+#include "mobile/main/split/SplitViewControllerBase.h"
+
+#include "base/CrashReport.h"
+#include "mobile/details/DetailsViewEvent.h"
+#include "mobile/details/RowDetailsView.h"
+#include "mobile/details/RowDetailsViewController.h"
+#include "mobile/main/split/EmptyView.h"
+#include "mobile/main/split/TabletTradingView.h"
+#include "mobile/shell/TradingApplication.h"
+#include "mobile/tables/TableListController.h"
+#include "stage/navigation/CrossFadeViewTransition.h"
+#include "stage/navigation/FlipViewTransition.h"
+
+namespace mobile {
+
+SplitViewControllerBase::SplitViewControllerBase(std::string_view viewId, stage::ViewClass detailsViewClass)
+    : ViewControllerBase(viewId), mDetailsViewClass(detailsViewClass) {}
+
+SplitViewControllerBase::~SplitViewControllerBase() = default;
+
+TabletTradingView& SplitViewControllerBase::tradingView() const {
+    return dynamic_cast<TabletTradingView&>(*view());
+}
+const base::ObservableList& SplitViewControllerBase::rows() const { return *mListController->rows(); }
+
+// ---- life cycle
+
+void SplitViewControllerBase::initialize() {
+    ViewControllerBase::initialize();
+    auto& view = tradingView();
+    mListController = createObjectListController(*view.detailedList);
+    registerController(mListController);
+    mSubscriptions += view.detailedList->subscribe(stage::change, [this](base::Event&) { updateSelection(); });
+    mSubscriptions +=
+        view.subscribe(DetailsViewEvent::SELECTION_CHANGE, [this](base::Event&) { onRowPickedInPage(); });
+    if (!view.detailsNavigator->activeView()) mActiveDetails.reset();
+}
+
+void SplitViewControllerBase::onInitializeComplete() {
+    ViewControllerBase::onInitializeComplete();
+    if (mActiveDetails) connectToList(*mActiveDetails);
+    followRows();
+}
+
+void SplitViewControllerBase::loadSettings() { selectRow(defaultSelectedItem()); }
+
+void SplitViewControllerBase::finalize() {
+    mLifetime.cancelCallbacks();
+    mRecalcScheduled = false;
+    mRowChanges.end();
+    mSubscriptions.clear();
+    ViewControllerBase::finalize();
+    mListController.reset();
+}
+
+// ---- the list
+
+base::ItemRef SplitViewControllerBase::defaultSelectedItem() const {
+    return rows().empty() ? nullptr : rows().at(0);
+}
+
+void SplitViewControllerBase::followRows() {
+    mRowChanges = mListController->rows()->subscribe(base::collectionChange, [this](base::ListEvent& event) {
+        using enum base::ListChange;
+        if (event.change == add || event.change == remove || event.change == reset) recalcSelectionLater();
+    });
+}
+
+void SplitViewControllerBase::rebuildList() {
+    mRowChanges.end();
+    unregisterController(*mListController);
+    mListController->finalize();
+    mListController = createObjectListController(*tradingView().detailedList);
+    registerController(mListController);
+    mListController->initialize();
+    followRows();
+    reopenDetails();
+}
+
+void SplitViewControllerBase::reopenDetails() {
+    mReopenDetails = true;
+    recalcSelectionLater();
+}
+
+void SplitViewControllerBase::recalcSelectionLater() {
+    if (!std::exchange(mRecalcScheduled, true)) view()->callLater(mLifetime.guard([this] { recalcSelection(); }));
+}
+
+void SplitViewControllerBase::recalcSelection() {
+    mRecalcScheduled = false;
+    if (!view()->stage()) return;  // it is about to be finalized
+    tradingView().detailedList->validateNow();
+    const auto selected = mListController->selectedItem();
+    selectRow(selected ? selected : SplitViewControllerBase::defaultSelectedItem());
+}
+
+void SplitViewControllerBase::selectRow(base::ItemRef row) {
+    mListController->setSelectedItem(std::move(row));
+    updateSelection();
+    tradingView().setListEmpty(rows().empty());
+}
+
+void SplitViewControllerBase::onRowPickedInPage() {
+    if (mActiveDetails) mListController->setSelectedItem(mActiveDetails->item());
+}
+
+// ---- the pane
+
+void SplitViewControllerBase::connectToList(RowDetailsViewController& details) {
+    details.setListTableView(mListController->tableView());
+}
+
+void SplitViewControllerBase::updateSelection() {
+    const auto row = mListController->selectedItem();
+    const bool reopen = std::exchange(mReopenDetails, false);
+    if (!row) {
+        if (mActiveDetails || !tradingView().detailsNavigator->activeView()) showEmptyText();
+    } else if (reopen || !mActiveDetails || row != mActiveDetails->item()) {
+        showDetails(row);
+    }
+}
+
+void SplitViewControllerBase::showDetails(const base::ItemRef& row) {
+    base::CrashReport::log("Open new details view");
+    const bool animated = mActiveDetails != nullptr;
+    mActiveDetails = createDetailsViewController();
+    mActiveDetails->setEnvironment(environment());
+    mActiveDetails->setItem(row);
+    connectToList(*mActiveDetails);
+    onDetailsOpened(row);
+    showPage(mDetailsViewClass, mActiveDetails, animated);
+}
+
+void SplitViewControllerBase::showEmptyText() {
+    base::CrashReport::log("Display empty object list");
+    mActiveDetails.reset();
+    // A maximized chart hides the tabs, and the empty page has no way to restore them.
+    if (auto* page = dynamic_cast<RowDetailsView*>(tradingView().detailsNavigator->activeView()))
+        page->setChartMaximized(false);
+    showPage(stage::viewClass<EmptyView>(), EmptyView::dataOf(loadEmptyViewMessage()), false);
+}
+
+void SplitViewControllerBase::showPage(stage::ViewClass viewClass, stage::ViewData data, bool animated) {
+    auto& pane = *tradingView().detailsNavigator;
+    if (!pane.activeView()) return pane.setFirstView(viewClass, std::move(data));
+    Transition transition;
+    if (animated && TradingApplication::instance().isPortraitOrientation() && !tradingView().isDetailsExpanded())
+        transition = std::make_shared<stage::FlipViewTransition>();
+    else if (animated)
+        transition = std::make_shared<stage::CrossFadeViewTransition>();
+    pane.setTransitionsEnabled(animated);
+    pane.replace(viewClass, std::move(data), std::move(transition));
+    // Ends a running transition, so that the old row's buttons do not outlast it.
+    pane.callLater([&pane] { pane.validateNow(); });
+}
+
+}  // namespace mobile
