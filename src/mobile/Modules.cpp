@@ -1,6 +1,7 @@
 #include "mobile/Modules.h"
 
 #include "mobile/chart/ChartModule.h"
+#include "mobile/chart/highlow/HighLowHistoryDialogController.h"
 #include "mobile/chart/menu/ChartMenuScreens.h"
 #include "mobile/chart/properties/ElementScreens.h"
 #include "mobile/chart/trading/TradingLines.h"
@@ -11,6 +12,7 @@
 #include "mobile/main/MainScreens.h"
 #include "mobile/menu/MenuModule.h"
 #include "mobile/notifications/NotificationsModule.h"
+#include "mobile/publicRates/PublicRatesScreens.h"
 #include "mobile/push/PushModule.h"
 #include "mobile/reports/ReportScreens.h"
 #include "mobile/settings/SettingsScreens.h"
@@ -52,6 +54,8 @@ void registerModules(const Registries& registries) {
     registerMain(registries);
     registerDetails(registries);
     registerChart(registries);
+    registerHighLowHistory(registries);
+    registerPublicRates(registries);
 }
 
 }  // namespace mobile

@@ -50,7 +50,7 @@ constexpr std::array levels{
            "shell+screens lists web login tables notifications accounts menu links reports push settings trading "
            "feeds chart "
            "details "
-           "main ."},
+           "main publicRates ."},
 };
 
 std::string subFolderOf(const std::filesystem::path& file) {  // of a path that starts below src/

@@ -21,6 +21,7 @@
 #include "model/tables/Table.h"
 #include "net/session/ICommandFactory.h"
 #include "net/session/ITradingSession.h"
+#include "shot/ChartToolSteps.h"
 #include "stage/Component.h"
 
 namespace shot {
@@ -210,6 +211,22 @@ const std::vector<Scenario>& scenarios() {
         {"net-limit", "net-summary", [](auto& trader) { trader.tapControl("netLimit"); }},
         {"position", "positions", [](auto& trader) { trader.tapText("EUR/USD"); }},
         {"chart", "symbol", maximizeChart},
+        {"chart-crosshair", "chart-full", showCrosshair},
+        {"chart-ruler", "chart", holdRuler},
+        {"chart-fibonacci", "chart", holdRetracement},
+        {"chart-trend-line", "chart", holdTrendLine},
+        {"high-low", "symbol", showHighAndLow},
+        {"public-note", "login", [](auto& trader) { trader.tapControl("ratesButton"); }},
+        {"public-rates", "public-note",
+         [](auto& trader) {
+             trader.tapText("Close");
+             trader.advance(11000);
+         }},
+        {"public-symbol", "public-rates",
+         [](auto& trader) {
+             trader.tapText("EUR/USD");
+             trader.advance(1500);
+         }},
         {"chart-full", "position", showFullChart},
         {"chart-menu", "symbol", [](auto& trader) { trader.tapControl("customizeButton"); }},
         {"chart-menu-end", "chart-menu",

@@ -215,6 +215,10 @@ void DetailsChart::showRow() {
     mConnected = component.subscribe(chart::ChartComponent::COMPLETE, [this](base::Event&) { showInitialChart(); });
 }
 
+void DetailsChart::showLoadingError(std::string text) {
+    if (mController && mConnected) mContainer->displayLoadingError(std::move(text));
+}
+
 void DetailsChart::setUpForRow() {
     const auto& row = *mPage.row();
     const auto formatter = std::make_shared<VertRuleLabelFormatter>(

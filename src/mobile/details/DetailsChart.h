@@ -45,8 +45,9 @@ public:
     void activate();      // the application is back in the foreground
     void finalize();
 
-    void leaveRow();  // before the page turns to another row
-    void showRow();   // after it has
+    void leaveRow();                          // before the page turns to another row
+    void showRow();                           // after it has
+    void showLoadingError(std::string text);  // in place of a chart that is waiting for its source of prices
 
     // Null until the chart has started, and after another page has taken it.
     const std::shared_ptr<ChartViewController>& controller() const { return mController; }

@@ -188,6 +188,7 @@ void LoginDialogController::onOK() {
     base::CrashReport::log("Start Login");
     enableControls(false);
     auto& application = TradingApplication::instance();
+    application.dispatch(base::Event(LOGIN_START));
     application.options().save();
 
     const auto hosts = LoginConnections::hostsOf(*connection);

@@ -17,6 +17,8 @@ class LoginPassword;
 
 class LoginDialogController final : public ui::DialogControllerBase, public ILoginObserver {
 public:
+    static constexpr base::EventType<base::Event> LOGIN_START{"loginStart"};  // raised on the application
+
     LoginDialogController();
     ~LoginDialogController() override;
 

@@ -101,7 +101,7 @@ protected:
 
     // Only while a session is bound.
     net::ITradingSession& session() const;
-    model::FXDataModel& dataModel() const;
+    virtual model::FXDataModel& dataModel() const;  // the screens before login have their own
     net::ICommandFactory& commandFactory() const;
 
     static IViewFactory& viewFactory();

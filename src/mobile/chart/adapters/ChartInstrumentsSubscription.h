@@ -32,7 +32,7 @@ public:
     void removeListener(chart::IInstrumentsSubscriptionListener* listener) override;
 
 private:
-    void onRowAdded(const model::RowRef&) override {}
+    void onRowAdded(const model::RowRef& offer) override { onRowUpdate(offer); }
     void onRowUpdate(const model::RowRef& offer) override;
     void onRowRemoved(const model::RowRef&) override {}
 

@@ -31,7 +31,7 @@ private:
     base::Subscription mQuickBuy, mQuickSell;
 };
 
-class SymbolDetailsPhoneViewController final : public SymbolDetailsViewController {
+class SymbolDetailsPhoneViewController : public SymbolDetailsViewController {
 protected:
     std::shared_ptr<RowDetailsController> createController() override;
     std::shared_ptr<RowDetailsLayoutController> createLayoutController() override;

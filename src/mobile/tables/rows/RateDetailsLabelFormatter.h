@@ -5,7 +5,7 @@
 
 namespace mobile {
 
-class RateDetailsLabelFormatter final : public RateListLabelFormatter {
+class RateDetailsLabelFormatter : public RateListLabelFormatter {
 public:
     RateDetailsLabelFormatter();
 

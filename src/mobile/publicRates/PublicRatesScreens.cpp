@@ -1,0 +1,16 @@
+#include "mobile/publicRates/PublicRatesScreens.h"
+
+#include "mobile/publicRates/LoginRatesView.h"
+#include "mobile/publicRates/LoginRatesViewPhoneController.h"
+#include "mobile/publicRates/PublicPrices.h"
+#include "mobile/shell/Registries.h"
+
+namespace mobile {
+
+void registerPublicRates(const Registries& registries) {
+    registries.screens.addForPhone<LoginRatesViewPhoneController, phone::LoginRatesView>(Screen::loginRates);
+    for (const auto moment : {Moment::sessionBound, Moment::ending})
+        registries.moments.at(moment, [](TradingApplication&) { PublicPrices::instance().release(); });
+}
+
+}  // namespace mobile
