@@ -5,6 +5,7 @@
 #include "mobile/chart/menu/ChartMenuScreens.h"
 #include "mobile/chart/properties/ElementScreens.h"
 #include "mobile/chart/trading/TradingLines.h"
+#include "mobile/deposits/DepositsModule.h"
 #include "mobile/details/DetailsStyles.h"
 #include "mobile/feeds/FeedScreens.h"
 #include "mobile/links/LinksModule.h"
@@ -34,6 +35,7 @@ void registerModules(const Registries& registries) {
     registerLogin(registries);
     registerWeb(registries);
     registerLinks(registries);
+    registerDeposits(registries);
     registerReports(registries);
     registerPush(registries);
     registerTrading(registries);

@@ -34,6 +34,13 @@ void Book::addAccount(Account account) {
     tell(BookTable::accounts, BookChange::insert, account.id, account.id);
 }
 
+void Book::deposit(const std::string& accountId, Cents amount) {
+    auto& account = *findRecord(mAccounts, accountId);
+    account.balance += amount;
+    account.dayBegin += amount;
+    tell(BookTable::accounts, BookChange::update, accountId, accountId);
+}
+
 base::Result<std::string> Book::openTrade(std::string_view accountId, int offerId, bool buy, int amount) {
     const Order order{nextId(), nextId(), std::string(accountId), offerId, buy, amount};
     if (auto refused = refuses(order)) return *refused;

@@ -42,6 +42,7 @@ public:
     Book(base::Loop& loop, Market& market);
 
     void addAccount(Account account);
+    void deposit(const std::string& accountId, Cents amount);  // it does not count as profit of the day
 
     // At the current market rate. Returns the id of the new trade.
     base::Result<std::string> openTrade(std::string_view accountId, int offerId, bool buy, int amount);

@@ -12,6 +12,7 @@
 #include "broker/RuntimeConfigService.h"
 #include "broker/UserGuide.h"
 #include "broker/VersionService.h"
+#include "broker/deposits/DepositOffice.h"
 #include "broker/quil/Server.h"
 #include "broker/vorn/Server.h"
 
@@ -45,8 +46,9 @@ Broker::Broker(base::Loop& loop)
     add<DemoSignUp>(mUsers, mBook);
     add<UserGuide>();
     add<PushService>();
-    add<BackOffice>(mBook,
-                    [this](auto id) { return mQuil->isLoggedIn(id) ? mQuil->userOf(id) : mVorn->userOf(id); });
+    const auto userOf = [this](auto id) { return mQuil->isLoggedIn(id) ? mQuil->userOf(id) : mVorn->userOf(id); };
+    add<BackOffice>(mBook, userOf);
+    add<deposits::DepositOffice>(loop, mBook, *add<deposits::CardGateway>(loop), userOf);
     add<RemoteControl>(*this);
     mBook.addAccount({"1000101", "01000101", "trader", 50'000'00});
     mBook.addAccount({"1000102", "01000102", "trader", 5'000'00});

@@ -4,6 +4,7 @@
 #include "base/TimeZoneManager.h"
 #include "broker/BackOffice.h"
 #include "broker/TradingDay.h"
+#include "broker/deposits/DepositOffice.h"
 
 namespace broker {
 
@@ -29,7 +30,8 @@ std::vector<Rule> systemRules(base::Instant now, bool firstInFirstOut, const std
         {"OFFER_SUBSCRIPTION_LIMIT", "40"},
         {"SupportTickVolume", "true"},
         {"SupportBatchRequest", "true"},
-        {"QOMB_IB", "PRACTICE"},
+        {"QOMB_IB", std::string(deposits::DepositOffice::entity)},
+        {"TP_322", "Y"},  // the right to deposit
         {"REPORTS_URL", httpAddress + std::string(BackOffice::reportPath)},
         {"LINKS_PORTAL", "change,{241BCE99-0571-47F6-AB65-E637773067C1},12,,,,external-login-" + httpAddress +
                              std::string(BackOffice::portalLoginPath) + "?sid=%SID%&db=%DB%"},

@@ -6,11 +6,13 @@
 #include "mobile/menu/SlideOutAccountMenuController.h"
 #include "mobile/screens/IViewFactory.h"
 #include "mobile/shell/MobileAlertFactory.h"
+#include "mobile/shell/MobileApplicationBase.h"
 #include "mobile/shell/Registries.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/web/WebPageViewController.h"
 #include "model/FXDataModel.h"
 #include "net/session/ITradingSession.h"
+#include "stage/navigation/ViewNavigator.h"
 
 namespace mobile {
 namespace {
@@ -24,16 +26,15 @@ struct PortalOpening {
 PortalOpening& portalOpening() { return base::Context::current().get<PortalOpening>(); }
 auto portalLink() { return TradingPlatformLinks::find(TradingPlatformLinks::myBRIXALinkId); }
 
-void showPortal(SlideOutAccountMenuController& menu, const std::string& title, const LinkCommandEvent& event) {
-    menu.setBusy(false);
+void showPortal(const std::string& title, const LinkCommandEvent& event) {
     if (event.isFailed()) return MobileAlertFactory().error(*event.error);
     const auto page = TradingApplication::instance().viewFactory().webView();
     page->title = title;
     page->url = event.url;
-    menu.close(false);
 }
 
-void openPortal(SlideOutAccountMenuController& menu) {
+// Does nothing without a link to the portal.
+void requestPortal(std::function<void(const std::string& title, const LinkCommandEvent&)> answered) {
     auto& application = TradingApplication::instance();
     const auto link = portalLink();
     if (!link || !application.session()) return;
@@ -42,15 +43,30 @@ void openPortal(SlideOutAccountMenuController& menu) {
     opening.command = LinkCommandFactory::createCommand(link, *application.session(), application.connectionName(),
                                                         application.ports().http);
     opening.complete = opening.command->subscribe(
-        LinkCommandEvent::COMPLETE, [weakMenu = menu.weak_from_this(), link](LinkCommandEvent& event) {
-            // A trader who has closed the menu may be entering an order by now.
-            if (const auto waiting = weakMenu.lock()) showPortal(*waiting, link->name(), event);
-        });
-    menu.setBusy(true);
+        LinkCommandEvent::COMPLETE, [answered, link](LinkCommandEvent& event) { answered(link->name(), event); });
     opening.command->execute();
 }
 
+void openPortal(SlideOutAccountMenuController& menu) {
+    menu.setBusy(true);
+    requestPortal([weakMenu = menu.weak_from_this()](const std::string& title, const LinkCommandEvent& event) {
+        // A trader who has closed the menu may be entering an order by now.
+        const auto waiting = weakMenu.lock();
+        if (!waiting) return;
+        waiting->setBusy(false);
+        showPortal(title, event);
+        if (!event.isFailed()) waiting->close(false);
+    });
+}
+
 }  // namespace
+
+void openClientPortal() {
+    requestPortal([](const std::string& title, const LinkCommandEvent& event) {
+        // A trader who has left the main screen meanwhile may be entering an order.
+        if (TradingApplication::instance().view().navigator().length() == 1) showPortal(title, event);
+    });
+}
 
 void registerLinks(const Registries& registries) {
     registries.moments.at(Moment::bindingSession, [](TradingApplication& application) {

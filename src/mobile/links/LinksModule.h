@@ -7,4 +7,7 @@ struct Registries;
 
 void registerLinks(const Registries& registries);
 
+// Opens the portal over the main screen, without the menu. Does nothing if the session has no link to it.
+void openClientPortal();
+
 }  // namespace mobile

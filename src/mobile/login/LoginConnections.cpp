@@ -34,7 +34,9 @@ std::vector<base::ItemRef> LoginConnections::makePractice() {
                                                         {"name", name},
                                                         {"url", address + "/Hosts.jsp"},
                                                         {"testUrl", address + "/"},
-                                                        {"login", ""}}));
+                                                        {"kwdEndPoint", address + "/deposits"},
+{"kwdDB", "Practice"},
+{"login", ""}}));
     }
     return connections;
 }

@@ -47,6 +47,10 @@ public:
         mTools.call("googleLogEvent", {category, event, label});
     }
     void googleOptOut(bool out) { mTools.call("googleOptOut", {out}); }
+    // Collects device data for the card gateway's fraud detection. Its progress comes as status events.
+    void kountCollect(std::string_view collectorUrl, std::string_view merchantId, std::string_view sessionId) {
+        mTools.call("kountCollect", {collectorUrl, merchantId, sessionId});
+    }
     void facebookActivate(std::string_view id) { mTools.call("facebookActivate", {id}); }
 
 private:

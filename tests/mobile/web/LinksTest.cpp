@@ -32,7 +32,7 @@ TEST_F(Links, TheServerChangesThem) {
         {"change,{A},0,Name", false, "Research", "default"},
         {"rename,{A}", true, "Research", "default"},
         {"CHANGE,{a},12,Name,,,url", true, "Client portal", "url"},
-        {"change,{A},15,Name,,,[QOMB_IB]/[QOMB_IB]", true, "Name", "PRACTICE/[QOMB_IB]"},
+        {"change,{A},15,Name,,,[QOMB_IB]/[QOMB_IB]", true, "Name", "BRIXA/[QOMB_IB]"},
         {"change,{A},0,,,,", true, "Research", ""},
         {"change,{A},0,Name,,,url,enu", true, "Name", "url"},
         {"change,{A},0,Name,,,url,deu", true, "Research", "default"},

@@ -1,0 +1,8 @@
+// The two deposit entries of the account menu.
+#pragma once
+
+namespace mobile {
+
+void addDepositMenuEntries();
+
+}  // namespace mobile

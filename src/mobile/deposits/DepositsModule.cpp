@@ -1,0 +1,93 @@
+#include "mobile/deposits/DepositsModule.h"
+
+#include "base/ObservableList.h"
+#include "config/RuntimeConfig.h"
+#include "mobile/deposits/DepositMenu.h"
+#include "mobile/deposits/SessionDeposits.h"
+#include "mobile/deposits/forms/DepositsBaseDialogView.h"
+#include "mobile/deposits/pages/ACHDepositsPaymentDialogController.h"
+#include "mobile/deposits/pages/ACHDepositsReceiptDialogController.h"
+#include "mobile/deposits/pages/DepositsBillingAddressDialogController.h"
+#include "mobile/deposits/pages/DepositsPaymentDialogController.h"
+#include "mobile/deposits/pages/DepositsReceitDialogController.h"
+#include "mobile/deposits/pages/DisclaimerDialogControllers.h"
+#include "mobile/links/TradingPlatformLinks.h"
+#include "mobile/login/LoginConnections.h"
+#include "mobile/shell/Registries.h"
+#include "mobile/shell/TradingApplication.h"
+#include "stage/styles/Look.h"
+
+namespace mobile {
+namespace {
+
+constexpr stage::StyleRow depositRows[] = {
+    {".depositHeading", "fontSize", 15, 22, 30},
+    {".depositHeading", "fontWeight", "medium"},
+    {".depositText", "color", stage::look::text2},
+    {".depositText", "fontSize", 12, 18, 24},
+    {".depositHint", "color", stage::look::text3},
+    {".depositHint", "fontSize", 11, 16, 22},
+    {".depositSideHint", "color", stage::look::text3},
+    {".depositSideHint", "fontSize", 11, 16, 22},
+    {".depositSideHint", "textAlign", "right"},
+    {".valueLabel", "fontSize", 13, 20, 26},
+
+    {".statusApproved", "fontSize", 15, 22, 30},
+    {".statusApproved", "fontWeight", "medium"},
+    {".statusFailed", "color", stage::look::warning},
+    {".statusFailed", "fontSize", 15, 22, 30},
+    {".statusFailed", "fontWeight", "medium"},
+    {".depositAmount", "fontSize", 24, 36, 48},
+    {".depositAmount", "fontWeight", "medium"},
+    {".receiptValue", "fontSize", 12, 18, 24},
+    {".receiptValue", "textAlign", "right"},
+};
+
+template <class Controller, const DepositPage& page, class Declared>
+void addDepositPage(ScreenRegistry& screens, ScreenKey<Declared> screen) {
+    screens.addForPhone<Controller, DepositViewOf<phone::DepositsBaseDialogView, page>>(screen);
+}
+
+void addDepositPages(ScreenRegistry& screens) {
+    using namespace depositPages;
+    addDepositPage<DepositsDisclaimerDialogController, disclaimer>(screens, Screen::depositDisclaimer);
+    addDepositPage<DepositsBillingAddressDialogController, address>(screens, Screen::depositBillingAddress);
+    addDepositPage<DepositsPaymentDialogController, payment>(screens, Screen::depositPayment);
+    addDepositPage<DepositsReceitDialogController, receipt>(screens, Screen::depositReceit);
+    addDepositPage<ACHDepositsDisclaimerDialogController, achDisclaimer>(screens, Screen::achDepositDisclaimer);
+    addDepositPage<ACHDepositsPaymentDialogController, achPayment>(screens, Screen::achDepositPayment);
+    addDepositPage<ACHDepositsReceiptDialogController, achReceipt>(screens, Screen::achDepositReceipt);
+}
+
+void chooseDepositService(TradingApplication& application) {
+    const auto& connections = LoginConnections::instance();
+    const auto id = connections.usualId();
+    base::ItemRef connection;
+    for (const auto all = connections.list(); const auto& each : all->items()) {
+        if (each->get("id").toText() == id) connection = each;
+    }
+    const auto services = application.appRuntimeConfig().getConnectionsConfig();
+    const auto byConnection = services ? services->get("deposit").object<base::Item>() : nullptr;
+    const auto configured = byConnection ? byConnection->get(id).object<base::Item>() : nullptr;
+    const auto link = TradingPlatformLinks::find(TradingPlatformLinks::depositLinkId);
+    SessionDeposits::instance().depositConnectionConfig =
+        DepositConnectionConfig::choose({.connection = connection.get(),
+                                         .configured = configured.get(),
+                                         .alternateHosts = application.lastLogin().alternateHosts,
+                                         .link = link ? link->url() : std::string_view()});
+}
+
+}  // namespace
+
+void registerDeposits(const Registries& registries) {
+    registries.styles.add(depositRows);
+    addDepositPages(registries.screens);
+    addDepositMenuEntries();
+    registries.moments.at(Moment::bindingSession, chooseDepositService);
+    registries.moments.at(Moment::leavingSession, [](TradingApplication&) {
+        SessionDeposits::instance().dispatch(base::Event(SessionDeposits::SESSION_END));
+    });
+    registries.moments.at(Moment::ending, [](TradingApplication&) { SessionDeposits::instance().phoneWizard.reset(); });
+}
+
+}  // namespace mobile

@@ -1,0 +1,23 @@
+// A deposit page on the phone, with its own row of buttons.
+#pragma once
+
+#include "mobile/deposits/forms/DepositView.h"
+#include "mobile/screens/PhoneActionDialogView.h"
+#include "ui/controls/views/DialogPaddings.h"
+
+namespace mobile::phone {
+
+class DepositsBaseDialogView : public DepositView<PhoneActionDialogView> {
+protected:
+    explicit DepositsBaseDialogView(const DepositPage& page)
+        : DepositView(page, page.onPhone, ui::DialogPaddings::inst().actionHeight) {}
+
+    std::string_view submitButtonResourceId() const override { return page().okTextId; }
+    std::vector<ui::DialogActionGroup::Item> buildActionButtons() const override {
+        auto buttons = PhoneActionDialogView::buildActionButtons();
+        if (!page().hasCancel) buttons.erase(buttons.begin());
+        return buttons;
+    }
+};
+
+}  // namespace mobile::phone

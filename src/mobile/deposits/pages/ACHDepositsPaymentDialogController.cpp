@@ -1,0 +1,138 @@
+#include "mobile/deposits/pages/ACHDepositsPaymentDialogController.h"
+
+#include "base/Convertor.h"
+#include "base/CrashReport.h"
+#include "base/LocalizedText.h"
+#include "config/options/OptionId.h"
+#include "config/options/Options.h"
+#include "config/texts/MessagesResourceId.h"
+#include "config/texts/ViewResourceId.h"
+#include "mobile/deposits/forms/BillingAddressControl.h"
+#include "mobile/deposits/pages/SavedBankAccount.h"
+#include "mobile/shell/Analytics.h"
+#include "mobile/shell/TradingApplication.h"
+#include "net/session/AuthenticationParams.h"
+#include "stage/Events.h"
+#include "ui/contracts/IFXCheckBox.h"
+#include "ui/contracts/IFXLabel.h"
+#include "ui/contracts/IFXNumberEditBox.h"
+#include "ui/format/CurrencyAmountFormatter.h"
+
+namespace mobile {
+namespace {
+
+constexpr std::string_view routingNumberId = "editRoutingNumber", bankAccountNumberId = "editBankAccountNumber",
+                           saveBankAccountId = "checkSaveInfo";
+
+bool canSaveBankAccount() { return TradingApplication::instance().ports().secrets.available(); }
+
+SavedBankAccount tradersBankAccount() {
+    const auto& application = TradingApplication::instance();
+    return {application.ports().secrets, application.lastLogin().authenticationParams->login()};
+}
+
+}  // namespace
+
+void ACHDepositsPaymentDialogController::initialize() {
+    ACHDepositsDialogControllerBase::initialize();
+    mFields.emplace(*dialog(), dataModel(), transaction->deposit, transaction->billingAddress, *depositConfig);
+    registerController(mFields->accounts());
+    if (transaction->billingAddress.phoneNumber.empty()) mFields->addressControl().expand(true);
+    updateAmountLimit();
+    enableOK(false);
+    // Another page has covered this one while the transfer was on its way.
+    if (transaction->isUnanswered) return cancelSoon();
+
+    const auto update = [this](base::Event&) { updateContinueButton(); };
+    mWhileActive += mFields->subscribe(FundingFields::CHANGE, update);
+    for (const auto id : {routingNumberId, bankAccountNumberId})
+        mWhileActive += getNumberEdit(id)->events().subscribe(stage::change, update);
+    mWhileActive += webService->subscribe(KWDWebServiceEvent::ACH_DEPOSIT_CREATED, [this](auto&) { onAnswer(); });
+    mWhileActive += webService->subscribe(KWDWebServiceEvent::FAILED, [this](auto& event) { onFailed(event); });
+    loadBankAccount();
+}
+
+void ACHDepositsPaymentDialogController::deactivate() {
+    ACHDepositsDialogControllerBase::deactivate();
+    mFields.reset();
+}
+
+// The back office's limits only decide whether ours are shown.
+void ACHDepositsPaymentDialogController::updateAmountLimit() {
+    const auto& currency = transaction->deposit.currency;
+    const auto* offered = depositConfig->getCurrency(currency);
+    if (!offered || !offered->isLimited()) return;
+    const auto money = [&](double amount) { return ui::CurrencyAmountFormatter::format(amount, currency, 0); };
+    getLabel("amountLimitLabel")
+        ->setText(base::localizedText(config::ViewResourceId::LbACHAmountLimit,
+                                      {money(AMOUNT_MIN), money(AMOUNT_MAX), money(AMOUNT_MONTH)}));
+}
+
+bool ACHDepositsPaymentDialogController::canSubmit() const {
+    return mFields->isComplete() && !transaction->billingAddress.phoneNumber.empty() &&
+           !getNumberEdit(routingNumberId)->text().empty() && !getNumberEdit(bankAccountNumberId)->text().empty();
+}
+
+// ---- the saved bank account
+
+void ACHDepositsPaymentDialogController::loadBankAccount() {
+    const auto check = getCheck(saveBankAccountId);
+    check->setEnabled(canSaveBankAccount());
+    if (!canSaveBankAccount() || config::Options::getInt(config::OptionId::SaveBankAccount) == 0) return;
+    check->setChecked(true);
+    mWhileActive += tradersBankAccount().read([this](const BankAccount& saved) {
+        const auto routing = getNumberEdit(routingNumberId), account = getNumberEdit(bankAccountNumberId);
+        if (!routing->text().empty() || !account->text().empty()) return;  // the trader was faster
+        routing->setText(saved.routingNumber);
+        account->setText(saved.accountNumber);
+        updateContinueButton();
+    });
+}
+
+void ACHDepositsPaymentDialogController::storeBankAccount() {
+    if (!canSaveBankAccount()) return;
+    const bool wanted = getCheck(saveBankAccountId)->checked();
+    config::Options::setValue(config::OptionId::SaveBankAccount, wanted ? 1 : 0);
+    if (wanted)
+        tradersBankAccount().save(transaction->bankAccount);
+    else
+        tradersBankAccount().remove();
+}
+
+// ---- the transfer
+
+void ACHDepositsPaymentDialogController::onOK() {
+    if (!canSubmit()) return;
+    const double amount = mFields->amount();
+    if (depositConfig->getCurrency(transaction->deposit.currency) && (amount < AMOUNT_MIN || amount > AMOUNT_MAX)) {
+        return showError(config::MessagesResourceId::MsgDepositOutsideMinMax,
+                         {base::Convertor::formatAmountK(AMOUNT_MIN), base::Convertor::formatAmountK(AMOUNT_MAX)});
+    }
+    mFields->fillDeposit();
+    transaction->bankAccount.routingNumber = getNumberEdit(routingNumberId)->text();
+    transaction->bankAccount.accountNumber = getNumberEdit(bankAccountNumberId)->text();
+    transaction->deposit.checkNumber = getNumberEdit("editCheckNumber")->text();
+    setBusy(true);
+    base::CrashReport::log("Create new ACH deposit in GA");
+    webService->createACHDeposit(transaction);
+    storeBankAccount();
+    Analytics::instance().logEvent(TrackedEvent::CCACHDepositSubmit,
+                                   {{TrackedParameter::Amount, mFields->amountText()}});
+}
+
+void ACHDepositsPaymentDialogController::onAnswer() {
+    setBusy(false);
+    if (transaction->response.isError()) return showError(config::ViewResourceId::LbACHTransactionFailed);
+    base::CrashReport::log("New GA ACH deposit was created, proceed to the payment page");
+    enableOK(false);
+    raise(WizardEvent::NEXT);
+}
+
+void ACHDepositsPaymentDialogController::onFailed(KWDWebServiceEvent& event) {
+    base::CrashReport::log("New GA ACH deposit failed to create: " + event.message);
+    if (transaction->isUnanswered) return cancel();  // the navigation reports that the status is unknown
+    setBusy(false);
+    showError(config::MessagesResourceId::MsgDepositInvalidEntity);
+}
+
+}  // namespace mobile

@@ -1,0 +1,13 @@
+// The last page of the card wizard: the deposit is completed, in review, or has failed.
+#pragma once
+
+#include "mobile/deposits/pages/DepositsDialogControllerBase.h"
+
+namespace mobile {
+
+class DepositsReceitDialogController final : public DepositsDialogControllerBase {
+protected:
+    void initialize() override;
+};
+
+}  // namespace mobile

@@ -1,0 +1,27 @@
+// The routing and account number that a trader has asked to keep. They are stored only in the device's key ring.
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "base/ports/SecretStore.h"
+#include "mobile/deposits/records/BankAccount.h"
+
+namespace mobile {
+
+class SavedBankAccount {
+public:
+    SavedBankAccount(base::SecretStore& store, const std::string& login)
+        : mStore(store), mKey(login + ".bankAccountKey") {}
+
+    // `found` is called later, and only if an account is stored.
+    [[nodiscard]] base::Subscription read(std::function<void(const BankAccount&)> found) const;
+    void save(const BankAccount& account) const;
+    void remove() const;
+
+private:
+    base::SecretStore& mStore;
+    const std::string mKey;
+};
+
+}  // namespace mobile

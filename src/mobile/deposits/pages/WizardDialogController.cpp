@@ -1,0 +1,56 @@
+#include "mobile/deposits/pages/WizardDialogController.h"
+
+#include "base/LocalizedText.h"
+#include "base/ports/Loop.h"
+#include "mobile/shell/TradingApplication.h"
+#include "ui/contracts/ControlId.h"
+#include "ui/contracts/IAlertFactory.h"
+#include "ui/contracts/IFXButton.h"
+#include "ui/trading/DialogEnvironment.h"
+
+namespace mobile {
+
+void WizardDialogController::initialize() {
+    DialogControllerBase::initialize();
+    mActive = true;
+    dialog()->setBusy(false);
+}
+
+void WizardDialogController::deactivate() {
+    if (!std::exchange(mActive, false)) return;
+    mWhileActive.clear();
+    if (dialog()->isBusy()) webService->cancelCall();
+}
+
+void WizardDialogController::finalize() {
+    deactivate();
+    DialogControllerBase::finalize();
+}
+
+bool WizardDialogController::validate() { return mActive && !dialog()->isBusy() && DialogControllerBase::validate(); }
+
+void WizardDialogController::raise(base::EventType<WizardEvent> type) {
+    if (!mActive) return;
+    const auto keepAlive = shared_from_this();
+    dialog()->view()->dispatch(WizardEvent(type));
+}
+
+void WizardDialogController::cancelSoon() {
+    mWhileActive += TradingApplication::instance().ports().loop.after({}, [this] { cancel(); });
+}
+
+// On the tablet the OK button is outside the page, so the busy page does not cover it.
+void WizardDialogController::setBusy(bool busy) {
+    dialog()->setBusy(busy);
+    enableOK(!busy);
+}
+
+void WizardDialogController::enableOK(bool enabled) {
+    getButton(ui::ControlId::OKButton)->setEnabled(enabled && !dialog()->isBusy());
+}
+
+void WizardDialogController::showError(std::string_view messageId, const std::vector<std::string>& values) {
+    environment().alerts().error(base::localizedText(messageId, values));
+}
+
+}  // namespace mobile

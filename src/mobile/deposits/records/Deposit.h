@@ -1,0 +1,19 @@
+// The amount to pay in, and the trading account that receives it.
+#pragma once
+
+#include <string>
+
+namespace mobile {
+
+struct Deposit {
+    double amount = 0;
+    std::string currency;  // ISO code
+    std::string accountId;
+    std::string accountName;  // the back office knows the account by this
+};
+
+struct ACHDeposit : Deposit {
+    std::string checkNumber;
+};
+
+}  // namespace mobile

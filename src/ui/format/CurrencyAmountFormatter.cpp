@@ -1,0 +1,28 @@
+#include "ui/format/CurrencyAmountFormatter.h"
+
+#include <utility>
+
+#include "base/Convertor.h"
+#include "base/LocalizedText.h"
+
+namespace ui {
+
+std::string CurrencyAmountFormatter::format(double amount, std::string_view currency, int precision) {
+    constexpr std::pair<std::string_view, std::string_view> signs[] = {
+        {"USD", "$"}, {"EUR", "\u20AC"}, {"GBP", "\u00A3"}, {"JPY", "\u00A5"}};
+    std::string text;
+    for (const auto& [code, sign] : signs) {
+        if (code == currency) text = sign;
+    }
+    for (const char character : base::Convertor::formatNumber(amount, precision)) {
+        if (character == ',')
+            text += base::localizedText("MoneyGroupSeparator");
+        else if (character == '.')
+            text += base::localizedText("MoneyDecimalSeparator");
+        else
+            text += character;
+    }
+    return text;
+}
+
+}  // namespace ui
