@@ -15,8 +15,8 @@
 
 namespace driver {
 
-ClientDriver::ClientDriver(base::SimulatedLoop& loop, const base::Ports& ports, base::LayoutKind layout)
-    : StageDriver(loop), mPorts(ports), mLayout(layout) {
+ClientDriver::ClientDriver(base::SimulatedLoop& loop, const base::Ports& ports, base::LayoutKind layout, std::string_view brokerAddress)
+    : StageDriver(loop), mPorts(ports), mLayout(layout), mBrokerAddress(brokerAddress) {
     restart();
 }
 
@@ -30,7 +30,7 @@ void ClientDriver::start() {
 void ClientDriver::restart() {
     quit();
     mContext.emplace();
-    mClient.emplace(mPorts, mobile::StartArguments{.practiceBroker = "http://broker", .layout = mLayout});
+    mClient.emplace(mPorts, mobile::StartArguments{.practiceBroker = mBrokerAddress, .layout = mLayout});
     auto& stage = mClient->stage();
     drive(std::static_pointer_cast<stage::Stage>(stage.shared_from_this()));
     stage.resize(stage::byDevice<stage::Size>({{640, 1136}, {2048, 1536}, {480, 800}, {320, 480}, {1024, 768}}));

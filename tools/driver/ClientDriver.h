@@ -24,10 +24,13 @@ public:
     using Texts = std::vector<std::string>;
     using Row = ui::DetailedListItemRenderer;
 
+    // Deposits work only with the second address. The practice broker answers at any.
+    static constexpr std::string_view usualBroker = "http://broker", loopbackBroker = "http://127.0.0.1";
+
     // The ports must outlive this object. Their loop is `loop`, and their network leads to a practice broker.
     // A phone starts in portrait, a tablet in landscape.
     ClientDriver(base::SimulatedLoop& loop, const base::Ports& ports,
-                 base::LayoutKind layout = base::LayoutKind::phone);
+                 base::LayoutKind layout = base::LayoutKind::phone, std::string_view brokerAddress = usualBroker);
     virtual ~ClientDriver();
 
     // ---- the application's life
@@ -89,6 +92,7 @@ private:
 
     const base::Ports mPorts;
     const base::LayoutKind mLayout;
+    const std::string mBrokerAddress;
     std::optional<base::Context> mContext;
     std::optional<mobile::Client> mClient;
 };

@@ -34,7 +34,7 @@ public:
           ClientDriver(PaintedDevice::loop,
                        {PaintedDevice::loop, http, sockets, files, secrets, qt.resources, qt.measurer, qt.device,
                         qt.links, qt.webViews, qt.tools, qt.push},
-                       screen.layout) {
+                       screen.layout, loopbackBroker) {
         mWindow.emplace(**this, qt.shaper, qt.images);
         mWindow->resize(screen.width, screen.height);
         mWindow->show();

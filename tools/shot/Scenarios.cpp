@@ -174,6 +174,34 @@ const std::vector<Scenario>& scenarios() {
          }},
         {"report", "menu", [](auto& trader) { trader.tapText("Reports"); }},
         {"notifications", "menu", [](auto& trader) { trader.tapText("Notifications"); }},
+        {"deposit", "menu", [](auto& trader) { trader.tapText("Deposit"); }},
+        {"deposit-address", "deposit",
+         [](auto& trader) {
+             trader.tapText("Accept");
+             trader.typeNumber("amountEdit", "1000");
+         }},
+        {"deposit-edit-address", "deposit-address", [](auto& trader) { trader.tapText("Edit"); }},
+        {"deposit-payment", "deposit-address",
+         [](auto& trader) {
+             trader.tapText("Continue");
+             trader.typeNumber("editCardNumber", "4111111111111111");
+             trader.typeNumber("editCVC", "123");
+         }},
+        {"deposit-receipt", "deposit-payment", [](auto& trader) { trader.tapText("Submit"); }},
+        {"transfer", "menu", [](auto& trader) { trader.tapText("Bank transfer"); }},
+        {"transfer-payment", "transfer",
+         [](auto& trader) {
+             trader.tapText("Accept");
+             trader.typeNumber("amountEdit", "1000");
+             trader.typeNumber("editRoutingNumber", "011000015");
+             trader.typeNumber("editBankAccountNumber", "000123456789");
+         }},
+        {"transfer-receipt", "transfer-payment", [](auto& trader) { trader.tapText("Submit"); }},
+        {"transfer-declined", "transfer-payment",
+         [](auto& trader) {
+             trader.typeNumber("editBankAccountNumber", "000111111113");
+             trader.tapText("Submit");
+         }},
         {"alerts", "orders",
          [](auto& trader) {
              buy(trader);

@@ -1,0 +1,164 @@
+// Interrupts both wizards at every step in every way, and compares what the trader is told with the broker's book.
+#include "mobile/deposits/Depositing.h"
+#include "net/session/ITradingSession.h"
+
+namespace mobile {
+namespace {
+
+using namespace std::chrono_literals;
+
+struct WizardStep {
+    const char* name;
+    const char* menuEntry;
+    int pagesDone;         // how often the trader has pressed the main button
+    const char* heldStep;  // the request that the last press waits for
+
+    friend void PrintTo(const WizardStep& step, std::ostream* out) { *out << step.name; }
+};
+
+constexpr WizardStep wizardSteps[] = {
+    {"cardDisclaimer", "Deposit", 0, "wsdl"},
+    {"cardLoading", "Deposit", 1, "AMBInfo"},
+    {"cardAddress", "Deposit", 1, ""},
+    {"cardCreating", "Deposit", 2, "CreateGADeposit"},
+    {"cardPayment", "Deposit", 2, ""},
+    {"cardPosting", "Deposit", 3, "gateway"},
+    {"cardProcessing", "Deposit", 3, "ProcessGADeposit"},
+    {"cardReceipt", "Deposit", 3, ""},
+    {"transferDisclaimer", "Bank transfer", 0, "wsdl"},
+    {"transferLoading", "Bank transfer", 1, "AMBInfo"},
+    {"transferPayment", "Bank transfer", 1, ""},
+    {"transferSending", "Bank transfer", 2, "CreateACHDeposit"},
+    {"transferReceipt", "Bank transfer", 2, ""},
+};
+
+class DepositInterruptions : public Depositing, public testing::WithParamInterface<WizardStep> {
+protected:
+    using Depositing::Depositing;
+
+    struct Interruption {
+        const char* name;
+        std::function<void()> happen;
+    };
+
+    std::vector<Interruption> interruptionsByTheTrader() {
+        return {{"Back twice",
+                 [this] {
+                     (*this)->back();
+                     if (!sees("Back")) return back();
+                     tap(centerOfText("Back"));
+                 }},
+                {"two taps", [this] { tapTwice(mainButton()); }},
+                {"Cancel", [this] { sees("Cancel") ? tapTwice("Cancel") : void(); }},
+                {"a launch URL",
+                 [this] {
+                     client().launch("trading://start?action=selectSymbol&symbol=EURUSD&user=trader&connection=Practice");
+                 }},
+                {"a reconnect", [] { TradingApplication::instance().session()->forceReconnect(); }},
+                {"a logout", [] { TradingApplication::instance().logout(); }}};
+    }
+
+    std::vector<Interruption> interruptionsOfTheService() {
+        return {{"a lost answer", [this] { loseHeldAnswer(); }},
+                {"a slow answer", [this] { loop.advance(25s); }},
+                {"an answer after the page's lifetime", [this] { loop.advance(12min + 1s); }},
+                {"the end of the session",
+                 [this] {
+                     broker.endSessions("ORA-20103: The session has expired");
+                     advance(3000);
+                 }}};
+    }
+
+    void runAll(const std::vector<Interruption>& interruptions) {
+        startWithSession();
+        for (const auto& interruption : interruptions) {
+            SCOPED_TRACE(interruption.name);
+            const auto before = balance();
+            requests.clear();
+            reachStep();
+            const auto receiptBefore = receiptStatus();
+            interruption.happen();
+            frame();
+            deliverHeldAnswer();  // while a page that was left is still sliding away
+            advance(2000);
+            const auto messages = dismissMessages();
+            judge(balance() - before, messages + receiptBefore + receiptStatus());
+            expectNoLeak();
+            returnToRates();
+        }
+    }
+
+private:
+    void judge(broker::Cents booked, const std::string& told) {
+        using testing::ContainsRegex;
+        const auto sent = requests["ProcessGADeposit"].size() + requests["CreateACHDeposit"].size();
+        ASSERT_LE(sent, 1u);
+        EXPECT_EQ(booked, sent == 1 ? 250'75 : 0);
+        const auto mayHavePaid = ContainsRegex("Status unknown|Deposit completed|Transfer accepted");
+        if (sent == 0) {
+            EXPECT_THAT(told, testing::Not(mayHavePaid));
+            return;
+        }
+        EXPECT_THAT(told, mayHavePaid);
+        EXPECT_THAT(told, testing::Not(ContainsRegex("failed|page has expired|No payment|not charged|could not be")));
+        EXPECT_FALSE(sees("Submit"));
+    }
+
+    void reachStep() {
+        heldStep = GetParam().heldStep;
+        open(GetParam().menuEntry);
+        for (int page = 0;; ++page) {
+            const bool isWaiting = page == GetParam().pagesDone && page > 0 && !heldStep.empty();
+            if (!isWaiting && find<stage::Component>("editRoutingNumber"))
+                typeTransfer();
+            else if (!isWaiting && find<stage::Component>("amountEdit"))
+                fillIn("amountEdit", "250.75");
+            else if (!isWaiting && find<stage::Component>("editCVC"))
+                typeCard();
+            if (page == GetParam().pagesDone) return;
+            tap(centerOfText(mainButton()));
+            advance(700);
+        }
+    }
+
+    void returnToRates() {
+        if (!TradingApplication::instance().session()) {
+            logIn();
+            return advance(2000);
+        }
+        TradingApplication::instance().activateMainView();
+        advance(700);
+        ASSERT_FALSE(isWizardOpen());
+    }
+
+    std::string receiptStatus() const {
+        const auto* label = find<stage::Label>("labelStatus");
+        return label ? label->text() : "";
+    }
+    const char* mainButton() const {
+        for (const auto* text : {"Accept", "Continue", "Submit"}) {
+            if (sees(text)) return text;
+        }
+        return "OK";
+    }
+    stage::Point centerOfText(const char* text) const {
+        const auto& label = *findText(text);
+        return label.localToGlobal(label.paintedBounds().center());
+    }
+    void tapTwice(const char* text) {  // within one frame, and once more while the page moves
+        const auto point = centerOfText(text);
+        press(point);
+        release();
+        tap(point);
+        tap(point);
+    }
+};
+
+TEST_P(DepositInterruptions, ByTheTrader) { runAll(interruptionsByTheTrader()); }
+TEST_P(DepositInterruptions, OfTheService) { runAll(interruptionsOfTheService()); }
+
+INSTANTIATE_TEST_SUITE_P(Deposits, DepositInterruptions, testing::ValuesIn(wizardSteps),
+                         testing::PrintToStringParamName());
+
+}  // namespace
+}  // namespace mobile

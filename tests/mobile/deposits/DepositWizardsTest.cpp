@@ -1,0 +1,363 @@
+#include "broker/VersionService.h"
+#include "config/options/OptionId.h"
+#include "config/options/Options.h"
+#include "mobile/Families.h"
+#include "mobile/deposits/Depositing.h"
+#include "mobile/deposits/SessionDeposits.h"
+
+namespace mobile {
+namespace {
+
+using broker::deposits::faultAnswer;
+using broker::deposits::recordsAnswer;
+using broker::deposits::returnAnswer;
+using testing::Contains;
+using testing::HasSubstr;
+using testing::IsSupersetOf;
+using testing::Not;
+using testing::StartsWith;
+
+class DepositInEachFamily : public Depositing, public testing::WithParamInterface<Family> {};
+
+TEST_P(DepositInEachFamily, BothWaysRaiseTheBalanceToTheCent) {
+    startWithSession(GetParam().connection);
+    open("Deposit");
+    tapText("Accept");
+    typeNumber("amountEdit", "1234.56");
+    proceed("Continue");
+    typeNumber("editCardNumber", goodCard);
+    typeNumber("editCVC", securityCode);
+    EXPECT_THAT(everything(), IsSupersetOf({"Pat Example", "4111 1111 1111 1111", "(VISA, MasterCard)"}));
+    proceed("Submit");
+    EXPECT_THAT(everything(),
+                IsSupersetOf(Texts{"Deposit completed", "USD $1,234.56", "01000101", "trader@example.com",
+                                   lastCommand("ProcessGADeposit")["NODE_ID"],
+                                   "Pat Example\n12 Sample Lane \nExampleton, ON, Canada, A1A 1A1"}));
+    EXPECT_THAT(everything(), Contains(testing::MatchesRegex("... ... [0-9]{2}, 20[0-9]{2} @ [0-9:]{8}")));
+    EXPECT_THAT(requests["gateway"].at(0).body, testing::EndsWith("&billing-cvv=0737"));
+    tapText("OK");
+    advance(2000);
+    EXPECT_EQ(figure("Balance"), "51,234.56");
+
+    reachTransferPage();
+    typeTransfer(goodBankAccount, "100.07");
+    proceed("Submit");
+    EXPECT_THAT(everything(), IsSupersetOf({"Transfer accepted", "USD $100.07"}));
+    tapText("OK");
+    advance(2000);
+    EXPECT_EQ(figure("Balance"), "51,334.63");
+    EXPECT_EQ(balance(), 51'334'63);
+    EXPECT_THAT(tools.calls, Contains(StartsWith("kountCollect https://collector.ambrel.example/logo.htm 000000 K")));
+}
+
+INSTANTIATE_TEST_SUITE_P(Deposits, DepositInEachFamily, testing::Values(quilFamily, vornFamily, vorn2Family));
+
+class Deposits : public Depositing {
+protected:
+    void SetUp() override { startWithSession(); }
+};
+
+// ---- the card
+
+TEST_F(Deposits, TheReceiptOfACardSaysWhatHappenedAndOnlyOKLeavesIt) {
+    const struct {
+        const char *card, *status;
+        bool showsAmount;
+    } cases[] = {{"4000000000000002", "Deposit failed", false}, {"4000000000000259", "Deposit in review", true}};
+    for (const auto& each : cases) {
+        reachCardPage();
+        typeCard(each.card);
+        proceed("Submit");
+        back();
+        advance(400);
+        EXPECT_TRUE(sees(each.status));
+        EXPECT_EQ(sees("USD $250.75"), each.showsAmount);
+        EXPECT_FALSE(sees("Cancel"));
+        tapText("OK");
+        EXPECT_FALSE(isWizardOpen());
+    }
+    EXPECT_EQ(balance(), 50'000'00);
+}
+
+TEST_F(Deposits, WrongAmountsAndRefusalsAreShownBeforeTheCardIsTyped) {
+    open("Deposit");
+    proceed("Accept");
+    EXPECT_TRUE(sees("From $50.00 to $50,000.00"));
+    EXPECT_FALSE(offers("Continue"));
+    const auto messageFor = [this](const char* amount) {
+        fillIn("amountEdit", amount);
+        proceed("Continue");
+        EXPECT_TRUE(sees("Continue"));
+        return dismissMessages();
+    };
+    EXPECT_EQ(messageFor("49.99"), "The amount must be from 50.00 to 50,000.00.");
+    EXPECT_EQ(messageFor("50000.01"), "The amount must be from 50.00 to 50,000.00.");
+    EXPECT_FALSE(requests.contains("CreateGADeposit"));
+    EXPECT_THAT(messageFor("999.99"), HasSubstr("refused"));
+
+    answers["CreateGADeposit"] = returnAnswer({{"NODE_ID", "1"}, {"FORM_URL", "http://gateway.example/form"}});
+    EXPECT_THAT(messageFor("50"), HasSubstr("not available at the moment"));
+    answers["CreateGADeposit"] = faultAnswer("Invalid Entity!");
+    EXPECT_THAT(messageFor("50"), HasSubstr("not available for this account"));
+}
+
+TEST_F(Deposits, GoingBackKeepsTheEntriesAndCreatesANewDeposit) {
+    open("Deposit");
+    proceed("Accept");
+    tapControl("accountCombo");
+    tapAt(*findText("01000102"));
+    fillIn("amountEdit", "75.5");
+    proceed("Continue");
+    proceed("Back");
+    EXPECT_THAT(everything(), IsSupersetOf({"01000102", "75.50"}));
+    proceed("Continue");
+    typeCard();
+    proceed("Submit");
+    EXPECT_EQ(requests["CreateGADeposit"].size(), 2u);
+    EXPECT_EQ(balance("1000102"), 5'075'50);
+    EXPECT_EQ(balance("1000101"), 50'000'00);
+}
+
+TEST_F(Deposits, AGatewayFailureCostsNothingAndTheSecondStartsOver) {
+    reachCardPage();
+    typeCard("4111111111111112");
+    proceed("Submit");
+    EXPECT_EQ(dismissMessages(), "This card number is not valid.");
+    EXPECT_FALSE(requests.contains("gateway"));
+
+    answers["gateway"] = {200, {}, "This form has expired"};
+    typeCard();
+    proceed("Submit");
+    EXPECT_THAT(dismissMessages(), HasSubstr("your card was not charged"));
+    EXPECT_THAT(everything(), Not(Contains(testing::AnyOf("4111 1111 1111 1111", securityCode))));
+    EXPECT_FALSE(offers("Submit"));
+
+    typeCard();
+    proceed("Submit");
+    EXPECT_EQ(dismissMessages(), "The connection was lost. No payment was made.");
+    EXPECT_TRUE(offers("Continue"));
+    EXPECT_FALSE(requests.contains("ProcessGADeposit"));
+}
+
+TEST_F(Deposits, ThePageExpiresAfterTwelveMinutesButNotDuringAPayment) {
+    using namespace std::chrono_literals;
+    const auto submitAtTheLastMoment = [this](const char* step) {
+        proceed("Continue");
+        typeCard();
+        loop.advance(11min + 50s);
+        heldStep = step;
+        proceed("Submit");
+        loop.advance(20s);
+        EXPECT_EQ(dismissMessages(), "");
+    };
+    reachCardPage();
+    loop.advance(12min);
+    advance(1000);
+    EXPECT_THAT(dismissMessages(), HasSubstr("expired"));
+
+    submitAtTheLastMoment("gateway");
+    loseHeldAnswer();
+    advance(1000);
+    EXPECT_THAT(dismissMessages(), HasSubstr("expired"));
+
+    submitAtTheLastMoment("ProcessGADeposit");
+    deliverHeldAnswer();
+    advance(1000);
+    EXPECT_EQ(dismissMessages(), "");
+    EXPECT_TRUE(sees("Deposit completed"));
+}
+
+// ---- the trader's details
+
+TEST_F(Deposits, AnIncompleteAddressMustBeFilledInAndACompanyNeedsNoFirstName) {
+    answers["AMBInfo"] = recordsAnswer(
+        {{"PERSON",
+          {{"LAST_NAME", "Sample & Sons"},
+           {"EMAIL", "a@example.com"},
+           {"ADDRESS", "1 Road"},
+           {"STATE", "BE"},
+           {"ZIP", "01067"},
+           {"COUNTRY", "Atlantis"},
+           {"ACCOUNT_TYPE", "Corporate"}}},
+         {"CURRENCY", {{"CCY", "EUR"}, {"MIN_AMOUNT", "10"}, {"MAX_AMOUNT", "20"}}},
+         {"CURRENCY", {{"CCY", "USD"}, {"MIN_AMOUNT", "500"}}},
+         {"COUNTRY", {{"ID", "DE"}, {"NAME", "GERMANY"}}}});
+    open("Deposit");
+    proceed("Accept");
+    EXPECT_THAT(everything(), IsSupersetOf({"Business name *", "USD"}));
+    EXPECT_FALSE(sees("First name *"));
+    const auto choose = [this](const char* combo, const char* item) {
+        reveal(combo);
+        tapControl(combo);
+        tapAt(*findText(item));
+    };
+    choose("currencyCombo", "EUR");
+    EXPECT_TRUE(sees("From \u20AC10.00 to \u20AC20.00"));
+    choose("currencyCombo", "USD");
+    fillIn("amountEdit", "60");
+    reveal("editCity");
+    enter("editCity", "Dresden");
+    EXPECT_FALSE(offers("Continue")) << "the country is not among the enabled ones";
+    choose("countryCombo", "Germany");
+    proceed("Continue");
+
+    using testing::Pair;
+    EXPECT_THAT(lastCommand("CreateGADeposit").params,
+                IsSupersetOf({Pair("FIRST_NAME", "."), Pair("LAST_NAME", "Sample & Sons"), Pair("CITY", "Dresden"),
+                              Pair("ZIP", "01067"), Pair("COUNTRY", "GERMANY"), Pair("AMOUNT", "60"),
+                              Pair("ACCOUNT_TYPE", "Corporate")}));
+}
+
+TEST_F(Deposits, AFailedStartIsReportedWhenTheDisclaimerIsAccepted) {
+    answers["AMBInfo"] = faultAnswer("Entity not found!");
+    open("Deposit");
+    EXPECT_EQ(dismissMessages(), "");
+    proceed("Accept");
+    EXPECT_EQ(dismissMessages(), "Deposits are not available for this account.");
+    EXPECT_FALSE(isWizardOpen());
+
+    requests.clear();
+    SessionDeposits::instance().depositConnectionConfig->endPoint = "http://elsewhere.example/deposits";
+    reachTransferPage();
+    EXPECT_THAT(dismissMessages(), HasSubstr("not available at the moment"));
+    EXPECT_FALSE(requests.contains("AMBInfo"));
+}
+
+// ---- the bank transfer
+
+TEST_F(Deposits, ATransferCanBeCorrectedAfterAnErrorAndKeepsEveryDigit) {
+    reachTransferPage();
+    EXPECT_TRUE(sees("$100 to $50,000, up to $50,000 a month"));
+    typeTransfer("000111111116", "99.99");
+    proceed("Submit");
+    EXPECT_EQ(dismissMessages(), "The amount must be from 100 to 50,000.");
+    fillIn("amountEdit", "50000");
+    proceed("Submit");
+    EXPECT_THAT(dismissMessages(), HasSubstr("could not be made"));
+
+    fillIn("editBankAccountNumber", "0090071992547409931");
+    fillIn("editCheckNumber", "007");
+    proceed("Submit");
+    using testing::Pair;
+    EXPECT_THAT(lastCommand("CreateACHDeposit").params,
+                IsSupersetOf({Pair("BANK_ACCOUNT", "0090071992547409931"), Pair("BANK_ROUTING", routingNumber),
+                              Pair("CHECK_NO", "007"), Pair("BANK_ACCOUNT_TYPE", "Checking")}));
+    EXPECT_THAT(everything(), IsSupersetOf({"Deposit failed", "Your bank has declined the transfer."}));
+    EXPECT_EQ(balance(), 50'000'00);
+}
+
+TEST_F(Deposits, AnAnswerWithoutAResultIsNotTakenForThePreviousOne) {
+    reachTransferPage();
+    typeTransfer("000111111116");
+    proceed("Submit");
+    dismissMessages();
+    answers["CreateACHDeposit"] = faultAnswer("Invalid Entity!");
+    proceed("Submit");
+    EXPECT_EQ(dismissMessages(), "Deposits are not available for this account.");
+    answers["CreateACHDeposit"] = returnAnswer({{"NODE_ID", "1"}});
+    proceed("Submit");
+    EXPECT_TRUE(sees("Status unknown"));
+    EXPECT_FALSE(sees("Submit"));
+}
+
+TEST_F(Deposits, BankDetailsAreSavedOnlyWhenAskedAndRemovedWhenNot) {
+    const auto submit = [this](bool togglesSaving) {
+        reveal("checkSaveInfo");
+        if (togglesSaving) check("checkSaveInfo");
+        proceed("Submit");
+        tapText("OK");
+    };
+    reachTransferPage();
+    typeTransfer();
+    submit(false);
+    EXPECT_TRUE(secrets.secrets.empty());
+
+    reachTransferPage();
+    typeTransfer();
+    submit(true);
+    EXPECT_EQ(secrets.secrets["trader.bankAccountKey"], std::string("\0\x16", 2) + "011000015_000123456789");
+
+    reachTransferPage();
+    fillIn("amountEdit", "250.75");
+    submit(true);
+    EXPECT_TRUE(secrets.secrets.empty());
+    EXPECT_EQ(config::Options::getInt(config::OptionId::SaveBankAccount), 0);
+    EXPECT_EQ(balance(), 50'000'00 + 3 * 250'75);
+}
+
+// ---- answers that say nothing
+
+TEST_F(Deposits, AFaultThatQuotesThePaymentIsReportedAsUnknownAndNotLogged) {
+    answers["ProcessGADeposit"] = faultAnswer("Cannot run <DsCommand> with cardtoken1");
+    reachCardPage();
+    typeCard();
+    proceed("Submit");
+    EXPECT_THAT(dismissMessages(), StartsWith("Status unknown"));
+
+    answers["CreateACHDeposit"] = faultAnswer("No such account: 000123456789");
+    reachTransferPage();
+    typeTransfer();
+    proceed("Submit");
+    EXPECT_THAT(dismissMessages(), StartsWith("Status unknown"));
+    EXPECT_FALSE(isWizardOpen());
+}
+
+TEST_F(Deposits, ThePracticeNumbersThatAreNeverAnsweredDoWhatTheReadmeSays) {
+    const auto waitForMessage = [this] {
+        proceed("Submit");
+        loop.advance(std::chrono::seconds(30));
+        advance(1000);
+        return dismissMessages();
+    };
+    reachCardPage();
+    typeCard("4000000000000069");
+    EXPECT_THAT(waitForMessage(), HasSubstr("not charged"));
+    typeCard("4000000000000119");
+    EXPECT_THAT(waitForMessage(), StartsWith("Status unknown"));
+    reachTransferPage();
+    typeTransfer("000000000009");
+    EXPECT_THAT(waitForMessage(), StartsWith("Status unknown"));
+    EXPECT_EQ(balance(), 50'000'00 + 2 * 250'75);
+}
+
+// ---- the menu
+
+TEST_F(Deposits, WithoutAServiceTheMenuOffersToOpenAnAccount) {
+    SessionDeposits::instance().depositConnectionConfig.reset();
+    tapControl("accountButton");
+    EXPECT_FALSE(sees("Bank transfer"));
+    tapText("Deposit");
+    EXPECT_TRUE(sees("You need a live account to deposit money."));
+    proceed("Open an account");
+    EXPECT_TRUE(sees("Client portal"));
+}
+
+using DepositMenu = Depositing;
+
+TEST_F(DepositMenu, AnOutdatedClientOffersTheUpdateInstead) {
+    broker.versions().setNewest("9.0.010130");
+    start();
+    acceptAgreement();
+    advance(2000);
+    TradingApplication::instance().closePopups();
+    logIn();
+    advance(2000);
+    open("Deposit");
+    tapText("Update");
+    EXPECT_THAT(device.opened, testing::ElementsAre(HasSubstr("/app/phone/")));
+    EXPECT_TRUE(requests.empty());
+}
+
+TEST_F(DepositMenu, ATraderWithoutTheRightSeesNoEntry) {
+    start();
+    acceptAgreement();
+    logIn("customer");
+    advance(2000);
+    dismissMessages();
+    tapControl("accountButton");
+    EXPECT_THAT(everything(), Not(Contains(testing::AnyOf("Deposit", "Bank transfer"))));
+    EXPECT_TRUE(sees("Reports"));
+}
+
+}  // namespace
+}  // namespace mobile
