@@ -49,7 +49,8 @@ struct PhoneDevice {  // outlives the client, so a restarted client finds what t
 
 class ClientOnPhone : private PhoneDevice, public driver::ClientDriver {
 public:
-    explicit ClientOnPhone(int density = 320, base::LayoutKind layout = base::LayoutKind::phone, std::string_view brokerAddress = usualBroker)
+    explicit ClientOnPhone(int density = 320, base::LayoutKind layout = base::LayoutKind::phone,
+                           std::string_view brokerAddress = usualBroker)
         : PhoneDevice(density), ClientDriver(PhoneDevice::loop, ports, layout, brokerAddress) {}
 
     using PhoneDevice::broker;

@@ -15,7 +15,8 @@
 
 namespace driver {
 
-ClientDriver::ClientDriver(base::SimulatedLoop& loop, const base::Ports& ports, base::LayoutKind layout, std::string_view brokerAddress)
+ClientDriver::ClientDriver(base::SimulatedLoop& loop, const base::Ports& ports, base::LayoutKind layout,
+                           std::string_view brokerAddress)
     : StageDriver(loop), mPorts(ports), mLayout(layout), mBrokerAddress(brokerAddress) {
     restart();
 }

@@ -6,11 +6,11 @@
 #include "mobile/deposits/ACHDepositNavigationController.h"
 #include "mobile/deposits/DepositNavigationController.h"
 #include "mobile/deposits/SessionDeposits.h"
+#include "mobile/links/LinksModule.h"
 #include "mobile/menu/AccountMenuCommands.h"
 #include "mobile/shell/MobileAlertFactory.h"
 #include "mobile/shell/MobileApplicationBase.h"
 #include "mobile/shell/VersionCheck.h"
-#include "mobile/links/LinksModule.h"
 #include "model/FXDataModel.h"
 #include "model/TradingProperties.h"
 #include "model/access/IFeatureAccessController.h"
@@ -70,12 +70,14 @@ void chooseDeposit(ScreenId popup) {
 
 void addDepositMenuEntries() {
     auto& commands = AccountMenuCommands::instance();
-    commands.add(MenuCommand::MENU_ADDFUNDS,
-                 {.run = [](auto&) { chooseDeposit<DepositNavigationController>(Screen::fundsDeposit); },
-                  .isOffered = [] { return !hasDepositService() || isDepositPermitted(model::Feature::Deposits); }});
-    commands.add(MenuCommand::MENU_ADDFUNDS_ACH,
-                 {.run = [](auto&) { chooseDeposit<ACHDepositNavigationController>(Screen::fundsACHDeposit); },
-                  .isOffered = [] { return hasDepositService() && isDepositPermitted(model::Feature::ACHDeposits); }});
+    commands.add(
+        MenuCommand::MENU_ADDFUNDS,
+        {.run = [](auto&) { chooseDeposit<DepositNavigationController>(Screen::fundsDeposit); },
+         .isOffered = [] { return !hasDepositService() || isDepositPermitted(model::Feature::Deposits); }});
+    commands.add(
+        MenuCommand::MENU_ADDFUNDS_ACH,
+        {.run = [](auto&) { chooseDeposit<ACHDepositNavigationController>(Screen::fundsACHDeposit); },
+         .isOffered = [] { return hasDepositService() && isDepositPermitted(model::Feature::ACHDeposits); }});
 }
 
 }  // namespace mobile

@@ -14,8 +14,9 @@ protected:
     enum { PAGE_DISCLAIMER, PAGE_ADDRESS, PAGE_PAYMENT, PAGE_RECEIT };
 
     Page createNextView(std::size_t index) override {
-        constexpr ScreenKey<DepositsDialogControllerBase> pages[] = {
-            Screen::depositDisclaimer, Screen::depositBillingAddress, Screen::depositPayment, Screen::depositReceit};
+        constexpr ScreenKey<DepositsDialogControllerBase> pages[] = {Screen::depositDisclaimer,
+                                                                     Screen::depositBillingAddress,
+                                                                     Screen::depositPayment, Screen::depositReceit};
         return index > PAGE_RECEIT ? nullptr : makePage(pages[index], mTransaction);
     }
     std::size_t resetPage() const override { return PAGE_ADDRESS; }

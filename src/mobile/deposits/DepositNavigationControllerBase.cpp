@@ -39,13 +39,15 @@ std::shared_ptr<KWDWebService> makeBackOfficeClient(const TradingApplication& ap
 void DepositNavigationControllerBase::start() {
     const auto& application = TradingApplication::instance();
     mWebService = makeBackOfficeClient(application);
-    mServiceStart += mWebService->subscribe(KWDWebServiceEvent::INITIALIZED, [this](auto& e) { onServiceReady(e); });
+    mServiceStart +=
+        mWebService->subscribe(KWDWebServiceEvent::INITIALIZED, [this](auto& e) { onServiceReady(e); });
     mServiceStart += mWebService->subscribe(KWDWebServiceEvent::FAILED, [this](auto& e) { onServiceFailed(e); });
     mWebService->initialize();
     // Before the application, which closes all popups when the session reconnects.
-    mSessionStatus =
-        application.session()->subscribe(net::statusUpdate, [this](auto&) { onSessionStatus(); }, {.priority = 100});
-    mSessionEnd = SessionDeposits::instance().subscribe(SessionDeposits::SESSION_END, [this](auto&) { finalize(); });
+    mSessionStatus = application.session()->subscribe(net::statusUpdate, [this](auto&) { onSessionStatus(); },
+                                                      {.priority = 100});
+    mSessionEnd =
+        SessionDeposits::instance().subscribe(SessionDeposits::SESSION_END, [this](auto&) { finalize(); });
     ViewNavigationController::start();
 }
 

@@ -3,8 +3,10 @@
 #include "base/ObservableList.h"
 #include "config/RuntimeConfig.h"
 #include "mobile/deposits/DepositMenu.h"
+#include "mobile/deposits/DepositsWizardDialogController.h"
 #include "mobile/deposits/SessionDeposits.h"
 #include "mobile/deposits/forms/DepositsBaseDialogView.h"
+#include "mobile/deposits/forms/DepositsBasePageView.h"
 #include "mobile/deposits/pages/ACHDepositsPaymentDialogController.h"
 #include "mobile/deposits/pages/ACHDepositsReceiptDialogController.h"
 #include "mobile/deposits/pages/DepositsBillingAddressDialogController.h"
@@ -21,31 +23,23 @@ namespace mobile {
 namespace {
 
 constexpr stage::StyleRow depositRows[] = {
-    {".depositHeading", "fontSize", 15, 22, 30},
-    {".depositHeading", "fontWeight", "medium"},
-    {".depositText", "color", stage::look::text2},
-    {".depositText", "fontSize", 12, 18, 24},
-    {".depositHint", "color", stage::look::text3},
-    {".depositHint", "fontSize", 11, 16, 22},
-    {".depositSideHint", "color", stage::look::text3},
-    {".depositSideHint", "fontSize", 11, 16, 22},
-    {".depositSideHint", "textAlign", "right"},
-    {".valueLabel", "fontSize", 13, 20, 26},
+    {".depositHeading", "fontSize", 15, 22, 30},       {".depositHeading", "fontWeight", "medium"},
+    {".depositText", "color", stage::look::text2},     {".depositText", "fontSize", 12, 18, 24},
+    {".depositHint", "color", stage::look::text3},     {".depositHint", "fontSize", 11, 16, 22},
+    {".depositSideHint", "color", stage::look::text3}, {".depositSideHint", "fontSize", 11, 16, 22},
+    {".depositSideHint", "textAlign", "right"},        {".valueLabel", "fontSize", 13, 20, 26},
 
-    {".statusApproved", "fontSize", 15, 22, 30},
-    {".statusApproved", "fontWeight", "medium"},
-    {".statusFailed", "color", stage::look::warning},
-    {".statusFailed", "fontSize", 15, 22, 30},
-    {".statusFailed", "fontWeight", "medium"},
-    {".depositAmount", "fontSize", 24, 36, 48},
-    {".depositAmount", "fontWeight", "medium"},
-    {".receiptValue", "fontSize", 12, 18, 24},
+    {".statusApproved", "fontSize", 15, 22, 30},       {".statusApproved", "fontWeight", "medium"},
+    {".statusFailed", "color", stage::look::warning},  {".statusFailed", "fontSize", 15, 22, 30},
+    {".statusFailed", "fontWeight", "medium"},         {".depositAmount", "fontSize", 24, 36, 48},
+    {".depositAmount", "fontWeight", "medium"},        {".receiptValue", "fontSize", 12, 18, 24},
     {".receiptValue", "textAlign", "right"},
 };
 
 template <class Controller, const DepositPage& page, class Declared>
 void addDepositPage(ScreenRegistry& screens, ScreenKey<Declared> screen) {
     screens.addForPhone<Controller, DepositViewOf<phone::DepositsBaseDialogView, page>>(screen);
+    screens.addForTablet<Controller, DepositViewOf<tablet::DepositsBasePageView, page>>(screen);
 }
 
 void addDepositPages(ScreenRegistry& screens) {
@@ -57,6 +51,8 @@ void addDepositPages(ScreenRegistry& screens) {
     addDepositPage<ACHDepositsDisclaimerDialogController, achDisclaimer>(screens, Screen::achDepositDisclaimer);
     addDepositPage<ACHDepositsPaymentDialogController, achPayment>(screens, Screen::achDepositPayment);
     addDepositPage<ACHDepositsReceiptDialogController, achReceipt>(screens, Screen::achDepositReceipt);
+    screens.addForTablet<DepositsWizardDialogController, PopupDepositWizardView>(Screen::fundsDeposit);
+    screens.addForTablet<ACHDepositsWizardDialogController, PopupDepositWizardView>(Screen::fundsACHDeposit);
 }
 
 void chooseDepositService(TradingApplication& application) {
@@ -87,7 +83,8 @@ void registerDeposits(const Registries& registries) {
     registries.moments.at(Moment::leavingSession, [](TradingApplication&) {
         SessionDeposits::instance().dispatch(base::Event(SessionDeposits::SESSION_END));
     });
-    registries.moments.at(Moment::ending, [](TradingApplication&) { SessionDeposits::instance().phoneWizard.reset(); });
+    registries.moments.at(Moment::ending,
+                          [](TradingApplication&) { SessionDeposits::instance().phoneWizard.reset(); });
 }
 
 }  // namespace mobile

@@ -35,8 +35,8 @@ std::vector<base::ItemRef> LoginConnections::makePractice() {
                                                         {"url", address + "/Hosts.jsp"},
                                                         {"testUrl", address + "/"},
                                                         {"kwdEndPoint", address + "/deposits"},
-{"kwdDB", "Practice"},
-{"login", ""}}));
+                                                        {"kwdDB", "Practice"},
+                                                        {"login", ""}}));
     }
     return connections;
 }

@@ -42,6 +42,9 @@ constexpr ScreenRow tabletScreens[] = {
     {Screen::saveChartTemplate, tradingDialog, "Save Chart Template"},
     {Screen::loadChartTemplate, tradingDialog, "Load Chart Template"},
 
+    {Screen::fundsDeposit, popup, "Add Funds"},
+    {Screen::fundsACHDeposit, popup, "Add Funds ACH"},
+
     {Screen::accountReport, tradingDialog, "Account Report"},
     {Screen::notifications, tradingDialog, "Notifications"},
 

@@ -52,7 +52,8 @@ protected:
                 {"Cancel", [this] { sees("Cancel") ? tapTwice("Cancel") : void(); }},
                 {"a launch URL",
                  [this] {
-                     client().launch("trading://start?action=selectSymbol&symbol=EURUSD&user=trader&connection=Practice");
+                     client().launch(
+                         "trading://start?action=selectSymbol&symbol=EURUSD&user=trader&connection=Practice");
                  }},
                 {"a reconnect", [] { TradingApplication::instance().session()->forceReconnect(); }},
                 {"a logout", [] { TradingApplication::instance().logout(); }}};
@@ -62,8 +63,7 @@ protected:
         return {{"a lost answer", [this] { loseHeldAnswer(); }},
                 {"a slow answer", [this] { loop.advance(25s); }},
                 {"an answer after the page's lifetime", [this] { loop.advance(12min + 1s); }},
-                {"the end of the session",
-                 [this] {
+                {"the end of the session", [this] {
                      broker.endSessions("ORA-20103: The session has expired");
                      advance(3000);
                  }}};
@@ -100,7 +100,8 @@ private:
             return;
         }
         EXPECT_THAT(told, mayHavePaid);
-        EXPECT_THAT(told, testing::Not(ContainsRegex("failed|page has expired|No payment|not charged|could not be")));
+        EXPECT_THAT(told,
+                    testing::Not(ContainsRegex("failed|page has expired|No payment|not charged|could not be")));
         EXPECT_FALSE(sees("Submit"));
     }
 
@@ -158,6 +159,17 @@ TEST_P(DepositInterruptions, ByTheTrader) { runAll(interruptionsByTheTrader()); 
 TEST_P(DepositInterruptions, OfTheService) { runAll(interruptionsOfTheService()); }
 
 INSTANTIATE_TEST_SUITE_P(Deposits, DepositInterruptions, testing::ValuesIn(wizardSteps),
+                         testing::PrintToStringParamName());
+
+// The tablet's buttons are outside the pages, so a busy page does not cover them.
+class DepositInterruptionsOnTablet : public DepositInterruptions {
+protected:
+    DepositInterruptionsOnTablet() : DepositInterruptions(base::LayoutKind::tablet) {}
+};
+
+TEST_P(DepositInterruptionsOnTablet, ByTheTrader) { runAll(interruptionsByTheTrader()); }
+
+INSTANTIATE_TEST_SUITE_P(Deposits, DepositInterruptionsOnTablet, testing::ValuesIn(wizardSteps),
                          testing::PrintToStringParamName());
 
 }  // namespace

@@ -141,10 +141,12 @@ TEST_F(DepositClients, TheGatewayGetsThreeFieldsAndOnlyARedirectWithATokenCounts
     for (const auto& [response, expected] : cases) {
         VerifiWebService gateway(http);
         std::string outcome;
-        gateway.keep(gateway.subscribe(VerifiWebServiceEvent::COMPLETE, [&](auto& event) { outcome += event.tokenId; }));
+        gateway.keep(
+            gateway.subscribe(VerifiWebServiceEvent::COMPLETE, [&](auto& event) { outcome += event.tokenId; }));
         gateway.keep(gateway.subscribe(VerifiWebServiceEvent::FAILED, [&](auto&) { outcome += "failed"; }));
         gateway.postPayment("https://pay.example/form", {"Pat", "0011", "007", base::CivilTime::of(2030, 1, 31)});
-        EXPECT_EQ(http.exchanges.back()->request.body, "billing-cc-number=0011&billing-cc-exp=0130&billing-cvv=007");
+        EXPECT_EQ(http.exchanges.back()->request.body,
+                  "billing-cc-number=0011&billing-cc-exp=0130&billing-cvv=007");
         answerLast(response);
         EXPECT_EQ(outcome, expected);
     }

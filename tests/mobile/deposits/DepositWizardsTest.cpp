@@ -4,6 +4,7 @@
 #include "mobile/Families.h"
 #include "mobile/deposits/Depositing.h"
 #include "mobile/deposits/SessionDeposits.h"
+#include "mobile/screens/IViewFactory.h"
 
 namespace mobile {
 namespace {
@@ -29,10 +30,9 @@ TEST_P(DepositInEachFamily, BothWaysRaiseTheBalanceToTheCent) {
     typeNumber("editCVC", securityCode);
     EXPECT_THAT(everything(), IsSupersetOf({"Pat Example", "4111 1111 1111 1111", "(VISA, MasterCard)"}));
     proceed("Submit");
-    EXPECT_THAT(everything(),
-                IsSupersetOf(Texts{"Deposit completed", "USD $1,234.56", "01000101", "trader@example.com",
-                                   lastCommand("ProcessGADeposit")["NODE_ID"],
-                                   "Pat Example\n12 Sample Lane \nExampleton, ON, Canada, A1A 1A1"}));
+    EXPECT_THAT(everything(), IsSupersetOf(Texts{"Deposit completed", "USD $1,234.56", "01000101",
+                                                 "trader@example.com", lastCommand("ProcessGADeposit")["NODE_ID"],
+                                                 "Pat Example\n12 Sample Lane \nExampleton, ON, Canada, A1A 1A1"}));
     EXPECT_THAT(everything(), Contains(testing::MatchesRegex("... ... [0-9]{2}, 20[0-9]{2} @ [0-9:]{8}")));
     EXPECT_THAT(requests["gateway"].at(0).body, testing::EndsWith("&billing-cvv=0737"));
     tapText("OK");
@@ -47,7 +47,8 @@ TEST_P(DepositInEachFamily, BothWaysRaiseTheBalanceToTheCent) {
     advance(2000);
     EXPECT_EQ(figure("Balance"), "51,334.63");
     EXPECT_EQ(balance(), 51'334'63);
-    EXPECT_THAT(tools.calls, Contains(StartsWith("kountCollect https://collector.ambrel.example/logo.htm 000000 K")));
+    EXPECT_THAT(tools.calls,
+                Contains(StartsWith("kountCollect https://collector.ambrel.example/logo.htm 000000 K")));
 }
 
 INSTANTIATE_TEST_SUITE_P(Deposits, DepositInEachFamily, testing::Values(quilFamily, vornFamily, vorn2Family));
@@ -170,18 +171,17 @@ TEST_F(Deposits, ThePageExpiresAfterTwelveMinutesButNotDuringAPayment) {
 // ---- the trader's details
 
 TEST_F(Deposits, AnIncompleteAddressMustBeFilledInAndACompanyNeedsNoFirstName) {
-    answers["AMBInfo"] = recordsAnswer(
-        {{"PERSON",
-          {{"LAST_NAME", "Sample & Sons"},
-           {"EMAIL", "a@example.com"},
-           {"ADDRESS", "1 Road"},
-           {"STATE", "BE"},
-           {"ZIP", "01067"},
-           {"COUNTRY", "Atlantis"},
-           {"ACCOUNT_TYPE", "Corporate"}}},
-         {"CURRENCY", {{"CCY", "EUR"}, {"MIN_AMOUNT", "10"}, {"MAX_AMOUNT", "20"}}},
-         {"CURRENCY", {{"CCY", "USD"}, {"MIN_AMOUNT", "500"}}},
-         {"COUNTRY", {{"ID", "DE"}, {"NAME", "GERMANY"}}}});
+    answers["AMBInfo"] = recordsAnswer({{"PERSON",
+                                         {{"LAST_NAME", "Sample & Sons"},
+                                          {"EMAIL", "a@example.com"},
+                                          {"ADDRESS", "1 Road"},
+                                          {"STATE", "BE"},
+                                          {"ZIP", "01067"},
+                                          {"COUNTRY", "Atlantis"},
+                                          {"ACCOUNT_TYPE", "Corporate"}}},
+                                        {"CURRENCY", {{"CCY", "EUR"}, {"MIN_AMOUNT", "10"}, {"MAX_AMOUNT", "20"}}},
+                                        {"CURRENCY", {{"CCY", "USD"}, {"MIN_AMOUNT", "500"}}},
+                                        {"COUNTRY", {{"ID", "DE"}, {"NAME", "GERMANY"}}}});
     open("Deposit");
     proceed("Accept");
     EXPECT_THAT(everything(), IsSupersetOf({"Business name *", "USD"}));
@@ -302,6 +302,21 @@ TEST_F(Deposits, AFaultThatQuotesThePaymentIsReportedAsUnknownAndNotLogged) {
     EXPECT_FALSE(isWizardOpen());
 }
 
+TEST_F(Deposits, APageThatWasCoveredDuringThePaymentOffersNoSecondSubmit) {
+    heldStep = "ProcessGADeposit";
+    reachCardPage();
+    typeCard();
+    proceed("Submit");
+    TradingApplication::instance().viewFactory().settings();
+    advance(1000);
+    deliverHeldAnswer();
+    back();
+    advance(2000);
+    EXPECT_THAT(dismissMessages(), StartsWith("Status unknown"));
+    EXPECT_FALSE(isWizardOpen());
+    EXPECT_TRUE(sees("EUR/USD"));
+}
+
 TEST_F(Deposits, ThePracticeNumbersThatAreNeverAnsweredDoWhatTheReadmeSays) {
     const auto waitForMessage = [this] {
         proceed("Submit");
@@ -318,6 +333,46 @@ TEST_F(Deposits, ThePracticeNumbersThatAreNeverAnsweredDoWhatTheReadmeSays) {
     typeTransfer("000000000009");
     EXPECT_THAT(waitForMessage(), StartsWith("Status unknown"));
     EXPECT_EQ(balance(), 50'000'00 + 2 * 250'75);
+}
+
+// ---- the tablet
+
+class DepositsOnTablet : public Depositing {
+protected:
+    DepositsOnTablet() : Depositing(base::LayoutKind::tablet) {}
+    void SetUp() override { startWithSession(); }
+};
+
+TEST_F(DepositsOnTablet, ThePagesShareTheButtonsOfThePopup) {
+    reachCardPage();
+    proceed("Back");
+    proceed("Back");
+    EXPECT_TRUE(offers("Accept"));
+    for (const auto* button : {"Accept", "Continue"}) proceed(button);
+    EXPECT_FALSE(offers("Submit"));
+    typeCard();
+    proceed("Submit");
+    EXPECT_THAT(everything(), IsSupersetOf({"Deposit completed", "USD $250.75"}));
+    EXPECT_FALSE(sees("Cancel"));
+    tapText("OK");
+    EXPECT_FALSE(isWizardOpen());
+
+    reachTransferPage();
+    typeTransfer();
+    proceed("Submit");
+    EXPECT_TRUE(sees("Transfer accepted"));
+    EXPECT_EQ(balance(), 50'000'00 + 2 * 250'75);
+}
+
+TEST_F(DepositsOnTablet, TheClientCanBeClosedDuringAPayment) {
+    heldStep = "CreateACHDeposit";
+    reachTransferPage();
+    typeTransfer();
+    proceed("Submit");
+    restart();
+    deliverHeldAnswer();
+    start();
+    EXPECT_EQ(requests["CreateACHDeposit"].size(), 1u);
 }
 
 // ---- the menu

@@ -26,7 +26,8 @@ protected:
     static constexpr const char *goodCard = "4111111111111111", *securityCode = "0737";
     static constexpr const char *routingNumber = "011000015", *goodBankAccount = "000123456789";
 
-    explicit Depositing(base::LayoutKind layout = base::LayoutKind::phone) : ClientOnPhone(160, layout, loopbackBroker) {
+    explicit Depositing(base::LayoutKind layout = base::LayoutKind::phone)
+        : ClientOnPhone(160, layout, loopbackBroker) {
         const auto record = [this](std::string_view line) { mLog.append(line).append("\n"); };
         base::Log::setSink(record);
         base::Log::setErrorSink(record);

@@ -74,8 +74,8 @@ std::string Command::operator[](std::string_view param) const {
 }
 
 base::HttpResponse serviceDescription(const std::string& endPoint) {
-    return xmlResponse(200,
-                       std::string(descriptionUpToTheAddress) + endPoint + "\"/></port></service>\n</definitions>\n");
+    return xmlResponse(
+        200, std::string(descriptionUpToTheAddress) + endPoint + "\"/></port></service>\n</definitions>\n");
 }
 
 base::HttpResponse recordsAnswer(const std::vector<AnswerRecord>& records) {
@@ -93,7 +93,8 @@ base::HttpResponse recordsAnswer(const std::vector<AnswerRecord>& records) {
 
 base::HttpResponse returnAnswer(const Values& values) {
     std::vector<AnswerRecord> records;
-    for (const auto& [name, text] : values) records.push_back({"RETURN", {{"NAME", std::string(name)}, {"VALUE", text}}});
+    for (const auto& [name, text] : values)
+        records.push_back({"RETURN", {{"NAME", std::string(name)}, {"VALUE", text}}});
     return recordsAnswer(records);
 }
 

@@ -45,7 +45,8 @@ BillingAddressControl::BillingAddressControl(bool isPhoneRequired) {
 
 std::string BillingAddressControl::formatAddress(const BillingAddress& address, std::string_view accountType) {
     auto text = (DepositAccountType::hasFirstName(accountType) ? address.firstName + " " : "") + address.lastName;
-    if (!address.address.empty() || !address.address2.empty()) text += "\n" + address.address + " " + address.address2;
+    if (!address.address.empty() || !address.address2.empty())
+        text += "\n" + address.address + " " + address.address2;
     std::string place;
     for (const auto& part :
          {address.city, address.state, address.country ? countryLabel(*address.country) : "", address.postalCode}) {
@@ -130,21 +131,21 @@ std::shared_ptr<stage::Component> BillingAddressControl::makeInputs(bool isPhone
     mCountryCombo->setCaption(base::localizedText(Text::LbCountry));
     keep(mCountryCombo->subscribe(stage::change, [this](base::Event&) { dispatch(base::Event(stage::change)); }));
 
-    return column(margin(), {field(Text::LbEmailRequired, makeInput("editEmail", &Address::email, 125)),
-                             mFirstNameField,
-                             column(0, {mLastNameCaption, makeInput("editLastName", &Address::lastName, 125)}),
-                             column(0, {phoneCaption, makeInput("editPhone", &Address::phoneNumber, 0)}),
-                             heading(Text::LbBillingCategory),
-                             field(Text::LbAddress, makeInput("editAddress", &Address::address, 32)),
-                             field(Text::LbAddress2, makeInput("editAddress2", &Address::address2, 32)),
-                             field(Text::LbCity, makeInput("editCity", &Address::city, 50)),
-                             field(Text::LbState, makeInput("editState", &Address::state, 50)),
-                             field(Text::LbPostalCode, makeInput("editPostalCode", &Address::postalCode, 20)),
-                             field(Text::LbCountryRequired, mCountryCombo)});
+    return column(
+        margin(),
+        {field(Text::LbEmailRequired, makeInput("editEmail", &Address::email, 125)), mFirstNameField,
+         column(0, {mLastNameCaption, makeInput("editLastName", &Address::lastName, 125)}),
+         column(0, {phoneCaption, makeInput("editPhone", &Address::phoneNumber, 0)}),
+         heading(Text::LbBillingCategory), field(Text::LbAddress, makeInput("editAddress", &Address::address, 32)),
+         field(Text::LbAddress2, makeInput("editAddress2", &Address::address2, 32)),
+         field(Text::LbCity, makeInput("editCity", &Address::city, 50)),
+         field(Text::LbState, makeInput("editState", &Address::state, 50)),
+         field(Text::LbPostalCode, makeInput("editPostalCode", &Address::postalCode, 20)),
+         field(Text::LbCountryRequired, mCountryCombo)});
 }
 
 std::shared_ptr<stage::Component> BillingAddressControl::makeInput(std::string_view id,
-                                                                   std::string BillingAddress::*member,
+                                                                   std::string BillingAddress::* member,
                                                                    std::size_t maxChars) {
     auto edit = makeMember<ui::FXEditBox>(id);
     edit->setMaxChars(maxChars);

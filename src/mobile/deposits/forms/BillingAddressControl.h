@@ -33,19 +33,20 @@ public:
 
     // The address must outlive this control. Its country is selected if it is among `enabledCountries`; an address
     // without a country gets the first of them.
-    void setAddress(BillingAddress& address, std::string accountType, std::vector<LocalizedCountry> enabledCountries);
+    void setAddress(BillingAddress& address, std::string accountType,
+                    std::vector<LocalizedCountry> enabledCountries);
     void apply();  // copies the inputs into the address, as typed
     void expand(bool expanded);
 
 private:
     struct Input {
-        std::string BillingAddress::*member;
+        std::string BillingAddress::* member;
         stage::TextInput* edit;
     };
 
     std::shared_ptr<Component> makeSummary();
     std::shared_ptr<Component> makeInputs(bool isPhoneRequired);
-    std::shared_ptr<Component> makeInput(std::string_view id, std::string BillingAddress::*member,
+    std::shared_ptr<Component> makeInput(std::string_view id, std::string BillingAddress::* member,
                                          std::size_t maxChars);
     void showCountries();
     void showSummary();

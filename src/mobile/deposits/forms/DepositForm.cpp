@@ -76,12 +76,13 @@ std::vector<DepositForm::Part> DepositForm::cardPayment() {
     const auto expiry = named("datePickerExpiration", stage::make<ui::DatePicker>());
     expiry->setShowDate(false);
     expiry->setCaption(base::localizedText(ViewResourceId::LbExpirationDate));
-    return {steps(),
-            text(ViewResourceId::LbPaymentCategory, "depositHeading"),
-            field(ViewResourceId::LbCardholder, named("editName", stage::make<ui::FXEditBox>())),
-            field(ViewResourceId::LbCardNumber, number, label("labelCardType", "depositSideHint", 1)),
-            halves(field(ViewResourceId::LbExpirationDate, expiry), field(ViewResourceId::LbCVC, digits("editCVC", 4))),
-            text(ViewResourceId::LbSubmitDeposit, "depositHint")};
+    return {
+        steps(),
+        text(ViewResourceId::LbPaymentCategory, "depositHeading"),
+        field(ViewResourceId::LbCardholder, named("editName", stage::make<ui::FXEditBox>())),
+        field(ViewResourceId::LbCardNumber, number, label("labelCardType", "depositSideHint", 1)),
+        halves(field(ViewResourceId::LbExpirationDate, expiry), field(ViewResourceId::LbCVC, digits("editCVC", 4))),
+        text(ViewResourceId::LbSubmitDeposit, "depositHint")};
 }
 
 std::vector<DepositForm::Part> DepositForm::transferPayment() {
@@ -103,15 +104,15 @@ std::vector<DepositForm::Part> DepositForm::transferPayment() {
 
 DepositForm::Part DepositForm::receipt() {
     using namespace formParts;
-    const auto status =
-        column(margin() / 4, {label("labelStatus", "statusApproved"), label("labelStatusDescription", "depositText")});
+    const auto status = column(
+        margin() / 4, {label("labelStatus", "statusApproved"), label("labelStatusDescription", "depositText")});
     const auto sum = field(ViewResourceId::LbDepositAmount, label("labelDepositAmount", "depositAmount", 1));
     const auto order = column(0, {receiptLine(ViewResourceId::LbDepositOrderNumber, "labelDepositOrderNumber"),
                                   receiptLine(ViewResourceId::LbDepositDate, "labelDepositDate")});
-    const auto lines = column(0, {named("depositGroup", order),
-                                  receiptLine(ViewResourceId::LbDepositAccount, "labelDepositAccount"),
-                                  receiptLine(ViewResourceId::LbEmail, "labelEmail"),
-                                  receiptLine(ViewResourceId::LbBillingAddress, "labelBillingAddress")});
+    const auto lines = column(
+        0, {named("depositGroup", order), receiptLine(ViewResourceId::LbDepositAccount, "labelDepositAccount"),
+            receiptLine(ViewResourceId::LbEmail, "labelEmail"),
+            receiptLine(ViewResourceId::LbBillingAddress, "labelBillingAddress")});
     return column(margin() * 1.5, {status, named("amountGroup", sum), lines});
 }
 

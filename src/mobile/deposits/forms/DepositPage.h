@@ -23,9 +23,12 @@ using enum DepositForm::Kind;
 using enum DepositPage::Back;
 using Text = config::ViewResourceId;
 
-inline constexpr DepositPage disclaimer{cardDisclaimer, Text::LbDepositFunds, Text::BtnAccept, keyAndButton, keyOnly};
-inline constexpr DepositPage address{billingAddress, Text::LbDepositFunds, Text::BtnContinue, keyOnly, keyAndButton};
-inline constexpr DepositPage payment{cardPayment, Text::LbDepositFunds, Text::BtnSubmit, keyAndButton, keyAndButton};
+inline constexpr DepositPage disclaimer{cardDisclaimer, Text::LbDepositFunds, Text::BtnAccept, keyAndButton,
+                                        keyOnly};
+inline constexpr DepositPage address{billingAddress, Text::LbDepositFunds, Text::BtnContinue, keyOnly,
+                                     keyAndButton};
+inline constexpr DepositPage payment{cardPayment, Text::LbDepositFunds, Text::BtnSubmit, keyAndButton,
+                                     keyAndButton};
 inline constexpr DepositPage receipt{cardReceipt, Text::LbDepositFunds, Text::BtnOK, ignored, ignored, false};
 inline constexpr DepositPage achDisclaimer{transferDisclaimer, Text::LbACHDeposit, Text::BtnAccept, keyAndButton,
                                            keyAndButton};

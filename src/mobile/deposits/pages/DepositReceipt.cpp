@@ -18,16 +18,20 @@ namespace {
 // "Wed Mar 18, 2026 @ 14:32:08", on the clock that the trader has chosen.
 std::string receiptDate() {
     const auto& application = TradingApplication::instance();
-    const auto utc = base::TimeZoneManager::instance().convertLocalTimeZoneToUTC(application.ports().loop.wallClock());
+    const auto utc =
+        base::TimeZoneManager::instance().convertLocalTimeZoneToUTC(application.ports().loop.wallClock());
     const auto now = application.viewConfig().dateConverter->getDateView(utc);
-    return base::Convertor::toDateTimeString(now, "EEE ") + std::string(ui::DateText::monthName(now.fields().month)) +
+    return base::Convertor::toDateTimeString(now, "EEE ") +
+           std::string(ui::DateText::monthName(now.fields().month)) +
            base::Convertor::toDateTimeString(now, " DD, YYYY @ JJ:NN:SS");
 }
 
 }  // namespace
 
 void DepositReceipt::showOn(ui::IFXDialog& page) const {
-    const auto label = [&](std::string_view id) { return std::dynamic_pointer_cast<ui::FXLabel>(page.getControl(id)); };
+    const auto label = [&](std::string_view id) {
+        return std::dynamic_pointer_cast<ui::FXLabel>(page.getControl(id));
+    };
     label("labelStatus")->setText(base::localizedText(outcome.statusId));
     label("labelStatus")->setStyleName(outcome.isApproved ? "statusApproved" : "statusFailed");
     label("labelStatusDescription")->setText(base::localizedText(outcome.descriptionId));

@@ -85,8 +85,9 @@ void DepositsBillingAddressDialogController::onOK() {
     if (!mFields->isComplete()) return;
     const double amount = mFields->amount();
     if (const auto* range = limits(); range && (amount < range->minAmount || amount > range->maxAmount)) {
-        return showError(config::MessagesResourceId::MsgDepositOutsideMinMax,
-                         {base::Convertor::formatMoney(range->minAmount), base::Convertor::formatMoney(range->maxAmount)});
+        return showError(
+            config::MessagesResourceId::MsgDepositOutsideMinMax,
+            {base::Convertor::formatMoney(range->minAmount), base::Convertor::formatMoney(range->maxAmount)});
     }
     mFields->fillDeposit();
     transaction->deposit.currency = currency();
@@ -102,8 +103,8 @@ void DepositsBillingAddressDialogController::onCreated() {
     dialog()->setBusy(false);
     const auto& application = TradingApplication::instance();
     const auto& edition = application.appStaticConfig();
-    application.platformTools().kountCollect(edition.text("deposit.collectorUrl"), edition.text("deposit.merchantId"),
-                                             transaction->order.kountSessionId);
+    application.platformTools().kountCollect(edition.text("deposit.collectorUrl"),
+                                             edition.text("deposit.merchantId"), transaction->order.kountSessionId);
     raise(WizardEvent::NEXT);
 }
 

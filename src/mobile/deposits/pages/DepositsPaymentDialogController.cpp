@@ -24,7 +24,9 @@ constexpr std::string_view cardNumberId = "editCardNumber", cardCodeId = "editCV
 std::string acceptedCardsText(const std::vector<std::string>& types) {
     std::string text;
     for (const auto& type : types) {
-        const auto name = type == CreditCardType::Visa ? "VISA" : type == CreditCardType::MasterCard ? "MasterCard" : type;
+        const auto name = type == CreditCardType::Visa         ? "VISA"
+                          : type == CreditCardType::MasterCard ? "MasterCard"
+                                                               : type;
         text = base::StringUtils::appendWithComma(text, name);
     }
     return "(" + text + ")";
@@ -69,7 +71,8 @@ void DepositsPaymentDialogController::fillFields() {
 
 void DepositsPaymentDialogController::listenToServices() {
     mVerifiService.emplace(webService->http());
-    mWhileActive += mVerifiService->subscribe(VerifiWebServiceEvent::COMPLETE, [this](auto& event) { onToken(event); });
+    mWhileActive +=
+        mVerifiService->subscribe(VerifiWebServiceEvent::COMPLETE, [this](auto& event) { onToken(event); });
     mWhileActive +=
         mVerifiService->subscribe(VerifiWebServiceEvent::FAILED, [this](auto& event) { onGatewayFailed(event); });
 

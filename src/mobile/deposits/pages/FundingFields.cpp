@@ -59,8 +59,9 @@ void FundingFields::listOwnAccounts(model::FXDataModel& model) {
     const auto& application = TradingApplication::instance();
     if (namesAccountOwners(*model.accounts())) {
         const auto login = base::toLower(application.lastLogin().authenticationParams->login());
-        mSubscriptions += mAccounts->addFilter(
-            [login](const model::RowRef& account) { return base::toLower(account->getString("ownerLoginId")) == login; });
+        mSubscriptions += mAccounts->addFilter([login](const model::RowRef& account) {
+            return base::toLower(account->getString("ownerLoginId")) == login;
+        });
     }
     mAccounts->setDescending(false);
     mAccounts->setAccountId(mDeposit.accountId.empty() ? application.viewConfig().selectedAccountId()

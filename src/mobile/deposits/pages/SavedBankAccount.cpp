@@ -20,7 +20,8 @@ base::Subscription SavedBankAccount::read(std::function<void(const BankAccount&)
         const auto stored = secret.value_or("");
         base::ByteReader bytes(stored);
         const auto numbers = base::StringUtils::split(bytes.readBytes(bytes.readUint16()), '_');
-        if (bytes.failed()) return base::CrashReport::log("Failed to decrypt bank account: it is missing or cut off");
+        if (bytes.failed())
+            return base::CrashReport::log("Failed to decrypt bank account: it is missing or cut off");
         if (numbers.size() == 2)
             found({.routingNumber = std::string(numbers[0]), .accountNumber = std::string(numbers[1])});
     });

@@ -27,7 +27,9 @@ void WizardDialogController::finalize() {
     DialogControllerBase::finalize();
 }
 
-bool WizardDialogController::validate() { return mActive && !dialog()->isBusy() && DialogControllerBase::validate(); }
+bool WizardDialogController::validate() {
+    return mActive && !dialog()->isBusy() && DialogControllerBase::validate();
+}
 
 void WizardDialogController::raise(base::EventType<WizardEvent> type) {
     if (!mActive) return;

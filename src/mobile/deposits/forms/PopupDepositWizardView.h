@@ -1,0 +1,17 @@
+// The tablet's popup around the pages of either deposit wizard. The page that is shown uses its two buttons.
+#pragma once
+
+#include "config/texts/ViewResourceId.h"
+#include "mobile/screens/PopupWizardView.h"
+
+namespace mobile {
+
+class PopupDepositWizardView final : public PopupWizardView {
+public:
+    const std::shared_ptr<ui::FXButton> cancelButton =
+        addActionButton("cancelButton", config::ViewResourceId::BtnCancel);
+    const std::shared_ptr<ui::FXButton> continueButton =
+        addActionButton("submitButton", config::ViewResourceId::BtnAccept, "primary");
+};
+
+}  // namespace mobile
