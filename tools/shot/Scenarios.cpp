@@ -184,9 +184,11 @@ const std::vector<Scenario>& scenarios() {
         {"deposit-payment", "deposit-address",
          [](auto& trader) {
              trader.tapText("Continue");
+             trader.advance(1000);
              trader.typeNumber("editCardNumber", "4111111111111111");
              trader.typeNumber("editCVC", "123");
          }},
+        {"deposit-expiry", "deposit-payment", [](auto& trader) { trader.tapControl("datePickerExpiration"); }},
         {"deposit-receipt", "deposit-payment", [](auto& trader) { trader.tapText("Submit"); }},
         {"transfer", "menu", [](auto& trader) { trader.tapText("Bank transfer"); }},
         {"transfer-payment", "transfer",

@@ -23,16 +23,28 @@ namespace mobile {
 namespace {
 
 constexpr stage::StyleRow depositRows[] = {
-    {".depositHeading", "fontSize", 15, 22, 30},       {".depositHeading", "fontWeight", "medium"},
-    {".depositText", "color", stage::look::text2},     {".depositText", "fontSize", 12, 18, 24},
-    {".depositHint", "color", stage::look::text3},     {".depositHint", "fontSize", 11, 16, 22},
-    {".depositSideHint", "color", stage::look::text3}, {".depositSideHint", "fontSize", 11, 16, 22},
-    {".depositSideHint", "textAlign", "right"},        {".valueLabel", "fontSize", 13, 20, 26},
+    {".depositHeading", "fontSize", 15, 22, 30},
+    {".depositHeading", "fontWeight", "medium"},
+    {".depositText", "color", stage::look::text2},
+    {".depositText", "fontSize", 12, 18, 24},
+    {".depositHint", "color", stage::look::text3},
+    {".depositHint", "fontSize", 11, 16, 22},
+    {".depositSideHint", "color", stage::look::text3},
+    {".depositSideHint", "fontSize", 11, 16, 22},
+    {".depositSideHint", "textAlign", "right"},
+    {".valueLabel", "fontSize", 13, 20, 26},
+    {".depositNumber", "textInputStyle", "depositNumberText"},  // at the left, like the texts of the other fields
+    {".depositNumberText", stage::anyDensity, stage::anyLayout, "focusColor", stage::look::edge},
+    {".depositNumberText", stage::anyDensity, stage::anyLayout, "disabledAlpha", 1},
 
-    {".statusApproved", "fontSize", 15, 22, 30},       {".statusApproved", "fontWeight", "medium"},
-    {".statusFailed", "color", stage::look::warning},  {".statusFailed", "fontSize", 15, 22, 30},
-    {".statusFailed", "fontWeight", "medium"},         {".depositAmount", "fontSize", 24, 36, 48},
-    {".depositAmount", "fontWeight", "medium"},        {".receiptValue", "fontSize", 12, 18, 24},
+    {".statusApproved", "fontSize", 15, 22, 30},
+    {".statusApproved", "fontWeight", "medium"},
+    {".statusFailed", "color", stage::look::warning},
+    {".statusFailed", "fontSize", 15, 22, 30},
+    {".statusFailed", "fontWeight", "medium"},
+    {".depositAmount", "fontSize", 24, 36, 48},
+    {".depositAmount", "fontWeight", "medium"},
+    {".receiptValue", "fontSize", 12, 18, 24},
     {".receiptValue", "textAlign", "right"},
 };
 

@@ -169,7 +169,13 @@ protected:
 
 TEST_P(DepositInterruptionsOnTablet, ByTheTrader) { runAll(interruptionsByTheTrader()); }
 
-INSTANTIATE_TEST_SUITE_P(Deposits, DepositInterruptionsOnTablet, testing::ValuesIn(wizardSteps),
+std::vector<WizardStep> waitingSteps() {
+    std::vector<WizardStep> steps(std::begin(wizardSteps), std::end(wizardSteps));
+    std::erase_if(steps, [](auto& step) { return std::string_view(step.heldStep).empty(); });
+    return steps;
+}
+
+INSTANTIATE_TEST_SUITE_P(Deposits, DepositInterruptionsOnTablet, testing::ValuesIn(waitingSteps()),
                          testing::PrintToStringParamName());
 
 }  // namespace

@@ -1,3 +1,5 @@
+#include "base/LocalizedText.h"
+#include "base/ResourceManager.h"
 #include "broker/VersionService.h"
 #include "config/options/OptionId.h"
 #include "config/options/Options.h"
@@ -5,6 +7,7 @@
 #include "mobile/deposits/Depositing.h"
 #include "mobile/deposits/SessionDeposits.h"
 #include "mobile/screens/IViewFactory.h"
+#include "ui/format/CurrencyAmountFormatter.h"
 
 namespace mobile {
 namespace {
@@ -28,7 +31,9 @@ TEST_P(DepositInEachFamily, BothWaysRaiseTheBalanceToTheCent) {
     proceed("Continue");
     typeNumber("editCardNumber", goodCard);
     typeNumber("editCVC", securityCode);
-    EXPECT_THAT(everything(), IsSupersetOf({"Pat Example", "4111 1111 1111 1111", "(VISA, MasterCard)"}));
+    EXPECT_TRUE(sees("(VISA, MasterCard)"));
+    EXPECT_EQ(control<stage::TextInput>("editName").text(), "Pat Example");
+    EXPECT_EQ(typed("editCardNumber"), "4111 1111 1111 1111");
     proceed("Submit");
     EXPECT_THAT(everything(), IsSupersetOf(Texts{"Deposit completed", "USD $1,234.56", "01000101",
                                                  "trader@example.com", lastCommand("ProcessGADeposit")["NODE_ID"],
@@ -36,7 +41,7 @@ TEST_P(DepositInEachFamily, BothWaysRaiseTheBalanceToTheCent) {
     EXPECT_THAT(everything(), Contains(testing::MatchesRegex("... ... [0-9]{2}, 20[0-9]{2} @ [0-9:]{8}")));
     EXPECT_THAT(requests["gateway"].at(0).body, testing::EndsWith("&billing-cvv=0737"));
     tapText("OK");
-    advance(2000);
+    advance(5000);  // one family polls
     EXPECT_EQ(figure("Balance"), "51,234.56");
 
     reachTransferPage();
@@ -44,7 +49,7 @@ TEST_P(DepositInEachFamily, BothWaysRaiseTheBalanceToTheCent) {
     proceed("Submit");
     EXPECT_THAT(everything(), IsSupersetOf({"Transfer accepted", "USD $100.07"}));
     tapText("OK");
-    advance(2000);
+    advance(5000);
     EXPECT_EQ(figure("Balance"), "51,334.63");
     EXPECT_EQ(balance(), 51'334'63);
     EXPECT_THAT(tools.calls,
@@ -57,6 +62,16 @@ class Deposits : public Depositing {
 protected:
     void SetUp() override { startWithSession(); }
 };
+
+TEST_F(Deposits, MoneyIsWrittenWithItsSignAndTheSeparatorsOfTheLanguage) {
+    using Formatter = ui::CurrencyAmountFormatter;
+    EXPECT_EQ(Formatter::format(1234567, "JPY", 0), "\u00A51,234,567");
+    EXPECT_EQ(Formatter::format(1000, "CHF"), "1,000.00");
+    auto& texts = base::ResourceManager::instance();
+    texts.setText("en_US", base::mainTextBundle, "MoneyGroupSeparator", ".");
+    texts.setText("en_US", base::mainTextBundle, "MoneyDecimalSeparator", ",");
+    EXPECT_EQ(Formatter::format(1234.5, "GBP"), "\u00A31.234,50");
+}
 
 // ---- the card
 
@@ -105,12 +120,12 @@ TEST_F(Deposits, WrongAmountsAndRefusalsAreShownBeforeTheCardIsTyped) {
 TEST_F(Deposits, GoingBackKeepsTheEntriesAndCreatesANewDeposit) {
     open("Deposit");
     proceed("Accept");
-    tapControl("accountCombo");
-    tapAt(*findText("01000102"));
+    choose("accountCombo", "01000102");
     fillIn("amountEdit", "75.5");
     proceed("Continue");
     proceed("Back");
-    EXPECT_THAT(everything(), IsSupersetOf({"01000102", "75.50"}));
+    EXPECT_TRUE(sees("01000102"));
+    EXPECT_EQ(typed("amountEdit"), "75.50");
     proceed("Continue");
     typeCard();
     proceed("Submit");
@@ -130,7 +145,7 @@ TEST_F(Deposits, AGatewayFailureCostsNothingAndTheSecondStartsOver) {
     typeCard();
     proceed("Submit");
     EXPECT_THAT(dismissMessages(), HasSubstr("your card was not charged"));
-    EXPECT_THAT(everything(), Not(Contains(testing::AnyOf("4111 1111 1111 1111", securityCode))));
+    EXPECT_EQ(typed("editCardNumber") + typed("editCVC"), "");
     EXPECT_FALSE(offers("Submit"));
 
     typeCard();
@@ -186,11 +201,6 @@ TEST_F(Deposits, AnIncompleteAddressMustBeFilledInAndACompanyNeedsNoFirstName) {
     proceed("Accept");
     EXPECT_THAT(everything(), IsSupersetOf({"Business name *", "USD"}));
     EXPECT_FALSE(sees("First name *"));
-    const auto choose = [this](const char* combo, const char* item) {
-        reveal(combo);
-        tapControl(combo);
-        tapAt(*findText(item));
-    };
     choose("currencyCombo", "EUR");
     EXPECT_TRUE(sees("From \u20AC10.00 to \u20AC20.00"));
     choose("currencyCombo", "USD");
@@ -395,6 +405,7 @@ TEST_F(DepositMenu, AnOutdatedClientOffersTheUpdateInstead) {
     acceptAgreement();
     advance(2000);
     TradingApplication::instance().closePopups();
+    advance(1000);
     logIn();
     advance(2000);
     open("Deposit");

@@ -28,6 +28,7 @@ protected:
 
     explicit Depositing(base::LayoutKind layout = base::LayoutKind::phone)
         : ClientOnPhone(160, layout, loopbackBroker) {
+        broker.market().setMoving(false);  // so that waiting is cheap
         const auto record = [this](std::string_view line) { mLog.append(line).append("\n"); };
         base::Log::setSink(record);
         base::Log::setErrorSink(record);
@@ -76,11 +77,17 @@ protected:
     void fillIn(std::string_view id, std::string_view digits) {  // into a number field, by the keyboard
         reveal(id);
         tapControl(id);
-        for (auto length = control<ui::MobileNumberEditBox>(id).text().size(); length > 0; --length)
-            key(stage::Key::backspace);
+        for (auto length = typed(id).size(); length > 0; --length) key(stage::Key::backspace);
         type(digits);
         key(stage::Key::enter);
         advance(300);
+    }
+    std::string typed(std::string_view id) const { return control<ui::MobileNumberEditBox>(id).text(); }
+    void choose(std::string_view comboId, std::string_view item) {
+        reveal(comboId);
+        tapControl(comboId);
+        tapAt(*findText(item));
+        advance(500);
     }
     void proceed(std::string_view button) {
         tapText(button);

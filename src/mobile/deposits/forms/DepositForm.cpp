@@ -127,8 +127,7 @@ DepositForm::Part DepositForm::combo(std::string_view id, std::string_view capti
 }
 
 DepositForm::Part DepositForm::amount(std::string_view captionId) {
-    const auto edit = named("amountEdit", stage::make<ui::FXNumberEditBox>());
-    edit->setShowButtons(false);
+    const auto edit = numberEdit("amountEdit");
     edit->setPrecision(2);
     edit->setMinimum(0);
     return formParts::field(captionId, edit, label("amountLimitLabel", "depositSideHint", 1));
@@ -143,9 +142,15 @@ DepositForm::Part DepositForm::receiptLine(std::string_view captionId, std::stri
     return column(0, {separator(), line});
 }
 
-std::shared_ptr<ui::FXNumberEditBox> DepositForm::digits(std::string_view id, std::size_t maxLength) {
+std::shared_ptr<ui::FXNumberEditBox> DepositForm::numberEdit(std::string_view id) {
     auto edit = named(id, stage::make<ui::FXNumberEditBox>());
+    edit->setStyleName("depositNumber");
     edit->setShowButtons(false);
+    return edit;
+}
+
+std::shared_ptr<ui::FXNumberEditBox> DepositForm::digits(std::string_view id, std::size_t maxLength) {
+    auto edit = numberEdit(id);
     edit->setInputStyle(ui::NumberInputStyle::ACCOUNT_NUMBER);
     edit->setMaxLength(maxLength);
     return edit;

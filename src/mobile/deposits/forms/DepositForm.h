@@ -48,6 +48,7 @@ private:
     Part combo(std::string_view id, std::string_view captionId);
     Part amount(std::string_view captionId);
     Part receiptLine(std::string_view captionId, std::string_view valueId);
+    std::shared_ptr<ui::FXNumberEditBox> numberEdit(std::string_view id);
     std::shared_ptr<ui::FXNumberEditBox> digits(std::string_view id, std::size_t maxLength);
     std::shared_ptr<ui::FXLabel> label(std::string_view id, std::string_view style, int maxLines = 0);
 
