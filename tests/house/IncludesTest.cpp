@@ -47,7 +47,8 @@ constexpr std::array levels{
     Levels{"ui", "contracts format trading lists controls skins fields dialogs"},
     Levels{"chart", "host commands options frames series paint labels axis elements area+control+states+overlay ."},
     Levels{"mobile",
-           "shell+screens lists web login tables notifications accounts menu links deposits reports push settings trading "
+           "shell+screens lists web login tables notifications accounts menu links deposits reports push settings "
+           "trading "
            "feeds chart "
            "details "
            "main publicRates ."},

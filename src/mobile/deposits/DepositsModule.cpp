@@ -33,6 +33,7 @@ constexpr stage::StyleRow depositRows[] = {
     {".depositSideHint", "fontSize", 11, 16, 22},
     {".depositSideHint", "textAlign", "right"},
     {".valueLabel", "fontSize", 13, 20, 26},
+    {".cardholder", "color", stage::look::text1},               // it cannot be changed
     {".depositNumber", "textInputStyle", "depositNumberText"},  // at the left, like the texts of the other fields
     {".depositNumberText", stage::anyDensity, stage::anyLayout, "focusColor", stage::look::edge},
     {".depositNumberText", stage::anyDensity, stage::anyLayout, "disabledAlpha", 1},

@@ -369,6 +369,10 @@ TEST_F(DepositsOnTablet, ThePagesShareTheButtonsOfThePopup) {
 
     reachTransferPage();
     typeTransfer();
+    reveal("editAddressButton");
+    proceed("Edit");
+    const auto& submit = control("submitButton");
+    EXPECT_LT(submit.localToGlobal({0, submit.height()}).y, (*this)->height()) << "the long page must scroll";
     proceed("Submit");
     EXPECT_TRUE(sees("Transfer accepted"));
     EXPECT_EQ(balance(), 50'000'00 + 2 * 250'75);

@@ -71,6 +71,8 @@ std::vector<DepositForm::Part> DepositForm::billingAddress() {
 
 std::vector<DepositForm::Part> DepositForm::cardPayment() {
     using namespace formParts;
+    const auto name = named("editName", stage::make<ui::FXEditBox>());
+    name->setStyleName("cardholder");
     const auto number = digits("editCardNumber", 19);
     number->setInputStyle(ui::NumberInputStyle::CC_NUMBER);
     const auto expiry = named("datePickerExpiration", stage::make<ui::DatePicker>());
@@ -79,7 +81,7 @@ std::vector<DepositForm::Part> DepositForm::cardPayment() {
     return {
         steps(),
         text(ViewResourceId::LbPaymentCategory, "depositHeading"),
-        field(ViewResourceId::LbCardholder, named("editName", stage::make<ui::FXEditBox>())),
+        field(ViewResourceId::LbCardholder, name),
         field(ViewResourceId::LbCardNumber, number, label("labelCardType", "depositSideHint", 1)),
         halves(field(ViewResourceId::LbExpirationDate, expiry), field(ViewResourceId::LbCVC, digits("editCVC", 4))),
         text(ViewResourceId::LbSubmitDeposit, "depositHint")};

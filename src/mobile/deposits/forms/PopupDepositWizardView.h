@@ -3,11 +3,14 @@
 
 #include "config/texts/ViewResourceId.h"
 #include "mobile/screens/PopupWizardView.h"
+#include "stage/navigation/ViewNavigator.h"
 
 namespace mobile {
 
 class PopupDepositWizardView final : public PopupWizardView {
 public:
+    PopupDepositWizardView() { navigator().setHeight(navigator().minHeight()); }  // a longer page scrolls
+
     const std::shared_ptr<ui::FXButton> cancelButton =
         addActionButton("cancelButton", config::ViewResourceId::BtnCancel);
     const std::shared_ptr<ui::FXButton> continueButton =
