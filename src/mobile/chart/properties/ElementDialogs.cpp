@@ -4,7 +4,7 @@
 #include "chart/control/ChartControl.h"
 #include "chart/elements/ICustomizableChartElement.h"
 #include "mobile/chart/properties/ChartElementDialogController.h"
-#include "mobile/chart/properties/ElementInstanceViewController.h"
+#include "mobile/chart/properties/ElementInstancePopupController.h"
 #include "mobile/chart/properties/ElementScreens.h"
 #include "mobile/screens/IViewFactory.h"
 #include "mobile/shell/TradingApplication.h"
@@ -37,7 +37,12 @@ void showElementProperties(const chart::ElementRef& element, chart::ChartControl
 void showLineElementsList(chart::ChartControl& chart, std::shared_ptr<ChartViewElementsConfig> viewConfig,
                           int depth) {
     auto& factory = TradingApplication::instance().viewFactory();
-    auto& list = dynamic_cast<ElementInstanceViewController&>(*factory.make(Screen::lineElementsList));
+    const auto screen = factory.make(Screen::lineElementsList);
+    if (const auto popup = std::dynamic_pointer_cast<ElementInstancePopupController>(screen)) {
+        popup->list().setChart(chart, std::move(viewConfig));
+        return factory.showDialog(popup);
+    }
+    auto& list = dynamic_cast<ElementInstanceViewController&>(*screen);  // a page, which is already pushed
     list.setChart(chart, std::move(viewConfig));
     list.setViewDepth(depth);
 }

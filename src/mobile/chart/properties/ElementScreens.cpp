@@ -2,8 +2,12 @@
 
 #include "mobile/chart/properties/ChartElementDialog.h"
 #include "mobile/chart/properties/ChartElementDialogController.h"
+#include "mobile/chart/properties/ChartElementPageView.h"
+#include "mobile/chart/properties/ChartElementPropertiesView.h"
+#include "mobile/chart/properties/ElementInstancePopupController.h"
 #include "mobile/chart/properties/PhoneElementInstanceView.h"
 #include "mobile/chart/properties/PhoneElementInstanceViewController.h"
+#include "mobile/chart/properties/PopupElementInstanceView.h"
 #include "mobile/shell/Registries.h"
 #include "stage/styles/Look.h"
 
@@ -27,8 +31,11 @@ void registerElementScreens(const Registries& registries) {
     auto& screens = registries.screens;
     for (const auto& each : elementScreens) {
         screens.addForPhone<ChartElementDialogController, ChartElementDialog>(each.dialog);
+        screens.addForTablet<ChartElementDialogController, ChartElementPropertiesView>(each.dialog);
+        screens.addForTablet<ChartElementDialogController, ChartElementPageView>(each.tabletPage);
     }
     screens.addForPhone<PhoneElementInstanceViewController, PhoneElementInstanceView>(Screen::lineElementsList);
+    screens.addForTablet<ElementInstancePopupController, PopupElementInstanceView>(Screen::lineElementsList);
 }
 
 }  // namespace mobile
