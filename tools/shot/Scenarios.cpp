@@ -8,6 +8,7 @@
 #include "driver/ClientDriver.h"
 #include "driver/DirectChart.h"
 #include "driver/DirectOrders.h"
+#include "driver/DrawingSteps.h"
 #include "mobile/chart/screen/ChartViewController.h"
 #include "mobile/chart/templates/ChartTemplateSerializer.h"
 #include "mobile/screens/IViewFactory.h"
@@ -89,6 +90,22 @@ void showFullChart(ClientDriver& trader) {
     }
     driver::DirectChart::controller(*trader).indicators().addIndicators(indicators);
     driver::DirectChart::controller(*trader).saveElements();
+}
+
+template <const driver::DrawingTool& tool>
+void draw(ClientDriver& trader) {
+    driver::drawWith(trader, tool);
+}
+
+void listDrawings(ClientDriver& trader) {
+    using Tools = driver::DrawingTools;
+    for (const auto& tool : {Tools::line, Tools::horizontalLine, Tools::retracement}) {
+        driver::drawWith(trader, tool);
+        trader.tapControl("FXOKButton");
+        trader.advance(1000);
+    }
+    driver::openDrawingList(trader);
+    trader.tap(trader.control("list").localToGlobal({20, 20}));  // the first check mark
 }
 
 template <auto make>
@@ -274,6 +291,27 @@ const std::vector<Scenario>& scenarios() {
          }},
         {"chart-periods", "settings", [](auto& trader) { trader.tapText("Chart periods"); }},
         {"chart-shortcuts", "settings", [](auto& trader) { trader.tapText("Chart shortcuts"); }},
+        {"line-properties", "chart", draw<driver::DrawingTools::line>},
+        {"horizontal-line-properties", "chart", draw<driver::DrawingTools::horizontalLine>},
+        {"vertical-line-properties", "chart", draw<driver::DrawingTools::verticalLine>},
+        {"arrow-properties", "chart", draw<driver::DrawingTools::arrow>},
+        {"rectangle-properties", "chart", draw<driver::DrawingTools::rectangle>},
+        {"ellipse-properties", "chart", draw<driver::DrawingTools::ellipse>},
+        {"retracement-properties", "chart", draw<driver::DrawingTools::retracement>},
+        {"expansion-properties", "chart", draw<driver::DrawingTools::expansion>},
+        {"line-styles", "line-properties", [](auto& trader) { trader.tapControl("styleCombo"); }},
+        {"line-position", "line-properties", [](auto& trader) { trader.tapText("Position"); }},
+        {"line-dates", "line-position", [](auto& trader) { trader.tapControl("startDateCombo"); }},
+        {"retracement-level", "retracement-properties",
+         [](auto& trader) {
+             trader.tapAt(*trader.findText("0.382"));
+             trader.tapText("Edit");
+         }},
+        {"retracement-parameters", "retracement-properties", [](auto& trader) { trader.tapText("Parameters"); }},
+        {"retracement-points", "retracement-properties", [](auto& trader) { trader.tapText("Trend line"); }},
+        {"expansion-points", "expansion-properties", [](auto& trader) { trader.tapText("Trend line"); }},
+        {"drawings", "chart", listDrawings},
+        {"drawings-page", "drawings", [](auto& trader) { trader.tapAt(*trader.findText("Retracement 1")); }},
         {"chart-calendar", "chart",
          [](auto& trader) {
              trader.tapText("4H");
