@@ -60,11 +60,11 @@ protected:
     }
     // All that is stored of a drawing, by attribute.
     std::map<std::string, std::string> stored(std::size_t index = 0) const {
-        base::XmlNode node("drawing");
-        settingsOf(index).saveToXml(node);
+        const auto node = base::XmlNode::element("drawing");
+        settingsOf(index).saveToXml(*node);
         std::map<std::string, std::string> values{{"name", drawings().at(index)->getName()}};
-        for (const auto& [name, value] : node.attributes()) values[name] = value;
-        if (const auto levels = node.child("levels")) values["levels"] = levels->toText();
+        for (const auto& [name, value] : node->attributes()) values[name] = value;
+        if (const auto levels = node->child("levels")) values["levels"] = levels->toText();
         return values;
     }
 

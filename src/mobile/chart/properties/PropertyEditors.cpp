@@ -11,7 +11,6 @@
 #include "mobile/chart/selectors/LevelListController.h"
 #include "mobile/chart/selectors/LineComboBoxController.h"
 #include "mobile/chart/selectors/LineSampleComboBox.h"
-#include "model/TradingCalculator.h"
 #include "ui/contracts/FXControllerEvent.h"
 #include "ui/contracts/IFXButton.h"
 #include "ui/controls/FXCheckBox.h"
@@ -116,9 +115,8 @@ auto PropertyEditors::show(editor::Rate, std::shared_ptr<ui::FXNumberEditBox> ed
     edit->setMinimum(std::numeric_limits<double>::lowest());  // oscillators have negative values
     controller->setRate(rate);
     // The field rounds. While it still shows the rate that it was given, that rate keeps all its digits.
-    return [controller, rate, digits = mRates.precision] {
-        const auto rounded = [digits](double value) { return model::TradingCalculator::round(value, digits); };
-        return rounded(controller->rate()) == rounded(rate) ? rate : controller->rate();
+    return [controller, rate, rounding = 0.5001 * std::pow(10, -mRates.precision)] {
+        return std::abs(controller->rate() - rate) <= rounding ? rate : controller->rate();
     };
 }
 
