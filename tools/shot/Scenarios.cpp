@@ -304,9 +304,10 @@ const std::vector<Scenario>& scenarios() {
         {"line-dates", "line-position", [](auto& trader) { trader.tapControl("startDateCombo"); }},
         {"retracement-level", "retracement-properties",
          [](auto& trader) {
-             trader.tapAt(*trader.findText("0.382"));
+             trader.tapAt(*trader.findText("0.764"));
              trader.tapText("Edit");
          }},
+        {"retracement-pad", "retracement-level", [](auto& trader) { trader.tapControl("valueEdit"); }},
         {"retracement-parameters", "retracement-properties", [](auto& trader) { trader.tapText("Parameters"); }},
         {"retracement-points", "retracement-properties", [](auto& trader) { trader.tapText("Trend line"); }},
         {"expansion-points", "expansion-properties", [](auto& trader) { trader.tapText("Trend line"); }},

@@ -265,6 +265,7 @@ TEST_F(DrawingDialogs, AnEditSurvivesAReconnectAndALogoutDiscardsIt) {
     advance(20'000);
     submit();
     advance(2000);
+    openChart();  // a details page closes when its row is reloaded
     EXPECT_EQ(settingsOf<chart::VertLineSettings>().width, 4);
 
     const auto before = stored();
@@ -367,9 +368,7 @@ TEST_F(DrawingDialogs, TheListDeletesWhatIsTicked) {
     tapText("Delete");
     EXPECT_FALSE(sees("Delete"));
     EXPECT_THAT(visibleTexts(control("list")), ElementsAre("Ellipse 1"));
-    back();
-    back();  // while the list slides away
-    advance(1000);
+    goBack();
     EXPECT_TRUE(sees("Maximize"));
     goBack();
     EXPECT_THAT(names(), ElementsAre("Ellipse 1"));

@@ -17,6 +17,9 @@ protected:
     TabletDrawings() {
         startWithSession();
         broker.market().setMoving(false);
+        showChart();
+    }
+    void showChart() {
         if (!driver::DirectChart::find(**this)) tapText("EUR/USD");
         advance(1500);
     }
@@ -57,6 +60,7 @@ TEST_F(TabletDrawings, APageOfTheListIsAppliedByBackAndByDone) {
     EXPECT_FALSE(sees("Delete"));
 
     tick("list", 2);
+    chartPage().setupElements();  // as after a reload of the prices
     tapText("Delete");
     EXPECT_FALSE(sees("Delete"));
     EXPECT_THAT(names(), ElementsAre(testing::EndsWith("1.24000"), "Retracement 1"));
@@ -79,7 +83,8 @@ TEST_F(TabletDrawings, ALogoutClosesTheListAndDiscardsItsPage) {
     advance(2000);
     EXPECT_FALSE(hasPopup());
     logIn();
-    advance(3000);
+    advance(2000);
+    showChart();
     EXPECT_EQ(stored(), before);
 }
 

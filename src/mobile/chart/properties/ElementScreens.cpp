@@ -20,6 +20,9 @@ constexpr stage::StyleRow elementDialogRows[] = {
     {".propertyHeading", "fontSize", 13, 20, 26},
     {".levelButton", "fontSize", 11, 16, 22},
     {".levelButton", "controlHeight", 36, 54, 72},
+    {"StyleComboListItemRenderer", "color", stage::look::you},
+    {"StyleComboListItemRenderer", "horizontalGap", 8, 12, 16},
+    {"NumberValueItemRenderer", "rowHeight", 40, 60, 80},
     {"NumberValueItemRenderer", "color", stage::look::you},
     {"NumberValueItemRenderer", "fontWeight", "medium"},
 };

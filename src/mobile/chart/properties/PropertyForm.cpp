@@ -84,6 +84,7 @@ PropertyForm::ComponentRef PropertyForm::makeTabsBar(const std::vector<std::stri
     for (const auto id : captionIds)
         tabs->add(std::make_shared<base::Record>(base::Record{{"label", base::localizedText(id)}}));
     const auto bar = makeMember<stage::ButtonBar>("tabsBar");
+    bar->setStyleName("iconsButtonBar");
     bar->setRequireSelection(true);
     bar->setDataProvider(tabs);
     bar->setPercentWidth(100);

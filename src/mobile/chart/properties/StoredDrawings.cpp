@@ -35,12 +35,14 @@ void StoredDrawings::replace(const SettingsRef& settings, const chart::ElementRe
 
 void StoredDrawings::remove(const SettingsRef& settings, const chart::ElementRef& element) const {
     auto all = records();
+    auto drawn = element;
     if (const auto record = findDrawing(all, settings, element); record != all.end()) {
+        drawn = record->element;  // another one if the chart was reloaded meanwhile
         all.erase(record);
         store(std::move(all));
     }
-    if (auto* area = element ? element->area() : nullptr)
-        area->elementChart().elementsManager().removeElement(*area, element);
+    if (auto* area = drawn ? drawn->area() : nullptr)
+        area->elementChart().elementsManager().removeElement(*area, drawn);
 }
 
 void StoredDrawings::store(ChartElementRecords records) const {

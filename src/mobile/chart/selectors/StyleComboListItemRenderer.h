@@ -6,6 +6,9 @@
 namespace mobile {
 
 class StyleComboListItemRenderer final : public ui::ComboListItemRenderer {
+public:
+    StyleComboListItemRenderer() { addStyleType("StyleComboListItemRenderer"); }
+
 protected:
     void createChildren() override;
     void commitProperties() override;
