@@ -17,10 +17,6 @@ protected:
     TabletDrawings() {
         startWithSession();
         broker.market().setMoving(false);
-        showChart();
-    }
-    void showChart() {
-        if (!driver::DirectChart::find(**this)) tapText("EUR/USD");
         advance(1500);
     }
     bool hasPopup() const { return !(*this)->popups().popups().empty(); }
@@ -83,8 +79,7 @@ TEST_F(TabletDrawings, ALogoutClosesTheListAndDiscardsItsPage) {
     advance(2000);
     EXPECT_FALSE(hasPopup());
     logIn();
-    advance(2000);
-    showChart();
+    advance(3500);
     EXPECT_EQ(stored(), before);
 }
 
