@@ -48,9 +48,11 @@ void PlainButtonSkin::layoutContent(Rect room, double gap, bool centred) {
     const auto middle = [&](const Component& part) {
         return room.y + std::floor((room.height - part.preferredHeight()) / 2 + 0.5);
     };
-    mIcon->setLayoutBounds({left, middle(*mIcon), iconWidth, mIcon->preferredHeight()});
-    mLabel->setLayoutBounds(
-        {left + before, middle(*mLabel), std::max(0.0, content - before), mLabel->preferredHeight()});
+    const bool iconLast = getStyle("iconPlacement").text() == "right";
+    mIcon->setLayoutBounds(
+        {iconLast ? left + content - iconWidth : left, middle(*mIcon), iconWidth, mIcon->preferredHeight()});
+    mLabel->setLayoutBounds({iconLast ? left : left + before, middle(*mLabel), std::max(0.0, content - before),
+                             mLabel->preferredHeight()});
 }
 
 void PlainButtonSkin::layoutParts(double width, double height) {

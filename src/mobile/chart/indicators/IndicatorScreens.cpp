@@ -1,0 +1,105 @@
+#include "mobile/chart/indicators/IndicatorScreens.h"
+
+#include "chart/control/ChartControl.h"
+#include "mobile/chart/indicators/AddIndicatorFlowController.h"
+#include "mobile/chart/indicators/AddIndicatorPopupController.h"
+#include "mobile/chart/indicators/EditIndicatorFlowController.h"
+#include "mobile/chart/indicators/IndicatorPopupViews.h"
+#include "mobile/chart/indicators/InstanceViewPopupController.h"
+#include "mobile/chart/indicators/pages/IndicatorInstanceView.h"
+#include "mobile/chart/indicators/pages/IndicatorInstanceViewController.h"
+#include "mobile/chart/indicators/pages/IndicatorPropertiesView.h"
+#include "mobile/chart/indicators/pages/IndicatorPropertiesViewController.h"
+#include "mobile/chart/indicators/pages/SelectIndicatorView.h"
+#include "mobile/chart/indicators/pages/SelectIndicatorViewController.h"
+#include "mobile/chart/screen/ChartViewController.h"
+#include "mobile/shell/Registries.h"
+#include "mobile/shell/TradingApplication.h"
+#include "stage/styles/Look.h"
+#include "ui/skins/views/NavigatorSkins.h"
+
+namespace mobile {
+
+namespace {
+
+namespace look = stage::look;
+
+constexpr stage::StyleRow indicatorPageRows[] = {
+    {".labelIndiParamName", "fontSize", 13, 20, 26},
+    {".labelIndiParamName", "color", look::text1},
+    {".labelIndiParamDesc", "fontSize", 11, 15, 20},
+    {".labelIndiParamDesc", "color", look::text3},
+    {".labelNoResults", "fontSize", 13, 20, 26},
+    {".labelNoResults", "color", look::text3},
+    {".labelNoResults", "textAlign", "center"},
+
+    {".actionBarCancelButton", "backgroundColor", look::ground},
+    {".actionBarCancelButton", "color", look::text2},
+    {".actionBarCancelButton", "fontWeight", "normal"},
+    {".actionBarAddButton", "backgroundColor", look::ground},
+    {".actionBarIconNextButton", "icon", stage::image("icons/chart-next@18"), stage::image("icons/chart-next@27"),
+     stage::image("icons/chart-next@36")},
+    {".actionBarIconNextButton", "iconPlacement", "right"},
+    {".actionBarIconNextButton", "gap", 4, 6, 8},
+};
+
+void addActionBarStyles(stage::StyleSheet& styles) {
+    for (const auto* name :
+         {".actionBarCancelButton", ".actionBarAddButton", ".actionBarIconNextButton", ".actionBarPrimaryButton"}) {
+        const stage::StyleRow rows[] = {{name, "skinClass", stage::factory<ui::ActionBarButtonSkin>()},
+                                        {name, "fontSize", 12, 18, 24}};
+        styles.add(rows);
+    }
+    for (const auto* name : {".actionBarIconNextButton", ".actionBarPrimaryButton"}) {
+        const stage::StyleRow rows[] = {
+            {name, "backgroundColor", look::deep}, {name, "pressedColor", look::you},
+            {name, "color", look::onDeep},         {name, "pressedTextColor", look::ground},
+            {name, "edgeColor", look::you},        {name, "edgeWidth", 2, 3, 4}};
+        styles.add(rows);
+    }
+}
+
+void addIndicatorScreens(ScreenRegistry& screens) {
+    screens.addForPhone<SelectIndicatorViewController, SelectIndicatorPhoneView>(Screen::selectIndicatorPage);
+    screens.addForPhone<IndicatorPropertiesViewController, IndicatorPropertiesPhoneView>(
+        Screen::editIndicatorPropertiesPage);
+    screens.addForPhone<IndicatorInstanceViewController, IndicatorInstancePhoneView>(Screen::indicatorInstancePage);
+
+    screens.addForTablet<SelectIndicatorViewController, SelectIndicatorView>(Screen::selectIndicatorPage);
+    screens.addForTablet<IndicatorPropertiesViewController, IndicatorPropertiesView>(
+        Screen::editIndicatorPropertiesPage);
+    screens.addForTablet<IndicatorInstanceViewController, IndicatorInstanceView>(Screen::indicatorInstancePage);
+    screens.addForTablet<AddIndicatorPopupController, PopupIndicatorWizardView>(Screen::addIndicator);
+    screens.addForTablet<InstanceViewPopupController, PopupIndicatorInstanceView>(Screen::editIndicators);
+}
+
+}  // namespace
+
+void registerIndicatorScreens(const Registries& registries) {
+    addIndicatorScreens(registries.screens);
+    registries.styles.add(indicatorPageRows);
+    addActionBarStyles(registries.styles);
+    for (const auto moment : {Moment::leavingSession, Moment::ending})
+        registries.moments.at(moment, [](TradingApplication&) { IndicatorFlowController::endRunningFlow(); });
+}
+
+void openIndicatorPages(std::shared_ptr<ChartViewController> chart, int startViewIndent) {
+    if (!chart->isAttached() || !chart->control().getHistory()) return;
+    chart->setShowIndicators(true);
+    IndicatorTarget target(std::move(chart));
+    const bool hasIndicators = !target.indicators().empty();
+    if (!base::DeviceClass::current().isPhone()) {
+        auto& factory = TradingApplication::instance().viewFactory();
+        const auto popup = factory.make(hasIndicators ? Screen::editIndicators : Screen::addIndicator);
+        popup->setTarget(std::move(target));
+        factory.showDialog(popup);
+    } else if (hasIndicators) {
+        IndicatorFlowController::run(
+            std::make_unique<EditIndicatorFlowController>(std::move(target), startViewIndent));
+    } else {
+        IndicatorFlowController::run(
+            std::make_unique<AddIndicatorFlowController>(std::move(target), startViewIndent));
+    }
+}
+
+}  // namespace mobile
