@@ -5,7 +5,7 @@
 
 namespace mobile {
 
-class LineSampleComboBox final : public ui::FXComboBox {
+class LineSampleComboBox : public ui::FXComboBox {
 public:
     LineSampleComboBox();
 };

@@ -10,7 +10,7 @@ public:
     ColorButton() { addStyleType("ColorButton"); }
 
     stage::Colour color() const { return mColor; }
-    void setColor(stage::Colour color);
+    void setColor(stage::Colour color);  // dispatches "valueCommit" for a new colour
 
 private:
     stage::Colour mColor = 0;
