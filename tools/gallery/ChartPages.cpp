@@ -1,11 +1,14 @@
 // Live charts of the practice broker's market: each kind of series, indicators, and every kind of drawing.
 #include <utility>
 
+#include "chart/area/ChartCanvas.h"
+#include "chart/elements/PropertiesDialogsManager.h"
 #include "chart/host/ChartHistoryEvent.h"
 #include "gallery/Page.h"
 #include "gallery/chart/ChartHost.h"
 #include "gallery/chart/MarketPrices.h"
 #include "gallery/chart/SampleElements.h"
+#include "mobile/chart/dialogs/ChartDialogs.h"
 #include "stage/Stage.h"
 
 namespace gallery {
@@ -52,9 +55,29 @@ protected:
         const auto market = std::make_shared<MarketPrices>(stage()->loop());
         mHost.emplace(stage()->ports(), market, market);
         for (const auto& sample : chartSamples) add(sample);
+        mobile::installChartDialogs(stage()->styles());
+        const auto buttons = row();
+        buttons->addChild(dialogButton("Rectangle dialog", chart::ElementType::RECTANGLE));
+        buttons->addChild(dialogButton("Ellipse dialog", chart::ElementType::ELLIPSE));
+        addChildAt(buttons, 0);
     }
 
 private:
+    // Opens the chart library's own dialog for the shape of that type.
+    std::shared_ptr<stage::Button> dialogButton(std::string label, const chart::ElementType& type) {
+        auto button = stage::make<stage::Button>();
+        button->setLabel(std::move(label));
+        keep(button->subscribe(stage::click, [this, &type](base::Event&) {
+            for (const auto& each : mCharts) {
+                for (const auto& element : each->control()->elementsManager().getAllElements()) {
+                    if (element->type() == type)
+                        chart::PropertiesDialogsManager::showPropertiesDialog(*element, element->area()->elementCanvas());
+                }
+            }
+        }));
+        return button;
+    }
+
     void add(const ChartSample& sample) {
         const auto control = mCharts.emplace_back(mHost->createChart())->control();
         control->setPercentHeight({});
