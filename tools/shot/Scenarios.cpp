@@ -54,6 +54,20 @@ void chooseTopic(ClientDriver& trader, std::string_view topic) {
     trader.tapText(topic);
 }
 
+void openIndicators(ClientDriver& trader) {
+    trader.advance(1500);
+    trader.tapControl("customizeButton");
+    trader.tapText("Indicators");
+}
+
+void tickIndicator(ClientDriver& trader, const std::string& id) {
+    trader.enter("filterInput", id);
+    trader.frame();
+    for (const auto& text : trader.everything()) {
+        if (text.starts_with(id + " (")) trader.tapAt(*trader.findText(text));
+    }
+}
+
 // As a chart opens it when a line was dropped.
 void showQuickStop(ClientDriver& trader) {
     buy(trader);
@@ -239,6 +253,25 @@ const std::vector<Scenario>& scenarios() {
          }},
         {"summary-details", "summary", [](auto& trader) { trader.tapText("EUR/USD"); }},
         {"close-all", "summary-details", [](auto& trader) { trader.tapControl("closeAllCmd"); }},
+        {"indicator-select", "symbol",
+         [](auto& trader) {
+             openIndicators(trader);
+             for (const auto* id : {"ATR", "BB"}) tickIndicator(trader, id);
+             trader.enter("filterInput", "a");
+         }},
+        {"indicator", "indicator-select",
+         [](auto& trader) {
+             trader.tapControl(base::DeviceClass::current().isPhone() ? "nextButton" : "submitButton");
+             trader.tapControl("nextButton");
+         }},
+        {"indicators-added", "indicator", [](auto& trader) { trader.tapControl("submitButton"); }},
+        {"indicator-list", "indicators-added",
+         [](auto& trader) {
+             openIndicators(trader);
+             const auto& list = trader.control("list");
+             trader.tap(list.localToGlobal({25, 20}));
+             trader.advance(500);
+         }},
         {"oco", "symbol", [](auto& trader) { trader.tapControl("ocoCmd"); }},
         {"fifo-main", "login",
          [](auto& trader) {

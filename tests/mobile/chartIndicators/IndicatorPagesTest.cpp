@@ -75,7 +75,7 @@ protected:
     }
 
     void drawLevel(std::size_t areaIndex) {
-        const auto line = std::make_shared<MobileHorzLine>();
+        const auto line = std::make_shared<MobileHorzLineElement>();
         const auto settings = line->createSettings();
         settings->loadDefaults();
         line->setSettings(settings);

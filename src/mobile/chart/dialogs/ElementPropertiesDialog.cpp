@@ -10,7 +10,7 @@
 #include "chart/elements/settings/IChartElementSettings.h"
 #include "chart/host/ChartsCommonResourceId.h"
 #include "chart/host/ChartsDialogResourceId.h"
-#include "config/texts/ViewResourceId.h"
+#include "config/texts/DialogResourceId.h"
 #include "mobile/chart/dialogs/AlertFactory.h"
 #include "mobile/chart/dialogs/DialogParts.h"
 #include "mobile/chart/dialogs/SelectableButton.h"
@@ -64,7 +64,7 @@ std::shared_ptr<ButtonClass> ElementPropertiesDialog::createButton(std::string_v
 std::shared_ptr<stage::Component> ElementPropertiesDialog::createButtons() {
     using chart::ChartsBundle;
     using Question = chart::ChartsCommonResourceId;
-    using Text = config::ViewResourceId;
+    using Text = config::DialogResourceId;
     mSetDefaultButton = createButton<stage::Button>(
         "setDefaultButton", ChartsBundle::text(chart::ChartsDialogResourceId::BtnSetDefault),
         [this] { confirm(Question::MsgOverlayConfirmDefault, &ElementPropertiesDialog::saveDefaults); });

@@ -87,6 +87,14 @@ IndicatorTarget::Refusal IndicatorTarget::replace(const IndicatorConfig& old, co
     mChart->saveElements();
     const auto stored = mChart->elementsConfig();
     if (!stored) return {};
+    const bool shown = stored->showIndicators;  // the list page's switch; replacing turns it on
+    auto refusal = tryToReplace(old, replacement);
+    stored->showIndicators = shown;
+    return refusal;
+}
+
+IndicatorTarget::Refusal IndicatorTarget::tryToReplace(const IndicatorConfig& old, const IndicatorConfig& replacement) {
+    const auto stored = mChart->elementsConfig();
     auto& collection = mChart->indicators();
     const auto indicatorsBefore = copiesOf(collection.indicators());
     const auto drawingsBefore = stored->elementsBySymbol;

@@ -40,6 +40,7 @@ public:
     void addToRecent(const chart::IndicatorConfigs& running);
 
 private:
+    Refusal tryToReplace(const chart::IndicatorConfig& old, const chart::IndicatorConfig& replacement);
     std::string refusalOf(const chart::IndicatorConfig& config) const;
 
     std::shared_ptr<ChartViewController> mChart;
