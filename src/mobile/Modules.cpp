@@ -2,6 +2,7 @@
 
 #include "mobile/chart/ChartModule.h"
 #include "mobile/chart/highlow/HighLowHistoryDialogController.h"
+#include "mobile/chart/indicators/IndicatorScreens.h"
 #include "mobile/chart/menu/ChartMenuScreens.h"
 #include "mobile/chart/properties/ElementScreens.h"
 #include "mobile/chart/trading/TradingLines.h"
@@ -46,6 +47,7 @@ void registerModules(const Registries& registries) {
     registerTradingLines(registries);
     registerChartMenu(registries);
     registerElementScreens(registries);
+    registerIndicatorScreens(registries);
     registerTables(registries);
     registerOrderRows(registries);
     registerNotifications(registries);

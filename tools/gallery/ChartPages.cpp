@@ -71,7 +71,8 @@ private:
             for (const auto& each : mCharts) {
                 for (const auto& element : each->control()->elementsManager().getAllElements()) {
                     if (element->type() == type)
-                        chart::PropertiesDialogsManager::showPropertiesDialog(*element, element->area()->elementCanvas());
+                        chart::PropertiesDialogsManager::showPropertiesDialog(*element,
+                                                                              element->area()->elementCanvas());
                 }
             }
         }));

@@ -29,6 +29,9 @@ constexpr ScreenRow tabletScreens[] = {
     {Screen::netLimit, tradingDialog, "Net Limit"},
     {Screen::waitDealerAnswer, popup, "Wait For Dealer Answer"},
 
+    {Screen::addIndicator, popup, "Add Indicator"},
+    {Screen::editIndicators, popup, "Edit Indicators"},
+
     {Screen::chartLineProperties, tradingDialog, "Line Properties"},
     {Screen::chartHorzLineProperties, tradingDialog, "Horz Line Properties"},
     {Screen::chartVertLineProperties, tradingDialog, "Vert Line Properties"},

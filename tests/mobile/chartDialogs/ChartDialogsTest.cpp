@@ -1,12 +1,12 @@
 // The chart library's dialog of a rectangle, and the window that it is shown in.
 #include "mobile/chart/dialogs/ChartDialogs.h"
 
-#include "chart/control/ChartControl.h"
 #include "chart/area/ChartCanvas.h"
+#include "chart/control/ChartControl.h"
 #include "chart/elements/PropertiesDialogsManager.h"
 #include "chart/elements/settings/ShapeSettings.h"
 #include "chart/elements/shapes/RectangleElement.h"
-#include "mobile/TraderOnPhone.h"
+#include "mobile/ChartOnPhone.h"
 #include "mobile/chart/dialogs/Dialog.h"
 #include "mobile/chart/dialogs/TimeDateField.h"
 
@@ -15,30 +15,26 @@ namespace {
 
 using namespace std::chrono_literals;
 
-class ChartDialogs : public TraderOnPhone {
+class ChartDialogs : public ChartOnPhone {
 protected:
     ChartDialogs() {
-        startWithSession();
-        tapText("EUR/USD");
-        advance(1500);
+        openChart();
         installChartDialogs(phone->styles());
-        std::vector<chart::ChartControl*> charts;
-        collect(*phone, charts);
-        shownChart = charts.at(0);
 
         const auto settings = std::make_shared<chart::RectangleSettings>();
         settings->loadDefaults();
         settings->name = "Box";
-        settings->startDate = shownChart->getHistory()->getDate(10) + 250ms;
-        settings->endDate = shownChart->getHistory()->getDate(30);
+        settings->startDate = shownChart().getHistory()->getDate(10) + 250ms;
+        settings->endDate = shownChart().getHistory()->getDate(30);
         settings->startRate = 1.2;
         settings->endRate = 1.1;
         rectangle->setSettings(settings);
-        shownChart->elementsManager().addElement(*shownChart->getPriceArea(), rectangle);
+        shownChart().elementsManager().addElement(*shownChart().getPriceArea(), rectangle);
     }
 
     Dialog& open(bool creation = false) {
-        chart::PropertiesDialogsManager::showPropertiesDialog(*rectangle, shownChart->getPriceArea()->getCanvas(), creation);
+        chart::PropertiesDialogsManager::showPropertiesDialog(*rectangle, shownChart().getPriceArea()->getCanvas(),
+                                                              creation);
         advance(100);
         return *Dialog::openDialogs().back();
     }
@@ -63,7 +59,6 @@ protected:
         frame();
     }
 
-    chart::ChartControl* shownChart;
     const std::shared_ptr<chart::RectangleElement> rectangle = std::make_shared<chart::RectangleElement>();
 };
 
@@ -139,7 +134,7 @@ TEST_F(ChartDialogs, AWindowIsMovedAndResizedAndOpensWhereItWasLeft) {
         window->setWidth(300);
         window->setHeight(200);
         window->setMinWidth(250);
-        window->open(*shownChart, true);
+        window->open(shownChart(), true);
         advance(100);
         return window;
     };

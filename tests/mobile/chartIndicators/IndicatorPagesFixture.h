@@ -4,6 +4,7 @@
 #include "chart/area/ChartCanvas.h"
 #include "chart/control/ChartControl.h"
 #include "chart/elements/indicators/IndicatorElement.h"
+#include "driver/DirectChart.h"
 #include "indicators/contracts/IIndicatorInstance.h"
 #include "mobile/ClientOnPhone.h"
 #include "mobile/chart/screen/ChartViewController.h"
@@ -54,7 +55,8 @@ protected:
     // Taps the first row whose text begins like this, at a distance from its left edge, or from its right edge.
     void tapRow(std::string_view start, double x = 200) {
         const auto labels = listed();
-        const auto found = std::ranges::find_if(labels, [&](const auto& label) { return label.starts_with(start); });
+        const auto found =
+            std::ranges::find_if(labels, [&](const auto& label) { return label.starts_with(start); });
         if (found == labels.end()) throw std::runtime_error("no row begins with " + std::string(start));
         const auto index = static_cast<std::size_t>(found - labels.begin());
         list().ensureIndexIsVisible(index);
@@ -82,11 +84,7 @@ protected:
 
     // ---- the chart
 
-    chart::ChartControl& shownChart() const {
-        std::vector<chart::ChartControl*> found;
-        collect(**this, found);
-        return *found.at(0);
-    }
+    chart::ChartControl& shownChart() const { return driver::DirectChart::controller(**this).control(); }
     Texts running() const {
         Texts names;
         for (const auto& element : shownChart().elementsManager().getIndicatorElements())

@@ -84,9 +84,9 @@ protected:
     std::vector<std::ptrdiff_t> levelsByArea() const {
         std::vector<std::ptrdiff_t> counts;
         for (auto* area : shownChart().getAreas()) {
-            counts.push_back(std::ranges::count_if(shownChart().elementsManager().getElements(*area), [](auto& each) {
-                return each->type() == chart::ElementType::HLINE;
-            }));
+            counts.push_back(
+                std::ranges::count_if(shownChart().elementsManager().getElements(*area),
+                                      [](auto& each) { return each->type() == chart::ElementType::HLINE; }));
         }
         return counts;
     }
@@ -159,7 +159,8 @@ TEST_F(IndicatorPages, EveryOfferedIndicatorHasItsTextsAndRunsWithItsDefaults) {
     submit();
     ASSERT_EQ(running().size(), offered.size()) << testing::PrintToString(everything());
     for (const auto& config : stored().indicators.items()) {
-        const auto defaults = indicators::IndicatorFactory::findInCurrent(config->name)->getParameters().getValues();
+        const auto defaults =
+            indicators::IndicatorFactory::findInCurrent(config->name)->getParameters().getValues();
         EXPECT_EQ(config->parameters->toString(), defaults.toString()) << config->name;
     }
 }
@@ -309,7 +310,8 @@ TEST_F(IndicatorPages, FavouriteAndRecentEntriesAreNotChangedByUsingThem) {
     tapControl("addButton");
     tapText("Favorites");
     EXPECT_EQ(listed(), favourite);
-    EXPECT_EQ(ChartViewController::chartsConfig().favoriteIndicators.items()[0]->parameters->findValue("N")->getInt(), 7);
+    EXPECT_EQ(
+        ChartViewController::chartsConfig().favoriteIndicators.items()[0]->parameters->findValue("N")->getInt(), 7);
     tapText("Recent");
     EXPECT_THAT(listed(), ElementsAre(HasSubstr("99"), favourite[0]));
 }
@@ -347,9 +349,10 @@ TEST_F(IndicatorPages, LogoutInAWizardLeavesNothingBehind) {
 
 TEST_F(IndicatorPages, AWizardFinishesAcrossALostConnection) {
     beginAdding({"RSI"});
-    broker.setReachable(false);
-    advance(40000);
-    broker.setReachable(true);
+    http.server = [](auto exchange) { exchange->fail("No route"); };
+    broker.dropLines();
+    advance(12000);
+    http.server = broker.server();
     advance(20000);
     submit();
     advance(2000);

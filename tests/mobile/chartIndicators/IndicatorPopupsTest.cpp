@@ -25,7 +25,8 @@ protected:
     Texts buttons() const {
         Texts shown;
         for (const auto* id : {"submitButton", "cancelButton", "doneButton", "deleteButton"}) {
-            if (const auto* button = find<stage::Component>(id)) shown.push_back(id + std::string(button->enabled() ? "" : " off"));
+            if (const auto* button = find<stage::Component>(id))
+                shown.push_back(id + std::string(button->enabled() ? "" : " off"));
         }
         return shown;
     }

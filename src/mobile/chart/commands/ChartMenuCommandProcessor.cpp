@@ -6,6 +6,7 @@
 #include "config/options/Options.h"
 #include "mobile/chart/commands/IChartPage.h"
 #include "mobile/chart/commands/ToolSelection.h"
+#include "mobile/chart/indicators/IndicatorScreens.h"
 #include "mobile/chart/properties/ElementDialogs.h"
 #include "mobile/chart/screen/ChartViewController.h"
 #include "mobile/chart/templates/LoadChartTemplateViewController.h"
@@ -62,8 +63,6 @@ bool ChartMenuCommandProcessor::isSelected(ChartMenuCommand command) const {
 bool ChartMenuCommandProcessor::isAvailable(ChartMenuCommand command) const {
     auto& application = TradingApplication::instance();
     switch (command) {
-        case ElementsIndicators:
-            return chartScreens().has(Screen::selectIndicatorPage);
         case ElementsList:
             return !drawings().empty();
         case InfoHighLowHistory:
@@ -167,7 +166,7 @@ void ChartMenuCommandProcessor::openScreen(ChartMenuCommand command, const Navig
     const auto coveredMenu = base::DeviceClass::current().isPhone() ? menu : nullptr;
     switch (command) {
         case ElementsIndicators:
-            return;
+            return openIndicatorPages(mChart, coveredMenu ? 1 : 0);
         case ElementsList:
             return showLineElementsList(mChart->control(), mChart->elementsConfig(), coveredMenu ? 2 : 1);
         case TemplatesSave:

@@ -93,7 +93,8 @@ IndicatorTarget::Refusal IndicatorTarget::replace(const IndicatorConfig& old, co
     return refusal;
 }
 
-IndicatorTarget::Refusal IndicatorTarget::tryToReplace(const IndicatorConfig& old, const IndicatorConfig& replacement) {
+IndicatorTarget::Refusal IndicatorTarget::tryToReplace(const IndicatorConfig& old,
+                                                       const IndicatorConfig& replacement) {
     const auto stored = mChart->elementsConfig();
     auto& collection = mChart->indicators();
     const auto indicatorsBefore = copiesOf(collection.indicators());

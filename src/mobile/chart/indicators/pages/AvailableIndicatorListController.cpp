@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "base/AsciiCase.h"
-#include "base/SearchText.h"
 #include "base/Record.h"
+#include "base/SearchText.h"
 #include "config/ApplicationFeature.h"
 #include "indicators/registry/IndicatorFactory.h"
 #include "mobile/shell/TradingApplication.h"
