@@ -61,7 +61,7 @@ protected:
         const auto index = static_cast<std::size_t>(found - labels.begin());
         list().ensureIndexIsVisible(index);
         frame();
-        const auto& row = *list().rendererAt(index);
+        const auto& row = dynamic_cast<const stage::Component&>(*list().rendererAt(index));
         tap(row.localToGlobal({x < 0 ? row.width() + x : x, row.height() / 2}));
         advance(600);
     }
