@@ -15,16 +15,16 @@ class DIRECTIONAL_REAL_VOLUMEImpl final : public MarketVolumeImpl {
     void Init(LuaIndicatorBridge& indicator) const override {
         indicator.declare(kind)
             .addGroup("Options")
-            .addString("Show_Net_Volume", "1", answers, {"Show net volume"})
-            .addString("Show_Total_Volume", "1", answers, {"Show Total volume"})
+            .addString("Show_Net_Volume", "1", answers)
+            .addString("Show_Total_Volume", "1", answers)
             .addGroup(GROUP_STYLE)
-            .addColor("Bclr", COLOR_UPCANDLE, {"Color of Buy bars"})
+            .addColor("Bclr", COLOR_UPCANDLE)
             .addInteger({"Bwidth", 100, 1, 100}, {"Width of Buy bars"})
-            .addColor("Sclr", COLOR_DOWNCANDLE, {"Color of Sell bars"})
+            .addColor("Sclr", COLOR_DOWNCANDLE)
             .addInteger({"Swidth", 100, 1, 100}, {"Width of Sell bars"})
-            .addColor("Nclr", 0x000000, {"Color of Net bars"})
+            .addColor("Nclr", 0x000000)
             .addInteger({"Nwidth", 100, 1, 100}, {"Width of Net bars"})
-            .addColor("Tclr", 0xC0C0C0, {"Color of Total bars"})
+            .addColor("Tclr", 0xC0C0C0)
             .addInteger({"Twidth", 100, 1, 100}, {"Width of Total bars"});
     }
 

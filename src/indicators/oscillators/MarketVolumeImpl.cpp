@@ -25,7 +25,7 @@ enum MarketVolumeCookie { answerCookie = 1, refreshCookie = 2 };
 void MarketVolumeImpl::declareLine(LuaIndicatorBridge& indicator) {
     indicator.declare(kind)
         .addGroup(GROUP_STYLE)
-        .addColor(line.colorId, 0x0060BF, {"color"})
+        .addColor(line.colorId, 0x0060BF, {"color", "color_description"})
         .addInteger({line.widthId, 1, 1, 5}, {"width"})
         .addInteger({line.styleId, code(LineStyle::Solid)}, {"Line style", "Line style"})
         .setFlag(line.styleId, ParameterMetaData::FLAG_LINE_STYLE);

@@ -8,7 +8,7 @@ namespace {
 
 class REALVOLUMEImpl final : public MarketVolumeImpl {
     void Init(LuaIndicatorBridge& indicator) const override {
-        indicator.declare(kind).addGroup(GROUP_STYLE).addColor("clr", 0x0060BF, {"color"});
+        indicator.declare(kind).addGroup(GROUP_STYLE).addColor("clr", 0x0060BF, {"color", "color_description"});
     }
 
     void Prepare() override {

@@ -8,7 +8,7 @@ namespace {
 
 class TRANSACTIONSImpl final : public MarketVolumeImpl {
     void Init(LuaIndicatorBridge& indicator) const override {
-        indicator.declare(kind).addGroup(GROUP_STYLE).addColor("clr", 0xA80000, {"color"});
+        indicator.declare(kind).addGroup(GROUP_STYLE).addColor("clr", 0xA80000, {"color", "color_description"});
     }
 
     void Prepare() override {

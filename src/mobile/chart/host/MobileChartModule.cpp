@@ -1,6 +1,7 @@
 #include "mobile/chart/host/MobileChartModule.h"
 
 #include "base/Context.h"
+#include "base/LocalizedText.h"
 #include "base/NumberText.h"
 #include "base/ResourceManager.h"
 #include "base/ports/Loop.h"
@@ -21,6 +22,7 @@
 #include "mobile/chart/tools/ChartTools.h"
 #include "mobile/shell/OptionsController.h"
 #include "mobile/shell/TradingApplication.h"
+#include "prices/ChartKernelBundle.h"
 #include "prices/collection/CollectionManager.h"
 #include "ui/controls/ControlCache.h"
 
@@ -105,6 +107,7 @@ MobileChartModule::MobileChartModule(TradingApplication& application,
     : ChartControlModule(application.ports(), application.options().stores(), host),
       mHost(std::move(host)),
       mStore(application) {
+    prices::ChartKernelBundle::init(base::mainTextBundle);
     registerChartElements();
     registerChartTools();
     mSubscriptions += Options::addOptionChangedListener([this](auto& event) { onOptionChanged(event.optionId()); });
