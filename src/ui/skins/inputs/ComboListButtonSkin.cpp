@@ -14,6 +14,14 @@ ComboListButtonSkin::ComboListButtonSkin() {
     content().gap = 10;
 }
 
+// A long label takes the space at the sides, but not that of the arrow.
+void ComboListButtonSkin::layoutParts(double width, double height) {
+    DialogButtonSkin::layoutParts(width, height);
+    auto& label = *labelDisplay();
+    const double room = width - stage::byDensity(21, 30, 42) - label.x();
+    if (label.width() > room) label.setLayoutSize(std::max(0.0, room), label.height());
+}
+
 void CurrencyComboButtonSkin::createChildren() {
     ComboListButtonSkin::createChildren();
     mMessage = stage::make<stage::Label>();

@@ -12,6 +12,9 @@ namespace ui {
 class ComboListButtonSkin : public DialogButtonSkin {
 public:
     ComboListButtonSkin();
+
+protected:
+    void layoutParts(double width, double height) override;
 };
 
 // With a second, quieter line beneath the label, which the button fills.
