@@ -75,6 +75,7 @@ TEST_F(ChartDialogs, EditsReachTheShapeAtApplyAndOKOnly) {
     tapText("Position");
     typeNumber("endRateEdit", "1.15");
     enter("endDateEdit", "12/31/2030 09:30:15");
+    tapText("Position");  // inside a text field, the application takes Enter for itself
     key(stage::Key::enter);
     EXPECT_TRUE(Dialog::openDialogs().empty());
     EXPECT_EQ(settings().endRate, 1.15);

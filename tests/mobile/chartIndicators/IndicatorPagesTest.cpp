@@ -3,6 +3,7 @@
 
 #include <numeric>
 
+#include "chart/elements/manager/ChartIndicatorCollection.h"
 #include "chart/elements/settings/LineSettings.h"
 #include "indicators/registry/IndicatorFactory.h"
 #include "mobile/chart/elements/MobileElements.h"
@@ -100,8 +101,9 @@ TEST_F(IndicatorPages, TwoAreFoundAddedAndChangedAndAreThereAfterARestart) {
     tapControl("nextButton");  // nothing is ticked
     enter("filterInput", "RELATIVE STRENGTH");
     choose("RSI");
-    enter("filterInput", "average price for");
-    EXPECT_THAT(listed(), ElementsAre(StartsWith("MVA ("), StartsWith("RSI (")));
+    enter("filterInput", "SIMPLE MOVING AVERAGE");
+    EXPECT_THAT(listed(), Contains(StartsWith("RSI (")));  // it is ticked
+    EXPECT_THAT(listed(), Not(Contains(StartsWith("ATR ("))));
     choose("MVA");
     tapControl("nextButton");
 
@@ -135,10 +137,11 @@ TEST_F(IndicatorPages, EveryOfferedIndicatorHasItsTextsAndRunsWithItsDefaults) {
         std::iota(all.begin(), all.end(), 0);
         return all;
     }());
-    navigator().setTransitionsEnabled(false);
 
     const auto isReadable = [](const std::string& text) {
-        return !text.empty() && text.find("param_") == std::string::npos && text.find('{') == std::string::npos;
+        const bool isKey = text.find('_') != std::string::npos && text.find(' ') == std::string::npos;
+        return !text.empty() && !isKey && text.find('{') == std::string::npos &&
+               text.find("%s") == std::string::npos;
     };
     for (const auto& label : offered) {
         tapControl("nextButton");
@@ -166,14 +169,11 @@ TEST_F(IndicatorPages, EveryOfferedIndicatorHasItsTextsAndRunsWithItsDefaults) {
 }
 
 TEST_F(IndicatorPages, ConfirmingAPageChangesNothingThatWasNotTouched) {
-    add({"SAR"});
-    back();
-    advance(1000);
-    auto& config = *stored().indicators.items().at(0);
-    config.parameters->findValue("Step")->setNumber(0.0125);
-    config.parameters->findValue("Max")->setNumber(1.0 / 3);
-    config.sourceSymbol = "USD/JPY";
-    openChart();
+    const auto config = driver::DirectChart::indicator(**this, "SAR");
+    config->parameters->findValue("Step")->setNumber(0.0125);
+    config->parameters->findValue("Max")->setNumber(1.0 / 3);
+    config->sourceSymbol = "USD/JPY";
+    driver::DirectChart::controller(**this).indicators().addIndicators({config});
 
     edit("SAR");
     EXPECT_TRUE(sees("0.0125"));

@@ -32,13 +32,13 @@ constexpr BarField barFields[] = {
 void addBarOptions(std::vector<IndicatorSourceOption>& options, RequiredSource required,
                    const prices::IHistory& bars, const IIndicatorInstance* owner) {
     if (required == RequiredSource::BAR) {
-        options.push_back({bars.getName(), IndicatorDataSourceConfig::create(bars.info(), owner)});
+        options.push_back({bars.getShortName(), IndicatorDataSourceConfig::create(bars.info(), owner)});
         return;
     }
     for (const auto& field : barFields) {
         const auto info = indicators::HistoryTickWrapper::createWrapperInfo(bars, field.id);
-        options.push_back(
-            {base::localizedText(field.textId, {bars.getName()}), IndicatorDataSourceConfig::create(*info, owner)});
+        options.push_back({base::localizedText(field.textId, {bars.getShortName()}),
+                           IndicatorDataSourceConfig::create(*info, owner)});
     }
 }
 
