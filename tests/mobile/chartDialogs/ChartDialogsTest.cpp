@@ -84,7 +84,7 @@ TEST_F(ChartDialogs, EditsReachTheShapeAtApplyAndOKOnly) {
 
     open();
     tapControl("resetNameButton");
-    EXPECT_TRUE(sees("Rectangle 1"));
+    EXPECT_EQ(control<stage::TextInput>("nameEdit").text(), "Rectangle 1");
     key(stage::Key::escape);
     EXPECT_TRUE(Dialog::openDialogs().empty());
     EXPECT_EQ(settings().name, "Box");

@@ -13,6 +13,7 @@
 #include "mobile/shell/TradingApplication.h"
 #include "stage/navigation/View.h"
 #include "stage/navigation/ViewNavigator.h"
+#include "ui/controls/numbers/MobileNumberEditBox.h"
 #include "ui/controls/pickers/ColorButton.h"
 #include "ui/controls/pickers/MobileComboBox.h"
 #include "ui/controls/pickers/PopupColorList.h"
@@ -176,7 +177,7 @@ TEST_F(IndicatorPages, ConfirmingAPageChangesNothingThatWasNotTouched) {
     driver::DirectChart::controller(**this).indicators().addIndicators({config});
 
     edit("SAR");
-    EXPECT_TRUE(sees("0.0125"));
+    EXPECT_EQ(control<ui::MobileNumberEditBox>("Step").text(), "0.0125");
     submit();
     EXPECT_EQ(parameter(0, "Step").getNumber(), 0.0125);
     EXPECT_EQ(parameter(0, "Max").getNumber(), 1.0 / 3);
