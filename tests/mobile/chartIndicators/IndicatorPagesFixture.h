@@ -23,7 +23,7 @@ protected:
     }
 
     void openChart() {
-        tapText("EUR/USD");
+        if (base::DeviceClass::current().isPhone()) tapText("EUR/USD");  // a tablet shows it from the start
         advance(1500);
     }
     void restartAndOpenChart() {

@@ -3,12 +3,14 @@
 
 #include "config/texts/ViewResourceId.h"
 #include "mobile/screens/PopupWizardView.h"
+#include "stage/navigation/ViewNavigator.h"
 
 namespace mobile {
 
 class PopupIndicatorWizardView : public PopupWizardView {
 public:
     PopupIndicatorWizardView() {
+        navigator().setMaxHeight(navigator().minHeight());  // long pages scroll
         addActionButton("submitButton", config::ViewResourceId::BtnSubmit, "popupPrimary");
         addActionButton("cancelButton", config::ViewResourceId::BtnCancel);
     }
