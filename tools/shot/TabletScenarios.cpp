@@ -1,8 +1,11 @@
 // The screens that only the tablet has, and those that it reaches by other steps than the phone.
 #include "driver/ClientDriver.h"
 #include "mobile/details/RowDetailsView.h"
+#include "mobile/screens/IViewFactory.h"
+#include "mobile/shell/TradingApplication.h"
 #include "mobile/tables/rates/SellBuyButton.h"
 #include "shot/Scenarios.h"
+#include "ui/controls/StatusBar.h"
 
 namespace shot {
 
@@ -39,6 +42,19 @@ const std::vector<Scenario>& tabletScenarios() {
          [](auto& trader) {
              trader.tapText("Positions");
              trader.tapControl("closeByOpenCmd");
+         }},
+        {"time-in-force", "entry-order", [](auto& trader) { trader.tapControl("timeInForceCombo"); }},
+        {"expiry", "time-in-force",
+         [](auto& trader) {
+             trader.tapText("GTD");
+             trader.advance(500);
+             trader.tapControl("expirationDatePicker");
+         }},
+        {"alerts", "orders", [](auto& trader) { trader.tap(*shownObject<ui::StatusBar>(trader).actionsButton()); }},
+        {"reminders", "calendar-reminder",
+         [](auto& trader) {
+             trader.tapText("Close");
+             mobile::TradingApplication::instance().viewFactory().make(mobile::Screen::settingsCalendarReminders);
          }},
         {"quick-trade", "main", openQuickTrade},
         {"quick-amount", "quick-trade", [](auto& trader) { trader.tapControl("quickAmount"); }},
