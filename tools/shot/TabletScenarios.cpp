@@ -46,7 +46,7 @@ const std::vector<Scenario>& tabletScenarios() {
         {"time-in-force", "entry-order", [](auto& trader) { trader.tapControl("timeInForceCombo"); }},
         {"expiry", "time-in-force",
          [](auto& trader) {
-             trader.tapText("GTD");
+             trader.tapText("Until date");
              trader.advance(500);
              trader.tapControl("expirationDatePicker");
          }},

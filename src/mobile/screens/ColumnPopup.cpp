@@ -11,13 +11,16 @@ namespace mobile {
 namespace {
 
 // So that texts begin where the title does.
-double columnInset() { return stage::byDensity(11, 12, 23); }
+double columnInset() {
+    return stage::byDevice({.phone320 = 23, .tablet320 = 32, .any240 = 12, .phone160 = 11, .tablet160 = 16});
+}
 
 }  // namespace
 
 void ColumnPopup::setButtons(const std::vector<Item>& buttons) {
     auto beside = std::make_shared<stage::HorizontalLayout>();
     beside->setGap(measures().actionGap);
+    if (!base::DeviceClass::current().isPhone()) beside->setPadding({columnInset(), 0, columnInset(), 0});
     beside->setVerticalAlign(stage::Align::center);
     auto row = stage::make<stage::Group>();
     row->setLayout(std::move(beside));

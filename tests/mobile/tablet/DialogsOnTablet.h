@@ -14,7 +14,7 @@ class DialogsOnTablet : public testing::Test, public ClientOnTablet, public driv
 protected:
     static constexpr int eurUsd = 1;
 
-    explicit DialogsOnTablet(int density = 160) : ClientOnTablet(density) {
+    DialogsOnTablet() {
         broker.market().setMoving(false);
         broker.market().setMiddle(eurUsd, 1.1);
         startWithSession();

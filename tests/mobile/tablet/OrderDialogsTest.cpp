@@ -96,7 +96,8 @@ TEST_F(TabletOrders, ANetPositionIsProtectedAndClosedByAnOppositeOrder) {
 TEST_F(TabletOrders, ATurnClosesTheDateCalloutAndItsDateIsSent) {
     command("Rates", "entryCmd");
     tapControl("timeInForceCombo");
-    tapText("GTD");
+    tapText("Until date");
+    advance(500);
     const auto& picker = control<ui::DatePicker>("expirationDatePicker");
     const auto today = *picker.selectedDate();
     tapControl("expirationDatePicker");

@@ -12,8 +12,6 @@ using namespace std::chrono_literals;
 
 class TabletPopups : public DialogsOnTablet {
 protected:
-    using DialogsOnTablet::DialogsOnTablet;
-
     static LocalNotificationRegistry& reminders() { return CalendarReminders::instance().registry(); }
 
     // The calendar has "Jobs" in seven minutes, and "Prices" a minute ago.
@@ -28,11 +26,13 @@ protected:
         http.server = [feed, others = broker.server()](const auto& exchange) {
             exchange->request.url.ends_with("calendar.rss") ? exchange->answer(200, feed) : others(exchange);
         };
+        logOut();  // the details pane has already loaded the broker's calendar
+        logIn();
+        advance(5000);
         tapText("News");
         tapControl("feedCombo");
         tapText("Calendar");
-        drag(control("detailedList"), {0, 250}, 1000);
-        advance(3000);
+        advance(1000);
     }
     void openAlerts() {
         const auto alerts = TradingApplication::instance().notificationsCenter().notifications();
