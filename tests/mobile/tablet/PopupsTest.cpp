@@ -1,6 +1,7 @@
 // The other popups and callouts of the tablet.
 #include "config/options/OptionId.h"
 #include "config/options/Options.h"
+#include "mobile/feeds/sources/Feeds.h"
 #include "mobile/settings/reminders/CalendarReminders.h"
 #include "mobile/shell/GlobalNotificationCenter.h"
 #include "mobile/tablet/DialogsOnTablet.h"
@@ -26,9 +27,8 @@ protected:
         http.server = [feed, others = broker.server()](const auto& exchange) {
             exchange->request.url.ends_with("calendar.rss") ? exchange->answer(200, feed) : others(exchange);
         };
-        logOut();  // the details pane has already loaded the broker's calendar
-        logIn();
-        advance(5000);
+        Feeds::instance().calendarTransport()->load(Feeds::instance().config().calendarURL);
+        advance(1000);
         tapText("News");
         tapControl("feedCombo");
         tapText("Calendar");

@@ -66,7 +66,7 @@ void CalendarDetailedListController::initialize() {
         memory.scrollPosition = 0;
     mFormatter = std::make_shared<CalendarLabelFormatter>(converter);
     initializeList();
-    assignDataProvider(false);
+    assignDataProvider(memory.openDays.empty());  // the first list of a calendar that another screen has loaded
 
     mSubscriptions +=
         mList.subscribe(ui::AdvancedListGroupEvent::EXPANDED_CHANGE, [this](base::Event&) { rememberOpenDays(); });
