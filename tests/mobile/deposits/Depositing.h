@@ -137,7 +137,7 @@ protected:
             written += exchange->request.url.find("/gateway/") == std::string::npos ? exchange->request.url : "";
             if (stepOf(exchange->request).empty()) written += exchange->request.body;
         }
-        for (const auto* secret : {goodCard, "4111 1111", "40000000000", "billing-cvv", "cardtoken", "/gateway/",
+        for (const auto* secret : {goodCard, "4111 1111", "40000000000", securityCode, "cardtoken", "/gateway/",
                                    routingNumber, goodBankAccount, "DsCommand", "Envelope"})
             EXPECT_EQ(written.find(secret), std::string::npos) << secret << " was written";
     }
