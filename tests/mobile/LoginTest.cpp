@@ -277,10 +277,6 @@ TEST(Login, LeavesTheApplicationWithTheBackKey) {
 TEST(Login, SpeaksTheLanguageThatTheTraderPicks) {
     LoginPhone phone;
     auto& texts = base::ResourceManager::instance();
-    texts.setText("de_DE", "fxrvTextResources", "BtnLogin", "Anmelden");
-    phone.logIn();
-    phone.advance(2000);
-    phone.logOut();  // the next page knows it
     phone.tap(*phone.find<stage::Component>("languagesCombo"));
     phone.advance(500);
     phone.tapRow("Deutsch");
