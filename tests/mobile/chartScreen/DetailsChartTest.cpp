@@ -13,7 +13,9 @@
 #include "mobile/Families.h"
 #include "mobile/chart/screen/ChartContainer.h"
 #include "mobile/chart/tools/MobileChartState.h"
+#include "mobile/chart/trading/OrderLineElement.h"
 #include "mobile/chartScreen/ChartWithHeldPrices.h"
+#include "mobile/shell/ViewConfig.h"
 #include "prices/history/IHistoryBar.h"
 #include "stage/controls/Button.h"
 
@@ -74,6 +76,7 @@ TEST_F(ChartLoading, APageThatReturnsKeepsItsHistoryAndPriceTypeButANewPageLoads
     chartController().setPriceType(prices::PriceType::ASK);
     const auto history = shownChart().getHistory();
     tapControl("marketBuyCmd");
+    EXPECT_THAT(tools.calls, Contains("flurryLogEvent DetailsViewBuy [ChartTimeframe] [m5]"));
     tapText("Cancel");
     advance(1000);
     EXPECT_TRUE(showsChart());
@@ -136,6 +139,18 @@ TEST_F(ChartScreen, ItFillsThePageInLandscapeWithoutBecomingMaximized) {
     phone->resize({640, 1136});
     advance(500);
     EXPECT_FALSE(fillsPage());
+}
+
+TEST_F(ChartScreen, AnotherAccountDoesNotSeeTheLinesOfTheFirst) {
+    const auto accounts = session().dataModel().accounts();
+    ASSERT_GT(accounts->rowCount(), 1u);
+    buy();
+    Options::setValue(OptionId::ChartTradingLinesMode, 1);
+    openChart();
+    EXPECT_FALSE(elementsOf(OrderLineElement::TYPE).empty());
+    TradingApplication::instance().viewConfig().setSelectedAccountId(accounts->getRow(1)->getString("accountId"));
+    advance(1000);
+    EXPECT_TRUE(elementsOf(OrderLineElement::TYPE).empty());
 }
 
 TEST_F(ChartScreen, ADragOnTheChartScrollsItAndDoesNotTurnThePage) {

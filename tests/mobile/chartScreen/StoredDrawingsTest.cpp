@@ -8,7 +8,12 @@
 #include "config/options/OptionId.h"
 #include "config/options/Options.h"
 #include "mobile/chartScreen/ChartWithHeldPrices.h"
+#include "mobile/details/trades/TradeDetailsPhoneView.h"
+#include "mobile/details/trades/TradeDetailsViewController.h"
+#include "mobile/screens/IViewFactory.h"
 #include "mobile/shell/MobileApplicationBase.h"
+#include "mobile/shell/ViewConfig.h"
+#include "stage/navigation/ViewNavigator.h"
 #include "ui/lists/EditModeEvent.h"
 
 namespace mobile {
@@ -144,14 +149,16 @@ TEST_F(StoredDrawings, ReturnWithTheirIndicator) {
     expectBoth();
 }
 
-TEST_F(StoredDrawings, BelongToTheirKindOfPageAlsoWhenAnotherTakesTheChart) {
+TEST_F(StoredDrawings, BelongToTheirKindOfPageWhenTwoPagesLieOnTopOfEachOther) {
     buy();
     openChart();
     drawBoth();
     const auto symbolChart = driver::DirectChart::find(*phone);
-    goBack();
-    tapText("Positions");
-    openChart();
+    const auto above = std::make_shared<TradeDetailsPhoneViewController>();
+    above->setEnvironment(TradingApplication::instance().viewFactory().environment());
+    above->setRow(TradingApplication::instance().viewConfig().tableGroup()->openPositions()->getRow(0));
+    TradingApplication::instance().view().navigator().push(stage::viewClass<TradeDetailsPhoneView>(), above);
+    advance(1500);
     EXPECT_THAT(levels(), IsEmpty());
     drawLevel("target", 0, 1.2);
 
@@ -160,8 +167,6 @@ TEST_F(StoredDrawings, BelongToTheirKindOfPageAlsoWhenAnotherTakesTheChart) {
     symbolChart->setShowIndicators(false);
     EXPECT_THAT(levels(), UnorderedElementsAre("1.2 on prices"));
     goBack();
-    tapText("Rates");
-    openChart();
     expectBoth();
 }
 
