@@ -40,7 +40,7 @@ using config::Options;
 
 namespace {
 
-constexpr int slowPriceRefresh = 10000;  // milliseconds; quotes that are this rare do not make a true bar
+constexpr int MIN_REFRESH_RATE = 10000;  // milliseconds; quotes that are this rare do not make a true bar
 constexpr std::chrono::milliseconds longestChartDelay{1000}, updateAfterActivation{1000};
 
 // Shared by all details pages while the application runs.
@@ -183,7 +183,7 @@ void DetailsChart::listenToChart() {
     });
     mContainerEvents += chart.subscribe(ChartHistoryEvent::NEW_PERIOD, [this](base::Event&) {
         const auto* session = connectedSession();
-        if (session && session->priceRefreshRate() >= slowPriceRefresh)
+        if (session && session->priceRefreshRate() >= MIN_REFRESH_RATE)
             updateHistory("New period is received", false);
     });
     mContainerEvents +=

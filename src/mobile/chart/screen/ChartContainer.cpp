@@ -25,14 +25,14 @@ namespace mobile {
 
 namespace {
 
-constexpr double chartIconAlpha = 0.8;
+constexpr double ICON_ALPHA = 0.8;
 constexpr double periodBarRightPadding = 3;  // only where the bar wants more room than there is
 
 std::shared_ptr<stage::Button> makeChartIconButton(std::string id, std::string styleName) {
     auto button = stage::make<stage::Button>();
     button->setId(std::move(id));
     button->setStyleName(std::move(styleName));
-    button->setAlpha(chartIconAlpha);
+    button->setAlpha(ICON_ALPHA);
     return button;
 }
 
