@@ -61,9 +61,9 @@ protected:
         Texts all;
         for (const auto& each : shownChart().elementsManager().getAllElements()) {
             if (!ChartDrawings::isDrawing(*each)) continue;
-            base::XmlNode node("drawing");
-            dynamic_cast<chart::ICustomizableChartElement&>(*each).settings()->saveToXml(node);
-            all.push_back(each->getName() + node.toText());
+            const auto node = base::XmlNode::element("drawing");
+            dynamic_cast<chart::ICustomizableChartElement&>(*each).settings()->saveToXml(*node);
+            all.push_back(each->getName() + node->toText());
         }
         return all;
     }

@@ -153,11 +153,12 @@ TEST_F(ChartScreen, AnotherAccountDoesNotSeeTheLinesOfTheFirst) {
     EXPECT_TRUE(elementsOf(OrderLineElement::TYPE).empty());
 }
 
-TEST_F(ChartScreen, ADragOnTheChartScrollsItAndDoesNotTurnThePage) {
+TEST_F(ChartScreen, QuickDragsScrollItAndNeitherTurnThePageNorMaximizeIt) {
     openChart();
     const int first = shownChart().getPriceArea()->xframe()->first();
-    drag(priceCanvas(), {280, 0});
+    for (int i = 0; i < 2; ++i) drag(priceCanvas(), {280, 0});
     advance(1500);
+    EXPECT_FALSE(fillsPage());
     EXPECT_EQ(shownChart().instrument()->getName(), "EUR/USD");
     EXPECT_LT(shownChart().getPriceArea()->xframe()->first(), first);
 }

@@ -98,14 +98,20 @@ void ChartContainer::createChartControl() {
     invalidateDisplay();
 }
 
+// The stage also reports two quick drags, and two taps of a drawing tool, as a double click.
 void ChartContainer::listenForDoubleTaps(chart::ChartControl& control) {
-    keep(control.subscribe(stage::mouseDown, [this, &control](base::Event&) {
+    keep(control.subscribe(stage::mouseDown, [this, &control](stage::PointerEvent& press) {
         const auto state = control.getState();
         const bool hasTool = MobileChartState::isDrawingTool(state) || state == chart::ChartState::RULER;
-        mPressesWithoutTool = hasTool ? 0 : std::min(2, mPressesWithoutTool + 1);
+        mPlainTaps = hasTool ? 0 : std::min(2, mPlainTaps + 1);
+        mPressPoint = press.point;
+    }));
+    keep(control.subscribe(stage::mouseMove, [this](stage::PointerEvent& move) {
+        const auto offset = move.point - mPressPoint;
+        if (std::hypot(offset.x, offset.y) > stage::byDensity(10, 15, 20)) mPlainTaps = 0;
     }));
     keep(control.subscribe(stage::doubleClick, [this](base::Event&) {
-        if (mPressesWithoutTool == 2) dispatch(ChartContainerEvent(ChartContainerEvent::CHART_TOGGLE_MAXIMIZED));
+        if (mPlainTaps == 2) dispatch(ChartContainerEvent(ChartContainerEvent::CHART_TOGGLE_MAXIMIZED));
     }));
 }
 

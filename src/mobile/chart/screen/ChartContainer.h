@@ -78,7 +78,8 @@ private:
     std::unique_ptr<chart::ChartControlImpl> mChart;
     State mState = State::shown;
     bool mLegendWanted = false, mInstrumentWanted = false, mHasShareButton = true;
-    int mPressesWithoutTool = 0;  // in a row; the taps of a drawing tool are no double tap
+    int mPlainTaps = 0;  // presses in a row that neither moved nor belonged to a tool; at most 2
+    base::Point mPressPoint;
 };
 
 }  // namespace mobile
