@@ -144,7 +144,7 @@ TEST_F(ChartMenu, ATemplateCarriesTheLookToAnotherSymbol) {
     EXPECT_EQ(stored->getElementsForSymbol("EUR/USD").size(), 1u);
 }
 
-TEST_F(ChartMenu, ATemplateOfAnotherColourSchemeGetsTheFactoryLookAndSurvivesAKill) {
+TEST_F(ChartMenu, ATemplateOfAnotherColourSchemeGetsTheFactoryLookAndIsStored) {
     storeTemplate("light");
     openRow();
     chooseInMenu("Load template");

@@ -5,6 +5,8 @@
 #include "chart/control/ChartControl.h"
 #include "config/options/OptionId.h"
 #include "config/options/Options.h"
+#include "driver/DirectChart.h"
+#include "mobile/chart/screen/ChartViewController.h"
 #include "mobile/settings/SettingsOnPhone.h"
 #include "stage/controls/Scroller.h"
 #include "ui/controls/IconButtonBar.h"
@@ -22,8 +24,8 @@ protected:
         collect(*phone, found);
         return found;
     }
-    chart::ChartControl& shownChart() const { return *visible<chart::ChartControl>().at(0); }
-    bool showsChart() const { return !visible<chart::ChartControl>().empty(); }
+    chart::ChartControl& shownChart() const { return driver::DirectChart::controller(*phone).control(); }
+    bool showsChart() const { return driver::DirectChart::find(*phone) != nullptr; }
     bool draws(std::string_view command) const { return std::ranges::count(drawing(shownChart()), command) > 0; }
 
     void openRow(std::string_view tab = "Rates", std::string_view text = "EUR/USD") {

@@ -5,6 +5,7 @@
 #include "mobile/chart/trading/OrderLineElement.h"
 #include "mobile/chart/trading/TradingLinesMode.h"
 #include "mobile/chartMenu/ChartPageOnPhone.h"
+#include "mobile/shell/ViewConfig.h"
 #include "ui/controls/numbers/FXNumberEditBox.h"
 
 namespace mobile {
@@ -158,15 +159,38 @@ TEST_P(TradingLinesOfFamily, PeggedLinesAllowForTheSpreadAndCanBeDragged) {
     }
 }
 
-TEST_P(TradingLinesOfFamily, AnEntryWithAttachedOrdersShowsThemAndTheAverages) {
-    openPosition();
+TEST_P(TradingLinesOfFamily, AStopThatIsAttachedAsAnOrderOfItsOwnCanBeDragged) {
     const double rate = bid - 0.0020;
     const auto entry = *broker.waiting().enter(newOrder(true, rate));
-    const auto trade = broker.book().order(entry)->tradeId;
-    protect(trade, Order::Kind::stop, {rate - 0.0020}, entry);
-    protect(trade, Order::Kind::limit, {rate + 0.0060}, entry);
+    protect(broker.book().order(entry)->tradeId, Order::Kind::stop, {rate - 0.0020}, entry);
     show("Orders");
-    EXPECT_THAT(drawn(), testing::IsSupersetOf({at("lineStop", rate - 0.0020), at("lineLimit", rate + 0.0060)}));
+    EXPECT_THAT(drawn(), UnorderedElementsAre(at("lineEntry", rate), at("lineStop", rate - 0.0020)));
+    expectDragMoves("lineStop", rate - 0.0020, rate - 0.0050, Order::Kind::stop);
+}
+
+// The practice broker has no accounts that protect positions by entry orders, so the rows are changed here.
+TEST_F(TradingLines, EntryOrdersThatProtectAPositionLookLikeItsStopAndLimit) {
+    openPosition();
+    const double limit = bid + 0.0030;
+    ASSERT_TRUE(broker.waiting().link(
+        {*broker.waiting().enter(newOrder(false, stop)), *broker.waiting().enter(newOrder(false, limit))}));
+    waitForPoll();
+    const auto orders =
+        TradingApplication::instance().viewConfig().tableGroup()->getTable(model::TableType::Orders)->rows().all();
+    for (const auto& order : orders) order->set("contingencyType", 3);
+    const auto all = UnorderedElementsAre(at("lineOpen", ask), at("lineStop", stop), at("lineLimit", limit));
+    show("Orders");
+    EXPECT_THAT(drawn(), all);
+    goBack();
+    show("Positions");
+    EXPECT_THAT(drawn(), all);
+    pull(stop, stop - 0.0040);
+    drop();
+    EXPECT_FALSE(asksForRate());
+
+    orders.at(0)->set("workingIndicator", "N");
+    orders.at(0)->fireRowChanged();
+    EXPECT_THAT(drawn(), UnorderedElementsAre(at("lineOpen", ask), at("lineLimit", limit)));
 }
 
 TEST_F(TradingLines, ASummaryShowsItsAveragesAndItsNetStopCanBeDragged) {
