@@ -4,6 +4,7 @@
 #include "mobile/chart/tools/MobileChartState.h"
 #include "mobile/chartMenu/ChartPageOnPhone.h"
 #include "mobile/screens/TradingViewId.h"
+#include "stage/controls/Button.h"
 #include "ui/controls/FXEditBox.h"
 
 namespace mobile {
@@ -85,6 +86,23 @@ TEST_F(ChartMenu, APickedDrawingToolClosesBothPagesAndStarts) {
         chooseInMenu(group);
         choose(tool);
         EXPECT_EQ(shownChart().getState(), state) << tool;
+    }
+}
+
+TEST_F(ChartMenu, HighAndLowOpenOverTheChartOnceItIsBack) {
+    openRow("Rates", "GBP/USD");
+    chooseInMenu("High and low");
+    ASSERT_EQ(phone->popups().popups().size(), 1u);
+    EXPECT_THAT(visibleTexts(*phone->popups().popups().back()), testing::Contains(testing::HasSubstr("GBP/USD")));
+    EXPECT_TRUE(showsChart());
+}
+
+TEST_F(ChartMenu, MaximizeIsDisabledWhileThePhoneLiesOnItsSide) {
+    openRow();
+    tapControl("customizeButton");
+    for (const bool upright : {false, true}) {
+        turn();
+        EXPECT_EQ(findText("Maximize")->ancestor<stage::Button>()->enabled(), upright);
     }
 }
 

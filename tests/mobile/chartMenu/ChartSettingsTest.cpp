@@ -41,7 +41,9 @@ protected:
         const double bid = broker.market().quote(1).bid;
         const auto open = [&](bool buy, int amount) { return *broker.book().openTrade(account, 1, buy, amount); };
         ASSERT_TRUE(broker.book().closeTrade(open(true, 1000), 1000));
-        const auto trade = open(true, 2000);
+        open(false, 1000);
+        advance(1000);
+        const auto trade = open(true, 2000);  // the first in the list
         ASSERT_TRUE(broker.waiting().protect(trade, Kind::stop, {bid - 0.0002}));
         ASSERT_TRUE(broker.waiting().protect(trade, Kind::limit, {bid + 0.0003}));
         broker::Order order{.accountId = account, .offerId = 1, .buy = false, .amount = 1000, .rate = bid + 0.0002};
@@ -51,7 +53,6 @@ protected:
         order.rate = bid - 0.0003;
         order.kind = Kind::stop;
         ASSERT_TRUE(broker.waiting().enter(order));
-        open(false, 1000);
         advance(3200);
     }
 

@@ -10,6 +10,7 @@
 #include "mobile/chart/screen/ChartViewController.h"
 #include "mobile/chart/tools/MobileChartState.h"
 #include "mobile/tablet/TradingOnTablet.h"
+#include "stage/controls/Scroller.h"
 #include "ui/controls/IconButtonBar.h"
 
 namespace mobile {
@@ -21,6 +22,11 @@ protected:
     std::size_t popupCount() const { return (*this)->popups().popups().size(); }
     void choose(std::string_view text) {
         ASSERT_TRUE(sees(text)) << text;
+        if (auto* scroller = findText(text)->ancestor<stage::Scroller>()) {
+            const double below =
+                scroller->globalToLocal(findText(text)->localToGlobal({0, 30})).y - scroller->height();
+            if (below > 0) scroller->viewport()->setVerticalScrollPosition(below);
+        }
         tapAt(*findText(text));
         advance(1000);
     }

@@ -6,6 +6,7 @@
 #include "config/options/Options.h"
 #include "mobile/chart/commands/IChartPage.h"
 #include "mobile/chart/commands/ToolSelection.h"
+#include "mobile/chart/highlow/HighLowHistoryDialogController.h"
 #include "mobile/chart/indicators/IndicatorScreens.h"
 #include "mobile/chart/properties/ElementDialogs.h"
 #include "mobile/chart/screen/ChartViewController.h"
@@ -66,7 +67,7 @@ bool ChartMenuCommandProcessor::isAvailable(ChartMenuCommand command) const {
         case ElementsList:
             return !drawings().empty();
         case InfoHighLowHistory:
-            return application.session() && !symbol().empty() && chartScreens().has(Screen::highLowHistory);
+            return application.session() && !symbol().empty();
         case TemplatesSave:
             return mChart->elementsConfig() != nullptr;
         case TemplatesLoad:
@@ -144,7 +145,7 @@ void ChartMenuCommandProcessor::changeChart(ChartMenuCommand command) {
         mPage->setChartMaximized(command == ViewMaximize);
     else if (command == ViewExpand || command == ViewCollapse)
         mPage->setChartExpanded(command == ViewExpand);
-    else if (command == InfoHighLowHistory)
+    else if (command == InfoHighLowHistory && isAvailable(command))
         showHighLowHistory();
 }
 
@@ -157,7 +158,12 @@ void ChartMenuCommandProcessor::applyTemplate(const ChartTemplate& loaded) {
     mChart->control().setAutoScaleVertically(loaded.autoScaleEnabled);
 }
 
-void ChartMenuCommandProcessor::showHighLowHistory() {}
+void ChartMenuCommandProcessor::showHighLowHistory() {
+    const auto popup = chartScreens().highLowHistory();
+    popup->instrument = symbol();
+    popup->priceType = mChart->priceType();
+    chartScreens().showDialog(popup);
+}
 
 // ---- commands that open a screen
 
