@@ -87,8 +87,14 @@ TEST_F(TabletChartMenu, ATemplateIsSavedAndAppliedWhileTheChartIsShown) {
     EXPECT_EQ(shownChart().elementsManager().getIndicatorElements().size(), 1u);
 }
 
-TEST_F(TabletChartMenu, TheShortcutsPageCoversTheMainScreenAndItsChoiceShowsAfterwards) {
-    chooseInMenu("Chart shortcuts");
+TEST_F(TabletChartMenu, AMenuThatIsHigherThanTheScreenScrollsToTheShortcutsPage) {
+    ASSERT_TRUE(files.write(base::Folder::storage, "chartTemplates/mine.veskchart", "x"));
+    turn();
+    tapControl("customizeButton");
+    const auto& scroller = *findText("Auto scale")->ancestor<stage::Scroller>();
+    EXPECT_GT(scroller.viewport()->contentHeight(), scroller.height());
+    EXPECT_LE(scroller.localToGlobal({0, scroller.height()}).y, (*this)->height());
+    choose("Chart shortcuts");
     EXPECT_EQ(popupCount(), 0u);
     choose("Candles");
     tapControl("backButton");
