@@ -124,6 +124,35 @@ TEST_F(TabletOrders, WhileAnOrderIsSentOnlyCancelCanBeTapped) {
     EXPECT_FALSE(sees("Submit"));
 }
 
+// Unlike on the phone, the pad leaves Submit uncovered.
+TEST_F(TabletOrders, SubmitBesideTheOpenNumberPadSendsWhatWasTyped) {
+    command("Rates", "entryCmd");
+    tapControl("rateEdit");
+    for (int i = 0; i < 8; ++i) key(stage::Key::backspace);
+    type("1.09");
+    turn();
+    expectPopupsOnScreen();
+    const auto& button = control("FXOKButton");
+    tap(button.localToGlobal({button.width() - 5, button.height() / 2}));
+    advance(3000);
+    EXPECT_EQ(orderRates(), Rates{1.09}) << screen();
+    EXPECT_EQ(popupCount(), 0u);
+}
+
+TEST_F(TabletOrders, AReconnectClosesTheDialogAndReportsAnUnansweredOrder) {
+    command("Rates", "marketBuyCmd");
+    broker.faults().next(broker::Faults::Kind::lostAnswer);
+    tap(control("FXOKButton"));
+    advance(200);
+    broker.endSessions("ORA-20176: Please log in again");
+    advance(60'000);
+    EXPECT_FALSE(sees("Submit"));
+    ASSERT_EQ(popupCount(), 1u);
+    EXPECT_THAT(testing::PrintToString(visibleTexts(*(*this)->popups().popups()[0])),
+                testing::HasSubstr("Check your orders"));
+    EXPECT_EQ(broker.book().trades().size(), 1u);
+}
+
 TEST_F(TabletOrders, ADialogClosesWhenItsPositionIsClosedElsewhere) {
     hold(1000);
     command("Positions", "closeCmd");

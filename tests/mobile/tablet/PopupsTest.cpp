@@ -102,6 +102,21 @@ TEST_F(TabletPopups, AReportOpensInAWebPage) {
     EXPECT_EQ(webViews.pages.size(), 1u);
 }
 
+TEST_F(TabletPopups, AComboListAndTheEventPopupStayOnTheScreenAfterATurn) {
+    command("Rates", "entryCmd");
+    tapControl("timeInForceCombo");
+    turn();
+    expectPopupsOnScreen();
+    TradingApplication::instance().activateMainView();
+    turn();
+    ASSERT_EQ(popupCount(), 0u);
+    openCalendar();
+    tapEach({"Jobs"});
+    turn();
+    expectPopupsOnScreen();
+    tapText("Close");
+}
+
 TEST_F(TabletPopups, LogoutClosesEveryPopupAndCallout) {
     const auto overOrder = [this](const char* id) {
         return [this, id] { command("Rates", "entryCmd"), tapControl(id); };
