@@ -23,6 +23,12 @@ constexpr Point swingLow{0.12, 0.85}, swingHigh{0.58, 0.4}, trendStart{0.7, 0.3}
 
 chart::ChartControl& chartOf(ClientDriver& trader) { return driver::DirectChart::controller(*trader).control(); }
 
+void selectTool(ClientDriver& trader, chart::ChartState tool) {
+    auto& controller = driver::DirectChart::controller(*trader);
+    controller.control().setState(tool);
+    controller.dispatchChartChanged();
+}
+
 Point onPriceArea(ClientDriver& trader, Point fraction) {
     const auto& canvas = chartOf(trader).getPriceArea()->getCanvas();
     return canvas.localToGlobal({fraction.x * canvas.width(), fraction.y * canvas.height()});
@@ -36,7 +42,7 @@ void holdOnChart(ClientDriver& trader, Point from, Point to) {
 }
 
 void drawOnChart(ClientDriver& trader, chart::ChartState tool, Point from, Point to) {
-    chartOf(trader).setState(tool);
+    selectTool(trader, tool);
     holdOnChart(trader, from, to);
     trader.release();
     trader.advance(1000);
@@ -54,11 +60,11 @@ void holdDrawingAt(ClientDriver& trader, Point handle) {
 
 void showCrosshair(ClientDriver& trader) {
     trader.advance(500);
-    chartOf(trader).setState(mobile::MobileChartState::Crosshair);
+    selectTool(trader, mobile::MobileChartState::Crosshair);
 }
 
 void holdRuler(ClientDriver& trader) {
-    chartOf(trader).setState(chart::ChartState::RULER);
+    selectTool(trader, chart::ChartState::RULER);
     holdOnChart(trader, swingLow, swingHigh);
 }
 

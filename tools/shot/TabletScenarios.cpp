@@ -33,6 +33,7 @@ void openQuickTrade(driver::ClientDriver& trader) {
 const std::vector<Scenario>& tabletScenarios() {
     static const std::vector<Scenario> all{
         {"symbol", "main", stay},
+        {"public-symbol", "public-rates", stay},
         {"position", "positions", stay},
         {"summary-details", "summary", stay},
         {"order", "orders", stay},

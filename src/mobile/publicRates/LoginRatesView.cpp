@@ -4,21 +4,30 @@
 #include "config/texts/ViewResourceId.h"
 #include "mobile/publicRates/PublicLogin.h"
 
-namespace mobile::phone {
+namespace mobile {
 
-LoginRatesView::LoginRatesView() : ratesList(makeMember<ui::DetailedList>("ratesList")) {
-    setTitle(base::localizedText(config::ViewResourceId::TitleShort));
-    setActionContent(PublicLogin::makeActionContent(false));
+namespace {
+void showPublicActionBar(TradingViewBase& page) {
+    page.setActionBarVisible(true);
+    page.setTitle(base::localizedText(config::ViewResourceId::TitleShort));
+    page.setActionContent(PublicLogin::makeActionContent(false));
+}
+}  // namespace
+
+phone::LoginRatesView::LoginRatesView() : ratesList(makeMember<ui::DetailedList>("ratesList")) {
+    showPublicActionBar(*this);
 }
 
-void LoginRatesView::createChildren() {
+void phone::LoginRatesView::createChildren() {
     TradingViewBase::createChildren();
     addChild(ratesList);
 }
 
-void LoginRatesView::updateDisplayList(double width, double height) {
+void phone::LoginRatesView::updateDisplayList(double width, double height) {
     TradingViewBase::updateDisplayList(width, height);
     ratesList->setLayoutBounds({0, 0, width, height});
 }
 
-}  // namespace mobile::phone
+tablet::LoginRatesView::LoginRatesView() { showPublicActionBar(*this); }
+
+}  // namespace mobile

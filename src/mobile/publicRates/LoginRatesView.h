@@ -1,6 +1,8 @@
-// The phone's page of public rates: the list under an action bar with the logo and the Log in button.
+// The pages of public rates, under an action bar with the logo and the Log in button: a list on the phone, and the
+// split view on the tablet.
 #pragma once
 
+#include "mobile/main/split/TabletTradingView.h"
 #include "mobile/screens/TradingViewBase.h"
 #include "ui/lists/DetailedList.h"
 
@@ -18,3 +20,12 @@ protected:
 };
 
 }  // namespace mobile::phone
+
+namespace mobile::tablet {
+
+class LoginRatesView final : public TabletTradingView {
+public:
+    LoginRatesView();
+};
+
+}  // namespace mobile::tablet

@@ -45,6 +45,7 @@ void PublicRatesController::displayChartsWarning() {
     auto& screens = TradingApplication::instance().viewFactory();
     mWarning = screens.confirmationExtra();
     mWarning->buttons = {FXDialogResult::OK, FXDialogResult::Cancel};
+    mWarning->primaryButton = FXDialogResult::OK;
     mWarning->optionId = config::OptionId::ShowQuoteManagerChartsWarning;
     mWarning->message = base::localizedText(ViewResourceId::LbLimitedHistoricalData);
     mWarning->title = base::localizedText(ViewResourceId::TitleNote);

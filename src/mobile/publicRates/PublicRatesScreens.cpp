@@ -2,6 +2,7 @@
 
 #include "mobile/publicRates/LoginRatesView.h"
 #include "mobile/publicRates/LoginRatesViewPhoneController.h"
+#include "mobile/publicRates/LoginRatesViewTabletController.h"
 #include "mobile/publicRates/PublicPrices.h"
 #include "mobile/shell/Registries.h"
 
@@ -9,6 +10,7 @@ namespace mobile {
 
 void registerPublicRates(const Registries& registries) {
     registries.screens.addForPhone<LoginRatesViewPhoneController, phone::LoginRatesView>(Screen::loginRates);
+    registries.screens.addForTablet<LoginRatesViewTabletController, tablet::LoginRatesView>(Screen::loginRates);
     for (const auto moment : {Moment::sessionBound, Moment::ending})
         registries.moments.at(moment, [](TradingApplication&) { PublicPrices::instance().release(); });
 }

@@ -55,13 +55,14 @@ OptionalMessagePopup::OptionalMessagePopup()
 void OptionalMessagePopup::setMessage(std::string message) { mMessage->setText(std::move(message)); }
 
 void OptionalMessagePopup::setButtons(const std::vector<ui::FXDialogResult>& buttons,
-                                      std::map<ui::FXDialogResult, std::string> texts) {
+                                      std::map<ui::FXDialogResult, std::string> texts,
+                                      std::optional<ui::FXDialogResult> primary) {
     mButtons->removeChildren();
     for (const auto result : buttons) {
         auto button = stage::make<ui::FXButton>();
         const auto own = texts.find(result);
         button->setLabel(own == texts.end() ? usualCaption(result) : own->second);
-        button->setStyleName("popupButton");
+        button->setStyleName(result == primary ? "popupPrimary" : "popupButton");
         button->setPercentWidth(100);
         button->keep(
             button->subscribe(stage::click, [this, result](base::Event&) { dispatch(DialogResultEvent(result)); }));

@@ -28,8 +28,8 @@ public:
     OptionalMessagePopup();
 
     void setMessage(std::string message);
-    void setButtons(const std::vector<ui::FXDialogResult>& buttons,
-                    std::map<ui::FXDialogResult, std::string> texts);
+    void setButtons(const std::vector<ui::FXDialogResult>& buttons, std::map<ui::FXDialogResult, std::string> texts,
+                    std::optional<ui::FXDialogResult> primary);
 
     const std::shared_ptr<ui::FXCheckBox> doNotShowCheck;
 

@@ -14,7 +14,7 @@ OptionalMessagePopupController::OptionalMessagePopupController()
 void OptionalMessagePopupController::initialize() {
     DialogControllerBase::initialize();
     const auto view = std::dynamic_pointer_cast<OptionalMessagePopup>(dialog()->view());
-    view->setButtons(buttons, mButtonTexts);
+    view->setButtons(buttons, mButtonTexts, primaryButton);
     view->setMessage(message);
     view->setTitle(title);
     mResult = view->subscribe(DialogResultEvent::RESULT, [this, view = view.get()](DialogResultEvent& event) {

@@ -16,6 +16,7 @@ public:
     std::string title;     // "Confirmation", in the trader's language
     std::string optionId;  // becomes false when the trader ticks the box
     std::vector<ui::FXDialogResult> buttons{ui::FXDialogResult::OK};
+    std::optional<ui::FXDialogResult> primaryButton;
     void setButtonText(ui::FXDialogResult button, std::string text) { mButtonTexts[button] = std::move(text); }
 
 protected:

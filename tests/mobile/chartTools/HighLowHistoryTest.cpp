@@ -5,9 +5,9 @@
 
 #include "base/NumberText.h"
 #include "chart/ChartFixture.h"
-#include "mobile/ChartOnPhone.h"
 #include "mobile/chart/highlow/HighLowHistoryDialogController.h"
 #include "mobile/chart/highlow/HighLowHistoryLoader.h"
+#include "mobile/chartMenu/ChartPageOnPhone.h"
 #include "mobile/screens/IViewFactory.h"
 #include "ui/controls/views/PopupDialogView.h"
 
@@ -99,9 +99,11 @@ TEST_F(HighLowLoading, EndsWithoutBarsWhenItCannotStartOrLosesItsHistory) {
     EXPECT_EQ(results, (std::vector{-1, -1}));
 }
 
-class HighLowPopup : public ChartOnPhone {
+class HighLowPopup : public ChartPageOnPhone {
 protected:
-    void open(std::string symbol = "EUR/USD") {
+    HighLowPopup() { begin(); }
+
+    void open(std::string symbol) {
         auto& screens = TradingApplication::instance().viewFactory();
         const auto popup = screens.highLowHistory();
         popup->instrument = std::move(symbol);
@@ -114,9 +116,10 @@ protected:
 };
 
 TEST_F(HighLowPopup, ShowsSixPeriodsWithTodaysRangeAsTheBrokerHasIt) {
-    openChart();
-    open();
+    openRow();
+    chooseInMenu("High and low");
     advance(3000);
+    EXPECT_EQ(control("listHistory").ancestor<ui::PopupDialogView>()->title(), "EUR/USD");
     EXPECT_FALSE(isBusy());
     const auto quote = broker.market().quotes().front();
     EXPECT_THAT(line("Today"),
@@ -136,7 +139,7 @@ TEST_F(HighLowPopup, ShowsNoFiguresThatItDoesNotHaveAndEndsWithItsSession) {
     tapText("Close");
 
     broker.faults().next(broker::Faults::Kind::late, 5);
-    open();
+    open("EUR/USD");
     EXPECT_TRUE(isBusy());
     TradingApplication::instance().logout();
     advance(6000);

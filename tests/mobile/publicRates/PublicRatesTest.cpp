@@ -1,4 +1,6 @@
 // The rates and charts before login, by taps.
+#include <random>
+
 #include <gmock/gmock.h>
 
 #include "base/NumberText.h"
@@ -11,7 +13,9 @@
 #include "mobile/shell/MobileApplicationBase.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/tables/rates/RateDetails.h"
+#include "stage/controls/Button.h"
 #include "stage/navigation/ViewNavigator.h"
+#include "ui/controls/IconButtonBar.h"
 
 namespace mobile {
 namespace {
@@ -47,6 +51,25 @@ protected:
             if (exchange->request.url.find(path) == std::string::npos) return answer(exchange);
             exchange->fail("no route");
         };
+    }
+    // Much can be reached from a public chart, and none of it may rely on a session.
+    void tapAtRandom(unsigned seed, int steps) {
+        std::mt19937 chance(seed);
+        const auto upTo = [&](double end) { return std::uniform_real_distribution<double>(0, end)(chance); };
+        for (int i = 0; i < steps; ++i) {
+            if (const auto* back = this->template find<stage::Component>("ratesButton"))
+                this->tap(back->localToGlobal({8, 8}));
+            std::vector<stage::Button*> buttons;
+            const auto popups = (*this)->popups().popups();
+            this->collect(popups.empty() ? static_cast<stage::DisplayObject&>(**this) : *popups.back(), buttons);
+            std::erase_if(buttons, [&](auto* each) { return each->label() == "Log in" && upTo(1) < 0.9; });
+            stage::Point point{upTo((*this)->width()), upTo((*this)->height())};
+            if (!buttons.empty() && upTo(1) < 0.5)
+                point = buttons[static_cast<std::size_t>(upTo(std::ssize(buttons)))]->localToGlobal({8, 8});
+            this->tap(point);
+            this->advance(static_cast<int>(upTo(700)));
+        }
+        this->advance(1000);
     }
     chart::ChartControl& shownChart() { return driver::DirectChart::controller(**this).control(); }
     static std::size_t pageCount() { return TradingApplication::instance().view().navigator().length(); }
@@ -179,6 +202,68 @@ TEST_F(PublicRates, ALaunchUrlLogsInFromASymbolsPage) {
     EXPECT_TRUE(TradingApplication::instance().session());
     EXPECT_EQ(pageCount(), 1u);
     EXPECT_FALSE(sees(limitedChartsNote));
+}
+
+TEST_F(PublicRates, ALineDrawnBeforeLoginIsOnTheSessionsChart) {
+    constexpr std::size_t lineShortcut = 1;
+    openRates();
+    openSymbol();
+    auto& shortcuts = control<ui::IconButtonBar>("shortcutsBar");
+    tap(shortcuts.rendererAt(lineShortcut)->component());
+    press(shownChart().localToGlobal({100, 300}));
+    cancel();
+    advance(500);
+    EXPECT_FALSE(shortcuts.rendererAt(lineShortcut)->selected());
+
+    tap(shortcuts.rendererAt(lineShortcut)->component());
+    drag(shownChart(), {120, 80});
+    advance(1000);
+    tapText("Submit");
+    advance(1500);
+    tapControl("loginButton");
+    logInHere();
+    openSymbol();
+    EXPECT_TRUE(shownChart().elementsManager().hasElement(*shownChart().getPriceArea(), chart::ElementType::LINE));
+}
+
+TEST_F(PublicRates, SurvivesRandomTaps) {
+    openRates();
+    openSymbol();
+    tapAtRandom(GTEST_FLAG_GET(random_seed), 60);
+}
+
+using PublicRatesOnTablet = PublicScreens<ClientOnTablet>;
+
+TEST_F(PublicRatesOnTablet, ThePaneFollowsTheListAndTheSessionGetsACleanStart) {
+    openRates();
+    advance(2000);
+    EXPECT_TRUE(sees("Log in to see rollover, margin and pip cost."));
+    EXPECT_EQ(shownChart().instrument()->getName(), "EUR/USD");
+    EXPECT_GT(shownChart().getHistory()->getLength(), 40);
+
+    turn();
+    tapAt(*rows().at(1)->getLabel(RateDetails::BuyLargeRate));  // no quick trade
+    advance(2000);
+    EXPECT_EQ(shownChart().instrument()->getName(), textOf(*rows().at(1), RateDetails::Symbol));
+
+    tapControl("marketBuyCmd");
+    tapText("Log in");
+    logInHere();
+    EXPECT_EQ(pageCount(), 1u);
+    EXPECT_FALSE(sees("Log in to see rollover, margin and pip cost."));
+    EXPECT_TRUE(shownChart().getHistory()->isAlive());
+}
+
+TEST_F(PublicRatesOnTablet, SurvivesRandomTaps) {
+    openRates();
+    tapAtRandom(GTEST_FLAG_GET(random_seed), 60);
+}
+
+TEST_F(PublicRatesOnTablet, WithoutTheArchiveTheChartSaysSo) {
+    cutOff("/pricearchive");
+    openRates();
+    advance(2000);
+    EXPECT_TRUE(sees("The chart could not be loaded."));
 }
 
 }  // namespace

@@ -1,6 +1,8 @@
 #include "mobile/chart/commands/ChartShortcutsToolbar.h"
 
 #include "base/Record.h"
+#include "chart/control/ChartControl.h"
+#include "chart/host/ChartStateEvent.h"
 #include "config/options/OptionChangeEvent.h"
 #include "config/options/OptionId.h"
 #include "config/options/Options.h"
@@ -31,6 +33,8 @@ void ChartShortcutsToolbar::bind(ChartViewController& chart, base::EventDispatch
     mSubscriptions += mBar.subscribe(ui::IconButtonBar::ITEM_CHANGED,
                                      [this](ui::IconButtonBarEvent& tap) { onTap(mShortcuts.at(tap.index)); });
     mSubscriptions += chart.subscribe(ChartViewController::CHART_CHANGED, refresh);
+    mSubscriptions +=
+        chart.control().subscribe(chart::ChartStateEvent::STATE_CHANGED, refresh);  // a cancelled tool
     mSubscriptions += page.subscribe(ChartContainerEvent::CHART_MAXIMIZE, refresh);
     mSubscriptions += page.subscribe(ChartContainerEvent::CHART_RESTORE, refresh);
     mSubscriptions += Options::addOptionChangedListener([this](auto& event) {
