@@ -32,9 +32,9 @@ void MobileDialogImpl::show(stage::DisplayObject*) {
     if (!mNavigator->activeView())
         mNavigator->setFirstView(mPageClass, data);
     else if (mReplace)
-        mNavigator->replace(mPageClass, data, mOpenTransition);
+        mNavigator->replace(mPageClass, data, std::move(mOpenTransition));
     else
-        mNavigator->push(mPageClass, data, mOpenTransition);
+        mNavigator->push(mPageClass, data, std::move(mOpenTransition));
 }
 
 void MobileDialogImpl::initDialog(DialogView& page) {
