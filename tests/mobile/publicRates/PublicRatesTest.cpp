@@ -226,6 +226,14 @@ TEST_F(PublicRates, ALineDrawnBeforeLoginIsOnTheSessionsChart) {
     EXPECT_TRUE(shownChart().elementsManager().hasElement(*shownChart().getPriceArea(), chart::ElementType::LINE));
 }
 
+// The leak sanitizer checks the rest.
+TEST_F(PublicRates, TheApplicationMayEndWhileTheLoginPageSlidesIn) {
+    openRates();
+    tap(control("loginButton"));
+    advance(100);
+    EXPECT_TRUE(find<stage::Component>("loginEdit") && find<stage::Component>("ratesList"));
+}
+
 TEST_F(PublicRates, SurvivesRandomTaps) {
     openRates();
     openSymbol();
