@@ -160,7 +160,7 @@ void leaveChart(shot::PaintedClient& client) {
 void firstChart(benchmark::State& state) {
     std::vector<double> times;
     for (auto _ : state) {
-        shot::PaintedClient client("resources", *qt::PhoneScreen::find(320));
+        shot::PaintedClient client("resources", *qt::DeviceScreen::find(320));
         shot::walkTo("main", client);
         client.broker.market().setMoving(false);
         client.advance(2000);
@@ -173,7 +173,7 @@ void firstChart(benchmark::State& state) {
 BENCHMARK(firstChart)->Name("app_first_chart")->Unit(benchmark::kMillisecond)->Iterations(10);
 
 void chartOpenings(benchmark::State& state) {
-    shot::PaintedClient client("resources", *qt::PhoneScreen::find(320));
+    shot::PaintedClient client("resources", *qt::DeviceScreen::find(320));
     shot::walkTo("main", client);
     client.broker.market().setMoving(false);
     std::vector<double> times;
