@@ -80,6 +80,32 @@ TEST_F(StoredDrawings, SurviveAKillSoonAfterTheyWereDrawnOrDragged) {
     EXPECT_EQ(levels(), before);
 }
 
+TEST_F(StoredDrawings, ATapOpensTheirPropertiesOnlyIfTheTraderWantsThat) {
+    const auto tapLevel = [this] {
+        tap(chartPoint(0.5, 0.7));
+        advance(1000);
+    };
+    const auto answer = [this](std::string_view button) {
+        tapText(button);
+        advance(1000);
+    };
+    openChart();
+    drawLevel("support", 0, priceCanvas().converter()->fromScreenY(priceCanvas().height() * 0.7));
+    tapLevel();
+    answer("Yes");
+    ASSERT_TRUE(sees("Submit"));
+    answer("Submit");
+
+    tapLevel();
+    tapText("Don't show again");
+    answer("No");
+    for (int i = 0; i < 2; ++i) tapLevel();
+    EXPECT_FALSE(sees("Submit") || sees("Yes"));
+    Options::setValue(OptionId::ChartPropertiesByTouch, true);
+    tapLevel();
+    EXPECT_TRUE(sees("Submit"));
+}
+
 TEST_F(StoredDrawings, SurviveALogoutAtOnce) {
     openChart();
     drawBoth();
