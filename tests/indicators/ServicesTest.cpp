@@ -24,7 +24,8 @@ TEST_F(ServicesTest, StatisticsOfEmptyAndOutlyingRanges) {
     EXPECT_EQ(mathex::max(stream, rangeFrom(1, 4)).period, 3);
     EXPECT_EQ(mathex::min(stream, {3, 2}).period, -1);
     EXPECT_EQ(mathex::avg(stream, {3, 2}), 0);
-    EXPECT_EQ(mathex::lreg(stream, {2, 2}), 0);
+    EXPECT_EQ(mathex::lreg(stream, {3, 2}), 0);
+    EXPECT_EQ(mathex::lreg(stream, {2, 2}), 3) << "a regression over one period is the price, not 0";
     for (const auto statistic :
          {mathex::sum, mathex::avg, mathex::stdev, mathex::meandev, mathex::lwma, mathex::lreg}) {
         EXPECT_TRUE(std::isnan(statistic(stream, {-1, 2})));

@@ -78,7 +78,7 @@ double lwma(const Stream& stream, PeriodRange range) {
 
 double lreg(const Stream& stream, PeriodRange range) {
     const Window values = windowOf(stream, range);
-    return values.size() < 2 ? 0 : meanOf(values) + slopeOf(values) * (countOf(values) - 1) / 2;
+    return meanOf(values) + slopeOf(values) * (countOf(values) - 1) / 2;
 }
 
 double lregSlope(const Stream& stream, PeriodRange range) { return slopeOf(windowOf(stream, range)); }

@@ -16,7 +16,7 @@ double stdev(const Stream& stream, PeriodRange range);  // of the population
 double meandev(const Stream& stream, PeriodRange range);  // the mean absolute deviation from the mean
 double lwma(const Stream& stream, PeriodRange range);     // weights 1 to n, the newest period weighing most
 
-// The least-squares line: its value at the last period, and its slope. Both are 0 for fewer than two periods.
+// The least-squares line: its value at the last period, and its slope. Through one value it is horizontal.
 double lreg(const Stream& stream, PeriodRange range);
 double lregSlope(const Stream& stream, PeriodRange range);
 
