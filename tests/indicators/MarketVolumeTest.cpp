@@ -115,6 +115,25 @@ TEST_F(MarketVolumeTest, AfterAFailureTheTimerAsksForAllThatWasMissed) {
     EXPECT_EQ(valuesOf(volume->getOutput(0)), Values(18, 2000));
 }
 
+TEST_F(MarketVolumeTest, BarsThatAReloadPutsIntoAGapAreRequestedOnce) {
+    const auto bars = sample::randomBars(15);
+    const auto volume = compute("REALVOLUME", history);
+    answer();
+    history->addToBack(bars[14].date, bars[14]);
+    volume->update(true);
+    answer();
+
+    history->removeLast(10);
+    for (int p = 10; p < 15; ++p) history->addToBack(bars[p].date, bars[p]);
+    volume->recalc();
+    EXPECT_EQ(requested(), Range(9, 14));
+    host->volumeRequests.at(0).volumes->setCandle(MarketVolumeHistory::timeToKey(bars[11].date), {.volume = 3000});
+    finish("");
+    EXPECT_EQ(volume->getOutput(0)->getTick(11), 3000);
+    EXPECT_EQ(volume->getOutput(0)->getTick(14), 2000);
+    EXPECT_THAT(host->volumeRequests, IsEmpty());
+}
+
 TEST_F(MarketVolumeTest, AWeeklyRequestReachesToTheEndOfItsLastWeek) {
     compute("TRANSACTIONS", barsOf(sample::randomBars(2, {.period = period("W1")}), "W1"));
     EXPECT_EQ(host->volumeRequests.at(0).to, CivilTime::of(2024, 3, 15, 17));

@@ -56,8 +56,14 @@ void MarketVolumeImpl::Update(int p) {
         return;
     }
     const auto key = keyOf(p);
-    if (!mVolumes->covers(key) && !mHasFailed) downloadHistory(p);
-    write(p, mVolumes->getCandle(key));
+    const auto* volumes = mVolumes->getCandle(key);
+    if (!volumes && !mHasFailed) {
+        if (!mVolumes->covers(key))
+            downloadHistory(p);
+        else if (!mBlankBars.contains(key))
+            downloadHistory(std::max(p - 1, 0));  // a reload has filled a gap, whose volume the bar before may hold
+    }
+    write(p, volumes);
 }
 
 bool MarketVolumeImpl::AsyncOperationFinished(int cookie, bool success, std::string_view) {
@@ -76,7 +82,7 @@ void MarketVolumeImpl::downloadHistory(int from) {
         for (to = from; to < source().last() && keyOf(to) < mVolumes->lowestIdx();) ++to;
 
     if (!host().requestMarketVolume(answerCookie, mVolumes, source(), {from, to})) return;
-    mRequest = {keyOf(from), from != source().last() || mHasFailed};
+    mRequest = {source().date(from), source().date(to), from != source().last() || mHasFailed};
     host().setStatus(text("status_loading"));
 }
 
@@ -84,9 +90,15 @@ void MarketVolumeImpl::onAnswer(bool success) {
     const auto request = *std::exchange(mRequest, std::nullopt);
     mHasFailed = !success;
     host().setStatus(success ? "" : text("status_error"));
-    // The requested bar now counts as known even without a record, so that it is not requested again and again.
-    if (success) mVolumes->widenTo(request.fromKey);
+    if (success) noteBlankBars(request);
     if (mVolumes->length() > 0) instance().updateFrom(request.needsFullPass ? 0 : source().last());
+}
+
+// So that bars without a record are not requested again and again.
+void MarketVolumeImpl::noteBlankBars(const Request& request) {
+    mVolumes->widenTo(MarketVolumeHistory::timeToKey(request.from));
+    for (int p = source().findDate(request.to); p >= 0 && source().date(p) >= request.from; --p)
+        if (const auto key = keyOf(p); !mVolumes->getCandle(key)) mBlankBars.insert(key);
 }
 
 void MarketVolumeImpl::onRefresh() {

@@ -6,6 +6,7 @@
 
 #include <memory>
 #include <optional>
+#include <set>
 #include <string_view>
 
 #include "indicators/data/MarketVolumeHistory.h"
@@ -32,17 +33,19 @@ protected:
 
 private:
     struct Request {
-        MarketVolumeHistory::Key fromKey;
-        bool needsFullPass;  // otherwise only the last bar waits for the answer
+        base::CivilTime from, to;  // the dates of its first and last bar
+        bool needsFullPass;        // otherwise only the last bar waits for the answer
     };
 
     MarketVolumeHistory::Key keyOf(int p) const { return MarketVolumeHistory::timeToKey(source().date(p)); }
     void downloadHistory(int from);
     void onAnswer(bool success);
+    void noteBlankBars(const Request& request);
     void onRefresh();
 
     std::shared_ptr<MarketVolumeHistory> mVolumes = std::make_shared<MarketVolumeHistory>();
-    std::optional<Request> mRequest;  // while an answer is awaited
+    std::set<MarketVolumeHistory::Key> mBlankBars;  // requested, but the service had no record
+    std::optional<Request> mRequest;                // while an answer is awaited
     bool mHasFailed = false;
     std::optional<base::CivilTime> mLastTime;  // the date of the last bar at the previous refresh
 };
