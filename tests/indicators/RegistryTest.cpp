@@ -1,5 +1,6 @@
 // The list of profiles, and the texts that they declare.
 #include "indicators/IndicatorFixture.h"
+#include "indicators/registry/StandardIndicatorFactory.h"
 #include "indicators/strategies/StrategyRegistry.h"
 
 namespace indicators {
@@ -31,9 +32,24 @@ TEST_F(RegistryTest, ListsTheStandardIndicatorsAndThenTheShifts) {
     EXPECT_EQ(std::ranges::count(profiles(), IndicatorType::INDICATOR, &IIndicator::getType), 26);
     EXPECT_EQ(std::ranges::count(profiles(), RequiredSource::TICK, &IIndicator::getRequiredSource), 20);
     EXPECT_EQ(registry.findIndicator("mva"), nullptr);
+    EXPECT_EQ(StandardIndicatorFactory::findIndicator("mva")->id, "MVA");
+    EXPECT_EQ(StandardIndicatorFactory::findIndicator("shift_i"), nullptr);
     EXPECT_EQ(registry.findIndicator("NEWS"), nullptr);
     EXPECT_EQ(registry.findIndicator("REALVOLUME")->getTag("group"), "Trading Activity");
     EXPECT_EQ(registry.findIndicator("HA")->getTag("replaceSource"), "t");
+}
+
+TEST_F(RegistryTest, AnIntegerParameterCanOfferChoices) {
+    ParameterMetaDataCollection parameters;
+    const LuaResourcesBridge resources("AD");
+    LuaParametersMetaDataBridge declared(parameters, resources);
+    declared.addInteger({"Mode", 2}).addColor("Color", 0);
+    declared.addIntegerAlternative("Mode", "string_alternative_Method_Classic", 2)
+        .addIntegerAlternative("None", "", 1);
+    const auto& mode = *parameters.findParameter("Mode");
+    ASSERT_EQ(mode.getChoicesLength(), 1);
+    EXPECT_EQ(mode.findChoice(mode.getDefault())->getName(), "Classic");
+    EXPECT_THROW(declared.addIntegerAlternative("Color", "", 1), std::invalid_argument);
 }
 
 TEST_F(RegistryTest, EveryDeclarationHasItsTexts) {

@@ -49,6 +49,14 @@ LuaParametersMetaDataBridge& LuaParametersMetaDataBridge::addString(std::string_
     return *this;
 }
 
+LuaParametersMetaDataBridge& LuaParametersMetaDataBridge::addIntegerAlternative(std::string_view id,
+                                                                                std::string_view label,
+                                                                                std::int32_t value) {
+    if (auto* parameter = mParameters.findParameter(id))
+        parameter->addChoice({mResources.text(label), ParameterValue::ofInt("", value)});
+    return *this;
+}
+
 LuaParametersMetaDataBridge& LuaParametersMetaDataBridge::setFlag(std::string_view id, std::string_view flag) {
     if (auto* parameter = mParameters.findParameter(id)) parameter->setFlag(flag);
     return *this;

@@ -1,6 +1,7 @@
 // Declares the parameters of an indicator or a strategy, in order. The calls are meant to be chained.
 #pragma once
 
+#include <cstdint>
 #include <span>
 #include <string>
 #include <string_view>
@@ -26,7 +27,9 @@ public:
     Self& addColor(std::string_view id, base::Colour value, ParameterTexts texts = {});
     Self& addString(std::string_view id, std::string_view value, std::span<const Alternative> alternatives = {},
                     ParameterTexts texts = {});
-    Self& setFlag(std::string_view id, std::string_view flag);  // an unknown id is ignored
+    // These two ignore an unknown id.
+    Self& addIntegerAlternative(std::string_view id, std::string_view label, std::int32_t value);
+    Self& setFlag(std::string_view id, std::string_view flag);
 
     Self& addPeriods(const IntegerParameter& parameter);  // labelled "Number of periods"
     Self& addLine(const LineParameters& line);            // colour, width, style

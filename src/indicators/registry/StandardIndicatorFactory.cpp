@@ -1,5 +1,8 @@
 #include "indicators/registry/StandardIndicatorFactory.h"
 
+#include <algorithm>
+
+#include "base/AsciiCase.h"
 #include "indicators/oscillators/Oscillators.h"
 #include "indicators/overlays/Overlays.h"
 
@@ -69,6 +72,12 @@ std::span<const StandardIndicatorFactory::Entry> StandardIndicatorFactory::indic
         {"ON_BALANCE_REAL_VOLUME", oscillators::createON_BALANCE_REAL_VOLUME},
     };
     return entries;
+}
+
+const StandardIndicatorFactory::Entry* StandardIndicatorFactory::findIndicator(std::string_view id) {
+    const auto entries = indicators();
+    const auto found = std::ranges::find(entries, base::toUpper(id), &Entry::id);
+    return found == entries.end() ? nullptr : &*found;
 }
 
 }  // namespace indicators

@@ -15,6 +15,7 @@ struct StandardIndicatorFactory {
     };
 
     static std::span<const Entry> indicators();
+    static const Entry* findIndicator(std::string_view id);  // in any letter case; null for an unknown id
 };
 
 }  // namespace indicators
