@@ -153,11 +153,44 @@ TEST_F(PivotTest, AWideningThatCannotStartEndsTheLoadingState) {
     const auto history = chart(march(14, 9), 2);
     const auto pivot = compute("PIVOT", history);
     answer(1, 13);
-    host->manager->updateAll();  // the reference is now busy
+    host->manager->extentHistory(*host->manager->getCollection(0), {}, {});  // the reference is now busy
     history->addToTop(march(6, 9), march(6, 9), prices::Ohlc::flat(1), 1);
     pivot->update(false);
     loop.advance(0ms);
     EXPECT_FALSE(pivot->isLoading());
+}
+
+TEST_F(PivotTest, AReferenceThatIsReloadingGivesNoLevelsAndItsReturnRepaints) {
+    const auto history = chart(march(12, 16), 1);
+    const auto pivot = compute("PIVOT ShowMode=HIST", history);
+    answer(1, 11);
+    host->repainted.clear();
+    host->manager->updateAll();
+    history->addToBack(march(12, 17), march(12, 17), prices::Ohlc::flat(1), 1);
+    pivot->update(true);
+    EXPECT_EQ(valuesOf(pivot->getOutput(0)), (Values{10, {}})) << "the bar of the 11th is missing meanwhile";
+
+    answer(1, 12);
+    EXPECT_EQ(valuesOf(pivot->getOutput(0)), (Values{10, 11}));
+    EXPECT_THAT(host->repainted, testing::ElementsAre(pivot.get()));
+}
+
+TEST_F(PivotTest, AfterAFailedReloadTheIncompleteReferenceIsReplaced) {
+    const auto history = chart(march(12, 16), 1);
+    const auto pivot = compute("PIVOT ShowMode=HIST", history);
+    answer(1, 11);
+    host->manager->updateAll();
+    host->server->fail("timeout");
+    loop.advance(0ms);
+    EXPECT_EQ(pivot->status(), "The prices for the pivot calculation could not be loaded");
+
+    history->addToBack(march(12, 17), march(12, 17), prices::Ohlc::flat(1), 1);
+    pivot->update(true);
+    EXPECT_EQ(valuesOf(pivot->getOutput(0)), (Values{10, {}}));
+    answer(1, 12);
+    EXPECT_EQ(valuesOf(pivot->getOutput(0)), (Values{10, 11}));
+    EXPECT_EQ(pivot->status(), "");
+    EXPECT_EQ(host->manager->getLength(), 1);
 }
 
 TEST_F(PivotTest, AnUnsuitablePeriodIsShownAsTheStatus) {

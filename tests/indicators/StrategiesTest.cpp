@@ -124,6 +124,17 @@ TEST_F(StrategiesTest, ThePivotOfAMondayIsFridays) {
                                       "Price crossed pivot down 4", "Price crossed support down 2"));
 }
 
+TEST_F(StrategiesTest, ThePivotFollowsAReloadOfItsDay) {
+    const sample::Options friday{.period = period("D1"), .start = CivilTime::of(2024, 3, 1, 10)};
+    const auto instance = start("PIVOT", sample::barsOf({{2, 2, 2, 2}}, friday));
+    for (const double price : {4, 4}) quote(price);
+    host->manager->updateHistory(*host->manager->getCollection(1));
+    for (const double price : {1, 4}) quote(price);
+    host->server->answer(sample::barsOf({{2, 8, 2, 5}}, friday));
+    quote(6);
+    EXPECT_THAT(received, ElementsAre("Price crossed pivot up 6"));
+}
+
 TEST_F(StrategiesTest, AMissingPivotDayIsLoggedOnce) {
     const auto instance = start("PIVOT");
     for (const double price : {4, 6, 4}) quote(price);

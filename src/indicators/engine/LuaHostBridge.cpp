@@ -77,6 +77,7 @@ void LuaHostBridge::extendHistory(int cookie, const History& history, Date from,
         to.reset();
 
     loaded->cookie = cookie;
+    loaded->isWaiting = true;
     onLoadHistoryStarted();
     mLoadHasStarted = false;
     loaded->manager->extentHistory(*history.source(), serverToUtc(from), serverToUtc(to));
@@ -91,8 +92,11 @@ void LuaHostBridge::removeHistory(const History& history) {
     manager->removeHistory(*history.source());
 }
 
-bool LuaHostBridge::isLoadingHistory() const {
-    return std::ranges::any_of(mHistories, [](const auto& loaded) { return loaded.cookie.has_value(); });
+bool LuaHostBridge::isLoadingHistory() const { return std::ranges::any_of(mHistories, &LoadedHistory::isWaiting); }
+
+bool LuaHostBridge::isReloading(const History& history) const {
+    const auto found = std::ranges::find(mHistories, history.source(), &LoadedHistory::history);
+    return found != mHistories.end() && found->isReloading;
 }
 
 bool LuaHostBridge::requestMarketVolume(int cookie, std::shared_ptr<MarketVolumeHistory> volumes,
@@ -129,6 +133,7 @@ void LuaHostBridge::release() {
 void LuaHostBridge::onStatusChanged(prices::HistoryEvent event, const prices::HistoryRef& history,
                                     std::string_view message) {
     using enum prices::HistoryEvent;
+    if (event == RELOADING || event == RELOADED) setReloading(history, event == RELOADING);
     if (event == LOADING)
         mLoadHasStarted = true;
     else if (event == LOADED || event == ERROR)
@@ -144,11 +149,18 @@ LuaHostBridge::LoadedHistory* LuaHostBridge::find(const prices::HistoryRef& hist
     return found == mHistories.end() ? nullptr : &*found;
 }
 
+void LuaHostBridge::setReloading(const prices::HistoryRef& history, bool isReloading) {
+    if (auto* loaded = find(history)) loaded->isReloading = isReloading;
+}
+
 // The manager may answer from inside the request, while the caller is in the middle of a pass.
 void LuaHostBridge::finishLoadLater(const prices::HistoryRef& history, bool success, std::string_view message) {
     mHost->loop().defer(mLifetime.guard([this, history, success, message = std::string(message)] {
         auto* loaded = find(history);
-        if (loaded && loaded->cookie) onOperationFinished(*std::exchange(loaded->cookie, {}), success, message);
+        if (!loaded) return;
+        const bool reloadHasFailed = !success && std::exchange(loaded->isReloading, false);
+        if (std::exchange(loaded->isWaiting, false) || reloadHasFailed)
+            onOperationFinished(loaded->cookie, success, message);
     }));
 }
 

@@ -37,6 +37,9 @@ public:
     void extendHistory(int cookie, const History& history, Date from, Date to);
     void removeHistory(const History& history);
     bool isLoadingHistory() const;
+    // The manager reloads live histories after a disconnection, and they lack their last bars meanwhile. A reload
+    // that fails is reported to `onOperationFinished`, with the cookie of the history's last request.
+    bool isReloading(const History& history) const;
 
     // Returns false, and nothing is requested, when the history is empty. The range is clamped to the history.
     bool requestMarketVolume(int cookie, std::shared_ptr<MarketVolumeHistory> volumes, const History& history,
@@ -64,10 +67,13 @@ private:
     struct LoadedHistory {
         prices::HistoryRef history;
         std::shared_ptr<prices::CollectionManager> manager;
-        std::optional<int> cookie;  // of the request that is waiting for its answer
+        int cookie;             // of the last request
+        bool isWaiting = true;  // for the answer to that request
+        bool isReloading = false;
     };
 
     LoadedHistory* find(const prices::HistoryRef& history);
+    void setReloading(const prices::HistoryRef& history, bool isReloading);
     void finishLoadLater(const prices::HistoryRef& history, bool success, std::string_view message);
 
     BrelixHostRef mHost;

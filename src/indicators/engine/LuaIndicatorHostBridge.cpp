@@ -65,6 +65,12 @@ void LuaIndicatorHostBridge::onOperationFinished(int cookie, bool success, std::
     mInstance.updateView();
 }
 
+void LuaIndicatorHostBridge::onHistoryReloaded() {
+    const auto keepAlive = mInstance.shared_from_this();
+    mInstance.recalc();
+    mInstance.updateView();
+}
+
 void LuaIndicatorHostBridge::onTimer(int cookie) {
     const auto keepAlive = mInstance.shared_from_this();
     bool needsRepaint = true;  // also after a failure, which changes the status

@@ -43,7 +43,7 @@ public:
 private:
     void onLoadHistoryStarted() override { mInstance.setLoading(true); }
     void onOperationFinished(int cookie, bool success, std::string_view message) override;
-    void onHistoryReloaded() override { mInstance.recalc(); }
+    void onHistoryReloaded() override;
     void onTimer(int cookie);
 
     template <class Element>

@@ -21,7 +21,7 @@ PivotReference::PivotReference(LuaIndicatorHostBridge& host, const History& char
 
 std::optional<PivotBar> PivotReference::barBefore(base::CivilTime date) {
     if (!mBars && canRequest()) load();
-    if (!mAnswered || mBars.size() == 0) return std::nullopt;
+    if (!mAnswered || mBars.size() == 0 || mHost.isReloading(mBars)) return std::nullopt;
 
     const auto start = candleAt(date).start;
     const auto newest = mBars.date(mBars.last());
@@ -44,7 +44,9 @@ void PivotReference::onLoadFinished(bool success) {
         mFailedAt.reset();
     } else {
         mFailedAt = mChart.serial(mChart.last());
-        // A history whose first load has failed would fill with live quotes alone.
+        // After a failed reload, which nothing was pending for, the last bars are incomplete. After a failed first
+        // load the history would fill with live quotes alone.
+        if (!mPending) mAnswered.reset();
         if (!mAnswered) mHost.removeHistory(std::exchange(mBars, {}));
     }
     mPending.reset();

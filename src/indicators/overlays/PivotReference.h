@@ -21,8 +21,8 @@ public:
 
     Candle candleAt(base::CivilTime date) const { return getcandle(mBarSize, date); }
 
-    // The last trading bar before the candle that contains the date. None while it is being requested, and when the
-    // server has none.
+    // The last trading bar before the candle that contains the date. None while it is being requested or reloaded,
+    // and when the server has none.
     std::optional<PivotBar> barBefore(base::CivilTime date);
 
     void onLoadFinished(bool success);

@@ -37,8 +37,11 @@ private:
         if (cookie == daysCookie) mHasDays = true;
     }
 
+    // The levels may have come from a daily bar that the reload has completed.
+    void recalc() override { mDay.reset(); }
+
     std::string_view signalAt(int p) override {
-        if (!mHasDays || p == 0) return "";
+        if (!mHasDays || p == 0 || host().isReloading(mDays)) return "";
         if (const auto day = tradingDayOf(watched().date(p)); day != mDay) beginDay(day);
         if (!mLevels) return "";
 

@@ -24,7 +24,7 @@ public:
     virtual void Prepare() = 0;  // subscribes, creates indicators and names the instance; may throw
     void Update();               // the prices have changed
     virtual void AsyncOperationFinished(int cookie);  // a history has loaded
-    void recalc();                                    // a history was reloaded
+    virtual void recalc();                            // a history was reloaded
 
     void attach(std::string_view id, LuaStrategyHostBridge& host, ParameterValueCollection values);
     const std::string& instanceName() const { return mName; }
