@@ -262,8 +262,7 @@ bool MainHistory::hasLeftPriceRange() const {
     if (!mHistory || !mDisplayed) return false;
     const auto& area = *mControl.getPriceArea();
     const int last = mHistory->getLength() - 1;
-    if (!area.getCanvas().isPriceHistoryVisible() || !mHistory->hasData(last) || last >= area.xframe()->last())
-        return false;
+    if (!mHistory->hasData(last) || last >= area.xframe()->last()) return false;
     return mHistory->getMinimum(last) < area.yframe()->min() || mHistory->getMaximum(last) > area.yframe()->max();
 }
 

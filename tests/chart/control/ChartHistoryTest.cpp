@@ -172,6 +172,14 @@ TEST_F(ChartHistory, AutoscaleKeepsTheLivePriceInView) {
     EXPECT_LT(priceArea().yframe()->max(), jump + 0.01);
 }
 
+TEST_F(ChartHistory, AutoscaleAlsoFollowsThePriceUnderTheCandlesOfAnIndicator) {
+    load(newest);
+    addIndicator("HA");
+    const double jump = priceArea().yframe()->max() + 0.01;
+    quote(jump);
+    EXPECT_GT(priceArea().yframe()->max(), jump);
+}
+
 TEST_F(ChartHistory, FewOrFlatBarsAndNoRoomAreDrawnWithoutHarm) {
     for (const int count : {0, 1, 2, 200}) {
         load(sample::barsOfCloses(std::vector<double>(count, 1.25)));
