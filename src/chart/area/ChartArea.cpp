@@ -295,7 +295,10 @@ void ChartArea::recalcVisibility() {
     if (shown == visible()) return;
     setVisible(shown);
     setIncludeInLayout(shown);
-    invalidate();  // it has missed all repaints while it was hidden
+    if (!shown) return;
+    // It has missed all ticks and repaints while it was hidden.
+    mCanvas->updateLabel();
+    invalidate();
 }
 
 bool ChartArea::hasVisibleData() const {

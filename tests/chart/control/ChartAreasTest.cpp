@@ -223,6 +223,17 @@ TEST_F(ChartAreas, TheVolumeAreaFollowsTheHistoryAndIsAbsentFromTicks) {
     EXPECT_THAT(indicatorIds(), ElementsAre());
 }
 
+TEST_F(ChartAreas, AVolumeAreaThatIsShownAgainNamesTheCurrentVolume) {
+    load(prices::sample::barsOf({{1.2, 1.3, 1.1, 1.25}, {1.25, 1.3, 1.2, 1.21}}));
+    control->showVolume("EUR/USD", true);
+    stage.settle();
+    const auto before = canvas(1).legendLabel().text();
+    control->showVolume("EUR/USD", false);
+    quote(1.22, 1);
+    control->showVolume("EUR/USD", true);
+    EXPECT_NE(canvas(1).legendLabel().text(), before);
+}
+
 TEST_F(ChartAreas, TheLegendShowsTheValuesOfTheHighlightedBarOrTheLastOne) {
     load();
     const auto average = addIndicator("MVA");
