@@ -29,6 +29,19 @@ namespace {
 constexpr int zoomButtonSteps = 3;
 
 ChartArea* asChartArea(IElementArea* area) { return static_cast<ChartArea*>(area); }
+// The canvas does not paint an overlay that came with a series of its own, so that series must stay in the area.
+void copyOverlaySeries(const ChartSeriesCollection& from, ChartSeriesCollection& to,
+                       const PriceOverlayRegistry& overlays) {
+    for (const auto& series : from) {
+        if (!series->isOverlay) continue;
+        const auto overlay = overlays.getOverlay(series->history->getInstrument()->getName());
+        if (!overlay) continue;
+        const auto copy = series->clone();
+        copy->history = overlay->createPriceAreaOutput();
+        to.add(copy);
+    }
+}
+
 }  // namespace
 
 ChartControl::ChartControl() {
@@ -257,6 +270,7 @@ void ChartControl::addPriceSeries(ChartSeriesCollection& series) const {
     } else {
         add(history);
     }
+    if (mPriceArea->series()) copyOverlaySeries(*mPriceArea->series(), series, mOverlayRegistry);
 }
 
 // For all areas but the price area, which becomes ready when its history has loaded.

@@ -1,11 +1,25 @@
 #include "chart/overlay/OverlayAreas.h"
 
+#include <algorithm>
+
 #include "chart/area/ChartCanvas.h"
 #include "chart/control/ChartControl.h"
 #include "chart/elements/indicators/IndicatorElement.h"
 #include "indicators/contracts/IIndicatorInstance.h"
 
 namespace chart {
+
+namespace {
+
+// An area has at most one. Without its overlay it would be drawn on the scale of the chart's own instrument.
+void removeOverlaySeries(ChartArea& area) {
+    if (!area.series()) return;
+    auto& series = *area.series();
+    const auto found = std::ranges::find(series, true, &ChartSeries::isOverlay);
+    if (found != series.end()) series.remove(**found);
+}
+
+}  // namespace
 
 OverlayRef OverlayAreas::createOverlay(PriceOverlaySettings settings, ChartArea* area) {
     if (!settings.instrument || !mControl.getCollectionManager() || !mControl.period() || !mControl.getHistory())
@@ -71,6 +85,7 @@ OverlayRef OverlayAreas::editPriceOverlay(OverlayRef overlay, PriceOverlaySettin
 }
 
 void OverlayAreas::onOverlayRemoved(const OverlayRef& overlay, bool keepIndicators, bool clearArea) {
+    if (overlay->hasSeries()) removeOverlaySeries(*mControl.getPriceArea());
     mControl.overlayRegistry().destroy(overlay, !keepIndicators);
     auto* area = overlay->chartArea();
     if (!area || area->areaType() != ChartAreaType::Overlay || !area->overlayElements().empty()) return;

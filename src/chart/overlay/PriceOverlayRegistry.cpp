@@ -87,6 +87,8 @@ OverlayRef PriceOverlayRegistry::getOverlay(std::string_view instrument) const {
 }
 
 void PriceOverlayRegistry::setOverlayPeriod(const prices::ServerSupportedPeriod& period) {
+    // An overlay that was created with its history has not needed the registry until now.
+    if (!mHistoryRegistry && !mOverlays.empty()) mHistoryRegistry.emplace(mControl.getCollectionManager());
     if (!mHistoryRegistry || mHistoryRegistry->period() == period) return;
     cancelExtension();
     mHistoryRegistry->setPeriod(period);

@@ -179,5 +179,37 @@ TEST_F(PriceOverlays, AnOverlaySeriesOfADisplayedCollectionIsDrawnOnItsOwnScale)
     EXPECT_LT(priceArea().yframe()->max(), 2);
 }
 
+TEST_F(PriceOverlays, AnOverlaySeriesLastsAsLongAsItsOverlay) {
+    const auto main = control->getHistory();
+    const auto poundBars = std::make_shared<prices::HistoryBarPrice>(
+        transport->instruments.find("GBP/USD"), main->getGrouping(), prices::PriceType::BID, true);
+    for (const auto& bar : prices::sample::randomBars(main->getLength())) poundBars->addToBack(bar.date, bar);
+    const auto line = PriceChartSeriesFactory::createOverlaySeries(
+        {.asLine = true, .lineColor = 0xABCDEF}, PriceUtils::convertHistory(poundBars, prices::HistoryInfo::CLOSE),
+        ChartMode::LINE);
+    line->isOverlay = true;
+    ChartSeriesCollection series;
+    series.add(PriceChartSeriesFactory::createPriceSeries(main, ChartMode::CANDLE));
+    series.add(line);
+    control->displaySeries(series, false);
+
+    control->setChartMode(ChartMode::BAR);
+    stage.settle();
+    EXPECT_TRUE(isPainted(priceArea()));
+
+    // Another period loads the prices of both instruments.
+    transport->waiting.clear();
+    request("H1");
+    ASSERT_EQ(transport->waiting.size(), 2u);
+    for (int i = 0; i < 2; ++i) transport->answer(prices::sample::randomBars(200));
+    stage.settle();
+    EXPECT_TRUE(isPainted(priceArea()));
+
+    elements().removeElement(priceArea(), control->overlayRegistry().overlays().at(0));
+    stage.settle();
+    EXPECT_EQ(priceArea().series()->length(), 1);
+    EXPECT_FALSE(isPainted(priceArea()));
+}
+
 }  // namespace
 }  // namespace chart
