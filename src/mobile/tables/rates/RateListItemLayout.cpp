@@ -1,5 +1,7 @@
 #include "mobile/tables/rates/RateListItemLayout.h"
 
+#include <algorithm>
+
 #include <cmath>
 
 #include "mobile/tables/LayoutStyle.h"
@@ -59,6 +61,12 @@ void RateListItemLayout::layoutHeaderLabels(const ui::StyleableTextLabels& label
     labels[1]->setX(width - mSpreadHeaderPaddingRight + (mSpreadHeaderWidth - widthOf(*labels[1])) / 2);
     labels[2]->setX(width - mSellHeaderPaddingRight);
     labels[3]->setX(width - mBuyHeaderPaddingRight);
+    // A longer word than the English one grows to the left.
+    const auto endBefore = [this](ui::StyleableTextLabel& label, double limit) {
+        if (label.x() < limit) label.setX(std::min(label.x(), limit - mHeaderPaddingLeft / 2 - widthOf(label)));
+    };
+    endBefore(*labels[2], labels[1]->x());
+    endBefore(*labels[3], width);
 }
 
 void RateListItemLayout::layoutLabels(ui::IDetailedListItemRenderer& renderer, bool) {
