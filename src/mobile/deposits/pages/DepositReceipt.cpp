@@ -21,8 +21,7 @@ std::string receiptDate() {
     const auto utc =
         base::TimeZoneManager::instance().convertLocalTimeZoneToUTC(application.ports().loop.wallClock());
     const auto now = application.viewConfig().dateConverter->getDateView(utc);
-    return base::Convertor::toDateTimeString(now, "EEE ") +
-           std::string(ui::DateText::monthName(now.fields().month)) +
+    return base::Convertor::toDateTimeString(now, "EEE ") + ui::DateText::monthName(now.fields().month) +
            base::Convertor::toDateTimeString(now, " DD, YYYY @ JJ:NN:SS");
 }
 

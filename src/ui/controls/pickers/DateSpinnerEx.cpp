@@ -53,7 +53,7 @@ void DateSpinnerEx::addColumn(Part part, int count) {
 std::string DateSpinnerEx::labelOf(Part part, int index) const {
     switch (part) {
         case Part::month:
-            return std::string(DateText::monthName(index + 1));
+            return DateText::monthName(index + 1);
         case Part::year:
             return base::toText(mFirstYear + index);
         case Part::hour:

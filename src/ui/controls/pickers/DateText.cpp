@@ -1,16 +1,17 @@
 #include "ui/controls/pickers/DateText.h"
 
-#include <array>
-
 #include "base/Convertor.h"
 #include "base/NumberText.h"
+#include "base/ResourceManager.h"
+#include "base/StringUtils.h"
 
 namespace ui {
 
-std::string_view DateText::monthName(int month) {
-    constexpr std::array<std::string_view, 12> names{"Jan", "Feb", "Mar", "Apr", "May", "Jun",
-                                                     "Jul", "Aug", "Sep", "Oct", "Nov", "Dec"};
-    return names.at(static_cast<std::size_t>(month - 1));
+std::string DateText::monthName(int month) {
+    const auto names = base::ResourceManager::instance()
+                           .getString("ZOVarodo", "MonthNamesShort")
+                           .value_or("Jan,Feb,Mar,Apr,May,Jun,Jul,Aug,Sep,Oct,Nov,Dec");
+    return std::string(base::StringUtils::split(names, ',').at(static_cast<std::size_t>(month - 1)));
 }
 
 std::string DateText::format(base::CivilTime date, std::string_view displayMode, bool showDate, bool showSeconds) {
@@ -19,7 +20,7 @@ std::string DateText::format(base::CivilTime date, std::string_view displayMode,
     const bool isDate = displayMode == "date", isTime = displayMode == "time";
     std::string text;
     if (!isTime) {
-        text = std::string(monthName(fields.month)) + ' ';
+        text = monthName(fields.month) + ' ';
         text += Convertor::toDateTimeString(date, isDate && !showDate ? "YYYY" : "DD, YYYY");
     }
     if (isDate) return text;
