@@ -171,6 +171,36 @@ TEST_F(CollectionTest, AReloadedMondayKeepsItsWeekend) {
     EXPECT_EQ(contentOf(*history), before);
 }
 
+TEST_F(CollectionTest, LoadsAndExtensionsReachPastAHiddenWeekend) {
+    manager.setWeekendDataMode(WeekendDataMode::Hide);
+    Records hours;  // from Friday 18:00 to Sunday 23:00; the market is closed from 22:00 to 22:00
+    for (int hour = 18; hour < 72; ++hour) hours.push_back(flatPrice(march(1, hour), hour));
+    const auto serve = [&](const Records& prices) {
+        for (int round = 0; round < 100 && !transport->waiting.empty(); ++round) transport->answerAllFrom(prices);
+        EXPECT_EQ(events.take(), "loaded;");
+    };
+    const auto loadNewest = [&](int count, const Records& prices) {
+        const auto history = manager.loadHistory(events, sample::instrument(), transport->period("H1"),
+                                                 PriceType::BID, {}, {}, 0, count);
+        events.take();
+        serve(prices);
+        return history;
+    };
+
+    const auto onSaturday = loadNewest(10, {hours.begin(), hours.begin() + 20});
+    EXPECT_EQ(contentOf(*onSaturday), Records(hours.begin() + 1, hours.begin() + 4));
+    EXPECT_TRUE(onSaturday->isAlive());
+
+    const auto onSunday = loadNewest(2, hours);
+    manager.extentHistory(*onSunday, {}, {}, 11);
+    events.take();
+    serve(hours);
+    EXPECT_EQ(contentOf(*onSunday), (Records{hours[2], hours[3], hours[52], hours[53]}));
+
+    const auto onlyWeekend = loadNewest(10, {hours.begin() + 4, hours.begin() + 30});
+    EXPECT_EQ(onlyWeekend->getLength(), 0);
+}
+
 TEST_F(CollectionTest, AHistoryWithAnEndIsNotLive) {
     const auto history = load("m1", minute(1));
     transport->answer({bar(0, 1)});

@@ -1,8 +1,7 @@
 // Reads the rate text of an archive slice: a header line, then one line per bar with prices coded as differences.
 //
 //     HDR;x;x;x;0.1;02.01.2000 17:00:00     field 5 is ten times the unit of the prices, field 6 the start in UTC
-//     0;150;3;-2;1;4;6;3;5;12               minutes since the line before; change of the bid open; then bid high,
-//     low,
+//     0;150;3;-2;1;4;6;3;5;12               minutes since the line before; change of the bid open; bid high, low,
 //                                           close and ask open, high, low, close as offsets from it; volume
 #pragma once
 

@@ -1,5 +1,7 @@
 #include "prices/collection/HistoryWriter.h"
 
+#include "prices/history/Weekend.h"
+
 namespace prices {
 
 HistoryWriter::HistoryWriter(const InstrumentRef& instrument, Period period, PriceType type, bool alive) {
@@ -14,6 +16,11 @@ void HistoryWriter::setWeekendDataMode(WeekendDataMode mode) {
 }
 
 bool HistoryWriter::mergesWeekends() const { return mBars && mBars->mergesWeekends(); }
+
+bool HistoryWriter::hides(const Price& price) const {
+    return mBars && mBars->weekendDataMode() == WeekendDataMode::Hide &&
+           isWeekendDate(mBars->getGrouping().getUnit(), price.record.date);
+}
 
 void HistoryWriter::append(const Price& price) {
     const auto& [date, record] = price;

@@ -28,6 +28,7 @@ public:
 
     void setWeekendDataMode(WeekendDataMode mode);
     bool mergesWeekends() const;
+    bool hides(const Price& price) const;  // it is a weekend bar that the history drops
 
     void append(const Price& price);
     void prepend(const Price& price);

@@ -18,8 +18,8 @@ base::CivilTime serverToUTC(base::CivilTime date) { return Period::dateConverter
 RegisteredCollection::RegisteredCollection(base::Loop& loop, std::shared_ptr<ITransport> transport,
                                            std::shared_ptr<IQuoteSource> quoteSource, IHistoryListener& listener,
                                            HistoryRequest request, PriceType priceType)
-    : mFirstRequest(std::move(request)),
-      mWriter(mFirstRequest.instrument, mFirstRequest.period, priceType, !mFirstRequest.to),
+    : mRequest(std::move(request)),
+      mWriter(mRequest.instrument, mRequest.period, priceType, !mRequest.to),
       mTransport(std::move(transport)),
       mQuoteSource(std::move(quoteSource)),
       mListener(&listener),
@@ -33,10 +33,10 @@ void RegisteredCollection::load() {
 
     mOperation = Operation::loading;
     if (getHistory()->isAlive() && mQuoteSource) {
-        mQuoteSource->subscribe(mFirstRequest.instrument->getName(), *this);
+        mQuoteSource->subscribe(mRequest.instrument->getName(), *this);
         mSubscribed = true;
     }
-    send(HistoryEvent::LOADING, mFirstRequest);
+    send(HistoryEvent::LOADING, mRequest);
 }
 
 void RegisteredCollection::extendBack(Date from, Date to, int count) {
@@ -45,7 +45,7 @@ void RegisteredCollection::extendBack(Date from, Date to, int count) {
     const auto first = serverToUTC(mWriter.firstDate());
     if (!to && (!from || *from < first)) to = first;
     mOperation = Operation::extendingBack;
-    send(HistoryEvent::LOADING, {mFirstRequest.instrument, mFirstRequest.period, from, to, 0, count, true});
+    send(HistoryEvent::LOADING, {mRequest.instrument, mRequest.period, from, to, 0, count, true});
 }
 
 void RegisteredCollection::update() {
@@ -58,12 +58,13 @@ void RegisteredCollection::update() {
 
     mOperation = Operation::updating;
     mPending.removed = mWriter.removeFrom(position);
-    send(HistoryEvent::RELOADING, {mFirstRequest.instrument, mFirstRequest.period, serverToUTC(from)});
+    send(HistoryEvent::RELOADING, {mRequest.instrument, mRequest.period, serverToUTC(from)});
 }
 
-void RegisteredCollection::send(HistoryEvent announcement, const HistoryRequest& request) {
+void RegisteredCollection::send(std::optional<HistoryEvent> announcement, HistoryRequest request) {
     const auto keepAlive = shared_from_this();
-    notify(announcement);
+    mRequest = request;
+    if (announcement) notify(*announcement);
     if (const auto transport = mTransport) transport->getHistory(keepAlive, request);
 }
 
@@ -75,7 +76,7 @@ void RegisteredCollection::beforeRemove() {
 }
 
 void RegisteredCollection::stop() {
-    if (std::exchange(mSubscribed, false)) mQuoteSource->unsubscribe(mFirstRequest.instrument->getName(), *this);
+    if (std::exchange(mSubscribed, false)) mQuoteSource->unsubscribe(mRequest.instrument->getName(), *this);
     mOperation = Operation::removed;
     mListener = nullptr;
     mUpdateTimer.stop();
@@ -99,7 +100,7 @@ void RegisteredCollection::updateLastBarVolume(base::CivilTime utc, double volum
 }
 
 void RegisteredCollection::onFinish() {
-    if (!isWaiting()) return;
+    if (!isWaiting() || skipHiddenWeekend()) return;
     const auto operation = std::exchange(mOperation, Operation::none);
     const auto answer = std::exchange(mPending, {});
 
@@ -125,6 +126,26 @@ void RegisteredCollection::onError(const std::string& message) {
         mUpdateScheduled = true;  // listeners that saw the shortened history need to read it again
     }
     notify(HistoryEvent::ERROR, message);
+}
+
+// Asks for the prices before an answer that has only hidden weekend bars to add. Otherwise a chart opened on the
+// weekend would stay empty, and every extension would get the same bars again.
+bool RegisteredCollection::skipHiddenWeekend() {
+    if (mRequest.from || mPending.prices.empty()) return false;
+
+    const auto isOlder = [this](const Price& price) { return mWriter.empty() || price.date < mWriter.firstDate(); };
+    const auto isAdded = [&](const Price& price) { return isOlder(price) && !mWriter.hides(price); };
+    const auto oldest = mPending.prices.front();
+    const bool madeProgress = isOlder(oldest) && (!mRequest.to || oldest.record.date < *mRequest.to);
+    if (!madeProgress || std::ranges::any_of(mPending.prices, isAdded)) return false;
+
+    mPending.prices.clear();
+    mPending.runningMinute.reset();
+    auto earlier = mRequest;
+    earlier.to = oldest.record.date;
+    earlier.extendBack = true;
+    send(std::nullopt, std::move(earlier));
+    return true;
 }
 
 void RegisteredCollection::addAtFront(const Pending& answer) {

@@ -61,14 +61,15 @@ private:
     };
 
     bool isWaiting() const { return isLoading() && mOperation != Operation::removed; }
-    void send(HistoryEvent announcement, const HistoryRequest& request);
+    void send(std::optional<HistoryEvent> announcement, HistoryRequest request);
+    bool skipHiddenWeekend();
     void addAtFront(const Pending& answer);
     void addAtBack(const Pending& answer);
     void rebuildEnd(const Pending& answer);
     void sendDueUpdate();
     void notify(HistoryEvent event, std::string_view message = {});
 
-    HistoryRequest mFirstRequest;
+    HistoryRequest mRequest;  // the latest one
     HistoryWriter mWriter;
     std::shared_ptr<ITransport> mTransport;
     std::shared_ptr<IQuoteSource> mQuoteSource;
