@@ -66,7 +66,7 @@ void MarkersManager::updateMarkers() {
 
     const int first = history->getFirstAvailable();
     if (history != mHistory.lock() || history->getSerial(first) != mFirstSerial ||
-        !history->hasData(mLastExamined)) {
+        !history->hasData(mLastExamined) || history->getSerial(mLastExamined) != mLastExaminedSerial) {
         mMarkers.clear();
         mHistory = history;
         mFirstSerial = history->getSerial(first);
@@ -79,6 +79,7 @@ void MarkersManager::updateMarkers() {
         if (std::exchange(previous, field) != field) mMarkers.push_back(i);
         mLastExamined = i;
     }
+    mLastExaminedSerial = history->getSerial(mLastExamined);
 }
 
 }  // namespace chart

@@ -41,6 +41,7 @@ private:
     std::weak_ptr<const prices::IHistory> mHistory;  // that the list belongs to
     int mFirstSerial = 0;                            // changes when older bars are prepended
     int mLastExamined = -1;                          // a bar with data
+    int mLastExaminedSerial = 0;                     // changes when a reload replaces that bar
 };
 
 }  // namespace chart

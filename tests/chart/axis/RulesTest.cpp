@@ -227,6 +227,21 @@ TEST_F(Rules, MarkersFollowNewBarsOlderBarsAndTheLevel) {
     EXPECT_EQ(MarkersManager::getMarkerLevels({15, prices::PeriodUnit::MINUTE}).front().label, "Day");
 }
 
+TEST_F(Rules, MarkersFollowAReloadThatFillsAGap) {
+    const auto bars = prices::sample::randomBars(70);
+    const auto history = prices::sample::barHistory({bars.begin(), bars.begin() + 50});
+    history->addToBack(bars[65].date, bars[65]);  // the first quote after a lost connection
+    load(history);
+    MarkersManager manager(*canvas);
+    manager.updateMarkers();
+    EXPECT_THAT(manager.markers(), ElementsAre(50));
+
+    history->removeLast(49);
+    for (const auto& bar : bars) history->addToBack(bar.date, bar);
+    manager.updateMarkers();
+    EXPECT_THAT(manager.markers(), ElementsAre(60));
+}
+
 TEST_F(Rules, TheMarkerStripLabelsTheNewHoursThatHaveRoom) {
     const auto strip = stage::make<HSeparatorRule>(*canvas);
     strip->updateMarkerLevel({5, prices::PeriodUnit::MINUTE});
