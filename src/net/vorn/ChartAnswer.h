@@ -5,9 +5,8 @@
 //   instruments     objects with name, precision, sortOrder and pointSize
 //   periods         objects with id, interval and duration
 //   amounts         numbers
-//   historyPeriods  lists of: the date in milliseconds since 1970 UTC; open, high, low and close of the bid; the
-//   same
-//                   of the ask; the volume. Beside it, lastMinute and lastMinuteVolume may be given.
+//   historyPeriods  lists of: the date in milliseconds since 1970 UTC; open, high, low and close of the bid;
+//                   the same of the ask; the volume. Beside it, lastMinute and lastMinuteVolume may be given.
 #pragma once
 
 #include "base/Value.h"

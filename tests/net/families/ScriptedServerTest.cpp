@@ -207,6 +207,13 @@ TEST_F(ScriptedServer, vorn2IgnoresMessageTypesThatItDoesNotUse) {
     EXPECT_TRUE(events.starts_with("ServerFault"));
 }
 
+TEST_F(ScriptedServer, vorn2TakesNoStrayRefusalForAGrantedLogin) {
+    logIn("rtmp2");
+    say("<LoginResp SessionId='' Executed='0' Err='No'/>");
+    EXPECT_EQ(takeRequests(), "LoginReq _0;");
+    EXPECT_EQ(session->tradingChannelStatus(), TransportStatus::Authenticating);
+}
+
 TEST_F(ScriptedServer, vorn2StartsUpAgainAfterASecondLoginAnswer) {
     logIn("rtmp2");
     for (int i = 0; i < 2; ++i)

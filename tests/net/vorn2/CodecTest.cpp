@@ -167,6 +167,13 @@ TEST_F(Vorn2Codec, aFailedResponseEndsAfterItsBase) {
     }
 }
 
+TEST_F(Vorn2Codec, aByteThatIsNotUtf8DoesNotCostAnXmlMessage) {
+    const auto read = xml.decodeMessage("<Trade AccountName='M\xFCller' Lot='5'/>");
+    ASSERT_TRUE(read);
+    EXPECT_EQ(read->getString("AccountName"), "M\uFFFDller");
+    EXPECT_EQ(read->getInt("Lot"), 5);
+}
+
 TEST_F(Vorn2Codec, malformedMessagesAreDropped) {
     const std::pair<const char*, const char*> cases[] = {
         {"28 00 83 53", "End of data"},

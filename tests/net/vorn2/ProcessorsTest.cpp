@@ -103,6 +103,18 @@ TEST_F(Vorn2Processors, operationsReachEveryGroupAndNeverDoubleARow) {
     EXPECT_EQ(fields(group->openPositions(), {"lot"}) + fields(model.openPositions(), {"lot"}), "2;");
 }
 
+TEST_F(Vorn2Processors, eachPartialCloseOfATicketIsKeptOnceEvenIfItsMessageIsRepeated) {
+    const auto group = model.tableGroupManager().createAccountDetails("7");
+    for (int repetition = 0; repetition < 2; ++repetition) {
+        for (const std::string close : {"Lot='1' CloseTime='01022026030405'", "Lot='2' CloseTime='01022026030405'",
+                                        "Lot='1' CloseTime='01022026030406'", "Lot='3'"}) {
+            push(update("ClosedTradeMsg", "I", "<ClosedTrades TradeID='5' AccountID='7' " + close + "/>"));
+        }
+        EXPECT_EQ(fields(model.closedPositions(), {"lot"}), "1;2;1;3;");
+        EXPECT_EQ(fields(group->closedPositions(), {"lot"}), "1;2;1;3;");
+    }
+}
+
 TEST_F(Vorn2Processors, ordersAndInstrumentsChangeOnlyInTheFieldsThatCome) {
     answer("LoginResp", "<Accounts AccountID='7'/><Offers OfferID='1' Bid='1.1' Ask='1.2' BidTradable='1'/>");
     answer("GetOrdersResp",

@@ -14,6 +14,7 @@ LoginAnswer::PriceChannel priceChannelOf(const TransportMessage& message, const 
 }  // namespace
 
 void LoginResponseProcessor::process(const TransportMessage& message, bool isAnswer) {
+    if (message.getInt("Executed") == 0) return;  // a refusal that names no request in flight
     mRegistry.processEnclosedMessages(message, isAnswer);
     mInitLogin({message.getString("NewSession"), message.getString("UserKind"), message.getString("UserID"),
                 priceChannelOf(message, "PriceChannel"), priceChannelOf(message, "PriceChannelBk")});

@@ -11,8 +11,12 @@ void TableMessageProcessor::process(const TransportMessage& message, bool) {
     const auto* data = operation.empty() ? &message : rows ? rows->getGroup(0).get() : nullptr;
     if (!data) return;
 
-    if (operation.empty() || operation == "I") {
-        if (isNewRow(*data) || !processRowUpdate(*data)) processRowInsert(*data);
+    if ((operation.empty() || operation == "I") && isNewRow(*data)) {
+        processRowInsert(*data);
+    } else if (operation.empty()) {
+        processRowMerge(*data);
+    } else if (operation == "I") {
+        processRepeatedInsert(*data);
     } else if (operation == "U") {
         processRowUpdate(*data);
     } else if (operation == "D") {
@@ -25,18 +29,26 @@ model::Table* TableMessageProcessor::detailedLoadingTable() const {
     return group && group->type() != model::TableGroup::TYPE_GENERAL ? group->getTable(mMap.table) : nullptr;
 }
 
+model::Table& TableMessageProcessor::table() const {
+    auto* loading = detailedLoadingTable();
+    return loading ? *loading : *mModel.mainGroup().getTable(mMap.table);
+}
+
 bool TableMessageProcessor::isNewRow(const TransportMessage& data) {
     if (mMap.repeatsIds || data.getString(mMap.wireIdField).empty()) return true;
-    const auto& table = *mModel.mainGroup().getTable(mMap.table);
-    return !detailedLoadingTable() && mKnownKeys.addIfNew(table, mMap.rowIdField, data.getString(mMap.wireIdField));
+    return !detailedLoadingTable() &&
+           mKnownKeys.addIfNew(table(), mMap.rowIdField, data.getString(mMap.wireIdField));
 }
 
 void TableMessageProcessor::processRowInsert(const TransportMessage& data) {
-    auto* loading = detailedLoadingTable();
-    const auto row = (loading ? loading : mModel.mainGroup().getTable(mMap.table))->createRow();
+    const auto row = table().createRow();
     updateRow(*row, data);
-    if (loading) return loading->addRow(row);
+    if (auto* loading = detailedLoadingTable()) return loading->addRow(row);
     mModel.insertRow(row);
+}
+
+void TableMessageProcessor::processRowMerge(const TransportMessage& data) {
+    if (!processRowUpdate(data)) processRowInsert(data);
 }
 
 bool TableMessageProcessor::processRowUpdate(const TransportMessage& data) {

@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "net/vorn2/processors/ClosedTradeMessageProcessor.h"
 #include "net/vorn2/processors/DasMsgBatchProcessor.h"
 #include "net/vorn2/processors/ECNOrderMessageProcessor.h"
 #include "net/vorn2/processors/ECNOrdersTableResponseProcessor.h"
@@ -19,9 +20,10 @@ TransportMessageProcessorRegistry::TransportMessageProcessorRegistry(model::FXDa
     registerProcessor<DasMsgBatchProcessor>(*this);
     registerProcessor<SystemRuleProcessor>(model.properties());
     registerProcessor<InstrumentMessageProcessor>(model);
+    registerProcessor<ClosedTradeMessageProcessor>(model);
     registerProcessor<ECNOrderMessageProcessor>(model);
     for (const auto* map : {&TableMap::leverageProfiles, &TableMap::mails, &TableMap::accounts, &TableMap::offers,
-                            &TableMap::orders, &TableMap::trades, &TableMap::closedTrades}) {
+                            &TableMap::orders, &TableMap::trades}) {
         registerProcessor<TableMessageProcessor>(*map, model);
     }
 }
