@@ -37,7 +37,8 @@ void report(benchmark::State& state, std::vector<double>& times) {
 // wanted.
 class RatesScreen {
 public:
-    RatesScreen() {
+    explicit RatesScreen(const qt::DeviceScreen& screen = *qt::DeviceScreen::find(320))
+        : client("resources", screen) {
         auto& user = *client.broker.users().find("trader");
         for (const auto& each : broker::instruments()) user.subscriptions[each.offerId] = 'T';
         client.sockets.server = [this](const std::shared_ptr<base::FakeSockets::Peer>& peer) {
@@ -68,7 +69,7 @@ public:
     }
     std::size_t held() const { return mHeld.size(); }
 
-    shot::PaintedClient client{"resources", *qt::DeviceScreen::find(320)};
+    shot::PaintedClient client;
 
 private:
     std::shared_ptr<base::FakeSockets::Peer> mPeer;
@@ -98,6 +99,33 @@ void priceBatch(benchmark::State& state) {
     report(state, times);
 }
 BENCHMARK(priceBatch)->Name("app_price_batch")->Unit(benchmark::kMillisecond)->Iterations(50);
+
+// List, pane and chart are painted in different frames, so the time is that of all frames until each has had its
+// turn. Only portrait shows the list.
+void tabletPriceBatch(benchmark::State& state, bool portrait) {
+    RatesScreen screen(*qt::DeviceScreen::find(160, base::LayoutKind::tablet));
+    if (portrait) screen.client.turn();
+    std::vector<double> times;
+    double way = 1.001;
+    for (auto _ : state) {
+        screen.moveAllRates(way = 1 / way);
+        const auto before = screen.client.everything();
+        times.push_back(timeOf([&] {
+            screen.deliver();
+            screen.client.advance(1100);
+        }));
+        if (screen.client.everything() == before) return state.SkipWithError("no price has changed");
+    }
+    report(state, times);
+}
+BENCHMARK_CAPTURE(tabletPriceBatch, landscape, false)
+    ->Name("app_tablet_price_batch_landscape")
+    ->Unit(benchmark::kMillisecond)
+    ->Iterations(50);
+BENCHMARK_CAPTURE(tabletPriceBatch, portrait, true)
+    ->Name("app_tablet_price_batch_portrait")
+    ->Unit(benchmark::kMillisecond)
+    ->Iterations(50);
 
 void loggedOut(benchmark::State& state) {
     shot::PaintedClient client("resources", *qt::DeviceScreen::find(320));

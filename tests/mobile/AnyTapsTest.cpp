@@ -10,27 +10,33 @@
 #include "chart/area/ChartCanvas.h"
 #include "chart/control/ChartControl.h"
 #include "driver/DirectChart.h"
+#include "mobile/ClientOnPhone.h"
 #include "mobile/Families.h"
 #include "mobile/MessageAudit.h"
-#include "mobile/TraderOnPhone.h"
 #include "mobile/chart/screen/ChartViewController.h"
 #include "mobile/chart/tools/MobileChartState.h"
 #include "mobile/chart/trading/OrderLineElement.h"
+#include "mobile/details/RowDetailsView.h"
+#include "mobile/screens/TabletDialogView.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
+#include "mobile/tables/TradingListItemRenderer.h"
 #include "mobile/tables/rates/RateDetails.h"
 #include "mobile/tables/rates/SellBuyButton.h"
 #include "mobile/tables/trades/TradeDetails.h"
 #include "mobile/trading/PhoneDialogView.h"
 #include "mobile/trading/TradingPages.h"
+#include "mobile/trading/quick/QuickSellBuyControl.h"
 #include "model/FXDataModel.h"
 #include "model/tables/Table.h"
 #include "model/tables/TableGroup.h"
 #include "net/session/ITradingSession.h"
 #include "stage/controls/ItemRenderer.h"
+#include "stage/navigation/ViewNavigator.h"
 #include "ui/contracts/IFXComboBox.h"
 #include "ui/controls/ToggleRadioGroup.h"
 #include "ui/controls/numbers/FXAmountInput.h"
+#include "ui/lists/StyleableTextLabel.h"
 
 namespace mobile {
 namespace {
@@ -38,17 +44,23 @@ namespace {
 using broker::BookChange;
 using broker::BookTable;
 
-class AnyTaps : public TraderOnPhone, public testing::WithParamInterface<Family> {
+class AnyTaps : public testing::TestWithParam<Family>, public ClientOnPhone {
 protected:
-    AnyTaps() {
+    AnyTaps()
+        : ClientOnPhone(onTablet() ? 160 : 320, onTablet() ? base::LayoutKind::tablet : base::LayoutKind::phone) {
         mBook = phone.broker.book().subscribe(broker::bookChanged,
                                               [this](broker::BookEvent& event) { compare(event); });
     }
 
+    static bool onTablet() { return GetParam().onTablet; }
     int upTo(int most) { return std::uniform_int_distribution<int>(0, most)(mChance); }
-    stage::Point anywhere() { return {upTo(639) + 0.5, upTo(1135) + 0.5}; }
+    stage::Point anywhere() {
+        return {upTo(static_cast<int>(phone->width()) - 1) + 0.5,
+                upTo(static_cast<int>(phone->height()) - 1) + 0.5};
+    }
 
     void step() {
+        if (onTablet() && upTo(11) == 0) note("turn"), turn();
         const int what = upTo(99);
         if (what < 25 && driver::DirectChart::find(*phone) && phone->popups().popups().empty())
             dragOnChart();
@@ -98,7 +110,12 @@ protected:
             leavePage();
             phone.advance(600);
         }
-        for (const auto& name : ways[static_cast<std::size_t>(upTo(static_cast<int>(ways.size()) - 1))]) {
+        tapEach(ways[static_cast<std::size_t>(upTo(static_cast<int>(ways.size()) - 1))]);
+    }
+
+    // By their texts or ids; those that are not shown are skipped.
+    void tapEach(const Texts& names) {
+        for (const auto& name : names) {
             if (name == "Submit" && upTo(2) == 0) disturb();
             audit();
             const stage::DisplayObject* target = phone.findText(name);
@@ -117,8 +134,13 @@ protected:
             phone.advance(700);
         }
         const auto position = TradingApplication::instance().session()->dataModel().openPositions()->getRow(0);
-        if (position && !isFifo() && upTo(2) == 0)
+        const bool closes = position && !isFifo() && upTo(2) == 0;
+        if (closes && onTablet())
+            tapEach({"Positions", "closeCmd"});
+        else if (closes)
             TradingPages::openCloseTrade(position);
+        else if (onTablet() && phone->width() < phone->height() && upTo(2) > 0)
+            tapEach({"Rates"}), tap(anyOf<SellBuyButton>(*phone));
         else
             TradingPages::openMarketOrder("EUR/USD", upTo(1) ? model::MarketSide::BUY : model::MarketSide::SELL);
         phone.advance(1000);
@@ -128,7 +150,7 @@ protected:
         if (fault == reconnectBeforeSubmit) reconnect();
         if (fault == reconnectAfterLostAnswer) phone.broker.faults().next(broker::Faults::Kind::lostAnswer);
         audit();
-        if (const auto* submit = phone.find<stage::Button>("FXOKButton")) tap(centerOf(*submit));
+        if (const auto* submit = submitButton()) tap(centerOf(*submit));
         phone.advance(upTo(2000));
         if (fault == reconnectAfterLostAnswer) reconnect();
     }
@@ -168,6 +190,7 @@ protected:
     }
     void expectTheBrokersBook() {
         phone.broker.market().setMoving(false);
+        if (auto* pane = shownPane()) pane->setChartMaximized(false);  // it hides the account bar
         phone.advance(5000);
         auto& model = TradingApplication::instance().session()->dataModel();
         const auto& book = phone.broker.book();
@@ -194,6 +217,7 @@ protected:
         EXPECT_LE(difference(), std::ssize(book.trades())) << mDone;
     }
 
+    ClientOnPhone& phone = *this;
     std::string mDone;  // the last steps
     int mOrders = 0;    // that came from the phone
 
@@ -212,13 +236,22 @@ private:
     };
 
     void audit() { EXPECT_EQ(mAudit.check(), "") << mDone; }
+    const stage::Button* submitButton() const {
+        const auto* button = phone.find<stage::Button>("FXOKButton");
+        return button ? button : phone.find<stage::Button>("quickSubmit");
+    }
+    RowDetailsView* shownPane() const {
+        const auto* pane = phone.find<stage::ViewNavigator>("detailsNavigator");
+        return pane ? dynamic_cast<RowDetailsView*>(pane->activeView()) : nullptr;
+    }
     bool showsLogin() const { return phone.find<stage::Component>("loginEdit") != nullptr; }
     // Dismisses the topmost popup, or goes back one page.
     void leavePage() {
         audit();
         note("leave");
         if (phone->popups().popups().empty())
-            return phone.find<stage::Component>("accountMenu") ? phone.tap(stage::Point{630, 600}) : phone.back();
+            return phone.find<stage::Component>("accountMenu") ? phone.tap(stage::Point{phone->width() - 10, 600})
+                                                               : phone.back();
         std::vector<stage::Button*> buttons;
         collect(*phone->popups().popups().back(), buttons);
         for (const char* way : {"Positions", "Orders", "Closed", "Retry", "OK", "Cancel", "Reject", "No"}) {
@@ -238,7 +271,7 @@ private:
     stage::Point somethingVisible() {
         const auto popups = phone->popups().popups();
         auto& root = popups.empty() || upTo(9) == 0 ? static_cast<stage::DisplayObject&>(*phone) : *popups.back();
-        const auto* submit = phone.find<stage::Button>("FXOKButton");
+        const auto* submit = submitButton();
         if (submit && upTo(9) == 0) return centerOf(*submit);
         const int kind = upTo(9);
         return kind < 6   ? anyOf<stage::Button>(root)
@@ -249,9 +282,9 @@ private:
     stage::Point anyOf(stage::DisplayObject& root) {
         std::vector<T*> all;
         collect(root, all);
-        std::erase_if(all, [](auto* each) {
+        std::erase_if(all, [this](auto* each) {
             const auto center = centerOf(*each);
-            return center.x < 0 || center.y < 0 || center.x >= 640 || center.y >= 1136;
+            return center.x < 0 || center.y < 0 || center.x >= phone->width() || center.y >= phone->height();
         });
         return all.empty() ? anywhere()
                            : centerOf(*all[static_cast<std::size_t>(upTo(static_cast<int>(all.size()) - 1))]);
@@ -260,16 +293,24 @@ private:
         const auto* hit = stage::HitTest::find(*phone, point);
         const stage::Button* button = nullptr;
         const PhoneDialogView* page = nullptr;
+        const TabletDialogView* dialog = nullptr;
+        const QuickSellBuyControl* editor = nullptr;
         for (const auto* each = hit; each; each = each->parent()) {
             if (!button) button = dynamic_cast<const stage::Button*>(each);
             if (!page) page = dynamic_cast<const PhoneDialogView*>(each);
+            if (!dialog) dialog = dynamic_cast<const TabletDialogView*>(each);
+            if (!editor) editor = dynamic_cast<const QuickSellBuyControl*>(each);
         }
         note(button ? button->id() + " " + button->label() : hit ? hit->description() : "nothing");
-        if (button && page && button->id() == "FXOKButton" && button->enabled()) read(*page);
+        if (button && button->enabled() && (button->id() == "FXOKButton" || button->id() == "quickSubmit")) {
+            if (page) read(*page);
+            if (dialog) read(*dialog);
+            if (editor) read(*editor);
+        }
         phone.tap(point);
     }
     void drag(stage::Point from, stage::Point to) {
-        const auto* submit = phone.find<stage::Button>("FXOKButton");
+        const auto* submit = submitButton();
         const auto* hit = stage::HitTest::find(*phone, to);
         if (submit && hit && hit->isIn(*submit)) return;  // that would be a tap
         note("drag");
@@ -343,10 +384,29 @@ private:
 
     void read(const PhoneDialogView& page) {
         const auto& row = *phone.find<Row>("renderer");
-        const auto title = page.title(), symbol = textOf(row, RateDetails::Symbol);
+        readForm(&page, page.title(), textOf(row, RateDetails::Symbol), textOf(row, TradeDetails::Ticket));
+    }
+
+    // Its title names the symbol, and the pane behind it shows the position.
+    void read(const TabletDialogView& dialog) {
+        const auto title = dialog.title();
+        const auto colon = title.find(": ");
+        if (colon == title.npos) return;
+        const auto* pane = shownPane();
+        readForm(&dialog, title.substr(0, colon), title.substr(colon + 2),
+                 pane ? textOf(*pane->rowRenderer, TradeDetails::Ticket) : "");
+    }
+
+    void read(const QuickSellBuyControl& editor) {
+        mWishes.push_back({&editor, ++mSubmissions, "Market order", editor.symbolLabel->text(),
+                           editor.sideLabel->text() == "Buy", enteredAmount("quickAmount")});
+    }
+
+    void readForm(const void* page, const std::string& title, const std::string& symbol,
+                  const std::string& ticket) {
         const auto wish = [&, submission = ++mSubmissions](std::string kind, std::string about, bool buy,
                                                            double amount) {
-            mWishes.push_back({&page, submission, std::move(kind), std::move(about), buy, amount});
+            mWishes.push_back({page, submission, std::move(kind), std::move(about), buy, amount});
         };
         const auto buys = [this](const char* toggleId) {
             return !phone.control<ui::ToggleRadioGroup>(toggleId).isLeftSelected();
@@ -360,7 +420,7 @@ private:
             for (const char* toggleId : {"sideToggle1", "sideToggle2"})
                 wish("Entry order", symbol, buys(toggleId), enteredAmount());
         } else if (title == "Close position" && !isFifo()) {
-            wish(title, textOf(row, TradeDetails::Ticket), false, enteredAmount());
+            wish(title, ticket, false, enteredAmount());
         } else if (title == "Close position" && !positions.empty()) {
             wish("Market order", symbol, !positions.front()->getBoolean("isBuy"), enteredAmount());
         } else if (title == "Close positions") {
@@ -374,8 +434,8 @@ private:
         }
     }
 
-    double enteredAmount() const {
-        const auto text = phone.control<ui::FXAmountInput>("amountCombo").comboBox()->text();
+    double enteredAmount(std::string_view fieldId = "amountCombo") const {
+        const auto text = phone.control<ui::FXAmountInput>(fieldId).comboBox()->text();
         return base::toNumber(text.substr(0, text.find_first_of("KM"))) * (text.ends_with("K")   ? 1000
                                                                            : text.ends_with("M") ? 1e6
                                                                                                  : 1);
@@ -448,6 +508,11 @@ INSTANTIATE_TEST_SUITE_P(Walks, AnyTaps,
                          testing::Values(Family{quilFamily.connection, 1}, Family{vornFamily.connection, 1746053},
                                          Family{vorn2Family.connection, 930373}, Family{quilFamily.connection, 2},
                                          Family{quilFamily.connection, 4}));
+INSTANTIATE_TEST_SUITE_P(TabletWalks, AnyTaps,
+                         testing::Values(Family{quilFamily.connection, 1, true},
+                                         Family{vornFamily.connection, 3, true},
+                                         Family{vorn2Family.connection, 5, true},
+                                         Family{quilFamily.connection, 2, true}));
 
 }  // namespace
 }  // namespace mobile

@@ -9,9 +9,12 @@ namespace mobile {
 struct Family {
     const char* connection;
     int seed = 0;  // for random tests
+    bool onTablet = false;
 
     bool isQuil() const { return connection == std::string_view("Practice"); }
-    friend void PrintTo(const Family& family, std::ostream* out) { *out << family.connection; }
+    friend void PrintTo(const Family& family, std::ostream* out) {
+        *out << family.connection << (family.onTablet ? " on a tablet" : "");
+    }
 };
 
 inline constexpr Family quilFamily{"Practice"}, vornFamily{"Practice vorn"}, vorn2Family{"Practice vorn2"};

@@ -5,9 +5,11 @@
 #include <set>
 
 #include "base/NumberText.h"
+#include "mobile/ClientOnPhone.h"
 #include "mobile/Families.h"
-#include "mobile/TraderOnPhone.h"
 #include "mobile/tables/rates/RateDetails.h"
+#include "mobile/tables/rates/RateListItemRenderer.h"
+#include "mobile/tables/rates/SellBuyButton.h"
 #include "mobile/tables/trades/TradeDetails.h"
 #include "mobile/trading/TradingPages.h"
 
@@ -25,8 +27,11 @@ std::string digitsIn(const std::string& text) {
     return digits;
 }
 
-class Walkthrough : public TraderOnPhone {
+class Walkthrough : public testing::Test, public ClientOnPhone {
 protected:
+    explicit Walkthrough(int density = 320, base::LayoutKind layout = base::LayoutKind::phone)
+        : ClientOnPhone(density, layout) {}
+
     Texts symbols() const {
         Texts names;
         for (const auto* row : rows()) names.push_back(textOf(*row, RateDetails::Symbol));
@@ -39,7 +44,7 @@ protected:
         phone.broker.market().setMoving(false);
         phone.advance(2500);
         const auto shown = rows();
-        EXPECT_GE(shown.size(), 8u);
+        EXPECT_GE(shown.size(), 5u);
         for (const auto* row : shown) {
             const auto symbol = textOf(*row, RateDetails::Symbol);
             SCOPED_TRACE(symbol);
@@ -89,6 +94,8 @@ protected:
         std::ranges::sort(rates);
         return rates;
     }
+
+    ClientOnPhone& phone = *this;
 
 private:
     // It stands in three labels: leading digits, pips and fraction.
@@ -230,6 +237,73 @@ TEST_P(RoadOfEachFamily, ContinuesThroughATrade) {
     expectTheBrokersAccount();
     EXPECT_EQ(textOf(*rows()[0], TradeDetails::GrossPL), money(book.closedTrades()[0].profit));
     EXPECT_NE(book.account(account)->balance, 50'000'00);
+}
+
+class WalkOnATablet : public Walkthrough, public testing::WithParamInterface<Family> {
+protected:
+    WalkOnATablet() : Walkthrough(160, base::LayoutKind::tablet) {}
+
+    void submit() {
+        tapText("Submit");
+        advance(2500);
+        EXPECT_TRUE((*this)->popups().popups().empty()) << testing::PrintToString(everything());
+    }
+};
+INSTANTIATE_TEST_SUITE_P(, WalkOnATablet, testing::Values(quilFamily, vornFamily, vorn2Family));
+
+TEST_P(WalkOnATablet, OpensChangesAndClosesPositionsWithTurnsInBetween) {
+    startWithSession(GetParam().connection);
+    const auto& book = broker.book();
+    turn();
+    expectTheBrokersFigures("in portrait");
+    broker.market().setMoving(false);
+    broker.market().setMiddle(euro, 1.1);
+    advance(2500);
+
+    // One position from the list, one from the pane's dialog, which is turned while it is open.
+    tap(dynamic_cast<RateListItemRenderer&>(*rows()[1]).sellButton());
+    advance(1000);
+    typeNumber("quickAmount", "10K");
+    submit();
+    tapControl("marketBuyCmd");
+    typeNumber("amountCombo", "25K");
+    turn();
+    check("stopCheck");
+    typeNumber("stopRateEdit", "1.09123");
+    submit();
+    ASSERT_EQ(book.trades().size(), 2u);
+    EXPECT_EQ(closingRates(), std::vector<double>{1.09123});
+
+    tapText("Positions");
+    tapText("Stop 1.09123");
+    typeNumber("rateEdit", "1.09511");
+    submit();
+    EXPECT_EQ(closingRates(), std::vector<double>{1.09511});
+    turn();
+    broker.market().setMiddle(euro, 1.105);
+    advance(2500);
+    expectTheBrokersPositions();
+
+    // The pane moves on to the position that is left.
+    tapControl("closeCmd");
+    submit();
+    ASSERT_EQ(book.trades().size(), 1u);
+    EXPECT_EQ(book.trades()[0].amount, 10'000);
+    expectTheBrokersPositions();
+    turn();
+    tapText("Summary");
+    tapControl("closeAllCmd");
+    submit();
+    EXPECT_TRUE(book.trades().empty());
+    EXPECT_TRUE(book.orders().empty());
+    EXPECT_TRUE(sees("No open positions"));
+
+    tapText("Closed");
+    turn();
+    EXPECT_EQ(rows().size(), 2u);
+    expectTheBrokersAccount();
+    logOut();
+    EXPECT_TRUE(sees("Log in"));
 }
 
 TEST_P(RoadOfEachFamily, OffersAnExpiryDateOnlyWhereItCanBeSent) {

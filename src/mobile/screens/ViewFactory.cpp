@@ -73,4 +73,6 @@ constexpr ScreenRow tabletScreens[] = {
 ViewFactory::ViewFactory(stage::ViewNavigator& navigator, const ScreenRegistry& screens)
     : ViewFactoryBase(navigator, screens, tabletScreens, PhoneViewFactory::rows()) {}
 
+std::span<const ScreenRow> ViewFactory::rows() { return tabletScreens; }
+
 }  // namespace mobile

@@ -9,6 +9,8 @@ class ViewFactory final : public ViewFactoryBase {
 public:
     ViewFactory(stage::ViewNavigator& navigator, const ScreenRegistry& screens);
 
+    static std::span<const ScreenRow> rows();  // those that differ from the phone's
+
     // Dialog pages play the default transitions of their navigator.
     Transition openDialogTransition() const override { return nullptr; }
     Transition closeDialogTransition() const override { return nullptr; }

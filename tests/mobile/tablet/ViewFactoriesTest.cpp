@@ -1,0 +1,67 @@
+#include <fstream>
+#include <regex>
+#include <set>
+
+#include "mobile/ClientOnPhone.h"
+#include "mobile/Modules.h"
+#include "mobile/screens/PhoneViewFactory.h"
+#include "mobile/screens/ViewFactory.h"
+#include "mobile/shell/Registries.h"
+
+namespace mobile {
+
+namespace {
+
+// Read from the header, so that a key without a row in a factory's table is found too.
+std::set<std::string> allScreenKeys() {
+    std::ifstream file("src/mobile/screens/Screen.h");
+    const std::string text(std::istreambuf_iterator<char>(file), {});
+    const std::regex key(R"re(\{\s*"(\w+)"\};)re");
+    std::set<std::string> keys;
+    for (std::sregex_iterator each(text.begin(), text.end(), key), end; each != end; ++each)
+        keys.insert(each->str(1));
+    return keys;
+}
+
+const ScreenRow* rowOfLayout(base::LayoutKind layout, ScreenId screen) {
+    for (const auto rows : {layout == base::LayoutKind::tablet ? ViewFactory::rows() : PhoneViewFactory::rows(),
+                            PhoneViewFactory::rows()}) {
+        if (const auto row = std::ranges::find(rows, screen, &ScreenRow::screen); row != rows.end()) return &*row;
+    }
+    return nullptr;
+}
+
+// The screens that the layout cannot make.
+std::set<std::string> missingScreens(base::LayoutKind layout) {
+    const base::Context context;
+    base::DeviceClass::current().layout = layout;
+    ScreenRegistry screens;
+    ApplicationMoments moments;
+    stage::StyleSheet styles;
+    registerModules({screens, moments, styles});
+
+    std::set<std::string> missing;
+    for (const auto& key : allScreenKeys()) {
+        const auto* maker = screens.find({key});
+        const auto* row = rowOfLayout(layout, {key});
+        if (!maker || !row) {
+            missing.insert(key);
+            continue;
+        }
+        using enum ScreenRow::Kind;
+        EXPECT_EQ(maker->page != nullptr, row->kind == page || row->kind == dialogPage) << key;
+        EXPECT_EQ(maker->popup != nullptr, row->kind == popup || row->kind == tradingDialog) << key;
+    }
+    return missing;
+}
+
+TEST(ViewFactories, HaveAMakerOfTheRightKindForEveryScreenOfTheirLayout) {
+    ASSERT_GT(allScreenKeys().size(), 70u);
+    EXPECT_EQ(missingScreens(base::LayoutKind::phone),
+              (std::set<std::string>{"actionsList", "calendarEventDetailsPage"}));
+    EXPECT_EQ(missingScreens(base::LayoutKind::tablet), std::set<std::string>{"orderConfirmation"});
+}
+
+}  // namespace
+
+}  // namespace mobile
