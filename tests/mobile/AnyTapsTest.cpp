@@ -60,7 +60,7 @@ protected:
     }
 
     void step() {
-        if (onTablet() && upTo(11) == 0) note("turn"), turn();
+        if (onTablet() && upTo(11) == 0) turnAndCheckPopups();
         const int what = upTo(99);
         if (what < 25 && driver::DirectChart::find(*phone) && phone->popups().popups().empty())
             dragOnChart();
@@ -154,6 +154,19 @@ protected:
         phone.advance(upTo(2000));
         if (fault == reconnectAfterLostAnswer) reconnect();
     }
+    void turnAndCheckPopups() {
+        audit();
+        note("turn");
+        turn();
+        for (const auto& popup : phone->popups().popups()) {
+            const auto corner = popup->localToGlobal({});
+            EXPECT_TRUE(corner.x >= 0 && corner.y >= 0 && corner.x + popup->width() <= phone->width() &&
+                        corner.y + popup->height() <= phone->height())
+                << popup->description() << " is not whole on the screen\n"
+                << mDone;
+        }
+    }
+
     void reconnect() {
         audit();
         note("reconnect");

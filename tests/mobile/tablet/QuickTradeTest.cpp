@@ -88,6 +88,22 @@ TEST_F(QuickTrade, SendsNothingWhenItIsCancelledInvalidOrOvertaken) {
     EXPECT_EQ(positions(), Texts{});
 }
 
+TEST_F(QuickTrade, LeavesNoNumberPadBehindWhenItGoesOutOfView) {
+    const std::function<void()> ways[] = {
+        [] { TradingApplication::instance().viewConfig().setSelectedAccountId("1000102"); },
+        [this] { turn(); },
+    };
+    for (const auto& way : ways) {
+        openEditor(1, true);
+        tapControl("quickAmount");
+        ASSERT_TRUE(sees("Done"));
+        way();
+        advance(1000);
+        EXPECT_FALSE(editor());
+        EXPECT_FALSE(sees("Done"));
+    }
+}
+
 TEST_F(QuickTrade, SendsOneOrderForSeveralTaps) {
     openEditor(0, true);
     const auto submit = editor()->submitButton->localToGlobal({20, 20});
