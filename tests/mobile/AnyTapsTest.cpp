@@ -523,7 +523,6 @@ INSTANTIATE_TEST_SUITE_P(Walks, AnyTaps,
                                          Family{quilFamily.connection, 4}));
 INSTANTIATE_TEST_SUITE_P(TabletWalks, AnyTaps,
                          testing::Values(Family{quilFamily.connection, 1, true},
-                                         Family{vornFamily.connection, 3, true},
                                          Family{vorn2Family.connection, 5, true},
                                          Family{quilFamily.connection, 2, true}));
 

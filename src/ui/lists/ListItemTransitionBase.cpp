@@ -8,10 +8,10 @@ void ListItemTransitionBase::setUp(std::shared_ptr<stage::Component> start, std:
                                    std::shared_ptr<stage::Component> owner) {
     mStart = std::move(start);
     mEnd = std::move(end);
-    mOwner = std::move(owner);
+    mOwner = owner;
 }
 
-void ListItemTransitionBase::prepareForPlay() { mEffect = mStart && mEnd && mOwner ? createEffect() : nullptr; }
+void ListItemTransitionBase::prepareForPlay() { mEffect = mStart && mEnd && owner() ? createEffect() : nullptr; }
 
 void ListItemTransitionBase::play() {
     if (!mEffect) return complete();
@@ -27,7 +27,9 @@ void ListItemTransitionBase::stop() {
 }
 
 void ListItemTransitionBase::completeLater() {
-    mOwner->callLater([self = weak_from_this()] {
+    const auto list = owner();
+    if (!list) return;
+    list->callLater([self = weak_from_this()] {
         if (const auto alive = self.lock()) alive->complete();
     });
 }

@@ -26,7 +26,7 @@ public:
                std::shared_ptr<stage::Component> owner);
     const std::shared_ptr<stage::Component>& startRenderer() const { return mStart; }
     const std::shared_ptr<stage::Component>& endRenderer() const { return mEnd; }
-    const std::shared_ptr<stage::Component>& owner() const { return mOwner; }
+    std::shared_ptr<stage::Component> owner() const { return mOwner.lock(); }
 
     void prepareForPlay();  // takes the pictures
     void play();
@@ -42,7 +42,8 @@ private:
 
     double mDuration = 250;
     std::unique_ptr<stage::Animation> mEffect;
-    std::shared_ptr<stage::Component> mStart, mEnd, mOwner;
+    std::shared_ptr<stage::Component> mStart, mEnd;
+    std::weak_ptr<stage::Component> mOwner;  // it holds this transition
 };
 
 }  // namespace ui
