@@ -57,8 +57,22 @@ std::set<std::string> missingScreens(base::LayoutKind layout) {
 
 TEST(ViewFactories, HaveAMakerOfTheRightKindForEveryScreenOfTheirLayout) {
     ASSERT_GT(allScreenKeys().size(), 70u);
-    EXPECT_EQ(missingScreens(base::LayoutKind::phone),
-              (std::set<std::string>{"actionsList", "calendarEventDetailsPage"}));
+    // The tablet's popups that hold pages, and those pages. The phone pushes its pages on the root navigator.
+    const std::set<std::string> tabletOnly{"actionsList",
+                                           "addIndicator",
+                                           "editIndicators",
+                                           "fundsDeposit",
+                                           "fundsACHDeposit",
+                                           "calendarEventDetailsPage",
+                                           "chartArrowPropertiesPage",
+                                           "chartEllipsePropertiesPage",
+                                           "chartFibonacciExpansionPropertiesPage",
+                                           "chartFibonacciRetracementPropertiesPage",
+                                           "chartHorzLinePropertiesPage",
+                                           "chartLinePropertiesPage",
+                                           "chartRectanglePropertiesPage",
+                                           "chartVertLinePropertiesPage"};
+    EXPECT_EQ(missingScreens(base::LayoutKind::phone), tabletOnly);
     EXPECT_EQ(missingScreens(base::LayoutKind::tablet), std::set<std::string>{"orderConfirmation"});
 }
 
