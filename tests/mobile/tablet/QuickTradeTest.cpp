@@ -44,23 +44,33 @@ TEST_F(QuickTrade, SendsTheSideSymbolAndAmountThatTheRowShows) {
     EXPECT_EQ(inPane("currency"), "EUR/USD") << "the selection stays";
 }
 
-TEST_F(QuickTrade, TradesTheSymbolUnderTheFingerWhenTheListIsSortedMeanwhile) {
+TEST_F(QuickTrade, NeverOpensOnASymbolThatASortHasMovedUnderTheFinger) {
     auto& offers = *tab().detailedList->dataProvider();
-    const auto pressed = offers.at(1), neighbour = offers.at(2);
-    const auto& price = rateRow(1).buyButton();
-    press(price.localToGlobal({40, 40}));
-    offers.setSort([=](const base::ItemRef& a, const base::ItemRef& b) {
-        const auto rank = [&](auto& row) {
-            return row == neighbour ? 1 : row == pressed ? 2 : row->get("offerId").toInt() == 1 ? 0 : 3;
-        };
-        return rank(a) < rank(b);
-    });
-    offers.refresh();
-    advance(50);
-    ASSERT_EQ(rows()[1]->data(), neighbour);
+    const auto swapSecondRowWith = [&](std::size_t index) {
+        auto order = offers.items();
+        std::swap(order[1], order[index]);
+        offers.setSort(
+            [order](auto& a, auto& b) { return std::ranges::find(order, a) < std::ranges::find(order, b); });
+        offers.refresh();
+        advance(50);
+    };
+    // A row that stays in view moves away from the finger.
+    press(rateRow(1).buyButton().localToGlobal({40, 40}));
+    swapSecondRowWith(2);
     release();
     advance(1000);
-    if (editor()) EXPECT_EQ(editor()->symbolLabel->text(), pressed->get("currency").toText());
+    EXPECT_FALSE(editor());
+
+    // One that leaves the view is reused for another symbol, sooner or later under the finger.
+    const auto* pressedRow = &rateRow(1);
+    press(pressedRow->buyButton().localToGlobal({40, 40}));
+    swapSecondRowWith(10);
+    for (std::size_t index = 11; index < offers.length() && &rateRow(1) != pressedRow; ++index)
+        swapSecondRowWith(index);
+    ASSERT_EQ(&rateRow(1), pressedRow);
+    release();
+    advance(1000);
+    EXPECT_FALSE(editor());
 }
 
 TEST_F(QuickTrade, SendsNothingWhenItIsCancelledInvalidOrOvertaken) {
