@@ -61,6 +61,21 @@ TEST_F(ChartIndicators, HidingAndShowingKeepsHeightsAndFailedIndicators) {
     EXPECT_THAT(namesOf(collection.indicators()), ElementsAre("MACD"));
 }
 
+TEST_F(ChartIndicators, TheDependantsOfAFailedIndicatorStayListedUntilItIsDeleted) {
+    const auto source = failingConfig(), child = configOver(source, "MVA");
+    collection.addIndicators({source, child, configOver(child, "EMA"), configOver(config("RSI"), "LWMA")});
+    EXPECT_THAT(collection.indicatorElements(), IsEmpty());
+    EXPECT_THAT(namesOf(collection.indicators()), ElementsAre("ATR", "MVA", "EMA"));
+
+    collection.replaceIndicator(*source, config("ATR"));
+    EXPECT_EQ(collection.indicatorElements().size(), 3u);
+
+    collection.replaceIndicator(*config("ATR"), source);
+    EXPECT_THAT(namesOf(collection.indicators()), ElementsAre("ATR", "MVA", "EMA"));
+    collection.deleteIndicators({source});
+    EXPECT_THAT(collection.indicators(), IsEmpty());
+}
+
 TEST_F(ChartIndicators, ReplacingASourceTakesItsDependantsAlongAlsoWhileHidden) {
     const auto old = config("MVA"), child = configOver(old, "EMA"), replacement = withPeriods(config("MVA"), 33);
     collection.setupIndicators({old, child, configOver(child, "LWMA"), config("BB")});

@@ -14,6 +14,13 @@ namespace chart {
 
 namespace {
 
+// Whether the indicator is computed on one of the sources, directly or through others.
+bool isDependantOfAny(const IndicatorConfig& config, const IndicatorConfigs& sources) {
+    const auto* source = config.dataSource ? config.dataSource->indicator.get() : nullptr;
+    return source && (std::ranges::any_of(sources, [&](const auto& each) { return each->compare(*source); }) ||
+                      isDependantOfAny(*source, sources));
+}
+
 // The source chain with the old indicator replaced.
 IndicatorDataSourceConfig withSourceReplaced(IndicatorDataSourceConfig source, const IndicatorConfig& old,
                                              const IndicatorConfig& replacement) {
@@ -102,6 +109,10 @@ IndicatorConfigs ChartIndicatorCollection::addIndicators(IndicatorConfigs config
     // An indicator waits for a later pass until its source runs.
     while (std::erase_if(configs, [&](const auto& config) { return tryCreate(config, batch); }) > 0) {
     }
+    // The source may run on another server or symbol, so the next save must not lose its dependants.
+    for (const auto& config : configs) {
+        if (isDependantOfAny(*config, mErrorIndicators)) keepAsFailed(config, batch);
+    }
     if (!batch.areaHeights.empty()) mChart.setAreasHeight(batch.areaHeights);
     mChart.controlComponent().validateNow();
     mChart.pruneAreas();
@@ -112,12 +123,10 @@ IndicatorConfigs ChartIndicatorCollection::addIndicators(IndicatorConfigs config
 bool ChartIndicatorCollection::tryCreate(const IndicatorConfigRef& config, Batch& batch) {
     const auto indicator = indicators::IndicatorFactory::getInst().findIndicator(config->name);
     if (!indicator || !config->dataSource) return false;
-    const auto keepAsFailed = [&] {
-        mErrorIndicators.push_back(config);
-        batch.result.push_back(config);
+    if (!mChart.getHistory()) {
+        keepAsFailed(config, batch);  // the next save must not lose it
         return true;
-    };
-    if (!mChart.getHistory()) return keepAsFailed();  // the next save must not lose it
+    }
     const auto source = config->dataSource->getHistory(mChart.getHistory(), indicatorInstances());
     if (!source.history) return false;
 
@@ -126,7 +135,8 @@ bool ChartIndicatorCollection::tryCreate(const IndicatorConfigRef& config, Batch
     if (!instance) {
         mLastError = instance.error();
         config->displayName = config->name;
-        return keepAsFailed();
+        keepAsFailed(config, batch);
+        return true;
     }
     const bool inNewArea = indicator->getType() == indicators::IndicatorType::OSCILLATOR ||
                            config->dataSource->history.sourceId() == prices::HistoryInfo::SOURCE_VOLUME;
@@ -140,6 +150,11 @@ bool ChartIndicatorCollection::tryCreate(const IndicatorConfigRef& config, Batch
                                                             : mChart.calcAreaPercentHeight(*element->getArea()));
     }
     return true;
+}
+
+void ChartIndicatorCollection::keepAsFailed(const IndicatorConfigRef& config, Batch& batch) {
+    mErrorIndicators.push_back(config);
+    batch.result.push_back(config);
 }
 
 IElementArea* ChartIndicatorCollection::areaOf(const indicators::IndicatorInstanceRef& instance) const {
@@ -166,7 +181,8 @@ void ChartIndicatorCollection::deleteIndicators(const IndicatorConfigs& configs)
         mChart.elementsManager().removeIndicatorTree(element);
 
     auto failed = mErrorIndicators;  // a copy, because `configs` may be that very list
-    std::erase_if(failed, [&](const auto& config) { return isListed(*config); });
+    std::erase_if(failed,
+                  [&](const auto& config) { return isListed(*config) || isDependantOfAny(*config, configs); });
     mErrorIndicators = std::move(failed);
 }
 

@@ -54,7 +54,8 @@ public:
                                                    indicators::ParameterValueCollection parameters,
                                                    IndicatorPlacement placement = {});
     // Shows the indicators and creates these, each after its source. Gives the configurations of those that were
-    // created or failed. One whose source indicator is neither on the chart nor in the list is left out.
+    // created or failed; one whose source has failed counts as failed. One whose source indicator is neither on the
+    // chart nor in the list is left out.
     IndicatorConfigs addIndicators(IndicatorConfigs configs);
     void setupIndicators(IndicatorConfigs configs);  // the same, but while hidden they become the hidden list
 
@@ -75,6 +76,7 @@ private:
     IndicatorElementRef place(indicators::IndicatorInstanceRef instance, const IndicatorPlacement& placement,
                               IndicatorConfigRef config);
     bool tryCreate(const IndicatorConfigRef& config, Batch& batch);
+    void keepAsFailed(const IndicatorConfigRef& config, Batch& batch);
     IElementArea* areaOf(const indicators::IndicatorInstanceRef& instance) const;
     void recreateDependants(const std::vector<IndicatorTreeNode>& dependants, const IndicatorElement* source);
 
