@@ -68,8 +68,9 @@ void CanvasInput::abandonPress() {
 void CanvasInput::onClick(stage::PointerEvent& event) {
     if (mClickTime && event.time - *mClickTime <= DOUBLE_CLICK_DELAY) {
         mClickTime.reset();
-        if (const auto element = mCanvas.elementsManager().selectedElement())
-            PropertiesDialogsManager::showPropertiesDialog(*element, mCanvas);
+        // Two quick taps of a drawing tool place two points. The dialog would end the tool and discard its drawing.
+        const auto element = mCanvas.elementsManager().selectedElement();
+        if (element && !element->isCreating()) PropertiesDialogsManager::showPropertiesDialog(*element, mCanvas);
         return;
     }
     mClickTime = event.time;

@@ -174,6 +174,36 @@ TEST_F(Drawings, AShapeInTheBackgroundComesToTheTopWhileItIsDragged) {
     EXPECT_TRUE(layer(GRID_LEVEL).visible() && !layer(TOP_LEVEL).visible());
 }
 
+TEST_F(Drawings, AShapeWhoseDragIsAbandonedReturnsToItsLayerWithItsCornersInOrder) {
+    const auto [rectangle, settings] = add<RectangleElement, RectangleSettings>([&](RectangleSettings& look) {
+        between(at(100, 100), at(300, 200))(look);
+        look.showInBackground = true;
+    });
+    tap({200, 100});
+    stage.advance(400);
+    const auto corner = pixelOf(settings->endDate, settings->endRate);
+    stage.press(onStage(corner));
+    for (const double y : {120, 50}) stage.moveTo(onStage({corner.x, y}));
+    ASSERT_LT(settings->startRate, settings->endRate);
+
+    control->setState(ChartState::RULER);
+    stage.release();
+    EXPECT_GT(settings->startRate, settings->endRate);
+    EXPECT_FALSE(rectangle->isTopLevel());
+}
+
+TEST_F(Drawings, ADoubleTapDoesNotEndTheToolWhileADrawingIsBeingPlaced) {
+    const auto line = add<GeneralLine, LineSettings>(between(at(100, 100), at(300, 200))).element;
+    for (const bool creating : {true, false}) {
+        control->setState(ChartState::RULER);
+        canvas().selectElement(line);
+        line->setIsCreating(creating);
+        tap({200, 100});
+        stage.tap(onStage({220, 120}));
+        EXPECT_EQ(control->getState(), creating ? ChartState::RULER : ChartState::DEFAULT);
+    }
+}
+
 TEST_F(Drawings, AnEllipseFollowsItsCurveAndEachHandleMovesOneSide) {
     const auto [ellipse, settings] = add<EllipseElement, EllipseSettings>(between(at(100, 100), at(300, 200)));
     const auto box = boxBetween(pixelOf(settings->startDate, settings->startRate),

@@ -5,11 +5,12 @@
 #include <optional>
 
 #include "chart/elements/CustomizableElement.h"
+#include "chart/elements/ICancellableMove.h"
 #include "chart/elements/settings/ShapeSettings.h"
 
 namespace chart {
 
-class TwoVertexShapeElement : public CustomizableElement<TwoVertexShapeSettings> {
+class TwoVertexShapeElement : public CustomizableElement<TwoVertexShapeSettings>, public ICancellableMove {
 public:
     static constexpr double BACKGROUND_ALPHA = 0.35;
     static constexpr ElementPart PART_NONE = 0;
@@ -25,6 +26,7 @@ public:
     stage::Factory getPropertiesDialogClass() const override;
     void move(int bars, double price, ElementPart part) override;
     void stopMove(double x, double y) override;
+    void cancelMove() override { stopMove(0, 0); }  // the shape stays where the drag has left it
 
 protected:
     static constexpr ElementPart PART_OUTLINE = 1;
