@@ -47,8 +47,9 @@ void TradingSessionBase::logout() {
     mDisconnecting = true;
     mServerTime = serverTime();
     mServerTimeToldAt.reset();
-    if (mReconnector.isReconnecting()) mReconnector.stop();
+    // Off first: stopping reports the lost channels, which would start another reconnect.
     mReconnector.setEnabled(false);
+    if (mReconnector.isReconnecting()) mReconnector.stop();
 }
 
 void TradingSessionBase::forceReconnect() {

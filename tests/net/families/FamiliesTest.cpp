@@ -185,6 +185,18 @@ TEST_P(EachFamily, aRefusedLoginEndsAReconnect) {
     EXPECT_EQ(broker.sessions(), 0u);
 }
 
+TEST_P(EachFamily, aLogoutDuringAReconnectDoesNotLogInAgain) {
+    auto& session = logIn();
+    session.forceReconnect();
+    ASSERT_EQ(session.tradingChannelStatus(), TransportStatus::Reconnecting);
+    std::string statuses;
+    session.keep(session.subscribe(statusUpdate, [&](auto&) { statuses += code(session.tradingChannelStatus()); }));
+    session.logout();
+    loop.advance(60s);
+    EXPECT_EQ(session.tradingChannelStatus(), TransportStatus::Disconnected);
+    EXPECT_EQ(statuses.find("reconnecting", statuses.find("disconnecting")), statuses.npos) << statuses;
+}
+
 TEST_P(EachFamily, anOrderWhoseAnswerIsLostIsUnknownAndItsPositionAppearsOnce) {
     if (GetParam().isQuil()) GTEST_SKIP() << "its polls would take the fault";
     auto& session = logIn();

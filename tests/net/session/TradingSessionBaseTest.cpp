@@ -93,11 +93,11 @@ TEST_F(TradingSessionBaseTest, logoutEndsReconnecting) {
     logIn();
     session.reachable = false;
     session.updateTradingStatus(TransportStatus::Disconnected);
-    session.logout();
     session.takeLog();
+    session.logout();
+    EXPECT_EQ(session.tradingChannelStatus(), TransportStatus::Disconnected);
     loop.advance(1min);
     EXPECT_EQ(session.takeLog(), "");
-    EXPECT_EQ(session.tradingChannelStatus(), TransportStatus::Disconnected);
 }
 
 TEST_F(TradingSessionBaseTest, tellsOnceOfALostChannelWhereNobodyReconnects) {
