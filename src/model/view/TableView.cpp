@@ -66,7 +66,7 @@ void TableView::onRowRemoved(const RowRef& row) {
 void TableView::onRowUpdate(const RowRef& row) {
     bool visible = mFilter->isRowVisible(*row);
     // Whatever the filter says of itself: a position may come before its instrument and must show once it is there.
-    if (visible && !isShown(*row)) return showRow(row);
+    if (visible && !isShown(*row) && &row->table() == mTable.get()) return showRow(row);
     if (!visible) {
         if (isShown(*row) && !mFilter->isStaticVisibility()) hideRow(row);
         return;

@@ -1,6 +1,8 @@
 #include "model/order/OCOOrderTable.h"
 
 #include "model/order/TradingFixture.h"
+#include "model/view/ITableView.h"
+#include "model/view/TableViewManager.h"
 
 namespace model {
 
@@ -39,6 +41,16 @@ TEST_F(OCOOrderTableTest, groupsFollowTheirOrders) {
     EXPECT_EQ(groups(), "7:b 9:a");
     table<OrdersTable>().removeRow(second);
     EXPECT_EQ(groups(), "9:a");
+}
+
+TEST_F(OCOOrderTableTest, aViewListsOnlyGroupsAlsoAfterAnOrderChanged) {
+    const auto view = model.viewManager().createDefaultView(table<OCOOrderTable>());
+    const auto order =
+        putOrder({{"offerId", add("EUR/USD")->offerId()}, {"stage", "O"}, {"side", 1}, {"ocoBulkId", 7}});
+    change(order, {{"rate", 1.1}});
+    EXPECT_EQ(view->rows()->length(), 1u);
+    table<OrdersTable>().removeRow(order);
+    EXPECT_EQ(view->rows()->length(), 0u);
 }
 
 // The orders aren't rows of this table, and yet its listeners hear of them.
