@@ -141,8 +141,9 @@ OfferRef OffersTable::findOffer(std::string_view currency) const {
 }
 
 void OffersTable::onRowAdded(const RowRef& row) {
-    initOffer(asOffer(row));
-    mSubscriptionChanged = false;
+    const auto offer = asOffer(row);
+    initOffer(offer);
+    if (!offer->currency().empty()) mSubscriptionChanged = false;  // only then were the chains rebuilt
 }
 
 void OffersTable::onRowChanged(const RowRef& row) { static_cast<Offer&>(*row).onRowChanged(); }

@@ -87,6 +87,16 @@ TEST_F(OffersTableTest, rebuildsChainsWhenTheBatchHasEnded) {
     EXPECT_EQ(counter.heard, "EUR/USD ");
 }
 
+TEST_F(OffersTableTest, anOfferWithoutASymbolDoesNotCancelTheRebuild) {
+    const auto pound = add("GBP/USD");
+    const auto euro = add("EUR/USD");
+    const auto cross = add("EUR/GBP");
+    pound->setSubscribed(false);
+    add("");
+    model.onAfterServerUpdate();
+    EXPECT_EQ(cross->accountingOffer(), euro);
+}
+
 TEST_F(OffersTableTest, bindsPositionsWhicheverComesFirst) {
     const auto open = [&](std::int32_t offerId) {
         auto position = model.openPositions()->createRow();
