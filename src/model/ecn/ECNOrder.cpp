@@ -157,6 +157,13 @@ void ECNOrder::commitChanges() {
     if (mPendingExecution) updatePendingRow(filledLots);
 }
 
+void ECNOrder::dropPendingRow() {
+    const auto pending = std::exchange(mPendingExecution, nullptr);
+    if (!pending || !mFilledOrders.contains(pending.get())) return;
+    mFilledOrders.remove(pending);
+    static_cast<ECNOrdersTable&>(table()).raiseChildEvent({RowsEvent::REMOVE, pending});
+}
+
 std::int64_t ECNOrder::sumFills() {
     if (mSolidFill) {
         mFilledCom = mSolidFill->com();

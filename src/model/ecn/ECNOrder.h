@@ -24,6 +24,7 @@ public:
 
     void attachFilledOrder(const Ref& fill);
     void commitChanges();  // recomputes the figures below, and updates the pending row
+    void dropPendingRow();
 
     std::int32_t groupId() const override;
     RowsCollection& childRows() override { return mFilledOrders; }

@@ -87,6 +87,7 @@ void ECNOrdersTable::onRowRemoved(const RowRef& row) {
     const auto removed = asECNOrder(row);
     if (auto* summaries = group().get<ECNSummariesTable>()) summaries->removeExecution(removed);
     if (const auto order = removed->originalOrder()) order->childRows().remove(removed);
+    removed->dropPendingRow();
 }
 
 }  // namespace model

@@ -12,6 +12,8 @@
 #include "model/history/ECNCommandHistoryRegistry.h"
 #include "model/order/TradingFixture.h"
 #include "model/tables/ECNZeroOutGroup.h"
+#include "model/view/ITableView.h"
+#include "model/view/TableViewManager.h"
 
 namespace model {
 
@@ -100,6 +102,16 @@ TEST_F(ECNTables, partialFillsAreAveragedAndTheRestIsPending) {
     EXPECT_EQ(order->amountK(), 100);
     group->ecnOrders()->removeRow(last);
     EXPECT_EQ(order->childRows().length(), 2u);
+}
+
+TEST_F(ECNTables, thePendingRowIsRemovedWithItsOrder) {
+    const auto view = model.viewManager().createDefaultView(*group->ecnOrders());
+    const std::weak_ptr<ECNOrder> order = addOrder();
+    addFill(40'000, 1.2);
+    EXPECT_EQ(view->rows()->length(), 3u);
+    group->ecnOrders()->removeAll();
+    EXPECT_EQ(view->rows()->length(), 0u);
+    EXPECT_TRUE(order.expired());
 }
 
 TEST_F(ECNTables, aZeroOutGroupShowsAnEmptySummaryAndCountsExecutionsUnderDayNetting) {
