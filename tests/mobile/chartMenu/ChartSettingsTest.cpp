@@ -153,7 +153,8 @@ TEST_F(ChartSettings, EachSwitchAndListHasItsEffect) {
         note("price line", usesColour("ffffff"));
         note("position", usesColour("2068b0"));
         note("day first", chart::LabelFormatter::dayMonthFormat() == "DD/MM");
-        note("weekends", shownChart().getCollectionManager()->weekendDataMode() == prices::WeekendDataMode::Show);
+        note("no weekends",
+             shownChart().getCollectionManager()->weekendDataMode() == prices::WeekendDataMode::Hide);
         note("share", find<stage::Component>("shareButton"));
         tapShortcut(0);
         press(centre());
@@ -177,13 +178,13 @@ TEST_F(ChartSettings, EachSwitchAndListHasItsEffect) {
          {"chartShowPriceLine", "chartMagnifyingGlass", "chartPropertiesByTouch", "chartEnableSharing"})
         tapOption(option);
     for (const auto& [option, choice] : {std::pair{"chartDateTagFormat", "Day/month"},
-                                         {"chartWeekendData", "Show"},
+                                         {"chartWeekendData", "Hide"},
                                          {"chartTradingLinesMode", "All"}}) {
         tapOption(option);
         choose(choice);
     }
     leaveSettings();
-    EXPECT_EQ(observe(), (Texts{"position", "day first", "weekends"}));
+    EXPECT_EQ(observe(), (Texts{"position", "day first", "no weekends"}));
 }
 
 }  // namespace
