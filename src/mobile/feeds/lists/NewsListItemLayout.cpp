@@ -1,9 +1,13 @@
 #include "mobile/feeds/lists/NewsListItemLayout.h"
 
+#include <algorithm>
+#include <cmath>
+
 #include "base/DeviceClass.h"
 #include "mobile/feeds/lists/FeedRowRenderer.h"
 #include "mobile/feeds/lists/NewsLabelFormatter.h"
 #include "mobile/tables/LayoutStyle.h"
+#include "stage/styles/ByDevice.h"
 #include "ui/lists/StyleableTextLabel.h"
 
 namespace mobile {
@@ -21,12 +25,17 @@ NewsListItemLayout::NewsListItemLayout(bool isTweet)
 void NewsListItemLayout::layoutLabels(ui::IDetailedListItemRenderer& renderer, bool) {
     auto* row = dynamic_cast<NewsArticleItemRenderer*>(&renderer);
     if (!row || !row->getLabel(NewsDetails::Title)) return;
-    layoutTitle(*row, *row->getLabel(NewsDetails::Title));
+    auto& title = *row->getLabel(NewsDetails::Title);
+    layoutTitle(*row, title);
 
     auto& date = *row->getLabel(NewsDetails::Date);
     const auto size = date.measuredTextSize();
-    date.setPosition(
-        {row->paddingLeft(), row->height() - row->paddingBottom() - mPaddingBottomExtra - size.height});
+    const double dateTop = row->height() - row->paddingBottom() - mPaddingBottomExtra - size.height;
+    // Small phones have hardly any padding, so under a short title the date would seem to belong to the next row.
+    const double mostInset = stage::byDevice<double>({0, 0, 14, 12, 0});
+    const double inset = std::clamp(std::floor((dateTop - title.y() - title.height()) / 2), 0.0, mostInset);
+    title.setY(title.y() + inset);
+    date.setPosition({row->paddingLeft(), dateTop - inset});
     auto& author = *row->getLabel(NewsDetails::Author);
     author.setPosition({date.x() + size.width, date.y()});
     author.truncateToFit(row->width() - row->paddingRight() - mPaddingRightExtra - author.x());
