@@ -9,6 +9,7 @@
 #include "model/FXDataModel.h"
 #include "model/TradingProperties.h"
 #include "model/commands/ResponseProperties.h"
+#include "model/order/OrderStatus.h"
 #include "model/tables/Table.h"
 #include "net/session/ICommandFactory.h"
 #include "net/session/ITradingSession.h"
@@ -52,6 +53,10 @@ void AcceptOrderDialogControllerBase::initialize() {
     mTimeoutTemplate = base::localizedText(config::CommonDialogResourceId::LbAcceptTimeout);
     mTimeoutLabel = getLabel("labelTimeout");
     if (const auto order = orderRow()) readOrder(*order);
+    startCountdown();
+}
+
+void AcceptOrderDialogControllerBase::startCountdown() {
     auto& loop = dataModel().loop();
     mLastTick = loop.now();
     mCountdown = mLifetime < Milliseconds(0) ? loop.after(
@@ -64,10 +69,22 @@ void AcceptOrderDialogControllerBase::readOrder(const model::Row& order) {
     mLifetime = std::chrono::seconds(order.getInt("lifetime"));
     const auto now = clockOfOrders(*environment().session());
     if (const auto time = order.getDate("time"); time && now > *time) mLifetime -= now - *time;
-    if (mRateEditController) mRateEditController->setRate(order.getNumber("rate"));
+    mOfferedRate = order.getNumber("rate");
+    if (mRateEditController) mRateEditController->setRate(mOfferedRate);
     const auto stage = order.getString("stage");
     if (stage == "O") dialog()->setTitle(base::localizedText(config::CommonDialogResourceId::TitleOpenPosition));
     if (stage == "C") dialog()->setTitle(base::localizedText(config::CommonDialogResourceId::TitleClosePosition));
+}
+
+// The command that accepts names only the order, so it would accept a newer rate too.
+bool AcceptOrderDialogControllerBase::showNewOffer() {
+    const auto order = orderRow();
+    if (!order || order->getString("status") != model::OrderStatus::REQUOTED) return false;
+    if (order->getNumber("rate") == mOfferedRate) return false;
+    mExpired = false;
+    readOrder(*order);
+    startCountdown();
+    return true;
 }
 
 void AcceptOrderDialogControllerBase::finalize() {
@@ -79,6 +96,7 @@ void AcceptOrderDialogControllerBase::finalize() {
 
 // By the clock, not by the ticks: a busy device must not make an offer last longer.
 void AcceptOrderDialogControllerBase::tick() {
+    if (showNewOffer()) return;
     const auto now = dataModel().loop().now();
     mLifetime -= now - mLastTick;
     mLastTick = now;
@@ -117,6 +135,7 @@ void AcceptOrderDialogControllerBase::onOrderExecuted() {
 // ---- the trader's answer
 
 void AcceptOrderDialogControllerBase::onOK() {
+    if (showNewOffer()) return;
     mCountdown.end();
     mExpired = false;
     if (auto command = commandFactory().acceptOrder(mOrderId)) return sendCommand(std::move(command));

@@ -22,6 +22,7 @@ public:
     const std::string& orderId() const { return mOrderId; }
     void setOrderId(std::string id) { mOrderId = std::move(id); }  // before it is shown
     const std::string& tradeId() const { return mTradeId; }        // of the position that an accepted order opened
+    double offeredRate() const { return mOfferedRate; }            // the one that was shown last
 
     void onOrderRemoved();   // without having been filled
     void onOrderExecuted();  // or perhaps executed: there is nothing left to accept
@@ -44,6 +45,8 @@ private:
     using Milliseconds = std::chrono::milliseconds;
 
     void readOrder(const model::Row& order);
+    void startCountdown();
+    bool showNewOffer();  // false if the dealer's rate is the one that is shown
     void tick();
     void showTime();
     void expire();
@@ -53,6 +56,7 @@ private:
     std::shared_ptr<IFXLabel> mTimeoutLabel;
     std::string mOrderId, mTradeId, mTimeoutTemplate;
     Milliseconds mLifetime{0}, mLastTick{0};
+    double mOfferedRate = 0;
     bool mExpired = false;
     base::Subscription mCountdown;
 };

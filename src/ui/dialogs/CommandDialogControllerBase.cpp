@@ -57,7 +57,7 @@ void CommandDialogControllerBase::finalize() {
 }
 
 void CommandDialogControllerBase::onApply() {
-    if (validate()) onOK();
+    if (!isCommandProcessing() && validate()) onOK();
 }
 
 void CommandDialogControllerBase::onCancel() {

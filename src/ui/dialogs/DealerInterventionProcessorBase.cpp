@@ -280,8 +280,7 @@ void DealerInterventionProcessorBase::acceptDialogClosed() {
     // An offer that was closed without an answer is shown again.
     if (dialog->result()) {
         const auto order = findOrder(id);
-        mEpisode->answered.push_back(order ? Offer{id, order->getNumber("rate"), order->getDate("time")}
-                                           : Offer{id});
+        mEpisode->answered.push_back(order ? Offer{id, dialog->offeredRate(), order->getDate("time")} : Offer{id});
     }
     showNextOffer();
     endWhenDone();

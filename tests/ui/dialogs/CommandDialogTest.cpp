@@ -149,6 +149,8 @@ TEST_F(CommandDialogs, DoNotSendWhatIsWrongHoweverTheyAreLeft) {
     controller->field->isWrong = false;
     dialog->dispatchDialogEvent(FXDialogEvent::APPLY);
     EXPECT_EQ(session->sent, 1);
+    dialog->dispatchDialogEvent(FXDialogEvent::APPLY);
+    EXPECT_EQ(session->sent, 1) << "the first is still pending";
 }
 
 TEST_F(CommandDialogs, LetACancelledCommandFinishSilently) {

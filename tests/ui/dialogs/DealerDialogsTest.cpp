@@ -128,6 +128,27 @@ TEST_F(DealerDialogs, AnswerOnceAndWaitForWhatComes) {
     EXPECT_FALSE(accept->result());
 }
 
+TEST_F(DealerDialogs, AcceptOnlyARateThatWasShown) {
+    const auto order = requoted("1", 8);
+    offer("1");
+    change(order, {{"rate", 1.1009}, {"time", session->now}});
+    loop.advance(100ms);
+    EXPECT_EQ(rate->value(), 1.1009);
+    EXPECT_EQ(timeLeft->text(), "10.0 left");
+    loop.advance(3000ms);
+    EXPECT_EQ(timeLeft->text(), "7.0 left");
+
+    change(order, {{"rate", 1.1012}});
+    ok->raise(stage::click);
+    EXPECT_EQ(session->takeSent(), "");
+    EXPECT_EQ(rate->value(), 1.1012);
+    ok->raise(stage::click);
+    EXPECT_EQ(session->takeSent(), std::string(model::code(model::CommandType::AcceptOrder)) + ",");
+    change(order, {{"rate", 1.1015}});
+    loop.advance(100ms);
+    EXPECT_EQ(accept->offeredRate(), 1.1012) << "the next offer is still unanswered";
+}
+
 TEST_F(DealerDialogs, OwnUpThatAnOrderHasGone) {
     offer("unknown");
     EXPECT_EQ(timeLeft->text(), "0.0 left");

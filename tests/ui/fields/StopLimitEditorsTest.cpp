@@ -185,6 +185,9 @@ TEST_F(StopLimitEditorsTest, hiddenDigitsAreNoChange) {
     EXPECT_EQ(box->text(), "1.0946");
     EXPECT_EQ(stop->regularRate(), 1.09456);
     EXPECT_FALSE(stop->isChanged());
+    box->dispatch(NumberEditEvent(NumberEditEvent::UP));
+    EXPECT_EQ(box->text(), "1.0947");
+    EXPECT_EQ(stop->regularRate(), 1.0947) << "a step gives the rate that is shown";
     stop->finalize();
 }
 

@@ -110,6 +110,7 @@ bool SubscriptionListDialogControllerBase::isInstrumentVisible(const base::ItemR
 // ---- ticks
 
 void SubscriptionListDialogControllerBase::onGridItemClick(const base::ItemRef& item) {
+    if (!item) return;
     const bool wanted = !isSymbolTicked(item);
     if (const auto refusal = wanted ? subscribeRefusal() : unsubscribeRefusal(item); !refusal.empty())
         return environment().alerts().error(refusal);

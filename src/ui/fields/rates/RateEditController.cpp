@@ -58,7 +58,8 @@ void RateEditController::setDefault(double value) {
 
 void RateEditController::moveBy(int direction) {
     // From what is shown: digits that the format hides must not be sent with an edited rate.
-    const double shown = mFormatter ? parseNumber(formatNumber(rate(), precision())) : rate();
+    auto* formatter = mEdit->valueFormatter();  // a stop or limit editor installs its own
+    const double shown = formatter ? formatter->parseNumber(formatter->formatNumber(rate(), precision())) : rate();
     setRateValue(shown + direction * mStep, true);
     mDirty = true;
 }
