@@ -52,6 +52,13 @@ TEST_F(AmountInputTest, takesWhatWasTypedAsItsTextBeforeItsControllerReadsIt) {
     }
 }
 
+TEST_F(AmountInputTest, theFirstKeyReplacesALongAmountToo) {
+    amount->comboBox()->setText("1,000,000");
+    stage.openPad(*amount);
+    stage.typeOnPad("25");
+    EXPECT_EQ(amount->comboBox()->text(), "25");
+}
+
 TEST_F(AmountInputTest, passesStepsToItsControllerOnce) {
     int ups = 0;
     const auto up = amount->subscribe(NumberEditEvent::UP, [&](NumberEditEvent&) { ++ups; });

@@ -1,3 +1,4 @@
+#include "base/Context.h"
 #include "model/FXDataModel.h"
 #include "model/TradingProperties.h"
 #include "stage/Skin.h"
@@ -18,6 +19,7 @@ using base::CivilTime;
 using stage::make;
 
 TEST(DateTextTest, writesWhatIsAskedFor) {
+    base::Context context;
     const auto date = CivilTime::of(2014, 3, 3, 0, 5, 9);
     struct Case {
         const char* mode;

@@ -114,6 +114,10 @@ void AdvancedList::tapped(stage::PointerEvent& event) {
 
 void AdvancedList::expandGroup(const std::shared_ptr<AdvancedListGroup>& group, bool expand, bool animate,
                                bool keepScroll) {
+    if (mFlat && std::exchange(mRebuildGroups, false)) {  // the rows still belong to the previous groups
+        rebuildRows();
+        handHeights();
+    }
     group->isExpanded = expand;
     if (!mFlat) return;
     if (mFlat->indexOf(group) >= 0) mFlat->update({group});

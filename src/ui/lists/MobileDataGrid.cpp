@@ -60,6 +60,9 @@ void MobileDataGrid::partAdded(const stage::SkinPartBase& part) {
         mContent->setGrid(this);
         if (mItemRenderer) mContent->setItemRenderer(mItemRenderer);
         mContent->setDataProvider(mData);
+        applyVisibleRowsCount();
+        // The list has no layout until its own skin exists.
+        mContentReady = mContent->subscribe(stage::initialize, [this](base::Event&) { applyVisibleRowsCount(); });
         mClick = mContent->subscribe(stage::click, this, &MobileDataGrid::clicked);
     }
     if (mHeader && mContent) mHeader->bindGridMetrics(mContent->metrics());

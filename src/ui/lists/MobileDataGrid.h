@@ -63,7 +63,7 @@ private:
     stage::Factory mItemRenderer;
     std::array<stage::Factory, 4> mRowSkins;
     int mVisibleRows = 0;
-    base::Subscription mClick;
+    base::Subscription mClick, mContentReady;
 };
 
 }  // namespace ui

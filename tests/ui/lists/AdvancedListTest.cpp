@@ -70,6 +70,18 @@ TEST_F(AdvancedListTest, ShowsHeadsAndTheItemsOfOpenGroups) {
     EXPECT_EQ(list->selectedIndices(), (Indices{1, 2}));  // those that are checked
 }
 
+TEST_F(AdvancedListTest, OpensAGroupThatWasSetInTheSameFrame) {
+    auto added = std::make_shared<AdvancedListGroup>();
+    added->label = "new";
+    added->items = {item({{"label", "new.0"}})};
+    list->setGroups({added, groups[1]});
+    int changes = 0;
+    const auto change = list->subscribe(AdvancedListGroupEvent::EXPANDED_CHANGE, [&](auto&) { ++changes; });
+    list->expandGroup(added, true, false);
+    EXPECT_EQ(changes, 1);
+    EXPECT_EQ(rows(3), (std::vector<std::string>{"new", "new.0", "group 1"}));
+}
+
 TEST_F(AdvancedListTest, ATapOpensAGroupAndKeepsWhatIsInView) {
     std::vector<std::string> changed;
     const auto change =

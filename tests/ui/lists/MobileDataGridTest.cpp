@@ -30,6 +30,20 @@ std::shared_ptr<MobileDataGridColumn> column(std::string field, std::optional<do
 
 struct MobileDataGridTest : ListFixture {};
 
+TEST_F(MobileDataGridTest, KeepsARowCountThatWasSetBeforeItIsShown) {
+    for (int i = 0; i < 9; ++i) data->add(item({{"A", i}}));
+    const auto heightFor = [&](int rows) {
+        auto grid = stage::make<MobileDataGrid>();
+        grid->setItemRenderer(stage::factory<GridRow>());
+        grid->setDataProvider(data);
+        grid->setVisibleRowsCount(rows);
+        stage.show(grid);
+        stage.settle();
+        return grid->preferredHeight();
+    };
+    EXPECT_EQ(heightFor(4) - heightFor(2), 2 * 40);
+}
+
 TEST_F(MobileDataGridTest, HeadsAndTapsFollowTheColumns) {
     for (int i = 0; i < 5; ++i) data->add(item({{"A", i}}));
     auto panel = stage::make<DataGridWidget>();

@@ -1,5 +1,7 @@
 #include "ui/controls/numbers/FXAmountInput.h"
 
+#include <algorithm>
+
 #include "base/LocalizedText.h"
 #include "base/Utf8.h"
 #include "config/texts/CommonDialogResourceId.h"
@@ -132,8 +134,9 @@ void FXAmountInput::setupNumpad(NumpadControl& numpad) {
     numpad.setMaxLength(0);
     numpad.setInputStyle(NumberInputStyle::NUMBER);
     // The first key starts a new amount: a digit after "1K" would be ignored.
-    if (const auto* input = textInput())
-        numpad.setSelection(0, static_cast<int>(base::characterCount(input->text())));
+    const std::size_t length = textInput() ? base::characterCount(textInput()->text()) : 0;
+    numpad.setSelection(0, static_cast<int>(length));
+    numpad.setMaxLength(std::max(numpad.maxLength(), length + 1));  // selected characters count as well
     mPadAttached = true;
     if (mComboBox) mComboBox->setDisplayFocus(true);
 }
