@@ -96,6 +96,17 @@ TEST_F(DemoSignUp, ThePreferredCountryLeadsTheTopFiveAndTheRestIsSorted) {
     EXPECT_EQ(labels[6].front(), 'A');
 }
 
+TEST_F(DemoSignUp, ALetterWithAMarkIsSortedBesideThePlainOne) {
+    base::ResourceManager::instance().setLocaleChain({"de_DE", "en_US"});
+    const auto countries = DemoChoices::countries(TradingApplication::instance().ports().resources,
+                                                  TradingApplication::instance().appRuntimeConfig());
+    Texts labels;
+    for (const auto& country : countries->items()) labels.push_back(country->get("label").toText());
+    const Texts expected{"Ägypten", "Belgien", "Norwegen", "Österreich", "Polen"};
+    std::erase_if(labels, [&](auto& label) { return std::ranges::count(expected, label) == 0; });
+    EXPECT_EQ(labels, expected);
+}
+
 TEST(DemoRegistrationRequest, PostsTheFormAndReadsEveryKindOfReply) {
     const std::string unreadable = "2 Failed to parse response from YELT API";
     const struct {

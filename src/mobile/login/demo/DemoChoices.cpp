@@ -21,12 +21,26 @@ constexpr std::pair<std::string_view, std::string_view> countryOfLocale[] = {
     {"it_IT", "italy"},  {"de_DE", "germany"}, {"el_GR", "greece"},
     {"fr_FR", "france"}, {"tr_TR", "turkey"},  {"ru_RU", "russia"}};
 
+// The letters with marks that occur in the translated names, and the letter beside which each is sorted.
+constexpr std::pair<std::string_view, std::string_view> plainLetters[] = {
+    {"Á", "a"}, {"Ä", "a"}, {"á", "a"}, {"ä", "a"}, {"Ç", "c"}, {"ç", "c"}, {"É", "e"}, {"è", "e"}, {"é", "e"},
+    {"ê", "e"}, {"ë", "e"}, {"İ", "i"}, {"ı", "i"}, {"í", "i"}, {"ï", "i"}, {"ñ", "n"}, {"Ö", "o"}, {"ó", "o"},
+    {"ö", "o"}, {"Ş", "s"}, {"ş", "s"}, {"Ü", "u"}, {"ù", "u"}, {"ú", "u"}, {"ü", "u"}, {"ά", "α"}, {"έ", "ε"},
+    {"ή", "η"}, {"ί", "ι"}, {"ϊ", "ι"}, {"ό", "ο"}, {"ύ", "υ"}, {"ώ", "ω"}};
+
+std::string countrySortKey(const std::string& label) {
+    auto key = base::toLower(label);
+    for (const auto& [marked, plain] : plainLetters) key = base::StringUtils::replaceAll(key, marked, plain);
+    return key;
+}
+
 base::ItemRef makeCountry(const std::string& id) {
     const auto text = [&id](const std::string& kind) {
         return base::localizedTextIn("countryNames", "option.list.demo." + kind + "." + id);
     };
-    return std::make_shared<base::Record>(
-        base::Record{{"id", id}, {"label", text("country")}, {"countrycode", text("countrycode")}});
+    const auto label = text("country");
+    return std::make_shared<base::Record>(base::Record{
+        {"id", id}, {"label", label}, {"countrycode", text("countrycode")}, {"sortKey", countrySortKey(label)}});
 }
 
 base::ItemRef makeAccountType(const base::Item& entry) {
@@ -69,7 +83,7 @@ DemoChoices::List DemoChoices::countries(const base::Resources& resources, const
     }
     const auto others = all.begin() + static_cast<std::ptrdiff_t>(std::min(TopCountries, all.size()));
     std::ranges::sort(others, all.end(), {},
-                      [](const base::ItemRef& country) { return base::toLower(country->get("label").toText()); });
+                      [](const base::ItemRef& country) { return country->get("sortKey").toText(); });
     std::ranges::stable_partition(all, [preferred = preferredCountry(config)](const base::ItemRef& country) {
         return country->get("id").toText() == preferred;
     });
