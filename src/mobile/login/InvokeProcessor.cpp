@@ -10,7 +10,6 @@
 #include "mobile/login/LoginDialogController.h"
 #include "mobile/screens/IViewFactory.h"
 #include "mobile/shell/MobileAlertFactory.h"
-#include "mobile/shell/MobileApplicationBase.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
 #include "net/session/AuthenticationParams.h"
@@ -69,8 +68,7 @@ void InvokeProcessor::executeLoginAction(InvokeAction action) {
     mLaunchedLogin = login;
     setRunningAction(std::move(action));
 
-    if (mApplication.view().navigator().length() > 1)
-        mApplication.activateMainView();  // e.g. the connection editor
+    mApplication.activateMainView();  // no page or popup from before the login may remain under or over the session
     screens.showDialog(login, nullptr, screens.pushPageTransition());
 }
 

@@ -48,10 +48,9 @@ void LoginDialogController::initialize() {
     DialogControllerBase::initialize();
     auto& application = TradingApplication::instance();
     auto& screens = application.viewFactory();
-    onButton("buttonSignUp", screens.has(Screen::demoRegistration), [this] { onSignUpClick(); });
-    onButton("ratesButton", screens.has(Screen::loginRates), [&screens] { screens.loginRates(false); });
-    onButton("editConnectionsButton", screens.has(Screen::editConnections),
-             [&screens] { screens.openDialog(Screen::editConnections); });
+    onButton("buttonSignUp", [this] { onSignUpClick(); });
+    onButton("ratesButton", [&screens] { screens.loginRates(false); });
+    onButton("editConnectionsButton", [&screens] { screens.openDialog(Screen::editConnections); });
 
     mConnectionCombo = getCombo("connectionsCombo");
     mLoginEdit = getCombo("loginEdit");
@@ -83,10 +82,9 @@ void LoginDialogController::finalize() {
     DialogControllerBase::finalize();
 }
 
-void LoginDialogController::onButton(std::string_view id, bool available, std::function<void()> pressed) {
+void LoginDialogController::onButton(std::string_view id, std::function<void()> pressed) {
     const auto button = getButton(id);
     if (!button) return;
-    dialog()->showGroup(id, available);
     mListeners +=
         button->events().subscribe(stage::click, [pressed = std::move(pressed)](base::Event&) { pressed(); });
 }
@@ -114,13 +112,14 @@ void LoginDialogController::fillIn() {
     const auto first = connections.empty() ? nullptr : connections.front();
     mConnectionCombo->setSelectedItem(found == connections.end() ? first : *found);
     setupSelectedConnection();
-    if (defaultLogin) {
-        mLoginEdit->setText(*defaultLogin);
-        restorePassword();
-    }
+    if (defaultLogin) mLoginEdit->setText(*defaultLogin);
+    // Only the password that the page starts with logs in by itself, never one that follows the trader's edits.
     if (defaultPassword) {
+        restorePassword();
         mPassword->setText(*defaultPassword);
         tryAutoLogin();
+    } else {
+        restorePassword([this] { tryAutoLogin(); });
     }
     updateLoginButton();
 }
@@ -153,12 +152,12 @@ void LoginDialogController::onClearLogins() {
     updateLoginButton();
 }
 
-void LoginDialogController::restorePassword() {
+void LoginDialogController::restorePassword(std::function<void()> done) {
     const auto connection = selectedConnection();
     if (!connection) return;
-    mPassword->restore(connection->get("id").toText(), mLoginEdit->text(), [this] {
+    mPassword->restore(connection->get("id").toText(), mLoginEdit->text(), [this, done = std::move(done)] {
         updateLoginButton();
-        tryAutoLogin();
+        if (done) done();
     });
 }
 
@@ -240,10 +239,8 @@ void LoginDialogController::enableControls(bool enabled) {
 }
 
 void LoginDialogController::showProgress(bool visible) {
-    auto& application = TradingApplication::instance();
-    const auto& screens = application.viewFactory();
-    const bool demo = !application.isFeatureDisabled(config::ApplicationFeature::DemoRegistration) &&
-                      (screens.has(Screen::demoRegistration) || screens.has(Screen::loginRates));
+    const bool demo =
+        !TradingApplication::instance().isFeatureDisabled(config::ApplicationFeature::DemoRegistration);
     dialog()->showGroup("progressGroup", visible);
     dialog()->showGroup("demoAccountGroup", !visible && demo);
     if (!visible) onLoginProgressChange(0, 1);

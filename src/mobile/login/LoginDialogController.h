@@ -40,7 +40,7 @@ protected:
     void onCancel() override { onLoginFailed({}); }  // cancels the login; the page stays
 
 private:
-    void onButton(std::string_view id, bool available, std::function<void()> pressed);
+    void onButton(std::string_view id, std::function<void()> pressed);
     void onSignUpClick();
 
     void fillIn();
@@ -49,7 +49,7 @@ private:
     void onConnectionChange();
     void onLoginChange();
     void onClearLogins();
-    void restorePassword();
+    void restorePassword(std::function<void()> done = {});
     void tryAutoLogin();
     void updateLoginButton();
 

@@ -2,12 +2,10 @@
 
 #include "base/LocalizedText.h"
 #include "base/ResourceManager.h"
-#include "base/ports/Device.h"
 #include "config/Version.h"
 #include "config/texts/ViewResourceId.h"
 #include "mobile/login/LoginComboBoxPopupList.h"
-#include "mobile/screens/IViewFactory.h"
-#include "mobile/shell/OptionsController.h"
+#include "mobile/shell/ApplicationActivity.h"
 #include "mobile/shell/TradingApplication.h"
 #include "stage/Bitmap.h"
 #include "stage/layouts/HorizontalLayout.h"
@@ -71,11 +69,7 @@ void LoginView::buildPage(std::shared_ptr<stage::Group> form) {
                                                      [this](base::Event&) { writeTexts(); }));
 }
 
-void LoginView::onBack() {
-    auto& application = TradingApplication::instance();
-    application.options().save();
-    application.ports().device.quit(0);
-}
+void LoginView::onBack() { TradingApplication::instance().activity().quit(0); }
 
 void LoginView::writeTexts() {
     for (const auto& write : mTexts) write();
@@ -128,10 +122,6 @@ void LoginView::fillForm(stage::Group& form) {
     add<ui::FXCheckBox>(form, "savePasswordCheck", ViewResourceId::LbSavePassword);
     add<ui::FXComboBox>(form, "languagesCombo");
     add<ui::FXButton>(form, "loginButton", ViewResourceId::BtnLogin)->setStyleName("primary");
-}
-
-bool LoginView::canEditConnections() {
-    return TradingApplication::instance().viewFactory().has(Screen::editConnections);
 }
 
 // ---- beneath it

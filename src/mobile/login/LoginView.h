@@ -21,7 +21,6 @@ protected:
     // Creates the captions and fields as members and as children of the form. The subclass arranges them.
     void fillForm(stage::Group& form);
     void buildPage(std::shared_ptr<stage::Group> form);
-    static bool canEditConnections();
 
     bool hasBackButton() const override { return false; }
     void onBack() override;

@@ -9,23 +9,22 @@ namespace {
 
 constexpr double captionInset = 2;  // between a label's edge and its text
 
-// The connection list, and the button of the connection editor if there is one.
-void addConnectionCells(ui::GridRowLayout& row, bool editable, double gap) {
+// The connection list, and the button of the connection editor.
+void addConnectionCells(ui::GridRowLayout& row, double gap) {
     row.percentWidth = 100;
     row.items.push_back({.componentId = "connectionsCombo", .percentWidth = 100});
-    if (editable) row.items.push_back({.componentId = "editConnectionsButton", .padding = {gap, 0, 0, 0}});
+    row.items.push_back({.componentId = "editConnectionsButton", .padding = {gap, 0, 0, 0}});
 }
 
-ui::GridLayoutInfo captionsBeside(bool editable, double gap) {
-    const int span = editable ? 2 : 1;
+ui::GridLayoutInfo captionsBeside(double gap) {
     const auto caption = [gap](const char* id) {
         return ui::GridItemLayout{.componentId = id, .padding = {-captionInset, 0, gap * 1.25, 0}};
     };
-    const auto field = [span](const char* id, base::Insets padding = {}) {
-        return ui::GridItemLayout{.componentId = id, .colSpan = span, .padding = padding};
+    const auto field = [](const char* id, base::Insets padding = {}) {
+        return ui::GridItemLayout{.componentId = id, .colSpan = 2, .padding = padding};
     };
     ui::GridRowLayout connection{.items = {caption("connectionLabel")}};
-    addConnectionCells(connection, editable, gap);
+    addConnectionCells(connection, gap);
     return {
         .verticalGap = gap,
         .padding = {0, stage::byDensity(17.0, 0.0, 35.0), 0, 0},
@@ -35,16 +34,16 @@ ui::GridLayoutInfo captionsBeside(bool editable, double gap) {
             {.items = {caption("passwordLabel"), field("passwordEdit")}},
             {.items = {{}, field("savePasswordCheck", {0, -0.6 * gap, 0, -0.2 * gap})}},  // higher than it looks
             {.items = {caption("languageLabel"), field("languagesCombo")}},
-            {.items = {{.componentId = "loginButton", .colSpan = span + 1, .padding = {0, gap, 0, 0}}}}}};
+            {.items = {{.componentId = "loginButton", .colSpan = 3, .padding = {0, gap, 0, 0}}}}}};
 }
 
-ui::GridLayoutInfo captionsAbove(bool editable, double gap) {
-    const auto whole = [editable](const char* id, base::Insets padding = {}) {
-        return ui::GridRowLayout{.items = {{.componentId = id, .colSpan = editable ? 2 : 1, .padding = padding}}};
+ui::GridLayoutInfo captionsAbove(double gap) {
+    const auto whole = [](const char* id, base::Insets padding = {}) {
+        return ui::GridRowLayout{.items = {{.componentId = id, .colSpan = 2, .padding = padding}}};
     };
     const base::Insets caption{-captionInset, gap, 0, 0};
     ui::GridRowLayout connection;
-    addConnectionCells(connection, editable, gap);
+    addConnectionCells(connection, gap);
     return {.verticalGap = 0,
             .rows = {whole("connectionLabel", {-captionInset, 0, 0, 0}), connection, whole("loginLabel", caption),
                      whole("loginEdit"), whole("passwordLabel", caption), whole("passwordEdit"),
@@ -60,7 +59,7 @@ phone::LoginViewWithRates::LoginViewWithRates()
                                         {521, 40, 20, 30, 270, "login/logo@80"})) {
     auto form = stage::make<ui::GridContainer>();
     fillForm(*form);
-    form->setConstraints(captionsBeside(canEditConnections(), mSizes.rowGap));
+    form->setConstraints(captionsBeside(mSizes.rowGap));
     buildPage(std::move(form));
 }
 
@@ -70,7 +69,7 @@ tablet::LoginViewWithRates::LoginViewWithRates()
                                         {540, 40, 20, 70, 380, "login/logo@120"})) {
     auto form = stage::make<ui::GridContainer>();
     fillForm(*form);
-    form->setConstraints(captionsAbove(canEditConnections(), mSizes.rowGap));
+    form->setConstraints(captionsAbove(mSizes.rowGap));
     buildPage(std::move(form));
 }
 

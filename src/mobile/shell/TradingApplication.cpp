@@ -198,7 +198,7 @@ void TradingApplication::startLogin() {
     if (!isEULAAccepted()) {
         screens.eula();
     } else if (!invokeProcessor().handlesStartup()) {
-        if (Options::getInt(OptionId::StartupPage) == StartupPage::Login || !screens.has(Screen::loginRates)) {
+        if (Options::getInt(OptionId::StartupPage) == StartupPage::Login) {
             screens.openDialog(Screen::login, screens.pushPageTransition());
         } else {
             screens.loginRates(true);

@@ -11,6 +11,7 @@
 #include "mobile/TraderOnPhone.h"
 #include "mobile/chart/screen/ChartViewController.h"
 #include "mobile/shell/MobileApplicationBase.h"
+#include "mobile/shell/OptionsController.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/tables/rates/RateDetails.h"
 #include "stage/controls/Button.h"
@@ -170,6 +171,18 @@ TEST_F(PublicRates, TheNoteLogsInWithTheSavedPasswordAndTheScreenCanBeMadeTheFir
     EXPECT_FALSE(rows().empty());
 }
 
+TEST_F(PublicRates, WithoutASavedPasswordNoEditStartsTheLogin) {
+    tapControl("ratesButton");
+    tapText("Log in");
+    enter("passwordEdit", "practice");
+    enter("loginEdit", "trader");
+    advance(3000);
+    EXPECT_EQ(requestsFor("Hosts.jsp"), 0);
+    chooseConnection("Practice vorn");
+    advance(3000);
+    EXPECT_EQ(requestsFor("Hosts.jsp"), 0);
+}
+
 TEST_F(PublicRates, WithoutTheFeedTheScreenWaitsAndTheLoginStaysWithinReach) {
     cutOff("/RatesXML2");
     openRates();
@@ -241,6 +254,21 @@ TEST_F(PublicRates, SurvivesRandomTaps) {
 }
 
 using PublicRatesOnTablet = PublicScreens<ClientOnTablet>;
+
+TEST_F(PublicRatesOnTablet, ALaunchUrlClosesTheQuestionThatWouldLogInASecondTime) {
+    config::Options::setValue(config::OptionId::StartupPage, StartupPage::Rates);
+    TradingApplication::instance().options().save();
+    restart();
+    start();
+    advance(8000);
+    tapText("Close");
+    tapControl("marketBuyCmd");
+    ASSERT_TRUE(sees("Log in to trade."));
+    client().launch("trading://start?action=login&connection=Practice&password=practice&user=trader");
+    advance(4000);
+    EXPECT_TRUE(TradingApplication::instance().session());
+    EXPECT_FALSE(sees("Log in to trade."));
+}
 
 TEST_F(PublicRatesOnTablet, ThePaneFollowsTheListAndTheSessionGetsACleanStart) {
     openRates();
