@@ -92,7 +92,7 @@ TEST_F(DemoSignUp, ThePreferredCountryLeadsTheTopFiveAndTheRestIsSorted) {
     Texts labels;
     for (const auto& country : countries->items()) labels.push_back(country->get("label").toText());
     EXPECT_THAT(Texts(labels.begin(), labels.begin() + 6),
-                ElementsAre("Italy", "United Kingdom", "Germany", "France", "Australia", "Hong Kong"));
+                ElementsAre("Italia", "Regno Unito", "Germania", "Francia", "Australia", "Hong Kong"));
     EXPECT_EQ(labels[6].front(), 'A');
 }
 
