@@ -303,6 +303,7 @@ TEST_F(OptionsTest, DeclaresEveryOptionOfTheApplication) {
         ids.push_back((*at)[1]);
     }
     EXPECT_EQ(ids.size(), 79u);
+    ids.emplace_back("chartsConfigUnreadable");  // private to the store of the charts
     EXPECT_THAT(Options::names(), testing::UnorderedElementsAreArray(ids));
 
     EXPECT_THAT(Options::getMap(OptionId::Connections)->keys(), ElementsAre("Demo", "Real"));

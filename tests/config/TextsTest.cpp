@@ -106,6 +106,7 @@ TEST(TextsTest, ThereIsOneForEveryIdAndNoOther) {
     // Ids that are written in place of a constant.
     auto literals = without(without(words, declaredIds("src/chart/host")), textIdsBelow("resources/texts/en_US"));
     literals = without(literals, {"TitleBarVisible", "TitleIndicatorLayout"});  // application properties
+    literals.erase("TitleWindow");                                              // a style type
     std::erase_if(literals, [idLike = std::regex("(Msg|Lb|Btn|Fld|Title|OL|OD)[A-Z]\\w+|O[LD][a-z]\\w+")](
                                 const std::string& word) {
         return !std::regex_match(word, idLike) || std::ranges::count(protocolFields, word) > 0;
