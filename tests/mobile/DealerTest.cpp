@@ -34,10 +34,13 @@ protected:
 
     static constexpr const char* waiting = "The dealer is looking at your order.";
     static constexpr const char* offered = "The dealer offers a new rate.";
-    static constexpr const char* refused = "The dealer has refused your order for EUR/USD. Nothing was traded.";
+    static constexpr const char* refused =
+        "Your order for EUR/USD is no longer with the dealer, and no trade has been reported. It was probably "
+        "refused. Check your positions before you send it again.";
     static constexpr const char* expired = "The offer has expired. Your order was not carried out.";
     static constexpr const char* cameToNothing =
-        "Your order for EUR/USD has opened no position. Your account may lack the margin for it.";
+        "No position has been reported for your order for EUR/USD. Your account may lack the margin for it. "
+        "Check your positions before you send it again.";
     std::string dialogs() { return shown({waiting, offered, refused, expired}); }
 
     std::vector<int> completed;

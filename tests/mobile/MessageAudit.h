@@ -49,9 +49,9 @@ private:
             {"This position has been closed.", Fact::positionClosed},
             {"This order has been closed.", Fact::orderRemoved},
             {"You no longer hold a position", Fact::positionClosed},
-            {"Nothing was traded.", Fact::heldOrderDropped},
+            {"It was probably refused.", Fact::heldOrderDropped},
             {"Your order was not carried out.", Fact::heldOrderDropped},
-            {"has opened no position.", Fact::fillFailed},
+            {"No position has been reported", Fact::fillFailed},
             {"is not available any more.", Fact::never},
         };
         for (const auto& [words, fact] : claims) {
