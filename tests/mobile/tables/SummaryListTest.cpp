@@ -1,7 +1,12 @@
 #include "base/Convertor.h"
 #include "config/options/Options.h"
+#include "mobile/shell/TradingApplication.h"
+#include "mobile/shell/ViewConfig.h"
 #include "mobile/tables/ListOnPhone.h"
 #include "mobile/tables/summary/SummaryDetails.h"
+#include "mobile/tables/summary/SummaryListLabelFormatter.h"
+#include "ui/format/AmountFormatter.h"
+#include "ui/format/SymbolAmountFormatter.h"
 
 namespace mobile {
 namespace {
@@ -71,6 +76,18 @@ TEST_F(SummaryListTest, SumsUpWhatTheBrokerHas) {
     EXPECT_EQ(shown(0, SummaryDetails::NetPL), profit(summaryEuro));
     EXPECT_EQ(list().footerLabels()[2], profit());
     EXPECT_EQ(list().header()->labels()[2], "Gross P/L");
+}
+
+TEST_F(SummaryListTest, TheCaptionOfASidesAmountFollowsItsUnit) {
+    open(summaryEuro, true, 10'000);
+    const auto summary = rowAt(0)->data();
+    SummaryListLabelFormatter formatter(true);
+    formatter.cacheValues(summary);
+    const auto caption = [&] { return formatter.format(summary, {SummaryDetails::BuyAmountLabel, "amountKBuy"}); };
+    EXPECT_EQ(caption(), "Amount");
+    const auto& amounts = TradingApplication::instance().viewConfig().amountViewFormatter;
+    amounts->forexFormatter()->setAmountMode(ui::AmountMode::PointTrade);
+    EXPECT_EQ(caption(), "USD per point ");
 }
 
 // The lines of both sides never lie on each other, whichever comes and goes while the row is shown.

@@ -32,7 +32,6 @@ SummaryListLabelFormatter::SummaryListLabelFormatter(bool hedging)
     : mHedging(hedging),
       mNetPL(text(ViewResourceId::FldSummaryNetPL)),
       mAverageOpen(text(ViewResourceId::FldAverageOpen)),
-      mAmount(sideAmountCaption()),
       mPL(text(ViewResourceId::FldGrossPL)),
       mClose(text(ViewResourceId::FldClose)),
       mNoBuy(text(ViewResourceId::LbNetBuyAmountZero)),
@@ -81,7 +80,7 @@ std::string SummaryListLabelFormatter::formatSide(const base::ItemRef& item, con
         case SellAverageOpenLabel:
             return mAverageOpen;
         case SellAmountLabel:
-            return mAmount;
+            return sideAmountCaption();  // the unit can be changed while the row is shown
         case SellPLLabel:
             return mPL;
         case SellCloseLabel:

@@ -20,7 +20,7 @@ private:
 
     const bool mHedging;
     bool mHasBuy = false, mHasSell = false;  // of the row being formatted
-    const std::string mNetPL, mAverageOpen, mAmount, mPL, mClose, mNoBuy, mNoSell, mTotalTrades;
+    const std::string mNetPL, mAverageOpen, mPL, mClose, mNoBuy, mNoSell, mTotalTrades;
 };
 
 }  // namespace mobile
