@@ -71,8 +71,10 @@ void TradeItemLayoutBase::layoutStopAndLimit(Row& row) const {
     const auto size = symbol.measuredTextSize();
     const double widest = std::max(stop->measuredTextSize().width, limit->measuredTextSize().width);
     const double right = std::max(mStopLimitRight, symbol.x() + size.width + widest);
-    LabelPlaces::right(*stop, right, symbol.y());
-    LabelPlaces::right(*limit, right, symbol.y() + size.height - limit->measuredTextSize().height - limitOffset());
+    const double middle = symbol.y() + size.height / 2;
+    constexpr double inset = ui::StyleableTextLabel::TEXT_HEIGHT_PADDING / 2;
+    LabelPlaces::right(*stop, right, middle + inset - stop->measuredTextSize().height);
+    LabelPlaces::right(*limit, right, middle - inset);
 }
 
 }  // namespace mobile

@@ -25,7 +25,6 @@ protected:
 
     virtual double figuresTop(ui::IDetailedListItemRenderer& row) const = 0;
     virtual bool showsStopAndLimit() const { return true; }
-    virtual double limitOffset() const { return 10; }
 
 private:
     void layoutLines(ui::IDetailedListItemRenderer& row) const;

@@ -3,8 +3,6 @@
 
 #include "mobile/tables/trades/TradeItemLayoutBase.h"
 
-#include "stage/styles/ByDevice.h"
-
 namespace mobile {
 
 class TradeListItemPhoneLayout : public TradeItemLayoutBase {
@@ -14,7 +12,6 @@ public:
 protected:
     double figuresTop(ui::IDetailedListItemRenderer&) const override { return mFiguresTop; }
     bool showsStopAndLimit() const override;
-    double limitOffset() const override { return stage::byDensity(2, 7, 12); }
 
 private:
     explicit TradeListItemPhoneLayout(const LayoutStyle& style);
