@@ -2,10 +2,13 @@
 #include "mobile/screens/IViewFactory.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
+#include "mobile/tables/trades/TradeDetails.h"
 #include "mobile/tablet/TradingOnTablet.h"
 #include "model/FXDataModel.h"
+#include "model/enums/PegBaseType.h"
 #include "model/tables/Table.h"
 #include "model/tables/TableGroup.h"
+#include "net/session/ICommandFactory.h"
 #include "net/session/ITradingSession.h"
 #include "ui/controls/pickers/ComboBoxPopupList.h"
 
@@ -104,6 +107,42 @@ TEST_F(SplitView, ARemovedRowLosesItsButtonsAtOnceAlsoDuringAFlip) {
     session().dataModel().deleteRow(model::TableType::OpenPositions, "tradeId", removed->get("tradeId"));
     advance(50);
     EXPECT_EQ(inPane("tradeId"), first);
+}
+
+TEST_F(SplitView, ReportsAnOrderThatIsRemovedWhileTheTraderIsAskedToDeleteIt) {
+    tapText("Orders");
+    for (const bool removedMeanwhile : {true, false}) {
+        SCOPED_TRACE(removedMeanwhile);
+        session().sendCommand(entryOrder(model::MarketSide::BUY, 1, 0.01));
+        advance(3000);
+        tapControl("deleteCmd");
+        if (removedMeanwhile) broker.book().eraseOrder(inPane("orderId"));
+        advance(3000);
+        ASSERT_EQ(sees("This order has been closed."), removedMeanwhile);
+        if (removedMeanwhile) tapText("OK");
+        tapText("Yes");
+        advance(3000);
+        EXPECT_FALSE(sees("OK"));
+        EXPECT_TRUE(broker.book().orders().empty());
+    }
+}
+
+TEST_F(SplitView, TheStopAndTheLimitOfAPositionHaveALineEach) {
+    const auto position = session().dataModel().openPositions()->findRow("tradeId", openPosition());
+    ASSERT_TRUE(position);
+    for (const bool isStop : {true, false}) {
+        const double rate = position->getNumber("open") + (isStop ? -0.01 : 0.01);
+        session().sendCommand(commands().changeStopLimit(position, isStop, rate, model::PegBaseType::Undefined, 0));
+        advance(3000);
+    }
+    tapText("Positions");
+    auto& row = *pane()->rowRenderer;
+    auto &stop = *row.getLabel(TradeDetails::StopRate), &limit = *row.getLabel(TradeDetails::LimitRate);
+    ASSERT_FALSE(stop.text().empty() || limit.text().empty());
+    const double lineHeight = stop.measuredTextSize().height - ui::StyleableTextLabel::TEXT_HEIGHT_PADDING;
+    EXPECT_GE(stop.y(), 0);
+    EXPECT_GE(limit.y(), stop.y() + lineHeight);
+    EXPECT_GE(row.getLabel(TradeDetails::Time)->y(), limit.y() + lineHeight);
 }
 
 TEST_F(SplitView, FollowsTheSelectedAccount) {

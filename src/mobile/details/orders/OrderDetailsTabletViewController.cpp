@@ -2,6 +2,7 @@
 
 #include "mobile/details/RowDetailsTabletLayoutController.h"
 #include "mobile/details/RowDetailsView.h"
+#include "mobile/shell/MobileAlertFactory.h"
 #include "mobile/tables/orders/OrderDetails.h"
 #include "mobile/tables/rows/OrderDetailsController.h"
 #include "ui/format/RateFormatter.h"
@@ -29,6 +30,12 @@ protected:
 };
 
 }  // namespace
+
+// Without a message, a trader who is being asked whether to delete the order would take its execution for the
+// deletion.
+void OrderDetailsTabletViewController::onRowRemoved(const model::RowRef& order) {
+    if (order == row() && isRemoving()) MobileAlertFactory::show(rowRemovedText());
+}
 
 std::shared_ptr<RowDetailsController> OrderDetailsTabletViewController::createController() {
     auto controller = std::make_shared<OrderDetailsController>();

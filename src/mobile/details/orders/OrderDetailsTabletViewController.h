@@ -6,6 +6,9 @@
 namespace mobile {
 
 class OrderDetailsTabletViewController final : public OrderDetailsViewController {
+public:
+    void onRowRemoved(const model::RowRef& order) override;
+
 protected:
     std::shared_ptr<RowDetailsController> createController() override;
     std::shared_ptr<RowDetailsLayoutController> createLayoutController() override;

@@ -107,7 +107,8 @@ void OrderDetailsViewController::executeCommand(std::string_view commandId) {
     if (commandId == orderStopCommand || commandId == orderLimitCommand)
         return showStopLimit(commandId == orderStopCommand);
     mRemoval = std::make_shared<RemoveOrderController>(environment(), *this);
-    mRemoval->removeOrder(row());
+    mRemoving = true;
+    mRemoval->removeOrder(row(), [this](bool) { mRemoving = false; });
 }
 
 void OrderDetailsViewController::showStopLimit(bool stop) {

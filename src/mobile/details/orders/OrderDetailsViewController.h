@@ -17,6 +17,7 @@ protected:
     CommandButtons buildControlButtons() override;
     void executeCommand(std::string_view commandId) override;
     void updateContent() override;
+    bool isRemoving() const { return mRemoving; }  // from the question until No or the broker's answer
 
 private:
     bool isCommandEnabled(std::string_view commandId) const;
@@ -25,6 +26,7 @@ private:
     void showChangeOrder();
 
     std::shared_ptr<RemoveOrderController> mRemoval;  // the last removal started from this page
+    bool mRemoving = false;
 };
 
 class OrderDetailsPhoneViewController final : public OrderDetailsViewController {
