@@ -4,7 +4,7 @@
 
 #include <set>
 
-#include "base/NumberText.h"
+#include "mobile/BookChecks.h"
 #include "mobile/ClientOnPhone.h"
 #include "mobile/Families.h"
 #include "mobile/tables/rates/RateDetails.h"
@@ -18,14 +18,6 @@ namespace {
 
 constexpr const char* account = "1000101";
 constexpr int euro = 1;  // the offer EUR/USD
-
-std::string digitsIn(const std::string& text) {
-    std::string digits;
-    for (const char each : text) {
-        if (each >= '0' && each <= '9') digits.push_back(each);
-    }
-    return digits;
-}
 
 class Walkthrough : public testing::Test, public ClientOnPhone {
 protected:
@@ -43,47 +35,14 @@ protected:
         SCOPED_TRACE(when);
         phone.broker.market().setMoving(false);
         phone.advance(2500);
-        const auto shown = rows();
-        EXPECT_GE(shown.size(), 5u);
-        for (const auto* row : shown) {
-            const auto symbol = textOf(*row, RateDetails::Symbol);
-            SCOPED_TRACE(symbol);
-            const auto* instrument = broker::findInstrument(symbol);
-            ASSERT_TRUE(instrument);
-            const auto& market = phone.broker.market();
-            expectRate(*row, RateDetails::SellSmallRate, market.dealingRate(instrument->offerId, false),
-                       instrument->digits);
-            expectRate(*row, RateDetails::BuySmallRate, market.dealingRate(instrument->offerId, true),
-                       instrument->digits);
-        }
+        EXPECT_GE(rows().size(), 5u);
+        expectRatesOfBroker(phone);
         expectTheBrokersAccount();
         phone.broker.market().setMoving(true);
     }
-    void expectTheBrokersAccount() {
-        const auto& book = phone.broker.book();
-        const auto equity = book.equity(account);
-        EXPECT_EQ(figure("Balance"), money(book.account(account)->balance));
-        EXPECT_EQ(figure("Equity"), money(equity));
-        EXPECT_EQ(figure("Gross P/L"), money(equity - book.account(account)->balance));
-        EXPECT_EQ(figure("Used margin"), money(book.usedMargin(account)));
-        EXPECT_EQ(figure("Usable margin"), money(equity - book.usedMargin(account)));
-    }
-
+    void expectTheBrokersAccount() { expectAccountOfBroker(phone, account); }
     void expectTheBrokersPositions() {
-        Texts shown, inBook;
-        for (const auto* row : rows()) {
-            shown.push_back(textOf(*row, TradeDetails::Side) + " " + textOf(*row, TradeDetails::Amount) + " " +
-                            textOf(*row, TradeDetails::Symbol) + " " + textOf(*row, TradeDetails::GrossPL));
-        }
-        auto& book = phone.broker.book();
-        for (const auto& trade : book.trades()) {
-            inBook.push_back((trade.buy ? "Buy " : "Sell ") + std::to_string(trade.amount / 1000) + "K " +
-                             std::string(broker::findInstrument(trade.offerId)->symbol) + " " +
-                             money(book.profit(trade)));
-        }
-        std::ranges::sort(shown);
-        std::ranges::sort(inBook);
-        EXPECT_EQ(shown, inBook);
+        expectPositionsOfBroker(phone);
         expectTheBrokersAccount();
     }
     std::vector<double> closingRates() {
@@ -96,13 +55,6 @@ protected:
     }
 
     ClientOnPhone& phone = *this;
-
-private:
-    // It stands in three labels: leading digits, pips and fraction.
-    static void expectRate(const Row& row, int fieldId, double rate, int digits) {
-        const auto shown = textOf(row, fieldId) + textOf(row, fieldId + 1) + textOf(row, fieldId + 2);
-        EXPECT_EQ(digitsIn(shown), digitsIn(base::toFixed(rate, digits)));
-    }
 };
 
 class RoadOfEachFamily : public Walkthrough, public testing::WithParamInterface<Family> {};
