@@ -1,11 +1,10 @@
 // What a trader waits for while he trades, and what the client costs while nobody looks at it. The practice broker
 // and the painting count; the time is the processor's.
 #include <benchmark/benchmark.h>
-#include <malloc.h>
-#include <time.h>
 
 #include <algorithm>
 
+#include "Measuring.h"
 #include "chart/control/ChartControl.h"
 #include "driver/DirectChart.h"
 #include "mobile/chart/screen/ChartViewController.h"
@@ -14,18 +13,7 @@
 
 namespace {
 
-double processorTime() {  // milliseconds
-    timespec time{};
-    clock_gettime(CLOCK_PROCESS_CPUTIME_ID, &time);
-    return static_cast<double>(time.tv_sec) * 1000 + static_cast<double>(time.tv_nsec) / 1e6;
-}
-
-template <class Call>
-double timeOf(const Call& call) {
-    const double start = processorTime();
-    call();
-    return processorTime() - start;
-}
+using bench::heapInKilobytes, bench::timeOf;
 
 void report(benchmark::State& state, std::vector<double>& times) {
     std::ranges::sort(times);
@@ -211,9 +199,6 @@ void chartOpenings(benchmark::State& state) {
         }));
         leaveChart(client);
         client.http.exchanges.clear();  // the fake keeps all requests
-    };
-    const auto heapInKilobytes = [] {
-        return static_cast<double>(mallinfo2().uordblks + mallinfo2().hblkhd) / 1024;
     };
     for (int i = 0; i < 40; ++i) openAndLeave();  // until the caches and the diagnostic log are full
     const double before = heapInKilobytes();

@@ -43,6 +43,7 @@ public:
     }
 
     qt::StageWidget& window() { return *mWindow; }
+    void emptyTextCache() { qt.shaper = {}; }
 
     using PaintedDevice::broker;
     using PaintedDevice::files;
