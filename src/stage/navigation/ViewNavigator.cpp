@@ -156,6 +156,8 @@ void ViewNavigator::show(std::shared_ptr<Page> page, Transition transition, Firs
     mPhase = Phase::made;
     if (stage()) stage()->afterUpdate(self, [this] { beginTransition(); });
     mContentGroup->setPointerChildren(false);  // no tap lands on a page that moves
+    // The bar changes its buttons at once, so the second tap of a double tap would hit one of the new page.
+    if (mActionBar) mActionBar->setPointerChildren(false);
 
     mLeaving = std::exchange(mShown, nullptr);
     mTransition = std::move(transition);
@@ -212,6 +214,7 @@ void ViewNavigator::finishChange() {
     mPhase = Phase::still;
     mTransition = nullptr;
     if (mContentGroup) mContentGroup->setPointerChildren(true);
+    if (mActionBar) mActionBar->setPointerChildren(true);
     controlsChanged();  // the transition may have moved the bars
     if (old) {
         const auto view = old->view;

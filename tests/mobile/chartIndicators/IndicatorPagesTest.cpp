@@ -127,6 +127,21 @@ TEST_F(IndicatorPages, TwoAreFoundAddedAndChangedAndAreThereAfterARestart) {
     EXPECT_EQ(parameter(0, "clrDIP").getColor(), 0xFF0000u);
 }
 
+TEST_F(IndicatorPages, ADoubleTapOnNextDoesNotHitSubmit) {
+    openIndicators();
+    choose("ATR");
+    const auto& next = control("nextButton");
+    const auto place = next.localToGlobal({next.width() / 2, next.height() / 2});
+    for (int i = 0; i < 2; ++i) {
+        tap(place);
+        advance(100);
+    }
+    advance(1500);
+    ASSERT_TRUE(sees("Submit"));
+    submit();
+    EXPECT_THAT(running(), ElementsAre(StartsWith("ATR(")));
+}
+
 TEST_F(IndicatorPages, EveryOfferedIndicatorHasItsTextsAndRunsWithItsDefaults) {
     openIndicators();
     const auto offered = listed();
