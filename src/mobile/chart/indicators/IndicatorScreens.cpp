@@ -16,7 +16,6 @@
 #include "mobile/shell/Registries.h"
 #include "mobile/shell/TradingApplication.h"
 #include "stage/styles/Look.h"
-#include "ui/skins/views/NavigatorSkins.h"
 
 namespace mobile {
 
@@ -25,39 +24,11 @@ namespace {
 namespace look = stage::look;
 
 constexpr stage::StyleRow indicatorPageRows[] = {
-    {".labelIndiParamName", "fontSize", 13, 20, 26},
-    {".labelIndiParamName", "color", look::text1},
-    {".labelIndiParamDesc", "fontSize", 11, 15, 20},
-    {".labelIndiParamDesc", "color", look::text3},
-    {".labelNoResults", "fontSize", 13, 20, 26},
-    {".labelNoResults", "color", look::text3},
+    {".labelIndiParamName", "fontSize", 13, 20, 26}, {".labelIndiParamName", "color", look::text1},
+    {".labelIndiParamDesc", "fontSize", 11, 15, 20}, {".labelIndiParamDesc", "color", look::text3},
+    {".labelNoResults", "fontSize", 13, 20, 26},     {".labelNoResults", "color", look::text3},
     {".labelNoResults", "textAlign", "center"},
-
-    {".actionBarCancelButton", "backgroundColor", look::ground},
-    {".actionBarCancelButton", "color", look::text2},
-    {".actionBarCancelButton", "fontWeight", "normal"},
-    {".actionBarAddButton", "backgroundColor", look::ground},
-    {".actionBarIconNextButton", "icon", stage::image("icons/chart-next@18"), stage::image("icons/chart-next@27"),
-     stage::image("icons/chart-next@36")},
-    {".actionBarIconNextButton", "iconPlacement", "right"},
-    {".actionBarIconNextButton", "gap", 4, 6, 8},
 };
-
-void addActionBarStyles(stage::StyleSheet& styles) {
-    for (const auto* name :
-         {".actionBarCancelButton", ".actionBarAddButton", ".actionBarIconNextButton", ".actionBarPrimaryButton"}) {
-        const stage::StyleRow rows[] = {{name, "skinClass", stage::factory<ui::ActionBarButtonSkin>()},
-                                        {name, "fontSize", 12, 18, 24}};
-        styles.add(rows);
-    }
-    for (const auto* name : {".actionBarIconNextButton", ".actionBarPrimaryButton"}) {
-        const stage::StyleRow rows[] = {
-            {name, "backgroundColor", look::deep}, {name, "pressedColor", look::you},
-            {name, "color", look::onDeep},         {name, "pressedTextColor", look::ground},
-            {name, "edgeColor", look::you},        {name, "edgeWidth", 2, 3, 4}};
-        styles.add(rows);
-    }
-}
 
 void addIndicatorScreens(ScreenRegistry& screens) {
     screens.addForPhone<SelectIndicatorViewController, SelectIndicatorPhoneView>(Screen::selectIndicatorPage);
@@ -78,7 +49,6 @@ void addIndicatorScreens(ScreenRegistry& screens) {
 void registerIndicatorScreens(const Registries& registries) {
     addIndicatorScreens(registries.screens);
     registries.styles.add(indicatorPageRows);
-    addActionBarStyles(registries.styles);
     for (const auto moment : {Moment::leavingSession, Moment::ending})
         registries.moments.at(moment, [](TradingApplication&) { IndicatorFlowController::endRunningFlow(); });
 }

@@ -46,7 +46,33 @@ constexpr stage::StyleRow navigatorRows[] = {
     {".backButton", "fontSize", 12, 18, 24},
     {".backButton", "padding", 10, 15, 20},
     {".backButton", "gap", 2, 3, 4},
+
+    {".actionBarCancelButton", "backgroundColor", stage::look::ground},
+    {".actionBarCancelButton", "color", stage::look::text2},
+    {".actionBarCancelButton", "fontWeight", "normal"},
+    {".actionBarAddButton", "backgroundColor", stage::look::ground},
+    {".actionBarIconNextButton", "icon", image("icons/chart-next@18"), image("icons/chart-next@27"),
+     image("icons/chart-next@36")},
+    {".actionBarIconNextButton", "iconPlacement", "right"},
+    {".actionBarIconNextButton", "gap", 4, 6, 8},
 };
+
+void addActionBarTextButtons(stage::StyleSheet& styles) {
+    namespace look = stage::look;
+    for (const auto* name :
+         {".actionBarCancelButton", ".actionBarAddButton", ".actionBarIconNextButton", ".actionBarPrimaryButton"}) {
+        const stage::StyleRow rows[] = {{name, "skinClass", factory<ActionBarButtonSkin>()},
+                                        {name, "fontSize", 12, 18, 24}};
+        styles.add(rows);
+    }
+    for (const auto* name : {".actionBarIconNextButton", ".actionBarPrimaryButton"}) {
+        const stage::StyleRow rows[] = {
+            {name, "backgroundColor", look::deep}, {name, "pressedColor", look::you},
+            {name, "color", look::onDeep},         {name, "pressedTextColor", look::ground},
+            {name, "edgeColor", look::you},        {name, "edgeWidth", 2, 3, 4}};
+        styles.add(rows);
+    }
+}
 
 constexpr base::Insets frame{2, 2, 2, 2};
 
@@ -72,6 +98,7 @@ constexpr stage::StyleRow dialogRows[] = {
 
 void addViewStyles(stage::StyleSheet& styles) {
     styles.add(navigatorRows);
+    addActionBarTextButtons(styles);
     styles.add(dialogRows);
 }
 
