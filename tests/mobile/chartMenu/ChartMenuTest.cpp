@@ -63,6 +63,20 @@ TEST_F(ChartMenu, EachChoiceClosesItAndReachesTheChart) {
     EXPECT_EQ(shownChart().getState(), ChartState::DEFAULT);
 }
 
+TEST_F(ChartMenu, TwoTapsWithinAFrameOpenOnePage) {
+    Options::setValue(OptionId::ChartShortcuts, "saveTemplate");
+    openRow();
+    for (const bool onToolbar : {false, true}) {
+        auto& button = onToolbar ? shortcuts().rendererAt(0)->component() : control("customizeButton");
+        for (int i = 0; i < 2; ++i) button.dispatch(stage::PointerEvent(stage::click, {}));
+        advance(1000);
+        ASSERT_FALSE(showsChart()) << onToolbar;
+        back();
+        advance(1500);
+        ASSERT_TRUE(showsChart()) << onToolbar;
+    }
+}
+
 TEST_F(ChartMenu, BackAppliesAutoScaleAndKeepsTheTool) {
     openRow();
     chooseInMenu("Ruler");

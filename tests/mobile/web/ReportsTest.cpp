@@ -58,6 +58,18 @@ TEST_F(Reports, APdfIsSharedAndTheTraderLearnsWhere) {
     EXPECT_TRUE(sees("The report was saved as /downloads/report.pdf"));
 }
 
+TEST_F(Reports, TwoTapsWithinAFrameOpenOnePage) {
+    openDialog();
+    const auto button = control("FXOKButton").shared_from_this();
+    for (int i = 0; i < 2; ++i) button->dispatch(stage::PointerEvent(stage::click, {}));
+    advance(2000);
+    ASSERT_EQ(webViews.pages.size(), 1u);
+    back();
+    advance(2000);
+    EXPECT_TRUE(webViews.pages.empty());
+    EXPECT_TRUE(sees("EUR/USD"));
+}
+
 TEST_F(Reports, AnErrorPageIsNeverShared) {
     openDialog();
     http.server = [server = broker.server()](auto exchange) {

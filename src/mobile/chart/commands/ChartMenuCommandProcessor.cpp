@@ -14,6 +14,7 @@
 #include "mobile/chart/templates/SaveChartTemplateViewController.h"
 #include "mobile/screens/IViewFactory.h"
 #include "mobile/screens/SingleSelectionListViewController.h"
+#include "mobile/shell/MobileApplicationBase.h"
 #include "mobile/shell/TradingApplication.h"
 #include "stage/Events.h"
 #include "stage/navigation/ViewNavigator.h"
@@ -103,7 +104,8 @@ ChartTemplate ChartMenuCommandProcessor::currentTemplate() const {
 // ---- where commands come from
 
 void ChartMenuCommandProcessor::execute(ChartMenuCommand command) {
-    if (!mPage) return;
+    // A second tap can arrive before the page that the first one opened has covered the toolbar.
+    if (!mPage || TradingApplication::instance().view().navigator().isAskedToChange()) return;
     if (isMultiStepCommand(command)) mChart->saveElements();
     if (!isAvailable(command)) return mChart->dispatchChartChanged();
     run({.command = command});

@@ -10,8 +10,10 @@
 #include "mobile/chart/screen/ChartContainer.h"
 #include "mobile/chart/screen/ChartViewController.h"
 #include "mobile/screens/IViewFactory.h"
+#include "mobile/shell/MobileApplicationBase.h"
 #include "mobile/shell/TradingApplication.h"
 #include "stage/controls/Button.h"
+#include "stage/navigation/ViewNavigator.h"
 #include "ui/controls/IconButtonBar.h"
 
 namespace mobile {
@@ -44,6 +46,7 @@ void ChartCommands::finalize() {
 void ChartCommands::openMenu(const ChartViewController& chart) {
     if (!chart.isAttached() || !chart.control().instrument()) return;
     if (mCallout) return mCallout->toggle();
+    if (TradingApplication::instance().view().navigator().isAskedToChange()) return;  // a second tap
     mProcessor->menuOpened();
     TradingApplication::instance().viewFactory().make(Screen::chartMenu)->setProcessor(mProcessor);
 }
