@@ -11,6 +11,7 @@
 #include "mobile/tables/rates/RateListItemLayout.h"
 #include "mobile/tables/rates/RateListItemRenderer.h"
 #include "mobile/tables/rates/RateListLabelFormatter.h"
+#include "mobile/tables/rates/RateStyles.h"
 #include "model/FXDataModel.h"
 #include "model/TradingProperties.h"
 #include "model/access/IFeatureAccessController.h"
@@ -37,7 +38,7 @@ std::vector<std::string> RatesDetailedListController::headerLabels() {
             base::localizedText(CommonResourceId::HdrSell), base::localizedText(CommonResourceId::HdrBuy)};
 }
 
-// ---- from the screen's coming to its going
+// ---- life cycle
 
 void RatesDetailedListController::initialize() {
     auto& list = listControl();
@@ -99,22 +100,8 @@ std::shared_ptr<ui::IListItemLabelFormatter> RatesDetailedListController::create
 }
 
 std::string_view RatesDetailedListController::getItemStyle(const base::ItemRef& item, int fieldId) {
+    if (const auto style = commonRateStyle(fieldId); !style.empty()) return style;
     switch (fieldId) {
-        case RateDetails::Symbol:
-            return "symbolName";
-        case RateDetails::LastUpdate:
-            return "symbolUpdateLabel";
-        case RateDetails::Time:
-            return "symbolUpdateTime";
-        case RateDetails::SellSmallRate:
-        case RateDetails::BuySmallRate:
-            return "symbolSmall";
-        case RateDetails::SellLargeRate:
-        case RateDetails::BuyLargeRate:
-            return "symbolLarge";
-        case RateDetails::SellHalfPipRate:
-        case RateDetails::BuyHalfPipRate:
-            return "symbolPip";
         case RateDetails::Low:
         case RateDetails::High:
             return "symbolHighLowValue";

@@ -5,6 +5,7 @@
 #include "mobile/shell/ViewConfig.h"
 #include "mobile/tables/rates/IRateListController.h"
 #include "mobile/tables/rates/RateDetails.h"
+#include "mobile/tables/rates/RateStyles.h"
 #include "mobile/tables/rows/RateDetailsLabelFormatter.h"
 #include "mobile/tables/trades/TradeStyles.h"
 
@@ -64,22 +65,8 @@ RateDetailsListSettings::RateDetailsListSettings(const stage::Component& view, I
 
 std::string_view RateDetailsListSettings::getItemStyle(const base::ItemRef& offer, int fieldId,
                                                        const IRateListController& controller) {
+    if (const auto style = commonRateStyle(fieldId); !style.empty()) return style;
     switch (fieldId) {
-        case RateDetails::Symbol:
-            return "symbolName";
-        case RateDetails::LastUpdate:
-            return "symbolUpdateLabel";
-        case RateDetails::Time:
-            return "symbolUpdateTime";
-        case RateDetails::SellSmallRate:
-        case RateDetails::BuySmallRate:
-            return "symbolSmall";
-        case RateDetails::SellLargeRate:
-        case RateDetails::BuyLargeRate:
-            return "symbolLarge";
-        case RateDetails::SellHalfPipRate:
-        case RateDetails::BuyHalfPipRate:
-            return "symbolPip";
         case RateDetails::Low:
         case RateDetails::High:
             if (base::DeviceClass::current().isPhone()) return "symbolHighLowValue";
