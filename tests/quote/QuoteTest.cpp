@@ -1,4 +1,4 @@
-// The whole road of a client without a screen, against the practice broker and under a simulated clock.
+// A whole run of the client without screens, against the practice broker and under a simulated clock.
 #include "quote/Quote.h"
 
 #include <gtest/gtest.h>

@@ -219,7 +219,7 @@ void addIcons(stage::Group& column) {
                                      "add",     "delete",    "back",
                                      "account", "more",      "drop",
                                      "right",   "left",      "edit",
-                                     "check",   "share",     "person",
+                                     "check",   "share",     "search",
                                      "erase",   "up",        "down"};
     std::shared_ptr<stage::Group> line;
     int count = 0;

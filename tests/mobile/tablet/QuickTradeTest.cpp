@@ -98,7 +98,7 @@ TEST_F(QuickTrade, SendsNothingWhenItIsCancelledInvalidOrOvertaken) {
     EXPECT_EQ(positions(), Texts{});
 }
 
-TEST_F(QuickTrade, LeavesNoNumberPadBehindWhenItGoesOutOfView) {
+TEST_F(QuickTrade, ClosesItsNumberPadWhenItLeavesTheView) {
     const std::function<void()> ways[] = {
         [] { TradingApplication::instance().viewConfig().setSelectedAccountId("1000102"); },
         [this] { turn(); },

@@ -63,7 +63,7 @@ void ChartMenuViewController::onCommand(ChartMenuCommand command) {
     pages.dispatch(base::Event(ui::complete));
 }
 
-// An impatient second tap must not open a screen twice.
+// A repeated tap must not open a screen twice.
 bool ChartMenuViewController::accept(ChartMenuCommand command) {
     const auto now = TradingApplication::instance().ports().loop.now();
     if (command == mLastCommand && now - mLastCommandTime <= repeatedCommandTime) return false;

@@ -25,7 +25,7 @@ std::shared_ptr<stage::Component> besideField(const std::shared_ptr<stage::Compo
     auto room = stage::make<stage::Group>();
     auto layout = std::make_shared<stage::VerticalLayout>();
     layout->setVerticalAlign(stage::Align::center);
-    layout->setPadding({-2, 0, 0, 0});  // a label's own inset: figures stand under their caption
+    layout->setPadding({-2, 0, 0, 0});  // cancels a label's inset, to align figures and caption
     room->setLayout(std::move(layout));
     room->setHeight(fieldHeight * config::ApplicationConfig::stylesDPI());
     room->addChild(text);
