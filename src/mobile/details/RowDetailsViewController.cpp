@@ -103,11 +103,6 @@ void RowDetailsViewController::selectRow(model::RowRef row) {
 
 // ---- for the pages of the tables
 
-void RowDetailsViewController::addControlButton(CommandButtons& buttons, ScreenId dialog, std::string_view id,
-                                                bool enabled, std::string label) {
-    if (viewFactory().has(dialog)) buttons.push_back({std::string(id), enabled, std::move(label)});
-}
-
 void RowDetailsViewController::setControlButtonText(std::string_view id, std::string text) const {
     detailsView().setControlButtonText(id, std::move(text));
 }

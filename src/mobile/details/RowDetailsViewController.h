@@ -79,9 +79,6 @@ protected:
     void activateView() override { mChart.activateView(); }
     void giveCommand(std::string_view commandId);  // by a tap, on a button or elsewhere
 
-    // Adds nothing if the dialog is not registered.
-    static void addControlButton(CommandButtons& buttons, ScreenId dialog, std::string_view id, bool enabled,
-                                 std::string label);
     void setControlButtonText(std::string_view id, std::string text) const;
     bool isFeatureEnabled(model::Feature feature) const;  // for the row and the selected account
     std::string formatRate(double rate) const;            // in the format of the row's instrument

@@ -2,8 +2,6 @@
 // which a folder has registered an action:
 //
 //     AccountMenuCommands::instance().add(MenuCommand::MENU_ADDFUNDS, {.run = ..., .isOffered = ...});
-//
-// Reports and Settings need no action of their own: they are listed as soon as their screens are registered.
 #pragma once
 
 #include <functional>

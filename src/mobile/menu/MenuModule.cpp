@@ -82,10 +82,9 @@ void registerMenu(const Registries& registries) {
     registries.styles.add(menuRows);
 
     auto& commands = AccountMenuCommands::instance();
-    commands.add(MenuCommand::MENU_REPORTS, {.run = [](auto&) { menuScreens().openDialog(Screen::accountReport); },
-                                             .isOffered = [] { return menuScreens().has(Screen::accountReport); }});
-    commands.add(MenuCommand::MENU_SETTINGS, {.run = [](auto&) { menuScreens().settings(); },
-                                              .isOffered = [] { return menuScreens().has(Screen::settings); }});
+    commands.add(MenuCommand::MENU_REPORTS,
+                 {.run = [](auto&) { menuScreens().openDialog(Screen::accountReport); }});
+    commands.add(MenuCommand::MENU_SETTINGS, {.run = [](auto&) { menuScreens().settings(); }});
     commands.add(MenuCommand::MENU_LOGOUT, {.run = requestLogout});
     commands.add(MenuCommand::MENU_QUIT,
                  {.run = confirmQuit, .isOffered = [] { return !TradingApplication::instance().isRunningIOS(); }});

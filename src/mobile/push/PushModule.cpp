@@ -79,11 +79,7 @@ void registerPush(const Registries& registries) {
     AccountMenuCommands::instance().add(
         MenuCommand::MENU_NOTIFICATIONS,
         {.run = [](auto&) { TradingApplication::instance().viewFactory().openDialog(Screen::notifications); },
-         .isOffered =
-             [] {
-                 return RemoteNotificationsManager::instance().tokenReady() &&
-                        TradingApplication::instance().viewFactory().has(Screen::notifications);
-             }});
+         .isOffered = [] { return RemoteNotificationsManager::instance().tokenReady(); }});
 }
 
 }  // namespace mobile

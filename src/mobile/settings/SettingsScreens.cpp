@@ -2,7 +2,6 @@
 
 #include "config/options/OptionId.h"
 #include "config/options/Options.h"
-#include "mobile/screens/IViewFactory.h"
 #include "mobile/settings/AccountBarSettingsView.h"
 #include "mobile/settings/AccountBarSettingsViewController.h"
 #include "mobile/settings/SettingsView.h"
@@ -72,11 +71,8 @@ constexpr stage::StyleRow settingsRows[] = {
 };
 
 void hideOptionsWithoutEffect(TradingApplication& application) {
-    const auto offer = [](std::string_view name, bool visible) {
-        if (auto* option = config::Options::getOptionDescriptor(name)) option->setVisible(visible);
-    };
-    offer(config::OptionId::StartupPage, application.viewFactory().has(Screen::loginRates));
-    offer(config::OptionId::ChartEnableSharing, application.platformTools().canShareData());
+    if (auto* sharing = config::Options::getOptionDescriptor(config::OptionId::ChartEnableSharing))
+        sharing->setVisible(application.platformTools().canShareData());
 }
 
 }  // namespace

@@ -30,8 +30,6 @@ struct SettingsEntry {
     std::string_view optionCategory = {};  // of an option page
 };
 
-bool hasChartScreens() { return TradingApplication::instance().viewFactory().has(Screen::chartMenu); }
-
 bool hasReminders() { return !CalendarReminders::instance().registry().scheduledNotifications().empty(); }
 
 bool hasUserGuide() {
@@ -49,7 +47,7 @@ constexpr SettingsEntry settingsEntries[] = {
     {SettingsText::LbGeneralTrading, "General", Screen::optionCategoryView, nullptr, OptionCategoryId::General},
     {SettingsText::LbSymbols, "Symbols", Screen::symbolsSettings},
     {SettingsText::LbAccountBar, "AccountBar", Screen::accountBarSettings},
-    {SettingsText::LbChartView, "Chart", Screen::optionCategoryView, hasChartScreens, OptionCategoryId::ChartView},
+    {SettingsText::LbChartView, "Chart", Screen::optionCategoryView, nullptr, OptionCategoryId::ChartView},
     {SettingsText::LbChartPeriods, "Periods", Screen::chartPeriods},
     {SettingsText::LbChartShortcuts, "ChartShortcuts", Screen::chartShortcuts},
     {SettingsText::LbSounds, "Sounds", Screen::soundsSettings},
@@ -61,16 +59,11 @@ constexpr SettingsEntry settingsEntries[] = {
     {SettingsText::TitleEULA, "EULA", Screen::settingsEula},
 };
 
-bool isListed(const SettingsEntry& entry) {
-    if (entry.page && !TradingApplication::instance().viewFactory().has(*entry.page)) return false;
-    return !entry.isOffered || entry.isOffered();
-}
-
 std::shared_ptr<base::ObservableList> listedEntries() {
     auto items = std::make_shared<base::ObservableList>();
     for (int index = 0; index < std::ssize(settingsEntries); ++index) {
         const auto& entry = settingsEntries[index];
-        if (!isListed(entry)) continue;
+        if (entry.isOffered && !entry.isOffered()) continue;
         items->add(std::make_shared<base::Record>(
             base::Record{{"label", base::localizedText(entry.labelId)}, {"page", index}}));
     }

@@ -1,4 +1,4 @@
-// The list that leads to all settings and information pages. An entry is listed once its page is registered.
+// The list that leads to all settings and information pages.
 // Each time the list is shown it saves the options, so the pages behind it need not.
 #pragma once
 

@@ -1,7 +1,7 @@
 // Opens the trading pages for the selected account. Without a navigator they open in the application's root
 // navigator.
 //
-// Check `viewFactory().has(...)` and the trader's permissions before offering them.
+// Check the trader's permissions before offering them.
 #pragma once
 
 #include <string_view>

@@ -86,7 +86,7 @@ void ChartPeriodsBar::fill() {
     if (mUsable.empty()) setDefaultChartPeriod(*mPeriod);
 
     const auto icon = mBar->getStyle("iconPeriods");
-    if (icon.image() && TradingApplication::instance().viewFactory().has(Screen::chartPeriods)) {
+    if (icon.image()) {
         items.push_back(periodBarItem({}, {}, mUsable.empty()));
         items.back()->set("icon", icon.image()->name);
     }

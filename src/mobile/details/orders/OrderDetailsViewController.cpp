@@ -62,14 +62,14 @@ bool OrderDetailsViewController::isCommandEnabled(std::string_view commandId) co
 RowDetailsViewController::CommandButtons OrderDetailsViewController::buildControlButtons() {
     CommandButtons buttons;
     if (!row()) return buttons;
-    const auto add = [&](ScreenId dialog, std::string_view id, std::string label) {
-        addControlButton(buttons, dialog, id, isCommandEnabled(id), std::move(label));
+    const auto add = [&](std::string_view id, std::string label) {
+        buttons.push_back({std::string(id), isCommandEnabled(id), std::move(label)});
     };
-    add(Screen::changeEntryOrder, changeOrderCommand, base::localizedText(ViewResourceId::BtnChangeOrder));
+    add(changeOrderCommand, base::localizedText(ViewResourceId::BtnChangeOrder));
     const auto type = row()->getInt("contingencyType");
     if (type == ContingencyType::NoContingency || type == ContingencyType::OCO) {
-        add(Screen::entryStop, orderStopCommand, stopLimitText(true));
-        add(Screen::entryLimit, orderLimitCommand, stopLimitText(false));
+        add(orderStopCommand, stopLimitText(true));
+        add(orderLimitCommand, stopLimitText(false));
     }
     buttons.push_back({std::string(deleteOrderCommand), isCommandEnabled(deleteOrderCommand),
                        base::localizedText(ViewResourceId::BtnDelete)});

@@ -54,14 +54,10 @@ RowDetailsViewController::CommandButtons SymbolDetailsViewController::buildContr
     const bool open = isFeatureEnabled(model::Feature::OpenPosition),
                entry = isFeatureEnabled(model::Feature::CreateEntryOrder);
     CommandButtons buttons;
-    addControlButton(buttons, Screen::createMarketOrder, buyCommand, open,
-                     base::localizedText(ViewResourceId::BtnBuy));
-    addControlButton(buttons, Screen::createMarketOrder, sellCommand, open,
-                     base::localizedText(ViewResourceId::BtnSell));
-    addControlButton(buttons, Screen::createEntryOrder, entryCommand, entry,
-                     base::localizedText(ViewResourceId::BtnCreateEntryOrder));
-    addControlButton(buttons, Screen::simpleOCO, ocoCommand, entry,
-                     base::localizedText(ViewResourceId::BtnCreateOCO));
+    buttons.push_back({std::string(buyCommand), open, base::localizedText(ViewResourceId::BtnBuy)});
+    buttons.push_back({std::string(sellCommand), open, base::localizedText(ViewResourceId::BtnSell)});
+    buttons.push_back({std::string(entryCommand), entry, base::localizedText(ViewResourceId::BtnCreateEntryOrder)});
+    buttons.push_back({std::string(ocoCommand), entry, base::localizedText(ViewResourceId::BtnCreateOCO)});
     return buttons;
 }
 

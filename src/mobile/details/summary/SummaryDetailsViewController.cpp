@@ -44,20 +44,20 @@ SummaryDetailsViewController::SummaryDetailsViewController()
 RowDetailsViewController::CommandButtons SummaryDetailsViewController::buildControlButtons() {
     CommandButtons buttons;
     if (!row()) return buttons;
-    addControlButton(buttons, Screen::closeTradesSet, closeAllCommand,
-                     isFeatureEnabled(Feature::NetClosePosition) || isFeatureEnabled(Feature::ClosePosition),
-                     base::localizedText(ViewResourceId::BtnCloseAll));
+    buttons.push_back({std::string(closeAllCommand),
+                       isFeatureEnabled(Feature::NetClosePosition) || isFeatureEnabled(Feature::ClosePosition),
+                       base::localizedText(ViewResourceId::BtnCloseAll)});
     const model::FeatureContext context(viewConfig().selectedAccountId(), row()->getInt("offerId"));
     if (dataModel().properties().featureAccess()->check(Feature::ClosePosition, context) !=
         model::FeatureStatus::Hidden) {
-        addControlButton(buttons, Screen::closeTradesSet, closeSellCommand, canClose("amountKSell"),
-                         base::localizedText(ViewResourceId::BtnCloseSell));
-        addControlButton(buttons, Screen::closeTradesSet, closeBuyCommand, canClose("amountKBuy"),
-                         base::localizedText(ViewResourceId::BtnCloseBuy));
+        buttons.push_back({std::string(closeSellCommand), canClose("amountKSell"),
+                           base::localizedText(ViewResourceId::BtnCloseSell)});
+        buttons.push_back({std::string(closeBuyCommand), canClose("amountKBuy"),
+                           base::localizedText(ViewResourceId::BtnCloseBuy)});
     } else {
         const bool enabled = isFeatureEnabled(Feature::NetStopLimitOrders);
-        addControlButton(buttons, Screen::netStop, netStopCommand, enabled, netStopText());
-        addControlButton(buttons, Screen::netLimit, netLimitCommand, enabled, netLimitText());
+        buttons.push_back({std::string(netStopCommand), enabled, netStopText()});
+        buttons.push_back({std::string(netLimitCommand), enabled, netLimitText()});
     }
     return buttons;
 }

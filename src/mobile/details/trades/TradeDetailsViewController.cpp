@@ -45,15 +45,15 @@ RowDetailsViewController::CommandButtons TradeDetailsViewController::buildContro
     };
     const auto closing = status(model::Feature::ClosePosition);
     if (closing != Hidden) {
-        addControlButton(buttons, Screen::closeTrade, closeCommand, closing == Enabled,
-                         base::localizedText(ViewResourceId::BtnCloseTrade));
+        buttons.push_back(
+            {std::string(closeCommand), closing == Enabled, base::localizedText(ViewResourceId::BtnCloseTrade)});
     } else if (status(model::Feature::CloseByOpen) == Enabled) {
-        addControlButton(buttons, Screen::closeTradeByOpen, closeByOpenCommand, true,
-                         base::localizedText(ViewResourceId::BtnCloseTrade));
+        buttons.push_back(
+            {std::string(closeByOpenCommand), true, base::localizedText(ViewResourceId::BtnCloseTrade)});
     }
     if (const auto stopLimit = status(model::Feature::CreateStopLimit); stopLimit != Hidden) {
-        addControlButton(buttons, Screen::tradeStop, stopCommand, stopLimit == Enabled, stopText());
-        addControlButton(buttons, Screen::tradeLimit, limitCommand, stopLimit == Enabled, limitText());
+        buttons.push_back({std::string(stopCommand), stopLimit == Enabled, stopText()});
+        buttons.push_back({std::string(limitCommand), stopLimit == Enabled, limitText()});
     }
     return buttons;
 }
