@@ -8,7 +8,6 @@
 #include <string_view>
 
 #include "mobile/deposits/Depositing.h"
-#include "stage/controls/List.h"
 #include "stage/controls/Scroller.h"
 
 namespace mobile {
@@ -85,7 +84,9 @@ protected:
         returnToMainScreen();
         showTab(caption);
         tapText(caption);
+        mOpenedTab = caption;
     }
+    const std::string& openedTab() const { return mOpenedTab; }  // by the last `openTab`
     // Shows the details of the first row: a page on the phone, the pane on the tablet.
     void openFirstRow(std::string_view tab) {
         openTab(tab);
@@ -111,6 +112,8 @@ private:
         release();
         advance(500);
     }
+
+    std::string mOpenedTab;
 };
 
 }  // namespace mobile

@@ -2,7 +2,10 @@
 // end the screens equal the broker's book, and the settings and drawings are still there.
 #include <gmock/gmock.h>
 
+#include <functional>
+#include <map>
 #include <tuple>
+#include <utility>
 
 #include "chart/area/ChartCanvas.h"
 #include "chart/elements/indicators/IndicatorElement.h"
@@ -17,7 +20,7 @@
 namespace mobile {
 namespace {
 
-using testing::Contains, testing::ElementsAre, testing::HasSubstr, testing::IsEmpty, testing::StartsWith;
+using testing::Contains, testing::HasSubstr, testing::IsEmpty, testing::StartsWith;
 using testing::UnorderedElementsAre, testing::UnorderedElementsAreArray;
 
 using DayCase = std::tuple<base::LayoutKind, Family>;
@@ -143,19 +146,13 @@ protected:
         setNumber("rateEdit", "1.08");
         send();
         placeEntry("1.13");
-        ASSERT_THAT(booked(), UnorderedElementsAre("entry limit 1.08000", "entry stop 1.13000"));
-        command("Orders", "deleteCmd");
-        tapText("Yes");
-        waitForBroker();
-
         command("Rates", "ocoCmd");
         tickBox("syncRatesCheckBox");
         setNumber("rateEdit1", "1.095");
         setNumber("rateEdit2", "1.105");
         send();
-        ASSERT_THAT(booked(),
-                    UnorderedElementsAre("entry limit 1.08000", "entry stop 1.09500", "entry stop 1.10500"));
-        expectScreensEqualBook();
+        ASSERT_THAT(booked(), UnorderedElementsAre("entry limit 1.08000", "entry stop 1.09500",
+                                                   "entry stop 1.10500", "entry stop 1.13000"));
     }
 
     // ---- interruptions; the book changes during each
@@ -175,10 +172,9 @@ protected:
         expectScreensEqualBook();
     }
     void leaveAndReturn() {
-        placeEntry("1.09");
         openFirstRow("Rates");
         (*this)->activate(false);
-        broker.market().setMiddle(eurUsd, 1.089);  // executes the new order
+        broker.market().setMiddle(eurUsd, 1.079);  // executes the limit order
         advance(30'000);
         (*this)->activate(true);
         waitForBroker();
@@ -218,6 +214,12 @@ protected:
         ASSERT_EQ(indicators.size(), 1u);
         EXPECT_THAT(indicators[0]->instance()->getName(), testing::AllOf(StartsWith("ADX("), HasSubstr("21")));
     }
+    void deleteLastOrder() {
+        command("Orders", "deleteCmd");
+        tapText("Yes");
+        waitForBroker();
+        EXPECT_THAT(broker.book().orders(), IsEmpty());
+    }
 
 private:
     static constexpr int eurUsd = 1;
@@ -228,7 +230,7 @@ private:
         waitForBroker();
     }
     void command(std::string_view tab, std::string_view commandId) {
-        openFirstRow(tab);
+        if (tab != openedTab() || !find<stage::Component>(commandId)) openFirstRow(tab);
         tapControl(commandId);
     }
     void send() {
@@ -300,6 +302,7 @@ TEST_P(WholeDay, EndsWithTheBrokersBookAndTheTradersSettings) {
         {"run the report", [this] { runReport(); }},
         {"restart", [this] { logOutAndRestart(); }},
         {"the next day", [this] { expectAllIsKept(); }},
+        {"delete an order", [this] { deleteLastOrder(); }},
     };
     for (const auto& [name, step] : steps) {
         SCOPED_TRACE(name);
