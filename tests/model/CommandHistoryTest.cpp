@@ -49,6 +49,15 @@ TEST_F(CommandHistoryTest, describesAnOrderInTheUsersWords) {
     EXPECT_EQ(log.rowCount(), 1u);
 }
 
+TEST_F(CommandHistoryTest, aParameterCanBeInserted) {
+    log.addRemoveFromOCORecord(command, "b");
+    last()->addDescriptionParamAt({CommandHistoryParamType::STRING, "a"}, 0);
+    last()->addDescriptionParamAt({CommandHistoryParamType::STRING, "c"}, 9);
+    std::string values;
+    for (const auto& parameter : last()->parameters()) values += parameter.value.toText();
+    EXPECT_EQ(values, "abc");
+}
+
 TEST_F(CommandHistoryTest, recordsFollowTheirCommand) {
     log.addAddToOCORecord(command, "O7", 57);
     EXPECT_EQ(last()->nameResourceId(), "HistAddToOCO");

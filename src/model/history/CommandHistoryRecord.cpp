@@ -1,6 +1,8 @@
 #include "model/history/CommandHistoryRecord.h"
 
+#include <algorithm>
 #include <utility>
+
 #include "base/Convertor.h"
 #include "base/ResourceManager.h"
 #include "base/TimeZoneManager.h"
@@ -42,6 +44,11 @@ const RowFields& CommandHistoryRecord::fields() const {
 
 CommandStatus CommandHistoryRecord::status() const {
     return mCommand ? mCommand->status() : CommandStatus::COMPLETED;
+}
+
+void CommandHistoryRecord::addDescriptionParamAt(CommandHistoryParam parameter, std::size_t position) {
+    const auto offset = static_cast<std::ptrdiff_t>(std::min(position, mParameters.size()));
+    mParameters.insert(mParameters.begin() + offset, std::move(parameter));
 }
 
 void CommandHistoryRecord::onFinished() {

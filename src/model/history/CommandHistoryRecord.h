@@ -34,6 +34,7 @@ public:
 
     const std::vector<CommandHistoryParam>& parameters() const { return mParameters; }
     void addDescriptionParam(CommandHistoryParam parameter) { mParameters.push_back(std::move(parameter)); }
+    void addDescriptionParamAt(CommandHistoryParam parameter, std::size_t position);  // past the end: appends
 
     // The parameters follow the text in parentheses instead of filling its placeholders.
     bool shouldAppendParameters() const { return mAppendParameters; }
