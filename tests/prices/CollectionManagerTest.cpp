@@ -144,6 +144,41 @@ TEST_F(CollectionTest, AReloadKeepsWhatItsAnswerDoesNotCover) {
     }
 }
 
+TEST_F(CollectionTest, AReloadFetchesTheBarsThatTheServersLimitLeftOut) {
+    const auto bars = [](int first, int last) {
+        Records prices;
+        for (int number = first; number <= last; ++number)
+            prices.push_back(flatPrice(minute(0) + std::chrono::minutes(number), 1));
+        return prices;
+    };
+    const auto reload = [&] {
+        manager.clear();
+        const auto history = loaded(bars(0, 0));
+        manager.updateAll();
+        transport->answer(bars(400, 699));
+        EXPECT_EQ(request().from, minute(0));
+        EXPECT_EQ(request().to, bars(400, 400).front().date);
+        return history;
+    };
+
+    auto history = reload();
+    transport->answer(bars(101, 400));
+    transport->answer(bars(0, 101));
+    EXPECT_EQ(events.take(), "reloading;reloaded;");
+    EXPECT_EQ(contentOf(*history), bars(0, 699));
+
+    history = reload();
+    transport->answer(bars(400, 699));  // a server that ignores the dates
+    EXPECT_EQ(events.take(), "reloading;reloaded;");
+    EXPECT_EQ(history->getLength(), 301);
+
+    history = reload();
+    transport->fail("Timeout");
+    EXPECT_EQ(events.take(), "reloading;reloaded;");
+    EXPECT_EQ(history->getLength(), 301);
+    EXPECT_TRUE(transport->waiting.empty());
+}
+
 TEST_F(CollectionTest, AFailedReloadLosesNoBarsAndNoQuotes) {
     const auto history = loaded({flatPrice(minute(0), 1, 10)}, "H1");
     quote(minute(5), 2, 3);

@@ -7,6 +7,9 @@
 namespace prices {
 namespace {
 
+constexpr std::size_t smallestServerLimit = 100;  // a shorter answer is taken as complete
+constexpr int mostGapRequests = 20;
+
 HistoryWriter::Price withServerDate(const PriceRecord& record) {
     return {Period::dateConverter().convertUTCToServer(record.date), record};
 }
@@ -100,7 +103,7 @@ void RegisteredCollection::updateLastBarVolume(base::CivilTime utc, double volum
 }
 
 void RegisteredCollection::onFinish() {
-    if (!isWaiting() || skipHiddenWeekend()) return;
+    if (!isWaiting() || skipHiddenWeekend() || fillReloadGap()) return;
     const auto operation = std::exchange(mOperation, Operation::none);
     const auto answer = std::exchange(mPending, {});
 
@@ -116,6 +119,10 @@ void RegisteredCollection::onFinish() {
 }
 
 void RegisteredCollection::onError(const std::string& message) {
+    if (!mPending.later.empty()) {  // the newest bars of a reload are worth more than the gap before them
+        mPending.prices.clear();
+        return onFinish();
+    }
     mLoadingFailed = true;
     if (!isWaiting()) return;
     const auto operation = std::exchange(mOperation, Operation::none);
@@ -144,6 +151,26 @@ bool RegisteredCollection::skipHiddenWeekend() {
     auto earlier = mRequest;
     earlier.to = oldest.record.date;
     earlier.extendBack = true;
+    send(std::nullopt, std::move(earlier));
+    return true;
+}
+
+// A server that limits its answers sends only the newest bars of a long reload. Asks for the ones before them,
+// which would otherwise be missing in the middle of the history.
+bool RegisteredCollection::fillReloadGap() {
+    if (mOperation != Operation::updating || mWriter.holdsTicks()) return false;
+
+    auto& prices = mPending.prices;
+    const bool mayBeLimited = prices.size() >= smallestServerLimit;
+    const auto later = std::exchange(mPending.later, {});
+    if (!later.empty()) std::erase_if(prices, [&](const Price& price) { return price.date >= later.front().date; });
+    const bool hasGap = mayBeLimited && !prices.empty() && prices.front().record.date > *mRequest.from;
+    prices.insert(prices.end(), later.begin(), later.end());
+    if (!hasGap || ++mPending.gapRequests > mostGapRequests) return false;
+
+    auto earlier = mRequest;
+    earlier.to = prices.front().record.date;
+    mPending.later = std::exchange(prices, {});
     send(std::nullopt, std::move(earlier));
     return true;
 }

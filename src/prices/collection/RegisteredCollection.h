@@ -58,11 +58,14 @@ private:
         std::optional<Price> runningMinute;
         std::vector<Price> quotes;     // held back while the end of the history is missing
         HistoryWriter::Items removed;  // by a reload
+        std::vector<Price> later;      // the answers of a reload so far, while the prices before them are requested
+        int gapRequests = 0;
     };
 
     bool isWaiting() const { return isLoading() && mOperation != Operation::removed; }
     void send(std::optional<HistoryEvent> announcement, HistoryRequest request);
     bool skipHiddenWeekend();
+    bool fillReloadGap();
     void addAtFront(const Pending& answer);
     void addAtBack(const Pending& answer);
     void rebuildEnd(const Pending& answer);
