@@ -1,5 +1,6 @@
 #include "net/vorn/CommandFactory.h"
 
+#include <cmath>
 #include <memory>
 #include <string>
 #include <utility>
@@ -23,9 +24,12 @@ namespace {
 std::shared_ptr<XmlTradingRequest> xmlRequest(std::string_view element, const RequestFields& fields,
                                               std::string_view method = CommandFactory::SendMethod,
                                               MessageKind kind = MessageKind::Request) {
-    auto document = base::XmlNode::element(element);
-    for (const auto& [name, value] : fields) document->setAttribute(name, value.toText());
-    return std::make_shared<XmlTradingRequest>(std::move(document), method, kind);
+    auto request = std::make_shared<XmlTradingRequest>(base::XmlNode::element(element), method, kind);
+    for (const auto& [name, value] : fields) {
+        if (value.isNumber() && !std::isfinite(value.toNumber())) request->markNotEncodable();
+        request->setParameter(name, value.toText());
+    }
+    return request;
 }
 
 // `command` is "N" for a new order, "C" for a change and "D" for a deletion.

@@ -15,6 +15,7 @@ std::optional<model::MethodCall> ExecutableCommandBunch::createServerMethodCall(
     for (std::size_t i = 0; i < commandCount(); ++i) {
         const auto request = std::dynamic_pointer_cast<XmlTradingRequest>(getCommand(i)->request());
         if (!request) continue;
+        if (!request->serverMethodCall()) return std::nullopt;
         document->add(request->xml());
         hasCommands = true;
     }

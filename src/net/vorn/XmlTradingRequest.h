@@ -20,7 +20,11 @@ public:
 
     const base::XmlNodeRef& xml() const { return mXml; }
 
+    // A value has no form in the document. The request then has no call, and its command fails when it is sent.
+    void markNotEncodable() { mEncodable = false; }
+
     std::optional<model::MethodCall> serverMethodCall() const override {
+        if (!mEncodable) return std::nullopt;
         return model::MethodCall{mMethodName, {mXml}};
     }
     void setParameter(std::string_view name, std::string_view value) override { mXml->setAttribute(name, value); }
@@ -30,6 +34,7 @@ private:
     const base::XmlNodeRef mXml;
     const std::string mMethodName;
     const model::MessageKind mMessageKind;
+    bool mEncodable = true;
 };
 
 }  // namespace net::vorn

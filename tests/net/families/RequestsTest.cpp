@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include <functional>
+#include <limits>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -11,6 +12,7 @@
 #include "model/FXDataModel.h"
 #include "model/history/CommandHistoryRegistry.h"
 #include "net/vorn/CommandFactory.h"
+#include "net/vorn/ExecutableCommandBunch.h"
 #include "net/vorn/TableMessages.h"
 #include "net/vorn/VORNChartRequestFactory.h"
 #include "net/vorn/XmlTradingRequest.h"
@@ -68,6 +70,23 @@ protected:
     vorn::CommandFactory vorn{loop};
     vorn2::CommandFactory vorn2;
 };
+
+TEST_F(RemoteRequests, vornWritesNoOrderWithARateThatIsNotFinite) {
+    using Limits = std::numeric_limits<double>;
+    const auto entry = [&](double rate, double stop) {
+        return vorn.createEntryOrder({"7", "EUR/USD", SELL, rate, 2, 0, {stop}, {}, GTC});
+    };
+    for (const double rate : {Limits::quiet_NaN(), Limits::infinity()}) {
+        EXPECT_FALSE(entry(rate, 1.3)->request()->serverMethodCall());
+        EXPECT_FALSE(entry(1.25, rate)->request()->serverMethodCall());
+
+        const auto oco = std::dynamic_pointer_cast<vorn::ExecutableCommandBunch>(vorn.createOCOBulk());
+        oco->addCommand(entry(1.25, 1.3));
+        EXPECT_TRUE(oco->createServerMethodCall("S", "1"));
+        oco->addCommand(entry(rate, 1.3));
+        EXPECT_FALSE(oco->createServerMethodCall("S", "2"));
+    }
+}
 
 TEST_F(RemoteRequests, haveTheFieldsOfTheirProtocol) {
     using Factory = ICommandFactory&;
