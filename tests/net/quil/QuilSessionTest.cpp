@@ -2,7 +2,10 @@
 #include <algorithm>
 
 #include "model/TradingProperties.h"
+#include "model/tables/AccountTableGroup.h"
+#include "model/tables/ITableGroupManager.h"
 #include "net/quil/BrokerFixture.h"
+#include "net/quil/trading/CommandFactory.h"
 
 namespace net::quil {
 
@@ -130,6 +133,31 @@ TEST_F(QuilSessionTest, reconnectsWhenAskedTo) {
     EXPECT_EQ(session.dataModel().offers()->rowCount(), 40u);
     EXPECT_EQ(broker.quil().sessions(), 1u);
     EXPECT_EQ(broker.prices().lines(), 1u);
+}
+
+TEST_F(QuilSessionTest, failedTablesAreReadyAfterAReconnect) {
+    auto& session = logIn();
+    const auto& tables = session.dataModel().mainGroup().tables();
+    for (const auto& table : tables) table->setStatus(model::TableStatus::Error);
+    session.forceReconnect();
+    loop.advance(5s);
+    for (const auto& table : tables)
+        EXPECT_EQ(table->status(), model::TableStatus::Ready) << table->transportName();
+    EXPECT_EQ(session.dataModel().offers()->rowCount(), 40u);
+    EXPECT_GT(session.dataModel().accounts()->rowCount(), 0u);
+}
+
+TEST_F(QuilSessionTest, anAccountsTableIsNotReadyWhileThatOfAllAccountsHasFailed) {
+    auto& session = logIn();
+    auto& data = session.dataModel();
+    const auto accountId = data.accounts()->getRow(0)->getString("accountId");
+    const auto group = data.tableGroupManager().createAccountDetails(accountId);
+    for (const auto status : {model::TableStatus::Error, model::TableStatus::Ready}) {
+        data.orders()->setStatus(status);
+        session.sendCommand(static_cast<CommandFactory&>(commands()).getOrdersByAccount(accountId));
+        loop.advance(5s);
+        EXPECT_EQ(group->getTable(model::TableType::Orders)->status(), status);
+    }
 }
 
 // The rules of the server, not the hosts descriptor, say where the prices are.

@@ -57,6 +57,13 @@ void setLoadedTableStatus(TradingSessionBase& session, const model::ITradingComm
     if (const auto table = LoadedTable::of(command)) session.setTableStatus(table->type, status, table->accountId);
 }
 
+// The failures of an earlier login say nothing about the tables of the next. A table that arrives with the login's
+// answer is not requested, so nothing else would make it ready again.
+void resetTableStatuses(TradingSessionBase& session) {
+    for (const auto& table : session.dataModel().mainGroup().tables())
+        session.setTableStatus(table->type(), TableStatus::Ready);
+}
+
 // An attached channel that has expired is reconnected like a dropped one; the main channel decides whether the
 // session is over.
 bool isLost(TransportStatus status) {
@@ -125,6 +132,7 @@ void QuilTradingSession::login(std::shared_ptr<AuthenticationParams> credentials
     setChartChannelStatus(TransportStatus::Disconnected);
     setPriceChannelStatus(TransportStatus::Disconnected);
     TradingSessionBase::login(std::move(credentials));
+    resetTableStatuses(*this);
     increaseLoginProgress("StAuthenticate");
     updateTradingStatus(TransportStatus::Authenticating);
     if (rawTradingChannelStatus() == TransportStatus::Authenticating) openTransport();
@@ -339,8 +347,13 @@ std::shared_ptr<model::ITradingResponse> QuilTradingSession::createResponse(cons
 }
 
 void QuilTradingSession::processCommandResponse(const CommandRef& command) {
-    const bool failed = command->status() == model::CommandStatus::FAILED;
-    setLoadedTableStatus(*this, *command, failed ? TableStatus::Error : TableStatus::Ready);
+    const auto table = LoadedTable::of(*command);
+    if (!table) return;
+    // An account's table gets no updates while the table of all accounts has failed.
+    const bool isStale =
+        table->accountId && dataModel().mainGroup().getTable(table->type)->status() == TableStatus::Error;
+    const bool failed = isStale || command->status() == model::CommandStatus::FAILED;
+    setTableStatus(table->type, failed ? TableStatus::Error : TableStatus::Ready, table->accountId);
 }
 
 void QuilTradingSession::onMessage(const MessageRef& message) {
