@@ -125,7 +125,7 @@ void ClientLine::handle(const Message& message) {
 
 void ClientLine::handleCommand(const Message& message) {
     const auto command = decodeCommand(message);
-    if (!command) return breakOff("The server sends a malformed call");
+    if (!command) return breakOff("The server sends a malformed call", Fault::Kind::asynchronous);
     const bool succeeded = command->name == "_result";
     if (succeeded || command->name == "_error") {
         if (command->transaction == connectTransaction && !mConnected)
@@ -184,7 +184,7 @@ void ClientLine::handleData(const Message& message) {
     const auto open = found == mStreams.end() ? nullptr : found->second.lock();
     if (!open) return;
     const auto data = decodeData(message);
-    if (!data) return breakOff("The server sends a malformed data message");
+    if (!data) return breakOff("The server sends a malformed data message", Fault::Kind::asynchronous);
     if (const auto handler = open->events.data.find(data->name); handler != open->events.data.end())
         handler->second(data->arguments);
 }
@@ -221,10 +221,11 @@ void ClientLine::end(const std::optional<base::Error>& error) {
     }
 }
 
-void ClientLine::breakOff(std::string_view reason) {
+void ClientLine::breakOff(std::string_view reason, Fault::Kind kind) {
     const auto attempt = mAttempt;
     const std::string text(reason);
-    if (mEvents.fault) mEvents.fault({Fault::Kind::inputOutput, "networkError", text});
+    if (mEvents.fault)
+        mEvents.fault({kind, kind == Fault::Kind::asynchronous ? "asyncError" : "networkError", text});
     if (attempt == mAttempt) end(base::Error{base::httpError::network, text});
 }
 

@@ -52,7 +52,7 @@ private:
     void answerCall(bool succeeded, const Command& command);
     void answerServer(const Command& command);
     void end(const std::optional<base::Error>& error);
-    void breakOff(std::string_view reason);
+    void breakOff(std::string_view reason, Fault::Kind kind = Fault::Kind::inputOutput);
 
     base::Loop& mLoop;
     base::Sockets& mSockets;

@@ -4,6 +4,11 @@
 
 namespace net::rtmp {
 
+std::string Fault::describe(std::string_view connectionName) const {
+    const auto* name = kind == Kind::security ? "SECURITY" : kind == Kind::inputOutput ? "IO" : "ASYNC";
+    return std::string(connectionName) + "'s " + name + "_ERROR event.  Details:\ntype" + type + "\ntext:" + text;
+}
+
 Connection::Connection(base::Loop& loop, base::Sockets& sockets, ObjectEncoding encoding, Events events)
     : mLine(std::make_shared<ClientLine>(loop, sockets, encoding, std::move(events))) {}
 

@@ -33,11 +33,17 @@ class ClientLine;
 
 // An error below the protocol level.
 struct Fault {
-    enum class Kind { security, inputOutput };
+    enum class Kind {
+        security,
+        inputOutput,
+        asynchronous,  // a call or data message arrived whole but cannot be decoded
+    };
 
     Kind kind;
-    std::string type;  // "securityError", "networkError"
+    std::string type;  // "securityError", "networkError", "asyncError"
     std::string text;
+
+    std::string describe(std::string_view connectionName) const;
 };
 
 class Connection final {

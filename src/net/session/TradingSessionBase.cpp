@@ -2,6 +2,7 @@
 
 #include "base/TimeZoneManager.h"
 #include "model/TradingProperties.h"
+#include "model/offer/Offer.h"
 #include "model/tables/AccountTableGroup.h"
 #include "model/tables/ITableGroupManager.h"
 
@@ -27,6 +28,7 @@ TradingSessionBase::~TradingSessionBase() = default;
 void TradingSessionBase::connect(const ConnectionParams& trading,
                                  const std::optional<ConnectionParams>& chartTerminal,
                                  const std::optional<ConnectionParams>& priceTerminal, bool) {
+    model::Offer::setExpirationTimeout({});  // an earlier session may have ended without a logout
     mConnection = trading;
     mChartTerminal = chartTerminal;
     mPriceTerminal = priceTerminal;

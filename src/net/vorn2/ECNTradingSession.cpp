@@ -8,8 +8,8 @@ namespace net::vorn2 {
 void ECNTradingSession::connect(const ConnectionParams& trading,
                                 const std::optional<ConnectionParams>& chartTerminal,
                                 const std::optional<ConnectionParams>& priceTerminal, bool relogin) {
+    TradingSession::connect(trading, chartTerminal, priceTerminal, relogin);  // resets the time-out
     model::Offer::setExpirationTimeout(OFFER_EXPIRATION_TIMEOUT);
-    TradingSession::connect(trading, chartTerminal, priceTerminal, relogin);
 }
 
 void ECNTradingSession::logout() {

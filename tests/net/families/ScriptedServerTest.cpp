@@ -259,6 +259,26 @@ TEST_F(ScriptedServer, theEcnSessionAsksForTheOrdersOfVisibleAccountsAndLetsOffe
     EXPECT_EQ(model::Offer::expirationTimeout(), 0s);
 }
 
+TEST_F(ScriptedServer, offersDoNotExpireInTheSessionAfterADroppedEcnSession) {
+    model::Parties::instance().isECNExecution = true;
+    logIn("rtmp2");
+    session.reset();
+    logIn("rtmp");
+    EXPECT_EQ(model::Offer::expirationTimeout(), 0s);
+}
+
+TEST_F(ScriptedServer, aMalformedCallIsAnAsynchronousError) {
+    logIn("rtmp2");
+    int code = 0;
+    session->keep(session->subscribe(serverFault, [&](auto& event) { code = event.code; }));
+    server.last().sendMalformedCall();
+    loop.advance(1ms);
+    EXPECT_TRUE(
+        events.starts_with("ServerFault Trading Connection's ASYNC_ERROR event.  Details:\ntypeasyncError\n"))
+        << events;
+    EXPECT_EQ(code, 50);
+}
+
 TEST_F(ScriptedServer, aRefusedConnectionIsAFaultWithItsStatus) {
     server.refuse = [](auto&) { return rtmp::Status{"NetConnection.Connect.Rejected", "error"}; };
     logIn("rtmp2");

@@ -117,6 +117,16 @@ TEST_F(PriceConnectionsTest, tellsOfARefusalBeforeItsError) {
     EXPECT_EQ(takeEvents(), "error 16;");
 }
 
+TEST_F(PriceConnectionsTest, aMalformedCallIsAnAsynchronousError) {
+    auto connection = PriceConnectionFactory::create(ConnectionType::DEFAULT, network, target(), "sid", "");
+    listen(*connection);
+    connection->connect("rtmp://prices/app");
+    loop.advance(0ms);
+    server.last().sendMalformedCall();
+    loop.advance(0ms);
+    EXPECT_EQ(takeEvents(), "connected;error 51;disconnected;");
+}
+
 TEST_F(PriceConnectionsTest, subscribesWithAText) {
     PriceConnectionWrapper connection(network, target(), {"sid", "sub", "7", "stream"});
     connection.addConnection(ConnectionType::LLEx, "rtmp://prices/app");

@@ -14,6 +14,7 @@
 #include <vector>
 
 #include "base/fakes/FakeSockets.h"
+#include "net/rtmp/ChunkWriter.h"
 #include "net/rtmp/ServerConnection.h"
 
 namespace net::rtmp {
@@ -33,6 +34,7 @@ public:
                   server.eventsOf(*this)) {}
 
         void drop(std::optional<base::Error> error = {}) { line->close(std::move(error)); }
+        void sendMalformedCall() { line->send(ChunkWriter().write({MessageType::commandAmf0, 0, 0, "?"})); }
 
         const std::shared_ptr<base::FakeSockets::Peer> line;
         std::string application;

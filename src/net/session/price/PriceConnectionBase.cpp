@@ -83,11 +83,11 @@ void PriceConnectionBase::onConnectionDropped() {
 }
 
 void PriceConnectionBase::onFault(const rtmp::Fault& fault) {
-    const bool isSecurity = fault.kind == rtmp::Fault::Kind::security;
-    const std::string name = isSecurity ? "SECURITY_ERROR" : "IO_ERROR";
-    raise(priceConnectionError,
-          "Price Connection's " + name + " event.  Details:\ntype" + fault.type + "\ntext:" + fault.text,
-          isSecurity ? Code::PRICE_CONNECTION_SECURITY_ERROR : Code::PRICE_CONNECTION_IO_ERROR);
+    using enum rtmp::Fault::Kind;
+    const int code = fault.kind == security      ? Code::PRICE_CONNECTION_SECURITY_ERROR
+                     : fault.kind == inputOutput ? Code::PRICE_CONNECTION_IO_ERROR
+                                                 : Code::PRICE_CONNECTION_ASYNC_ERROR;
+    raise(priceConnectionError, fault.describe("Price Connection"), code);
 }
 
 void PriceConnectionBase::onMessage(const rtmp::Values& arguments) {

@@ -136,11 +136,11 @@ void RemoteTradingSession::onTradingConnectionStatus(const rtmp::Status& status)
 }
 
 void RemoteTradingSession::onTradingConnectionFault(const rtmp::Fault& fault) {
-    const bool isSecurity = fault.kind == rtmp::Fault::Kind::security;
-    const std::string name = isSecurity ? "SECURITY_ERROR" : "IO_ERROR";
-    onConnectionError(
-        "Trading Connection's " + name + " event.  Details:\ntype" + fault.type + "\ntext:" + fault.text,
-        isSecurity ? Code::TRADING_CONNECTION_SECURITY_ERROR : Code::TRADING_CONNECTION_IO_ERROR);
+    using enum rtmp::Fault::Kind;
+    const int code = fault.kind == security      ? Code::TRADING_CONNECTION_SECURITY_ERROR
+                     : fault.kind == inputOutput ? Code::TRADING_CONNECTION_IO_ERROR
+                                                 : Code::TRADING_CONNECTION_ASYNC_ERROR;
+    onConnectionError(fault.describe("Trading Connection"), code);
 }
 
 void RemoteTradingSession::onConnectionError(const std::string& text, int code) {
