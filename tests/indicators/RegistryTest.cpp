@@ -1,5 +1,6 @@
 // The list of profiles, and the texts that they declare.
 #include "indicators/IndicatorFixture.h"
+#include "indicators/ScriptValues.h"
 #include "indicators/registry/StandardIndicatorFactory.h"
 #include "indicators/strategies/StrategyRegistry.h"
 
@@ -88,6 +89,15 @@ TEST_F(RegistryTest, AResetDeclaresTheProfilesInTheNewLanguage) {
     EXPECT_EQ(IndicatorFactory::findInCurrent("RSI")->getFullName(), "Stärke");
     EXPECT_EQ(IndicatorFactory::findInCurrent("ROC")->getFullName(), "Rate of Change");
     EXPECT_EQ(running->getIndicator()->getFullName(), "Relative Strength Index");
+}
+
+TEST(ScriptValues, GiveSourceKindsAndColours) {
+    EXPECT_EQ(requiredSourceFromInt(1), RequiredSource::TICK);
+    EXPECT_EQ(requiredSourceFromInt(2), RequiredSource::BAR);
+    EXPECT_EQ(requiredSourceFromInt(3), RequiredSource::TICK);
+    const auto color = rgb(0x112, 0x234, 0x356);
+    EXPECT_EQ(color, 0x123456u);
+    EXPECT_EQ((std::vector{getR(color), getG(color), getB(color)}), (std::vector{0x12u, 0x34u, 0x56u}));
 }
 
 TEST_F(RegistryTest, CanBeInitializedInSteps) {
