@@ -1,5 +1,6 @@
 // The session with a quil server, against the practice broker under a simulated clock.
 #include <algorithm>
+#include <limits>
 
 #include "model/TradingProperties.h"
 #include "model/tables/AccountTableGroup.h"
@@ -133,6 +134,23 @@ TEST_F(QuilSessionTest, reconnectsWhenAskedTo) {
     EXPECT_EQ(session.dataModel().offers()->rowCount(), 40u);
     EXPECT_EQ(broker.quil().sessions(), 1u);
     EXPECT_EQ(broker.prices().lines(), 1u);
+}
+
+TEST_F(QuilSessionTest, sendsNoOrderWithARateThatIsNotFinite) {
+    base::ResourceManager::instance().setText("en_US", "fxrvTextResources", "MsgCommandNotEncodable", "bad value");
+    auto& session = logIn();
+    const auto accountId = session.dataModel().accounts()->getRow(0)->getString("accountId");
+    using Limits = std::numeric_limits<double>;
+    for (const auto& [rate, stop] : {std::pair(Limits::quiet_NaN(), 0.0), std::pair(1.0, Limits::infinity())}) {
+        const auto command = commands().createEntryOrder(
+            {accountId, "EUR/USD", model::MarketSide::BUY, rate, 1, 0, {stop}, {}, model::TimeInForceType::GTC});
+        session.sendCommand(command);
+        EXPECT_EQ(command->error().value_or(model::TradingError{0, "sent"}).message, "bad value");
+    }
+    const auto next = buy();
+    session.sendCommand(next);
+    loop.advance(3s);
+    EXPECT_EQ(next->status(), model::CommandStatus::COMPLETED);
 }
 
 TEST_F(QuilSessionTest, failedTablesAreReadyAfterAReconnect) {

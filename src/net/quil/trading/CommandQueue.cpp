@@ -19,6 +19,11 @@ IOutputTradingObject* outputOf(const TradingCommand& command) {
     return dynamic_cast<IOutputTradingObject*>(command.request().get());
 }
 
+bool isNotEncodable(const std::shared_ptr<TradingCommand>& command) {
+    const auto request = std::dynamic_pointer_cast<TradingRequest>(command->request());
+    return request && request->hasNonFiniteRate();
+}
+
 }  // namespace
 
 CommandQueue::CommandQueue(base::Loop& loop, ICommandSession& session, const model::TradingProperties& properties,
@@ -68,6 +73,10 @@ CommandQueue::Commands CommandQueue::unsentCommands(const Waiting& item) const {
 
 void CommandQueue::send(const Waiting& item) {
     const auto commands = unsentCommands(item);
+    if (std::ranges::any_of(commands, isNotEncodable)) {  // the orders of a bunch depend on each other
+        for (const auto& command : commands) fail(command, notEncodableText());
+        return;
+    }
     if (item.bunch && !mClosed && mProperties.getPropertyStr("SupportBatchRequest", "false") == "true") {
         return sendBatches(commands, item);
     }

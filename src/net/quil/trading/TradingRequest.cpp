@@ -1,5 +1,9 @@
 #include "net/quil/trading/TradingRequest.h"
 
+#include <algorithm>
+#include <array>
+#include <cmath>
+
 #include "base/NumberText.h"
 #include "net/quil/message/FieldGroupList.h"
 #include "net/quil/message/FixDefs.h"
@@ -15,6 +19,21 @@ std::optional<std::string> TradingRequest::getParameter(std::string_view name) c
 
 void TradingRequest::removeParameter(std::string_view name) {
     if (const auto found = mParameters.find(name); found != mParameters.end()) mParameters.erase(found);
+}
+
+bool TradingRequest::hasNonFiniteRate() const {
+    static constexpr std::array names{"Rate",
+                                      "Rate2",
+                                      "RATE3",
+                                      "RateS",
+                                      "RateL",
+                                      "PRICE_OFFSET_PIPS",
+                                      "PRICE_OFFSET_PIPS_S",
+                                      "PRICE_OFFSET_PIPS_L"};
+    return std::ranges::any_of(names, [this](const char* name) {
+        const auto text = getParameter(name).value_or("");
+        return !text.empty() && !std::isfinite(base::toNumber(text));
+    });
 }
 
 const std::string& TradingRequest::takeRequestId(IMessageTransport& transport) {

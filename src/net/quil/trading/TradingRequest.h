@@ -25,6 +25,7 @@ public:
     }
     std::optional<std::string> getParameter(std::string_view name) const;
     void removeParameter(std::string_view name);
+    bool hasNonFiniteRate() const;  // an order's rate, range, stop, limit or offset
 
     // Sets the contingency type of its whole batch, unless it is Undefined.
     std::int32_t contingencyType() const { return mContingencyType; }
