@@ -91,6 +91,12 @@ TEST_F(RegistryTest, AResetDeclaresTheProfilesInTheNewLanguage) {
     EXPECT_EQ(running->getIndicator()->getFullName(), "Relative Strength Index");
 }
 
+TEST_F(RegistryTest, StrategiesCanBeFoundIgnoringCase) {
+    const auto& strategies = StrategyRegistry::getInst();
+    EXPECT_EQ(strategies.findStrategy("cci"), nullptr);
+    EXPECT_EQ(strategies.findStrategyIgnoringCase("cci"), strategies.getStrategy(0));
+}
+
 TEST(ScriptValues, GiveSourceKindsAndColours) {
     EXPECT_EQ(requiredSourceFromInt(1), RequiredSource::TICK);
     EXPECT_EQ(requiredSourceFromInt(2), RequiredSource::BAR);

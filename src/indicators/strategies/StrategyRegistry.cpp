@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "base/AsciiCase.h"
 #include "base/Context.h"
 #include "indicators/strategies/LuaStrategy.h"
 #include "indicators/strategies/Strategies.h"
@@ -29,6 +30,10 @@ StrategyRef StrategyRegistry::getStrategy(int index) const {
 StrategyRef StrategyRegistry::findStrategy(std::string_view id) const {
     const auto found = std::ranges::find(mStrategies, id, &IStrategy::id);
     return found == mStrategies.end() ? nullptr : *found;
+}
+
+StrategyRef StrategyRegistry::findStrategyIgnoringCase(std::string_view id) const {
+    return findStrategy(base::toUpper(id));
 }
 
 }  // namespace indicators

@@ -17,6 +17,7 @@ public:
     int length() const { return static_cast<int>(mStrategies.size()); }
     StrategyRef getStrategy(int index) const;             // null outside the list
     StrategyRef findStrategy(std::string_view id) const;  // case-sensitive; null for an unknown id
+    StrategyRef findStrategyIgnoringCase(std::string_view id) const;
 
 private:
     std::vector<StrategyRef> mStrategies;
