@@ -29,6 +29,7 @@ protected:
         stage.frame();
         return alert;
     }
+    static double bottomOf(const stage::Component& part) { return part.localToGlobal({0, part.height()}).y; }
 
     stage::TestStage stage;
 };
@@ -81,9 +82,23 @@ TEST_F(Alerts, GrowWithALongText) {
     auto alert = show(MobileAlert::create(words));
     EXPECT_EQ(alert->width(), 320 - 2 * 16);
     EXPECT_GT(alert->height(), low + 50);
-    EXPECT_LE(stage.findText(words)->asComponent()->y() + stage.findText(words)->asComponent()->height(),
-              alert->buttonsList()->y());
+    EXPECT_LE(bottomOf(*stage.findText(words)->asComponent()), alert->buttonsList()->localToGlobal({}).y);
     EXPECT_EQ(alert->y(), std::floor((480 - alert->height()) / 2 + 0.5));
+}
+
+TEST_F(Alerts, ScrollATextThatIsHigherThanTheScreen) {
+    std::string words;
+    for (int i = 0; i < 400; ++i) words += "word ";
+    auto alert = show(MobileAlert::create(words));
+    EXPECT_EQ(alert->height(), 480 - 2 * 16);
+    EXPECT_EQ(alert->y(), 16);
+
+    const auto& text = *stage.findText(words)->asComponent();
+    const double buttonsTop = alert->buttonsList()->localToGlobal({}).y;
+    EXPECT_GT(bottomOf(text), 480);
+    stage->wheel({160, 240}, -100);
+    stage.frame();
+    EXPECT_LE(bottomOf(text), buttonsTop);
 }
 
 }  // namespace

@@ -5,6 +5,7 @@
 
 #include "stage/Bitmap.h"
 #include "stage/Stage.h"
+#include "stage/controls/Scroller.h"
 #include "stage/text/Label.h"
 #include "ui/lists/ButtonList.h"
 
@@ -56,12 +57,18 @@ void AlertSkin::createChildren() {
     mLabel->setId("label");
     mLabel->setStyleName("alertText");
     mLabel->setMaxDisplayedLines(0);
+    mLabel->setPercentWidth(100);
+    auto viewport = stage::make<stage::Group>();
+    viewport->addChild(mLabel);
+    mScroller = stage::make<stage::Scroller>();
+    mScroller->setViewport(std::move(viewport));
     mButtons = stage::make<ButtonList>();
     mButtons->setGap(measures().buttonGap);
-    addChild(mLabel);
+    addChild(mScroller);
     addChild(mButtons);
     offerPart("label", mLabel);
     offerPart("buttonsList", mButtons);
+    mResize = stage()->subscribe(stage::resize, [this](base::Event&) { invalidateSize(); });
 }
 
 void AlertSkin::measure() {
@@ -71,7 +78,9 @@ void AlertSkin::measure() {
     const double widest = std::min(stage()->width(), stage()->height()) - 2 * sizes.screenMargin;
     const double wanted = std::max({text, mButtons->preferredWidth(), image.width});
     const double height = sizes.text.top + mLabel->preferredHeight() + sizes.text.bottom;
-    setMeasuredSize(stage()->phoneLayout() ? widest : std::min(wanted, widest), std::max(height, image.height));
+    const double highest = stage()->height() - 2 * sizes.screenMargin;
+    setMeasuredSize(stage()->phoneLayout() ? widest : std::min(wanted, widest),
+                    std::min(std::max(height, image.height), highest));
 }
 
 void AlertSkin::layoutParts(double width, double height) {
@@ -79,13 +88,13 @@ void AlertSkin::layoutParts(double width, double height) {
     if (mBackground) mBackground->setLayoutBounds({0, 0, width, height});
 
     const double room = width - sizes.text.left - sizes.text.right;
-    const double textWidth = mLabel->preferredWidth(), textHeight = mLabel->preferredHeight();
+    const double between = std::max(0.0, height - sizes.text.top - sizes.text.bottom);
+    const double textWidth = mLabel->preferredWidth(), textHeight = std::min(mLabel->preferredHeight(), between);
     if (textWidth <= room) {
-        const double between = height - sizes.text.top - sizes.text.bottom;
-        mLabel->setLayoutBounds({middle(sizes.text.left, room, textWidth),
-                                 middle(sizes.text.top, between, textHeight), textWidth, textHeight});
+        mScroller->setLayoutBounds({middle(sizes.text.left, room, textWidth),
+                                    middle(sizes.text.top, between, textHeight), textWidth, textHeight});
     } else {
-        mLabel->setLayoutBounds({sizes.text.left, sizes.text.top, room, textHeight});
+        mScroller->setLayoutBounds({sizes.text.left, sizes.text.top, room, textHeight});
     }
     const double rowHeight = mButtons->preferredHeight();
     mButtons->setLayoutBounds(

@@ -1,4 +1,5 @@
 // The frame of a message box: the text in the middle, beneath it a row of buttons, above it perhaps a title.
+// It is never higher than the screen: a longer text scrolls, so that the buttons stay within reach.
 #pragma once
 
 #include "stage/Skin.h"
@@ -6,6 +7,7 @@
 namespace stage {
 class Bitmap;
 class Label;
+class Scroller;
 }  // namespace stage
 
 namespace ui {
@@ -26,7 +28,9 @@ protected:
 private:
     std::shared_ptr<stage::Bitmap> mBackground;
     std::shared_ptr<stage::Label> mLabel;
+    std::shared_ptr<stage::Scroller> mScroller;
     std::shared_ptr<ButtonList> mButtons;
+    base::Subscription mResize;
 };
 
 class TitledAlertSkin final : public AlertSkin {
