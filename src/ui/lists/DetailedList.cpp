@@ -1,9 +1,12 @@
 #include "ui/lists/DetailedList.h"
 
+#include <algorithm>
 #include <cmath>
 #include <stdexcept>
 
 #include "stage/Bitmap.h"
+#include "stage/FocusManager.h"
+#include "stage/PopupManager.h"
 #include "stage/Skin.h"
 #include "stage/Stage.h"
 #include "ui/lists/DetailedListEvents.h"
@@ -14,6 +17,57 @@
 #include "ui/lists/PullDownRefreshScroller.h"
 
 namespace ui {
+
+namespace {
+
+// The row that a navigation key leads to, passing over group heads; -1 for none.
+int rowAfterKey(const DetailedList& list, stage::Key key) {
+    const auto& rows = *list.dataProvider();
+    const int last = static_cast<int>(rows.length()) - 1, current = list.selectedIndex();
+    const auto search = [&](int index, int step) {
+        for (; index >= 0 && index <= last; index += step) {
+            if (!dynamic_cast<const AdvancedListGroup*>(rows.at(static_cast<std::size_t>(index)).get()))
+                return index;
+        }
+        return -1;
+    };
+    auto* row = current < 0 ? nullptr : list.rendererAt(static_cast<std::size_t>(current));
+    const int page =
+        row ? std::max(1, static_cast<int>(list.dataGroup()->height() / std::max(1.0, row->component().height())))
+            : 1;
+    switch (key) {
+        case stage::Key::up:
+            return search(current - 1, -1);
+        case stage::Key::down:
+            return search(current + 1, 1);
+        case stage::Key::pageUp:
+            return search(std::max(0, current - page), 1);
+        case stage::Key::pageDown:
+            return search(std::min(last, current + page), -1);
+        case stage::Key::home:
+            return search(0, 1);
+        case stage::Key::end:
+            return search(last, -1);
+        default:
+            return -1;
+    }
+}
+
+// The list keeps the focus while a dialog is open over it, so that case is excluded here.
+void selectByKey(DetailedList& list, const stage::KeyEvent& event) {
+    if (event.target() != &list || !list.stage() || !list.dataProvider()) return;
+    if (list.isEditorVisible() || list.allowMultipleSelection()) return;
+    const auto popups = list.stage()->popups().popups();
+    if (!popups.empty() && !list.isIn(*popups.back())) return;
+    const int index = rowAfterKey(list, event.key);
+    if (index < 0 || index == list.selectedIndex()) return;
+    const auto keepAlive = list.shared_from_this();
+    list.setSelectedIndex(index);
+    list.ensureIndexIsVisible(static_cast<std::size_t>(index));
+    list.dispatch(base::Event(stage::change));
+}
+
+}  // namespace
 
 DetailedList::DetailedList() {
     addStyleType("DetailedList");
@@ -27,6 +81,10 @@ DetailedList::DetailedList() {
         mSwipe = row && row->data() ? std::optional(Swipe{event.point, event.time, row->data()}) : std::nullopt;
     });
     mRelease = subscribe(stage::mouseUp, this, &DetailedList::released);
+    keep(subscribe(stage::click, [this](stage::PointerEvent&) {
+        if (stage() && !stage()->focus().focused()) stage()->focus().setFocus(this);
+    }));
+    keep(subscribe(stage::keyDown, [this](stage::KeyEvent& event) { selectByKey(*this, event); }));
 }
 
 DetailedList::~DetailedList() = default;

@@ -310,6 +310,25 @@ TEST_F(DetailedListTest, AnEditorTakesTheRowUntilAPressElsewhere) {
     EXPECT_EQ(list->selectedIndex(), -1);
 }
 
+TEST_F(DetailedListTest, NavigationKeysMoveTheSelectionUnlessADialogIsOpen) {
+    list = show(100);
+    stage.tap(row(1));
+    const int page = static_cast<int>(list->dataGroup()->height() / row(1).height());
+    using enum stage::Key;
+    const std::pair<stage::Key, int> steps[] = {{down, 2},        {enter, 2},          {space, 2}, {end, 99},
+                                                {down, 99},       {pageUp, 99 - page}, {home, 0},  {up, 0},
+                                                {pageDown, page}, {up, page - 1}};
+    for (const auto& [key, selected] : steps) {
+        stage.key(key);
+        stage.frame();
+        EXPECT_EQ(list->selectedIndex(), selected);
+        EXPECT_NE(list->rendererAt(static_cast<std::size_t>(selected)), nullptr);
+    }
+    stage->popups().add(stage::make<stage::Button>(), nullptr, true);
+    stage.key(home);
+    EXPECT_EQ(list->selectedIndex(), page - 1);
+}
+
 TEST_F(DetailedListTest, TheRowTurnsOverToItsEditorAndBack) {
     list = show(5);
     const auto flip = std::make_shared<FlipItemTransition>(),
