@@ -2,6 +2,7 @@
 #include "stage/TestStage.h"
 #include "stage/controls/ToggleButton.h"
 #include "ui/skins/UiStyles.h"
+#include "ui/skins/buttons/IconButtonBarButtonSkinBase.h"
 
 namespace ui {
 namespace {
@@ -31,6 +32,20 @@ struct ButtonSkinsTest : testing::Test {
 
     stage::TestStage stage;
 };
+
+TEST_F(ButtonSkinsTest, aRoundedIconButtonIsSolidOnlyWhileSelected) {
+    auto button = make<stage::ToggleButton>();
+    button->setStyle("skinClass", stage::factory<IconButtonBarButtonSkinBase>());
+    stage.show(button);
+    EXPECT_EQ(button->preferredWidth(), 32);
+    EXPECT_EQ(button->preferredHeight(), 43);
+    EXPECT_TRUE(shows(*button, "fill gradient"));
+    button->setSelected(true);
+    button->setEnabled(false);
+    stage.frame();
+    EXPECT_FALSE(shows(*button, "fill gradient"));
+    EXPECT_EQ(button->skin()->alpha(), 1);
+}
 
 TEST_F(ButtonSkinsTest, aButtonIsAsLargeAsItsImageUnlessStylesSaySo) {
     struct Case {
