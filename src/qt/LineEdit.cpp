@@ -6,6 +6,7 @@
 
 #include "qt/LineShaper.h"
 #include "qt/StageWidget.h"
+#include "stage/text/SoftKeyboard.h"
 #include "stage/text/TextInput.h"
 
 namespace qt {
@@ -32,6 +33,7 @@ bool isForTheStage(int key) {
 Qt::InputMethodHints hintsFor(const stage::TextInput& input) {
     if (input.displayAsPassword())
         return Qt::ImhHiddenText | Qt::ImhSensitiveData | Qt::ImhNoPredictiveText | Qt::ImhNoAutoUppercase;
+    if (stage::usesEmailKeyboard(input)) return Qt::ImhEmailCharactersOnly | Qt::ImhNoAutoUppercase;
     const auto& rule = input.restrict();
     const bool letters = rule.empty() || std::ranges::any_of(rule, [](unsigned char c) {
                              return std::isalpha(c) || c > 127 || c == '^';

@@ -24,6 +24,7 @@
 #include "stage/controls/List.h"
 #include "stage/layouts/VerticalLayout.h"
 #include "stage/skins/StageStyles.h"
+#include "stage/text/SoftKeyboard.h"
 #include "stage/text/TextInput.h"
 
 namespace {
@@ -239,6 +240,17 @@ TEST_F(StageWidgetTest, TheDevicesLineEditTypesForTheFocusedField) {
     tap({100, 300});
     QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
     EXPECT_EQ(window->findChild<QLineEdit*>(), nullptr);
+}
+
+TEST_F(StageWidgetTest, AnEmailFieldAsksForTheEmailKeyboard) {
+    const auto input = make<stage::TextInput>();
+    stage::useEmailKeyboard(*input);
+    application->addElement(input);
+    open(0.5);
+    tap(input->localToGlobal({60, 10}));
+    const auto* edit = window->findChild<QLineEdit*>();
+    ASSERT_NE(edit, nullptr);
+    EXPECT_TRUE(edit->inputMethodHints().testFlag(Qt::ImhEmailCharactersOnly));
 }
 
 TEST_F(StageWidgetTest, ASnapshotLooksLikeItsObject) {

@@ -10,6 +10,7 @@
 #include "config/texts/ViewResourceId.h"
 #include "mobile/deposits/forms/FormParts.h"
 #include "stage/Events.h"
+#include "stage/text/SoftKeyboard.h"
 #include "ui/controls/FXButton.h"
 #include "ui/controls/FXEditBox.h"
 #include "ui/controls/FXLabel.h"
@@ -123,6 +124,8 @@ std::shared_ptr<stage::Component> BillingAddressControl::makeInputs(bool isPhone
     using namespace formParts;
     using Text = ViewResourceId;
     using Address = BillingAddress;
+    const auto email = makeInput("editEmail", &Address::email, 125);
+    stage::useEmailKeyboard(*email);
     mFirstNameField = field(Text::LbFirstNameRequired, makeInput("editFirstName", &Address::firstName, 125));
     mLastNameCaption = caption(Text::LbLastNameRequired);
     const auto phoneCaption = caption(Text::LbPhone);
@@ -131,17 +134,16 @@ std::shared_ptr<stage::Component> BillingAddressControl::makeInputs(bool isPhone
     mCountryCombo->setCaption(base::localizedText(Text::LbCountry));
     keep(mCountryCombo->subscribe(stage::change, [this](base::Event&) { dispatch(base::Event(stage::change)); }));
 
-    return column(
-        margin(),
-        {field(Text::LbEmailRequired, makeInput("editEmail", &Address::email, 125)), mFirstNameField,
-         column(0, {mLastNameCaption, makeInput("editLastName", &Address::lastName, 125)}),
-         column(0, {phoneCaption, makeInput("editPhone", &Address::phoneNumber, 0)}),
-         heading(Text::LbBillingCategory), field(Text::LbAddress, makeInput("editAddress", &Address::address, 32)),
-         field(Text::LbAddress2, makeInput("editAddress2", &Address::address2, 32)),
-         field(Text::LbCity, makeInput("editCity", &Address::city, 50)),
-         field(Text::LbState, makeInput("editState", &Address::state, 50)),
-         field(Text::LbPostalCode, makeInput("editPostalCode", &Address::postalCode, 20)),
-         field(Text::LbCountryRequired, mCountryCombo)});
+    return column(margin(), {field(Text::LbEmailRequired, email), mFirstNameField,
+                             column(0, {mLastNameCaption, makeInput("editLastName", &Address::lastName, 125)}),
+                             column(0, {phoneCaption, makeInput("editPhone", &Address::phoneNumber, 0)}),
+                             heading(Text::LbBillingCategory),
+                             field(Text::LbAddress, makeInput("editAddress", &Address::address, 32)),
+                             field(Text::LbAddress2, makeInput("editAddress2", &Address::address2, 32)),
+                             field(Text::LbCity, makeInput("editCity", &Address::city, 50)),
+                             field(Text::LbState, makeInput("editState", &Address::state, 50)),
+                             field(Text::LbPostalCode, makeInput("editPostalCode", &Address::postalCode, 20)),
+                             field(Text::LbCountryRequired, mCountryCombo)});
 }
 
 std::shared_ptr<stage::Component> BillingAddressControl::makeInput(std::string_view id,

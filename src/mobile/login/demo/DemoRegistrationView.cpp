@@ -9,6 +9,7 @@
 #include "mobile/screens/FormColumn.h"
 #include "stage/layouts/HorizontalLayout.h"
 #include "stage/styles/ByDevice.h"
+#include "stage/text/SoftKeyboard.h"
 #include "ui/controls/FXButton.h"
 #include "ui/controls/FXCheckBox.h"
 #include "ui/controls/FXEditBox.h"
@@ -28,7 +29,9 @@ std::shared_ptr<FormColumn> DemoRegistrationViewBase::addForm(bool withSmsConsen
     auto form = stage::make<FormColumn>();
     form->addField("LbFirstGivenName", makeMember<ui::FXEditBox>("editFirstName"));
     form->addField("LbFamilyName", makeMember<ui::FXEditBox>("editFamilyName"));
-    form->addField("LbEmail", makeMember<ui::FXEditBox>("editEmail"));
+    const auto email = makeMember<ui::FXEditBox>("editEmail");
+    stage::useEmailKeyboard(*email);
+    form->addField("LbEmail", email);
     form->addField("LbPhone", makeMember<ui::FXEditBox>("editPhone"));
     form->addField("LbCountry", makeMember<ui::FXComboBox>("countryCombo"));
     form->addField("LbAccountType", makeMember<ui::FXComboBox>("accountTypeCombo"));
