@@ -10,8 +10,11 @@
 #include "mobile/feeds/sources/CalendarFilter.h"
 #include "mobile/feeds/sources/FeedDates.h"
 #include "mobile/feeds/sources/Feeds.h"
+#include "mobile/feeds/sources/INewsListener.h"
 #include "mobile/feeds/sources/NewsFolder.h"
 #include "mobile/feeds/sources/RSSDecoder.h"
+#include "mobile/feeds/sources/TransportFactory.h"
+#include "mobile/feeds/sources/XMLUtil.h"
 
 namespace mobile {
 
@@ -210,6 +213,43 @@ TEST_F(FeedSources, AHugeCalendarTitleIsCut) {
         CalendarRSSLoader::decode("<rss><channel><item><description><![CDATA[<title>" + std::string(100'000, 'x') +
                                   "</title>]]></description></item></channel></rss>");
     EXPECT_LT(calendar->events().at(0)->description.size(), 1000u);
+}
+
+TEST_F(FeedSources, SettingTheReadStateNotifiesEachLivingListenerOnce) {
+    struct Counter final : INewsListener {
+        void update() override { ++calls; }
+        int calls = 0;
+    };
+    const auto counter = std::make_shared<Counter>();
+    News news;
+    news.addNewsListener(std::make_shared<Counter>());  // destroyed at once
+    news.addNewsListener(counter);
+    news.addNewsListener(counter);
+    news.setRead(true);
+    news.setRead(true);
+    EXPECT_TRUE(news.isRead());
+    EXPECT_EQ(counter->calls, 2);
+}
+
+TEST_F(FeedSources, OnlyAKnownKindOfTransportIsMade) {
+    auto& factory = TransportFactory::getInstance();
+    EXPECT_NE(factory.getTransportInstance(http), nullptr);
+    factory.setDefaultTransport("ftpTransport");
+    EXPECT_THROW(TransportFactory::getInstance().getTransportInstance(http), std::logic_error);
+}
+
+TEST_F(FeedSources, XmlIsValidWithARootElementAndSiblingsStopAtTheEnds) {
+    EXPECT_TRUE(XMLUtil::isValidXML("<a/>"));
+    for (const auto* text : {"", "text", "<!-- comment -->", "<a>"})
+        EXPECT_FALSE(XMLUtil::isValidXML(text)) << text;
+
+    const auto root = *base::XmlNode::parse("<r><a/><a/></r>");
+    const auto first = root->children().at(0), last = root->children().at(1);
+    EXPECT_EQ(XMLUtil::getNextSibling(*root, *first), last);
+    EXPECT_EQ(XMLUtil::getPreviousSibling(*root, *last), first);
+    EXPECT_EQ(XMLUtil::getNextSibling(*root, *last), nullptr);
+    EXPECT_EQ(XMLUtil::getPreviousSibling(*root, *first), nullptr);
+    EXPECT_EQ(XMLUtil::getPreviousSibling(*root, *root), nullptr);
 }
 
 TEST_F(FeedSources, AFolderListsEachLinkOnceAndFindsItemsDepthFirst) {

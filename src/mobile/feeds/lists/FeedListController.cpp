@@ -27,7 +27,7 @@ void FeedListController::initialize() {
     mList.setItemStyleFunction([](const base::ItemRef& item, int fieldId) -> std::string_view {
         const auto* entry = dynamic_cast<const FeedItem*>(item.get());
         if (!entry || fieldId != NewsDetails::Title) return "newsDetails";
-        return entry->isRead ? "newsTitleRead" : "newsTitleUnread";
+        return entry->isRead() ? "newsTitleRead" : "newsTitleUnread";
     });
     mList.setDataProvider(mItems);
 }
@@ -47,7 +47,9 @@ void FeedListController::applyFilter() {
 
 void FeedListController::onSelected(const base::ItemRef& item) {
     auto& entry = static_cast<FeedItem&>(*item);
-    if (!std::exchange(entry.isRead, true)) mItems->update({item});
+    const bool wasRead = entry.isRead();
+    entry.setRead(true);
+    if (!wasRead) mItems->update({item});
     open(entry);
 }
 

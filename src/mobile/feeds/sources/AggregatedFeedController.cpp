@@ -5,6 +5,7 @@
 
 #include "base/CrashReport.h"
 #include "mobile/feeds/sources/RSSDecoder.h"
+#include "mobile/feeds/sources/TransportFactory.h"
 
 namespace mobile {
 
@@ -14,7 +15,8 @@ AggregatedFeedController::AggregatedFeedController(AggregatedNewsFeed feed, base
       mLoop(loop),
       mTimer(loop, mFeed.updateTime, [this] { update(); }),
       mLastUpdateDate(loop.wallClock()) {
-    while (mSources.size() < mFeed.sourceFeeds.size()) mSources.emplace_back(http);
+    while (mSources.size() < mFeed.sourceFeeds.size())
+        mSources.push_back(TransportFactory::getInstance().getTransportInstance(http));
     mArticles->setSort(FeedItem::isNewer);
 }
 
@@ -22,7 +24,7 @@ void AggregatedFeedController::update() {
     mIsStarted = true;
     mTimer.start();
     auto address = mFeed.sourceFeeds.begin();
-    for (auto& source : mSources) source.loadNews(*address++, [this](const auto& body) { onAnswer(body); });
+    for (auto& source : mSources) source->loadNews(*address++, [this](const auto& body) { onAnswer(body); });
 }
 
 void AggregatedFeedController::enableAutoUpdates(bool on) {

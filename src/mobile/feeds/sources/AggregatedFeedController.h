@@ -1,7 +1,6 @@
 // Keeps one newest-first list of the articles of several sources, and reloads them on a timer.
 #pragma once
 
-#include <list>
 #include <memory>
 #include <vector>
 
@@ -36,7 +35,7 @@ private:
 
     const AggregatedNewsFeed mFeed;
     base::Loop& mLoop;
-    std::list<HttpTransport> mSources;  // in the order of the feed's addresses
+    std::vector<std::unique_ptr<HttpTransport>> mSources;  // in the order of the feed's addresses
     base::Timer mTimer;
     std::vector<base::ItemRef> mAll;  // sorted; includes what the filter of `mArticles` hides
     const std::shared_ptr<base::ObservableList> mArticles = std::make_shared<base::ObservableList>();

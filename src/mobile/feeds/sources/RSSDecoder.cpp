@@ -57,7 +57,7 @@ base::Result<RSSFeed> RSSDecoder::decodeRSS(std::string_view bytes, std::size_t 
     for (const auto& item : items) {
         auto news = isAtom ? readAtomEntry(*item) : readRssItem(*item);
         if (news->guid.empty()) news->guid = news->link.empty() ? news->title : news->link;
-        news->isRead = isReadNews(readList.get(), news->link);
+        news->setRead(isReadNews(readList.get(), news->link));
         feed.items.push_back(std::move(news));
     }
     return feed;
