@@ -96,15 +96,19 @@ TEST_F(DemoSignUp, ThePreferredCountryLeadsTheTopFiveAndTheRestIsSorted) {
     EXPECT_EQ(labels[6].front(), 'A');
 }
 
-TEST_F(DemoSignUp, ALetterWithAMarkIsSortedBesideThePlainOne) {
-    base::ResourceManager::instance().setLocaleChain({"de_DE", "en_US"});
-    const auto countries = DemoChoices::countries(TradingApplication::instance().ports().resources,
-                                                  TradingApplication::instance().appRuntimeConfig());
-    Texts labels;
-    for (const auto& country : countries->items()) labels.push_back(country->get("label").toText());
-    const Texts expected{"Ägypten", "Belgien", "Norwegen", "Österreich", "Polen"};
-    std::erase_if(labels, [&](auto& label) { return std::ranges::count(expected, label) == 0; });
-    EXPECT_EQ(labels, expected);
+TEST_F(DemoSignUp, ALetterWithAMarkIsSortedAsItsLanguageDoes) {
+    const std::pair<std::string, Texts> cases[] = {
+        {"de_DE", {"Ägypten", "Belgien", "Norwegen", "Österreich", "Polen"}},
+        {"tr_TR", {"Hollanda", "İrlanda", "Japonya", "Singapur", "Şili"}}};
+    for (const auto& [locale, expected] : cases) {
+        base::ResourceManager::instance().setLocaleChain({locale, "en_US"});
+        const auto countries = DemoChoices::countries(TradingApplication::instance().ports().resources,
+                                                      TradingApplication::instance().appRuntimeConfig());
+        Texts labels;
+        for (const auto& country : countries->items()) labels.push_back(country->get("label").toText());
+        std::erase_if(labels, [&](auto& label) { return std::ranges::count(expected, label) == 0; });
+        EXPECT_EQ(labels, expected);
+    }
 }
 
 TEST(DemoRegistrationRequest, PostsTheFormAndReadsEveryKindOfReply) {

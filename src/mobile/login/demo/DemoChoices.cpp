@@ -28,7 +28,18 @@ constexpr std::pair<std::string_view, std::string_view> plainLetters[] = {
     {"ö", "o"}, {"Ş", "s"}, {"ş", "s"}, {"Ü", "u"}, {"ù", "u"}, {"ú", "u"}, {"ü", "u"}, {"ά", "α"}, {"έ", "ε"},
     {"ή", "η"}, {"ί", "ι"}, {"ϊ", "ι"}, {"ό", "ο"}, {"ύ", "υ"}, {"ώ", "ω"}};
 
-std::string countrySortKey(const std::string& label) {
+// In Turkish these are letters of their own. "{" sorts after "z", so each follows all words of the letter before
+// it.
+constexpr std::pair<std::string_view, std::string_view> turkishLetters[] = {
+    {"Ç", "c{"}, {"ç", "c{"}, {"ğ", "g{"}, {"I", "h{"}, {"ı", "h{"}, {"İ", "i"},
+    {"Ö", "o{"}, {"ö", "o{"}, {"Ş", "s{"}, {"ş", "s{"}, {"Ü", "u{"}, {"ü", "u{"}};
+
+std::string countrySortKey(std::string label) {
+    const auto& locales = base::ResourceManager::instance().localeChain();
+    if (!locales.empty() && locales.front() == "tr_TR") {
+        for (const auto& [letter, place] : turkishLetters)
+            label = base::StringUtils::replaceAll(label, letter, place);
+    }
     auto key = base::toLower(label);
     for (const auto& [marked, plain] : plainLetters) key = base::StringUtils::replaceAll(key, marked, plain);
     return key;
