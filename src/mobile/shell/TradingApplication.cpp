@@ -158,10 +158,13 @@ void TradingApplication::selectLanguage() {
     const auto language =
         languages ? languages->getValue(Options::getString(OptionId::DefaultLanguage)).object<base::Item>()
                   : nullptr;
-    if (language)
-        texts.setLocaleChain({language->get("localeId").toText(), fallback});
-    else if (texts.localeChain().front() == fallback)
+    if (language) {
+        const auto locale = language->get("localeId").toText();
+        texts.setLocaleChain({locale, fallback});
+        mView.setStyle("locale", locale);
+    } else if (texts.localeChain().front() == fallback) {
         texts.setLocaleChain({fallback});
+    }
 }
 
 void TradingApplication::reloadLocale() {
