@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "stage/BackKey.h"
 #include "stage/PopupManager.h"
 #include "stage/Skin.h"
 #include "stage/Stage.h"
@@ -30,12 +31,7 @@ void Callout::open(Component& owner, bool modal) {
         invalidateSize();
         callLater([this] { updatePopUpPosition(); });  // the owner has its new position then
     });
-    const auto onBack = [this](base::Event& event) {
-        event.stopAtOnce();
-        close();
-    };
-    mWhileOpen += screen->subscribe(backPressed, onBack, {.priority = 1});
-    mWhileOpen += subscribe(backPressed, onBack);  // while the application is locked, the newest popup gets the key
+    takeBackKey(*screen, *this, mWhileOpen, [this] { close(); });
     screen->popups().add(std::static_pointer_cast<Component>(shared_from_this()), &owner, modal);
     updatePopUpPosition();
 }

@@ -100,6 +100,7 @@ TEST_F(ComboBoxes, ClosesFromEverySideWithoutAChoice) {
     const Way ways[] = {
         {"cancel", [this](MobileComboBox&) { stage.tap(*stage.find<stage::Button>("cancelButton")); }},
         {"a press outside", [this](MobileComboBox&) { stage.press({1, 1}); }},
+        {"the back key", [this](MobileComboBox&) { stage->back(); }},
         {"a turned screen", [this](MobileComboBox&) { stage->resize({480, 320}); }},
         {"all lists are closed", [](MobileComboBox&) { ComboBoxPopupList::closeAll(); }},
         {"its owner leaves", [this](MobileComboBox& combo) { stage.application->removeElement(combo); }},

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "stage/BackKey.h"
 #include "stage/FocusManager.h"
 #include "stage/PopupManager.h"
 #include "stage/Stage.h"
@@ -73,12 +74,7 @@ void NumericPadView::start() {
                        },
                        {.capture = true});
     // The back key closes the pad first, like the device's own keyboard; the page stays.
-    const auto back = [this](base::Event& event) {
-        event.stopAtOnce();
-        close();
-    };
-    mKeys += stage()->subscribe(stage::backPressed, back, {.priority = 1});
-    mKeys += subscribe(stage::backPressed, back);  // over a dialog, where the application is locked
+    stage::takeBackKey(*stage(), *this, mKeys, [this] { close(); });
     mKeys += stage()->subscribe(stage::keyDown, this, &NumericPadView::onKeyDown, {.priority = 1, .capture = true});
     mKeys += mNumpad->subscribe(NumpadEvent::DONE, [this](NumpadEvent&) { close(); });
     mKeys += mNumpad->subscribe(NumpadEvent::BACK, [this](NumpadEvent&) { moveFocus(-1); });

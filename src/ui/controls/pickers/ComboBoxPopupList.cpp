@@ -5,6 +5,7 @@
 #include "base/Context.h"
 #include "base/LocalizedText.h"
 #include "config/texts/DialogResourceId.h"
+#include "stage/BackKey.h"
 #include "stage/PopupManager.h"
 #include "stage/Stage.h"
 #include "ui/controls/pickers/ComboListItemRenderer.h"
@@ -37,7 +38,7 @@ void ComboBoxPopupList::setTarget(IComboListTarget* target) {
 void ComboBoxPopupList::close() {
     const auto keepAlive = shared_from_this();
     setTarget(nullptr);
-    mPress.end();
+    mWhileOpen.clear();
     if (stage()) stage()->popups().remove(*this);
 }
 
@@ -56,7 +57,8 @@ void ComboBoxPopupList::opened() {
     auto& open = base::Context::current().get<OpenComboLists>().lists;
     std::erase_if(open, [](auto& each) { return each.expired() || !each.lock()->stage(); });
     open.push_back(std::static_pointer_cast<ComboBoxPopupList>(shared_from_this()));
-    mPress = stage()->subscribe(stage::mouseDown, this, &ComboBoxPopupList::pressed);
+    mWhileOpen += stage()->subscribe(stage::mouseDown, this, &ComboBoxPopupList::pressed);
+    stage::takeBackKey(*stage(), *this, mWhileOpen, [this] { closeTarget(); });
 }
 
 void ComboBoxPopupList::pressed(stage::PointerEvent& press) {

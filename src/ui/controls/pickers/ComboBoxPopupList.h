@@ -1,9 +1,10 @@
-// The popup list of a combo box. One tap picks a row, and the list closes a moment later. Cancel, a press outside
-// and a rotation of the screen close it without a choice.
+// The popup list of a combo box. One tap picks a row, and the list closes a moment later. Cancel, the back key, a
+// press outside and a rotation of the screen close it without a choice.
 //
 // It knows its owner only as an IComboListTarget, which also removes it from the screen.
 #pragma once
 
+#include "base/Subscriptions.h"
 #include "stage/controls/Button.h"
 #include "stage/text/Label.h"
 #include "ui/controls/pickers/ComboList.h"
@@ -45,7 +46,8 @@ private:
     void closeTarget();
 
     IComboListTarget* mTarget = nullptr;  // unsets itself before it is destroyed
-    base::Subscription mComplete, mTap, mCancel, mPress, mClosing;
+    base::Subscription mComplete, mTap, mCancel, mClosing;
+    base::Subscriptions mWhileOpen;
 };
 
 }  // namespace ui
