@@ -5,7 +5,7 @@
 //     order->setDefaultSymbol("EUR/USD");
 //     viewFactory().showDialog(order);
 //
-// Check `has` before offering a way to a screen: the operation of an unregistered screen returns null.
+// A few screens exist in one layout only; `has` tells. The operation of an unregistered screen returns null.
 #pragma once
 
 #include <memory>

@@ -19,11 +19,6 @@ void IconItemRenderer::setMessageField(std::string field) {
     invalidateProperties();
 }
 
-void IconItemRenderer::setMessageFunction(MessageFunction function) {
-    mMessageFunction = std::move(function);
-    invalidateProperties();
-}
-
 void IconItemRenderer::createChildren() {
     LabelItemRenderer::createChildren();
     mIconDisplay = make<Bitmap>();
@@ -37,10 +32,7 @@ void IconItemRenderer::createChildren() {
 }
 
 std::string IconItemRenderer::message() const {
-    if (!data()) return "";
-    return mMessageFunction        ? mMessageFunction(data())
-           : mMessageField.empty() ? ""
-                                   : data()->get(mMessageField).toText();
+    return data() && !mMessageField.empty() ? data()->get(mMessageField).toText() : "";
 }
 
 void IconItemRenderer::commitProperties() {

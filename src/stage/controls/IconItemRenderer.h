@@ -12,13 +12,10 @@ class Bitmap;
 class IconItemRenderer : public LabelItemRenderer {
 public:
     using IconFunction = std::function<StyleValue(const base::ItemRef&)>;  // an image, or absent
-    using MessageFunction = std::function<std::string(const base::ItemRef&)>;
-
     IconItemRenderer();
 
     void setIconFunction(IconFunction function);
     void setMessageField(std::string field);
-    void setMessageFunction(MessageFunction function);  // takes precedence over the field
 
 protected:
     void createChildren() override;
@@ -35,7 +32,6 @@ private:
 
     IconFunction mIconFunction;
     std::string mMessageField;
-    MessageFunction mMessageFunction;
     std::shared_ptr<Bitmap> mIconDisplay;
     std::shared_ptr<Label> mMessageDisplay;
 };

@@ -176,11 +176,6 @@ void Scroller::settled() {
     if (std::exchange(mMoving, false)) dispatch(base::Event(touchInteractionEnd, true));
 }
 
-void Scroller::stopThrow() {
-    if (mThrow) mThrow->stop();
-    mMoving = false;
-}
-
 void Scroller::wheel(PointerEvent& event) {
     if (!canScroll(true) || !stage()) return;
     const double step = wheelStep * stage()->density() / 160;

@@ -19,7 +19,6 @@ public:
     Group* viewport() const { return mViewport.get(); }
     virtual void setViewport(std::shared_ptr<Group> viewport);  // moved by its scroll positions
     bool isMoving() const { return mMoving; }                   // from the start of a touch interaction to its end
-    void stopThrow();                                           // stops at the current position, without an event
 
 protected:
     // Called when the finger is lifted. Velocities are in pixels per millisecond, positive towards the end of the
