@@ -126,6 +126,7 @@ void RowDetailsPhoneLayoutController::pickRow() {
 void RowDetailsPhoneLayoutController::rowPicked() {
     const auto row = std::dynamic_pointer_cast<model::Row>(mPicker->selectedItem());
     if (!row || row == viewController().row() || mClosed) return;
+    if (mRows->indexOf(row) < 0) return;  // removed between the tap and the closing of the list
     viewController().selectRow(row);
     view().dispatch(DetailsViewEvent(true));
 }

@@ -64,6 +64,21 @@ TEST_F(TradeDetailsTest, ClosesWhenItsPositionIsClosedElsewhere) {
     EXPECT_EQ(navigator().length(), 1u);
 }
 
+// The list stays open for a moment after the tap.
+TEST_F(TradeDetailsTest, KeepsItsPositionWhenThePickedOneIsClosedBeforeTheListIs) {
+    tapLabel(TradeDetails::Ticket);
+    phone.advance(1000);
+    const auto* item = phone.findText(second);
+    ASSERT_NE(item, nullptr);
+    phone.tap(item->localToGlobal(item->paintedBounds().center()));
+    ASSERT_NE(phone.findText("Cancel"), nullptr);
+    positions().removeRow(positions().findRow("tradeId", second));
+    phone.advance(1000);
+    EXPECT_EQ(phone.findText("Cancel"), nullptr);
+    ASSERT_NE(page(), nullptr);
+    EXPECT_EQ(page()->title(), "Ticket " + first);
+}
+
 TEST_F(TradeDetailsTest, CallsNoPositionClosedThatIsLoadedAnew) {
     model().clearTables();
     phone.advance(1000);
