@@ -168,6 +168,34 @@ TEST_F(DealerOnPhone, NeverCallsAnAcceptedOfferExpired) {
     EXPECT_EQ(dialogs(), "") << "a second answer could only be told that the offer is gone";
 }
 
+TEST_F(DealerOnPhone, ReportsAnAcceptedOfferThatIsDeletedWithoutATrade) {
+    auto& book = phone.broker.book();
+    for (const auto answerDelay : {0ms, 4000ms}) {
+        phone.broker.dealer().intervene({Answer::Kind::requote, 0ms});
+        buy();
+        const auto id = book.orders().front().id;
+        const auto reportOnlyDeletions = book.subscribe(broker::bookChanged,
+                                                        [](broker::BookEvent& event) {
+                                                            if (event.change != broker::BookChange::remove)
+                                                                event.stopAtOnce();
+                                                        },
+                                                        {.priority = 1});
+        const auto delayAnswer = session().subscribe(net::commandSent, [&](auto&) {
+            phone.broker.faults().next(broker::Faults::Kind::late, 1, answerDelay);
+        });
+        tapText("Accept");
+        phone.advance(8000);
+        ASSERT_EQ(positions(), 0u);
+        EXPECT_EQ(dialogs(), "");
+        ASSERT_TRUE(
+            sees("Order " + id +
+                 " is no longer with the dealer. Look at your positions to see whether it was carried out."))
+            << answerDelay.count();
+        tapText("OK");
+        EXPECT_FALSE(sees("OK"));
+    }
+}
+
 // His answer may overtake that to the order.
 TEST_F(DealerOnPhone, MayAnswerAtOnce) {
     constexpr struct {

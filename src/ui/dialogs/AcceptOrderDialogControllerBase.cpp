@@ -156,6 +156,7 @@ void AcceptOrderDialogControllerBase::onCancel() {
 void AcceptOrderDialogControllerBase::onCommandCompleted(base::Event& event) {
     const auto& command = currentCommand();
     if (command && command->type() == model::CommandType::AcceptOrder) {
+        mAccepted = true;
         mTradeId = model::ResponseProperties::getString(command->response().get(), "TradeID");
     }
     tellExpired();

@@ -23,6 +23,7 @@ public:
     void setOrderId(std::string id) { mOrderId = std::move(id); }  // before it is shown
     const std::string& tradeId() const { return mTradeId; }        // of the position that an accepted order opened
     double offeredRate() const { return mOfferedRate; }            // the one that was shown last
+    bool isAccepted() const { return mAccepted; }  // the server has confirmed the trader's acceptance
 
     void onOrderRemoved();   // without having been filled
     void onOrderExecuted();  // or perhaps executed: there is nothing left to accept
@@ -58,6 +59,7 @@ private:
     Milliseconds mLifetime{0}, mLastTick{0};
     double mOfferedRate = 0;
     bool mExpired = false;
+    bool mAccepted = false;
     base::Subscription mCountdown;
 };
 

@@ -245,14 +245,17 @@ void DealerInterventionProcessorBase::orderIsGone(const Gone& order) {
     const auto accept = mEpisode->acceptDialog;
     const bool answered =
         std::ranges::find(mEpisode->answered, order.id, &Offer::orderId) != mEpisode->answered.end();
+    const bool accepted = contains(mEpisode->accepted, order.id);
     const bool isFilled = order.outcome == Outcome::filled;
     const bool isOffered = accept && accept->orderId() == order.id;
     // An awaited order counts as completed until the wait dialog opens.
     if (isFilled == (wait != nullptr)) count(wait ? 1 : -1);
+    if (isOffered) mEpisode->isOfferGone = order.outcome == Outcome::nothingTraded;
     std::erase(mEpisode->requoted, order.id);
     stopWaiting(order.id);
     if (order.outcome == Outcome::nothingTraded) {
         if (isOffered) return accept->onOrderRemoved();
+        if (accepted) return showInformationAlert(dealerText("MsgOrderFateUnknown", order.id));
         if (!answered && !(wait && wait->isTakenBack(order.id)))
             showInformationAlert(dealerText("MsgDealerRefused", order.symbol));
         return;
@@ -281,6 +284,12 @@ void DealerInterventionProcessorBase::acceptDialogClosed() {
     if (dialog->result()) {
         const auto order = findOrder(id);
         mEpisode->answered.push_back(order ? Offer{id, dialog->offeredRate(), order->getDate("time")} : Offer{id});
+    }
+    std::erase(mEpisode->accepted, id);
+    const bool isGone = std::exchange(mEpisode->isOfferGone, false);
+    if (dialog->isAccepted()) {
+        mEpisode->accepted.push_back(id);
+        if (isGone) showInformationAlert(dealerText("MsgOrderFateUnknown", id));
     }
     showNextOffer();
     endWhenDone();

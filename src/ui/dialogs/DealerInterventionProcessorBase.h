@@ -68,6 +68,8 @@ private:
         Ids awaited;                  // held by the dealer
         Ids requoted;                 // the trader's answer is due, the oldest first
         std::vector<Offer> answered;  // by the trader; the order's row may be updated later
+        Ids accepted;                 // orders whose last offer the trader accepted
+        bool isOfferGone = false;     // the order of the open accept dialog was deleted without a trade
         std::vector<Gone> gone;       // orders removed before all commands were answered
         // Kept to the end of the episode, even after it has closed.
         std::shared_ptr<WaitDealerAnswerDialogController> waitDialog;
