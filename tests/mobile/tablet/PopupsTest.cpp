@@ -79,6 +79,17 @@ TEST_F(TabletPopups, ClosingTheEventPopupAppliesTheReminderOrIsRefused) {
     EXPECT_EQ(reminders().scheduledNotifications().size(), 1u);
 }
 
+TEST_F(TabletPopups, TheBackKeyClosesTheReminderPageAndThenTheEventPopup) {
+    openCalendar();
+    tapEach({"Jobs", "Remind me"});
+    for (const auto popupsLeft : {1u, 0u}) {
+        back();
+        advance(1000);
+        EXPECT_EQ(popupCount(), popupsLeft);
+    }
+    EXPECT_TRUE(sees("Jobs"));
+}
+
 TEST_F(TabletPopups, TheAlertsAreKeptByCloseAndRemovedByClearAll) {
     const auto alerts = TradingApplication::instance().notificationsCenter().notifications();
     for (int i = 0; i < 10; ++i) hold(1000);

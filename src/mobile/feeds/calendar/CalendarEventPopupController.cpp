@@ -5,6 +5,7 @@
 #include "mobile/screens/PopupWizardView.h"
 #include "mobile/shell/TradingApplication.h"
 #include "stage/Events.h"
+#include "stage/Stage.h"
 #include "stage/navigation/ViewNavigator.h"
 #include "ui/contracts/IFXButton.h"
 #include "ui/contracts/IFXDialog.h"
@@ -24,6 +25,13 @@ void CalendarEventPopupController::initialize() {
     factory.showDialog(mDetails, &pages());
     mSubscriptions +=
         getButton("setReminder")->events().subscribe(stage::click, [this](base::Event&) { openReminder(); });
+    // Runs before the popup passes the key to its active page: an open reminder page closes first.
+    const auto onBack = [this](base::Event& key) {
+        if (mReminder) return;
+        key.stopAtOnce();
+        cancel();
+    };
+    mSubscriptions += dialog()->view()->asComponent()->subscribe(stage::backPressed, onBack, {.priority = 1});
     // The reminder page is the only one that covers the event's page.
     mSubscriptions += pages().subscribe(stage::viewChangeComplete, [this](base::Event&) {
         if (pages().length() > 1) return;
