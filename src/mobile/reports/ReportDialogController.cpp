@@ -66,6 +66,12 @@ void ReportDialogController::onInitializeComplete() {
     getCombo("accountCombo")->setEnabled(TradingApplication::instance().hasMultipleAccounts());
 }
 
+// The page is finalized only after it has slid away; a PDF that arrives meanwhile is no longer wanted.
+bool ReportDialogController::canClose() {
+    mDownload.end();
+    return true;
+}
+
 void ReportDialogController::finalize() {
     mDownload.end();
     mChanges.clear();

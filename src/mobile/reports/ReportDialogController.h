@@ -14,6 +14,9 @@ class DatePicker;
 namespace mobile {
 
 class ReportDialogController final : public ui::CommandDialogControllerBase {
+public:
+    bool canClose() override;
+
 protected:
     void initialize() override;
     void createControllers() override;

@@ -83,6 +83,28 @@ TEST_F(Reports, AnErrorPageIsNeverShared) {
     EXPECT_TRUE(control("FXOKButton").enabled());
 }
 
+TEST_F(Reports, APdfThatArrivesWhileTheDialogClosesIsDropped) {
+    openDialog();
+    std::shared_ptr<base::FakeHttpClient::Exchange> download;
+    http.server = [&download, server = broker.server()](auto exchange) {
+        broker::pathOf(exchange->request.url) == "/report" ? void(download = exchange) : server(exchange);
+    };
+    for (const bool byBackKey : {false, true}) {
+        runAsPdf();
+        ASSERT_TRUE(download && download->open());
+        if (byBackKey)
+            control("FXCancelButton").stage()->back();
+        else
+            control("FXCancelButton").dispatch(stage::PointerEvent(stage::click, {}));
+        download->answer(200, "%PDF");
+        advance(2000);
+        ASSERT_THAT(tools.calls, testing::Not(testing::Contains(testing::StartsWith("shareData")))) << byBackKey;
+        tapControl("accountButton");
+        tapText("Reports");
+    }
+    http.server = broker.server();
+}
+
 TEST_F(Reports, ThePeriodStaysInOrderAndCannotBeginInTheFuture) {
     openDialog();
     const auto today = picked("fromDatePicker");
