@@ -252,6 +252,20 @@ TEST_F(SessionTransportTest, TheTradingDayOffsetFollowsTheServersDayEnd) {
     }
 }
 
+// New York changes its clocks on Sunday, 8 March 2026. The tests' device is 5:45 hours ahead of UTC.
+TEST_F(SessionTransportTest, TheTradingDayOffsetIsTheSameOnBothSidesOfAClockChange) {
+    context.put<base::Loop>(std::shared_ptr<base::Loop>(std::shared_ptr<void>(), &loop));
+    auto& properties = session.dataModel().properties();
+    for (const auto& [day, end] : {std::pair(7, "22:00:00"), std::pair(8, "21:00:00")}) {
+        loop.setWallClock(base::Instant(std::chrono::milliseconds(CivilTime::of(2026, 3, day, 20).milliseconds())));
+        properties.resetProperties();
+        properties.setProperty(model::TradingProperties::SERVER_TIME_ZONE, "America/New_York");
+        properties.setProperty("END_TRADING_DAY", end);
+        setTradingDayOffset(properties);
+        EXPECT_EQ(Period::TradingDayBeginOffset(), -7) << day;
+    }
+}
+
 TEST_F(SessionTransportTest, QuotesReachEachSubscriptionOfTheirInstrument) {
     MarketQuoteSource source(session);
     QuoteLog twice, once;
