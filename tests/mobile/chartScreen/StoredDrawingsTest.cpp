@@ -69,7 +69,7 @@ protected:
 TEST_F(StoredDrawings, SurviveAKillSoonAfterTheyWereDrawnOrDragged) {
     openChart();
     const double rate = priceCanvas().converter()->fromScreenY(priceCanvas().height() * 0.7);
-    const auto level = drawLevel("support", 0, rate);
+    const auto level = drawLevel(chart::HLine::getDefaultName(rate, *shownChart().getPriceArea()), 0, rate);
     advance(500);
     tap(chartPoint(0.1, 0.3));
     advance(500);
@@ -77,7 +77,9 @@ TEST_F(StoredDrawings, SurviveAKillSoonAfterTheyWereDrawnOrDragged) {
     ASSERT_GT(level->rate, rate);
     const auto before = levels();
     killAndOpenChart();
-    EXPECT_EQ(levels(), before);
+    ASSERT_EQ(levels(), before);
+    EXPECT_EQ(elementsOf(chart::ElementType::HLINE).front()->getName(),
+              chart::HLine::getDefaultName(level->rate, *shownChart().getPriceArea()));
 }
 
 TEST_F(StoredDrawings, ATapOpensTheirPropertiesOnlyIfTheTraderWantsThat) {

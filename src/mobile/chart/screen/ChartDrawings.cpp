@@ -38,6 +38,14 @@ bool ChartDrawings::isDrawing(const chart::ChartElement& element) {
     return settings && !(line && line->readOnly) && registry.getClassByName(registry.getClassName(element.type()));
 }
 
+// A record with other settings was just edited, and is newer than its element.
+void ChartDrawings::updateNames(ChartElementRecords& records) {
+    for (auto& record : records) {
+        if (record.element && settingsOfElement(*record.element) == record.settings)
+            record.name = record.element->getName();
+    }
+}
+
 void ChartDrawings::removeAll() {
     mRestoredAreas.clear();
     auto& elements = mControl.elementsManager();

@@ -20,6 +20,8 @@ public:
 
     // False for indicators, trading lines, price lines, the crosshair and the ruler.
     static bool isDrawing(const chart::ChartElement& element);
+    // Copies the names of the shown drawings into their records: a default name follows its line's position.
+    static void updateNames(ChartElementRecords& records);
 
     void removeAll();
     void restore(ChartElementRecords& records);  // draws those whose area is on the chart and not marked

@@ -57,7 +57,11 @@ void ChartViewController::initialize() {
 void ChartViewController::listenToChart() {
     mSubscriptions += mControl->subscribe(ChartContainer::CHART_ATTACH, [this](base::Event&) { detach(); });
     // A drag changes the settings that a drawing shares with its record.
-    mSubscriptions += mControl->subscribe(stage::mouseMove, [](base::Event&) { writeChartsSoon(); });
+    mSubscriptions += mControl->subscribe(stage::mouseMove, [this](base::Event&) {
+        if (const auto stored = elementsConfig(); stored && mSymbol && stored->elementsBySymbol.contains(*mSymbol))
+            ChartDrawings::updateNames(stored->elementsBySymbol[*mSymbol]);
+        writeChartsSoon();
+    });
     mSubscriptions += mControl->subscribe(chart::ChartDisplayEvent::AREA_RESIZE, [this](base::Event&) {
         if (mSymbol) storeIndicators();
     });
