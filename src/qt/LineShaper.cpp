@@ -54,7 +54,7 @@ base::LineMetrics lineBox(const QFont& font) {
 
 std::size_t LineShaper::FontHash::operator()(const FontKey& key) const {
     return qHashMulti(0, std::hash<std::string>{}(key.family), key.size, key.letterSpacing, key.weight, key.italic,
-                      key.underline);
+                      key.underline, key.kerning);
 }
 
 QFont LineShaper::font(const base::TextFormat& format) {
@@ -71,6 +71,7 @@ QFont LineShaper::font(const base::TextFormat& format) {
     QFont font(families, -1, std::clamp(weight, 1, 1000), format.italic);
     font.setPixelSize(std::max(1, static_cast<int>(std::lround(format.size))));
     font.setUnderline(format.underline);
+    font.setKerning(format.kerning);
     if (format.letterSpacing != 0) font.setLetterSpacing(QFont::AbsoluteSpacing, format.letterSpacing);
     font.setHintingPreference(QFont::PreferNoHinting);  // hinted widths change with the scale
     font.setStyleStrategy(QFont::StyleStrategy(QFont::PreferAntialias | QFont::NoSubpixelAntialias));
@@ -78,7 +79,8 @@ QFont LineShaper::font(const base::TextFormat& format) {
 }
 
 LineShaper::Lines& LineShaper::linesOf(const base::TextFormat& format) {
-    FontKey key{format.family, format.size, format.letterSpacing, format.weight, format.italic, format.underline};
+    FontKey key{format.family, format.size,      format.letterSpacing, format.weight,
+                format.italic, format.underline, format.kerning};
     if (mLast && mLastKey == key) return *mLast;
     auto found = mFonts.find(key);
     if (found == mFonts.end()) {

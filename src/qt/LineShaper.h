@@ -31,7 +31,7 @@ private:
         std::string family;
         double size, letterSpacing;
         int weight;
-        bool italic, underline;
+        bool italic, underline, kerning;
 
         friend bool operator==(const FontKey&, const FontKey&) = default;
     };

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "base/Utf8.h"
 
@@ -35,8 +36,9 @@ std::size_t lineEnd(base::TextMeasurer& measurer, const TextFormat& format, std:
 }
 }  // namespace
 
-void TextLines::addLine(base::TextMeasurer& measurer, const TextFormat& format, const std::vector<TextRun>& runs) {
-    Line line;
+void TextLines::addLine(base::TextMeasurer& measurer, const TextFormat& format, const std::vector<TextRun>& runs,
+                        double indent) {
+    Line line{.width = indent, .indent = indent};
     for (auto& run : runs) {
         TextFormat own = format;
         own.colour = run.colour;
@@ -58,15 +60,17 @@ void TextLines::addLine(base::TextMeasurer& measurer, const TextFormat& format, 
 TextLines TextLines::broken(base::TextMeasurer& measurer, const TextFormat& format, std::string_view text,
                             std::optional<double> room) {
     TextLines result;
+    double indent = 0;
     const auto add = [&](std::string_view line) {
-        result.addLine(measurer, format, {{std::string(line), format.colour}});
+        result.addLine(measurer, format, {{std::string(line), format.colour}}, std::exchange(indent, 0));
     };
     for (std::size_t from = 0; from <= text.size();) {
         const std::size_t end = std::min(text.find('\n', from), text.size());
         std::string_view paragraph = text.substr(from, end - from);
         if (paragraph.ends_with('\r')) paragraph.remove_suffix(1);
+        indent = format.indent;
         while (room && !paragraph.empty()) {
-            const std::size_t cut = lineEnd(measurer, format, paragraph, *room);
+            const std::size_t cut = lineEnd(measurer, format, paragraph, *room - indent);
             if (cut == paragraph.size()) break;
             add(paragraph.substr(0, cut));
             paragraph.remove_prefix(std::min(paragraph.find_first_not_of(' ', cut), paragraph.size()));
@@ -96,11 +100,12 @@ bool TextLines::truncate(base::TextMeasurer& measurer, const TextFormat& format,
     if (!lost && mLines.back().width <= room) return false;
     std::string text;
     for (auto& run : mLines.back().runs) text += run.text;
-    const double left = room - measurer.line(format, ellipsis).width;
+    const double indent = mLines.back().indent;
+    const double left = room - indent - measurer.line(format, ellipsis).width;
     const std::size_t fits = fittingCharacters(measurer, format, text, left);
     text = std::string(base::characters(text, 0, fits)) + std::string(ellipsis);
     mLines.pop_back();
-    addLine(measurer, format, {{text, format.colour}});
+    addLine(measurer, format, {{text, format.colour}}, indent);
     return true;
 }
 
@@ -109,7 +114,7 @@ void TextLines::draw(Graphics& graphics, Point corner, double width) const {
     for (auto& line : mLines) {
         const auto align = line.runs.empty() ? base::TextAlign::left : line.runs.front().format.align;
         const double spare = width - line.width;
-        double left = corner.x;
+        double left = corner.x + line.indent;
         if (align == base::TextAlign::center) left += std::floor(spare / 2 + 0.5);
         if (align == base::TextAlign::right) left += spare;
         for (auto& run : line.runs) {

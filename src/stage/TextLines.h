@@ -29,13 +29,15 @@ public:
     struct Line {
         std::vector<Run> runs;
         double width = 0, height = 0, ascent = 0;
+        double indent = 0;  // part of the width
     };
 
     // Without a width it breaks at line breaks only.
     static TextLines broken(base::TextMeasurer& measurer, const TextFormat& format, std::string_view text,
                             std::optional<double> room = {});
 
-    void addLine(base::TextMeasurer& measurer, const TextFormat& format, const std::vector<TextRun>& runs);
+    void addLine(base::TextMeasurer& measurer, const TextFormat& format, const std::vector<TextRun>& runs,
+                 double indent = 0);
 
     const std::vector<Line>& lines() const { return mLines; }
     double width() const;  // of the widest line

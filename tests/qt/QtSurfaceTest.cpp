@@ -250,6 +250,12 @@ TEST_F(QtSurfaceTest, TextIsAsWideAsMeasuredAtEveryScale) {
     }
 }
 
+TEST_F(QtSurfaceTest, KerningCanBeSwitchedOff) {
+    qt::QtTextMeasurer measurer(shaper, images);
+    EXPECT_LT(measurer.line({.size = 40}, "AVAV").width,
+              measurer.line({.size = 40, .kerning = false}, "AVAV").width);
+}
+
 // Layouts place texts by these numbers: taller lines push every text of the client down.
 TEST_F(QtSurfaceTest, LinesAreAsHighAsTheFontSaysForItself) {
     const auto line = qt::QtTextMeasurer(shaper, images).line({.size = 100}, "1.08437");

@@ -19,6 +19,8 @@ struct TextFormat {
     TextAlign align = TextAlign::left;
     double leading = 0;  // added between lines
     double letterSpacing = 0;
+    double indent = 0;  // before the first line of each paragraph
+    bool kerning = true;
 
     friend bool operator==(const TextFormat&, const TextFormat&) = default;
 };

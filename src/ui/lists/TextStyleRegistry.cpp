@@ -61,6 +61,9 @@ base::TextFormat TextStyleRegistry::read(std::string_view styleName) const {
     format.align = styleAlign(find("textAlign"));
     format.leading = styleNumber(find("leading"), 0);
     format.letterSpacing = styleNumber(find("letterSpacing"), 0);
+    format.indent = styleNumber(find("textIndent"), 0);
+    const auto kerning = find("kerning").text();
+    format.kerning = kerning != "off" && kerning != "default";
     return format;
 }
 

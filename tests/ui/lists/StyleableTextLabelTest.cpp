@@ -14,6 +14,8 @@ struct StyleableTextLabelTest : ListFixture {
             "value=\"#112233\"/></style>"
             "<style name=\"strong\"><property name=\"fontWeight\" value=\"bold\"/><property name=\"textAlign\" "
             "value=\"end\"/></style>"
+            "<style name=\"indented\"><property name=\"fontSize\" value=\"16\"/><property name=\"textIndent\" "
+            "value=\"24\"/><property name=\"kerning\" value=\"off\"/></style>"
             "</style-list></style-registry>";
         stage::XMLStyleManagerFactory::load(stage.ports.resources);
         owner = stage.show(stage::make<stage::Component>());
@@ -45,6 +47,16 @@ TEST_F(StyleableTextLabelTest, MeasuresItsTextWithPadding) {
     label->setText("EUR/USD");
     EXPECT_EQ(label->measuredTextSize(), (base::Size{7 * 8 + 5, 24}));
     EXPECT_EQ(label->width(), 61);
+}
+
+TEST_F(StyleableTextLabelTest, AnIndentTakesRoomFromTheFirstLineOfEachParagraph) {
+    const auto& format = registry->getStyle("indented");
+    EXPECT_FALSE(format.kerning);
+    const auto text = stage::TextLines::broken(stage::textMeasurer(), format, "ab cd ef\ngh", 48);
+    std::vector<double> widths;
+    for (auto& line : text.lines()) widths.push_back(line.width);
+    EXPECT_EQ(widths, (std::vector<double>{24 + 16, 40, 24 + 16}));
+    EXPECT_EQ(text.lines()[1].runs.at(0).text, "cd ef");
 }
 
 TEST_F(StyleableTextLabelTest, ShortensByWholeCharactersAndGrowsBack) {
