@@ -29,7 +29,7 @@ public:
 
     std::uint16_t port() const { return mServer->serverPort(); }
     std::string url(const std::string& path = "/") const {
-        return (mSecure ? "https://localhost:" : "http://localhost:") + std::to_string(port()) + path;
+        return (mSecure ? "https://127.0.0.1:" : "http://127.0.0.1:") + std::to_string(port()) + path;
     }
     static QSslCertificate certificate() { return QSslCertificate(pem()); }
 

@@ -80,7 +80,7 @@ TEST_F(QtHttpClientTest, TellsWhatWentWrong) {
     LoopbackServer silent(""), cut("HTTP/1.1 200 OK\r\nContent-Length: 9\r\n\r\nhalf"), noHttp("hello\n"),
         tooLong(withLength(std::string(1001, 'x'))), fine(withLength("x"));
     silent.closes = false;
-    const std::string closedPort = "http://localhost:1/";
+    const std::string closedPort = "http://127.0.0.1:1/";
     EXPECT_EQ(errorOf({.url = silent.url(), .timeout = std::chrono::milliseconds(50)}), base::httpError::network);
     EXPECT_EQ(errorOf({.url = cut.url()}), base::httpError::network);
     EXPECT_EQ(errorOf({.url = noHttp.url()}), base::httpError::network);

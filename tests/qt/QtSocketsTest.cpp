@@ -35,7 +35,7 @@ TEST_F(QtSocketsTest, CarriesBytesBothWaysUntilTheServerCloses) {
     for (const bool secure : {false, true}) {
         LoopbackServer server("world", secure);
         Heard heard;
-        const auto socket = sockets.connect({"localhost", server.port(), secure}, heard.events());
+        const auto socket = sockets.connect({"127.0.0.1", server.port(), secure}, heard.events());
         socket->send("hel");
         socket->send("lo\n");
         EXPECT_EQ(heard.text, "");
@@ -55,9 +55,9 @@ TEST_F(QtSocketsTest, ReportsOnceWhyThereIsNoConnection) {
         base::SocketAddress address;
         int code;
     } cases[] = {
-        {sockets, {"localhost", 1, false}, base::httpError::network},
-        {sockets, {"localhost", stranger.port(), true}, base::httpError::security},
-        {impatient, {"localhost", silent.port(), true}, base::httpError::network},  // it never shakes hands
+        {sockets, {"127.0.0.1", 1, false}, base::httpError::network},
+        {sockets, {"127.0.0.1", stranger.port(), true}, base::httpError::security},
+        {impatient, {"127.0.0.1", silent.port(), true}, base::httpError::network},  // it never shakes hands
     };
     for (const auto& each : cases) {
         Heard heard;
@@ -77,7 +77,7 @@ TEST_F(QtSocketsTest, MayBeDestroyedInsideItsOwnEventsAndStillSendsWhatItWasGive
         socket->send(std::string(1 << 20, 'b') + "\n");
         socket.reset();
     };
-    socket = sockets.connect({"localhost", server.port(), false}, std::move(events));
+    socket = sockets.connect({"127.0.0.1", server.port(), false}, std::move(events));
     EXPECT_TRUE(happens([&] { return server.received.size() == (1 << 20) + 1; }));
     EXPECT_EQ(heard.text, "");
 }

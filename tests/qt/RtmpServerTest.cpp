@@ -23,7 +23,7 @@ public:
         configuration.write(QByteArray("load_module /usr/lib/nginx/modules/ngx_rtmp_module.so;\n"
                                        "daemon off; master_process off; pid nginx.pid; error_log stderr;\n"
                                        "events {}\n"
-                                       "rtmp { server { listen 127.0.0.1:") +
+                                       "rtmp { access_log off; server { listen 127.0.0.1:") +
                             QByteArray::number(mPort) + "; application live { live on; } } }");
         configuration.close();
         mProcess.setProcessChannelMode(QProcess::ForwardedErrorChannel);
