@@ -12,6 +12,7 @@
 #include "mobile/web/WebPageViewController.h"
 #include "model/FXDataModel.h"
 #include "net/session/ITradingSession.h"
+#include "stage/Stage.h"
 #include "stage/navigation/ViewNavigator.h"
 
 namespace mobile {
@@ -63,8 +64,9 @@ void openPortal(SlideOutAccountMenuController& menu) {
 
 void openClientPortal() {
     requestPortal([](const std::string& title, const LinkCommandEvent& event) {
-        // A trader who has left the main screen meanwhile may be entering an order.
-        if (TradingApplication::instance().view().navigator().length() == 1) showPortal(title, event);
+        // A trader who has opened a page or a dialog meanwhile may be entering an order.
+        auto& navigator = TradingApplication::instance().view().navigator();
+        if (navigator.length() == 1 && !navigator.stage()->isLocked()) showPortal(title, event);
     });
 }
 

@@ -1,8 +1,10 @@
 #include <gmock/gmock.h>
 
 #include "mobile/TraderOnPhone.h"
+#include "mobile/links/LinksModule.h"
 #include "mobile/links/TradingPlatformLinks.h"
 #include "mobile/shell/TradingApplication.h"
+#include "mobile/tablet/DialogsOnTablet.h"
 #include "model/FXDataModel.h"
 #include "net/session/ITradingSession.h"
 
@@ -70,6 +72,24 @@ TEST_F(Links, AFailedLoginIsShownWithoutTheSessionId) {
     advance(2000);
     EXPECT_TRUE(sees("Login to external server failed. No session ***, try 1"));
     EXPECT_TRUE(webViews.pages.empty());
+}
+
+using LinksOnTablet = DialogsOnTablet;
+
+TEST_F(LinksOnTablet, ALatePortalDoesNotOpenUnderAnOrderDialog) {
+    std::function<void()> answer;
+    http.server = [&answer, server = broker.server()](auto exchange) {
+        if (broker::pathOf(exchange->request.url) != "/portal/login") return server(exchange);
+        answer = [server, exchange] { server(exchange); };
+    };
+    openClientPortal();
+    command("Rates", "marketSellCmd");
+    ASSERT_TRUE(answer);
+    std::exchange(answer, {})();
+    advance(2000);
+    EXPECT_EQ(popupCount(), 1u);
+    EXPECT_TRUE(webViews.pages.empty());
+    EXPECT_FALSE(sees("Client portal"));
 }
 
 }  // namespace
