@@ -12,6 +12,7 @@
 #include "mobile/tables/rates/SellBuyButton.h"
 #include "mobile/tables/trades/TradeDetails.h"
 #include "mobile/trading/TradingPages.h"
+#include "ui/lists/StyleableTextLabel.h"
 
 namespace mobile {
 namespace {

@@ -4,6 +4,7 @@
 #include "mobile/feeds/calendar/CalendarLabelFormatter.h"
 #include "mobile/settings/reminders/CalendarReminders.h"
 #include "stage/Bitmap.h"
+#include "ui/lists/StyleableTextLabel.h"
 
 namespace mobile {
 

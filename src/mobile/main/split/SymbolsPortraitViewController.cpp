@@ -12,6 +12,7 @@
 #include "mobile/shell/TradingApplication.h"
 #include "model/FXDataModel.h"
 #include "model/tables/Table.h"
+#include "ui/trading/DialogEnvironment.h"
 
 namespace mobile {
 
