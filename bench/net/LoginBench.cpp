@@ -5,9 +5,9 @@
 #include "base/Context.h"
 #include "base/fakes/SimulatedLoop.h"
 #include "broker/Broker.h"
+#include "net/login/TradingConnector.h"
 #include "net/session/AuthenticationParams.h"
 #include "net/session/ITradingSession.h"
-#include "net/session/TradingConnector.h"
 
 namespace {
 

@@ -16,12 +16,12 @@
 #include "model/order/SummariesTable.h"
 #include "model/order/Summary.h"
 #include "model/tables/TableGroup.h"
+#include "net/login/TradingConnector.h"
 #include "net/session/ChartResponseData.h"
 #include "net/session/IChartRequestFactory.h"
 #include "net/session/ICommandFactory.h"
 #include "net/session/IRequestSender.h"
 #include "net/session/ITradingSession.h"
-#include "net/session/TradingConnector.h"
 
 namespace {
 

@@ -5,9 +5,12 @@
 #include <array>
 #include <filesystem>
 #include <fstream>
+#include <map>
 #include <regex>
+#include <set>
 #include <string>
 #include <string_view>
+#include <vector>
 
 namespace {
 
@@ -30,54 +33,14 @@ constexpr std::array rows{
     Row{"mobile", "base model config net prices indicators stage ui chart"},
 };
 
-// The sub-folders of a folder, lowest level first. A file may include its own sub-folder and those of lower levels.
-// "a+b" is one level whose two sub-folders may include each other; "." stands for the files directly in the folder.
-struct Levels {
-    std::string_view folder;
-    std::string_view order;
+// Sub-folders that include each other in circles, which no others may. Each row is one group of them, by the start
+// of their paths.
+constexpr std::array knots{
+    std::array<std::string_view, 4>{"model"},  // rows, tables and groups are linked in both directions
+    std::array<std::string_view, 4>{"base", "base/ports"},
+    std::array<std::string_view, 4>{"chart/area", "chart/control", "chart/overlay", "chart/states"},
+    std::array<std::string_view, 4>{"mobile/screens", "mobile/shell"},
 };
-
-constexpr std::array levels{
-    Levels{"config", "texts options ."},
-    Levels{"stage", "styles . layouts text controls navigation skins fakes"},
-    Levels{"prices", ". history transport collection session archive simulation factory fakes"},
-    Levels{"indicators",
-           ". parameters elements outputs data contracts fields engine overlays oscillators shift news "
-           "registry strategies fakes"},
-    Levels{"ui", "contracts format trading lists controls skins fields dialogs"},
-    Levels{"chart", "host commands options frames series paint labels axis elements area+control+states+overlay ."},
-    Levels{"mobile",
-           "shell+screens lists web login tables notifications accounts menu links deposits reports push settings "
-           "trading "
-           "feeds chart "
-           "details "
-           "main publicRates ."},
-};
-
-std::string subFolderOf(const std::filesystem::path& file) {  // of a path that starts below src/
-    return std::distance(file.begin(), file.end()) > 2 ? std::next(file.begin())->string() : ".";
-}
-
-// The level of a sub-folder, or -1 if it has none.
-int levelOf(std::string_view order, std::string_view subFolder) {
-    int level = 0;
-    for (std::size_t at = 0; at < order.size();) {
-        const auto end = std::min(order.find_first_of(" +", at), order.size());
-        if (order.substr(at, end - at) == subFolder) return level;
-        if (end < order.size() && order[end] == ' ') ++level;
-        at = end + 1;
-    }
-    return -1;
-}
-
-// What is wrong with an include within one folder, or nothing.
-std::string_view levelFault(const std::filesystem::path& file, const std::filesystem::path& included) {
-    const auto row = std::ranges::find(levels, file.begin()->string(), &Levels::folder);
-    if (row == levels.end() || *included.begin() != *file.begin()) return "";
-    const int own = levelOf(row->order, subFolderOf(file));
-    if (own < 0) return "this sub-folder has no level yet";
-    return levelOf(row->order, subFolderOf(included)) > own ? "that sub-folder is on a higher level" : "";
-}
 
 bool mayInclude(const Row& row, std::string_view folder) {
     const std::string known = " " + std::string(row.folder) + " " + std::string(row.mayInclude) + " ";
@@ -99,29 +62,80 @@ std::string_view fault(const Row& row, const std::string& include, bool header) 
     return header && isHeavy ? "too slow to compile for a header" : "";
 }
 
-TEST(House, FoldersIncludeOnlyWhatTheyMayKnow) {
+struct Include {
+    std::filesystem::path file;
+    int line;
+    std::string included;  // begins with a quote or an angle bracket
+};
+
+std::vector<Include> readIncludes() {
     const std::regex pattern(R"(^\s*#\s*include\s*(["<][^">]+))");
+    std::vector<Include> includes;
     for (const auto& entry : std::filesystem::recursive_directory_iterator("src")) {
         const auto extension = entry.path().extension();
-        if (entry.path() == "src/main.cpp" || (extension != ".h" && extension != ".cpp")) {
-            continue;
-        }
-        const std::string folder = std::next(entry.path().begin())->string();
-        const auto row = std::ranges::find(rows, folder, &Row::folder);
-        ASSERT_NE(row, rows.end()) << "src/" << folder << " has no row here";
-
+        if (entry.path() == "src/main.cpp" || (extension != ".h" && extension != ".cpp")) continue;
         std::ifstream file(entry.path());
         std::smatch match;
         int number = 0;
         for (std::string line; std::getline(file, line);) {
             ++number;
-            if (line.find("#") != std::string::npos && std::regex_search(line, match, pattern)) {
-                auto message = fault(*row, match[1], extension == ".h");
-                if (message.empty())
-                    message = levelFault(entry.path().lexically_relative("src"), match.str(1).substr(1));
-                if (!message.empty()) {
-                    ADD_FAILURE_AT(entry.path().c_str(), number) << line << ": " << message;
-                }
+            if (line.find('#') != std::string::npos && std::regex_search(line, match, pattern)) {
+                includes.push_back({entry.path(), number, match[1]});
+            }
+        }
+    }
+    return includes;
+}
+
+TEST(House, FoldersIncludeOnlyWhatTheyMayKnow) {
+    for (const auto& include : readIncludes()) {
+        const std::string folder = std::next(include.file.begin())->string();
+        const auto row = std::ranges::find(rows, folder, &Row::folder);
+        ASSERT_NE(row, rows.end()) << "src/" << folder << " has no row here";
+        const auto message = fault(*row, include.included, include.file.extension() == ".h");
+        if (!message.empty()) {
+            ADD_FAILURE_AT(include.file.c_str(), include.line) << include.included << ": " << message;
+        }
+    }
+}
+
+// The knot that a sub-folder belongs to, or -1.
+int knotOf(const std::string& folder) {
+    for (int knot = 0; knot < std::ssize(knots); ++knot) {
+        for (const auto member : knots[knot]) {
+            if (folder == member || (member == "model" && folder.starts_with("model/"))) return knot;
+        }
+    }
+    return -1;
+}
+
+TEST(House, SubFoldersDoNotIncludeEachOtherInCircles) {
+    std::map<std::string, std::map<std::string, Include>> links;  // one include for each pair of folders
+    for (const auto& include : readIncludes()) {
+        const auto from = include.file.parent_path().lexically_relative("src").string();
+        const auto to = std::filesystem::path(include.included.substr(1)).parent_path().string();
+        const int knot = knotOf(from);
+        if (include.included.front() == '"' && from != to && (knot < 0 || knot != knotOf(to))) {
+            links[from].emplace(to, include);
+        }
+    }
+    std::map<std::string, std::set<std::string>> reached;
+    for (const auto& [start, unused] : links) {
+        std::vector<std::string> open{start};
+        while (!open.empty()) {
+            const auto folder = open.back();
+            open.pop_back();
+            for (const auto& [next, include] : links[folder]) {
+                if (reached[start].insert(next).second) open.push_back(next);
+            }
+        }
+    }
+    for (const auto& [from, targets] : links) {
+        for (const auto& [to, include] : targets) {
+            if (reached[to].contains(from)) {
+                ADD_FAILURE_AT(include.file.c_str(), include.line)
+                    << from << " includes " << to << ", which includes " << from
+                    << " again, directly or through others";
             }
         }
     }

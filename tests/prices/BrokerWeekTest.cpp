@@ -4,8 +4,8 @@
 
 #include "broker/Broker.h"
 #include "broker/quil/Server.h"
+#include "net/login/TradingConnector.h"
 #include "net/session/ITradingSession.h"
-#include "net/session/TradingConnector.h"
 #include "prices/PricesFixture.h"
 #include "prices/archive/QuoteManagerTransport.h"
 #include "prices/collection/CollectionManager.h"

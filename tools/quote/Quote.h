@@ -7,8 +7,8 @@
 #include <string>
 #include <vector>
 
+#include "net/login/TradingConnector.h"
 #include "net/session/IMarketQuote.h"
-#include "net/session/TradingConnector.h"
 
 namespace model {
 class ITradingCommand;

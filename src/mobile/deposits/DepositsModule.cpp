@@ -14,7 +14,7 @@
 #include "mobile/deposits/pages/DepositsReceitDialogController.h"
 #include "mobile/deposits/pages/DisclaimerDialogControllers.h"
 #include "mobile/links/TradingPlatformLinks.h"
-#include "mobile/login/LoginConnections.h"
+#include "mobile/login/connections/LoginConnections.h"
 #include "mobile/shell/Registries.h"
 #include "mobile/shell/TradingApplication.h"
 #include "stage/styles/Look.h"

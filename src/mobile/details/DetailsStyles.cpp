@@ -1,6 +1,6 @@
 #include "mobile/details/DetailsStyles.h"
 
-#include "mobile/details/rates/CurrencyComboDropButton.h"
+#include "mobile/details/CurrencyComboDropButton.h"
 #include "mobile/shell/Registries.h"
 #include "stage/styles/Look.h"
 #include "stage/styles/StyleSheet.h"

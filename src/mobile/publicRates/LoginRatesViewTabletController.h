@@ -1,7 +1,7 @@
 // The tablet's screen of public rates: the Rates tab over the public prices, as a page of its own.
 #pragma once
 
-#include "mobile/main/split/SymbolsPortraitViewController.h"
+#include "mobile/main/SymbolsPortraitViewController.h"
 
 namespace mobile {
 

@@ -3,7 +3,7 @@
 #include "base/LocalizedText.h"
 #include "config/texts/MessagesResourceId.h"
 #include "config/texts/ViewResourceId.h"
-#include "mobile/login/LoginDialogController.h"
+#include "mobile/login/page/LoginDialogController.h"
 #include "mobile/screens/IViewFactory.h"
 #include "mobile/shell/MobileAlertFactory.h"
 #include "mobile/shell/MobileApplicationBase.h"

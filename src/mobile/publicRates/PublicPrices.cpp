@@ -2,7 +2,7 @@
 
 #include "base/Context.h"
 #include "mobile/chart/host/MobileChartModule.h"
-#include "mobile/login/LoginDialogController.h"
+#include "mobile/login/page/LoginDialogController.h"
 #include "mobile/publicRates/XmlRatesSession.h"
 #include "mobile/shell/StartArguments.h"
 #include "mobile/shell/TradingApplication.h"

@@ -3,8 +3,8 @@
 
 #include "config/texts/ViewResourceId.h"
 #include "mobile/lists/ListPageView.h"
-#include "mobile/settings/CategoryListItemRenderer.h"
 #include "mobile/settings/SettingsStatusBar.h"
+#include "mobile/settings/information/CategoryListItemRenderer.h"
 #include "stage/layouts/VerticalLayout.h"
 
 namespace mobile {

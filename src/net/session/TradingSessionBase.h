@@ -14,8 +14,8 @@
 #include "model/FXDataModel.h"
 #include "model/enums/TableStatus.h"
 #include "net/session/ITradingSession.h"
+#include "net/session/MarketQuoteListenerList.h"
 #include "net/session/Reconnector.h"
-#include "net/session/price/MarketQuoteListenerList.h"
 
 namespace net {
 

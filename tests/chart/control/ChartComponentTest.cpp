@@ -6,8 +6,8 @@
 #include "chart/control/MarketVolumeLoader.h"
 #include "model/FXDataModel.h"
 #include "model/TradingProperties.h"
+#include "net/login/TradingConnector.h"
 #include "net/session/ITradingSession.h"
-#include "net/session/TradingConnector.h"
 
 namespace chart {
 namespace {

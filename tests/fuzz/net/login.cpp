@@ -7,9 +7,9 @@
 #include "base/fakes/FakeHttpClient.h"
 #include "base/fakes/FakeSockets.h"
 #include "base/fakes/SimulatedLoop.h"
+#include "net/login/TradingConnector.h"
 #include "net/session/AuthenticationParams.h"
 #include "net/session/ITradingSession.h"
-#include "net/session/TradingConnector.h"
 
 extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size) {
     std::string_view answers(reinterpret_cast<const char*>(data), size);

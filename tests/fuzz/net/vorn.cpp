@@ -8,9 +8,9 @@
 #include "base/StringUtils.h"
 #include "base/fakes/FakeHttpClient.h"
 #include "base/fakes/SimulatedLoop.h"
+#include "net/login/TradingPlatformFactory.h"
 #include "net/rtmp/fakes/FakeRtmpServer.h"
 #include "net/session/ITradingSession.h"
-#include "net/session/TradingPlatformFactory.h"
 
 extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size) {
     using namespace std::chrono_literals;

@@ -15,9 +15,9 @@
 #include "model/commands/Parties.h"
 #include "model/offer/Offer.h"
 #include "model/tables/Table.h"
+#include "net/login/TradingPlatformFactory.h"
 #include "net/rtmp/fakes/FakeRtmpServer.h"
 #include "net/session/ICommandFactory.h"
-#include "net/session/TradingPlatformFactory.h"
 #include "net/session/remote/CommandResponse.h"
 #include "net/vorn/fakes/ServerSimulator.h"
 

@@ -16,9 +16,9 @@
 #include "model/offer/OffersTable.h"
 #include "model/order/OpenPosition.h"
 #include "model/tables/TableGroup.h"
+#include "net/login/TradingConnector.h"
 #include "net/session/ICommandFactory.h"
 #include "net/session/ITradingSession.h"
-#include "net/session/TradingConnector.h"
 
 namespace net::quil {
 

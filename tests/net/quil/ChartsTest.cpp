@@ -6,7 +6,7 @@
 #include "net/quil/charts/ChartProcessor.h"
 #include "net/quil/charts/ChartRequest.h"
 #include "net/quil/charts/ChartRequestFactory.h"
-#include "net/quil/charts/InitChartsResponse.h"
+#include "net/quil/trading/InitChartsResponse.h"
 #include "net/quil/trading/QuilTradingResponse.h"
 #include "net/quil/trading/TradingErrorResponse.h"
 #include "net/session/TradingCommand.h"

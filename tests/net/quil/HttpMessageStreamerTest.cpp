@@ -1,7 +1,7 @@
-#include "net/quil/http/HttpMessageStreamer.h"
+#include "net/quil/transport/HttpMessageStreamer.h"
 
 #include "net/quil/WireFixture.h"
-#include "net/quil/http/IMessageStreamerClient.h"
+#include "net/quil/transport/IMessageStreamerClient.h"
 
 namespace net::quil {
 namespace {

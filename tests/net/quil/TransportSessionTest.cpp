@@ -3,8 +3,8 @@
 #include <gmock/gmock.h>
 
 #include "net/quil/WireFixture.h"
-#include "net/quil/jobs/JobDasMessage.h"
 #include "net/quil/message/FieldGroupList.h"
+#include "net/quil/transport/JobDasMessage.h"
 
 namespace net::quil {
 namespace {

@@ -8,7 +8,7 @@
 #include "base/fakes/SimulatedLoop.h"
 #include "model/FXDataModel.h"
 #include "net/rtmp/fakes/FakeRtmpServer.h"
-#include "net/session/price/MarketQuoteListenerList.h"
+#include "net/session/MarketQuoteListenerList.h"
 #include "net/session/price/PriceConnectionFactory.h"
 #include "net/session/price/PriceConnectionWrapper.h"
 

@@ -10,10 +10,10 @@
 #include "model/offer/OffersTable.h"
 #include "model/tables/AccountTableGroup.h"
 #include "model/tables/ITableGroupManager.h"
+#include "net/session/MarketQuoteListenerList.h"
 #include "net/session/price/ByteArrayPriceDecoder.h"
 #include "net/session/price/DefaultMarketDataReceiver.h"
 #include "net/session/price/DefaultSymbolInfoProvider.h"
-#include "net/session/price/MarketQuoteListenerList.h"
 
 namespace net {
 

@@ -1,4 +1,4 @@
-#include "net/session/TradingConnector.h"
+#include "net/login/TradingConnector.h"
 
 #include "TestSession.h"
 #include "base/fakes/FakeHttpClient.h"

@@ -6,7 +6,7 @@
 #include "base/Map.h"
 #include "config/options/OptionId.h"
 #include "config/options/Options.h"
-#include "mobile/login/LoginConnections.h"
+#include "mobile/login/connections/LoginConnections.h"
 #include "ui/contracts/IFXEditBox.h"
 
 namespace mobile {

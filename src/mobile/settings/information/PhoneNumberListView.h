@@ -3,7 +3,7 @@
 
 #include "config/texts/ViewResourceId.h"
 #include "mobile/lists/ListPageView.h"
-#include "mobile/settings/CategoryListItemRenderer.h"
+#include "mobile/settings/information/CategoryListItemRenderer.h"
 
 namespace mobile {
 

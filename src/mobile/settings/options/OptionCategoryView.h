@@ -3,8 +3,8 @@
 
 #include <vector>
 
-#include "mobile/settings/ResettablePageView.h"
 #include "mobile/settings/options/OptionEditControl.h"
+#include "mobile/settings/options/ResettablePageView.h"
 
 namespace mobile {
 

@@ -1,7 +1,7 @@
 // The view of SymbolSettingsViewController: a search box, the list, and a button that hides unsubscribed symbols.
 #pragma once
 
-#include "mobile/settings/ResettablePageView.h"
+#include "mobile/settings/options/ResettablePageView.h"
 #include "stage/controls/List.h"
 #include "ui/controls/FXEditBox.h"
 

@@ -1,10 +1,10 @@
 #include "mobile/trading/close/CloseByOpenDialogController.h"
 
-#include "mobile/trading/DialogTitle.h"
-#include "mobile/trading/MarketRateController.h"
-#include "mobile/trading/OrderFieldFactory.h"
-#include "mobile/trading/StaticSelectionControllers.h"
 #include "mobile/trading/close/TradeDialogController.h"
+#include "mobile/trading/forms/DialogTitle.h"
+#include "mobile/trading/forms/MarketRateController.h"
+#include "mobile/trading/forms/OrderFieldFactory.h"
+#include "mobile/trading/forms/StaticSelectionControllers.h"
 #include "model/FXDataModel.h"
 #include "ui/fields/TradeListMarketSideController.h"
 

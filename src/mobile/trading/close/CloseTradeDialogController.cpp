@@ -2,10 +2,10 @@
 
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
-#include "mobile/trading/DialogTitle.h"
-#include "mobile/trading/OrderFieldFactory.h"
 #include "mobile/trading/close/CloseRateSelectionController.h"
 #include "mobile/trading/close/TradeDialogController.h"
+#include "mobile/trading/forms/DialogTitle.h"
+#include "mobile/trading/forms/OrderFieldFactory.h"
 #include "model/FXDataModel.h"
 #include "ui/contracts/IFXDialog.h"
 #include "ui/fields/amounts/RowAmountControllers.h"

@@ -1,7 +1,7 @@
 // The fields that close a position, or a part of it. Closing by an opposite order needs the same ones.
 #pragma once
 
-#include "mobile/trading/FormViews.h"
+#include "mobile/trading/forms/FormViews.h"
 
 namespace mobile {
 

@@ -1,7 +1,7 @@
 // The fields that close all positions of a symbol, or those of one side.
 #pragma once
 
-#include "mobile/trading/FormViews.h"
+#include "mobile/trading/forms/FormViews.h"
 
 namespace mobile {
 

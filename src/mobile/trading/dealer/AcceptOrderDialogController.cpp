@@ -1,6 +1,6 @@
 #include "mobile/trading/dealer/AcceptOrderDialogController.h"
 
-#include "mobile/trading/DialogTitle.h"
+#include "mobile/trading/forms/DialogTitle.h"
 #include "model/rows/Row.h"
 #include "ui/contracts/IFXNumberEditBox.h"
 #include "ui/fields/rates/RateEditController.h"

@@ -1,8 +1,8 @@
 // The fields that change an entry order: its rate, its amount, and how it trails.
 #pragma once
 
-#include "mobile/trading/FormViews.h"
 #include "mobile/trading/entries/OrderRow.h"
+#include "mobile/trading/forms/FormViews.h"
 
 namespace mobile {
 

@@ -5,7 +5,7 @@
 //     if (auto row = OrderRow::createController(*dialog(), order)) registerController(std::move(row));
 #pragma once
 
-#include "mobile/trading/PhoneDialogView.h"
+#include "mobile/trading/forms/PhoneDialogView.h"
 #include "model/rows/Row.h"
 
 namespace ui {

@@ -4,7 +4,7 @@
 
 #include <memory>
 
-#include "mobile/trading/CommandController.h"
+#include "mobile/trading/forms/CommandController.h"
 #include "model/rows/Row.h"
 
 namespace mobile {

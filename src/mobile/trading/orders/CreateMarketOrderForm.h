@@ -1,8 +1,8 @@
 // The fields that open a position at the market.
 #pragma once
 
-#include "mobile/trading/FormViews.h"
-#include "mobile/trading/SymbolDialogView.h"
+#include "mobile/trading/forms/FormViews.h"
+#include "mobile/trading/forms/SymbolDialogView.h"
 #include "mobile/trading/orders/CreateOrderForm.h"
 
 namespace mobile {

@@ -1,7 +1,7 @@
 // What the forms for new orders share: the amount, stop and limit, and what they cost.
 #pragma once
 
-#include "mobile/trading/FieldRows.h"
+#include "mobile/trading/forms/FieldRows.h"
 
 namespace mobile {
 

@@ -4,10 +4,10 @@
 #include <memory>
 #include <string>
 
-#include "mobile/trading/DialogTitle.h"
-#include "mobile/trading/OrderFieldFactory.h"
-#include "mobile/trading/StaticSelectionControllers.h"
-#include "mobile/trading/ToggleMarketSideController.h"
+#include "mobile/trading/forms/DialogTitle.h"
+#include "mobile/trading/forms/OrderFieldFactory.h"
+#include "mobile/trading/forms/StaticSelectionControllers.h"
+#include "mobile/trading/forms/ToggleMarketSideController.h"
 #include "mobile/trading/stops/StaticStopLimitController.h"
 #include "model/FXDataModel.h"
 #include "ui/controls/ToggleRadioGroup.h"

@@ -1,8 +1,8 @@
 // The fields of a pair of OCO orders: one column for each order, and below them what both share.
 #pragma once
 
-#include "mobile/trading/FormViews.h"
-#include "mobile/trading/SymbolDialogView.h"
+#include "mobile/trading/forms/FormViews.h"
+#include "mobile/trading/forms/SymbolDialogView.h"
 
 namespace mobile {
 

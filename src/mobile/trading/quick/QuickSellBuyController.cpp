@@ -4,7 +4,7 @@
 #include "config/texts/ViewResourceId.h"
 #include "mobile/shell/Analytics.h"
 #include "mobile/shell/ViewConfig.h"
-#include "mobile/trading/StaticSelectionControllers.h"
+#include "mobile/trading/forms/StaticSelectionControllers.h"
 #include "mobile/trading/quick/QuickSellBuyControl.h"
 #include "model/commands/Parties.h"
 #include "model/tables/Table.h"

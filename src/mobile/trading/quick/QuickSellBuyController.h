@@ -5,7 +5,7 @@
 // the editor has closed.
 #pragma once
 
-#include "mobile/trading/CommandController.h"
+#include "mobile/trading/forms/CommandController.h"
 #include "model/rows/IRowsCollectionListener.h"
 #include "ui/contracts/BaseController.h"
 

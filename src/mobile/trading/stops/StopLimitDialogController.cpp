@@ -2,7 +2,7 @@
 
 #include "base/LocalizedText.h"
 #include "config/texts/ViewResourceId.h"
-#include "mobile/trading/DialogTitle.h"
+#include "mobile/trading/forms/DialogTitle.h"
 #include "mobile/trading/stops/StaticStopLimitController.h"
 #include "mobile/trading/stops/StaticTrailingStopController.h"
 #include "model/FXDataModel.h"

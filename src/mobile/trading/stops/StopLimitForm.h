@@ -1,7 +1,7 @@
 // The fields that edit a stop or a limit: the rate, for positions also the profit at it, and how a stop trails.
 #pragma once
 
-#include "mobile/trading/FieldRows.h"
+#include "mobile/trading/forms/FieldRows.h"
 #include "model/enums/CloseOrderType.h"
 
 namespace mobile {

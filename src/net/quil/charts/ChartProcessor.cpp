@@ -11,8 +11,8 @@
 #include "net/quil/charts/ChartHistoryProcessor.h"
 #include "net/quil/charts/ChartRequest.h"
 #include "net/quil/charts/ChartResponse.h"
-#include "net/quil/charts/InitChartsResponse.h"
 #include "net/quil/message/FixDefs.h"
+#include "net/quil/trading/InitChartsResponse.h"
 #include "net/quil/trading/QuilTradingResponse.h"
 #include "net/session/ExternalCommand.h"
 

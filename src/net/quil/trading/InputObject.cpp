@@ -1,10 +1,10 @@
 #include "net/quil/trading/InputObject.h"
 
-#include "net/quil/charts/ChartErrorResponse.h"
-#include "net/quil/charts/InitChartsResponse.h"
 #include "net/quil/message/FixDefs.h"
 #include "net/quil/message/Message.h"
+#include "net/quil/trading/ChartErrorResponse.h"
 #include "net/quil/trading/DasMessage.h"
+#include "net/quil/trading/InitChartsResponse.h"
 #include "net/quil/trading/TradingErrorResponse.h"
 #include "net/quil/trading/TradingResponse.h"
 #include "net/quil/trading/TradingResponseBunch.h"

@@ -14,8 +14,8 @@
 
 #include "base/EventDispatcher.h"
 #include "base/Result.h"
-#include "net/quil/jobs/IJobListener.h"
-#include "net/quil/jobs/IJobSession.h"
+#include "net/quil/transport/IJobListener.h"
+#include "net/quil/transport/IJobSession.h"
 #include "net/quil/transport/TransportEvent.h"
 #include "net/quil/transport/TransportParams.h"
 #include "net/quil/transport/TransportSessionStatus.h"

@@ -6,7 +6,7 @@
 #include "base/ByteArray.h"
 #include "base/Log.h"
 #include "net/session/Code.h"
-#include "net/session/price/MarketQuoteListenerList.h"
+#include "net/session/MarketQuoteListenerList.h"
 
 namespace net {
 

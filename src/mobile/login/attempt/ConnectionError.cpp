@@ -1,0 +1,62 @@
+#include "mobile/login/attempt/ConnectionError.h"
+
+#include "base/LocalizedText.h"
+#include "config/texts/CommonMessageResourceId.h"
+#include "config/texts/MessagesResourceId.h"
+#include "config/texts/ViewResourceId.h"
+#include "net/login/TradingConnectorEvent.h"
+#include "net/session/TradingSessionDesc.h"
+
+namespace mobile {
+
+using config::CommonMessageResourceId;
+using config::MessagesResourceId;
+
+namespace {
+
+constexpr int wrongCredentials = 20101;
+
+std::string loginFailed(const std::string& reason) {
+    return base::localizedText(config::ViewResourceId::MsgLoginFailed, {reason});
+}
+
+}  // namespace
+
+std::string ConnectionError::getMessage(int code, const std::string& serverText, const std::string& fallback) {
+    switch (code) {
+        case net::TradingSessionDesc::ERROR_WEEKEND:
+            return base::localizedText(CommonMessageResourceId::MsgHostErrWeekend);
+        case net::TradingSessionDesc::ERROR_MAINTENANCE:
+            return base::localizedText(CommonMessageResourceId::MsgHostErrMaintenance);
+        case net::TradingSessionDesc::ERROR_XMAS:
+            return base::localizedText(CommonMessageResourceId::MsgHostErrXMas);
+        case net::TradingSessionDesc::ERROR_NEW_YEAR:
+            return base::localizedText(CommonMessageResourceId::MsgHostErrNewYear);
+        default:
+            return serverText.empty() ? fallback : serverText;
+    }
+}
+
+std::string ConnectionError::ofConnection(const net::TradingConnectorEvent& failure,
+                                          const std::string& connectionLabel, const std::string& hostsUrl) {
+    switch (failure.errorCode) {
+        case net::TradingConnectorEvent::ERROR_CONNECTION_NOT_FOUND:
+            return base::localizedText(MessagesResourceId::MsgConnectionNotFound, {connectionLabel, hostsUrl});
+        case wrongCredentials:
+            return loginFailed(failure.info);
+        case net::TradingConnectorEvent::ERROR_WRONG_USER_TYPE:
+            return "Wrong user type";
+        case net::TradingConnectorEvent::ERROR_HOSTS_DEFINED:
+            if (!failure.info.empty()) return failure.info;
+            [[fallthrough]];
+        default:
+            return getMessage(failure.errorCode, {},
+                              base::localizedText(MessagesResourceId::MsgNetworkProblem, {hostsUrl}));
+    }
+}
+
+std::string ConnectionError::ofAuthentication(const net::TradingConnectorEvent& failure) {
+    return loginFailed(failure.info.empty() ? base::localizedText("IDERRORA_20101") : failure.info);
+}
+
+}  // namespace mobile

@@ -1,0 +1,260 @@
+#include "mobile/login/page/LoginDialogController.h"
+
+#include <algorithm>
+
+#include "base/CrashReport.h"
+#include "base/LocalizedText.h"
+#include "base/ObservableList.h"
+#include "base/Record.h"
+#include "config/ApplicationFeature.h"
+#include "config/RuntimeConfig.h"
+#include "config/texts/MessagesResourceId.h"
+#include "mobile/login/connections/LoginConnections.h"
+#include "mobile/login/page/LanguageController.h"
+#include "mobile/login/page/LoginComboBoxPopupList.h"
+#include "mobile/login/page/LoginPassword.h"
+#include "mobile/screens/IViewFactory.h"
+#include "mobile/screens/KeyboardNavigation.h"
+#include "mobile/shell/OptionsController.h"
+#include "mobile/shell/TradingApplication.h"
+#include "mobile/shell/VersionCheck.h"
+#include "model/FXDataModel.h"
+#include "model/TradingProperties.h"
+#include "net/session/ITradingSession.h"
+#include "stage/Events.h"
+#include "stage/navigation/View.h"
+#include "ui/contracts/IAlertFactory.h"
+#include "ui/contracts/IFXButton.h"
+#include "ui/contracts/IFXCheckBox.h"
+#include "ui/contracts/IFXComboBox.h"
+#include "ui/contracts/IFXDialog.h"
+#include "ui/contracts/IFXEditBox.h"
+#include "ui/contracts/IFXLabel.h"
+#include "ui/controls/ProgressBar.h"
+#include "ui/trading/DialogEnvironment.h"
+
+namespace mobile {
+
+LoginDialogController::LoginDialogController() : DialogControllerBase("loginButton") {}
+LoginDialogController::~LoginDialogController() = default;
+
+// ---- the page
+
+void LoginDialogController::createControllers() {
+    registerController(std::make_shared<LanguageController>(getCombo("languagesCombo")));
+}
+
+void LoginDialogController::initialize() {
+    DialogControllerBase::initialize();
+    auto& application = TradingApplication::instance();
+    auto& screens = application.viewFactory();
+    onButton("buttonSignUp", [this] { onSignUpClick(); });
+    onButton("ratesButton", [&screens] { screens.loginRates(false); });
+    onButton("editConnectionsButton", [&screens] { screens.openDialog(Screen::editConnections); });
+
+    mConnectionCombo = getCombo("connectionsCombo");
+    mLoginEdit = getCombo("loginEdit");
+    mPassword = std::make_unique<LoginPassword>(getEdit("passwordEdit"), getCheck("savePasswordCheck"));
+    mConnectionCombo->setItems(LoginConnections::instance().list());
+    const bool languages = !application.isFeatureDisabled(config::ApplicationFeature::Locales);
+    for (const auto* id : {"languagesCombo", "languageLabel"}) dialog()->showGroup(id, languages);
+    showProgress(false);
+
+    const auto listen = [this](auto& control, auto type, void (LoginDialogController::*react)()) {
+        mListeners += control->events().subscribe(type, [this, react](base::Event&) { (this->*react)(); });
+    };
+    listen(mConnectionCombo, stage::change, &LoginDialogController::onConnectionChange);
+    listen(mLoginEdit, stage::change, &LoginDialogController::onLoginChange);
+    listen(mLoginEdit, LoginComboBoxPopupList::EVENT_CLEAR, &LoginDialogController::onClearLogins);
+    const auto password = getEdit("passwordEdit");
+    listen(password, stage::change, &LoginDialogController::updateLoginButton);
+    auto& page = *dialog()->view();
+    mListeners += page.subscribe(stage::viewActivate,
+                                 [&page](base::Event&) { KeyboardNavigation::focusFirstEmptyField(page); });
+    fillIn();
+    if (!autoLogin) application.versionCheck().check();
+}
+
+void LoginDialogController::finalize() {
+    mAttempt.reset();
+    mListeners.clear();
+    mPassword.reset();
+    DialogControllerBase::finalize();
+}
+
+void LoginDialogController::onButton(std::string_view id, std::function<void()> pressed) {
+    const auto button = getButton(id);
+    if (!button) return;
+    mListeners +=
+        button->events().subscribe(stage::click, [pressed = std::move(pressed)](base::Event&) { pressed(); });
+}
+
+void LoginDialogController::onSignUpClick() {
+    if (const auto connection = selectedConnection())
+        mPassword->commit(connection->get("id").toText(), mLoginEdit->text());
+    auto& application = TradingApplication::instance();
+    application.options().save();
+    const auto keepAlive = shared_from_this();
+    close(ui::FXDialogResult::OK);
+    application.viewFactory().demoRegistration();
+}
+
+// ---- connection and login name
+
+base::ItemRef LoginDialogController::selectedConnection() const { return mConnectionCombo->selectedItem(); }
+
+void LoginDialogController::fillIn() {
+    const auto wanted = defaultConnection.value_or(LoginConnections::instance().usualId());
+    const auto& connections = mConnectionCombo->items()->items();
+    const auto found =
+        std::ranges::find_if(connections, [&](auto& each) { return each->get("id").toText() == wanted; });
+    if (found == connections.end()) autoLogin = false;  // the password is for another one
+    const auto first = connections.empty() ? nullptr : connections.front();
+    mConnectionCombo->setSelectedItem(found == connections.end() ? first : *found);
+    setupSelectedConnection();
+    if (defaultLogin) mLoginEdit->setText(*defaultLogin);
+    // Only the password that the page starts with logs in by itself, never one that follows the trader's edits.
+    if (defaultPassword) {
+        restorePassword();
+        mPassword->setText(*defaultPassword);
+        tryAutoLogin();
+    } else {
+        restorePassword([this] { tryAutoLogin(); });
+    }
+    updateLoginButton();
+}
+
+void LoginDialogController::setupSelectedConnection() {
+    const auto connection = selectedConnection();
+    if (!connection) return;
+    std::vector<base::ItemRef> names;
+    for (const auto& name : loginNamesOf(*connection))
+        names.push_back(std::make_shared<base::Record>(base::Record{{"label", name}}));
+    mLoginEdit->setItems(std::make_shared<base::ObservableList>(std::move(names)));
+    mLoginEdit->setText(connection->get("login").toText());
+    restorePassword();
+}
+
+void LoginDialogController::onConnectionChange() {
+    setupSelectedConnection();
+    updateLoginButton();
+}
+
+void LoginDialogController::onLoginChange() {
+    restorePassword();
+    updateLoginButton();
+}
+
+void LoginDialogController::onClearLogins() {
+    mPassword->forgetAll();
+    if (const auto connection = selectedConnection()) forgetLoginNames(*connection);
+    setupSelectedConnection();
+    updateLoginButton();
+}
+
+void LoginDialogController::restorePassword(std::function<void()> done) {
+    const auto connection = selectedConnection();
+    if (!connection) return;
+    mPassword->restore(connection->get("id").toText(), mLoginEdit->text(), [this, done = std::move(done)] {
+        updateLoginButton();
+        if (done) done();
+    });
+}
+
+void LoginDialogController::tryAutoLogin() {
+    if (autoLogin && !mPassword->text().empty()) {
+        autoLogin = false;
+        onOK();
+    }
+}
+
+void LoginDialogController::updateLoginButton() {
+    if (mAttempt) return;
+    const bool complete = selectedConnection() && !mLoginEdit->text().empty() && !mPassword->text().empty();
+    getButton("loginButton")->setEnabled(complete);
+}
+
+// ---- login
+
+void LoginDialogController::forceLogin() {
+    autoLogin = true;
+    if (dialog() && mPassword && !mAttempt) fillIn();
+}
+
+void LoginDialogController::onOK() {
+    const auto connection = selectedConnection();
+    if (mAttempt || !connection) return;
+    base::CrashReport::log("Start Login");
+    enableControls(false);
+    auto& application = TradingApplication::instance();
+    application.dispatch(base::Event(LOGIN_START));
+    application.options().save();
+
+    const auto hosts = LoginConnections::hostsOf(*connection);
+    auto testUrl = connection->get("testUrl").toText();
+    if (testUrl.empty()) testUrl = application.appRuntimeConfig().connectionTestUrl();
+    mAttempt =
+        std::make_shared<LoginAttempt>(LoginAttempt::Order{.connectionLabel = connection->get("label").toText(),
+                                                           .connectionName = connection->get("name").toText(),
+                                                           .hostsUrl = hosts.url,
+                                                           .alternateUrl = hosts.alternate,
+                                                           .testUrl = testUrl.empty() ? hosts.url : testUrl,
+                                                           .login = mLoginEdit->text(),
+                                                           .password = mPassword->text(),
+                                                           .database = defaultDB},
+                                       *this);
+    showProgress(true);
+    setStatus(std::string(config::MessagesResourceId::MsgLoadingHosts));
+    mAttempt->start();
+}
+
+void LoginDialogController::onLoginFailed(const std::string& message) {
+    mAttempt.reset();
+    enableControls(true);
+    showProgress(false);
+    if (!message.empty()) environment().alerts().error(message);
+}
+
+void LoginDialogController::onLoginSucceeded(const LoggedInSession& login) {
+    const auto keepAlive = shared_from_this();
+    const auto attempt = std::move(mAttempt);
+    const auto connection = selectedConnection();
+    const auto name = mLoginEdit->text();
+    LoginPassword::followServer(login.session->dataModel().properties().isSavePasswordEnabled());
+    LoginConnections::instance().remember(*connection, name);
+    mPassword->commit(connection->get("id").toText(), name);
+    base::CrashReport::log("Bind session");
+    TradingApplication::instance().bindConnection(login);
+}
+
+// ---- controls
+
+void LoginDialogController::enableControls(bool enabled) {
+    getButton("loginButton")->setEnabled(enabled);
+    mLoginEdit->setEnabled(enabled);
+    getEdit("passwordEdit")->setEnabled(enabled);
+    mConnectionCombo->setEnabled(enabled);
+    getCombo("languagesCombo")->setEnabled(enabled);
+    getCheck("savePasswordCheck")->setEnabled(enabled);
+}
+
+void LoginDialogController::showProgress(bool visible) {
+    const bool demo =
+        !TradingApplication::instance().isFeatureDisabled(config::ApplicationFeature::DemoRegistration);
+    dialog()->showGroup("progressGroup", visible);
+    dialog()->showGroup("demoAccountGroup", !visible && demo);
+    if (!visible) onLoginProgressChange(0, 1);
+}
+
+void LoginDialogController::setStatus(const std::string& textId) {
+    if (const auto label = getLabel("statusLabel")) label->setText(base::localizedText(textId));
+}
+
+void LoginDialogController::onLoginProgressChange(int done, int total) {
+    auto* bar = dynamic_cast<ui::ProgressBar*>(dialog()->view()->asComponent()->member("connectionProgressBar"));
+    if (!bar) return;
+    bar->setMaxValue(total);
+    bar->setCurrentValue(done);
+}
+
+}  // namespace mobile

@@ -1,0 +1,105 @@
+#include "mobile/login/page/LoginPassword.h"
+
+#include "base/LocalizedText.h"
+#include "config/ApplicationFeature.h"
+#include "config/options/OptionId.h"
+#include "config/options/Options.h"
+#include "config/texts/ViewResourceId.h"
+#include "mobile/shell/MobileAlertFactory.h"
+#include "mobile/shell/TradingApplication.h"
+#include "stage/Events.h"
+#include "ui/contracts/IFXCheckBox.h"
+#include "ui/contracts/IFXEditBox.h"
+
+namespace mobile {
+
+using config::OptionId;
+using config::Options;
+using config::ViewResourceId;
+
+LoginPassword::LoginPassword(std::shared_ptr<ui::IFXEditBox> field, std::shared_ptr<ui::IFXCheckBox> saveBox)
+    : mField(std::move(field)),
+      mSaveBox(std::move(saveBox)),
+      mSaved(TradingApplication::instance().ports().secrets),
+      mEdit(mField->events().subscribe(stage::change, [this](base::Event&) { edited(); })) {
+    mSaveBox->setVisible(isSavingAllowed());
+    mSaveBox->setChecked(isSavingWanted());
+    mTick = mSaveBox->events().subscribe(stage::change, [this](base::Event&) {
+        Options::setValue(OptionId::SavePassword, mSaveBox->checked() ? 1 : 0);
+    });
+}
+
+bool LoginPassword::isSavingAllowed() const {
+    return mSaved.isAvailable() && Options::getInt(OptionId::SavePasswordEnabled) != 0 &&
+           !TradingApplication::instance().isFeatureDisabled(config::ApplicationFeature::SavePassword);
+}
+
+bool LoginPassword::isSavingWanted() const {
+    return isSavingAllowed() && Options::getInt(OptionId::SavePassword) != 0;
+}
+
+void LoginPassword::followServer(bool savingAllowed) {
+    if (!savingAllowed) Options::setValue(OptionId::SavePasswordEnabled, 0);
+}
+
+// ---- the field
+
+std::string LoginPassword::text() const { return mField->text(); }
+
+void LoginPassword::setText(std::string text) {
+    mReading.end();
+    show(std::move(text), {});
+}
+
+void LoginPassword::show(std::string text, const std::string& savedFor) {
+    mField->setText(std::move(text));
+    mSavedFor = savedFor;
+    mSavedPassword = !savedFor.empty();
+}
+
+void LoginPassword::edited() {
+    mReading.end();
+    mSavedPassword = false;
+    if (mField->text().empty()) mSavedFor.clear();
+}
+
+void LoginPassword::restore(const std::string& connectionId, const std::string& login, std::function<void()> done) {
+    // At once, before the store answers: a quick tap must not send it elsewhere.
+    if (mSavedPassword || (!mSavedFor.empty() && mSavedFor != connectionId)) show({}, {});
+    mSaveBox->setChecked(isSavingWanted());
+    if (!isSavingAllowed()) return done();
+    mReading = mSaved.read(connectionId, login, [this, connectionId, done = std::move(done)](const auto& password) {
+        if (!password.empty()) {
+            show(password, connectionId);
+            mSaveBox->setChecked(true);
+        }
+        done();
+    });
+}
+
+// ---- the store
+
+void LoginPassword::commit(const std::string& connectionId, const std::string& login) {
+    if (Options::getInt(OptionId::SavePasswordEnabled) == 0) {
+        mSaved.clearAll();
+        Options::setValue(OptionId::SavePassword, 0);
+        if (mSaveBox->visible()) {
+            MobileAlertFactory::show(base::localizedText(ViewResourceId::MsgSavePasswordDisabled),
+                                     {.titleId = ViewResourceId::ApplicationTitle});
+        }
+        return;
+    }
+    const bool save = mSaveBox->checked() && isSavingAllowed();
+    Options::setValue(OptionId::SavePassword, save ? 1 : 0);
+    if (save)
+        mSaved.save(connectionId, login, mField->text());
+    else
+        mSaved.clear(connectionId, login);
+}
+
+void LoginPassword::forgetAll() {
+    mSaved.clearAll();
+    setText({});
+}
+
+}  // namespace mobile

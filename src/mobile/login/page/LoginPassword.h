@@ -1,0 +1,50 @@
+// The password field of the login page and its "save" check box: fills in the password saved for a login name, and
+// saves or deletes it after a successful login.
+//
+// A saved password is never left in the field when another connection is selected.
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+
+#include "mobile/login/connections/SavedPasswords.h"
+
+namespace ui {
+class IFXCheckBox;
+class IFXEditBox;
+}  // namespace ui
+
+namespace mobile {
+
+class LoginPassword {
+public:
+    LoginPassword(std::shared_ptr<ui::IFXEditBox> field, std::shared_ptr<ui::IFXCheckBox> saveBox);
+
+    std::string text() const;
+    void setText(std::string text);  // as if the trader had typed it
+
+    // Call it when the connection or login name changes. `done` runs when the saved password, if any, has been
+    // filled in.
+    void restore(const std::string& connectionId, const std::string& login, std::function<void()> done);
+    void commit(const std::string& connectionId, const std::string& login);
+    void forgetAll();
+
+    // Once a server has forbidden saving passwords, this device saves none any more.
+    static void followServer(bool savingAllowed);
+
+private:
+    bool isSavingAllowed() const;
+    bool isSavingWanted() const;
+    void show(std::string text, const std::string& savedFor);
+    void edited();
+
+    const std::shared_ptr<ui::IFXEditBox> mField;
+    const std::shared_ptr<ui::IFXCheckBox> mSaveBox;
+    SavedPasswords mSaved;
+    bool mSavedPassword = false;  // the field holds the saved password, unedited
+    std::string mSavedFor;        // the connection whose saved password was filled in
+    base::Subscription mReading, mEdit, mTick;
+};
+
+}  // namespace mobile

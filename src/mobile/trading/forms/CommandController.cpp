@@ -1,0 +1,72 @@
+#include "mobile/trading/forms/CommandController.h"
+
+#include <utility>
+
+#include "base/Lifetime.h"
+#include "base/LocalizedText.h"
+#include "model/commands/TradingCommandBunch.h"
+#include "net/session/ITradingSession.h"
+#include "ui/contracts/IAlertFactory.h"
+#include "ui/trading/DialogEnvironment.h"
+#include "ui/trading/FailureText.h"
+#include "ui/trading/LeftCommands.h"
+
+namespace mobile {
+
+CommandController::~CommandController() {
+    mStatus.clear();
+    if (mCommand) mEnvironment->leftCommands().add(mCommand);
+    if (mBunch) mEnvironment->leftCommands().add(mBunch);
+}
+
+void CommandController::confirmAction(std::string text, Completion completion) {
+    mCompletion = std::move(completion);
+    mEnvironment->alerts().confirmation(std::move(text),
+                                        base::guarded(this, [this](ui::AlertResult::Flags pressed) {
+                                            if (pressed == ui::AlertResult::YES)
+                                                onActionConfirmed();
+                                            else if (mCompletion)
+                                                mCompletion(false);
+                                        }));
+}
+
+void CommandController::sendCommand(Command command, Completion completion) {
+    if (completion) mCompletion = std::move(completion);
+    if (!command) return fail(base::localizedText("MsgCommandNotSent"));
+    follow(*(mCommand = command));
+    mEnvironment->session()->sendCommand(command);
+}
+
+void CommandController::sendBunch(Bunch bunch, Completion completion) {
+    if (completion) mCompletion = std::move(completion);
+    if (!bunch || bunch->commandCount() == 0) return fail(base::localizedText("MsgCommandNotSent"));
+    follow(*(mBunch = bunch));
+    mEnvironment->session()->sendBunch(bunch);
+}
+
+template <class Sent>
+void CommandController::follow(Sent& sent) {
+    mStatus.clear();
+    mStatus += sent.addStatusListener(model::CommandStatus::COMPLETED, [this](auto&) { finish(true); });
+    mStatus +=
+        sent.addStatusListener(model::CommandStatus::FAILED, [this, &sent](auto&) { fail(ui::failureText(sent)); });
+}
+
+void CommandController::fail(std::string message) {
+    mEnvironment->alerts().error(std::move(message));
+    finish(false);
+}
+
+void CommandController::finish(bool success) {
+    const auto keepAlive = shared_from_this();
+    const auto command = std::exchange(mCommand, nullptr);  // it is still notifying its listeners
+    const auto bunch = std::exchange(mBunch, nullptr);
+    mStatus.clear();
+    onCompleted(success);
+}
+
+void CommandController::onCompleted(bool success) {
+    if (mCompletion) mCompletion(success);
+}
+
+}  // namespace mobile

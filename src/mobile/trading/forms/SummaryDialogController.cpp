@@ -1,0 +1,23 @@
+#include "mobile/trading/forms/SummaryDialogController.h"
+
+#include "mobile/shell/TradingApplication.h"
+#include "mobile/tables/rows/SummaryDetailsPhoneController.h"
+#include "mobile/trading/forms/PhoneDialogView.h"
+#include "ui/contracts/IFXDialog.h"
+#include "ui/lists/DetailedListItemRenderer.h"
+
+namespace mobile {
+
+std::shared_ptr<ui::IFXController> SummaryDialogController::create(const ui::IFXDialog& dialog,
+                                                                   const model::RowRef& summary) {
+    const auto page = std::dynamic_pointer_cast<PhoneDialogView>(dialog.view());
+    if (!page || !page->renderer() || !summary) return nullptr;
+    auto row = std::make_shared<SummaryDetailsPhoneController>(page->header(),
+                                                               TradingApplication::instance().isHedgingEnabled());
+    row->setView(*page->renderer());
+    row->setRenderer(page->renderer());
+    row->setRow(summary);
+    return row;
+}
+
+}  // namespace mobile

@@ -1,0 +1,65 @@
+// Something that a transport session sends to the server: when it is due, what it asks, and what the answer means.
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "base/ports/Loop.h"
+#include "net/quil/transport/IJobSession.h"
+
+namespace net::quil {
+
+enum class JobStatus {
+    Waiting,    // not due
+    Ready,      // to be sent at the next dispatch
+    Executing,  // sent; waiting for the answer
+    Completed   // finished; never sent again
+};
+
+class Job {
+public:
+    using Milliseconds = base::Loop::Milliseconds;
+
+    // The channels that jobs ask for. Polls, which the server may hold open, have their own so that they block
+    // nothing else.
+    static constexpr int pollChannel = 0;
+    static constexpr int commandChannel = 1;
+
+    // The session outlives its jobs.
+    explicit Job(IJobSession& session, JobStatus status = JobStatus::Waiting)
+        : mSession(session), mStatus(status) {}
+    virtual ~Job() = default;
+
+    JobStatus status() const { return mStatus; }
+    virtual int preferredChannelIdx() const { return commandChannel; }
+    Milliseconds timeout() const { return mTimeout; }  // of the answer; 0 for none
+    void setTimeout(Milliseconds timeout) { mTimeout = timeout; }
+    bool isTimeoutExpired() const;
+
+    // The request, which the job remembers; null for nothing to send.
+    MessageRef nextRequest() { return mRequest = createRequest(); }
+    const MessageRef& request() const { return mRequest; }
+
+    virtual void onTick() {}
+    virtual void beforeDispatch() {}  // may end the session
+    virtual void onRequestSent();     // handed to a channel
+    // True when the message is this job's answer.
+    virtual bool acceptResponse(const MessageRef&, std::string_view /*requestId*/) { return false; }
+    virtual void onCommunicationCompleted() {}   // the exchange that carried the request is over
+    virtual void onError(const std::string&) {}  // the exchange failed or timed out
+    virtual void onRequestCompleted() {}         // last of all, after an answer or an error
+
+protected:
+    virtual MessageRef createRequest() { return nullptr; }
+    void setStatus(JobStatus status) { mStatus = status; }
+
+    IJobSession& mSession;
+
+private:
+    JobStatus mStatus;
+    MessageRef mRequest;
+    Milliseconds mTimeout{0};
+    Milliseconds mSentTime{0};
+};
+
+}  // namespace net::quil

@@ -1,0 +1,67 @@
+#include "net/quil/transport/JobDasCommand.h"
+
+#include "net/quil/message/FieldGroupList.h"
+#include "net/quil/message/FixDefs.h"
+#include "net/quil/message/MessageUtils.h"
+
+namespace net::quil {
+namespace {
+
+constexpr int pingCommand = 37;  // the session pings by itself; asked for by others, it is answered here
+
+}  // namespace
+
+JobDasCommand::JobDasCommand(IJobSession& session, MessageRef message, Milliseconds timeout)
+    : Job(session, JobStatus::Ready), mMessage(std::move(message)) {
+    setTimeout(timeout);
+    MessageUtils::setMessageHeader(*mMessage, session);
+}
+
+MessageRef JobDasCommand::createRequest() {
+    if (mMessage->getIntValue(FixDefs::FLDTAG_BRIXACOMMANDID) != pingCommand) {
+        setStatus(JobStatus::Executing);
+        return mMessage;
+    }
+    setStatus(JobStatus::Completed);
+    auto answer = answerOfOurOwn(FixDefs::MSGTYPE_BRIXARESPONSE);
+    auto params = std::make_shared<FieldGroupList>();
+    MessageUtils::putStringParam(*params, "DAS", "0\n");
+    answer->setListValue(FixDefs::FLDTAG_BRIXANOPARAM, std::move(params));
+    mSession.receiveMessage(answer);
+    return nullptr;
+}
+
+void JobDasCommand::onRequestSent() {
+    Job::onRequestSent();
+    mSession.forceReceive();
+}
+
+bool JobDasCommand::acceptResponse(const MessageRef& message, std::string_view requestId) {
+    if (requestId.empty() || requestId != mMessage->text(FixDefs::FLDTAG_TESTREQID)) return false;
+    mSession.receiveMessage(message);
+    // The server ended the session instead of answering, and the session kept the message to itself.
+    if (message->msgType() == FixDefs::MSGTYPE_USERRESPONSE) {
+        const auto text = message->getStringValue(FixDefs::FLDTAG_USERSTATUSTEXT);
+        onError(text ? *text : std::string(message->text(FixDefs::FLDTAG_TEXT)));
+    }
+    setStatus(JobStatus::Completed);
+    return true;
+}
+
+void JobDasCommand::onError(const std::string& text) {
+    if (status() != JobStatus::Executing) return;
+    auto refusal = answerOfOurOwn(FixDefs::MSGTYPE_BRIXAREQUESTREJECT);
+    refusal->setIntValue(FixDefs::FLDTAG_BRIXAREQUESTREJECT, -1);
+    refusal->setStringValue(FixDefs::FLDTAG_TEXT, text);
+    refusal->setStringValue(FixDefs::FLDTAG_BRIXAERRORDETAILS, text);
+    mSession.receiveMessage(refusal);
+}
+
+MessageRef JobDasCommand::answerOfOurOwn(std::string_view type) const {
+    auto answer = std::make_shared<Message>(type);
+    MessageUtils::setMessageHeader(*answer, mSession, std::string(mMessage->text(FixDefs::FLDTAG_TESTREQID)));
+    answer->setIntValue(FixDefs::FLDTAG_BRIXACOMMANDID, mMessage->getIntValue(FixDefs::FLDTAG_BRIXACOMMANDID));
+    return answer;
+}
+
+}  // namespace net::quil

@@ -1,0 +1,88 @@
+#include "net/quil/transport/JobDasMessage.h"
+
+#include "base/Context.h"
+#include "base/Log.h"
+#include "net/quil/message/FieldGroupList.h"
+#include "net/quil/message/FixDefs.h"
+#include "net/quil/message/MessageUtils.h"
+
+namespace net::quil {
+namespace {
+
+// Longer than the keep-alive job needs to notice a dead line.
+constexpr std::chrono::seconds longestPollFailure{120};
+
+struct MarketDepthSetting {
+    bool wanted = false;
+};
+
+// The id begins with the server session's id, which must not appear in a log.
+std::string_view countOf(std::string_view requestId) { return requestId.substr(requestId.rfind('-') + 1); }
+
+}  // namespace
+
+JobDasMessage::JobDasMessage(IJobSession& session, Milliseconds period, Milliseconds stickingTime)
+    : RecurrentJob(session, period), mStickingTime(stickingTime) {}
+
+void JobDasMessage::setMarketDepth(bool wanted) {
+    base::Context::current().get<MarketDepthSetting>().wanted = wanted;
+}
+
+MessageRef JobDasMessage::createRequest() {
+    mRequestId = mSession.createNextRequestId();
+    auto message = std::make_shared<Message>(FixDefs::MSGTYPE_BRIXAREQUEST);
+    MessageUtils::setMessageHeader(*message, mSession, mRequestId);
+    message->setStringValue(FixDefs::FLDTAG_BRIXACOMMANDID, "0");
+    const auto sticking = static_cast<std::int32_t>(mStickingTime.count());
+    if (sticking != 0) message->setIntValue("WaitTime", sticking);
+
+    auto params = std::make_shared<FieldGroupList>();
+    const auto& cursor = mSession.cursor();
+    MessageUtils::putStringParam(*params, "BrcastID", cursor.broadcastId);
+    MessageUtils::putStringParam(*params, "MsgID", cursor.messageId);
+    MessageUtils::putStringParam(*params, "MailID", cursor.mailId);
+    if (auto offers = mSession.getParameter("POLL_INSTRUMENT"); !offers.empty()) {
+        MessageUtils::putStringParam(*params, "POLL_INSTRUMENT", std::move(offers));
+    }
+    MessageUtils::putIntParam(*params, "TimeOut", sticking);
+    MessageUtils::putLongParam(*params, "MessageFlags", mMessageFlags);
+    const bool depth = base::Context::current().get<MarketDepthSetting>().wanted;
+    MessageUtils::putStringParam(*params, "MarketDepth", depth ? "true" : "false");
+    message->setListValue(FixDefs::FLDTAG_BRIXANOPARAM, std::move(params));
+    return message;
+}
+
+bool JobDasMessage::acceptResponse(const MessageRef& message, std::string_view requestId) {
+    if (mRequestId.empty() || requestId != mRequestId) return false;
+    if (base::Log::enabled()) base::Log::debug("Das message response for " + std::string(countOf(requestId)));
+    if (message->msgType() != FixDefs::MSGTYPE_DASMESSAGE) {
+        base::Log::debug("Unexpected response for das message");
+        return false;
+    }
+    mFailingSince.reset();
+    setNextPeriod(Milliseconds(message->getIntValue(FixDefs::FLDTAG_BRIXATIMINGINTERVAL)));
+    readNews(message);
+    return true;
+}
+
+// The server may go on answering other requests, and the tables would look current while they are frozen.
+void JobDasMessage::onError(const std::string&) {
+    if (!mFailingSince) mFailingSince = mSession.now();
+    if (mSession.now() - *mFailingSince >= longestPollFailure) mSession.onSessionLost();
+}
+
+// The text begins "...;SERVERTIME;BROADCASTID;MESSAGEID;MAILID;". Without these there is no news in it.
+void JobDasMessage::readNews(const MessageRef& message) {
+    auto rest = message->text(FixDefs::FLDTAG_TEXT);
+    std::string_view fields[5];
+    for (auto& field : fields) {
+        const auto end = rest.find(';');
+        if (end == rest.npos) return;
+        field = rest.substr(0, end);
+        rest.remove_prefix(end + 1);
+    }
+    mSession.setCursor({std::string(fields[2]), std::string(fields[3]), std::string(fields[4])});
+    mSession.receiveMessage(message);
+}
+
+}  // namespace net::quil

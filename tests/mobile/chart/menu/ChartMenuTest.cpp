@@ -1,0 +1,300 @@
+// The chart menu, the shortcut toolbar and the template pages of a phone, by taps.
+#include "driver/DirectChart.h"
+#include "mobile/ChartPageOnPhone.h"
+#include "mobile/chart/screen/ChartViewController.h"
+#include "mobile/chart/tools/MobileChartState.h"
+#include "mobile/screens/TradingViewId.h"
+#include "stage/controls/Button.h"
+#include "ui/controls/FXEditBox.h"
+
+namespace mobile {
+namespace {
+
+using chart::ChartState;
+
+class ChartMenu : public ChartPageOnPhone {
+protected:
+    ChartMenu() {
+        begin();
+        Options::setValue(OptionId::ChartShortcuts, "");
+    }
+
+    Texts templateFiles() { return files.list(base::Folder::storage, "chartTemplates"); }
+    void saveTemplate(std::string_view name) {
+        chooseInMenu("Save template");
+        enter("nameEdit", name);
+        tapControl("saveButton");
+        advance(1000);
+    }
+    void tick(std::string_view row) {
+        tap(stage::Point{40, findText(row)->localToGlobal({0, 10}).y});
+        advance(500);
+    }
+    // The template "foreign": a red horizontal line on EUR/USD.
+    void storeTemplate(std::string_view scheme) {
+        const auto text = R"(<chart-template instrument="EUR/USD" displayMode="4" colorScheme=")" +
+                          std::string(scheme) +
+                          R"("><chart-elements>)"
+                          R"(<chart-element className="HLine2" color="16711680" width="1" rate=")" +
+                          std::to_string(broker.market().quote(1).bid) + R"("/></chart-elements></chart-template>)";
+        const std::string length{static_cast<char>(text.size() >> 8), static_cast<char>(text.size())};
+        ASSERT_TRUE(files.write(base::Folder::storage, "chartTemplates/foreign.veskchart", length + text));
+    }
+    std::size_t indicatorCount() const { return shownChart().elementsManager().getIndicatorElements().size(); }
+};
+
+TEST_F(ChartMenu, EachChoiceClosesItAndReachesTheChart) {
+    openRow();
+    chooseInMenu("Bars");
+    EXPECT_EQ(shownChart().getChartMode(), chart::ChartMode::BAR);
+    chooseInMenu("Ask");
+    EXPECT_EQ(shownChart().getPriceType(), prices::PriceType::ASK);
+    chooseInMenu("Crosshair");
+    EXPECT_EQ(shownChart().getState(), MobileChartState::Crosshair);
+
+    const double height = shownChart().height();
+    chooseInMenu("Maximize");
+    EXPECT_GT(shownChart().height(), height);
+    EXPECT_EQ(shownChart().getState(), MobileChartState::Crosshair);
+    chooseInMenu("Minimize");
+    EXPECT_EQ(shownChart().height(), height);
+    EXPECT_EQ(shownChart().getPriceType(), prices::PriceType::ASK);
+    chooseInMenu("Move");
+    EXPECT_EQ(shownChart().getState(), ChartState::DEFAULT);
+}
+
+TEST_F(ChartMenu, TwoTapsWithinAFrameOpenOnePage) {
+    Options::setValue(OptionId::ChartShortcuts, "saveTemplate");
+    openRow();
+    for (const bool onToolbar : {false, true}) {
+        auto& button = onToolbar ? shortcuts().rendererAt(0)->component() : control("customizeButton");
+        for (int i = 0; i < 2; ++i) button.dispatch(stage::PointerEvent(stage::click, {}));
+        advance(1000);
+        ASSERT_FALSE(showsChart()) << onToolbar;
+        back();
+        advance(1500);
+        ASSERT_TRUE(showsChart()) << onToolbar;
+    }
+}
+
+TEST_F(ChartMenu, BackAppliesAutoScaleAndKeepsTheTool) {
+    openRow();
+    chooseInMenu("Ruler");
+    tapControl("customizeButton");
+    tapControl("toggleSwitch");
+    EXPECT_TRUE(Options::getBoolean(OptionId::ChartAutoScale));
+    back();
+    advance(1000);
+    EXPECT_FALSE(shownChart().isAutoScaleVertically());
+    EXPECT_EQ(shownChart().getState(), ChartState::RULER);
+}
+
+TEST_F(ChartMenu, APickedDrawingToolClosesBothPagesAndStarts) {
+    const std::tuple<const char*, const char*, ChartState> tools[] = {
+        {"Lines", "Vertical line", MobileChartState::VerticalLine},
+        {"Fibonacci", "Expansion", MobileChartState::FibonacciExpansion},
+        {"Shapes", "Ellipse", MobileChartState::Ellipse},
+    };
+    openRow();
+    for (const auto& [group, tool, state] : tools) {
+        chooseInMenu(group);
+        choose(tool);
+        EXPECT_EQ(shownChart().getState(), state) << tool;
+    }
+}
+
+TEST_F(ChartMenu, HighAndLowOpenOverTheChartOnceItIsBack) {
+    openRow("Rates", "GBP/USD");
+    chooseInMenu("High and low");
+    ASSERT_EQ(phone->popups().popups().size(), 1u);
+    EXPECT_THAT(visibleTexts(*phone->popups().popups().back()), testing::Contains(testing::HasSubstr("GBP/USD")));
+    EXPECT_TRUE(showsChart());
+}
+
+TEST_F(ChartMenu, MaximizeIsDisabledWhileThePhoneLiesOnItsSide) {
+    openRow();
+    tapControl("customizeButton");
+    for (const bool upright : {false, true}) {
+        turn();
+        EXPECT_EQ(findText("Maximize")->ancestor<stage::Button>()->enabled(), upright);
+    }
+}
+
+TEST_F(ChartMenu, TheSameRowIsIgnoredForFiveSeconds) {
+    openRow();
+    chooseInMenu("Lines");
+    goBack();
+    choose("Lines");
+    EXPECT_FALSE(sees("Trend line"));
+    advance(3000);
+    choose("Lines");
+    EXPECT_TRUE(sees("Trend line"));
+}
+
+TEST_F(ChartMenu, ListsDrawingsAndTemplatesOnlyWhenThereAreSome) {
+    openRow();
+    tapControl("customizeButton");
+    EXPECT_FALSE(sees("All drawings"));
+    EXPECT_FALSE(sees("Load template"));
+    EXPECT_FALSE(sees("Stretch"));
+    goBack();
+    storeTemplate("dark");
+    chooseInMenu("Load template");
+    choose("foreign");
+    tapControl("customizeButton");
+    EXPECT_TRUE(sees("All drawings"));
+}
+
+TEST_F(ChartMenu, ATemplateCarriesTheLookToAnotherSymbol) {
+    storeTemplate("dark");
+    openRow();
+    chooseInMenu("Load template");
+    choose("foreign");
+    EXPECT_TRUE(draws("stroke ff0000 1"));
+    driver::DirectChart::addIndicator(*phone, "MVA");
+    chooseInMenu("Bars");
+    chooseInMenu("Ask");
+    chooseInMenu("Maximize");
+    const double maximized = shownChart().height();
+    saveTemplate("../mine");
+    EXPECT_EQ(templateFiles(), (Texts{"foreign.veskchart", "mine.veskchart"}));
+    chooseInMenu("Load template");
+    choose("foreign");
+    EXPECT_EQ(indicatorCount(), 0u);
+    goBack();
+
+    openRow("Rates", "GBP/USD");
+    chooseInMenu("Load template");
+    choose("mine");
+    EXPECT_EQ(shownChart().getChartMode(), chart::ChartMode::BAR);
+    EXPECT_EQ(shownChart().getPriceType(), prices::PriceType::ASK);
+    EXPECT_EQ(shownChart().height(), maximized);
+    EXPECT_EQ(indicatorCount(), 1u);
+    const auto stored =
+        ChartViewController::chartsConfig().getViewElements(std::string(TradingViewId::DetailsSymbol));
+    EXPECT_EQ(stored->getElementsForSymbol("GBP/USD").size(), 0u);
+    EXPECT_EQ(stored->getElementsForSymbol("EUR/USD").size(), 1u);
+}
+
+TEST_F(ChartMenu, ATemplateOfAnotherColourSchemeGetsTheFactoryLookAndIsStored) {
+    storeTemplate("light");
+    openRow();
+    chooseInMenu("Load template");
+    choose("foreign");
+    advance(3000);
+    EXPECT_FALSE(draws("stroke ff0000 1"));
+    restartAndLogIn();
+    openRow();
+    tapControl("customizeButton");
+    EXPECT_TRUE(sees("All drawings"));
+}
+
+TEST_F(ChartMenu, AFailedSaveOrLoadSaysSoAndChangesNothing) {
+    openRow();
+    saveTemplate("mine");
+    const auto saved = files.read(base::Folder::storage, "chartTemplates/mine.veskchart");
+    chooseInMenu("Bars");
+    saveTemplate("");
+    EXPECT_TRUE(sees("Saved templates"));
+    enter("nameEdit", "__mine");
+    tapControl("saveButton");
+    EXPECT_TRUE(sees("A template cannot have this name. Choose another one."));
+    tapText("OK");
+
+    choose("mine");
+    EXPECT_EQ(control<ui::FXEditBox>("nameEdit").text(), "mine");
+    files.full = true;
+    tapControl("saveButton");
+    files.full = false;
+    EXPECT_TRUE(sees("The template could not be saved."));
+    tapText("OK");
+    EXPECT_EQ(files.read(base::Folder::storage, "chartTemplates/mine.veskchart"), saved);
+    tapControl("cancelButton");
+
+    choose("Load template");
+    ASSERT_TRUE(files.write(base::Folder::storage, "chartTemplates/mine.veskchart", "x"));
+    choose("mine");
+    EXPECT_TRUE(sees("The template could not be read. The chart is unchanged."));
+    EXPECT_EQ(shownChart().getChartMode(), chart::ChartMode::BAR);
+}
+
+TEST_F(ChartMenu, TickedTemplatesAreDeletedAndTwoBackKeysCloseOnePage) {
+    openRow();
+    for (const auto* name : {"a", "b", "c"}) saveTemplate(name);
+    chooseInMenu("Save template");
+    EXPECT_FALSE(sees("Delete"));
+    tick("a");
+    tick("c");
+    EXPECT_FALSE(sees("Save"));
+    tapControl("deleteButton");
+    EXPECT_EQ(templateFiles(), Texts{"b.veskchart"});
+    EXPECT_TRUE(sees("Save") && !sees("Delete") && !sees("a"));
+    phone->back();
+    back();
+    advance(1500);
+    EXPECT_TRUE(sees("Auto scale"));
+}
+
+TEST_F(ChartMenu, NothingThatWasPendingReachesTheNextSession) {
+    openRow();
+    chooseInMenu("Ruler");
+    chooseInMenu("Save template");
+    broker.dropLines();
+    advance(500);
+    TradingApplication::instance().logout();
+    advance(2000);
+    logIn();
+    advance(3000);
+    openRow();
+    EXPECT_EQ(shownChart().getState(), ChartState::DEFAULT);
+}
+
+TEST_F(ChartMenu, ShortcutsAreInTheirFixedOrderAndMirrorTheChart) {
+    Options::setValue(OptionId::ChartShortcuts, "line,crosshair,unknown,viewBar,autoscale,maximizeMinimize");
+    enum { maximize, autoScale, bars, crosshair, line };
+    const std::tuple<int, const char*, ChartState> taps[] = {
+        {crosshair, "01010", MobileChartState::Crosshair},
+        {line, "01001", MobileChartState::Line},
+        {line, "01000", ChartState::DEFAULT},
+        {crosshair, "01010", MobileChartState::Crosshair},
+        {autoScale, "00010", MobileChartState::Crosshair},
+        {bars, "00100", ChartState::DEFAULT},
+        {bars, "00100", ChartState::DEFAULT},
+        {maximize, "10100", ChartState::DEFAULT},
+        {maximize, "00100", ChartState::DEFAULT},
+    };
+    openRow();
+    EXPECT_EQ(shortcutStates(), "01000");
+    for (const auto& [button, states, tool] : taps) {
+        tapShortcut(button);
+        EXPECT_EQ(shortcutStates(), states);
+        EXPECT_EQ(shownChart().getState(), tool) << states;
+    }
+    EXPECT_FALSE(shownChart().isAutoScaleVertically());
+    tapShortcut(line);
+    tapText("1H");
+    advance(1000);
+    EXPECT_EQ(shortcutStates().back() == '1', shownChart().getState() == MobileChartState::Line);
+}
+
+TEST_F(ChartMenu, ShortcutsOpenTheirScreensOnlyWithSomethingToShow) {
+    Options::setValue(OptionId::ChartShortcuts, "elements,saveTemplate,loadTemplate");
+    enum { elements, save, load };
+    openRow();
+    for (const auto button : {elements, load}) {
+        tapShortcut(button);
+        ASSERT_TRUE(showsChart());
+        EXPECT_EQ(shortcutStates(), "000");
+    }
+    tapShortcut(save);
+    enter("nameEdit", "mine");
+    tapControl("saveButton");
+    advance(1000);
+    chooseInMenu("Ask");
+    tapShortcut(load);
+    choose("mine");
+    EXPECT_EQ(shownChart().getPriceType(), prices::PriceType::BID);
+}
+
+}  // namespace
+}  // namespace mobile

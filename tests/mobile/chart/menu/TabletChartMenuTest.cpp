@@ -1,0 +1,128 @@
+// The chart's callouts and template dialogs on a tablet, by taps.
+#include <gmock/gmock.h>
+
+#include "chart/area/ChartCanvas.h"
+#include "chart/control/ChartControl.h"
+#include "chart/elements/indicators/IndicatorElement.h"
+#include "driver/DirectChart.h"
+#include "indicators/contracts/IEconomicCalendarIndicatorInstance.h"
+#include "indicators/contracts/IIndicatorInstance.h"
+#include "mobile/TradingOnTablet.h"
+#include "mobile/chart/screen/ChartViewController.h"
+#include "mobile/chart/tools/MobileChartState.h"
+#include "stage/controls/Scroller.h"
+#include "ui/controls/IconButtonBar.h"
+
+namespace mobile {
+namespace {
+
+class TabletChartMenu : public TradingOnTablet {
+protected:
+    chart::ChartControl& shownChart() const { return driver::DirectChart::controller(**this).control(); }
+    std::size_t popupCount() const { return (*this)->popups().popups().size(); }
+    void choose(std::string_view text) {
+        ASSERT_TRUE(sees(text)) << text;
+        if (auto* scroller = findText(text)->ancestor<stage::Scroller>()) {
+            const double below =
+                scroller->globalToLocal(findText(text)->localToGlobal({0, 30})).y - scroller->height();
+            if (below > 0) scroller->viewport()->setVerticalScrollPosition(below);
+        }
+        tapAt(*findText(text));
+        advance(1000);
+    }
+    void chooseInMenu(std::string_view text) {
+        tapControl("customizeButton");
+        choose(text);
+    }
+};
+
+TEST_F(TabletChartMenu, AChoiceClosesTheCalloutAndActsAtOnce) {
+    chooseInMenu("Crosshair");
+    EXPECT_EQ(popupCount(), 0u);
+    chooseInMenu("Stretch");
+    EXPECT_TRUE(pane()->isChartExpanded());
+    chooseInMenu("Restore");
+    EXPECT_FALSE(pane()->isChartExpanded());
+    EXPECT_EQ(shownChart().getState(), MobileChartState::Crosshair);
+
+    chooseInMenu("Shapes");
+    choose("Back");
+    choose("Lines");
+    choose("Vertical line");
+    EXPECT_EQ(popupCount(), 0u);
+    EXPECT_EQ(shownChart().getState(), MobileChartState::VerticalLine);
+}
+
+TEST_F(TabletChartMenu, ClosingItWithoutAChoiceKeepsTheToolAndAppliesAutoScale) {
+    chooseInMenu("Ruler");
+    tapControl("customizeButton");
+    tapControl("toggleSwitch");
+    turn();
+    advance(1000);
+    EXPECT_EQ(popupCount(), 0u);
+    EXPECT_EQ(shownChart().getState(), chart::ChartState::RULER);
+    EXPECT_FALSE(shownChart().isAutoScaleVertically());
+
+    tapControl("customizeButton");
+    logOut();
+    EXPECT_EQ(popupCount(), 0u);
+}
+
+TEST_F(TabletChartMenu, ATemplateIsSavedAndAppliedWhileTheChartIsShown) {
+    driver::DirectChart::addIndicator(**this, "MVA");
+    chooseInMenu("Ask");
+    chooseInMenu("Save template");
+    enter("nameEdit", "mine");
+    tapControl("saveButton");
+    EXPECT_EQ(popupCount(), 0u);
+
+    driver::DirectChart::addIndicator(**this, "RSI");
+    chooseInMenu("Bars");
+    chooseInMenu("Bid");
+    chooseInMenu("Load template");
+    choose("mine");
+    EXPECT_EQ(popupCount(), 0u);
+    EXPECT_EQ(shownChart().getChartMode(), chart::ChartMode::CANDLE);
+    EXPECT_EQ(shownChart().getPriceType(), prices::PriceType::ASK);
+    EXPECT_EQ(shownChart().elementsManager().getIndicatorElements().size(), 1u);
+}
+
+TEST_F(TabletChartMenu, AMenuThatIsHigherThanTheScreenScrollsToTheShortcutsPage) {
+    ASSERT_TRUE(files.write(base::Folder::storage, "chartTemplates/mine.veskchart", "x"));
+    turn();
+    tapControl("customizeButton");
+    const auto& scroller = *findText("Auto scale")->ancestor<stage::Scroller>();
+    EXPECT_GT(scroller.viewport()->contentHeight(), scroller.height());
+    EXPECT_LE(scroller.localToGlobal({0, scroller.height()}).y, (*this)->height());
+    choose("Chart shortcuts");
+    EXPECT_EQ(popupCount(), 0u);
+    choose("Candles");
+    tapControl("backButton");
+    advance(2000);
+    EXPECT_EQ(shown<ui::IconButtonBar>()->dataProvider()->length(), 5u);
+}
+
+TEST_F(TabletChartMenu, TheEventsOfACalendarMarkShowInACalloutUntilTheTabletIsTurned) {
+    choose("4H");
+    driver::DirectChart::addIndicator(**this, "NEWS");
+    advance(1000);
+    const auto instance = shownChart().elementsManager().getIndicatorElements().at(0)->instance();
+    const auto marks = instance->getTextOutput(0);
+    int bar = marks->getLength() - 1;
+    while (bar >= 0 && !marks->hasData(bar)) --bar;
+    ASSERT_GE(bar, 0);
+    auto& canvas = shownChart().getPriceArea()->getCanvas();
+    tap(canvas.localToGlobal(
+        {canvas.converter()->toScreenX(bar), canvas.converter()->toScreenY(marks->getPeriodPrice(bar)) + 6}));
+    advance(1000);
+
+    const auto event =
+        dynamic_cast<indicators::IEconomicCalendarIndicatorInstance&>(*instance).getEvents(bar).at(0);
+    EXPECT_THAT(everything(), testing::Contains(testing::HasSubstr(event->description)));
+    EXPECT_GT(control("listEvents").height(), 0);
+    turn();
+    EXPECT_EQ(popupCount(), 0u);
+}
+
+}  // namespace
+}  // namespace mobile

@@ -1,0 +1,486 @@
+// What a trader meets between the first start and a session.
+#include <gtest/gtest.h>
+
+#include <random>
+
+#include "base/ResourceManager.h"
+#include "broker/quil/Server.h"
+#include "config/options/OptionId.h"
+#include "config/options/Options.h"
+#include "mobile/ClientOnPhone.h"
+#include "mobile/login/page/LoginDialogController.h"
+#include "mobile/screens/IViewFactory.h"
+#include "mobile/shell/TradingApplication.h"
+#include "net/session/ITradingSession.h"
+#include "prices/Period.h"
+#include "ui/contracts/IFXComboBox.h"
+#include "ui/contracts/IFXEditBox.h"
+
+namespace {
+
+using namespace mobile;
+using Exchange = std::shared_ptr<base::FakeHttpClient::Exchange>;
+
+struct LoginPhone : ClientOnPhone {
+    LoginPhone() {
+        start();
+        acceptAgreement();
+    }
+    bool isLoggedIn() const {
+        const auto& session = TradingApplication::instance().session();
+        return session && session->tradingChannelStatus() == net::TransportStatus::Initialized;
+    }
+    std::string field(std::string_view id) const {
+        const auto* component = find<stage::Component>(id);
+        if (const auto* combo = dynamic_cast<const ui::IFXComboBox*>(component)) return combo->text();
+        return dynamic_cast<const ui::IFXEditBox&>(*component).text();
+    }
+    void tapRow(std::string_view text) {
+        const auto* label = findText(text);
+        ASSERT_TRUE(label) << text;
+        tap(label->localToGlobal({5, 5}));
+        advance(500);
+    }
+    void logOut() {
+        TradingApplication::instance().logout();
+        advance(500);
+    }
+    // Answers requests whose address has this part; all others still reach the broker.
+    void intercept(std::string part, base::FakeHttpClient::Server answer) {
+        http.server = [part, answer = std::move(answer), usual = broker.server()](Exchange exchange) {
+            (exchange->request.url.find(part) != std::string::npos ? answer : usual)(exchange);
+        };
+    }
+    base::FakeHttpClient::Server hang() {
+        return [this](Exchange exchange) {
+            const auto patience = exchange->request.timeout;
+            mHanging.push_back(StageDriver::loop.after(patience, [exchange] { exchange->fail("Time-out"); }));
+        };
+    }
+
+private:
+    std::vector<base::Subscription> mHanging;
+};
+
+base::FakeHttpClient::Server answering(const char* body) {
+    return [body](Exchange exchange) { exchange->answer(200, body); };
+}
+
+TEST(Login, ExplainsTheErrorAndLetsTheTraderContinue) {
+    LoginPhone phone;
+    struct Case {
+        const char* part;  // of the addresses that fail
+        base::FakeHttpClient::Server server;
+        const char* password;
+        int wait;
+        const char* words;
+    };
+    const auto unreachable = [](Exchange exchange) { exchange->fail("No route"); };
+    const char* noServer = "The server cannot be reached. Check your network and try again.";
+    const Case cases[] = {
+        {"nothing", {}, "wrong", 2000, "Login failed. The login or the password is wrong."},
+        {"/", unreachable, "practice", 500,
+         "There is no connection to the Internet. Check your network and try again."},
+        {"Hosts.jsp", unreachable, "practice", 500, noServer},
+        {"Hosts.jsp", answering("<html><body><p>Welcome to our hotel</p></body></html>"), "practice", 500,
+         noServer},
+        {"Hosts.jsp", answering("<!DOCTYPE html><html><br>Welcome"), "practice", 500, noServer},
+        {"Hosts.jsp",
+         answering("<hosts version='4'><host id='A' subid='B' name='C' err_code='2002' err_message='x'/></hosts>"),
+         "practice", 500, "The server is under maintenance. Please try again later."},
+        {"Hosts.jsp", answering("<hosts version='4' err_code='7' err_message='Closed for good.'/>"), "practice",
+         500, "Closed for good."},
+        {"/", phone.hang(), "practice", 16'000,
+         "There is no connection to the Internet. Check your network and try again."},
+        {"Hosts.jsp", phone.hang(), "practice", 21'000, noServer},
+    };
+    for (const auto& each : cases) {
+        SCOPED_TRACE(std::string(each.part) + ": " + each.words);
+        phone.intercept(each.part, each.server);
+        phone.logIn("trader", each.password);
+        phone.advance(each.wait);
+        ASSERT_TRUE(phone.findText(each.words)) << testing::PrintToString(phone.visibleTexts(*phone));
+        phone.tap(*phone.findText("OK"));
+        phone.settle();
+        EXPECT_FALSE(phone.isLoggedIn());
+        phone.http.server = phone.broker.server();
+    }
+    phone.logIn();
+    phone.advance(2000);
+    EXPECT_TRUE(phone.isLoggedIn());
+    EXPECT_EQ(phone.broker.quil().sessions(), 1u);
+}
+
+TEST(Login, CanBeGivenUpWhileTheServerHangs) {
+    LoginPhone phone;
+    phone.intercept("servlet", phone.hang());
+    phone.logIn();
+    phone.advance(10'000);
+    EXPECT_TRUE(phone.findText("Checking your name and password..."));
+    phone.tap(*phone.findText("Cancel"));
+    phone.settle();
+    EXPECT_FALSE(phone.findText("Cancel"));
+    phone.http.server = phone.broker.server();
+    phone.tap(*phone.findText("Log in"));
+    phone.advance(2000);
+    EXPECT_TRUE(phone.isLoggedIn());
+}
+
+TEST(Login, LeavesNoSessionBehindWhenItIsGivenUp) {
+    LoginPhone phone;
+    phone.sockets.server = {};  // no price server answers
+    phone.logIn();
+    phone.advance(2000);
+    EXPECT_TRUE(phone.findText("Connecting to the prices..."));
+    EXPECT_EQ(phone.broker.quil().sessions(), 1u);
+    phone.tap(*phone.findText("Cancel"));
+    phone.advance(1000);
+    EXPECT_EQ(phone.broker.quil().sessions(), 0u);
+}
+
+TEST(Login, RunsOnceHoweverOftenItIsAskedFor) {
+    LoginPhone phone;
+    phone.enter("loginEdit", "trader");
+    phone.enter("passwordEdit", "practice");
+    const auto button = phone.findText("Log in")->localToGlobal({5, 5});
+    const auto before = phone.http.exchanges.size();
+    for (int i = 0; i < 3; ++i) {
+        phone.press(button);
+        phone.release();
+    }
+    phone.advance(2000);
+    EXPECT_TRUE(phone.isLoggedIn());
+    const auto& all = phone.http.exchanges;
+    const auto hosts = std::count_if(all.begin() + static_cast<std::ptrdiff_t>(before), all.end(), [](auto& each) {
+        return each->request.url.find("Hosts.jsp") != std::string::npos;
+    });
+    EXPECT_EQ(hosts, 1);
+}
+
+TEST(Login, ContinuesInTheBackground) {
+    LoginPhone phone;
+    phone.logIn();
+    phone->activate(false);
+    phone.advance(2000);
+    phone->activate(true);
+    phone.advance(500);
+    EXPECT_TRUE(phone.isLoggedIn());
+
+    phone.logOut();
+    phone.intercept("Hosts.jsp", phone.hang());
+    phone.logIn();
+    phone->activate(false);
+    phone.advance(30'000);
+    phone->activate(true);
+    phone.settle();
+    EXPECT_TRUE(phone.findText("The server cannot be reached. Check your network and try again."));
+}
+
+TEST(Login, WorksAgainAfterALogout) {
+    LoginPhone phone;
+    for (int i = 0; i < 3; ++i) {
+        phone.logIn();
+        phone.advance(2000);
+        ASSERT_TRUE(phone.isLoggedIn());
+        phone.logOut();
+        EXPECT_EQ(phone.field("loginEdit"), "trader");
+        EXPECT_EQ(phone.field("passwordEdit"), "");
+        EXPECT_EQ(phone.broker.quil().sessions(), 0u);
+    }
+}
+
+TEST(Login, RemembersWhichAddressOfAConnectionAnswers) {
+    LoginPhone phone;
+    phone.tap(*phone.find<stage::Component>("connectionsCombo"));
+    phone.advance(500);
+    phone.tapRow("Demo");
+    const auto hostsAsked = [&phone] {
+        std::vector<std::string> servers;
+        for (const auto& each : phone.http.exchanges) {
+            const auto& url = each->request.url;
+            if (const auto page = url.find("/Hosts.jsp"); page != std::string::npos)
+                servers.push_back(url.substr(0, page));
+        }
+        phone.http.exchanges.clear();
+        return servers;
+    };
+    const std::string first = "https://www.ambrel.example", second = "https://www2.ambrel.example";
+    struct Case {
+        std::string broken;
+        std::vector<std::string> asked;
+    };
+    const Case cases[] = {{first, {first, second}}, {"-", {second}}, {second, {second, first}}, {"-", {first}}};
+    for (const auto& each : cases) {
+        hostsAsked();
+        phone.intercept(each.broken + "/Hosts", [](Exchange exchange) { exchange->fail("Down"); });
+        phone.logIn();
+        phone.advance(2000);
+        ASSERT_TRUE(phone.isLoggedIn());
+        EXPECT_EQ(TradingApplication::instance().lastLogin().alternateHosts, each.asked.back() == second);
+        EXPECT_EQ(hostsAsked(), each.asked);
+        phone.logOut();
+    }
+}
+
+// Others open the login page for the trader, with a name or a password for one connection.
+TEST(Login, RunsByItselfOnlyForTheConnectionThatWasMeant) {
+    LoginPhone phone;
+    phone.tap(*phone.findText("Save password"));
+    phone.logIn();
+    phone.advance(2000);
+    phone.logOut();
+    auto& screens = TradingApplication::instance().viewFactory();
+    const auto show = [&](const char* connection, const char* password) {
+        const auto login = screens.login();
+        login->defaultConnection = connection;
+        login->defaultLogin = "trader";
+        if (password) login->defaultPassword = password;
+        login->autoLogin = true;
+        screens.showDialog(login);
+        phone.advance(2000);
+    };
+    show("Gone", "practice");
+    EXPECT_FALSE(phone.isLoggedIn());
+    show("Real", nullptr);  // the saved password is for another one
+    EXPECT_FALSE(phone.isLoggedIn());
+    EXPECT_EQ(phone.field("connectionsCombo"), "Real");
+    show("Practice broker", nullptr);
+    EXPECT_TRUE(phone.isLoggedIn());
+}
+
+TEST(Login, CanBeForcedOnThePageThatIsThere) {
+    LoginPhone phone;
+    auto& screens = TradingApplication::instance().viewFactory();
+    const auto page = screens.login();
+    screens.showDialog(page);
+    phone.advance(1000);
+    page->defaultConnection = "Real";
+    page->defaultLogin = "trader";
+    page->forceLogin();
+    phone.advance(1000);
+    EXPECT_FALSE(phone.isLoggedIn());  // nothing is saved for it
+    EXPECT_EQ(phone.field("connectionsCombo"), "Real");
+    EXPECT_EQ(phone.field("loginEdit"), "trader");
+    phone.enter("passwordEdit", "practice");
+    phone.tap(*phone.findText("Save password"));
+    phone.tap(*phone.findText("Log in"));
+    phone.advance(2000);
+    ASSERT_TRUE(phone.isLoggedIn());
+}
+
+TEST(Login, LeavesTheApplicationWithTheBackKey) {
+    LoginPhone phone;
+    phone.back();
+    EXPECT_EQ(phone.device.exitCode, 0);
+}
+
+TEST(Login, SpeaksTheLanguageThatTheTraderPicks) {
+    LoginPhone phone;
+    auto& texts = base::ResourceManager::instance();
+    phone.tap(*phone.find<stage::Component>("languagesCombo"));
+    phone.advance(500);
+    phone.tapRow("Deutsch");
+    EXPECT_TRUE(phone.findText("Anmelden"));
+    EXPECT_EQ(texts.localeChain(), (std::vector<std::string>{"de_DE", "en_US"}));
+    EXPECT_EQ(config::Options::getString(config::OptionId::DefaultLanguage), "deu");
+}
+
+// ---- saved passwords
+
+TEST(SavedPasswords, FillInForTheirConnectionAndNameOnly) {
+    LoginPhone phone;
+    phone.tap(*phone.findText("Save password"));
+    phone.logIn();
+    phone.advance(2000);
+    phone.logOut();
+    EXPECT_EQ(phone.field("passwordEdit"), "practice");
+
+    phone.restart();
+    phone.start();
+    EXPECT_EQ(phone.field("loginEdit"), "");  // the practice connection is never stored, but its password is found
+    phone.enter("loginEdit", "trader");
+    phone.settle();
+    EXPECT_EQ(phone.field("passwordEdit"), "practice");
+
+    phone.enter("loginEdit", "trade");
+    phone.settle();
+    EXPECT_EQ(phone.field("passwordEdit"), "");
+    phone.enter("loginEdit", "trader");
+    phone.settle();
+
+    // An edited one doesn't go to another connection either.
+    phone.tap(*phone.find<stage::Component>("passwordEdit"));
+    phone.key(stage::Key::end);
+    phone.type("x");
+    EXPECT_EQ(phone.field("passwordEdit"), "practicex");
+    phone.tap(*phone.find<stage::Component>("connectionsCombo"));
+    phone.advance(300);
+    phone.tapRow("Demo");
+    EXPECT_EQ(phone.field("passwordEdit"), "");
+}
+
+TEST(SavedPasswords, AreNeverFilledInForAnotherConnection) {
+    LoginPhone phone;
+    phone.tap(*phone.findText("Save password"));
+    phone.logIn();
+    phone.advance(2000);
+    phone.logOut();
+    std::mt19937 chance(7);
+    int filledIn = 0;
+    for (int step = 0; step < 150; ++step) {
+        switch (chance() % 5) {
+            case 0: {
+                phone.tap(*phone.find<stage::Component>("connectionsCombo"));
+                phone.advance(200);
+                const char* names[] = {"Practice", "Demo", "Real"};
+                const auto name = names[chance() % 3];
+                const auto* row = phone.findText(name);
+                phone.tap(row->localToGlobal({5, 5}));
+                break;  // at once, the list is still there and the key ring hasn't answered
+            }
+            case 1:
+                phone.enter("loginEdit", chance() % 2 ? "trader" : "other");
+                break;
+            case 2:
+                phone.tap(*phone.find<stage::Component>("passwordEdit"));
+                phone.key(chance() % 2 ? stage::Key::backspace : stage::Key::home);
+                break;
+            case 3:
+                phone.tap(*phone.find<stage::Component>("passwordEdit"));
+                phone.type("x");
+                break;
+            default:
+                phone.advance(50);
+        }
+        const auto password = phone.field("passwordEdit");
+        const bool fromTheStore = password.find("ract") != std::string::npos;
+        filledIn += fromTheStore;
+        ASSERT_TRUE(!fromTheStore || phone.field("connectionsCombo") == "Practice") << "in step " << step;
+        phone.advance(200);
+    }
+    EXPECT_GT(filledIn, 10);
+}
+
+TEST(SavedPasswords, AreForgottenWhenTheTraderClearsTheNames) {
+    LoginPhone phone;
+    phone.tap(*phone.findText("Save password"));
+    phone.logIn();
+    phone.advance(2000);
+    phone.logOut();
+    EXPECT_EQ(phone.secrets.secrets.size(), 1u);
+    const auto* field = phone.find<stage::Component>("loginEdit");
+    phone.tap(field->localToGlobal({field->width() - 20, field->height() / 2}));
+    phone.advance(500);
+    phone.tap(*phone.findText("Clear"));
+    phone.advance(500);
+    phone.tap(*phone.findText("Yes"));
+    phone.advance(500);
+    EXPECT_EQ(phone.field("loginEdit"), "");
+    EXPECT_EQ(phone.field("passwordEdit"), "");
+    EXPECT_TRUE(phone.secrets.secrets.empty());
+}
+
+TEST(SavedPasswords, AreDeletedWhenAServerForbidsThem) {
+    LoginPhone phone;
+    phone.tap(*phone.findText("Save password"));
+    phone.logIn();
+    phone.advance(2000);
+    phone.logOut();
+    config::Options::setValue(config::OptionId::SavePasswordEnabled, 0);  // as that server makes it
+    phone.tap(*phone.findText("Log in"));
+    phone.advance(2000);
+    EXPECT_TRUE(
+        phone.findText("This server does not allow saved passwords. Yours has been removed from this device."));
+    phone.tap(*phone.findText("OK"));
+    EXPECT_TRUE(phone.secrets.secrets.empty());
+    phone.logOut();
+    EXPECT_FALSE(phone.findText("Save password"));
+    EXPECT_EQ(phone.field("passwordEdit"), "");
+}
+
+TEST(SavedPasswords, AreNotMissedOnADeviceWithoutAKeyRing) {
+    LoginPhone phone;
+    phone.secrets.present = false;
+    phone.restart();
+    phone.start();
+    EXPECT_FALSE(phone.findText("Save password"));
+    phone.logIn();
+    phone.advance(2000);
+    EXPECT_TRUE(phone.isLoggedIn());
+    phone.logOut();
+    EXPECT_EQ(phone.field("passwordEdit"), "");
+}
+
+// ---- sessions and PIN
+
+TEST(SessionChoice, AsksForSessionAndPIN) {
+    LoginPhone phone;
+    phone.logIn("several");
+    phone.advance(1000);
+    phone.tap(*phone.findText("Cancel"));
+    phone.advance(500);
+    EXPECT_TRUE(phone.find<stage::Component>("loginEdit")->enabled());
+
+    const auto choosePIN = [&phone] {
+        ASSERT_TRUE(phone.findText("Trading session"));
+        phone.drag(*phone.findText("Polled"), {0, -250});
+        phone.advance(1500);
+        phone.tapRow("With PIN");
+        phone.tap(*phone.findText("OK"));
+        phone.advance(500);
+    };
+    phone.tap(*phone.findText("Log in"));
+    phone.advance(1000);
+    choosePIN();
+    phone.tap(*phone.findText("Cancel"));
+    phone.advance(500);
+    choosePIN();
+    for (const char* words :
+         {"That PIN is wrong. You have two more tries.", "That PIN is wrong. You have one more try."}) {
+        phone.enter("pinEdit", "9999");
+        phone.tap(*phone.findText("OK"));
+        phone.advance(1000);
+        ASSERT_TRUE(phone.findText(words)) << testing::PrintToString(phone.visibleTexts(*phone));
+        phone.tap(*phone.findText("OK"));
+        phone.advance(500);
+    }
+    phone.enter("pinEdit", "1234");
+    phone.tap(*phone.findText("OK"));
+    phone.advance(2000);
+    EXPECT_TRUE(phone.isLoggedIn());
+}
+
+TEST(Login, WorksByKeyboardAlone) {
+    LoginPhone phone;
+    phone.type("several");
+    phone.key(stage::Key::tab);
+    phone.type("practice");
+    EXPECT_EQ(phone.field("loginEdit"), "several");
+    phone.key(stage::Key::enter);
+    phone.advance(2000);
+    phone.tapRow("With PIN");  // the last of eight, without scrolling
+    phone.tapText("OK");
+    phone.type("1234");
+    phone.key(stage::Key::enter);
+    phone.advance(3000);
+    EXPECT_TRUE(phone.isLoggedIn());
+}
+
+TEST(Login, EnterDoesNotReachThePageUnderAMessage) {
+    LoginPhone phone;
+    phone.logIn("trader", "wrong");
+    phone.advance(2000);
+    const auto shown = phone.everything();
+    for (const auto key : {stage::Key::tab, stage::Key::enter}) phone.key(key);
+    EXPECT_EQ(phone.everything(), shown);
+}
+
+TEST(Login, AlignsChartPeriodsOnTheServersTradingDay) {
+    LoginPhone phone;
+    prices::Period::setTradingTimeOffsets(3, -1);
+    phone.logIn();
+    phone.advance(3000);
+    EXPECT_EQ(prices::Period::TradingDayBeginOffset(), -7);
+}
+
+}  // namespace

@@ -1,0 +1,150 @@
+#include <string>
+#include <string_view>
+
+#include "mobile/screens/IViewFactory.h"
+#include "mobile/trading/close/WholePositions.h"
+#include "mobile/trading/stops/NetStopLimitDialogController.h"
+
+namespace mobile {
+namespace {
+
+using testing::HasSubstr, testing::Not;
+
+class FirstInFirstOut : public WholePositions {
+protected:
+    FirstInFirstOut() {
+        broker.market().setMiddle(eurUsd, 1.1);
+        logInAs("fifo");
+        oldest = hold(true, 3000);
+    }
+    void openClosePage() {
+        openRow("Positions");
+        tapControl("closeByOpenCmd");
+    }
+    void setNetStop(std::string_view rate) {
+        tapControl("netStop");
+        typeNumber("rateEdit", rate);
+        submit();
+    }
+    std::string oldest;
+};
+
+TEST_F(FirstInFirstOut, CloseSendsAnOppositeOrderForTheAmountOfThePosition) {
+    openClosePage();
+    const auto newest = hold(true, 2000);
+    submit();
+    ASSERT_EQ(broker.book().trades().size(), 1u);
+    EXPECT_EQ(broker.book().trades()[0].id, newest);
+    EXPECT_EQ(broker.book().trades()[0].amount, 2000);
+    EXPECT_THAT(screen(), HasSubstr("has been sent"));
+    expectTablesEqualTheBook();
+}
+
+TEST_F(FirstInFirstOut, CloseNeverIncreasesAPositionThatChangedSides) {
+    openClosePage();
+    hold(false, 9000);
+    if (sees("Submit") && !sees("OK")) submit();
+    EXPECT_TRUE(sees("OK")) << screen();
+    EXPECT_FALSE(sees("Submit"));
+    ASSERT_EQ(broker.book().trades().size(), 1u);
+    EXPECT_EQ(broker.book().trades()[0].amount, 6000);
+}
+
+TEST_F(FirstInFirstOut, CloseNeverSellsMoreThanIsLeft) {
+    openClosePage();
+    hold(false, 1000);  // only updates the position's row
+    submit();
+    EXPECT_THAT(screen(), HasSubstr("has become smaller"));
+    ASSERT_EQ(broker.book().trades().size(), 1u);
+    EXPECT_TRUE(broker.book().trades()[0].buy);
+}
+
+TEST_F(FirstInFirstOut, AReconnectIsNotReportedAsAClosedPosition) {
+    openClosePage();
+    broker.quil().endSessions("ORA-20176: x");
+    for (int step = 0; step < 100; ++step) {
+        advance(200);
+        ASSERT_THAT(screen(), Not(HasSubstr("no longer hold")));
+    }
+    EXPECT_EQ(positions(), 1u);
+}
+
+TEST_F(FirstInFirstOut, ANetStopIsSetChangedAndDeleted) {
+    openRow("Summary");
+    setNetStop("1.09");
+    ASSERT_EQ(broker.book().orders().size(), 1u) << screen();
+    const auto stop = broker.book().orders()[0];
+    EXPECT_TRUE(stop.net && !stop.buy && stop.kind == broker::Order::Kind::stop);
+    EXPECT_TRUE(sees("Net stop 1.09000")) << screen();
+
+    setNetStop("1.08");
+    ASSERT_EQ(broker.book().orders().size(), 1u);
+    EXPECT_DOUBLE_EQ(broker.book().order(stop.id)->rate, 1.08);
+    expectTablesEqualTheBook();
+
+    tapControl("netStop");
+    tapText("Delete");
+    advance(3000);
+    EXPECT_TRUE(broker.book().orders().empty());
+    EXPECT_TRUE(sees("Add net stop")) << screen();
+}
+
+TEST_F(FirstInFirstOut, ANetOrderThatExecutedMeanwhileIsNotCreatedAgain) {
+    openRow("Summary");
+    setNetStop("1.09");
+    tapControl("netStop");
+    broker.market().setMiddle(eurUsd, 1.089);
+    broker.market().setMiddle(eurUsd, 1.1);
+    hold(true, 1000);
+    submit();
+    EXPECT_TRUE(broker.book().orders().empty());
+    EXPECT_TRUE(sees("This order has been closed.")) << screen();
+}
+
+TEST_F(FirstInFirstOut, ANetOrderIsNotSetForAPositionThatChangedSides) {
+    openRow("Summary");
+    tapControl("netLimit");
+    typeNumber("rateEdit", "1.12");
+    hold(false, 9000);
+    submit();
+    EXPECT_TRUE(broker.book().orders().empty());
+    EXPECT_TRUE(sees("OK")) << screen();
+}
+
+TEST_F(FirstInFirstOut, ANetOrderIsNotSetForAPositionThatWasClosed) {
+    openRow("Summary");
+    tapControl("netLimit");
+    typeNumber("rateEdit", "1.12");
+    hold(false, 3000);
+    submit();
+    EXPECT_TRUE(broker.book().orders().empty());
+    EXPECT_THAT(screen(), HasSubstr("Your position has changed"));
+}
+
+TEST_F(FirstInFirstOut, TheQuickPopupSendsTheRateThatItWasGiven) {
+    auto& screens = TradingApplication::instance().viewFactory();
+    const auto popup = screens.quickNetLimit();
+    popup->setDefaultAccountId(accountId());
+    popup->setDefaultSymbol("EUR/USD");
+    popup->setDefaultLimitRate(1.125);
+    screens.showDialog(popup);
+    settle();
+    EXPECT_FALSE(find<stage::Component>("inPipsCheck"));
+    tap(control("FXOKButton"));
+    advance(3000);
+    ASSERT_EQ(broker.book().orders().size(), 1u);
+    EXPECT_DOUBLE_EQ(broker.book().orders()[0].rate, 1.125);
+    EXPECT_EQ(popup->result(), ui::FXDialogResult::OK);
+}
+
+TEST_F(FirstInFirstOut, CloseAllUsesANetOrder) {
+    hold(true, 2000);
+    openRow("Summary");
+    tapControl("closeAllCmd");
+    submit();
+    EXPECT_TRUE(broker.book().trades().empty());
+    expectTablesEqualTheBook();
+}
+
+}  // namespace
+}  // namespace mobile

@@ -1,0 +1,186 @@
+// The order dialogs of the tablet, by taps and against the broker's book.
+#include "mobile/DialogsOnTablet.h"
+#include "ui/controls/pickers/DatePicker.h"
+#include "ui/controls/pickers/WheelColumn.h"
+
+namespace mobile {
+namespace {
+
+class TabletOrders : public DialogsOnTablet {
+protected:
+    // Every dialog names its symbol and stays whole and usable after a turn.
+    void submit(std::string_view button = "FXOKButton") {
+        SCOPED_TRACE(screen());
+        EXPECT_THAT(control<stage::Label>("titleLabel").text(), testing::EndsWith(": EUR/USD"));
+        for (int i = 0; i < 2; ++i) {
+            turn();
+            expectPopupsOnScreen();
+        }
+        tapControl(button);
+        advance(3000);
+        EXPECT_EQ(popupCount(), 0u) << screen();
+    }
+    void setRate(std::string_view tab, std::string_view commandId, std::string_view rate) {
+        command(tab, commandId);
+        typeNumber("rateEdit", rate);
+        submit();
+    }
+    std::vector<double> orderRates() {
+        std::vector<double> rates;
+        for (const auto& order : broker.book().orders()) rates.push_back(order.rate);
+        std::ranges::sort(rates);
+        return rates;
+    }
+    using Rates = std::vector<double>;
+};
+
+TEST_F(TabletOrders, APositionIsOpenedProtectedAndClosed) {
+    const auto& trades = broker.book().trades();
+    command("Rates", "marketSellCmd");
+    typeNumber("amountCombo", "3");
+    submit();
+    ASSERT_EQ(trades.size(), 1u);
+    EXPECT_FALSE(trades[0].buy);
+    EXPECT_EQ(trades[0].amount, 3000);
+
+    setRate("Positions", "stopCmd", "1.12");
+    setRate("Positions", "limitCmd", "1.08");
+    EXPECT_EQ(orderRates(), (Rates{1.08, 1.12}));
+    command("Positions", "stopCmd");
+    submit("deleteButton");
+    EXPECT_EQ(orderRates(), Rates{1.08});
+
+    command("Positions", "closeCmd");
+    typeNumber("amountCombo", "1");
+    submit();
+    ASSERT_EQ(trades.size(), 1u);
+    EXPECT_EQ(trades[0].amount, 2000);
+    command("Summary", "closeAllCmd");
+    submit();
+    EXPECT_TRUE(trades.empty());
+}
+
+TEST_F(TabletOrders, AnEntryOrderIsPlacedChangedAndProtected) {
+    command("Rates", "entryCmd");
+    tapText("Buy");
+    typeNumber("rateEdit", "1.09");
+    submit();
+    setRate("Orders", "changeCmd", "1.085");
+    setRate("Orders", "stopCmd", "1.07");
+    setRate("Orders", "limitCmd", "1.12");
+    EXPECT_EQ(orderRates(), (Rates{1.07, 1.085, 1.12}));
+}
+
+TEST_F(TabletOrders, AnOcoPairIsPlaced) {
+    command("Rates", "ocoCmd");
+    submit();
+    const auto& orders = broker.book().orders();
+    ASSERT_EQ(orders.size(), 2u);
+    EXPECT_NE(orders[0].group, 0);
+    EXPECT_EQ(orders[0].group, orders[1].group);
+}
+
+TEST_F(TabletOrders, ANetPositionIsProtectedAndClosedByAnOppositeOrder) {
+    logOut();
+    logIn("fifo");
+    advance(5000);
+    hold(3000);
+    setRate("Summary", "netStop", "1.08");
+    setRate("Summary", "netLimit", "1.12");
+    EXPECT_EQ(orderRates(), (Rates{1.08, 1.12}));
+    command("Positions", "closeByOpenCmd");
+    submit();
+    EXPECT_TRUE(broker.book().trades().empty());
+}
+
+TEST_F(TabletOrders, ATurnClosesTheDateCalloutAndItsDateIsSent) {
+    command("Rates", "entryCmd");
+    tapControl("timeInForceCombo");
+    tapText("Until date");
+    advance(500);
+    const auto& picker = control<ui::DatePicker>("expirationDatePicker");
+    const auto today = *picker.selectedDate();
+    tapControl("expirationDatePicker");
+    expectPopupsOnScreen();
+    std::vector<ui::WheelColumn*> wheels;
+    collect(**this, wheels);
+    drag(*wheels.back(), {0, -36}, 1000);
+    advance(1000);
+    EXPECT_EQ(picker.selectedDate()->fields().year, today.fields().year + 1);
+    turn();
+    EXPECT_EQ(popupCount(), 1u);
+    submit();
+    ASSERT_EQ(broker.book().orders().size(), 1u);
+    EXPECT_GT(broker.book().orders()[0].expires.value() - broker.book().orders()[0].time, std::chrono::days(360));
+}
+
+TEST_F(TabletOrders, WhileAnOrderIsSentOnlyCancelCanBeTapped) {
+    command("Rates", "marketBuyCmd");
+    http.server = [](const auto&) {};
+    tap(control("FXOKButton"));
+    advance(500);
+    EXPECT_THROW(tap(control("FXOKButton")), std::runtime_error);
+    tap(control("FXCancelButton"));
+    EXPECT_FALSE(sees("Submit"));
+}
+
+// Unlike on the phone, the pad leaves Submit uncovered.
+TEST_F(TabletOrders, SubmitBesideTheOpenNumberPadSendsWhatWasTyped) {
+    command("Rates", "entryCmd");
+    tapControl("rateEdit");
+    for (int i = 0; i < 8; ++i) key(stage::Key::backspace);
+    type("1.09");
+    turn();
+    expectPopupsOnScreen();
+    const auto& button = control("FXOKButton");
+    tap(button.localToGlobal({button.width() - 5, button.height() / 2}));
+    advance(3000);
+    EXPECT_EQ(orderRates(), Rates{1.09}) << screen();
+    EXPECT_EQ(popupCount(), 0u);
+}
+
+TEST_F(TabletOrders, AReconnectClosesTheDialogAndReportsAnUnansweredOrder) {
+    command("Rates", "marketBuyCmd");
+    broker.faults().next(broker::Faults::Kind::lostAnswer);
+    tap(control("FXOKButton"));
+    advance(200);
+    broker.endSessions("ORA-20176: Please log in again");
+    advance(60'000);
+    EXPECT_FALSE(sees("Submit"));
+    ASSERT_EQ(popupCount(), 1u);
+    EXPECT_THAT(testing::PrintToString(visibleTexts(*(*this)->popups().popups()[0])),
+                testing::HasSubstr("Check your orders"));
+    EXPECT_EQ(broker.book().trades().size(), 1u);
+}
+
+TEST_F(TabletOrders, ADialogClosesWhenItsPositionIsClosedElsewhere) {
+    hold(1000);
+    command("Positions", "closeCmd");
+    ASSERT_TRUE(broker.book().closeTrade(std::string(broker.book().trades()[0].id), 1000).ok());
+    advance(3000);
+    EXPECT_FALSE(sees("Submit")) << screen();
+}
+
+TEST_F(TabletOrders, ARequoteNamesItsSymbolAndIsAccepted) {
+    broker.dealer().intervene({broker::Dealer::Answer::Kind::requote});
+    command("Rates", "marketBuyCmd");
+    tap(control("FXOKButton"));
+    advance(7000);
+    EXPECT_THAT(control<stage::Label>("dialogTitle").text(), testing::EndsWith(": EUR/USD"));
+    tap(*findText("Accept"));
+    advance(5000);
+    EXPECT_EQ(broker.book().trades().size(), 1u);
+}
+
+TEST_F(TabletOrders, InALowWindowTheFieldsScrollAndTheButtonsStayInView) {
+    command("Rates", "entryCmd");
+    (*this)->resize({1024, 400});
+    advance(1000);
+    expectPopupsOnScreen();
+    tapControl("FXOKButton");
+    advance(3000);
+    EXPECT_EQ(broker.book().orders().size(), 1u);
+}
+
+}  // namespace
+}  // namespace mobile
