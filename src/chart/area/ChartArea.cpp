@@ -223,6 +223,7 @@ prices::HistoryRef ChartArea::visibleHistoryOutput() const {
 }
 
 void ChartArea::postloadHistory(int bars) {
+    if (mHRule) mHRule->keepGridOnBars(bars);
     mCanvas->postloadHistory(bars);
     invalidate();
 }
