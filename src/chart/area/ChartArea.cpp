@@ -365,6 +365,13 @@ void ChartArea::fitVertically() {
     invalidate();
 }
 
+bool ChartArea::showsNewestValues() const {
+    const int length = mMainHistory ? mMainHistory->getLength() : 0;
+    if (length == 0 || length - 1 >= mXFrame->last()) return true;
+    const auto newest = AreaRange::of(*this, mControl.settings().autoScaleIndicators, {length - 1, length});
+    return !newest.found() || (newest.min >= mYFrame->min() && newest.max <= mYFrame->max());
+}
+
 void ChartArea::fitHorizontally(bool initial) {
     if (!mXFrame) return;
     const int length = mMainHistory->getLength();
