@@ -114,9 +114,9 @@ bool MobileNumberEditBox::accepts(std::string_view typed) const {
     if (digits.find_first_not_of("-.0123456789") != std::string::npos || !std::isfinite(number) ||
         digits.size() > exactDigits || decimals > static_cast<std::size_t>(std::max(mPrecision, 0)))
         return false;
-    const bool isInBounds = mAutoValidate ? clamped(number) == number : !(number < 0 && mMinimum >= 0);
-    return digits.empty() ||
-           (isInBounds && std::abs(read(write(number)) - number) < 0.1 * std::pow(10, -mPrecision));
+    if (digits.empty()) return true;
+    const bool hasWrongSign = number < 0 && mMinimum >= 0;
+    return !hasWrongSign && std::abs(read(write(number)) - number) < 0.1 * std::pow(10, -mPrecision);
 }
 
 void MobileNumberEditBox::moveBy(int direction) {

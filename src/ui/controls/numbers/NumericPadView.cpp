@@ -202,7 +202,8 @@ void NumericPadView::pressed(stage::TouchEvent& event) {
     const auto number = [&] { return field ? base::toNumber(field->text()) : 0; };
     const double typed = number();
     close();
-    // Money per pip becomes that of whole trading units. The trader must see it before a button takes it.
+    // Money per pip becomes that of whole trading units, and some numbers are brought to a bound. The trader must
+    // see that before a button takes it.
     if (std::abs(number() - typed) > 1e-9) ignoreClick(screen);
 }
 

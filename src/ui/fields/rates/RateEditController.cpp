@@ -53,6 +53,11 @@ void RateEditController::setDefault(double value) {
     if (!mDirty && !mEdit->isFocused()) setRateValue(value, false);
 }
 
+void RateEditController::propose(double rate, bool isAbove) {
+    using enum RateFormatter::Rounding;
+    setDefault(mFormatter ? mFormatter->shown(rate, precision(), pipFraction(), isAbove ? up : down) : rate);
+}
+
 void RateEditController::moveBy(int direction) {
     // From what is shown: digits that the format hides must not be sent with an edited rate.
     auto* formatter = mEdit->valueFormatter();  // a stop or limit editor installs its own
@@ -80,9 +85,13 @@ void RateEditController::bindToSymbol(const model::Row& offer) {
 
 // ---- its text
 
+double RateEditController::pipFraction() {
+    if (std::isnan(mPipFraction)) mPipFraction = std::pow(10, -precision()) / mStep;
+    return mPipFraction;
+}
+
 std::string RateEditController::formatNumber(double value, int precision) {
-    if (std::isnan(mPipFraction)) mPipFraction = std::pow(10, -this->precision()) / mStep;
-    return mFormatter->format(value, precision, mPipFraction);
+    return mFormatter->format(value, precision, pipFraction());
 }
 
 double RateEditController::parseNumber(std::string_view text) { return mFormatter->parse(text); }

@@ -50,11 +50,14 @@ public:
 
 protected:
     void bindToSymbol(const model::Row& offer);
+    // A rate that is proposed is the one that is shown. It is rounded away from the market, so that it stays valid.
+    void propose(double rate, bool isAbove);
 
 private:
     static constexpr double unset = std::numeric_limits<double>::quiet_NaN();
 
     void moveBy(int direction);
+    double pipFraction();
 
     const std::shared_ptr<IFXNumberEditBox> mEdit;
     const std::shared_ptr<RateFormatter> mFormatter;

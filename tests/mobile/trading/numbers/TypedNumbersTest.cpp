@@ -5,14 +5,20 @@
 #include <tuple>
 
 #include "base/AsciiCase.h"
+#include "chart/elements/indicators/IndicatorElement.h"
+#include "indicators/contracts/IIndicatorInstance.h"
 #include "mobile/BookChecks.h"
 #include "mobile/Families.h"
 #include "mobile/TraderInAnyLayout.h"
+#include "mobile/chart/properties/DrawingsTrader.h"
+#include "mobile/shell/TradingApplication.h"
+#include "mobile/shell/ViewConfig.h"
 #include "mobile/trading/TradingPages.h"
 #include "ui/controls/numbers/FXAmountInput.h"
 #include "ui/controls/numbers/FXNumberEditBox.h"
 #include "ui/controls/numbers/NumericPadView.h"
 #include "ui/controls/pickers/FXComboBox.h"
+#include "ui/format/SymbolAmountFormatter.h"
 
 namespace mobile {
 namespace {
@@ -20,11 +26,16 @@ namespace {
 enum class By { keys, pad };
 using TypingCase = std::tuple<base::LayoutKind, Family, By>;
 
-class TypedNumbers : public TraderInAnyLayout, public testing::WithParamInterface<TypingCase> {
+class TypistOfCase : public TraderInAnyLayout, public testing::WithParamInterface<TypingCase> {
+protected:
+    TypistOfCase() : TraderInAnyLayout(std::get<base::LayoutKind>(GetParam())) {}
+};
+
+class TypedNumbers : public DrawingsTrader<TypistOfCase> {
 public:
     static constexpr int eurUsd = 1, usdJpy = 2, us30 = 31, gold = 39;
 
-    TypedNumbers() : TraderInAnyLayout(std::get<base::LayoutKind>(GetParam())) {
+    TypedNumbers() {
         for (const auto& [offerId, rate] :
              {std::pair{eurUsd, 1.08437}, {usdJpy, 149.678}, {us30, 38963.58}, {gold, 2034.77}})
             broker.market().setMiddle(offerId, rate);
@@ -67,6 +78,14 @@ public:
     void market(std::string_view symbol) {
         TradingPages::openMarketOrder(symbol, model::MarketSide::BUY);
         advance(1000);
+    }
+    void moneyPerPip(std::string_view symbol) {
+        setAmountMode(ui::AmountMode::PointTrade);
+        market(symbol);
+        setAmountMode(ui::AmountMode::Lot);
+    }
+    static void setAmountMode(ui::AmountMode mode) {
+        TradingApplication::instance().viewConfig().amountFormatter->forexFormatter()->setAmountMode(mode);
     }
     void entry(std::string_view symbol) {
         TradingPages::openEntryOrder(symbol, model::MarketSide::BUY);
@@ -142,6 +161,7 @@ TEST_P(TypedNumbers, AreSentAsTheyAreShown) {
         {&Page::market, "EUR/USD", "amountCombo", "0.5M", "500K", "bought 500000"},
         {&Page::market, "EUR/USD", "amountCombo", "5", "5K", "bought 5000"},
         {&Page::market, "EUR/USD", "amountCombo", "2.5K", "2.5K", nullptr},
+        {&Page::moneyPerPip, "EUR/USD", "amountCombo", "5", "5.00", "bought 50000"},
         {&Page::market, "US30", "amountCombo", "0.02K", "20", "bought 20"},
         {&Page::market, "US30", "amountCombo", "3", "3", "bought 3"},
         {&Page::entry, "EUR/USD", "rateEdit", "1.0800", "1.08000", "entry 1.08000"},
@@ -180,6 +200,45 @@ TEST_P(TypedNumbers, AreSentAsTheyAreShown) {
         EXPECT_EQ(find<stage::Component>("FXOKButton") != nullptr, !each.booked) << screen();
         leavePage();
     }
+}
+
+TEST_P(TypedNumbers, AreDepositedAsTheyAreShown) {
+    open("Deposit");
+    proceed("Accept");
+    for (const auto& [keys, text] : {std::pair{"250.75", "250.75"}, {"1000", "1000.00"}, {"100,50", "100.50"}}) {
+        typeOver("amountEdit", keys);
+        leavePad();
+        EXPECT_EQ(typed("amountEdit"), text);
+    }
+    proceed("Continue");
+    typeCard();
+    proceed("Submit");
+    EXPECT_TRUE(sees("USD $100.50")) << screen();
+    EXPECT_EQ(balance(), 50'100'50);
+}
+
+TEST_P(TypedNumbers, AreDrawnAsTheyAreShown) {
+    openFirstRow("Rates");
+    draw(Tools::line);
+    openDialog();
+    typeOver("startRateEdit", "1.0850");
+    leavePad();
+    EXPECT_EQ(shown("startRateEdit"), "1.08500");
+    submit();
+    EXPECT_EQ(stored()["startRate"], "1.085");
+
+    chooseInChartMenu("Indicators");
+    pickInList("list", "SAR (");
+    finishWith(isPhone() ? "nextButton" : "submitButton");
+    for (const auto& [keys, text] : {std::pair{"0.03", "0.030"}, {"0.025", "0.025"}}) {
+        typeOver("Step", keys);
+        leavePad();
+        EXPECT_EQ(shown("Step"), text);
+    }
+    finishWith("submitButton");
+    const auto indicators = chartPage().control().elementsManager().getIndicatorElements();
+    ASSERT_EQ(indicators.size(), 1u);
+    EXPECT_THAT(indicators[0]->instance()->getName(), testing::HasSubstr("0.025"));
 }
 
 constexpr auto phone = base::LayoutKind::phone, tablet = base::LayoutKind::tablet;
