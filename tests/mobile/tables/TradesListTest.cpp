@@ -116,5 +116,19 @@ TEST_F(TradesListTest, KeepsTheClosedOnesWithWhatTheyBrought) {
     EXPECT_EQ(config::Options::getString("tradesSorting"), "");
 }
 
+TEST_F(TradesListTest, SortsPartsOfOnePositionByTheirOwnAmounts) {
+    const auto whole = open(eurUsd, true, 100'000), other = open(eurUsd, true, 40'000);
+    phone.showTab("Closed");
+    openTab("Closed");
+    for (const int part : {50'000, 20'000, 30'000}) {
+        ASSERT_TRUE(phone.broker.book().closeTrade(whole, part));
+        phone.advance(2500);
+    }
+    ASSERT_TRUE(phone.broker.book().closeTrade(other, 40'000));
+    phone.advance(5000);
+    tapHead("Amount");
+    EXPECT_EQ(column(TradeDetails::Amount), (Texts{"50K", "40K", "30K", "20K"}));
+}
+
 }  // namespace
 }  // namespace mobile
