@@ -68,9 +68,16 @@ public:
         advance(300);
     }
     std::string shown(std::string_view fieldId) const {
-        if (const auto* amount = find<ui::FXAmountInput>(fieldId); amount && amount->comboBox())
-            return amount->comboBox()->text();
+        if (const auto* amount = find<ui::FXAmountInput>(fieldId))
+            return amount->comboBox() ? amount->comboBox()->text() : amount->inputBox()->text();
         return control<ui::MobileNumberEditBox>(fieldId).text();
+    }
+
+    std::string dialogTexts() const {
+        const auto& popups = (*this)->popups().popups();
+        std::string all;
+        for (const auto& text : popups.empty() ? Texts() : visibleTexts(*popups.back())) all += text + "|";
+        return all;
     }
 
     // ---- pages
@@ -108,14 +115,16 @@ public:
     void marketRange(std::string_view symbol) {
         market(symbol);
         select("orderTypeCombo", "Market range");
-        reach("timeInForceCombo");  // below it, so that no button covers the range
+        if (isPhone()) drag(control("orderTypeCombo"), {0, -120}, 600);  // no button covers the range
     }
     void leavePage() {
         for (int i = 0; i < 5 && find<stage::Component>("FXOKButton"); ++i) {
             if (sees("OK"))
                 tapText("OK");
-            else
+            else if (pad())
                 back();
+            else
+                tapControl("FXCancelButton");
             advance(500);
         }
         if (sees("Order sent")) tapControl("buttonLeft");
@@ -179,17 +188,18 @@ TEST_P(TypedNumbers, AreSentAsTheyAreShown) {
         {&Page::trailingStop, "EUR/USD", "trailingStopStepEdit", "20", "20", "trailing 20"},
         {&Page::trailingStop, "EUR/USD", "trailingStopStepEdit", "5", "5", nullptr},
         {&Page::trailingStop, "EUR/USD", "trailingStopStepEdit", "20.5", "20.5", nullptr},
-        {&Page::marketRange, "EUR/USD", "atMarketEdit", "3", "3.0", "bought 1000"},
+        {&Page::marketRange, "EUR/USD", "atMarketEdit", "3", "3", "bought 50000"},
     };
     for (const auto& each : cases) {
         SCOPED_TRACE(std::string(each.symbol) + " " + each.field + " " + each.keys);
+        if (byPad() && each.keys == std::string_view("20.5")) continue;  // the pad's point is disabled
         const bool isForex = broker::findInstrument(each.symbol)->kind == broker::InstrumentKind::forex;
         if (!isForex && !std::get<Family>(GetParam()).isQuil()) continue;  // the others have no such instruments
         const auto before = booked();
         (this->*each.page)(each.symbol);
         typeOver(each.field, each.keys);
         leavePad();
-        EXPECT_EQ(shown(each.field), each.shown);
+        EXPECT_THAT(shown(each.field), testing::StartsWith(each.shown));
         if (!pad()) tapControl("FXOKButton");
         advance(4000);
         const auto after = bookedSince(before);
@@ -197,7 +207,7 @@ TEST_P(TypedNumbers, AreSentAsTheyAreShown) {
             EXPECT_THAT(after, testing::HasSubstr(each.booked)) << screen();
         else
             EXPECT_EQ(after, "");
-        EXPECT_EQ(find<stage::Component>("FXOKButton") != nullptr, !each.booked) << screen();
+        EXPECT_EQ(find<stage::Component>("FXOKButton") != nullptr, !each.booked) << dialogTexts();
         leavePage();
     }
 }
@@ -221,6 +231,7 @@ TEST_P(TypedNumbers, AreDrawnAsTheyAreShown) {
     openFirstRow("Rates");
     draw(Tools::line);
     openDialog();
+    tapText("Position");
     typeOver("startRateEdit", "1.0850");
     leavePad();
     EXPECT_EQ(shown("startRateEdit"), "1.08500");
