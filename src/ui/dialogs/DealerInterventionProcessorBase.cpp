@@ -4,7 +4,6 @@
 
 #include "base/LocalizedText.h"
 #include "base/NumberText.h"
-#include "base/ports/Loop.h"
 #include "config/texts/CommonMessageResourceId.h"
 #include "model/FXDataModel.h"
 #include "model/commands/ResponseProperties.h"
@@ -35,12 +34,6 @@ std::string dealerText(std::string_view id, std::string value) {
     return base::localizedText(id, {std::move(value)});
 }
 
-std::string_view statusOf(const model::Row& order) { return dynamic_cast<const model::Order&>(order).status(); }
-
-bool contains(const std::vector<std::string>& ids, std::string_view id) {
-    return std::ranges::find(ids, id) != ids.end();
-}
-
 }  // namespace
 
 DealerInterventionProcessorBase::DealerInterventionProcessorBase(std::shared_ptr<net::ITradingSession> session)
@@ -58,8 +51,7 @@ DealerInterventionProcessorBase::~DealerInterventionProcessorBase() { finalize()
 
 void DealerInterventionProcessorBase::finalize() {
     mSession->dataModel().orders()->rows().removeListener(this);
-    for (auto* each : {&mSent, &mFinished, &mStatus, &mOrdersStatus, &mWaitClosed, &mAcceptClosed, &mSummaryTimer})
-        each->end();
+    for (auto* each : {&mSent, &mFinished, &mStatus, &mOrdersStatus, &mWaitClosed, &mAcceptClosed}) each->end();
     mExecutions.cancel();
 }
 
@@ -68,8 +60,9 @@ void DealerInterventionProcessorBase::finalize() {
 void DealerInterventionProcessorBase::onCommandSent(net::TradingCommandEvent& event) {
     const auto type = event.command->type();
     if (mProcessingCommands == 0 && isDealerInterventionPossible(type)) {
-        stop(false);
-        mEpisode.emplace(Episode()).opensTrades = isOpenTradeRequest(type);
+        if (!mEpisode) mEpisode = Episode();  // else the dealer still holds orders of an earlier request
+        mEpisode->opensTrades = isOpenTradeRequest(type);
+        mEpisode->isAnswered = false;
     }
     if (++mProcessingCommands > 1 && mEpisode) mEpisode->isBunch = true;
 }
@@ -77,14 +70,16 @@ void DealerInterventionProcessorBase::onCommandSent(net::TradingCommandEvent& ev
 void DealerInterventionProcessorBase::onCommandFinished(net::TradingCommandEvent& event) {
     const auto& command = *event.command;
     if (mProcessingCommands > 0) --mProcessingCommands;  // it may have been sent before this session was watched
-    if (command.status() == model::CommandStatus::COMPLETED) {
-        if (isOpenTradeRequest(command.type())) ++mOpenedTrades;
-        if (isDealerInterventionPossible(command.type())) ++mCompletedOrders;
-    }
     if (didDealerIntervent(command)) {
-        awaitOrder(model::ResponseProperties::getString(command.response().get(), "OrderId"));
+        hold(model::ResponseProperties::getString(command.response().get(), "OrderId"));
+    } else if (mEpisode && command.status() == model::CommandStatus::COMPLETED) {
+        if (isOpenTradeRequest(command.type())) ++mEpisode->opened;
+        if (isDealerInterventionPossible(command.type())) ++mEpisode->completed;
     }
-    if (mProcessingCommands == 0) allAnswered();
+    if (mProcessingCommands > 0) return;
+    mRemovedMeanwhile.clear();
+    if (mEpisode) mEpisode->isAnswered = true;
+    update();
 }
 
 bool DealerInterventionProcessorBase::didDealerIntervent(const model::ITradingCommand& command) const {
@@ -95,48 +90,12 @@ bool DealerInterventionProcessorBase::didDealerIntervent(const model::ITradingCo
            !model::ResponseProperties::getString(response.get(), "OrderId").empty();
 }
 
-void DealerInterventionProcessorBase::count(int orders) {
-    if (mEpisode->opensTrades) mOpenedTrades += orders;
-    mCompletedOrders += orders;
-}
-
-// The dealer may have been faster than the answer.
-void DealerInterventionProcessorBase::awaitOrder(const std::string& id) {
-    mEpisode->awaited.push_back(id);
-    mHeld.push_back(id);
-    const auto found = std::ranges::find(mEpisode->gone, id, &Gone::id);
-    if (found != mEpisode->gone.end()) orderIsGone(Gone(*found));
-}
-
-void DealerInterventionProcessorBase::allAnswered() {
-    if (mEpisode && mEpisode->waitDialog) return;  // it was a dialog's own command
-    if (!mEpisode || mEpisode->awaited.empty()) return stop(false);
-    mEpisode->gone.clear();
-    count(-static_cast<int>(mEpisode->awaited.size()));
-    showWaitDialog(mEpisode->awaited);
-    lookAtOrders();
-}
-
-void DealerInterventionProcessorBase::showWaitDialog(const Ids& orders) {
-    const auto dialog = createWaitDialog();
-    mEpisode->waitDialog = dialog;
-    for (const auto& id : orders) dialog->addOrderId(id);
-    mWaitClosed = dialog->dialog()->subscribe(FXDialogEvent::FINALIZE, [this](auto&) {
-        mWaitClosed.end();
-        endWhenDone();
-    });
-    dialog->dialog()->show(dialogParent());
-}
-
-// A reconnecting application clears its screen of dialogs.
-void DealerInterventionProcessorBase::waitAgain() {
-    if (mWaitClosed || mEpisode->waitDialog->result()) return;
-    Ids held;
-    for (const auto& id : mEpisode->awaited) {
-        const auto order = findOrder(id);
-        if (order && statusOf(*order) != OrderStatus::REQUOTED) held.push_back(id);
-    }
-    if (!held.empty()) showWaitDialog(held);
+void DealerInterventionProcessorBase::hold(const std::string& id) {
+    const auto order = std::make_shared<HeldOrder>(HeldOrder{id});
+    mOrders.push_back(order);
+    // The dealer may have been faster than the answer.
+    const auto removed = std::ranges::find(mRemovedMeanwhile, id, &ExecutionCheck::RemovedOrder::id);
+    if (removed != mRemovedMeanwhile.end()) onDeleted(order, ExecutionCheck::RemovedOrder(*removed));
 }
 
 // ---- orders
@@ -151,145 +110,152 @@ model::RowRef DealerInterventionProcessorBase::findOrder(std::string_view id) co
     return mSession->dataModel().orders()->findRow("orderId", std::string(id));
 }
 
-void DealerInterventionProcessorBase::onTablesReady() {
-    if (!mEpisode || !mEpisode->waitDialog || !isBookKnown()) return;
-    const auto awaited = mEpisode->awaited;
-    for (const auto& id : awaited) {
-        if (mEpisode && !findOrder(id) && !contains(mEpisode->checked, id)) orderIsGone({id, Outcome::unknown});
-    }
-    lookAtOrders();
-    if (mEpisode) waitAgain();
+DealerInterventionProcessorBase::OrderRef DealerInterventionProcessorBase::findHeld(std::string_view id) const {
+    const auto found = std::ranges::find_if(mOrders, [id](auto& order) { return order->id == id; });
+    return found == mOrders.end() ? nullptr : *found;
 }
 
-void DealerInterventionProcessorBase::onRowUpdate(const model::RowRef&) {
-    if (mEpisode && mEpisode->waitDialog) lookAtOrders();
+void DealerInterventionProcessorBase::onTablesReady() {
+    if (!mEpisode || !mEpisode->isAnswered || !isBookKnown()) return;
+    for (const auto& order : std::vector(mOrders)) {
+        if (order->state < State::deleted && !findOrder(order->id))
+            settle(order, order->state == State::executing ? Outcome::filled : Outcome::unknown);
+    }
+    update();
 }
 
 void DealerInterventionProcessorBase::onRowRemoved(const model::RowRef& row) {
     if (!isBookKnown()) return;
-    const ExecutionCheck::RemovedOrder order(dynamic_cast<const model::Order&>(*row));
-    const bool wasHeld = std::erase(mHeld, order.id) > 0;
-    if (order.wasExecuting) {
-        if (wasHeld && !order.mayClosePositions) mExecutions.add(order);
-        return onOrderSettled({order.id, Outcome::filled});
+    const ExecutionCheck::RemovedOrder removed(dynamic_cast<const model::Order&>(*row));
+    if (const auto order = findHeld(removed.id))
+        onDeleted(order, removed);
+    else if (mProcessingCommands > 0)
+        mRemovedMeanwhile.push_back(removed);
+}
+
+// Reads the rows of the held orders, and shows what the trader has to know.
+void DealerInterventionProcessorBase::update() {
+    if (!mEpisode || !mEpisode->isAnswered || !isBookKnown()) return;
+    for (const auto& order : std::vector(mOrders.rbegin(), mOrders.rend())) {
+        if (order->state < State::executing) readRow(order);
     }
-    if (!mEpisode) return;
-    // The answer that names a held order may still be on its way.
-    if (contains(mEpisode->awaited, order.id) || !mEpisode->waitDialog) {
-        mEpisode->checked.push_back(order.id);
-        mExecutions.add(order);
+    showWaitDialog();
+    showNextOffer();
+    endWhenDone();
+}
+
+void DealerInterventionProcessorBase::readRow(const OrderRef& order) {
+    const auto row = findOrder(order->id);
+    if (!row) return;
+    const auto status = dynamic_cast<const model::Order&>(*row).status();
+    if (status == OrderStatus::EXECUTING) {
+        if (mAcceptDialog && mAcceptDialog->orderId() == order->id) mAcceptDialog->onOrderExecuted();
+        moveTo(*order, State::executing);
+    } else if (status == OrderStatus::REQUOTED) {
+        const HeldOrder::Offer offer{row->getNumber("rate"), row->getDate("time")};
+        const auto& answered = order->answeredOffers;
+        if (std::ranges::find(answered, offer) == answered.end()) moveTo(*order, State::offered);
+    } else if (!mAcceptDialog || mAcceptDialog->orderId() != order->id) {
+        moveTo(*order, State::held);
+    }
+}
+
+// The only place where an order changes its state.
+void DealerInterventionProcessorBase::moveTo(HeldOrder& order, State next) {
+    if (std::exchange(order.state, next) == next) return;
+    if (next == State::offered) {
+        order.wish = HeldOrder::Wish::none;
+        const auto it = std::ranges::find_if(mOrders, [&order](auto& each) { return each.get() == &order; });
+        if (it != mOrders.end()) std::rotate(it, it + 1, mOrders.end());
+    }
+    if (const auto dialog = mWaitDialog; dialog && next != State::held) {
+        if (dialog->isTakenBack(order.id)) order.wish = HeldOrder::Wish::takeBack;
+        dialog->cancelWaiting(order.id);
+    }
+}
+
+void DealerInterventionProcessorBase::onDeleted(const OrderRef& order, const ExecutionCheck::RemovedOrder& row) {
+    moveTo(*order, State::deleted);
+    if (row.wasExecuting && row.mayClosePositions) return settle(order, Outcome::filled, &row);
+    mExecutions.add(row);
+}
+
+void DealerInterventionProcessorBase::onExecutionChecked(const ExecutionCheck::RemovedOrder& row, Outcome outcome) {
+    if (const auto order = findHeld(row.id)) settle(order, outcome, &row);
+}
+
+void DealerInterventionProcessorBase::settle(const OrderRef& order, Outcome outcome,
+                                             const ExecutionCheck::RemovedOrder* row) {
+    order->outcome = outcome;
+    if (mEpisode && outcome == Outcome::filled) mEpisode->lastWasNet = row && row->isNet;
+    moveTo(*order, State::settled);
+    const auto accept = mAcceptDialog && mAcceptDialog->orderId() == order->id ? mAcceptDialog : nullptr;
+    if (outcome == Outcome::nothingTraded) {
+        tellNothingTraded(*order, *row);
+    } else {
+        if (accept) accept->onOrderExecuted();
+        if (outcome == Outcome::unknown) showInformationAlert(dealerText("MsgOrderFateUnknown", order->id));
     }
     endWhenDone();
 }
 
-void DealerInterventionProcessorBase::onExecutionChecked(const ExecutionCheck::RemovedOrder& order,
-                                                         Outcome outcome) {
-    if (!order.wasExecuting) return onOrderSettled({order.id, outcome, order.symbol});
-    if (outcome == Outcome::filled) return;
-    --mSummary;
-    showInformationAlert(dealerText("MsgOrderNotFilled", order.symbol));
+void DealerInterventionProcessorBase::tellNothingTraded(const HeldOrder& order,
+                                                        const ExecutionCheck::RemovedOrder& row) {
+    using enum HeldOrder::Wish;
+    if (row.wasExecuting) return showInformationAlert(dealerText("MsgOrderNotFilled", row.symbol));
+    if (const auto dialog = mAcceptDialog; dialog && dialog->orderId() == order.id) return dialog->onOrderRemoved();
+    if (order.wish == accept) showInformationAlert(dealerText("MsgOrderFateUnknown", order.id));
+    if (order.wish == none) showInformationAlert(dealerText("MsgDealerRefused", row.symbol));
 }
 
-void DealerInterventionProcessorBase::onOrderSettled(const Gone& order) {
-    if (!mEpisode) return;
-    std::erase(mEpisode->checked, order.id);
-    if (!mEpisode->waitDialog) mEpisode->gone.push_back(order);
-    if (contains(mEpisode->awaited, order.id)) orderIsGone(order);
+// ---- dialogs
+
+void DealerInterventionProcessorBase::showWaitDialog() {
+    std::vector<std::string> held;
+    for (const auto& order : mOrders) {
+        if (order->state == State::held && order->wish == HeldOrder::Wish::none) held.push_back(order->id);
+    }
+    if (mWaitDialog || held.empty()) return;
+    mWaitDialog = createWaitDialog();
+    for (auto& id : held) mWaitDialog->addOrderId(std::move(id));
+    mWaitClosed = mWaitDialog->dialog()->subscribe(FXDialogEvent::FINALIZE, [this](auto&) { waitDialogClosed(); });
+    mWaitDialog->dialog()->show(dialogParent());
+}
+
+// A reconnecting application clears its screen of dialogs; they are shown again once the book is known.
+void DealerInterventionProcessorBase::waitDialogClosed() {
+    mWaitClosed.end();
+    const auto dialog = std::exchange(mWaitDialog, nullptr);
+    for (const auto& order : mOrders) {
+        if (dialog->isTakenBack(order->id)) order->wish = HeldOrder::Wish::takeBack;
+    }
     endWhenDone();
 }
-
-void DealerInterventionProcessorBase::lookAtOrders() {
-    if (!mEpisode) return;
-    const Ids awaited(mEpisode->awaited.rbegin(), mEpisode->awaited.rend());
-    for (const auto& id : awaited) {
-        const auto order = findOrder(id);
-        if (!mEpisode) return;
-        if (!order) continue;
-        const auto status = statusOf(*order);
-        if (status == OrderStatus::REQUOTED) {
-            offerAgain(*order, id);
-        } else if (status == OrderStatus::EXECUTING) {
-            mEpisode->lastWasNet = order->getBoolean("isNetQuantity");
-            count(1);
-            const auto accept = mEpisode->acceptDialog;
-            stopWaiting(id);
-            if (accept && accept->orderId() == id) accept->onOrderExecuted();
-        }
-    }
-    if (!mEpisode) return;
-    std::erase_if(mEpisode->requoted, [this](auto& id) {
-        const auto order = findOrder(id);
-        return !order || statusOf(*order) != OrderStatus::REQUOTED;
-    });
-    endWhenDone();
-}
-
-void DealerInterventionProcessorBase::offerAgain(const model::Row& order, const std::string& id) {
-    const Offer offer{id, order.getNumber("rate"), order.getDate("time")};
-    auto& answered = mEpisode->answered;
-    if (std::ranges::find(answered, offer) == answered.end() && !contains(mEpisode->requoted, id)) {
-        mEpisode->requoted.push_back(id);
-        showNextOffer();
-    }
-    const auto waitDialog = mEpisode->waitDialog;
-    waitDialog->cancelWaiting(id);
-}
-
-void DealerInterventionProcessorBase::stopWaiting(const std::string& id) {
-    std::erase(mEpisode->awaited, id);
-    if (const auto dialog = mEpisode->waitDialog) dialog->cancelWaiting(id);
-}
-
-void DealerInterventionProcessorBase::orderIsGone(const Gone& order) {
-    const auto wait = mEpisode->waitDialog;
-    const auto accept = mEpisode->acceptDialog;
-    const bool answered =
-        std::ranges::find(mEpisode->answered, order.id, &Offer::orderId) != mEpisode->answered.end();
-    const bool accepted = contains(mEpisode->accepted, order.id);
-    const bool isFilled = order.outcome == Outcome::filled;
-    const bool isOffered = accept && accept->orderId() == order.id;
-    // An awaited order counts as completed until the wait dialog opens.
-    if (isFilled == (wait != nullptr)) count(wait ? 1 : -1);
-    if (isOffered) mEpisode->isOfferGone = order.outcome == Outcome::nothingTraded;
-    std::erase(mEpisode->requoted, order.id);
-    stopWaiting(order.id);
-    if (order.outcome == Outcome::nothingTraded) {
-        if (isOffered) return accept->onOrderRemoved();
-        if (accepted) return showInformationAlert(dealerText("MsgOrderFateUnknown", order.id));
-        if (!answered && !(wait && wait->isTakenBack(order.id)))
-            showInformationAlert(dealerText("MsgDealerRefused", order.symbol));
-        return;
-    }
-    if (isOffered) accept->onOrderExecuted();
-    if (!isFilled) showInformationAlert(dealerText("MsgOrderFateUnknown", order.id));
-}
-
-// ---- offers
 
 void DealerInterventionProcessorBase::showNextOffer() {
-    if (mEpisode->acceptDialog || mEpisode->requoted.empty()) return;
-    const auto dialog = createAcceptOrderDialog();
-    mEpisode->acceptDialog = dialog;
-    dialog->setOrderId(mEpisode->requoted.front());
-    mAcceptClosed = dialog->dialog()->subscribe(FXDialogEvent::FINALIZE, [this](auto&) { acceptDialogClosed(); });
-    dialog->dialog()->show(dialogParent());
+    const auto order = std::ranges::find_if(mOrders, [](auto& each) { return each->state == State::offered; });
+    if (mAcceptDialog || order == mOrders.end()) return;
+    mAcceptDialog = createAcceptOrderDialog();
+    mAcceptDialog->setOrderId((*order)->id);
+    mAcceptClosed =
+        mAcceptDialog->dialog()->subscribe(FXDialogEvent::FINALIZE, [this](auto&) { acceptDialogClosed(); });
+    mAcceptDialog->dialog()->show(dialogParent());
 }
 
 void DealerInterventionProcessorBase::acceptDialogClosed() {
+    using Wish = HeldOrder::Wish;
     mAcceptClosed.end();
-    const auto dialog = std::exchange(mEpisode->acceptDialog, nullptr);
-    const auto& id = dialog->orderId();
-    std::erase(mEpisode->requoted, id);
-    // An offer that was closed without an answer is shown again.
-    if (dialog->result()) {
-        const auto order = findOrder(id);
-        mEpisode->answered.push_back(order ? Offer{id, dialog->offeredRate(), order->getDate("time")} : Offer{id});
-    }
-    std::erase(mEpisode->accepted, id);
-    const bool isGone = std::exchange(mEpisode->isOfferGone, false);
-    if (dialog->isAccepted()) {
-        mEpisode->accepted.push_back(id);
-        if (isGone) showInformationAlert(dealerText("MsgOrderFateUnknown", id));
+    const auto dialog = std::exchange(mAcceptDialog, nullptr);
+    if (const auto order = findHeld(dialog->orderId())) {
+        // An offer that was closed without an answer is shown again.
+        if (dialog->result()) {
+            const auto row = findOrder(order->id);
+            order->answeredOffers.push_back({dialog->offeredRate(), row ? row->getDate("time") : std::nullopt});
+            order->wish = dialog->isAccepted() ? Wish::accept : Wish::decline;
+        }
+        if (order->state == State::offered) moveTo(*order, State::held);
+        if (order->wish == Wish::accept && order->outcome == Outcome::nothingTraded)
+            showInformationAlert(dealerText("MsgOrderFateUnknown", order->id));
     }
     showNextOffer();
     endWhenDone();
@@ -297,28 +263,20 @@ void DealerInterventionProcessorBase::acceptDialogClosed() {
 
 // ---- the end
 
-// Until all commands are answered it is not known what to wait for.
 void DealerInterventionProcessorBase::endWhenDone() {
-    if (!mEpisode || !mEpisode->waitDialog) return;
-    if (mEpisode->awaited.empty() && !mEpisode->acceptDialog && mEpisode->requoted.empty()) stop(true);
-}
-
-// Once it is known which orders have come to nothing.
-void DealerInterventionProcessorBase::summarize() {
-    mSummary = mOpenedTrades;
-    mSummaryTimer = mSession->dataModel().loop().after(ExecutionCheck::patience * 3 / 2, [this] {
-        if (mSummary <= 0) return;
+    if (!mEpisode || !mEpisode->isAnswered || mAcceptDialog) return;
+    if (!std::ranges::all_of(mOrders, [](auto& order) { return order->state == State::settled; })) return;
+    const auto ended = *std::exchange(mEpisode, std::nullopt);
+    const auto orders = std::exchange(mOrders, {});
+    const auto filled = static_cast<int>(
+        std::ranges::count_if(orders, [](auto& order) { return order->outcome == Outcome::filled; }));
+    const int opened = ended.opened + filled;
+    if (ended.opensTrades && ended.isBunch && !ended.lastWasNet && !orders.empty() && opened > 0)
         showInformationAlert(
-            dealerText(config::CommonMessageResourceId::MsgTotalPositionsOpened, base::toText(mSummary)));
-    });
-}
-
-void DealerInterventionProcessorBase::stop(bool withSummary) {
-    const auto ended = std::exchange(mEpisode, std::nullopt);  // its dialogs may be among the callers
-    if (withSummary && ended->opensTrades && ended->isBunch && !ended->lastWasNet) summarize();
-    mAcceptClosed.end();
+            dealerText(config::CommonMessageResourceId::MsgTotalPositionsOpened, base::toText(opened)));
+    mCompletedOrders = ended.completed + filled;
     dispatch(base::Event(complete));
-    mOpenedTrades = mCompletedOrders = 0;
+    mCompletedOrders = 0;
 }
 
 }  // namespace ui

@@ -14,7 +14,7 @@
 #include "base/EventDispatcher.h"
 #include "model/rows/IRowsCollectionListener.h"
 #include "net/session/TradingSessionEvent.h"
-#include "ui/dialogs/ExecutionCheck.h"
+#include "ui/dialogs/HeldOrder.h"
 
 namespace net {
 class ITradingSession;
@@ -36,7 +36,7 @@ public:
 
     // Whether the dealer holds the order of this answered command.
     bool didDealerIntervent(const model::ITradingCommand& command) const;
-    int completedOrders() const { return mCompletedOrders; }  // in the episode; reset to 0 after "complete"
+    int completedOrders() const { return mCompletedOrders; }  // of the episode, while "complete" is dispatched
 
 protected:
     // Implemented by the application.
@@ -46,71 +46,53 @@ protected:
     virtual void showInformationAlert(std::string) {}
 
 private:
-    using Ids = std::vector<std::string>;
-    // One requote. The same order may get another one.
-    struct Offer {
-        std::string orderId;
-        double rate = 0;
-        std::optional<base::CivilTime> time;
-        friend bool operator==(const Offer&, const Offer&) = default;
-    };
+    using State = HeldOrder::State;
     using Outcome = ExecutionCheck::Outcome;
-    struct Gone {
-        std::string id;
-        Outcome outcome;
-        std::string symbol = {};  // needed when nothing was traded
-    };
+    using OrderRef = std::shared_ptr<HeldOrder>;
     struct Episode {
         bool opensTrades = false;
-        bool isBunch = false;  // several commands were pending at once
+        bool isBunch = false;     // several commands were pending at once
+        bool isAnswered = false;  // all of its commands; until then it is not known what to wait for
         bool lastWasNet = false;
-        Ids checked;                  // awaited orders that were deleted and whose outcome is being checked
-        Ids awaited;                  // held by the dealer
-        Ids requoted;                 // the trader's answer is due, the oldest first
-        std::vector<Offer> answered;  // by the trader; the order's row may be updated later
-        Ids accepted;                 // orders whose last offer the trader accepted
-        bool isOfferGone = false;     // the order of the open accept dialog was deleted without a trade
-        std::vector<Gone> gone;       // orders removed before all commands were answered
-        // Kept to the end of the episode, even after it has closed.
-        std::shared_ptr<WaitDealerAnswerDialogController> waitDialog;
-        std::shared_ptr<AcceptOrderDialogControllerBase> acceptDialog;
+        int completed = 0, opened = 0;  // orders and positions that the dealer did not hold
     };
 
     void onCommandSent(net::TradingCommandEvent& event);
     void onCommandFinished(net::TradingCommandEvent& event);
     void onRowAdded(const model::RowRef&) override {}
-    void onRowUpdate(const model::RowRef&) override;
+    void onRowUpdate(const model::RowRef&) override { update(); }
     void onRowRemoved(const model::RowRef& row) override;
     void onTablesReady();
 
     bool isBookKnown() const;
     model::RowRef findOrder(std::string_view id) const;
-    void stop(bool withSummary);
-    void count(int orders);
-    void awaitOrder(const std::string& id);
-    void allAnswered();
-    void showWaitDialog(const Ids& orders);
-    void waitAgain();
-    void lookAtOrders();
-    void offerAgain(const model::Row& order, const std::string& id);
-    void stopWaiting(const std::string& id);
-    void onExecutionChecked(const ExecutionCheck::RemovedOrder& order, Outcome outcome);
-    void onOrderSettled(const Gone& order);
-    void orderIsGone(const Gone& order);
+    OrderRef findHeld(std::string_view id) const;
+    void hold(const std::string& id);
+
+    void update();
+    void readRow(const OrderRef& order);
+    void moveTo(HeldOrder& order, State next);
+    void onDeleted(const OrderRef& order, const ExecutionCheck::RemovedOrder& row);
+    void onExecutionChecked(const ExecutionCheck::RemovedOrder& row, Outcome outcome);
+    void settle(const OrderRef& order, Outcome outcome, const ExecutionCheck::RemovedOrder* row = nullptr);
+    void tellNothingTraded(const HeldOrder& order, const ExecutionCheck::RemovedOrder& row);
+
+    void showWaitDialog();
+    void waitDialogClosed();
     void showNextOffer();
     void acceptDialogClosed();
     void endWhenDone();
-    void summarize();
 
     const std::shared_ptr<net::ITradingSession> mSession;
     int mProcessingCommands = 0;
-    int mOpenedTrades = 0;
     int mCompletedOrders = 0;
-    int mSummary = 0;  // positions that several orders have opened
     std::optional<Episode> mEpisode;
-    Ids mHeld;  // by the dealer, in this episode or an earlier one
+    std::vector<OrderRef> mOrders;  // of the episode; the offered ones in the order of their offers
+    std::vector<ExecutionCheck::RemovedOrder> mRemovedMeanwhile;  // an answer that is still due may name them
+    std::shared_ptr<WaitDealerAnswerDialogController> mWaitDialog;
+    std::shared_ptr<AcceptOrderDialogControllerBase> mAcceptDialog;
     ExecutionCheck mExecutions;
-    base::Subscription mSent, mFinished, mStatus, mOrdersStatus, mWaitClosed, mAcceptClosed, mSummaryTimer;
+    base::Subscription mSent, mFinished, mStatus, mOrdersStatus, mWaitClosed, mAcceptClosed;
 };
 
 }  // namespace ui

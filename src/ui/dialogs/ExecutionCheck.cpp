@@ -27,6 +27,7 @@ ExecutionCheck::RemovedOrder::RemovedOrder(const model::Order& order)
       symbol(order.currency()),
       offerId(order.offerId()),
       time(order.time()),
+      isNet(order.isNetQuantity()),
       opensPosition(order.isOpeningOrder() && !order.isNetQuantity()),
       mayClosePositions(!opensPosition || !order.account() || order.account()->getString("hedging") != "Y"),
       wasExecuting(order.status() == model::OrderStatus::EXECUTING ||

@@ -36,6 +36,7 @@ public:
         std::string id, tradeId, accountId, symbol;
         int offerId;
         std::optional<base::CivilTime> time;
+        bool isNet;
         bool opensPosition;
         bool mayClosePositions;  // also an opening order, on an account that nets
         bool wasExecuting;

@@ -1,0 +1,35 @@
+// What is known about one order that the broker's dealer handles by hand.
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "base/CivilTime.h"
+#include "ui/dialogs/ExecutionCheck.h"
+
+namespace ui {
+
+struct HeldOrder {
+    enum class State {
+        held,       // the dealer has yet to decide
+        offered,    // he offers another rate, and the trader's answer is due
+        executing,  // by its status; its position may still fail to appear
+        deleted,    // the position tables will show what became of it
+        settled
+    };
+    enum class Wish { none, takeBack, accept, decline };  // what the trader has answered last
+    struct Offer {
+        double rate = 0;
+        std::optional<base::CivilTime> time;
+        friend bool operator==(const Offer&, const Offer&) = default;
+    };
+
+    std::string id;
+    State state = State::held;
+    Wish wish = Wish::none;
+    std::vector<Offer> answeredOffers = {};               // the order's row may still show the last one
+    std::optional<ExecutionCheck::Outcome> outcome = {};  // once it is settled
+};
+
+}  // namespace ui
