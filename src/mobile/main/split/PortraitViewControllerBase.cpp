@@ -1,13 +1,17 @@
 #include "mobile/main/split/PortraitViewControllerBase.h"
 
 #include "base/CrashReport.h"
+#include "base/LocalizedText.h"
 #include "base/Map.h"
+#include "config/texts/CommonMessageResourceId.h"
 #include "mobile/chart/screen/ChartContainerEvent.h"
 #include "mobile/details/RowDetailsView.h"
 #include "mobile/details/RowDetailsViewController.h"
 #include "mobile/main/split/TabletTradingView.h"
 #include "mobile/shell/ViewConfig.h"
 #include "mobile/tables/TableListController.h"
+#include "model/tables/Table.h"
+#include "ui/dialogs/ExecutionCheck.h"
 
 namespace mobile {
 
@@ -53,12 +57,36 @@ void PortraitViewControllerBase::finalize() {
     SplitViewControllerBase::finalize();
 }
 
-base::ItemRef PortraitViewControllerBase::defaultSelectedItem() const {
-    const auto remembered = viewData().getValue(selectedRowKey);
+base::ItemRef PortraitViewControllerBase::findRow(const base::Value& id) const {
     for (const auto& row : rows().items()) {
-        if (base::Value(row->get(mObjectIdField).toText()) == remembered) return row;
+        if (base::Value(row->get(mObjectIdField).toText()) == id) return row;
     }
-    return SplitViewControllerBase::defaultSelectedItem();
+    return nullptr;
+}
+
+base::ItemRef PortraitViewControllerBase::defaultSelectedItem() const {
+    const auto remembered = findRow(viewData().getValue(selectedRowKey));
+    return remembered ? remembered : SplitViewControllerBase::defaultSelectedItem();
+}
+
+base::ItemRef PortraitViewControllerBase::findAgain(const base::ItemRef& row) const {
+    return findRow(row->get(mObjectIdField).toText());
+}
+
+std::string PortraitViewControllerBase::describeRemoval(const base::ItemRef& row) const {
+    using Text = config::CommonMessageResourceId;
+    switch (listController().table().type()) {
+        case model::TableType::OpenPositions:
+            return base::localizedText(Text::MsgTradeClosed);
+        case model::TableType::Orders:
+            return base::localizedText(ui::isExecuted(*row) ? "MsgOrderExecuted" : Text::MsgOrderClosed);
+        case model::TableType::Summary:
+            return base::localizedText(Text::MsgCloseByOpenZeroAmount);
+        case model::TableType::Offers:
+            return base::localizedText("MsgOrderSymbolGone", {row->get("currency").toText()});
+        default:
+            return {};
+    }
 }
 
 void PortraitViewControllerBase::onTableGroupChange() {

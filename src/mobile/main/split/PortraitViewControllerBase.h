@@ -19,11 +19,14 @@ public:
 
 protected:
     base::ItemRef defaultSelectedItem() const override;
+    base::ItemRef findAgain(const base::ItemRef& row) const override;
+    std::string describeRemoval(const base::ItemRef& row) const override;
     void activateView() override;
     virtual void onTableGroupChange();
 
 private:
     void followChartSize();
+    base::ItemRef findRow(const base::Value& id) const;
 
     const std::string_view mObjectIdField;
     base::Subscriptions mEvents;

@@ -1,6 +1,7 @@
 #include "mobile/main/split/SplitViewControllerBase.h"
 
 #include "base/CrashReport.h"
+#include "base/LocalizedText.h"
 #include "mobile/details/DetailsViewEvent.h"
 #include "mobile/details/RowDetailsView.h"
 #include "mobile/details/RowDetailsViewController.h"
@@ -8,8 +9,11 @@
 #include "mobile/main/split/TabletTradingView.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/tables/TableListController.h"
+#include "net/session/ITradingSession.h"
 #include "stage/navigation/CrossFadeViewTransition.h"
 #include "stage/navigation/FlipViewTransition.h"
+#include "ui/trading/DialogEnvironment.h"
+#include "ui/trading/TableTrust.h"
 
 namespace mobile {
 
@@ -42,12 +46,16 @@ void SplitViewControllerBase::onInitializeComplete() {
     followRows();
 }
 
-void SplitViewControllerBase::loadSettings() { selectRow(defaultSelectedItem()); }
+// A page that was kept under another one may have lost its row meanwhile.
+void SplitViewControllerBase::loadSettings() {
+    if (mActiveDetails && !findAgain(mActiveDetails->item())) return recalcSelection();
+    selectRow(defaultSelectedItem());
+}
 
 void SplitViewControllerBase::finalize() {
     mLifetime.cancelCallbacks();
     mRecalcScheduled = false;
-    mRowChanges.end();
+    for (auto* each : {&mRowChanges, &mTableStatus, &mSessionStatus}) each->end();
     mSubscriptions.clear();
     ViewControllerBase::finalize();
     mListController.reset();
@@ -64,6 +72,18 @@ void SplitViewControllerBase::followRows() {
         using enum base::ListChange;
         if (event.change == add || event.change == remove || event.change == reset) recalcSelectionLater();
     });
+    const auto onStatus = [this](auto&) {
+        if (mLostRow) recalcSelectionLater();
+    };
+    mTableStatus = mListController->table().subscribe(model::tableStatusChange, onStatus);
+    if (const auto& session = environment()->session())
+        mSessionStatus = session->subscribe(net::statusUpdate, onStatus);
+}
+
+// While a reconnecting session loads its tables again, a missing row may still exist.
+bool SplitViewControllerBase::areRowsKnown() const {
+    const auto& session = environment()->session();
+    return !session || ui::isTableCurrent(*session, mListController->table());
 }
 
 void SplitViewControllerBase::rebuildList() {
@@ -74,6 +94,7 @@ void SplitViewControllerBase::rebuildList() {
     registerController(mListController);
     mListController->initialize();
     followRows();
+    mSelectsDefault = true;
     reopenDetails();
 }
 
@@ -90,8 +111,16 @@ void SplitViewControllerBase::recalcSelection() {
     mRecalcScheduled = false;
     if (!view()->stage()) return;  // it is about to be finalized
     tradingView().detailedList->validateNow();
-    const auto selected = mListController->selectedItem();
-    selectRow(selected ? selected : SplitViewControllerBase::defaultSelectedItem());
+    const bool selectsDefault = std::exchange(mSelectsDefault, false);
+    if (const auto selected = mListController->selectedItem()) return selectRow(selected);
+    if (mActiveDetails) mLostRow = mActiveDetails->item();
+    if (mLostRow && !selectsDefault && !areRowsKnown()) return showText({});
+    if (!mLostRow || selectsDefault || rows().empty()) {
+        mLostRow.reset();
+        return selectRow(SplitViewControllerBase::defaultSelectedItem());
+    }
+    if (const auto row = findAgain(mLostRow)) return selectRow(row);
+    sayThatRowIsGone();
 }
 
 void SplitViewControllerBase::selectRow(base::ItemRef row) {
@@ -114,7 +143,7 @@ void SplitViewControllerBase::updateSelection() {
     const auto row = mListController->selectedItem();
     const bool reopen = std::exchange(mReopenDetails, false);
     if (!row) {
-        if (mActiveDetails || !tradingView().detailsNavigator->activeView()) showEmptyText();
+        if (!mLostRow) showText(loadEmptyViewMessage());
     } else if (reopen || !mActiveDetails || row != mActiveDetails->item()) {
         showDetails(row);
     }
@@ -122,6 +151,8 @@ void SplitViewControllerBase::updateSelection() {
 
 void SplitViewControllerBase::showDetails(const base::ItemRef& row) {
     base::CrashReport::log("Open new details view");
+    mLostRow.reset();
+    tradingView().setRowMissing(false);
     const bool animated = mActiveDetails != nullptr;
     mActiveDetails = createDetailsViewController();
     mActiveDetails->setEnvironment(environment());
@@ -131,13 +162,23 @@ void SplitViewControllerBase::showDetails(const base::ItemRef& row) {
     showPage(mDetailsViewClass, mActiveDetails, animated);
 }
 
-void SplitViewControllerBase::showEmptyText() {
-    base::CrashReport::log("Display empty object list");
+void SplitViewControllerBase::sayThatRowIsGone() {
+    showText(describeRemoval(mLostRow) + "\n" + base::localizedText("MsgChooseAnotherRow"));
+    tradingView().setRowMissing(true);
+}
+
+// In place of the details.
+void SplitViewControllerBase::showText(std::string text) {
+    const bool isShown = !mActiveDetails && tradingView().detailsNavigator->activeView() && text == mShownText;
+    tradingView().setRowMissing(false);
+    if (isShown) return;
+    base::CrashReport::log("Show no details");
+    mShownText = std::move(text);
     mActiveDetails.reset();
     // A maximized chart hides the tabs, and the empty page has no way to restore them.
     if (auto* page = dynamic_cast<RowDetailsView*>(tradingView().detailsNavigator->activeView()))
         page->setChartMaximized(false);
-    showPage(stage::viewClass<EmptyView>(), EmptyView::dataOf(loadEmptyViewMessage()), false);
+    showPage(stage::viewClass<EmptyView>(), EmptyView::dataOf(mShownText), false);
 }
 
 void SplitViewControllerBase::showPage(stage::ViewClass viewClass, stage::ViewData data, bool animated) {

@@ -1,6 +1,8 @@
 // Keeps the details pane of a TabletTradingView on the row that is selected in its list.
 //
-// When the selected row is removed, the first row is selected; an empty list shows a text in place of the details.
+// When the selected row is removed, the pane says so and stays without a row until the trader selects one: his next
+// tap may already be on its way to a button. After a reconnect it shows the same row again. An empty list shows a
+// text in place of the details.
 #pragma once
 
 #include "base/Item.h"
@@ -39,7 +41,9 @@ protected:
     virtual std::shared_ptr<TableListController> createObjectListController(ui::DetailedList& list) = 0;
     virtual std::shared_ptr<RowDetailsViewController> createDetailsViewController() = 0;
     virtual std::string loadEmptyViewMessage() const { return {}; }
-    virtual base::ItemRef defaultSelectedItem() const;  // the first row, or null
+    virtual base::ItemRef defaultSelectedItem() const;                        // the first row, or null
+    virtual base::ItemRef findAgain(const base::ItemRef& row) const = 0;      // the listed row with its id
+    virtual std::string describeRemoval(const base::ItemRef& row) const = 0;  // of the row that the pane showed
     // Gives a page what it shares with the list. Called again when the list is bound anew under a kept page.
     virtual void connectToList(RowDetailsViewController& details);
     virtual void onDetailsOpened(const base::ItemRef& /*row*/) {}
@@ -60,15 +64,19 @@ private:
     void recalcSelection();
     void updateSelection();
     void showDetails(const base::ItemRef& row);
-    void showEmptyText();
+    void showText(std::string text);
+    void sayThatRowIsGone();
+    bool areRowsKnown() const;
     void showPage(stage::ViewClass viewClass, stage::ViewData data, bool animated);
     void onRowPickedInPage();
 
     stage::ViewClass mDetailsViewClass;
     std::shared_ptr<TableListController> mListController;
     std::shared_ptr<RowDetailsViewController> mActiveDetails;  // null while the pane shows no row
-    bool mRecalcScheduled = false, mReopenDetails = false;
-    base::Subscription mRowChanges;
+    base::ItemRef mLostRow;                                    // left the list while the pane showed it
+    std::string mShownText;
+    bool mRecalcScheduled = false, mReopenDetails = false, mSelectsDefault = false;
+    base::Subscription mRowChanges, mTableStatus, mSessionStatus;
     base::Subscriptions mSubscriptions;
     base::Lifetime mLifetime;
 };

@@ -69,11 +69,11 @@ void TabletTradingView::updateDisplayList(double width, double height) {
     TradingViewBase::updateDisplayList(width, height);
     if (!stage()) return;
     const bool portrait = TradingApplication::instance().isPortraitOrientation();
-    const bool split = portrait && !mDetailsExpanded && !mListEmpty;
+    const bool split = !mListEmpty && (mRowMissing || (portrait && !mDetailsExpanded));
     const bool typingInList = typingControl() && typingControl()->isIn(*detailedList);
-    const double strip = headerStripHeight(portrait);
-    const double details =
-        typingInList ? 0 : (split ? detailsPortraitHeight() : height - strip) + keyboardOverlap();
+    const double strip = split ? 0 : headerStripHeight(portrait);
+    const double paneHeight = portrait ? detailsPortraitHeight() : height / 3;
+    const double details = typingInList ? 0 : (split ? paneHeight : height - strip) + keyboardOverlap();
 
     detailsNavigator->setVisible(!typingInList);
     if (!typingInList) detailsNavigator->setLayoutBounds({0, strip, width, details});

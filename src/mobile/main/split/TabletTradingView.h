@@ -26,6 +26,7 @@ public:
     void setDetailsMaximized(bool maximized) { setFlag(mDetailsMaximized, maximized); }
     bool isListEmpty() const { return mListEmpty; }
     void setListEmpty(bool empty) { setFlag(mListEmpty, empty); }
+    void setRowMissing(bool missing) { setFlag(mRowMissing, missing); }  // shows the list, so that one is selected
     bool showHeaderInLandscape() const { return mShowHeaderInLandscape; }
     void setShowHeaderInLandscape(bool show) { setFlag(mShowHeaderInLandscape, show); }
 
@@ -41,7 +42,8 @@ private:
     const stage::Component* typingControl() const;  // null unless the keyboard is shown
     double keyboardOverlap() const;
 
-    bool mDetailsExpanded = false, mDetailsMaximized = false, mListEmpty = false, mShowHeaderInLandscape = true;
+    bool mDetailsExpanded = false, mDetailsMaximized = false, mListEmpty = false, mRowMissing = false,
+         mShowHeaderInLandscape = true;
 };
 
 }  // namespace mobile

@@ -73,20 +73,36 @@ TEST_F(SplitView, ThePaneShowsTheTappedRowAndComesBackToIt) {
     EXPECT_EQ(textOf(*pane()->rowRenderer, RateDetails::BuySmallRate), "1.40");
 }
 
-TEST_F(SplitView, APaneWhoseRowIsGoneShowsTheFirstRowOrTheEmptyText) {
-    const auto oldest = openPosition(1), middle = openPosition(2), newest = openPosition(3);
+// A tap on "Close" may already be on its way.
+TEST_F(SplitView, APaneWhoseRowIsGoneWaitsForTheTradersChoice) {
+    const auto oldest = openPosition(1), middle = openPosition(2);
+    openPosition(3);
     tapText("Positions");
     tapRow(1);
     ASSERT_EQ(inPane("tradeId"), middle);
 
     closePosition(oldest);
     EXPECT_EQ(inPane("tradeId"), middle);
-    closePosition(middle);
-    EXPECT_EQ(inPane("tradeId"), newest);
-    EXPECT_EQ(inList("tradeId"), newest);
+    for (const bool inLandscape : {false, true}) {
+        SCOPED_TRACE(inLandscape);
+        if (inLandscape) turn();
+        closePosition(inPane("tradeId"));
+        EXPECT_FALSE(pane());
+        EXPECT_TRUE(sees("This position has been closed.\nChoose another one from the list."));
+        openPosition(2);
+        EXPECT_FALSE(pane());
+        tapRow(0);
+        ASSERT_TRUE(pane());
+        EXPECT_EQ(inPane("tradeId"), inList("tradeId"));
+    }
+    turn();
+    const auto last = inPane("tradeId");
+    for (const auto& trade : std::vector(broker.book().trades())) {
+        if (trade.id != last) closePosition(trade.id);
+    }
 
     pane()->setChartMaximized(true);
-    closePosition(newest);
+    closePosition(last);
     EXPECT_FALSE(pane());
     EXPECT_TRUE(sees("No open positions"));
     EXPECT_TRUE(sees("Summary")) << "the tabs are back";
@@ -98,7 +114,7 @@ TEST_F(SplitView, APaneWhoseRowIsGoneShowsTheFirstRowOrTheEmptyText) {
 
 TEST_F(SplitView, ARemovedRowLosesItsButtonsAtOnceAlsoDuringAFlip) {
     openPosition(1);
-    const auto first = openPosition(2);
+    openPosition(2);
     tapText("Positions");
     const auto removed = rows().at(1)->data();
     tap(rows().at(1)->localToGlobal({250, 10}));
@@ -106,7 +122,7 @@ TEST_F(SplitView, ARemovedRowLosesItsButtonsAtOnceAlsoDuringAFlip) {
     ASSERT_EQ(pane()->rowRenderer->data(), removed);
     session().dataModel().deleteRow(model::TableType::OpenPositions, "tradeId", removed->get("tradeId"));
     advance(50);
-    EXPECT_EQ(inPane("tradeId"), first);
+    EXPECT_FALSE(find<stage::Component>("closeCmd"));
 }
 
 TEST_F(SplitView, ReportsAnOrderThatIsRemovedWhileTheTraderIsAskedToDeleteIt) {
@@ -208,15 +224,24 @@ TEST_F(SplitView, ALaunchSelectsItsSymbol) {
     }
 }
 
-TEST_F(SplitView, ShowsTheRowsOfANewLoginAfterAReconnect) {
-    const auto ticket = openPosition();
+TEST_F(SplitView, ShowsTheSameRowAfterAReconnect) {
+    const auto ticket = openPosition(1);
+    openPosition(2);
     tapText("Positions");
-    broker.endSessions("ORA-20176: Please log in again");
-    advance(15'000);
-    ASSERT_TRUE(pane());
-    EXPECT_EQ(pane()->rowRenderer->data(),
-              TradingApplication::instance().viewConfig().tableGroup()->openPositions()->getRow(0));
-    EXPECT_EQ(inList("tradeId"), ticket);
+    tapRow(1);
+    ASSERT_EQ(inPane("tradeId"), ticket);
+    for (const bool closedMeanwhile : {false, true}) {
+        broker.endSessions("ORA-20176: Please log in again");
+        if (closedMeanwhile) ASSERT_TRUE(broker.book().closeTrade(ticket, 1000).ok());
+        advance(15'000);
+        EXPECT_EQ(inPane("tradeId"), closedMeanwhile ? "" : ticket);
+        EXPECT_EQ(inList("tradeId"), closedMeanwhile ? "" : ticket);
+        EXPECT_EQ(sees("This position has been closed.\nChoose another one from the list."), closedMeanwhile);
+        if (!closedMeanwhile)
+            EXPECT_EQ(pane()->rowRenderer->data(),
+                      TradingApplication::instance().viewConfig().tableGroup()->openPositions()->findRow("tradeId",
+                                                                                                         ticket));
+    }
 }
 
 TEST_F(SplitView, LogoutClosesAnOpenRowSelector) {
