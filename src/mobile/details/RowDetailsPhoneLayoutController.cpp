@@ -33,10 +33,10 @@ constexpr std::size_t pickerRows = 5;
 }
 
 RowDetailsPhoneLayoutController::RowDetailsPhoneLayoutController(RowDetailsViewController& viewController,
-                                                                 std::string listCaption, std::string listField)
+                                                                 std::string listCaption, RowText rowText)
     : RowDetailsLayoutController(viewController),
       mListCaption(std::move(listCaption)),
-      mListField(std::move(listField)) {}
+      mRowText(std::move(rowText)) {}
 
 RowDetailsPhoneLayoutController::~RowDetailsPhoneLayoutController() = default;
 
@@ -56,9 +56,18 @@ void RowDetailsPhoneLayoutController::initialize() {
             if (!isTableShown()) close();
         });
     if (isTableShown() && mRows->indexOf(viewController().row()) >= 0) return;
-    // The row was removed while a dialog covered this page, and the dialog has told the trader.
+    // The row was removed while another page covered this one.
     mClosed = true;
+    if (isTableShown() && !viewController().wasUnderDialog()) tellRemoval();
     viewController().leave();
+}
+
+// The reason may follow later in the same server message.
+void RowDetailsPhoneLayoutController::tellRemoval() {
+    view().callLater(
+        [page = std::static_pointer_cast<RowDetailsViewController>(viewController().shared_from_this())] {
+            MobileAlertFactory::show(page->rowRemovedText());
+        });
 }
 
 void RowDetailsPhoneLayoutController::startAccountBar() {
@@ -86,12 +95,7 @@ void RowDetailsPhoneLayoutController::rowsChanged(base::ListEvent& change) {
     if (mClosed || (!removed && change.change != base::ListChange::reset)) return;
     const bool shown = viewController().isActive();
     close();
-    if (!removed || !shown) return;
-    // The reason may follow later in the same server message.
-    view().callLater(
-        [page = std::static_pointer_cast<RowDetailsViewController>(viewController().shared_from_this())] {
-            MobileAlertFactory::show(page->rowRemovedText());
-        });
+    if (removed && shown) tellRemoval();
 }
 
 // The tables of one account are dropped when another is selected; those of all accounts stay.
@@ -116,7 +120,7 @@ void RowDetailsPhoneLayoutController::pickRow() {
     mPicker->setItems(mRows);
     mPicker->setSelectedItem(viewController().row());
     mPicker->setItemLabelFunction(
-        [field = mListField](const base::ItemRef& row) { return row->get(field).toText(); });
+        [text = mRowText](const base::ItemRef& row) { return text(dynamic_cast<const model::Row&>(*row)); });
     mPicker->setMaxVisibleRowCount(static_cast<int>(std::min(mRows->length(), pickerRows)));
     mPicker->setCaption(mListCaption);
     mPicked = mPicker->subscribe(ui::complete, [this](base::Event&) { rowPicked(); });

@@ -2,6 +2,7 @@
 // when its row is removed, when another account is selected, or when the application asks for another page.
 #pragma once
 
+#include <functional>
 #include <string>
 
 #include "base/Subscription.h"
@@ -15,15 +16,20 @@ namespace ui {
 class VirtualComboListTarget;
 }
 
+namespace model {
+class Row;
+}
+
 namespace mobile {
 
 class AccountBarInDialogController;
 
 class RowDetailsPhoneLayoutController final : public RowDetailsLayoutController {
 public:
-    // The list shows this field of each row.
+    using RowText = std::function<std::string(const model::Row&)>;  // of a row in the list
+
     RowDetailsPhoneLayoutController(RowDetailsViewController& viewController, std::string listCaption,
-                                    std::string listField);
+                                    RowText rowText);
     ~RowDetailsPhoneLayoutController() override;
 
     bool hasAccountBar() const { return mHasAccountBar; }
@@ -37,10 +43,12 @@ private:
     void rowsChanged(base::ListEvent& change);
     bool isTableShown() const;
     void close();
+    void tellRemoval();
     void pickRow();
     void rowPicked();
 
-    const std::string mListCaption, mListField;
+    const std::string mListCaption;
+    const RowText mRowText;
     bool mHasAccountBar = true;
     std::shared_ptr<AccountBarInDialogController> mAccountController;
     std::shared_ptr<base::ObservableList> mRows;

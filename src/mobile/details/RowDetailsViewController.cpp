@@ -51,6 +51,7 @@ void RowDetailsViewController::onInitializeComplete() {
     ViewControllerBase::onInitializeComplete();
     mLayoutController = createLayoutController();
     if (mLayoutController) mLayoutController->initialize();
+    mUnderDialog = false;
 }
 
 void RowDetailsViewController::loadSettings() {
@@ -118,6 +119,7 @@ std::string RowDetailsViewController::formatRate(double rate) const {
 }
 
 void RowDetailsViewController::showDialog(const std::shared_ptr<ui::IFXDialogController>& dialog) const {
+    mUnderDialog = true;
     viewFactory().showDialog(dialog, navigator());
 }
 

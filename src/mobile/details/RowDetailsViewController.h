@@ -59,6 +59,8 @@ public:
 
     // The message shown when the page closes because its row was removed; empty if the trader caused that.
     virtual std::string rowRemovedText() const { return {}; }
+    // Whether a trading dialog covered the page until now. It has reported what happened to the row meanwhile.
+    bool wasUnderDialog() const { return mUnderDialog; }
 
     void onRowAdded(const model::RowRef&) override {}
     void onRowUpdate(const model::RowRef& row) override {
@@ -94,6 +96,7 @@ private:
     std::shared_ptr<model::Table> mTable;  // whose rows are followed
     DetailsChart mChart{*this};
     bool mLeaving = false;
+    mutable bool mUnderDialog = false;
     base::Subscription mCommand;
 };
 

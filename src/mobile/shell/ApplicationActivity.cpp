@@ -1,11 +1,15 @@
 #include "mobile/shell/ApplicationActivity.h"
 
+#include <algorithm>
+
 #include "base/CrashReport.h"
+#include "base/LocalizedText.h"
 #include "base/ports/Device.h"
 #include "config/options/OptionId.h"
 #include "config/options/Options.h"
 #include "config/texts/ViewResourceId.h"
 #include "mobile/screens/IViewFactory.h"
+#include "mobile/screens/ReturningPopup.h"
 #include "mobile/shell/Analytics.h"
 #include "mobile/shell/ApplicationMoments.h"
 #include "mobile/shell/IdleLogoutWarningController.h"
@@ -18,7 +22,11 @@
 #include "mobile/shell/VersionCheck.h"
 #include "net/session/ITradingSession.h"
 #include "stage/CoverEvents.h"
+#include "stage/PopupManager.h"
 #include "stage/Stage.h"
+#include "ui/controls/views/MobileAlert.h"
+#include "ui/controls/views/PopupDialogView.h"
+#include "ui/controls/views/TradingDialogView.h"
 
 namespace mobile {
 
@@ -114,6 +122,22 @@ void ApplicationActivity::presentLocalNotification(const std::string& text) {
         ++mOpenNotifications;
 }
 
+void ApplicationActivity::closePopupsForReconnect() {
+    const auto before = mApplication.view().stage()->popups().popups();
+    mApplication.closePopups();
+    const bool closedDialog = std::ranges::any_of(before, [](const auto& popup) {
+        const bool isDialog =
+            dynamic_cast<ui::TradingDialogView*>(&*popup) || dynamic_cast<ui::PopupDialogView*>(&*popup);
+        return isDialog && !popup->stage() && !dynamic_cast<ReturningPopup*>(&*popup);
+    });
+    const auto text = base::localizedText("MsgPageClosedByReconnect");
+    const bool isTold = std::ranges::any_of(before, [&text](const auto& popup) {
+        const auto* box = dynamic_cast<ui::MobileAlert*>(&*popup);
+        return box && box->text() == text;
+    });
+    if (closedDialog && !isTold) MobileAlertFactory().error(text);
+}
+
 void ApplicationActivity::adjustToSessionStatus() {
     const auto& session = mApplication.session();
     if (!session) return;
@@ -123,7 +147,7 @@ void ApplicationActivity::adjustToSessionStatus() {
     base::CrashReport::log("Session status: trading = " + std::string(code(trading)) +
                            "; prices = " + std::string(code(prices)));
     if (reconnecting && !mReconnecting && mOpenNotifications == 0 && mApplication.popupsEnabled()) {
-        mApplication.closePopups();
+        closePopupsForReconnect();
         mReconnecting = mApplication.viewFactory().reconnectingPopup();
         mApplication.viewFactory().showDialog(mReconnecting);
     }

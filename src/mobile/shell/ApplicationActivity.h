@@ -40,6 +40,7 @@ private:
     void deactivate();
     void idleLogout();
     void adjustToSessionStatus();
+    void closePopupsForReconnect();  // tells the trader if one of his dialogs was among them
 
     TradingApplication& mApplication;
     const ApplicationMoments& mMoments;

@@ -78,6 +78,10 @@ void MobileAlertFactory::error(std::string text, CloseHandler closed) {
          {.titleId = config::ViewResourceId::TitleError, .closed = std::move(closed)});
 }
 
+void MobileAlertFactory::notice(std::string text, CloseHandler closed) {
+    show(text, {.closed = std::move(closed)});
+}
+
 void MobileAlertFactory::confirmation(std::string text, CloseHandler closed) {
     show(text, {.buttons = ui::AlertResult::YES | ui::AlertResult::NO,
                 .titleId = config::ViewResourceId::TitleConfirmation,

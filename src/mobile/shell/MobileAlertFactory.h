@@ -29,6 +29,7 @@ public:
     static void showWaitingNotices();  // once no native page covers the application
 
     void error(std::string text, CloseHandler closed = {}) override;
+    void notice(std::string text, CloseHandler closed = {}) override;
     void confirmation(std::string text, CloseHandler closed = {}) override;
     static void confirmationOK(const std::string& text, CloseHandler closed = {});  // its only button is Yes
 };

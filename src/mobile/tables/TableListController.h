@@ -36,6 +36,8 @@ public:
     TableListController(model::FXDataModel& dataModel, model::Table& table, ui::DetailedList& list);
     ~TableListController() override;
 
+    using TableViewControllerBase::table;
+
     void initialize() override;
     void finalize() override;
 

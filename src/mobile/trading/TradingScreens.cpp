@@ -34,6 +34,8 @@ constexpr stage::StyleRow tradingRows[] = {
     {".orderCaption", "fontSize", 11, 16, 22},
     {".orderHeading", "fontWeight", "medium"},
     {".orderHeading", "fontSize", 15, 22, 30},
+    {".orderWarning", "color", stage::look::warning},
+    {".orderWarning", "fontSize", 12, 18, 24},
     {".orderHint", "color", stage::look::text3},
     {".orderHint", "textAlign", "right"},
     {".orderHint", "fontSize", 11, 16, 22},

@@ -247,7 +247,9 @@ std::shared_ptr<model::ITradingResponse> TradingSession::applyMessage(const Tran
     }
     if (auto* processor = mMessageProcessorRegistry.getProcessor(message.name()))
         processor->process(message, command != nullptr);
-    return std::make_shared<CommandResponse>();
+    auto response = std::make_shared<CommandResponse>();
+    if (message.name() == "OrderResp") response->setParameter("orderId", message.getString("OrderID"));
+    return response;
 }
 
 }  // namespace net::vorn2

@@ -8,13 +8,12 @@
 #include "config/texts/CommonDialogResourceId.h"
 #include "model/FXDataModel.h"
 #include "model/TradingProperties.h"
-#include "model/commands/ResponseProperties.h"
 #include "model/order/OrderStatus.h"
 #include "model/tables/Table.h"
+#include "net/session/FailureTexts.h"
 #include "net/session/ICommandFactory.h"
 #include "net/session/ITradingSession.h"
 #include "ui/contracts/ControlId.h"
-#include "ui/contracts/IAlertFactory.h"
 #include "ui/contracts/IFXButton.h"
 #include "ui/contracts/IFXDialog.h"
 #include "ui/contracts/IFXLabel.h"
@@ -24,6 +23,8 @@
 namespace ui {
 
 namespace {
+
+using Wish = HeldOrder::Wish;
 
 constexpr std::chrono::milliseconds countdownStep{100};
 
@@ -49,26 +50,31 @@ model::RowRef AcceptOrderDialogControllerBase::orderRow() const {
 }
 
 void AcceptOrderDialogControllerBase::initialize() {
-    CommandDialogControllerBase::initialize();
+    DealerDialogControllerBase::initialize();
     mTimeoutTemplate = base::localizedText(config::CommonDialogResourceId::LbAcceptTimeout);
     mTimeoutLabel = getLabel("labelTimeout");
-    if (const auto order = orderRow()) readOrder(*order);
+    if (const auto order = orderRow()) {
+        readOrder(*order);
+        dialog()->showGroup(ControlId::OKButton, commandFactory().acceptOrder(mOrderId) != nullptr);
+    }
     startCountdown();
 }
 
 void AcceptOrderDialogControllerBase::startCountdown() {
     auto& loop = dataModel().loop();
     mLastTick = loop.now();
-    mCountdown = mLifetime < Milliseconds(0) ? loop.after(
-                                                   Milliseconds(0), [this] { expire(); })
-                                             : loop.every(countdownStep, [this] { tick(); });
+    mCountdown = isExpired() ? loop.after(Milliseconds(0), [this] { withdraw(Wish::letExpire); })
+                             : loop.every(countdownStep, [this] { tick(); });
     showTime();
 }
 
 void AcceptOrderDialogControllerBase::readOrder(const model::Row& order) {
-    mLifetime = std::chrono::seconds(order.getInt("lifetime"));
-    const auto now = clockOfOrders(*environment().session());
-    if (const auto time = order.getDate("time"); time && now > *time) mLifetime -= now - *time;
+    mLifetime.reset();
+    if (const int seconds = order.getInt("lifetime"); seconds > 0) {
+        mLifetime = std::chrono::seconds(seconds);
+        const auto now = clockOfOrders(*environment().session());
+        if (const auto time = order.getDate("time"); time && now > *time) *mLifetime -= now - *time;
+    }
     mOfferedRate = order.getNumber("rate");
     if (mRateEditController) mRateEditController->setRate(mOfferedRate);
     const auto stage = order.getString("stage");
@@ -81,7 +87,6 @@ bool AcceptOrderDialogControllerBase::showNewOffer() {
     const auto order = orderRow();
     if (!order || order->getString("status") != model::OrderStatus::REQUOTED) return false;
     if (order->getNumber("rate") == mOfferedRate) return false;
-    mExpired = false;
     readOrder(*order);
     startCountdown();
     return true;
@@ -89,94 +94,65 @@ bool AcceptOrderDialogControllerBase::showNewOffer() {
 
 void AcceptOrderDialogControllerBase::finalize() {
     mCountdown.end();
-    CommandDialogControllerBase::finalize();
+    DealerDialogControllerBase::finalize();
 }
 
 // ---- the countdown
 
 // By the clock, not by the ticks: a busy device must not make an offer last longer.
 void AcceptOrderDialogControllerBase::tick() {
-    if (showNewOffer()) return;
+    if (showNewOffer() || !mLifetime) return;
     const auto now = dataModel().loop().now();
-    mLifetime -= now - mLastTick;
+    *mLifetime -= now - mLastTick;
     mLastTick = now;
     showTime();
-    if (mLifetime < Milliseconds(0)) expire();
+    if (isExpired()) withdraw(Wish::letExpire);
 }
 
 void AcceptOrderDialogControllerBase::showTime() {
     if (!mTimeoutLabel) return;
-    const auto seconds =
-        mLifetime < Milliseconds(0) ? "0" : base::toFixed(static_cast<double>(mLifetime.count()) / 1000, 1);
+    if (!mLifetime) return mTimeoutLabel->setText("");
+    const auto seconds = isExpired() ? "0" : base::toFixed(static_cast<double>(mLifetime->count()) / 1000, 1);
     mTimeoutLabel->setText(base::ResourceManager::fill(mTimeoutTemplate, {seconds}));
-}
-
-void AcceptOrderDialogControllerBase::expire() {
-    mExpired = true;
-    onCancel();
-}
-
-void AcceptOrderDialogControllerBase::tellExpired() {
-    if (std::exchange(mExpired, false)) environment().alerts().error(base::localizedText("MsgOfferExpired"));
-}
-
-void AcceptOrderDialogControllerBase::onOrderRemoved() {
-    if (isCommandProcessing() || result()) return;  // the answer decides
-    mExpired = true;
-    onCancel();
-}
-
-void AcceptOrderDialogControllerBase::onOrderExecuted() {
-    mExpired = false;
-    mCountdown.end();
-    if (!isCommandProcessing() && !result()) close(FXDialogResult::Cancel);
 }
 
 // ---- the trader's answer
 
 void AcceptOrderDialogControllerBase::onOK() {
     if (showNewOffer()) return;
+    auto command = commandFactory().acceptOrder(mOrderId);
+    if (!command) return withdraw(Wish::letExpire);  // the order has gone
     mCountdown.end();
-    mExpired = false;
-    if (auto command = commandFactory().acceptOrder(mOrderId)) return sendCommand(std::move(command));
-    mExpired = true;
-    tellExpired();
-    close(FXDialogResult::Cancel);
+    mWish = Wish::accept;
+    sendCommand(std::move(command));
 }
 
-void AcceptOrderDialogControllerBase::onCancel() {
+void AcceptOrderDialogControllerBase::onCancel() { withdraw(Wish::decline); }
+
+void AcceptOrderDialogControllerBase::withdraw(HeldOrder::Wish wish) {
     mCountdown.end();
+    mWish = wish;
     const auto order = orderRow();
     if (auto command = order ? commandFactory().deleteOrder(order) : nullptr)
         return sendCommand(std::move(command));
-    tellExpired();
     close(FXDialogResult::Cancel);
-}
-
-void AcceptOrderDialogControllerBase::onCommandCompleted(base::Event& event) {
-    const auto& command = currentCommand();
-    if (command && command->type() == model::CommandType::AcceptOrder) {
-        mAccepted = true;
-        mTradeId = model::ResponseProperties::getString(command->response().get(), "TradeID");
-    }
-    tellExpired();
-    CommandDialogControllerBase::onCommandCompleted(event);
 }
 
 void AcceptOrderDialogControllerBase::onCommandFailed(model::CommandStatusEvent& event) {
-    if (!mExpired || orderRow()) return CommandDialogControllerBase::onCommandFailed(event);
-    // The broker was faster in ending the offer: there was nothing to take back.
-    sendCommand(nullptr);
-    tellExpired();
-    close(FXDialogResult::Cancel);
+    // A refusal means that there was no offer any more. Without an answer the order may have been carried out.
+    const auto error = event.command ? event.command->error() : std::nullopt;
+    if (mWish == Wish::accept && error && error->message != net::noAnswerText()) mWish = Wish::letExpire;
+    DealerDialogControllerBase::onCommandFailed(event);
 }
 
-void AcceptOrderDialogControllerBase::onCommandErrorMessageClosed() {
-    if (!isCommandProcessing() && !result() && !orderRow()) close(FXDialogResult::Cancel);
+// The broker ends an expired offer himself.
+void AcceptOrderDialogControllerBase::onAnswerFailed() {
+    if (isExpired() || !orderRow()) return close(FXDialogResult::Cancel);
+    mWish = Wish::none;
 }
 
 void AcceptOrderDialogControllerBase::enableControls(bool enable) {
-    CommandDialogControllerBase::enableControls(enable);
+    DealerDialogControllerBase::enableControls(enable);
     if (!dialog()) return;
     if (const auto button = getButton(ControlId::CancelButton)) button->setEnabled(enable);
 }

@@ -1,5 +1,5 @@
 // Offers the dealer's new rate for one order until it expires. The trader accepts it, or the order is withdrawn: by
-// the trader, or when the time is up.
+// the trader, or when the time is up. Some servers do not let him accept it.
 //
 // A subclass provides the field that shows the rate.
 #pragma once
@@ -8,34 +8,30 @@
 #include <memory>
 #include <string>
 
-#include "ui/dialogs/CommandDialogControllerBase.h"
+#include "ui/dialogs/DealerDialogControllerBase.h"
+#include "ui/dialogs/HeldOrder.h"
 
 namespace ui {
 
 class IFXRateEditController;
 
-class AcceptOrderDialogControllerBase : public CommandDialogControllerBase {
+class AcceptOrderDialogControllerBase : public DealerDialogControllerBase {
 public:
-    using CommandDialogControllerBase::CommandDialogControllerBase;
+    using DealerDialogControllerBase::DealerDialogControllerBase;
     ~AcceptOrderDialogControllerBase() override;
 
     const std::string& orderId() const { return mOrderId; }
     void setOrderId(std::string id) { mOrderId = std::move(id); }  // before it is shown
-    const std::string& tradeId() const { return mTradeId; }        // of the position that an accepted order opened
     double offeredRate() const { return mOfferedRate; }            // the one that was shown last
-    bool isAccepted() const { return mAccepted; }  // the server has confirmed the trader's acceptance
-
-    void onOrderRemoved();   // without having been filled
-    void onOrderExecuted();  // or perhaps executed: there is nothing left to accept
+    HeldOrder::Wish wish() const { return mWish; }                 // the trader's answer, none until he gives it
 
 protected:
     void initialize() override;
     void finalize() override;
     void onOK() override;
     void onCancel() override;
-    void onCommandCompleted(base::Event& event) override;
     void onCommandFailed(model::CommandStatusEvent& event) override;
-    void onCommandErrorMessageClosed() override;
+    void onAnswerFailed() override;
     void enableControls(bool enable) override;  // includes Cancel: a sent command cannot be recalled
 
     // For `createControllers`, which registers it, too.
@@ -47,19 +43,19 @@ private:
 
     void readOrder(const model::Row& order);
     void startCountdown();
+    bool isExpired() const { return mLifetime && *mLifetime < Milliseconds(0); }
     bool showNewOffer();  // false if the dealer's rate is the one that is shown
     void tick();
     void showTime();
-    void expire();
-    void tellExpired();
+    void withdraw(HeldOrder::Wish wish);
 
     std::shared_ptr<IFXRateEditController> mRateEditController;
     std::shared_ptr<IFXLabel> mTimeoutLabel;
-    std::string mOrderId, mTradeId, mTimeoutTemplate;
-    Milliseconds mLifetime{0}, mLastTick{0};
+    std::string mOrderId, mTimeoutTemplate;
+    std::optional<Milliseconds> mLifetime = Milliseconds(0);  // none if the server does not tell it
+    Milliseconds mLastTick{0};
     double mOfferedRate = 0;
-    bool mExpired = false;
-    bool mAccepted = false;
+    HeldOrder::Wish mWish = HeldOrder::Wish::none;
     base::Subscription mCountdown;
 };
 

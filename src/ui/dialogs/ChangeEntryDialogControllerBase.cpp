@@ -69,6 +69,10 @@ void ChangeEntryDialogControllerBase::finalize() {
     CommandDialogControllerBase::finalize();
 }
 
+std::string ChangeEntryDialogControllerBase::unsentInputText() const {
+    return base::localizedText("MsgChangeNotSent");
+}
+
 // ---- what can be changed
 
 // An order that is linked with its stop and limit shares its amount with them.

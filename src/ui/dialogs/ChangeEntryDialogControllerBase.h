@@ -32,6 +32,7 @@ protected:
     void finalize() override;
     void onInitializeComplete() override;
     void onOK() override;
+    std::string unsentInputText() const override;
 
     virtual std::shared_ptr<IFXController> createOrderRowsFilter();  // null: all orders can be chosen
     virtual void onOrderSelectionChange();

@@ -4,6 +4,7 @@
 
 #include "base/LocalizedText.h"
 #include "base/ObservableList.h"
+#include "base/ports/Loop.h"
 #include "config/texts/CommonMessageResourceId.h"
 #include "model/FXDataModel.h"
 #include "model/TradingProperties.h"
@@ -19,6 +20,7 @@
 #include "ui/fields/selection/SymbolPermissionFilter.h"
 #include "ui/trading/DefaultSettingsProfile.h"
 #include "ui/trading/DialogEnvironment.h"
+#include "ui/trading/TableTrust.h"
 
 namespace ui {
 
@@ -49,19 +51,23 @@ void CloseByOpenDialogControllerBase::onInitializeComplete() {
 void CloseByOpenDialogControllerBase::finalize() {
     MarketCommandDialogControllerBase::finalize();
     mContextChanges.clear();
+    mJudgement.end();
 }
 
 CloseByOpenDialogControllerBase::Held CloseByOpenDialogControllerBase::countHeld() const {
-    const auto accountId = mAccountSelector->accountId(), symbol = mSymbolSelector->symbol();
     Held held;
     for (const auto& position : dataModel().openPositions()->rows().all()) {
-        if (position->getString("accountId") != accountId || position->getString("currency") != symbol) continue;
+        if (position->getString("accountId") != mAccountId || position->getString("currency") != mSymbol) continue;
         (position->getBoolean("isBuy") ? held.bought : held.sold) += position->getInt("lot");
     }
     return held;
 }
 
 void CloseByOpenDialogControllerBase::resetMaxAmount() {
+    if (mAccountSelector->row() && mSymbolSelector->row()) {
+        mAccountId = mAccountSelector->accountId();
+        mSymbol = mSymbolSelector->symbol();
+    }
     mOpenAmount = countHeld().total();
     mAmountSelector->setMaxLots(mOpenAmount);
 }
@@ -71,7 +77,21 @@ void CloseByOpenDialogControllerBase::onPositionsChange(const base::ListEvent& e
     // A reconnect empties the tables, which closes no position. The selectors lose their rows too and end the
     // dialog.
     if (isReloading(*dataModel().openPositions())) return;
-    cancelUnlessHeld(mOpenAmount);
+    judgeLater();
+}
+
+void CloseByOpenDialogControllerBase::judgeLater() {
+    if (mJudgement) return;
+    mJudgement = dataModel().loop().after(serverUpdateDuration, [this] {
+        const auto running = std::move(mJudgement);
+        if (closeRequested() || result() || cancelUnlessHeld(mOpenAmount)) return;
+        if (!mAccountSelector->row() || !mSymbolSelector->row()) cancel();
+    });
+}
+
+// The selectors list only what has positions.
+void CloseByOpenDialogControllerBase::onRowSelectorEvent(RowSelectorEvent&) {
+    if (!isCommandProcessing()) judgeLater();
 }
 
 // Returns true if it has cancelled the dialog.
@@ -95,6 +115,7 @@ bool CloseByOpenDialogControllerBase::cancelUnlessHeld(std::int32_t lots) {
 
 void CloseByOpenDialogControllerBase::onOK() {
     if (cancelUnlessHeld(mAmountSelector->lots())) return;  // a partial close only updates a row
+    mClosesAll = mAmountSelector->lots() >= countHeld().total();
     saveSettings();
     if (auto command = createOpenOrder())
         sendCommand(std::move(command));

@@ -21,6 +21,7 @@ class CloseByOpenDialogControllerBase : public MarketCommandDialogControllerBase
 public:
     CloseByOpenDialogControllerBase();
 
+    bool closedAll() const { return mClosesAll; }                  // whether OK was to leave nothing open
     std::int32_t defaultAmount() const { return mDefaultAmount; }  // in lots; 0 for all that is open
     void setDefaultAmount(std::int32_t lots) { mDefaultAmount = lots; }
 
@@ -29,6 +30,7 @@ protected:
     void onInitializeComplete() override;
     void finalize() override;
     void onOK() override;
+    void onRowSelectorEvent(RowSelectorEvent& event) override;
 
     std::shared_ptr<IAmountSelectionController> mAmountSelector;
     std::shared_ptr<IFXRateController> mRateSelector;
@@ -41,6 +43,7 @@ private:
     };
 
     Held countHeld() const;
+    void judgeLater();
     void resetMaxAmount();
     void onPositionsChange(const base::ListEvent& event);
     bool cancelUnlessHeld(std::int32_t lots);
@@ -48,7 +51,10 @@ private:
 
     std::int32_t mDefaultAmount = 0;
     std::int32_t mOpenAmount = 0;  // when the account or symbol was selected
+    bool mClosesAll = false;
+    std::string mAccountId, mSymbol;  // selected when the selectors still had their rows
     base::Subscriptions mContextChanges;
+    base::Subscription mJudgement;
 };
 
 }  // namespace ui

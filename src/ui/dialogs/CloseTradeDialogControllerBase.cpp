@@ -58,6 +58,7 @@ void CloseTradeDialogControllerBase::onOK() {
         tell(isReloading(position->table()) ? "MsgPageClosedByReconnect" : "MsgTradeClosed");
         return close(FXDialogResult::Cancel);
     }
+    mClosesAll = mAmountSelector->lots() >= position->getInt("lot");
     saveSettings();  // whatever becomes of it; the answer may come inside the send
     sendCommand(std::move(command));
 }

@@ -11,6 +11,7 @@
 #include "model/tables/TableGroup.h"
 #include "model/view/ITableView.h"
 #include "model/view/TableViewManager.h"
+#include "net/session/FailureTexts.h"
 #include "net/session/ITradingSession.h"
 #include "ui/contracts/ControlId.h"
 #include "ui/contracts/IAlertFactory.h"
@@ -43,8 +44,8 @@ void CommandDialogControllerBase::initialize() {
 
 void CommandDialogControllerBase::finalize() {
     stopListening();
-    if (mCommand) environment().leftCommands().add(mCommand);
-    if (mBunch) environment().leftCommands().add(mBunch, bunchFailureNote());
+    if (mCommand && reportsAfterClosing()) environment().leftCommands().add(mCommand);
+    if (mBunch && reportsAfterClosing()) environment().leftCommands().add(mBunch, bunchFailureNote());
     if (isCommandProcessing()) end(nullptr);
     enableControls(true);
     mCommand.reset();
@@ -67,7 +68,10 @@ void CommandDialogControllerBase::onCancel() {
 
 // What the dialog's own command removes is no news.
 void CommandDialogControllerBase::onRowSelectorEvent(RowSelectorEvent& event) {
-    if (!isCommandProcessing()) DialogControllerBase::onRowSelectorEvent(event);
+    if (!isCommandProcessing()) return DialogControllerBase::onRowSelectorEvent(event);
+    const auto type = event.row ? event.row->table().type() : model::TableType::Offers;
+    if (type == model::TableType::Orders || type == model::TableType::OpenPositions)
+        mLostRow = {event.target(), event.row};
 }
 
 // ---- what is offered
@@ -147,6 +151,7 @@ void CommandDialogControllerBase::begin() {
     if (mExecution) mExecution->onStarted();
     if (const auto host = dialog()) host->setBusy(true);
     mCloseRequested = true;
+    mLostRow = {};
 }
 
 void CommandDialogControllerBase::end(void (ICommandExecutionController::*tell)()) {
@@ -167,15 +172,31 @@ void CommandDialogControllerBase::onCommandCompleted(base::Event&) {
     if (mCloseRequested) close(FXDialogResult::OK);
 }
 
+// If the server has refused a command because the row had gone, the trader reads what became of the row instead.
+bool CommandDialogControllerBase::isExplainedByLostRow(const std::string& failure) const {
+    return mLostRow.selector && failure != net::noAnswerText();
+}
+
+void CommandDialogControllerBase::closeForLostRow(bool isExplanation) {
+    const auto [selector, row] = std::exchange(mLostRow, {});
+    if (!selector) return;
+    if (!isExplanation) return close(FXDialogResult::Cancel);
+    selector->dispatch(RowSelectorEvent(RowSelectorEvent::SELECTION_REMOVED, row));
+    selector->dispatch(RowSelectorEvent(RowSelectorEvent::LIST_EMPTY));
+}
+
 void CommandDialogControllerBase::onCommandFailed(model::CommandStatusEvent& event) {
     const auto keepAlive = weak_from_this().lock();
     stopListening();
     end(&ICommandExecutionController::onFailed);
-    environment().alerts().error(event.command ? failureText(*event.command) : std::string(unknownFailureText),
-                                 base::guarded(this, [this](auto) { onCommandErrorMessageClosed(); }));
+    const auto text = event.command ? failureText(*event.command) : std::string(unknownFailureText);
+    const bool isExplained = isExplainedByLostRow(text);
+    if (!isExplained)
+        environment().alerts().error(text, base::guarded(this, [this](auto) { onCommandErrorMessageClosed(); }));
     enableControls(true);
     const auto command = std::exchange(mCommand, nullptr);
     mCloseRequested = false;
+    closeForLostRow(isExplained);
 }
 
 void CommandDialogControllerBase::onCommandErrorMessageClosed() {
@@ -188,11 +209,14 @@ void CommandDialogControllerBase::onBunchFailed(model::BunchStatusEvent& event) 
     end(&ICommandExecutionController::onFailed);
     // Another try would open what went through a second time.
     const bool opened = hasOpenedSomething(event.bunch);
-    environment().alerts().error(failureNoteLine(event.bunch, bunchFailureNote()) + failureText(event.bunch));
+    const auto text = failureText(event.bunch);
+    const bool isExplained = !opened && isExplainedByLostRow(text);
+    if (!isExplained) environment().alerts().error(failureNoteLine(event.bunch, bunchFailureNote()) + text);
     enableControls(true);
     const auto bunch = std::exchange(mBunch, nullptr);
     mCloseRequested = false;
-    if (opened) close(FXDialogResult::OK);
+    if (opened) return close(FXDialogResult::OK);
+    closeForLostRow(isExplained);
 }
 
 // ---- controls and views

@@ -52,6 +52,7 @@ protected:
     void sendCommand(Command command);
     void sendBunch(Bunch bunch);
     const Command& currentCommand() const { return mCommand; }
+    const Bunch& currentBunch() const { return mBunch; }
     bool isCommandProcessing() const { return mCommand || mBunch; }
     // Whether success closes the dialog. Each send sets it; a subclass that sends more afterwards clears it.
     bool closeRequested() const { return mCloseRequested; }
@@ -63,6 +64,8 @@ protected:
     virtual void onCommandFailed(model::CommandStatusEvent& event);
     virtual void onCommandErrorMessageClosed();
     virtual void onBunchFailed(model::BunchStatusEvent& event);
+    // Whether the result of a command that is still pending when the dialog closes is to be reported.
+    virtual bool reportsAfterClosing() const { return true; }
     virtual FailureNote bunchFailureNote() const { return {}; }  // may be called after the dialog is destroyed
 
     // Disables all controls that the controller uses except Cancel, or restores their earlier states.
@@ -78,12 +81,19 @@ private:
         std::shared_ptr<model::ITableView> view;
         base::Subscription change;
     };
+    struct LostRow {
+        base::EventDispatcher* selector = nullptr;  // null if there is none
+        model::RowRef row = {};
+    };
     void stopListening();
+    bool isExplainedByLostRow(const std::string& failure) const;
+    void closeForLostRow(bool isExplanation);
     void begin();
     void end(void (ICommandExecutionController::*tell)());
 
     Command mCommand;
     Bunch mBunch;
+    LostRow mLostRow;  // removed while a command was pending
     base::Subscription mCompleted, mFailed;
     bool mCloseRequested = false, mCloseWhenFailed = false;
     std::shared_ptr<ICommandExecutionController> mExecution;

@@ -4,15 +4,17 @@
 
 #include "base/LocalizedText.h"
 #include "base/NumberText.h"
+#include "base/ports/Loop.h"
 #include "config/texts/CommonMessageResourceId.h"
 #include "model/FXDataModel.h"
-#include "model/commands/ResponseProperties.h"
 #include "model/order/Order.h"
 #include "model/tables/Table.h"
 #include "net/session/ITradingSession.h"
+#include "stage/DisplayObject.h"
 #include "ui/contracts/IFXDialog.h"
 #include "ui/dialogs/AcceptOrderDialogControllerBase.h"
 #include "ui/dialogs/WaitDealerAnswerDialogController.h"
+#include "ui/trading/OrderAnswer.h"
 
 namespace ui {
 
@@ -30,15 +32,23 @@ bool isOpenTradeRequest(CommandType type) {
     return type == CommandType::OpenTrade || type == CommandType::ChangeOrder || type == CommandType::CreateEntry;
 }
 
-std::string dealerText(std::string_view id, std::string value) {
-    return base::localizedText(id, {std::move(value)});
+// Whether the dealer may hold the order that the answer names.
+bool isPerhapsHeld(const model::ITradingCommand& command, const OrderAnswer& answer) {
+    return isDealerInterventionPossible(command.type()) && !answer.orderId.empty() && answer.isHeld.value_or(true);
+}
+
+// Entry orders have such statuses, too, but wait for their rate.
+bool isWithTheDealer(const model::Order& order) {
+    return !order.isConditional() &&
+           (order.status() == OrderStatus::INPROCESS || order.status() == OrderStatus::PENDING);
 }
 
 }  // namespace
 
 DealerInterventionProcessorBase::DealerInterventionProcessorBase(std::shared_ptr<net::ITradingSession> session)
-    : mSession(std::move(session)),
-      mExecutions(*mSession, [this](const auto& order, auto outcome) { onExecutionChecked(order, outcome); }) {
+    : mSession(std::move(session)), mExecutions(*mSession, [this](const auto& row, auto outcome) {
+          if (const auto order = findHeld(row.id)) settle(order, outcome);
+      }) {
     auto& orders = *mSession->dataModel().orders();
     mSent = mSession->subscribe(net::commandSent, [this](auto& event) { onCommandSent(event); });
     mFinished = mSession->subscribe(net::commandFinished, [this](auto& event) { onCommandFinished(event); });
@@ -51,7 +61,8 @@ DealerInterventionProcessorBase::~DealerInterventionProcessorBase() { finalize()
 
 void DealerInterventionProcessorBase::finalize() {
     mSession->dataModel().orders()->rows().removeListener(this);
-    for (auto* each : {&mSent, &mFinished, &mStatus, &mOrdersStatus, &mWaitClosed, &mAcceptClosed}) each->end();
+    for (auto* each : {&mSent, &mFinished, &mStatus, &mOrdersStatus, &mWaitClosed, &mAcceptClosed, &mUnseenTimer})
+        each->end();
     mExecutions.cancel();
 }
 
@@ -59,9 +70,9 @@ void DealerInterventionProcessorBase::finalize() {
 
 void DealerInterventionProcessorBase::onCommandSent(net::TradingCommandEvent& event) {
     const auto type = event.command->type();
-    if (mProcessingCommands == 0 && isDealerInterventionPossible(type)) {
+    if (isDealerInterventionPossible(type)) {
         if (!mEpisode) mEpisode = Episode();  // else the dealer still holds orders of an earlier request
-        mEpisode->opensTrades = isOpenTradeRequest(type);
+        if (mProcessingCommands == 0) mEpisode->opensTrades = isOpenTradeRequest(type);
         mEpisode->isAnswered = false;
     }
     if (++mProcessingCommands > 1 && mEpisode) mEpisode->isBunch = true;
@@ -70,32 +81,43 @@ void DealerInterventionProcessorBase::onCommandSent(net::TradingCommandEvent& ev
 void DealerInterventionProcessorBase::onCommandFinished(net::TradingCommandEvent& event) {
     const auto& command = *event.command;
     if (mProcessingCommands > 0) --mProcessingCommands;  // it may have been sent before this session was watched
-    if (didDealerIntervent(command)) {
-        hold(model::ResponseProperties::getString(command.response().get(), "OrderId"));
-    } else if (mEpisode && command.status() == model::CommandStatus::COMPLETED) {
-        if (isOpenTradeRequest(command.type())) ++mEpisode->opened;
-        if (isDealerInterventionPossible(command.type())) ++mEpisode->completed;
-    }
+    const OrderAnswer answer(command);
+    if (mEpisode && isPerhapsHeld(command, answer))
+        follow(answer.orderId, answer.isHeld ? State::held : State::sent);
+    else if (mEpisode && command.status() == model::CommandStatus::COMPLETED && isOpenTradeRequest(command.type()))
+        ++mEpisode->opened;
     if (mProcessingCommands > 0) return;
     mRemovedMeanwhile.clear();
     if (mEpisode) mEpisode->isAnswered = true;
     update();
 }
 
-bool DealerInterventionProcessorBase::didDealerIntervent(const model::ITradingCommand& command) const {
-    if (!mEpisode || command.status() != model::CommandStatus::COMPLETED) return false;
-    const auto response = command.response();
-    return isDealerInterventionPossible(command.type()) &&
-           model::ResponseProperties::getString(response.get(), "DealerIntervention") == "Y" &&
-           !model::ResponseProperties::getString(response.get(), "OrderId").empty();
+bool DealerInterventionProcessorBase::whenSettled(const model::ITradingCommand& command, Settled settled) {
+    const OrderAnswer answer(command);
+    if (!isPerhapsHeld(command, answer)) return false;
+    mWatchers.emplace_back(answer.orderId, std::move(settled));
+    return true;
 }
 
-void DealerInterventionProcessorBase::hold(const std::string& id) {
-    const auto order = std::make_shared<HeldOrder>(HeldOrder{id});
+void DealerInterventionProcessorBase::follow(const std::string& id, State state) {
+    const auto order = std::make_shared<HeldOrder>();
+    order->id = id;
+    order->state = state;
     mOrders.push_back(order);
+    mEpisode->wasHeld |= state == State::held;
+    if (state == State::sent) {
+        mUnseenTimer = mSession->dataModel().loop().after(ExecutionCheck::patience * 2, [this] { forgetUnseen(); });
+    }
     // The dealer may have been faster than the answer.
     const auto removed = std::ranges::find(mRemovedMeanwhile, id, &ExecutionCheck::RemovedOrder::id);
     if (removed != mRemovedMeanwhile.end()) onDeleted(order, ExecutionCheck::RemovedOrder(*removed));
+}
+
+// The server has filled them without ever listing them as orders.
+void DealerInterventionProcessorBase::forgetUnseen() {
+    for (const auto& order : std::vector(mOrders)) {
+        if (order->state == State::sent) settle(order, Outcome::filled);
+    }
 }
 
 // ---- orders
@@ -118,8 +140,9 @@ DealerInterventionProcessorBase::OrderRef DealerInterventionProcessorBase::findH
 void DealerInterventionProcessorBase::onTablesReady() {
     if (!mEpisode || !mEpisode->isAnswered || !isBookKnown()) return;
     for (const auto& order : std::vector(mOrders)) {
+        const bool isHeld = order->state == State::held || order->state == State::offered;
         if (order->state < State::deleted && !findOrder(order->id))
-            settle(order, order->state == State::executing ? Outcome::filled : Outcome::unknown);
+            settle(order, isHeld ? Outcome::unknown : Outcome::filled);
     }
     update();
 }
@@ -133,7 +156,6 @@ void DealerInterventionProcessorBase::onRowRemoved(const model::RowRef& row) {
         mRemovedMeanwhile.push_back(removed);
 }
 
-// Reads the rows of the held orders, and shows what the trader has to know.
 void DealerInterventionProcessorBase::update() {
     if (!mEpisode || !mEpisode->isAnswered || !isBookKnown()) return;
     for (const auto& order : std::vector(mOrders.rbegin(), mOrders.rend())) {
@@ -147,79 +169,93 @@ void DealerInterventionProcessorBase::update() {
 void DealerInterventionProcessorBase::readRow(const OrderRef& order) {
     const auto row = findOrder(order->id);
     if (!row) return;
-    const auto status = dynamic_cast<const model::Order&>(*row).status();
-    if (status == OrderStatus::EXECUTING) {
-        if (mAcceptDialog && mAcceptDialog->orderId() == order->id) mAcceptDialog->onOrderExecuted();
-        moveTo(*order, State::executing);
-    } else if (status == OrderStatus::REQUOTED) {
+    const auto& listed = dynamic_cast<const model::Order&>(*row);
+    const auto status = listed.status();
+    if (status == OrderStatus::REQUOTED) {
         const HeldOrder::Offer offer{row->getNumber("rate"), row->getDate("time")};
         const auto& answered = order->answeredOffers;
         if (std::ranges::find(answered, offer) == answered.end()) moveTo(*order, State::offered);
-    } else if (!mAcceptDialog || mAcceptDialog->orderId() != order->id) {
-        moveTo(*order, State::held);
+    } else if (isWithTheDealer(listed)) {
+        if (!mAcceptDialog || mAcceptDialog->orderId() != order->id) moveTo(*order, State::held);
+    } else if (order->state == State::sent) {
+        settle(order, Outcome::filled);  // or waiting for its rate: no dealer has to decide on it
+    } else if (status == OrderStatus::EXECUTING) {
+        moveTo(*order, State::executing);
     }
 }
 
-// The only place where an order changes its state.
+// The only place where an order changes its state. The dialogs follow.
 void DealerInterventionProcessorBase::moveTo(HeldOrder& order, State next) {
-    if (std::exchange(order.state, next) == next) return;
+    using enum HeldOrder::Wish;
+    const auto before = std::exchange(order.state, next);
+    if (before == next) return;
+    if (mEpisode && (next == State::held || next == State::offered)) mEpisode->wasHeld = true;
     if (next == State::offered) {
-        order.wish = HeldOrder::Wish::none;
+        order.wish = none;
         const auto it = std::ranges::find_if(mOrders, [&order](auto& each) { return each.get() == &order; });
         if (it != mOrders.end()) std::rotate(it, it + 1, mOrders.end());
     }
     if (const auto dialog = mWaitDialog; dialog && next != State::held) {
-        if (dialog->isTakenBack(order.id)) order.wish = HeldOrder::Wish::takeBack;
+        if (dialog->isTakenBack(order.id)) order.wish = takeBack;
         dialog->cancelWaiting(order.id);
     }
+    if (const auto dialog = mAcceptDialog; dialog && dialog->orderId() == order.id && next >= State::executing) {
+        if (dialog->wish() != none) order.wish = dialog->wish();
+        // The server's answer to the trader may still tell more.
+        if (next == State::settled || !dialog->isAnswering()) dialog->cancel();
+    }
+    if (before == State::offered && next == State::deleted && order.wish == none) order.wish = letExpire;
 }
 
 void DealerInterventionProcessorBase::onDeleted(const OrderRef& order, const ExecutionCheck::RemovedOrder& row) {
+    const bool wasSent = order->state == State::sent;
+    order->row = row;
     moveTo(*order, State::deleted);
-    if (row.wasExecuting && row.mayClosePositions) return settle(order, Outcome::filled, &row);
+    if (row.wasExecuting && (wasSent || row.mayClosePositions)) return settle(order, Outcome::filled);
     mExecutions.add(row);
 }
 
-void DealerInterventionProcessorBase::onExecutionChecked(const ExecutionCheck::RemovedOrder& row, Outcome outcome) {
-    if (const auto order = findHeld(row.id)) settle(order, outcome, &row);
-}
-
-void DealerInterventionProcessorBase::settle(const OrderRef& order, Outcome outcome,
-                                             const ExecutionCheck::RemovedOrder* row) {
+void DealerInterventionProcessorBase::settle(const OrderRef& order, Outcome outcome) {
     order->outcome = outcome;
-    if (mEpisode && outcome == Outcome::filled) mEpisode->lastWasNet = row && row->isNet;
+    if (mEpisode && outcome == Outcome::filled) mEpisode->lastWasNet = order->row && order->row->isNet;
     moveTo(*order, State::settled);
-    const auto accept = mAcceptDialog && mAcceptDialog->orderId() == order->id ? mAcceptDialog : nullptr;
-    if (outcome == Outcome::nothingTraded) {
-        tellNothingTraded(*order, *row);
-    } else {
-        if (accept) accept->onOrderExecuted();
-        if (outcome == Outcome::unknown) showInformationAlert(dealerText("MsgOrderFateUnknown", order->id));
+    if (auto text = order->outcomeText(); !text.empty()) showInformationAlert(std::move(text));
+    for (auto& [id, settled] : std::exchange(mWatchers, {})) {
+        if (id == order->id)
+            settled(outcome == Outcome::filled);
+        else
+            mWatchers.emplace_back(id, std::move(settled));
     }
     endWhenDone();
 }
 
-void DealerInterventionProcessorBase::tellNothingTraded(const HeldOrder& order,
-                                                        const ExecutionCheck::RemovedOrder& row) {
-    using enum HeldOrder::Wish;
-    if (row.wasExecuting) return showInformationAlert(dealerText("MsgOrderNotFilled", row.symbol));
-    if (const auto dialog = mAcceptDialog; dialog && dialog->orderId() == order.id) return dialog->onOrderRemoved();
-    if (order.wish == accept) showInformationAlert(dealerText("MsgOrderFateUnknown", order.id));
-    if (order.wish == none) showInformationAlert(dealerText("MsgDealerRefused", row.symbol));
-}
-
 // ---- dialogs
 
+// Returns false if the application shows no dialogs at present.
+bool DealerInterventionProcessorBase::show(IFXDialogController& dialog, base::Subscription& closed,
+                                           void (DealerInterventionProcessorBase::*react)()) {
+    const auto host = dialog.dialog();
+    closed = host->subscribe(FXDialogEvent::FINALIZE, [this, react](auto&) { (this->*react)(); });
+    host->show(dialogParent());
+    const auto view = host->view();
+    if (!view || view->stage() || !closed) return true;
+    closed.end();
+    return false;
+}
+
 void DealerInterventionProcessorBase::showWaitDialog() {
-    std::vector<std::string> held;
+    std::vector<std::string> unlisted;
     for (const auto& order : mOrders) {
-        if (order->state == State::held && order->wish == HeldOrder::Wish::none) held.push_back(order->id);
+        if (order->state == State::held && order->wish == HeldOrder::Wish::none &&
+            !(mWaitDialog && mWaitDialog->isWaitingFor(order->id)))
+            unlisted.push_back(order->id);
     }
-    if (mWaitDialog || held.empty()) return;
-    mWaitDialog = createWaitDialog();
-    for (auto& id : held) mWaitDialog->addOrderId(std::move(id));
-    mWaitClosed = mWaitDialog->dialog()->subscribe(FXDialogEvent::FINALIZE, [this](auto&) { waitDialogClosed(); });
-    mWaitDialog->dialog()->show(dialogParent());
+    if (unlisted.empty()) return;
+    const bool isOpen = mWaitDialog != nullptr;
+    if (!isOpen) mWaitDialog = createWaitDialog();
+    for (auto& id : unlisted) mWaitDialog->addOrderId(std::move(id));
+    if (!isOpen && !show(*mWaitDialog, mWaitClosed, &DealerInterventionProcessorBase::waitDialogClosed))
+        mWaitDialog.reset();
 }
 
 // A reconnecting application clears its screen of dialogs; they are shown again once the book is known.
@@ -227,9 +263,8 @@ void DealerInterventionProcessorBase::waitDialogClosed() {
     mWaitClosed.end();
     const auto dialog = std::exchange(mWaitDialog, nullptr);
     for (const auto& order : mOrders) {
-        if (dialog->isTakenBack(order->id)) order->wish = HeldOrder::Wish::takeBack;
+        if (dialog->result() && dialog->isTakenBack(order->id)) order->wish = HeldOrder::Wish::takeBack;
     }
-    endWhenDone();
 }
 
 void DealerInterventionProcessorBase::showNextOffer() {
@@ -237,25 +272,21 @@ void DealerInterventionProcessorBase::showNextOffer() {
     if (mAcceptDialog || order == mOrders.end()) return;
     mAcceptDialog = createAcceptOrderDialog();
     mAcceptDialog->setOrderId((*order)->id);
-    mAcceptClosed =
-        mAcceptDialog->dialog()->subscribe(FXDialogEvent::FINALIZE, [this](auto&) { acceptDialogClosed(); });
-    mAcceptDialog->dialog()->show(dialogParent());
+    if (!show(*mAcceptDialog, mAcceptClosed, &DealerInterventionProcessorBase::acceptDialogClosed))
+        mAcceptDialog.reset();
 }
 
 void DealerInterventionProcessorBase::acceptDialogClosed() {
-    using Wish = HeldOrder::Wish;
     mAcceptClosed.end();
     const auto dialog = std::exchange(mAcceptDialog, nullptr);
     if (const auto order = findHeld(dialog->orderId())) {
-        // An offer that was closed without an answer is shown again.
-        if (dialog->result()) {
+        if (dialog->result() && dialog->wish() != HeldOrder::Wish::none) {
             const auto row = findOrder(order->id);
             order->answeredOffers.push_back({dialog->offeredRate(), row ? row->getDate("time") : std::nullopt});
-            order->wish = dialog->isAccepted() ? Wish::accept : Wish::decline;
+            order->wish = dialog->wish();
         }
+        // An offer that was closed without an answer is shown again.
         if (order->state == State::offered) moveTo(*order, State::held);
-        if (order->wish == Wish::accept && order->outcome == Outcome::nothingTraded)
-            showInformationAlert(dealerText("MsgOrderFateUnknown", order->id));
     }
     showNextOffer();
     endWhenDone();
@@ -268,15 +299,12 @@ void DealerInterventionProcessorBase::endWhenDone() {
     if (!std::ranges::all_of(mOrders, [](auto& order) { return order->state == State::settled; })) return;
     const auto ended = *std::exchange(mEpisode, std::nullopt);
     const auto orders = std::exchange(mOrders, {});
-    const auto filled = static_cast<int>(
-        std::ranges::count_if(orders, [](auto& order) { return order->outcome == Outcome::filled; }));
-    const int opened = ended.opened + filled;
-    if (ended.opensTrades && ended.isBunch && !ended.lastWasNet && !orders.empty() && opened > 0)
-        showInformationAlert(
-            dealerText(config::CommonMessageResourceId::MsgTotalPositionsOpened, base::toText(opened)));
-    mCompletedOrders = ended.completed + filled;
-    dispatch(base::Event(complete));
-    mCompletedOrders = 0;
+    if (!ended.wasHeld || !ended.opensTrades || !ended.isBunch || ended.lastWasNet) return;
+    const auto isFilled = [](auto& order) { return order->outcome == Outcome::filled; };
+    const auto opened = ended.opened + std::ranges::count_if(orders, isFilled);
+    if (opened > 0)
+        showInformationAlert(base::localizedText(config::CommonMessageResourceId::MsgTotalPositionsOpened,
+                                                 {base::toText(static_cast<int>(opened))}));
 }
 
 }  // namespace ui

@@ -1,17 +1,18 @@
-// Follows the orders that the broker's dealer handles by hand, from the trader's request to the last answer.
+// Follows the orders that this client has sent and that the broker's dealer handles by hand, until it is known what
+// became of them.
 //
-// A command begins an episode when no other one is in flight. While the dealer holds orders of the episode, a wait
-// dialog is shown; requotes are offered one dialog at a time; refusals are reported. The episode ends with
-// "complete" when nothing is left to wait for.
+// While the dealer holds orders, a wait dialog is shown; his offers are shown one dialog at a time. Each order ends
+// in one message, or in a position that the trader sees in his tables.
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <optional>
 #include <string>
 #include <string_view>
+#include <utility>
 #include <vector>
 
-#include "base/EventDispatcher.h"
 #include "model/rows/IRowsCollectionListener.h"
 #include "net/session/TradingSessionEvent.h"
 #include "ui/dialogs/HeldOrder.h"
@@ -26,19 +27,24 @@ class DisplayObject;
 namespace ui {
 
 class AcceptOrderDialogControllerBase;
+class IFXDialogController;
 class WaitDealerAnswerDialogController;
 
-class DealerInterventionProcessorBase : public base::EventDispatcher, private model::IRowsCollectionListener {
+class DealerInterventionProcessorBase : private model::IRowsCollectionListener {
 public:
+    using Settled = std::function<void(bool isFilled)>;
+
     explicit DealerInterventionProcessorBase(std::shared_ptr<net::ITradingSession> session);
     ~DealerInterventionProcessorBase() override;
     void finalize();  // stops listening; open dialogs stay
 
-    // Whether the dealer holds the order of this answered command.
-    bool didDealerIntervent(const model::ITradingCommand& command) const;
-    int completedOrders() const { return mCompletedOrders; }  // of the episode, while "complete" is dispatched
+    // Calls the function when it is known what became of the order of this answered command. Returns false if the
+    // dealer does not hold it. Call it before the other listeners of the session's "commandFinished".
+    bool whenSettled(const model::ITradingCommand& command, Settled settled);
 
 protected:
+    void update();  // reads the orders' rows, and shows the dialogs that are due
+
     // Implemented by the application.
     virtual stage::DisplayObject* dialogParent() const { return nullptr; }
     virtual std::shared_ptr<WaitDealerAnswerDialogController> createWaitDialog() { return nullptr; }
@@ -49,17 +55,19 @@ private:
     using State = HeldOrder::State;
     using Outcome = ExecutionCheck::Outcome;
     using OrderRef = std::shared_ptr<HeldOrder>;
+    // From a command that is sent while no other one is pending until all orders are settled.
     struct Episode {
         bool opensTrades = false;
         bool isBunch = false;     // several commands were pending at once
         bool isAnswered = false;  // all of its commands; until then it is not known what to wait for
+        bool wasHeld = false;     // any of its orders
         bool lastWasNet = false;
-        int completed = 0, opened = 0;  // orders and positions that the dealer did not hold
+        int opened = 0;  // positions without the dealer's help
     };
 
     void onCommandSent(net::TradingCommandEvent& event);
     void onCommandFinished(net::TradingCommandEvent& event);
-    void onRowAdded(const model::RowRef&) override {}
+    void onRowAdded(const model::RowRef&) override { update(); }
     void onRowUpdate(const model::RowRef&) override { update(); }
     void onRowRemoved(const model::RowRef& row) override;
     void onTablesReady();
@@ -67,16 +75,16 @@ private:
     bool isBookKnown() const;
     model::RowRef findOrder(std::string_view id) const;
     OrderRef findHeld(std::string_view id) const;
-    void hold(const std::string& id);
 
-    void update();
+    void follow(const std::string& id, State state);
     void readRow(const OrderRef& order);
     void moveTo(HeldOrder& order, State next);
     void onDeleted(const OrderRef& order, const ExecutionCheck::RemovedOrder& row);
-    void onExecutionChecked(const ExecutionCheck::RemovedOrder& row, Outcome outcome);
-    void settle(const OrderRef& order, Outcome outcome, const ExecutionCheck::RemovedOrder* row = nullptr);
-    void tellNothingTraded(const HeldOrder& order, const ExecutionCheck::RemovedOrder& row);
+    void forgetUnseen();
+    void settle(const OrderRef& order, Outcome outcome);
 
+    bool show(IFXDialogController& dialog, base::Subscription& closed,
+              void (DealerInterventionProcessorBase::*react)());
     void showWaitDialog();
     void waitDialogClosed();
     void showNextOffer();
@@ -85,14 +93,14 @@ private:
 
     const std::shared_ptr<net::ITradingSession> mSession;
     int mProcessingCommands = 0;
-    int mCompletedOrders = 0;
     std::optional<Episode> mEpisode;
     std::vector<OrderRef> mOrders;  // of the episode; the offered ones in the order of their offers
+    std::vector<std::pair<std::string, Settled>> mWatchers;       // by order id
     std::vector<ExecutionCheck::RemovedOrder> mRemovedMeanwhile;  // an answer that is still due may name them
     std::shared_ptr<WaitDealerAnswerDialogController> mWaitDialog;
     std::shared_ptr<AcceptOrderDialogControllerBase> mAcceptDialog;
     ExecutionCheck mExecutions;
-    base::Subscription mSent, mFinished, mStatus, mOrdersStatus, mWaitClosed, mAcceptClosed;
+    base::Subscription mSent, mFinished, mStatus, mOrdersStatus, mWaitClosed, mAcceptClosed, mUnseenTimer;
 };
 
 }  // namespace ui

@@ -4,6 +4,7 @@
 #include "base/Lifetime.h"
 #include "base/LocalizedText.h"
 #include "base/ports/Loop.h"
+#include "model/order/Order.h"
 #include "model/tables/Table.h"
 #include "net/session/ITradingPlatform.h"
 #include "net/session/ITradingSession.h"
@@ -20,6 +21,7 @@
 #include "ui/contracts/IFXLabel.h"
 #include "ui/contracts/IFXNumberEditBox.h"
 #include "ui/contracts/IFXRadioButton.h"
+#include "ui/dialogs/ExecutionCheck.h"
 #include "ui/fields/selection/IRowSelectionController.h"
 #include "ui/trading/DialogEnvironment.h"
 #include "ui/trading/TableTrust.h"
@@ -82,6 +84,7 @@ void DialogControllerBase::confirm() {
 }
 
 bool DialogControllerBase::validate() {
+    if (mRemovedOrder) return false;  // the message about it follows
     mInvalidControl.reset();
     for (std::size_t i = 0; i < mChildren.size(); ++i) {
         const auto child = mChildren[i].controller;
@@ -140,15 +143,33 @@ void DialogControllerBase::cancelLater() {
 }
 
 void DialogControllerBase::onRowSelectorEvent(RowSelectorEvent& event) {
-    if (mClosed) return;
+    if (mClosed || mRemovedOrder) return;
     if (event.type() == RowSelectorEvent::LIST_EMPTY.name) return cancelLater();
     const auto* selector = dynamic_cast<IRowSelectionController*>(event.target());
+    if (event.row && selector && selector->table() && selector->table()->type() == model::TableType::Orders &&
+        selector->rows().empty())
+        return onOrderRemoved(*event.row);
     const auto message = removalMessage(selector ? selector->table() : nullptr);
     if (message.empty()) return;
     environment().alerts().error(base::localizedText(message));
 }
 
+// Its position may follow in a later message of the server.
+void DialogControllerBase::onOrderRemoved(const model::Row& order) {
+    const ExecutionCheck::RemovedOrder removed(dynamic_cast<const model::Order&>(order));
+    const auto tell = [this, wasExecuting = removed.wasExecuting](const auto&, ExecutionCheck::Outcome outcome) {
+        const bool isExecuted = wasExecuting || outcome == ExecutionCheck::Outcome::filled;
+        auto text = base::localizedText(isExecuted ? "MsgOrderExecuted" : "MsgOrderClosed");
+        if (const auto input = unsentInputText(); isExecuted && !input.empty()) text += "\n" + input;
+        environment().alerts().notice(std::move(text));
+        cancelLater();
+    };
+    mRemovedOrder = std::make_unique<ExecutionCheck>(*environment().session(), tell);
+    mRemovedOrder->add(removed);
+}
+
 void DialogControllerBase::finalize() {
+    mRemovedOrder.reset();
     for (auto& child : std::exchange(mChildren, {})) {
         child.removed.end();
         child.listEmpty.end();

@@ -21,6 +21,7 @@
 
 namespace model {
 class FXDataModel;
+class Row;
 class Table;
 }  // namespace model
 namespace net {
@@ -30,6 +31,7 @@ class ICommandFactory;
 namespace ui {
 
 class DialogEnvironment;
+class ExecutionCheck;
 class IFXAmountInput;
 class IFXButton;
 class IFXCheckBox;
@@ -77,6 +79,8 @@ protected:
     // Only for rows that the server has removed. When a reconnect empties the tables, the dialog says so and
     // closes.
     virtual void onRowSelectorEvent(RowSelectorEvent& event);
+    // Follows the message that the dialog's order was executed: what became of the trader's input.
+    virtual std::string unsentInputText() const { return {}; }
     bool isReloading(const model::Table& table) const;  // a row that it lacks may still exist
 
     // Kept, initialized, validated and finalized in this order.
@@ -107,6 +111,7 @@ private:
     void confirm();
     void onTableReloading();
     void cancelLater();
+    void onOrderRemoved(const model::Row& order);
 
     const std::string mOKButtonId, mCancelButtonId;
     std::shared_ptr<IFXDialog> mDialog;
@@ -115,6 +120,7 @@ private:
     bool mClosed = false;
     std::shared_ptr<IFXControl> mInvalidControl;
     std::vector<Child> mChildren;
+    std::unique_ptr<ExecutionCheck> mRemovedOrder;  // the dialog closes when its outcome is known
     base::Subscription mInitialize, mFinalize, mApply, mOKClick, mCancelClick, mCancelTimer;
 };
 

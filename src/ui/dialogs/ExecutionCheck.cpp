@@ -18,6 +18,16 @@ bool isIn(const model::Table* table, std::string_view field, const std::string& 
     return table && !id.empty() && table->findRow(field, id);
 }
 
+// Closed positions do not name the order that closed them.
+bool hasClosedSomething(const ExecutionCheck::RemovedOrder& order, const model::FXDataModel& model) {
+    return std::ranges::any_of(model.closedPositions()->rows().all(), [&](const auto& closed) {
+        if (closed->getInt("offerId") != order.offerId || closed->getString("accountId") != order.accountId)
+            return false;
+        const auto closeTime = closed->getDate("closeTime");
+        return !closeTime || !order.time || *closeTime >= *order.time;
+    });
+}
+
 }  // namespace
 
 ExecutionCheck::RemovedOrder::RemovedOrder(const model::Order& order)
@@ -33,23 +43,19 @@ ExecutionCheck::RemovedOrder::RemovedOrder(const model::Order& order)
       wasExecuting(order.status() == model::OrderStatus::EXECUTING ||
                    order.status() == model::OrderStatus::EXECUTED) {}
 
-ExecutionCheck::Outcome ExecutionCheck::outcomeNow(const RemovedOrder& order) const {
-    const auto& model = mSession.dataModel();
+ExecutionCheck::Outcome ExecutionCheck::outcomeNow(const RemovedOrder& order, const model::FXDataModel& model) {
     const bool hasPosition = isIn(model.openPositions(), "tradeId", order.tradeId) ||
                              isIn(model.openPositions(), "openOrderId", order.id) ||
                              isIn(model.closedPositions(), "tradeId", order.tradeId);
     if (order.opensPosition && hasPosition) return Outcome::filled;
-    return order.mayClosePositions && hasClosedSomething(order) ? Outcome::unknown : Outcome::nothingTraded;
+    return order.mayClosePositions && hasClosedSomething(order, model) ? Outcome::unknown : Outcome::nothingTraded;
 }
 
-// Closed positions do not name the order that closed them.
-bool ExecutionCheck::hasClosedSomething(const RemovedOrder& order) const {
-    return std::ranges::any_of(mSession.dataModel().closedPositions()->rows().all(), [&](const auto& closed) {
-        if (closed->getInt("offerId") != order.offerId || closed->getString("accountId") != order.accountId)
-            return false;
-        const auto closeTime = closed->getDate("closeTime");
-        return !closeTime || !order.time || *closeTime >= *order.time;
-    });
+bool isExecuted(const base::Item& order) {
+    const auto& removed = dynamic_cast<const model::Order&>(order);
+    const ExecutionCheck::RemovedOrder row(removed);
+    return row.wasExecuting ||
+           ExecutionCheck::outcomeNow(row, removed.table().dataModel()) == ExecutionCheck::Outcome::filled;
 }
 
 void ExecutionCheck::add(RemovedOrder order) {
@@ -68,7 +74,7 @@ void ExecutionCheck::check() {
     if (!isTableCurrent(mSession, *model.openPositions()) || !isTableCurrent(mSession, *model.closedPositions()))
         return;
     for (auto& entry : std::exchange(mEntries, {})) {
-        const auto outcome = outcomeNow(entry.order);
+        const auto outcome = outcomeNow(entry.order, model);
         if (outcome == Outcome::filled || model.loop().now() >= entry.deadline)
             mReport(entry.order, outcome);
         else

@@ -11,9 +11,13 @@
 #include "base/CivilTime.h"
 #include "base/Subscription.h"
 
-namespace model {
-class Order;
+namespace base {
+class Item;
 }
+namespace model {
+class FXDataModel;
+class Order;
+}  // namespace model
 namespace net {
 class ITradingSession;
 }
@@ -49,13 +53,13 @@ public:
     void add(RemovedOrder order);
     void cancel();
 
+    static Outcome outcomeNow(const RemovedOrder& order, const model::FXDataModel& model);
+
 private:
     struct Entry {
         RemovedOrder order;
         std::chrono::milliseconds deadline;
     };
-    Outcome outcomeNow(const RemovedOrder& order) const;
-    bool hasClosedSomething(const RemovedOrder& order) const;
     void check();
 
     net::ITradingSession& mSession;
@@ -63,5 +67,8 @@ private:
     std::vector<Entry> mEntries;
     base::Subscription mTimer;
 };
+
+// Whether this removed order has opened a position, as far as the tables show it by now.
+bool isExecuted(const base::Item& order);
 
 }  // namespace ui

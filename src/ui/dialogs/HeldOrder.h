@@ -1,4 +1,4 @@
-// What is known about one order that the broker's dealer handles by hand.
+// What is known about one order that this client sent and that the broker's dealer handles by hand.
 #pragma once
 
 #include <optional>
@@ -12,24 +12,28 @@ namespace ui {
 
 struct HeldOrder {
     enum class State {
+        sent,       // only its status will show whether the dealer holds it
         held,       // the dealer has yet to decide
         offered,    // he offers another rate, and the trader's answer is due
         executing,  // by its status; its position may still fail to appear
         deleted,    // the position tables will show what became of it
         settled
     };
-    enum class Wish { none, takeBack, accept, decline };  // what the trader has answered last
+    enum class Wish { none, takeBack, accept, decline, letExpire };  // what the trader has answered last
     struct Offer {
         double rate = 0;
         std::optional<base::CivilTime> time;
         friend bool operator==(const Offer&, const Offer&) = default;
     };
 
+    std::string outcomeText() const;  // for the trader; empty if his tables show the outcome
+
     std::string id;
     State state = State::held;
     Wish wish = Wish::none;
-    std::vector<Offer> answeredOffers = {};               // the order's row may still show the last one
-    std::optional<ExecutionCheck::Outcome> outcome = {};  // once it is settled
+    std::vector<Offer> answeredOffers = {};                // the order's row may still show the last one
+    std::optional<ExecutionCheck::RemovedOrder> row = {};  // as it was last seen, once it is deleted
+    std::optional<ExecutionCheck::Outcome> outcome = {};   // once it is settled
 };
 
 }  // namespace ui

@@ -61,6 +61,10 @@ void StopLimitDialogControllerBase::initialize() {
     mTradeSelector->setRows(mSelectedRows);
 }
 
+std::string StopLimitDialogControllerBase::unsentInputText() const {
+    return base::localizedText("MsgStopLimitNotPlaced");
+}
+
 // ---- OK
 
 bool StopLimitDialogControllerBase::validate() {

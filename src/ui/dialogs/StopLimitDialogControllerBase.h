@@ -28,6 +28,7 @@ protected:
     void initialize() override;
     void onOK() override;
     bool validate() override;
+    std::string unsentInputText() const override;
 
     // Null where the server's commands don't offer it.
     virtual Command createStopLimitCommand(const model::RowRef& row, const IStopLimitEditController& editor,

@@ -16,6 +16,10 @@ void WaitDealerAnswerDialogController::cancelWaiting(std::string_view id) {
     if (std::erase(mOrders, id) > 0 && mOrders.empty()) cancel();
 }
 
+bool WaitDealerAnswerDialogController::isWaitingFor(std::string_view id) const {
+    return std::ranges::find(mOrders, id) != mOrders.end();
+}
+
 bool WaitDealerAnswerDialogController::isTakenBack(std::string_view id) const {
     return std::ranges::find(mTakenBack, id) != mTakenBack.end();
 }
@@ -36,13 +40,8 @@ void WaitDealerAnswerDialogController::onOK() {
         sendBunch(std::move(bunch));
         return setCloseRequested(all);
     }
-    if (mOrders.empty()) return CommandDialogControllerBase::onOK();
+    if (mOrders.empty()) return DealerDialogControllerBase::onOK();
     environment().alerts().error(base::localizedText("MsgOrderNotListedYet"));
-}
-
-void WaitDealerAnswerDialogController::onBunchFailed(model::BunchStatusEvent& event) {
-    mTakenBack.clear();
-    CommandDialogControllerBase::onBunchFailed(event);
 }
 
 }  // namespace ui

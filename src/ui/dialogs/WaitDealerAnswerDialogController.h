@@ -6,23 +6,24 @@
 #include <string_view>
 #include <vector>
 
-#include "ui/dialogs/CommandDialogControllerBase.h"
+#include "ui/dialogs/DealerDialogControllerBase.h"
 
 namespace ui {
 
-class WaitDealerAnswerDialogController : public CommandDialogControllerBase {
+class WaitDealerAnswerDialogController : public DealerDialogControllerBase {
 public:
     explicit WaitDealerAnswerDialogController(std::string_view buttonId = {})
-        : CommandDialogControllerBase(buttonId, buttonId) {}
+        : DealerDialogControllerBase(buttonId, buttonId) {}
 
-    void addOrderId(std::string id) { mOrders.push_back(std::move(id)); }  // before it is shown
-    void cancelWaiting(std::string_view id);                               // the dealer has answered
-    bool isTakenBack(std::string_view id) const;                           // by the trader
+    void addOrderId(std::string id) { mOrders.push_back(std::move(id)); }
+    bool isWaitingFor(std::string_view id) const;
+    void cancelWaiting(std::string_view id);      // the dealer has answered
+    bool isTakenBack(std::string_view id) const;  // by the trader
 
 protected:
     void onOK() override;
     void onCancel() override { onOK(); }
-    void onBunchFailed(model::BunchStatusEvent& event) override;
+    void onAnswerFailed() override { mTakenBack.clear(); }
 
 private:
     std::vector<std::string> mOrders, mTakenBack;

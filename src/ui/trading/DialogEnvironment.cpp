@@ -15,7 +15,7 @@ DialogEnvironment::DialogEnvironment(std::shared_ptr<TradingConfig> config,
       mPlatform(std::move(platform)),
       mAlerts(std::move(alerts)),
       mRateFormatter(std::make_shared<RateFormatter>(config::HalfPipFormat::Full)),
-      mLeftCommands(std::make_unique<LeftCommands>(mAlerts)) {}
+      mLeftCommands(std::make_unique<LeftCommands>(mAlerts, mSession)) {}
 
 DialogEnvironment::~DialogEnvironment() = default;
 

@@ -1,27 +1,56 @@
 #include "ui/trading/LeftCommands.h"
 
 #include "base/LocalizedText.h"
+#include "base/StringUtils.h"
 #include "model/commands/TradingCommandBunch.h"
 #include "ui/contracts/IAlertFactory.h"
+#include "ui/trading/TableTrust.h"
 
 namespace ui {
 
+LeftCommands::LeftCommands(std::shared_ptr<IAlertFactory> alerts, std::shared_ptr<net::ITradingSession> session)
+    : mAlerts(std::move(alerts)), mSession(std::move(session)) {}
+
 LeftCommands::~LeftCommands() = default;
+
+void LeftCommands::onLeavingSession() {
+    mIsLeaving = true;
+    showReports();
+}
 
 template <class Sent>
 void LeftCommands::follow(const std::shared_ptr<Sent>& sent,
-                          std::function<std::string(const Sent&)> describeFailure) {
+                          std::function<std::string(const Sent&)> describeFailure, bool reportsSuccess) {
+    if (sent->status() != model::CommandStatus::PROCESSING) return;
     mEntries.push_back({.command = sent});
     const auto entry = std::prev(mEntries.end());
     entry->completed =
-        sent->addStatusListener(model::CommandStatus::COMPLETED, [this, entry](auto&) { mEntries.erase(entry); });
+        sent->addStatusListener(model::CommandStatus::COMPLETED, [this, entry, reportsSuccess](auto&) {
+            const auto completed = std::static_pointer_cast<Sent>(entry->command);
+            mEntries.erase(entry);
+            if (!reportsSuccess) return;
+            if constexpr (std::is_same_v<Sent, model::TradingCommandBunch>) {
+                std::vector<const model::ITradingCommand*> commands;
+                for (std::size_t i = 0; i < completed->commandCount(); ++i)
+                    commands.push_back(completed->getCommand(i).get());
+                onCompleted(commands);
+            } else {
+                onCompleted({completed.get()});
+            }
+        });
     entry->failed = sent->addStatusListener(model::CommandStatus::FAILED, [this, entry, describeFailure](auto&) {
         const auto failed = std::static_pointer_cast<Sent>(entry->command);
-        const auto text = base::localizedText("MsgOrderFailedMeanwhile", {describeFailure(*failed)});
+        auto text = describeFailure(*failed);
         mEntries.erase(entry);
-        mAlerts->error(text);
+        report(std::move(text), true);
     });
+    if (reportsSuccess) announce();
 }
+
+template void LeftCommands::follow(const std::shared_ptr<model::ITradingCommand>&,
+                                   std::function<std::string(const model::ITradingCommand&)>, bool);
+template void LeftCommands::follow(const std::shared_ptr<model::TradingCommandBunch>&,
+                                   std::function<std::string(const model::TradingCommandBunch&)>, bool);
 
 void LeftCommands::add(const std::shared_ptr<model::ITradingCommand>& command) {
     follow<model::ITradingCommand>(command, [](const auto& failed) { return failureText(failed); });
@@ -31,6 +60,48 @@ void LeftCommands::add(const std::shared_ptr<model::TradingCommandBunch>& bunch,
     follow<model::TradingCommandBunch>(bunch, [note = std::move(note)](const auto& failed) {
         return failureNoteLine(failed, note) + failureText(failed);
     });
+}
+
+void LeftCommands::onCompleted(const std::vector<const model::ITradingCommand*>& commands) {
+    struct Undecided {
+        std::size_t orders = 1;  // this function is the first to be waited for
+        bool areFilled = true;
+    };
+    const auto undecided = std::make_shared<Undecided>();
+    const std::function<void(bool)> settled = mLifetime.guard([this, undecided](bool isFilled) {
+        undecided->areFilled &= isFilled;
+        if (--undecided->orders == 0 && undecided->areFilled)
+            report(base::localizedText("MsgAcceptedMeanwhile"), false);
+    });
+    for (const auto* command : commands) {
+        ++undecided->orders;
+        if (!mDealer || !mDealer(*command, settled)) --undecided->orders;
+    }
+    settled(true);
+}
+
+// A reconnect or a logout closes pages, too, and explains it itself.
+void LeftCommands::announce() {
+    if (mIsLeaving || !mSession || isReconnecting(*mSession)) return;
+    ++mOpenNotices;
+    mAlerts->notice(base::localizedText("MsgSentAlready"), mLifetime.guard([this](auto) {
+        if (--mOpenNotices == 0) showReports();
+    }));
+}
+
+void LeftCommands::report(std::string text, bool isFailure) {
+    mDueReports.push_back(
+        {base::localizedText("MsgAboutEarlierPage", {std::string(base::StringUtils::trim(text))}), isFailure});
+    if (mOpenNotices == 0 || mIsLeaving) showReports();
+}
+
+void LeftCommands::showReports() {
+    for (auto& [text, isFailure] : std::exchange(mDueReports, {})) {
+        if (isFailure)
+            mAlerts->error(std::move(text));
+        else
+            mAlerts->notice(std::move(text));
+    }
 }
 
 }  // namespace ui

@@ -1,6 +1,8 @@
 // Whether a row that is missing from a table is really gone. A reconnect empties all tables and loads them again.
 #pragma once
 
+#include <chrono>
+
 #include "model/tables/Table.h"
 #include "net/session/ITradingSession.h"
 
@@ -9,6 +11,10 @@ namespace ui {
 inline bool isReconnecting(const net::ITradingSession& session) {
     return session.tradingChannelStatus() == net::TransportStatus::Reconnecting;
 }
+
+// One event at the broker, such as a margin call, changes several rows, and some servers send a message for each.
+// So judge the rows as a whole this long after the first change.
+inline constexpr std::chrono::milliseconds serverUpdateDuration{100};
 
 // Ask before telling the trader that an order, a position or a symbol does not exist any more.
 inline bool isTableCurrent(const net::ITradingSession& session, const model::Table& table) {

@@ -58,7 +58,11 @@ TEST_F(ClosedTradeDetailsTest, ShowsWhatTheTappedPositionBrought) {
 
     tapLabel(TradeDetails::Symbol);
     phone.advance(1000);
-    const auto* item = phone.findText(closed[1].id);
+    std::string choice;
+    for (const auto& text : phone.everything()) {
+        if (text.ends_with(", " + closed[1].id)) choice = text;
+    }
+    const auto* item = phone.findText(choice);
     ASSERT_NE(item, nullptr);
     phone.tap(item->localToGlobal(item->paintedBounds().center()));
     phone.advance(1000);

@@ -68,7 +68,11 @@ TEST_F(TradeDetailsTest, ClosesWhenItsPositionIsClosedElsewhere) {
 TEST_F(TradeDetailsTest, KeepsItsPositionWhenThePickedOneIsClosedBeforeTheListIs) {
     tapLabel(TradeDetails::Ticket);
     phone.advance(1000);
-    const auto* item = phone.findText(second);
+    std::string choice;
+    for (const auto& text : phone.everything()) {
+        if (text.ends_with(", " + second)) choice = text;
+    }
+    const auto* item = phone.findText(choice);
     ASSERT_NE(item, nullptr);
     phone.tap(item->localToGlobal(item->paintedBounds().center()));
     ASSERT_NE(phone.findText("Cancel"), nullptr);

@@ -66,6 +66,8 @@ protected:
         base::Context::current().put<base::Loop>(std::shared_ptr<base::Loop>(std::shared_ptr<void>(), &loop));
         base::ResourceManager::instance().setText("en_US", config::Bundles::Text, "MsgOrdersPartlyPlaced",
                                                   "Some were placed.");
+        for (const char* id : {"MsgSentAlready", "MsgAcceptedMeanwhile", "MsgAboutEarlierPage"})
+            base::ResourceManager::instance().setText("en_US", config::Bundles::Text, id, "Text");
         locked->setEnabled(false);
         controller->init(dialog, environment);
         dialog->dispatchDialogEvent(FXDialogEvent::INITIALIZE);
@@ -153,13 +155,17 @@ TEST_F(CommandDialogs, DoNotSendWhatIsWrongHoweverTheyAreLeft) {
     EXPECT_EQ(session->sent, 1) << "the first is still pending";
 }
 
-TEST_F(CommandDialogs, LetACancelledCommandFinishSilently) {
+TEST_F(CommandDialogs, ReportTheResultAfterTheyWereCancelled) {
     ok->raise(stage::click);
     cancel->raise(stage::click);
     dialog->dispatchDialogEvent(FXDialogEvent::FINALIZE);
     EXPECT_EQ(results, std::vector{FXDialogResult::Cancel});
+    ASSERT_EQ(alerts->shown.size(), 1u);
     controller->command->finish();
     EXPECT_EQ(results.size(), 1u);
+    EXPECT_EQ(alerts->shown.size(), 1u) << "one after the other";
+    alerts->press(AlertResult::OK);
+    EXPECT_EQ(alerts->shown.size(), 1u);
 
     controller->init(dialog, environment);  // the view comes back, and nothing runs in it
     dialog->dispatchDialogEvent(FXDialogEvent::INITIALIZE);

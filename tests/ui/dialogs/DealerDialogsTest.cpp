@@ -48,7 +48,6 @@ protected:
     DealerDialogs() {
         setText("LbAcceptTimeout", "{0} left");
         setText("TitleOpenPosition", "Open");
-        setText("MsgOfferExpired", "Expired");
         platform->factory.init(*session);
     }
     ~DealerDialogs() override {
@@ -155,7 +154,8 @@ TEST_F(DealerDialogs, OwnUpThatAnOrderHasGone) {
     ok->raise(stage::click);
     EXPECT_EQ(session->takeSent(), "");
     EXPECT_EQ(accept->result(), FXDialogResult::Cancel);
-    EXPECT_EQ(alerts->shown.back().text, "Expired");
+    EXPECT_EQ(accept->wish(), HeldOrder::Wish::letExpire);
+    EXPECT_TRUE(alerts->shown.empty()) << "the outcome is reported elsewhere";
 }
 
 TEST_F(DealerDialogs, TakeBackAllOrdersThatAreThere) {

@@ -214,6 +214,9 @@ public:
     void error(std::string text, CloseHandler closed = {}) override {
         show(std::move(text), std::move(closed), false);
     }
+    void notice(std::string text, CloseHandler closed = {}) override {
+        show(std::move(text), std::move(closed), false);
+    }
     void confirmation(std::string text, CloseHandler closed = {}) override {
         show(std::move(text), std::move(closed), true);
     }

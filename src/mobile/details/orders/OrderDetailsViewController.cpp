@@ -10,6 +10,7 @@
 #include "mobile/details/RowDetailsPhoneLayoutController.h"
 #include "mobile/screens/IViewFactory.h"
 #include "mobile/screens/TradingViewId.h"
+#include "mobile/tables/RowDescription.h"
 #include "mobile/tables/rows/OrderDetailsPhoneController.h"
 #include "mobile/trading/entries/ChangeEntryOrderDialogController.h"
 #include "mobile/trading/entries/RemoveOrderController.h"
@@ -134,7 +135,7 @@ std::shared_ptr<RowDetailsController> OrderDetailsPhoneViewController::createCon
 
 std::shared_ptr<RowDetailsLayoutController> OrderDetailsPhoneViewController::createLayoutController() {
     return std::make_shared<RowDetailsPhoneLayoutController>(*this, base::localizedText(ViewResourceId::TabOrders),
-                                                             "orderId");
+                                                             describeWithId);
 }
 
 void OrderDetailsPhoneViewController::setupRowContent() {

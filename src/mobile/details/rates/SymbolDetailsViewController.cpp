@@ -10,6 +10,7 @@
 #include "mobile/details/RowDetailsPhoneLayoutController.h"
 #include "mobile/screens/TradingViewId.h"
 #include "mobile/shell/Analytics.h"
+#include "mobile/tables/RowDescription.h"
 #include "mobile/tables/TradingListItemRenderer.h"
 #include "mobile/tables/rates/QuickSymbolEvent.h"
 #include "mobile/tables/rows/SymbolDetailsController.h"
@@ -90,7 +91,7 @@ std::shared_ptr<RowDetailsController> SymbolDetailsPhoneViewController::createCo
 
 std::shared_ptr<RowDetailsLayoutController> SymbolDetailsPhoneViewController::createLayoutController() {
     return std::make_shared<RowDetailsPhoneLayoutController>(*this, base::localizedText(ViewResourceId::TabRates),
-                                                             "currency");
+                                                             symbolOf);
 }
 
 void SymbolDetailsPhoneViewController::setupRowContent() {

@@ -12,6 +12,7 @@
 #include "mobile/screens/TradingViewId.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
+#include "mobile/tables/RowDescription.h"
 #include "mobile/tables/rows/SummaryDetailsPhoneController.h"
 #include "mobile/trading/close/CloseTradeSetDialogController.h"
 #include "mobile/trading/stops/NetStopLimitDialogController.h"
@@ -117,7 +118,7 @@ std::shared_ptr<RowDetailsController> SummaryDetailsPhoneViewController::createC
 
 std::shared_ptr<RowDetailsLayoutController> SummaryDetailsPhoneViewController::createLayoutController() {
     return std::make_shared<RowDetailsPhoneLayoutController>(*this, base::localizedText(ViewResourceId::TabSummary),
-                                                             "currency");
+                                                             symbolOf);
 }
 
 void SummaryDetailsPhoneViewController::setupRowContent() {

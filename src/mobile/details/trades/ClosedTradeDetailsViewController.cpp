@@ -5,6 +5,7 @@
 #include "mobile/details/PhoneRowDetailsView.h"
 #include "mobile/details/RowDetailsPhoneLayoutController.h"
 #include "mobile/screens/TradingViewId.h"
+#include "mobile/tables/RowDescription.h"
 #include "mobile/tables/rows/ClosedTradeDetailsPhoneController.h"
 
 namespace mobile {
@@ -23,7 +24,7 @@ std::shared_ptr<RowDetailsController> ClosedTradeDetailsPhoneViewController::cre
 
 std::shared_ptr<RowDetailsLayoutController> ClosedTradeDetailsPhoneViewController::createLayoutController() {
     return std::make_shared<RowDetailsPhoneLayoutController>(
-        *this, base::localizedText(ViewResourceId::TabClosedPositions), "tradeId");
+        *this, base::localizedText(ViewResourceId::TabClosedPositions), describeWithId);
 }
 
 void ClosedTradeDetailsPhoneViewController::setupRowContent() {

@@ -17,7 +17,7 @@ protected:
     std::string getRowSelectorLabel(const base::ItemRef& row) const override {
         return getRowSelectorActiveLabel(row) + ", " +
                describe(row, {{TradeDetails::Amount, "amountK"},
-                              {TradeDetails::PL, "visiblePL"},
+                              {TradeDetails::Ticket, "tradeId"},
                               {TradeDetails::GrossPL, "grossPL"}});
     }
     std::string getRowSelectorActiveLabel(const base::ItemRef& row) const override {

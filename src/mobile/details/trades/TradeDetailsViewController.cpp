@@ -7,6 +7,7 @@
 #include "mobile/details/RowDetailsPhoneLayoutController.h"
 #include "mobile/screens/IViewFactory.h"
 #include "mobile/screens/TradingViewId.h"
+#include "mobile/tables/RowDescription.h"
 #include "mobile/tables/rows/TradeDetailsPhoneController.h"
 #include "mobile/trading/close/CloseByOpenDialogController.h"
 #include "mobile/trading/close/CloseTradeDialogController.h"
@@ -20,16 +21,22 @@ namespace mobile {
 using config::ViewResourceId;
 
 namespace {
+
 constexpr std::string_view closeCommand = "closeCmd", closeByOpenCommand = "closeByOpenCmd",
                            stopCommand = "stopCmd", limitCommand = "limitCmd";
+
+std::function<bool()> closesAll(auto dialog) {
+    return [dialog] { return dialog->result() == ui::FXDialogResult::OK && dialog->closedAll(); };
 }
+
+}  // namespace
 
 TradeDetailsViewController::TradeDetailsViewController() : RowDetailsViewController(TradingViewId::DetailsTrade) {}
 
 // A trader who closed the position from here already has a confirmation. Without a record of its end it is only
 // gone for now: a new login loads all positions again.
 std::string TradeDetailsViewController::rowRemovedText() const {
-    const bool closedHere = mCloseDialog && mCloseDialog->result() == ui::FXDialogResult::OK;
+    const bool closedHere = mIsClosedHere && mIsClosedHere();
     if (closedHere || !dataModel().closedPositions()->findRow("tradeId", row()->getObject("tradeId"))) return {};
     return base::localizedText(config::CommonMessageResourceId::MsgTradeClosed);
 }
@@ -86,14 +93,16 @@ void TradeDetailsViewController::executeCommand(std::string_view commandId) {
     } else if (commandId == closeCommand) {
         const auto dialog = viewFactory().closeTrade();
         dialog->addSelectedRow(row());
-        showDialog(mCloseDialog = dialog);
+        mIsClosedHere = closesAll(dialog);
+        showDialog(dialog);
     } else if (commandId == closeByOpenCommand) {
         const auto dialog = viewFactory().closeTradeByOpen();
         dialog->setDefaultAccountId(row()->getString("accountId"));
         dialog->setDefaultSymbol(row()->getString("currency"));
         dialog->setDefaultAmount(row()->getInt("lot"));
         dialog->setTrade(row());
-        showDialog(mCloseDialog = dialog);
+        mIsClosedHere = closesAll(dialog);
+        showDialog(dialog);
     }
 }
 
@@ -108,7 +117,7 @@ std::shared_ptr<RowDetailsController> TradeDetailsPhoneViewController::createCon
 
 std::shared_ptr<RowDetailsLayoutController> TradeDetailsPhoneViewController::createLayoutController() {
     return std::make_shared<RowDetailsPhoneLayoutController>(
-        *this, base::localizedText(ViewResourceId::TabPositions), "tradeId");
+        *this, base::localizedText(ViewResourceId::TabPositions), describeWithId);
 }
 
 void TradeDetailsPhoneViewController::setupRowContent() {

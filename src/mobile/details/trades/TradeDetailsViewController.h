@@ -20,7 +20,7 @@ private:
     std::string stopText() const;
     std::string limitText() const;
 
-    std::shared_ptr<ui::IFXDialogController> mCloseDialog;  // the last one opened from here
+    std::function<bool()> mIsClosedHere;  // by the last dialog opened from here
 };
 
 class TradeDetailsPhoneViewController final : public TradeDetailsViewController {

@@ -2,6 +2,7 @@
 
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
+#include "mobile/tables/RowDescription.h"
 #include "mobile/trading/close/CloseRateSelectionController.h"
 #include "mobile/trading/close/TradeDialogController.h"
 #include "mobile/trading/forms/DialogTitle.h"
@@ -23,7 +24,7 @@ void CloseTradeDialogController::createControllers() {
     const auto position = selectedRows().empty() ? nullptr : selectedRows().front();
 
     if (auto row = TradeDialogController::create(*dialog(), position, model)) registerController(std::move(row));
-    addSymbolToTitle(*dialog(), position.get());
+    if (position) addSymbolToTitle(*dialog(), describeWithId(*position));
     mTradeSelector = std::make_shared<ui::StaticRowSelectionController>(position);
     registerController(mTradeSelector);
     mCloseRateController = std::make_shared<CloseRateSelectionController>(position);

@@ -7,6 +7,7 @@
 #include <utility>
 
 #include "base/LocalizedText.h"
+#include "config/texts/CommonMessageResourceId.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
 #include "mobile/trading/forms/DialogTitle.h"
@@ -69,11 +70,18 @@ void CloseTradeSetDialogController::finalize() {
 
 void CloseTradeSetDialogController::onRowUpdate(const model::RowRef& row) {
     if (row != mSummary || mMode == ModeCloseAll || isReloading(row->table())) return;
-    if (row->getNumber(mMode == ModeCloseBuy ? "amountKBuy" : "amountKSell") == 0) cancelOnce();
+    if (row->getNumber(mMode == ModeCloseBuy ? "amountKBuy" : "amountKSell") == 0) nothingIsLeft();
 }
 
 void CloseTradeSetDialogController::onRowRemoved(const model::RowRef& row) {
-    if (row == mSummary && !isReloading(row->table())) cancelOnce();
+    if (row == mSummary && !isReloading(row->table())) nothingIsLeft();
+}
+
+// The dialog's own command may have closed them.
+void CloseTradeSetDialogController::nothingIsLeft() {
+    if (result() || isCommandProcessing()) return;
+    environment().alerts().notice(base::localizedText(config::CommonMessageResourceId::MsgCloseByOpenZeroAmount));
+    cancel();
 }
 
 void CloseTradeSetDialogController::cancelOnce() {

@@ -39,6 +39,7 @@ private:
     void onRowAdded(const model::RowRef&) override {}
     void onRowUpdate(const model::RowRef& row) override;
     void onRowRemoved(const model::RowRef& row) override;
+    void nothingIsLeft();
     void cancelOnce();
 
     Positions positionsToClose() const;

@@ -13,6 +13,8 @@ using config::ViewResourceId;
 AcceptOrderDialog::AcceptOrderDialog() {
     addStyleType("AcceptOrderDialog");
     setTitle(base::localizedText(ViewResourceId::TitleAcceptOrder));
+    auto order = makeMember<ui::FXLabel>("labelOrder");
+    order->setStyleName("offeredOrder");
     auto rate = makeMember<ui::FXNumberEditBox>("editRate");  // nobody types into it
     rate->setShowButtons(false);
     rate->setPointerEnabled(false);
@@ -20,7 +22,7 @@ AcceptOrderDialog::AcceptOrderDialog() {
     rate->setStyle("textInputStyle", "offeredRate");
     auto timeLeft = makeMember<ui::FXLabel>("labelTimeout");
     timeLeft->setStyleName("offerTimeLeft");
-    setColumn({message("LbDealerOffersRate"), rate, timeLeft});
+    setColumn({order, message("LbDealerOffersRate"), rate, timeLeft});
     setButtons({{ui::ControlId::CancelButton, ViewResourceId::BtnReject},
                 {ui::ControlId::OKButton, ViewResourceId::BtnAccept, "popupPrimary"}});
 }

@@ -1,7 +1,8 @@
 #include "mobile/trading/dealer/AcceptOrderDialogController.h"
 
-#include "mobile/trading/forms/DialogTitle.h"
+#include "mobile/tables/RowDescription.h"
 #include "model/rows/Row.h"
+#include "ui/contracts/IFXLabel.h"
 #include "ui/contracts/IFXNumberEditBox.h"
 #include "ui/fields/rates/RateEditController.h"
 
@@ -16,7 +17,7 @@ void AcceptOrderDialogController::createControllers() {
 
 void AcceptOrderDialogController::onInitializeComplete() {
     AcceptOrderDialogControllerBase::onInitializeComplete();
-    addSymbolToTitle(*dialog(), orderRow().get());
+    if (const auto order = orderRow()) getLabel("labelOrder")->setText(describeRow(*order));
 }
 
 }  // namespace mobile

@@ -5,8 +5,11 @@
 #include "mobile/shell/MobileApplicationBase.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/trading/dealer/AcceptOrderDialogController.h"
+#include "stage/CoverEvents.h"
+#include "stage/Stage.h"
 #include "ui/contracts/IAlertFactory.h"
 #include "ui/trading/DialogEnvironment.h"
+#include "ui/trading/LeftCommands.h"
 
 namespace mobile {
 
@@ -20,15 +23,31 @@ std::unique_ptr<DealerInterventionProcessor>& sessionsProcessor() {
     return base::Context::current().get<SessionsProcessor>().processor;
 }
 
+ui::LeftCommands& leftCommands() {
+    return TradingApplication::instance().viewFactory().environment()->leftCommands();
+}
+
 }  // namespace
+
+// No dialog is shown while a native page covers the application.
+DealerInterventionProcessor::DealerInterventionProcessor(std::shared_ptr<net::ITradingSession> session)
+    : DealerInterventionProcessorBase(std::move(session)),
+      mUncovered(TradingApplication::instance().view().stage()->subscribe(stage::uncovered,
+                                                                          [this](auto&) { update(); })) {}
 
 DealerInterventionProcessor* DealerInterventionProcessor::current() { return sessionsProcessor().get(); }
 
 void DealerInterventionProcessor::begin(std::shared_ptr<net::ITradingSession> session) {
     sessionsProcessor() = std::make_unique<DealerInterventionProcessor>(std::move(session));
+    leftCommands().setDealer([](const auto& command, auto settled) {
+        return current() && current()->whenSettled(command, std::move(settled));
+    });
 }
 
-void DealerInterventionProcessor::end() { sessionsProcessor().reset(); }
+void DealerInterventionProcessor::end() {
+    leftCommands().onLeavingSession();
+    sessionsProcessor().reset();
+}
 
 stage::DisplayObject* DealerInterventionProcessor::dialogParent() const {
     return &TradingApplication::instance().view();
@@ -43,7 +62,7 @@ std::shared_ptr<ui::AcceptOrderDialogControllerBase> DealerInterventionProcessor
 }
 
 void DealerInterventionProcessor::showInformationAlert(std::string text) {
-    TradingApplication::instance().viewFactory().environment()->alerts().error(std::move(text));
+    TradingApplication::instance().viewFactory().environment()->alerts().notice(std::move(text));
 }
 
 }  // namespace mobile

@@ -7,7 +7,7 @@ namespace mobile {
 
 class DealerInterventionProcessor final : public ui::DealerInterventionProcessorBase {
 public:
-    using DealerInterventionProcessorBase::DealerInterventionProcessorBase;
+    explicit DealerInterventionProcessor(std::shared_ptr<net::ITradingSession> session);
 
     static DealerInterventionProcessor* current();  // null without a session
     static void begin(std::shared_ptr<net::ITradingSession> session);
@@ -18,6 +18,9 @@ protected:
     std::shared_ptr<ui::WaitDealerAnswerDialogController> createWaitDialog() override;
     std::shared_ptr<ui::AcceptOrderDialogControllerBase> createAcceptOrderDialog() override;
     void showInformationAlert(std::string text) override;
+
+private:
+    base::Subscription mUncovered;
 };
 
 }  // namespace mobile

@@ -2,10 +2,11 @@
 #pragma once
 
 #include "mobile/screens/ColumnPopup.h"
+#include "mobile/screens/ReturningPopup.h"
 
 namespace mobile {
 
-class WaitDealerAnswerDialog final : public ColumnPopup {
+class WaitDealerAnswerDialog final : public ColumnPopup, public ReturningPopup {
 public:
     WaitDealerAnswerDialog();
 };

@@ -15,8 +15,8 @@ namespace mobile {
 
 CommandController::~CommandController() {
     mStatus.clear();
-    if (mCommand) mEnvironment->leftCommands().add(mCommand);
-    if (mBunch) mEnvironment->leftCommands().add(mBunch);
+    if (mCommand) mEnvironment->leftCommands().addForFailure(mCommand);
+    if (mBunch) mEnvironment->leftCommands().addForFailure(mBunch);
 }
 
 void CommandController::confirmAction(std::string text, Completion completion) {

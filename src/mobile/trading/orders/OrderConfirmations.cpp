@@ -7,7 +7,6 @@
 #include "mobile/screens/IViewFactory.h"
 #include "mobile/screens/NavigationEvent.h"
 #include "mobile/screens/TradingViewId.h"
-#include "mobile/shell/MobileAlertFactory.h"
 #include "mobile/shell/MobileApplicationBase.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
@@ -47,7 +46,8 @@ void OrderConfirmations::follow(net::ITradingSession& session) {
         if (mPage) mSenders[event.command.get()] = mPage;
     });
     mFinished = session.subscribe(net::commandFinished,
-                                  [this](net::TradingCommandEvent& event) { commandFinished(*event.command); });
+                                  [this](net::TradingCommandEvent& event) { commandFinished(*event.command); },
+                                  {.priority = 1});  // see DealerInterventionProcessorBase::whenSettled
     auto& navigator = mApplication.view().navigator();
     mCreated = navigator.subscribe(NavigationEvent::VIEW_CREATE,
                                    [this](NavigationEvent& event) { pageCreated(event.viewId); });
@@ -56,7 +56,7 @@ void OrderConfirmations::follow(net::ITradingSession& session) {
 }
 
 void OrderConfirmations::onSessionEnded() {
-    for (auto* each : {&mSent, &mFinished, &mCreated, &mDestroyed, &mClosed, &mDealerDone}) each->end();
+    for (auto* each : {&mSent, &mFinished, &mCreated, &mDestroyed, &mClosed}) each->end();
     mSenders.clear();
     mPage.reset();
     mDialog.reset();
@@ -84,17 +84,11 @@ void OrderConfirmations::commandFinished(const model::ITradingCommand& command) 
     if (!createsOrder(command)) return;
     const auto orderId = model::ResponseProperties::getString(command.response().get(), "OrderId");
     if (orderId.empty()) return;
-    const auto* dealer = DealerInterventionProcessor::current();
-    if (dealer && dealer->didDealerIntervent(command)) return waitForDealer(page, orderId);
-    confirm(*page, orderId);
-}
-
-void OrderConfirmations::waitForDealer(const PageRef& page, const std::string& orderId) {
     auto* dealer = DealerInterventionProcessor::current();
-    mDealerDone = dealer->subscribe(ui::complete, [this, dealer, page, orderId](base::Event&) {
-        const auto running = std::move(mDealerDone);
-        if (dealer->completedOrders() == 1) confirm(*page, orderId);
-    });
+    const auto confirmFilled = [this, page, orderId](bool isFilled) {
+        if (isFilled) confirm(*page, orderId);
+    };
+    if (!dealer || !dealer->whenSettled(command, confirmFilled)) confirm(*page, orderId);
 }
 
 // ---- what it shows
@@ -118,7 +112,7 @@ const OrderConfirmations::Destinations* OrderConfirmations::destinationsFrom(std
 void OrderConfirmations::confirm(Page& page, std::string orderId) {
     if (orderId == "0") orderId.clear();
     const auto* destinations = destinationsFrom(page.viewId);
-    if (!destinations || page.confirmed) return;
+    if (!destinations || page.confirmed || page.left) return;
     std::string text;
     if (page.viewId == Id::CreateSimpleOCO) {
         page.ocoOrderIds.push_back(std::move(orderId));
@@ -128,10 +122,7 @@ void OrderConfirmations::confirm(Page& page, std::string orderId) {
         text = base::localizedText(ViewResourceId::LbOrderSubmitted, {std::move(orderId)});
     }
     page.confirmed = true;
-    if (page.left)
-        MobileAlertFactory::show(text, {.titleId = ViewResourceId::TitleOrderConfirmation});
-    else
-        show(*destinations, std::move(text));
+    show(*destinations, std::move(text));
 }
 
 void OrderConfirmations::show(const Destinations& destinations, std::string text) {

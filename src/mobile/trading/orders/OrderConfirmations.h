@@ -1,8 +1,7 @@
 // Confirms each order that the server has accepted, and leads to the list that holds it.
 //
-// It remembers the page from which each command was sent. If the trader has left that page meanwhile, a plain
-// message is shown instead, without navigation buttons. An order that the dealer holds is confirmed after the
-// dealer has accepted it.
+// It remembers the page from which each command was sent. If the trader has left that page meanwhile, LeftCommands
+// reports the result instead. An order that the dealer holds is confirmed after he has filled it.
 #pragma once
 
 #include <map>
@@ -48,7 +47,6 @@ private:
     void pageCreated(const std::string& viewId);
     void pageDestroyed(const std::string& viewId);
     void commandFinished(const model::ITradingCommand& command);
-    void waitForDealer(const PageRef& page, const std::string& orderId);
     void confirm(Page& page, std::string orderId);
     const Destinations* destinationsFrom(std::string_view viewId) const;
     void show(const Destinations& destinations, std::string text);
@@ -60,7 +58,7 @@ private:
     bool mMainOpened = false;                                   // the last page is a tab of the main screen
     std::string mMainTab;
     std::shared_ptr<OrderConfirmationDialogController> mDialog;
-    base::Subscription mSent, mFinished, mCreated, mDestroyed, mClosed, mDealerDone;
+    base::Subscription mSent, mFinished, mCreated, mDestroyed, mClosed;
 };
 
 }  // namespace mobile

@@ -52,6 +52,8 @@ TEST_F(CloseAll, NamesThemAlsoAfterThePageWasLeft) {
     broker.faults().next(broker::Faults::Kind::late, 2);
     tap(*findText("Submit"));
     tap(*findText("Cancel"));
+    advance(1000);
+    tapText("OK");
     advance(15'000);
     EXPECT_THAT(screen(), HasSubstr("from an earlier page"));
     EXPECT_THAT(screen(), HasSubstr("these positions are closed: " + secondBuy + "."));

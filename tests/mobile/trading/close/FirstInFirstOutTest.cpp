@@ -50,6 +50,19 @@ TEST_F(FirstInFirstOut, CloseNeverIncreasesAPositionThatChangedSides) {
     EXPECT_EQ(broker.book().trades()[0].amount, 6000);
 }
 
+// Its positions close one after the other.
+TEST_F(FirstInFirstOut, AMarginCallUnderThePageIsReportedOnce) {
+    hold(true, 2000);
+    openClosePage();
+    EXPECT_TRUE(sees("Positions are closed in the order in which they were opened."));
+    broker.book().callMargin(accountId());
+    advance(3000);
+    EXPECT_FALSE(sees("Submit"));
+    EXPECT_TRUE(sees("You no longer hold a position in this symbol.")) << screen();
+    tapText("OK");
+    EXPECT_FALSE(sees("OK")) << screen();
+}
+
 TEST_F(FirstInFirstOut, CloseNeverSellsMoreThanIsLeft) {
     openClosePage();
     hold(false, 1000);  // only updates the position's row

@@ -308,11 +308,13 @@ TEST_F(OrdersOnPhone, AreReportedToATraderWhoWentBack) {
     phone.back();
     phone.advance(1000);
     EXPECT_FALSE(isOnOrderPage());
-    EXPECT_FALSE(phone.findText("Order sent"));
+    tapText("OK");
+    EXPECT_FALSE(phone.findText("OK"));
     phone.advance(5000);
     EXPECT_EQ(phone.broker.book().trades().size(), 1u);
-    EXPECT_TRUE(phone.findText("Order sent"));
+    EXPECT_TRUE(phone.findText("About what you sent from an earlier page:\nThe server has accepted it."));
     tapText("OK");
+    EXPECT_FALSE(phone.findText("OK"));
     EXPECT_TRUE(phone.findText("Spread")) << "he stays where he is";
 }
 
@@ -326,6 +328,7 @@ TEST_F(OrdersOnPhone, ReportAFailureAlsoAfterThePageWasLeft) {
     EXPECT_FALSE(isOnOrderPage());
     phone.http.server = phone.broker.server();
     for (const auto& exchange : lost) exchange->fail("The connection was closed");
+    tapText("OK");
     phone.advance(30'000);
     EXPECT_TRUE(
         phone.findText("About what you sent from an earlier page:\n"

@@ -1,0 +1,31 @@
+// The base of the dialogs about orders that the dealer holds.
+//
+// He may decide while a command about such an order is on its way. The server then refuses the command, which is no
+// news for the trader: DealerInterventionProcessorBase reports the outcome and closes the dialog. So a failure is
+// shown only if the order is still there a moment later.
+#pragma once
+
+#include "ui/dialogs/CommandDialogControllerBase.h"
+
+namespace ui {
+
+class DealerDialogControllerBase : public CommandDialogControllerBase {
+public:
+    using CommandDialogControllerBase::CommandDialogControllerBase;
+
+    bool isAnswering() const { return isCommandProcessing(); }  // the trader's command has yet to be answered
+
+protected:
+    void finalize() override;
+    void onCommandFailed(model::CommandStatusEvent& event) override;
+    void onBunchFailed(model::BunchStatusEvent& event) override;
+    bool reportsAfterClosing() const override { return false; }
+    virtual void onAnswerFailed() {}  // and the order is still there
+
+private:
+    void later(std::function<void()> report);
+
+    base::Subscription mLater;
+};
+
+}  // namespace ui
