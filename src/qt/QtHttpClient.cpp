@@ -1,5 +1,7 @@
 #include "qt/QtHttpClient.h"
 
+#include <QNetworkCookieJar>
+#include <QNetworkProxy>
 #include <QNetworkReply>
 #include <QNetworkRequest>
 #include <QPointer>
@@ -87,6 +89,19 @@ bool isAnswer(QNetworkReply::NetworkError error) {
            error == QNetworkReply::ProtocolInvalidOperationError;
 }
 
+// Where there is no proxy, Qt reads a header byte by byte from an unbuffered socket, and while bytes keep coming
+// its thread does nothing else, not even abort the request. The socket of a "default proxy" is buffered. It
+// connects directly too.
+class BufferedSockets final : public QNetworkProxyFactory {
+    QList<QNetworkProxy> queryProxy(const QNetworkProxyQuery& query) override {
+        auto proxies = proxyForQuery(query);
+        for (auto& proxy : proxies) {
+            if (proxy.type() == QNetworkProxy::NoProxy) proxy = QNetworkProxy(QNetworkProxy::DefaultProxy);
+        }
+        return proxies;
+    }
+};
+
 bool isSecurityError(QNetworkReply::NetworkError error) {
     return error == QNetworkReply::SslHandshakeFailedError || error == QNetworkReply::InsecureRedirectError;
 }
@@ -101,7 +116,8 @@ public:
         : mLoop(loop),
           mAnswer(std::move(answer)),
           mOnProgress(request.onProgress),
-          mMaximumBody(request.maximumBody) {}
+          mMaximumBody(request.maximumBody),
+          mIsDownload(request.isDownload) {}
 
     void end() noexcept override {
         mAnswer = nullptr;
@@ -110,6 +126,9 @@ public:
 
     void follow(QNetworkReply* reply) {
         mReply = reply;
+        QObject::connect(reply, &QNetworkReply::metaDataChanged, reply, [this] {
+            if (mIsDownload) mDeadline.end();
+        });
         QObject::connect(reply, &QNetworkReply::readyRead, reply,
                          base::Loop::Call(base::guarded(this, [this] { receive(); })));
         QObject::connect(reply, &QNetworkReply::finished, reply,
@@ -117,6 +136,7 @@ public:
         watchMemory();
     }
 
+    // For the whole answer, but only for the header of a download.
     void setDeadline(std::chrono::milliseconds timeout) {
         mDeadline =
             mLoop.after(timeout, base::guarded(this, [this] { fail(base::httpError::network, answerTooLate); }));
@@ -204,14 +224,25 @@ private:
     Answer mAnswer;
     const decltype(base::HttpRequest::onProgress) mOnProgress;
     const std::size_t mMaximumBody;
+    const bool mIsDownload;
     QPointer<QNetworkReply> mReply;
     std::string mBody;
     base::Subscription mDeadline, mMemoryCheck;
 };
 
-QtHttpClient::QtHttpClient(base::Loop& loop) : mLoop(loop) {}
+QtHttpClient::QtHttpClient(base::Loop& loop) : mLoop(loop) { mManager.setProxyFactory(new BufferedSockets); }
 
 QtHttpClient::~QtHttpClient() = default;
+
+base::HttpClient& QtHttpClient::separate() {
+    if (!mSeparate) {
+        mSeparate = std::make_unique<QtHttpClient>(mLoop);
+        auto* cookies = mManager.cookieJar();
+        mSeparate->mManager.setCookieJar(cookies);
+        cookies->setParent(&mManager);  // they stay ours
+    }
+    return *mSeparate;
+}
 
 QNetworkReply* QtHttpClient::start(const QNetworkRequest& prepared, const base::HttpRequest& request) {
     if (request.method == "HEAD") return mManager.head(prepared);
@@ -233,7 +264,7 @@ base::Subscription QtHttpClient::send(base::HttpRequest request, Answer answer) 
         return base::Subscription(std::move(exchange));
     }
     exchange->follow(start(*prepared, request));
-    if (!request.isDownload) exchange->setDeadline(std::chrono::milliseconds(timeoutOf(request)));
+    exchange->setDeadline(std::chrono::milliseconds(timeoutOf(request)));
     return base::Subscription(std::move(exchange));
 }
 

@@ -1,8 +1,11 @@
 // HTTP and HTTPS through Qt, with everything that Qt leaves open decided: time-outs, limits, redirects, header
 // names.
+//
+// All requests of one client share a thread, which Qt can keep busy with a single answer.
 #pragma once
 
 #include <QNetworkAccessManager>
+#include <memory>
 
 #include "base/ports/HttpClient.h"
 #include "base/ports/Loop.h"
@@ -15,6 +18,7 @@ public:
     ~QtHttpClient() override;
 
     [[nodiscard]] base::Subscription send(base::HttpRequest request, Answer answer) override;
+    HttpClient& separate() override;
 
 private:
     class Exchange;
@@ -22,6 +26,7 @@ private:
 
     base::Loop& mLoop;
     QNetworkAccessManager mManager;
+    std::unique_ptr<QtHttpClient> mSeparate;
 };
 
 }  // namespace qt
