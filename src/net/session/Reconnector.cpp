@@ -38,7 +38,9 @@ void Reconnector::onStatusUpdate(TradingSessionEvent& event) {
 
 void Reconnector::reconnect() {
     base::Log::debug("Start reconnect");
-    const auto onFault = [this](TradingSessionEvent&) { schedule(); };
+    const auto onFault = [this](TradingSessionEvent& event) {
+        if (!event.isHarmless) schedule();
+    };
     const auto onReloginFailed = [this](TradingSessionEvent&) {
         base::Log::debug("Relogin failed");
         mReloginSessionId.reset();

@@ -38,6 +38,9 @@ void TradingSessionBase::login(std::shared_ptr<AuthenticationParams> credentials
     mDisconnecting = false;
     mCredentials = std::move(credentials);
     mDataModel.clearTables();
+    // A table that arrives with the login's answer is not requested, so nothing else would make it ready again.
+    for (const auto& table : mDataModel.mainGroup().tables())
+        setTableStatus(table->type(), model::TableStatus::Ready);
     mDataModel.properties().resetProperties();
 
     const auto& zones = base::TimeZoneManager::instance();
@@ -147,6 +150,12 @@ void TradingSessionBase::dispatchCommandEvent(base::EventType<TradingCommandEven
 
 void TradingSessionBase::dispatchServerFault(const std::string& text, int code) {
     dispatchSessionEvent(serverFault, text, code);
+}
+
+void TradingSessionBase::dispatchUnreadableMessage() {
+    TradingSessionEvent event(serverFault);
+    event.isHarmless = true;
+    dispatch(event);
 }
 
 void TradingSessionBase::dispatchWrongUserType() { dispatchServerFault("Wrong user type.", 3); }

@@ -119,6 +119,7 @@ protected:
     void dispatchCommandEvent(base::EventType<TradingCommandEvent> type,
                               std::shared_ptr<model::ITradingCommand> command);
     void dispatchServerFault(const std::string& text = {}, int code = 0);
+    void dispatchUnreadableMessage();  // a harmless fault
     void dispatchWrongUserType();
 
     void initLoginProgress(int total);

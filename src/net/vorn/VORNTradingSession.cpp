@@ -86,7 +86,7 @@ void VORNTradingSession::sendLogin() {
     const auto system = selectedSession() ? selectedSession()->id : "";
     const auto command = CommandFactory::login({user.login(), user.password(), host.connectionName(), system,
                                                 selectedSessionPIN(), host.appCode(), host.appVersion()});
-    sendStep(command, true, {}, [this](const auto& error) { onLoginFailed(error.message); });
+    sendStep(command, true, {}, [this](const auto& error) { onLoginFailed(error.message, error.code); });
 }
 
 RemoteTradingSession::CommandRef VORNTradingSession::makePing() { return CommandFactory::ping(); }
@@ -122,10 +122,10 @@ void VORNTradingSession::setSubscription(std::string_view symbol, std::int32_t s
 // ---- Receiving
 
 void VORNTradingSession::onTrade(const base::Value& answer) {
-    if (!answer.hasValue()) return dispatchServerFault();
+    if (!answer.hasValue()) return dispatchUnreadableMessage();
     if (!answer.isText()) return processRaw(answer);
     const auto document = base::XmlNode::parse(*answer.text());
-    if (!document) return dispatchServerFault();
+    if (!document) return dispatchUnreadableMessage();
     processXml(**document);
 }
 

@@ -65,7 +65,7 @@ void TradingSession::sendLogin() {
         command, true, [this] { onLoginCompleted(); },
         [this](const auto& error) {
             base::Log::debug("Login request failed: " + error.message);
-            onLoginFailed(error.message);
+            onLoginFailed(error.message, error.code);
         });
     dataModel().commandRegistry()->addLogin();
 }
@@ -215,7 +215,7 @@ void TradingSession::receive(const base::Value& data) {
     if (!buffer) return base::Log::debug("Invalid response received : it is no byte array.");
     if (buffer->bytes.empty()) return base::Log::debug("Empty response received.");
     const auto message = mMessageDecoder->decodeMessage(buffer->bytes);
-    if (!message) return dispatchServerFault();
+    if (!message) return dispatchUnreadableMessage();
     if (message->name() == "LogoutMsg") return onClosedByServer();
     processMessage(*message);
 }

@@ -71,10 +71,12 @@ void RemoteTradingSession::setSelectedSession(std::optional<TradingSessionDesc> 
     mSelectedSessionPIN = std::move(pin);
 }
 
-void RemoteTradingSession::onLoginFailed(const std::string& text) {
+void RemoteTradingSession::onLoginFailed(const std::string& text, int code) {
+    // Only after a wrong PIN does the code make a difference: the trader may enter it again.
+    const bool wrongPin = code >= Code::LOGIN_PIN_FAILED_FIRST && code <= Code::LOGIN_PIN_FAILED_THIRD;
     rollbackLoginProgress();
-    updateTradingStatus(TransportStatus::AuthenticationFailed, text);
-    dispatchSessionEvent(authenticationFailed, text);
+    updateTradingStatus(TransportStatus::AuthenticationFailed, text, wrongPin ? code : 0);
+    dispatchSessionEvent(authenticationFailed, text, wrongPin ? code : 0);
 }
 
 void RemoteTradingSession::logout() {

@@ -88,7 +88,7 @@ protected:
     void sendStep(const CommandRef& command, bool isPrivate, std::function<void()> completed,
                   std::function<void(const model::TradingError&)> failed);
     bool beginAuthentication();  // false if a listener has closed the connection
-    void onLoginFailed(const std::string& text);
+    void onLoginFailed(const std::string& text, int code = 0);
     void onClosedByServer();
 
     CommandRef commandInFlight(std::string_view requestId) const;
