@@ -113,7 +113,9 @@ private:
     void refreshPullInstrumentList();
 
     void connectChartChannel();
+    void openChartChannel();
     void onChartConnectionStatus(ConnectionStatusEvent& event);
+    void closeChartChannel();
     std::string priceTerminal();  // its name; empty where prices come with the polls
     void connectPriceChannel();
     void onHostsLoaded();
@@ -139,11 +141,11 @@ private:
     std::shared_ptr<StartUp> mStartUp;
     std::shared_ptr<CommandQueue> mQueue;  // never null: a closed queue fails all commands
     std::shared_ptr<CommandQueue>
-        mChartQueue;  // the same queue, or that of the chart channel; null until start-up has finished
+        mChartQueue;  // the same queue, or that of the chart channel; null while there is none
 
     std::unique_ptr<QuilChartConnection> mChartChannel;
     std::unique_ptr<PriceConnectionWrapper> mPriceChannel;
-    base::Subscription mChartStatus, mPriceStatus;
+    base::Subscription mChartStatus, mChartRetry, mPriceStatus;
     std::shared_ptr<PriceProcessor> mPolledPrices;  // from the first prices that come with a poll
 };
 
