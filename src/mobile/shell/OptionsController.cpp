@@ -6,6 +6,7 @@
 #include "base/XmlNode.h"
 #include "base/ports/Ports.h"
 #include "base/ports/Resources.h"
+#include "chart/options/ChartOptions.h"
 #include "config/options/ListOptionConstraints.h"
 #include "config/options/OptionId.h"
 #include "config/options/Options.h"
@@ -130,6 +131,7 @@ void OptionsController::setupConnectedViewConfig() {
 }
 
 void OptionsController::save() {
+    chart::ChartOptions(*mStores).save();  // a crash must not separate them from the others
     Options::saveProfile(*mCommon);
     mCommon->close();
     mUserOptions->close();
