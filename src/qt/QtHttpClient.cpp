@@ -22,6 +22,8 @@ constexpr const char* answerTooLong = "The answer is too long";
 
 constexpr std::chrono::milliseconds memoryCheckPeriod{50};
 constexpr std::size_t largestHiddenAnswer = 128u << 20;  // far more than the application itself grows by meanwhile
+// The growth may be due to a request of the other client, which must be given up first.
+constexpr std::size_t largestHiddenOfSeparate = 4 * largestHiddenAnswer;
 
 QByteArray httpBytes(std::string_view text) { return {text.data(), static_cast<qsizetype>(text.size())}; }
 
@@ -112,10 +114,11 @@ bool isSecurityError(QNetworkReply::NetworkError error) {
 class QtHttpClient::Exchange final : public base::Subscription::Link,
                                      public std::enable_shared_from_this<Exchange> {
 public:
-    Exchange(base::Loop& loop, Answer answer, const base::HttpRequest& request)
+    Exchange(base::Loop& loop, Answer answer, const base::HttpRequest& request, std::size_t largestHidden)
         : mLoop(loop),
           mAnswer(std::move(answer)),
           mOnProgress(request.onProgress),
+          mLargestHidden(largestHidden),
           mMaximumBody(request.maximumBody),
           mIsDownload(request.isDownload) {}
 
@@ -152,7 +155,7 @@ private:
     // Qt buffers the whole body of a 401 or 407 answer in its own thread, without limit and without any signal. The
     // growth of the process while no headers have been reported is the only sign of it.
     void watchMemory() {
-        const auto check = [this, limit = privateMemory() + largestHiddenAnswer] {
+        const auto check = [this, limit = privateMemory() + mLargestHidden] {
             if (!mReply || mReply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt() == 200)
                 mMemoryCheck.end();
             else if (privateMemory() > limit)
@@ -223,20 +226,23 @@ private:
     base::Loop& mLoop;
     Answer mAnswer;
     const decltype(base::HttpRequest::onProgress) mOnProgress;
-    const std::size_t mMaximumBody;
+    const std::size_t mLargestHidden, mMaximumBody;
     const bool mIsDownload;
     QPointer<QNetworkReply> mReply;
     std::string mBody;
     base::Subscription mDeadline, mMemoryCheck;
 };
 
-QtHttpClient::QtHttpClient(base::Loop& loop) : mLoop(loop) { mManager.setProxyFactory(new BufferedSockets); }
+QtHttpClient::QtHttpClient(base::Loop& loop) : mLoop(loop), mLargestHidden(largestHiddenAnswer) {
+    mManager.setProxyFactory(new BufferedSockets);
+}
 
 QtHttpClient::~QtHttpClient() = default;
 
 base::HttpClient& QtHttpClient::separate() {
     if (!mSeparate) {
         mSeparate = std::make_unique<QtHttpClient>(mLoop);
+        mSeparate->mLargestHidden = largestHiddenOfSeparate;
         auto* cookies = mManager.cookieJar();
         mSeparate->mManager.setCookieJar(cookies);
         cookies->setParent(&mManager);  // they stay ours
@@ -254,7 +260,7 @@ QNetworkReply* QtHttpClient::start(const QNetworkRequest& prepared, const base::
 }
 
 base::Subscription QtHttpClient::send(base::HttpRequest request, Answer answer) {
-    auto exchange = std::make_shared<Exchange>(mLoop, std::move(answer), request);
+    auto exchange = std::make_shared<Exchange>(mLoop, std::move(answer), request, mLargestHidden);
     const auto prepared = networkRequest(request);
     if (!prepared) {
         mLoop.defer([weak = std::weak_ptr(exchange)] {

@@ -25,6 +25,7 @@ private:
     QNetworkReply* start(const QNetworkRequest& prepared, const base::HttpRequest& request);
 
     base::Loop& mLoop;
+    std::size_t mLargestHidden;  // answer, in bytes, that Qt may collect without announcing it
     QNetworkAccessManager mManager;
     std::unique_ptr<QtHttpClient> mSeparate;
 };

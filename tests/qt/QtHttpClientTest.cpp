@@ -129,7 +129,12 @@ TEST_F(QtHttpClientTest, StopsAnEndlessBodyBehindARequestToAuthenticate) {
     LoopbackServer server("HTTP/1.1 401 Unauthorized\r\nConnection: close\r\n\r\n");
     server.closes = false;
     server.trickle = {std::string(1 << 20, 'x'), std::chrono::milliseconds(1)};
+    LoopbackServer silent("");
+    silent.closes = false;
+    bool isOrderFailed = false;
+    const auto order = client.separate().send({.url = silent.url()}, [&](auto) { isOrderFailed = true; });
     const auto answer = load({.url = server.url(), .maximumBody = 1000});
+    EXPECT_FALSE(isOrderFailed) << "it waits for another server";
     ASSERT_FALSE(answer);
     EXPECT_EQ(answer.error().text, "The answer is too long");
     EXPECT_LT(server.trickled, 250u << 20);
