@@ -137,6 +137,7 @@ void DetailsChart::takeContainer() {
 void DetailsChart::releaseContainer() {
     mContainerEvents.clear();
     mConnected.end();
+    mSourceFailed.end();
     mPeriods.release();
     mSharing.reset();
     mCommands.finalize();
@@ -179,7 +180,9 @@ void DetailsChart::listenToChart() {
         const auto text = event.Tag.toText();
         base::CrashReport::log("Failed to load price history: " + text);
         // After a failed update the bars on the chart are still true.
-        if (mLoading) mContainer->displayLoadingError(text);
+        if (!mLoading) return;
+        mContainer->displayLoadingError(text);
+        loadOnceConnected();
     });
     mContainerEvents += chart.subscribe(ChartHistoryEvent::NEW_PERIOD, [this](base::Event&) {
         const auto* session = connectedSession();
@@ -212,7 +215,20 @@ void DetailsChart::showRow() {
     if (component.isConnected()) return showInitialChart();
     mLoading = false;  // a late answer is that of the row or the period before
     mContainer->setLoading(true);
-    mConnected = component.subscribe(chart::ChartComponent::COMPLETE, [this](base::Event&) { showInitialChart(); });
+    loadOnceConnected();
+    mSourceFailed =
+        component.subscribe(chart::ChartComponent::FAILED, [this](base::Event&) { showSourceFailure(); });
+    showSourceFailure();
+}
+
+void DetailsChart::loadOnceConnected() {
+    mConnected = MobileChartModule::instance().component().subscribe(chart::ChartComponent::COMPLETE,
+                                                                     [this](base::Event&) { showInitialChart(); });
+}
+
+void DetailsChart::showSourceFailure() {
+    const auto& failure = MobileChartModule::instance().component().failure();
+    if (connectedSession() && !failure.empty()) showLoadingError(failure);
 }
 
 void DetailsChart::showLoadingError(std::string text) {
@@ -230,6 +246,7 @@ void DetailsChart::setUpForRow() {
 
 void DetailsChart::showInitialChart() {
     mConnected.end();
+    mSourceFailed.end();
     if (!canReuseHistory()) return loadHistory();
     base::CrashReport::log("Skip reloading chart");
     setupPriceSeries(control());

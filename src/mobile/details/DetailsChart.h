@@ -65,6 +65,8 @@ private:
     void onOptionChanged(std::string_view option);
 
     void setUpForRow();
+    void loadOnceConnected();
+    void showSourceFailure();
     void showInitialChart();
     bool canReuseHistory() const;
     void loadHistory();
@@ -92,7 +94,7 @@ private:
 
     bool mLoading = false;  // a new history, not an update of it; stays set if that fails
     bool mScrollToNewData = false;
-    base::Subscription mConnected, mDelayTimer, mUpdateTimer, mRetake;
+    base::Subscription mConnected, mSourceFailed, mDelayTimer, mUpdateTimer, mRetake;
     base::Subscriptions mViewEvents, mContainerEvents;
     ChartCommands mCommands;
 };
