@@ -60,7 +60,7 @@ TEST_F(TradesListTest, ShowsPipsWhereTheTraderWantsThem) {
     move(eurUsd, 1.01);
     const auto inMoney = column(TradeDetails::GrossPL);
     holdHead("Gross P/L");
-    phone.tap(*phone.findText("P/L"));
+    phone.tap(*phone.findText("Pips"));
     phone.advance(1000);
     EXPECT_EQ(config::Options::getString("grossPLMode"), "plModePips");
     const auto inPips = Texts{itemAt(0)->get("visiblePL").toNumber() > 100
@@ -69,10 +69,10 @@ TEST_F(TradesListTest, ShowsPipsWhereTheTraderWantsThem) {
     EXPECT_NE(inPips, inMoney);
     EXPECT_EQ(column(TradeDetails::GrossPL), inPips);
     EXPECT_EQ(list().footerLabels()[2], inPips[0]);
-    EXPECT_EQ(list().header()->labels()[2], "P/L");
+    EXPECT_EQ(list().header()->labels()[2], "Pips");
     phone.showTab("Closed");
     openTab("Closed");
-    EXPECT_EQ(list().header()->labels()[2], "P/L");
+    EXPECT_EQ(list().header()->labels()[2], "Pips");
 }
 
 TEST_F(TradesListTest, ShowsAmountsAsMoneyPerPipWhereTheTraderWantsThem) {
