@@ -9,6 +9,7 @@
 #include "qt/Guarded.h"
 
 #ifdef __linux__
+#include <netinet/in.h>
 #include <netinet/tcp.h>
 #include <sys/socket.h>
 #endif
