@@ -75,7 +75,7 @@ TEST_F(ChartAreas, TheTagOfALineNearbyDoesNotCoverThePrice) {
         line.rate = PriceUtils::getLatestPrice(history());
         line.showRuleTag = true;
     });
-    stage.settle();
+    quote(PriceUtils::getLatestPrice(history()));
     EXPECT_EQ(priceArea().getVRule()->tags().back()->type(), TagType::PRICE_DATA);
 }
 

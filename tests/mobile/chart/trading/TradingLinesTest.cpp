@@ -318,6 +318,13 @@ TEST_F(TradingLines, AClosedPositionIsASegmentWithTwoArrows) {
     EXPECT_THAT(drawn(), UnorderedElementsAre("segment"));
     EXPECT_EQ(commandsStartingWith("image icons/chart-trade-up").size(), 1u);
     EXPECT_EQ(commandsStartingWith("image icons/chart-trade-down").size(), 1u);
+
+    broker.market().setMiddle(1, bid - 0.0020);  // lowers the bar under which the arrow of the purchase lies
+    waitForPoll();
+    const auto arrows = commandsStartingWith("image icons/chart-trade");
+    shownChart().invalidate();
+    advance(100);
+    EXPECT_EQ(arrows, commandsStartingWith("image icons/chart-trade"));
 }
 
 TEST_F(TradingLines, AllModeShowsEverythingOfTheSymbolAndNoneModeNothing) {
