@@ -73,7 +73,11 @@ void Group::setAutoLayout(bool automatic) {
     invalidateDisplay();
 }
 
-void Group::setContentSize(double width, double height) { mContent = {width, height}; }
+void Group::setContentSize(double width, double height) {
+    const Size before = std::exchange(mContent, {width, height});
+    if (before.width == width && before.height == height) return;
+    if (hasListeners(propertyChange.name)) dispatch(PropertyEvent("contentSize"));
+}
 
 void Group::setLayoutSize(double width, double height) {
     Component::setLayoutSize(width, height);
