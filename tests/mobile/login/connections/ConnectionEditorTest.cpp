@@ -100,6 +100,7 @@ TEST_F(ConnectionEditor, AnAddedConnectionFallsBackToItsSecondAddress) {
 
     http.server = [](const auto& exchange) { exchange->fail("No route"); };
     logIn();
+    advance(1000);
     EXPECT_TRUE(sees("The server cannot be reached. Check your network and try again."));
 }
 
