@@ -74,9 +74,9 @@ void Group::setAutoLayout(bool automatic) {
 }
 
 void Group::setContentSize(double width, double height) {
-    const Size before = std::exchange(mContent, {width, height});
-    if (before.width == width && before.height == height) return;
-    if (hasListeners(propertyChange.name)) dispatch(PropertyEvent("contentSize"));
+    const bool changed = mContent.height != height;
+    mContent = {width, height};
+    if (changed && hasListeners(propertyChange.name)) dispatch(PropertyEvent("contentHeight"));
 }
 
 void Group::setLayoutSize(double width, double height) {

@@ -72,7 +72,7 @@ void Scroller::setViewport(std::shared_ptr<Group> viewport) {
     mContent = {};
     if (mViewport) {
         mContent = mViewport->subscribe(propertyChange, [this](PropertyEvent& event) {
-            if (event.name == "contentSize") callLater([this] { stayInContent(); });
+            if (event.name == "contentHeight") callLater([this] { stayInContent(); });
         });
     }
     if (mViewport && skin()) skin()->addChildAt(mViewport, 0);
