@@ -8,6 +8,7 @@ namespace config {
 struct OptionId {
     static constexpr std::string_view Connections = "connections";
     static constexpr std::string_view DefaultConnection = "defaultConnection";
+    static constexpr std::string_view PracticeLogins = "practiceLogins";
     static constexpr std::string_view Languages = "languages";
     static constexpr std::string_view DefaultLanguage = "defaultLanguage";
     static constexpr std::string_view SymbolOrder = "symbolOrder";
@@ -27,6 +28,7 @@ struct OptionId {
     static constexpr std::string_view AccountLabels = "accountLabels";
     static constexpr std::string_view ShowElementTouchWarning = "showElementTouchWarning";
     static constexpr std::string_view PushEnabled = "PushEnabled";
+    static constexpr std::string_view ReadNews = "readNews";
     static constexpr std::string_view NewsSearchTokenArticles = "newsSearchTokenArticles";
     static constexpr std::string_view NewsSearchTokenFeeds = "newsSearchTokenFeeds";
     static constexpr std::string_view NewsSearchTokenCalendar = "newsSearchTokenCalendar";

@@ -187,6 +187,7 @@ void TradingApplication::runtimeConfigChanged() {
         }
     }
     mMoments.reach(Moment::configured, *this);
+    mVersionCheck->configured();
 }
 
 bool TradingApplication::isEULAAccepted() const {
@@ -233,7 +234,7 @@ void TradingApplication::bindConnection(const LoggedInSession& login) {
     mMoments.reach(Moment::bindingSession, *this);
     viewFactory().mainPortraitView();
 
-    mNetworkMonitor->activate(mLogin.session, *mLogin.platform);
+    mNetworkMonitor->activate(mLogin.session);
     mMoments.reach(Moment::sessionBound, *this);
     dispatch(base::Event(ui::complete));
     mTablesMonitor = std::make_unique<TableStatusMonitor>(*this, mLogin.session);

@@ -36,6 +36,10 @@ public:
 
     // Whether the dealer holds the order of this answered command.
     bool didDealerIntervent(const model::ITradingCommand& command) const;
+    // The requote that waits for the trader's answer, or null.
+    std::shared_ptr<AcceptOrderDialogControllerBase> openOffer() const {
+        return mEpisode ? mEpisode->acceptDialog : nullptr;
+    }
     int completedOrders() const { return mCompletedOrders; }  // in the episode; reset to 0 after "complete"
 
 protected:

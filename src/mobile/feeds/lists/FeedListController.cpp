@@ -49,7 +49,10 @@ void FeedListController::onSelected(const base::ItemRef& item) {
     auto& entry = static_cast<FeedItem&>(*item);
     const bool wasRead = entry.isRead();
     entry.setRead(true);
-    if (!wasRead) mItems->update({item});
+    if (!wasRead) {
+        mItems->update({item});
+        rememberRead(entry);
+    }
     open(entry);
 }
 

@@ -5,7 +5,6 @@
 
 #include "base/LocalizedText.h"
 #include "base/StringUtils.h"
-#include "config/ApplicationFeature.h"
 #include "config/RuntimeConfig.h"
 #include "config/options/OptionId.h"
 #include "config/options/Options.h"
@@ -14,6 +13,7 @@
 #include "mobile/login/connections/LoginConnections.h"
 #include "mobile/login/demo/DemoChoices.h"
 #include "mobile/login/page/LoginDialogController.h"
+#include "mobile/login/page/LoginPassword.h"
 #include "mobile/screens/IViewFactory.h"
 #include "mobile/shell/Analytics.h"
 #include "mobile/shell/TradingApplication.h"
@@ -54,7 +54,7 @@ void RegisterDemoViewController::initialize() {
     mSubscriptions +=
         mRegistration->subscribe(DemoRegistrationEvent::FAILED, [this](auto& event) { onFailed(event); });
 
-    const bool maySave = !application.isFeatureDisabled(config::ApplicationFeature::SavePassword);
+    const bool maySave = LoginPassword::isSavingAllowed();
     get<ui::IFXCheckBox>("savePasswordCheck")
         ->setChecked(maySave && config::Options::getInt(config::OptionId::SavePassword) != 0);
     show("savePasswordCheck", maySave);

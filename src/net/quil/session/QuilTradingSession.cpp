@@ -499,8 +499,8 @@ void QuilTradingSession::onPriceConnectionStatus(ConnectionStatusEvent& event) {
 }
 
 int QuilTradingSession::priceRefreshRate() const {
-    if (mPriceRefreshRate != 0) return mPriceRefreshRate;
     if (mPriceChannel) return mPriceChannel->priceRefreshRate();
+    if (mPriceRefreshRate != 0) return mPriceRefreshRate;
     return mTransport ? mTransport->pricePullPeriod() : 0;
 }
 

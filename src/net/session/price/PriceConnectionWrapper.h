@@ -41,7 +41,7 @@ public:
     void stop(ResultHandler handler = {}) override;
     void resume(ResultHandler handler = {}) override;
     void close(ResultHandler handler = {}) override;
-    int priceRefreshRate() const override { return mPriceRefreshRate; }
+    int priceRefreshRate() const override { return mActive ? mActive->priceRefreshRate() : 0; }
     void setPriceRefreshRate(int milliseconds) override;
 
 private:
