@@ -154,6 +154,7 @@ void OptionsController::save() {
 }
 
 config::IProfile& OptionsController::userOptions() const { return *mUserOptions; }
+const std::string& OptionsController::user() const { return mUserOptions->selector(); }
 
 std::vector<int> OptionsController::getAccountLabels() const {
     const auto text = Options::getString(OptionId::AccountLabels);

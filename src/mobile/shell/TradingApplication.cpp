@@ -48,6 +48,7 @@
 #include "stage/Stage.h"
 #include "stage/controls/Callout.h"
 #include "stage/styles/StyleLocalization.h"
+#include "ui/controls/pickers/ComboBoxPopupList.h"
 #include "ui/dialogs/DialogControllerBase.h"
 #include "ui/format/DateViewFormatter.h"
 #include "ui/trading/TradingConfig.h"
@@ -318,6 +319,7 @@ bool TradingApplication::popupsEnabled() const { return mView.stage() && !mView.
 
 void TradingApplication::closePopups() {
     if (auto* stage = mView.stage()) stage::Callout::closeAll(*stage);
+    ui::ComboBoxPopupList::closeAll();
     PopupDialogImpl::closeAll();
     TradingDialogImpl::closeAll();
     mView.setAnimationEnabled(false);

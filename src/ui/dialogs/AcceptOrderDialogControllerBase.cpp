@@ -117,7 +117,7 @@ void AcceptOrderDialogControllerBase::expire() {
 }
 
 void AcceptOrderDialogControllerBase::tellExpired() {
-    if (std::exchange(mExpired, false)) environment().alerts().error(base::localizedText("MsgOfferExpired"));
+    if (std::exchange(mExpired, false)) environment().alerts().information(base::localizedText("MsgOfferExpired"));
 }
 
 void AcceptOrderDialogControllerBase::onOrderRemoved() {

@@ -156,7 +156,7 @@ bool DialogControllerBase::isReloading(const model::Table& table) const {
 void DialogControllerBase::onTableReloading() {
     if (mClosed || mCancelTimer) return;
     if (isReconnecting(*environment().session()))
-        environment().alerts().error(base::localizedText("MsgPageClosedByReconnect"));
+        environment().alerts().information(base::localizedText("MsgPageClosedByReconnect"));
     cancelLater();
 }
 
@@ -174,7 +174,7 @@ void DialogControllerBase::onRowSelectorEvent(RowSelectorEvent& event) {
     const auto* selector = dynamic_cast<IRowSelectionController*>(event.target());
     const auto message = removalMessage(selector ? selector->table() : nullptr);
     if (message.empty()) return;
-    environment().alerts().error(base::localizedText(message));
+    environment().alerts().information(base::localizedText(message));
 }
 
 void DialogControllerBase::finalize() {

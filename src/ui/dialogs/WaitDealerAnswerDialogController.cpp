@@ -37,7 +37,7 @@ void WaitDealerAnswerDialogController::onOK() {
         return setCloseRequested(all);
     }
     if (mOrders.empty()) return CommandDialogControllerBase::onOK();
-    environment().alerts().error(base::localizedText("MsgOrderNotListedYet"));
+    environment().alerts().information(base::localizedText("MsgOrderNotListedYet"));
 }
 
 void WaitDealerAnswerDialogController::onBunchFailed(model::BunchStatusEvent& event) {

@@ -318,6 +318,8 @@ TEST(Login, CanBeForcedOnThePageThatIsThere) {
 TEST(Login, LeavesTheApplicationWithTheBackKey) {
     LoginPhone phone;
     phone.back();
+    EXPECT_FALSE(phone.device.exitCode);
+    phone.tap(*phone.findText("Yes"));
     EXPECT_EQ(phone.device.exitCode, 0);
 }
 
@@ -515,9 +517,10 @@ TEST(Login, EnterDoesNotReachThePageUnderAMessage) {
     LoginPhone phone;
     phone.logIn("trader", "wrong");
     phone.advance(2000);
-    const auto shown = phone.everything();
-    for (const auto key : {stage::Key::tab, stage::Key::enter}) phone.key(key);
-    EXPECT_EQ(phone.everything(), shown);
+    ASSERT_TRUE(phone.findText("Error"));
+    phone.key(stage::Key::enter);
+    phone.advance(2000);
+    EXPECT_FALSE(phone.findText("Error")) << "it closed the message and did not log in again";
 }
 
 TEST(Login, AlignsChartPeriodsOnTheServersTradingDay) {

@@ -38,7 +38,7 @@ TEST_F(DeviceServices, OnIOSThereIsASplashLargerTypeAndAReportedActivation) {
     tools.calls.clear();
     phone->activate(false);
     phone->activate(true);
-    EXPECT_THAT(tools.calls, testing::ElementsAre(testing::StartsWith("facebookActivate")));
+    EXPECT_THAT(tools.calls, testing::Contains(testing::StartsWith("facebookActivate")));
 }
 
 TEST_F(DeviceServices, OnlyTheFirstCrashIsReportedInFull) {

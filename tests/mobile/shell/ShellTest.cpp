@@ -6,9 +6,11 @@
 #include "config/options/Options.h"
 #include "mobile/ClientOnPhone.h"
 #include "mobile/shell/Analytics.h"
+#include "mobile/shell/MobileApplicationBase.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/VersionCheck.h"
 #include "mobile/shell/VersionTools.h"
+#include "stage/navigation/View.h"
 
 namespace {
 
@@ -38,6 +40,19 @@ TEST(Background, EndsASessionThatNobodyWatches) {
         EXPECT_EQ(hasSession(), each.staysLoggedIn);
         EXPECT_EQ(phone.findText("Log in") != nullptr, !each.staysLoggedIn);
     }
+}
+
+TEST(Client, ThatEndsWhileAPageClosesKeepsNothing) {
+    ClientOnPhone phone;
+    phone.start();
+    phone.acceptAgreement();
+    phone.tapControl("editConnectionsButton");
+    phone.advance(500);
+    const auto page = TradingApplication::instance().view().navigator().activeView()->weak_from_this();
+    phone.back();
+    phone.advance(50);
+    phone.restart();
+    EXPECT_TRUE(page.expired());
 }
 
 TEST(Versions, CompareByTheDayOfTheirBuild) {

@@ -214,6 +214,7 @@ public:
     void error(std::string text, CloseHandler closed = {}) override {
         show(std::move(text), std::move(closed), false);
     }
+    void information(std::string text) override { show(std::move(text), {}, false); }
     void confirmation(std::string text, CloseHandler closed = {}) override {
         show(std::move(text), std::move(closed), true);
     }

@@ -46,7 +46,7 @@ std::shared_ptr<ui::DialogControllerBase> CalendarEventDetailsDialogController::
     if (!page) return nullptr;
     const auto& registry = CalendarReminders::instance().registry();
     if (event->date <= registry.now()) {
-        MobileAlertFactory().error(base::localizedText("MsgReminderEventPassed"));
+        MobileAlertFactory().information(base::localizedText("MsgReminderEventPassed"));
         return nullptr;
     }
     mReminderClick.end();  // a second tap must not open a second page

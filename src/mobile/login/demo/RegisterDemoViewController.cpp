@@ -15,6 +15,7 @@
 #include "mobile/login/page/LoginDialogController.h"
 #include "mobile/login/page/LoginPassword.h"
 #include "mobile/screens/IViewFactory.h"
+#include "mobile/screens/TypedText.h"
 #include "mobile/shell/Analytics.h"
 #include "mobile/shell/TradingApplication.h"
 #include "stage/Group.h"
@@ -190,6 +191,11 @@ void RegisterDemoViewController::back() {
     else
         Analytics::instance().logEvent(TrackedEvent::DemoRegCancel, trackedForm());
     viewFactory().openDialog(Screen::login, viewFactory().closeDialogTransition());
+}
+
+void RegisterDemoViewController::onBackKey() {
+    if (mComplete) return back();
+    TypedText::leave(*view(), [this] { back(); });
 }
 
 // ---- the controls

@@ -43,7 +43,7 @@ std::shared_ptr<ui::AcceptOrderDialogControllerBase> DealerInterventionProcessor
 }
 
 void DealerInterventionProcessor::showInformationAlert(std::string text) {
-    TradingApplication::instance().viewFactory().environment()->alerts().error(std::move(text));
+    TradingApplication::instance().viewFactory().environment()->alerts().information(std::move(text));
 }
 
 }  // namespace mobile
