@@ -88,6 +88,7 @@ void AmountComboController::createCalculator() {
     const auto& formatter = mFormatter->getFormatter(type);
     mCalculator =
         std::make_unique<AmountController>(mModel, formatter ? *formatter : *mFormatter->forexFormatter());
+    mInput->setCountsThousands(mCalculator->formatter().amountFormat() != AmountFormat::FullAmount);
 }
 
 void AmountComboController::readParameters() {
@@ -214,12 +215,6 @@ void AmountComboController::write(std::int32_t lots) {
     if (const auto combo = mInput->comboBox()) {
         combo->setSelectedItem(nullptr);
         combo->setText(mCalculator->getAmountText(mContractSize, lots));
-        // The entry of that label may stand for another amount.
-        if (const auto entry = combo->selectedItem(); entry && lotsOf(entry) != lots) {
-            const auto& entries = combo->items()->items();
-            const auto same = std::ranges::find(entries, lots, lotsOf);
-            combo->setSelectedItem(same == entries.end() ? nullptr : *same);
-        }
         mSelected = combo->selectedItem();
     } else if (const auto box = mInput->inputBox()) {
         box->setValue(
@@ -246,8 +241,6 @@ void AmountComboController::inputChanged() {
         mSelected.reset();
     } else if (picked) {
         mKnown = {combo->text(), lotsOf(entry)};
-    } else if (mKnown && mKnown->text != text()) {
-        mKnown.reset();
     }
     dispatchChange(true);
 }

@@ -1,7 +1,7 @@
 // The amount field of a dialog: lists ready amounts for its account and symbol, takes typed ones, and checks them.
 //
-// Amount texts are abbreviated ("2K" for 1,500), so the text alone does not give the amount. The exact amount is
-// stored beside its text and used until the trader types something else.
+// Money per pip is rounded, so the text alone does not always give the amount. The exact amount is stored beside
+// its text and used while the field shows that.
 #pragma once
 
 #include <memory>
@@ -53,7 +53,7 @@ protected:
     IFXAmountInput& control() const { return *mInput; }
 
 private:
-    struct Known {  // an exact amount and its abbreviated text
+    struct Known {  // an exact amount and its text
         std::string text;
         std::int32_t lots;
     };
