@@ -114,7 +114,7 @@ TEST_F(ChartLoading, AnUpdateThatFailsIsTriedAgain) {
         failRequest();
         EXPECT_TRUE(showsChart());
         EXPECT_TRUE(server->waiting.empty());
-        advance(3000);
+        advance(3000 << attempt);
     }
     sendPrices();
     advance(10'000);

@@ -1,6 +1,6 @@
 #include "mobile/chart/screen/HistoryUpdater.h"
 
-#include <chrono>
+#include <algorithm>
 #include <utility>
 
 #include "base/ports/Loop.h"
@@ -13,7 +13,7 @@
 namespace mobile {
 
 namespace {
-constexpr std::chrono::seconds retryDelay{3};
+constexpr std::chrono::seconds firstDelay{3}, longestDelay{60};
 
 // Of the trading channel, which also answers chart requests.
 bool canAsk() {
@@ -29,9 +29,11 @@ bool isComplete() {
 }  // namespace
 
 HistoryUpdater::HistoryUpdater(chart::ChartControl& control, std::function<void()> reconnected)
-    : mControl(control), mReconnected(std::move(reconnected)), mConnected(isComplete()) {
+    : mControl(control), mReconnected(std::move(reconnected)), mConnected(isComplete()), mDelay(firstDelay) {
     using chart::ChartHistoryEvent;
-    mSubscriptions += control.subscribe(ChartHistoryEvent::LOADED, [this](base::Event&) { mAsked = false; });
+    mSubscriptions += control.subscribe(ChartHistoryEvent::LOADED, [this](base::Event&) {
+        if (std::exchange(mAsked, false)) mDelay = firstDelay;
+    });
     mSubscriptions += control.subscribe(ChartHistoryEvent::FAILED, [this](base::Event&) {
         if (std::exchange(mAsked, false)) retryLater();
     });
@@ -53,7 +55,8 @@ void HistoryUpdater::update() {
 }
 
 void HistoryUpdater::retryLater() {
-    mRetry = TradingApplication::instance().ports().loop.after(retryDelay, [this] { update(); });
+    mRetry = TradingApplication::instance().ports().loop.after(mDelay, [this] { update(); });
+    mDelay = std::min(2 * mDelay, longestDelay);
 }
 
 }  // namespace mobile

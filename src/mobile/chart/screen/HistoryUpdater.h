@@ -2,6 +2,7 @@
 // when the session is back after a lost connection.
 #pragma once
 
+#include <chrono>
 #include <functional>
 
 #include "base/Subscription.h"
@@ -27,6 +28,7 @@ private:
     chart::ChartControl& mControl;
     const std::function<void()> mReconnected;
     bool mAsked = false, mConnected = false;
+    std::chrono::seconds mDelay;  // until the next attempt, should this one fail
     base::Subscription mRetry;
     base::Subscriptions mSubscriptions;
 };

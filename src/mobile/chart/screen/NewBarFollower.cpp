@@ -1,5 +1,7 @@
 #include "mobile/chart/screen/NewBarFollower.h"
 
+#include <utility>
+
 #include "chart/control/ChartControl.h"
 #include "chart/host/ChartGridEvent.h"
 #include "chart/host/ChartHistoryEvent.h"
@@ -17,7 +19,7 @@ NewBarFollower::NewBarFollower(chart::ChartControl& control) : mControl(control)
         mSubscriptions += control.subscribe(type, [this](base::Event&) { follow(); });
     // The trader has chosen what he looks at.
     mSubscriptions +=
-        control.subscribe(chart::ChartGridEvent::END_SCROLL, [this](base::Event&) { mNewest.reset(); });
+        control.subscribe(chart::ChartGridEvent::END_SCROLL, [this](base::Event&) { mNewest = newestBar(); });
     mSubscriptions += control.subscribe(stage::mouseDown, [this](stage::PointerEvent&) {
         if (mControl.stage()) mFinger.follow(*mControl.stage(), {}, [](stage::PointerEvent*) {});
     });
@@ -27,17 +29,22 @@ bool NewBarFollower::isHeld() const {
     return mFinger.isFollowing() || MobileChartState::isDrawingTool(mControl.getState());
 }
 
-void NewBarFollower::follow() {
+std::optional<base::CivilTime> NewBarFollower::newestBar() const {
     const auto history = mControl.getHistory();
-    const int last = history ? history->getLength() - 1 : -1;
-    if (last < 0 || isHeld()) return;
-    const auto newest = history->getDate(last);
-    if (mNewest && newest <= *mNewest) return;  // the last bar is being requested again
+    if (!history || history->getLength() == 0) return std::nullopt;
+    return history->getDate(history->getLength() - 1);
+}
 
-    const int known = mNewest ? history->getPeriod(*mNewest) : last;
-    mNewest = newest;
+void NewBarFollower::follow() {
+    const auto newest = newestBar();
+    if (!newest || newest <= mNewest || isHeld()) return;  // an earlier one: the last bar is being requested again
+    const auto before = std::exchange(mNewest, newest);
+    if (!before) return;
+
+    const auto& history = *mControl.getHistory();
+    const int known = history.getPeriod(*before);
     const auto& window = *mControl.getPriceArea()->xframe();
-    if (known >= window.first() && known < window.last()) mControl.scrollBy(last - known);
+    if (known >= window.first() && known < window.last()) mControl.scrollBy(history.getLength() - 1 - known);
 }
 
 }  // namespace mobile

@@ -23,6 +23,7 @@ public:
 private:
     void follow();
     bool isHeld() const;
+    std::optional<base::CivilTime> newestBar() const;
 
     chart::ChartControl& mControl;
     std::optional<base::CivilTime> mNewest;  // the newest bar when the view was last in step with the market
