@@ -41,7 +41,6 @@ struct OptionId {
     static constexpr std::string_view Version = "version";
     static constexpr std::string_view AlternateUrlLoginList = "alternateUrlLoginList";
     static constexpr std::string_view NotifyOfUpdates = "notifyOfUpdates";
-    static constexpr std::string_view SaveBankAccount = "saveBankAccount";
     static constexpr std::string_view ProductionVersion = "prodVersion";
     static constexpr std::string_view DefaultPeriod = "defaultPeriod";
     static constexpr std::string_view SelectedTab = "selectedTab";
