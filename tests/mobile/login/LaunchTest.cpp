@@ -68,7 +68,11 @@ TEST_F(Launch, AFailedLoginNeitherBlocksTheNextLaunchNorReachesTheLog) {
     start();
     acceptAgreement();
     launch("action=login&connection=Practice&user=trader&password=hunter2");
-    tapText("OK");
+    EXPECT_TRUE(sees("Login failed. The login or the password is wrong."));
+    launch("action=login" + as("trader"));  // the box closes by itself
+    EXPECT_EQ(user(), "trader");
+    EXPECT_FALSE(sees("Login failed. The login or the password is wrong."));
+    logOut();
     launch("action=login%26password%3Dhunter2");
     tapControl("editConnectionsButton");
     launch("action=login" + as("trader"));

@@ -478,6 +478,12 @@ TEST(SessionChoice, AsksForSessionAndPIN) {
     };
     phone.tap(*phone.findText("Log in"));
     phone.advance(1000);
+    phone.tapText("OK");
+    EXPECT_TRUE(phone.sees("Choose a trading session first."));
+    phone.tapText("OK");
+    phone.tapText("Cancel");
+    phone.tap(*phone.findText("Log in"));
+    phone.advance(1000);
     choosePIN();
     phone.tap(*phone.findText("Cancel"));
     phone.advance(500);

@@ -22,7 +22,7 @@ void ChooseSessionDialogController::initialize() {
 void ChooseSessionDialogController::onOK() {
     const auto popup = std::dynamic_pointer_cast<ChooseSessionPopup>(dialog()->view());
     const int row = popup->connectionsList->selectedIndex();
-    if (row < 0) return environment().alerts().error(base::localizedText("MsgChooseTradingSession"));
+    if (row < 0) return environment().alerts().information(base::localizedText("MsgChooseTradingSession"));
     selectedSession = sessions[static_cast<std::size_t>(row)];
     close(ui::FXDialogResult::OK);
 }

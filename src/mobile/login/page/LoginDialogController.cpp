@@ -8,6 +8,7 @@
 #include "base/LocalizedText.h"
 #include "base/ObservableList.h"
 #include "base/Record.h"
+#include "base/StringUtils.h"
 #include "config/ApplicationFeature.h"
 #include "config/RuntimeConfig.h"
 #include "config/texts/MessagesResourceId.h"
@@ -18,6 +19,7 @@
 #include "mobile/login/page/LoginPassword.h"
 #include "mobile/screens/IViewFactory.h"
 #include "mobile/screens/KeyboardNavigation.h"
+#include "mobile/shell/MobileAlertFactory.h"
 #include "mobile/shell/OptionsController.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/VersionCheck.h"
@@ -26,7 +28,6 @@
 #include "net/session/ITradingSession.h"
 #include "stage/Events.h"
 #include "stage/navigation/View.h"
-#include "ui/contracts/IAlertFactory.h"
 #include "ui/contracts/IFXButton.h"
 #include "ui/contracts/IFXCheckBox.h"
 #include "ui/contracts/IFXComboBox.h"
@@ -34,11 +35,12 @@
 #include "ui/contracts/IFXEditBox.h"
 #include "ui/contracts/IFXLabel.h"
 #include "ui/controls/ProgressBar.h"
-#include "ui/trading/DialogEnvironment.h"
 
 namespace mobile {
 
 namespace {
+
+constexpr std::string_view failureTopic = "login";
 
 // What the trader left in the page, until he logs in.
 struct KeptLoginEntries {
@@ -128,6 +130,7 @@ base::ItemRef LoginDialogController::findConnection(std::string_view id) const {
 
 // Only the password that the page starts with logs in by itself, never one that follows the trader's edits.
 void LoginDialogController::fillIn() {
+    MobileAlertFactory::withdraw(failureTopic);  // of an earlier login
     const auto login = std::exchange(defaultLogin, std::nullopt);
     const auto password = std::exchange(defaultPassword, std::nullopt);
     const auto connection = std::exchange(defaultConnection, std::nullopt);
@@ -267,10 +270,12 @@ void LoginDialogController::onLoginFailed(const Failure& failure) {
     mAttempt.reset();
     enableControls(true);
     showProgress(false);
-    if (failure.message.empty()) return;
-    environment().alerts().error(failure.message, base::guarded(this, [this, refused = failure.isRefusal](auto) {
-                                     if (refused && mPassword) mPassword->selectText();
-                                 }));
+    MobileAlertFactory::show(std::string(base::StringUtils::trim(failure.message)),
+                             {.titleId = config::ViewResourceId::TitleError,
+                              .topic = failureTopic,
+                              .closed = base::guarded(this, [this, refused = failure.isRefusal](auto) {
+                                  if (refused && mPassword) mPassword->selectText();
+                              })});
 }
 
 void LoginDialogController::onLoginSucceeded(const LoggedInSession& login) {
