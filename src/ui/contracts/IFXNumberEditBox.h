@@ -18,7 +18,7 @@ public:
     virtual double maximum() const = 0;
     virtual void setMaximum(double maximum) = 0;
 
-    virtual void setValueInvalid(bool invalid) = 0;  // a view may ignore it
+    virtual void setValueInvalid(bool invalid) = 0;  // only marks it
 
     // Converts between value and text; if null, the box does it itself. Unset it before the formatter is destroyed.
     virtual INumberValueFormatter* valueFormatter() const = 0;
