@@ -21,6 +21,7 @@
 #include "ui/contracts/NumberEditEvent.h"
 #include "ui/fields/amounts/AmountController.h"
 #include "ui/fields/selection/IRowSelectionController.h"
+#include "ui/fields/selection/SameRow.h"
 #include "ui/format/SymbolAmountFormatter.h"
 
 namespace ui {
@@ -66,6 +67,8 @@ void AmountComboController::initialize() {
     mListening += input.subscribe(NumberEditEvent::UP, [this](NumberEditEvent&) { moveBy(1); });
     mListening += input.subscribe(NumberEditEvent::DOWN, [this](NumberEditEvent&) { moveBy(-1); });
     mListening += input.subscribe(NumberEditEvent::COMMIT, [this](NumberEditEvent&) { roundOff(); });
+    mAccount = mAccounts ? mAccounts->row() : nullptr;
+    mOffer = offer();
     readParameters();
     fill();
     setLots(std::exchange(mDefaultLots, 0));
@@ -110,13 +113,19 @@ void AmountComboController::readParameters() {
 
 void AmountComboController::accountChanged() {
     readParameters();
-    fill();
+    if (isSameRow(std::exchange(mAccount, mAccounts->row()), mAccounts->row()))
+        refill();
+    else
+        fill();
 }
 
 void AmountComboController::offerChanged() {
     createCalculator();
     readParameters();
-    fill();
+    if (isSameRow(std::exchange(mOffer, offer()), offer()))
+        refill();
+    else
+        fill();
     dispatchChange(true);
 }
 
@@ -173,7 +182,24 @@ void AmountComboController::fillInputBox(const std::vector<std::int32_t>& amount
 void AmountComboController::setMaxLots(std::int32_t lots) {
     mMaxLots = lots;
     mCustomMaxLots = lots != 0;
-    if (isInitialized()) fill();
+    if (isInitialized()) refill();
+}
+
+// Filling the list selects its first amount.
+void AmountComboController::refill() {
+    const auto entered = text();
+    const auto known = mKnown;
+    fill();
+    mWriting = true;
+    if (const auto combo = mInput->comboBox()) {
+        combo->setSelectedItem(nullptr);
+        combo->setText(entered);
+        mSelected = combo->selectedItem();
+    } else if (const auto box = mInput->inputBox()) {
+        box->setText(entered);
+    }
+    mWriting = false;
+    mKnown = known;
 }
 
 // ---- the amount
@@ -244,10 +270,13 @@ void AmountComboController::inputChanged() {
         combo->setSelectedItem(nullptr);
         mWriting = false;
         mSelected.reset();
+        mEdited = true;
     } else if (picked) {
         mKnown = {combo->text(), lotsOf(entry)};
+        mEdited = true;
     } else if (mKnown && mKnown->text != text()) {
         mKnown.reset();
+        mEdited = true;
     }
     dispatchChange(true);
 }
@@ -257,6 +286,7 @@ void AmountComboController::moveBy(int direction) {
     const std::int64_t top = mMaxLots != 0 ? mMaxLots : std::numeric_limits<std::int32_t>::max();
     setLots(
         static_cast<std::int32_t>(direction > 0 ? std::min(moved, top) : std::max<std::int64_t>(moved, mMinLots)));
+    mEdited = true;
 }
 
 // What was typed takes the form that amounts have in the list.
