@@ -102,7 +102,7 @@ inline constexpr base::EventType<base::Event> change{"change"}, valueCommit{"val
 inline constexpr base::EventType<base::Event> touchInteractionStart{"touchInteractionStart"},
     touchInteractionEnd{"touchInteractionEnd"};
 
-// On a group in a scroller, with the name "verticalScrollPosition" or "horizontalScrollPosition".
+// On a group in a scroller, with the name "verticalScrollPosition", "horizontalScrollPosition" or "contentHeight".
 inline constexpr base::EventType<PropertyEvent> propertyChange{"propertyChange"};
 
 // On a skin: a change of state, with its fade if there is one, is over.

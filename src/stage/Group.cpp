@@ -73,7 +73,11 @@ void Group::setAutoLayout(bool automatic) {
     invalidateDisplay();
 }
 
-void Group::setContentSize(double width, double height) { mContent = {width, height}; }
+void Group::setContentSize(double width, double height) {
+    const bool changed = mContent.height != height;
+    mContent = {width, height};
+    if (changed && hasListeners(propertyChange.name)) dispatch(PropertyEvent("contentHeight"));
+}
 
 void Group::setLayoutSize(double width, double height) {
     Component::setLayoutSize(width, height);

@@ -74,9 +74,9 @@ TEST_F(RegistryTest, LineParametersAreLabelledByTheirLine) {
     };
     EXPECT_EQ(textsOf("MVA", "clrDIP"), "Style|Line color|The color of the MVA line.");
     EXPECT_EQ(textsOf("BB", "widthBBB"),
-              "Style|Band lines Width|The width of the upper and lower lines of the band.");
+              "Style|Band lines width|The width of the upper and lower lines of the band.");
     EXPECT_EQ(textsOf("CCI", "level_overboughtsold_style"),
-              "Levels|Level lines Style|The style of the overbought/oversold levels.");
+              "Levels|Level lines style|The style of the overbought/oversold levels.");
 }
 
 TEST_F(RegistryTest, AResetDeclaresTheProfilesInTheNewLanguage) {

@@ -38,7 +38,7 @@ const std::array controls{
     Control{"halfBatch", "1", "half of the next answers are missing", failBy<Faults::Kind::halfBatch>},
     Control{"late", "1", "the next answer comes five seconds late", failBy<Faults::Kind::late>},
     Control{"refuseLogin", "text", "the next login is refused with this text",
-            [](Broker& broker, const std::string& value, int) { broker.faults().refuseLogin({20101, value}); }},
+            [](Broker& broker, const std::string& value, int) { broker.faults().refuseLogin({20999, value}); }},
     Control{"endSessions", "text", "everybody has to log in again; \"ORA-20175: ...\" for a shutdown",
             [](Broker& broker, const std::string& value, int) { broker.endSessions(value); }},
     Control{"marginCall", "1000101", "that account gets a margin call, which closes all its positions",

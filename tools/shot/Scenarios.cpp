@@ -152,6 +152,7 @@ const std::vector<Scenario>& scenarios() {
              trader.tapControl("countryCombo");
              trader.tapText("United Kingdom");
          }},
+        {"countries", "demo", [](auto& trader) { trader.tapControl("countryCombo"); }},
         {"demo-opened", "demo", [](auto& trader) { trader.tapControl("buttonSubmit"); }},
         {"login-failed", "login",
          [](auto& trader) {
@@ -345,7 +346,13 @@ const std::vector<Scenario>& scenarios() {
         {"retracement-points", "retracement-properties", [](auto& trader) { trader.tapText("Trend line"); }},
         {"expansion-points", "expansion-properties", [](auto& trader) { trader.tapText("Trend line"); }},
         {"drawings", "chart", listDrawings},
-        {"drawings-page", "drawings", [](auto& trader) { trader.tapAt(*trader.findText("Retracement 1")); }},
+        {"drawings-page", "drawings",
+         [](auto& trader) {
+             const auto texts = trader.everything();  // their names are in the trader's language
+             const auto last =
+                 std::find_if(texts.rbegin(), texts.rend(), [](auto& text) { return text.ends_with(" 1"); });
+             trader.tapAt(*trader.findText(*last));
+         }},
         {"chart-calendar", "chart",
          [](auto& trader) {
              trader.tapText("4H");
@@ -428,7 +435,7 @@ const std::vector<Scenario>& scenarios() {
 const Scenario* findScenario(std::string_view screen, base::LayoutKind layout) {
     if (layout == base::LayoutKind::tablet) {
         const auto own = std::ranges::find(tabletScenarios(), screen, &Scenario::screen);
-        if (own != tabletScenarios().end()) return &*own;
+        if (own != tabletScenarios().end()) return own->steps ? &*own : nullptr;
     }
     const auto found = std::ranges::find(scenarios(), screen, &Scenario::screen);
     return found == scenarios().end() ? nullptr : &*found;

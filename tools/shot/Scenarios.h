@@ -19,7 +19,7 @@ namespace shot {
 struct Scenario {
     std::string_view screen;
     std::string_view from;  // the screen where it begins; empty for the start of the application
-    std::function<void(driver::ClientDriver&)> steps;
+    std::function<void(driver::ClientDriver&)> steps;   // none where that device has no such screen
     std::function<void(broker::Broker&)> prepare = {};  // sets up what the broker does during the steps
 };
 

@@ -59,6 +59,7 @@ const std::vector<Scenario>& tabletScenarios() {
          }},
         {"quick-trade", "main", openQuickTrade},
         {"quick-amount", "quick-trade", [](auto& trader) { trader.tapControl("quickAmount"); }},
+        {"call-us", "settings", nullptr},  // only a phone has that page
         {"row-selector", "position",
          [](auto& trader) {
              shownObject<mobile::RowDetailsView>(trader).setChartMaximized(true);

@@ -3,6 +3,7 @@
 // It prints the texts that do not fit their place.
 #include <QApplication>
 #include <QCommandLineParser>
+#include <QDir>
 #include <QLocale>
 #include <iostream>
 
@@ -23,13 +24,19 @@ int main(int count, char** arguments) {
     const auto layout = parser.isSet("tablet") ? base::LayoutKind::tablet : base::LayoutKind::phone;
     const auto* screen = qt::DeviceScreen::find(parser.value("density").toInt(), layout);
     const auto wanted = parser.positionalArguments();
+    if (!QDir(parser.value("resources")).exists("texts")) {
+        std::cerr << "There are no resources in \"" << parser.value("resources").toStdString()
+                  << "\": start it in the project's folder, or name theirs with --resources\n";
+        return 2;
+    }
     if (!screen || wanted.size() != 2 || !shot::findScenario(wanted[0].toStdString(), layout)) {
         std::cerr << "usage: shot [--landscape | --tablet [--portrait]] [--density 160|240|320] [--language=de_DE] "
                      "SCREEN FILE\nscreens:";
         for (const auto& scenario : shot::scenarios()) std::cerr << ' ' << scenario.screen;
         std::cerr << "\nonly on the tablet:";
         for (const auto& scenario : shot::tabletScenarios()) {
-            if (!shot::findScenario(scenario.screen, base::LayoutKind::phone)) std::cerr << ' ' << scenario.screen;
+            if (!shot::findScenario(scenario.screen, base::LayoutKind::phone) && scenario.steps)
+                std::cerr << ' ' << scenario.screen;
         }
         std::cerr << '\n';
         return 2;

@@ -16,11 +16,11 @@ void includeHistory(AreaRange& range, const prices::IHistory& history, int first
     range.include(history.getIntervalMaximum(first, end));
 }
 
-AreaRange rangeOfOutputs(const IndicatorElement& element, const XFrame& window) {
+AreaRange rangeOfOutputs(const IndicatorElement& element, AreaRange::Bars bars) {
     const auto periods = element.periodConverter();
-    const int first = std::max(0, periods->convertPeriod(window.first(), false));
-    const int converted = periods->convertPeriod(window.last(), false);
-    const int end = converted < 0 && window.last() > 0 ? std::numeric_limits<int>::max() : converted;
+    const int first = std::max(0, periods->convertPeriod(bars.first, false));
+    const int converted = periods->convertPeriod(bars.end, false);
+    const int end = converted < 0 && bars.end > 0 ? std::numeric_limits<int>::max() : converted;
 
     AreaRange range;
     const auto& instance = *element.instance();
@@ -56,17 +56,19 @@ void includeConverted(AreaRange& range, const AreaRange& values, const prices::I
     range.include(rates.convertOverlayToMain(values.max));
 }
 
-void includeOverlay(AreaRange& range, const PriceOverlayElement& overlay, const ChartArea& area) {
+void includeOverlay(AreaRange& range, const PriceOverlayElement& overlay, const ChartArea& area,
+                    AreaRange::Bars bars) {
     if (!overlay.settings().showInPriceArea) return;
     AreaRange values;
-    includeHistory(values, *overlay.createPriceAreaOutput(), area.xframe()->first(), area.xframe()->last());
+    includeHistory(values, *overlay.createPriceAreaOutput(), bars.first, bars.end);
     if (values.found()) includeConverted(range, values, *overlay.history(), area);
     range.precision = -1;
 }
 
 // Its lines count only when it has no values in view.
-void includeIndicator(AreaRange& range, const IndicatorElement& element, const ChartArea& area) {
-    if (const auto values = rangeOfOutputs(element, *area.xframe()); values.found()) {
+void includeIndicator(AreaRange& range, const IndicatorElement& element, const ChartArea& area,
+                      AreaRange::Bars bars) {
+    if (const auto values = rangeOfOutputs(element, bars); values.found()) {
         includeConverted(range, values, *element.instance()->source(), area);
         return;
     }
@@ -75,21 +77,20 @@ void includeIndicator(AreaRange& range, const IndicatorElement& element, const C
 }
 }  // namespace
 
-AreaRange AreaRange::of(const ChartArea& area, bool includeIndicators) {
+AreaRange AreaRange::of(const ChartArea& area, bool includeIndicators, Bars bars) {
     AreaRange range;
     if (!area.series()) return range;
     if (area.showsOwnHistory()) {
         for (const auto& series : *area.series()) {
-            if (!series->isOverlay)
-                includeHistory(range, *series->history, area.xframe()->first(), area.xframe()->last());
+            if (!series->isOverlay) includeHistory(range, *series->history, bars.first, bars.end);
         }
     }
     if (includeIndicators || area.areaType() != ChartAreaType::Price) {
         for (const auto& indicator : area.indicatorElements()) {
-            if (indicator->isVisible()) includeIndicator(range, *indicator, area);
+            if (indicator->isVisible()) includeIndicator(range, *indicator, area, bars);
         }
     }
-    for (const auto& overlay : area.overlayElements()) includeOverlay(range, *overlay, area);
+    for (const auto& overlay : area.overlayElements()) includeOverlay(range, *overlay, area, bars);
     return range;
 }
 

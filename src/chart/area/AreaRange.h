@@ -1,4 +1,4 @@
-// The lowest and the highest value that an area has to show in its visible bars.
+// The lowest and the highest value that an area has to show in a range of bars.
 #pragma once
 
 #include <algorithm>
@@ -12,8 +12,12 @@ class ChartArea;
 struct AreaRange {
     static constexpr double none = std::numeric_limits<double>::max();  // as histories report an empty interval
 
+    struct Bars {
+        int first, end;
+    };
+
     // Other areas than the price area always count their indicators.
-    static AreaRange of(const ChartArea& area, bool includeIndicators);
+    static AreaRange of(const ChartArea& area, bool includeIndicators, Bars bars);
 
     bool found() const { return min <= max; }
     void include(double value) {

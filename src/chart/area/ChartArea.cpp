@@ -223,6 +223,7 @@ prices::HistoryRef ChartArea::visibleHistoryOutput() const {
 }
 
 void ChartArea::postloadHistory(int bars) {
+    if (mHRule) mHRule->keepGridOnBars(bars);
     mCanvas->postloadHistory(bars);
     invalidate();
 }
@@ -362,6 +363,13 @@ void ChartArea::fitVertically() {
     mYFrame->scaleCustom(shown.min, shown.max);
     mYFrame->setAutoscale(mAutoscaleVertically && showsOwnHistory());
     invalidate();
+}
+
+bool ChartArea::showsNewestValues() const {
+    const int length = mMainHistory ? mMainHistory->getLength() : 0;
+    if (length == 0 || length - 1 >= mXFrame->last()) return true;
+    const auto newest = AreaRange::of(*this, mControl.settings().autoScaleIndicators, {length - 1, length});
+    return !newest.found() || (newest.min >= mYFrame->min() && newest.max <= mYFrame->max());
 }
 
 void ChartArea::fitHorizontally(bool initial) {

@@ -112,8 +112,11 @@ public:
     // ---- Fitting, zooming and scrolling; these do nothing before the first series
     XFrame* xframe() const { return mXFrame.get(); }
     YFrame* yframe() const override { return mYFrame.get(); }
-    AreaRange calcRange(bool includeIndicators = true) const { return AreaRange::of(*this, includeIndicators); }
+    AreaRange calcRange(bool includeIndicators = true) const {
+        return AreaRange::of(*this, includeIndicators, {mXFrame->first(), mXFrame->last()});
+    }
     void fitVertically();
+    bool showsNewestValues() const;  // false if the newest bar is in view but reaches above or below the area
     void fitHorizontally(bool initial = false);  // the last hundred bars, or else all
     bool isAutoscaleVertically() const { return mAutoscaleVertically; }
     void setAutoscaleVertically(bool autoscale);

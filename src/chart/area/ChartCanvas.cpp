@@ -208,10 +208,10 @@ void ChartCanvas::updateDisplayList(double width, double height) {
     if (mConverter->xfirst() < ChartControl::PRELOAD_GAP) control()->extendHistoryLater();
     control()->overlayRegistry().extendHistory();
 
-    mTailHead = std::max(history()->getLength() - 2, 0);
+    mPaintedLength = history()->getLength();
     paintRulesAndGrid();
-    mBody.begin(0, mTailHead);
-    mTail.begin(mTailHead, IDataPainter::toEnd);
+    mBody.begin(0, tailHead());
+    mTail.begin(tailHead(), IDataPainter::toEnd);
     paintElements(true);
     mBody.paintPriceSeries();
     mTail.paintPriceSeries();
@@ -307,9 +307,9 @@ void ChartCanvas::updateHistory() {
     if (!mSeries || !mArea.visible()) return;
     updateLabel();
     if (!mReady || !mConverter->isReady()) return;
-    if (history()->getLength() - mTailHead > MAX_TAILHEAD) return invalidateDisplay();
+    if (history()->getLength() != mPaintedLength) return invalidateDisplay();
 
-    mTail.begin(mTailHead, IDataPainter::toEnd);
+    mTail.begin(tailHead(), IDataPainter::toEnd);
     paintTailOfIndicators(true);
     mTail.paintPriceSeries();
     paintTailOfIndicators(false);

@@ -2,10 +2,11 @@
 // outputs, other elements, cross cursor, trading elements, legend.
 //
 // It paints in two ways. The full paint is its display update, so any number of requests lead to one paint in the
-// next frame. A tick repaints only the tail at once: the last two bars of the last full paint and those added
-// since.
+// next frame. A tick within the newest bar repaints only the tail at once. After it the canvas must look as after a
+// full paint, so whatever a tick changes elsewhere needs a full paint, as does every new bar.
 #pragma once
 
+#include <algorithm>
 #include <memory>
 #include <optional>
 #include <vector>
@@ -42,7 +43,6 @@ class PriceOverlayElement;
 
 class ChartCanvas final : public stage::Component, public IRuleCanvas, public IElementCanvas {
 public:
-    static constexpr int MAX_TAILHEAD = 50;  // a longer tail leads to a full paint
     static constexpr base::Colour DEFAULT_BACKGROUND_COLOR = 0xFAFAFF;
     static constexpr double DEFAULT_TOOLTIP_LOCATION_Y = 17;
 
@@ -157,13 +157,14 @@ private:
     void paintRulesAndGrid();
     void paintElements(bool inBackground);
     void paintTailOfIndicators(bool inBackground);
+    int tailHead() const { return std::max(mPaintedLength - 2, 0); }  // the first bar of the tail
 
     ChartArea& mArea;
     std::shared_ptr<ChartSeriesCollection> mSeries;
     std::shared_ptr<GridManager> mConverter;
     std::unique_ptr<OverlayConverterRegistry> mConverterRegistry;
     bool mShowHistory = false, mReady = false, mTradingEnabled = true;
-    int mTailHead = 0;  // the first bar of the tail
+    int mPaintedLength = 0;  // of the history in the last full paint
     int mPendingZoom = 0;
     Background mBackground;  // as painted
 

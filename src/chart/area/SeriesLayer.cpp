@@ -1,11 +1,14 @@
 #include "chart/area/SeriesLayer.h"
 
+#include <algorithm>
+
 #include "chart/area/ChartCanvas.h"
 #include "chart/control/ChartControl.h"
 #include "chart/elements/indicators/IndicatorElement.h"
 #include "chart/frames/IdenticalPeriodConverter.h"
 #include "chart/frames/PriceUtils.h"
 #include "chart/paint/GroupPainterFactory.h"
+#include "chart/paint/PaintRange.h"
 #include "chart/paint/PainterFactory.h"
 #include "chart/series/PriceChartSeriesFactory.h"
 #include "indicators/contracts/IIndicatorInstance.h"
@@ -64,26 +67,38 @@ void SeriesLayer::paintIndicator(const IndicatorElement& element) {
     for (const auto& group : instance.groups()) paintGroup(group, view);
     for (int i = 0; i < instance.getOutputCount(); ++i) {
         const auto output = instance.getOutput(i);
-        if (!output->isInGroup()) paint(*PriceChartSeriesFactory::createIndicatorSeries(output), view);
+        if (!output->isInGroup())
+            paint(*PriceChartSeriesFactory::createIndicatorSeries(output), view, output->getExtent());
     }
-    for (int i = 0; i < instance.getTextOutputCount(); ++i)
-        mTextPainter->paint(*instance.getTextOutput(i), instance, view.converter, *periods, mFrom, mTo,
-                            view.selected);
+    for (int i = 0; i < instance.getTextOutputCount(); ++i) {
+        const auto output = instance.getTextOutput(i);
+        const auto [from, to] = barsOf(output->getExtent());
+        mTextPainter->paint(*output, instance, view.converter, *periods, from, to, view.selected);
+    }
 }
 
 void SeriesLayer::paintGroup(const std::shared_ptr<indicators::IndicatorOutputGroup>& group, const View& view) {
     if (const auto candles = std::dynamic_pointer_cast<indicators::IndicatorOutputGroupCandle>(group)) {
         const auto series = createCandleSeries(candles, *mCanvas.control());
-        paint(*series, view);
+        paint(*series, view, candles->openStream()->getExtent());
         PriceChartSeriesFactory::releaseSeries(*series);
     } else if (const auto* painter = GroupPainterFactory::getPainter(*group)) {
-        painter->paint(mShape->graphics(), *group, view.converter, view.periods, mFrom, mTo, view.selected);
+        const auto [from, to] = barsOf(extentOf(*group));
+        painter->paint(mShape->graphics(), *group, view.converter, view.periods, from, to, view.selected);
     }
 }
 
-void SeriesLayer::paint(const ChartSeries& series, const View& view) {
-    PainterFactory::getPainter(series).paint(mShape->graphics(), series, view.converter, view.periods, mFrom, mTo,
+void SeriesLayer::paint(const ChartSeries& series, const View& view, int extent) {
+    const auto [from, to] = barsOf(extent);
+    PainterFactory::getPainter(series).paint(mShape->graphics(), series, view.converter, view.periods, from, to,
                                              view.selected);
+}
+
+SeriesLayer::Bars SeriesLayer::barsOf(int extent) const {
+    const auto moved = [back = std::min(extent, 0)](int bar) {
+        return bar == IDataPainter::toEnd ? bar : std::max(bar + back, 0);
+    };
+    return {moved(mFrom), moved(mTo)};
 }
 
 }  // namespace chart

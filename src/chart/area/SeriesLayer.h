@@ -2,6 +2,9 @@
 // and the tail that a tick repaints alone.
 //
 // Each repaint is `begin`, the `paint` calls from the lowest drawing to the topmost, `end`.
+//
+// A tick changes the last period of an output. Where that lies before the newest bar, as in a line that is drawn
+// shifted back, the tail of that output begins as much earlier.
 #pragma once
 
 #include <memory>
@@ -40,7 +43,12 @@ private:
         bool selected = false;
     };
 
-    void paint(const ChartSeries& series, const View& view);
+    struct Bars {
+        int from, to;
+    };
+
+    Bars barsOf(int extent) const;  // of an output that reaches that far past the prices
+    void paint(const ChartSeries& series, const View& view, int extent = 0);
     void paintGroup(const std::shared_ptr<indicators::IndicatorOutputGroup>& group, const View& view);
 
     const ChartCanvas& mCanvas;

@@ -25,6 +25,7 @@ public:
     void setLabelFormatter(Formatter formatter) { mLabelFormatter = std::move(formatter); }
 
     void draw() override;
+    void keepGridOnBars(int prependedBars) { mAnchor = mAnchor.value_or(0) + prependedBars; }
     void updateXCoords();  // the canvases of the other areas call it before they draw their grid
     // In whole pixels from left to right. The last one lies beyond the right edge.
     const std::vector<double>& getXCoords() const { return mGridCoords; }

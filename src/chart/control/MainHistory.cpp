@@ -253,17 +253,10 @@ void MainHistory::updateIndicators() {
 
 void MainHistory::updateTail() {
     updateIndicators();
-    if (mControl.isAutoScaleVertically() && hasLeftPriceRange()) mControl.fitVertically();
-    for (auto* area : mControl.getAreas()) area->getCanvas().updateHistory();
-}
-
-// Whether the newest bar is in view but reaches above or below the price area.
-bool MainHistory::hasLeftPriceRange() const {
-    if (!mHistory || !mDisplayed) return false;
-    const auto& area = *mControl.getPriceArea();
-    const int last = mHistory->getLength() - 1;
-    if (!mHistory->hasData(last) || last >= area.xframe()->last()) return false;
-    return mHistory->getMinimum(last) < area.yframe()->min() || mHistory->getMaximum(last) > area.yframe()->max();
+    for (auto* area : mControl.getAreas()) {
+        if (mDisplayed && area->isAutoscaleVertically() && !area->showsNewestValues()) area->fitVertically();
+        area->getCanvas().updateHistory();
+    }
 }
 
 void MainHistory::raiseEndVisible() {

@@ -65,7 +65,6 @@ private:
     void updateIndicators();
     void onReloaded();
     void onError(std::string_view message);
-    bool hasLeftPriceRange() const;
     std::chrono::milliseconds now() const;
     void raise(ChartHistoryEvent::Type type, base::Value tag = {});
 

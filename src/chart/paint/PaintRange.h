@@ -8,6 +8,9 @@
 namespace prices {
 class IHistory;
 }
+namespace indicators {
+class IndicatorOutputGroup;
+}
 
 namespace chart {
 
@@ -24,6 +27,7 @@ struct PaintRange {
 
 // How many periods an indicator's output reaches past the prices; 0 for every other history.
 int extentOf(const prices::IHistory& history);
+int extentOf(const indicators::IndicatorOutputGroup& group);  // 0 for all groups but channels
 
 // Several bars share each column of pixels, so that drawing them one by one would mostly draw over the same pixels.
 inline bool isCrowded(const IConverter& converter) { return converter.xlength() > 2 * converter.width(); }

@@ -28,7 +28,8 @@ void TextOutputPainter::paint(const Output& output, const Instance& instance, co
     double nextFreeX = -HUGE_VAL;
 
     const PaintRange range(converter, from, to, periods.periodCount());
-    for (int i = range.firstJoined(); i < range.end; ++i) {
+    // A text can reach into view from the bar before, but belongs to one call only.
+    for (int i = range.first == from ? range.firstBar() : range.firstJoined(); i < range.end; ++i) {
         const int period = periods.convertPeriod(i);
         if (period < 0 || !output.hasData(period)) continue;
         const auto anchor = converter.toScreen({static_cast<double>(i), output.getPeriodPrice(period)});

@@ -63,7 +63,8 @@ void MarketVolumeImpl::Update(int p) {
         else if (!mBlankBars.contains(key))
             downloadHistory(std::max(p - 1, 0));  // a reload has filled a gap, whose volume the bar before may hold
     }
-    write(p, volumes);
+    // After a failure, the volume of a bar is unknown and not 0.
+    if (volumes || !mHasFailed || mVolumes->covers(key)) write(p, volumes);
 }
 
 bool MarketVolumeImpl::AsyncOperationFinished(int cookie, bool success, std::string_view) {

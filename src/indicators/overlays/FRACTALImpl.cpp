@@ -10,6 +10,7 @@ namespace {
 
 class FRACTALImpl final : public IndicatorImpl {
     static constexpr int firstTestedAt = 7;
+    static constexpr int barsAfter = 2;  // that the mark of a bar depends on
 
     struct Marks {
         std::shared_ptr<IndicatorTextOutput> arrows, prices;
@@ -29,12 +30,12 @@ class FRACTALImpl final : public IndicatorImpl {
         name();
         mShowsPrice = parameters().getBoolean("ShowPrice");
         const auto addArrows = [&](const char* id, IndiTextVertAlign side, std::string_view colorId) {
-            return instance().addTextOutput(
-                {id, id, "Courier New", 20, IndiTextHorzAlign::CENTER, side, parameters().getColor(colorId)});
+            return instance().addTextOutput({id, id, "Courier New", 20, IndiTextHorzAlign::CENTER, side,
+                                             parameters().getColor(colorId), -barsAfter});
         };
         const auto addPrices = [&](const char* label, IndiTextVertAlign side) {
-            return instance().addTextOutput(
-                {"", label, "Verdana", 10, IndiTextHorzAlign::RIGHT, side, parameters().getColor("clrPrice")});
+            return instance().addTextOutput({"", label, "Verdana", 10, IndiTextHorzAlign::RIGHT, side,
+                                             parameters().getColor("clrPrice"), -barsAfter});
         };
         mUp.arrows = addArrows("Up", TOP, "clrUP");
         mDown.arrows = addArrows("Dn", BOTTOM, "clrDN");
@@ -44,7 +45,7 @@ class FRACTALImpl final : public IndicatorImpl {
 
     void Update(int p) override {
         if (p < source().first() + firstTestedAt) return;
-        const int c = p - 2;
+        const int c = p - barsAfter;
         const auto& high = source().high;
         const auto& low = source().low;
         mark(mUp, c, high[c], high[c] > std::max({high[c - 2], high[c - 1], high[c + 1], high[c + 2]}));

@@ -2,6 +2,8 @@
 
 #include "mobile/accounts/DropDownBar.h"
 #include "mobile/accounts/SelectedAccountRendererFactory.h"
+#include "mobile/shell/ApplicationActivity.h"
+#include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
 #include "model/FXDataModel.h"
 #include "model/tables/Table.h"
@@ -39,7 +41,10 @@ void AccountBarController::finalize() {
 }
 
 void AccountBarController::activate() { mRenderers->activate(); }
-void AccountBarController::deactivate() { mRenderers->deactivate(); }
+// Beside the open account menu the bar is still in view, so only the background stops it.
+void AccountBarController::deactivate() {
+    if (!TradingApplication::instance().activity().isActive()) mRenderers->deactivate();
+}
 
 void AccountBarController::showSelectedAccount() {
     const auto account = mSession->dataModel().accounts()->findRow("accountId", mViewConfig.selectedAccountId());

@@ -7,8 +7,9 @@ namespace mobile {
 std::string RowValuesCache::getRowId(const model::Row& row) const { return row.getObject(mIdField).toText(); }
 
 const base::Value& RowValuesCache::getValue(const model::Row& row, std::string_view field) {
-    auto& values = mValues[getRowId(row)];
-    const auto [value, isNew] = values.try_emplace(std::string(field));
+    auto& values = mValues[&row];
+    if (values.row.expired()) values = {row.weak_from_this(), {}};  // a new row, perhaps where a removed one was
+    const auto [value, isNew] = values.byField.try_emplace(std::string(field));
     if (isNew) value->second = row.getObject(field);
     return value->second;
 }

@@ -1,7 +1,8 @@
 // Caches the values by which a list is sorted. Each is read once, so that rows keep their places while values
-// change.
+// change. Closed positions can share an id, so the values belong to the row and not to its id.
 #pragma once
 
+#include <memory>
 #include <string>
 #include <string_view>
 #include <unordered_map>
@@ -24,8 +25,13 @@ public:
     std::string getRowId(const model::Row& row) const;
 
 private:
+    struct RowValues {
+        std::weak_ptr<const model::Row> row;
+        std::unordered_map<std::string, base::Value> byField;
+    };
+
     const std::string mIdField;
-    std::unordered_map<std::string, std::unordered_map<std::string, base::Value>> mValues;  // by id, by field
+    std::unordered_map<const model::Row*, RowValues> mValues;
 };
 
 }  // namespace mobile

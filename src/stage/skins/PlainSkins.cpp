@@ -85,7 +85,7 @@ void PlainScrollerSkin::createChildren() {
     addChild(mMark);
     auto& scroller = host<Scroller>();
     keep(scroller.subscribe(touchInteractionStart, [this](base::Event&) { placeMark(); }));
-    keep(scroller.subscribe(touchInteractionEnd, [this](base::Event&) { mMark->setVisible(false); }));
+    keep(scroller.subscribe(touchInteractionEnd, [this](base::Event&) { placeMark(); }));
 }
 
 void PlainScrollerSkin::layoutParts(double width, double height) {
@@ -100,7 +100,8 @@ void PlainScrollerSkin::placeMark() {
     auto& scroller = host<Scroller>();
     const auto* viewport = scroller.viewport();
     const double content = viewport ? viewport->contentHeight() : 0;
-    mMark->setVisible(scroller.isMoving() && content > height());
+    const bool shown = scroller.isMoving() || scroller.getStyle("markAlwaysShown").flag();
+    mMark->setVisible(shown && content > height());
     if (!mMark->visible()) return;
     const double thickness = scroller.getStyle("markWidth").number(), shortest = 8 * thickness;
     const double length = std::max(shortest, std::floor(height() * height() / content));

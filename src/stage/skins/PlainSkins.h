@@ -33,7 +33,8 @@ private:
     std::shared_ptr<Bitmap> mIcon;
 };
 
-// The content over the whole size; while it moves, a mark at the right tells where in it the view is.
+// The content over the whole size; while it moves, a mark at the right tells where in it the view is. The style
+// "markAlwaysShown" keeps the mark there as long as there is more than fits.
 class PlainScrollerSkin : public Skin {
 protected:
     void createChildren() override;
@@ -53,6 +54,8 @@ protected:
     void createChildren() override;
     void measure() override;
     void layoutParts(double width, double height) override;
+
+    Scroller& scroller() const { return *mScroller; }
 
 private:
     std::shared_ptr<Scroller> mScroller;

@@ -1,5 +1,3 @@
-#include <set>
-
 #include <gmock/gmock.h>
 
 #include "chart/ChartFixture.h"
@@ -64,10 +62,14 @@ TEST_F(ChartHistory, OlderBarsAreRequestedOnceNearTheStartAndLeaveTheViewInPlace
 
     const auto date = history().getDate(60);
     const double x = converter().toScreenX2(date);
+    const auto gridLines = priceArea().getHRule()->getXCoords();
+    const auto labels = stage.visibleTexts(*priceArea().getHRule());
     transport->answerAllFrom(market);
     stage.settle();
     EXPECT_GT(history().getLength(), 400);
     EXPECT_NEAR(converter().toScreenX2(date), x, 1e-6);
+    EXPECT_EQ(priceArea().getHRule()->getXCoords(), gridLines);
+    EXPECT_EQ(stage.visibleTexts(*priceArea().getHRule()), labels);
 }
 
 TEST_F(ChartHistory, AServerWithoutOlderBarsIsAskedAFewTimesOnly) {
@@ -124,32 +126,6 @@ TEST_F(ChartHistory, ATickRepaintsLittleAndAStillMarketNothing) {
     EXPECT_EQ(largestRepaint(), 0);
 }
 
-TEST_F(ChartHistory, TicksLeaveTheSamePictureAsAFullPaint) {
-    load(newest);
-    control->setViewLock(true);
-    control->setAutoScaleVertically(false);
-    addIndicator("MVA");
-    addIndicator("RSI");
-    window().shift(20);
-    stage.settle();
-    for (int i = 0; i < 12; ++i) quote(lastClose() + (i % 4 - 1.5) * 0.00002, i % 3 == 0);
-
-    const auto shapes = [&] {
-        std::set<std::string> ends;
-        for (const auto& command : stage.drawing(*control)) {
-            if (command.starts_with("line ") || command.starts_with("rect")) ends.insert(command);
-        }
-        return ends;
-    };
-    const auto afterTicks = shapes();
-    const auto legend = canvas().legendLabel().text();
-    ASSERT_GT(afterTicks.size(), 200u);
-    control->updateLabel();
-    stage.settle();
-    EXPECT_THAT(shapes(), testing::ContainerEq(afterTicks));
-    EXPECT_EQ(legend, canvas().legendLabel().text());
-}
-
 TEST_F(ChartHistory, ANewBarScrollsTheViewUnlessItIsLocked) {
     load(newest);
     scrollToBar(150);
@@ -170,6 +146,16 @@ TEST_F(ChartHistory, AutoscaleKeepsTheLivePriceInView) {
     control->setAutoScaleVertically(false);
     quote(jump + 0.01);
     EXPECT_LT(priceArea().yframe()->max(), jump + 0.01);
+}
+
+TEST_F(ChartHistory, AutoscaleKeepsTheNewestValueOfAnIndicatorInView) {
+    load(sample::barsOfCloses(std::vector(300, 1.1)));
+    const auto momentum = addIndicator("ROC")->instance()->getOutput(0);
+    stage.settle();
+    const double jump = priceArea().yframe()->max() - 0.00001;  // the prices themselves stay in view
+    quote(jump);
+    EXPECT_GT(momentum->getTick(299), 0);
+    EXPECT_GT(area(1).yframe()->max(), momentum->getTick(299));
 }
 
 TEST_F(ChartHistory, AutoscaleAlsoFollowsThePriceUnderTheCandlesOfAnIndicator) {

@@ -1,8 +1,10 @@
+#include <algorithm>
 #include <string>
 
 #include <gmock/gmock.h>
 
 #include "mobile/TradingOnPhone.h"
+#include "mobile/TradingOnTablet.h"
 #include "mobile/accounts/AccountCalloutList.h"
 #include "mobile/menu/AccountMenuCommands.h"
 #include "mobile/menu/SlideOutAccountMenu.h"
@@ -134,6 +136,18 @@ TEST_F(AccountMenu, TheCalloutLocksThePhoneUntilAnAccountIsChosen) {
     EXPECT_EQ(selectedAccount(), "1000102");
     EXPECT_FALSE(sees("Accounts"));
     EXPECT_TRUE(application.enabled());
+}
+
+using AccountMenuOnTablet = TradingOnTablet;
+
+TEST_F(AccountMenuOnTablet, TheFiguresBesideItStayLive) {
+    turn();
+    ASSERT_TRUE(broker.book().openTrade("1000101", 1, true, 100'000));
+    tapControl("accountButton");
+    broker.market().setMiddle(1, broker.market().quote(1).bid * 1.01);
+    advance(5000);
+    const auto equity = money(broker.book().equity("1000101"));
+    EXPECT_EQ(std::ranges::count(everything(), equity), 2) << equity;  // in the menu and in the bar
 }
 
 }  // namespace

@@ -84,7 +84,7 @@ TEST_F(SummaryListTest, TheCaptionOfASidesAmountFollowsItsUnit) {
     SummaryListLabelFormatter formatter(true);
     formatter.cacheValues(summary);
     const auto caption = [&] { return formatter.format(summary, {SummaryDetails::BuyAmountLabel, "amountKBuy"}); };
-    EXPECT_EQ(caption(), "Amount");
+    EXPECT_EQ(caption(), "Amount ");
     const auto& amounts = TradingApplication::instance().viewConfig().amountViewFormatter;
     amounts->forexFormatter()->setAmountMode(ui::AmountMode::PointTrade);
     EXPECT_EQ(caption(), "USD per point ");

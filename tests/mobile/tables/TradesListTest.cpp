@@ -60,7 +60,7 @@ TEST_F(TradesListTest, ShowsPipsWhereTheTraderWantsThem) {
     move(eurUsd, 1.01);
     const auto inMoney = column(TradeDetails::GrossPL);
     holdHead("Gross P/L");
-    phone.tap(*phone.findText("P/L"));
+    phone.tap(*phone.findText("Pips"));
     phone.advance(1000);
     EXPECT_EQ(config::Options::getString("grossPLMode"), "plModePips");
     const auto inPips = Texts{itemAt(0)->get("visiblePL").toNumber() > 100
@@ -69,10 +69,10 @@ TEST_F(TradesListTest, ShowsPipsWhereTheTraderWantsThem) {
     EXPECT_NE(inPips, inMoney);
     EXPECT_EQ(column(TradeDetails::GrossPL), inPips);
     EXPECT_EQ(list().footerLabels()[2], inPips[0]);
-    EXPECT_EQ(list().header()->labels()[2], "P/L");
+    EXPECT_EQ(list().header()->labels()[2], "Pips");
     phone.showTab("Closed");
     openTab("Closed");
-    EXPECT_EQ(list().header()->labels()[2], "P/L");
+    EXPECT_EQ(list().header()->labels()[2], "Pips");
 }
 
 TEST_F(TradesListTest, ShowsAmountsAsMoneyPerPipWhereTheTraderWantsThem) {
@@ -114,6 +114,20 @@ TEST_F(TradesListTest, KeepsTheClosedOnesWithWhatTheyBrought) {
     EXPECT_EQ(column(TradeDetails::Amount), (Texts{"20K", "50K"}));
     EXPECT_EQ(config::Options::getString("closedSorting"), "amountK;1");
     EXPECT_EQ(config::Options::getString("tradesSorting"), "");
+}
+
+TEST_F(TradesListTest, SortsPartsOfOnePositionByTheirOwnAmounts) {
+    const auto whole = open(eurUsd, true, 100'000), other = open(eurUsd, true, 40'000);
+    phone.showTab("Closed");
+    openTab("Closed");
+    for (const int part : {50'000, 20'000, 30'000}) {
+        ASSERT_TRUE(phone.broker.book().closeTrade(whole, part));
+        phone.advance(2500);
+    }
+    ASSERT_TRUE(phone.broker.book().closeTrade(other, 40'000));
+    phone.advance(5000);
+    tapHead("Amount");
+    EXPECT_EQ(column(TradeDetails::Amount), (Texts{"50K", "40K", "30K", "20K"}));
 }
 
 }  // namespace
