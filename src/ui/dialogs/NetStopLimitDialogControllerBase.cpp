@@ -59,13 +59,6 @@ void NetStopLimitDialogControllerBase::finalize() {
 
 // ---- the positions
 
-bool NetStopLimitDialogControllerBase::isOwnerOpen() const {
-    return std::ranges::any_of(netOrderKinds, [this](auto kind) {
-        const auto* editor = netEditor(kind);
-        return editor && editor->firstPosition();
-    });
-}
-
 // A rate chosen for one side makes no sense for the other, or for a position that has been closed.
 bool NetStopLimitDialogControllerBase::isPositionChanged() const {
     return std::ranges::any_of(netOrderKinds, [this](auto kind) {

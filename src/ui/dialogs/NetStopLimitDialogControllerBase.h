@@ -25,7 +25,7 @@ protected:
     void onInitializeComplete() override;
     void finalize() override;
     void onOK() override;
-    bool isOwnerOpen() const override;
+    bool isOwnerOpen() const override { return !isPositionChanged(); }
     virtual model::Feature requiredFeature() const { return model::Feature::NetStopLimitOrders; }
 
 private:

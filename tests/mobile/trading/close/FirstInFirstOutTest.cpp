@@ -103,8 +103,9 @@ TEST_F(FirstInFirstOut, ANetOrderThatExecutedMeanwhileIsNotCreatedAgain) {
 }
 
 TEST_F(FirstInFirstOut, ThePageOfANetOrderClosesWithItsPosition) {
-    openRow("Summary");
+    tapText("Summary");
     for (const auto& [buys, amount] : {std::pair(false, 9000), std::pair(true, 6000)}) {  // other side, then none
+        tapText("EUR/USD");
         tapControl("netLimit");
         typeNumber("rateEdit", buys ? "1.08" : "1.12");
         hold(buys, amount);
