@@ -1,5 +1,6 @@
 #include "qt/StageWidget.h"
 
+#include <QClipboard>
 #include <QGuiApplication>
 #include <QInputMethod>
 #include <QKeyEvent>
@@ -10,6 +11,7 @@
 
 #include "qt/LineEdit.h"
 #include "qt/QtWebViews.h"
+#include "stage/FocusManager.h"
 #include "stage/Stage.h"
 #include "stage/text/TextInput.h"
 
@@ -176,11 +178,28 @@ void StageWidget::key(const QKeyEvent& event, bool down) {
     if (press.key != stage::Key::character || !press.text.empty()) mStage.key(press);
 }
 
+// Whether a listener has taken the key.
+bool StageWidget::takesEscape() {
+    bool isTaken = true;
+    const auto last = mStage.subscribe(stage::keyDown, [&](stage::KeyEvent&) { isTaken = false; });
+    mStage.key({.key = stage::Key::escape});
+    return isTaken;
+}
+
+// Only an editable text has a line edit with a clipboard. A number pad types into the other fields.
+void StageWidget::typeClipboard() {
+    if (!dynamic_cast<stage::TextInput*>(mStage.focus().focused())) return;
+    for (const auto character : QGuiApplication::clipboard()->text().trimmed().toUcs4())
+        mStage.key({.text = QString::fromUcs4(reinterpret_cast<const char32_t*>(&character), 1).toStdString()});
+}
+
 void StageWidget::keyPressEvent(QKeyEvent* event) {
-    if (isBack(event->key()))
-        mStage.back();
-    else
+    if (event->matches(QKeySequence::Paste))
+        typeClipboard();
+    else if (!isBack(event->key()))
         key(*event, true);
+    else if (event->key() != Qt::Key_Escape || !takesEscape())
+        mStage.back();
 }
 
 void StageWidget::keyReleaseEvent(QKeyEvent* event) {

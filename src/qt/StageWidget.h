@@ -45,6 +45,8 @@ private:
     void mouseEvent(const QMouseEvent& event, int phase);
     base::Point onStage(QPointF position) const { return {position.x() / mScale, position.y() / mScale}; }
     void key(const QKeyEvent& event, bool down);
+    bool takesEscape();
+    void typeClipboard();
     void setInForeground(bool inForeground);
     void focusMoved(base::EventDispatcher* to);
 

@@ -3,6 +3,8 @@
 #include <gmock/gmock.h>
 
 #include <QDesktopServices>
+#include <QFile>
+#include <QTemporaryDir>
 #include <QUrl>
 
 #include "Waiting.h"
@@ -27,11 +29,38 @@ public:
     std::vector<std::string> links;
 };
 
-TEST(QtLinks, OpensOnlyWhatIsMeantForOthers) {
+// All links end in `opened`. What the desktop knows about their programs is said by `setDesktop`.
+class QtLinks : public testing::Test {
+protected:
+    QtLinks() {
+        for (auto scheme : schemes) QDesktopServices::setUrlHandler(scheme, &opened, "open");
+        qputenv("PATH", mPrograms.path().toUtf8() + ':' + mPath);
+        setDesktop("echo program.desktop");
+    }
+    ~QtLinks() override {
+        qputenv("PATH", mPath);
+        for (auto scheme : schemes) QDesktopServices::unsetUrlHandler(scheme);
+    }
+
+    void setDesktop(const char* answer) {
+        QFile query(mPrograms.filePath("xdg-mime"));
+        ASSERT_TRUE(query.open(QIODevice::WriteOnly));
+        query.write("#!/bin/sh\n");
+        query.write(answer);
+        query.setPermissions(QFile::ReadOwner | QFile::WriteOwner | QFile::ExeOwner);
+    }
+
     OpenedLinks opened;
-    const auto schemes = {"https", "mailto", "tel", "market", "file", "javascript"};
-    for (auto scheme : schemes) QDesktopServices::setUrlHandler(scheme, &opened, "open");
     qt::QtLinks links;
+
+private:
+    static constexpr auto schemes = {"https", "mailto", "tel", "market", "file", "javascript"};
+
+    const QTemporaryDir mPrograms;
+    const QByteArray mPath = qgetenv("PATH");
+};
+
+TEST_F(QtLinks, OpensOnlyWhatIsMeantForOthers) {
     const std::string mail = "mailto:a@b.example?subject=x%26y%0D%0Az";
     EXPECT_TRUE(links.open("https://example.com/?a=%2B"));
     EXPECT_TRUE(links.open(mail));
@@ -39,7 +68,13 @@ TEST(QtLinks, OpensOnlyWhatIsMeantForOthers) {
     for (auto url : {"file:///etc/passwd", "javascript:alert(1)", "/bin/sh", "", "HTTPS"})
         EXPECT_FALSE(links.open(url));
     EXPECT_THAT(opened.links, testing::ElementsAre("https://example.com/?a=%2B", mail, "tel:+123"));
-    for (auto scheme : schemes) QDesktopServices::unsetUrlHandler(scheme);
+}
+
+TEST_F(QtLinks, SaysSoWhereNoProgramHandlesThem) {
+    setDesktop("exit 0");
+    EXPECT_FALSE(links.open("mailto:a@b.example"));
+    EXPECT_TRUE(links.open("https://example.com"));
+    EXPECT_EQ(opened.links.size(), 1);
 }
 
 TEST(QtSecretStore, SaysSoWhereThereIsNoKeyRing) {

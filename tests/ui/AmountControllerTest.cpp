@@ -97,14 +97,13 @@ TEST_F(AmountControllerTest, checksWhatWasTyped) {
     EXPECT_EQ(AmountController::getLotsFromAmountK(5, 0), 0);
 }
 
-// The short text of an amount says less than the amount: what stands there must still be what is traded.
-TEST_F(AmountControllerTest, tradesTheStoredAmountAndNotItsRoundedText) {
+TEST_F(AmountControllerTest, tradesWhatItShows) {
     const auto amount = controller();
     struct Case {
         std::int32_t lots;
         const char* text;
     };
-    for (const auto& each : {Case{600, "600"}, Case{1500, "2K"}, Case{2000, "2K"}, Case{1234567, "1.235M"}}) {
+    for (const auto& each : {Case{600, "0.6K"}, Case{1500, "1.5K"}, Case{2000, "2K"}, Case{1234567, "1.234567M"}}) {
         amount->setLots(each.lots);
         EXPECT_EQ(input->comboBox()->text(), each.text);
         EXPECT_EQ(amount->lots(), each.lots);
@@ -116,7 +115,7 @@ TEST_F(AmountControllerTest, tradesTheStoredAmountAndNotItsRoundedText) {
     }
     amount->setLots(600);
     stage.openPad(*input);
-    stage.typeOnPad("600");  // the same text, but typed: a bare number is thousands
+    stage.typeOnPad("600");  // thousands, as the field says
     EXPECT_EQ(amount->lots(), 600000);
     stage.press(NumpadKey::DONE);
     EXPECT_EQ(input->comboBox()->text(), "600K");
@@ -179,7 +178,7 @@ TEST_F(AmountControllerTest, closesAllOfAPositionAndNeverMore) {
     TradeAmountComboController amount(input, positions, model, formatter);
     stage.add(input);
     amount.initialize();
-    EXPECT_EQ(input->comboBox()->text(), "2K");
+    EXPECT_EQ(input->comboBox()->text(), "1.5K");
     EXPECT_EQ(amount.lots(), 1500);
     EXPECT_FALSE(amount.validate().isError);
     amount.setLots(2000);

@@ -40,7 +40,7 @@ TEST_F(AmountInputTest, takesWhatWasTypedAsItsTextBeforeItsControllerReadsIt) {
         EXPECT_EQ(stage.pad()->numpad().line().text(), byTap ? "10K" : "50K");
         changes = 0;
         stage.typeOnPad("<<<10K");
-        EXPECT_GE(changes, 6);
+        EXPECT_GE(changes, 4);
         EXPECT_TRUE(amount->comboBox()->selectedItem());  // the entry of that label
         if (byTap)
             stage.tap(*other);
@@ -56,7 +56,7 @@ TEST_F(AmountInputTest, theFirstKeyReplacesALongAmountToo) {
     amount->comboBox()->setText("1,000,000");
     stage.openPad(*amount);
     stage.typeOnPad("25");
-    EXPECT_EQ(amount->comboBox()->text(), "25");
+    EXPECT_EQ(amount->comboBox()->text(), "25K");
 }
 
 TEST_F(AmountInputTest, passesStepsToItsControllerOnce) {

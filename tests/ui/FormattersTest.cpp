@@ -47,15 +47,14 @@ TEST_F(FormattersTest, amountsAreWrittenInThreeForms) {
         const char *brief, *full, *thousands;
     };
     constexpr Case cases[] = {
-        {0.0016, "1", "2", "0"},
-        {0.6, "600", "600", "1"},
-        {0.57, "570", "570", "1"},
+        {0.6, "600", "600", "0.6"},
+        {0.57, "570", "570", "0.57"},
         {0, "0", "0", "0"},
         {1, "1K", "1,000", "1"},
-        {1.6, "2K", "1,600", "2"},
-        {999.6, "1,000K", "999,600", "1,000"},
+        {1.6, "1.6K", "1,600", "1.6"},
+        {999.6, "999.6K", "999,600", "999.6"},
         {1000, "1M", "1,000,000", "1,000"},
-        {2345.6, "2.346M", "2,345,600", "2,346"},
+        {2345.678, "2.345678M", "2,345,678", "2,345.678"},
         {-10, "-10,000", "-10,000", "-10"},
         {3000000, "3,000M", "3,000,000,000", "3,000,000"},  // beyond 32 bits of units
     };
@@ -85,7 +84,7 @@ TEST_F(FormattersTest, amountsAreReadWithTheirSuffix) {
 TEST_F(FormattersTest, boundsAreWrittenAsTheyMustBeTyped) {
     const AmountFormatter formatter(AmountFormat::ShortAmount);
     for (const auto& [amountK, text] :
-         {std::pair{2.0, "2K"}, {1.5, "1.5K"}, {0.6, "0.6K"}, {1234.567, "1,234.567K"}, {2500, "2.5M"}}) {
+         {std::pair{2.0, "2K"}, {1.5, "1.5K"}, {0.6, "0.6K"}, {1234.567, "1.234567M"}, {2500, "2.5M"}}) {
         EXPECT_EQ(formatter.formatToType(amountK), text);
         EXPECT_DOUBLE_EQ(formatter.parseAmountK(text), amountK);
     }

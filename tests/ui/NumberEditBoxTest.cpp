@@ -103,7 +103,8 @@ TEST(NumberEditBoxTest, showsAndSendsOneNumberHoweverItIsLeft) {
     };
     constexpr Typed inputs[] = {
         {"", 1.0812, "1.08120"},   {"<<5", 1.0815, "1.08150"},    {"<<<<<<<1.085", 1.085, "1.08500"},
-        {"<<<<<<<", 0, "0.00000"}, {"<<<<<<<.5", 0.5, "0.50000"}, {"<<12345", 1.08112, "1.08112"}};
+        {"<<<<<<<", 0, "0.00000"}, {"<<<<<<<.5", 0.5, "0.50000"}, {"<<12", 1.08112, "1.08112"},
+        {"1.09", 1.09, "1.09000"}};
     for (const auto& way : waysOut) {
         for (const auto& input : inputs) {
             SCOPED_TRACE(std::string(way.name) + " after " + input.keys);
@@ -149,13 +150,13 @@ TEST(NumberEditBoxTest, keepsTheDigitsThatItsFormatHidesUntilTheTraderTypes) {
     EXPECT_EQ(box->value(), 1.0844);
 }
 
-TEST(NumberEditBoxTest, aLongRateCanBeTypedOverWhereItIsSelected) {
+TEST(NumberEditBoxTest, theLastPipsOfAPriceCanBeTypedAlone) {
     PadStage stage;
     RateText format(config::HalfPipFormat::RoundBracket);
     auto box = stage.add(rateBox(0));
     box->setValueFormatter(&format);
     box->setValue(1.08437);
-    box->setSelection(4, 9);
+    box->setTypesOverPips(true);
     EXPECT_EQ(box->text(), "1.0843(7)");
     stage.openPad(*box);
     stage.typeOnPad("512");
@@ -281,40 +282,107 @@ TEST(NumericPadTest, closesWithItsFieldAndCommitsIt) {
     EXPECT_NE(stage.pad(), nullptr);
 }
 
-TEST(NumberEditBoxTest, whatIsTypedBeyondTheShownDigitsIsNotKept) {
+// ---- what the field cannot take
+
+TEST(NumberEditBoxTest, refusesWhatItWouldSendOtherwiseThanTyped) {
+    struct Case {
+        config::HalfPipFormat format;
+        int precision;
+        const char* keys;
+        const char* text;  // null if it is refused
+    };
+    constexpr auto full = config::HalfPipFormat::Full, none = config::HalfPipFormat::None;
+    for (const auto& each :
+         {Case{full, 5, "1.10034", "1.10034"}, Case{none, 5, "1.10034", nullptr},
+          Case{none, 5, "1.10030", "1.1003"}, Case{full, 5, "1.100345", nullptr}, Case{full, 0, "2.5", nullptr},
+          Case{full, 2, "100.000", nullptr}, Case{full, 5, "-1.1", nullptr}, Case{full, 5, "1x25", nullptr},
+          Case{full, 5, "1e5", nullptr}, Case{full, 5, "1.2.3", nullptr}, Case{full, 5, ".", nullptr},
+          Case{full, 2, "1 250,5", "1,250.50"}}) {
+        SCOPED_TRACE(each.keys);
+        PadStage stage;
+        RateText format(each.format);
+        auto box = stage.add(rateBox(0)), other = stage.add(rateBox(2));
+        box->setPrecision(each.precision);
+        box->setValueFormatter(&format);
+        box->setValue(1);
+        const auto before = box->text();
+        auto submit = stage.add(make<stage::Button>());
+        int clicks = 0;
+        const auto sending = submit->subscribe(stage::click, [&](stage::PointerEvent&) { ++clicks; });
+        stage.openPad(*box);
+        stage.type(each.keys);
+        stage.tap(*submit);
+        EXPECT_EQ(clicks, each.text ? 1 : 0);
+        if (each.text) {
+            EXPECT_EQ(box->text(), each.text);
+            continue;
+        }
+        stage.tap(*other->textInput());
+        stage.press(NumpadKey::DONE);
+        stage.press(NumpadKey::NEXT);
+        ASSERT_TRUE(stage.pad());
+        EXPECT_EQ(stage.pad()->numpad().textInput().get(), box->textInput());
+        stage.back();  // gives it up
+        EXPECT_FALSE(stage.pad());
+        EXPECT_EQ(box->text(), before);
+        stage.tap(*submit);
+        EXPECT_EQ(clicks, 1);
+    }
+}
+
+TEST(NumberEditBoxTest, theKeysThatMoveTheCursorEditTheOldNumber) {
+    PadStage stage;
+    RateText format(config::HalfPipFormat::Full);
+    auto box = stage.add(rateBox(0));
+    box->setPrecision(2);
+    box->setValueFormatter(&format);
+    box->setValue(1234.5);
+    int changes = 0;
+    const auto listening = box->subscribe(stage::change, [&](base::Event&) { ++changes; });
+    stage.openPad(*box);
+    for (const auto key :
+         {stage::Key::home, stage::Key::right, stage::Key::left, stage::Key::end, stage::Key::left})
+        stage.key(key);
+    EXPECT_EQ(changes, 0);
+    EXPECT_EQ(box->text(), "1,234.50");
+    stage.type("7");
+    EXPECT_EQ(box->text(), "1234.570");
+    stage.key(stage::Key::remove);
+    stage.key(stage::Key::enter);
+    EXPECT_EQ(box->text(), "1,234.57");
+    EXPECT_EQ(changes, 2);
+}
+
+TEST(NumberEditBoxTest, escapeRestoresWhatItHeld) {
     PadStage stage;
     RateText format(config::HalfPipFormat::None);
     auto box = stage.add(rateBox(0));
     box->setValueFormatter(&format);
-    box->setValue(1.1003);
+    box->setValue(1.08437);
     stage.openPad(*box);
-    stage.typeOnPad("4");
-    stage.press(NumpadKey::DONE);
-    EXPECT_EQ(box->text(), "1.1003");
-    EXPECT_EQ(box->value(), 1.1003);
-}
-
-TEST(NumberEditBoxTest, takesOneDecimalPointOnly) {
-    PadStage stage;
-    auto box = stage.add(rateBox(1.08437));
-    box->setSelection(4, 7);
-    stage.openPad(*box);
-    stage.typeOnPad("9.5");
-    EXPECT_EQ(box->text(), "1.0895");
-    stage.pad()->numpad().setSelection(0, 6);
-    stage.typeOnPad(".5");  // in place of the first one
-    EXPECT_EQ(box->text(), ".5");
-}
-
-TEST(NumberEditBoxTest, theKeyboardPressesTheEnabledKeysOfThePad) {
-    PadStage stage;
-    auto box = stage.add(rateBox(1.08437));
-    stage.openPad(*box);
-    for (int i = 0; i < 7; ++i) stage.key(stage::Key::backspace);
-    stage.type("-1.x25");  // a rate can't be negative
-    stage.key(stage::Key::enter);
+    stage.type("1.2");
+    stage.key(stage::Key::escape);
     EXPECT_FALSE(stage.pad());
-    EXPECT_EQ(box->text(), "1.25000");
+    EXPECT_EQ(box->text(), "1.0844");
+    EXPECT_EQ(box->value(), 1.08437);
+}
+
+TEST(NumericPadTest, writesNothingWhereNothingIsTyped) {
+    PadStage stage;
+    auto first = stage.add(rateBox(1)), empty = stage.add(rateBox(2));
+    empty->setText("");
+    int changes = 0;
+    const auto count = [&](base::Event&) { ++changes; };
+    const auto one = first->subscribe(stage::change, count), two = empty->subscribe(stage::change, count);
+    stage.openPad(*first);
+    EXPECT_TRUE(first->isFocused());
+    stage.press(NumpadKey::NEXT);
+    EXPECT_TRUE(empty->isFocused());
+    EXPECT_FALSE(first->isFocused());
+    stage.press(NumpadKey::DONE);
+    EXPECT_FALSE(empty->isFocused());
+    EXPECT_EQ(changes, 0);
+    EXPECT_EQ(empty->text(), "");
 }
 
 }  // namespace

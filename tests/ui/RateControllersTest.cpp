@@ -139,6 +139,31 @@ TEST_F(RateControllersTest, anOrderThatNobodyTouchedKeepsItsRate) {
     rate.finalize();
 }
 
+TEST_F(RateControllersTest, aProposedRateIsTheOneThatIsShown) {
+    const auto side = std::make_shared<FixedSide>();
+    EntryRateEditController rate(edit, std::make_shared<FixedSelector>(euro), side, model,
+                                 std::make_shared<RateFormatter>(config::HalfPipFormat::None));
+    rate.initialize();
+    for (const auto& [chosen, text] : {std::pair{MarketSide::BUY, "1.1006"}, {MarketSide::SELL, "1.0992"}}) {
+        side->setMarketSide(chosen);
+        EXPECT_EQ(edit->text(), text);
+        EXPECT_DOUBLE_EQ(rate.rate(), std::atof(text));
+        EXPECT_FALSE(rate.validate().isError);
+    }
+    stage.openPad(*edit);
+    tick(euro, 1.2, 1.2002);
+    EXPECT_EQ(edit->text(), "1.0992") << "it stands still under the pad";
+    stage.press(NumpadKey::DONE);
+    tick(euro, 1.2, 1.2002);
+    EXPECT_EQ(edit->text(), "1.1994") << "and follows the market again";
+    stage.openPad(*edit);
+    stage.type("1.5");
+    stage.key(stage::Key::escape);
+    tick(euro, 1.3, 1.3002);
+    EXPECT_EQ(edit->text(), "1.2994");
+    rate.finalize();
+}
+
 TEST_F(RateControllersTest, aStepWithHiddenHalfPipsGivesTheRateThatIsShown) {
     RateEditController rate(edit, std::make_shared<RateFormatter>(config::HalfPipFormat::None));
     rate.setPrecision(5);

@@ -119,8 +119,6 @@ void ClientDriver::typeNumber(std::string_view fieldId, std::string_view text) {
         tap(**key);
     };
     tapControl(fieldId);
-    for (int i = 0; i < 10; ++i)
-        tapKey([](auto* key) { return key->keyCode() == ui::NumpadKey::BACKSPACE.keyCode; });
     for (const char each : text) tapKey([&](auto* key) { return key->label() == std::string(1, each); });
     tapKey([](auto* key) { return key->keyCode() == ui::NumpadKey::DONE.keyCode; });
     waitUntilStill();

@@ -51,7 +51,7 @@ public:
     void tapAt(const stage::DisplayObject& text);  // for texts in lists, which pass taps on to their row
     void check(std::string_view checkBoxId);
     void enter(std::string_view fieldId, std::string_view text);       // replaces the text, by the keyboard
-    void typeNumber(std::string_view fieldId, std::string_view text);  // replaces the text, by the number pad
+    void typeNumber(std::string_view fieldId, std::string_view text);  // over the old number, by the number pad
     void showLastTabs();                                               // scrolls the tabs of the main screen
     void showTab(std::string_view caption);                            // scrolls them until this one is in view
 

@@ -42,8 +42,8 @@ public:
         mEvents.dispatch(Event(networkChange));
     }
     bool open(std::string_view url) override {
-        opened.emplace_back(url);
-        return true;
+        if (opensLinks) opened.emplace_back(url);
+        return opensLinks;
     }
 
     std::string systemText = "Test 1.0";
@@ -52,6 +52,7 @@ public:
     Insets screenInsets;
     bool reportsNetworkChanges = false;
     std::vector<NetworkInterface> interfaces{{"wlan0", true}};
+    bool opensLinks = true;
     std::vector<std::string> opened;  // links, in order
     std::vector<std::string> sounds;  // those that were started, in order
     std::vector<std::string> notifications;

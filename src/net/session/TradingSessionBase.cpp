@@ -21,7 +21,8 @@ TradingSessionBase::TradingSessionBase(base::Loop& loop, ITradingPlatform& platf
       mPlatform(platform),
       mDataModel(loop),
       mReconnector(*this, loop),
-      mServerTime(base::TimeZoneManager::instance().deviceTime()) {}
+      mServerTime(base::TimeZoneManager::instance().deviceTime()),
+      mPriceAge(loop, mDataModel) {}
 
 TradingSessionBase::~TradingSessionBase() = default;
 
@@ -47,6 +48,7 @@ void TradingSessionBase::login(std::shared_ptr<AuthenticationParams> credentials
 
 void TradingSessionBase::logout() {
     mDisconnecting = true;
+    mPriceAge.stop();
     mServerTime = serverTime();
     mServerTimeToldAt.reset();
     // Off first: stopping reports the lost channels, which would start another reconnect.
@@ -85,6 +87,12 @@ base::CivilTime TradingSessionBase::serverTime() const {
 void TradingSessionBase::setServerTime(base::CivilTime time) {
     mServerTime = time;
     if (!mDisconnecting) mServerTimeToldAt = mLoop.now();
+}
+
+PriceTarget TradingSessionBase::priceTarget() {
+    auto target = PriceTarget::offersOf(mDataModel, mQuoteListeners);
+    target.heard = [this] { mPriceAge.heard(); };
+    return target;
 }
 
 void TradingSessionBase::setUserKind(model::UserKind kind) {

@@ -20,6 +20,8 @@ public:
 
     virtual std::optional<AmountMode> mode() const = 0;  // none at first
     virtual void setMode(AmountMode mode) = 0;
+
+    virtual void setCountsThousands(bool counts) = 0;  // what is typed without a suffix; else single units
 };
 
 }  // namespace ui

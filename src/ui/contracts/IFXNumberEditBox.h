@@ -18,6 +18,9 @@ public:
     virtual double maximum() const = 0;
     virtual void setMaximum(double maximum) = 0;
 
+    // For prices: up to three digits typed over one with five decimals replace only its last pips.
+    virtual void setTypesOverPips(bool over) = 0;
+
     virtual void setValueInvalid(bool invalid) = 0;  // only marks it
 
     // Converts between value and text; if null, the box does it itself. Unset it before the formatter is destroyed.

@@ -78,11 +78,6 @@ void CreateOrderDialogControllerBase::initialize() {
 
 // Before the fields start: each of them then begins with its default.
 void CreateOrderDialogControllerBase::applyDefaults(const Defaults& defaults) {
-    if (storeStopLimitDistance()) {
-        const auto& remembered = environment().config().defaults();
-        mFields.stop->setMarketDistance(remembered.stopDistance());
-        mFields.limit->setMarketDistance(remembered.limitDistance());
-    }
     if (!defaults.accountId.empty()) mAccountSelector->setAccountId(defaults.accountId);
     if (!defaults.symbol.empty()) mFields.symbol->setSymbol(defaults.symbol);
     if (defaults.side) mFields.side->setMarketSide(*defaults.side);
@@ -125,6 +120,11 @@ bool CreateOrderDialogControllerBase::isStopLimitEnabled() const {
 }
 
 void CreateOrderDialogControllerBase::onContextChange() {
+    if (storeStopLimitDistance()) {
+        const auto& remembered = environment().config().defaults().distances(mFields.symbol->symbol());
+        mFields.stop->setMarketDistance(remembered.stop);
+        mFields.limit->setMarketDistance(remembered.limit);
+    }
     const bool enabled = isStopLimitEnabled();
     mFields.stop->enableAccess(enabled);
     mFields.limit->enableAccess(enabled);
@@ -177,8 +177,9 @@ void CreateOrderDialogControllerBase::sendQueue() {
 void CreateOrderDialogControllerBase::saveSettings() {
     auto& defaults = environment().config().defaults();
     if (storeStopLimitDistance()) {
-        if (mFields.stop->enabled()) defaults.setStopDistance(mFields.stop->marketDistance());
-        if (mFields.limit->enabled()) defaults.setLimitDistance(mFields.limit->marketDistance());
+        auto& distances = defaults.distances(mFields.symbol->symbol());
+        if (mFields.stop->enabled()) distances.stop = mFields.stop->marketDistance();
+        if (mFields.limit->enabled()) distances.limit = mFields.limit->marketDistance();
     }
     saveDefaultAmount();
     auto& last = profile();

@@ -27,6 +27,10 @@ void addFound(std::vector<model::RowRef>& rows, const model::Table* table, std::
     if (auto row = table ? table->findRow(field, std::string(id)) : nullptr) rows.push_back(std::move(row));
 }
 
+auto& rememberedDistances(const DialogEnvironment& environment, const model::Row& position) {
+    return environment.config().defaults().distances(position.getString("currency"));
+}
+
 }  // namespace
 
 void StopLimitDialogControllerBase::addSelectedTrade(std::string_view tradeId) {
@@ -39,12 +43,10 @@ void StopLimitDialogControllerBase::addSelectedOrder(std::string_view orderId) {
 
 void StopLimitDialogControllerBase::initialize() {
     BasicStopLimitDialogController::initialize();
-    const auto& defaults = environment().config().defaults();
-    if (mOfPositions && std::isnan(defaultStopRate())) {
-        mStopRateController->setMarketDistance(defaults.stopDistance());
-    }
-    if (mOfPositions && std::isnan(defaultLimitRate())) {
-        mLimitRateController->setMarketDistance(defaults.limitDistance());
+    if (mOfPositions && !mSelectedRows.empty()) {
+        const auto& remembered = rememberedDistances(environment(), *mSelectedRows.front());
+        if (std::isnan(defaultStopRate())) mStopRateController->setMarketDistance(remembered.stop);
+        if (std::isnan(defaultLimitRate())) mLimitRateController->setMarketDistance(remembered.limit);
     }
     const auto access = dataModel().properties().featureAccess();
     if (mOfPositions) {
@@ -133,10 +135,11 @@ StopLimitDialogControllerBase::Command StopLimitDialogControllerBase::changeStop
 }
 
 void StopLimitDialogControllerBase::saveSettings() {
-    if (!mOfPositions) return;
-    auto& defaults = environment().config().defaults();
-    if (mStopRateController->enabled()) defaults.setStopDistance(mStopRateController->marketDistance());
-    if (mLimitRateController->enabled()) defaults.setLimitDistance(mLimitRateController->marketDistance());
+    const auto position = mTradeSelector->row();
+    if (!mOfPositions || !position) return;
+    auto& remembered = rememberedDistances(environment(), *position);
+    if (mStopRateController->enabled()) remembered.stop = mStopRateController->marketDistance();
+    if (mLimitRateController->enabled()) remembered.limit = mLimitRateController->marketDistance();
 }
 
 }  // namespace ui

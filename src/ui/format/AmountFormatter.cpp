@@ -65,20 +65,20 @@ std::string AmountFormatter::formatAmountK(double amountK) const {
         case AmountFormat::ShortAmount:
             return formatShort(amountK);
         default:
-            return Convertor::formatAmountK(amountK);
+            return Convertor::formatNumber(amountK, 3, true);
     }
 }
 
 std::string AmountFormatter::formatToType(double amountK) const {
-    auto text = formatAmountK(amountK);
-    if (mMode == AmountMode::PointTrade || std::abs(parseAmountK(text) - amountK) < 1e-6 * amountK) return text;
+    const bool isBelowThousand = mFormat == AmountFormat::ShortAmount && amountK > 0 && amountK < 1;
+    if (mMode == AmountMode::PointTrade || !isBelowThousand) return formatAmountK(amountK);
     return Convertor::formatNumber(amountK, 3, true) + mThousandSuffix;
 }
 
 std::string AmountFormatter::formatShort(double amountK) const {
     if (amountK < 1) return Convertor::formatAmountK(AmountCalculator::wholeUnits(amountK * 1000));
-    if (amountK < 1000) return Convertor::formatAmountK(amountK) + mThousandSuffix;
-    return Convertor::formatNumber(amountK / 1000, 3, true) + mMillionSuffix;
+    if (amountK < 1000) return Convertor::formatNumber(amountK, 3, true) + mThousandSuffix;
+    return Convertor::formatNumber(amountK / 1000, 6, true) + mMillionSuffix;
 }
 
 double AmountFormatter::parseAmountK(std::string_view text) const {

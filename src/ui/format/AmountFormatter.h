@@ -16,7 +16,7 @@ namespace ui {
 enum class AmountFormat {
     AmountK = 0,     // "10" for ten thousand
     FullAmount = 1,  // "10,000"
-    ShortAmount = 2  // "600", "10K", "2.5M"
+    ShortAmount = 2  // "600", "1.5K", "2.5M"; always exact
 };
 
 class AmountFormatter final : public model::IAmountFormatter {
@@ -39,7 +39,7 @@ public:
     std::string amountLabel() const;
 
     std::string formatAmountK(double amountK) const override;
-    // Like `formatAmountK`, but with enough digits to be parsed back exactly: "1.5K".
+    // Like `formatAmountK`, but as it must be typed: "0.6K" for 600 units.
     std::string formatToType(double amountK) const;
     double parseAmountK(std::string_view text) const;
     double getCurrencyPoints(double amountK) const;  // the money per pip

@@ -29,6 +29,16 @@ int subPipDigits(double pipFraction) {
 }
 }  // namespace
 
+double RateFormatter::shown(double rate, int precision, double pipFraction, Rounding rounding) const {
+    const int hidden = mFormat == HalfPipFormat::None && pipFraction < 1 ? subPipDigits(pipFraction) : 0;
+    if (hidden <= 0) return rate;
+    const double power = std::pow(10, std::max(0, precision - hidden)), scaled = rate * power;
+    const double nearest = std::round(scaled);
+    const bool isExact = std::abs(scaled - nearest) < 1e-6 * std::max(1.0, std::abs(nearest) * 1e-6);
+    if (isExact || rounding == Rounding::nearest) return nearest / power;
+    return (rounding == Rounding::up ? std::ceil(scaled) : std::floor(scaled)) / power;
+}
+
 std::string RateFormatter::format(double rate, int precision, double pipFraction) const {
     const int parts = pipFraction >= 1 ? 0 : subPipDigits(pipFraction);
     if (mFormat == HalfPipFormat::None) precision = std::max(0, precision - parts);

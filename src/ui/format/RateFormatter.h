@@ -20,6 +20,10 @@ public:
     std::string format(double rate, int precision, double pipFraction) const;
     double parse(std::string_view text) const;
 
+    enum class Rounding { nearest, up, down };
+    // The rate that its text stands for. It differs only where digits are hidden.
+    double shown(double rate, int precision, double pipFraction, Rounding rounding = Rounding::nearest) const;
+
 private:
     config::HalfPipFormat mFormat;
 };

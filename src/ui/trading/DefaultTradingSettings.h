@@ -1,5 +1,5 @@
 // The trading defaults that last until the application ends: amounts by account and symbol, stop and limit
-// distances, and a profile for each kind of dialog.
+// distances by symbol, and a profile for each kind of dialog.
 #pragma once
 
 #include <cstdint>
@@ -15,10 +15,11 @@ namespace ui {
 
 class DefaultTradingSettings {
 public:
-    double stopDistance() const { return mStopDistance; }  // of the last position's stop, from the market
-    void setStopDistance(double distance) { mStopDistance = distance; }
-    double limitDistance() const { return mLimitDistance; }
-    void setLimitDistance(double distance) { mLimitDistance = distance; }
+    // Of the last position's stop and limit in an instrument, in pips from the market.
+    struct Distances {
+        double stop = 0, limit = 0;
+    };
+    Distances& distances(const std::string& symbol) { return mDistances[symbol]; }
 
     // In thousands; 0 where none was traded yet.
     double getDefaultAmount(std::string_view accountId, std::int32_t offerId) const;
@@ -39,7 +40,7 @@ public:
 private:
     Amount& amountOf(std::string_view accountId, std::int32_t offerId);
 
-    double mStopDistance = 0, mLimitDistance = 0;
+    std::map<std::string, Distances> mDistances;
     std::deque<DefaultSettingsProfile> mProfiles;
     std::map<std::pair<std::string, std::int32_t>, Amount> mAmounts;
 };

@@ -71,7 +71,7 @@ private:
         if (navigator().length() > 1 || !phone->popups().popups().empty()) return;
         if (auto* tab = phone.findText("Positions")) phone.tap(tab->localToGlobal({5, 5}));
         phone.advance(500);
-        if (auto* row = phone.findText("now")) phone.tap(row->localToGlobal({5, 5}));
+        if (auto* row = phone.findText("now ")) phone.tap(row->localToGlobal({5, 5}));
     }
     void tapPage() {
         if (navigator().length() < 2) return;  // a tap might log out

@@ -120,6 +120,10 @@ TEST_F(Settings, FeedbackAndCallsGoToTheDevice) {
     tapText("Call us");
     tapText("Germany");
     EXPECT_EQ(device.opened.back(), "tel:0012025550104");
+
+    device.opensLinks = false;  // a desktop without a telephone and a mail program
+    tapText("Hong Kong");
+    EXPECT_TRUE(sees("This device cannot make calls. The number is 0012025550102."));
 }
 
 TEST_F(Settings, EachInformationPageLeadsBackToTheList) {

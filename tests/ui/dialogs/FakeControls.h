@@ -111,6 +111,7 @@ public:
     void setMinimum(double minimum) override { mMinimum = minimum; }
     double maximum() const override { return mMaximum; }
     void setMaximum(double maximum) override { mMaximum = maximum; }
+    void setTypesOverPips(bool) override {}
     void setValueInvalid(bool invalid) override { markedInvalid = invalid; }
     INumberValueFormatter* valueFormatter() const override { return mFormatter; }
     void setValueFormatter(INumberValueFormatter* formatter) override { mFormatter = formatter; }

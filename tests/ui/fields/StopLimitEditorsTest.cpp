@@ -74,6 +74,36 @@ TEST_F(StopLimitEditorsTest, followsTheMarketUntilTheTraderTypes) {
     stop->finalize();
 }
 
+// The market moves while the other unit is shown.
+TEST_F(StopLimitEditorsTest, isTheSameAfterInPipsWasTickedAndUnticked) {
+    const auto gold = add("XAU/USD", 2034, 2034.5, 0.01, 2);
+    struct Case {
+        const char* name;
+        model::OfferRef offer;
+        std::optional<double> typed;  // else it is only proposed
+        double rate, pips;
+    };
+    for (const auto& each : {Case{"typed", euro, 1.09, 1.09, -100}, Case{"far away", gold, 1900, 1900, -13400},
+                             Case{"proposed", euro, {}, 1.10449, -5.1}}) {
+        SCOPED_TRACE(each.name);
+        tick(euro, 1.1, 1.1002);
+        symbols->choose(each.offer);
+        const auto stop = factory.createMarketController(Stop, controls, symbols, side);
+        stop->initialize();
+        check->tap();
+        if (each.typed) edit->type(*each.typed);
+        inPips->tap();
+        EXPECT_NEAR(stop->rate(), each.pips, 1e-6);
+        tick(euro, 1.105, 1.1052);
+        inPips->tap();
+        EXPECT_NEAR(stop->rate(), each.rate, 1e-9);
+        tick(euro, 1.1, 1.1002);
+        EXPECT_NEAR(stop->rate(), each.typed.value_or(1.09949), 1e-9);
+        stop->finalize();
+        check->setChecked(false);
+    }
+}
+
 TEST_F(StopLimitEditorsTest, refusesWhatLiesTooNearAndWhatIsNoRate) {
     const auto stop = factory.createMarketController(Stop, controls, symbols, side);
     stop->initialize();
@@ -201,6 +231,26 @@ TEST_F(StopLimitEditorsTest, hiddenDigitsAreNoChange) {
     EXPECT_EQ(box->text(), "1.0947");
     EXPECT_EQ(stop->regularRate(), 1.0947) << "a step gives the rate that is shown";
     stop->finalize();
+}
+
+// The proposal is what the field shows, and valid.
+TEST_F(StopLimitEditorsTest, proposesNoHiddenDigits) {
+    const StopLimitEditControllerFactory brief(model, std::make_shared<RateFormatter>(config::HalfPipFormat::None));
+    struct Case {
+        model::CloseOrderType type;
+        model::MarketSide side;
+        double rate;
+    };
+    for (const auto& each :
+         {Case{Stop, BUY, 1.0994}, Case{Stop, SELL, 1.1008}, Case{Limit, BUY, 1.1008}, Case{Limit, SELL, 1.0994}}) {
+        side->side = each.side;
+        const auto editor = brief.createMarketController(each.type, controls, symbols, side);
+        editor->initialize();
+        editor->setEnabled(true);
+        EXPECT_DOUBLE_EQ(editor->serverRate(), each.rate);
+        EXPECT_FALSE(editor->validate().isError) << editor->validate().errorMessage;
+        editor->finalize();
+    }
 }
 
 TEST_F(StopLimitEditorsTest, aLimitOfAPositionCountsFromTheBetterRate) {

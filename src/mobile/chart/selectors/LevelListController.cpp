@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "base/NumberText.h"
 #include "base/Record.h"
 #include "config/texts/ViewResourceId.h"
 #include "mobile/chart/selectors/NumberValueItemRenderer.h"
@@ -16,11 +15,12 @@ namespace {
 
 base::ItemRef rowOfLevel(const chart::ElementLevel& level) {
     constexpr int precision = 3;
-    return std::make_shared<base::Record>(base::Record{{"label", base::toFixed(level.value, precision)},
-                                                       {"checked", level.visible},
-                                                       {"value", level.value},
-                                                       {"precision", precision},
-                                                       {"editMode", false}});
+    return std::make_shared<base::Record>(
+        base::Record{{"label", NumberValueItemRenderer::textOf(level.value, precision)},
+                     {"checked", level.visible},
+                     {"value", level.value},
+                     {"precision", precision},
+                     {"editMode", false}});
 }
 
 bool isLevelChecked(const base::ItemRef& row) { return row->get("checked").toBoolean(); }

@@ -1,20 +1,34 @@
 #include "mobile/chart/selectors/NumberValueItemRenderer.h"
 
+#include <algorithm>
 #include <cmath>
 
+#include "base/Convertor.h"
 #include "base/NumberText.h"
 #include "chart/frames/MathUtils.h"
 
 namespace mobile {
+
+namespace {
+constexpr int mostDecimals = 6;
+}
 
 NumberValueItemRenderer::NumberValueItemRenderer() {
     addStyleType("NumberValueItemRenderer");
     mEdit->setId("valueEdit");
     mSubscriptions += subscribe(stage::doubleClick, this, &NumberValueItemRenderer::onDoubleTap);
     mSubscriptions += mEdit->subscribe(stage::change, [this](base::Event&) { onEditChange(); });
-    mSubscriptions += mEdit->subscribe(
-        stage::touchBegin, [this](stage::TouchEvent&) { mUneditedText = mEdit->text(); }, {.capture = true});
+    mEdit->setPrecision(mostDecimals);
+    mEdit->setValueFormatter(this);
 }
+
+std::string NumberValueItemRenderer::textOf(double value, int precision) {
+    auto text = base::toFixed(value, mostDecimals);
+    const auto least = text.size() - static_cast<std::size_t>(mostDecimals - precision);
+    return text.substr(0, std::max(least, text.find_last_not_of('0') + 1));
+}
+
+double NumberValueItemRenderer::parseNumber(std::string_view text) { return base::Convertor::parseNumber(text); }
 
 void NumberValueItemRenderer::setData(base::ItemRef data) {
     mDataChanged = true;
@@ -31,9 +45,7 @@ void NumberValueItemRenderer::commitProperties() {
     mEdit->setVisible(isEditing());
     labelDisplay()->setVisible(!isEditing());
     if (!std::exchange(mDataChanged, false) || !data()) return;
-    const int precision = data()->get("precision").toInt();
-    mEdit->setPrecision(precision);
-    mEdit->setStep(std::pow(10, -precision));
+    mEdit->setStep(std::pow(10, -leastDecimals()));
     mEdit->setValue(data()->get("value").toNumber());
 }
 
@@ -51,10 +63,9 @@ void NumberValueItemRenderer::onDoubleTap(stage::PointerEvent& tap) {
 }
 
 void NumberValueItemRenderer::onEditChange() {
-    // Opening the number pad also dispatches "change". That must not round the value to the decimals shown.
-    if (std::exchange(mUneditedText, mEdit->text()) == mEdit->text() || !isEditing()) return;
+    if (!isEditing()) return;
     data()->set("value", mEdit->value());
-    data()->set("label", base::toFixed(mEdit->value(), mEdit->precision()));
+    data()->set("label", textOf(mEdit->value(), leastDecimals()));
 }
 
 }  // namespace mobile

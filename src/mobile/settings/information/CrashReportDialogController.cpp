@@ -46,8 +46,7 @@ void CrashReportDialogController::initialize() {
     mButtons +=
         getButton("buttonClose")->events().subscribe(stage::click, [this](base::Event&) { closeApplication(); });
     mButtons += getButton("buttonReport")->events().subscribe(stage::click, [](base::Event&) {
-        writeCrashMail();
-        exitAfterCrash();
+        if (writeCrashMail()) exitAfterCrash();
     });
 }
 

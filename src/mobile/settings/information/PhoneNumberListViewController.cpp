@@ -9,6 +9,7 @@
 #include "base/ports/Links.h"
 #include "config/AppStaticConfig.h"
 #include "config/texts/ViewResourceId.h"
+#include "mobile/shell/MobileAlertFactory.h"
 #include "mobile/shell/TradingApplication.h"
 #include "stage/controls/List.h"
 
@@ -58,8 +59,11 @@ void PhoneNumberListViewController::initialize() {
     auto& list = *get<stage::List>("listNumbers");
     list.setDataProvider(listSupportDesks());
     mSelection = list.subscribe(stage::change, [&list](base::Event&) {
-        if (const auto desk = list.selectedItem())
-            TradingApplication::instance().ports().links.open("tel:" + desk->get("number").toText());
+        const auto desk = list.selectedItem();
+        const auto number = desk ? desk->get("number").toText() : "";
+        if (!desk || TradingApplication::instance().ports().links.open("tel:" + number)) return;
+        MobileAlertFactory::show(base::localizedText("MsgNoTelephone", {number}), {.titleId = "TitleMessage"});
+        list.setSelectedItem(nullptr);  // so that the same number can be chosen again
     });
 }
 

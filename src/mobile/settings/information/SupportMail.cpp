@@ -2,12 +2,14 @@
 
 #include "base/CrashReport.h"
 #include "base/FormText.h"
+#include "base/LocalizedText.h"
 #include "base/NumberText.h"
 #include "base/ports/Device.h"
 #include "base/ports/Links.h"
 #include "config/AppStaticConfig.h"
 #include "config/FeedbackContact.h"
 #include "config/Version.h"
+#include "mobile/shell/MobileAlertFactory.h"
 #include "mobile/shell/MobileApplicationBase.h"
 #include "mobile/shell/ToolsExtension.h"
 #include "mobile/shell/TradingApplication.h"
@@ -37,8 +39,11 @@ std::string describeInstallation() {
            "\nScreen Density: " + base::toText(application.ports().device.dotsPerInch());
 }
 
-void openMail(const std::string& recipient, const base::FormFields& fields) {
-    TradingApplication::instance().ports().links.open("mailto:" + recipient + "?" + base::encodeForm(fields));
+bool openMail(const std::string& recipient, const base::FormFields& fields) {
+    if (TradingApplication::instance().ports().links.open("mailto:" + recipient + "?" + base::encodeForm(fields)))
+        return true;
+    MobileAlertFactory::show(base::localizedText("MsgNoMailProgram", {recipient}), {.titleId = "TitleMessage"});
+    return false;
 }
 
 }  // namespace
@@ -51,11 +56,12 @@ void writeFeedbackMail() {
     openMail(contact.email(), fields);
 }
 
-void writeCrashMail() {
+bool writeCrashMail() {
     const auto& edition = TradingApplication::instance().appStaticConfig();
-    openMail(edition.text("feedbackEmail"),
-             {{"subject", edition.feedbackContact().subject() + " v" + config::Version::text() + " Crash Report"},
-              {"body", describeInstallation() + "\nLog:\n" + base::CrashReport::build()}});
+    return openMail(
+        edition.text("feedbackEmail"),
+        {{"subject", edition.feedbackContact().subject() + " v" + config::Version::text() + " Crash Report"},
+         {"body", describeInstallation() + "\nLog:\n" + base::CrashReport::build()}});
 }
 
 }  // namespace mobile

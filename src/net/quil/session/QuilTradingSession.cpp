@@ -149,6 +149,7 @@ void QuilTradingSession::openTransport() {
     mTransport->setPricePullPeriod(mPriceRefreshRate);
     mTransport->setMessageListener(this);
     mTransportStatus = mTransport->subscribe(transportStatusChange, this, &QuilTradingSession::onTransportStatus);
+    mTransportPolls = mTransport->subscribe(pricesPolled, [this](auto& event) { onPricesPolled(event); });
     const auto transport = mTransport;
     if (!mSelectedSession) {
         return transport->getSessionList(connectionParams()->connectionName(), user.login(), user.password());
@@ -176,6 +177,7 @@ void QuilTradingSession::closeChannels() {
     if (const auto tables = std::exchange(mTables, nullptr)) tables->finalize();
 
     mTransportStatus.end();
+    mTransportPolls.end();
     if (const auto transport = std::exchange(mTransport, nullptr)) {
         transport->setMessageListener(nullptr);
         transport->logout();
@@ -389,9 +391,10 @@ void QuilTradingSession::updateTables(const std::string& text) {
 
 void QuilTradingSession::receivePrices(std::string_view data) {
     if (!mPolledPrices) {
-        const auto [receiver, symbols, listeners] = PriceTarget::offersOf(dataModel(), quoteListeners());
-        auto decoder = std::make_unique<ByteArrayPriceDecoderEx>(symbols);
-        mPolledPrices = std::make_shared<PriceProcessor>(mNetwork.loop, std::move(decoder), receiver, symbols);
+        const auto target = priceTarget();
+        auto decoder = std::make_unique<ByteArrayPriceDecoderEx>(target.symbols);
+        mPolledPrices =
+            std::make_shared<PriceProcessor>(mNetwork.loop, std::move(decoder), target.receiver, target.symbols);
         mPolledPrices->start();
     }
     mPolledPrices->receiveMarketData(data, [this](const IMarketQuote& quote) { quoteListeners().notify(quote); });
@@ -472,7 +475,7 @@ void QuilTradingSession::onHostsLoaded() {
 void QuilTradingSession::openPriceConnection(const ConnectionParams& host) {
     const auto firstOffer = std::static_pointer_cast<model::Offer>(dataModel().offers()->getRow(0));
     mPriceChannel = std::make_unique<PriceConnectionWrapper>(
-        mNetwork, PriceTarget::offersOf(dataModel(), quoteListeners()),
+        mNetwork, priceTarget(),
         PriceConnectionWrapper::Subscriber{sessionId(), mSelectedSession ? mSelectedSession->subId : "",
                                            base::toText(userId()),
                                            firstOffer ? firstOffer->priceStreamName() : ""});

@@ -77,6 +77,7 @@ private:
     TransportSession* mainTransport() override { return mTransport.get(); }
     std::string clientAddress() const override { return mClientAddress; }
     void onMessage(const MessageRef& message) override;
+    void onPricesPolled(const PricesPolledEvent& event) override { priceAge().heard(event.untilNext); }
     // IDasSession
     void setServerTime(base::CivilTime time) override { TradingSessionBase::setServerTime(time); }
     void receiveQuote(const IMarketQuote& quote) override { TradingSessionBase::receiveQuote(quote); }
@@ -134,7 +135,7 @@ private:
     int mPriceRefreshRate = 0;  // 0 until one is set
 
     std::shared_ptr<TransportSession> mTransport;  // this and the following members are created anew for each login
-    base::Subscription mTransportStatus;
+    base::Subscription mTransportStatus, mTransportPolls;
     std::shared_ptr<DasProcessor> mTables;
     std::shared_ptr<StartUp> mStartUp;
     std::shared_ptr<CommandQueue> mQueue;  // never null: a closed queue fails all commands

@@ -1,9 +1,10 @@
 #include "ui/controls/numbers/FXAmountInput.h"
 
-#include <algorithm>
+#include <cmath>
 
+#include "base/Convertor.h"
 #include "base/LocalizedText.h"
-#include "base/Utf8.h"
+#include "base/NumberText.h"
 #include "config/texts/CommonDialogResourceId.h"
 #include "ui/contracts/IFXDialogController.h"
 #include "ui/controls/numbers/FXNumberEditBox.h"
@@ -16,6 +17,7 @@ namespace ui {
 FXAmountInput::FXAmountInput() {
     addStyleType("FXAmountInput");
     mCommit = subscribe(NumberEditEvent::COMMIT, [this](NumberEditEvent&) { commit(); }, {.priority = 1});
+    mCancel = subscribe(NumberEditEvent::CANCEL, [this](NumberEditEvent&) { restore(); });
     mRemoved = subscribe(stage::removedFromStage, [this](base::Event&) {
         if (const auto pad = mPad) pad->close();
     });
@@ -118,6 +120,13 @@ void FXAmountInput::commit() {
     if (mInputBox) mInputBox->dispatch(NumberEditEvent(NumberEditEvent::COMMIT));
 }
 
+void FXAmountInput::restore() {
+    if (mInputBox) mInputBox->dispatch(NumberEditEvent(NumberEditEvent::CANCEL));
+    if (!mComboBox || textInput()->text() == mTextBefore) return;
+    textInput()->setText(mTextBefore);
+    textInput()->dispatch(base::Event(stage::change));
+}
+
 // ---- the pad
 
 stage::TextInput* FXAmountInput::textInput() const {
@@ -126,17 +135,15 @@ stage::TextInput* FXAmountInput::textInput() const {
 
 void FXAmountInput::setupNumpad(NumpadControl& numpad) {
     if (mInputBox) return mInputBox->setupNumpad(numpad);
-    for (const auto* key : {&NumpadKey::COMMA, &NumpadKey::PERIOD, &NumpadKey::MINUS})
-        numpad.enableKey(*key, false);
-    for (const auto* key : {&NumpadKey::K, &NumpadKey::M, &NumpadKey::UP, &NumpadKey::DOWN})
+    numpad.enableKey(NumpadKey::MINUS, false);
+    for (const auto* key :
+         {&NumpadKey::COMMA, &NumpadKey::PERIOD, &NumpadKey::K, &NumpadKey::M, &NumpadKey::UP, &NumpadKey::DOWN})
         numpad.enableKey(*key, true);
     numpad.setStepper(nullptr);
     numpad.setMaxLength(0);
     numpad.setInputStyle(NumberInputStyle::NUMBER);
-    // The first key starts a new amount: a digit after "1K" would be ignored.
-    const std::size_t length = textInput() ? base::characterCount(textInput()->text()) : 0;
-    numpad.setSelection(0, static_cast<int>(length));
-    numpad.setMaxLength(std::max(numpad.maxLength(), length + 1));  // selected characters count as well
+    numpad.load(mCountsThousands ? NumpadControl::Typing::THOUSANDS : NumpadControl::Typing::ANEW);
+    mTextBefore = textInput() ? textInput()->text() : std::string();
     mPadAttached = true;
     if (mComboBox) mComboBox->setDisplayFocus(true);
 }
@@ -147,12 +154,23 @@ void FXAmountInput::detachNumpad(NumpadControl& numpad) {
     if (mComboBox) mComboBox->setDisplayFocus(false);
 }
 
+// Its controller checks the amount itself.
+bool FXAmountInput::accepts(std::string_view typed) const {
+    if (mInputBox) return mInputBox->accepts(typed);
+    for (const auto* key : {&NumpadKey::K, &NumpadKey::M}) {
+        const auto suffix = key->text();
+        if (typed.size() > suffix.size() && typed.ends_with(suffix)) typed.remove_suffix(suffix.size());
+    }
+    const auto digits = base::Convertor::toThousandsUnseparatedNumberString(typed);
+    return digits.find_first_not_of("0123456789.") == std::string::npos && std::isfinite(base::toNumber(digits));
+}
+
 void FXAmountInput::openPad() {
     if (mPadAttached || !mComboBox || !mComboBox->enabled()) return;
     const auto keepAlive = shared_from_this();
-    dispatch(base::Event(stage::change));
     if (!stage() || !stage()->application() || !textInput()) return;
     const auto pad = NumericPadView::show(*stage()->application(), *textInput());
+    if (!pad) return;
     mPad = pad;
     mPadComplete = pad->subscribe(complete, [this](base::Event&) {
         mPadComplete.end();

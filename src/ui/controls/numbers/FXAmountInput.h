@@ -29,6 +29,7 @@ public:
     std::shared_ptr<IFXNumberEditBox> inputBox() const override;
     std::optional<AmountMode> mode() const override { return mMode; }
     void setMode(AmountMode mode) override;
+    void setCountsThousands(bool counts) override { mCountsThousands = counts; }
 
     void setEnabled(bool enabled) override;
     void setStyleName(std::string name);  // its children's, too
@@ -36,6 +37,7 @@ public:
     stage::TextInput* textInput() const override;
     void setupNumpad(NumpadControl& numpad) override;
     void detachNumpad(NumpadControl& numpad) override;
+    bool accepts(std::string_view typed) const override;
 
 protected:
     void commitProperties() override;
@@ -49,14 +51,16 @@ private:
     void removeChildren();
     void childChanged();
     void commit();
+    void restore();
     void openPad();
 
     std::optional<AmountMode> mMode;
     std::shared_ptr<FXComboBox> mComboBox;
     std::shared_ptr<FXNumberEditBox> mInputBox;
     std::shared_ptr<NumericPadView> mPad;
-    bool mPadAttached = false;
-    base::Subscription mCommit, mRemoved, mPadComplete;
+    bool mPadAttached = false, mCountsThousands = true;
+    std::string mTextBefore;  // the pad came
+    base::Subscription mCommit, mCancel, mRemoved, mPadComplete;
     base::Subscription mChildChange, mChildReady, mTouch, mUp, mDown;
 };
 

@@ -16,7 +16,7 @@ public:
     std::string text() const override { return MobileNumberEditBox::text(); }
     void setText(std::string text) override { MobileNumberEditBox::setText(std::move(text)); }
     void setSelection(std::size_t start, std::size_t end) override {
-        MobileNumberEditBox::setSelection(static_cast<int>(start), static_cast<int>(end));
+        if (textInput()) textInput()->selectRange(start, end);
     }
     int precision() const override { return MobileNumberEditBox::precision(); }
     void setPrecision(int digits) override { MobileNumberEditBox::setPrecision(digits); }
@@ -31,7 +31,10 @@ public:
     void setValueFormatter(INumberValueFormatter* formatter) override {
         MobileNumberEditBox::setValueFormatter(formatter);
     }
-    bool isFocused() const override { return stage() && textInput() && stage()->focus().focused() == textInput(); }
+    void setTypesOverPips(bool over) override { MobileNumberEditBox::setTypesOverPips(over); }
+    bool isFocused() const override {
+        return isPadAttached() || (stage() && textInput() && stage()->focus().focused() == textInput());
+    }
 
 protected:
     std::string skinState() const override {

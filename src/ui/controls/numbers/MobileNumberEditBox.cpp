@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
+#include "base/Convertor.h"
 #include "base/NumberText.h"
-#include "base/Utf8.h"
 #include "model/TradingCalculator.h"
 #include "stage/FocusManager.h"
 #include "stage/Stage.h"
@@ -14,11 +14,14 @@
 
 namespace ui {
 
+using base::Convertor;
+
 MobileNumberEditBox::MobileNumberEditBox() {
     addStyleType("MobileNumberEditBox");
     mUp = subscribe(NumberEditEvent::UP, [this](NumberEditEvent&) { moveBy(1); });
     mDown = subscribe(NumberEditEvent::DOWN, [this](NumberEditEvent&) { moveBy(-1); });
     mCommit = subscribe(NumberEditEvent::COMMIT, [this](NumberEditEvent&) { rewrite(); });
+    mCancel = subscribe(NumberEditEvent::CANCEL, [this](NumberEditEvent&) { restore(); });
     mRemoved = subscribe(stage::removedFromStage, [this](base::Event&) {
         if (const auto pad = mPad) pad->close();
     });
@@ -34,16 +37,28 @@ double MobileNumberEditBox::clamped(double value) const {
     return value;
 }
 
-double MobileNumberEditBox::readText() const {
-    const auto& text = mEditBox->text();
-    if (mHidden && mHidden->text == text) return mHidden->value;
-    return mFormatter ? mFormatter->parseNumber(text) : base::toNumber(text);
+double MobileNumberEditBox::read(std::string_view text) const {
+    return mFormatter ? mFormatter->parseNumber(text)
+                      : base::toNumber(Convertor::toThousandsUnseparatedNumberString(text));
 }
 
 double MobileNumberEditBox::value() const {
-    const double read = mEditBox ? readText() : mStoredValue;
-    const double value = std::isnan(read) ? 0 : read;
+    const double number = !mEditBox                                      ? mStoredValue
+                          : mHidden && mHidden->text == mEditBox->text() ? mHidden->value
+                                                                         : read(mEditBox->text());
+    const double value = std::isnan(number) ? 0 : number;
     return mAutoValidate ? clamped(value) : value;
+}
+
+std::string MobileNumberEditBox::write(double value) const {
+    const double rounded = model::TradingCalculator::round(value, mPrecision);
+    auto text = mFormatter               ? mFormatter->formatNumber(value, mPrecision)
+                : std::isfinite(rounded) ? base::toFixed(rounded, mPrecision)
+                                         : std::string();
+    constexpr std::string_view lastCharacters = "0123456789()[]";
+    if (mPrecision == 0 && !text.empty() && lastCharacters.find(text.back()) == std::string_view::npos)
+        text.pop_back();
+    return text;
 }
 
 void MobileNumberEditBox::setValue(double value) {
@@ -53,18 +68,11 @@ void MobileNumberEditBox::setValue(double value) {
         mStoredText.reset();
         return;
     }
-    const double rounded = model::TradingCalculator::round(value, mPrecision);
-    auto text = mFormatter               ? mFormatter->formatNumber(value, mPrecision)
-                : std::isfinite(rounded) ? base::toFixed(rounded, mPrecision)
-                                         : std::string();
-    constexpr std::string_view lastCharacters = "0123456789()[]";
-    if (mPrecision == 0 && !text.empty() && lastCharacters.find(text.back()) == std::string_view::npos)
-        text.pop_back();
-
+    auto text = write(value);
     mHidden.reset();
     if (mFormatter) {
         const double shown = mFormatter->parseNumber(text), half = 0.5001 * std::pow(10, -mPrecision);
-        if (std::abs(shown - value) > half) mHidden = {rounded, text};
+        if (std::abs(shown - value) > half) mHidden = {model::TradingCalculator::round(value, mPrecision), text};
     }
     mEditBox->setText(std::move(text));
 }
@@ -82,9 +90,33 @@ void MobileNumberEditBox::setText(std::string text) {
 
 // Digits that the format hides survive only in a number that the trader has not edited.
 void MobileNumberEditBox::rewrite() {
+    if (text() == mTextBefore) return;
     const bool untouched = mHidden && mHidden->text == text();
     setValue(value());
     if (!untouched) mHidden.reset();
+}
+
+void MobileNumberEditBox::restore() {
+    if (text() == mTextBefore) return;
+    setText(mTextBefore);
+    mHidden = mHiddenBefore;
+    dispatch(base::Event(stage::change));
+}
+
+bool MobileNumberEditBox::accepts(std::string_view typed) const {
+    if (mInputStyle != NumberInputStyle::NUMBER)
+        return typed.find_first_not_of("0123456789") == std::string_view::npos;
+    const auto digits = Convertor::toThousandsUnseparatedNumberString(typed);
+    const double number = base::toNumber(digits);
+    const auto point = digits.find('.');
+    const auto decimals = point == std::string::npos ? 0 : digits.size() - point - 1;
+    constexpr std::size_t exactDigits = 15;
+    if (digits.find_first_not_of("-.0123456789") != std::string::npos || !std::isfinite(number) ||
+        digits.size() > exactDigits || decimals > static_cast<std::size_t>(std::max(mPrecision, 0)))
+        return false;
+    if (digits.empty()) return true;
+    const bool hasWrongSign = number < 0 && mMinimum >= 0;
+    return !hasWrongSign && std::abs(read(write(number)) - number) < 0.1 * std::pow(10, -mPrecision);
 }
 
 void MobileNumberEditBox::moveBy(int direction) {
@@ -125,7 +157,6 @@ void MobileNumberEditBox::partAdded(const stage::SkinPartBase& part) {
         mEditBox->setText(*std::exchange(mStoredText, std::nullopt));
     else
         setValue(mStoredValue);
-    if (mSelectionStart >= 0) setSelection(mSelectionStart, mSelectionEnd);
 }
 
 void MobileNumberEditBox::partRemoved(const stage::SkinPartBase& part) {
@@ -147,14 +178,6 @@ void MobileNumberEditBox::setEnabled(bool enabled) {
     }
 }
 
-void MobileNumberEditBox::setSelection(int start, int end) {
-    mSelectionStart = start;
-    mSelectionEnd = end;
-    if (mEditBox)
-        mEditBox->selectRange(static_cast<std::size_t>(std::max(start, 0)),
-                              static_cast<std::size_t>(std::max(end, 0)));
-}
-
 std::string MobileNumberEditBox::skinState() const {
     return !enabled() ? "disabled" : mPadAttached ? "focused" : "normal";
 }
@@ -163,7 +186,6 @@ std::string MobileNumberEditBox::skinState() const {
 
 void MobileNumberEditBox::setupNumpad(NumpadControl& numpad) {
     const bool isNumber = mInputStyle == NumberInputStyle::NUMBER;
-    numpad.setSelection(mSelectionStart, mSelectionEnd);
     numpad.enableKey(NumpadKey::PERIOD, isNumber && mPrecision > 0);
     numpad.enableKey(NumpadKey::COMMA, isNumber && mPrecision > 0);
     numpad.enableKey(NumpadKey::UP, isNumber);
@@ -174,10 +196,13 @@ void MobileNumberEditBox::setupNumpad(NumpadControl& numpad) {
     numpad.setStepper(shared_from_this());
     numpad.setMaxLength(mMaxLength);
     numpad.setInputStyle(mInputStyle);
-    // A number that is longer than usual can be typed as it stands, also while it is selected.
-    const auto length = base::characterCount(text());
-    if (mMaxLength == 0 && isNumber) numpad.setMaxLength(std::max(numpad.maxLength(), length + 1));
+    constexpr int decimalsWithPips = 5;
+    const bool hasPips = mTypesOverPips && mPrecision == decimalsWithPips;
+    numpad.load(hasPips ? NumpadControl::Typing::OVER_PIPS : NumpadControl::Typing::ANEW);
+    mTextBefore = text();
+    mHiddenBefore = mHidden;
     mPadAttached = true;
+    dispatch(NumberEditEvent(NumberEditEvent::BEGIN));
     invalidateSkinState();
 }
 
@@ -189,9 +214,9 @@ void MobileNumberEditBox::detachNumpad(NumpadControl&) {
 void MobileNumberEditBox::openPad() {
     if (mPadAttached) return;
     const auto keepAlive = shared_from_this();
-    dispatch(base::Event(stage::change));
     if (!stage() || !stage()->application() || !mEditBox) return;
     const auto pad = NumericPadView::show(*stage()->application(), *mEditBox);
+    if (!pad) return;
     mPad = pad;
     mPadComplete = pad->subscribe(complete, [this](base::Event&) { padClosed(); });
     setupNumpad(pad->numpad());

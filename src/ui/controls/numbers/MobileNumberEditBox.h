@@ -3,6 +3,7 @@
 //
 // `value` is always the number that is shown: when the pad leaves the field, the typed text is parsed and rewritten
 // with the field's decimals. Only a formatter may hide digits; they are kept until the trader edits the number.
+// A typed number that would change by that is refused.
 #pragma once
 
 #include <cmath>
@@ -54,12 +55,16 @@ public:
     INumberValueFormatter* valueFormatter() const { return mFormatter; }
     void setValueFormatter(INumberValueFormatter* formatter) { mFormatter = formatter; }
 
-    void setSelection(int start, int end);  // what the next key replaces
+    // For prices: up to three digits typed over one with five decimals replace only its last pips.
+    bool typesOverPips() const { return mTypesOverPips; }
+    void setTypesOverPips(bool over) { mTypesOverPips = over; }
     void setEnabled(bool enabled) override;
 
     stage::TextInput* textInput() const override { return mEditBox.get(); }
     void setupNumpad(NumpadControl& numpad) override;
     void detachNumpad(NumpadControl& numpad) override;
+    bool accepts(std::string_view typed) const override;
+    bool isPadAttached() const { return mPadAttached; }
 
 protected:
     std::string skinState() const override;  // "focused" while the pad edits it
@@ -76,24 +81,28 @@ private:
         std::string text;
     };
 
-    double readText() const;
+    double read(std::string_view text) const;
+    std::string write(double value) const;
     double clamped(double value) const;
     void moveBy(int direction);
     void rewrite();
+    void restore();
     void openPad();
     void padClosed();
 
     double mStoredValue = 0;  // used until the text part exists
     std::optional<std::string> mStoredText;
     std::optional<Hidden> mHidden;
+    std::string mTextBefore;  // the pad came, and the digits that it hid
+    std::optional<Hidden> mHiddenBefore;
     double mMinimum = unset, mMaximum = unset, mStep = unset;
-    int mPrecision = 0, mSelectionStart = -1, mSelectionEnd = -1;
+    int mPrecision = 0;
     std::size_t mMaxLength = 0;
     NumberInputStyle mInputStyle = NumberInputStyle::NUMBER;
-    bool mAutoValidate = false, mShowButtons = true, mPadAttached = false;
+    bool mAutoValidate = false, mShowButtons = true, mPadAttached = false, mTypesOverPips = false;
     INumberValueFormatter* mFormatter = nullptr;
     std::shared_ptr<NumericPadView> mPad;  // the one that it opened
-    base::Subscription mUp, mDown, mCommit, mRemoved, mPadComplete;
+    base::Subscription mUp, mDown, mCommit, mCancel, mRemoved, mPadComplete;
     base::Subscription mTextChange, mTextCommit, mTextKey, mTextTouch, mUpClick, mDownClick;
 };
 

@@ -1,7 +1,9 @@
 #include "ui/controls/numbers/NumericPadView.h"
 
 #include <algorithm>
+#include <cmath>
 
+#include "base/NumberText.h"
 #include "stage/BackKey.h"
 #include "stage/FocusManager.h"
 #include "stage/PopupManager.h"
@@ -12,6 +14,7 @@
 #include "ui/contracts/IFXDialogController.h"
 #include "ui/controls/numbers/INumpadTarget.h"
 #include "ui/controls/numbers/NumpadControl.h"
+#include "ui/controls/numbers/NumpadTextInput.h"
 
 namespace ui {
 
@@ -23,6 +26,22 @@ NumericPadView* openPadOf(const stage::Stage& stage) {
         if (auto* pad = dynamic_cast<NumericPadView*>(popup.get())) return pad;
     }
     return nullptr;
+}
+
+// What the finger has pressed gets no click from it.
+void ignoreClick(stage::Stage& screen) {
+    auto listening = std::make_shared<std::vector<base::Subscription>>();
+    listening->push_back(screen.subscribe(stage::mouseUp,
+                                          [listening](stage::PointerEvent& event) {
+                                              event.preventDefault();
+                                              listening->clear();
+                                          },
+                                          {.capture = true}));
+    listening->push_back(screen.subscribe(stage::touchOut,
+                                          [listening](stage::TouchEvent& event) {
+                                              if (!event.related) listening->clear();  // the touch was cancelled
+                                          },
+                                          {.capture = true}));
 }
 
 bool holds(const stage::Component& component, stage::Point onStage) {
@@ -44,8 +63,10 @@ NumericPadView::~NumericPadView() = default;
 
 std::shared_ptr<NumericPadView> NumericPadView::show(stage::Component& parent, stage::TextInput& textInput) {
     auto& stage = *parent.stage();
+    auto* other = openPadOf(stage);
+    if (other && !other->canLeave()) return nullptr;
     auto pad = stage::make<NumericPadView>();
-    if (auto* other = openPadOf(stage)) {
+    if (other) {
         pad->mPage = std::exchange(other->mPage, {});  // it stays lifted for the next field
         pad->mPageY = other->mPageY;
         other->close();
@@ -76,7 +97,9 @@ void NumericPadView::start() {
     // The back key closes the pad first, like the device's own keyboard; the page stays.
     stage::takeBackKey(*stage(), *this, mKeys, [this] { close(); });
     mKeys += stage()->subscribe(stage::keyDown, this, &NumericPadView::onKeyDown, {.priority = 1, .capture = true});
-    mKeys += mNumpad->subscribe(NumpadEvent::DONE, [this](NumpadEvent&) { close(); });
+    mKeys += mNumpad->subscribe(NumpadEvent::DONE, [this](NumpadEvent&) {
+        if (canLeave()) close();
+    });
     mKeys += mNumpad->subscribe(NumpadEvent::BACK, [this](NumpadEvent&) { moveFocus(-1); });
     mKeys += mNumpad->subscribe(NumpadEvent::NEXT, [this](NumpadEvent&) { moveFocus(1); });
     for (const auto type : {NumberEditEvent::UP, NumberEditEvent::DOWN}) {
@@ -91,7 +114,12 @@ void NumericPadView::onKeyDown(stage::KeyEvent& event) {
     const auto keepAlive = shared_from_this();
     if (!canBeEdited()) return close();
     const auto popups = stage()->popups().popups();
-    if (popups.back().get() == this && mNumpad->pressKeyboardKey(event)) event.stopAtOnce();
+    if (popups.back().get() != this) return;
+    if (event.key == stage::Key::escape)
+        cancel();
+    else if (!mNumpad->pressKeyboardKey(event))
+        return;
+    event.stopAtOnce();
 }
 
 // ---- fields
@@ -107,6 +135,16 @@ bool NumericPadView::canBeEdited() const {
         if (!each->visible() || (each->asComponent() && !each->asComponent()->enabled())) return false;
     }
     return true;
+}
+
+bool NumericPadView::isRefused() const {
+    const auto* field = owner();
+    return mNumpad->isEdited() && field && !field->accepts(mNumpad->line().text());
+}
+
+bool NumericPadView::canLeave() {
+    mNumpad->line().setRefused(isRefused());
+    return !isRefused();
 }
 
 void NumericPadView::findTargets() {
@@ -133,8 +171,9 @@ void NumericPadView::collectTargets(stage::DisplayObject& object) {
 }
 
 void NumericPadView::moveFocus(int direction) {
+    if (!canLeave()) return;
     const auto keepAlive = shared_from_this();
-    if (const auto before = mOwner.lock()) before->dispatch(NumberEditEvent(NumberEditEvent::COMMIT));
+    commit();
     if (mClosed) return;
     findTargets();
     const auto before = mOwner.lock();
@@ -146,6 +185,7 @@ void NumericPadView::moveFocus(int direction) {
     owner()->detachNumpad(*mNumpad);
     mOwner = next;
     mNumpad->setTextInput(std::static_pointer_cast<stage::TextInput>(owner()->textInput()->shared_from_this()));
+    stage()->focus().setFocus(target().get());
     owner()->setupNumpad(*mNumpad);
     alignView(true);
 }
@@ -156,13 +196,37 @@ void NumericPadView::pressed(stage::TouchEvent& event) {
     const auto field = target();
     if (holds(*this, event.point) || (field && field->stage() && holds(*field, event.point))) return;
     event.stopAtOnce();
+    auto& screen = *stage();
+    if (!canLeave()) return ignoreClick(screen);
     mFingerDown = true;
+    const auto number = [&] { return field ? base::toNumber(field->text()) : 0; };
+    const double typed = number();
+    close();
+    // Money per pip becomes that of whole trading units, and some numbers are brought to a bound. The trader must
+    // see that before a button takes it.
+    if (std::abs(number() - typed) > 1e-9) ignoreClick(screen);
+}
+
+void NumericPadView::commit() {
+    const auto field = mOwner.lock();
+    if (field && mNumpad->isEdited()) field->dispatch(NumberEditEvent(NumberEditEvent::COMMIT));
+}
+
+void NumericPadView::restore() {
+    if (const auto field = mOwner.lock()) field->dispatch(NumberEditEvent(NumberEditEvent::CANCEL));
+    mNumpad->load();
+}
+
+void NumericPadView::cancel() {
+    const auto keepAlive = shared_from_this();
+    restore();
     close();
 }
 
 void NumericPadView::close() {
     if (std::exchange(mClosed, true)) return;
     const auto keepAlive = shared_from_this();
+    if (isRefused()) restore();
     mSlide.reset();
     mTouch.end();
     mGuard.end();
@@ -170,7 +234,7 @@ void NumericPadView::close() {
     mKeys.clear();
     if (auto* field = owner()) field->detachNumpad(*mNumpad);
     putPageBack();
-    if (const auto field = mOwner.lock()) field->dispatch(NumberEditEvent(NumberEditEvent::COMMIT));
+    commit();
     if (stage()) {
         auto& focus = stage()->focus();
         if (focus.focused() && focus.focused() == target().get()) focus.setFocus(nullptr);  // the typing has ended

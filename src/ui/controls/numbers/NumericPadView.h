@@ -2,7 +2,8 @@
 // page, and lifts the page where it would cover the field.
 //
 // Only one is open at a time. Closing it commits the field first, at the press and not at the release, so that a
-// pressed button finds the typed value.
+// pressed button finds the typed value. A number that the field refuses keeps the pad open until it is corrected or
+// given up with the back key.
 #pragma once
 
 #include <memory>
@@ -29,12 +30,14 @@ public:
     NumericPadView();
     ~NumericPadView() override;
 
-    // The caller then sets the pad up for itself, and listens for "complete".
+    // The caller then sets the pad up for itself, and listens for "complete". Null while another field refuses what
+    // was typed into it.
     static std::shared_ptr<NumericPadView> show(stage::Component& parent, stage::TextInput& textInput);
 
     NumpadControl& numpad() const { return *mNumpad; }
     void alignView(bool animate = false);
-    void close();
+    void close();   // a refused number is replaced by what the field held
+    void cancel();  // restores what the field held
 
 private:
     struct Position {
@@ -45,6 +48,10 @@ private:
     std::shared_ptr<stage::TextInput> target() const;
     INumpadTarget* owner() const;
     bool canBeEdited() const;
+    bool isRefused() const;
+    bool canLeave();
+    void commit();
+    void restore();
     void findTargets();
     void collectTargets(stage::DisplayObject& object);
     void moveFocus(int direction);

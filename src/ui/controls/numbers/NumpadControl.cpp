@@ -9,6 +9,7 @@
 #include "stage/text/TextInput.h"
 #include "ui/controls/numbers/NumpadButton.h"
 #include "ui/controls/numbers/NumpadTextInput.h"
+#include "ui/controls/numbers/TypedNumber.h"
 
 namespace ui {
 
@@ -31,18 +32,17 @@ constexpr std::pair<stage::Key, const NumpadKey*> keyboardKeys[] = {{stage::Key:
                                                                     {stage::Key::up, &NumpadKey::UP},
                                                                     {stage::Key::down, &NumpadKey::DOWN}};
 
+// Keys that type are not among them.
 const NumpadKey* padKeyOf(const stage::KeyEvent& event) {
     if (event.key == stage::Key::tab && event.shift) return &NumpadKey::BACK;
     for (const auto& [keyboardKey, padKey] : keyboardKeys) {
         if (keyboardKey == event.key) return padKey;
     }
-    if (event.key != stage::Key::character || event.text.empty() || event.control || event.alt) return nullptr;
-    const auto found = std::ranges::find(keyGrid, event.text, &NumpadKey::fixedText);
-    return found == keyGrid.end() ? nullptr : *found;
+    return nullptr;
 }
 
 constexpr std::size_t defaultLength(NumberInputStyle style) {
-    return style == NumberInputStyle::CC_NUMBER ? 19 : style == NumberInputStyle::ACCOUNT_NUMBER ? 30 : 9;
+    return style == NumberInputStyle::CC_NUMBER ? 19 : 30;
 }
 }  // namespace
 
@@ -66,25 +66,35 @@ std::string NumpadControl::formatCreditCard(std::string_view text) {
 
 // ---- what a field tells it
 
-void NumpadControl::loadText() {
-    const auto input = textInput();
-    if (!input) return;
-    mLine->setText(mInputStyle == NumberInputStyle::CC_NUMBER ? getCreditCard(input->text()) : input->text());
-}
-
 void NumpadControl::setTextInput(const std::shared_ptr<stage::TextInput>& input) {
     mTextInput = input;
-    loadText();
+    load();
 }
 
 void NumpadControl::setInputStyle(NumberInputStyle style) {
     mInputStyle = style;
     if (mMaxLength == 0) mMaxLength = defaultLength(style);
     mLine->setInputStyle(style);
-    loadText();
 }
 
-void NumpadControl::setSelection(int anchor, int active) { mLine->setSelection(anchor, active); }
+void NumpadControl::load(Typing typing) {
+    mTyping = typing;
+    mEdited = false;
+    const auto input = textInput();
+    if (!input) return;
+    TypedNumber::Rules rules{.isNumber = mInputStyle == NumberInputStyle::NUMBER,
+                             .countsThousands = typing == Typing::THOUSANDS};
+    if (isEnabled(NumpadKey::K)) {
+        rules.thousand = NumpadKey::K.text();
+        rules.million = NumpadKey::M.text();
+    }
+    const auto text = mInputStyle == NumberInputStyle::CC_NUMBER ? getCreditCard(input->text()) : input->text();
+    constexpr std::size_t decimalsBeforePips = 2;
+    const auto point = typing == Typing::OVER_PIPS ? text.find('.') : std::string::npos;
+    const auto marked = point == std::string::npos ? point : point + 1 + decimalsBeforePips;
+    mLine->edit([&](TypedNumber& number) { number.start(text, rules, marked); });
+    input->selectRange(mLine->number().anchor(), mLine->number().active());
+}
 
 void NumpadControl::enableKey(const NumpadKey& key, bool enabled) {
     std::erase(mDisabledKeys, key.keyCode);
@@ -101,28 +111,52 @@ bool NumpadControl::isEnabled(const NumpadKey& key) const {
 }
 
 bool NumpadControl::pressKeyboardKey(const stage::KeyEvent& event) {
+    if (event.key == stage::Key::character && !event.text.empty() && !event.control && !event.alt) {
+        type(event.text);
+        return true;
+    }
     const auto* key = padKeyOf(event);
     if (key && isEnabled(*key)) press(*key);
-    return key != nullptr;
+    return key || moveCursor(event);
 }
 
-void NumpadControl::insert(const NumpadKey& key) {
-    const auto text = key.text();
-    if (mLine->length() + base::characterCount(text) > mMaxLength) return;
-    if (&key == &NumpadKey::PERIOD) {
-        const auto anchor = mLine->selectionAnchorPosition(), active = mLine->selectionActivePosition();
-        const auto before = base::characters(mLine->text(), 0, std::min(anchor, active));
-        const auto after = base::characters(mLine->text(), std::max(anchor, active));
-        if (before.find('.') != std::string::npos || after.find('.') != std::string::npos) return;
+bool NumpadControl::moveCursor(const stage::KeyEvent& event) {
+    const auto at = mLine->number().active();
+    std::size_t to = 0;
+    switch (event.key) {
+        case stage::Key::left:
+            to = at - (at > 0);
+            break;
+        case stage::Key::right:
+            to = at + 1;
+            break;
+        case stage::Key::home:
+            break;
+        case stage::Key::end:
+            to = std::string::npos;
+            break;
+        case stage::Key::remove:
+            edit([](TypedNumber& number) { number.erase(true); });
+            return true;
+        default:
+            return false;
     }
-    mLine->insertText(text);
+    mLine->edit([&](TypedNumber& number) { number.select(event.shift ? number.anchor() : to, to); });
+    return true;
+}
+
+// A sign that the field cannot take is typed all the same: without it the text would be another valid number.
+void NumpadControl::type(std::string_view text) {
+    const bool isNumber = mInputStyle == NumberInputStyle::NUMBER;
+    if (!isNumber && base::characterCount(mLine->text()) >= mMaxLength) return;
+    edit([&](TypedNumber& number) { number.type(text); });
 }
 
 void NumpadControl::press(const NumpadKey& key) {
     if (!textInput()) return;
     const auto keepAlive = shared_from_this();
     if (&key == &NumpadKey::BACKSPACE)
-        mLine->erase();
+        edit([](TypedNumber& number) { number.erase(); });
     else if (&key == &NumpadKey::UP)
         step(NumberEditEvent::UP);
     else if (&key == &NumpadKey::DOWN)
@@ -131,30 +165,33 @@ void NumpadControl::press(const NumpadKey& key) {
         dispatch(NumpadEvent(NumpadEvent::BACK));
     else if (&key == &NumpadKey::NEXT)
         dispatch(NumpadEvent(NumpadEvent::NEXT));
-    else if (&key != &NumpadKey::DONE)
-        insert(key);
-    writeText();  // after "back" and "next" to another field, which gets what it has
-    if (&key == &NumpadKey::DONE) dispatch(NumpadEvent(NumpadEvent::DONE));
+    else if (&key == &NumpadKey::DONE)
+        dispatch(NumpadEvent(NumpadEvent::DONE));
+    else
+        type(key.text());
 }
 
-void NumpadControl::writeText() {
+void NumpadControl::edit(const std::function<void(TypedNumber&)>& change) {
     const auto input = textInput();
-    if (!input) return;
-    input->setText(mInputStyle == NumberInputStyle::CC_NUMBER ? formatCreditCard(mLine->text()) : mLine->text());
+    const auto before = mLine->text();
+    mLine->edit(change);
+    const auto text = mLine->text();
+    if (!input || text == before) return;
+    const auto keepAlive = shared_from_this();
+    mEdited = true;
+    input->setText(mInputStyle == NumberInputStyle::CC_NUMBER ? formatCreditCard(text) : text);
     input->dispatch(base::Event(stage::change));
 }
 
+// The stepped number is one that the field holds: typing replaces it.
 void NumpadControl::step(base::EventType<NumberEditEvent> direction) {
     const auto stepper = mStepper.lock();
-    const auto anchor = static_cast<int>(mLine->selectionAnchorPosition());
-    const auto active = static_cast<int>(mLine->selectionActivePosition());
     NumberEditEvent event(direction);
     if (stepper)
         stepper->dispatch(event);
     else
         dispatch(event);
-    loadText();
-    mLine->setSelection(anchor, active);
+    load(mTyping);
 }
 
 // ---- the grid

@@ -1,9 +1,10 @@
-// The client's own keys for numbers. They edit a copy of the field's text in the line above them and write it back
-// after every key, with a "change" of the field's text input.
+// The client's own keys for numbers. They edit a copy of the field's text in the line above them. Every key that
+// changes it writes it back, with a "change" of the field's text input.
 //
 // A field configures the pad in `setupNumpad`; settings that it leaves out keep their previous values.
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -23,6 +24,7 @@ namespace ui {
 
 class NumpadButton;
 class NumpadTextInput;
+class TypedNumber;
 
 struct NumpadEvent : base::Event {
     static constexpr base::EventType<NumpadEvent> DONE{"numpadDone"};
@@ -43,15 +45,21 @@ public:
     void setTextInput(const std::shared_ptr<stage::TextInput>& input);
     // The receiver of the step events; without one they are dispatched on the pad.
     void setStepper(const std::shared_ptr<base::EventDispatcher>& stepper) { mStepper = stepper; }
-    std::size_t maxLength() const { return mMaxLength; }
+    std::size_t maxLength() const { return mMaxLength; }  // of card and account numbers
     void setMaxLength(std::size_t length) { mMaxLength = length; }
     void setInputStyle(NumberInputStyle style);  // with a `maxLength` of 0 also that of the style
-    void setSelection(int anchor, int active);
+    enum class Typing {
+        ANEW,       // the first key starts a new number
+        OVER_PIPS,  // the same, but a few digits replace only the last pips of a price
+        THOUSANDS   // an amount that counts thousands unless its suffix says otherwise
+    };
+    void load(Typing typing = Typing::ANEW);   // takes the field's text; after all other settings
+    bool isEdited() const { return mEdited; }  // by typing, since then
     void enableKey(const NumpadKey& key, bool enabled);
     // Presses the key that a keyboard's key stands for, if it is enabled. False if the pad has no such key.
     bool pressKeyboardKey(const stage::KeyEvent& event);
 
-    const NumpadTextInput& line() const { return *mLine; }
+    NumpadTextInput& line() const { return *mLine; }
 
 protected:
     void createChildren() override;
@@ -65,11 +73,11 @@ private:
 
     std::shared_ptr<NumpadButton> createButton(const NumpadKey& key);
     bool isEnabled(const NumpadKey& key) const;
-    void insert(const NumpadKey& key);
     void press(const NumpadKey& key);
+    void type(std::string_view text);
+    bool moveCursor(const stage::KeyEvent& event);
     void step(base::EventType<NumberEditEvent> direction);
-    void loadText();
-    void writeText();
+    void edit(const std::function<void(TypedNumber&)>& change);
 
     Measures mMeasures{};
     std::shared_ptr<NumpadTextInput> mLine;
@@ -79,6 +87,8 @@ private:
     std::weak_ptr<base::EventDispatcher> mStepper;
     std::size_t mMaxLength = 0;
     NumberInputStyle mInputStyle = NumberInputStyle::NUMBER;
+    Typing mTyping = Typing::ANEW;
+    bool mEdited = false;
 };
 
 }  // namespace ui

@@ -3,9 +3,9 @@
 #include <algorithm>
 #include <cmath>
 
-#include "base/Utf8.h"
 #include "stage/Events.h"
 #include "stage/Stage.h"
+#include "stage/styles/Look.h"
 #include "stage/text/EditedText.h"
 
 namespace ui {
@@ -20,53 +20,21 @@ NumpadTextInput::NumpadTextInput() {
 
 void NumpadTextInput::createChildren() { addChild(mLine); }
 
-std::size_t NumpadTextInput::length() const { return base::characterCount(mText); }
-
-void NumpadTextInput::setText(std::string text) {
-    if (mText == text) return;
-    mText = std::move(text);
-    mAnchor = mActive = length();
-    invalidateProperties();
-}
-
-void NumpadTextInput::setSelection(int anchor, int active) {
-    const auto end = static_cast<int>(length());
-    const bool inside = std::min(anchor, active) >= 0 && std::max(anchor, active) <= end;
-    mAnchor = static_cast<std::size_t>(inside ? anchor : end);
-    mActive = static_cast<std::size_t>(inside ? active : end);
-    invalidateProperties();
-}
-
-void NumpadTextInput::replace(std::size_t from, std::size_t to, std::string_view text) {
-    mText = std::string(base::characters(mText, 0, from)) + std::string(text) +
-            std::string(base::characters(mText, to));
-    mAnchor = mActive = from + base::characterCount(text);
-    invalidateProperties();
-}
-
-void NumpadTextInput::insertText(std::string_view text) {
-    replace(std::min(mAnchor, mActive), std::max(mAnchor, mActive), text);
-}
-
-void NumpadTextInput::erase() {
-    if (mAnchor != mActive)
-        insertText({});
-    else if (mActive > 0)
-        replace(mActive - 1, mActive, {});
-}
-
 // An account number is longer than the others, and its digits smaller.
 void NumpadTextInput::setInputStyle(NumberInputStyle style) {
     setStyleName(style == NumberInputStyle::ACCOUNT_NUMBER ? "accountSymbolControl" : "");
+}
+
+void NumpadTextInput::setRefused(bool refused) {
+    mLine->setStyle("color", refused ? stage::look::down : stage::StyleValue());
 }
 
 // ---- touching it
 
 void NumpadTextInput::placeCursor(const stage::PointerEvent& event, bool extend) {
     validateProperties();
-    mActive = mLine->positionAt(mLine->globalToLocal(event.point).x);
-    if (!extend) mAnchor = mActive;
-    invalidateProperties();
+    const auto touched = mLine->positionAt(mLine->globalToLocal(event.point).x);
+    edit([&](TypedNumber& number) { number.select(extend ? number.anchor() : touched, touched); });
 }
 
 void NumpadTextInput::press(stage::PointerEvent& event) {
@@ -83,7 +51,9 @@ void NumpadTextInput::press(stage::PointerEvent& event) {
 
 // ---- showing it
 
-void NumpadTextInput::commitProperties() { mLine->show({mText, mAnchor, mActive, true, true, false}); }
+void NumpadTextInput::commitProperties() {
+    mLine->show({mNumber.text(), mNumber.anchor(), mNumber.active(), true, true, false});
+}
 
 void NumpadTextInput::measure() {
     const double paddings = getStyle("paddingTop").number() + getStyle("paddingBottom").number();

@@ -3,10 +3,10 @@
 
 #include <memory>
 #include <string>
-#include <string_view>
 
 #include "stage/Component.h"
 #include "ui/controls/numbers/NumberInputStyle.h"
+#include "ui/controls/numbers/TypedNumber.h"
 
 namespace stage {
 class EditedText;
@@ -19,18 +19,17 @@ class NumpadTextInput final : public stage::Component {
 public:
     NumpadTextInput();
 
-    const std::string& text() const { return mText; }
-    void setText(std::string text);  // a changed text puts the cursor at its end
-    std::size_t length() const;      // in characters
-
-    std::size_t selectionAnchorPosition() const { return mAnchor; }
-    std::size_t selectionActivePosition() const { return mActive; }  // the position of the cursor
-    void setSelection(int anchor, int active);  // a selection outside the text puts the cursor at its end
-
-    void insertText(std::string_view text);  // in place of the selection
-    void erase();                            // the selection, else the character before the cursor
+    std::string text() const { return mNumber.text(); }
+    const TypedNumber& number() const { return mNumber; }
+    template <class Change>
+    void edit(const Change& change) {  // calls it with the number
+        change(mNumber);
+        setRefused(false);
+        invalidateProperties();
+    }
 
     void setInputStyle(NumberInputStyle style);
+    void setRefused(bool refused);  // shows that the field cannot take the text, until it is edited
 
 protected:
     void createChildren() override;
@@ -39,12 +38,10 @@ protected:
     void updateDisplayList(double width, double height) override;
 
 private:
-    void replace(std::size_t from, std::size_t to, std::string_view text);
     void placeCursor(const stage::PointerEvent& event, bool extend);
     void press(stage::PointerEvent& event);
 
-    std::string mText;
-    std::size_t mAnchor = 0, mActive = 0;
+    TypedNumber mNumber;
     std::shared_ptr<stage::EditedText> mLine;
     base::Subscription mPress, mMove, mRelease;
 };

@@ -91,6 +91,7 @@ void AmountComboController::createCalculator() {
     const auto& formatter = mFormatter->getFormatter(type);
     mCalculator =
         std::make_unique<AmountController>(mModel, formatter ? *formatter : *mFormatter->forexFormatter());
+    mInput->setCountsThousands(mCalculator->formatter().amountFormat() != AmountFormat::FullAmount);
 }
 
 void AmountComboController::readParameters() {
@@ -215,6 +216,8 @@ std::int32_t AmountComboController::lots() const {
     return mKnown && mKnown->text == shown ? mKnown->lots : mCalculator->getLots(mContractSize, shown);
 }
 
+bool AmountComboController::isEdited() const { return !mKnown || mKnown->isByTrader || mKnown->text != text(); }
+
 double AmountComboController::amountK() const {
     const auto shown = text();
     return mKnown && mKnown->text == shown ? TradingCalculator::calcAmountKForSize(mContractSize, mKnown->lots)
@@ -240,12 +243,6 @@ void AmountComboController::write(std::int32_t lots) {
     if (const auto combo = mInput->comboBox()) {
         combo->setSelectedItem(nullptr);
         combo->setText(mCalculator->getAmountText(mContractSize, lots));
-        // The entry of that label may stand for another amount.
-        if (const auto entry = combo->selectedItem(); entry && lotsOf(entry) != lots) {
-            const auto& entries = combo->items()->items();
-            const auto same = std::ranges::find(entries, lots, lotsOf);
-            combo->setSelectedItem(same == entries.end() ? nullptr : *same);
-        }
         mSelected = combo->selectedItem();
     } else if (const auto box = mInput->inputBox()) {
         box->setValue(
@@ -270,13 +267,8 @@ void AmountComboController::inputChanged() {
         combo->setSelectedItem(nullptr);
         mWriting = false;
         mSelected.reset();
-        mEdited = true;
     } else if (picked) {
-        mKnown = {combo->text(), lotsOf(entry)};
-        mEdited = true;
-    } else if (mKnown && mKnown->text != text()) {
-        mKnown.reset();
-        mEdited = true;
+        mKnown = {combo->text(), lotsOf(entry), true};
     }
     dispatchChange(true);
 }
@@ -286,12 +278,15 @@ void AmountComboController::moveBy(int direction) {
     const std::int64_t top = mMaxLots != 0 ? mMaxLots : std::numeric_limits<std::int32_t>::max();
     setLots(
         static_cast<std::int32_t>(direction > 0 ? std::min(moved, top) : std::max<std::int64_t>(moved, mMinLots)));
-    mEdited = true;
+    if (mKnown) mKnown->isByTrader = true;
 }
 
 // What was typed takes the form that amounts have in the list.
 void AmountComboController::roundOff() {
-    if (!validate().isError) setLots(lots());
+    if (validate().isError) return;
+    const bool wasEdited = isEdited();
+    setLots(lots());
+    if (mKnown) mKnown->isByTrader = wasEdited;
 }
 
 FXValidationResult AmountComboController::validate() {

@@ -1,7 +1,7 @@
 // The amount field of a dialog: lists ready amounts for its account and symbol, takes typed ones, and checks them.
 //
-// Amount texts are abbreviated ("2K" for 1,500), so the text alone does not give the amount. The exact amount is
-// stored beside its text and used until the trader types something else.
+// Money per pip is rounded, so the text alone does not always give the amount. The exact amount is stored beside
+// its text and used while the field shows that.
 #pragma once
 
 #include <memory>
@@ -43,7 +43,7 @@ public:
     void setLots(std::int32_t lots) override;  // 0 is ignored; a value set before `initialize` is applied then
     double amountK() const override;
     void setAmountK(double amountK) override;
-    bool isEdited() const override { return mEdited; }
+    bool isEdited() const override;
     std::int32_t maxLots() const override { return mMaxLots; }
     void setMaxLots(std::int32_t lots) override;  // 0 restores the account's limit at the next change of account
     const AmountFormatter& amountFormatter() const override;
@@ -52,12 +52,12 @@ protected:
     // The row whose pip cost and trading unit are used; null for the offer.
     virtual std::shared_ptr<model::Row> amountFormatRow() const { return nullptr; }
     IFXAmountInput& control() const { return *mInput; }
-    void resetEdited() { mEdited = false; }
 
 private:
-    struct Known {  // an exact amount and its abbreviated text
+    struct Known {  // an exact amount and its text
         std::string text;
         std::int32_t lots;
+        bool isByTrader = false;
     };
 
     std::shared_ptr<model::Row> offer() const;
@@ -81,7 +81,7 @@ private:
     const Selector mAccounts, mOffers;
     std::unique_ptr<AmountController> mCalculator;
     std::int32_t mMinLots = 0, mMaxLots = 0, mBaseUnitSize = 0, mContractSize = 0, mDefaultLots = 0;
-    bool mCustomMaxLots = false, mWriting = false, mEdited = false;
+    bool mCustomMaxLots = false, mWriting = false;
     std::shared_ptr<model::Row> mAccount, mOffer;
     std::optional<Known> mKnown;
     base::ItemRef mSelected;  // as far as this controller knows

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <array>
+#include <cmath>
 #include <limits>
 
 #include "base/LocalizedText.h"
@@ -22,15 +23,17 @@ std::int32_t AmountController::getLotsFromAmountK(double amountK, std::int32_t c
     if (contractSize == 0) return 0;
     const double lots = AmountCalculator::wholeUnits(amountK * 1000 / contractSize);
     constexpr double most = std::numeric_limits<std::int32_t>::max();
-    return lots >= -most && lots <= most ? static_cast<std::int32_t>(lots) : -1;
+    return lots >= -most && lots <= most ? static_cast<std::int32_t>(lots) : tooLarge;
 }
 
 std::int32_t AmountController::getLots(std::int32_t contractSize, std::string_view text) const {
-    return getLotsFromAmountK(mFormatter.parseAmountK(text), contractSize);
+    const double amountK = mFormatter.parseAmountK(text), lots = contractSize ? amountK * 1000 / contractSize : 0;
+    if (std::abs(lots - std::round(lots)) > 1e-6 * std::max(1.0, lots)) return notWhole;
+    return getLotsFromAmountK(amountK, contractSize);
 }
 
 std::string AmountController::getAmountText(std::int32_t contractSize, std::int32_t lots) const {
-    return mFormatter.formatAmountK(TradingCalculator::calcAmountKForSize(contractSize, lots));
+    return mFormatter.formatToType(TradingCalculator::calcAmountKForSize(contractSize, lots));
 }
 
 // ---- bounds
@@ -109,6 +112,7 @@ std::string AmountController::validateAmount(const model::Row& offer, std::int32
         return base::localizedText(
             id, {mFormatter.formatToType(TradingCalculator::calcAmountKForSize(contractSize, amount))});
     };
+    if (lots == notWhole) return message(CommonMessageResourceId::MsgAmountNotDivisible, std::max(1, step));
     if (lots < 0) {
         return most != 0 ? message(CommonMessageResourceId::MsgAmountTooLarge, most)
                          : message(CommonMessageResourceId::MsgAmountNotDivisible, step);

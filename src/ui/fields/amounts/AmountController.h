@@ -26,8 +26,10 @@ public:
     AmountFormatter& formatter() { return mFormatter; }
     const AmountFormatter& formatter() const { return mFormatter; }
 
-    // Truncated to whole lots; -1 if that does not fit into 32 bits.
-    static std::int32_t getLotsFromAmountK(double amountK, std::int32_t contractSize);
+    // In place of lots; `validateAmount` has a message for each.
+    static constexpr std::int32_t tooLarge = -1, notWhole = -2;
+
+    static std::int32_t getLotsFromAmountK(double amountK, std::int32_t contractSize);  // truncated to whole lots
     std::int32_t getLots(std::int32_t contractSize, std::string_view text) const;
     std::string getAmountText(std::int32_t contractSize, std::int32_t lots) const;
 

@@ -47,20 +47,18 @@ void RowAmountController::rowChanged() {
     mWatcher.reset();
     const auto row = mRows->row();
     if (!row) return;
-    mWatcher = model::RowChangeWatcher::watchRow(row, [this] { followRow(); });
-    if (!isSameRow(std::exchange(mRow, row), row)) {
-        resetEdited();
-        mRowLots = 0;
-    }
-    followRow();
+    mWatcher = model::RowChangeWatcher::watchRow(row, [this] { followRow(isEdited()); });
+    const bool isSame = isSameRow(std::exchange(mRow, row), row);
+    if (!isSame) mRowLots = 0;
+    followRow(isSame && isEdited());
 }
 
-void RowAmountController::followRow() {
+void RowAmountController::followRow(bool keepEntry) {
     const auto row = mRows->row();
     const auto lots = row ? row->getInt("lot") : 0;
     if (std::exchange(mRowLots, lots) == lots) return;
     amountChanged(lots);
-    if (!isEdited()) setLots(lots);
+    if (!keepEntry) setLots(lots);
 }
 
 // What the trader left alone is the server's own value.

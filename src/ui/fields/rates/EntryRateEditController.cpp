@@ -54,7 +54,9 @@ void EntryRateEditController::bindOffer() {
 }
 
 void EntryRateEditController::offerDefault() {
-    if (const auto offer = mSymbols->row()) setDefault(mCalculator->calcDefault(*offer, mSide->marketSide()));
+    const auto side = mSide->marketSide();
+    if (const auto offer = mSymbols->row())
+        propose(mCalculator->calcDefault(*offer, side), side == model::MarketSide::BUY);
 }
 
 FXValidationResult EntryRateEditController::validate() {

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include "base/Utf8.h"
 #include "model/rows/Row.h"
 #include "stage/Events.h"
 #include "ui/contracts/IFXNumberEditBox.h"
@@ -17,6 +16,7 @@ RateEditController::RateEditController(std::shared_ptr<IFXNumberEditBox> edit,
     : mEdit(std::move(edit)), mFormatter(std::move(formatter)) {
     mEdit->setMinimum(0);
     mEdit->setMaximum(std::numeric_limits<double>::max());
+    mEdit->setTypesOverPips(true);
     if (mFormatter) mEdit->setValueFormatter(this);
     auto& events = mEdit->events();
     mListening += events.subscribe(NumberEditEvent::UP, [this](NumberEditEvent&) { moveBy(1); });
@@ -25,10 +25,8 @@ RateEditController::RateEditController(std::shared_ptr<IFXNumberEditBox> edit,
         mDirty = true;
         dispatchChange(true);
     });
-    mListening += events.subscribe(stage::focusIn, [this](stage::FocusEvent& event) {
-        selectPipDigits();
-        event.stop();
-    });
+    mListening += events.subscribe(NumberEditEvent::BEGIN, [this](NumberEditEvent&) { mWasDirty = mDirty; });
+    mListening += events.subscribe(NumberEditEvent::CANCEL, [this](NumberEditEvent&) { mDirty = mWasDirty; });
 }
 
 RateEditController::~RateEditController() {
@@ -48,12 +46,16 @@ double RateEditController::rate() const { return mEdit->value(); }
 void RateEditController::setRateValue(double rate, bool isResetDefault) {
     if (std::isnan(rate)) return;
     mEdit->setValue(std::max(mEdit->minimum(), std::min(mEdit->maximum(), rate)));
-    selectPipDigits();
     dispatchChange(isResetDefault);
 }
 
 void RateEditController::setDefault(double value) {
     if (!mDirty && !mEdit->isFocused()) setRateValue(value, false);
+}
+
+void RateEditController::propose(double rate, bool isAbove) {
+    using enum RateFormatter::Rounding;
+    setDefault(mFormatter ? mFormatter->shown(rate, precision(), pipFraction(), isAbove ? up : down) : rate);
 }
 
 void RateEditController::moveBy(int direction) {
@@ -83,21 +85,13 @@ void RateEditController::bindToSymbol(const model::Row& offer) {
 
 // ---- its text
 
-// The last pips, with the brackets around their fraction: what changes from one order to the next.
-void RateEditController::selectPipDigits() {
-    const int digits = precision();
-    const int count = digits == 3 || digits == 5 ? 3 : digits == 1 ? 1 : digits == 0 ? 2 : 0;
-    if (count == 0) return;
-    const auto text = mEdit->text();
-    const auto length = base::characterCount(text);
-    const auto selected =
-        static_cast<std::size_t>(text.find_first_of("([") == std::string::npos ? count : count + 2);
-    mEdit->setSelection(length - std::min(length, selected), length);
+double RateEditController::pipFraction() {
+    if (std::isnan(mPipFraction)) mPipFraction = std::pow(10, -precision()) / mStep;
+    return mPipFraction;
 }
 
 std::string RateEditController::formatNumber(double value, int precision) {
-    if (std::isnan(mPipFraction)) mPipFraction = std::pow(10, -this->precision()) / mStep;
-    return mFormatter->format(value, precision, mPipFraction);
+    return mFormatter->format(value, precision, pipFraction());
 }
 
 double RateEditController::parseNumber(std::string_view text) { return mFormatter->parse(text); }

@@ -1,5 +1,5 @@
-// Binds a number field to a rate: steps it by a pip, writes it with its half pips, marks the digits that the next
-// key replaces, and knows whether the trader has changed it.
+// Binds a number field to a rate: steps it by a pip, writes it with its half pips, and knows whether the trader has
+// changed it.
 //
 // The dialog owns the field; the controller unsets its formatter when it is finalized.
 #pragma once
@@ -50,18 +50,20 @@ public:
 
 protected:
     void bindToSymbol(const model::Row& offer);
+    // A rate that is proposed is the one that is shown. It is rounded away from the market, so that it stays valid.
+    void propose(double rate, bool isAbove);
 
 private:
     static constexpr double unset = std::numeric_limits<double>::quiet_NaN();
 
     void moveBy(int direction);
-    void selectPipDigits();
+    double pipFraction();
 
     const std::shared_ptr<IFXNumberEditBox> mEdit;
     const std::shared_ptr<RateFormatter> mFormatter;
     double mStep = unset;
-    double mPipFraction = unset;  // worked out at the next format
-    bool mDirty = false;
+    double mPipFraction = unset;             // worked out at the next format
+    bool mDirty = false, mWasDirty = false;  // now; when the number pad came
     base::Subscriptions mListening;
 };
 

@@ -31,7 +31,6 @@ using model::TradingCalculator;
 namespace {
 
 constexpr int pipDigits = 1;
-constexpr double mostPips = 10000;
 
 struct InvalidMessages {
     std::string_view rate, pips;
@@ -72,7 +71,8 @@ void AStopLimitEditController::initialize() {
         markIfInvalid();
         dispatchChange(false);
     });
-    mListening += mRateCtrl->subscribe(FXChangeEvent::CHANGE, [this](FXChangeEvent&) {
+    mListening += mRateCtrl->subscribe(FXChangeEvent::CHANGE, [this](FXChangeEvent& event) {
+        if (event.isResetDefault) mEntered.reset();
         showAlternative();
         markIfInvalid();
         dispatchChange(false);
@@ -145,6 +145,20 @@ double AStopLimitEditController::toPips(double rate) const {
     return marketSide() == MarketSide::BUY ? pips : -pips;
 }
 
+double AStopLimitEditController::shownRate(double rate, RateFormatter::Rounding rounding) const {
+    const auto offer = selectedOffer();
+    return offer ? mRateFormatter->shown(rate, offer->getInt("fractionDigits"), offer->getNumber("pipFraction"),
+                                         rounding)
+                 : rate;
+}
+
+// Rounded away from the market, so that it stays valid.
+double AStopLimitEditController::proposal() const {
+    const double value = restrictions().calcDefault(mParams);
+    using enum RateFormatter::Rounding;
+    return mIsPegged ? value : shownRate(value, isStop() == (marketSide() == MarketSide::BUY) ? down : up);
+}
+
 // A stop counts the other price than its order: the spread lies between them.
 double AStopLimitEditController::entryBaseRate(double entryRate) const {
     if (!isStop()) return entryRate;
@@ -160,8 +174,9 @@ int AStopLimitEditController::digits(int withoutOffer) const {
 
 void AStopLimitEditController::applyInputMode() {
     auto& edit = *mControls.edit;
-    edit.setMinimum(mIsPegged ? -mostPips : 0);
-    edit.setMaximum(mIsPegged ? mostPips : std::numeric_limits<double>::max());
+    constexpr double most = std::numeric_limits<double>::max();
+    edit.setMinimum(mIsPegged ? -most : 0);
+    edit.setMaximum(most);
     const auto offer = selectedOffer();
     mRateCtrl->setStep(mIsPegged || !offer ? 1 : offer->getNumber("pip"));
     if (offer) mRateCtrl->setPrecision(digits(0));
@@ -171,12 +186,18 @@ void AStopLimitEditController::applyInputMode() {
 void AStopLimitEditController::updateInputMode() {
     const bool inPips = mControls.inPips && mControls.inPips->checked();
     if (inPips == mIsPegged) return;
-    const double value = mRateCtrl->rate();
+    const double original = originalRate();
     const bool isDirty = mRateCtrl->isDirty();
+    // The market moves between two conversions, so each of them starts from what was entered.
+    Value value{mRateCtrl->rate(), mIsPegged};
+    if (isDirty)
+        mEntered = value = mEntered.value_or(value);
+    else if (original != 0 && !isOriginalPegged())
+        value = {original, false};
     mIsPegged = inPips;
     applyInputMode();
     recalcRestrictions();
-    setRate(value, !inPips, true);
+    setRate(value.number, value.isPips, true);
     mRateCtrl->setDirty(isDirty);
     dispatchChange(false);
 }
@@ -196,7 +217,7 @@ void AStopLimitEditController::recalc(bool reset) {
     updateInputMode();
     applyInputMode();
     if (original == 0)
-        setRate(restrictions().calcDefault(mParams), mIsPegged, reset);
+        setRate(proposal(), mIsPegged, reset);
     else if (isOriginalPegged())
         setRate(TradingCalculator::convertPegFromServerToUI(original, marketSide()), true, reset);
     else
@@ -220,7 +241,7 @@ void AStopLimitEditController::followExistence(bool reset) {
 }
 
 void AStopLimitEditController::setRate(double value, bool isPips, bool reset) {
-    if (isPips != mIsPegged) value = mIsPegged ? toPips(value) : toRate(value);
+    if (isPips != mIsPegged) value = mIsPegged ? toPips(value) : shownRate(toRate(value));
     if (reset) {
         mRateCtrl->resetDirty();
         mRateCtrl->setRate(value);
@@ -241,7 +262,8 @@ double AStopLimitEditController::regularRate() const { return mIsPegged && enabl
 double AStopLimitEditController::peggedRate() const { return mIsPegged || !enabled() ? rate() : toPips(rate()); }
 
 void AStopLimitEditController::setDefaultRate(double rate) {
-    mRateCtrl->setRate(rate);
+    mEntered.reset();
+    mRateCtrl->setRate(mIsPegged ? rate : shownRate(rate));
     mRateCtrl->setDirty(true);
 }
 

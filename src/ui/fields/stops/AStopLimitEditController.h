@@ -16,6 +16,7 @@
 #include "ui/contracts/BaseController.h"
 #include "ui/fields/stops/IStopLimitEditController.h"
 #include "ui/format/INumberValueFormatter.h"
+#include "ui/format/RateFormatter.h"
 
 namespace model {
 class FXDataModel;
@@ -99,8 +100,15 @@ protected:
     model::FXDataModel& dataModel() const { return mModel; }
 
 private:
+    struct Value {
+        double number;
+        bool isPips;
+    };
+
     double toRate(double pips) const;
     double toPips(double rate) const;
+    double shownRate(double rate, RateFormatter::Rounding rounding = RateFormatter::Rounding::nearest) const;
+    double proposal() const;             // follows the market
     int digits(int withoutOffer) const;  // of the present mode
     std::string format(double value, int digits) const;
     std::string formatAsRate(double rate, int digits) const;
@@ -121,6 +129,7 @@ private:
     std::shared_ptr<RateFormatter> mRateFormatter;
     model::StopLimitRestrictionParams mParams;
     bool mIsPegged = false, mExisted = false, mIsLost = false;
+    std::optional<Value> mEntered;  // by the trader, before "In pips" converted it
     base::Subscriptions mListening;
 };
 

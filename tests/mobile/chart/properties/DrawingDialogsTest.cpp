@@ -332,7 +332,7 @@ TEST_F(DrawingLevels, AddedLevelsAreStoredSortedWithAllTheirDigits) {
     tapText("Done");
     tapText("Apply");
     EXPECT_THAT(visibleTexts(control("levelList")),
-                testing::UnorderedElementsAre("0.618", "1.000", "1.618", "0.618"));
+                testing::UnorderedElementsAre("0.618", "1.000", "1.618", "0.6183"));
     tick("levelList", 0);
     tapText("Add");
     const chart::ElementLevels expected{{0, false}, {0.618, true}, {0.6183, true}, {1, true}, {1.618, false}};

@@ -81,7 +81,8 @@ TEST_F(StopsOnPhone, SetChangeAndDeleteTheStopOfAPosition) {
     press("FXOKButton");
     EXPECT_EQ(dialog->result(), ui::FXDialogResult::OK);
     EXPECT_EQ(book(), "stop " + base::toFixed(stop, 5));
-    EXPECT_NEAR(TradingApplication::instance().tradingConfig()->defaults().stopDistance(), 50, 0.11);
+    EXPECT_NEAR(TradingApplication::instance().tradingConfig()->defaults().distances("EUR/USD").stop, 50, 0.11);
+    EXPECT_EQ(TradingApplication::instance().tradingConfig()->defaults().distances("XAU/USD").stop, 0);
 
     dialog = open(factory().tradeStop(), position());
     EXPECT_EQ(base::toFixed(rateEdit().value(), 5), base::toFixed(stop, 5));

@@ -1,5 +1,6 @@
 #include "mobile/chart/indicators/pages/IndicatorParameterEditor.h"
 
+#include <algorithm>
 #include <cmath>
 #include <limits>
 #include <vector>
@@ -75,7 +76,7 @@ double numberOf(const ParameterValue& value) {
     return value.getType() == ParameterType::INT ? value.getInt() : value.getNumber();
 }
 
-// Two decimals, or as many as the value needs to be shown as it is.
+// Two decimals, or as many as the number needs to be shown as it is.
 int decimalsToShow(double value) {
     constexpr int usual = 2, most = 8;
     int decimals = usual;
@@ -92,14 +93,21 @@ double boundOf(const std::optional<ParameterValue>& bound) {
     return isMark ? ui::FXNumberEditBox::unset : number;
 }
 
+// A tenth of the number's first digit: 0.1 for 2, 0.001 for 0.02.
+double usefulStep(double value, int decimals) {
+    const double smallest = std::pow(10, -decimals);
+    return value == 0 ? smallest : std::max(smallest, std::pow(10, std::floor(std::log10(std::abs(value))) - 1));
+}
+
 IndicatorParameterEditor numberEditor(const ParameterMetaData& description, const ParameterValue& value) {
     const bool isInteger = value.getType() == ParameterType::INT;
     const auto box = stage::make<ui::FXNumberEditBox>();
-    box->setPrecision(isInteger ? 0 : decimalsToShow(numberOf(value)));
-    box->setStep(1);
     box->setAutoValidate(true);
     box->setMinimum(boundOf(description.getMinValue()));
     box->setMaximum(boundOf(description.getMaxValue()));
+    const double least = std::isnan(box->minimum()) ? 0 : box->minimum(), number = numberOf(value);
+    box->setPrecision(isInteger ? 0 : std::max(decimalsToShow(number), decimalsToShow(least)));
+    box->setStep(isInteger ? 1 : usefulStep(number, box->precision()));
     box->setValue(numberOf(value));
     if (isInteger) return {box, [box](ParameterValue& target) { target.setInt(base::toInt32(box->value())); }};
     return {box, [box](ParameterValue& target) {

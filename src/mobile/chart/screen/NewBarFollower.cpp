@@ -1,0 +1,43 @@
+#include "mobile/chart/screen/NewBarFollower.h"
+
+#include "chart/control/ChartControl.h"
+#include "chart/host/ChartGridEvent.h"
+#include "chart/host/ChartHistoryEvent.h"
+#include "mobile/chart/tools/MobileChartState.h"
+
+namespace mobile {
+
+using chart::ChartHistoryEvent;
+
+NewBarFollower::NewBarFollower(chart::ChartControl& control) : mControl(control) {
+    mSubscriptions += control.subscribe(ChartHistoryEvent::CREATED, [this](base::Event&) { mNewest.reset(); });
+    // The last of these follows every change of the history, also a tick after the finger was lifted.
+    for (const auto type :
+         {ChartHistoryEvent::LOADED, ChartHistoryEvent::NEW_PERIOD, ChartHistoryEvent::END_VISIBLE})
+        mSubscriptions += control.subscribe(type, [this](base::Event&) { follow(); });
+    // The trader has chosen what he looks at.
+    mSubscriptions +=
+        control.subscribe(chart::ChartGridEvent::END_SCROLL, [this](base::Event&) { mNewest.reset(); });
+    mSubscriptions += control.subscribe(stage::mouseDown, [this](stage::PointerEvent&) {
+        if (mControl.stage()) mFinger.follow(*mControl.stage(), {}, [](stage::PointerEvent*) {});
+    });
+}
+
+bool NewBarFollower::isHeld() const {
+    return mFinger.isFollowing() || MobileChartState::isDrawingTool(mControl.getState());
+}
+
+void NewBarFollower::follow() {
+    const auto history = mControl.getHistory();
+    const int last = history ? history->getLength() - 1 : -1;
+    if (last < 0 || isHeld()) return;
+    const auto newest = history->getDate(last);
+    if (mNewest && newest <= *mNewest) return;  // the last bar is being requested again
+
+    const int known = mNewest ? history->getPeriod(*mNewest) : last;
+    mNewest = newest;
+    const auto& window = *mControl.getPriceArea()->xframe();
+    if (known >= window.first() && known < window.last()) mControl.scrollBy(last - known);
+}
+
+}  // namespace mobile
