@@ -93,7 +93,6 @@ private:
     std::shared_ptr<RowDetailsLayoutController> mLayoutController;
     std::shared_ptr<model::Table> mTable;  // whose rows are followed
     DetailsChart mChart{*this};
-    bool mLeaving = false;
     base::Subscription mCommand;
 };
 
