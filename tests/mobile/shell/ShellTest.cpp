@@ -85,6 +85,31 @@ TEST(Versions, ANewerOneIsAnnouncedOnce) {
     EXPECT_FALSE(phone.findText("Version 9.0.010130 is available."));
 }
 
+TEST(Versions, AreAskedForWhereALateConfigurationSays) {
+    ClientOnPhone phone;
+    phone.broker.versions().setNewest("9.0.010130");
+    std::shared_ptr<base::FakeHttpClient::Exchange> configuration;
+    phone.http.server = [&, others = phone.broker.server()](const auto& exchange) {
+        if (exchange->request.url.find("?locale=") != std::string::npos)
+            configuration = exchange;
+        else
+            others(exchange);
+    };
+    phone.start();
+    phone.acceptAgreement();
+    phone.advance(2000);
+    const auto isAskedForVersions = [&phone] {
+        return std::ranges::any_of(phone.http.exchanges, [](auto& exchange) {
+            return exchange->request.url.find("versions") != std::string::npos;
+        });
+    };
+    EXPECT_FALSE(isAskedForVersions());
+    phone.broker.server()(configuration);
+    phone.advance(2000);
+    EXPECT_TRUE(isAskedForVersions());
+    EXPECT_TRUE(phone.findText("Version 9.0.010130 is available."));
+}
+
 TEST(Analytics, TellHowTheClientIsUsedUnlessTheTraderObjects) {
     ClientOnPhone phone;
     auto& calls = phone.tools.calls;
