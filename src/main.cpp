@@ -12,6 +12,7 @@
 #include "mobile/Client.h"
 #include "qt/DeviceScreen.h"
 #include "qt/LaunchSocket.h"
+#include "qt/QtFileStore.h"
 #include "qt/QtPorts.h"
 #include "qt/QtWebBrowser.h"
 #include "qt/ResourceFolder.h"
@@ -45,7 +46,11 @@ int main(int count, char** arguments) {
     parser.process(application);
     const auto launchUrl = parser.positionalArguments().value(0).toStdString();
     hideArgument(count, arguments, launchUrl);
-    if (!launchUrl.empty() && qt::LaunchSocket::handOver(qt::LaunchSocket::defaultPath(), launchUrl)) return 0;
+    qt::LaunchSocket launches;
+    if (!launches.open(qt::LaunchSocket::pathFor(qt::QtFileStore::standardFolder()), launchUrl)) {
+        std::cerr << "The client is running already; its window comes to the front.\n";
+        return 0;
+    }
 
     const double room = application.primaryScreen()->availableSize().height() * 0.95;
     const auto layout = parser.isSet("tablet") ? base::LayoutKind::tablet : base::LayoutKind::phone;
@@ -79,12 +84,11 @@ int main(int count, char** arguments) {
     client.launch(launchUrl);
     const auto start = ports.all().loop.nextFrame([&client] { client.start(); });  // a splash is drawn first
 
-    qt::LaunchSocket launches;
-    launches.listen(qt::LaunchSocket::defaultPath(), [&](const std::string& url) {
+    launches.receive([&](const std::string& url) {
         window.setWindowState(window.windowState() & ~Qt::WindowMinimized);
         window.raise();
         window.activateWindow();
-        ports.all().loop.defer([&client, url] { client.launch(url); });
+        if (!url.empty()) ports.all().loop.defer([&client, url] { client.launch(url); });
     });
     return QApplication::exec();
 }

@@ -72,11 +72,21 @@ private:
     std::string mProblem;
 };
 
+// What the values of one input may take up. References are short, and may stand for long texts and objects, so a
+// small input could fill the memory.
+struct Amf3Limits {
+    std::size_t values = SIZE_MAX;
+    std::size_t copiedBytes = 64u << 20;  // of texts that are read again by reference
+};
+
 // Reads values that share their reference tables. It never throws and its memory use is bounded: the first error
 // fails the byte reader, and all further values are absent. XML that is not well-formed is read as a text.
 class Amf3Reader final {
 public:
-    explicit Amf3Reader(ByteReader& in) : mIn(in) {}
+    explicit Amf3Reader(ByteReader& in) : mIn(in), mLeft(mOwnLimits) {}
+    Amf3Reader(ByteReader& in, Amf3Limits& left) : mIn(in), mLeft(left) {}  // several readers may share them
+    Amf3Reader(const Amf3Reader&) = delete;
+    Amf3Reader& operator=(const Amf3Reader&) = delete;
 
     Value read();
     bool failed() const;
@@ -102,12 +112,14 @@ private:
     std::uint32_t readUint29();
     Value referred(std::uint32_t index);
     Value failure();
+    bool takeCopy(std::size_t bytes);  // false if that is too much
 
     ByteReader& mIn;
+    Amf3Limits mOwnLimits;
+    Amf3Limits& mLeft;
     std::vector<std::string> mTexts;
     std::vector<Value> mObjects;  // an entry is absent while it is being read, so that no object can contain itself
     std::vector<std::shared_ptr<const Traits>> mTraits;
-    std::size_t mCopied = 0;  // bytes of text copied for references so far
     int mDepth = 0;
 };
 

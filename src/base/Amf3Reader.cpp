@@ -13,9 +13,6 @@
 namespace base {
 namespace {
 
-// References are short and may stand for long texts, so a small message could fill the memory.
-constexpr std::size_t maxCopiedBytes = 64u << 20;
-
 struct ReadableClass {
     std::string_view alias;
     std::shared_ptr<Amf3Externalizable> (*make)();
@@ -51,8 +48,15 @@ Value Amf3Reader::failure() {
     return {};
 }
 
+bool Amf3Reader::takeCopy(std::size_t bytes) {
+    if (bytes > mLeft.copiedBytes) return false;
+    mLeft.copiedBytes -= bytes;
+    return true;
+}
+
 Value Amf3Reader::read() {
-    if (mDepth >= amf3::maxDepth) return failure();
+    if (mDepth >= amf3::maxDepth || mLeft.values == 0) return failure();
+    --mLeft.values;
     ++mDepth;
     auto value = readMarked(mIn.readUint8());
     --mDepth;
@@ -155,8 +159,7 @@ Value Amf3Reader::readExternalizable(const std::string& alias) {
 Value Amf3Reader::readMembers(const Traits& traits) {
     std::vector<Record::Field> fields;
     for (const auto& member : traits.members) {
-        mCopied += member.size();
-        if (failed() || mCopied > maxCopiedBytes) return failure();
+        if (failed() || !takeCopy(member.size())) return failure();
         fields.emplace_back(member, read());
     }
     if (traits.dynamic)
@@ -183,8 +186,7 @@ std::string Amf3Reader::readText() {
         if (!text.empty()) mTexts.push_back(text);
         return text;
     }
-    if (index < mTexts.size()) mCopied += mTexts[index].size();
-    if (index >= mTexts.size() || mCopied > maxCopiedBytes) {
+    if (index >= mTexts.size() || !takeCopy(mTexts[index].size())) {
         fail();
         return {};
     }

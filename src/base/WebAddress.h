@@ -1,7 +1,9 @@
-// Tells the addresses of web pages from those of files, scripts and other applications.
+// Tells the addresses of web pages from those of files, scripts and other applications, and completes relative
+// ones.
 #pragma once
 
 #include <algorithm>
+#include <string>
 #include <string_view>
 
 namespace base {
@@ -14,5 +16,9 @@ constexpr bool isWebAddress(std::string_view address) {
     };
     return beginsWith("http://") || beginsWith("https://");
 }
+
+// The address that a document at `base` means by `reference`. One that is complete already stays as it is, and so
+// does every reference if the base is no web address.
+std::string resolveAddress(std::string_view base, std::string_view reference);
 
 }  // namespace base

@@ -1,5 +1,5 @@
-// Hands a launch URL from a second start of the program to the client that is already running, over a local socket
-// that only this user can open.
+// Lets only one client run with a profile folder. A second start hands its launch URL to the running client, over a
+// local socket that only this user can open.
 #pragma once
 
 #include <functional>
@@ -16,15 +16,17 @@ public:
     using Receiver = std::function<void(const std::string& url)>;
     static constexpr qint64 longestUrl = 8192;
 
-    static QString defaultPath();  // in the user's private runtime folder; empty when there is none
+    // In the user's private runtime folder; empty when there is none.
+    static QString pathFor(const QString& profileFolder);
 
-    // False when no client listens there.
-    static bool handOver(const QString& path, const std::string& url);
-
-    // False when another client already listens there, or the socket cannot be created.
-    bool listen(const QString& path, Receiver receiver);
+    // False when another client is listening there; it has received the URL, which may be empty. Otherwise this is
+    // the running client from now on.
+    bool open(const QString& path, const std::string& url);
+    // Begins with what has arrived since `open`.
+    void receive(Receiver receiver);
 
 private:
+    void acceptAll();
     void accept(QLocalSocket& sender);
 
     Receiver mReceiver;

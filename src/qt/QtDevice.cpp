@@ -1,12 +1,14 @@
 #include "qt/QtDevice.h"
 
 #include <QCoreApplication>
+#include <QGuiApplication>
 #include <QLocale>
 #include <QNetworkInformation>
 #include <QNetworkInterface>
 #include <QProcess>
 #include <QStandardPaths>
 #include <QSysInfo>
+#include <QWindow>
 
 #include "qt/ProcessMemory.h"
 #include "qt/ThrowTrace.h"
@@ -63,6 +65,7 @@ void QtDevice::playSound(const std::string& content, std::function<void()> finis
 }
 
 void QtDevice::showNotification(const std::string& text) {
+    for (auto* window : QGuiApplication::topLevelWindows()) window->alert(0);  // marks it in the task bar
     const auto program = QStandardPaths::findExecutable(QStringLiteral("notify-send"));
     // The text is the summary, which is never read as markup; "--" keeps it from being read as an option.
     if (!program.isEmpty()) QProcess::startDetached(program, {QStringLiteral("--"), QString::fromStdString(text)});

@@ -44,9 +44,10 @@ QtFileStore::QtFileStore(QString storage, QString cache) : mStorage(std::move(st
 }
 
 QtFileStore QtFileStore::standard() {
-    return {QStandardPaths::writableLocation(QStandardPaths::AppDataLocation),
-            QStandardPaths::writableLocation(QStandardPaths::CacheLocation)};
+    return {standardFolder(), QStandardPaths::writableLocation(QStandardPaths::CacheLocation)};
 }
+
+QString QtFileStore::standardFolder() { return QStandardPaths::writableLocation(QStandardPaths::AppDataLocation); }
 
 const QString& QtFileStore::root(base::Folder folder) const {
     return folder == base::Folder::storage ? mStorage : mCache;

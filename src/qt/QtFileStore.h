@@ -12,6 +12,7 @@ public:
     QtFileStore(QString storage, QString cache);
     // In the device's standard locations.
     static QtFileStore standard();
+    static QString standardFolder();  // the trader's profile
 
     std::optional<std::string> read(base::Folder folder, std::string_view name) const override;
     base::Result<void> write(base::Folder folder, std::string_view name, std::string_view content) override;

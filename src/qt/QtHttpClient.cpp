@@ -1,5 +1,7 @@
 #include "qt/QtHttpClient.h"
 
+#include <QNetworkCookieJar>
+#include <QNetworkProxy>
 #include <QNetworkReply>
 #include <QNetworkRequest>
 #include <QPointer>
@@ -20,6 +22,8 @@ constexpr const char* answerTooLong = "The answer is too long";
 
 constexpr std::chrono::milliseconds memoryCheckPeriod{50};
 constexpr std::size_t largestHiddenAnswer = 128u << 20;  // far more than the application itself grows by meanwhile
+// The growth may be due to a request of the other client, which must be given up first.
+constexpr std::size_t largestHiddenOfSeparate = 4 * largestHiddenAnswer;
 
 QByteArray httpBytes(std::string_view text) { return {text.data(), static_cast<qsizetype>(text.size())}; }
 
@@ -87,6 +91,19 @@ bool isAnswer(QNetworkReply::NetworkError error) {
            error == QNetworkReply::ProtocolInvalidOperationError;
 }
 
+// Where there is no proxy, Qt reads a header byte by byte from an unbuffered socket, and while bytes keep coming
+// its thread does nothing else, not even abort the request. The socket of a "default proxy" is buffered. It
+// connects directly too.
+class BufferedSockets final : public QNetworkProxyFactory {
+    QList<QNetworkProxy> queryProxy(const QNetworkProxyQuery& query) override {
+        auto proxies = proxyForQuery(query);
+        for (auto& proxy : proxies) {
+            if (proxy.type() == QNetworkProxy::NoProxy) proxy = QNetworkProxy(QNetworkProxy::DefaultProxy);
+        }
+        return proxies;
+    }
+};
+
 bool isSecurityError(QNetworkReply::NetworkError error) {
     return error == QNetworkReply::SslHandshakeFailedError || error == QNetworkReply::InsecureRedirectError;
 }
@@ -97,11 +114,13 @@ bool isSecurityError(QNetworkReply::NetworkError error) {
 class QtHttpClient::Exchange final : public base::Subscription::Link,
                                      public std::enable_shared_from_this<Exchange> {
 public:
-    Exchange(base::Loop& loop, Answer answer, const base::HttpRequest& request)
+    Exchange(base::Loop& loop, Answer answer, const base::HttpRequest& request, std::size_t largestHidden)
         : mLoop(loop),
           mAnswer(std::move(answer)),
           mOnProgress(request.onProgress),
-          mMaximumBody(request.maximumBody) {}
+          mLargestHidden(largestHidden),
+          mMaximumBody(request.maximumBody),
+          mIsDownload(request.isDownload) {}
 
     void end() noexcept override {
         mAnswer = nullptr;
@@ -110,6 +129,9 @@ public:
 
     void follow(QNetworkReply* reply) {
         mReply = reply;
+        QObject::connect(reply, &QNetworkReply::metaDataChanged, reply, [this] {
+            if (mIsDownload) mDeadline.end();
+        });
         QObject::connect(reply, &QNetworkReply::readyRead, reply,
                          base::Loop::Call(base::guarded(this, [this] { receive(); })));
         QObject::connect(reply, &QNetworkReply::finished, reply,
@@ -117,6 +139,7 @@ public:
         watchMemory();
     }
 
+    // For the whole answer, but only for the header of a download.
     void setDeadline(std::chrono::milliseconds timeout) {
         mDeadline =
             mLoop.after(timeout, base::guarded(this, [this] { fail(base::httpError::network, answerTooLate); }));
@@ -132,7 +155,7 @@ private:
     // Qt buffers the whole body of a 401 or 407 answer in its own thread, without limit and without any signal. The
     // growth of the process while no headers have been reported is the only sign of it.
     void watchMemory() {
-        const auto check = [this, limit = privateMemory() + largestHiddenAnswer] {
+        const auto check = [this, limit = privateMemory() + mLargestHidden] {
             if (!mReply || mReply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt() == 200)
                 mMemoryCheck.end();
             else if (privateMemory() > limit)
@@ -203,15 +226,29 @@ private:
     base::Loop& mLoop;
     Answer mAnswer;
     const decltype(base::HttpRequest::onProgress) mOnProgress;
-    const std::size_t mMaximumBody;
+    const std::size_t mLargestHidden, mMaximumBody;
+    const bool mIsDownload;
     QPointer<QNetworkReply> mReply;
     std::string mBody;
     base::Subscription mDeadline, mMemoryCheck;
 };
 
-QtHttpClient::QtHttpClient(base::Loop& loop) : mLoop(loop) {}
+QtHttpClient::QtHttpClient(base::Loop& loop) : mLoop(loop), mLargestHidden(largestHiddenAnswer) {
+    mManager.setProxyFactory(new BufferedSockets);
+}
 
 QtHttpClient::~QtHttpClient() = default;
+
+base::HttpClient& QtHttpClient::separate() {
+    if (!mSeparate) {
+        mSeparate = std::make_unique<QtHttpClient>(mLoop);
+        mSeparate->mLargestHidden = largestHiddenOfSeparate;
+        auto* cookies = mManager.cookieJar();
+        mSeparate->mManager.setCookieJar(cookies);
+        cookies->setParent(&mManager);  // they stay ours
+    }
+    return *mSeparate;
+}
 
 QNetworkReply* QtHttpClient::start(const QNetworkRequest& prepared, const base::HttpRequest& request) {
     if (request.method == "HEAD") return mManager.head(prepared);
@@ -223,7 +260,7 @@ QNetworkReply* QtHttpClient::start(const QNetworkRequest& prepared, const base::
 }
 
 base::Subscription QtHttpClient::send(base::HttpRequest request, Answer answer) {
-    auto exchange = std::make_shared<Exchange>(mLoop, std::move(answer), request);
+    auto exchange = std::make_shared<Exchange>(mLoop, std::move(answer), request, mLargestHidden);
     const auto prepared = networkRequest(request);
     if (!prepared) {
         mLoop.defer([weak = std::weak_ptr(exchange)] {
@@ -233,7 +270,7 @@ base::Subscription QtHttpClient::send(base::HttpRequest request, Answer answer) 
         return base::Subscription(std::move(exchange));
     }
     exchange->follow(start(*prepared, request));
-    if (!request.isDownload) exchange->setDeadline(std::chrono::milliseconds(timeoutOf(request)));
+    exchange->setDeadline(std::chrono::milliseconds(timeoutOf(request)));
     return base::Subscription(std::move(exchange));
 }
 

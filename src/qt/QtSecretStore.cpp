@@ -31,23 +31,24 @@ struct PendingRead final : base::Subscription::Link {
 }  // namespace
 
 QtSecretStore::QtSecretStore(base::Loop& loop, QString service) : mLoop(loop), mService(std::move(service)) {
-    readKeys();
+    QEventLoop waiting;
+    connect(readKeys(), &QKeychain::Job::finished, &waiting, &QEventLoop::quit);
+    QTimer::singleShot(2000, &waiting, &QEventLoop::quit);
+    waiting.exec();
 }
 
-void QtSecretStore::readKeys() {
-    QEventLoop waiting;
+QKeychain::Job* QtSecretStore::readKeys() {
     auto* job = new QKeychain::ReadPasswordJob(mService, this);
     job->setKey(keysEntry);
     connect(job, &QKeychain::Job::finished, this, [this, job] {
-        mAvailable = job->error() == QKeychain::NoError || job->error() == QKeychain::EntryNotFound;
+        mKeysRead = job->error() == QKeychain::NoError;
+        mAvailable = mKeysRead || job->error() == QKeychain::EntryNotFound;
         for (const auto& key : QJsonDocument::fromJson(job->binaryData()).array()) {
             mKeys.insert(key.toString().toStdString());
         }
     });
-    connect(job, &QKeychain::Job::finished, &waiting, &QEventLoop::quit);
-    QTimer::singleShot(2000, &waiting, &QEventLoop::quit);
     job->start();
-    waiting.exec();
+    return job;
 }
 
 void QtSecretStore::writeKeys() {
@@ -64,7 +65,7 @@ base::Subscription QtSecretStore::read(std::string key, Read answer) {
             guarded(mLoop, [&] { call(std::move(secret)); });
         }
     };
-    if (mAvailable) {
+    if (mAvailable && mKeys.contains(key)) {
         auto* job = new QKeychain::ReadPasswordJob(mService, this);
         job->setKey(entryName(key));
         connect(job, &QKeychain::Job::finished, this, [job, finish] {
@@ -79,14 +80,28 @@ base::Subscription QtSecretStore::read(std::string key, Read answer) {
 
 void QtSecretStore::write(std::string key, std::string secret, Done done) {
     if (!mAvailable) return tellLater(std::move(done), false);
-    if (mKeys.insert(key).second) writeKeys();  // first, so that no secret is ever without its key
-    writeEntry(entryName(key), QByteArray::fromStdString(secret), std::move(done));
+    writeEntry(entryName(key), QByteArray::fromStdString(secret),
+               [this, key, done = std::move(done)](bool written) {
+                   if (written) addKey(key);
+                   if (done) done(written);
+               });
+}
+
+// The key ring is unlocked now, and may show keys that it hid at the start.
+void QtSecretStore::addKey(const std::string& key) {
+    if (!mKeys.insert(key).second) return;
+    if (mKeysRead) return writeKeys();
+    connect(readKeys(), &QKeychain::Job::finished, this, [this] {
+        mKeysRead = true;
+        writeKeys();
+    });
 }
 
 void QtSecretStore::remove(std::string key, Done done) {
     if (!mAvailable) return tellLater(std::move(done), false);
+    if (mKeys.erase(key) == 0) return tellLater(std::move(done), true);
     removeEntry(key, std::move(done));
-    if (mKeys.erase(key) > 0) writeKeys();
+    writeKeys();
 }
 
 void QtSecretStore::removeAll(std::string prefix, Done done) {
@@ -111,6 +126,7 @@ void QtSecretStore::removeAll(std::string prefix, Done done) {
 }
 
 void QtSecretStore::checkReadable(Done done) {
+    if (!mAvailable) return tellLater(std::move(done), true);
     auto* job = new QKeychain::ReadPasswordJob(mService, this);
     job->setKey(keysEntry);
     connect(job, &QKeychain::Job::finished, this,
@@ -122,8 +138,11 @@ void QtSecretStore::writeEntry(const QString& name, const QByteArray& content, D
     auto* job = new QKeychain::WritePasswordJob(mService, this);
     job->setKey(name);
     job->setBinaryData(content);
-    connect(job, &QKeychain::Job::finished, this,
-            [this, job, done = std::move(done)] { tell(done, !job->error()); });
+    connect(job, &QKeychain::Job::finished, this, [this, job, done = std::move(done)] {
+        if (job->error() == QKeychain::AccessDenied || job->error() == QKeychain::AccessDeniedByUser)
+            mAvailable = false;
+        tell(done, !job->error());
+    });
     job->start();
 }
 

@@ -1,4 +1,6 @@
 // Passwords in the key ring of the device, through QtKeychain. Never anywhere else.
+//
+// A locked key ring asks the user for its password. Once he has refused that, this run doesn't ask again.
 #pragma once
 
 #include <QObject>
@@ -7,6 +9,10 @@
 
 #include "base/ports/Loop.h"
 #include "base/ports/SecretStore.h"
+
+namespace QKeychain {
+class Job;
+}
 
 namespace qt {
 
@@ -24,7 +30,8 @@ public:
     void checkReadable(Done done) override;
 
 private:
-    void readKeys();
+    QKeychain::Job* readKeys();
+    void addKey(const std::string& key);
     void writeKeys();
     void writeEntry(const QString& name, const QByteArray& content, Done done);
     void removeEntry(const std::string& key, Done done);
@@ -35,6 +42,7 @@ private:
     const QString mService;
     std::set<std::string> mKeys;  // key rings can't be searched, so the names of all keys are an entry too
     bool mAvailable = false;
+    bool mKeysRead = false;  // false also if the user has refused to unlock them: that looks like a missing entry
 };
 
 }  // namespace qt

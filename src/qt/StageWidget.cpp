@@ -198,7 +198,7 @@ void StageWidget::keyPressEvent(QKeyEvent* event) {
         typeClipboard();
     else if (!isBack(event->key()))
         key(*event, true);
-    else if (event->key() != Qt::Key_Escape || !takesEscape())
+    else if (!event->isAutoRepeat() && (event->key() != Qt::Key_Escape || !takesEscape()))
         mStage.back();
 }
 

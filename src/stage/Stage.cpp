@@ -59,6 +59,9 @@ Stage::Stage(const base::Ports& ports, base::ResourceManager& resources, StyleSh
     addChild(mPopupLayer);
     mLocks->changed = [this] {
         if (mApplication) mApplication->setEnabled(!isLocked());
+        mPorts.loop.defer(base::guarded(this, [this] {
+            if (!isLocked()) dispatch(base::Event(unlocked));
+        }));
     };
     mCovers->changed = [this] {
         mPorts.loop.defer(base::guarded(this, [this] {

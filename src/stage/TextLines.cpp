@@ -11,26 +11,36 @@ namespace stage {
 namespace {
 constexpr std::string_view ellipsis = "...";
 
-// How many characters from the beginning fit; the more characters, the wider.
-std::size_t fittingCharacters(base::TextMeasurer& measurer, const TextFormat& format, std::string_view text,
-                              double room) {
-    std::size_t fits = 0, tooMany = base::characterCount(text) + 1;
+constexpr std::size_t fewCharacters = 16;  // fit into most lines
+constexpr std::size_t shortText = 200;     // in bytes; costs little to measure as a whole
+
+// The beginning of the text that fits; the more characters, the wider. What it measures is never much longer than
+// that, however long the text is.
+std::string_view fittingPart(base::TextMeasurer& measurer, const TextFormat& format, std::string_view text,
+                             double room) {
+    const auto isFitting = [&](std::string_view part) { return measurer.line(format, part).width <= room; };
+    if (text.size() <= shortText && isFitting(text)) return text;
+    std::size_t fits = 0, tooMany = fewCharacters;
+    for (auto part = base::characters(text, 0, tooMany); isFitting(part);
+         part = base::characters(text, 0, tooMany)) {
+        if (part.size() == text.size()) return text;
+        fits = std::exchange(tooMany, tooMany * 2);
+    }
     while (tooMany - fits > 1) {
         const std::size_t middle = (fits + tooMany) / 2;
-        if (measurer.line(format, base::characters(text, 0, middle)).width <= room)
+        if (isFitting(base::characters(text, 0, middle)))
             fits = middle;
         else
             tooMany = middle;
     }
-    return fits;
+    return base::characters(text, 0, fits);
 }
 
 // The end of the first line of a text without line ends: after a blank if there is one, else between characters.
 std::size_t lineEnd(base::TextMeasurer& measurer, const TextFormat& format, std::string_view text, double room) {
-    if (measurer.line(format, text).width <= room) return text.size();
-    const std::size_t count = std::max<std::size_t>(1, fittingCharacters(measurer, format, text, room));
-    const std::size_t end = base::characters(text, 0, count).size();
-    if (end < text.size() && text[end] == ' ') return end;
+    const std::size_t end =
+        std::max(fittingPart(measurer, format, text, room).size(), base::characters(text, 0, 1).size());
+    if (end == text.size() || text[end] == ' ') return end;
     const std::size_t blank = text.substr(0, end).rfind(' ');
     return blank == std::string_view::npos || blank == 0 ? end : blank;
 }
@@ -102,8 +112,7 @@ bool TextLines::truncate(base::TextMeasurer& measurer, const TextFormat& format,
     for (auto& run : mLines.back().runs) text += run.text;
     const double indent = mLines.back().indent;
     const double left = room - indent - measurer.line(format, ellipsis).width;
-    const std::size_t fits = fittingCharacters(measurer, format, text, left);
-    text = std::string(base::characters(text, 0, fits)) + std::string(ellipsis);
+    text = std::string(fittingPart(measurer, format, text, left)) + std::string(ellipsis);
     mLines.pop_back();
     addLine(measurer, format, {{text, format.colour}}, indent);
     return true;

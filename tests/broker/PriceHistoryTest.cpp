@@ -82,6 +82,15 @@ TEST(BrokerHistory, CandlesJoinUpAndEndAtTheLivePrice) {
     }
 }
 
+TEST(BrokerHistory, TheLastHourBeforeTheStartIsAsLivelyAsAnyOther) {
+    for (int quarter = 0; quarter < 96; ++quarter) {  // also soon after a trading day has begun
+        const RunningMarket running(utcDay(2026, 1, 6) + quarter * 15min);
+        const auto minutes = running.history.candles(1, {Unit::minute, 1}, {}, {}, 60);
+        const auto isFlat = [](const Candle& minute) { return minute.high - minute.low < 0.000025; };
+        EXPECT_LE(std::ranges::count_if(minutes, isFlat), 20) << quarter;
+    }
+}
+
 TEST(BrokerHistory, TheWeekendIsEmptyAndEndsAnHourEarlierInSummer) {
     const RunningMarket running(utcDay(2026, 3, 10));
     const auto friday = utcDay(2026, 3, 6), sunday = utcDay(2026, 3, 8);

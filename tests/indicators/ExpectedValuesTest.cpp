@@ -1,6 +1,7 @@
-// Every indicator against the table in expected.txt.
+// Every indicator against the table in expected.txt, which expected.py has worked out.
 #include <cmath>
 #include <fstream>
+#include <regex>
 #include <set>
 #include <sstream>
 
@@ -10,9 +11,14 @@
 namespace indicators {
 namespace {
 
+struct ExpectedOutput {
+    std::string summary;
+    std::string values;  // of all periods
+};
+
 struct ExpectedCase {
     std::string description, name;
-    std::vector<std::string> outputs;
+    std::vector<ExpectedOutput> outputs;
 };
 
 struct ExpectedTable {
@@ -23,8 +29,10 @@ struct ExpectedTable {
                 addBar(std::istringstream(line.substr(4)));
             else if (const auto colon = line.find(" : "); line.starts_with("case "))
                 cases.push_back({line.substr(5, colon - 5), line.substr(colon + 3)});
+            else if (line.starts_with("= "))
+                cases.back().outputs.back().values = line.substr(2);
             else if (!line.empty() && !line.starts_with('#'))
-                cases.back().outputs.push_back(line);
+                cases.back().outputs.push_back({line});
         }
     }
 
@@ -38,7 +46,23 @@ struct ExpectedTable {
     std::vector<ExpectedCase> cases;
 };
 
-void expectOutput(const IIndicatorOutput& output, const std::string& row) {
+// The first period whose value is another than in the row, with both values; else nothing.
+std::string firstDifference(const IIndicatorOutput& output, const std::string& row) {
+    std::istringstream words(row);
+    int period = 0;
+    for (std::string expected; words >> expected; ++period) {
+        const auto actual = output.hasData(period) ? std::optional(output.getTick(period)) : std::nullopt;
+        const auto wanted = expected == "-" ? std::nullopt : std::optional(std::stod(expected));
+        const bool same = actual && wanted ? std::abs(*actual - *wanted) <= 1e-9 + 1e-6 * std::abs(*wanted)
+                                           : actual.has_value() == wanted.has_value();
+        if (same) continue;
+        return "at bar " + std::to_string(period) + ": " + (actual ? std::to_string(*actual) : "-") +
+               " instead of " + expected;
+    }
+    return period == 0 ? "no values are expected" : "";
+}
+
+void expectOutput(const IIndicatorOutput& output, const ExpectedOutput& row) {
     std::vector<double> values;
     double checksum = 0, colours = 0;
     for (int p = 0; p < output.getLength(); ++p) {
@@ -46,7 +70,8 @@ void expectOutput(const IIndicatorOutput& output, const std::string& row) {
         checksum += values.emplace_back(output.getTick(p)) * (1 + p % 7);
         colours += output.getPeriodColor(p) * (1.0 + p % 7);
     }
-    ASSERT_FALSE(values.empty()) << row;
+    ASSERT_FALSE(values.empty()) << row.summary;
+    EXPECT_EQ(firstDifference(output, row.values), "") << row.summary;
     std::vector<double> actual{1.0 * output.getPrecision(),
                                1.0 * output.getFirstAvailable(),
                                1.0 * values.size(),
@@ -57,7 +82,7 @@ void expectOutput(const IIndicatorOutput& output, const std::string& row) {
     for (const auto& level : output.getLevels())
         actual.push_back(static_cast<IIndicatorLevelLine&>(*level).level());
 
-    std::istringstream words(row);
+    std::istringstream words(std::regex_replace(row.summary, std::regex(" \\|"), ""));
     std::string id, type;
     words >> id >> type;
     EXPECT_EQ(output.getID(), id);
@@ -94,7 +119,7 @@ TEST_F(ExpectedValuesTest, EveryIndicatorGivesTheValuesOfItsFormula) {
 
 TEST_F(ExpectedValuesTest, AFlatHistoryGivesTheNeutralValue) {
     const std::pair<const char*, std::optional<double>> cases[]{
-        {"RSI", 0},     {"CCI", 0},  {"RLW", 0},  {"SFK", 50}, {"STOCHASTIC", 50}, {"TSI", 0},
+        {"RSI", 50},    {"CCI", 0},  {"RLW", 0},  {"SFK", 50}, {"STOCHASTIC", 50}, {"TSI", 0},
         {"ADX", 0},     {"ATR", 0},  {"ASI", 0},  {"AD", 0},   {"EW", -1},         {"VIDYA", 1.1},
         {"KAMA", 1.1},  {"MD", 1.1}, {"BB", 1.1}, {"OBOS", 0}, {"CMO", {}},        {"BB_PERCENTAGES", {}},
         {"ZIGZAG", {}},

@@ -132,7 +132,7 @@ TEST_F(PivotTest, AChartOfThePastWidensTheReferenceForwardOnce) {
     EXPECT_THAT(host->server->waiting, IsEmpty());
 }
 
-TEST_F(PivotTest, AFailedLoadEndsTheLoadingStateAndIsRetriedWithTheNextBar) {
+TEST_F(PivotTest, AFailedLoadEndsTheLoadingStateAndIsRetriedSoon) {
     const auto history = chart(march(12, 9), 1);
     const auto pivot = compute("PIVOT ShowMode=HIST", history);
     host->server->fail("timeout");
@@ -142,10 +142,10 @@ TEST_F(PivotTest, AFailedLoadEndsTheLoadingStateAndIsRetriedWithTheNextBar) {
     EXPECT_EQ(pivot->status(), "The prices for the pivot calculation could not be loaded");
     EXPECT_EQ(host->manager->getLength(), 0);
 
-    history->addToBack(march(12, 10), march(12, 10), prices::Ohlc::flat(1), 1);
-    pivot->update(true);
+    EXPECT_THAT(host->server->waiting, IsEmpty()) << "not with every tick";
+    loop.advance(10s);
     answer(1, 11);
-    EXPECT_EQ(valuesOf(pivot->getOutput(0)), (Values{10, 10}));
+    EXPECT_EQ(valuesOf(pivot->getOutput(0)), (Values{10}));
     EXPECT_EQ(pivot->status(), "");
 }
 
@@ -187,6 +187,7 @@ TEST_F(PivotTest, AfterAFailedReloadTheIncompleteReferenceIsReplaced) {
     history->addToBack(march(12, 17), march(12, 17), prices::Ohlc::flat(1), 1);
     pivot->update(true);
     EXPECT_EQ(valuesOf(pivot->getOutput(0)), (Values{10, {}}));
+    loop.advance(10s);
     answer(1, 12);
     EXPECT_EQ(valuesOf(pivot->getOutput(0)), (Values{10, 11}));
     EXPECT_EQ(pivot->status(), "");

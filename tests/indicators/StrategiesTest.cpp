@@ -141,6 +141,21 @@ TEST_F(StrategiesTest, AMissingPivotDayIsLoggedOnce) {
     EXPECT_THAT(received, ElementsAre("Historical data is broken, cannot find the pivot day 2024/2/29"));
 }
 
+TEST_F(StrategiesTest, EachTickOfABatchIsEvaluated) {
+    const auto instance = start("MACROSS FastN=1 SlowN=2");
+    quote(3);
+    quote(2);
+    const auto now = instance->source()->getDate(1);
+    for (const double price : {3, 4, 2})
+        host->quotes->send("EUR/USD", now + std::chrono::milliseconds(static_cast<int>(price)), price, price + 0.5);
+    loop.advance(500ms);
+    EXPECT_THAT(received, ElementsAre("MA Cross:BUY 3", "MA Cross:SELL 2"));
+    onAlert = [&] { instance->stop(); };
+    for (const double price : {3, 2, 3}) host->quotes->send("EUR/USD", now + 1s, price, price + 0.5);
+    loop.advance(500ms);
+    EXPECT_EQ(received.size(), 3u) << "a signal has stopped it";
+}
+
 TEST_F(StrategiesTest, AStoppedInstanceCatchesUpOnce) {
     const auto instance = start("MACROSS FastN=1 SlowN=2");
     instance->stop();

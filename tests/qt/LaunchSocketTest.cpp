@@ -7,6 +7,9 @@
 #include <QDeadlineTimer>
 #include <QFile>
 #include <QTemporaryDir>
+#include <QThread>
+#include <atomic>
+#include <memory>
 
 #include "qt/LaunchSocket.h"
 
@@ -15,11 +18,11 @@ namespace {
 
 class LaunchSocketTest : public testing::Test {
 protected:
-    bool listenWith(LaunchSocket& socket) {
-        return socket.listen(path, [this](const std::string& url) { received.push_back(url); });
+    void receiveWith(LaunchSocket& socket) {
+        socket.receive([this](const std::string& url) { received.push_back(url); });
     }
-    void waitForUrl() {
-        for (QDeadlineTimer deadline(5000); received.empty() && !deadline.hasExpired();)
+    void waitForUrls(std::size_t count) {
+        for (QDeadlineTimer deadline(5000); received.size() < count && !deadline.hasExpired();)
             QCoreApplication::processEvents();
     }
 
@@ -28,25 +31,50 @@ protected:
     std::vector<std::string> received;
 };
 
-TEST_F(LaunchSocketTest, TheFirstClientGetsTheUrlOverASocketThatIsClosedToOthers) {
-    EXPECT_FALSE(LaunchSocket::handOver(path, "x:?action=open"));
-    LaunchSocket first, second;
-    ASSERT_TRUE(listenWith(first));
-    EXPECT_FALSE(second.listen(path, [](auto&) { FAIL(); }));
+TEST_F(LaunchSocketTest, ASecondStartHandsItsUrlToTheFirstClientOverASocketThatIsClosedToOthers) {
+    LaunchSocket first;
+    ASSERT_TRUE(first.open(path, "x:?action=login"));
     EXPECT_FALSE(QFile::permissions(path) &
                  (QFile::ReadGroup | QFile::WriteGroup | QFile::ReadOther | QFile::WriteOther));
-
-    LaunchSocket::handOver(path, std::string(LaunchSocket::longestUrl + 10, 'x'));
-    ASSERT_TRUE(LaunchSocket::handOver(path, "x:?action=open"));
-    waitForUrl();
-    EXPECT_EQ(received, std::vector<std::string>{"x:?action=open"});
+    const auto startAgain = [this](const std::string& url) { return LaunchSocket().open(path, url); };
+    EXPECT_FALSE(startAgain("x:?action=open"));
+    QCoreApplication::processEvents();  // the first client is still preparing its window
+    receiveWith(first);
+    EXPECT_FALSE(startAgain(std::string(LaunchSocket::longestUrl + 10, 'x')));
+    EXPECT_FALSE(startAgain(""));
+    waitForUrls(2);
+    EXPECT_EQ(received, (std::vector<std::string>{"x:?action=open", ""}));
 }
 
 TEST_F(LaunchSocketTest, WhatACrashedClientLeftBehindIsReplaced) {
     ASSERT_TRUE(QFile(path).open(QFile::WriteOnly));
-    LaunchSocket socket;
-    ASSERT_TRUE(listenWith(socket));
-    EXPECT_TRUE(LaunchSocket::handOver(path, "x:?action=open"));
+    LaunchSocket first;
+    ASSERT_TRUE(first.open(path, ""));
+    EXPECT_FALSE(LaunchSocket().open(path, ""));
+}
+
+TEST_F(LaunchSocketTest, OfClientsThatStartAtOnceOnlyOneRuns) {
+    std::atomic<int> running = 0, started = 0;
+    std::vector<std::unique_ptr<QThread>> starts;
+    for (int i = 0; i < 8; ++i) {
+        starts.emplace_back(QThread::create([&] {
+            LaunchSocket socket;
+            running += socket.open(path, "");
+            ++started;
+            while (started < 8) QThread::yieldCurrentThread();
+        }));
+        starts.back()->start();
+    }
+    for (const auto& each : starts) each->wait();
+    EXPECT_EQ(running, 1);
+}
+
+TEST_F(LaunchSocketTest, EachProfileFolderHasItsOwnClient) {
+    const auto one = folder.filePath("one"), other = folder.filePath("other"), link = folder.filePath("link");
+    const auto path = LaunchSocket::pathFor(one);
+    QFile::link(one, link);
+    EXPECT_EQ(LaunchSocket::pathFor(link), path);
+    EXPECT_NE(LaunchSocket::pathFor(other), path);
 }
 
 }  // namespace

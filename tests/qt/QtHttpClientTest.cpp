@@ -129,10 +129,36 @@ TEST_F(QtHttpClientTest, StopsAnEndlessBodyBehindARequestToAuthenticate) {
     LoopbackServer server("HTTP/1.1 401 Unauthorized\r\nConnection: close\r\n\r\n");
     server.closes = false;
     server.trickle = {std::string(1 << 20, 'x'), std::chrono::milliseconds(1)};
+    LoopbackServer silent("");
+    silent.closes = false;
+    bool isOrderFailed = false;
+    const auto order = client.separate().send({.url = silent.url()}, [&](auto) { isOrderFailed = true; });
     const auto answer = load({.url = server.url(), .maximumBody = 1000});
+    EXPECT_FALSE(isOrderFailed) << "it waits for another server";
     ASSERT_FALSE(answer);
     EXPECT_EQ(answer.error().text, "The answer is too long");
     EXPECT_LT(server.trickled, 250u << 20);
+}
+
+// An abandoned request must not occupy the thread that all requests share.
+TEST_F(QtHttpClientTest, GivesUpAnEndlessHeaderAndGoesOn) {
+    using std::chrono::milliseconds;
+    const std::string head = "HTTP/1.1 200 OK\r\nX: ";
+    LoopbackServer fine(withLength("fine")), slow(head), fast(head);
+    slow.closes = fast.closes = false;
+    slow.trickle = {"x", milliseconds(5)};
+    fast.trickle = {std::string(1 << 20, 'x'), milliseconds(1)};
+    for (const auto* server : {&slow, &fast}) {
+        for (const bool isDownload : {false, true}) {
+            const auto answer =
+                load({.url = server->url(), .timeout = milliseconds(300), .isDownload = isDownload});
+            ASSERT_FALSE(answer);
+            EXPECT_EQ(answer.error().code, base::httpError::network);
+            for (auto* other : {static_cast<base::HttpClient*>(&client), &client.separate()})
+                EXPECT_EQ(load(*other, {.url = fine.url(), .timeout = milliseconds(2000)}).valueOr({}).body,
+                          "fine");
+        }
+    }
 }
 
 TEST_F(QtHttpClientTest, TrustsOnlyKnownCertificatesAndStaysSecure) {
@@ -171,6 +197,9 @@ TEST_F(QtHttpClientTest, KeepsCookiesOnlyWhereWanted) {
     EXPECT_TRUE(load({.url = server.url(), .cookies = false}));
     EXPECT_THAT(server.received, testing::Not(HasSubstr("balancer")));
     EXPECT_TRUE(load({.url = server.url()}));
+    EXPECT_THAT(server.received, HasSubstr("Cookie: balancer=7"));
+    server.received.clear();
+    EXPECT_TRUE(load(client.separate(), {.url = server.url()}));
     EXPECT_THAT(server.received, HasSubstr("Cookie: balancer=7"));
 }
 

@@ -242,6 +242,30 @@ TEST_F(StageWidgetTest, TheDevicesLineEditTypesForTheFocusedField) {
     EXPECT_EQ(window->findChild<QLineEdit*>(), nullptr);
 }
 
+TEST_F(StageWidgetTest, APadGetsThePastedTextAndTheEscapeKey) {
+    const auto input = make<stage::TextInput>();
+    input->setEditable(false);
+    application->addElement(input);
+    std::string typed;
+    int backs = 0;
+    const auto back = theStage->subscribe(stage::backPressed, [&](base::Event&) { ++backs; });
+    open(0.5);
+    key(Qt::Key_Escape);
+    EXPECT_EQ(backs, 1);
+    const auto pad = theStage->subscribe(stage::keyDown,
+                                         [&](stage::KeyEvent& event) {
+                                             typed += event.key == stage::Key::escape ? "<esc>" : event.text;
+                                             event.stopAtOnce();
+                                         },
+                                         {.priority = 1, .capture = true});
+    tap(input->localToGlobal({60, 10}));
+    QGuiApplication::clipboard()->setText(" 1,234.5\n");
+    key(Qt::Key_V, "\x16", Qt::ControlModifier);
+    key(Qt::Key_Escape);
+    EXPECT_EQ(typed, "1,234.5<esc>");
+    EXPECT_EQ(backs, 1);
+}
+
 TEST_F(StageWidgetTest, AnEmailFieldAsksForTheEmailKeyboard) {
     const auto input = make<stage::TextInput>();
     stage::useEmailKeyboard(*input);

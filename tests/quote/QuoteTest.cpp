@@ -7,6 +7,7 @@
 #include "base/fakes/SimulatedLoop.h"
 #include "broker/Broker.h"
 #include "broker/TradingSessions.h"
+#include "broker/vorn/Server.h"
 #include "net/session/ITradingSession.h"
 
 namespace quote {
@@ -57,6 +58,12 @@ TEST_F(QuoteTest, tradesInEverySessionHoweverItsPricesCome) {
 TEST_F(QuoteTest, saysWhyItFails) {
     EXPECT_TRUE(run("Practice", "wrong").ends_with("failed"));
     EXPECT_TRUE(run("Closed").ends_with("Login failed: The market is closed until Sunday. (2001)\nfailed"));
+}
+
+TEST_F(QuoteTest, doesNotCallAnOrderRefusedWhoseAnswerIsLost) {
+    const auto changes = broker.book().subscribe(broker::bookChanged, [this](auto&) { broker.vorn().dropLines(); });
+    const auto lines = run("Practice", "practice", "Practice vorn");
+    EXPECT_TRUE(lines.ends_with("whether the order was carried out. Check the positions.\nfailed")) << lines;
 }
 
 }  // namespace quote

@@ -122,6 +122,20 @@ TEST_F(AmountControllerTest, tradesWhatItShows) {
     EXPECT_EQ(amount->lots(), 600000);
 }
 
+TEST_F(AmountControllerTest, aBareNumberCountsThousandsWhateverIsListed) {
+    for (const char* field : {"instrBaseUnitSize", "minQuantity"}) symbols->chosen->setObject(field, 1);
+    model.properties().setProperty("BASE_UNIT_SIZE", "1");
+    const auto amount = controller();
+    EXPECT_EQ(labels().at(4), "0.005K");
+    for (const auto& [keys, lots] : {std::pair{"5", 5000}, {"6", 6000}, {"0.005", 5}, {"1.2345", -2}}) {
+        stage.openPad(*input);
+        stage.typeOnPad(keys);
+        stage.press(NumpadKey::DONE);
+        EXPECT_EQ(amount->lots(), lots);
+    }
+    EXPECT_EQ(amount->validate().errorMessage, "MsgAmountNotDivisible 0.001K");
+}
+
 TEST_F(AmountControllerTest, takesPicksAndTypedAmountsHoweverTheFieldIsLeft) {
     const auto amount = controller();
     EXPECT_EQ(amount->lots(), 1000);

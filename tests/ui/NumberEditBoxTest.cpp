@@ -330,6 +330,24 @@ TEST(NumberEditBoxTest, refusesWhatItWouldSendOtherwiseThanTyped) {
     }
 }
 
+TEST(NumberEditBoxTest, aNumberThatIsBroughtToABoundIsShownBeforeAButtonTakesIt) {
+    PadStage stage;
+    auto box = stage.add(rateBox(1));
+    box->setMaximum(5);
+    box->setAutoValidate(true);
+    auto submit = stage.add(make<stage::Button>());
+    int clicks = 0;
+    const auto sending = submit->subscribe(stage::click, [&](stage::PointerEvent&) { ++clicks; });
+    stage.openPad(*box);
+    stage.typeOnPad("9");
+    for (const int expected : {0, 1}) {
+        stage.tap(*submit);
+        EXPECT_FALSE(stage.pad());
+        EXPECT_EQ(box->text(), "5.00000");
+        EXPECT_EQ(clicks, expected);
+    }
+}
+
 TEST(NumberEditBoxTest, theKeysThatMoveTheCursorEditTheOldNumber) {
     PadStage stage;
     RateText format(config::HalfPipFormat::Full);

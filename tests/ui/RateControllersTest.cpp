@@ -143,7 +143,12 @@ TEST_F(RateControllersTest, aProposedRateIsTheOneThatIsShown) {
     const auto side = std::make_shared<FixedSide>();
     EntryRateEditController rate(edit, std::make_shared<FixedSelector>(euro), side, model,
                                  std::make_shared<RateFormatter>(config::HalfPipFormat::None));
+    edit->setPrecision(5);
+    rate.setRate(1.12344);  // from a line on the chart
+    rate.setDirty(true);
     rate.initialize();
+    EXPECT_EQ(rate.rate(), 1.1234);
+    rate.resetDirty();
     for (const auto& [chosen, text] : {std::pair{MarketSide::BUY, "1.1006"}, {MarketSide::SELL, "1.0992"}}) {
         side->setMarketSide(chosen);
         EXPECT_EQ(edit->text(), text);

@@ -169,12 +169,13 @@ void Market::publish(std::uint32_t movedWorths) {
 
 // The day didn't begin with us.
 void Market::lookBackOnToday() {
-    const auto now = mLoop.wallClock();
+    const base::Instant now = std::chrono::floor<std::chrono::minutes>(mLoop.wallClock());
+    const auto begin = beginOfTradingDay(tradingDay(now));
     for (auto& quote : mQuotes) {
         auto past = this->past(quote.offerId);
         const double spread = quote.ask - quote.bid;
         const double scale = marketLegs()[static_cast<std::size_t>(quote.offerId - 1)].scale;
-        for (auto time = beginOfTradingDay(tradingDay(now)); time < now; time += 30min) {
+        for (auto time = begin; time < now; time += lookBackStep(now - begin)) {
             const double bid = past.bid(time);
             quote.low = std::min(quote.low, bid);
             quote.high = std::max(quote.high, roundedTo(scale, bid + spread));

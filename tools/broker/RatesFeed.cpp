@@ -2,13 +2,17 @@
 
 #include "base/CivilTime.h"
 #include "base/NumberText.h"
+#include "base/TimeZoneManager.h"
+#include "broker/TradingDay.h"
 
 namespace broker {
 
 namespace {
 
+// In New York, as on the public charts.
 std::string timeOfDay(base::Instant time) {
-    const auto fields = base::CivilTime(time.time_since_epoch().count()).fields();
+    using base::TimeZoneManager;
+    const auto fields = TimeZoneManager().convertUTCToTimeZone(utcOf(time), TimeZoneManager::ZONE_EST).fields();
     auto two = [](int value) { return (value < 10 ? "0" : "") + base::toText(value); };
     return two(fields.hour) + ":" + two(fields.minute) + ":" + two(fields.second);
 }

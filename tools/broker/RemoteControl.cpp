@@ -49,6 +49,8 @@ const std::array controls{
             [](Broker& broker, const std::string&, int) { broker.prices().dropLines(); }},
     Control{"dropTrading", "1", "the trading connections of vorn and vorn2 break off",
             [](Broker& broker, const std::string&, int) { broker.vorn().dropLines(); }},
+    Control{"sendRaw", "text", "clients of vorn and vorn2 get a message with this content, readable or not",
+            [](Broker& broker, const std::string& value, int) { broker.vorn().sendRaw(value); }},
     Control{"lagStreams", "ms", "the price server reacts this much later, until it is set to 0",
             [](Broker& broker, const std::string& value, int) {
                 broker.prices().setLag(std::chrono::milliseconds(std::max(base::lenientInt(value), 0)));

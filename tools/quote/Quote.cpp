@@ -11,6 +11,7 @@
 #include "model/order/OpenPosition.h"
 #include "model/tables/TableGroup.h"
 #include "net/session/AuthenticationParams.h"
+#include "net/session/FailureTexts.h"
 #include "net/session/ICommandFactory.h"
 #include "net/session/ITradingSession.h"
 
@@ -18,6 +19,18 @@ namespace quote {
 
 using namespace std::chrono_literals;
 using model::MarketSide;
+
+namespace {
+
+std::string describe(const model::TradingError& failure) {
+    if (failure == model::TradingError{0, net::noAnswerText()})
+        return "It is not known whether the order was carried out. Check the positions.";
+    if (failure.message == net::notSentText() || failure.message == net::notEncodableText())
+        return "The order was not sent.";
+    return "The server refuses: " + failure.message;
+}
+
+}  // namespace
 
 Quote::Quote(const net::Network& network, Order order, Print print, Finished finished)
     : mNetwork(network),
@@ -117,7 +130,7 @@ void Quote::send(std::shared_ptr<model::ITradingCommand> command, std::function<
     mCompleted = command->addStatusListener(model::CommandStatus::COMPLETED,
                                             [completed = std::move(completed)](auto&) { completed(); });
     mFailed = command->addStatusListener(model::CommandStatus::FAILED, [this](model::CommandStatusEvent& event) {
-        finish("The server refuses: " + event.command->error()->message);
+        finish(describe(*event.command->error()));
     });
     session()->sendCommand(std::move(command));
 }

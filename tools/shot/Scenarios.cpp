@@ -68,6 +68,16 @@ void tickIndicator(ClientDriver& trader, const std::string& id) {
     }
 }
 
+// As another device does it while the trader's page is open.
+void setAndRemoveStop(ClientDriver& trader) {
+    const auto position = DirectOrders::session().dataModel().openPositions()->getRow(0);
+    const double rate = position->getNumber("close") - 0.0050;
+    DirectOrders::session().sendCommand(DirectOrders::commands().changeStopLimit(position, true, rate, -1, 0));
+    trader.advance(2000);
+    DirectOrders::session().sendCommand(DirectOrders::commands().deleteStopLimit(position, true));
+    trader.advance(2000);
+}
+
 // As a chart opens it when a line was dropped.
 void showQuickStop(ClientDriver& trader) {
     buy(trader);
@@ -414,6 +424,17 @@ const std::vector<Scenario>& scenarios() {
         {"position-stop", "position", [](auto& trader) { trader.tapText("Add stop"); }},
         {"position-limit", "position", [](auto& trader) { trader.tapText("Add limit"); }},
         {"quick-stop", "main", showQuickStop},
+        {"stop-removed", "position-stop",
+         [](auto& trader) {
+             setAndRemoveStop(trader);
+             trader.tapText("OK");
+         }},
+        {"quick-stop-removed", "quick-stop", setAndRemoveStop},
+        {"invalid-stop", "market-order",
+         [](auto& trader) {
+             trader.check("stopCheck");
+             trader.typeNumber("stopRateEdit", "1.2");
+         }},
         {"dealer", "market-order",
          [](auto& trader) {
              trader.tapText("Submit");

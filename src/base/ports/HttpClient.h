@@ -56,6 +56,9 @@ public:
     // The answer is never delivered inside this call. Ending the subscription cancels the request without a
     // callback.
     [[nodiscard]] virtual Subscription send(HttpRequest request, Answer answer) = 0;
+
+    // A client with the same cookies whose requests no request of this client can hold up.
+    virtual HttpClient& separate() { return *this; }
 };
 
 }  // namespace base

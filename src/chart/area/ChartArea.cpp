@@ -83,6 +83,7 @@ void ChartArea::createRules() {
     mSubscriptions += mVRule->subscribe(ChartDisplayEvent::PRICE_LABEL_CLICKED, [this](auto&) {
         if (mControl.settings().isTradingEnabled) openMarketOrderDialog();
     });
+    mSubscriptions += mVRule->subscribe(ChartGridEvent::SCALE, [this](auto&) { mScaledByHand = true; });
     mSubscriptions += mVRule->subscribe(ChartDisplayEvent::VRULE_CLICKED, [this](auto&) {
         if (mControl.settings().isTradingEnabled) openEntryOrderDialog();
     });
@@ -127,6 +128,7 @@ void ChartArea::setSeries(SeriesRef series, bool showHistory) {
     mSeries = std::move(series);
     mMainHistory = mSeries->mainHistory();
     mShowHistory = showHistory;
+    mScaledByHand = false;
     attachTimeRule();
 
     mXFrame = isMainPriceHistory() ? nullptr : mControl.getPriceArea()->mXFrame;
@@ -344,6 +346,7 @@ void ChartArea::fitVertically() {
     if (!mYFrame) return;
     AreaRange range = calcRange(mControl.settings().autoScaleIndicators);
     if (!range.found()) return invalidate();
+    if (!mScaledByHand) std::ranges::for_each(mLevelsInView, [&](double level) { range.include(level); });
 
     const bool flat = range.min == range.max;
     if (!showsOwnHistory()) {
@@ -363,6 +366,11 @@ void ChartArea::fitVertically() {
     mYFrame->scaleCustom(shown.min, shown.max);
     mYFrame->setAutoscale(mAutoscaleVertically && showsOwnHistory());
     invalidate();
+}
+
+void ChartArea::setLevelsInView(std::vector<double> levels) {
+    if (std::exchange(mLevelsInView, std::move(levels)) == mLevelsInView) return;
+    if (mAutoscaleVertically && !mScaledByHand) fitVertically();
 }
 
 bool ChartArea::showsNewestValues() const {

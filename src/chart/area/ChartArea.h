@@ -116,6 +116,8 @@ public:
         return AreaRange::of(*this, includeIndicators, {mXFrame->first(), mXFrame->last()});
     }
     void fitVertically();
+    // Every fit includes these values, until the trader zooms the value axis. A new history includes them again.
+    void setLevelsInView(std::vector<double> levels);
     bool showsNewestValues() const;  // false if the newest bar is in view but reaches above or below the area
     void fitHorizontally(bool initial = false);  // the last hundred bars, or else all
     bool isAutoscaleVertically() const { return mAutoscaleVertically; }
@@ -156,6 +158,8 @@ private:
     const ChartAreaType mAreaType;
     bool mIsPriceArea;
     bool mShowHistory = false, mAutoscaleVertically = false, mHiddenByUser = false, mFinalized = false;
+    bool mScaledByHand = false;  // since the history was set
+    std::vector<double> mLevelsInView;
     std::string mAreaName, mMainIndicatorName;
     std::optional<double> mDefaultHeight;
 

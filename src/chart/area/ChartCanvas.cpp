@@ -414,6 +414,8 @@ VScrollableRule* ChartCanvas::overlayPriceRule() const { return mArea.overlayRul
 void ChartCanvas::invalidateArea() { mArea.invalidate(); }
 ChartViewSettings& ChartCanvas::viewSettings() const { return owner().settings(); }
 std::string ChartCanvas::horzTagTemplate() const { return owner().horzTagTemplate(); }
+int ChartCanvas::widestPriceLabel() const { return owner().widestPriceLabel(); }
+void ChartCanvas::onPriceLabelWidened() { owner().resizePriceAxes(); }
 void ChartCanvas::invalidateChart() { owner().invalidate(); }
 void ChartCanvas::fitChartVertically() { owner().fitVertically(); }
 ChartControl& ChartCanvas::owner() const { return static_cast<ChartControl&>(mArea.elementChart()); }

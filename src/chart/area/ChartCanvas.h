@@ -128,6 +128,8 @@ public:
     void invalidateArea() override;
     ChartViewSettings& viewSettings() const override;
     std::string horzTagTemplate() const override;
+    int widestPriceLabel() const override;
+    void onPriceLabelWidened() override;
     void invalidateChart() override;
     void fitChartVertically() override;
 

@@ -51,7 +51,10 @@ public:
 
     // ---- Its chart
     virtual ChartViewSettings& viewSettings() const = 0;
-    virtual std::string horzTagTemplate() const = 0;  // a sample rate, which gives the price axes their width
+    // What gives all price axes their width: a sample rate, and the widest label on any of them.
+    virtual std::string horzTagTemplate() const = 0;
+    virtual int widestPriceLabel() const = 0;
+    virtual void onPriceLabelWidened() = 0;
     virtual void invalidateChart() = 0;
     virtual void fitChartVertically() = 0;
 };

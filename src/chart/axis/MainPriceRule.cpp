@@ -12,7 +12,7 @@ namespace {
 
 constexpr std::array<double, 15> pointsPerCell{1,    5,    10,   25,    50,    100,   250,   500,
                                                1000, 2500, 5000, 10000, 25000, 50000, 100000};
-constexpr int lowestCell = 56, highestCell = 113;  // pixels
+constexpr double lowestCellRatio = 56 / 60.0, highestCellRatio = 113 / 60.0;  // of the configured size
 
 // Of two that are equally near, the larger.
 std::size_t nearestStepIndex(double points) {
@@ -54,6 +54,7 @@ double MainPriceRule::chooseStep(const IConverter& converter, double point) {
     const auto cellHeight = [&](double step) {
         return wholePart(converter.toScreenY(converter.yfirst()) - converter.toScreenY(converter.yfirst() + step));
     };
+    const double lowestCell = mUsualCell * lowestCellRatio, highestCell = mUsualCell * highestCellRatio;
     const double covered = converter.fromScreenY(0) - converter.fromScreenY(mCellSize);
     std::size_t index = nearestStepIndex(MathUtils::roundUp(covered, point) / point);
     while (index > 0 && cellHeight(pointsPerCell[index] * point) > highestCell) --index;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "chart/host/ChartDisplayEvent.h"
 #include "chart/host/ChartGridEvent.h"
@@ -20,11 +21,13 @@ VScrollableRule::VScrollableRule(IRuleCanvas& canvas, int cellSize)
     keep(subscribe(stage::click, this, &VScrollableRule::onClick));
     keep(scaleDealer().subscribe(ChartGridEvent::SCALE, [this](auto&) {
         if (auto* converter = ownerCanvas() ? ownerCanvas()->converter() : nullptr) converter->yscale(1);
+        dispatch(ChartGridEvent(ChartGridEvent::SCALE));
     }));
 }
 
 void VScrollableRule::setLabelFormatter(Formatter formatter) {
     mLabelFormatter = formatter ? std::move(formatter) : std::make_shared<VertRuleLabelFormatter>(0);
+    mWidestLabel = 0;
 }
 
 std::shared_ptr<RuleLabel> VScrollableRule::createLabel() const {
@@ -41,7 +44,8 @@ void VScrollableRule::onOptionChanged(std::string_view option) {
 void VScrollableRule::measure() {
     if (!ownerCanvas()) return;
     measureLabel().setText(ownerCanvas()->horzTagTemplate());
-    setMeasuredSize((showRuleUnits() ? STRIPE_WIDTH : 0) + 2 * LABEL_GAP + measureLabel().getWidth(), 0);
+    const int labelWidth = std::max(measureLabel().getWidth(), ownerCanvas()->widestPriceLabel());
+    setMeasuredSize((showRuleUnits() ? STRIPE_WIDTH : 0) + 2 * LABEL_GAP + labelWidth, 0);
 }
 
 void VScrollableRule::draw() {
@@ -90,6 +94,7 @@ void VScrollableRule::placeLabels(const IConverter& converter) {
     setVisibleLabelCount(mShowLabels ? mPrices.size() : 0);
     const double inset = (showRuleUnits() ? ruleStrokeLength : 0) + LABEL_GAP;
     double limit = converter.height();
+    int widest = mWidestLabel;
     for (std::size_t i = 0; i < labels().size(); ++i) {
         auto& label = *labels()[i];
         const double top = roundHalfUp(converter.toScreenY(mPrices[i])) - label.getHeight() / 2;
@@ -98,7 +103,9 @@ void VScrollableRule::placeLabels(const IConverter& converter) {
         label.setText(formatPriceLevel(mPrices[i]));
         label.setPosition({mLeftAligned ? width() - inset - label.getWidth() : inset, top});
         limit = top;
+        widest = std::max(widest, label.getWidth());
     }
+    if (std::exchange(mWidestLabel, widest) != widest) ownerCanvas()->onPriceLabelWidened();
 }
 
 void VScrollableRule::onClick(stage::PointerEvent& click) {

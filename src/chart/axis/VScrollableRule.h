@@ -1,6 +1,6 @@
 // A price axis: a label at each price level that it is given. A drag on it zooms the price range.
 //
-// Raises "price_label_clicked" and "vrule_clicked" on itself.
+// Raises "gridScale" after such a drag, "price_label_clicked" and "vrule_clicked" on itself.
 #pragma once
 
 #include <memory>
@@ -25,6 +25,7 @@ public:
     const std::vector<double>& getYCoords() const { return mPrices; }  // the levels as prices, ascending
     void setYCoords(const std::vector<double>& prices) { mPrices = prices; }
 
+    int widestLabel() const { return mWidestLabel; }         // since the formatter was set, in pixels
     bool isLeftAlignedRule() const { return mLeftAligned; }  // it is at the left edge of the canvas
     void setLeftAlignedRule(bool left) { mLeftAligned = left; }
     bool isMainRateRule() const { return !mLeftAligned; }
@@ -53,6 +54,7 @@ private:
 
     std::vector<double> mPrices;
     bool mLeftAligned = false, mShowLabels = true;
+    int mWidestLabel = 0;
     Formatter mLabelFormatter, mTagLabelFormatter;
 };
 

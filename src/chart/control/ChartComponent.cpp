@@ -35,6 +35,7 @@ void ChartComponent::finalize() {
 
 void ChartComponent::releaseTransport() {
     mTradingStatus.end();
+    mFailure.clear();
     mSupportedInstruments.reset();
     mInstruments.reset();
     mPeriods.reset();
@@ -60,7 +61,7 @@ void ChartComponent::bindTransport(std::shared_ptr<prices::ITransport> transport
 ChartComponent::Sources ChartComponent::createSources() {
     auto* connection = mHost->transportProvider();
     if (!connection) return mCreateDeveloperSources ? mCreateDeveloperSources() : Sources{};
-    return {prices::TransportFactory::CreateOldRTMPTransport(nullptr, *connection),
+    return {prices::TransportFactory::CreateOldRTMPTransport(this, *connection),
             std::make_shared<prices::MarketQuoteSource>(*connection)};
 }
 
@@ -74,10 +75,12 @@ bool ChartComponent::isTradingConnected() const {
 }
 
 void ChartComponent::onReady(prices::ITransport& transport) {
+    if (!mSources.transport) return;  // it is still being created; `bindTransport` follows
     const auto* instruments = transport.getSupportedInstruments();
     const auto* periods = transport.getSupportedPeriods();
     if (!instruments || !periods) return;
     if (auto* subscription = mHost->instrumentsSubscription()) subscription->addListener(this);
+    mFailure.clear();
     mSupportedInstruments = *instruments;
     mPeriods.emplace(*periods);
     filterInstruments();
@@ -86,6 +89,10 @@ void ChartComponent::onReady(prices::ITransport& transport) {
 }
 
 void ChartComponent::onError(prices::ITransport& transport, const base::Error& error) {
+    if (!mSupportedInstruments) {
+        mFailure = error.text;
+        dispatch(base::Event(FAILED));
+    }
     mTransportListeners.notify([&](auto& listener) { listener.onError(transport, error); });
 }
 

@@ -34,6 +34,7 @@ class ChartComponent final : public base::EventDispatcher,
 public:
     // Charts may load data now. It is raised again at every status change of the trading connection.
     static constexpr base::EventType<base::Event> COMPLETE{"complete"};
+    static constexpr base::EventType<base::Event> FAILED{"failed"};  // see `failure`
 
     struct Sources {
         std::shared_ptr<prices::ITransport> transport;
@@ -57,6 +58,8 @@ public:
 
     bool isConnected() const;
     bool isTradingConnected() const;
+    // Why the transport is not ready; empty while it has not failed.
+    const std::string& failure() const { return mFailure; }
     bool useTradingSessionTransport() const { return mUseTradingSessionTransport; }
     void setUseTradingSessionTransport(bool use) { mUseTradingSessionTransport = use; }
 
@@ -96,6 +99,7 @@ private:
     config::ExternalizationManager* const mExternalizationManager;
     std::function<Sources()> mCreateDeveloperSources;
     Sources mSources;
+    std::string mFailure;
     std::optional<prices::InstrumentCollection> mSupportedInstruments;  // set once the transport is ready
     std::optional<InstrumentsAdapter> mInstruments;
     std::optional<PeriodsAdapter> mPeriods;

@@ -175,7 +175,22 @@ void ChartControl::setHorzTagFormatter(VScrollableRule::Formatter formatter) {
 
 void ChartControl::setHorzTagTemplate(std::string sample) {
     mHorzTagTemplate = std::move(sample);
-    for (auto* area : getAreas()) area->getVRule()->invalidateSize();
+    resizePriceAxes();
+}
+
+int ChartControl::widestPriceLabel() const {
+    int widest = 0;
+    for (const auto* area : getAreas()) {
+        if (area->visible()) widest = std::max(widest, area->getVRule()->widestLabel());
+    }
+    return widest;
+}
+
+void ChartControl::resizePriceAxes() {
+    for (auto* area : getAreas()) {
+        area->getVRule()->invalidateSize();
+        if (auto* left = area->overlayRule()) left->invalidateSize();
+    }
 }
 
 void ChartControl::setHorzRuleLabelFactory(LabelFactory factory) {
@@ -327,6 +342,7 @@ void ChartControl::removeArea(ChartArea& area) {
     area.finalize();
     mStack->remove(area);
     if (mFinalized) return;
+    resizePriceAxes();
     callLater([this] { mRemovedAreas.clear(); });
     raiseAreaEvent(ChartDisplayEvent::CHART_AREA_HIDE, &area);
 }
@@ -498,9 +514,12 @@ void ChartControl::autoscaleVertically() {
 
 void ChartControl::scrollToEnd() {
     if (!getHistory()) return;
-    const int barsBeyond = getHistory()->getLength() - mPriceArea->xframe()->last();
-    if (barsBeyond <= 0) return;
-    mPriceArea->xframe()->shift(barsBeyond);
+    scrollBy(std::max(getHistory()->getLength() - mPriceArea->xframe()->last(), 0));
+}
+
+void ChartControl::scrollBy(int bars) {
+    if (!mPriceArea || !mPriceArea->xframe() || bars == 0) return;
+    mPriceArea->xframe()->shift(bars);
     mPriceArea->updateMarkers();
     if (isAutoScaleVertically()) fitVertically();
 }

@@ -86,6 +86,9 @@ public:
     void setHorzTagFormatter(VScrollableRule::Formatter formatter);
     const std::string& horzTagTemplate() const { return mHorzTagTemplate; }  // sets the width of the price axes
     void setHorzTagTemplate(std::string sample);
+    // The bars of all areas stay aligned, because their price axes are equally wide.
+    int widestPriceLabel() const;
+    void resizePriceAxes();
     const LabelFactory& horzRuleLabelFactory() const { return mHorzRuleLabelFactory; }
     void setHorzRuleLabelFactory(LabelFactory factory);
     const LabelFactory& vertRuleLabelFactory() const { return mVertRuleLabelFactory; }
@@ -179,6 +182,7 @@ public:
     void setAutoScaleVertically(bool autoscale);
     void autoscaleVertically();  // each area inverts its own flag
     void scrollToEnd();
+    void scrollBy(int bars);                       // positive moves toward newer bars
     bool isViewLock() const { return mLockView; }  // a new bar does not scroll the view
     void setViewLock(bool locked) { mLockView = locked; }
     void lockView() { mLockView = !mLockView; }

@@ -39,7 +39,9 @@ struct LabelPatterns {
         auto pattern = ChartsBundle::text(key);
         if (dayMonthFormat != "MM/DD" && dayMonthFormat != "DD/MM") return pattern;
         const auto at = pattern.find(dayMonthFormat == "MM/DD" ? "DD/MM" : "MM/DD");
-        return at == std::string::npos ? pattern : pattern.replace(at, dayMonthFormat.size(), dayMonthFormat);
+        const bool beginsWithYear = pattern.find('Y') < at;  // nobody writes year, day, month
+        if (at == std::string::npos || beginsWithYear) return pattern;
+        return pattern.replace(at, dayMonthFormat.size(), dayMonthFormat);
     }
 
     std::string dayMonthFormat;

@@ -8,6 +8,7 @@ namespace config {
 struct OptionId {
     static constexpr std::string_view Connections = "connections";
     static constexpr std::string_view DefaultConnection = "defaultConnection";
+    static constexpr std::string_view PracticeLogins = "practiceLogins";
     static constexpr std::string_view Languages = "languages";
     static constexpr std::string_view DefaultLanguage = "defaultLanguage";
     static constexpr std::string_view SymbolOrder = "symbolOrder";
@@ -27,6 +28,7 @@ struct OptionId {
     static constexpr std::string_view AccountLabels = "accountLabels";
     static constexpr std::string_view ShowElementTouchWarning = "showElementTouchWarning";
     static constexpr std::string_view PushEnabled = "PushEnabled";
+    static constexpr std::string_view ReadNews = "readNews";
     static constexpr std::string_view NewsSearchTokenArticles = "newsSearchTokenArticles";
     static constexpr std::string_view NewsSearchTokenFeeds = "newsSearchTokenFeeds";
     static constexpr std::string_view NewsSearchTokenCalendar = "newsSearchTokenCalendar";
@@ -39,7 +41,6 @@ struct OptionId {
     static constexpr std::string_view Version = "version";
     static constexpr std::string_view AlternateUrlLoginList = "alternateUrlLoginList";
     static constexpr std::string_view NotifyOfUpdates = "notifyOfUpdates";
-    static constexpr std::string_view SaveBankAccount = "saveBankAccount";
     static constexpr std::string_view ProductionVersion = "prodVersion";
     static constexpr std::string_view DefaultPeriod = "defaultPeriod";
     static constexpr std::string_view SelectedTab = "selectedTab";

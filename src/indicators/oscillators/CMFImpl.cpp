@@ -1,4 +1,7 @@
 // Chaikin money flow: the Accumulation/Distribution values of N bars, divided by their volume.
+//
+// Each bar counts with its own value, also where the A/D line accumulates them. Otherwise the result would depend
+// on the first bar that is loaded.
 #include "indicators/oscillators/Oscillators.h"
 #include "indicators/oscillators/VolumeFlowImpl.h"
 
@@ -25,7 +28,11 @@ class CMFImpl final : public VolumeFlowImpl {
 
     double value(int p) override {
         const double volume = mathex::sum(source().volume, rangeTo(p, mN));
-        return volume == 0 ? 0 : mathex::sum(mFlow.data(), rangeTo(p, mN)) / volume;
+        return volume == 0 ? 0 : flow(p) / volume;
+    }
+    double flow(int p) const {
+        const auto& line = mFlow.data();
+        return accumulates() ? line[p] - line[p - mN] : mathex::sum(line, rangeTo(p, mN));
     }
 
     int mN = 0;

@@ -46,7 +46,7 @@ private:
         }
         mGain.set(p, gain / mN);
         mLoss.set(p, loss / mN);
-        mLine.set(p, loss == 0 ? 0 : 100 - 100 / (1 + gain / loss));  // 0, not 100, while nothing has fallen
+        mLine.set(p, gain + loss == 0 ? 50 : 100 * gain / (gain + loss));
     }
 
     Output mGain, mLoss;

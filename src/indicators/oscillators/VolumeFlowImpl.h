@@ -35,6 +35,7 @@ protected:
         mFlow = create("AD", source(), {parameters().getString("ADMethod")});
     }
 
+    bool accumulates() const { return parameters().getString("ADMethod") != "CS"; }
     std::string flowName() const { return "A/D(" + parameters().getString("ADMethod") + ")"; }
 
     void addOutput(StreamSettings settings) {

@@ -133,8 +133,8 @@ class PIVOTImpl final : public IndicatorImpl {
         if (p == source().last()) ShowLevels(levels, mReference->candleAt(source().date(p)));
     }
 
-    bool AsyncOperationFinished(int, bool success, std::string_view) override {
-        mReference->onLoadFinished(success);
+    bool AsyncOperationFinished(int cookie, bool success, std::string_view) override {
+        mReference->onOperationFinished(cookie, success);
         instance().updateFrom(0);
         return false;
     }

@@ -7,7 +7,8 @@ namespace indicators::overlays {
 
 namespace {
 
-constexpr int referenceCookie = 1;
+enum PivotCookie { referenceCookie = 1, retryCookie = 2 };
+constexpr double retrySeconds = 10;
 
 }  // namespace
 
@@ -38,12 +39,16 @@ std::optional<PivotBar> PivotReference::barBefore(base::CivilTime date) {
     return PivotBar{mBars.high[bar], mBars.low[bar], mBars.close[bar], mBars.open[std::min(bar + 1, mBars.last())]};
 }
 
+void PivotReference::onOperationFinished(int cookie, bool success) {
+    if (cookie == referenceCookie) return onLoadFinished(success);
+    if (mRetryTimer) mHost.killTimer(*std::exchange(mRetryTimer, {}));
+}
+
 void PivotReference::onLoadFinished(bool success) {
     if (success) {
         mAnswered = mPending;
-        mFailedAt.reset();
     } else {
-        mFailedAt = mChart.serial(mChart.last());
+        if (!mRetryTimer) mRetryTimer = mHost.setTimer(retryCookie, retrySeconds);
         // After a failed reload, which nothing was pending for, the last bars are incomplete. After a failed first
         // load the history would fill with live quotes alone.
         if (!mPending) mAnswered.reset();
@@ -71,7 +76,7 @@ base::CivilTime PivotReference::fixFrom(base::CivilTime start) const {
     return weekend ? *weekend - 2 * mLength : from;
 }
 
-bool PivotReference::canRequest() const { return !mPending && mFailedAt != mChart.serial(mChart.last()); }
+bool PivotReference::canRequest() const { return !mPending && !mRetryTimer; }
 
 void PivotReference::load() {
     const auto last = candleAt(mChart.date(mChart.last()));

@@ -1,6 +1,5 @@
 // The history of longer candles from which the pivot levels are computed. It loads and widens itself on demand,
-// with one request at a time. After a failure it shows a status and waits for the chart's next bar before it
-// retries.
+// with one request at a time. After a failure it shows a status, and a timer allows the next attempt.
 #pragma once
 
 #include <chrono>
@@ -25,7 +24,8 @@ public:
     // and when the server has none.
     std::optional<PivotBar> barBefore(base::CivilTime date);
 
-    void onLoadFinished(bool success);
+    // To be called with the cookies of the host's calls; the bars are then to be computed again.
+    void onOperationFinished(int cookie, bool success);
 
 private:
     struct Requested {
@@ -37,6 +37,7 @@ private:
     base::CivilTime fixFrom(base::CivilTime start) const;
     bool canRequest() const;
     void load();
+    void onLoadFinished(bool success);
     void widen(base::CivilTime from, base::CivilTime to);
 
     LuaIndicatorHostBridge& mHost;
@@ -48,7 +49,7 @@ private:
     History mBars;
     std::optional<Requested> mAnswered;  // the range of all requests that have succeeded
     std::optional<Requested> mPending;   // the same, including the request that is waiting
-    std::optional<int> mFailedAt;        // the serial of the chart's last bar at the last failure
+    std::optional<int> mRetryTimer;      // runs after a failure
 };
 
 }  // namespace indicators::overlays

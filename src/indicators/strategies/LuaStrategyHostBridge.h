@@ -25,6 +25,7 @@ public:
                           std::string_view instrument, Callbacks callbacks);
 
     const std::shared_ptr<prices::IHistoryPrice>& ticks() const { return mTicks; }
+    bool isReady() const { return mReady; }  // from the arrival of the ticks to the release
 
     // As `getHistory`, but it throws an IndicatorError when the history is not offered.
     History requireHistory(int cookie, std::string_view instrument, std::string_view barSize,
@@ -45,7 +46,7 @@ private:
     IStrategyTerminal& mTerminal;
     Callbacks mCallbacks;
     std::shared_ptr<prices::IHistoryPrice> mTicks;
-    bool mReady = false;  // the ticks have loaded
+    bool mReady = false;
 };
 
 }  // namespace indicators

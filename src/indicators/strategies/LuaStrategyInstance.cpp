@@ -5,7 +5,7 @@
 namespace indicators {
 
 void LuaStrategyInstance::start() {
-    mStopped = false;
+    if (std::exchange(mStopped, false)) mRun->impl->skipMissedTicks();
     if (mRun->updateScheduled) update();
 }
 
@@ -47,7 +47,10 @@ void LuaStrategyInstance::update() {
     run->updateScheduled = mStopped;
     if (mStopped) return;
     try {
-        run->impl->Update();
+        run->impl->Update([&] {
+            const bool isDropped = keepAlive.use_count() == 1;
+            return !isDropped && !mStopped && run == mRun && run->host->isReady();
+        });
     } catch (const IndicatorError& error) {
         run->host->traceString(error.what());
     }

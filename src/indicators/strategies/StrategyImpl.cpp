@@ -1,5 +1,6 @@
 #include "indicators/strategies/StrategyImpl.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "indicators/registry/IndicatorFactory.h"
@@ -14,17 +15,33 @@ void StrategyImpl::attach(std::string_view id, LuaStrategyHostBridge& host, Para
     mAsk = History(host.ticks()->askHistory(), host.isVolumeSupported());
 }
 
-void StrategyImpl::Update() {
+void StrategyImpl::Update(const std::function<bool()>& isRunning) {
     for (auto& [id, subscription] : mSubscriptions) {
         const auto& history = subscription.history;
         if (!subscription.isLoaded || history.size() < 2) continue;
-        const int period = history.isBar() ? history.last() - 1 : history.last();
-        if (subscription.evaluated >= history.date(period)) continue;
+        const int last = history.isBar() ? history.last() - 1 : history.last();
+        if (subscription.evaluated >= history.date(last)) continue;
 
-        subscription.evaluated = history.date(period);
         for (const auto& indicator : mIndicators) indicator->update(true);
-        ExtUpdate(id, history, period);
+        for (int period = subscription.firstToEvaluate(); period <= last && isRunning(); ++period) {
+            subscription.evaluated = history.date(period);
+            ExtUpdate(id, history, period);
+        }
     }
+}
+
+void StrategyImpl::skipMissedTicks() {
+    for (auto& [id, subscription] : mSubscriptions) {
+        const auto& history = subscription.history;
+        if (subscription.evaluated && history.size() > 1)
+            subscription.evaluated = std::max(*subscription.evaluated, history.date(history.last() - 1));
+    }
+}
+
+// Ticks arrive in batches. Of bars, only the newest complete one is of interest.
+int StrategyImpl::Subscription::firstToEvaluate() const {
+    if (history.isBar()) return history.last() - 1;
+    return evaluated ? std::min(history.source()->getPeriod(*evaluated) + 1, history.last()) : history.last();
 }
 
 void StrategyImpl::AsyncOperationFinished(int cookie) {

@@ -1,7 +1,8 @@
-// The base of a strategy's code. It subscribes to prices and calls `ExtUpdate` once for each completed bar, or for
-// the newest tick. Every preparation of an instance gets an object of its own.
+// The base of a strategy's code. It subscribes to prices and calls `ExtUpdate` once for each completed bar or each
+// tick. Every preparation of an instance gets an object of its own.
 #pragma once
 
+#include <functional>
 #include <initializer_list>
 #include <map>
 #include <memory>
@@ -22,7 +23,9 @@ class StrategyImpl : public BrelixObjectBase {
 public:
     virtual void Init(LuaStrategyBridge& strategy) const = 0;
     virtual void Prepare() = 0;  // subscribes, creates indicators and names the instance; may throw
-    void Update();               // the prices have changed
+    // The prices have changed. A signal may end the run, which `isRunning` then reports.
+    void Update(const std::function<bool()>& isRunning);
+    void skipMissedTicks();                           // after a stop: only the newest one is still evaluated
     virtual void AsyncOperationFinished(int cookie);  // a history has loaded
     virtual void recalc();                            // a history was reloaded
 
@@ -53,6 +56,8 @@ protected:
 
 private:
     struct Subscription {
+        int firstToEvaluate() const;
+
         History history;
         bool isLoaded = false;
         // By date, because a reload gives the same bars new serials.

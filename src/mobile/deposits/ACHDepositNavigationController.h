@@ -23,7 +23,6 @@ protected:
         mTransaction->deposit.currency = "USD";
         mTransaction->billingAddress = event.transaction->billingAddress;
     }
-    bool isOutcomeUnknown() const override { return mTransaction->isUnanswered; }
 
 private:
     const std::shared_ptr<ACHDepositTransaction> mTransaction = std::make_shared<ACHDepositTransaction>();

@@ -22,7 +22,6 @@ protected:
     std::size_t resetPage() const override { return PAGE_ADDRESS; }
     std::size_t receiptPage() const override { return PAGE_RECEIT; }
     void onWSInitialized(const KWDWebServiceEvent& event) override { mTransaction = event.transaction; }
-    bool isOutcomeUnknown() const override { return mTransaction && mTransaction->isOutcomeUnknown(); }
 
 private:
     std::shared_ptr<DepositTransaction> mTransaction;  // null until the service is ready

@@ -1,13 +1,13 @@
 #include "mobile/deposits/DepositNavigationControllerBase.h"
 
 #include "base/CrashReport.h"
-#include "base/LocalizedText.h"
 #include "base/ResourceManager.h"
 #include "base/ports/Resources.h"
 #include "config/AppStaticConfig.h"
 #include "mobile/deposits/SessionDeposits.h"
 #include "mobile/deposits/pages/UnavailableMessage.h"
-#include "mobile/shell/MobileAlertFactory.h"
+#include "mobile/deposits/pages/UnseenPayment.h"
+#include "mobile/deposits/pages/WizardDialogController.h"
 #include "mobile/shell/MobileApplicationBase.h"
 #include "mobile/shell/StartArguments.h"
 #include "model/FXDataModel.h"
@@ -116,11 +116,12 @@ void DepositNavigationControllerBase::onFinalize() {
     mWebService->cancelCall();
     closeLoadingPopup();
 
-    const auto messageId = isOutcomeUnknown() ? config::MessagesResourceId::MsgDepositStatusUnknown : mEndMessageId;
-    if (messageId.empty()) return;
-    // A frame later, so that it lies above what a reconnect or a logout shows.
-    TradingApplication::instance().view().callLater(
-        [messageId] { MobileAlertFactory().error(base::localizedText(messageId)); });
+    // A frame later, so that it lies above what a reconnect shows.
+    TradingApplication::instance().view().callLater([messageId = mEndMessageId] {
+        if (UnseenPayment::exists()) return UnseenPayment::tell();
+        if (!messageId.empty() && TradingApplication::instance().session())
+            WizardDialogController::showError(messageId);
+    });
 }
 
 }  // namespace mobile

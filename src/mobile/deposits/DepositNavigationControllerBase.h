@@ -1,7 +1,7 @@
 // What both deposit wizards share: the back-office client, the wait for its first answer, and their end.
 //
-// Every way out of a wizard passes through `onFinalize`. If a payment may have been made by then, the trader is
-// told that its status is unknown, and nothing else.
+// Every way out of a wizard passes through `onFinalize`. If the trader has submitted a payment and not yet read its
+// outcome, he is told that, and nothing else.
 #pragma once
 
 #include <optional>
@@ -22,7 +22,6 @@ public:
 
 protected:
     virtual void onWSInitialized(const KWDWebServiceEvent& event) = 0;
-    virtual bool isOutcomeUnknown() const = 0;
     virtual std::size_t receiptPage() const = 0;
 
     void next() override;

@@ -13,8 +13,11 @@
 #include "mobile/deposits/pages/DepositsPaymentDialogController.h"
 #include "mobile/deposits/pages/DepositsReceitDialogController.h"
 #include "mobile/deposits/pages/DisclaimerDialogControllers.h"
+#include "mobile/deposits/pages/UnseenPayment.h"
 #include "mobile/links/TradingPlatformLinks.h"
 #include "mobile/login/connections/LoginConnections.h"
+#include "mobile/shell/MobileAlertFactory.h"
+#include "mobile/shell/MobileApplicationBase.h"
 #include "mobile/shell/Registries.h"
 #include "mobile/shell/TradingApplication.h"
 #include "stage/styles/Look.h"
@@ -95,6 +98,10 @@ void registerDeposits(const Registries& registries) {
     registries.moments.at(Moment::bindingSession, chooseDepositService);
     registries.moments.at(Moment::leavingSession, [](TradingApplication&) {
         SessionDeposits::instance().dispatch(base::Event(SessionDeposits::SESSION_END));
+        MobileAlertFactory::withdraw(WizardDialogController::messageTopic);  // the next login may be another person
+    });
+    registries.moments.at(Moment::sessionBound, [](TradingApplication& application) {
+        application.view().callLater(UnseenPayment::tell);
     });
     registries.moments.at(Moment::ending,
                           [](TradingApplication&) { SessionDeposits::instance().phoneWizard.reset(); });

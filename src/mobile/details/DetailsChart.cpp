@@ -1,7 +1,5 @@
 #include "mobile/details/DetailsChart.h"
 
-#include <algorithm>
-
 #include "base/Context.h"
 #include "base/CrashReport.h"
 #include "base/LocalizedText.h"
@@ -15,6 +13,8 @@
 #include "mobile/chart/screen/ChartContainerEvent.h"
 #include "mobile/chart/screen/ChartSharing.h"
 #include "mobile/chart/screen/ChartViewController.h"
+#include "mobile/chart/screen/HistoryUpdater.h"
+#include "mobile/chart/screen/NewBarFollower.h"
 #include "mobile/chart/screen/PriceSeriesStyle.h"
 #include "mobile/chart/tags/VertRuleLabelFormatter.h"
 #include "mobile/chart/trading/TradingLines.h"
@@ -111,7 +111,7 @@ void DetailsChart::activateView() {
 
 void DetailsChart::activate() {
     mUpdateTimer =
-        applicationLoop().after(updateAfterActivation, [this] { updateHistory("Details view activated", true); });
+        applicationLoop().after(updateAfterActivation, [this] { updateHistory("Details view activated"); });
 }
 
 void DetailsChart::finalize() {
@@ -137,10 +137,13 @@ void DetailsChart::takeContainer() {
 void DetailsChart::releaseContainer() {
     mContainerEvents.clear();
     mConnected.end();
+    mSourceFailed.end();
     mPeriods.release();
     mSharing.reset();
     mCommands.finalize();
     removeTradingLines();
+    mFollower.reset();
+    mUpdater.reset();
     if (const auto controller = std::exchange(mController, nullptr)) {
         if (std::exchange(mLoading, false)) controller->control().cancelLoading();
         mPriceType = controller->priceType();
@@ -164,6 +167,8 @@ void DetailsChart::start() {
     mController = std::make_shared<ChartViewController>(mPage.viewId(), mContainer);
     mController->setPriceType(mPriceType);
     mController->initialize();
+    mFollower = std::make_unique<NewBarFollower>(control());
+    mUpdater = std::make_unique<HistoryUpdater>(control(), [this] { onReconnected(); });
     listenToChart();
     if (const auto& converter = TradingApplication::instance().viewConfig().dateConverter)
         control().setDateConverter(converter);
@@ -179,12 +184,13 @@ void DetailsChart::listenToChart() {
         const auto text = event.Tag.toText();
         base::CrashReport::log("Failed to load price history: " + text);
         // After a failed update the bars on the chart are still true.
-        if (mLoading) mContainer->displayLoadingError(text);
+        if (!mLoading) return;
+        mContainer->displayLoadingError(text);
+        loadOnceConnected();
     });
     mContainerEvents += chart.subscribe(ChartHistoryEvent::NEW_PERIOD, [this](base::Event&) {
         const auto* session = connectedSession();
-        if (session && session->priceRefreshRate() >= MIN_REFRESH_RATE)
-            updateHistory("New period is received", false);
+        if (session && session->priceRefreshRate() >= MIN_REFRESH_RATE) updateHistory("New period is received");
     });
     mContainerEvents +=
         Options::addOptionChangedListener([this](auto& event) { onOptionChanged(event.optionId()); });
@@ -212,7 +218,20 @@ void DetailsChart::showRow() {
     if (component.isConnected()) return showInitialChart();
     mLoading = false;  // a late answer is that of the row or the period before
     mContainer->setLoading(true);
-    mConnected = component.subscribe(chart::ChartComponent::COMPLETE, [this](base::Event&) { showInitialChart(); });
+    loadOnceConnected();
+    mSourceFailed =
+        component.subscribe(chart::ChartComponent::FAILED, [this](base::Event&) { showSourceFailure(); });
+    showSourceFailure();
+}
+
+void DetailsChart::loadOnceConnected() {
+    mConnected = MobileChartModule::instance().component().subscribe(chart::ChartComponent::COMPLETE,
+                                                                     [this](base::Event&) { showInitialChart(); });
+}
+
+void DetailsChart::showSourceFailure() {
+    const auto& failure = MobileChartModule::instance().component().failure();
+    if (connectedSession() && !failure.empty()) showLoadingError(failure);
 }
 
 void DetailsChart::showLoadingError(std::string text) {
@@ -230,6 +249,7 @@ void DetailsChart::setUpForRow() {
 
 void DetailsChart::showInitialChart() {
     mConnected.end();
+    mSourceFailed.end();
     if (!canReuseHistory()) return loadHistory();
     base::CrashReport::log("Skip reloading chart");
     setupPriceSeries(control());
@@ -268,7 +288,12 @@ void DetailsChart::updateHistory(std::string_view reason, bool scrollToEnd) {
     if (!mController || !mWeekendModeAtLoad || !connectedSession()) return;
     base::CrashReport::log(std::string(reason) + ", update price history");
     mScrollToNewData |= scrollToEnd;
-    control().update();
+    mUpdater->update();
+}
+
+void DetailsChart::onReconnected() {
+    if (mWeekendModeAtLoad) return updateHistory("The session is back");
+    if (mLoading && !control().getCollectionManager()->isLoading()) loadHistory();  // the first load was cut off
 }
 
 void DetailsChart::onHistoryLoaded() {
@@ -296,23 +321,9 @@ void DetailsChart::showTradingLines() {
     mTradingLines = createTradingLines(mPage.row(), control(), TradingApplication::instance().viewConfig());
     if (!mTradingLines) return;
     mTradingLines->initialize();
-    const auto levels = mTradingLines->importantLevels();
-    if (!levels.empty() && !std::exchange(mLevelsShown, true)) adjustVerticalScale(levels);
-}
-
-// The price range only grows, and leaves one pip of room around the levels.
-void DetailsChart::adjustVerticalScale(const std::vector<double>& levels) {
-    control().validateNow();
-    auto& area = *control().getPriceArea();
-    auto scale = area.saveScale();
-    if (!scale) return;
-    const auto prices = offer();
-    const double pip = prices ? prices->getNumber("pip") : 0;
-    const auto [lowest, highest] = std::ranges::minmax(levels);
-    if (scale->minValue <= lowest - pip && scale->maxValue >= highest + pip) return;
-    scale->minValue = std::min(scale->minValue, lowest - pip);
-    scale->maxValue = std::max(scale->maxValue, highest + pip);
-    area.applyScale(*scale);
+    // Without autoscale, the lines are only brought into view when the page opens.
+    if (!mTradingLines->importantLevels().empty() && !std::exchange(mLevelsShown, true))
+        control().getPriceArea()->fitVertically();
 }
 
 void DetailsChart::removeTradingLines() {

@@ -27,6 +27,8 @@ class ChartContainer;
 class ChartSharing;
 class ChartTradingLinesController;
 class ChartViewController;
+class HistoryUpdater;
+class NewBarFollower;
 class RowDetailsViewController;
 
 class DetailsChart {
@@ -65,15 +67,17 @@ private:
     void onOptionChanged(std::string_view option);
 
     void setUpForRow();
+    void loadOnceConnected();
+    void showSourceFailure();
     void showInitialChart();
     bool canReuseHistory() const;
     void loadHistory();
-    void updateHistory(std::string_view reason, bool scrollToEnd);
+    void updateHistory(std::string_view reason, bool scrollToEnd = false);
+    void onReconnected();
     void onHistoryLoaded();
     void prepareChartView();
 
     void showTradingLines();
-    void adjustVerticalScale(const std::vector<double>& levels);
     void removeTradingLines();
 
     RowDetailsViewController& mPage;
@@ -81,18 +85,20 @@ private:
     std::shared_ptr<ChartViewController> mController;
     ChartPeriodsBar mPeriods;
     std::unique_ptr<ChartSharing> mSharing;
+    std::unique_ptr<NewBarFollower> mFollower;
+    std::unique_ptr<HistoryUpdater> mUpdater;
     std::unique_ptr<ChartTradingLinesController> mTradingLines;
 
     // Kept while a dialog covers the page.
     prices::PriceType mPriceType = prices::PriceType::BID;
     std::optional<prices::WeekendDataMode> mWeekendModeAtLoad;  // none unless this page's last load succeeded
     bool mScrollLock = false;   // a page that returns keeps the bars that the trader was looking at
-    bool mLevelsShown = false;  // the price range is widened only once
+    bool mLevelsShown = false;  // the price range has been fitted to the row's lines
     bool mDelayed = false;
 
     bool mLoading = false;  // a new history, not an update of it; stays set if that fails
     bool mScrollToNewData = false;
-    base::Subscription mConnected, mDelayTimer, mUpdateTimer, mRetake;
+    base::Subscription mConnected, mSourceFailed, mDelayTimer, mUpdateTimer, mRetake;
     base::Subscriptions mViewEvents, mContainerEvents;
     ChartCommands mCommands;
 };

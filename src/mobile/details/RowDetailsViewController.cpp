@@ -5,6 +5,7 @@
 #include "mobile/details/RowDetailsLayoutController.h"
 #include "mobile/details/RowDetailsView.h"
 #include "mobile/screens/IViewFactory.h"
+#include "mobile/screens/PageGuard.h"
 #include "mobile/shell/ViewConfig.h"
 #include "mobile/tables/RowDetailsController.h"
 #include "mobile/tables/TradingListItemRenderer.h"
@@ -77,12 +78,7 @@ void RowDetailsViewController::finalize() {
 
 // ---- ways off the page
 
-// Of all taps and notices in one frame the first counts: no page is left twice, and no dialog opens twice.
-bool RowDetailsViewController::isFirstToLeave() {
-    if (!isActive() || std::exchange(mLeaving, true)) return false;
-    view()->callLater(base::guarded(this, [this] { mLeaving = false; }));
-    return true;
-}
+bool RowDetailsViewController::isFirstToLeave() { return isActive() && PageGuard::isFirstInFrame(); }
 
 void RowDetailsViewController::leave() {
     if (isFirstToLeave()) popView();

@@ -95,7 +95,6 @@ private:
     std::shared_ptr<RowDetailsLayoutController> mLayoutController;
     std::shared_ptr<model::Table> mTable;  // whose rows are followed
     DetailsChart mChart{*this};
-    bool mLeaving = false;
     mutable bool mUnderDialog = false;
     base::Subscription mCommand;
 };

@@ -70,14 +70,13 @@ void EULAView::confirmOptOut(const std::string& address) {
     const auto question =
         base::localizedText(config::MessagesResourceId::MsgConfirmOptOut, {address.substr(address.find('?') + 1)});
     showWebView(false);  // it would lie over the question
-    const auto self = std::static_pointer_cast<EULAView>(shared_from_this());
-    MobileAlertFactory().confirmation(question, [self, option](auto answer) {
+    MobileAlertFactory().confirmation(question, [option](auto answer) {
         if (answer == ui::AlertResult::YES && !option.empty()) {
             config::Options::setValue(option, true);
             Analytics::instance().updateOptOut();
         }
-        self->callLater([self] { self->showWebView(); });  // after the message box has closed
     });
+    showWebView();  // after the question has closed
 }
 
 }  // namespace mobile

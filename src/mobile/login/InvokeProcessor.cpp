@@ -12,10 +12,22 @@
 #include "mobile/shell/MobileAlertFactory.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
+#include "mobile/trading/dealer/DealerInterventionProcessor.h"
 #include "net/session/AuthenticationParams.h"
 #include "net/session/ITradingSession.h"
+#include "ui/contracts/IFXDialog.h"
+#include "ui/dialogs/AcceptOrderDialogControllerBase.h"
 
 namespace mobile {
+
+namespace {
+
+std::shared_ptr<ui::AcceptOrderDialogControllerBase> openOffer() {
+    const auto* dealer = DealerInterventionProcessor::current();
+    return dealer ? dealer->openOffer() : nullptr;
+}
+
+}  // namespace
 
 void InvokeProcessor::invoke(std::string_view url) {
     auto action = InvokeAction::parse(url);
@@ -31,7 +43,8 @@ void InvokeProcessor::invoke(std::string_view url) {
 
 bool InvokeProcessor::isBusy() const {
     const auto login = mLaunchedLogin.lock();
-    return mAtStartup || mAfterLogout || !mAwaitingAnswer.expired() || (login && login->isLoggingIn());
+    return mAtStartup || mAfterLogout || mAfterOffer || !mAwaitingAnswer.expired() ||
+           (login && login->isLoggingIn());
 }
 
 void InvokeProcessor::apply(InvokeAction action) {
@@ -41,10 +54,22 @@ void InvokeProcessor::apply(InvokeAction action) {
         mAtStartup = std::move(action);
     else if (notifies)
         mApplication.dispatch(InvokeActionEvent(InvokeActionEvent::NOTIFY, action));
+    else if (const auto offer = openOffer())
+        applyAfter(*offer, std::move(action));
     else if (mApplication.session())
         confirmLoginAction(std::move(action));
     else
         executeLoginAction(std::move(action));
+}
+
+// Everything else would close the requote, and the dealer would count that as a refusal.
+void InvokeProcessor::applyAfter(ui::DialogControllerBase& offer, InvokeAction action) {
+    mAfterOffer = std::move(action);
+    mOfferClosed = offer.dialog()->subscribe(ui::FXDialogEvent::FINALIZE, [this](base::Event&) {
+        mOfferClosed = mApplication.ports().loop.after(std::chrono::milliseconds(0), [this] {
+            if (auto held = std::exchange(mAfterOffer, std::nullopt)) apply(std::move(*held));
+        });
+    });
 }
 
 // A login is held again while the agreement is not accepted.

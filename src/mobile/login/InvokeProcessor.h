@@ -1,13 +1,19 @@
 // Carries out launch URLs: it logs in, shows a symbol or asks for a reminder. It switches to another user only
-// after the trader's Yes, and ignores further URLs while one is being carried out.
+// after the trader's Yes, waits until he has answered a requote, and ignores further URLs while one is being
+// carried out.
 #pragma once
 
 #include <memory>
 #include <optional>
 #include <string_view>
 
+#include "base/Subscription.h"
 #include "mobile/shell/IInvokeProcessor.h"
 #include "mobile/shell/InvokeAction.h"
+
+namespace ui {
+class DialogControllerBase;
+}
 
 namespace mobile {
 
@@ -28,6 +34,7 @@ public:
 private:
     bool isBusy() const;
     void apply(InvokeAction action);
+    void applyAfter(ui::DialogControllerBase& offer, InvokeAction action);
     void executeLoginAction(InvokeAction action);
     void confirmLoginAction(InvokeAction action);
     void selectSymbol(InvokeAction action);
@@ -35,7 +42,8 @@ private:
 
     TradingApplication& mApplication;
     bool mStarted = false;
-    std::optional<InvokeAction> mAtStartup, mAfterLogout;  // held until then
+    std::optional<InvokeAction> mAtStartup, mAfterLogout, mAfterOffer;  // held until then
+    base::Subscription mOfferClosed;
     // Both are owned by what is on the screen, so that nothing stays held when that disappears without an answer.
     std::weak_ptr<InvokeAction> mAwaitingAnswer;
     std::weak_ptr<LoginDialogController> mLaunchedLogin;

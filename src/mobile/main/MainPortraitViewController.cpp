@@ -134,7 +134,7 @@ void MainPortraitViewController::activateView() {
     if (!std::exchange(mTransitionsDue, false)) return;
     mainView().tradingNavigator->setTransitionsEnabled(true);
     if (session().userKind() != model::UserKind::Customer || std::exchange(mCustomerAlertDisplayed, true)) return;
-    environment()->alerts().error(base::localizedText(config::MessagesResourceId::MsgCustomerMode));
+    environment()->alerts().information(base::localizedText(config::MessagesResourceId::MsgCustomerMode));
 }
 
 // ---- tabs

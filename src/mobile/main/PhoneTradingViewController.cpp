@@ -5,6 +5,7 @@
 #include "mobile/details/RowDetailsViewController.h"
 #include "mobile/main/PhoneTradingView.h"
 #include "mobile/main/RowDetailsPages.h"
+#include "mobile/screens/PageGuard.h"
 #include "mobile/shell/ViewConfig.h"
 #include "mobile/tables/TableListController.h"
 #include "stage/controls/DataGroup.h"
@@ -78,7 +79,7 @@ void PhoneTradingViewController::updateViewText() {
 // ---- the pages of its rows
 
 void PhoneTradingViewController::viewRow(const model::RowRef& row) {
-    if (!mDetailsNavigator) return;
+    if (!mDetailsNavigator || !PageGuard::isFirstInFrame()) return;
     if (!mDetailsPages) {
         const auto make = [this] {
             auto controller = createRowViewController();

@@ -1,5 +1,6 @@
 #include "mobile/main/RatesDetailedListPhoneController.h"
 
+#include "mobile/screens/PageGuard.h"
 #include "mobile/shell/Analytics.h"
 #include "mobile/tables/rates/QuickSymbolEvent.h"
 #include "mobile/tables/rates/RateDetails.h"
@@ -33,6 +34,7 @@ void RatesDetailedListPhoneController::onQuickSell(QuickSymbolEvent& event) { tr
 
 void RatesDetailedListPhoneController::trade(const base::ItemRef& offer, bool buy) {
     if (!mTradeTaps || !mayOpenPosition(offer)) return selectItem(offer);
+    if (!PageGuard::isFirstInFrame()) return;
     TradingPages::openMarketOrder(offer->get("currency").toText(),
                                   buy ? model::MarketSide::BUY : model::MarketSide::SELL, mNavigator);
     Analytics::instance().logEvent(TrackedEvent::SelectSymbolQuickBuySell,

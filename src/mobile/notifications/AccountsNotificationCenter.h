@@ -8,8 +8,9 @@ namespace mobile {
 
 class AccountsNotificationCenter final : public TableNotificationCenter {
 public:
-    AccountsNotificationCenter(model::Table& accounts, GlobalNotificationCenter& globalCenter)
-        : TableNotificationCenter(accounts, globalCenter, {}) {}
+    AccountsNotificationCenter(net::ITradingSession& session, model::Table& accounts,
+                               GlobalNotificationCenter& globalCenter)
+        : TableNotificationCenter(session, accounts, globalCenter, {}) {}
 
     void onRowAdded(const model::RowRef&) override {}
     void onRowUpdate(const model::RowRef& account) override;

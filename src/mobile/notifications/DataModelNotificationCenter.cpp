@@ -57,7 +57,8 @@ void DataModelNotificationCenter::createCenters(TradingApplication& application)
     addCenter<TradesNotificationCenter>(application, TableType::OpenPositions, NotificationSource::TRADE);
     addCenter<ClosedTradesNotificationCenter>(application, TableType::ClosedPositions,
                                               NotificationSource::CLOSED_TRADE);
-    mAccounts = std::make_unique<AccountsNotificationCenter>(*application.session()->dataModel().accounts(),
+    auto& session = *application.session();
+    mAccounts = std::make_unique<AccountsNotificationCenter>(session, *session.dataModel().accounts(),
                                                              application.notificationsCenter());
     dispatch(NotificationEvent(NotificationEvent::RESET_SOURCES));
 }
@@ -65,8 +66,9 @@ void DataModelNotificationCenter::createCenters(TradingApplication& application)
 template <class Center>
 void DataModelNotificationCenter::addCenter(TradingApplication& application, model::TableType table,
                                             std::string_view source) {
-    auto center = std::make_unique<Center>(*application.viewConfig().tableGroup()->getTable(table),
-                                           application.notificationsCenter());
+    auto center =
+        std::make_unique<Center>(*application.session(), *application.viewConfig().tableGroup()->getTable(table),
+                                 application.notificationsCenter());
     center->keep(center->subscribe(Center::change, [this, source](base::Event&) {
         dispatch(NotificationEvent(NotificationEvent::NOTIFY, source));
     }));

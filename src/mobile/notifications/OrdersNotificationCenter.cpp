@@ -23,8 +23,9 @@ public:
 
 }  // namespace
 
-OrdersNotificationCenter::OrdersNotificationCenter(model::Table& orders, GlobalNotificationCenter& globalCenter)
-    : TableNotificationCenter(orders, globalCenter,
+OrdersNotificationCenter::OrdersNotificationCenter(net::ITradingSession& session, model::Table& orders,
+                                                   GlobalNotificationCenter& globalCenter)
+    : TableNotificationCenter(session, orders, globalCenter,
                               {config::MessagesResourceId::EntryOrderNotificationText,
                                std::make_shared<OrderNotificationFormatter>(),
                                {{OrderDetails::Status, "status"},

@@ -7,7 +7,8 @@ namespace mobile {
 
 class OrdersNotificationCenter final : public TableNotificationCenter {
 public:
-    OrdersNotificationCenter(model::Table& orders, GlobalNotificationCenter& globalCenter);
+    OrdersNotificationCenter(net::ITradingSession& session, model::Table& orders,
+                             GlobalNotificationCenter& globalCenter);
 
     void onRowAdded(const model::RowRef& order) override;
     void onRowRemoved(const model::RowRef& order) override;

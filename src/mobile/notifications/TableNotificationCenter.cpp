@@ -8,16 +8,13 @@
 
 namespace mobile {
 
-TableNotificationCenter::TableNotificationCenter(model::Table& table, GlobalNotificationCenter& globalCenter,
-                                                 Wording wording)
+TableNotificationCenter::TableNotificationCenter(net::ITradingSession& session, model::Table& table,
+                                                 GlobalNotificationCenter& globalCenter, Wording wording)
     : mTable(table.shared_from_this()),
       mGlobalCenter(globalCenter),
       mWording(std::move(wording)),
-      mFilter(table.createDefaultFilter()) {
-    mTable->rows().addListener(this);
-}
-
-TableNotificationCenter::~TableNotificationCenter() { mTable->rows().removeListener(this); }
+      mFilter(table.createDefaultFilter()),
+      mRows(session, table, *this) {}
 
 bool TableNotificationCenter::notificationsEnabled() const {
     return mGlobalCenter.isConnected() && mTable->status() == model::TableStatus::Ready;
@@ -25,13 +22,13 @@ bool TableNotificationCenter::notificationsEnabled() const {
 
 void TableNotificationCenter::onRowAdded(const model::RowRef& row) {
     if (!notificationsEnabled() || (mFilter && !mFilter->isRowVisible(*row))) return;
-    mUnread.insert(row);
+    mUnread.insert(UninterruptedRows::identityOf(*row));
     dispatch(base::Event(change));
     if (auto text = describe(row); !text.empty()) mGlobalCenter.add(std::move(text));
 }
 
 void TableNotificationCenter::onRowRemoved(const model::RowRef& row) {
-    if (mUnread.erase(row) > 0) dispatch(base::Event(change));
+    if (mUnread.erase(UninterruptedRows::identityOf(*row)) > 0) dispatch(base::Event(change));
 }
 
 std::string TableNotificationCenter::describe(const model::RowRef& row) const {

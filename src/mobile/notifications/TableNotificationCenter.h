@@ -1,4 +1,5 @@
-// Counts the new rows of one table that the trader has not looked at yet, and writes an alert for each of them.
+// Counts the new rows of one table that the trader has not looked at yet, and writes an alert for each of them. A
+// reconnect makes no row new.
 #pragma once
 
 #include <memory>
@@ -8,7 +9,7 @@
 #include <vector>
 
 #include "base/EventDispatcher.h"
-#include "model/rows/IRowsCollectionListener.h"
+#include "mobile/notifications/UninterruptedRows.h"
 #include "ui/lists/ListItemDetail.h"
 
 namespace model {
@@ -33,9 +34,9 @@ public:
         std::vector<ui::ListItemDetail> details;
     };
 
-    // Listens to the table until it is destroyed. The global centre must outlive it.
-    TableNotificationCenter(model::Table& table, GlobalNotificationCenter& globalCenter, Wording wording);
-    ~TableNotificationCenter() override;
+    // Listens to the table until it is destroyed. The session and the global centre must outlive it.
+    TableNotificationCenter(net::ITradingSession& session, model::Table& table,
+                            GlobalNotificationCenter& globalCenter, Wording wording);
 
     std::size_t unreadRows() const { return mUnread.size(); }
     void resetUnreadRows() { mUnread.clear(); }  // raises nothing
@@ -55,7 +56,8 @@ private:
     GlobalNotificationCenter& mGlobalCenter;
     const Wording mWording;
     const std::shared_ptr<model::IRowsFilter> mFilter;
-    std::set<model::RowRef> mUnread;
+    std::set<std::string> mUnread;  // see `UninterruptedRows::identityOf`
+    UninterruptedRows mRows;
 };
 
 }  // namespace mobile

@@ -23,14 +23,15 @@ TableNotificationCenter::Wording tradeWording(std::string_view textId) {
 
 }  // namespace
 
-TradesNotificationCenter::TradesNotificationCenter(model::Table& openPositions,
+TradesNotificationCenter::TradesNotificationCenter(net::ITradingSession& session, model::Table& openPositions,
                                                    GlobalNotificationCenter& globalCenter)
-    : TableNotificationCenter(openPositions, globalCenter,
+    : TableNotificationCenter(session, openPositions, globalCenter,
                               tradeWording(config::MessagesResourceId::TradeNotificationText)) {}
 
-ClosedTradesNotificationCenter::ClosedTradesNotificationCenter(model::Table& closedPositions,
+ClosedTradesNotificationCenter::ClosedTradesNotificationCenter(net::ITradingSession& session,
+                                                               model::Table& closedPositions,
                                                                GlobalNotificationCenter& globalCenter)
-    : TableNotificationCenter(closedPositions, globalCenter,
+    : TableNotificationCenter(session, closedPositions, globalCenter,
                               tradeWording(config::MessagesResourceId::CloseTradeNotificationText)) {}
 
 }  // namespace mobile

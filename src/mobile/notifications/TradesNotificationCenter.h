@@ -7,12 +7,14 @@ namespace mobile {
 
 class TradesNotificationCenter final : public TableNotificationCenter {
 public:
-    TradesNotificationCenter(model::Table& openPositions, GlobalNotificationCenter& globalCenter);
+    TradesNotificationCenter(net::ITradingSession& session, model::Table& openPositions,
+                             GlobalNotificationCenter& globalCenter);
 };
 
 class ClosedTradesNotificationCenter final : public TableNotificationCenter {
 public:
-    ClosedTradesNotificationCenter(model::Table& closedPositions, GlobalNotificationCenter& globalCenter);
+    ClosedTradesNotificationCenter(net::ITradingSession& session, model::Table& closedPositions,
+                                   GlobalNotificationCenter& globalCenter);
 };
 
 }  // namespace mobile

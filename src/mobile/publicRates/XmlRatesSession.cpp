@@ -22,6 +22,7 @@ void XmlRatesSession::resume() {
 
 void XmlRatesSession::pause() {
     mTimer.stop();
+    mPriceAge.stop();
     mRequest.end();
 }
 
@@ -37,8 +38,9 @@ void XmlRatesSession::sendRequest() {
 }
 
 void XmlRatesSession::onReply(const std::string& text) {
-    if (XmlRatesReader::apply(text, mDataModel) && !std::exchange(mInitialized, true))
-        dispatch(base::Event(COMPLETE));
+    if (!XmlRatesReader::apply(text, mDataModel)) return;
+    mPriceAge.heard(RATE_REFRESH_PERIOD);
+    if (!std::exchange(mInitialized, true)) dispatch(base::Event(COMPLETE));
 }
 
 }  // namespace mobile

@@ -9,6 +9,7 @@
 #include "base/Timer.h"
 #include "base/ports/HttpClient.h"
 #include "model/FXDataModel.h"
+#include "net/session/price/PriceAge.h"
 
 namespace mobile {
 
@@ -32,6 +33,7 @@ private:
     base::HttpClient& mHttp;
     const std::string mUrl;
     model::FXDataModel mDataModel;
+    net::PriceAge mPriceAge{mLoop, mDataModel};
     base::Timer mTimer;
     base::Subscription mRequest;  // while one runs
     bool mInitialized = false;

@@ -148,7 +148,7 @@ ReportRequest ReportDialogController::request() const {
 void ReportDialogController::onOK() {
     if (dialog()->isBusy() || result()) return;  // also a second tap while the dialog closes
     const auto report = request();
-    if (report.baseUrl.empty()) return environment().alerts().error(base::localizedText("MsgNoReports"));
+    if (report.baseUrl.empty()) return environment().alerts().information(base::localizedText("MsgNoReports"));
     if (report.format == "pdf")
         downloadPdf(report.url());
     else

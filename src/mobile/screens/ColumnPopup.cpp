@@ -4,6 +4,7 @@
 #include "stage/layouts/HorizontalLayout.h"
 #include "stage/layouts/VerticalLayout.h"
 #include "stage/styles/ByDevice.h"
+#include "ui/contracts/ControlId.h"
 #include "ui/controls/FXButton.h"
 
 namespace mobile {
@@ -16,6 +17,10 @@ double columnInset() {
 }
 
 }  // namespace
+
+stage::Button* ColumnPopup::refusalButton() const {
+    return dynamic_cast<stage::Button*>(member(ui::ControlId::CancelButton));
+}
 
 void ColumnPopup::setButtons(const std::vector<Item>& buttons) {
     auto beside = std::make_shared<stage::HorizontalLayout>();

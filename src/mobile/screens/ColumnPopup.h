@@ -3,11 +3,15 @@
 
 #include <vector>
 
+#include "ui/controls/views/IKeyboardPopup.h"
 #include "ui/controls/views/PopupDialogView.h"
 
 namespace mobile {
 
-class ColumnPopup : public ui::PopupDialogView {
+class ColumnPopup : public ui::PopupDialogView, public ui::IKeyboardPopup {
+public:
+    stage::Button* refusalButton() const override;  // Cancel, unless a subclass names another one
+
 protected:
     struct Item {
         std::string_view id, textId;

@@ -15,6 +15,7 @@ public:
     }
 
 protected:
+    bool discardsOnBack() const override { return false; }
     void onBack() override {
         if (auto* host = dialog()) host->dispatchDialogEvent(ui::FXDialogEvent::APPLY);
     }

@@ -2,6 +2,7 @@
 
 #include "mobile/screens/BackButton.h"
 #include "mobile/screens/MobileDialogImpl.h"
+#include "mobile/screens/TypedText.h"
 #include "stage/Events.h"
 #include "ui/controls/FXButton.h"
 #include "ui/controls/ImageSeparator.h"
@@ -23,7 +24,8 @@ DialogView::DialogView() {
     }));
     keep(subscribe(stage::backKey, [this](base::Event& event) {
         event.preventDefault();
-        onBack();
+        if (isBusy() || !discardsOnBack()) return onBack();
+        TypedText::leave(*this, [this] { onBack(); });
     }));
     keep(subscribe(ui::FXDialogEvent::APPLY, [this](ui::FXDialogEvent&) {
         if (auto* host = dialog()) host->dispatchDialogEvent(ui::FXDialogEvent::APPLY);

@@ -18,7 +18,8 @@ protected:
     virtual bool hasBackButton() const { return true; }
     virtual void initController();  // an override calls this first, then starts its own controllers
     virtual void onBack();
-    MobileDialogImpl* dialog() const;  // null without data
+    virtual bool discardsOnBack() const { return true; }  // what was typed
+    MobileDialogImpl* dialog() const;                     // null without data
 
 private:
     bool mDetached = false;

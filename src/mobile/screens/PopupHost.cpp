@@ -1,10 +1,13 @@
 #include "mobile/screens/PopupHost.h"
 
+#include "mobile/screens/KeyboardNavigation.h"
 #include "mobile/screens/OpenDialogs.h"
 #include "mobile/shell/MobileApplicationBase.h"
 #include "mobile/shell/TradingApplication.h"
+#include "stage/FocusManager.h"
 #include "stage/PopupManager.h"
 #include "stage/Stage.h"
+#include "stage/text/TextInput.h"
 
 namespace mobile {
 
@@ -19,6 +22,8 @@ void PopupHost::show(stage::DisplayObject* parent) {
         viewInitialized();
     });
     mRemoved = mView->subscribe(stage::removed, [this](base::Event&) { viewRemoved(); });
+    mFocusBefore = std::dynamic_pointer_cast<stage::TextInput>(
+        stage->focus().focused() ? stage->focus().focused()->shared_from_this() : nullptr);
     openDialogs().add(self, controller(), stage->lock());
     auto* owner = parent ? parent->asComponent() : nullptr;
     stage->popups().add(mView, owner ? owner : &application, isModal());
@@ -26,6 +31,10 @@ void PopupHost::show(stage::DisplayObject* parent) {
     mResize = stage->subscribe(stage::resize, [this](base::Event&) { place(); });
     place();
     shown();
+    mBack = mView->subscribe(stage::backPressed, [this](base::Event&) {
+        TypedText::leave(*mView, [this] { KeyboardNavigation::refuse(*mView); });
+    });
+    KeyboardNavigation::focusTopmostPopup(*stage);
 }
 
 bool PopupHost::close() {
@@ -38,6 +47,10 @@ void PopupHost::viewRemoved() {
     const auto kept = openDialogs().remove(*this);  // also when somebody else took the view away
     mResize.end();
     mRemoved.end();
+    mBack.end();
+    TradingApplication::instance().view().callLater([field = mFocusBefore] {
+        KeyboardNavigation::focusAfterPopup(TradingApplication::instance().view(), field);
+    });
     dispatchDialogEvent(ui::FXDialogEvent::FINALIZE);
 }
 

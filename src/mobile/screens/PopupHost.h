@@ -9,7 +9,8 @@
 
 namespace stage {
 class PopupManager;
-}
+class TextInput;
+}  // namespace stage
 
 namespace mobile {
 
@@ -35,7 +36,8 @@ private:
     void viewRemoved();
 
     std::shared_ptr<stage::Component> mView;
-    base::Subscription mInitialize, mRemoved, mResize;
+    std::weak_ptr<stage::TextInput> mFocusBefore;
+    base::Subscription mInitialize, mRemoved, mResize, mBack;
 };
 
 }  // namespace mobile

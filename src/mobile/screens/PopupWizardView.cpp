@@ -16,8 +16,12 @@ PopupWizardView::PopupWizardView() : mNavigator(makeMember<ui::EntViewNavigator>
     mNavigator->setMinHeight(side);
     setContent(mNavigator);
     keep(subscribe(stage::backPressed, [this](base::Event&) {
-        if (auto* page = mNavigator->activeView()) page->dispatch(base::Event(stage::backKey, false, true));
+        auto* page = mNavigator->activeView();
+        if (page && page == mSettledPage) page->dispatch(base::Event(stage::backKey, false, true));
     }));
+
+    keep(mNavigator->subscribe(stage::viewChangeComplete,
+                               [this](base::Event&) { mSettledPage = mNavigator->activeView(); }));
 
     auto row = std::make_shared<stage::HorizontalLayout>();
     row->setGap(measures().columnGap);

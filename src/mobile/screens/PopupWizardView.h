@@ -27,6 +27,7 @@ protected:
 
 private:
     const std::shared_ptr<stage::ViewNavigator> mNavigator;
+    const void* mSettledPage = nullptr;  // the page that has arrived last; one that still slides gets no back key
     const std::shared_ptr<stage::Group> mButtons = stage::make<stage::Group>();
 };
 

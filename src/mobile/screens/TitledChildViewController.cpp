@@ -14,7 +14,7 @@ void TitledChildViewController::initialize() {
     }
     mBackKey = view()->subscribe(stage::backKey, [this](base::Event& event) {
         event.preventDefault();
-        back();
+        onBackKey();
     });
 }
 

@@ -16,6 +16,7 @@ protected:
     virtual void apply() {}
     virtual bool canClose() { return true; }
     virtual void back();
+    virtual void onBackKey() { back(); }
 
 private:
     base::Subscription mBackClick, mBackKey;

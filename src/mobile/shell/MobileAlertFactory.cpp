@@ -44,17 +44,24 @@ struct WaitingNotices {
     std::vector<std::pair<std::string, MobileAlertFactory::Options>> all;
 };
 
+struct BoxesByTopic {
+    std::map<std::string, std::weak_ptr<TradingDialogImpl>, std::less<>> open;
+};
+
 }  // namespace
 
 bool MobileAlertFactory::show(const std::string& text, Options options) {
     if (text.empty()) return false;
+    if (!options.topic.empty()) withdraw(options.topic);
     const bool isNotice = options.buttons == ui::AlertResult::OK;
     if (!TradingApplication::instance().popupsEnabled()) {
         if (isNotice) base::Context::current().get<WaitingNotices>().all.emplace_back(text, std::move(options));
         return isNotice;
     }
-    base::CrashReport::log("Show alert: " + text);
+    // Only the title, because the text may be about the trader's orders or money.
+    base::CrashReport::log("Show alert: " + base::localizedText(options.titleId));
     const auto box = ui::MobileAlert::create(text, options.buttons, std::move(options.closed), options.labelIds);
+    box->setRefusal(options.refusal);
     if (!options.titleId.empty()) {
         box->setTitle(base::localizedText(options.titleId));
     }
@@ -64,7 +71,16 @@ bool MobileAlertFactory::show(const std::string& text, Options options) {
     host->setController(controller);
     controller->init(host, nullptr);
     host->show();
+    if (!options.topic.empty())
+        base::Context::current().get<BoxesByTopic>().open[std::string(options.topic)] = host;
     return true;
+}
+
+void MobileAlertFactory::withdraw(std::string_view topic) {
+    std::erase_if(base::Context::current().get<WaitingNotices>().all,
+                  [topic](const auto& waiting) { return waiting.second.topic == topic; });
+    const auto box = base::Context::current().get<BoxesByTopic>().open.extract(std::string(topic));
+    if (const auto host = box ? box.mapped().lock() : nullptr) host->close();
 }
 
 void MobileAlertFactory::showWaitingNotices() {
@@ -78,8 +94,9 @@ void MobileAlertFactory::error(std::string text, CloseHandler closed) {
          {.titleId = config::ViewResourceId::TitleError, .closed = std::move(closed)});
 }
 
-void MobileAlertFactory::notice(std::string text, CloseHandler closed) {
-    show(text, {.closed = std::move(closed)});
+void MobileAlertFactory::information(std::string text, CloseHandler closed) {
+    show(std::string(base::StringUtils::trim(text)),
+         {.titleId = config::ViewResourceId::ApplicationTitle, .closed = std::move(closed)});
 }
 
 void MobileAlertFactory::confirmation(std::string text, CloseHandler closed) {

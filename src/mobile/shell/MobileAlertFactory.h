@@ -19,6 +19,10 @@ public:
         ui::AlertResult::Flags buttons = ui::AlertResult::OK;
         std::string_view titleId = {};                                // a text id; empty for no title
         std::map<ui::AlertResult::Flags, std::string> labelIds = {};  // in place of a button's usual caption
+        // The button that changes nothing, which keys press by default. 0: No, else Cancel, else the only one.
+        ui::AlertResult::Flags refusal = 0;
+        // A new box replaces an open or waiting one of the same topic, whose handler is then never called.
+        std::string_view topic = {};
         CloseHandler closed = {};
     };
 
@@ -26,10 +30,11 @@ public:
     // native page.
     static bool show(const std::string& text, Options options);
     static bool show(const std::string& text) { return show(text, {}); }
-    static void showWaitingNotices();  // once no native page covers the application
+    static void withdraw(std::string_view topic);  // closes the box of this topic without calling its handler
+    static void showWaitingNotices();              // once no native page covers the application
 
     void error(std::string text, CloseHandler closed = {}) override;
-    void notice(std::string text, CloseHandler closed = {}) override;
+    void information(std::string text, CloseHandler closed = {}) override;
     void confirmation(std::string text, CloseHandler closed = {}) override;
     static void confirmationOK(const std::string& text, CloseHandler closed = {});  // its only button is Yes
 };

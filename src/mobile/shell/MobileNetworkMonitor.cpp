@@ -13,9 +13,7 @@
 #include "mobile/screens/IViewFactory.h"
 #include "mobile/shell/GlobalNotificationCenter.h"
 #include "mobile/shell/TradingApplication.h"
-#include "net/session/ITradingPlatform.h"
 #include "net/session/ITradingSession.h"
-#include "net/session/TradingPlatformId.h"
 #include "ui/dialogs/DialogControllerBase.h"
 
 namespace mobile {
@@ -23,10 +21,9 @@ namespace mobile {
 using config::OptionId;
 using config::Options;
 
-void MobileNetworkMonitor::activate(std::shared_ptr<net::ITradingSession> session,
-                                    const net::ITradingPlatform& platform) {
+void MobileNetworkMonitor::activate(std::shared_ptr<net::ITradingSession> session) {
     mSession = std::move(session);
-    const bool polls = platform.id() == net::TradingPlatformId::QUIL;
+    const bool polls = mSession->priceRefreshRate() > 0;
     if (polls)
         updateDataRefreshInterval(true);
     else if (Options::getBoolean(OptionId::ShowRefreshRateRVWarning) && preferredPeriod() != 0)
@@ -56,7 +53,7 @@ void MobileNetworkMonitor::updateDataRefreshInterval(bool force) {
     const int before = mSession->priceRefreshRate();
     mSession->setPriceRefreshRate(period);
     const int now = mSession->priceRefreshRate();
-    if (!force && now == before) return;
+    if (now == 0 || (!force && now == before)) return;
     const auto seconds = now < 1000 ? base::toFixed(now / 1000.0, 1) : std::to_string(now / 1000);
     mApplication.notificationsCenter().add(
         base::localizedText(config::ViewResourceId::LbRefreshRateNotification, {seconds}));

@@ -1,4 +1,5 @@
-// Sets the price update rate that the trader has chosen for the current kind of network.
+// Sets the price update rate that the trader has chosen for the current kind of network. A server that sends prices
+// on its own has none to set, and the settings then don't offer it.
 #pragma once
 
 #include <chrono>
@@ -7,7 +8,6 @@
 #include "base/Subscription.h"
 
 namespace net {
-class ITradingPlatform;
 class ITradingSession;
 }  // namespace net
 
@@ -21,7 +21,7 @@ public:
 
     explicit MobileNetworkMonitor(TradingApplication& application) : mApplication(application) {}
 
-    void activate(std::shared_ptr<net::ITradingSession> session, const net::ITradingPlatform& platform);
+    void activate(std::shared_ptr<net::ITradingSession> session);
     void deactivate();
     // A change is announced in the list of alerts; with `force` also one that the session did not accept.
     void updateDataRefreshInterval(bool force = false);

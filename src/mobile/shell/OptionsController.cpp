@@ -1,11 +1,14 @@
 #include "mobile/shell/OptionsController.h"
 
 #include "base/LocalStore.h"
+#include "base/Map.h"
 #include "base/NumberText.h"
+#include "base/Record.h"
 #include "base/StringUtils.h"
 #include "base/XmlNode.h"
 #include "base/ports/Ports.h"
 #include "base/ports/Resources.h"
+#include "chart/options/ChartOptions.h"
 #include "config/options/ListOptionConstraints.h"
 #include "config/options/OptionId.h"
 #include "config/options/Options.h"
@@ -69,6 +72,19 @@ void labelChoices(std::string_view option, const std::string& text, bool all) {
     for (std::size_t i = 0; i < count; ++i) choices->setValueLabelParams(i, {text});
 }
 
+// The trader's connections are changed in place, and the default must go on to name those that come with the
+// client.
+void separateConnectionsFromTheirDefault() {
+    const auto present = Options::getMap(OptionId::Connections);
+    if (!present) return;
+    const auto connections = std::make_shared<base::Map>();
+    for (const auto& id : present->keys()) {
+        if (const auto entry = present->getValue(id).object<base::Record>())
+            connections->setValue(id, std::make_shared<base::Record>(entry->fields()));
+    }
+    Options::setValue(OptionId::Connections, connections);
+}
+
 }  // namespace
 
 OptionsController::OptionsController(TradingApplication& application, const base::Ports& ports)
@@ -84,6 +100,7 @@ OptionsController::OptionsController(TradingApplication& application, const base
         }
     }
     Options::loadProfile(*mCommon);
+    separateConnectionsFromTheirDefault();
     applyHistorySize();
     mChanges = Options::addOptionChangedListener([this](auto& event) { onChange(event); });
 }
@@ -130,12 +147,14 @@ void OptionsController::setupConnectedViewConfig() {
 }
 
 void OptionsController::save() {
+    chart::ChartOptions(*mStores).save();  // a crash must not separate them from the others
     Options::saveProfile(*mCommon);
     mCommon->close();
     mUserOptions->close();
 }
 
 config::IProfile& OptionsController::userOptions() const { return *mUserOptions; }
+const std::string& OptionsController::user() const { return mUserOptions->selector(); }
 
 std::vector<int> OptionsController::getAccountLabels() const {
     const auto text = Options::getString(OptionId::AccountLabels);

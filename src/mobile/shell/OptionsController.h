@@ -56,6 +56,7 @@ public:
     void save();
     base::LocalStore& stores() const { return *mStores; }
     config::IProfile& userOptions() const;  // values of this login and database alone
+    const std::string& user() const;        // names both; stays after a logout
 
     std::vector<int> getAccountLabels() const;  // the figures of the account bar, by their codes
     std::optional<config::HalfPipFormat> halfPipFormat() const;

@@ -28,6 +28,7 @@ void SessionEndMonitor::onStatusUpdate(net::TradingSessionEvent& event) {
 }
 
 void SessionEndMonitor::onFault(net::TradingSessionEvent& event) {
+    if (event.isHarmless) return;
     mCause.isFault = true;
     mCause.text = base::StringUtils::trim(event.text);
     scheduleCheck();

@@ -60,6 +60,7 @@ void TableStatusMonitor::ask() {
          .titleId = config::ViewResourceId::TitleError,
          .labelIds = {{ui::AlertResult::OK, std::string(config::ViewResourceId::BtnRetry)},
                       {ui::AlertResult::CANCEL, std::string(config::ViewResourceId::BtnLogout)}},
+         .refusal = ui::AlertResult::OK,
          .closed = mLifetime.guard([this](ui::AlertResult::Flags pressed) {
              mAsking = false;
              if (pressed == ui::AlertResult::CANCEL)

@@ -28,6 +28,8 @@ public:
     std::string getDeviceModel() const { return mTools.call("getDeviceModel", {}).toText(); }  // perhaps empty
 
     bool canShareData() const { return mCanShareData && mTools.call("canShareData", {}).toBoolean(); }
+    // Whether the device itself shows the reminders that it is given, while the application is in the background.
+    bool canScheduleNotifications() const { return mTools.call("canScheduleLocalNotifications", {}).toBoolean(); }
     void playSound(std::string_view content) { mTools.call("playSound", {content}); }
     void setCanShareData(bool can) { mCanShareData = can; }
     // A device without a share sheet saves the file and returns its path; with one the text is empty. None: failed.

@@ -48,6 +48,7 @@
 #include "stage/Stage.h"
 #include "stage/controls/Callout.h"
 #include "stage/styles/StyleLocalization.h"
+#include "ui/controls/pickers/ComboBoxPopupList.h"
 #include "ui/dialogs/DialogControllerBase.h"
 #include "ui/format/DateViewFormatter.h"
 #include "ui/trading/TradingConfig.h"
@@ -187,6 +188,7 @@ void TradingApplication::runtimeConfigChanged() {
         }
     }
     mMoments.reach(Moment::configured, *this);
+    mVersionCheck->configured();
 }
 
 bool TradingApplication::isEULAAccepted() const {
@@ -233,7 +235,7 @@ void TradingApplication::bindConnection(const LoggedInSession& login) {
     mMoments.reach(Moment::bindingSession, *this);
     viewFactory().mainPortraitView();
 
-    mNetworkMonitor->activate(mLogin.session, *mLogin.platform);
+    mNetworkMonitor->activate(mLogin.session);
     mMoments.reach(Moment::sessionBound, *this);
     dispatch(base::Event(ui::complete));
     mTablesMonitor = std::make_unique<TableStatusMonitor>(*this, mLogin.session);
@@ -317,6 +319,7 @@ bool TradingApplication::popupsEnabled() const { return mView.stage() && !mView.
 
 void TradingApplication::closePopups() {
     if (auto* stage = mView.stage()) stage::Callout::closeAll(*stage);
+    ui::ComboBoxPopupList::closeAll();
     PopupDialogImpl::closeAll();
     TradingDialogImpl::closeAll();
     mView.setAnimationEnabled(false);

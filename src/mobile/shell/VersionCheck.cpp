@@ -26,12 +26,21 @@ using config::Options;
 VersionCheck::VersionCheck(TradingApplication& application) : mApplication(application) {}
 VersionCheck::~VersionCheck() = default;
 
+void VersionCheck::configured() {
+    mConfigured = true;
+    if (std::exchange(mWaiting, false)) check();
+}
+
 void VersionCheck::check() {
+    if (!mConfigured) {
+        mWaiting = true;
+        return;
+    }
     const auto now = mApplication.ports().loop.now();
     if (mLoader || !mApplication.popupsEnabled() || (mLastCheck && now - *mLastCheck < UPDATE_CHECK_PERIOD)) return;
-    mLastCheck = now;
     const auto url = address();
     if (url.empty()) return;
+    mLastCheck = now;
     mLoader = std::make_unique<VersionLoader>(mApplication.ports().http);
     mComplete = mLoader->subscribe(VersionLoader::complete, [this](base::Event&) { loaded(); });
     mLoader->load(url);

@@ -20,7 +20,8 @@ public:
     explicit VersionCheck(TradingApplication& application);
     ~VersionCheck();
 
-    void check();
+    void check();       // waits for the broker's configuration, which has the address
+    void configured();  // it has been loaded, or cannot be
     bool isRunningOutdatedVersion() const { return mOutdated; }  // according to the last answer
     void openStorePage() const;
 
@@ -32,7 +33,7 @@ private:
     TradingApplication& mApplication;
     std::unique_ptr<VersionLoader> mLoader;  // while it loads
     std::optional<std::chrono::milliseconds> mLastCheck;
-    bool mOutdated = false;
+    bool mConfigured = false, mWaiting = false, mOutdated = false;
     base::Subscription mComplete, mAnswer;
 };
 

@@ -5,6 +5,7 @@
 #include "base/ports/Links.h"
 #include "config/texts/ViewResourceId.h"
 #include "mobile/shell/MobileAlertFactory.h"
+#include "stage/CoverEvents.h"
 #include "stage/navigation/ViewNavigator.h"
 
 namespace mobile {
@@ -21,8 +22,11 @@ void WebPageView::setUrl(std::string url) {
 }
 
 void WebPageView::showWebView(bool show) {
+    mUnlocked.end();
     if (show && stage()) {
-        if (!mWebView) displayURL();
+        if (mWebView) return;
+        if (!stage()->isLocked()) return displayURL();
+        mUnlocked = stage()->subscribe(stage::unlocked, [this](base::Event&) { showWebView(); });
         return;
     }
     mWebView.reset();

@@ -1,5 +1,6 @@
 // A page whose content is a document that the device draws itself, above everything of the application: nothing can
-// float over it meanwhile. It is there from the page's arrival until another page takes its place.
+// float over it meanwhile. It is there from the page's arrival until another page takes its place, but not before
+// all popups are closed.
 //
 // On a device without a web engine the page opens its address in the outside browser and closes.
 #pragma once
@@ -39,6 +40,7 @@ private:
     std::string mUrl;
     std::unique_ptr<base::WebView> mWebView;
     stage::Hold mCover;
+    base::Subscription mUnlocked;
 };
 
 }  // namespace mobile

@@ -309,8 +309,9 @@ void Offer::setMarketDepth(std::shared_ptr<OfferMarketDepth> depth) {
 }
 
 void Offer::setFractionDigits(std::int32_t digits) {
-    mFractionDigits = digits;
-    setRatePrecision(digits);
+    constexpr std::int32_t unknown = -1, most = 15;  // a double has no more
+    mFractionDigits = std::clamp(digits, unknown, most);
+    setRatePrecision(mFractionDigits);
     recalcPipDigits();
 }
 

@@ -12,6 +12,7 @@
 #include "model/offer/DefaultOffersFilter.h"
 #include "model/offer/ISubscriptionStatusProvider.h"
 #include "model/offer/OfferAccessColumnFilter.h"
+#include "model/tables/ITableGroupManager.h"
 #include "model/tables/TableGroup.h"
 
 namespace model {
@@ -107,7 +108,9 @@ bool OffersTable::fillRow(const base::XmlNode& element, const RowRef& row) {
 RowRef OffersTable::cloneRow(const RowRef& row, Table& target) const {
     const auto source = std::dynamic_pointer_cast<Offer>(row);
     if (!source) return nullptr;
-    auto copy = std::make_shared<Offer>(static_cast<OffersTable&>(target));
+    auto& offers = static_cast<OffersTable&>(target);
+    offers.mHasOldPrices = mHasOldPrices;
+    auto copy = std::make_shared<Offer>(offers);
     copy->copyServerData(*source);
     return copy;
 }
@@ -238,6 +241,18 @@ void OffersTable::setBaseUnitSize(std::int32_t size) {
 
 void OffersTable::setMarginReq(double percent, double money) {
     for (const auto& row : std::vector(rows().all())) static_cast<Offer&>(*row).setMarginReq(percent, money);
+}
+
+void OffersTable::setOldPrices(bool old) {
+    const auto set = [old](const TableGroup& group) {
+        auto* offers = group.get<OffersTable>();
+        if (!offers) return;
+        offers->mHasOldPrices = old;
+        for (const auto& row : std::vector(offers->rows().all())) offers->fireRowChanged(row);
+    };
+    const auto groups = dataModel().tableGroupManager().detailedGroups();  // listeners may add and remove some
+    set(group());
+    for (const auto& each : groups) set(*each);
 }
 
 }  // namespace model

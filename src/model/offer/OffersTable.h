@@ -41,6 +41,11 @@ public:
     void setBaseUnitSize(std::int32_t size);
     void setMarginReq(double percent, double money);
 
+    // Whether the prices are cut off from their server. This changes only how they look: what can be traded stays
+    // so.
+    bool hasOldPrices() const { return mHasOldPrices; }
+    void setOldPrices(bool old);  // called on the main group's table, for all groups
+
     bool subscriptionChanged() const { return mSubscriptionChanged; }
     void setSubscriptionChanged(bool changed) { mSubscriptionChanged = changed; }
     // A protocol's own mark that the batch brought instruments.
@@ -58,6 +63,7 @@ private:
 
     bool mSubscriptionChanged = false;
     bool mHadInstrumentUpdate = false;
+    bool mHasOldPrices = false;
 };
 
 }  // namespace model

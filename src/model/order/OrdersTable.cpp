@@ -84,6 +84,8 @@ bool OrdersTable::fillRow(const base::XmlNode& element, const RowRef& row) {
     order.setTrailingRate(real("TrailingRate"));
     order.setTrailingMinMove(integer("TrailingStep"));
     order.setOcoBulkId(integer("OCOBulkId"));
+    // Rows of this form name no kind of group, because there is only one.
+    order.setContingencyType(order.ocoBulkId() == 0 ? ContingencyType::NoContingency : ContingencyType::OCO);
     order.setNetQuantityFlag(text("NetQuantity"));
     bool isPegged = !text("PegOffset").empty();
     order.setPegOffset(real("PegOffset"));

@@ -195,7 +195,9 @@ void TradingConnector::onStatusUpdate(TradingSessionEvent& event) {
     }
 }
 
-void TradingConnector::onServerFault(TradingSessionEvent& event) { fail(event.text, event.code); }
+void TradingConnector::onServerFault(TradingSessionEvent& event) {
+    if (!event.isHarmless) fail(event.text, event.code);
+}
 
 void TradingConnector::succeed() {
     mSessionEvents.clear();

@@ -2,7 +2,6 @@
 
 #include <cmath>
 
-#include "base/Amf3.h"
 #include "base/ByteReader.h"
 #include "base/ByteWriter.h"
 #include "base/Record.h"
@@ -115,7 +114,8 @@ base::Value Amf0Reader::failure() {
 }
 
 base::Value Amf0Reader::read() {
-    if (mDepth >= maxAmf0Depth || mIn.atEnd()) return failure();
+    if (mDepth >= maxAmf0Depth || mIn.atEnd() || mLeft.values == 0) return failure();
+    --mLeft.values;
     ++mDepth;
     auto value = readMarked(mIn.readUint8());
     --mDepth;
@@ -160,7 +160,7 @@ base::Value Amf0Reader::readMarked(std::uint8_t marker) {
         case xmlMarker:
             return readXml();
         case amf3Marker:
-            return base::Amf3Reader(mIn).read();
+            return base::Amf3Reader(mIn, mLeft).read();
         default:
             return failure();
     }

@@ -8,6 +8,7 @@
 #include <string_view>
 #include <vector>
 
+#include "base/Amf3.h"
 #include "base/Value.h"
 
 namespace base {
@@ -58,6 +59,8 @@ private:
     base::ByteReader& mIn;
     // An entry is absent while it is being read, so that no object can contain itself.
     std::vector<base::Value> mObjects;
+    // A value takes up much more memory than its bytes in a message, which may be of 16 MB.
+    base::Amf3Limits mLeft{.values = 500'000};
     int mDepth = 0;
 };
 

@@ -15,6 +15,7 @@ namespace {
 
 constexpr std::chrono::seconds connectTimeout{60};
 constexpr double connectTransaction = 1;
+constexpr int mostUnanswered = 3;
 constexpr std::uint16_t setBufferLength = 3;
 
 // What a server may want to know of its client. The numbers say that every kind of sound and picture is welcome.
@@ -66,6 +67,8 @@ void ClientLine::close() {
     mConnected = false;
     mAsked = false;
     mTimeout.end();
+    mNextCheck.end();
+    mAnswersCalls = false;
     mLink.reset();
     mStreams.clear();
     mLastTransaction = connectTransaction;
@@ -75,6 +78,10 @@ void ClientLine::close() {
 
 void ClientLine::receive(std::string_view bytes) {
     const auto link = mLink;
+    mLastReceived = mLoop.now();
+    mUnanswered = 0;
+    if (mEvents.received) mEvents.received();
+    if (link != mLink) return;
     link->add(bytes);
     if (link->ready() && !std::exchange(mAsked, true)) sendConnect();
     while (link == mLink) {
@@ -153,6 +160,7 @@ void ClientLine::answerConnect(bool accepted, const Command& command) {
 void ClientLine::answerCall(bool succeeded, const Command& command) {
     const auto call = mCalls.extract(command.transaction);
     if (call.empty()) return;
+    mAnswersCalls = true;
     if (succeeded) return call.mapped()(firstOf(command.arguments));
     const auto status = Status::of(firstOf(command.arguments));
     call.mapped()(base::Error{1, status.description.empty() ? status.code : status.description});
@@ -219,6 +227,25 @@ void ClientLine::end(const std::optional<base::Error>& error) {
         const auto code = wasConnected ? statusCode::closed : statusCode::connectFailed;
         mEvents.status({std::string(code), wasConnected ? "status" : "error", reason});
     }
+}
+
+void ClientLine::watch(Connection::Watch watch) {
+    mWatch = std::move(watch);
+    mUnanswered = 0;
+    mNextCheck = mLoop.after(mWatch.silence, [this] { checkSilence(); });
+}
+
+void ClientLine::checkSilence() {
+    const auto keepAlive = shared_from_this();
+    const auto silence = mLoop.now() - mLastReceived;
+    const bool isSilent = silence >= mWatch.silence;
+    if (isSilent && mUnanswered >= mostUnanswered && mAnswersCalls)
+        return end(base::Error{base::httpError::network, "The server has fallen silent"});
+    mNextCheck = mLoop.after(isSilent ? mWatch.patience : mWatch.silence - silence, [this] { checkSilence(); });
+    if (!isSilent) return;
+    ++mUnanswered;
+    const auto ask = mWatch.ask;  // it may close the connection, and start another watch
+    ask();
 }
 
 void ClientLine::breakOff(std::string_view reason, Fault::Kind kind) {

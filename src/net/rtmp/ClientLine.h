@@ -32,6 +32,7 @@ public:
     bool connected() const { return mConnected; }
 
     bool call(std::string_view method, Values arguments, Connection::ResultHandler handler);
+    void watch(Connection::Watch watch);
 
     void open(const std::shared_ptr<OpenStream>& stream);
     void play(const OpenStream& stream);
@@ -52,6 +53,7 @@ private:
     void answerCall(bool succeeded, const Command& command);
     void answerServer(const Command& command);
     void end(const std::optional<base::Error>& error);
+    void checkSilence();
     void breakOff(std::string_view reason, Fault::Kind kind = Fault::Kind::inputOutput);
 
     base::Loop& mLoop;
@@ -71,6 +73,12 @@ private:
     double mLastTransaction = 1;  // that of "connect"
     std::map<double, Connection::ResultHandler> mCalls;
     std::map<std::uint32_t, std::weak_ptr<OpenStream>> mStreams;
+
+    Connection::Watch mWatch;
+    base::Subscription mNextCheck;
+    std::chrono::milliseconds mLastReceived{0};
+    bool mAnswersCalls = false;
+    int mUnanswered = 0;  // questions since the server last sent anything
 };
 
 }  // namespace net::rtmp

@@ -26,6 +26,8 @@ bool Connection::call(std::string_view method, Values arguments, ResultHandler h
     return mLine->call(method, std::move(arguments), std::move(handler));
 }
 
+void Connection::watch(Watch watch) { mLine->watch(std::move(watch)); }
+
 std::unique_ptr<Stream> Connection::openStream(Stream::Events events, std::chrono::milliseconds bufferTime) {
     auto stream = std::make_shared<OpenStream>(OpenStream{std::move(events), bufferTime});
     mLine->open(stream);

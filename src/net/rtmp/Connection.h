@@ -58,6 +58,14 @@ public:
         std::function<void(const Fault&)> fault;
         // All that the server can call. Other names are ignored.
         Methods methods;
+        // Called before whatever has arrived is handled.
+        std::function<void()> received;
+    };
+    // How a silent server is found out.
+    struct Watch {
+        std::chrono::milliseconds silence;   // after which it is asked
+        std::chrono::milliseconds patience;  // between questions that stay unanswered
+        std::function<void()> ask;           // makes a call with a result handler
     };
     // What the server answered, or why it refused. Comes once, with an error when the connection is lost first.
     using ResultHandler = std::function<void(base::Result<base::Value>)>;
@@ -73,6 +81,11 @@ public:
 
     // False when nothing was sent: not connected, or an argument has no form in this connection's encoding.
     bool call(std::string_view method, Values arguments = {}, ResultHandler handler = {});
+
+    // Asks a silent server again and again. If one that has answered calls before leaves several questions
+    // unanswered and sends nothing else, the connection ends as if the server had closed it. A server that never
+    // answers calls may just have nothing to say. The watch ends with the connection.
+    void watch(Watch watch);
 
     // Streams of a connection end with it.
     std::unique_ptr<Stream> openStream(Stream::Events events, std::chrono::milliseconds bufferTime);

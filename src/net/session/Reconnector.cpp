@@ -32,13 +32,16 @@ void Reconnector::onStatusUpdate(TradingSessionEvent& event) {
         onLoginFailed(event);
     } else if (all(TransportStatus::Initialized)) {
         base::Log::debug("Both session are connected, stop reconnect");
+        mRestoredAt = mLoop.now();
         stop();
     }
 }
 
 void Reconnector::reconnect() {
     base::Log::debug("Start reconnect");
-    const auto onFault = [this](TradingSessionEvent&) { schedule(); };
+    const auto onFault = [this](TradingSessionEvent& event) {
+        if (!event.isHarmless) schedule();
+    };
     const auto onReloginFailed = [this](TradingSessionEvent&) {
         base::Log::debug("Relogin failed");
         mReloginSessionId.reset();
@@ -51,8 +54,18 @@ void Reconnector::reconnect() {
     mLoginExecuting = false;
     mReloginSessionId = mSession.sessionId();
     mLastMessageId = mSession.lastMessageId();
+    mPause = pauseAfterQuickLoss();
     mSession.updateStatus();  // from now on all channels read Reconnecting
-    attempt();
+    if (mPause.count() == 0) return attempt();
+    base::Log::debug("The restored session was lost soon, pause");
+    attemptAfter(mPause);
+}
+
+// The limit grows with the pause: another client, which pauses as well, ends the session later each time.
+base::Loop::Milliseconds Reconnector::pauseAfterQuickLoss() {
+    const auto soon = 2 * RELOGIN_PERIOD + mPause;
+    if (!mRestoredAt || mLoop.now() - *mRestoredAt >= soon) return {};
+    return std::clamp(2 * mPause, RELOGIN_PERIOD, LONGEST_PAUSE);
 }
 
 void Reconnector::login() {
@@ -87,8 +100,12 @@ void Reconnector::schedule() {
     if (mMaxAttempts != 0 && mAttempts >= mMaxAttempts) {
         giveUp("Last reconnect attempt failed.");
     } else {
-        mNextAttempt = mLoop.after(RELOGIN_PERIOD, [this] { attempt(); });  // in place of one that waits already
+        attemptAfter(RELOGIN_PERIOD);
     }
+}
+
+void Reconnector::attemptAfter(base::Loop::Milliseconds pause) {
+    mNextAttempt = mLoop.after(pause, [this] { attempt(); });  // in place of one that waits already
 }
 
 void Reconnector::attempt() {

@@ -1,6 +1,9 @@
 // Restores a session that has lost a channel: connects all channels again, logs in, and retries every five seconds
 // until all three are initialized. It gives up when the server ends the new session for good, or refuses the login,
 // since asking again could lock the account.
+//
+// The first attempt is made at once, except when restored sessions keep being lost soon: then it pauses longer each
+// time. Otherwise two clients that share a login would push each other out without end.
 #pragma once
 
 #include <cstdint>
@@ -17,6 +20,7 @@ class TradingSessionBase;
 class Reconnector {
 public:
     static constexpr base::Loop::Milliseconds RELOGIN_PERIOD{5000};
+    static constexpr base::Loop::Milliseconds LONGEST_PAUSE{60'000};
 
     Reconnector(TradingSessionBase& session, base::Loop& loop);
 
@@ -36,6 +40,8 @@ private:
     void login();
     void giveUp(const std::string& text, int code = 0);
     void schedule();  // the next attempt, after a failure
+    void attemptAfter(base::Loop::Milliseconds pause);
+    base::Loop::Milliseconds pauseAfterQuickLoss();
     void attempt();
 
     TradingSessionBase& mSession;
@@ -49,6 +55,8 @@ private:
     std::int32_t mLastMessageId = 0;
     base::Subscription mStatus, mFault, mReloginFailure;
     base::Subscription mNextAttempt;
+    std::optional<base::Loop::Milliseconds> mRestoredAt;
+    base::Loop::Milliseconds mPause{0};  // before the first attempt of the last reconnect
 };
 
 }  // namespace net

@@ -21,7 +21,8 @@ TradingSessionBase::TradingSessionBase(base::Loop& loop, ITradingPlatform& platf
       mPlatform(platform),
       mDataModel(loop),
       mReconnector(*this, loop),
-      mServerTime(base::TimeZoneManager::instance().deviceTime()) {}
+      mServerTime(base::TimeZoneManager::instance().deviceTime()),
+      mPriceAge(loop, mDataModel) {}
 
 TradingSessionBase::~TradingSessionBase() = default;
 
@@ -38,6 +39,9 @@ void TradingSessionBase::login(std::shared_ptr<AuthenticationParams> credentials
     mDisconnecting = false;
     mCredentials = std::move(credentials);
     mDataModel.clearTables();
+    // A table that arrives with the login's answer is not requested, so nothing else would make it ready again.
+    for (const auto& table : mDataModel.mainGroup().tables())
+        setTableStatus(table->type(), model::TableStatus::Ready);
     mDataModel.properties().resetProperties();
 
     const auto& zones = base::TimeZoneManager::instance();
@@ -47,6 +51,7 @@ void TradingSessionBase::login(std::shared_ptr<AuthenticationParams> credentials
 
 void TradingSessionBase::logout() {
     mDisconnecting = true;
+    mPriceAge.stop();
     mServerTime = serverTime();
     mServerTimeToldAt.reset();
     // Off first: stopping reports the lost channels, which would start another reconnect.
@@ -85,6 +90,12 @@ base::CivilTime TradingSessionBase::serverTime() const {
 void TradingSessionBase::setServerTime(base::CivilTime time) {
     mServerTime = time;
     if (!mDisconnecting) mServerTimeToldAt = mLoop.now();
+}
+
+PriceTarget TradingSessionBase::priceTarget() {
+    auto target = PriceTarget::offersOf(mDataModel, mQuoteListeners);
+    target.heard = [this] { mPriceAge.heard(); };
+    return target;
 }
 
 void TradingSessionBase::setUserKind(model::UserKind kind) {
@@ -147,6 +158,12 @@ void TradingSessionBase::dispatchCommandEvent(base::EventType<TradingCommandEven
 
 void TradingSessionBase::dispatchServerFault(const std::string& text, int code) {
     dispatchSessionEvent(serverFault, text, code);
+}
+
+void TradingSessionBase::dispatchUnreadableMessage() {
+    TradingSessionEvent event(serverFault);
+    event.isHarmless = true;
+    dispatch(event);
 }
 
 void TradingSessionBase::dispatchWrongUserType() { dispatchServerFault("Wrong user type.", 3); }

@@ -16,6 +16,8 @@
 #include "net/session/ITradingSession.h"
 #include "net/session/MarketQuoteListenerList.h"
 #include "net/session/Reconnector.h"
+#include "net/session/price/PriceAge.h"
+#include "net/session/price/PriceTarget.h"
 
 namespace net {
 
@@ -103,6 +105,8 @@ protected:
         mAvailableSessions = std::move(sessions);
     }
     MarketQuoteListenerList& quoteListeners() { return mQuoteListeners; }
+    PriceTarget priceTarget();  // the offers of all groups
+    PriceAge& priceAge() { return mPriceAge; }
 
     void updateTradingStatus(TransportStatus status, const std::string& text = {}, int code = 0);
     void updateChartStatus(TransportStatus status, const std::string& text = {}, int code = 0);
@@ -119,6 +123,7 @@ protected:
     void dispatchCommandEvent(base::EventType<TradingCommandEvent> type,
                               std::shared_ptr<model::ITradingCommand> command);
     void dispatchServerFault(const std::string& text = {}, int code = 0);
+    void dispatchUnreadableMessage();  // a harmless fault
     void dispatchWrongUserType();
 
     void initLoginProgress(int total);
@@ -161,6 +166,7 @@ private:
     std::optional<base::Loop::Milliseconds> mServerTimeToldAt;  // nullopt while the clock is stopped
 
     MarketQuoteListenerList mQuoteListeners;
+    PriceAge mPriceAge;
 };
 
 }  // namespace net

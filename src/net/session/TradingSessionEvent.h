@@ -19,6 +19,7 @@ struct TradingSessionEvent : base::Event {
 
     std::string text;
     int code;
+    bool isHarmless = false;  // a server fault after which the session goes on
 };
 
 struct TradingCommandEvent : TradingSessionEvent {
@@ -41,7 +42,8 @@ inline constexpr base::EventType<TradingSessionEvent> statusUpdate{"StatusUpdate
 inline constexpr base::EventType<TradingSessionEvent> authenticationFailed{
     "AuthFailed"};  // after the status says so
 inline constexpr base::EventType<TradingSessionEvent> messageReceived{"MessageReceived"};
-inline constexpr base::EventType<TradingSessionEvent> serverFault{"ServerFault"};  // the session can no longer work
+// The session can no longer work, unless the event is harmless.
+inline constexpr base::EventType<TradingSessionEvent> serverFault{"ServerFault"};
 inline constexpr base::EventType<TradingSessionEvent> reconnectFailed{"ReconnectFailed"};
 inline constexpr base::EventType<TradingSessionEvent> reloginFailed{"ReloginFailed"};
 // Not for the session's own commands.

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "model/tables/TableGroup.h"
+#include "net/session/RowLimit.h"
 
 namespace net::vorn {
 
@@ -52,6 +53,7 @@ void TableMessages::insert(const Kind& kind, const base::XmlNode& element) {
     const bool isNew =
         kind.repeatsKeys || key.empty() || mKnownKeys[kind.table].addIfNew(table, kind.keyField, key);
     if (!isNew && update(kind, element)) return;
+    if (!admitRow(table)) return;
     if (const auto row = table.createRow(); table.fillRow(element, row)) mModel.insertRow(row);
 }
 

@@ -10,7 +10,6 @@
 #include "model/enums/SymbolSubscriptionType.h"
 #include "model/tables/Table.h"
 #include "net/session/BinaryResponse.h"
-#include "net/session/price/PriceConnectionFactory.h"
 #include "net/session/remote/CommandResponse.h"
 #include "net/vorn/ChartAnswer.h"
 #include "net/vorn/CommandFactory.h"
@@ -86,7 +85,7 @@ void VORNTradingSession::sendLogin() {
     const auto system = selectedSession() ? selectedSession()->id : "";
     const auto command = CommandFactory::login({user.login(), user.password(), host.connectionName(), system,
                                                 selectedSessionPIN(), host.appCode(), host.appVersion()});
-    sendStep(command, true, {}, [this](const auto& error) { onLoginFailed(error.message); });
+    sendStep(command, true, {}, [this](const auto& error) { onLoginFailed(error.message, error.code); });
 }
 
 RemoteTradingSession::CommandRef VORNTradingSession::makePing() { return CommandFactory::ping(); }
@@ -99,14 +98,15 @@ void VORNTradingSession::stamp(model::ITradingRequest& request, const std::strin
     request.setParameter("Domain", domain());
 }
 
-bool VORNTradingSession::transmit(const model::MethodCall& call) {
+bool VORNTradingSession::transmit(const model::MethodCall& call, rtmp::Connection::ResultHandler handler) {
     const auto document = call.params.empty() ? nullptr : call.params.front().object<base::XmlNode>();
     if (!document) return false;
     if (document->name() != "Subscribe" && document->name() != "Unsubscribe")
-        return callServer(call.methodName, document->toText());
+        return callServer(call.methodName, document->toText(), std::move(handler));
 
     // A price server that plays streams sends all instruments, whatever the subscriptions.
-    const bool sent = mPriceConnectionType == ConnectionType::LL || callServer(call.methodName, document->toText());
+    const bool sent = mPriceConnectionType == ConnectionType::LL ||
+                      callServer(call.methodName, document->toText(), std::move(handler));
     if (sent)
         setSubscription(document->attribute("Instrument"),
                         base::lenientInt(document->attribute("SubscriptionType")));
@@ -122,10 +122,10 @@ void VORNTradingSession::setSubscription(std::string_view symbol, std::int32_t s
 // ---- Receiving
 
 void VORNTradingSession::onTrade(const base::Value& answer) {
-    if (!answer.hasValue()) return dispatchServerFault();
+    if (!answer.hasValue()) return dispatchUnreadableMessage();
     if (!answer.isText()) return processRaw(answer);
     const auto document = base::XmlNode::parse(*answer.text());
-    if (!document) return dispatchServerFault();
+    if (!document) return dispatchUnreadableMessage();
     processXml(**document);
 }
 
@@ -266,15 +266,17 @@ void VORNTradingSession::onTablesReceived() {
     const auto connection = watchConnection();
     updateTradingStatus(TransportStatus::Initialized);
     if (connection.expired()) return;
-    auto prices = PriceConnectionFactory::create(
-        mPriceConnectionType, network(), PriceTarget::offersOf(dataModel(), quoteListeners()), sessionId(), {});
-    openPriceChannel(std::move(prices), mPriceURL);
+    auto prices = makePriceChannel({sessionId(), {}, {}, {}});
+    addPriceRoute(*prices, mPriceConnectionType, mPriceURL);
+    openPriceChannel(std::move(prices));
 }
 
 void VORNTradingSession::onPriceChannelConnected() {
+    if (rawPriceChannelStatus() == TransportStatus::Initialized) return startPrices();  // a new line, after a break
     const auto connection = watchConnection();
     if (std::exchange(mInstrumentsRequested, true)) return;
     increaseLoginProgress("StLoadProfile");
+    beginStep();
     sendCommandImpl(CommandFactory::loadInstruments(), true);
     if (!connection.expired()) updatePriceStatus(TransportStatus::Connected);
 }

@@ -39,7 +39,7 @@ private:
     CommandRef makePing() override;
     CommandRef makeLogout() override;
     void stamp(model::ITradingRequest& request, const std::string& requestId) override;
-    bool transmit(const model::MethodCall& call) override;
+    bool transmit(const model::MethodCall& call, rtmp::Connection::ResultHandler handler) override;
     void onPriceChannelConnected() override;
     bool keepsPricesAfterError() const override { return false; }
 

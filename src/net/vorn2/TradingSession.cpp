@@ -10,7 +10,6 @@
 #include "model/history/CommandHistoryRegistry.h"
 #include "net/session/DatabaseException.h"
 #include "net/session/FailureTexts.h"
-#include "net/session/price/PriceConnectionWrapper.h"
 #include "net/session/remote/CommandResponse.h"
 #include "net/vorn2/codec/ByteArrayMessageDecoder.h"
 #include "net/vorn2/codec/XmlMessageDecoder.h"
@@ -65,7 +64,7 @@ void TradingSession::sendLogin() {
         command, true, [this] { onLoginCompleted(); },
         [this](const auto& error) {
             base::Log::debug("Login request failed: " + error.message);
-            onLoginFailed(error.message);
+            onLoginFailed(error.message, error.code);
         });
     dataModel().commandRegistry()->addLogin();
 }
@@ -157,15 +156,12 @@ void TradingSession::logout() {
 void TradingSession::connectPrices() {
     if (!mLogin) return;
     const auto firstOffer = dataModel().offers()->getRow(0);
-    PriceConnectionWrapper::Subscriber subscriber{sessionId(), selectedSession() ? selectedSession()->subId : "",
-                                                  mLogin->userId,
-                                                  firstOffer ? firstOffer->get("priceStreamName").toText() : ""};
-    auto prices = std::make_unique<PriceConnectionWrapper>(
-        network(), PriceTarget::offersOf(dataModel(), quoteListeners()), std::move(subscriber));
-    prices->addConnection(mLogin->prices.type, mLogin->prices.url);
+    auto prices = makePriceChannel({sessionId(), selectedSession() ? selectedSession()->subId : "", mLogin->userId,
+                                    firstOffer ? firstOffer->get("priceStreamName").toText() : ""});
+    addPriceRoute(*prices, mLogin->prices.type, mLogin->prices.url);
     if (!mLogin->backupPrices.url.empty())
-        prices->addConnection(mLogin->backupPrices.type, mLogin->backupPrices.url);
-    openPriceChannel(std::move(prices), {});
+        addPriceRoute(*prices, mLogin->backupPrices.type, mLogin->backupPrices.url);
+    openPriceChannel(std::move(prices));
 }
 
 void TradingSession::onPriceChannelConnected() {
@@ -198,14 +194,14 @@ std::optional<model::MethodCall> TradingSession::createBunchCall(IServerMethodCa
     return RemoteTradingSession::createBunchCall(bunch, requestId);
 }
 
-bool TradingSession::transmit(const model::MethodCall& call) {
+bool TradingSession::transmit(const model::MethodCall& call, rtmp::Connection::ResultHandler handler) {
     const auto message = call.params.empty() ? nullptr : call.params.front().object<TransportMessage>();
     if (!message) {
         base::Log::debug("Failed to prepare command. Reason: invalid binary message.");
         return false;
     }
     auto encoded = mMessageDecoder->encodeMessage(*message);
-    return encoded.hasValue() && callServer(call.methodName, std::move(encoded));
+    return encoded.hasValue() && callServer(call.methodName, std::move(encoded), std::move(handler));
 }
 
 // ---- Receiving
@@ -215,7 +211,7 @@ void TradingSession::receive(const base::Value& data) {
     if (!buffer) return base::Log::debug("Invalid response received : it is no byte array.");
     if (buffer->bytes.empty()) return base::Log::debug("Empty response received.");
     const auto message = mMessageDecoder->decodeMessage(buffer->bytes);
-    if (!message) return dispatchServerFault();
+    if (!message) return dispatchUnreadableMessage();
     if (message->name() == "LogoutMsg") return onClosedByServer();
     processMessage(*message);
 }

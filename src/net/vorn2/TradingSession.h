@@ -46,7 +46,7 @@ private:
     void stamp(model::ITradingRequest& request, const std::string& requestId) override;
     std::optional<model::MethodCall> createBunchCall(IServerMethodCaller& bunch,
                                                      const std::string& requestId) override;
-    bool transmit(const model::MethodCall& call) override;
+    bool transmit(const model::MethodCall& call, rtmp::Connection::ResultHandler handler) override;
     void onPriceChannelConnected() override;
 
     void processMessage(const TransportMessage& message);

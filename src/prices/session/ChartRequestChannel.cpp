@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "net/session/FailureTexts.h"
 #include "net/session/IRequestSender.h"
 #include "net/session/ITradingSession.h"
 #include "prices/PriceText.h"
@@ -33,7 +34,9 @@ public:
     }
     void onRequestFailed(const std::shared_ptr<model::ITradingRequest>&,
                          const model::TradingError& error) override {
-        end(base::Error{sessionError, error.message});
+        // These texts speak of an order.
+        const bool isLost = error.message == net::noAnswerText() || error.message == net::notSentText();
+        end(isLost && !error.message.empty() ? noConnection() : base::Error{sessionError, error.message});
     }
 
 private:

@@ -69,6 +69,12 @@ void Scroller::setViewport(std::shared_ptr<Group> viewport) {
     if (mViewport) mViewport->removeFromParent();
     mViewport = std::move(viewport);
     if (mViewport) mViewport->setClipping(true);
+    mContent = {};
+    if (mViewport) {
+        mContent = mViewport->subscribe(propertyChange, [this](PropertyEvent& event) {
+            if (event.name == "contentHeight") callLater([this] { stayInContent(); });
+        });
+    }
     if (mViewport && skin()) skin()->addChildAt(mViewport, 0);
 }
 
@@ -80,6 +86,18 @@ void Scroller::createChildren() {
 Point Scroller::end() const {
     return {std::max(0.0, mViewport->contentWidth() - mViewport->width()),
             std::max(0.0, mViewport->contentHeight() - mViewport->height())};
+}
+
+void Scroller::updateDisplayList(double width, double height) {
+    SkinnableComponent::updateDisplayList(width, height);
+    callLater([this] { stayInContent(); });
+}
+
+void Scroller::stayInContent() {
+    if (!mViewport || mMoving) return;
+    const Point last = end();
+    if (mViewport->horizontalScrollPosition() > last.x) moveTo(last.x, false);
+    if (mViewport->verticalScrollPosition() > last.y) moveTo(last.y, true);
 }
 
 bool Scroller::canScroll(bool vertical) const { return mViewport && (vertical ? end().y : end().x) > 0; }

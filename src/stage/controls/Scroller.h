@@ -1,4 +1,5 @@
-// Lets the finger move the content of a group, throw it and pull it past its ends.
+// Lets the finger move the content of a group, throw it and pull it past its ends. Otherwise no empty space follows
+// the content, also when that becomes shorter or the view higher.
 //
 // It dispatches "touchInteractionStart" when the content starts to follow the finger, and "touchInteractionEnd"
 // when it has stopped. A press that became a drag causes no click and selects nothing.
@@ -29,6 +30,7 @@ protected:
     virtual bool canScroll(bool vertical) const;
 
     void createChildren() override;
+    void updateDisplayList(double width, double height) override;
     bool isHit(Point point) const override { return backgroundBox().contains(point); }
 
 private:
@@ -44,6 +46,7 @@ private:
     void begin();
     void letGo(PointerEvent* release);  // null if the touch was cancelled
     void moveTo(double position, bool vertical);
+    void stayInContent();
 
     std::shared_ptr<Group> mViewport;
     Point mPressed, mStart;  // of the finger, and the scroll positions then
@@ -51,7 +54,7 @@ private:
     bool mDragging = false, mMoving = false, mCaught = false;
     bool mAcross = false, mDown = false;  // the axes that this drag moves
     std::unique_ptr<Animation> mThrow;
-    base::Subscription mPress, mWheel;
+    base::Subscription mPress, mWheel, mContent;
     FingerWatch mFinger;
 };
 

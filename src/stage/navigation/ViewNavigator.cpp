@@ -48,7 +48,12 @@ ViewNavigator::ViewNavigator()
     setLayout(std::make_shared<PageLayout>());
 }
 
-ViewNavigator::~ViewNavigator() = default;
+// The transition may belong to one of the pages that it moves, and would keep that page alive.
+ViewNavigator::~ViewNavigator() {
+    if (!mTransition) return;
+    mTransition->mStartView.reset();
+    mTransition->mEndView.reset();
+}
 
 View* ViewNavigator::activeView() const { return mShown ? mShown->view.get() : nullptr; }
 
@@ -95,7 +100,7 @@ void ViewNavigator::backPressed(base::Event& event) {
     const auto shown = mShown;
     if (!shown) return;
     event.stopAtOnce();
-    if (isAskedToChange()) return;
+    if (isAskedToChange() || mPhase != Phase::still) return;
     if (shown->view->dispatch(base::Event(backKey, false, true)) && mPages.size() > 1) pop();
 }
 

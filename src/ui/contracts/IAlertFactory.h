@@ -15,7 +15,7 @@ public:
     virtual ~IAlertFactory() = default;
 
     virtual void error(std::string text, CloseHandler closed = {}) = 0;         // OK
-    virtual void notice(std::string text, CloseHandler closed = {}) = 0;        // OK; nothing went wrong
+    virtual void information(std::string text, CloseHandler closed = {}) = 0;   // OK; nothing has failed
     virtual void confirmation(std::string text, CloseHandler closed = {}) = 0;  // Yes and No
 };
 

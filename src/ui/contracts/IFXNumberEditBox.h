@@ -21,7 +21,7 @@ public:
     // For prices: up to three digits typed over one with five decimals replace only its last pips.
     virtual void setTypesOverPips(bool over) = 0;
 
-    virtual void setValueInvalid(bool invalid) = 0;  // a view may ignore it
+    virtual void setValueInvalid(bool invalid) = 0;  // only marks it
 
     // Converts between value and text; if null, the box does it itself. Unset it before the formatter is destroyed.
     virtual INumberValueFormatter* valueFormatter() const = 0;

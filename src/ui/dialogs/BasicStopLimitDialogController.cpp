@@ -1,12 +1,25 @@
 #include "ui/dialogs/BasicStopLimitDialogController.h"
 
 #include <cmath>
+#include <utility>
 
+#include "base/Context.h"
+#include "base/LocalizedText.h"
+#include "base/ports/Loop.h"
+#include "config/texts/ViewResourceId.h"
+#include "model/FXDataModel.h"
+#include "model/tables/Table.h"
+#include "ui/contracts/FXControllerEvent.h"
+#include "ui/contracts/IAlertFactory.h"
+#include "ui/contracts/IFXButton.h"
+#include "ui/contracts/IFXDialog.h"
 #include "ui/fields/stops/ITrailingStopController.h"
 #include "ui/fields/stops/StopLimitEditControllerFactory.h"
 #include "ui/trading/DialogEnvironment.h"
 
 namespace ui {
+
+using Text = config::ViewResourceId;
 
 BasicStopLimitDialogController::~BasicStopLimitDialogController() = default;
 
@@ -21,6 +34,53 @@ void BasicStopLimitDialogController::onInitializeComplete() {
     mLimitRateController->setEnabled(mLimitChecked);
     if (!std::isnan(mDefaultStopRate)) mStopRateController->setRegularRate(mDefaultStopRate);
     if (!std::isnan(mDefaultLimitRate)) mLimitRateController->setRegularRate(mDefaultLimitRate);
+    for (const auto& editor : {mStopRateController, mLimitRateController})
+        mEditorChanges += editor->subscribe(FXChangeEvent::CHANGE, [this](FXChangeEvent&) { followExistence(); });
+    followExistence();
+}
+
+void BasicStopLimitDialogController::finalize() {
+    mReport.end();
+    mEditorChanges.clear();
+    CommandDialogControllerBase::finalize();
+}
+
+// What may be used can have changed while the dialog was busy.
+void BasicStopLimitDialogController::enableControls(bool enable) {
+    CommandDialogControllerBase::enableControls(enable);
+    if (!enable || !dialog()) return;
+    mStopRateController->enableAccess(true);
+    mLimitRateController->enableAccess(true);
+    mTrailingStopController->enableAccess(true);
+    enableDelete();
+}
+
+void BasicStopLimitDialogController::enableDelete() {
+    const bool exists = mStopRateController->exists() || mLimitRateController->exists();
+    if (const auto button = getButton("deleteButton")) button->setEnabled(exists);
+}
+
+// ---- removed by somebody else
+
+void BasicStopLimitDialogController::followExistence() {
+    const bool exists = mStopRateController->exists() || mLimitRateController->exists();
+    if (!isCommandProcessing()) enableDelete();
+    const bool isLost = !exists && (mIsLost || mStopRateController->isLost() || mLimitRateController->isLost());
+    if (std::exchange(mIsLost, isLost) == isLost) return;
+    dialog()->showGroup("setAgainGroup", isLost);
+    mReport.end();
+    // The same update may restore it, or remove its position too.
+    if (isLost)
+        mReport = base::Context::current().find<base::Loop>()->after(std::chrono::milliseconds(0),
+                                                                     [this] { reportLoss(); });
+}
+
+void BasicStopLimitDialogController::reportLoss() {
+    const auto* orders = dataModel().orders();
+    if (result() || isCommandProcessing() || !isOwnerOpen() || (orders && isReloading(*orders))) return;
+    const bool isStop = mStopRateController->isLost();
+    const auto box = base::localizedText(isStop ? Text::BtnNewTradeStop : Text::BtnNewTradeLimit);
+    environment().alerts().error(base::localizedText(isStop ? "MsgStopRemoved" : "MsgLimitRemoved", {box}));
 }
 
 }  // namespace ui

@@ -1,9 +1,14 @@
 // The base of all dialogs that set a stop or a limit: which of the two is checked at the start, and at which rate.
+//
+// If somebody else removes the stop or limit meanwhile, the dialog says so and switches the field off. Then it
+// shows its group "setAgainGroup", in which the trader can switch the field on again. A "deleteButton" can be
+// pressed while there is a stop or limit.
 #pragma once
 
 #include <limits>
 #include <memory>
 
+#include "base/Subscriptions.h"
 #include "ui/dialogs/CommandDialogControllerBase.h"
 
 namespace ui {
@@ -32,6 +37,9 @@ public:
 protected:
     void initialize() override;
     void onInitializeComplete() override;
+    void finalize() override;
+    void enableControls(bool enable) override;
+    virtual bool isOwnerOpen() const = 0;  // whether there is still something that could have a stop or limit
 
     const StopLimitEditControllerFactory& stopLimitFactory() const { return *mStopLimitFactory; }
 
@@ -40,9 +48,16 @@ protected:
     std::shared_ptr<ITrailingStopController> mTrailingStopController;
 
 private:
+    void followExistence();
+    void reportLoss();
+    void enableDelete();
+
     std::shared_ptr<StopLimitEditControllerFactory> mStopLimitFactory;
     bool mStopChecked = false, mLimitChecked = false;
     double mDefaultStopRate = none, mDefaultLimitRate = none;
+    bool mIsLost = false;
+    base::Subscriptions mEditorChanges;
+    base::Subscription mReport;
 };
 
 }  // namespace ui

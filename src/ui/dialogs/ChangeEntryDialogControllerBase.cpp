@@ -97,12 +97,18 @@ void ChangeEntryDialogControllerBase::onOrderSelectionChange() {
 // ---- OK
 
 void ChangeEntryDialogControllerBase::onOK() {
-    const auto lots = isAmountEditable() ? mAmountController->lots() : 0;  // 0 leaves each its own
+    const bool changesRate = mRateController->isDirty();
+    const bool changesAmount = isAmountEditable() && mAmountController->isEdited();
+    const bool changesTrailing = mTrailingStopController && mTrailingStopController->isChanged();
     auto bunch = std::make_shared<model::TradingCommandBunch>();
     for (const auto& order : mOrderSelector->rows()) {
-        const bool trails = mTrailingStopController && isTrailingEnabled(*order);
+        const bool trails = changesTrailing && isTrailingEnabled(*order);
+        if (!changesRate && !changesAmount && !trails) continue;
+        const auto pegType = changesRate ? model::PegBaseType::Undefined : order->getInt("pegBaseType");
+        const auto* ownRate = pegType == model::PegBaseType::Undefined ? "rate" : "pegOffset";
         auto command = commandFactory().changeOrderRate(
-            order, mRateController->rate(), model::PegBaseType::Undefined, lots,
+            order, changesRate ? mRateController->rate() : order->getNumber(ownRate), pegType,
+            changesAmount ? mAmountController->lots() : 0,  // 0 leaves each its own
             trails ? mTrailingStopController->trailingStep() : order->getInt("trailingMinMove"));
         if (!command) {
             const auto text = base::localizedText("MsgCommandNotSent");

@@ -1,5 +1,6 @@
-// The controller of the dialog that changes pending entry orders. All get the same rate; the amount is changed if
-// they have the same amount, and the trailing step of those that may trail.
+// The controller of the dialog that changes pending entry orders. All get the rate, the amount and the trailing
+// step that the trader has entered; what he left alone stays as each order has it. The amount can be changed if
+// they all have the same.
 //
 // The caller names the orders. A subclass creates the field controllers and stores them in the protected members.
 #pragma once

@@ -41,6 +41,8 @@ public:
     // Calls the function when it is known what became of the order of this answered command. Returns false if the
     // dealer does not hold it. Call it before the other listeners of the session's "commandFinished".
     bool whenSettled(const model::ITradingCommand& command, Settled settled);
+    // The requote that waits for the trader's answer, or null.
+    const std::shared_ptr<AcceptOrderDialogControllerBase>& openOffer() const { return mAcceptDialog; }
 
 protected:
     void update();  // reads the orders' rows, and shows the dialogs that are due

@@ -64,6 +64,33 @@ void DialogControllerBase::start() {
         child->initialize();
     }
     onInitializeComplete();
+    if (const auto session = mEnvironment ? mEnvironment->session() : nullptr; session && !mClosed) {
+        mSessionStatus = session->subscribe(net::statusUpdate, [this](auto&) { followSession(); });
+    }
+}
+
+void DialogControllerBase::followSession() {
+    const auto status = environment().session()->tradingChannelStatus();
+    if (status == net::TransportStatus::Initialized && mIsHeld) return resumeSelectors();
+    if (status != net::TransportStatus::Reconnecting || std::exchange(mIsHeld, true)) return;
+    for (const auto& child : mChildren) {
+        if (child.selector) child.selector->hold();
+    }
+}
+
+void DialogControllerBase::resumeSelectors() {
+    mTableStatus.end();
+    for (const auto& child : mChildren) {
+        auto* table = child.selector ? child.selector->table() : nullptr;
+        if (!table || !isReloading(*table)) continue;
+        mTableStatus = table->subscribe(model::tableStatusChange, [this](auto&) { followSession(); });
+        return;
+    }
+    mIsHeld = false;
+    const auto keepAlive = weak_from_this().lock();
+    for (std::size_t i = 0; i < mChildren.size(); ++i) {
+        if (auto* selector = mChildren[i].selector) selector->resume();
+    }
 }
 
 void DialogControllerBase::initialize() {
@@ -80,6 +107,7 @@ void DialogControllerBase::initialize() {
 }
 
 void DialogControllerBase::confirm() {
+    if (mIsHeld) return;
     if (validate()) onOK();
 }
 
@@ -110,7 +138,8 @@ void DialogControllerBase::close(FXDialogResult result) {
 
 void DialogControllerBase::registerController(std::shared_ptr<IFXController> controller) {
     Child child{.controller = controller};
-    if (const auto* selector = dynamic_cast<IRowSelectionController*>(controller.get())) {
+    if (auto* selector = dynamic_cast<IRowSelectionController*>(controller.get())) {
+        child.selector = selector;
         const auto react = [this, selector](RowSelectorEvent& event) {
             const auto* table = selector->table();
             if (table && isReloading(*table)) return onTableReloading();
@@ -130,7 +159,7 @@ bool DialogControllerBase::isReloading(const model::Table& table) const {
 void DialogControllerBase::onTableReloading() {
     if (mClosed || mCancelTimer) return;
     if (isReconnecting(*environment().session()))
-        environment().alerts().error(base::localizedText("MsgPageClosedByReconnect"));
+        environment().alerts().information(base::localizedText("MsgPageClosedByReconnect"));
     cancelLater();
 }
 
@@ -151,7 +180,7 @@ void DialogControllerBase::onRowSelectorEvent(RowSelectorEvent& event) {
         return onOrderRemoved(*event.row);
     const auto message = removalMessage(selector ? selector->table() : nullptr);
     if (message.empty()) return;
-    environment().alerts().error(base::localizedText(message));
+    environment().alerts().information(base::localizedText(message));
 }
 
 // Its position may follow in a later message of the server.
@@ -161,7 +190,7 @@ void DialogControllerBase::onOrderRemoved(const model::Row& order) {
         const bool isExecuted = wasExecuting || outcome == ExecutionCheck::Outcome::filled;
         auto text = base::localizedText(isExecuted ? "MsgOrderExecuted" : "MsgOrderClosed");
         if (const auto input = unsentInputText(); isExecuted && !input.empty()) text += "\n" + input;
-        environment().alerts().notice(std::move(text));
+        environment().alerts().information(std::move(text));
         cancelLater();
     };
     mRemovedOrder = std::make_unique<ExecutionCheck>(*environment().session(), tell);
@@ -175,7 +204,9 @@ void DialogControllerBase::finalize() {
         child.listEmpty.end();
         child.controller->finalize();
     }
-    for (auto* subscription : {&mOKClick, &mCancelClick, &mApply, &mInitialize, &mFinalize}) subscription->end();
+    for (auto* subscription :
+         {&mSessionStatus, &mTableStatus, &mOKClick, &mCancelClick, &mApply, &mInitialize, &mFinalize})
+        subscription->end();
     mDialog.reset();
 }
 

@@ -6,6 +6,8 @@
 // When the view is removed, all fields are finalized and the host is released. A view that returns starts this
 // again.
 //
+// A reconnect loads all tables again. The dialog waits for that, finds its rows by their keys and keeps its input.
+//
 // The controller is kept alive while its view is shown, and owns its host until the view is removed.
 #pragma once
 
@@ -76,8 +78,7 @@ protected:
     virtual void onInitializeComplete() {}
     virtual void finalize();
     virtual bool validate();  // shows the first error
-    // Only for rows that the server has removed. When a reconnect empties the tables, the dialog says so and
-    // closes.
+    // Only for rows that the server has removed, or that are missing after a reconnect.
     virtual void onRowSelectorEvent(RowSelectorEvent& event);
     // Follows the message that the dialog's order was executed: what became of the trader's input.
     virtual std::string unsentInputText() const { return {}; }
@@ -102,6 +103,7 @@ protected:
 private:
     struct Child {
         std::shared_ptr<IFXController> controller;
+        IRowSelectionController* selector = nullptr;  // the same, if it is one
         base::Subscription removed, listEmpty;
     };
 
@@ -110,6 +112,8 @@ private:
     void start();
     void confirm();
     void onTableReloading();
+    void followSession();
+    void resumeSelectors();
     void cancelLater();
     void onOrderRemoved(const model::Row& order);
 
@@ -121,6 +125,8 @@ private:
     std::shared_ptr<IFXControl> mInvalidControl;
     std::vector<Child> mChildren;
     std::unique_ptr<ExecutionCheck> mRemovedOrder;  // the dialog closes when its outcome is known
+    bool mIsHeld = false;                           // a reconnect is loading the tables again
+    base::Subscription mSessionStatus, mTableStatus;
     base::Subscription mInitialize, mFinalize, mApply, mOKClick, mCancelClick, mCancelTimer;
 };
 

@@ -1,10 +1,13 @@
 #include "ui/dialogs/NetStopLimitDialogControllerBase.h"
 
+#include <algorithm>
 #include <cstdint>
 #include <memory>
 
+#include "base/Context.h"
 #include "base/LocalizedText.h"
-#include "config/texts/CommonMessageResourceId.h"
+#include "base/ObservableList.h"
+#include "base/ports/Loop.h"
 #include "model/FXDataModel.h"
 #include "model/TradingProperties.h"
 #include "model/tables/Table.h"
@@ -30,6 +33,7 @@ void NetStopLimitDialogControllerBase::initialize() {
     registerController(std::make_shared<NetStopLimitSymbolFilter>(mSymbolSelector, mAccountSelector, model));
     registerController(std::make_shared<SymbolPermissionFilter>(mSymbolSelector, model.properties().featureAccess(),
                                                                 requiredFeature()));
+    registerView(model::TableType::OpenPositions, [this](base::ListEvent&) { positionsChanged(); });
     selectDefaults();
 }
 
@@ -48,15 +52,47 @@ const NetStopLimitEditController* NetStopLimitDialogControllerBase::netEditor(mo
     return dynamic_cast<const NetStopLimitEditController*>(editor.get());
 }
 
+void NetStopLimitDialogControllerBase::finalize() {
+    mCheck.end();
+    BasicStopLimitDialogController::finalize();
+}
+
+// ---- the positions
+
+// A rate chosen for one side makes no sense for the other, or for a position that has been closed.
+bool NetStopLimitDialogControllerBase::isPositionChanged() const {
+    return std::ranges::any_of(netOrderKinds, [this](auto kind) {
+        const auto* editor = netEditor(kind);
+        if (!editor) return false;
+        return (mHadPosition && !editor->firstPosition()) || editor->orderMarketSide() != mShownSide;
+    });
+}
+
+bool NetStopLimitDialogControllerBase::cancelIfPositionChanged() {
+    if (!isPositionChanged()) return false;
+    environment().alerts().error(base::localizedText("MsgNetPositionChanged"));
+    cancel();
+    return true;
+}
+
+// Judged after the server update, which may replace one position by another.
+void NetStopLimitDialogControllerBase::positionsChanged() {
+    if (mCheck || !isPositionChanged()) return;
+    mCheck = base::Context::current().find<base::Loop>()->after(std::chrono::milliseconds(0), [this] {
+        mCheck.end();
+        if (!result() && !isCommandProcessing() && !isReloading(*dataModel().openPositions()))
+            cancelIfPositionChanged();
+    });
+}
+
+// ---- OK
+
 void NetStopLimitDialogControllerBase::onOK() {
     auto bunch = std::make_shared<model::TradingCommandBunch>();
     for (const auto kind : netOrderKinds) {
         const auto* editor = netEditor(kind);
         if (!editor) continue;
-        if (const auto reason = reasonToCancel(*editor); !reason.empty()) {
-            environment().alerts().error(base::localizedText(reason));
-            return cancel();
-        }
+        if (editor->enabled() && cancelIfPositionChanged()) return;  // deleting is always safe
         const auto command = createCommand(*editor, kind);
         if (!command) continue;
         if (!*command) return environment().alerts().error(base::localizedText("MsgStopLimitNotSent"));
@@ -66,36 +102,23 @@ void NetStopLimitDialogControllerBase::onOK() {
     sendBunch(std::move(bunch));
 }
 
-// An order that executed meanwhile must not be created again, and a rate chosen for one side makes no sense for the
-// other, or for a position that has been closed.
-std::string_view NetStopLimitDialogControllerBase::reasonToCancel(const NetStopLimitEditController& editor) const {
-    if (!editor.originalOrderId().empty() && !existingOrder(editor))
-        return config::CommonMessageResourceId::MsgOrderClosed;
-    if (editor.serverRate() == 0) return {};  // deleting is always safe
-    const bool isClosed = mHadPosition && !editor.firstPosition();
-    return isClosed || editor.orderMarketSide() != mShownSide ? "MsgNetPositionChanged" : "";
-}
-
-model::RowRef NetStopLimitDialogControllerBase::existingOrder(const NetStopLimitEditController& editor) const {
-    return editor.originalOrderId().empty() ? nullptr
-                                            : dataModel().orders()->findRow("orderId", editor.originalOrderId());
-}
-
+// What the trader left alone stays as the order has it now.
 std::optional<NetStopLimitDialogControllerBase::Command> NetStopLimitDialogControllerBase::createCommand(
     const NetStopLimitEditController& editor, model::CloseOrderType kind) const {
-    const auto order = existingOrder(editor);
-    const double rate = editor.serverRate();
-    if (rate == 0) return order ? std::optional(commandFactory().deleteOrder(order)) : std::nullopt;
+    const auto order = editor.existingOrder();
+    if (!editor.enabled()) return order ? std::optional(commandFactory().deleteOrder(order)) : std::nullopt;
 
-    const bool trails = kind == model::CloseOrderType::Stop && mTrailingStopController;
-    const std::int32_t step = trails ? mTrailingStopController->trailingStep() : 0;
+    const auto* trailing = kind == model::CloseOrderType::Stop ? mTrailingStopController.get() : nullptr;
+    const std::int32_t step = trailing ? trailing->trailingStep() : 0;
     if (!order) {
         const auto side = mShownSide == model::MarketSide::BUY ? model::MarketSide::SELL : model::MarketSide::BUY;
         return commandFactory().createNetEntryOrder(mAccountSelector->accountId(), mSymbolSelector->symbol(), side,
-                                                    rate, kind, step);
+                                                    editor.serverRate(), kind, step);
     }
-    if (order->getNumber("rate") == rate && order->getInt("trailingMinMove") == step) return std::nullopt;
-    return commandFactory().changeOrderRate(order, rate, model::PegBaseType::Undefined, order->getInt("lot"), step);
+    if (!editor.isChanged() && !(trailing && trailing->isChanged())) return std::nullopt;
+    return commandFactory().changeOrderRate(order,
+                                            editor.isChanged() ? editor.serverRate() : order->getNumber("rate"),
+                                            model::PegBaseType::Undefined, order->getInt("lot"), step);
 }
 
 }  // namespace ui

@@ -23,19 +23,23 @@ public:
 protected:
     void initialize() override;
     void onInitializeComplete() override;
+    void finalize() override;
     void onOK() override;
+    bool isOwnerOpen() const override { return !isPositionChanged(); }
     virtual model::Feature requiredFeature() const { return model::Feature::NetStopLimitOrders; }
 
 private:
     const NetStopLimitEditController* netEditor(model::CloseOrderType kind) const;  // null if it is not edited here
-    std::string_view reasonToCancel(const NetStopLimitEditController& editor) const;
-    model::RowRef existingOrder(const NetStopLimitEditController& editor) const;
+    void positionsChanged();
+    bool isPositionChanged() const;
+    bool cancelIfPositionChanged();  // returns true if it has cancelled the dialog
     // Empty when nothing is to be changed; a null command when the platform cannot build it.
     std::optional<Command> createCommand(const NetStopLimitEditController& editor,
                                          model::CloseOrderType kind) const;
 
     model::MarketSide mShownSide = model::MarketSide::BUY;  // of the positions when the dialog opened
     bool mHadPosition = false;
+    base::Subscription mCheck;
 };
 
 }  // namespace ui

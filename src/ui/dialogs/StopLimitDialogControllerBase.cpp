@@ -1,11 +1,8 @@
 #include "ui/dialogs/StopLimitDialogControllerBase.h"
 
-#include <algorithm>
 #include <cmath>
 
-#include "base/Lifetime.h"
 #include "base/LocalizedText.h"
-#include "config/texts/CommonMessageResourceId.h"
 #include "model/FXDataModel.h"
 #include "model/TradingProperties.h"
 #include "model/commands/TradingCommandBunch.h"
@@ -65,75 +62,57 @@ std::string StopLimitDialogControllerBase::unsentInputText() const {
     return base::localizedText("MsgStopLimitNotPlaced");
 }
 
+bool StopLimitDialogControllerBase::isOwnerOpen() const { return mTradeSelector->row() != nullptr; }
+
 // ---- OK
 
-bool StopLimitDialogControllerBase::validate() {
-    if (!BasicStopLimitDialogController::validate()) return false;
-    mForceStopModify.clear();
-    if (!mStopRateController->enabled() || mTrailingStopController->trailingType() != model::TrailingType::None) {
-        return true;
-    }
-    std::string ids;
-    for (const auto& row : mSelectedRows) {
-        if (OrderTrailingStopController::getTradeStopMove(dataModel(), *row) == 0) continue;
-        ids += (ids.empty() ? "" : ", ") + row->getString("tradeId");
-        mForceStopModify.push_back(row);
-    }
-    if (mForceStopModify.empty() || mForceStopModify.size() == mSelectedRows.size()) return true;
-    environment().alerts().confirmation(
-        base::localizedText(config::CommonMessageResourceId::MsgConfirmRemoveTrailingStop, {ids}),
-        base::guarded(this, [this](AlertResult::Flags pressed) {
-            if (!dialog() || pressed != AlertResult::YES) return;
-            const auto bunch = createCommands();
-            if (bunch && bunch->commandCount() > 0) send(bunch);
-        }));
-    return false;
-}
-
 void StopLimitDialogControllerBase::onOK() {
-    const auto bunch = createCommands();
-    if (!bunch) return;
-    if (bunch->commandCount() == 0) return BasicStopLimitDialogController::onOK();
-    send(bunch);
-}
-
-StopLimitDialogControllerBase::Bunch StopLimitDialogControllerBase::createCommands() {
     auto bunch = std::make_shared<model::TradingCommandBunch>();
     for (const auto& row : mTradeSelector->rows()) {
         for (const bool isStop : {true, false}) {
             const auto& editor = isStop ? *mStopRateController : *mLimitRateController;
-            if (!isChangeWanted(row, editor, isStop)) continue;
+            if (!isChangeWanted(editor, isStop)) continue;
             auto command = createStopLimitCommand(row, editor, isStop);
-            if (!command && editor.enabled()) {
-                environment().alerts().error(base::localizedText("MsgStopLimitNotSent"));
-                return nullptr;
-            }
+            if (!command && editor.enabled())
+                return environment().alerts().error(base::localizedText("MsgStopLimitNotSent"));
             bunch->addCommand(std::move(command));  // there may be nothing to delete
         }
     }
-    return bunch;
-}
-
-void StopLimitDialogControllerBase::send(const Bunch& bunch) {
+    if (bunch->commandCount() == 0) return BasicStopLimitDialogController::onOK();
     saveSettings();  // the send may destroy the fields
-    sendBunch(bunch);
+    sendBunch(std::move(bunch));
 }
 
-bool StopLimitDialogControllerBase::isChangeWanted(const model::RowRef& row, const IStopLimitEditController& editor,
-                                                   bool isStop) const {
-    if (editor.isChanged()) return true;
-    return isStop && (mTrailingStopController->isChanged() ||
-                      std::ranges::find(mForceStopModify, row) != mForceStopModify.end());
+bool StopLimitDialogControllerBase::isChangeWanted(const IStopLimitEditController& editor, bool isStop) const {
+    return editor.isChanged() || (isStop && editor.enabled() && mTrailingStopController->isChanged());
 }
 
+// What the trader left alone stays as each row has it now.
 StopLimitDialogControllerBase::Command StopLimitDialogControllerBase::createStopLimitCommand(
     const model::RowRef& row, const IStopLimitEditController& editor, bool isStop) {
     if (!editor.enabled()) return commandFactory().deleteStopLimit(row, isStop);
-    const auto trailingStep = isStop ? mTrailingStopController->trailingStep() : 0;
+    const bool exists = !row->getString(isStop ? "stopOrderId" : "limitOrderId").empty();
+    std::int32_t trailingStep = 0;
+    if (isStop) {
+        trailingStep = exists && !mTrailingStopController->isChanged()
+                           ? OrderTrailingStopController::getTradeStopMove(dataModel(), *row)
+                           : mTrailingStopController->trailingStep();
+    }
+    if (exists && !editor.isChanged()) return keepRate(row, isStop, trailingStep);
     if (mOfPositions)
         return changeStopLimit(row, isStop, editor.regularRate(), PegBaseType::Undefined, trailingStep);
     const auto base = !editor.isPegged() ? PegBaseType::Undefined : isStop ? PegBaseType::Close : PegBaseType::Open;
     return changeStopLimit(row, isStop, editor.serverRate(), base, trailingStep);
+}
+
+StopLimitDialogControllerBase::Command StopLimitDialogControllerBase::keepRate(const model::RowRef& row,
+                                                                               bool isStop,
+                                                                               std::int32_t trailingStep) {
+    const auto pegType =
+        mOfPositions ? PegBaseType::Undefined : row->getInt(isStop ? "stopPegBaseType" : "limitPegBaseType");
+    const auto* field = pegType == PegBaseType::Undefined ? (isStop ? "stop" : "limit")
+                                                          : (isStop ? "stopPegOffset" : "limitPegOffset");
+    return changeStopLimit(row, isStop, row->getNumber(field), pegType, trailingStep);
 }
 
 StopLimitDialogControllerBase::Command StopLimitDialogControllerBase::changeStopLimit(const model::RowRef& row,

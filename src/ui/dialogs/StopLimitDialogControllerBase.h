@@ -27,8 +27,8 @@ protected:
 
     void initialize() override;
     void onOK() override;
-    bool validate() override;
     std::string unsentInputText() const override;
+    bool isOwnerOpen() const override;
 
     // Null where the server's commands don't offer it.
     virtual Command createStopLimitCommand(const model::RowRef& row, const IStopLimitEditController& editor,
@@ -40,13 +40,11 @@ protected:
     std::shared_ptr<IRowSelectionController> mTradeSelector;  // of the subclass: the rows that are changed
 
 private:
-    bool isChangeWanted(const model::RowRef& row, const IStopLimitEditController& editor, bool isStop) const;
-    Bunch createCommands();  // null, after a message to the trader, if a change cannot be sent
-    void send(const Bunch& bunch);
+    bool isChangeWanted(const IStopLimitEditController& editor, bool isStop) const;
+    Command keepRate(const model::RowRef& row, bool isStop, std::int32_t trailingStep);
 
     const bool mOfPositions;
     std::vector<model::RowRef> mSelectedRows;
-    std::vector<model::RowRef> mForceStopModify;  // the rows whose stops are to stop trailing
 };
 
 }  // namespace ui

@@ -41,7 +41,7 @@ void WaitDealerAnswerDialogController::onOK() {
         return setCloseRequested(all);
     }
     if (mOrders.empty()) return DealerDialogControllerBase::onOK();
-    environment().alerts().error(base::localizedText("MsgOrderNotListedYet"));
+    environment().alerts().information(base::localizedText("MsgOrderNotListedYet"));
 }
 
 }  // namespace ui

@@ -132,7 +132,7 @@ void AdvancedList::expandGroup(const std::shared_ptr<AdvancedListGroup>& group, 
         if (animate && mLayout && mDataGroup && stage()) {
             const double top = globalToLocal(mDataGroup->localToGlobal({0, mLayout->getItemY(first)})).y;
             mSlide =
-                std::make_unique<GroupSlide>(*this, top, mItemHeight * static_cast<double>(group->items.size()));
+                std::make_shared<GroupSlide>(*this, top, mItemHeight * static_cast<double>(group->items.size()));
         }
         const double scroll =
             mDataGroup && (keepScroll || (mSlide && *mSlide)) ? mDataGroup->verticalScrollPosition() : 0;
@@ -147,8 +147,8 @@ void AdvancedList::expandGroup(const std::shared_ptr<AdvancedListGroup>& group, 
             mDataGroup->setVerticalScrollPosition(std::min(scroll, end));
         }
         if (mSlide && *mSlide)
-            callLater([this, expand] {
-                if (mSlide) mSlide->play(expand);
+            callLater([expand, slide = std::weak_ptr(mSlide)] {  // another group may have been tapped meanwhile
+                if (const auto current = slide.lock()) current->play(expand);
             });
     }
     dispatch(AdvancedListGroupEvent(group));

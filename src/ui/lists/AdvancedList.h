@@ -86,7 +86,7 @@ private:
     std::shared_ptr<AdvancedListLayout> mLayout;
     std::shared_ptr<IListHeaderLayout> mHeaderLayout;
     std::vector<std::string> mHeaderLabels;
-    std::unique_ptr<GroupSlide> mSlide;
+    std::shared_ptr<GroupSlide> mSlide;
     TextStyleRegistry mStyleRegistry{*this};
     double mGroupHeight = 0, mItemHeight = 0, mSkinHeaderHeight = 0;
     bool mRebuildGroups = false, mRebuildHeights = false;

@@ -1,8 +1,10 @@
 #include "ui/lists/ButtonList.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "stage/layouts/HorizontalLayout.h"
+#include "stage/styles/ByDevice.h"
 
 namespace ui {
 
@@ -12,6 +14,12 @@ ButtonList::ButtonList() {
 }
 
 void ButtonList::setGap(double gap) { layoutAs<stage::HorizontalLayout>()->setGap(gap); }
+
+stage::Button* ButtonList::button(std::string_view id) const {
+    const auto found =
+        std::ranges::find(mEntries, id, [](auto& entry) -> const auto& { return entry.button->id(); });
+    return found == mEntries.end() ? nullptr : found->button.get();
+}
 
 void ButtonList::setButtons(std::vector<ButtonDescription> buttons) {
     mButtons = std::move(buttons);
@@ -46,6 +54,16 @@ void ButtonList::commitProperties() {
         mEntries[i].button->setLabel(mButtons[i].label);
         mEntries[i].button->setPercentWidth(std::floor(100 / static_cast<double>(mEntries.size())));
     }
+}
+
+// Each gets the room of the widest one, or of a finger.
+void ButtonList::measure() {
+    Group::measure();
+    double widest = stage::byDensity(80, 120, 160);
+    for (const auto& each : mEntries) widest = std::max(widest, each.button->preferredWidth());
+    const auto count = static_cast<double>(mEntries.size());
+    const double gaps = std::max(0.0, count - 1) * layoutAs<stage::HorizontalLayout>()->gap();
+    setMeasuredSize(count * widest + gaps, measuredHeight());
 }
 
 void ButtonList::pressed(std::size_t index) {

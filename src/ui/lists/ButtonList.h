@@ -1,6 +1,7 @@
 // Buttons of equal width side by side. A press is reported with the button's id.
 #pragma once
 
+#include <string_view>
 #include <vector>
 
 #include "stage/Group.h"
@@ -25,12 +26,14 @@ public:
     ButtonList();
 
     const std::vector<ButtonDescription>& buttons() const { return mButtons; }
+    stage::Button* button(std::string_view id) const;  // once it is displayed; else null
     void setButtons(std::vector<ButtonDescription> buttons);
     void setEnabled(bool enabled) override;
     void setGap(double gap);
 
 protected:
     void commitProperties() override;
+    void measure() override;
 
 private:
     struct Entry {

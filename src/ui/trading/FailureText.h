@@ -6,6 +6,7 @@
 #include <string_view>
 
 #include "base/LocalizedText.h"
+#include "base/StringUtils.h"
 #include "model/commands/TradingCommandBunch.h"
 
 namespace ui {
@@ -14,7 +15,8 @@ inline constexpr std::string_view unknownFailureText = "Unknown error when proce
 
 inline std::string failureText(const model::ITradingCommand& command) {
     const auto error = command.error();
-    return error && !error->message.empty() ? error->message : std::string(unknownFailureText);
+    const bool hasText = error && !base::StringUtils::trim(error->message).empty();
+    return hasText ? error->message : std::string(unknownFailureText);
 }
 
 // That of the last command which has an error.

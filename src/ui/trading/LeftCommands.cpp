@@ -84,7 +84,7 @@ void LeftCommands::onCompleted(const std::vector<const model::ITradingCommand*>&
 void LeftCommands::announce() {
     if (mIsLeaving || !mSession || isReconnecting(*mSession)) return;
     ++mOpenNotices;
-    mAlerts->notice(base::localizedText("MsgSentAlready"), mLifetime.guard([this](auto) {
+    mAlerts->information(base::localizedText("MsgSentAlready"), mLifetime.guard([this](auto) {
         if (--mOpenNotices == 0) showReports();
     }));
 }
@@ -100,7 +100,7 @@ void LeftCommands::showReports() {
         if (isFailure)
             mAlerts->error(std::move(text));
         else
-            mAlerts->notice(std::move(text));
+            mAlerts->information(std::move(text));
     }
 }
 

@@ -37,6 +37,8 @@ public:
     void invalidateArea() override {}
     ChartViewSettings& viewSettings() const override { return settings; }
     std::string horzTagTemplate() const override { return "9.99999"; }
+    int widestPriceLabel() const override { return 0; }
+    void onPriceLabelWidened() override {}
     void invalidateChart() override {}
     void fitChartVertically() override { ++fits; }
 

@@ -8,6 +8,7 @@
 #include "chart/elements/indicators/IndicatorConfig.h"
 #include "chart/elements/lines/HLine.h"
 #include "chart/elements/settings/LineSettings.h"
+#include "chart/labels/Tag.h"
 
 namespace chart {
 namespace {
@@ -55,6 +56,27 @@ TEST_F(ChartAreas, ANewAreaTakesAQuarterOfTheOthersAndGivesItsHeightToThePrices)
     EXPECT_THAT(shares(), areAbout({80, 20}));
     EXPECT_EQ(hides, 1);
     EXPECT_EQ(canvas(1).y(), 0);
+}
+
+TEST_F(ChartAreas, AllPriceAxesHaveRoomForTheWidestLabel) {
+    load();
+    addIndicator("OBOS");
+    stage.settle();
+    EXPECT_EQ(canvas(0).width(), canvas(1).width());
+    auto& axis = *area(1).getVRule();
+    ASSERT_FALSE(axis.labels().empty());
+    for (const auto& label : axis.labels())
+        EXPECT_LE(label->x() + label->getWidth(), axis.width()) << label->getText();
+}
+
+TEST_F(ChartAreas, TheTagOfALineNearbyDoesNotCoverThePrice) {
+    load();
+    addDrawing<HLine, HorzLineSettings>([&](HorzLineSettings& line) {
+        line.rate = PriceUtils::getLatestPrice(history());
+        line.showRuleTag = true;
+    });
+    quote(PriceUtils::getLatestPrice(history()));
+    EXPECT_EQ(priceArea().getVRule()->tags().back()->type(), TagType::PRICE_DATA);
 }
 
 TEST_F(ChartAreas, StoredHeightsMayBeAnything) {

@@ -76,6 +76,17 @@ struct LivePicture : ChartFixture {
         stage.settle();
     }
 
+    void addShiftedBack(std::string_view id) {
+        const auto shift = indicators::IndicatorFactory::getInst().findIndicator("SHIFT_I");
+        auto values = shift->getParameters().getValues();
+        values.findValue("paramIndicator")->parse(id);
+        values.findValue("paramPeriodShift")->parse("-3");
+        const auto prices = PriceUtils::convertHistory(control->getHistory(), prices::HistoryInfo::BAR);
+        const auto instance = shift->createInstance(prices, control->brelixHost(), values);
+        ASSERT_TRUE(instance.ok()) << id;
+        control->addIndicator(std::make_shared<IndicatorElement>(instance.value()), &priceArea());
+    }
+
     void playAndCheck() {
         answerRequests();
         expectTruth("its start");
@@ -122,6 +133,11 @@ TEST_F(LivePicture, EqualsAFullRepaintWithEveryIndicator) {
             elements().removeElementFrom(*each->area(), each);
         load(Bars(market.end() - 300, market.end()));
     }
+}
+
+TEST_F(LivePicture, EqualsAFullRepaintWithCandlesBandsAndMarksThatAreShiftedBack) {
+    for (const auto* id : {"HA", "ICH", "FRACTAL"}) addShiftedBack(id);
+    playAndCheck();
 }
 
 }  // namespace

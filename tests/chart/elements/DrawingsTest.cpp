@@ -104,12 +104,12 @@ TEST_F(Drawings, AHorizontalLineMovesOnlyUpAndDownAndItsDefaultNameFollows) {
     const double rate = MathUtils::round(at(0, 150).rate, 5);
     const auto [line, settings] = add<HLine, HorzLineSettings>([&](HorzLineSettings& s) { s.rate = rate; });
     line->resetName();
-    EXPECT_EQ(settings->name, "HLine " + priceText(rate));
+    EXPECT_EQ(settings->name, "Horizontal line " + priceText(rate));
     EXPECT_THAT(textsOn(*priceArea().getVRule()), Contains(priceText(rate)));
 
     drag({200, 150}, 7, 30);
     EXPECT_NEAR(converter().toScreenY(settings->rate), 180, 1);
-    EXPECT_EQ(line->getName(), "HLine " + priceText(settings->rate));
+    EXPECT_EQ(line->getName(), "Horizontal line " + priceText(settings->rate));
     line->setName("Support");
     drag({200, 180}, 0, 30);
     EXPECT_EQ(line->getName(), "Support");

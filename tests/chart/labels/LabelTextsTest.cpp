@@ -79,6 +79,9 @@ TEST_F(LabelTexts, AFirstLabelFollowsTheZoneTheOrderOfDayAndMonthAndTheLanguage)
     texts.setText("de_DE", ChartsBundle::bundle, "LabelFormatMinuteFirstDate", "DD.MM.");
     texts.setLocaleChain({"de_DE", "en_US"});
     EXPECT_EQ(label(PeriodUnit::MINUTE).fullString, "05.03. 00:30");
+    texts.setText("ja_JP", ChartsBundle::bundle, "LabelFormatDayFirstDate", "YYYY/MM/DD");
+    texts.setLocaleChain({"ja_JP", "en_US"});
+    EXPECT_EQ(label(PeriodUnit::DAY).fullString, "2024/03/05");
 }
 
 TEST_F(LabelTexts, LargeValuesAreShortened) {

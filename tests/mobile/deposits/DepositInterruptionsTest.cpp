@@ -45,6 +45,8 @@ protected:
         return {{"Back twice",
                  [this] {
                      (*this)->back();
+                     advance(500);
+                     if (sees("No")) return tapText("Yes");  // what was typed is lost
                      if (!sees("Back")) return back();
                      tap(centerOfText("Back"));
                  }},
@@ -81,7 +83,12 @@ protected:
             frame();
             deliverHeldAnswer();  // while a page that was left is still sliding away
             advance(2000);
-            const auto messages = dismissMessages();
+            auto messages = dismissMessages();
+            if (!TradingApplication::instance().session()) {  // only the payer himself is told
+                logIn();
+                advance(2000);
+                messages += dismissMessages();
+            }
             judge(balance() - before, messages + receiptBefore + receiptStatus());
             expectNoLeak();
             returnToRates();
@@ -123,12 +130,9 @@ private:
     }
 
     void returnToRates() {
-        if (!TradingApplication::instance().session()) {
-            logIn();
-            return advance(2000);
-        }
         TradingApplication::instance().activateMainView();
         advance(700);
+        dismissMessages();  // a receipt that was not confirmed
         ASSERT_FALSE(isWizardOpen());
     }
 

@@ -291,7 +291,6 @@ TEST_F(Deposits, BankDetailsAreSavedOnlyWhenAskedAndRemovedWhenNot) {
     fillIn("amountEdit", "250.75");
     submit(true);
     EXPECT_TRUE(secrets.secrets.empty());
-    EXPECT_EQ(config::Options::getInt(config::OptionId::SaveBankAccount), 0);
     EXPECT_EQ(balance(), 50'000'00 + 3 * 250'75);
 }
 

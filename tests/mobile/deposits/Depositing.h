@@ -117,10 +117,11 @@ protected:
         return text && text->ancestor<stage::Button>()->enabled();
     }
     bool isWizardOpen() const { return find<stage::Scroller>("content") != nullptr; }
-    std::string dismissMessages() {  // returns their texts, the topmost first
+    std::string dismissMessages() {  // returns their titles, except "Error", and texts, the topmost first
         std::string texts;
         while (auto* box = topMessage()) {
-            texts += (texts.empty() ? "" : "\n") + box->text();
+            texts +=
+                (texts.empty() ? "" : "\n") + (box->title() == "Error" ? "" : box->title() + "\n") + box->text();
             tapText("OK");
         }
         return texts;

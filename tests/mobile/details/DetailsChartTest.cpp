@@ -103,6 +103,24 @@ TEST_F(ChartLoading, TheFirstPeriodIsAlwaysOneThatTheBarOffers) {
     }
 }
 
+TEST_F(ChartLoading, AnUpdateThatFailsIsTriedAgain) {
+    openChart();
+    sendPrices();
+    phone->activate(false);
+    phone->activate(true);
+    advance(1100);
+    for (int attempt = 0; attempt < 3; ++attempt) {
+        ASSERT_EQ(server->waiting.size(), 1u);
+        failRequest();
+        EXPECT_TRUE(showsChart());
+        EXPECT_TRUE(server->waiting.empty());
+        advance(3000 << attempt);
+    }
+    sendPrices();
+    advance(10'000);
+    EXPECT_TRUE(server->waiting.empty());
+}
+
 class ChartScreen : public ChartOnPhone {
 protected:
     void doubleTap() {
@@ -161,6 +179,40 @@ TEST_F(ChartScreen, QuickDragsScrollItAndNeitherTurnThePageNorMaximizeIt) {
     EXPECT_FALSE(fillsPage());
     EXPECT_EQ(shownChart().instrument()->getName(), "EUR/USD");
     EXPECT_LT(shownChart().getPriceArea()->xframe()->first(), first);
+}
+
+TEST_F(ChartScreen, ItFollowsTheMarketUnlessTheTraderLooksAtThePast) {
+    openChart();
+    tapText("1m");
+    advance(1500);
+    const auto& window = *shownChart().getPriceArea()->xframe();
+    const auto room = [&] { return window.last() - shownChart().getHistory()->getLength(); };
+    const int usual = room();
+    broker.market().setMoving(true);
+    advance(130'000);
+    EXPECT_EQ(room(), usual);
+
+    const std::pair<std::function<void()>, std::function<void()>> holds[] = {
+        {[&] { press(chartPoint(0.5, 0.5)); }, [&] { release(); }},
+        {[&] { shownChart().setState(MobileChartState::Line); },
+         [&] { shownChart().setState(chart::ChartState::DEFAULT); }},
+    };
+    for (const auto& [hold, letGo] : holds) {
+        hold();
+        const int first = window.first();
+        advance(70'000);
+        EXPECT_EQ(window.first(), first);
+        letGo();
+        advance(3000);
+        EXPECT_EQ(room(), usual);
+    }
+
+    for (int i = 0; i < 2; ++i) drag(priceCanvas(), {280, 0});
+    advance(1500);
+    const auto firstDate = [&] { return shownChart().getHistory()->getDate(window.first()); };
+    const auto past = firstDate();
+    advance(70'000);
+    EXPECT_EQ(firstDate(), past);
 }
 
 TEST_F(ChartScreen, SharingSaysWhereThePictureIsAndLeavesTheChartAsItWas) {
@@ -263,6 +315,29 @@ TEST_P(ChartOfFamily, LoadsExtendsAndFollowsTheMarketAlsoAfterTheNextLogin) {
         logIn();
         advance(5000);
     }
+}
+
+TEST_P(ChartOfFamily, NoBarIsMissingAfterAnOutage) {
+    startWithSession(GetParam().connection);
+    tapText("EUR/USD");
+    advance(2000);
+    tapText("1m");
+    advance(2000);
+    http.server = [](const auto& exchange) { exchange->fail("No route"); };
+    sockets.server = [](const auto& line) { line->close(base::Error{0, "No route"}); };
+    broker.dropLines();
+    advance(300'000);
+    http.server = broker.server();
+    sockets.server = broker.sockets();
+    advance(90'000);
+
+    if (!driver::DirectChart::find(*phone)) tapText("EUR/USD");  // the new tables have closed the page
+    advance(2000);
+    const auto& history = *shown().getHistory();
+    const int last = history.getLength() - 1;
+    for (int bar = last - 8; bar < last; ++bar)
+        EXPECT_EQ(history.getDate(bar + 1) - history.getDate(bar), std::chrono::minutes(1)) << last - bar;
+    EXPECT_GT(shown().getPriceArea()->xframe()->last(), last);
 }
 
 TEST_P(ChartOfFamily, ALoadThatIsCutOffDoesNotLastForEver) {

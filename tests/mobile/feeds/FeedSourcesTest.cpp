@@ -3,6 +3,7 @@
 #include "base/Context.h"
 #include "base/Convertor.h"
 #include "base/Json.h"
+#include "base/WebAddress.h"
 #include "base/fakes/FakeHttpClient.h"
 #include "base/fakes/MemoryResources.h"
 #include "base/fakes/SimulatedLoop.h"
@@ -94,6 +95,26 @@ TEST_F(FeedSources, AllThreeFormatsAndTheirEncodingsAreDecoded) {
         EXPECT_EQ(news.title + "|" + news.link + "|" + news.guid + "|" + news.author + "|" + utc(news.date),
                   expected);
     }
+    const auto linked = RSSDecoder::decodeRSS(
+        "<feed xmlns='http://www.w3.org/2005/Atom' xml:base='/en/'>"
+        "<entry><title type='html'>Fed&amp;#8217;s &lt;b>day&lt;/b> AT&amp;amp;T &amp;euro; &amp;#150; a &lt; "
+        "b</title>"
+        "<link rel='replies' href='c'/><link rel='alternate' href='../a?x=1'/><link href='d'/></entry>"
+        "<entry><title type='xhtml'><div>A <b>b</b></div></title><link rel='self' href='//other/e'/></entry>"
+        "</feed>",
+        0, "https://news.example/feed/atom?page=1");
+    ASSERT_TRUE(linked);
+    EXPECT_EQ(linked->items.at(0)->title, "Fed’s day AT&T € – a < b");
+    EXPECT_EQ(linked->items.at(0)->link, "https://news.example/a?x=1");
+    EXPECT_EQ(linked->items.at(1)->title, "A b");
+    EXPECT_EQ(linked->items.at(1)->link, "https://other/e");
+
+    const auto guids = RSSDecoder::decodeRSS(
+        "<rss><channel><item><guid>http://a/1</guid></item><item><guid isPermaLink='false'>http://a/2</guid></item>"
+        "<item><guid>17</guid></item></channel></rss>");
+    for (const auto& [item, link] : {std::pair(0, "http://a/1"), std::pair(1, ""), std::pair(2, "")})
+        EXPECT_EQ(guids->items.at(static_cast<std::size_t>(item))->link, link);
+
     for (const auto* broken : {"", hotspot, "<rss/>", "<rss><channel><item>"})
         EXPECT_FALSE(RSSDecoder::decodeRSS(broken)) << broken;
     EXPECT_EQ(RSSDecoder::decodeRSS(rssOfDays({1, 2, 3}), 2)->items.back()->title, "2");
@@ -104,6 +125,22 @@ TEST_F(FeedSources, TheReadListIsSearchedThroughFoldersOnly) {
         *base::XmlNode::parse("<r><folder><folder><a url='x'/></folder></folder><b><a url='y'/></b></r>");
     EXPECT_TRUE(RSSDecoder::isReadNews(list.get(), "x"));
     for (const auto* link : {"X", "y", ""}) EXPECT_FALSE(RSSDecoder::isReadNews(list.get(), link)) << link;
+}
+
+TEST_F(FeedSources, AddressesAreCompletedLikeABrowserDoes) {
+    const std::tuple<const char*, const char*, const char*> cases[] = {
+        {"http://h/a/b?q#f", "c", "http://h/a/c"},
+        {"http://h/a/b", "../../../c/./d/..", "http://h/c/"},
+        {"http://h", "c", "http://h/c"},
+        {"http://h/a/b?q#f", "?r", "http://h/a/b?r"},
+        {"http://h/a/b?q#f", "#g", "http://h/a/b?q#g"},
+        {"https://h/a", "//i/c?d=/../e", "https://i/c?d=/../e"},
+        {"http://h/a", "mailto:a@b", "mailto:a@b"},
+        {"http://h/a", "/c:d", "http://h/c:d"},
+        {"http://h/a", "", ""},
+        {"", "c", "c"}};
+    for (const auto& [base, reference, expected] : cases)
+        EXPECT_EQ(base::resolveAddress(base, reference), expected) << base << " " << reference;
 }
 
 TEST_F(FeedSources, OnlyArticlesThatEnterTheListCountAsNew) {

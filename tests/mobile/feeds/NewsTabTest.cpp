@@ -14,6 +14,7 @@
 #include "mobile/shell/TradingApplication.h"
 #include "net/session/ITradingSession.h"
 #include "stage/Bitmap.h"
+#include "stage/controls/DataGroup.h"
 #include "ui/controls/tabs/TabControl.h"
 
 namespace mobile {
@@ -66,6 +67,21 @@ TEST_F(NewsTab, AnArticleOpensAndIsThenMarkedAsRead) {
     EXPECT_EQ(rows().at(1)->getLabel(NewsDetails::Title)->styleName(), "newsTitleUnread");
 }
 
+TEST_F(NewsTab, AnArticleStaysReadAfterARestart) {
+    webViews.hasEngine = false;
+    publish("<title>Fresh</title><link>https://news.example/1</link>");
+    startWithSession();
+    open("All news");
+    tapText("Fresh");
+    restart();  // without a chance to save anything
+    start();
+    logIn();
+    advance(2000);
+    open("All news");
+    EXPECT_EQ(rows().at(0)->getLabel(NewsDetails::Title)->styleName(), "newsTitleRead");
+    EXPECT_EQ(rows().at(1)->getLabel(NewsDetails::Title)->styleName(), "newsTitleUnread");
+}
+
 TEST_F(NewsTab, AVideoFilePlaysDirectlyAndAnotherAddressEscapedInAPlayer) {
     http.server = [others = broker.server()](const auto& exchange) {
         if (!exchange->request.url.ends_with("videos.xml")) return others(exchange);
@@ -105,6 +121,21 @@ TEST_F(NewsTab, PullingDownReloadsAndTheSearchFindsTheNewArticle) {
     enter("searchInput", "üBER");
     EXPECT_THAT(column(NewsDetails::Title), testing::ElementsAre("Über Nacht"));
     EXPECT_EQ(tabText("detailsText"), "(1)");
+}
+
+TEST_F(NewsTab, EachListOpensAtItsNewestItemAndATurnLeavesNoBlankSpace) {
+    startWithSession();
+    open("Calendar");
+    turn();
+    auto& list = control<ui::DetailedList>("detailedList");
+    const auto& content = *list.dataGroup();
+    for (int i = 0; i < 5; ++i) drag(list, {0, -200}, 500);
+    advance(2000);
+    ASSERT_GT(content.verticalScrollPosition(), 0);
+    turn();
+    EXPECT_LE(content.verticalScrollPosition(), std::max(0.0, content.contentHeight() - content.height()));
+    open("All news");
+    EXPECT_EQ(content.verticalScrollPosition(), 0);
 }
 
 TEST_F(NewsTab, ALogoutDuringARefreshLeavesNothingBehind) {
@@ -191,10 +222,10 @@ TEST_F(NewsTab, DatesAreWrittenByTheirAge) {
         std::make_shared<ui::DateViewFormatter>(TradingApplication::instance().session()->dataModel(),
                                                 ui::DateViewFormat::UTC),
         NewsLabelFormatter::Today::hoursAgo);
-    const std::pair<std::chrono::minutes, const char*> cases[] = {{25min, "Today, less than an hour ago"},
-                                                                  {1h, "Today, an hour ago"},
-                                                                  {4h + 40min, "Today, 4 hours ago"},
-                                                                  {5h + 20min, "Yesterday, 23:50"}};
+    const std::pair<std::chrono::minutes, const char*> cases[] = {
+        {25min, "Today, less than an hour ago"}, {1h, "Today, an hour ago"},
+        {4h + 40min, "Today, 4 hours ago"},      {5h + 10min, "Today, 5 hours ago"},
+        {5h + 20min, "Yesterday, 23:50"},        {29h + 10min, "Yesterday, 00:00"}};
     for (const auto& [age, text] : cases) {
         const auto news = std::make_shared<News>();
         news->date = now - age;

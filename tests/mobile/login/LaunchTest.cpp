@@ -68,7 +68,11 @@ TEST_F(Launch, AFailedLoginNeitherBlocksTheNextLaunchNorReachesTheLog) {
     start();
     acceptAgreement();
     launch("action=login&connection=Practice&user=trader&password=hunter2");
-    tapText("OK");
+    EXPECT_TRUE(sees("Login failed. The login or the password is wrong."));
+    launch("action=login" + as("trader"));  // the box closes by itself
+    EXPECT_EQ(user(), "trader");
+    EXPECT_FALSE(sees("Login failed. The login or the password is wrong."));
+    logOut();
     launch("action=login%26password%3Dhunter2");
     tapControl("editConnectionsButton");
     launch("action=login" + as("trader"));
@@ -107,6 +111,29 @@ TEST_F(Launch, AnotherUserIsLoggedInOnlyAfterAYes) {
     tap(*findText("Yes"));
     advance(4000);
     EXPECT_EQ(user(), "fifo");
+}
+
+TEST_F(Launch, ARequoteIsAnsweredFirst) {
+    startWithSession();
+    broker.market().setMoving(false);
+    for (const bool accepts : {true, false}) {
+        broker.dealer().intervene({broker::Dealer::Answer::Kind::requote, std::chrono::milliseconds(500)});
+        launch("action=selectSymbol&symbol=EURUSD" + as("trader"));
+        tapControl("marketBuyCmd");
+        tapText("Submit");
+        advance(2000);
+        ASSERT_TRUE(sees("The dealer offers a new rate."));
+        launch("action=selectSymbol&symbol=GBP/USD" + as("trader"));
+        EXPECT_TRUE(sees("The dealer offers a new rate."));
+        if (accepts)
+            tapText("Accept");
+        else
+            advance(20'000);
+        advance(2000);
+        EXPECT_EQ(broker.book().trades().size(), 1u);
+        if (!accepts) tapText("OK");
+        EXPECT_TRUE(showsDetailsOf("GBP/USD"));
+    }
 }
 
 TEST_F(Launch, AQuestionThatWasClosedWithoutAnAnswerBlocksNothing) {

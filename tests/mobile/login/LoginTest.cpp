@@ -222,6 +222,53 @@ TEST(Login, RemembersWhichAddressOfAConnectionAnswers) {
     }
 }
 
+TEST(Login, TheTradersChoiceAndTextsSurviveAVisitToAnotherPage) {
+    LoginPhone phone;
+    phone.tap(*phone.findText("Save password"));
+    phone.logIn();  // "Practice" has a login and a password now
+    phone.advance(2000);
+    phone.logOut();
+    phone.chooseConnection("Practice vorn");
+    phone.enter("loginEdit", "several");
+    phone.enter("passwordEdit", "secret");
+    const auto entries = [&phone] {
+        return phone.field("connectionsCombo") + "|" + phone.field("loginEdit") + "|" + phone.field("passwordEdit");
+    };
+    const std::vector<const char*> visits[] = {{"editConnectionsButton", "Real", "Cancel", "Back"},
+                                               {"editConnectionsButton", "Add", "Cancel", "Back"},
+                                               {"ratesButton", "Log in"},
+                                               {"buttonSignUp", "Cancel"}};
+    for (const auto& steps : visits) {
+        phone.tapControl(steps.front());
+        for (auto step = steps.begin() + 1; step != steps.end(); ++step) phone.tapText(*step);
+        phone.advance(1000);
+        EXPECT_EQ(entries(), "Practice vorn|several|secret") << steps.front();
+    }
+    EXPECT_FALSE(phone.isLoggedIn());
+
+    phone.chooseConnection("Practice");
+    phone.tapText("Save password");  // no longer
+    phone.tapControl("editConnectionsButton");
+    phone.tapText("Back");
+    phone.tapText("Log in");
+    phone.advance(2000);
+    EXPECT_TRUE(phone.isLoggedIn());
+    EXPECT_FALSE(phone.secrets.secrets.contains("Practice broker.trader.password"));
+}
+
+TEST(Login, AfterARefusalTypingReplacesThePassword) {
+    LoginPhone phone;
+    phone.logIn("trader", "wrong");
+    phone.advance(2000);
+    phone.tapText("OK");
+    phone.type("prac");
+    phone.tapText("Save password");
+    phone.type("tice");
+    phone.key(stage::Key::enter);
+    phone.advance(2000);
+    EXPECT_TRUE(phone.isLoggedIn());
+}
+
 // Others open the login page for the trader, with a name or a password for one connection.
 TEST(Login, RunsByItselfOnlyForTheConnectionThatWasMeant) {
     LoginPhone phone;
@@ -271,6 +318,8 @@ TEST(Login, CanBeForcedOnThePageThatIsThere) {
 TEST(Login, LeavesTheApplicationWithTheBackKey) {
     LoginPhone phone;
     phone.back();
+    EXPECT_FALSE(phone.device.exitCode);
+    phone.tap(*phone.findText("Yes"));
     EXPECT_EQ(phone.device.exitCode, 0);
 }
 
@@ -297,9 +346,7 @@ TEST(SavedPasswords, FillInForTheirConnectionAndNameOnly) {
 
     phone.restart();
     phone.start();
-    EXPECT_EQ(phone.field("loginEdit"), "");  // the practice connection is never stored, but its password is found
-    phone.enter("loginEdit", "trader");
-    phone.settle();
+    EXPECT_EQ(phone.field("loginEdit"), "trader");
     EXPECT_EQ(phone.field("passwordEdit"), "practice");
 
     phone.enter("loginEdit", "trade");
@@ -431,6 +478,12 @@ TEST(SessionChoice, AsksForSessionAndPIN) {
     };
     phone.tap(*phone.findText("Log in"));
     phone.advance(1000);
+    phone.tapText("OK");
+    EXPECT_TRUE(phone.sees("Choose a trading session first."));
+    phone.tapText("OK");
+    phone.tapText("Cancel");
+    phone.tap(*phone.findText("Log in"));
+    phone.advance(1000);
     choosePIN();
     phone.tap(*phone.findText("Cancel"));
     phone.advance(500);
@@ -470,9 +523,10 @@ TEST(Login, EnterDoesNotReachThePageUnderAMessage) {
     LoginPhone phone;
     phone.logIn("trader", "wrong");
     phone.advance(2000);
-    const auto shown = phone.everything();
-    for (const auto key : {stage::Key::tab, stage::Key::enter}) phone.key(key);
-    EXPECT_EQ(phone.everything(), shown);
+    ASSERT_TRUE(phone.findText("Error"));
+    phone.key(stage::Key::enter);
+    phone.advance(2000);
+    EXPECT_FALSE(phone.findText("Error")) << "it closed the message and did not log in again";
 }
 
 TEST(Login, AlignsChartPeriodsOnTheServersTradingDay) {

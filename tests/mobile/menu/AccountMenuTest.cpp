@@ -47,6 +47,21 @@ TEST_F(AccountMenu, ListsTheAccountsAndSwitchesAllScreensToTheChosenOne) {
     EXPECT_TRUE(sees("USD/JPY"));
 }
 
+TEST_F(AccountMenu, ASwipeBesideItClosesItAndChangesNoTab) {
+    tapText("Positions");
+    open();
+    const double right = (*this)->width() - 5, middle = (*this)->height() / 2;
+    press({right, middle});
+    for (int way = 20; way <= 200; way += 20) {
+        moveTo({right - way, middle});
+        advance(16);
+    }
+    release();
+    advance(1000);
+    EXPECT_FALSE(isOpen());
+    EXPECT_TRUE(sees("No open positions"));
+}
+
 TEST_F(AccountMenu, ATapOnTheSelectedOneOfSeveralAccountsChangesNothing) {
     open();
     tapAt(*rows().front()->getLabel(AccountDetails::Id));

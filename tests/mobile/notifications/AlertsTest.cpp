@@ -105,11 +105,5 @@ TEST_F(Alerts, AMarginCallOfAnyAccountIsAnnouncedOnce) {
     EXPECT_THAT(alerts(), ElementsAre("Margin call on account 01000102"));
 }
 
-TEST_F(Alerts, ANewRefreshRateIsAnnounced) {
-    for (const auto option : {config::OptionId::RefreshRateCell, config::OptionId::RefreshRateWiFi})
-        config::Options::setValue(option, 5000);
-    EXPECT_THAT(alerts(), ElementsAre("Prices now update every 5 s."));
-}
-
 }  // namespace
 }  // namespace mobile

@@ -15,7 +15,7 @@ class ModelEvents : public TradingOnPhone, public EventRepositoryListener {
 protected:
     ModelEvents() {
         subscribe(mRepository);
-        mRepository.startMonitor(session().dataModel());
+        mRepository.startMonitor(session());
     }
     void onEvent(const ModelEvent& event) override {
         mKinds.push_back(std::string(event.kind) + (event.arguments ? " " + event.arguments->accountName : ""));
@@ -64,7 +64,7 @@ TEST_F(ModelEvents, WhatHappenedWhileItWasIdleRaisesNothingLater) {
     mRepository.stopMonitor();
     setExecuting(broker.book().orders().at(0));
     EXPECT_THAT(heard(), IsEmpty());
-    mRepository.startMonitor(session().dataModel());
+    mRepository.startMonitor(session());
     setExecuting(broker.book().orders().at(0));
     EXPECT_THAT(heard(), IsEmpty());
 }

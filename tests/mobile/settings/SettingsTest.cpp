@@ -72,6 +72,15 @@ TEST_F(Settings, ResetNeedsAYesAndWritesAtOnce) {
     EXPECT_EQ(calculation().plMode(), model::PLMode::Total);
 }
 
+TEST_F(Settings, ALostLineClosesAnOpenList) {
+    openSettings("Trading");
+    tapControl("plMode");
+    ASSERT_TRUE(sees("Cancel"));
+    session().forceReconnect();
+    advance(5000);
+    EXPECT_TRUE(phone->popups().popups().empty()) << testing::PrintToString(everything());
+}
+
 TEST_F(Settings, AValueThatTheListLacksIsLeftAlone) {
     Options::setValue(OptionId::RefreshRateCell, 1234);
     openSettings("Trading");

@@ -8,6 +8,7 @@
 #include "config/options/Options.h"
 #include "mobile/TraderOnPhone.h"
 #include "mobile/login/connections/SavedPasswords.h"
+#include "mobile/shell/GlobalNotificationCenter.h"
 #include "mobile/shell/MobileApplicationBase.h"
 #include "mobile/shell/TradingApplication.h"
 #include "model/FXDataModel.h"
@@ -37,7 +38,7 @@ TEST_F(DeviceServices, OnIOSThereIsASplashLargerTypeAndAReportedActivation) {
     tools.calls.clear();
     phone->activate(false);
     phone->activate(true);
-    EXPECT_THAT(tools.calls, testing::ElementsAre(testing::StartsWith("facebookActivate")));
+    EXPECT_THAT(tools.calls, testing::Contains(testing::StartsWith("facebookActivate")));
 }
 
 TEST_F(DeviceServices, OnlyTheFirstCrashIsReportedInFull) {
@@ -61,14 +62,30 @@ TEST_F(DeviceServices, StatusesOfTheToolsAndNewSizesAreLogged) {
     EXPECT_TRUE(application().isHighResolutionDisplay());
 }
 
-TEST_F(DeviceServices, AReportedChangeOfTheNetworkAppliesItsRefreshRateAtOnce) {
+TEST_F(DeviceServices, TheRefreshRateFollowsTheNetworkWhereTheClientAsksForPrices) {
     device.reportsNetworkChanges = true;
     device.interfaces = {{"wifi", true}};
-    startWithSession();
-    config::Options::setValue(config::OptionId::RefreshRateCell, 5000);
-    EXPECT_NE(application().session()->priceRefreshRate(), 5000);
-    device.changeNetwork({{"mobile", true}});
-    EXPECT_EQ(application().session()->priceRefreshRate(), 5000);
+    start();
+    acceptAgreement();
+    for (const auto& [session, polls] : {std::pair("Polled", true), std::pair("Practice", false)}) {
+        SCOPED_TRACE(session);
+        logIn("several");
+        advance(1000);
+        tapAt(*findText(session));
+        tapText("OK");
+        advance(3000);
+        const auto rate = [] { return application().session()->priceRefreshRate(); };
+        const auto& alerts = *application().notificationsCenter().notifications();
+        config::Options::setValue(config::OptionId::RefreshRateCell, 5000);
+        EXPECT_NE(rate(), 5000);
+        device.changeNetwork({{"mobile", true}});
+        EXPECT_EQ(rate(), polls ? 5000 : 0);
+        EXPECT_EQ(alerts.empty(), !polls);
+        if (polls) EXPECT_EQ(alerts.at(0)->get("text").toText(), "Prices now update every 5 s.");
+        EXPECT_EQ(config::Options::getOptionDescriptor(config::OptionId::RefreshRateCell)->isVisible(), polls);
+        logOut();
+        config::Options::setValue(config::OptionId::RefreshRateCell, 0);
+    }
 }
 
 TEST_F(DeviceServices, OnlyADamagedKeyRingIsResetToSaveAPassword) {

@@ -88,6 +88,7 @@ TEST_F(SessionEnd, ClosesOpenPagesWithoutClaimingThatTheirSubjectIsGone) {
         },
     };
     for (const auto& open : pages) {
+        phone.advance(30'000);  // a session that ends soon after its start is restored later
         open();
         phone.settle();
         endSessions();

@@ -6,9 +6,11 @@
 #include "config/options/Options.h"
 #include "mobile/ClientOnPhone.h"
 #include "mobile/shell/Analytics.h"
+#include "mobile/shell/MobileApplicationBase.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/VersionCheck.h"
 #include "mobile/shell/VersionTools.h"
+#include "stage/navigation/View.h"
 
 namespace {
 
@@ -40,6 +42,19 @@ TEST(Background, EndsASessionThatNobodyWatches) {
     }
 }
 
+TEST(Client, ThatEndsWhileAPageClosesKeepsNothing) {
+    ClientOnPhone phone;
+    phone.start();
+    phone.acceptAgreement();
+    phone.tapControl("editConnectionsButton");
+    phone.advance(500);
+    const auto page = TradingApplication::instance().view().navigator().activeView()->weak_from_this();
+    phone.back();
+    phone.advance(50);
+    phone.restart();
+    EXPECT_TRUE(page.expired());
+}
+
 TEST(Versions, CompareByTheDayOfTheirBuild) {
     struct Case {
         const char *running, *production;
@@ -68,6 +83,31 @@ TEST(Versions, ANewerOneIsAnnouncedOnce) {
     TradingApplication::instance().versionCheck().check();
     phone.advance(2000);
     EXPECT_FALSE(phone.findText("Version 9.0.010130 is available."));
+}
+
+TEST(Versions, AreAskedForWhereALateConfigurationSays) {
+    ClientOnPhone phone;
+    phone.broker.versions().setNewest("9.0.010130");
+    std::shared_ptr<base::FakeHttpClient::Exchange> configuration;
+    phone.http.server = [&, others = phone.broker.server()](const auto& exchange) {
+        if (exchange->request.url.find("?locale=") != std::string::npos)
+            configuration = exchange;
+        else
+            others(exchange);
+    };
+    phone.start();
+    phone.acceptAgreement();
+    phone.advance(2000);
+    const auto isAskedForVersions = [&phone] {
+        return std::ranges::any_of(phone.http.exchanges, [](auto& exchange) {
+            return exchange->request.url.find("versions") != std::string::npos;
+        });
+    };
+    EXPECT_FALSE(isAskedForVersions());
+    phone.broker.server()(configuration);
+    phone.advance(2000);
+    EXPECT_TRUE(isAskedForVersions());
+    EXPECT_TRUE(phone.findText("Version 9.0.010130 is available."));
 }
 
 TEST(Analytics, TellHowTheClientIsUsedUnlessTheTraderObjects) {

@@ -3,6 +3,7 @@
 #include "base/LocalizedText.h"
 #include "mobile/TraderOnPhone.h"
 #include "mobile/screens/IViewFactory.h"
+#include "mobile/shell/MobileAlertFactory.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/web/WebPageViewController.h"
 
@@ -38,6 +39,26 @@ TEST_F(WebPages, BlockPopupsUntilTheLastOneIsClosed) {
     advance(2000);
     EXPECT_TRUE(webViews.pages.empty());
     EXPECT_TRUE(popupsEnabled());
+}
+
+TEST_F(WebPages, WaitUntilAllPopupsAreClosed) {
+    MobileAlertFactory().error("Order refused");
+    MobileAlertFactory().confirmation("Delete it?");
+    open("https://broker.example/first");
+    EXPECT_TRUE(webViews.pages.empty());
+    tapText("No");
+    EXPECT_TRUE(webViews.pages.empty());
+    tapText("OK");
+    ASSERT_EQ(webViews.pages.size(), 1u);
+
+    TradingApplication::instance().activateMainView();
+    advance(2000);
+    MobileAlertFactory().error("Order refused");
+    open("https://broker.example/second");
+    TradingApplication::instance().activateMainView();  // before it was shown
+    advance(2000);
+    tapText("OK");
+    EXPECT_TRUE(webViews.pages.empty());
 }
 
 TEST_F(WebPages, RefuseOtherSchemes) {

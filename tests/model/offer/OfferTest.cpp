@@ -1,5 +1,7 @@
 #include "model/offer/Offer.h"
 
+#include <limits>
+
 #include "model/access/PermissionId.h"
 #include "model/access/PermissionSet.h"
 #include "model/offer/OfferFixture.h"
@@ -75,8 +77,16 @@ TEST_F(OfferTest, readsPipsOfAnySize) {
         int digits, fractionPipDigits;
         double pipFraction;
     } cases[] = {
-        {0.0001, 5, 1, 0.1}, {0.0001, 4, 0, 1}, {0.01, 3, 1, 0.1}, {1, 2, 2, 0.01},
-        {0.25, 2, 0, 0.04},  {0.5, 0, 0, 2},    {2.5, 1, 1, 0.04}, {0, 5, 5, 1},
+        {0.0001, 5, 1, 0.1},
+        {0.0001, 4, 0, 1},
+        {0.01, 3, 1, 0.1},
+        {1, 2, 2, 0.01},
+        {0.25, 2, 0, 0.04},
+        {0.5, 0, 0, 2},
+        {2.5, 1, 1, 0.04},
+        {0, 5, 5, 1},
+        {0.0001, std::numeric_limits<int>::min(), 0, 1},
+        {0.0001, std::numeric_limits<int>::max(), 11, 1e-11},
     };
     for (const auto& expected : cases) {
         SCOPED_TRACE(expected.pip);

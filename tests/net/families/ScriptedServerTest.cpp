@@ -44,6 +44,12 @@ protected:
         loop.advance(1ms);
         session->login(std::make_shared<AuthenticationParams>("me", "secret"));
     }
+    void forgetSession() {
+        session.reset();
+        loop.advance(1ms);
+        server.clients.clear();
+        events.clear();
+    }
     // The root names and request ids of what was sent since the last call.
     std::string takeRequests() {
         loop.advance(1ms);
@@ -106,12 +112,12 @@ TEST_F(ScriptedServer, anyUnknownSchemeMeansVorn) {
 TEST_F(ScriptedServer, vornStartsInItsOrderAndPingsOnceItIsComplete) {
     startVorn();
     EXPECT_EQ(server.clients.front()->application, "app/trading");
-    EXPECT_EQ(takeRequests(), "Login _0;SessionInitMsg S1_1;SubscrList S1_2;");
+    EXPECT_EQ(takeRequests(), "Login _0;SessionInitMsg S1_1;SubscrList S1_2;Ping S1_3;");
     EXPECT_EQ(session->priceChannelStatus(), TransportStatus::Initialized);
     EXPECT_EQ(session->userKind(), model::UserKind::Customer);
     EXPECT_EQ(server.last().calls.back().method, "StartStandard");
     loop.advance(30s);
-    EXPECT_EQ(takeRequests(), "Ping S1_3;");
+    EXPECT_EQ(takeRequests(), "Ping S1_4;");
     EXPECT_EQ(session->serverTime().fields().second, 30);
     loop.advance(20min);
     EXPECT_EQ(events, "");  // although the start-up command itself was never answered
@@ -119,6 +125,36 @@ TEST_F(ScriptedServer, vornStartsInItsOrderAndPingsOnceItIsComplete) {
     takeRequests();
     session.reset();
     EXPECT_TRUE(takeRequests().starts_with("Terminate"));
+}
+
+// Each step waits for the next of these answers. Only the trader's choice may take any time.
+TEST_F(ScriptedServer, aStepOfTheLoginWithoutItsAnswerEndsTheLogin) {
+    const std::vector<const char*> answers[] = {
+        {"<LoginResp RequestId='_0' SessionId='S1'><Session PriceChannel='rtmp://prices/'/></LoginResp>",
+         "<AccountMsg Op='I' AccountId='7'/>", "<SysConfigMsg/>"},
+        {"<LoginResp SessionId='' RequestId='_0' Executed='1' NewSession='S1' PriceChannel='rtmp://prices/'/>",
+         "<GetOrdersResp SessionId='S1' RequestId='S1_1' Executed='1'/>"},
+    };
+    for (const auto& family : answers) {
+        for (std::size_t given = 0; given <= family.size(); ++given) {
+            SCOPED_TRACE(given);
+            forgetSession();
+            logIn(&family == answers ? "rtmp" : "rtmp2");
+            for (std::size_t i = 0; i < given; ++i) say(family[i]);
+            loop.advance(29s);
+            EXPECT_EQ(events, "");
+            loop.advance(12s);
+            EXPECT_EQ(events, "ServerFault The server did not answer in time;");
+            EXPECT_EQ(session->tradingChannelStatus(), TransportStatus::Disconnected);
+        }
+    }
+    forgetSession();
+    logIn("rtmp");
+    say("<LoginResp RequestId='_0'><TradingSystems><TradingSystem ID='a'/><TradingSystem "
+        "ID='b'/></TradingSystems></LoginResp>");
+    loop.advance(1h);
+    EXPECT_EQ(events, "");
+    EXPECT_EQ(session->tradingChannelStatus(), TransportStatus::SessionSelect);
 }
 
 TEST_F(ScriptedServer, vornCommandsEndByTheirAnswerOrTimeOut) {
@@ -219,6 +255,7 @@ TEST_F(ScriptedServer, vorn2StartsUpAgainAfterASecondLoginAnswer) {
     for (int i = 0; i < 2; ++i)
         say("<LoginResp SessionId='' RequestId='_0' Executed='1' NewSession='S1' PriceChannel='rtmp://prices/'/>");
     takeRequests();
+    std::erase_if(requests, [](const auto& request) { return request->name() == "Ping"; });
     ASSERT_EQ(requests.size(), 7u);
     for (std::size_t i = 1; i < requests.size(); ++i) {
         EXPECT_EQ(session->tradingChannelStatus(), TransportStatus::Initializing);
@@ -231,7 +268,7 @@ TEST_F(ScriptedServer, vorn2StartsUpAgainAfterASecondLoginAnswer) {
 TEST_F(ScriptedServer, vorn2IsInitializedByItsLastStartUpAnswer) {
     logIn("rtmp2");
     say("<LoginResp SessionId='' RequestId='_0' Executed='1' NewSession='S1' PriceChannel='rtmp://prices/'/>");
-    EXPECT_EQ(takeRequests(), "LoginReq _0;GetOrders S1_1;GetTrades S1_2;GetClosedTrades S1_3;");
+    EXPECT_EQ(takeRequests(), "LoginReq _0;GetOrders S1_1;GetTrades S1_2;GetClosedTrades S1_3;Ping S1_4;");
     say("<GetOrdersResp SessionId='S1' RequestId='S1_1' Executed='1'/>");
     say("<GetClosedTradesResp SessionId='S1' RequestId='S1_3' Executed='1'/>");
     // An update that names a request is no answer to it.
@@ -250,7 +287,8 @@ TEST_F(ScriptedServer, theEcnSessionAsksForTheOrdersOfVisibleAccountsAndLetsOffe
     logIn("rtmp2");
     say("<LoginResp SessionId='' RequestId='_0' Executed='1' NewSession='S'><Accounts AccountID='1' Kind='32'/>"
         "<Accounts AccountID='2' Kind='38'/><Accounts AccountID='3'/></LoginResp>");
-    EXPECT_EQ(takeRequests(), "LoginReq _0;GetECNOrders S_1;GetECNOrders S_2;GetTrades S_3;GetClosedTrades S_4;");
+    EXPECT_EQ(takeRequests(),
+              "LoginReq _0;GetECNOrders S_1;GetECNOrders S_2;GetTrades S_3;GetClosedTrades S_4;Ping S_5;");
     EXPECT_EQ(requests[2]->attribute("AccountID"), "3");
     EXPECT_EQ(model::Offer::expirationTimeout(), 40s);
     say("<GetTradesResp SessionId='S' RequestId='S_3' Executed='0' Err='No table'/>");

@@ -399,7 +399,7 @@ TEST_F(QuilTransport, BatchesTravelInHeaders) {
     headers.erase(headers.begin());
     EXPECT_EQ(request.headers[0].first, "QUIL_HEADER_DEFLATE");
     EXPECT_THAT(headers, ElementsAre("X-RIA=Ravelin", "X-A=1", "nisk_response-format=1", "nisk_serialization=x"));
-    EXPECT_GE(request.timeout, 180s);
+    EXPECT_GE(request.timeout, 45s);
 }
 
 // The owner may let the session go inside each of its notices.

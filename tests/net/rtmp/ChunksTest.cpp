@@ -148,6 +148,22 @@ TEST(RtmpValues, OthersAreReadAndBadOnesRefused) {
         EXPECT_EQ(read(hex), Value("failed")) << hex.substr(0, 40);
 }
 
+TEST(RtmpValues, OfOneMessageAreLimited) {
+    const auto listOf = [](const std::string& hex, std::uint32_t count) {
+        base::ByteWriter out;
+        out.writeUint8(0x0a);
+        out.writeUint32(count);
+        for (std::uint32_t i = 0; i < count; ++i) out.writeBytes(bytesOf(hex));
+        base::ByteReader in(out.bytes());
+        const auto value = net::rtmp::Amf0Reader(in).read();
+        return !in.failed() && value.object<base::ValueList>();
+    };
+    const std::string fourInTheNewForm = "11 09 07 01 01 01 01";
+    EXPECT_TRUE(listOf("05", 400'000));
+    EXPECT_FALSE(listOf("05", 600'000));
+    EXPECT_FALSE(listOf(fourInTheNewForm, 130'000));
+}
+
 TEST(RtmpAddress, IsTakenApart) {
     constexpr struct {
         std::string_view url, host;

@@ -37,12 +37,13 @@ protected:
                                                                 : std::string(code(connection.status())) + ";";
         });
     }
-    // What the servers were asked since the last time.
+    // What the servers were asked since the last time, except whether they are still there.
     std::string calls() {
         loop.advance(0ms);
         std::string text;
         for (const auto& client : server.clients) {
             for (const auto& call : std::exchange(client->calls, {})) {
+                if (call.method == "Ping") continue;
                 text += call.method;
                 for (const auto& argument : call.arguments) text += " " + argument.toText();
                 text += ",";
@@ -205,6 +206,48 @@ TEST_F(PriceConnectionsTest, triesOneWayAfterTheOther) {
     EXPECT_EQ(takeEvents(), "disconnected;error 0;");
     wrapper.disconnect();
     EXPECT_EQ(takeEvents(), "");
+}
+
+// Beside an encrypted trading line. What answers in the clear sees the session's id.
+TEST_F(PriceConnectionsTest, triesTlsForAFewSecondsFirst) {
+    const auto serve = sockets.server;
+    enum TlsServer { works, isRefused, isIgnored };
+    for (const auto tls : {works, isRefused, isIgnored}) {
+        SCOPED_TRACE(tls);
+        server.clients.clear();
+        std::string ids;
+        server.answer = {};
+        sockets.server = [&](std::shared_ptr<base::FakeSockets::Peer> peer) {
+            ids += peer->address.secure ? "encrypted " + std::to_string(peer->address.port) + ";" : "clear;";
+            if (!peer->address.secure || tls == works) return serve(peer);
+            if (tls == isRefused) peer->close(base::Error{base::httpError::security, "no TLS"});
+        };
+        PriceConnectionWrapper wrapper(network, target(), {"sid"});
+        wrapper.addEncryptedFirst(ConnectionType::DEFAULT, "rtmp://prices:1937/app");
+        listen(wrapper);
+        wrapper.connect();
+        loop.advance(5s);
+        EXPECT_EQ(ids, tls == works ? "encrypted 1937;" : "encrypted 1937;clear;");
+        EXPECT_EQ(takeEvents(), "connected;");
+    }
+}
+
+// The server is asked whenever it is silent; "Ping" may be unknown to it.
+TEST_F(PriceConnectionsTest, leavesAServerThatNoLongerAnswers) {
+    PriceConnectionWrapper wrapper(network, target(), {"sid"});
+    wrapper.addConnection(ConnectionType::DEFAULT, "rtmp://prices/app");
+    listen(wrapper);
+    wrapper.connect();
+    loop.advance(0ms);
+    wrapper.start(PriceStreamMode::Standard);
+    loop.advance(10min);
+    EXPECT_EQ(server.clients.size(), 1u) << "a closed market is silent";
+    server.last().line->received = [](std::string_view) {};
+    loop.advance(15s);
+    EXPECT_EQ(server.clients.size(), 1u);
+    loop.advance(10s);
+    EXPECT_EQ(server.clients.size(), 2u);
+    EXPECT_EQ(takeEvents(), "connected;connected;");
 }
 
 }  // namespace net

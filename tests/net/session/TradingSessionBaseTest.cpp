@@ -1,5 +1,7 @@
 #include "net/session/TradingSessionBase.h"
 
+#include <numeric>
+
 #include "TestSession.h"
 #include "model/tables/AccountTableGroup.h"
 #include "model/tables/ITableGroupManager.h"
@@ -65,6 +67,42 @@ TEST_F(TradingSessionBaseTest, triesAgainEveryFiveSecondsAndNeverTwiceAtOnce) {
     session.initialize();
     loop.advance(1min);
     EXPECT_EQ(session.takeLog(), "");
+}
+
+// The server allows one session of a login, and two clients use it.
+TEST_F(TradingSessionBaseTest, pausesLongerEachTimeThatARestoredSessionIsLostSoon) {
+    TestSession other{loop, platform};
+    TestSession* clients[] = {&session, &other};
+    for (auto* client : clients) {
+        client->connect({}, {}, {}, false);
+        client->login(std::make_shared<AuthenticationParams>("me", "secret"));
+        client->initialize();
+    }
+    session.updateTradingStatus(TransportStatus::Disconnected);
+    std::vector<int> logins;  // in each minute
+    for (int minute = 0; minute < 10; ++minute) {
+        logins.push_back(0);
+        for (int i = 0; i < 600; ++i) {
+            loop.advance(100ms);
+            for (const int each : {0, 1}) {
+                if (clients[each]->rawTradingChannelStatus() != TransportStatus::Authenticating) continue;
+                ++logins.back();
+                clients[each]->initialize();
+                clients[1 - each]->updateTradingStatus(TransportStatus::Disconnected);
+            }
+        }
+    }
+    EXPECT_LE(logins.front(), 12);
+    EXPECT_LE(logins.back(), 2);
+    EXPECT_GE(std::accumulate(logins.begin(), logins.end(), 0), 10) << "neither gives up";
+
+    other.logout();
+    loop.advance(1min);
+    session.initialize();
+    loop.advance(5min);
+    session.takeLog();
+    session.updateTradingStatus(TransportStatus::Disconnected);
+    EXPECT_EQ(session.takeLog(), "connect to relogin,login,") << "at once again";
 }
 
 TEST_F(TradingSessionBaseTest, asksARefusingServerOnlyOnce) {

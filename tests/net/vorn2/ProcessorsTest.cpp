@@ -115,6 +115,23 @@ TEST_F(Vorn2Processors, eachPartialCloseOfATicketIsKeptOnceEvenIfItsMessageIsRep
     }
 }
 
+TEST_F(Vorn2Processors, aLoginKeepsEachPartialCloseOfATicketOnce) {
+    const std::string part = "<ClosedTrades TradeID='5' Lot='1' CloseTime='01022026030405' GrossPL='10'/>";
+    for (int repetition = 0; repetition < 2; ++repetition) {
+        answer("GetClosedTradesResp",
+               part + "<ClosedTrades TradeID='5' Lot='2' CloseTime='01022026030406' GrossPL='-30'/>" + part);
+        EXPECT_EQ(fields(model.closedPositions(), {"grossPL"}), "10;-30;");
+    }
+}
+
+TEST_F(Vorn2Processors, aTableThatHadToDropRowsSaysSo) {
+    std::string rows;
+    for (int i = 0; i < 25'001; ++i) rows += "<Trades TradeID='" + std::to_string(i) + "'/>";
+    answer("GetTradesResp", rows);
+    EXPECT_EQ(model.openPositions()->rowCount(), 25'000u);
+    EXPECT_EQ(model.openPositions()->status(), model::TableStatus::Error);
+}
+
 TEST_F(Vorn2Processors, ordersAndInstrumentsChangeOnlyInTheFieldsThatCome) {
     answer("LoginResp", "<Accounts AccountID='7'/><Offers OfferID='1' Bid='1.1' Ask='1.2' BidTradable='1'/>");
     answer("GetOrdersResp",

@@ -124,12 +124,13 @@ TEST_F(CommandDialogs, AreDoneWhenTheAnswerComesInsideTheSend) {
 }
 
 TEST_F(CommandDialogs, TellWhyACommandFailedAndStayOpen) {
-    for (const char* message : {"No money", ""}) {
+    for (const std::string message : {"No money", "", " \r\n "}) {
         controller->command = std::make_shared<model::TestCommand>();
         ok->raise(stage::click);
         controller->command->finish(model::TradingError{1, message});
         expectReadyAgain();
-        EXPECT_EQ(alerts->shown.back().text, *message ? message : "Unknown error when processing the command.");
+        EXPECT_EQ(alerts->shown.back().text,
+                  message == "No money" ? message : "Unknown error when processing the command.");
         alerts->press(AlertResult::OK);
         EXPECT_TRUE(results.empty());
     }

@@ -214,7 +214,7 @@ public:
     void error(std::string text, CloseHandler closed = {}) override {
         show(std::move(text), std::move(closed), false);
     }
-    void notice(std::string text, CloseHandler closed = {}) override {
+    void information(std::string text, CloseHandler closed = {}) override {
         show(std::move(text), std::move(closed), false);
     }
     void confirmation(std::string text, CloseHandler closed = {}) override {

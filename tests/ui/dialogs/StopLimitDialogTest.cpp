@@ -45,7 +45,6 @@ protected:
             setProperty(key, "Y");
         setProperty("TRAILING_FLUCTUATE_PTS_MAX", "300");
         for (const char* id : {"StrTrailingNone", "StrTrailingFixed", "StrTrailingDynamic"}) setText(id, id);
-        setText("MsgConfirmRemoveTrailingStop", "Really {0}?");
     }
     ~StopLimitDialogs() override { close(); }
 
@@ -123,18 +122,20 @@ TEST_F(StopLimitDialogs, HangOrdersOnAnEntryOrder) {
     EXPECT_EQ(submit(), "34 TradeID= BuySell=S Quantity=3000 Rate=1.08000 CONTINGENCY_ID=E");
 }
 
-TEST_F(StopLimitDialogs, AskBeforeSomeStopsTrailNoLonger) {
+TEST_F(StopLimitDialogs, LeaveToEachPositionWhatWasNotEdited) {
     const auto plain = position("B", 1.1, "1"), trails = position("B", 1.1, "2");
     closingOrder("1", "S", -1, 1.09);
-    closingOrder("2", "S", -1, 1.09, 20);
+    closingOrder("2", "S", -1, 1.08, 20);
     open(Rows::positions, {plain, trails}, true, false);
     EXPECT_EQ(submit(), "nothing");
-    EXPECT_EQ(alerts->shown.back().text, "Really 2?");
-    alerts->press(AlertResult::NO);
-    EXPECT_EQ(session->takeSent(), "nothing");
-    EXPECT_EQ(submit(), "nothing");
-    alerts->press(AlertResult::YES);
-    EXPECT_EQ(session->takeSent(), "20 OrderID=close 2 Rate=1.09000");
+    open(Rows::positions, {plain, trails}, true, false);
+    stop->type(1.07);
+    EXPECT_EQ(submit(), "20 OrderID=close 1 Rate=1.07000; 20 OrderID=close 2 Rate=1.07000 TrailUpdatePips=20");
+    open(Rows::positions, {plain, trails}, true, false);
+    trailing->pick("StrTrailingDynamic");
+    EXPECT_EQ(submit(),
+              "20 OrderID=close 1 Rate=1.09000 TrailUpdatePips=1; "
+              "20 OrderID=close 2 Rate=1.08000 TrailUpdatePips=1");
 }
 
 TEST_F(StopLimitDialogs, CloseWithoutSendingWhatDidNotChange) {

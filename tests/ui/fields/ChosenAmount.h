@@ -16,6 +16,7 @@ struct ChosenAmount final : BaseController, virtual IAmountSelectionController {
         chosen = amountK;
         dispatchChange(true);
     }
+    bool isEdited() const override { return chosenLots != 0; }
     std::int32_t maxLots() const override { return 0; }
     void setMaxLots(std::int32_t) override {}
     const AmountFormatter& amountFormatter() const override { throw std::logic_error("nobody asks"); }

@@ -125,6 +125,15 @@ TEST_F(SyncRatesTest, ratesOfAPairMoveTogether) {
     EXPECT_NEAR(box1->value(), 1.208, 1e-9);
     box2->type(1.21);
     EXPECT_NEAR(box1->value(), 1.21, 1e-9);
+    side1->setMarketSide(model::MarketSide::SELL);
+    EXPECT_NEAR(box1->value(), 1.192, 1e-9) << "as it was on this side";
+    EXPECT_NEAR(box2->value(), 1.21, 1e-9);
+    box1->type(1.191);
+    EXPECT_NEAR(box2->value(), 1.211, 1e-9);
+    side2->setMarketSide(model::MarketSide::SELL);
+    EXPECT_NEAR(box2->value(), 1.191, 1e-9);
+    side1->setMarketSide(model::MarketSide::BUY);
+    EXPECT_NEAR(box1->value(), 1.211, 1e-9) << "the side counts, not the order";
 }
 
 TEST_F(SyncRatesTest, onlyWhatTheTraderChangesMovesTheOther) {

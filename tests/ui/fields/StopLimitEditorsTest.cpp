@@ -64,7 +64,10 @@ TEST_F(StopLimitEditorsTest, followsTheMarketUntilTheTraderTypes) {
 
     side->setMarketSide(SELL);
     EXPECT_TRUE(stop->enabled());
-    EXPECT_NEAR(stop->rate(), 1.3014, 1e-9);
+    EXPECT_NEAR(stop->rate(), 1.19, 1e-9);
+    EXPECT_TRUE(edit->markedInvalid);
+    side->setMarketSide(BUY);
+    EXPECT_FALSE(edit->markedInvalid);
     symbols->choose(add("USD/JPY", 110, 110.02, 0.01, 3));
     EXPECT_FALSE(stop->enabled());
     EXPECT_EQ(edit->precision(), 3);
@@ -146,8 +149,7 @@ TEST_F(StopLimitEditorsTest, withoutAccessNothingIsSet) {
     stop->finalize();
 }
 
-// The trader decides anew what he wants for the other order.
-TEST_F(StopLimitEditorsTest, anotherEntryRateSwitchesItsStopOff) {
+TEST_F(StopLimitEditorsTest, aProposedStopFollowsItsEntryRateAndATypedOneStays) {
     const auto entryEdit = std::make_shared<FakeNumberEdit>("entry");
     const auto entryRate = std::make_shared<RateEditController>(entryEdit);
     entryEdit->setValue(1.2);
@@ -156,25 +158,35 @@ TEST_F(StopLimitEditorsTest, anotherEntryRateSwitchesItsStopOff) {
     check->tap();
     EXPECT_NEAR(stop->rate(), 1.19929, 1e-9);
     entryRate->setDefault(1.21);
-    EXPECT_TRUE(stop->enabled());
     EXPECT_NEAR(stop->rate(), 1.20929, 1e-9);
     EXPECT_NEAR(stop->peggedRate(), -5.1, 1e-6);
-
-    const auto expectOff = [&] {
-        EXPECT_FALSE(stop->enabled());
-        EXPECT_TRUE(edit->markedInvalid);
-        check->tap();
-        EXPECT_TRUE(stop->enabled());
-        EXPECT_FALSE(edit->markedInvalid);
-    };
+    edit->focused = true;  // as it stays after the pad was closed
     entryEdit->type(1.22);
-    expectOff();
     EXPECT_NEAR(stop->rate(), 1.21929, 1e-9);
     side->setMarketSide(SELL);
-    expectOff();
-    inPips->tap();
+    EXPECT_GT(stop->rate(), 1.22);
+    side->setMarketSide(BUY);
+    EXPECT_NEAR(stop->rate(), 1.21929, 1e-9);
+
+    edit->type(1.215);
+    const auto expect = [&](bool isMarked) {
+        EXPECT_TRUE(stop->enabled());
+        EXPECT_NEAR(stop->rate(), 1.215, 1e-9);
+        EXPECT_EQ(edit->markedInvalid, isMarked);
+        EXPECT_EQ(stop->validate().isError, isMarked);
+    };
+    expect(false);
+    entryEdit->type(1.21);
+    expect(true);
     entryEdit->type(1.23);
-    EXPECT_TRUE(stop->enabled());
+    expect(false);
+    side->setMarketSide(SELL);
+    expect(true);
+    side->setMarketSide(BUY);
+    expect(false);
+    symbols->choose(add("USD/JPY", 110, 110.02, 0.01, 3));
+    EXPECT_FALSE(stop->enabled());
+    EXPECT_FALSE(edit->markedInvalid);
     stop->finalize();
 }
 
@@ -315,7 +327,7 @@ TEST_F(StopLimitEditorsTest, aNetStopIsThatOfTheAccountAndSymbol) {
     const auto stop = factory.createNetController(Stop, controls, symbols, accounts);
     stop->initialize();
     EXPECT_EQ(stop->orderMarketSide(), SELL);
-    EXPECT_EQ(stop->originalOrderId(), "net");
+    EXPECT_EQ(stop->existingOrder()->getString("orderId"), "net");
     EXPECT_EQ(stop->trailingStep(), 15);
     EXPECT_EQ(stop->serverRate(), 1.12);
     EXPECT_FALSE(stop->isChanged());
@@ -323,7 +335,7 @@ TEST_F(StopLimitEditorsTest, aNetStopIsThatOfTheAccountAndSymbol) {
 
     accounts->choose(other);
     EXPECT_EQ(stop->orderMarketSide(), BUY);
-    EXPECT_EQ(stop->originalOrderId(), "");
+    EXPECT_FALSE(stop->existingOrder());
     EXPECT_EQ(stop->trailingStep(), 0);
     EXPECT_TRUE(stop->isChanged());
     EXPECT_NEAR(stop->serverRate(), 1.09949, 1e-9);

@@ -107,6 +107,21 @@ TEST_F(AdvancedListTest, ATapOpensAGroupAndKeepsWhatIsInView) {
     EXPECT_EQ(changed.size(), 1u);
 }
 
+TEST_F(AdvancedListTest, TapsOnHeadsWithinOneFrameLeaveNoPictureOverTheList) {
+    list->setHeight(169);  // below the last head there is no room to slide
+    stage.settle();
+    for (const auto& taps : {Indices{3, 4}, Indices{3, 3}, Indices{0, 0}}) {
+        std::vector<stage::Point> heads;
+        for (const int row : taps) heads.push_back(list->rendererAt(row)->component().localToGlobal({5, 0.5}));
+        for (const auto& head : heads) {
+            stage.press(head);
+            stage.release();
+        }
+        stage.settle();
+        for (const auto& line : stage.drawing(*list)) EXPECT_EQ(line.find("snapshot"), line.npos);
+    }
+}
+
 TEST_F(AdvancedListTest, ClosedGroupsRememberWhatWasSelected) {
     list->setSelectedIndices({2});
     EXPECT_FALSE(groups[0]->items[0]->get("checked").toBoolean());

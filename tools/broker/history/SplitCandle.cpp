@@ -40,8 +40,9 @@ Walk walkThrough(const Candle& whole, int count, Noise& noise) {
     Walk walk{{}, {whole.time, whole.open, whole.open, whole.open, whole.open}};
     for (const double move : moves) {
         const double open = walk.sum.close, close = open + move + drift;
-        const double high = std::max(open, close) + noise.next() * stride / 4;
-        const double low = std::min(open, close) - noise.next() * stride / 4;
+        // No hour is so calm that its minutes would look like a closed market.
+        const double high = std::max(open, close) + (0.4 + noise.next()) * stride / 4;
+        const double low = std::min(open, close) - (0.4 + noise.next()) * stride / 4;
         walk.candles.push_back({{}, open, high, low, close, whole.spread});
         walk.sum.append(walk.candles.back());
     }
@@ -59,12 +60,31 @@ Walk bestWalkThrough(const Candle& whole, int count, Noise& noise) {
     return best;
 }
 
-// Stretches what lies outside the whole candle's body, so that the walk's extremes become its high and low.
+// Where the walk stays within the whole candle, it is stretched outside the candle's body. Where it goes further,
+// it bounces off the high or the low: squeezed into a short wick, it would be a flat line.
 double fitted(double price, const Candle& walked, const Candle& whole) {
     const auto [bottom, top] = std::minmax(whole.open, whole.close);
-    if (price > top) return top + (price - top) / (walked.high - top) * (whole.high - top);
-    if (price < bottom) return bottom - (bottom - price) / (bottom - walked.low) * (bottom - whole.low);
-    return price;
+    if (price > top && walked.high < whole.high)
+        return top + (price - top) / (walked.high - top) * (whole.high - top);
+    if (price < bottom && walked.low > whole.low)
+        return bottom - (bottom - price) / (bottom - walked.low) * (bottom - whole.low);
+    if (price > whole.high) price = 2 * whole.high - price;
+    if (price < whole.low) price = 2 * whole.low - price;
+    return std::clamp(price, whole.low, whole.high);
+}
+
+// The candles of the walk, fitted between the extremes of the whole one, which they reach.
+void fit(std::vector<Candle>& candles, const Candle& walked, const Candle& whole) {
+    for (auto& candle : candles) {
+        const double upperWick = candle.high - std::max(candle.open, candle.close);
+        const double lowerWick = std::min(candle.open, candle.close) - candle.low;
+        candle.open = fitted(candle.open, walked, whole);
+        candle.close = fitted(candle.close, walked, whole);
+        candle.high = std::min(std::max(candle.open, candle.close) + upperWick, whole.high);
+        candle.low = std::max(std::min(candle.open, candle.close) - lowerWick, whole.low);
+    }
+    std::ranges::max_element(candles, {}, &Candle::high)->high = whole.high;
+    std::ranges::min_element(candles, {}, &Candle::low)->low = whole.low;
 }
 
 void shareOutVolume(std::vector<Candle>& candles, int volume, Noise& noise) {
@@ -87,10 +107,11 @@ std::vector<Candle> splitCandle(const Candle& whole, base::Instant end, std::chr
                                            std::llround(whole.open * scale)));
 
     auto [candles, walked] = bestWalkThrough(whole, count, noise);
+    fit(candles, walked, whole);
     for (auto time = whole.time; auto& candle : candles) {
         candle.time = std::exchange(time, time + step);
         for (double* price : {&candle.open, &candle.high, &candle.low, &candle.close})
-            *price = std::round(fitted(*price, walked, whole) * scale) / scale;
+            *price = std::round(*price * scale) / scale;
     }
     shareOutVolume(candles, whole.volume, noise);
     return candles;

@@ -40,6 +40,7 @@ public:
     void onChange(const std::string& login, const Change& change);
     // Tells the client that its session has ended, and whether it should log in again.
     void endSession(bool mayLogInAgain);
+    virtual void sendRaw(std::string bytes) = 0;
 
 protected:
     virtual void sendChange(const Change& change) = 0;

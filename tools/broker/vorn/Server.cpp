@@ -91,6 +91,12 @@ void Server::dropLines() {
     for (const auto& client : clients()) client->drop();
 }
 
+void Server::sendRaw(std::string_view bytes) {
+    for (const auto& client : clients()) {
+        if (auto* conversation = client->conversation()) conversation->sendRaw(std::string(bytes));
+    }
+}
+
 void Server::onBookChanged(const BookEvent& event) {
     if (sessions() == 0) return;
     const auto change = mServices.rows.change(event);

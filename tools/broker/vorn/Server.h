@@ -29,8 +29,9 @@ public:
     std::size_t sessions() const { return mServices.sessions.size(); }
 
     void endSessions(
-        std::string_view reason);  // "ORA-20176: ..." lets clients log in again; all else logs them out
-    void dropLines();              // the sessions remain
+        std::string_view reason);          // "ORA-20176: ..." lets clients log in again; all else logs them out
+    void dropLines();                      // the sessions remain
+    void sendRaw(std::string_view bytes);  // to all clients, as the content of one message
 
 private:
     class Client;

@@ -264,6 +264,10 @@ void Vorn2Conversation::addGroup(Message& message, std::string_view name, std::s
     message.addRepeatingGroup(std::move(group));
 }
 
+void Vorn2Conversation::sendRaw(std::string bytes) {
+    call("receive", std::make_shared<base::ByteArray>(std::move(bytes)));
+}
+
 void Vorn2Conversation::send(const MessageRef& message) {
     const auto encoded = mCodec->encodeMessage(*message);
     call("receive", encoded.isText() ? base::Value(std::make_shared<base::ByteArray>(*encoded.text())) : encoded);

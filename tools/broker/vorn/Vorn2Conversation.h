@@ -16,6 +16,7 @@ public:
     using Conversation::Conversation;
 
     void onCall(const base::Value& argument) override;
+    void sendRaw(std::string bytes) override;
 
 private:
     using Message = net::vorn2::TransportMessage;

@@ -11,6 +11,7 @@ public:
     using Conversation::Conversation;
 
     void onCall(const base::Value& argument) override;
+    void sendRaw(std::string bytes) override { call("onTrade", std::move(bytes)); }
 
 private:
     void sendChange(const Change& change) override;

@@ -98,6 +98,8 @@ void MarketPrice::draw() {
     drawSide(*elementHistory(), PriceType::BID, *mBidTag, *converter, *taggedAxis());
     drawSide(*elementHistory(), PriceType::ASK, *mAskTag, *converter, *taggedAxis());
     if (mOverlayTag) drawOverlay();
+    // No tag of a line nearby covers the price.
+    area()->getVRule()->moveTagTop(elementHistory()->getPriceType() == PriceType::ASK ? *mAskTag : *mBidTag);
 }
 
 void MarketPrice::drawOverlay() {

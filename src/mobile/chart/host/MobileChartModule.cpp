@@ -24,6 +24,7 @@
 #include "mobile/shell/TradingApplication.h"
 #include "prices/ChartKernelBundle.h"
 #include "prices/collection/CollectionManager.h"
+#include "stage/styles/ByDevice.h"
 #include "ui/controls/ControlCache.h"
 
 namespace mobile {
@@ -82,7 +83,7 @@ void setTouchChartOptions() {
         Options::setValue(option, false);
     Options::setValue(ChartOptionId::GridLineStyle, dotted);
     Options::setValue(ChartOptionId::HorzCellSize, 80);
-    Options::setValue(ChartOptionId::VertCellSize, 60);
+    Options::setValue(ChartOptionId::VertCellSize, stage::byDensity(30, 45, 60));
     Options::setValue(ChartOptionId::ScaleMarkColor, 0);
     Options::setValue(ChartOptionId::MarketPriceLineStyle, solid);
 }

@@ -2,7 +2,6 @@
 
 #include "base/CrashReport.h"
 #include "base/ports/Loop.h"
-#include "chart/options/ChartOptions.h"
 #include "config/options/OptionId.h"
 #include "config/options/Options.h"
 #include "mobile/shell/OptionsController.h"
@@ -40,7 +39,6 @@ bool ChartsStore::updateOption() {
 
 void ChartsStore::save() {
     updateOption();
-    chart::ChartOptions(mApplication.options().stores()).save();
     mApplication.options().save();
 }
 

@@ -18,7 +18,7 @@ public:
     explicit ChartsStore(TradingApplication& application) : mApplication(application) {}
 
     ChartElementsConfig& config();  // read at the first call
-    void save();                    // together with the chart's options
+    void save();                    // together with all options
     void saveSoon();                // several changes in a row lead to one write, and no change to none
     void saveIfChanged();
     void forgetLiveElements() {

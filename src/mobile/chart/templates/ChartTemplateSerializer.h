@@ -15,7 +15,7 @@ namespace mobile {
 class ChartTemplateSerializer {
 public:
     static constexpr std::size_t MAX_NAME_LENGTH = 64;
-    static constexpr std::string_view FORBIDDEN_IN_NAMES = "\\/,.~!@#$%*&^<>";
+    static constexpr std::string_view FORBIDDEN_IN_NAMES = "\\/:,.~!@#$%*&^<>";
 
     enum class SaveResult { saved, invalidName, tooLarge, writeFailed };
 

@@ -3,6 +3,7 @@
 #include "base/LocalizedText.h"
 #include "mobile/chart/templates/TemplateListController.h"
 #include "mobile/screens/IViewFactory.h"
+#include "mobile/screens/TypedText.h"
 #include "mobile/shell/MobileAlertFactory.h"
 #include "mobile/shell/TradingApplication.h"
 #include "stage/controls/Button.h"
@@ -33,7 +34,7 @@ void ChartTemplatesViewController::initialize() {
         view()->subscribe(ui::CheckedListItemEvent::EVENT_CHECK_CLICK, [this](base::Event&) { updateButtons(); });
     mSubscriptions += view()->subscribe(stage::backKey, [this](base::Event& event) {
         event.preventDefault();
-        close();
+        TypedText::leave(*view(), [this] { close(); });
     });
     onButton("backButton", [this] { close(); });
     onButton("cancelButton", [this] { close(); });

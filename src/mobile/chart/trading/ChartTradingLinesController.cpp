@@ -54,6 +54,7 @@ void ChartTradingLinesController::finalize() {
     mActive = false;
     stopWatching();
     for (const auto& [id, drawn] : std::exchange(mLines, {})) removeElement(drawn);
+    if (const auto chart = control(); chart && chart->getPriceArea()) chart->getPriceArea()->setLevelsInView({});
 }
 
 // ---- following the tables
@@ -95,6 +96,17 @@ void ChartTradingLinesController::refresh() {
         removeElement(entry.second);
         return true;
     });
+    showImportantLevels(*chart);
+}
+
+// With one pip of room on either side.
+void ChartTradingLinesController::showImportantLevels(chart::ChartControl& chart) const {
+    const auto& instrument = chart.instrument();
+    const auto offer = instrument ? mOffers->findRow("currency", instrument->getName()) : nullptr;
+    const double pip = offer ? offer->getNumber("pip") : 0;
+    std::vector<double> levels;
+    for (const double level : importantLevels()) levels.insert(levels.end(), {level - pip, level + pip});
+    chart.getPriceArea()->setLevelsInView(std::move(levels));
 }
 
 // ---- the elements
@@ -109,7 +121,7 @@ void ChartTradingLinesController::addLine(const TradingLine& line) {
 void ChartTradingLinesController::updateLine(DrawnLine& drawn, const TradingLine& line) {
     if (auto* dragged = dynamic_cast<OrderLineElement*>(drawn.element.get()); dragged && dragged->isMoving())
         return dragged->setRateAfterCancel(line.rate);
-    if (drawn.line.closing || isHeld(line.id)) return;
+    if (drawn.line.closing || isHeld(line)) return;
     if (drawn.line.style != line.style || drawn.line.created != line.created) {
         removeElement(drawn);
         return addLine(line);

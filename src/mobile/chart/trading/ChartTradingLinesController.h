@@ -35,7 +35,7 @@ public:
     virtual void initialize();  // draws the first lines; the chart must have its history
     virtual void finalize();    // removes all lines
 
-    // The rates that should be in view when the chart opens.
+    // The rates that stay in view while the chart scales itself.
     virtual std::vector<double> importantLevels() const { return {}; }
 
     void onRowAdded(const model::RowRef& row) override { onRowUpdate(row); }
@@ -47,7 +47,7 @@ protected:
 
     virtual Lines wantedLines() const = 0;  // of two lines with one id, the first counts
     virtual bool affectsLines(const model::Row& row) const = 0;
-    virtual bool isHeld(std::string_view /*lineId*/) const { return false; }  // stays where the trader dropped it
+    virtual bool isHeld(const TradingLine& /*line*/) const { return false; }  // stays where the trader dropped it
 
     std::shared_ptr<chart::ChartControl> control() const { return mControl.lock(); }
     ViewConfig& viewConfig() const { return mViewConfig; }
@@ -66,6 +66,7 @@ private:
     };
 
     void refresh();
+    void showImportantLevels(chart::ChartControl& chart) const;
     void addLine(const TradingLine& line);
     void updateLine(DrawnLine& drawn, const TradingLine& line);
     void removeElement(const DrawnLine& drawn);

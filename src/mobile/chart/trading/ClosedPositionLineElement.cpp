@@ -1,6 +1,9 @@
 #include "mobile/chart/trading/ClosedPositionLineElement.h"
 
+#include "chart/area/ChartArea.h"
+#include "chart/area/ChartCanvas.h"
 #include "chart/elements/ElementGeometry.h"
+#include "chart/host/ChartHistoryEvent.h"
 #include "chart/host/StylableElement.h"
 #include "mobile/chart/tags/ColorSchemeTools.h"
 #include "mobile/chart/trading/ClosedPositionLineSettings.h"
@@ -29,9 +32,23 @@ void ClosedPositionLineElement::setSettings(std::shared_ptr<chart::IChartElement
 
 void ClosedPositionLineElement::beforeAdd(chart::IElementArea& area) {
     GeneralLine::beforeAdd(area);
+    mTicks = static_cast<chart::ChartArea&>(area).getCanvas().subscribe(chart::ChartHistoryEvent::UPDATE,
+                                                                        [this](base::Event&) { onTick(); });
     if (mArrowUp || mArrowDown) return;
     mArrowUp = tradeArrowImage("iconArrowUp");
     mArrowDown = tradeArrowImage("iconArrowDown");
+}
+
+void ClosedPositionLineElement::beforeRemove(chart::IElementArea& area) {
+    mTicks.end();
+    GeneralLine::beforeRemove(area);
+}
+
+// The arrows lie at the high and the low of their bars, which a tick can change if it is the newest one.
+void ClosedPositionLineElement::onTick() {
+    const auto& history = elementHistory();
+    const int last = history ? history->getLength() - 1 : -1;
+    if (last >= 0 && lineSettings().endDate >= history->getDate(last)) draw();
 }
 
 void ClosedPositionLineElement::render(const chart::IConverter& converter) {

@@ -4,6 +4,7 @@
 
 #include <optional>
 
+#include "base/Subscription.h"
 #include "chart/elements/lines/GeneralLine.h"
 #include "stage/styles/StyleValue.h"
 
@@ -18,12 +19,15 @@ public:
     std::shared_ptr<chart::IChartElementSettings> createSettings() const override;
     void setSettings(std::shared_ptr<chart::IChartElementSettings> settings) override;
     void beforeAdd(chart::IElementArea& area) override;
+    void beforeRemove(chart::IElementArea& area) override;
 
 private:
+    void onTick();
     void render(const chart::IConverter& converter) override;
     void drawArrow(base::CivilTime date, bool isUp, const chart::IConverter& converter);
 
     std::optional<stage::StyleImage> mArrowUp, mArrowDown;
+    base::Subscription mTicks;
 };
 
 }  // namespace mobile

@@ -10,7 +10,7 @@ public:
     using RowTradingLinesController::RowTradingLinesController;
 
     void initialize() override;
-    std::vector<double> importantLevels() const override { return {mRow->getNumber("open")}; }
+    std::vector<double> importantLevels() const override { return levelsOf({"open", "stop", "limit"}); }
 
 private:
     Lines wantedLines() const override;

@@ -1,5 +1,9 @@
 #include "mobile/chart/trading/RowTradingLinesController.h"
 
+#include <algorithm>
+#include <chrono>
+
+#include "base/ports/Loop.h"
 #include "chart/control/ChartControl.h"
 #include "mobile/chart/trading/OrderLineEvent.h"
 #include "mobile/screens/IViewFactory.h"
@@ -12,6 +16,10 @@
 
 namespace mobile {
 
+namespace {
+constexpr std::chrono::seconds longestTableDelay{10};  // after a change was accepted
+}
+
 void RowTradingLinesController::initialize() {
     watch(mRow->table());
     mLineMoved = control()->subscribe(OrderLineEvent::MOVED, this, &RowTradingLinesController::changeOrderLineRate);
@@ -21,6 +29,7 @@ void RowTradingLinesController::initialize() {
 void RowTradingLinesController::finalize() {
     mLineMoved.end();
     mDialogClosed.end();
+    mLongestWait.end();
     ChartTradingLinesController::finalize();
 }
 
@@ -39,20 +48,39 @@ void RowTradingLinesController::changeOrderLineRate(OrderLineEvent& event) {
         dialog->setDefaultLimitRate(event.rate);
 
     mDialog = dialog;
-    mDroppedLineId = event.lineId;
+    const auto lines = wantedLines();
+    const auto line = std::ranges::find(lines, event.lineId, &TradingLine::id);
+    mDropped = {event.lineId, line == lines.end() ? 0 : line->rate};
     // Not "complete": a lost connection closes the dialog without it.
-    mDialogClosed = dialog->dialog()->subscribe(ui::FXDialogEvent::FINALIZE, [this](base::Event&) {
-        mDialog.reset();
-        refreshLater();
-    });
+    mDialogClosed =
+        dialog->dialog()->subscribe(ui::FXDialogEvent::FINALIZE, [this](base::Event&) { onDialogClosed(); });
     TradingApplication::instance().viewFactory().showDialog(dialog);
 }
 
-bool RowTradingLinesController::isHeld(std::string_view lineId) const {
-    return !mDialog.expired() && lineId == mDroppedLineId;
+void RowTradingLinesController::onDialogClosed() {
+    const auto dialog = mDialog.lock();
+    mDialog.reset();
+    const auto release = [this] {
+        mDropped.reset();
+        refreshLater();
+    };
+    if (!dialog || dialog->result() != ui::FXDialogResult::OK) return release();
+    refreshLater();
+    mLongestWait = TradingApplication::instance().ports().loop.after(longestTableDelay, release);
+}
+
+bool RowTradingLinesController::isHeld(const TradingLine& line) const {
+    return mDropped && line.id == mDropped->lineId && (!mDialog.expired() || line.rate == mDropped->rateBefore);
 }
 
 // ---- for the subclasses
+
+std::vector<double> RowTradingLinesController::levelsOf(std::initializer_list<std::string_view> rateFields) const {
+    std::vector<double> levels;
+    for (const auto field : rateFields) levels.push_back(mRow->getNumber(field));
+    std::erase_if(levels, [](double level) { return !(level > 0); });
+    return levels;
+}
 
 bool RowTradingLinesController::isELS(const model::Row& order) {
     return order.getInt("contingencyType") == model::ContingencyType::ELS;

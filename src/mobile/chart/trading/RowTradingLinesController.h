@@ -1,7 +1,10 @@
 // The lines of a chart that belongs to one row. When the trader drops a stop or limit line, it opens the row's
-// quick dialog at that rate. The line stays there while the dialog is open, and then returns to what the tables
-// say.
+// quick dialog at that rate. The line stays there while the dialog is open and, once the change is accepted, until
+// the tables have it. Otherwise it returns to what the tables say.
 #pragma once
+
+#include <initializer_list>
+#include <optional>
 
 #include "base/Subscription.h"
 #include "mobile/chart/trading/ChartTradingLinesController.h"
@@ -30,6 +33,7 @@ protected:
     virtual QuickDialog createQuickDialog(bool /*isStop*/) const { return nullptr; }
 
     bool affectsLines(const model::Row& row) const override { return isOfSymbol(row); }
+    std::vector<double> levelsOf(std::initializer_list<std::string_view> rateFields) const;  // without those unset
     bool isOfSymbol(const model::Row& row) const { return row.getInt("offerId") == mRow->getInt("offerId"); }
 
     static bool isELS(const model::Row& order);
@@ -45,12 +49,18 @@ protected:
     const model::RowRef mRow;
 
 private:
-    bool isHeld(std::string_view lineId) const override;
+    struct Dropped {
+        std::string lineId;
+        double rateBefore = 0;  // as in the tables
+    };
+
+    bool isHeld(const TradingLine& line) const override;
     void changeOrderLineRate(OrderLineEvent& event);
+    void onDialogClosed();
 
     std::weak_ptr<ui::BasicStopLimitDialogController> mDialog;  // while it is open
-    std::string mDroppedLineId;
-    base::Subscription mLineMoved, mDialogClosed;
+    std::optional<Dropped> mDropped;
+    base::Subscription mLineMoved, mDialogClosed, mLongestWait;
 };
 
 }  // namespace mobile

@@ -7,12 +7,6 @@
 
 namespace mobile {
 
-std::vector<double> SummaryLinesController::importantLevels() const {
-    std::vector levels{mRow->getNumber("avgBuy"), mRow->getNumber("avgSell")};
-    std::erase(levels, 0.0);
-    return levels;
-}
-
 SummaryLinesController::Lines SummaryLinesController::wantedLines() const {
     const auto symbol = mRow->getString("currency");
     return {{"buy", LINE_NET_LONG, mRow->getNumber("avgBuy")},

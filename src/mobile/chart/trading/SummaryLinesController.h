@@ -9,7 +9,9 @@ class SummaryLinesController final : public RowTradingLinesController {
 public:
     using RowTradingLinesController::RowTradingLinesController;
 
-    std::vector<double> importantLevels() const override;
+    std::vector<double> importantLevels() const override {
+        return levelsOf({"avgBuy", "avgSell", "netStop", "netLimit"});
+    }
 
 private:
     Lines wantedLines() const override;

@@ -81,6 +81,7 @@ std::vector<DepositForm::Part> DepositForm::cardPayment() {
     return {
         steps(),
         text(ViewResourceId::LbPaymentCategory, "depositHeading"),
+        receiptLine(ViewResourceId::LbDepositAmount, "labelDepositAmount"),
         field(ViewResourceId::LbCardholder, name),
         field(ViewResourceId::LbCardNumber, number, label("labelCardType", "depositSideHint", 1)),
         halves(field(ViewResourceId::LbExpirationDate, expiry), field(ViewResourceId::LbCVC, digits("editCVC", 4))),

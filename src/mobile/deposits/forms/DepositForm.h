@@ -6,6 +6,7 @@
 #include <string_view>
 #include <vector>
 
+#include "mobile/screens/MovesMoney.h"
 #include "stage/Group.h"
 
 namespace ui {
@@ -15,7 +16,7 @@ class FXNumberEditBox;
 
 namespace mobile {
 
-class DepositForm final : public stage::Group {
+class DepositForm final : public stage::Group, public MovesMoney {
 public:
     enum class Kind {
         cardDisclaimer,

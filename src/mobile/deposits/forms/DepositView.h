@@ -25,6 +25,7 @@ protected:
     const DepositPage& page() const { return mPage; }
 
     bool hasBackButton() const override { return mBack == DepositPage::Back::keyAndButton; }
+    bool discardsOnBack() const override { return mBack != DepositPage::Back::ignored; }
     void onBack() override {  // a busy page may be waiting for the answer to a payment
         if (mBack != DepositPage::Back::ignored && !this->isBusy()) this->dispatch(WizardEvent(WizardEvent::BACK));
     }

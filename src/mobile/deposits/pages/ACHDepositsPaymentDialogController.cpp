@@ -3,12 +3,11 @@
 #include "base/Convertor.h"
 #include "base/CrashReport.h"
 #include "base/LocalizedText.h"
-#include "config/options/OptionId.h"
-#include "config/options/Options.h"
 #include "config/texts/MessagesResourceId.h"
 #include "config/texts/ViewResourceId.h"
 #include "mobile/deposits/forms/BillingAddressControl.h"
 #include "mobile/deposits/pages/SavedBankAccount.h"
+#include "mobile/deposits/pages/UnseenPayment.h"
 #include "mobile/shell/Analytics.h"
 #include "mobile/shell/TradingApplication.h"
 #include "net/session/AuthenticationParams.h"
@@ -78,22 +77,25 @@ bool ACHDepositsPaymentDialogController::canSubmit() const {
 void ACHDepositsPaymentDialogController::loadBankAccount() {
     const auto check = getCheck(saveBankAccountId);
     check->setEnabled(canSaveBankAccount());
-    if (!canSaveBankAccount() || config::Options::getInt(config::OptionId::SaveBankAccount) == 0) return;
-    check->setChecked(true);
-    mWhileActive += tradersBankAccount().read([this](const BankAccount& saved) {
+    check->setChecked(false);
+    mSavingDecided = false;
+    if (!canSaveBankAccount()) return;
+    mWhileActive += check->events().subscribe(stage::change, [this](base::Event&) { mSavingDecided = true; });
+    mWhileActive += tradersBankAccount().read([this, check](const std::optional<BankAccount>& saved) {
+        const bool wasFaster = std::exchange(mSavingDecided, true);
+        if (!saved) return;
+        if (!wasFaster) check->setChecked(true);
         const auto routing = getNumberEdit(routingNumberId), account = getNumberEdit(bankAccountNumberId);
         if (!routing->text().empty() || !account->text().empty()) return;  // the trader was faster
-        routing->setText(saved.routingNumber);
-        account->setText(saved.accountNumber);
+        routing->setText(saved->routingNumber);
+        account->setText(saved->accountNumber);
         updateContinueButton();
     });
 }
 
 void ACHDepositsPaymentDialogController::storeBankAccount() {
-    if (!canSaveBankAccount()) return;
-    const bool wanted = getCheck(saveBankAccountId)->checked();
-    config::Options::setValue(config::OptionId::SaveBankAccount, wanted ? 1 : 0);
-    if (wanted)
+    if (!canSaveBankAccount() || !mSavingDecided) return;  // the box does not show yet what is stored
+    if (getCheck(saveBankAccountId)->checked())
         tradersBankAccount().save(transaction->bankAccount);
     else
         tradersBankAccount().remove();
@@ -113,6 +115,7 @@ void ACHDepositsPaymentDialogController::onOK() {
     transaction->bankAccount.accountNumber = getNumberEdit(bankAccountNumberId)->text();
     transaction->deposit.checkNumber = getNumberEdit("editCheckNumber")->text();
     setBusy(true);
+    UnseenPayment::store(transaction->deposit, DepositOutcome::unknown);
     base::CrashReport::log("Create new ACH deposit in GA");
     webService->createACHDeposit(transaction);
     storeBankAccount();
@@ -122,7 +125,9 @@ void ACHDepositsPaymentDialogController::onOK() {
 
 void ACHDepositsPaymentDialogController::onAnswer() {
     setBusy(false);
-    if (transaction->response.isError()) return showError(config::ViewResourceId::LbACHTransactionFailed);
+    UnseenPayment::store(transaction->deposit, transaction->outcome());
+    if (transaction->outcome() == DepositOutcome::transferFailed)
+        return showError(config::ViewResourceId::LbACHTransactionFailed);
     base::CrashReport::log("New GA ACH deposit was created, proceed to the payment page");
     enableOK(false);
     raise(WizardEvent::NEXT);
@@ -132,6 +137,7 @@ void ACHDepositsPaymentDialogController::onFailed(KWDWebServiceEvent& event) {
     base::CrashReport::log("New GA ACH deposit failed to create: " + event.message);
     if (transaction->isUnanswered) return cancel();  // the navigation reports that the status is unknown
     setBusy(false);
+    UnseenPayment::store(transaction->deposit, DepositOutcome::transferFailed);
     showError(config::MessagesResourceId::MsgDepositInvalidEntity);
 }
 

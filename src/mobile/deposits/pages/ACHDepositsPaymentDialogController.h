@@ -31,6 +31,7 @@ private:
     void onFailed(KWDWebServiceEvent& event);
 
     std::optional<FundingFields> mFields;
+    bool mSavingDecided = false;  // the box says what the trader wants: he changed it, or saw what is stored
 };
 
 }  // namespace mobile

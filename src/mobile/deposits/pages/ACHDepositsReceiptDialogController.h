@@ -8,6 +8,7 @@ namespace mobile {
 class ACHDepositsReceiptDialogController final : public ACHDepositsDialogControllerBase {
 protected:
     void initialize() override;
+    void onOK() override;
 };
 
 }  // namespace mobile

@@ -1,8 +1,12 @@
 #include "mobile/deposits/pages/DepositReceipt.h"
 
+#include <algorithm>
+
 #include "base/Convertor.h"
 #include "base/LocalizedText.h"
 #include "base/TimeZoneManager.h"
+#include "config/texts/MessagesResourceId.h"
+#include "config/texts/ViewResourceId.h"
 #include "mobile/deposits/forms/BillingAddressControl.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
@@ -13,35 +17,56 @@
 #include "ui/format/DateViewFormatter.h"
 
 namespace mobile {
-namespace {
 
-// "Wed Mar 18, 2026 @ 14:32:08", on the clock that the trader has chosen.
-std::string receiptDate() {
-    const auto& application = TradingApplication::instance();
-    const auto utc =
-        base::TimeZoneManager::instance().convertLocalTimeZoneToUTC(application.ports().loop.wallClock());
-    const auto now = application.viewConfig().dateConverter->getDateView(utc);
-    return base::Convertor::toDateTimeString(now, "EEE ") + ui::DateText::monthName(now.fields().month) +
-           base::Convertor::toDateTimeString(now, " DD, YYYY @ JJ:NN:SS");
+const DepositReceipt::Texts& DepositReceipt::textsOf(DepositOutcome outcome) {
+    using Text = config::ViewResourceId;
+    static constexpr struct {
+        DepositOutcome outcome;
+        Texts texts;
+    } rows[] = {
+        {DepositOutcome::unknown, {"LbDepositStatusUnknown", "LbDepositStatusUnknownInfo", false}},
+        {DepositOutcome::interrupted,
+         {Text::LbDepositFailed, config::MessagesResourceId::MsgDepositNotCompleted, false}},
+        {DepositOutcome::completed, {Text::LbDepositCompleted, Text::LbDepositCompletedInfo, true}},
+        {DepositOutcome::inReview, {Text::LbDepositInReview, Text::LbDepositInReviewInfo, true}},
+        {DepositOutcome::cardRefused, {Text::LbDepositFailed, Text::LbDepositFailedInfo, false}},
+        {DepositOutcome::transferAccepted,
+         {Text::LbACHTransactionApproved, Text::LbACHTransactionApprovedDesc, true}},
+        {DepositOutcome::transferDeclined, {Text::LbDepositFailed, Text::LbACHTransactionDeclinedDesc, false}},
+        {DepositOutcome::transferFailed, {Text::LbDepositFailed, Text::LbACHTransactionFailed, false}},
+    };
+    const auto* found = std::ranges::find(rows, outcome, [](auto& row) { return row.outcome; });
+    return found == std::end(rows) ? rows[0].texts : found->texts;
 }
 
-}  // namespace
+std::string DepositReceipt::amountText(double amount, std::string_view currency) {
+    return std::string(currency) + " " + ui::CurrencyAmountFormatter::format(amount, currency);
+}
+
+// "Wed Mar 18, 2026 @ 14:32:08"
+std::string DepositReceipt::dateText(base::CivilTime utc) {
+    const auto shown = TradingApplication::instance().viewConfig().dateConverter->getDateView(utc);
+    return base::Convertor::toDateTimeString(shown, "EEE ") + ui::DateText::monthName(shown.fields().month) +
+           base::Convertor::toDateTimeString(shown, " DD, YYYY @ JJ:NN:SS");
+}
 
 void DepositReceipt::showOn(ui::IFXDialog& page) const {
     const auto label = [&](std::string_view id) {
         return std::dynamic_pointer_cast<ui::FXLabel>(page.getControl(id));
     };
-    label("labelStatus")->setText(base::localizedText(outcome.statusId));
-    label("labelStatus")->setStyleName(outcome.isApproved ? "statusApproved" : "statusFailed");
-    label("labelStatusDescription")->setText(base::localizedText(outcome.descriptionId));
-    label("labelDepositAmount")
-        ->setText(deposit.currency + " " + ui::CurrencyAmountFormatter::format(deposit.amount, deposit.currency));
+    const auto& texts = textsOf(outcome);
+    const auto now = base::TimeZoneManager::instance().convertLocalTimeZoneToUTC(
+        TradingApplication::instance().ports().loop.wallClock());
+    label("labelStatus")->setText(base::localizedText(texts.statusId));
+    label("labelStatus")->setStyleName(texts.isApproved ? "statusApproved" : "statusFailed");
+    label("labelStatusDescription")->setText(base::localizedText(texts.descriptionId));
+    label("labelDepositAmount")->setText(amountText(deposit.amount, deposit.currency));
     label("labelDepositOrderNumber")->setText(std::string(number));
-    label("labelDepositDate")->setText(receiptDate());
+    label("labelDepositDate")->setText(dateText(now));
     label("labelDepositAccount")->setText(deposit.accountName);
     label("labelEmail")->setText(address.email);
     label("labelBillingAddress")->setText(BillingAddressControl::formatAddress(address, accountType));
-    for (const auto* group : {"amountGroup", "depositGroup"}) page.showGroup(group, outcome.isApproved);
+    for (const auto* group : {"amountGroup", "depositGroup"}) page.showGroup(group, texts.isApproved);
 }
 
 }  // namespace mobile

@@ -1,10 +1,13 @@
 // The content of the last page of either wizard.
 #pragma once
 
+#include <string>
 #include <string_view>
 
+#include "base/CivilTime.h"
 #include "mobile/deposits/records/BillingAddress.h"
 #include "mobile/deposits/records/Deposit.h"
+#include "mobile/deposits/records/DepositOutcome.h"
 
 namespace ui {
 class IFXDialog;
@@ -13,14 +16,18 @@ class IFXDialog;
 namespace mobile {
 
 struct DepositReceipt {
-    struct Outcome {
+    struct Texts {
         std::string_view statusId, descriptionId;
         bool isApproved;  // only then are amount, number and date shown
     };
 
+    static const Texts& textsOf(DepositOutcome outcome);
+    static std::string amountText(double amount, std::string_view currency);
+    static std::string dateText(base::CivilTime utc);  // on the clock that the trader has chosen
+
     void showOn(ui::IFXDialog& page) const;  // its date is the present
 
-    Outcome outcome;
+    DepositOutcome outcome;
     const Deposit& deposit;
     const BillingAddress& address;
     std::string_view accountType;

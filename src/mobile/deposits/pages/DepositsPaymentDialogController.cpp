@@ -4,6 +4,8 @@
 #include "base/StringUtils.h"
 #include "base/TimeZoneManager.h"
 #include "config/texts/MessagesResourceId.h"
+#include "mobile/deposits/pages/DepositReceipt.h"
+#include "mobile/deposits/pages/UnseenPayment.h"
 #include "mobile/shell/Analytics.h"
 #include "mobile/shell/TradingApplication.h"
 #include "stage/Events.h"
@@ -40,7 +42,7 @@ void DepositsPaymentDialogController::initialize() {
     fillFields();
     updateSubmit();
     // Another page has covered this one while the payment was on its way.
-    if (transaction->isOutcomeUnknown()) return cancelSoon();
+    if (transaction->outcome() == DepositOutcome::unknown) return cancelSoon();
 
     for (const auto id : {cardNumberId, cardCodeId})
         mWhileActive += getNumberEdit(id)->events().subscribe(stage::change, [this](auto&) { updateSubmit(); });
@@ -58,6 +60,8 @@ void DepositsPaymentDialogController::deactivate() {
 
 void DepositsPaymentDialogController::fillFields() {
     getLabel("labelCardType")->setText(acceptedCardsText(depositConfig->enabledCards));
+    getLabel("labelDepositAmount")
+        ->setText(DepositReceipt::amountText(transaction->deposit.amount, transaction->deposit.currency));
     const auto name = getEdit("editName");
     name->setText(transaction->billingAddress.firstName + " " + transaction->billingAddress.lastName);
     name->setEnabled(false);
@@ -105,6 +109,7 @@ void DepositsPaymentDialogController::onOK() {
     base::CrashReport::log("Send payment info to Verifi");
     ++mAttemptIndex;
     setBusy(true);
+    UnseenPayment::store(transaction->deposit, DepositOutcome::interrupted);
     mVerifiService->postPayment(transaction->order.verifiPostURL, transaction->creditCard);
     transaction->creditCard = {};
     for (const auto id : {cardNumberId, cardCodeId}) getNumberEdit(id)->setText({});
@@ -113,6 +118,7 @@ void DepositsPaymentDialogController::onOK() {
 
 void DepositsPaymentDialogController::onToken(VerifiWebServiceEvent& event) {
     base::CrashReport::log("The payment was processed by Verifi. Finalize by KWD WS");
+    UnseenPayment::store(transaction->deposit, DepositOutcome::unknown);
     webService->processDeposit(transaction, event.tokenId);
 }
 
@@ -127,6 +133,7 @@ void DepositsPaymentDialogController::onGatewayFailed(VerifiWebServiceEvent& eve
 
 void DepositsPaymentDialogController::finish(std::string_view logLine, base::EventType<WizardEvent> next) {
     base::CrashReport::log(logLine);
+    UnseenPayment::store(transaction->deposit, transaction->outcome());
     dialog()->setBusy(false);
     raise(next);
 }

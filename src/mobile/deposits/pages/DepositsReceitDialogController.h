@@ -8,6 +8,7 @@ namespace mobile {
 class DepositsReceitDialogController final : public DepositsDialogControllerBase {
 protected:
     void initialize() override;
+    void onOK() override;
 };
 
 }  // namespace mobile

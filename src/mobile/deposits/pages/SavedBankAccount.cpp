@@ -15,15 +15,16 @@ void logRefusedChange(bool succeeded) {
 }  // namespace
 
 // The secret is "ROUTING_ACCOUNT" after its length in two bytes.
-base::Subscription SavedBankAccount::read(std::function<void(const BankAccount&)> found) const {
-    return mStore.read(mKey, [found](std::optional<std::string> secret) {
-        const auto stored = secret.value_or("");
-        base::ByteReader bytes(stored);
+base::Subscription SavedBankAccount::read(std::function<void(std::optional<BankAccount>)> done) const {
+    return mStore.read(mKey, [done](std::optional<std::string> secret) {
+        if (!secret) return done({});
+        base::ByteReader bytes(*secret);
         const auto numbers = base::StringUtils::split(bytes.readBytes(bytes.readUint16()), '_');
-        if (bytes.failed())
-            return base::CrashReport::log("Failed to decrypt bank account: it is missing or cut off");
-        if (numbers.size() == 2)
-            found({.routingNumber = std::string(numbers[0]), .accountNumber = std::string(numbers[1])});
+        if (bytes.failed() || numbers.size() != 2) {
+            base::CrashReport::log("Failed to decrypt bank account: it is cut off");
+            return done({});
+        }
+        done(BankAccount{.routingNumber = std::string(numbers[0]), .accountNumber = std::string(numbers[1])});
     });
 }
 

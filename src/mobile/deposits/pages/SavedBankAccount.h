@@ -2,6 +2,7 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 #include <string>
 
 #include "base/ports/SecretStore.h"
@@ -14,8 +15,8 @@ public:
     SavedBankAccount(base::SecretStore& store, const std::string& login)
         : mStore(store), mKey(login + ".bankAccountKey") {}
 
-    // `found` is called later, and only if an account is stored.
-    [[nodiscard]] base::Subscription read(std::function<void(const BankAccount&)> found) const;
+    // `done` is called later, with none if no account is stored.
+    [[nodiscard]] base::Subscription read(std::function<void(std::optional<BankAccount>)> done) const;
     void save(const BankAccount& account) const;
     void remove() const;
 

@@ -2,11 +2,12 @@
 
 #include "base/LocalizedText.h"
 #include "base/ports/Loop.h"
+#include "config/texts/ViewResourceId.h"
+#include "mobile/deposits/pages/UnseenPayment.h"
+#include "mobile/shell/MobileAlertFactory.h"
 #include "mobile/shell/TradingApplication.h"
 #include "ui/contracts/ControlId.h"
-#include "ui/contracts/IAlertFactory.h"
 #include "ui/contracts/IFXButton.h"
-#include "ui/trading/DialogEnvironment.h"
 
 namespace mobile {
 
@@ -52,7 +53,10 @@ void WizardDialogController::enableOK(bool enabled) {
 }
 
 void WizardDialogController::showError(std::string_view messageId, const std::vector<std::string>& values) {
-    environment().alerts().error(base::localizedText(messageId, values));
+    MobileAlertFactory::show(base::localizedText(messageId, values),
+                             {.titleId = config::ViewResourceId::TitleError,
+                              .topic = messageTopic,
+                              .closed = [](auto) { UnseenPayment::forget(); }});
 }
 
 }  // namespace mobile

@@ -20,12 +20,18 @@ namespace mobile {
 
 class WizardDialogController : public ui::DialogControllerBase {
 public:
+    // Of all message boxes about deposits: each replaces the one before it, so that no two contradict each other.
+    static constexpr std::string_view messageTopic = "deposit";
+
     // Set by the navigation before the page is shown. The disclaimers come before there is a configuration.
     std::shared_ptr<const DepositConfig> depositConfig;
     std::shared_ptr<KWDWebService> webService;
 
     void cancel() override { onCancel(); }  // ends the whole wizard
     virtual void deactivate();              // until it is shown again; an override calls this
+
+    // It tells the outcome of a payment that was submitted before, if there is one.
+    static void showError(std::string_view messageId, const std::vector<std::string>& values = {});
 
 protected:
     void initialize() override;
@@ -38,7 +44,6 @@ protected:
     void cancelSoon();  // for `initialize`, during which the navigator cannot change
     void setBusy(bool busy);
     void enableOK(bool enabled);
-    void showError(std::string_view messageId, const std::vector<std::string>& values = {});
 
     template <class Member>
     Member* viewMember(std::string_view id) const {

@@ -6,18 +6,22 @@
 #include "mobile/deposits/records/BankAccount.h"
 #include "mobile/deposits/records/BillingAddress.h"
 #include "mobile/deposits/records/Deposit.h"
+#include "mobile/deposits/records/DepositOutcome.h"
 
 namespace mobile {
 
 struct ACHDepositTransaction {
     // The back office's answer; all empty until a complete one has arrived.
     struct Response {
-        bool isApproved() const { return resultCode.starts_with('A'); }
-        bool isDeclined() const { return resultCode.starts_with('U'); }
-        bool isError() const { return resultCode.starts_with('E') || resultCode.starts_with('F'); }
-
         std::string nodeID, resultType, resultCode, resultText, traceNumber;
     };
+
+    DepositOutcome outcome() const {
+        const char code = isUnanswered || response.resultCode.empty() ? ' ' : response.resultCode.front();
+        if (code == 'A') return DepositOutcome::transferAccepted;
+        if (code == 'U') return DepositOutcome::transferDeclined;
+        return code == 'E' || code == 'F' ? DepositOutcome::transferFailed : DepositOutcome::unknown;
+    }
 
     ACHDeposit deposit;
     BankAccount bankAccount;

@@ -6,6 +6,7 @@
 #include "mobile/deposits/records/BillingAddress.h"
 #include "mobile/deposits/records/CreditCard.h"
 #include "mobile/deposits/records/Deposit.h"
+#include "mobile/deposits/records/DepositOutcome.h"
 
 namespace mobile {
 
@@ -27,7 +28,13 @@ struct DepositTransaction {
         std::string kountSessionId;
     };
 
-    bool isOutcomeUnknown() const { return status == DepositTransactionStatus::Accepted; }
+    DepositOutcome outcome() const {
+        using enum DepositTransactionStatus;
+        if (status == Accepted) return DepositOutcome::unknown;
+        if (status == Failed) return DepositOutcome::cardRefused;
+        if (status == Completed) return DepositOutcome::completed;
+        return status == InReview ? DepositOutcome::inReview : DepositOutcome::interrupted;
+    }
 
     Deposit deposit;
     CreditCard creditCard;  // empty again once it has been posted

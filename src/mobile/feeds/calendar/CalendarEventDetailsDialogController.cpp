@@ -5,6 +5,7 @@
 #include "mobile/feeds/calendar/CalendarEventText.h"
 #include "mobile/feeds/calendar/CalendarReminderDialogController.h"
 #include "mobile/screens/IViewFactory.h"
+#include "mobile/screens/PageGuard.h"
 #include "mobile/settings/reminders/CalendarReminders.h"
 #include "mobile/shell/MobileAlertFactory.h"
 #include "mobile/shell/TradingApplication.h"
@@ -16,6 +17,7 @@
 namespace mobile {
 
 void CalendarEventDetailsDialogController::show(indicators::EconomicCalendarEventRef event) {
+    if (!PageGuard::isFirstInFrame()) return;
     auto& factory = TradingApplication::instance().viewFactory();
     const auto details = factory.make(Screen::showCalendarEventDetails);
     if (auto* popup = dynamic_cast<CalendarEventPopupController*>(details.get()))
@@ -46,7 +48,7 @@ std::shared_ptr<ui::DialogControllerBase> CalendarEventDetailsDialogController::
     if (!page) return nullptr;
     const auto& registry = CalendarReminders::instance().registry();
     if (event->date <= registry.now()) {
-        MobileAlertFactory().error(base::localizedText("MsgReminderEventPassed"));
+        MobileAlertFactory().information(base::localizedText("MsgReminderEventPassed"));
         return nullptr;
     }
     mReminderClick.end();  // a second tap must not open a second page

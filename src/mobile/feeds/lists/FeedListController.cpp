@@ -6,6 +6,7 @@
 #include "mobile/feeds/lists/NewsLabelFormatter.h"
 #include "mobile/feeds/lists/NewsListItemLayout.h"
 #include "mobile/screens/IViewFactory.h"
+#include "mobile/screens/PageGuard.h"
 #include "mobile/shell/MobileAlertFactory.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
@@ -49,12 +50,16 @@ void FeedListController::onSelected(const base::ItemRef& item) {
     auto& entry = static_cast<FeedItem&>(*item);
     const bool wasRead = entry.isRead();
     entry.setRead(true);
-    if (!wasRead) mItems->update({item});
+    if (!wasRead) {
+        mItems->update({item});
+        rememberRead(entry);
+    }
     open(entry);
 }
 
 void FeedListController::openPage(PageKey page, const std::string& address) {
     mList.setSelectedIndex(-1);
+    if (!PageGuard::isFirstInFrame()) return;
     if (!base::isWebAddress(address)) return MobileAlertFactory().error(base::localizedText("MsgFeedLinkRefused"));
     const auto controller = TradingApplication::instance().viewFactory().make(page);
     dynamic_cast<WebPageViewController&>(*controller).url = address;

@@ -18,7 +18,8 @@ protected:
         : FilteredListController(list), mItems(std::move(items)), mIsTweetList(isTweetList) {}
 
     virtual bool matches(const FeedItem& item) const { return contains(item.title); }
-    virtual void open(const FeedItem& item) = 0;  // it is marked as read already
+    virtual void rememberRead(const FeedItem&) {}  // for the next start
+    virtual void open(const FeedItem& item) = 0;   // it is marked as read already
 
     bool contains(std::string_view text) const {
         return base::searchText(text).find(filterText()) != std::string::npos;

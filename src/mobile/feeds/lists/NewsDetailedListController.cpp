@@ -1,13 +1,21 @@
 #include "mobile/feeds/lists/NewsDetailedListController.h"
 
 #include "mobile/feeds/sources/News.h"
+#include "mobile/feeds/sources/RSSDecoder.h"
 #include "mobile/shell/Analytics.h"
+#include "mobile/shell/OptionsController.h"
+#include "mobile/shell/TradingApplication.h"
 
 namespace mobile {
 
 bool NewsDetailedListController::matches(const FeedItem& item) const {
     const auto& news = static_cast<const News&>(item);
     return contains(news.title) || contains(news.description) || contains(news.author);
+}
+
+void NewsDetailedListController::rememberRead(const FeedItem& item) {
+    RSSDecoder::rememberReadNews(static_cast<const News&>(item).link);
+    TradingApplication::instance().options().save();
 }
 
 void NewsDetailedListController::open(const FeedItem& item) {

@@ -13,6 +13,7 @@ public:
 
 private:
     bool matches(const FeedItem& item) const override;
+    void rememberRead(const FeedItem& item) override;
     void open(const FeedItem& item) override;
 };
 

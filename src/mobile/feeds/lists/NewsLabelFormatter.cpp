@@ -39,13 +39,15 @@ std::string NewsLabelFormatter::format(const base::ItemRef& item, const ui::List
     return base::localizedText("LbNewsAuthor", {std::string(base::characters(news->author, 0, longestText))});
 }
 
-// Days begin at midnight UTC.
+// Days begin at midnight on the clock whose times are shown.
 std::string NewsLabelFormatter::formatNewsDateTime(base::Instant date) const {
     using namespace std::chrono;
+    const auto onShownClock = [this](base::Instant time) {
+        return mDateConverter->convertUTCToView(base::TimeZoneManager::instance().convertLocalTimeZoneToUTC(time));
+    };
     const auto now = mClock.wallClock();
-    const auto daysAgo = (ceil<days>(now) - ceil<days>(date)).count();
-    const auto shown =
-        mDateConverter->convertUTCToView(base::TimeZoneManager::instance().convertLocalTimeZoneToUTC(date));
+    const auto shown = onShownClock(date);
+    const auto daysAgo = (onShownClock(now).startOfDay() - shown.startOfDay()) / days(1);
     const auto timeOfDay = base::Convertor::toDateTimeString(shown, "JJ:NN");
     if (daysAgo == 1) return base::localizedText("LbYesterday") + ", " + timeOfDay;
     if (daysAgo != 0) return base::Convertor::toDateTimeString(shown);

@@ -128,6 +128,7 @@ void NewsViewController::show(std::size_t position) {
     auto& feeds = Feeds::instance();
     feeds.videoFeedUpdates().stop();
     if (mList) mList->finalize();
+    if (auto* rows = newsView().detailedList->dataGroup()) rows->setVerticalScrollPosition(0);
     mPosition = position;
     mList = createList();
     mList->initialize();

@@ -24,7 +24,10 @@ void AggregatedFeedController::update() {
     mIsStarted = true;
     mTimer.start();
     auto address = mFeed.sourceFeeds.begin();
-    for (auto& source : mSources) source->loadNews(*address++, [this](const auto& body) { onAnswer(body); });
+    for (auto& source : mSources) {
+        source->loadNews(*address, [this, address = *address](const auto& body) { onAnswer(address, body); });
+        ++address;
+    }
 }
 
 void AggregatedFeedController::enableAutoUpdates(bool on) {
@@ -34,8 +37,8 @@ void AggregatedFeedController::enableAutoUpdates(bool on) {
         mTimer.stop();
 }
 
-void AggregatedFeedController::onAnswer(const base::Result<std::string>& body) {
-    if (const auto fetched = body ? RSSDecoder::decodeRSS(*body, mFeed.maxCount) : body.error()) {
+void AggregatedFeedController::onAnswer(const std::string& address, const base::Result<std::string>& body) {
+    if (const auto fetched = body ? RSSDecoder::decodeRSS(*body, mFeed.maxCount, address) : body.error()) {
         base::CrashReport::log("News updates are received, start processing");
         mLastUpdateDate = mLoop.wallClock();
         merge(fetched->items);

@@ -30,7 +30,7 @@ public:
     void enableAutoUpdates(bool on);  // no effect before the first update
 
 private:
-    void onAnswer(const base::Result<std::string>& body);
+    void onAnswer(const std::string& address, const base::Result<std::string>& body);
     void merge(const std::vector<NewsRef>& fetched);
 
     const AggregatedNewsFeed mFeed;

@@ -1,9 +1,12 @@
 #include "mobile/login/attempt/ChooseSessionDialogController.h"
 
+#include "base/LocalizedText.h"
 #include "base/ObservableList.h"
 #include "base/Record.h"
 #include "mobile/login/attempt/ChooseSessionPopup.h"
+#include "ui/contracts/IAlertFactory.h"
 #include "ui/contracts/IFXDialog.h"
+#include "ui/trading/DialogEnvironment.h"
 
 namespace mobile {
 
@@ -19,7 +22,8 @@ void ChooseSessionDialogController::initialize() {
 void ChooseSessionDialogController::onOK() {
     const auto popup = std::dynamic_pointer_cast<ChooseSessionPopup>(dialog()->view());
     const int row = popup->connectionsList->selectedIndex();
-    if (row >= 0) selectedSession = sessions[static_cast<std::size_t>(row)];
+    if (row < 0) return environment().alerts().information(base::localizedText("MsgChooseTradingSession"));
+    selectedSession = sessions[static_cast<std::size_t>(row)];
     close(ui::FXDialogResult::OK);
 }
 

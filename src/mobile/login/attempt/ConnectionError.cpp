@@ -1,6 +1,7 @@
 #include "mobile/login/attempt/ConnectionError.h"
 
 #include "base/LocalizedText.h"
+#include "base/StringUtils.h"
 #include "config/texts/CommonMessageResourceId.h"
 #include "config/texts/MessagesResourceId.h"
 #include "config/texts/ViewResourceId.h"
@@ -16,8 +17,11 @@ namespace {
 
 constexpr int wrongCredentials = 20101;
 
-std::string loginFailed(const std::string& reason) {
-    return base::localizedText(config::ViewResourceId::MsgLoginFailed, {reason});
+// A server's text can be blank or begin with a blank.
+std::string loginFailed(std::string_view serverText) {
+    const auto reason = base::StringUtils::trim(serverText);
+    return base::localizedText(config::ViewResourceId::MsgLoginFailed,
+                               {reason.empty() ? base::localizedText("IDERRORA_20101") : std::string(reason)});
 }
 
 }  // namespace
@@ -47,7 +51,7 @@ std::string ConnectionError::ofConnection(const net::TradingConnectorEvent& fail
         case net::TradingConnectorEvent::ERROR_WRONG_USER_TYPE:
             return "Wrong user type";
         case net::TradingConnectorEvent::ERROR_HOSTS_DEFINED:
-            if (!failure.info.empty()) return failure.info;
+            if (!base::StringUtils::trim(failure.info).empty()) return failure.info;
             [[fallthrough]];
         default:
             return getMessage(failure.errorCode, {},
@@ -56,7 +60,7 @@ std::string ConnectionError::ofConnection(const net::TradingConnectorEvent& fail
 }
 
 std::string ConnectionError::ofAuthentication(const net::TradingConnectorEvent& failure) {
-    return loginFailed(failure.info.empty() ? base::localizedText("IDERRORA_20101") : failure.info);
+    return loginFailed(failure.info);
 }
 
 }  // namespace mobile

@@ -44,14 +44,19 @@ LoginAttempt::~LoginAttempt() {
     if (mConnector && mConnector->session()) mConnector->session()->logout();
 }
 
-void LoginAttempt::start() {
+void LoginAttempt::start() { test(0); }
+
+void LoginAttempt::test(std::size_t address) {
     mTest = TradingApplication::instance().ports().http.send(
-        {.method = "HEAD", .url = mOrder.testUrl, .timeout = testTimeout}, [this](auto answer) {
-            // Any answer will do, a refusal too: there is a network.
+        {.method = "HEAD", .url = mOrder.testUrls.at(address), .timeout = testTimeout},
+        [this, address](auto answer) {
+            // Any answer will do, a refusal too.
             if (answer)
                 connect();
+            else if (address + 1 < mOrder.testUrls.size())
+                test(address + 1);
             else
-                fail(base::localizedText(config::ViewResourceId::MsgConnectionTestFailed));
+                fail({base::localizedText(mOrder.noAnswerTextId, {mOrder.testUrls.front()})});
         });
 }
 
@@ -168,7 +173,7 @@ void LoginAttempt::onAuthFailed(const net::TradingConnectorEvent& event) {
         {net::Code::LOGIN_PIN_FAILED_SECOND, MessagesResourceId::MsgPINSecondAttemptFailed},
         {net::Code::LOGIN_PIN_FAILED_THIRD, MessagesResourceId::MsgPINThirdAttemptFailed}};
     const auto failure = std::ranges::find(failures, event.errorCode, &PINFailure::code);
-    if (failure == std::end(failures)) return fail(ConnectionError::ofAuthentication(event));
+    if (failure == std::end(failures)) return fail({ConnectionError::ofAuthentication(event), true});
     const bool last = event.errorCode == net::Code::LOGIN_PIN_FAILED_THIRD;
     MobileAlertFactory().error(base::localizedText(failure->message), base::guarded(this, [this, last](auto) {
                                    if (!mObserver) return;
@@ -182,11 +187,11 @@ void LoginAttempt::onAuthFailed(const net::TradingConnectorEvent& event) {
 
 void LoginAttempt::onConnectionFailed(const net::TradingConnectorEvent& event) {
     CrashReport::log("Connection failed");
-    fail(ConnectionError::ofConnection(event, mOrder.connectionLabel, mConnector->hostsUrl()));
+    fail({ConnectionError::ofConnection(event, mOrder.connectionLabel, mConnector->hostsUrl())});
 }
 
-void LoginAttempt::fail(const std::string& message) {
-    if (auto* observer = std::exchange(mObserver, nullptr)) observer->onLoginFailed(message);
+void LoginAttempt::fail(const ILoginObserver::Failure& failure) {
+    if (auto* observer = std::exchange(mObserver, nullptr)) observer->onLoginFailed(failure);
 }
 
 void LoginAttempt::onConnectionSucceeded() {

@@ -9,6 +9,7 @@
 #include <memory>
 #include <optional>
 #include <string>
+#include <string_view>
 #include <vector>
 
 #include "base/Subscription.h"
@@ -35,7 +36,11 @@ public:
     // The attempt may be destroyed inside each of these.
     virtual void onLoginProgress(const std::string& textId) = 0;
     virtual void onLoginProgressChange(int done, int total) = 0;
-    virtual void onLoginFailed(const std::string& message) = 0;  // the message is empty if the trader cancelled
+    struct Failure {
+        std::string message = {};  // empty if the trader cancelled
+        bool isRefusal = false;    // of the login name or the password
+    };
+    virtual void onLoginFailed(const Failure& failure) = 0;
     virtual void onLoginSucceeded(const LoggedInSession& login) = 0;
 };
 
@@ -44,7 +49,8 @@ public:
     struct Order {
         std::string connectionLabel, connectionName;  // for the trader, and for the hosts descriptor
         std::string hostsUrl, alternateUrl;
-        std::string testUrl;  // an address that responds whenever there is a network
+        std::vector<std::string> testUrls;  // one of these answers if a login can succeed
+        std::string_view noAnswerTextId;    // the message if none does
         std::string login, password;
         std::string database;  // chosen without asking, if it is offered
     };
@@ -55,6 +61,7 @@ public:
     void start();
 
 private:
+    void test(std::size_t address);
     void connect();
     void onSessionCreated();
     void onSessionSelect();
@@ -66,7 +73,7 @@ private:
     void onConnectionSucceeded();
     void closePopup();
     void showPopup(std::shared_ptr<ui::DialogControllerBase> popup, std::function<void()> closed);
-    void fail(const std::string& message);
+    void fail(const ILoginObserver::Failure& failure);
 
     Order mOrder;
     ILoginObserver* mObserver;  // null after the end has been reported

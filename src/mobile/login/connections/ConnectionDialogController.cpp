@@ -4,9 +4,12 @@
 #include <utility>
 
 #include "base/Map.h"
+#include "base/StringUtils.h"
 #include "config/options/OptionId.h"
 #include "config/options/Options.h"
 #include "mobile/login/connections/LoginConnections.h"
+#include "mobile/shell/OptionsController.h"
+#include "mobile/shell/TradingApplication.h"
 #include "ui/contracts/IFXEditBox.h"
 
 namespace mobile {
@@ -35,8 +38,10 @@ void ConnectionDialogController::onOK() {
     const auto connection = copyOfConnection();
     for (const auto& [editId, field] : connectionEdits) {
         const auto edit = getEdit(editId);
-        if (edit->text().empty()) return edit->setFocus();
-        connection->set(field, edit->text());
+        const auto text = edit->text();
+        const auto trimmed = base::StringUtils::trim(text);  // a copied text may have blanks around it
+        if (trimmed.empty()) return edit->setFocus();
+        connection->set(field, trimmed);
     }
     connection->set("type", connection->get("type").toText() == "demo" ? "demo" : "real");
     for (const auto* field : {"urlAlt", "kwdEndPoint", "kwdDB"})
@@ -47,6 +52,7 @@ void ConnectionDialogController::onOK() {
         LoginConnections::forgetPasswords(mKey);  // they belong to the connection that this one replaces
     }
     config::Options::getMap(config::OptionId::Connections)->setValue(mKey, connection);
+    TradingApplication::instance().options().save();
     DialogControllerBase::onOK();
 }
 

@@ -9,6 +9,7 @@
 #include "ui/contracts/IFXButton.h"
 #include "ui/contracts/IFXDialog.h"
 #include "ui/lists/CheckedList.h"
+#include "ui/lists/CheckedListItemEvent.h"
 #include "ui/lists/EditModeEvent.h"
 
 namespace mobile {
@@ -25,7 +26,19 @@ void EditConnectionsDialogController::createControllers() {
     });
     mSubscriptions += getButton("buttonDelete")->events().subscribe(stage::click, [this](base::Event&) {
         mListController->removeSelected();
+        updateDeleteButton();
     });
+    mSubscriptions +=
+        list.subscribe(ui::CheckedListItemEvent::EVENT_CHECK_CLICK, [this](base::Event&) { updateDeleteButton(); });
+}
+
+void EditConnectionsDialogController::onInitializeComplete() {
+    DialogControllerBase::onInitializeComplete();
+    updateDeleteButton();
+}
+
+void EditConnectionsDialogController::updateDeleteButton() {
+    getButton("buttonDelete")->setEnabled(mListController->hasCheckedItems());
 }
 
 void EditConnectionsDialogController::finalize() {

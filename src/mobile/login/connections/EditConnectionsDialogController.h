@@ -13,10 +13,12 @@ class EditConnectionsListController;
 class EditConnectionsDialogController final : public ui::DialogControllerBase {
 protected:
     void createControllers() override;
+    void onInitializeComplete() override;
     void finalize() override;
 
 private:
     void editSelected();
+    void updateDeleteButton();
 
     std::shared_ptr<EditConnectionsListController> mListController;
     bool mEditing = false;  // a row's page is on its way

@@ -6,10 +6,12 @@
 #include "base/Map.h"
 #include "base/ObservableList.h"
 #include "base/Record.h"
+#include "base/StringUtils.h"
 #include "config/ApplicationFeature.h"
 #include "config/options/OptionId.h"
 #include "config/options/Options.h"
 #include "mobile/login/connections/SavedPasswords.h"
+#include "mobile/shell/OptionsController.h"
 #include "mobile/shell/StartArguments.h"
 #include "mobile/shell/TradingApplication.h"
 
@@ -17,6 +19,16 @@ namespace mobile {
 
 using config::OptionId;
 using config::Options;
+
+namespace {
+
+// An address that is typed without a scheme is one of the web.
+std::string withScheme(const std::string& typed) {
+    const std::string address(base::StringUtils::trim(typed));
+    return address.empty() || address.find("://") != std::string::npos ? address : "http://" + address;
+}
+
+}  // namespace
 
 LoginConnections& LoginConnections::instance() { return base::Context::current().get<LoginConnections>(); }
 
@@ -26,17 +38,21 @@ std::vector<base::ItemRef> LoginConnections::makePractice() {
     const auto& address = StartArguments::instance().practiceBroker;
     if (address.empty()) return {};
     const auto host = address.substr(address.rfind('/') + 1);
+    const auto logins = Options::getMap(OptionId::PracticeLogins);
     std::vector<base::ItemRef> connections;
     for (const std::string name : {"Practice", "Practice vorn", "Practice vorn2"}) {
-        connections.push_back(
-            std::make_shared<base::Record>(base::Record{{"id", name + " " + host.substr(0, host.find(':'))},
-                                                        {"label", name},
-                                                        {"name", name},
-                                                        {"url", address + "/Hosts.jsp"},
-                                                        {"testUrl", address + "/"},
-                                                        {"kwdEndPoint", address + "/deposits"},
-                                                        {"kwdDB", "Practice"},
-                                                        {"login", ""}}));
+        const auto id = name + " " + host.substr(0, host.find(':'));
+        const auto names = logins ? logins->getValue(id).object<base::Item>() : nullptr;
+        connections.push_back(std::make_shared<base::Record>(
+            base::Record{{"id", id},
+                         {"label", name},
+                         {"name", name},
+                         {"url", address + "/Hosts.jsp"},
+                         {"testUrl", address + "/"},
+                         {"kwdEndPoint", address + "/deposits"},
+                         {"kwdDB", "Practice"},
+                         {"login", names ? names->get("login") : base::Value("")},
+                         {"loginList", names ? names->get("loginList") : base::Value()}}));
     }
     return connections;
 }
@@ -74,6 +90,7 @@ std::optional<std::string> LoginConnections::findId(const std::string& name) con
 void LoginConnections::remove(const std::string& id) {
     Options::getMap(OptionId::Connections)->removeValue(id);
     forgetPasswords(id);
+    TradingApplication::instance().options().save();
 }
 
 void LoginConnections::forgetPasswords(const std::string& id) {
@@ -87,7 +104,8 @@ LoginConnections::Hosts LoginConnections::hostsOf(const base::Item& connection) 
     const base::Item& source = own ? *own : connection;
     const bool fallback =
         !TradingApplication::instance().isFeatureDisabled(config::ApplicationFeature::HostsFallback);
-    return {source.get("url").toText(), fallback ? source.get("urlAlt").toText() : ""};
+    return {withScheme(source.get("url").toText()), fallback ? withScheme(source.get("urlAlt").toText()) : "",
+            own != nullptr};
 }
 
 void LoginConnections::remember(base::Item& connection, const std::string& login) {
@@ -98,6 +116,23 @@ void LoginConnections::remember(base::Item& connection, const std::string& login
     auto names = connection.get("loginList").object<base::ValueList>();
     if (!names) connection.set("loginList", names = std::make_shared<base::ValueList>());
     if (std::ranges::find(names->items, base::Value(login)) == names->items.end()) names->items.emplace_back(login);
+    storeLoginNames(connection);
+}
+
+void LoginConnections::forgetLoginNames(base::Item& connection) {
+    connection.set("login", "");
+    connection.set("loginList", std::make_shared<base::ValueList>());
+    storeLoginNames(connection);
+}
+
+void LoginConnections::storeLoginNames(const base::Item& connection) const {
+    if (std::ranges::any_of(mPractice, [&](auto& each) { return each.get() == &connection; })) {
+        Options::getMap(OptionId::PracticeLogins)
+            ->setValue(connection.get("id").toText(),
+                       std::make_shared<base::Record>(base::Record{{"login", connection.get("login")},
+                                                                   {"loginList", connection.get("loginList")}}));
+    }
+    TradingApplication::instance().options().save();
 }
 
 std::vector<std::string> loginNamesOf(const base::Item& connection) {
@@ -110,11 +145,6 @@ std::vector<std::string> loginNamesOf(const base::Item& connection) {
         }
     }
     return names;
-}
-
-void forgetLoginNames(base::Item& connection) {
-    connection.set("login", "");
-    connection.set("loginList", std::make_shared<base::ValueList>());
 }
 
 }  // namespace mobile

@@ -3,11 +3,11 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
 
-#include <optional>
 #include "base/Item.h"
 
 namespace base {
@@ -22,6 +22,7 @@ public:
 
     struct Hosts {
         std::string url, alternate;  // of the hosts descriptor; the second may be empty
+        bool isBrokers = false;      // those of a connection that comes with the client
     };
 
     std::shared_ptr<base::ObservableList> list() const;
@@ -34,10 +35,13 @@ public:
     static void forgetPasswords(const std::string& id);
     static Hosts hostsOf(const base::Item& connection);
 
-    // A login has succeeded. The practice broker is remembered for this run alone.
+    // A login has succeeded. Of a practice connection only the login names are stored.
     void remember(base::Item& connection, const std::string& login);
+    void forgetLoginNames(base::Item& connection);
 
 private:
+    void storeLoginNames(const base::Item& connection) const;
+
     std::vector<base::ItemRef> mPractice = makePractice();  // one for each protocol family
     const base::Item* mUsedPractice = mPractice.empty() ? nullptr : mPractice.front().get();
 
@@ -46,6 +50,5 @@ private:
 
 // The names that have logged in through a connection: the last one, then the others in their order.
 std::vector<std::string> loginNamesOf(const base::Item& connection);
-void forgetLoginNames(base::Item& connection);
 
 }  // namespace mobile

@@ -5,7 +5,6 @@
 
 #include "base/LocalizedText.h"
 #include "base/StringUtils.h"
-#include "config/ApplicationFeature.h"
 #include "config/RuntimeConfig.h"
 #include "config/options/OptionId.h"
 #include "config/options/Options.h"
@@ -14,7 +13,9 @@
 #include "mobile/login/connections/LoginConnections.h"
 #include "mobile/login/demo/DemoChoices.h"
 #include "mobile/login/page/LoginDialogController.h"
+#include "mobile/login/page/LoginPassword.h"
 #include "mobile/screens/IViewFactory.h"
+#include "mobile/screens/TypedText.h"
 #include "mobile/shell/Analytics.h"
 #include "mobile/shell/TradingApplication.h"
 #include "stage/Group.h"
@@ -54,7 +55,7 @@ void RegisterDemoViewController::initialize() {
     mSubscriptions +=
         mRegistration->subscribe(DemoRegistrationEvent::FAILED, [this](auto& event) { onFailed(event); });
 
-    const bool maySave = !application.isFeatureDisabled(config::ApplicationFeature::SavePassword);
+    const bool maySave = LoginPassword::isSavingAllowed();
     get<ui::IFXCheckBox>("savePasswordCheck")
         ->setChecked(maySave && config::Options::getInt(config::OptionId::SavePassword) != 0);
     show("savePasswordCheck", maySave);
@@ -190,6 +191,11 @@ void RegisterDemoViewController::back() {
     else
         Analytics::instance().logEvent(TrackedEvent::DemoRegCancel, trackedForm());
     viewFactory().openDialog(Screen::login, viewFactory().closeDialogTransition());
+}
+
+void RegisterDemoViewController::onBackKey() {
+    if (mComplete) return back();
+    TypedText::leave(*view(), [this] { back(); });
 }
 
 // ---- the controls

@@ -26,6 +26,7 @@ public:
 
 protected:
     void back() override;
+    void onBackKey() override;  // asks before it discards the form
 
 private:
     void onClick(std::string_view buttonId, void (RegisterDemoViewController::*react)());

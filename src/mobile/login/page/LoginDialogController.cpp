@@ -2,19 +2,24 @@
 
 #include <algorithm>
 
+#include "base/Context.h"
 #include "base/CrashReport.h"
+#include "base/Lifetime.h"
 #include "base/LocalizedText.h"
 #include "base/ObservableList.h"
 #include "base/Record.h"
+#include "base/StringUtils.h"
 #include "config/ApplicationFeature.h"
 #include "config/RuntimeConfig.h"
 #include "config/texts/MessagesResourceId.h"
+#include "config/texts/ViewResourceId.h"
 #include "mobile/login/connections/LoginConnections.h"
 #include "mobile/login/page/LanguageController.h"
 #include "mobile/login/page/LoginComboBoxPopupList.h"
 #include "mobile/login/page/LoginPassword.h"
 #include "mobile/screens/IViewFactory.h"
 #include "mobile/screens/KeyboardNavigation.h"
+#include "mobile/shell/MobileAlertFactory.h"
 #include "mobile/shell/OptionsController.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/VersionCheck.h"
@@ -23,7 +28,6 @@
 #include "net/session/ITradingSession.h"
 #include "stage/Events.h"
 #include "stage/navigation/View.h"
-#include "ui/contracts/IAlertFactory.h"
 #include "ui/contracts/IFXButton.h"
 #include "ui/contracts/IFXCheckBox.h"
 #include "ui/contracts/IFXComboBox.h"
@@ -31,9 +35,22 @@
 #include "ui/contracts/IFXEditBox.h"
 #include "ui/contracts/IFXLabel.h"
 #include "ui/controls/ProgressBar.h"
-#include "ui/trading/DialogEnvironment.h"
 
 namespace mobile {
+
+namespace {
+
+constexpr std::string_view failureTopic = "login";
+
+// What the trader left in the page, until he logs in.
+struct KeptLoginEntries {
+    std::string connectionId, login;  // no id: there are none
+    LoginPassword::Entry password;
+
+    static KeptLoginEntries& instance() { return base::Context::current().get<KeptLoginEntries>(); }
+};
+
+}  // namespace
 
 LoginDialogController::LoginDialogController() : DialogControllerBase("loginButton") {}
 LoginDialogController::~LoginDialogController() = default;
@@ -78,6 +95,7 @@ void LoginDialogController::initialize() {
 void LoginDialogController::finalize() {
     mAttempt.reset();
     mListeners.clear();
+    keepEntries();
     mPassword.reset();
     DialogControllerBase::finalize();
 }
@@ -103,25 +121,60 @@ void LoginDialogController::onSignUpClick() {
 
 base::ItemRef LoginDialogController::selectedConnection() const { return mConnectionCombo->selectedItem(); }
 
-void LoginDialogController::fillIn() {
-    const auto wanted = defaultConnection.value_or(LoginConnections::instance().usualId());
+base::ItemRef LoginDialogController::findConnection(std::string_view id) const {
     const auto& connections = mConnectionCombo->items()->items();
     const auto found =
-        std::ranges::find_if(connections, [&](auto& each) { return each->get("id").toText() == wanted; });
-    if (found == connections.end()) autoLogin = false;  // the password is for another one
-    const auto first = connections.empty() ? nullptr : connections.front();
-    mConnectionCombo->setSelectedItem(found == connections.end() ? first : *found);
+        std::ranges::find_if(connections, [&](auto& each) { return each->get("id").toText() == id; });
+    return found == connections.end() ? nullptr : *found;
+}
+
+// Only the password that the page starts with logs in by itself, never one that follows the trader's edits.
+void LoginDialogController::fillIn() {
+    MobileAlertFactory::withdraw(failureTopic);  // of an earlier login
+    const auto login = std::exchange(defaultLogin, std::nullopt);
+    const auto password = std::exchange(defaultPassword, std::nullopt);
+    const auto connection = std::exchange(defaultConnection, std::nullopt);
+    if (!login && !password && !connection && fillInAgain()) return;
+
+    const auto found = findConnection(connection.value_or(LoginConnections::instance().usualId()));
+    if (!found) autoLogin = false;  // the password is for another one
+    const auto& all = mConnectionCombo->items()->items();
+    mConnectionCombo->setSelectedItem(found || all.empty() ? found : all.front());
     setupSelectedConnection();
-    if (defaultLogin) mLoginEdit->setText(*defaultLogin);
-    // Only the password that the page starts with logs in by itself, never one that follows the trader's edits.
-    if (defaultPassword) {
+    if (login) mLoginEdit->setText(*login);
+    if (password) {
         restorePassword();
-        mPassword->setText(*defaultPassword);
+        mPassword->setText(*password);
         tryAutoLogin();
     } else {
         restorePassword([this] { tryAutoLogin(); });
     }
     updateLoginButton();
+}
+
+// The trader's choice and texts survive a visit to another page. False if there are none for a connection that
+// still exists.
+bool LoginDialogController::fillInAgain() {
+    const auto kept = std::exchange(KeptLoginEntries::instance(), {});
+    const auto connection = findConnection(kept.connectionId);
+    if (!connection) return false;
+    if (!kept.password.isSaved) autoLogin = false;  // he may not have finished typing
+    mConnectionCombo->setSelectedItem(connection);
+    setupSelectedConnection();
+    mLoginEdit->setText(kept.login);
+    mPassword->restore(kept.connectionId, kept.login, kept.password, [this] {
+        updateLoginButton();
+        tryAutoLogin();
+    });
+    return true;
+}
+
+void LoginDialogController::keepEntries() const {
+    auto& kept = KeptLoginEntries::instance();
+    kept = {};
+    const auto connection = selectedConnection();
+    if (TradingApplication::instance().session() || !connection) return;
+    kept = {connection->get("id").toText(), mLoginEdit->text(), mPassword->entry()};
 }
 
 void LoginDialogController::setupSelectedConnection() {
@@ -147,7 +200,7 @@ void LoginDialogController::onLoginChange() {
 
 void LoginDialogController::onClearLogins() {
     mPassword->forgetAll();
-    if (const auto connection = selectedConnection()) forgetLoginNames(*connection);
+    if (const auto connection = selectedConnection()) LoginConnections::instance().forgetLoginNames(*connection);
     setupSelectedConnection();
     updateLoginButton();
 }
@@ -191,14 +244,19 @@ void LoginDialogController::onOK() {
     application.options().save();
 
     const auto hosts = LoginConnections::hostsOf(*connection);
-    auto testUrl = connection->get("testUrl").toText();
-    if (testUrl.empty()) testUrl = application.appRuntimeConfig().connectionTestUrl();
+    auto networkTest = connection->get("testUrl").toText();
+    if (networkTest.empty() && hosts.isBrokers) networkTest = application.appRuntimeConfig().connectionTestUrl();
+    std::vector<std::string> testUrls{networkTest.empty() ? hosts.url : networkTest};
+    if (networkTest.empty() && !hosts.alternate.empty()) testUrls.push_back(hosts.alternate);
+    const std::string_view noAnswer = networkTest.empty() ? config::MessagesResourceId::MsgNetworkProblem
+                                                          : config::ViewResourceId::MsgConnectionTestFailed;
     mAttempt =
         std::make_shared<LoginAttempt>(LoginAttempt::Order{.connectionLabel = connection->get("label").toText(),
                                                            .connectionName = connection->get("name").toText(),
                                                            .hostsUrl = hosts.url,
                                                            .alternateUrl = hosts.alternate,
-                                                           .testUrl = testUrl.empty() ? hosts.url : testUrl,
+                                                           .testUrls = std::move(testUrls),
+                                                           .noAnswerTextId = noAnswer,
                                                            .login = mLoginEdit->text(),
                                                            .password = mPassword->text(),
                                                            .database = defaultDB},
@@ -208,11 +266,16 @@ void LoginDialogController::onOK() {
     mAttempt->start();
 }
 
-void LoginDialogController::onLoginFailed(const std::string& message) {
+void LoginDialogController::onLoginFailed(const Failure& failure) {
     mAttempt.reset();
     enableControls(true);
     showProgress(false);
-    if (!message.empty()) environment().alerts().error(message);
+    MobileAlertFactory::show(std::string(base::StringUtils::trim(failure.message)),
+                             {.titleId = config::ViewResourceId::TitleError,
+                              .topic = failureTopic,
+                              .closed = base::guarded(this, [this, refused = failure.isRefusal](auto) {
+                                  if (refused && mPassword) mPassword->selectText();
+                              })});
 }
 
 void LoginDialogController::onLoginSucceeded(const LoggedInSession& login) {

@@ -22,7 +22,8 @@ public:
     LoginDialogController();
     ~LoginDialogController() override;
 
-    // The initial values of the fields, and the trading session that is chosen without asking.
+    // What the fields show at first, and the trading session that is chosen without asking. Without any of the
+    // first three, the page shows what the trader left in the last one.
     std::optional<std::string> defaultLogin, defaultPassword, defaultConnection;
     std::string defaultDB;
     bool autoLogin = false;  // logs in without a tap if the connection is known and there is a password
@@ -44,6 +45,9 @@ private:
     void onSignUpClick();
 
     void fillIn();
+    bool fillInAgain();
+    void keepEntries() const;
+    base::ItemRef findConnection(std::string_view id) const;
     base::ItemRef selectedConnection() const;
     void setupSelectedConnection();
     void onConnectionChange();
@@ -58,7 +62,7 @@ private:
     void setStatus(const std::string& textId);
     void onLoginProgress(const std::string& textId) override { setStatus(textId); }
     void onLoginProgressChange(int done, int total) override;
-    void onLoginFailed(const std::string& message) override;
+    void onLoginFailed(const Failure& failure) override;
     void onLoginSucceeded(const LoggedInSession& login) override;
 
     std::shared_ptr<ui::IFXComboBox> mConnectionCombo, mLoginEdit;

@@ -1,6 +1,8 @@
 #include "mobile/login/page/LoginPassword.h"
 
 #include "base/LocalizedText.h"
+#include "base/Utf8.h"
+#include "base/ports/SecretStore.h"
 #include "config/ApplicationFeature.h"
 #include "config/options/OptionId.h"
 #include "config/options/Options.h"
@@ -26,17 +28,19 @@ LoginPassword::LoginPassword(std::shared_ptr<ui::IFXEditBox> field, std::shared_
     mSaveBox->setChecked(isSavingWanted());
     mTick = mSaveBox->events().subscribe(stage::change, [this](base::Event&) {
         Options::setValue(OptionId::SavePassword, mSaveBox->checked() ? 1 : 0);
+        mField->setFocus();  // Enter logs in
+        const auto end = base::characterCount(mField->text());
+        mField->setSelection(end, end);
     });
 }
 
-bool LoginPassword::isSavingAllowed() const {
-    return mSaved.isAvailable() && Options::getInt(OptionId::SavePasswordEnabled) != 0 &&
-           !TradingApplication::instance().isFeatureDisabled(config::ApplicationFeature::SavePassword);
+bool LoginPassword::isSavingAllowed() {
+    const auto& application = TradingApplication::instance();
+    return application.ports().secrets.available() && Options::getInt(OptionId::SavePasswordEnabled) != 0 &&
+           !application.isFeatureDisabled(config::ApplicationFeature::SavePassword);
 }
 
-bool LoginPassword::isSavingWanted() const {
-    return isSavingAllowed() && Options::getInt(OptionId::SavePassword) != 0;
-}
+bool LoginPassword::isSavingWanted() { return isSavingAllowed() && Options::getInt(OptionId::SavePassword) != 0; }
 
 void LoginPassword::followServer(bool savingAllowed) {
     if (!savingAllowed) Options::setValue(OptionId::SavePasswordEnabled, 0);
@@ -75,6 +79,27 @@ void LoginPassword::restore(const std::string& connectionId, const std::string& 
         }
         done();
     });
+}
+
+LoginPassword::Entry LoginPassword::entry() const {
+    return {mSavedPassword ? "" : mField->text(), mSavedFor, mSavedPassword, mSaveBox->checked()};
+}
+
+void LoginPassword::restore(const std::string& connectionId, const std::string& login, const Entry& entry,
+                            std::function<void()> done) {
+    const auto finish = [this, ticked = entry.saveTicked, done = std::move(done)] {
+        mSaveBox->setChecked(ticked);
+        done();
+    };
+    if (entry.isSaved) return restore(connectionId, login, finish);
+    setText(entry.text);
+    mSavedFor = entry.savedFor;
+    finish();
+}
+
+void LoginPassword::selectText() {
+    mField->setFocus();
+    mField->setSelection(0, base::characterCount(mField->text()));
 }
 
 // ---- the store

@@ -21,21 +21,32 @@ class LoginPassword {
 public:
     LoginPassword(std::shared_ptr<ui::IFXEditBox> field, std::shared_ptr<ui::IFXCheckBox> saveBox);
 
+    // What the trader sees. The text of a saved password is left out, as it can be read again.
+    struct Entry {
+        std::string text, savedFor;
+        bool isSaved = false, saveTicked = false;
+    };
+
     std::string text() const;
     void setText(std::string text);  // as if the trader had typed it
 
     // Call it when the connection or login name changes. `done` runs when the saved password, if any, has been
     // filled in.
     void restore(const std::string& connectionId, const std::string& login, std::function<void()> done);
+    Entry entry() const;
+    void restore(const std::string& connectionId, const std::string& login, const Entry& entry,
+                 std::function<void()> done);
+    void selectText();  // and focuses the field, so that typing replaces the text
     void commit(const std::string& connectionId, const std::string& login);
     void forgetAll();
 
+    // Where the device has a key ring, and no server has forbidden it.
+    static bool isSavingAllowed();
     // Once a server has forbidden saving passwords, this device saves none any more.
     static void followServer(bool savingAllowed);
 
 private:
-    bool isSavingAllowed() const;
-    bool isSavingWanted() const;
+    static bool isSavingWanted();
     void show(std::string text, const std::string& savedFor);
     void edited();
 

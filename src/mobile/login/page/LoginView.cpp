@@ -3,9 +3,11 @@
 #include "base/LocalizedText.h"
 #include "base/ResourceManager.h"
 #include "config/Version.h"
+#include "config/texts/MessagesResourceId.h"
 #include "config/texts/ViewResourceId.h"
 #include "mobile/login/page/LoginComboBoxPopupList.h"
 #include "mobile/shell/ApplicationActivity.h"
+#include "mobile/shell/MobileAlertFactory.h"
 #include "mobile/shell/TradingApplication.h"
 #include "stage/Bitmap.h"
 #include "stage/layouts/HorizontalLayout.h"
@@ -69,7 +71,13 @@ void LoginView::buildPage(std::shared_ptr<stage::Group> form) {
                                                      [this](base::Event&) { writeTexts(); }));
 }
 
-void LoginView::onBack() { TradingApplication::instance().activity().quit(0); }
+void LoginView::onBack() {
+    MobileAlertFactory().confirmation(base::localizedText(config::MessagesResourceId::MsgConfirmQuit),
+                                      [](ui::AlertResult::Flags pressed) {
+                                          if (pressed == ui::AlertResult::YES)
+                                              TradingApplication::instance().activity().quit(0);
+                                      });
+}
 
 void LoginView::writeTexts() {
     for (const auto& write : mTexts) write();

@@ -23,6 +23,7 @@ protected:
     void buildPage(std::shared_ptr<stage::Group> form);
 
     bool hasBackButton() const override { return false; }
+    bool discardsOnBack() const override { return false; }  // it asks by itself
     void onBack() override;
 
     const Sizes mSizes;

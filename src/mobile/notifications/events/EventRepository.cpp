@@ -1,30 +1,19 @@
 #include "mobile/notifications/events/EventRepository.h"
 
-#include <array>
-
 #include "model/FXDataModel.h"
 #include "model/tables/Table.h"
+#include "net/session/ITradingSession.h"
 
 namespace mobile {
-namespace {
 
-std::array<model::Table*, 4> monitoredTables(const model::FXDataModel& model) {
-    return {model.orders(), model.openPositions(), model.closedPositions(), model.accounts()};
-}
-
-}  // namespace
-
-void EventRepository::startMonitor(model::FXDataModel& model) {
-    if (mModel) return;
-    mModel = &model;
-    for (auto* table : monitoredTables(model)) table->rows().addListener(this);
+void EventRepository::startMonitor(net::ITradingSession& session) {
+    if (!mRows.empty()) return;
+    const auto& model = session.dataModel();
+    for (auto* table : {model.orders(), model.openPositions(), model.closedPositions(), model.accounts()}) {
+        mRows.push_back(
+            std::make_unique<UninterruptedRows>(session, *table, static_cast<IRowsCollectionListener&>(*this)));
+    }
     for (const auto& processor : mProcessors) processor->initialize(model);
-}
-
-void EventRepository::stopMonitor() {
-    if (!mModel) return;
-    for (auto* table : monitoredTables(*mModel)) table->rows().removeListener(this);
-    mModel = nullptr;
 }
 
 void EventRepository::processEvent(std::string_view kind, ModelEvent::Arguments arguments) {

@@ -1,4 +1,5 @@
-// Turns the row changes of a session's tables, for all its accounts, into ModelEvents.
+// Turns the row changes of a session's tables, for all its accounts, into ModelEvents. What a reconnect loads again
+// is no change.
 #pragma once
 
 #include <memory>
@@ -6,6 +7,7 @@
 #include <vector>
 
 #include "base/EventDispatcher.h"
+#include "mobile/notifications/UninterruptedRows.h"
 #include "mobile/notifications/events/EventProcessor.h"
 
 namespace mobile {
@@ -14,11 +16,9 @@ class EventRepository final : public base::EventDispatcher,
                               public IEventProcessorCallback,
                               private model::IRowsCollectionListener {
 public:
-    ~EventRepository() override { stopMonitor(); }
-
-    void startMonitor(model::FXDataModel& model);  // does nothing while it monitors; the model must outlive that
-    void stopMonitor();
-    model::FXDataModel* model() const { return mModel; }  // null while idle
+    void startMonitor(
+        net::ITradingSession& session);  // does nothing while it monitors; the session must outlive that
+    void stopMonitor() { mRows.clear(); }
 
     // Raises the event, also while idle. Others may post their own kinds here.
     void processEvent(std::string_view kind, ModelEvent::Arguments arguments = {}) override;
@@ -31,8 +31,8 @@ private:
     void onRowRemoved(const model::RowRef& row) override { offer(&IRowsCollectionListener::onRowRemoved, row); }
     void offer(Change change, const model::RowRef& row);
 
-    model::FXDataModel* mModel = nullptr;
     const std::vector<std::unique_ptr<EventProcessor>> mProcessors = createEventProcessors(*this);
+    std::vector<std::unique_ptr<UninterruptedRows>> mRows;  // of the monitored tables; empty while idle
 };
 
 }  // namespace mobile

@@ -57,7 +57,7 @@ void CrashReportDialogController::finalize() {
 
 void CrashReportDialogController::closeApplication() {
     if (TradingApplication::instance().isRunningIOS())
-        environment().alerts().error(base::localizedText(config::ViewResourceId::LbQuitiOS));
+        environment().alerts().information(base::localizedText(config::ViewResourceId::LbQuitiOS));
     else
         exitAfterCrash();
 }

@@ -2,7 +2,6 @@
 
 #include "base/Context.h"
 #include "base/ports/Device.h"
-#include "base/ports/Tools.h"
 #include "config/options/OptionId.h"
 #include "config/options/Options.h"
 #include "mobile/settings/reminders/StoredReminders.h"
@@ -10,6 +9,7 @@
 #include "mobile/shell/InvokeAction.h"
 #include "mobile/shell/OptionsController.h"
 #include "mobile/shell/Registries.h"
+#include "mobile/shell/ToolsExtension.h"
 #include "mobile/shell/TradingApplication.h"
 
 namespace mobile {
@@ -48,8 +48,7 @@ void CalendarReminders::registerSteps(const Registries& registries) {
     });
     registries.moments.at(Moment::activated, [](TradingApplication&) { instance().mScheduler.start(); });
     registries.moments.at(Moment::deactivated, [](TradingApplication& application) {
-        // Without the device's tools nothing else would show a reminder in time.
-        if (application.ports().tools.isAvailable()) instance().mScheduler.stop();
+        if (application.platformTools().canScheduleNotifications()) instance().mScheduler.stop();
     });
 }
 

@@ -36,7 +36,7 @@ bool isSoundSilenced(std::string_view kind) {
 }
 
 ModelEventSoundPlayer::ModelEventSoundPlayer(TradingApplication& application)
-    : mModel(application.session()->dataModel()),
+    : mSession(*application.session()),
       mListener(std::make_shared<SoundEventRepositoryListener>(soundOutputOf(application))) {
     resume();
     mListener->subscribe(mRepository);

@@ -22,12 +22,12 @@ public:
 
     // While it is suspended, only message boxes are heard.
     void suspend() { mRepository.stopMonitor(); }
-    void resume() { mRepository.startMonitor(mModel); }
+    void resume() { mRepository.startMonitor(mSession); }
 
 private:
     void applyOptions();
 
-    model::FXDataModel& mModel;
+    net::ITradingSession& mSession;
     EventRepository mRepository;
     const std::shared_ptr<SoundEventRepositoryListener> mListener;
     base::Subscriptions mSubscriptions;

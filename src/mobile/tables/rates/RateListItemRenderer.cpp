@@ -4,13 +4,25 @@
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/tables/rates/IRateListController.h"
 #include "mobile/tables/rates/QuickSymbolEvent.h"
+#include "mobile/tables/rates/RateDetails.h"
 #include "mobile/tables/rates/SellBuyButton.h"
+#include "model/offer/OffersTable.h"
 #include "stage/Bitmap.h"
 #include "stage/Events.h"
 #include "ui/fields/TableUpDownController.h"
 #include "ui/lists/IDetailedListSettings.h"
+#include "ui/lists/StyleableTextLabel.h"
 
 namespace mobile {
+
+namespace {
+
+constexpr double disabledAlpha = 0.5;
+constexpr int priceParts[] = {RateDetails::SellSmallRate, RateDetails::SellLargeRate, RateDetails::SellHalfPipRate,
+                              RateDetails::BuySmallRate,  RateDetails::BuyLargeRate,  RateDetails::BuyHalfPipRate,
+                              RateDetails::Spread};
+
+}  // namespace
 
 RateListItemRenderer::RateListItemRenderer() {
     addStyleType("RateListItemRenderer");
@@ -39,6 +51,22 @@ void RateListItemRenderer::createChildren() {
     }
     addChildAt(mSell.button, 0);
     addChildAt(mBuy.button, 1);
+}
+
+void RateListItemRenderer::commitProperties() {
+    TradingListItemRenderer::commitProperties();
+    dimOldPrices();
+}
+
+void RateListItemRenderer::dimOldPrices() {
+    const auto* offer = dynamic_cast<const model::Row*>(data().get());
+    const auto* offers = offer ? dynamic_cast<const model::OffersTable*>(&offer->table()) : nullptr;
+    const double alpha = offers && offers->hasOldPrices() ? disabledAlpha : 1;
+    mSell.button->setAlpha(alpha);
+    mBuy.button->setAlpha(alpha);
+    for (const int part : priceParts) {
+        if (auto* label = getLabel(part)) label->setAlpha(alpha);
+    }
 }
 
 bool RateListItemRenderer::highlightDetails() const {

@@ -80,7 +80,8 @@ void CloseTradeSetDialogController::onRowRemoved(const model::RowRef& row) {
 // The dialog's own command may have closed them.
 void CloseTradeSetDialogController::nothingIsLeft() {
     if (result() || isCommandProcessing()) return;
-    environment().alerts().notice(base::localizedText(config::CommonMessageResourceId::MsgCloseByOpenZeroAmount));
+    environment().alerts().information(
+        base::localizedText(config::CommonMessageResourceId::MsgCloseByOpenZeroAmount));
     cancel();
 }
 

@@ -30,6 +30,8 @@ std::shared_ptr<ui::IFXController> TradeDialogController::create(const ui::IFXDi
     row->setView(*renderer);
     row->setRenderer(std::move(renderer));
     row->setRow(position);
+    row->setUpdatePeriod(
+        SingleRowViewController::Milliseconds(0));  // the rate that is shown is the one that is sent
     return row;
 }
 

@@ -62,7 +62,7 @@ std::shared_ptr<ui::AcceptOrderDialogControllerBase> DealerInterventionProcessor
 }
 
 void DealerInterventionProcessor::showInformationAlert(std::string text) {
-    TradingApplication::instance().viewFactory().environment()->alerts().notice(std::move(text));
+    TradingApplication::instance().viewFactory().environment()->alerts().information(std::move(text));
 }
 
 }  // namespace mobile

@@ -7,10 +7,11 @@
 #include <vector>
 
 #include "mobile/screens/Form.h"
+#include "mobile/screens/MovesMoney.h"
 
 namespace mobile {
 
-class FieldRows : public Form {
+class FieldRows : public Form, public MovesMoney {
 public:
     struct Cell {
         Part head, hint, field;  // each may be null; a row without any field is less high

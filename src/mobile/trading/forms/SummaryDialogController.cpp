@@ -17,6 +17,8 @@ std::shared_ptr<ui::IFXController> SummaryDialogController::create(const ui::IFX
     row->setView(*page->renderer());
     row->setRenderer(page->renderer());
     row->setRow(summary);
+    row->setUpdatePeriod(
+        SingleRowViewController::Milliseconds(0));  // the rates that are shown are those that are sent
     return row;
 }
 

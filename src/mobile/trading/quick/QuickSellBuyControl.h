@@ -3,6 +3,7 @@
 // Its editor data is a shared pointer to its QuickSellBuyController.
 #pragma once
 
+#include "mobile/screens/MovesMoney.h"
 #include "stage/controls/Button.h"
 #include "stage/text/Label.h"
 #include "ui/controls/numbers/FXAmountInput.h"
@@ -13,7 +14,7 @@ namespace mobile {
 
 class QuickSellBuyController;
 
-class QuickSellBuyControl final : public stage::Component, public ui::IDetailedListItemEditor {
+class QuickSellBuyControl final : public stage::Component, public ui::IDetailedListItemEditor, public MovesMoney {
 public:
     QuickSellBuyControl();
     ~QuickSellBuyControl() override;

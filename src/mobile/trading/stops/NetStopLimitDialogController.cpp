@@ -16,7 +16,7 @@
 #include "ui/contracts/IFXButton.h"
 #include "ui/contracts/IFXLabel.h"
 #include "ui/controls/views/PopupDialogView.h"
-#include "ui/fields/StaticFlagController.h"
+#include "ui/fields/CheckBoxController.h"
 #include "ui/fields/stops/NetStopLimitEditController.h"
 #include "ui/fields/stops/OrderTrailingStopController.h"
 #include "ui/fields/stops/StopLimitEditControllerFactory.h"
@@ -29,7 +29,7 @@ void NetStopLimitDialogController::createControllers() {
     const bool isStop = isStopChecked();
     mAccountSelector = fields.add<StaticAccountSelectionController>(dataModel());
     mSymbolSelector = fields.add<StaticSymbolSelectionController>(dataModel());
-    mFlag = fields.add<ui::StaticFlagController>(isStop);
+    mFlag = fields.add<ui::CheckBoxController>(getCheck("setAgainCheck"));
 
     const auto editor =
         stopLimitFactory().createNetController(isStop ? model::CloseOrderType::Stop : model::CloseOrderType::Limit,
@@ -57,7 +57,7 @@ void NetStopLimitDialogController::initialize() {
     const auto summary =
         TradingApplication::instance().viewConfig().tableGroup()->summary()->findRow("currency", defaultSymbol());
     if (auto row = SummaryDialogController::create(*dialog(), summary)) registerController(std::move(row));
-    offerDelete(summary);
+    offerDelete();
     if (dynamic_cast<ui::PopupDialogView*>(dialog()->view().get())) labelPopup();
     addSymbolToTitle(*dialog(), defaultSymbol());
 }
@@ -76,10 +76,9 @@ void NetStopLimitDialogController::labelPopup() {
         label->setText(base::localizedText(isStopChecked() ? Text::LbStopNet : Text::LbLimitNet));
 }
 
-void NetStopLimitDialogController::offerDelete(const model::RowRef& summary) {
+void NetStopLimitDialogController::offerDelete() {
     const auto button = getButton("deleteButton");
     if (!button) return;
-    button->setEnabled(summary && summary->getNumber(isStopChecked() ? "netStop" : "netLimit") != 0);
     mDelete = button->events().subscribe(stage::click, [this](base::Event&) {
         mFlag->setBoolValue(false);
         onOK();  // without validation: the fields don't matter any more

@@ -19,7 +19,7 @@ protected:
 
 private:
     void labelPopup();
-    void offerDelete(const model::RowRef& summary);
+    void offerDelete();
 
     std::shared_ptr<ui::IFlagController> mFlag;  // off means that the order is to be deleted
     base::Subscription mDelete;

@@ -43,8 +43,15 @@ QuickOrderPopupView::QuickOrderPopupView(std::string_view titleId, bool trails) 
     auto inPips = makeMember<ui::FXCheckBox>("inPipsCheck");
     inPips->setLabel(base::localizedText(ViewResourceId::CheckInPips));
 
+    auto setAgain = makeMember<ui::FXCheckBox>("setAgainCheck");
+    setAgain->setLabel(
+        base::localizedText(trails ? ViewResourceId::BtnNewTradeStop : ViewResourceId::BtnNewTradeLimit));
+    setAgain->setVisible(false);
+    setAgain->setIncludeInLayout(false);
+    declareMember("setAgainGroup", setAgain.get());
+
     std::vector<Part> column{besideEachOther(caption, bound, measures().columnGap),
-                             makeMember<ui::FXNumberEditBox>("rateEdit"), inPips};
+                             makeMember<ui::FXNumberEditBox>("rateEdit"), inPips, setAgain};
     if (trails) {
         auto trailing = stage::make<stage::Label>(base::localizedText(ViewResourceId::LbTrailing));
         trailing->setStyleName("orderCaption");

@@ -20,6 +20,8 @@ public:
     void setPeggedRate(double) override {}
     bool isPegged() const override { return false; }
     void setPegged(bool) override {}
+    bool exists() const override { return false; }
+    bool isLost() const override { return false; }
     bool isChanged() const override { return false; }
     double marketDistance() const override { return 0; }
     void setMarketDistance(double) override {}

@@ -14,7 +14,7 @@
 #include "ui/contracts/IFXLabel.h"
 #include "ui/contracts/IFXNumberEditBox.h"
 #include "ui/controls/views/PopupDialogView.h"
-#include "ui/fields/StaticFlagController.h"
+#include "ui/fields/CheckBoxController.h"
 #include "ui/fields/selection/StaticRowSelectionController.h"
 #include "ui/fields/stops/AStopLimitEditController.h"
 #include "ui/fields/stops/OrderTrailingStopController.h"
@@ -30,7 +30,7 @@ void StopLimitDialogController::createControllers() {
     registerController(mTradeSelector);
 
     const bool isStop = isStopChecked();
-    mFlag = std::make_shared<ui::StaticFlagController>(isStop);
+    mFlag = std::make_shared<ui::CheckBoxController>(getCheck("setAgainCheck"));
     registerController(mFlag);
     auto edited = createEditor(isStop ? model::CloseOrderType::Stop : model::CloseOrderType::Limit,
                                {.edit = getNumberEdit("rateEdit"),
@@ -67,8 +67,6 @@ void StopLimitDialogController::initialize() {
     StopLimitDialogControllerBase::initialize();
     const auto button = getButton("deleteButton");
     if (!button) return;
-    const auto row = selectedRow();
-    button->setEnabled(row && row->getNumber(isStopChecked() ? "stop" : "limit") != 0);
     mDelete = button->events().subscribe(stage::click, [this](base::Event&) { onDelete(); });
 }
 

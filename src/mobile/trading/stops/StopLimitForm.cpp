@@ -41,7 +41,17 @@ StopLimitForm::StopLimitForm(About about, model::CloseOrderType kind) {
     addRow({rateCell(hint("restrictionLabel")), about == About::position ? makeProfit() : Cell{}});
     if (about != About::netPosition)  // net orders are entered as rates only
         addRow({{checkBox("inPipsCheck", ViewResourceId::CheckInPips), nullptr, nullptr}});
+    addSetAgain(isStop);
     if (isStop) addTrailingRow();
+}
+
+// Shown when the stop or limit has been removed by somebody else.
+void StopLimitForm::addSetAgain(bool isStop) {
+    const auto text = isStop ? ViewResourceId::BtnNewTradeStop : ViewResourceId::BtnNewTradeLimit;
+    const auto row = addRow({{checkBox("setAgainCheck", text), nullptr, nullptr}});
+    row->setVisible(false);
+    row->setIncludeInLayout(false);
+    expose("setAgainGroup", *row);
 }
 
 StopLimitForm::Cell StopLimitForm::makeProfit() {

@@ -14,6 +14,7 @@ public:
 
 private:
     Cell makeProfit();
+    void addSetAgain(bool isStop);
 };
 
 }  // namespace mobile

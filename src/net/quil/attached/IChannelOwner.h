@@ -4,6 +4,7 @@
 #include <string>
 
 #include "net/quil/message/IMessageListener.h"
+#include "net/quil/transport/TransportEvent.h"
 
 namespace net::quil {
 
@@ -14,6 +15,7 @@ public:
     virtual TransportSession* mainTransport() = 0;  // null while there is none
     virtual std::string sessionId() const = 0;
     virtual std::string clientAddress() const = 0;
+    virtual void onPricesPolled(const PricesPolledEvent&) {}  // by the price channel
 };
 
 }  // namespace net::quil

@@ -7,7 +7,9 @@ namespace net::quil {
 QuilPriceConnection::QuilPriceConnection(base::Loop& loop, base::HttpClient& http, ConnectionParams params,
                                          IChannelOwner& owner)
     : mChannel(loop, http, std::move(params), owner, priceConnectionStatusChange, priceConnectionError,
-               [this](TransportSession& transport) {
+               [this, &owner](TransportSession& transport) {
+                   mPolled =
+                       transport.subscribe(pricesPolled, [&owner](auto& event) { owner.onPricesPolled(event); });
                    transport.setPullTradingData(false);
                    transport.setPricePullPeriod(mPriceRefreshRate);
                }) {}

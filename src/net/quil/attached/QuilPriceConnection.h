@@ -32,6 +32,7 @@ public:
 
 private:
     int mPriceRefreshRate = 0;
+    base::Subscription mPolled;
     QuilTransportConnection mChannel;
 };
 

@@ -6,6 +6,7 @@
 #include "base/Convertor.h"
 #include "base/Lifetime.h"
 #include "base/NumberText.h"
+#include "base/ports/HttpClient.h"
 #include "model/CalculationSettings.h"
 #include "model/TradingProperties.h"
 #include "model/commands/TradingCommandBunch.h"
@@ -41,6 +42,7 @@ using model::TableStatus;
 namespace {
 
 constexpr int stepsOfLogin = 5;
+constexpr base::Loop::Milliseconds chartRetryPeriod{5000};
 constexpr std::string_view pollInstrument = "POLL_INSTRUMENT";
 
 // The answers that the server shall send along with that of the login.
@@ -55,13 +57,6 @@ std::optional<model::UserKind> userKindOf(int number) {
 
 void setLoadedTableStatus(TradingSessionBase& session, const model::ITradingCommand& command, TableStatus status) {
     if (const auto table = LoadedTable::of(command)) session.setTableStatus(table->type, status, table->accountId);
-}
-
-// The failures of an earlier login say nothing about the tables of the next. A table that arrives with the login's
-// answer is not requested, so nothing else would make it ready again.
-void resetTableStatuses(TradingSessionBase& session) {
-    for (const auto& table : session.dataModel().mainGroup().tables())
-        session.setTableStatus(table->type(), TableStatus::Ready);
 }
 
 // An attached channel that has expired is reconnected like a dropped one; the main channel decides whether the
@@ -132,7 +127,6 @@ void QuilTradingSession::login(std::shared_ptr<AuthenticationParams> credentials
     setChartChannelStatus(TransportStatus::Disconnected);
     setPriceChannelStatus(TransportStatus::Disconnected);
     TradingSessionBase::login(std::move(credentials));
-    resetTableStatuses(*this);
     increaseLoginProgress("StAuthenticate");
     updateTradingStatus(TransportStatus::Authenticating);
     if (rawTradingChannelStatus() == TransportStatus::Authenticating) openTransport();
@@ -145,10 +139,11 @@ void QuilTradingSession::openTransport() {
     if (mClientAddress.empty()) mClientAddress = option::clientAddress.otherwise;
     mReconnectSupported = user.openToken.empty();  // a token counts only once
 
-    mTransport = std::make_shared<TransportSession>(mNetwork.loop, mNetwork.http, params);
+    mTransport = std::make_shared<TransportSession>(mNetwork.loop, mNetwork.http.separate(), params);
     mTransport->setPricePullPeriod(mPriceRefreshRate);
     mTransport->setMessageListener(this);
     mTransportStatus = mTransport->subscribe(transportStatusChange, this, &QuilTradingSession::onTransportStatus);
+    mTransportPolls = mTransport->subscribe(pricesPolled, [this](auto& event) { onPricesPolled(event); });
     const auto transport = mTransport;
     if (!mSelectedSession) {
         return transport->getSessionList(connectionParams()->connectionName(), user.login(), user.password());
@@ -170,19 +165,17 @@ void QuilTradingSession::openTransport() {
 void QuilTradingSession::closeChannels() {
     mHosts->abandon();
     if (const auto startUp = std::exchange(mStartUp, nullptr)) startUp->end();
-    const auto chartQueue = std::exchange(mChartQueue, nullptr);
-    if (chartQueue) chartQueue->close();
+    if (const auto chartQueue = std::exchange(mChartQueue, nullptr)) chartQueue->close();
     mQueue->close();
     if (const auto tables = std::exchange(mTables, nullptr)) tables->finalize();
 
     mTransportStatus.end();
+    mTransportPolls.end();
     if (const auto transport = std::exchange(mTransport, nullptr)) {
         transport->setMessageListener(nullptr);
         transport->logout();
     }
-    mChartStatus.end();
-    if (mChartChannel) mChartChannel->disconnect();
-    base::destroyLater(mNetwork.loop, mChartChannel);
+    closeChartChannel();
     mPriceStatus.end();
     if (mPriceChannel) mPriceChannel->disconnect();
     base::destroyLater(mNetwork.loop, mPriceChannel);
@@ -389,9 +382,10 @@ void QuilTradingSession::updateTables(const std::string& text) {
 
 void QuilTradingSession::receivePrices(std::string_view data) {
     if (!mPolledPrices) {
-        const auto [receiver, symbols, listeners] = PriceTarget::offersOf(dataModel(), quoteListeners());
-        auto decoder = std::make_unique<ByteArrayPriceDecoderEx>(symbols);
-        mPolledPrices = std::make_shared<PriceProcessor>(mNetwork.loop, std::move(decoder), receiver, symbols);
+        const auto target = priceTarget();
+        auto decoder = std::make_unique<ByteArrayPriceDecoderEx>(target.symbols);
+        mPolledPrices =
+            std::make_shared<PriceProcessor>(mNetwork.loop, std::move(decoder), target.receiver, target.symbols);
         mPolledPrices->start();
     }
     mPolledPrices->receiveMarketData(data, [this](const IMarketQuote& quote) { quoteListeners().notify(quote); });
@@ -419,14 +413,18 @@ bool QuilTradingSession::sendRequest(std::shared_ptr<model::ITradingRequest> req
 
 IChartRequestFactory* QuilTradingSession::chartRequestFactory() { return mChartRequestFactory.get(); }
 
+// The session is complete without its chart server: a failure of that server must not stop trading.
 void QuilTradingSession::connectChartChannel() {
-    const auto& terminal = chartTerminalParams();
-    if (!terminal) {
+    if (chartTerminalParams())
+        openChartChannel();
+    else
         mChartQueue = mQueue;
-        updateChartStatus(TransportStatus::Initialized);
-        return connectPriceChannel();
-    }
-    mChartChannel = std::make_unique<QuilChartConnection>(mNetwork.loop, mNetwork.http, *terminal,
+    updateChartStatus(TransportStatus::Initialized);
+    connectPriceChannel();
+}
+
+void QuilTradingSession::openChartChannel() {
+    mChartChannel = std::make_unique<QuilChartConnection>(mNetwork.loop, mNetwork.http, *chartTerminalParams(),
                                                           static_cast<IChannelOwner&>(*this));
     mChartStatus = mChartChannel->addStatusListener([this](auto& event) { onChartConnectionStatus(event); });
     mChartChannel->connect();
@@ -434,18 +432,22 @@ void QuilTradingSession::connectChartChannel() {
 
 void QuilTradingSession::onChartConnectionStatus(ConnectionStatusEvent& event) {
     const auto status = mChartChannel->status();
-    if (event.type() == chartConnectionError.name || failsReconnect(*this, status))
-        return dispatchServerFault("Chart connection failure.");
-    if (isLost(status)) {
-        updateChartStatus(TransportStatus::Disconnected);
-        onChannelDisconnected();
+    if (event.type() == chartConnectionError.name || isLost(status)) {
+        closeChartChannel();
+        mChartRetry = mNetwork.loop.after(chartRetryPeriod, [this] { openChartChannel(); });
+        if (const auto queue = std::exchange(mChartQueue, nullptr)) queue->close();
     } else if (status == TransportStatus::Connected) {
-        if (mChartQueue) mChartQueue->close();
         mChartQueue = makeQueue(mChartChannel->transportSession());
         mChartQueue->setAsync(mQueue->isAsync());
-        updateChartStatus(TransportStatus::Initialized);
-        connectPriceChannel();
+        updateStatus();  // charts that wait for their prices ask again
     }
+}
+
+void QuilTradingSession::closeChartChannel() {
+    mChartRetry.end();
+    mChartStatus.end();
+    if (mChartChannel) mChartChannel->disconnect();
+    base::destroyLater(mNetwork.loop, mChartChannel);
 }
 
 std::string QuilTradingSession::priceTerminal() {
@@ -472,7 +474,7 @@ void QuilTradingSession::onHostsLoaded() {
 void QuilTradingSession::openPriceConnection(const ConnectionParams& host) {
     const auto firstOffer = std::static_pointer_cast<model::Offer>(dataModel().offers()->getRow(0));
     mPriceChannel = std::make_unique<PriceConnectionWrapper>(
-        mNetwork, PriceTarget::offersOf(dataModel(), quoteListeners()),
+        mNetwork, priceTarget(),
         PriceConnectionWrapper::Subscriber{sessionId(), mSelectedSession ? mSelectedSession->subId : "",
                                            base::toText(userId()),
                                            firstOffer ? firstOffer->priceStreamName() : ""});
@@ -497,8 +499,8 @@ void QuilTradingSession::onPriceConnectionStatus(ConnectionStatusEvent& event) {
 }
 
 int QuilTradingSession::priceRefreshRate() const {
-    if (mPriceRefreshRate != 0) return mPriceRefreshRate;
     if (mPriceChannel) return mPriceChannel->priceRefreshRate();
+    if (mPriceRefreshRate != 0) return mPriceRefreshRate;
     return mTransport ? mTransport->pricePullPeriod() : 0;
 }
 

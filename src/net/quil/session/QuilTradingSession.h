@@ -77,6 +77,7 @@ private:
     TransportSession* mainTransport() override { return mTransport.get(); }
     std::string clientAddress() const override { return mClientAddress; }
     void onMessage(const MessageRef& message) override;
+    void onPricesPolled(const PricesPolledEvent& event) override { priceAge().heard(event.untilNext); }
     // IDasSession
     void setServerTime(base::CivilTime time) override { TradingSessionBase::setServerTime(time); }
     void receiveQuote(const IMarketQuote& quote) override { TradingSessionBase::receiveQuote(quote); }
@@ -113,7 +114,9 @@ private:
     void refreshPullInstrumentList();
 
     void connectChartChannel();
+    void openChartChannel();
     void onChartConnectionStatus(ConnectionStatusEvent& event);
+    void closeChartChannel();
     std::string priceTerminal();  // its name; empty where prices come with the polls
     void connectPriceChannel();
     void onHostsLoaded();
@@ -134,16 +137,16 @@ private:
     int mPriceRefreshRate = 0;  // 0 until one is set
 
     std::shared_ptr<TransportSession> mTransport;  // this and the following members are created anew for each login
-    base::Subscription mTransportStatus;
+    base::Subscription mTransportStatus, mTransportPolls;
     std::shared_ptr<DasProcessor> mTables;
     std::shared_ptr<StartUp> mStartUp;
     std::shared_ptr<CommandQueue> mQueue;  // never null: a closed queue fails all commands
     std::shared_ptr<CommandQueue>
-        mChartQueue;  // the same queue, or that of the chart channel; null until start-up has finished
+        mChartQueue;  // the same queue, or that of the chart channel; null while there is none
 
     std::unique_ptr<QuilChartConnection> mChartChannel;
     std::unique_ptr<PriceConnectionWrapper> mPriceChannel;
-    base::Subscription mChartStatus, mPriceStatus;
+    base::Subscription mChartStatus, mChartRetry, mPriceStatus;
     std::shared_ptr<PriceProcessor> mPolledPrices;  // from the first prices that come with a poll
 };
 

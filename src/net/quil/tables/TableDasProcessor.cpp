@@ -7,15 +7,13 @@
 #include "model/FXDataModel.h"
 #include "model/tables/Table.h"
 #include "model/tables/TableGroup.h"
+#include "net/session/RowLimit.h"
 
 namespace net::quil {
 
 namespace {
 
 constexpr std::size_t mostPendingBytes = 16u << 20;
-
-// Instruments cost more, each with its depth and its conversion chain.
-constexpr std::size_t mostRows(model::TableType type) { return type == model::TableType::Offers ? 4000 : 25'000; }
 
 }  // namespace
 

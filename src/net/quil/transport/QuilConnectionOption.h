@@ -27,7 +27,7 @@ inline constexpr QuilConnectionOption channels{"communication-channels", "1"};
 inline constexpr QuilConnectionOption pollingInterval{"polling-interval", "3000"};
 inline constexpr QuilConnectionOption stickingTime{"sticking-time", "0"};  // how long the server may keep a poll
 inline constexpr QuilConnectionOption pingInterval{"session-ping-interval", "120000"};
-inline constexpr QuilConnectionOption loginTimeout{"login-timeout", "180000"};
+inline constexpr QuilConnectionOption loginTimeout{"login-timeout", "45000"};
 inline constexpr QuilConnectionOption forceDelay{"force-messages-delay", "500"};  // from a command to the next poll
 // The client's address as the descriptor's server saw it; logins carry it.
 inline constexpr QuilConnectionOption clientAddress{"client-connection-factory", "INCORRECT Hosts.jsp"};

@@ -10,6 +10,7 @@ public:
     RecurrentJob(IJobSession& session, Milliseconds period);
 
     Milliseconds period() const { return mPeriod; }  // a negative one never ends
+    Milliseconds untilDue() const { return mPeriod - sinceReset(); }
     // Makes the job due earlier, never later.
     void forceReschedule(Milliseconds delay = {});
 

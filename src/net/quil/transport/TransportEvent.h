@@ -1,6 +1,7 @@
 // Reports that the status of a transport session has changed.
 #pragma once
 
+#include <chrono>
 #include <string>
 #include <utility>
 
@@ -21,5 +22,17 @@ struct TransportEvent : base::Event {
 };
 
 inline constexpr base::EventType<TransportEvent> transportStatusChange{"transportStatusChange"};
+
+// A poll that asks for prices was answered, whether there were new ones or not.
+struct PricesPolledEvent : base::Event {
+    explicit PricesPolledEvent(std::chrono::milliseconds untilNext);
+
+    std::chrono::milliseconds untilNext;  // at most, until the answer to the next poll
+};
+
+inline constexpr base::EventType<PricesPolledEvent> pricesPolled{"pricesPolled"};
+
+inline PricesPolledEvent::PricesPolledEvent(std::chrono::milliseconds untilNext)
+    : Event(pricesPolled), untilNext(untilNext) {}
 
 }  // namespace net::quil

@@ -151,6 +151,8 @@ void TransportSession::logout() {
 }
 
 void TransportSession::onJobCompleted(Job& job) {
+    const auto poll = mPricePoll ? mPricePoll : mTradingPoll;
+    if (&job == poll.get() && mPullPriceData) dispatch(PricesPolledEvent(poll->untilDue() + mStickingTime));
     if (&job != mUserRequest.get()) return;
     const auto answered = std::exchange(mUserRequest, nullptr);
     mLastInboundTime = now();

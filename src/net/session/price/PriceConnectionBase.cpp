@@ -17,6 +17,10 @@ constexpr std::array<std::string_view, 7> endingCodes{
     "NetConnection.Connect.AppShutdown", "NetConnection.Connect.InvalidApp", "NetStream.Play.UnpublishNotify",
     "NetStream.Play.StreamNotFound"};
 
+// Prices are expected all the time, so a silence is soon suspicious.
+constexpr std::chrono::seconds longestSilence{5};
+constexpr std::string_view question = "Ping";  // any answer will do, also that there is no such method
+
 }  // namespace
 
 PriceConnectionBase::PriceConnectionBase(const Network& network, PriceTarget target, std::string sessionId)
@@ -44,6 +48,9 @@ void PriceConnectionBase::connect(const std::string& url) {
     events.status = [this](const rtmp::Status& status) { onStatus(status); };
     events.fault = [this](const rtmp::Fault& fault) { onFault(fault); };
     events.methods["onMessage"] = [this](const rtmp::Values& arguments) { onMessage(arguments); };
+    events.received = [this] {
+        if (status() == TransportStatus::Connected && mTarget.heard) mTarget.heard();
+    };
     addMethods(events.methods);
     mConnection.emplace(mNetwork.loop, mNetwork.sockets, rtmp::ObjectEncoding::amf3, std::move(events));
     if (const auto begun = mConnection->connect(url, {mSessionId}); !begun) {
@@ -68,11 +75,12 @@ void PriceConnectionBase::onStatus(const rtmp::Status& status) {
     const auto [code, failed] = std::pair(status.code, status.isError());
     if (code == rtmp::statusCode::connected) {
         mStatus = TransportStatus::Connected;
+        mConnection->watch({longestSilence, longestSilence, [this] { callServer(question, {}); }});
         raise(priceConnectionStatusChange);
     } else if (std::ranges::find(endingCodes, code) != endingCodes.end()) {
         onConnectionDropped();
     }
-    if (!failed) return;
+    if (!failed || code == rtmp::statusCode::callFailed) return;  // a call that fails harms nothing else
     raise(priceConnectionError, "Price Connection's NET_STATUS event:\nCode = " + code,
           Code::PRICE_CONNECTION_NET_STATUS_ERROR);
 }
@@ -101,6 +109,8 @@ void PriceConnectionBase::onMessage(const rtmp::Values& arguments) {
 
 void PriceConnectionBase::callServer(std::string_view method, std::string_view argument, ResultHandler handler) {
     if (mConnection && mStatus == TransportStatus::Connected) {
+        // With a handler the server answers, which shows later that it is still there.
+        if (!handler) handler = [](const auto&) {};
         mConnection->call(method, {argument}, std::move(handler));
     } else {
         base::Log::debug("Failed to send Price Channel's command " + std::string(method) +

@@ -3,6 +3,7 @@
 #include "base/Lifetime.h"
 #include "base/Log.h"
 #include "base/NumberText.h"
+#include "net/session/ConnectionParams.h"
 #include "net/session/price/PriceConnectionFactory.h"
 
 namespace net {
@@ -15,6 +16,9 @@ using namespace std::chrono_literals;
 constexpr auto quickDrop = 5s;
 constexpr auto pauseAfterQuickDrops = 5s;
 
+constexpr auto usualPatience = 30s;
+constexpr auto patienceWithTls = 5s;
+
 }  // namespace
 
 PriceConnectionWrapper::PriceConnectionWrapper(const Network& network, PriceTarget target, Subscriber subscriber)
@@ -24,7 +28,13 @@ PriceConnectionWrapper::~PriceConnectionWrapper() = default;
 
 void PriceConnectionWrapper::addConnection(ConnectionType type, std::string url, std::string streamName,
                                            PriceConnectionMaker make) {
-    mAlternatives.push_back({type, std::move(url), std::move(streamName), std::move(make)});
+    mAlternatives.push_back({type, std::move(url), std::move(streamName), std::move(make), usualPatience});
+}
+
+void PriceConnectionWrapper::addEncryptedFirst(ConnectionType type, const std::string& url) {
+    const auto encrypted = ConnectionParams(url, {}, {}, {}, {}, {}, true).url();
+    if (encrypted != url) mAlternatives.push_back({type, encrypted, {}, {}, patienceWithTls});
+    addConnection(type, url);
 }
 
 void PriceConnectionWrapper::connect(const std::string&) {
@@ -36,6 +46,7 @@ void PriceConnectionWrapper::connect(const std::string&) {
 
 void PriceConnectionWrapper::disconnect() {
     mPause.end();
+    mTimeout.end();
     if (!mActive) return;
     mState = TransportStatus::Disconnecting;
     closeActive();
@@ -55,6 +66,7 @@ void PriceConnectionWrapper::closeActive() {
 
 void PriceConnectionWrapper::openNext() {
     mPause.end();
+    mTimeout.end();
     closeActive();
     if (mNext >= mAlternatives.size()) {
         mListeners.raise(priceConnectionStatusChange);
@@ -66,6 +78,7 @@ void PriceConnectionWrapper::openNext() {
     mActive->setPriceRefreshRate(mPriceRefreshRate);
     mActiveStatus = mActive->addStatusListener([this](ConnectionStatusEvent& event) { onEvent(event); });
     base::Log::debug("Connect to price channel at " + base::toText(mNetwork.loop.now().count()));
+    mTimeout = mNetwork.loop.after(alternative.patience, [this] { onDisconnected(); });
     mActive->connect(alternative.url);
 }
 
@@ -80,10 +93,12 @@ std::unique_ptr<IPriceConnection> PriceConnectionWrapper::make(const Alternative
 
 void PriceConnectionWrapper::onEvent(ConnectionStatusEvent& event) {
     const auto now = status();
-    if (now == TransportStatus::Disconnected) return onDisconnected();
+    const bool hasFailed = now == TransportStatus::Disconnected || event.type() == priceConnectionError.name;
+    if (hasFailed) return onDisconnected();
     if (now == TransportStatus::Connected && mState != TransportStatus::Connected) {
         mState = TransportStatus::Connected;
         mConnectedAt = mNetwork.loop.now();
+        mTimeout.end();
         base::Log::debug("Price channel is connected at " + base::toText(mConnectedAt.count()));
     }
     mListeners.raise(event);

@@ -26,6 +26,9 @@ public:
     // Adds a route. `make` creates the connections of the kind CUSTOM.
     void addConnection(ConnectionType type, std::string url, std::string streamName = {},
                        PriceConnectionMaker make = {});
+    // The same for a server that may understand TLS although its address doesn't say so: an encrypted route comes
+    // first, and is given up after a few seconds. The session's id should not travel in the clear.
+    void addEncryptedFirst(ConnectionType type, const std::string& url);
 
     void connect(const std::string& url = {}) override;  // ignores `url`: each route has its own address
     void disconnect() override;
@@ -38,7 +41,7 @@ public:
     void stop(ResultHandler handler = {}) override;
     void resume(ResultHandler handler = {}) override;
     void close(ResultHandler handler = {}) override;
-    int priceRefreshRate() const override { return mPriceRefreshRate; }
+    int priceRefreshRate() const override { return mActive ? mActive->priceRefreshRate() : 0; }
     void setPriceRefreshRate(int milliseconds) override;
 
 private:
@@ -47,6 +50,7 @@ private:
         std::string url;
         std::string streamName;
         PriceConnectionMaker make;
+        base::Loop::Milliseconds patience;  // until it is connected
     };
 
     void openNext();
@@ -67,7 +71,7 @@ private:
 
     base::Loop::Milliseconds mConnectedAt{0};
     bool mDroppedQuickly = false;  // about the last established connection
-    base::Subscription mPause;
+    base::Subscription mPause, mTimeout;
     ConnectionListeners mListeners;
 };
 

@@ -6,8 +6,10 @@
 namespace net {
 
 PriceTarget PriceTarget::offersOf(model::FXDataModel& model, MarketQuoteListenerList& listeners) {
-    return {std::make_shared<DefaultMarketDataReceiver>(model), std::make_shared<DefaultSymbolInfoProvider>(model),
-            &listeners};
+    return {std::make_shared<DefaultMarketDataReceiver>(model),
+            std::make_shared<DefaultSymbolInfoProvider>(model),
+            &listeners,
+            {}};
 }
 
 }  // namespace net

@@ -1,6 +1,7 @@
 // Where the prices of a connection go: to the offers at each flush, and to the quote listeners at once.
 #pragma once
 
+#include <functional>
 #include <memory>
 
 namespace model {
@@ -20,6 +21,7 @@ struct PriceTarget {
     std::shared_ptr<IMarketDataReceiver> receiver;
     std::shared_ptr<ISymbolInfoProvider> symbols;
     MarketQuoteListenerList* listeners;  // outlives the connection
+    std::function<void()> heard = {};    // called when the server sends anything; may be empty
 };
 
 }  // namespace net

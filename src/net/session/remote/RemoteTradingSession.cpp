@@ -3,6 +3,7 @@
 #include <utility>
 #include <vector>
 
+#include "base/AsciiCase.h"
 #include "base/Convertor.h"
 #include "base/Log.h"
 #include "base/NumberText.h"
@@ -23,7 +24,7 @@ RemoteTradingSession::RemoteTradingSession(const Network& network, ITradingPlatf
       mNetwork(network),
       mEncoding(encoding),
       mCallback(callback),
-      mPingTimer(network.loop, PING_PERIOD, [this] { sendCommandImpl(makePing(), true); }),
+      mPingTimer(network.loop, PING_PERIOD, [this] { ping(); }),
       mTimeoutTimer(network.loop, TIMEOUT_TIMER_PERIOD, [this] { checkTimeouts(); }) {}
 
 // ---- Login and logout
@@ -71,10 +72,12 @@ void RemoteTradingSession::setSelectedSession(std::optional<TradingSessionDesc> 
     mSelectedSessionPIN = std::move(pin);
 }
 
-void RemoteTradingSession::onLoginFailed(const std::string& text) {
+void RemoteTradingSession::onLoginFailed(const std::string& text, int code) {
+    // Only after a wrong PIN does the code make a difference: the trader may enter it again.
+    const bool wrongPin = code >= Code::LOGIN_PIN_FAILED_FIRST && code <= Code::LOGIN_PIN_FAILED_THIRD;
     rollbackLoginProgress();
-    updateTradingStatus(TransportStatus::AuthenticationFailed, text);
-    dispatchSessionEvent(authenticationFailed, text);
+    updateTradingStatus(TransportStatus::AuthenticationFailed, text, wrongPin ? code : 0);
+    dispatchSessionEvent(authenticationFailed, text, wrongPin ? code : 0);
 }
 
 void RemoteTradingSession::logout() {
@@ -114,6 +117,8 @@ void RemoteTradingSession::openTradingConnection(const std::string& url) {
         dispatchSessionEvent(messageReceived);
         if (!connection.expired()) receive(arguments.empty() ? base::Value() : arguments.front());
     };
+    events.received = [this] { mLastHeard = loop().now(); };
+    beginStep();
     mTimeoutTimer.start();
     mTradingConnection.emplace(mNetwork.loop, mNetwork.sockets, mEncoding, std::move(events));
     if (const auto started = mTradingConnection->connect(url); !started) onConnectionError(started.error().text, 0);
@@ -160,8 +165,23 @@ void RemoteTradingSession::closeTradingConnection() {
     while (!mSentCommands.empty()) failCommand(std::string(mSentCommands.oldest().messageId), {0, noAnswerText()});
 }
 
-bool RemoteTradingSession::callServer(std::string_view method, base::Value argument) {
-    return mTradingConnection && mTradingConnection->call(method, {std::move(argument)});
+bool RemoteTradingSession::callServer(std::string_view method, base::Value argument,
+                                      rtmp::Connection::ResultHandler handler) {
+    return mTradingConnection && mTradingConnection->call(method, {std::move(argument)}, std::move(handler));
+}
+
+// The first ping shows whether this server answers calls. A closed market is silent too, so only that tells a
+// silent server from a dead one.
+void RemoteTradingSession::startPing() {
+    constexpr Milliseconds afterMissedPing{5'000}, patience{10'000};
+    mPingTimer.restart();
+    mTradingConnection->watch({PING_PERIOD + afterMissedPing, patience, [this] { ping(); }});
+    sendCommandImpl(makePing(), true);
+}
+
+// An answered ping must not hide that a step of the login stays unanswered.
+void RemoteTradingSession::ping() {
+    if (!isWaitingForServer()) sendCommandImpl(makePing(), true);
 }
 
 // ---- Commands
@@ -192,6 +212,7 @@ bool RemoteTradingSession::sendRequest(std::shared_ptr<model::ITradingRequest> r
 void RemoteTradingSession::sendStep(const CommandRef& command, bool isPrivate, std::function<void()> completed,
                                     std::function<void(const model::TradingError&)> failed) {
     if (!command) return failed({0, notEncodableText()});
+    beginStep();
     mSteps +=
         command->addStatusListener(model::CommandStatus::COMPLETED, [completed = std::move(completed)](auto&) {
             if (completed) completed();
@@ -225,7 +246,9 @@ void RemoteTradingSession::send(const CommandsInFlight::Commands& commands, cons
     const auto request = commands.front()->request();
     const auto call = caller ? createBunchCall(*caller, messageId) : request->serverMethodCall();
     const bool expectsAnswer = caller || request->messageKind() == model::MessageKind::Request;
-    if (!call || !transmit(*call)) {
+    // One-way messages are answered too, by an empty result: it shows that the server is there.
+    const auto answered = expectsAnswer ? rtmp::Connection::ResultHandler() : [](const auto&) {};
+    if (!call || !transmit(*call, answered)) {
         base::Log::debug("Failed to send command. Reason: couldn't encode message.");
         for (const auto& command : commands) command->onFailed({0, notEncodableText()});
         return;
@@ -272,23 +295,48 @@ void RemoteTradingSession::failEntry(const CommandsInFlight::Entry& entry, const
     if (!entry.isPrivate) dispatchCommandEvent(commandFinished, entry.command);
 }
 
+// The trader's choice of a session, or his PIN, may take any time.
+bool RemoteTradingSession::isWaitingForServer() const {
+    const auto trading = rawTradingChannelStatus(), prices = rawPriceChannelStatus();
+    return trading == TransportStatus::Connecting || trading == TransportStatus::Authenticating ||
+           trading == TransportStatus::Initializing ||
+           (trading == TransportStatus::Initialized && prices == TransportStatus::Connected);
+}
+
 void RemoteTradingSession::checkTimeouts() {
-    for (const auto& id : mSentCommands.messagesSentUntil(loop().now() - REQUEST_TIMEOUT))
+    const auto now = loop().now();
+    if (isWaitingForServer() && (now - mLastHeard >= STEP_TIMEOUT || now - mLastStep >= REQUEST_TIMEOUT))
+        return onConnectionError("The server did not answer in time", Code::TRADING_CONNECTION_IO_ERROR);
+    for (const auto& id : mSentCommands.messagesSentUntil(now - REQUEST_TIMEOUT))
         failCommand(id, {0, noAnswerText()});
 }
 
 // ---- The price channel
 
-void RemoteTradingSession::openPriceChannel(std::unique_ptr<IPriceConnection> connection, const std::string& url) {
+std::unique_ptr<PriceConnectionWrapper> RemoteTradingSession::makePriceChannel(
+    PriceConnectionWrapper::Subscriber subscriber) {
+    return std::make_unique<PriceConnectionWrapper>(mNetwork, priceTarget(), std::move(subscriber));
+}
+
+// With the id of its session alone, a vorn2 server lets anybody in.
+void RemoteTradingSession::addPriceRoute(PriceConnectionWrapper& channel, ConnectionType type,
+                                         const std::string& url) const {
+    if (base::toLower(connectionParams()->url()).starts_with("rtmps:"))
+        channel.addEncryptedFirst(type, url);
+    else
+        channel.addConnection(type, url);
+}
+
+void RemoteTradingSession::openPriceChannel(std::unique_ptr<PriceConnectionWrapper> channel) {
     closePriceChannel();
     const auto trading = watchConnection();
     updatePriceStatus(TransportStatus::Connecting);
     increaseLoginProgress("StConnectPrice");
     if (trading.expired()) return;
 
-    mPriceConnection = std::move(connection);
+    mPriceConnection = std::move(channel);
     mPriceEvents = mPriceConnection->addStatusListener([this](auto& event) { onPriceConnectionEvent(event); });
-    mPriceConnection->connect(url);
+    mPriceConnection->connect();
 }
 
 void RemoteTradingSession::onPriceConnectionEvent(const ConnectionStatusEvent& event) {

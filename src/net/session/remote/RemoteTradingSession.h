@@ -20,7 +20,7 @@
 #include "net/session/CommandsInFlight.h"
 #include "net/session/Network.h"
 #include "net/session/TradingSessionBase.h"
-#include "net/session/price/IPriceConnection.h"
+#include "net/session/price/PriceConnectionWrapper.h"
 
 namespace net {
 
@@ -33,6 +33,7 @@ public:
     using BunchRef = std::shared_ptr<model::TradingCommandBunch>;
 
     static constexpr Milliseconds PING_PERIOD{30'000};
+    static constexpr Milliseconds STEP_TIMEOUT{30'000};  // of a login's step, without a sign of the server
     static constexpr Milliseconds REQUEST_TIMEOUT{600'000};
     static constexpr Milliseconds TIMEOUT_TIMER_PERIOD{10'000};
     static constexpr int LOGIN_LENGTH = 5;
@@ -69,7 +70,8 @@ protected:
     virtual void stamp(model::ITradingRequest& request, const std::string& requestId) = 0;
     virtual std::optional<model::MethodCall> createBunchCall(IServerMethodCaller& bunch,
                                                              const std::string& requestId);
-    virtual bool transmit(const model::MethodCall& call) = 0;  // encodes it for `callServer`; false if it cannot
+    // Encodes it for `callServer`; false if it cannot.
+    virtual bool transmit(const model::MethodCall& call, rtmp::Connection::ResultHandler handler) = 0;
     virtual void onPriceChannelConnected() = 0;
     virtual bool keepsPricesAfterError() const { return true; }  // of the trading connection
 
@@ -82,13 +84,14 @@ protected:
     bool isConnected() const { return mTradingConnection && mTradingConnection->connected(); }
     bool isReconnecting() const { return tradingChannelStatus() == TransportStatus::Reconnecting; }
     bool acceptsRequests() const { return tradingChannelStatus() == TransportStatus::Initialized && isConnected(); }
-    bool callServer(std::string_view method, base::Value argument);
+    bool callServer(std::string_view method, base::Value argument, rtmp::Connection::ResultHandler handler);
 
     // Sends a command of the login or the start-up. Neither handler is called once the connection is closed.
     void sendStep(const CommandRef& command, bool isPrivate, std::function<void()> completed,
                   std::function<void(const model::TradingError&)> failed);
-    bool beginAuthentication();  // false if a listener has closed the connection
-    void onLoginFailed(const std::string& text);
+    void beginStep() { mLastStep = mLastHeard = loop().now(); }  // what the login needs next has been asked for
+    bool beginAuthentication();                                  // false if a listener has closed the connection
+    void onLoginFailed(const std::string& text, int code = 0);
     void onClosedByServer();
 
     CommandRef commandInFlight(std::string_view requestId) const;
@@ -96,11 +99,13 @@ protected:
     void failCommand(const std::string& id,
                      const model::TradingError& error);  // the id of a bunch means all members
 
-    void startPing() { mPingTimer.restart(); }
+    void startPing();
     void readServerTime(std::string_view text);
     void enableSorting();
 
-    void openPriceChannel(std::unique_ptr<IPriceConnection> connection, const std::string& url);
+    std::unique_ptr<PriceConnectionWrapper> makePriceChannel(ByteArrayPriceConnection::Subscriber subscriber);
+    void addPriceRoute(PriceConnectionWrapper& channel, ConnectionType type, const std::string& url) const;
+    void openPriceChannel(std::unique_ptr<PriceConnectionWrapper> channel);
     bool hasPriceChannel() const { return mPriceConnection != nullptr; }
     void startPrices();
 
@@ -117,6 +122,8 @@ private:
               bool isPrivate);
     bool canSend(bool isPrivate) const;
     std::string nextRequestId();
+    bool isWaitingForServer() const;
+    void ping();
     void failEntry(const CommandsInFlight::Entry& entry, const model::TradingError& error);
     void checkTimeouts();
 
@@ -133,8 +140,10 @@ private:
     base::Timer mPingTimer, mTimeoutTimer;
     std::uint64_t mRequestId = 0;
     CommandsInFlight mSentCommands;
+    Milliseconds mLastStep{};  // when the server was last asked for something that the login needs
+    Milliseconds mLastHeard{};
 
-    std::unique_ptr<IPriceConnection> mPriceConnection;
+    std::unique_ptr<PriceConnectionWrapper> mPriceConnection;
     base::Subscription mPriceEvents;
 
     std::optional<base::CivilTime> mServerTime;  // as the server told it

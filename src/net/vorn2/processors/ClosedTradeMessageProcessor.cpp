@@ -9,7 +9,7 @@
 namespace net::vorn2 {
 
 // The amount and the time distinguish another partial close from a message that is repeated after a relogin.
-void ClosedTradeMessageProcessor::processRepeatedInsert(const TransportMessage& data) {
+void ClosedTradeMessageProcessor::processKnownRow(const TransportMessage& data) {
     const auto closeTime = base::Convertor::readDateTime(data.getString("CloseTime"));
     const auto isSameClose = [&](const model::RowRef& row) {
         return row->getInt("lot") == data.getInt("Lot") && (!closeTime || row->getDate("closeTime") == closeTime);

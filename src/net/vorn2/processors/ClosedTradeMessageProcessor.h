@@ -1,4 +1,4 @@
-// Writes a closed position. A server may insert one for each partial close of a ticket, all with the same id.
+// Writes a closed position. There is one for each partial close of a ticket, all with the same id.
 #pragma once
 
 #include "net/vorn2/processors/TableMessageProcessor.h"
@@ -11,7 +11,7 @@ public:
         : TableMessageProcessor(TableMap::closedTrades, model) {}
 
 private:
-    void processRepeatedInsert(const TransportMessage& data) override;
+    void processKnownRow(const TransportMessage& data) override;
 };
 
 }  // namespace net::vorn2

@@ -2,6 +2,7 @@
 
 #include "model/tables/ITableGroupManager.h"
 #include "model/tables/TableGroup.h"
+#include "net/session/RowLimit.h"
 
 namespace net::vorn2 {
 
@@ -11,12 +12,11 @@ void TableMessageProcessor::process(const TransportMessage& message, bool) {
     const auto* data = operation.empty() ? &message : rows ? rows->getGroup(0).get() : nullptr;
     if (!data) return;
 
-    if ((operation.empty() || operation == "I") && isNewRow(*data)) {
-        processRowInsert(*data);
-    } else if (operation.empty()) {
-        processRowMerge(*data);
-    } else if (operation == "I") {
-        processRepeatedInsert(*data);
+    if (operation.empty() || operation == "I") {
+        if (isNewRow(*data))
+            processRowInsert(*data);
+        else
+            processKnownRow(*data);
     } else if (operation == "U") {
         processRowUpdate(*data);
     } else if (operation == "D") {
@@ -41,13 +41,14 @@ bool TableMessageProcessor::isNewRow(const TransportMessage& data) {
 }
 
 void TableMessageProcessor::processRowInsert(const TransportMessage& data) {
+    if (!admitRow(table())) return;
     const auto row = table().createRow();
     updateRow(*row, data);
     if (auto* loading = detailedLoadingTable()) return loading->addRow(row);
     mModel.insertRow(row);
 }
 
-void TableMessageProcessor::processRowMerge(const TransportMessage& data) {
+void TableMessageProcessor::processKnownRow(const TransportMessage& data) {
     if (!processRowUpdate(data)) processRowInsert(data);
 }
 

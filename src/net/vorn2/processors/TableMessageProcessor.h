@@ -21,8 +21,8 @@ public:
 
 protected:
     virtual void updateRow(model::Row& row, const TransportMessage& data) { mMap.write(data, row); }
-    // An "I" whose id the table may hold already.
-    virtual void processRepeatedInsert(const TransportMessage& data) { processRowMerge(data); }
+    // A row to merge or to insert whose id the table may hold already.
+    virtual void processKnownRow(const TransportMessage& data);
 
     model::FXDataModel& dataModel() const { return mModel; }
     model::Table& table() const;  // the one that is written
@@ -31,7 +31,6 @@ protected:
 private:
     model::Table* detailedLoadingTable() const;  // null unless a detailed group is being loaded
     bool isNewRow(const TransportMessage& data);
-    void processRowMerge(const TransportMessage& data);
     bool processRowUpdate(const TransportMessage& data);  // false if there is no such row
     void processRowDelete(const TransportMessage& data);
 

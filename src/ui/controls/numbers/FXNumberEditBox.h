@@ -1,6 +1,8 @@
 // A number field that the logic of a dialog can drive.
 #pragma once
 
+#include <utility>
+
 #include "ui/contracts/IFXNumberEditBox.h"
 #include "ui/controls/FXControl.h"
 #include "ui/controls/numbers/MobileNumberEditBox.h"
@@ -22,7 +24,9 @@ public:
     void setMinimum(double minimum) override { MobileNumberEditBox::setMinimum(minimum); }
     double maximum() const override { return MobileNumberEditBox::maximum(); }
     void setMaximum(double maximum) override { MobileNumberEditBox::setMaximum(maximum); }
-    void setValueInvalid(bool) override {}
+    void setValueInvalid(bool invalid) override {
+        if (std::exchange(mInvalid, invalid) != invalid) invalidateSkinState();
+    }
     INumberValueFormatter* valueFormatter() const override { return MobileNumberEditBox::valueFormatter(); }
     void setValueFormatter(INumberValueFormatter* formatter) override {
         MobileNumberEditBox::setValueFormatter(formatter);
@@ -31,6 +35,15 @@ public:
     bool isFocused() const override {
         return isPadAttached() || (stage() && textInput() && stage()->focus().focused() == textInput());
     }
+
+protected:
+    std::string skinState() const override {
+        auto state = MobileNumberEditBox::skinState();
+        return mInvalid && state == "normal" ? "invalid" : state;
+    }
+
+private:
+    bool mInvalid = false;
 };
 
 }  // namespace ui

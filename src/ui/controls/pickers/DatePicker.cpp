@@ -1,6 +1,7 @@
 #include "ui/controls/pickers/DatePicker.h"
 
 #include "base/TimeZoneManager.h"
+#include "stage/BackKey.h"
 #include "stage/PopupManager.h"
 #include "ui/contracts/IFXDialogController.h"
 #include "ui/controls/pickers/DatePickerCallout.h"
@@ -100,10 +101,13 @@ void DatePicker::open() {
     stage()->popups().add(mPopup, stage()->application(), true);
     mPopup->onControllerInitialized();
     stage()->popups().center(*mPopup);
+    mPopup->focusDoneButton();
+    stage::takeBackKey(*stage(), *mPopup, mBackKey, [this] { close(); });
     mResize = stage()->subscribe(stage::resize, [this](base::Event&) { stage()->popups().center(*mPopup); });
 }
 
 void DatePicker::close() {
+    const auto keepBackKey = std::move(mBackKey);  // perhaps its handler is running
     mResize.end();
     mComplete.end();
     mLock.end();

@@ -9,6 +9,7 @@
 #include <optional>
 #include <string>
 
+#include "base/Subscriptions.h"
 #include "stage/Stage.h"
 #include "stage/controls/Button.h"
 #include "stage/controls/DropDownController.h"
@@ -64,6 +65,7 @@ private:
     stage::DropDownController mDropDown;
     stage::Hold mLock;
     base::Subscription mTap, mRemoved, mComplete, mResize, mTurn;
+    base::Subscriptions mBackKey;
 };
 
 }  // namespace ui

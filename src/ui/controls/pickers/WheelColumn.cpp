@@ -17,6 +17,10 @@ WheelColumn::WheelColumn(int count, Label label) : mCount(count), mLabel(std::mo
     addStyleType("WheelColumn");
     mPress = subscribe(stage::mouseDown, this, &WheelColumn::press);
     mWheel = subscribe(stage::mouseWheel, [this](stage::PointerEvent& event) { choose(mSelected - event.wheel); });
+    mKey = subscribe(stage::keyDown, [this](stage::KeyEvent& event) {
+        if (event.key == stage::Key::up) choose(mSelected - 1);
+        if (event.key == stage::Key::down) choose(mSelected + 1);
+    });
 }
 
 void WheelColumn::setCount(int count) {

@@ -24,6 +24,7 @@ public:
     void setCount(int count);
     int selectedIndex() const { return mSelected; }
     void setSelectedIndex(int index);
+    bool takesFocus() const override { return true; }  // for the vertical arrows
 
 protected:
     void measure() override;
@@ -46,7 +47,7 @@ private:
     std::chrono::milliseconds mPressTime{};
     bool mDragged = false;
     std::unique_ptr<stage::Animation> mTurn;
-    base::Subscription mPress, mWheel, mMove, mRelease, mLost;
+    base::Subscription mPress, mWheel, mKey, mMove, mRelease, mLost;
 };
 
 }  // namespace ui

@@ -108,6 +108,9 @@ void NavigationTabControl::cancelNavigate() {
 bool NavigationTabControl::canStartNavigationAt(base::Point point) const {
     const auto pages = navigator();
     if (!pages) return false;
+    for (stage::DisplayObject* each = pages.get(); each; each = each->parent()) {  // the account menu disables it
+        if (each->asComponent() && !each->asComponent()->enabled()) return false;
+    }
     const double y = pages->globalToLocal(point).y;
     const auto* filter = dynamic_cast<const ITabSwipeFilter*>(pages->activeView());
     return y >= 0 && y <= pages->height() && (!filter || filter->allowsTabSwipeAt(point));

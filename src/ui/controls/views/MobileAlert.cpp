@@ -1,5 +1,7 @@
 #include "ui/controls/views/MobileAlert.h"
 
+#include <algorithm>
+
 #include "base/LocalizedText.h"
 #include "config/texts/DialogResourceId.h"
 #include "ui/controls/views/MobileAlertEvent.h"
@@ -46,6 +48,16 @@ AlertResult::Flags MobileAlert::resultOf(std::string_view buttonId) {
         if (each.id == buttonId) return each.flag;
     }
     return 0;
+}
+
+stage::Button* MobileAlert::refusalButton() const {
+    if (!mButtonsList) return nullptr;
+    for (const auto flag : {mRefusal, AlertResult::NO, AlertResult::CANCEL}) {
+        const auto row = std::ranges::find(alertButtons, flag, &AlertButton::flag);
+        if (row == std::end(alertButtons)) continue;
+        if (auto* button = mButtonsList->button(row->id)) return button;
+    }
+    return mButtons.size() == 1 ? mButtonsList->button(mButtons.front().id) : nullptr;
 }
 
 void MobileAlert::setText(std::string text) {

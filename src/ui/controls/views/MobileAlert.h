@@ -8,12 +8,13 @@
 
 #include "stage/text/Label.h"
 #include "ui/contracts/IAlertFactory.h"
+#include "ui/controls/views/IKeyboardPopup.h"
 #include "ui/controls/views/TradingDialogView.h"
 #include "ui/lists/ButtonList.h"
 
 namespace ui {
 
-class MobileAlert final : public TradingDialogView {
+class MobileAlert final : public TradingDialogView, public IKeyboardPopup {
 public:
     static constexpr std::string_view OK = "okButton", CANCEL = "cancelButton", YES = "yesButton", NO = "noButton";
 
@@ -34,6 +35,10 @@ public:
     const IAlertFactory::CloseHandler& closeHandler() const { return mCloseHandler; }
     void setCloseHandler(IAlertFactory::CloseHandler handler) { mCloseHandler = std::move(handler); }
 
+    // Unless it is set, this is No, else Cancel, else the only button.
+    stage::Button* refusalButton() const override;
+    void setRefusal(AlertResult::Flags button) { mRefusal = button; }
+
     ButtonList* buttonsList() const { return mButtonsList.get(); }  // once it is displayed
 
 protected:
@@ -45,6 +50,7 @@ protected:
 
 private:
     std::string mText, mTitle;
+    AlertResult::Flags mRefusal = 0;
     std::vector<ButtonDescription> mButtons;
     IAlertFactory::CloseHandler mCloseHandler;
 };

@@ -21,6 +21,7 @@
 #include "ui/contracts/NumberEditEvent.h"
 #include "ui/fields/amounts/AmountController.h"
 #include "ui/fields/selection/IRowSelectionController.h"
+#include "ui/fields/selection/SameRow.h"
 #include "ui/format/SymbolAmountFormatter.h"
 
 namespace ui {
@@ -66,6 +67,8 @@ void AmountComboController::initialize() {
     mListening += input.subscribe(NumberEditEvent::UP, [this](NumberEditEvent&) { moveBy(1); });
     mListening += input.subscribe(NumberEditEvent::DOWN, [this](NumberEditEvent&) { moveBy(-1); });
     mListening += input.subscribe(NumberEditEvent::COMMIT, [this](NumberEditEvent&) { roundOff(); });
+    mAccount = mAccounts ? mAccounts->row() : nullptr;
+    mOffer = offer();
     readParameters();
     fill();
     setLots(std::exchange(mDefaultLots, 0));
@@ -111,13 +114,19 @@ void AmountComboController::readParameters() {
 
 void AmountComboController::accountChanged() {
     readParameters();
-    fill();
+    if (isSameRow(std::exchange(mAccount, mAccounts->row()), mAccounts->row()))
+        refill();
+    else
+        fill();
 }
 
 void AmountComboController::offerChanged() {
     createCalculator();
     readParameters();
-    fill();
+    if (isSameRow(std::exchange(mOffer, offer()), offer()))
+        refill();
+    else
+        fill();
     dispatchChange(true);
 }
 
@@ -174,7 +183,24 @@ void AmountComboController::fillInputBox(const std::vector<std::int32_t>& amount
 void AmountComboController::setMaxLots(std::int32_t lots) {
     mMaxLots = lots;
     mCustomMaxLots = lots != 0;
-    if (isInitialized()) fill();
+    if (isInitialized()) refill();
+}
+
+// Filling the list selects its first amount.
+void AmountComboController::refill() {
+    const auto entered = text();
+    const auto known = mKnown;
+    fill();
+    mWriting = true;
+    if (const auto combo = mInput->comboBox()) {
+        combo->setSelectedItem(nullptr);
+        combo->setText(entered);
+        mSelected = combo->selectedItem();
+    } else if (const auto box = mInput->inputBox()) {
+        box->setText(entered);
+    }
+    mWriting = false;
+    mKnown = known;
 }
 
 // ---- the amount
@@ -189,6 +215,8 @@ std::int32_t AmountComboController::lots() const {
     const auto shown = text();
     return mKnown && mKnown->text == shown ? mKnown->lots : mCalculator->getLots(mContractSize, shown);
 }
+
+bool AmountComboController::isEdited() const { return !mKnown || mKnown->isByTrader || mKnown->text != text(); }
 
 double AmountComboController::amountK() const {
     const auto shown = text();
@@ -240,7 +268,7 @@ void AmountComboController::inputChanged() {
         mWriting = false;
         mSelected.reset();
     } else if (picked) {
-        mKnown = {combo->text(), lotsOf(entry)};
+        mKnown = {combo->text(), lotsOf(entry), true};
     }
     dispatchChange(true);
 }
@@ -250,11 +278,15 @@ void AmountComboController::moveBy(int direction) {
     const std::int64_t top = mMaxLots != 0 ? mMaxLots : std::numeric_limits<std::int32_t>::max();
     setLots(
         static_cast<std::int32_t>(direction > 0 ? std::min(moved, top) : std::max<std::int64_t>(moved, mMinLots)));
+    if (mKnown) mKnown->isByTrader = true;
 }
 
 // What was typed takes the form that amounts have in the list.
 void AmountComboController::roundOff() {
-    if (!validate().isError) setLots(lots());
+    if (validate().isError) return;
+    const bool wasEdited = isEdited();
+    setLots(lots());
+    if (mKnown) mKnown->isByTrader = wasEdited;
 }
 
 FXValidationResult AmountComboController::validate() {

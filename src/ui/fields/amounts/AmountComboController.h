@@ -43,6 +43,7 @@ public:
     void setLots(std::int32_t lots) override;  // 0 is ignored; a value set before `initialize` is applied then
     double amountK() const override;
     void setAmountK(double amountK) override;
+    bool isEdited() const override;
     std::int32_t maxLots() const override { return mMaxLots; }
     void setMaxLots(std::int32_t lots) override;  // 0 restores the account's limit at the next change of account
     const AmountFormatter& amountFormatter() const override;
@@ -56,6 +57,7 @@ private:
     struct Known {  // an exact amount and its text
         std::string text;
         std::int32_t lots;
+        bool isByTrader = false;
     };
 
     std::shared_ptr<model::Row> offer() const;
@@ -66,6 +68,7 @@ private:
     void fillComboBox(const std::vector<std::int32_t>& amounts);
     void fillInputBox(const std::vector<std::int32_t>& amounts);
     void write(std::int32_t lots);
+    void refill();  // keeps the amount
     void accountChanged();
     void offerChanged();
     void inputChanged();
@@ -79,6 +82,7 @@ private:
     std::unique_ptr<AmountController> mCalculator;
     std::int32_t mMinLots = 0, mMaxLots = 0, mBaseUnitSize = 0, mContractSize = 0, mDefaultLots = 0;
     bool mCustomMaxLots = false, mWriting = false;
+    std::shared_ptr<model::Row> mAccount, mOffer;
     std::optional<Known> mKnown;
     base::ItemRef mSelected;  // as far as this controller knows
     base::Subscriptions mListening;

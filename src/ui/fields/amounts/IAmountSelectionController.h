@@ -16,6 +16,7 @@ public:
     virtual void setLots(std::int32_t lots) = 0;
     virtual double amountK() const = 0;  // the same in thousands of units
     virtual void setAmountK(double amountK) = 0;
+    virtual bool isEdited() const = 0;         // by the trader
     virtual std::int32_t maxLots() const = 0;  // 0: no bound
     virtual void setMaxLots(std::int32_t lots) = 0;
 

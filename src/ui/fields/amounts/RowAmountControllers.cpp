@@ -1,8 +1,12 @@
 #include "ui/fields/amounts/RowAmountControllers.h"
 
+#include <utility>
+
 #include "model/FXDataModel.h"
+#include "model/binding/RowChangeWatcher.h"
 #include "ui/contracts/FXControllerEvent.h"
 #include "ui/fields/selection/LinkedRowSelectionController.h"
+#include "ui/fields/selection/SameRow.h"
 
 namespace ui {
 
@@ -36,17 +40,30 @@ void RowAmountController::finalize() {
     mOffer->finalize();
     mAccount->finalize();
     mChange.end();
+    mWatcher.reset();
 }
 
 void RowAmountController::rowChanged() {
-    if (const auto row = mRows->row()) takeAmount(*row);
+    mWatcher.reset();
+    const auto row = mRows->row();
+    if (!row) return;
+    mWatcher = model::RowChangeWatcher::watchRow(row, [this] { followRow(isEdited()); });
+    const bool isSame = isSameRow(std::exchange(mRow, row), row);
+    if (!isSame) mRowLots = 0;
+    followRow(isSame && isEdited());
 }
 
-void OrderAmountController::takeAmount(const model::Row& order) { setLots(order.getInt("lot")); }
+void RowAmountController::followRow(bool keepEntry) {
+    const auto row = mRows->row();
+    const auto lots = row ? row->getInt("lot") : 0;
+    if (std::exchange(mRowLots, lots) == lots) return;
+    amountChanged(lots);
+    if (!keepEntry) setLots(lots);
+}
 
-void TradeAmountComboController::takeAmount(const model::Row& position) {
-    setMaxLots(position.getInt("lot"));
-    setLots(maxLots());
+// What the trader left alone is the server's own value.
+FXValidationResult OrderAmountController::validate() {
+    return isEdited() ? AmountComboController::validate() : FXValidationResult{};
 }
 
 }  // namespace ui

@@ -9,6 +9,7 @@
 #include "ui/fields/rates/EntryRateCalculator.h"
 #include "ui/fields/rates/EntryRateValidator.h"
 #include "ui/fields/selection/IRowSelectionController.h"
+#include "ui/fields/selection/SameRow.h"
 
 namespace ui {
 
@@ -28,7 +29,7 @@ EntryRateEditController::~EntryRateEditController() = default;
 void EntryRateEditController::initialize() {
     RateEditController::initialize();
     mSymbolChange = mSymbols->subscribe(FXChangeEvent::CHANGE, [this](FXChangeEvent&) {
-        resetDirty();  // what was typed belongs to the other symbol
+        if (!isSameRow(mOffer, mSymbols->row())) resetDirty();  // what was typed belongs to the other symbol
         bindOffer();
     });
     mSideChange = mSide->subscribe(FXChangeEvent::CHANGE, [this](FXChangeEvent&) { offerDefault(); });
@@ -46,6 +47,7 @@ void EntryRateEditController::bindOffer() {
     mWatcher.reset();
     const auto offer = mSymbols->row();
     if (!offer) return;
+    mOffer = offer;
     bindToSymbol(*offer);
     offerDefault();
     mWatcher = model::RowChangeWatcher::watchRow(offer, [this] { offerDefault(); });

@@ -35,6 +35,7 @@ private:
     const std::shared_ptr<IMarketSideController> mSide;
     const std::unique_ptr<EntryRateCalculator> mCalculator;
     const std::unique_ptr<EntryRateValidator> mValidator;
+    std::shared_ptr<model::Row> mOffer;
     std::shared_ptr<model::RowChangeWatcher> mWatcher;
     base::Subscription mSymbolChange, mSideChange;
 };

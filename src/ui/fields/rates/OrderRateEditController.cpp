@@ -1,8 +1,11 @@
 #include "ui/fields/rates/OrderRateEditController.h"
 
+#include <utility>
+
 #include "base/LocalizedText.h"
 #include "config/texts/CommonMessageResourceId.h"
 #include "model/FXDataModel.h"
+#include "model/binding/RowChangeWatcher.h"
 #include "model/enums/PegBaseType.h"
 #include "model/restrictions/StopLimitRestrictionSet.h"
 #include "model/restrictions/StopLimitValidator.h"
@@ -11,6 +14,7 @@
 #include "ui/contracts/IFXNumberEditBox.h"
 #include "ui/fields/rates/EntryRateValidator.h"
 #include "ui/fields/selection/IRowSelectionController.h"
+#include "ui/fields/selection/SameRow.h"
 
 namespace ui {
 
@@ -43,6 +47,7 @@ void OrderRateEditController::initialize() {
 
 void OrderRateEditController::finalize() {
     mChange.end();
+    mWatcher.reset();
     RateEditController::finalize();
 }
 
@@ -51,14 +56,21 @@ std::shared_ptr<model::Row> OrderRateEditController::offerOf(const model::Row& o
 }
 
 void OrderRateEditController::orderChanged() {
+    mWatcher.reset();
     const auto order = mOrders->row();
     if (!order) return;
     if (const auto offer = offerOf(*order)) bindToSymbol(*offer);
-    setRate(order->getNumber("rate"));
+    const auto follow = [this] { setDefault(mOrder->getNumber("rate")); };
+    if (isSameRow(std::exchange(mOrder, order), order))
+        follow();
+    else
+        setRate(order->getNumber("rate"));
+    mWatcher = model::RowChangeWatcher::watchRow(order, follow);
 }
 
 // Without its offer there is nothing to check against; the server does.
 FXValidationResult OrderRateEditController::validate() {
+    if (!isDirty()) return {};
     const auto order = mOrders->row();
     const auto offer = order ? offerOf(*order) : nullptr;
     if (!offer) return {};

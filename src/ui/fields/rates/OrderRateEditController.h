@@ -1,11 +1,12 @@
-// The rate of an entry order that is to be changed: it starts at the order's, and must fit the order's own fixed
-// stop and limit as well as the market.
+// The rate of an entry order that is to be changed: it is the order's own until the trader changes it. Then it must
+// fit the order's fixed stop and limit as well as the market.
 #pragma once
 
 #include "ui/fields/rates/RateEditController.h"
 
 namespace model {
 class FXDataModel;
+class RowChangeWatcher;
 enum class CloseOrderType;
 }  // namespace model
 
@@ -33,6 +34,8 @@ private:
     const std::shared_ptr<IRowSelectionController> mOrders;
     const model::FXDataModel& mModel;
     const std::unique_ptr<EntryRateValidator> mValidator;
+    std::shared_ptr<model::Row> mOrder;
+    std::shared_ptr<model::RowChangeWatcher> mWatcher;
     base::Subscription mChange;
 };
 

@@ -41,7 +41,11 @@ void RateEditController::finalize() {
 
 // ---- the rate
 
-double RateEditController::rate() const { return mEdit->value(); }
+// What the trader has edited is sent as shown. Other rates keep the digits that the format hides.
+double RateEditController::rate() const {
+    const double rate = mEdit->value();
+    return mDirty && mFormatter ? mFormatter->shown(rate, precision(), pipFraction()) : rate;
+}
 
 void RateEditController::setRateValue(double rate, bool isResetDefault) {
     if (std::isnan(rate)) return;
@@ -66,17 +70,8 @@ void RateEditController::moveBy(int direction) {
     mDirty = true;
 }
 
-void RateEditController::setStep(double step) {
-    mStep = step;
-    mPipFraction = unset;
-}
-
 int RateEditController::precision() const { return mEdit->precision(); }
-
-void RateEditController::setPrecision(int digits) {
-    mPipFraction = unset;
-    mEdit->setPrecision(digits);
-}
+void RateEditController::setPrecision(int digits) { mEdit->setPrecision(digits); }
 
 void RateEditController::bindToSymbol(const model::Row& offer) {
     setPrecision(offer.getInt("fractionDigits"));
@@ -85,10 +80,7 @@ void RateEditController::bindToSymbol(const model::Row& offer) {
 
 // ---- its text
 
-double RateEditController::pipFraction() {
-    if (std::isnan(mPipFraction)) mPipFraction = std::pow(10, -precision()) / mStep;
-    return mPipFraction;
-}
+double RateEditController::pipFraction() const { return std::pow(10, -precision()) / mStep; }
 
 std::string RateEditController::formatNumber(double value, int precision) {
     return mFormatter->format(value, precision, pipFraction());

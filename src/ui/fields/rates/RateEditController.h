@@ -40,7 +40,7 @@ public:
     void setDefault(double value) override;
 
     double step() const { return mStep; }  // not-a-number: the buttons do nothing
-    void setStep(double step);
+    void setStep(double step) { mStep = step; }
     int precision() const;
     void setPrecision(int digits);
     const std::shared_ptr<IFXNumberEditBox>& edit() const { return mEdit; }
@@ -57,12 +57,11 @@ private:
     static constexpr double unset = std::numeric_limits<double>::quiet_NaN();
 
     void moveBy(int direction);
-    double pipFraction();
+    double pipFraction() const;
 
     const std::shared_ptr<IFXNumberEditBox> mEdit;
     const std::shared_ptr<RateFormatter> mFormatter;
     double mStep = unset;
-    double mPipFraction = unset;             // worked out at the next format
     bool mDirty = false, mWasDirty = false;  // now; when the number pad came
     base::Subscriptions mListening;
 };

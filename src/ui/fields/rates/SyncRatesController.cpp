@@ -1,5 +1,7 @@
 #include "ui/fields/rates/SyncRatesController.h"
 
+#include <utility>
+
 #include "ui/contracts/FXControllerEvent.h"
 #include "ui/contracts/IFXCheckBox.h"
 #include "ui/fields/IMarketSideController.h"
@@ -16,7 +18,7 @@ void SyncRatesController::initialize() {
     BaseController::initialize();
     for (auto& order : mOrders) {
         auto& other = &order == &mOrders[0] ? mOrders[1] : mOrders[0];
-        order.lastRate = order.rate->rate();
+        remember(order);
         mListening += order.side->subscribe(FXChangeEvent::CHANGE,
                                             [this, &order, &other](FXChangeEvent&) { sideChanged(order, other); });
         mListening += order.rate->subscribe(FXChangeEvent::CHANGE, [this, &order, &other](FXChangeEvent& event) {
@@ -30,11 +32,19 @@ void SyncRatesController::finalize() {
     BaseController::finalize();
 }
 
+bool SyncRatesController::isSameSide() const {
+    return mOrders[0].side->marketSide() == mOrders[1].side->marketSide();
+}
+
+void SyncRatesController::remember(Order& order) const {
+    order.lastRate = order.rate->rate();
+    if (!isSameSide()) order.rateApart = order.lastRate;
+}
+
 bool SyncRatesController::follow(Order& target, const Order& source) {
     if (mSyncing || !mCheck->checked()) return false;
     const double rate = source.rate->rate();
-    const bool isSameSide = target.side->marketSide() == source.side->marketSide();
-    const double wanted = isSameSide ? rate : target.rate->rate() + target.cutOff - (rate - source.lastRate);
+    const double wanted = isSameSide() ? rate : target.rate->rate() + target.cutOff - (rate - source.lastRate);
     mSyncing = true;
     target.rate->setRateValue(wanted, true);
     mSyncing = false;
@@ -43,8 +53,20 @@ bool SyncRatesController::follow(Order& target, const Order& source) {
 }
 
 void SyncRatesController::sideChanged(Order& order, const Order& other) {
-    follow(order, other);
-    order.lastRate = order.rate->rate();
+    if (isSameSide()) {
+        const Left left{order.rateApart, order.rate->isDirty()};
+        if (follow(order, other)) {
+            mLeft = left;
+            order.rate->setDirty(other.rate->isDirty());
+        }
+    } else if (const auto left = std::exchange(mLeft, std::nullopt)) {
+        mSyncing = true;
+        order.rate->setRateValue(left->rate, true);
+        order.rate->setDirty(left->isDirty);
+        mSyncing = false;
+        order.cutOff = 0;
+    }
+    remember(order);
 }
 
 // Rates that only follow the market don't move each other.
@@ -52,9 +74,9 @@ void SyncRatesController::rateChanged(Order& order, Order& other, bool isResetDe
     order.cutOff = 0;
     if (isResetDefault && follow(other, order)) {
         other.rate->setDirty(true);
-        other.lastRate = other.rate->rate();
+        remember(other);
     }
-    order.lastRate = order.rate->rate();
+    remember(order);
 }
 
 }  // namespace ui

@@ -1,9 +1,10 @@
 // Keeps the two rates of a pair of orders in step while a box is checked: equal on the same side, else as far apart
-// as one of them moved.
+// as one of them moved. When an order goes back to the side that was left, it gets back the rate of that side.
 #pragma once
 
 #include <array>
 #include <memory>
+#include <optional>
 #include <vector>
 
 #include "base/Subscriptions.h"
@@ -29,14 +30,22 @@ private:
         Side side;
         Rate rate;
         double lastRate = 0;
-        double cutOff = 0;  // what the field's bounds took from the rate that it should have followed to
+        double cutOff = 0;     // what the field's bounds took from the rate that it should have followed to
+        double rateApart = 0;  // the last one while the sides differed
+    };
+    struct Left {
+        double rate;
+        bool isDirty;
     };
     bool follow(Order& target, const Order& source);
     void sideChanged(Order& order, const Order& other);
+    void remember(Order& order) const;
+    bool isSameSide() const;
     void rateChanged(Order& order, Order& other, bool isResetDefault);
 
     std::array<Order, 2> mOrders;
     const std::shared_ptr<IFXCheckBox> mCheck;
+    std::optional<Left> mLeft;  // the rate of the side on which there is no order now
     bool mSyncing = false;
     base::Subscriptions mListening;
 };

@@ -32,6 +32,10 @@ public:
     virtual bool useDefaultFilter() const = 0;  // that of the table
     virtual void setUseDefaultFilter(bool use) = 0;
     virtual void refresh() = 0;  // rebuilds the list
+    // While a reconnect empties the table and loads it again, a held selector keeps its rows. When it is resumed,
+    // it selects the new rows with the same keys; one that is missing counts as removed now.
+    virtual void hold() {}
+    virtual void resume() {}
     // The filter applies from the next refresh on, until the subscription ends.
     [[nodiscard]] virtual base::Subscription addFilter(Filter filter) = 0;
 };

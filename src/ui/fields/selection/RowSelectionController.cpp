@@ -12,6 +12,7 @@
 #include "stage/Events.h"
 #include "ui/contracts/FXControllerEvent.h"
 #include "ui/contracts/IFXComboBox.h"
+#include "ui/fields/selection/ReloadedRow.h"
 
 namespace ui {
 
@@ -55,7 +56,11 @@ RowSelectionController::~RowSelectionController() { closeView(); }
 void RowSelectionController::initialize() {
     BaseController::initialize();
     openView();
-    fill();
+    fill(rows());
+    listen();
+}
+
+void RowSelectionController::listen() {
     mComboChange = mCombo->events().subscribe(stage::change, [this](base::Event&) { dispatchChange(false); });
 }
 
@@ -69,7 +74,20 @@ void RowSelectionController::refresh() {
     if (!isInitialized()) return;
     closeView();
     openView();
-    fill();
+    fill(rows());
+}
+
+void RowSelectionController::resume() {
+    if (!isInitialized()) return;
+    auto wanted = rows();
+    for (auto& row : wanted) {
+        if (auto same = reloadedRow(*row)) row = std::move(same);
+    }
+    openView();
+    mComboChange.end();  // the combo box selects other entries on the way
+    fill(wanted);
+    listen();
+    dispatchChange(false);
 }
 
 void RowSelectionController::openView() {
@@ -119,8 +137,7 @@ std::vector<base::ItemRef> RowSelectionController::listEntries() const {
     return entries;
 }
 
-void RowSelectionController::fill() {
-    const auto wanted = rows();
+void RowSelectionController::fill(const std::vector<RowRef>& wanted) {
     const auto entries = std::make_shared<base::ObservableList>(listEntries());
     std::vector<base::ItemRef> found;  // what of the wanted is still there
     for (const auto& row : wanted) {

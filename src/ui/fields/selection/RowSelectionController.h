@@ -43,6 +43,8 @@ public:
     bool useDefaultFilter() const override { return mUseDefaultFilter; }
     void setUseDefaultFilter(bool use) override { mUseDefaultFilter = use; }
     void refresh() override;  // does nothing before `initialize`
+    void hold() override { closeView(); }
+    void resume() override;
     base::Subscription addFilter(Filter filter) override;
 
     bool isDescending() const { return mDescending; }  // from "z" to "A"
@@ -59,7 +61,8 @@ private:
 
     void openView();
     void closeView();
-    void fill();
+    void fill(const std::vector<model::RowRef>& wanted);
+    void listen();
     std::vector<base::ItemRef> listEntries() const;
     void joinEntries(const std::vector<base::ItemRef>& entries);
     void describeJoined();

@@ -4,6 +4,7 @@
 
 #include "model/tables/Table.h"
 #include "ui/contracts/FXControllerEvent.h"
+#include "ui/fields/selection/ReloadedRow.h"
 
 namespace ui {
 
@@ -28,6 +29,22 @@ void StaticRowSelectionController::setRow(model::RowRef row) {
     watch(row ? row->table().shared_from_this() : nullptr);
     mRows.clear();
     if (row) mRows.push_back(std::move(row));
+}
+
+void StaticRowSelectionController::hold() {
+    if (mTable) mTable->rows().removeListener(this);
+}
+
+void StaticRowSelectionController::resume() {
+    if (!mTable) return;
+    mTable->rows().addListener(this);
+    for (const auto& before : std::vector(mRows)) {
+        if (auto same = reloadedRow(*before))
+            *std::ranges::find(mRows, before) = std::move(same);
+        else
+            onRowRemoved(before);
+    }
+    if (!mRows.empty()) dispatchChange(false);
 }
 
 void StaticRowSelectionController::onRowRemoved(const model::RowRef& row) {

@@ -23,6 +23,8 @@ public:
     bool useDefaultFilter() const override { return true; }
     void setUseDefaultFilter(bool) override {}
     void refresh() override {}
+    void hold() override;
+    void resume() override;
     base::Subscription addFilter(Filter) override { return {}; }
 
 private:

@@ -2,6 +2,7 @@
 
 #include <cmath>
 #include <limits>
+#include <utility>
 
 #include "base/Convertor.h"
 #include "base/LocalizedText.h"
@@ -67,11 +68,13 @@ void AStopLimitEditController::initialize() {
     }
     mListening += mControls.enabled->subscribe(FXChangeEvent::CHANGE, [this](FXChangeEvent&) {
         recalcEnabled();
+        markIfInvalid();
         dispatchChange(false);
     });
     mListening += mRateCtrl->subscribe(FXChangeEvent::CHANGE, [this](FXChangeEvent& event) {
         if (event.isResetDefault) mEntered.reset();
         showAlternative();
+        markIfInvalid();
         dispatchChange(false);
     });
     recalcEnabled();
@@ -220,8 +223,21 @@ void AStopLimitEditController::recalc(bool reset) {
     else
         setRate(original, false, reset);
     recalcRestrictions();
-    if (reset) setEnabled(original != 0);
+    followExistence(reset);
+    markIfInvalid();
     dispatchChange(reset);
+}
+
+void AStopLimitEditController::recalcProposal() { recalc(!mRateCtrl->isDirty()); }
+
+void AStopLimitEditController::followExistence(bool reset) {
+    const bool existed = std::exchange(mExisted, exists());
+    if (!reset && existed == mExisted) return;
+    mIsLost = !reset && existed;
+    if (reset)
+        setEnabled(mExisted);
+    else
+        mControls.enabled->setBoolValue(mExisted);
 }
 
 void AStopLimitEditController::setRate(double value, bool isPips, bool reset) {
@@ -255,13 +271,18 @@ void AStopLimitEditController::setRegularRate(double rate) { setDefaultRate(mIsP
 
 void AStopLimitEditController::setPeggedRate(double pips) { setDefaultRate(mIsPegged ? pips : toRate(pips)); }
 
-// The field holds no more digits than the instrument has; the server's value may.
+// The field may still show what the server had a moment ago. It also holds no more digits than the instrument has;
+// the server's value may.
 bool AStopLimitEditController::isChanged() const {
-    const double original = originalRate(), present = serverRate();
+    const double original = originalRate(), present = isSentInPips() ? serverRate() : regularRate();
     if (original == 0 || present == 0) return original != present;
-    if (mIsPegged != isOriginalPegged()) return true;
+    if (isSentInPips() && mIsPegged != isOriginalPegged()) return true;
+    if (!mRateCtrl->isDirty()) return false;
     constexpr int manyDigits = 5;
-    return std::abs(present - original) > 0.5 * std::pow(10, -digits(manyDigits));
+    const bool isPips = mIsPegged && isSentInPips();
+    const auto offer = selectedOffer();
+    const int digits = isPips ? pipDigits : offer ? offer->getInt("fractionDigits") : manyDigits;
+    return std::abs(present - original) > 0.5 * std::pow(10, -digits);
 }
 
 double AStopLimitEditController::marketDistance() const {
@@ -314,6 +335,8 @@ FXValidationResult AStopLimitEditController::validate() {
     if (message.empty()) return {};
     return {true, mControls.edit, "", "", std::move(message)};
 }
+
+void AStopLimitEditController::markIfInvalid() { mControls.edit->setValueInvalid(validate().isError); }
 
 std::string AStopLimitEditController::violation() const {
     const auto& messages = isStop() ? stopMessages : limitMessages;

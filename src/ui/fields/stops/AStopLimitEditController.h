@@ -62,6 +62,8 @@ public:
     bool isPegged() const override { return mIsPegged; }
     void setPegged(bool isPegged) override;
     bool isChanged() const override;
+    bool exists() const override { return originalRate() != 0; }
+    bool isLost() const override { return mIsLost && !enabled(); }
     bool enabled() const override;
     void setEnabled(bool enabled) override;
     double marketDistance() const override;
@@ -81,12 +83,14 @@ protected:
     virtual double baseRate() const = 0;               // from which its pips count
     virtual double originalRate() const { return 0; }  // as the server has it now; 0 for none
     virtual bool isOriginalPegged() const { return false; }
+    virtual bool isSentInPips() const { return true; }  // false where pips are only another way to enter the rate
     virtual bool isPipsOnly() const { return false; }
     virtual bool canResetEnabledCheck() const { return originalRate() == 0; }
     virtual void recalcInPipsEnabled();
 
     // Recalculates from the stored value or the default. Without `reset` the trader's entry is kept.
     void recalc(bool reset = true);
+    void recalcProposal();  // the order has changed: the trader's entry is kept, and a proposed value replaced
     void applyOfferParams();
     double entryBaseRate(double entryRate) const;  // for a stop or limit of an entry order
     bool isStop() const { return mType == model::CloseOrderType::Stop; }
@@ -114,6 +118,8 @@ private:
     void showAlternative();
     void recalcRestrictions();
     void recalcEnabled();
+    void followExistence(bool reset);
+    void markIfInvalid();
     std::string violation() const;
 
     const model::CloseOrderType mType;
@@ -122,7 +128,7 @@ private:
     const std::unique_ptr<RateEditController> mRateCtrl;
     std::shared_ptr<RateFormatter> mRateFormatter;
     model::StopLimitRestrictionParams mParams;
-    bool mIsPegged = false;
+    bool mIsPegged = false, mExisted = false, mIsLost = false;
     std::optional<Value> mEntered;  // by the trader, before "In pips" converted it
     base::Subscriptions mListening;
 };

@@ -25,7 +25,11 @@ public:
 
     virtual bool isPegged() const = 0;
     virtual void setPegged(bool isPegged) = 0;
-    virtual bool isChanged() const = 0;  // it differs from what the order or position has now
+    virtual bool isChanged() const = 0;  // the trader wants another one than the order or position has now
+    virtual bool exists() const = 0;     // the order or position has one now
+    // Somebody else, or the market, has removed the one that there was. It is switched off then, and set again only
+    // if the trader switches it on.
+    virtual bool isLost() const = 0;
     virtual bool enabled() const = 0;
     virtual void setEnabled(
         bool enabled) = 0;  // switching off may be refused, because it would delete an existing one

@@ -7,6 +7,7 @@
 #include "ui/contracts/FXControllerEvent.h"
 #include "ui/fields/IMarketSideController.h"
 #include "ui/fields/selection/IRowSelectionController.h"
+#include "ui/fields/selection/SameRow.h"
 
 namespace ui {
 
@@ -37,18 +38,23 @@ NetStopLimitEditController::NetStopLimitEditController(model::CloseOrderType typ
       mAccounts(std::move(accounts)),
       mPositionsFilter(model.openPositions() ? model.openPositions()->createDefaultFilter() : nullptr) {}
 
-NetStopLimitEditController::~NetStopLimitEditController() = default;
+NetStopLimitEditController::~NetStopLimitEditController() {
+    if (mOrders) mOrders->rows().removeListener(this);
+}
 
 void NetStopLimitEditController::initialize() {
     readMarket();
     NewOrderStopLimitEditController::initialize();
+    mAccount = mAccounts->row();
     mAccountChange = mAccounts->subscribe(FXChangeEvent::CHANGE, [this](FXChangeEvent&) {
         startAnew();
-        recalc();
+        recalc(!isSameRow(std::exchange(mAccount, mAccounts->row()), mAccounts->row()));
     });
+    if (auto* orders = dataModel().orders()) (mOrders = orders->shared_from_this())->rows().addListener(this);
 }
 
 void NetStopLimitEditController::finalize() {
+    if (const auto orders = std::exchange(mOrders, nullptr)) orders->rows().removeListener(this);
     mAccountChange.end();
     NewOrderStopLimitEditController::finalize();
 }
@@ -65,17 +71,23 @@ MarketSide NetStopLimitEditController::marketSide() const {
     return !position || position->getBoolean("isBuy") ? MarketSide::BUY : MarketSide::SELL;
 }
 
-const NetStopLimitEditController::Existing& NetStopLimitEditController::existing() const {
-    if (!mExisting) mExisting = find();
-    return *mExisting;
+bool NetStopLimitEditController::isOfThisKind(const model::Row& order) const {
+    return order.getBoolean(isStop() ? "isNetStopOrder" : "isNetLimitOrder");
 }
 
-NetStopLimitEditController::Existing NetStopLimitEditController::find() const {
-    const auto kind = isStop() ? "isNetStopOrder" : "isNetLimitOrder";
-    const auto order = findHeld(dataModel().orders(), mAccounts->row(), selectedOffer(),
-                                [kind](auto& row) { return row.getBoolean(kind); });
-    if (!order) return {};
-    return {order->getString("orderId"), order->getNumber("rate"), isStop() ? order->getInt("trailingMinMove") : 0};
+model::RowRef NetStopLimitEditController::existingOrder() const {
+    return findHeld(dataModel().orders(), mAccounts->row(), selectedOffer(),
+                    [this](auto& row) { return isOfThisKind(row); });
+}
+
+double NetStopLimitEditController::originalRate() const {
+    const auto order = existingOrder();
+    return order ? order->getNumber("rate") : 0;
+}
+
+std::int32_t NetStopLimitEditController::trailingStep() const {
+    const auto order = isStop() ? existingOrder() : nullptr;
+    return order ? order->getInt("trailingMinMove") : 0;
 }
 
 // ---- changes
@@ -85,8 +97,11 @@ void NetStopLimitEditController::readMarket() {
         params().entryRate = offer->getNumber(marketSide() == MarketSide::BUY ? "buy" : "sell");
 }
 
+void NetStopLimitEditController::onOrderChange(const model::Row& order) {
+    if (order.getBoolean("isNetQuantity")) recalc(false);
+}
+
 void NetStopLimitEditController::startAnew() {
-    mExisting.reset();
     readMarket();
     params().side = marketSide();
 }

@@ -3,8 +3,6 @@
 #include "model/FXDataModel.h"
 #include "model/restrictions/StopLimitRestrictionSet.h"
 #include "ui/contracts/FXControllerEvent.h"
-#include "ui/contracts/IFXNumberEditBox.h"
-#include "ui/fields/IFlagController.h"
 #include "ui/fields/rates/IFXRateController.h"
 
 namespace ui {
@@ -23,14 +21,10 @@ void NewEntryStopLimitEditController::initialize() {
     NewOrderStopLimitEditController::initialize();
     mEntryRateChange = mEntryRate->subscribe(
         FXChangeEvent::CHANGE, [this](FXChangeEvent& event) { entryRateChanged(event.isResetDefault); });
-    mEnabledChange = controls().enabled->subscribe(FXChangeEvent::CHANGE, [this](FXChangeEvent&) {
-        if (enabled()) setInvalid(false);
-    });
 }
 
 void NewEntryStopLimitEditController::finalize() {
     mEntryRateChange.end();
-    mEnabledChange.end();
     NewOrderStopLimitEditController::finalize();
 }
 
@@ -42,40 +36,14 @@ const model::IStopLimitRestrictions& NewEntryStopLimitEditController::restrictio
 
 double NewEntryStopLimitEditController::baseRate() const { return entryBaseRate(mEntryRate->rate()); }
 
-bool NewEntryStopLimitEditController::canResetEnabledCheck() const {
-    return mRateInvalid || NewOrderStopLimitEditController::canResetEnabledCheck();
-}
-
-void NewEntryStopLimitEditController::setInvalid(bool invalid) {
-    mRateInvalid = invalid;
-    controls().edit->setValueInvalid(invalid);
-}
-
-// The stop or limit was meant for the order as it was.
-void NewEntryStopLimitEditController::switchOff() {
-    setInvalid(true);
-    setEnabled(false);
-}
-
-void NewEntryStopLimitEditController::onOfferChanged() {
-    const bool wasEnabled = enabled();
-    NewOrderStopLimitEditController::onOfferChanged();
-    if (wasEnabled) switchOff();
-}
-
-void NewEntryStopLimitEditController::onMarketSideChanged() {
-    const bool wasEnabled = enabled();
-    NewOrderStopLimitEditController::onMarketSideChanged();
-    if (wasEnabled) switchOff();
-}
-
-void NewEntryStopLimitEditController::entryRateChanged(bool isResetDefault) {
+void NewEntryStopLimitEditController::entryRateChanged(bool byTrader) {
     const double rate = mEntryRate->rate();
     if (rate == params().entryRate) return;
     params().entryRate = rate;
-    const bool startsAnew = isResetDefault && !isPegged();
-    recalc(startsAnew);
-    if (startsAnew && enabled()) switchOff();
+    if (byTrader)
+        recalcProposal();
+    else
+        recalc(false);
 }
 
 }  // namespace ui

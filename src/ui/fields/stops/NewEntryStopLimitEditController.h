@@ -1,5 +1,5 @@
-// The stop or limit of a new entry order. It depends on the entry rate: when the trader changes that, it is
-// switched off and highlighted, so that the trader decides again.
+// The stop or limit of a new entry order. A proposed one follows the entry rate; one that the trader has entered
+// stays, and is marked if it no longer fits.
 #pragma once
 
 #include "ui/fields/stops/NewOrderStopLimitEditController.h"
@@ -20,18 +20,12 @@ public:
 protected:
     const model::IStopLimitRestrictions& restrictions() const override;
     double baseRate() const override;
-    bool canResetEnabledCheck() const override;
-    void onOfferChanged() override;
-    void onMarketSideChanged() override;
 
 private:
-    void entryRateChanged(bool isResetDefault);
-    void setInvalid(bool invalid);
-    void switchOff();
+    void entryRateChanged(bool byTrader);
 
     const std::shared_ptr<IFXRateController> mEntryRate;
-    bool mRateInvalid = false;
-    base::Subscription mEntryRateChange, mEnabledChange;
+    base::Subscription mEntryRateChange;
 };
 
 }  // namespace ui

@@ -6,6 +6,7 @@
 #include "ui/contracts/FXControllerEvent.h"
 #include "ui/fields/IMarketSideController.h"
 #include "ui/fields/selection/IRowSelectionController.h"
+#include "ui/fields/selection/SameRow.h"
 #include "ui/fields/stops/MarketOrderStopLimitEditController.h"
 
 namespace ui {
@@ -60,14 +61,13 @@ void NewOrderStopLimitEditController::watchOffer() {
 void NewOrderStopLimitEditController::onOfferChanged() {
     watchOffer();
     applyOfferParams();
-    recalc();
+    recalc(!isSameRow(mCurrentOffer, selectedOffer()));
     mCurrentOffer = selectedOffer();
 }
 
-// A distance in pips holds for both sides.
 void NewOrderStopLimitEditController::onMarketSideChanged() {
     params().side = marketSide();
-    recalc(!isPegged());
+    recalcProposal();
 }
 
 void NewOrderStopLimitEditController::onOfferRowChange() {

@@ -28,10 +28,10 @@ protected:
     bool canResetEnabledCheck() const override;  // only for another symbol
     void recalcInPipsEnabled() override {}       // one box for stop and limit has its own controller
     virtual void onOfferChanged();
-    virtual void onMarketSideChanged();
     virtual void onOfferRowChange();
 
 private:
+    void onMarketSideChanged();
     void watchOffer();
 
     const std::shared_ptr<IRowSelectionController> mOffers;

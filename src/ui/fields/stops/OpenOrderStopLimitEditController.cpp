@@ -9,6 +9,7 @@
 #include "model/tables/Table.h"
 #include "ui/contracts/FXControllerEvent.h"
 #include "ui/fields/selection/IRowSelectionController.h"
+#include "ui/fields/selection/SameRow.h"
 
 namespace ui {
 
@@ -29,7 +30,7 @@ void OpenOrderStopLimitEditController::initialize() {
     mOrderChange = mOrders->subscribe(FXChangeEvent::CHANGE, [this](FXChangeEvent&) {
         bindOrder();
         applyOfferParams();
-        recalc();
+        recalc(!isSameRow(mCurrentOrder, selectedOrder()));
         mCurrentOrder = selectedOrder();
     });
 }

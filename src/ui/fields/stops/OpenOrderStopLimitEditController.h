@@ -48,6 +48,7 @@ protected:
     const model::IStopLimitRestrictions& restrictions() const override;
     double baseRate() const override;
     double originalRate() const override;
+    bool isSentInPips() const override { return false; }
     void cacheOrderParams() override;
 };
 

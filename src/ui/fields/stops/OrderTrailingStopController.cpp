@@ -1,8 +1,10 @@
 #include "ui/fields/stops/OrderTrailingStopController.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "model/FXDataModel.h"
+#include "model/binding/RowChangeWatcher.h"
 #include "model/enums/PegBaseType.h"
 #include "model/tables/Table.h"
 #include "ui/contracts/FXControllerEvent.h"
@@ -10,6 +12,7 @@
 #include "ui/contracts/IFXNumberEditBox.h"
 #include "ui/fields/StaticFlagController.h"
 #include "ui/fields/selection/LinkedRowSelectionController.h"
+#include "ui/fields/selection/SameRow.h"
 #include "ui/fields/stops/NetStopLimitEditController.h"
 
 namespace ui {
@@ -41,18 +44,37 @@ void OrderTrailingStopController::initialize() {
     if (mSymbol) mSymbol->initialize();
     TrailingStopController::initialize();
     if (mOrders)
-        mOrderChange = mOrders->subscribe(FXChangeEvent::CHANGE, [this](FXChangeEvent&) { recalcValue(); });
-    recalcValue();
+        mOrderChange = mOrders->subscribe(FXChangeEvent::CHANGE, [this](FXChangeEvent&) { orderChanged(); });
+    orderChanged();
+}
+
+void OrderTrailingStopController::orderChanged() {
+    mWatcher.reset();
+    const auto before = std::exchange(mOrder, selectedOrder());
+    if (mOrder) mWatcher = model::RowChangeWatcher::watchRow(mOrder, [this] { followServer(); });
+    if (before && isSameRow(before, mOrder))
+        followServer();
+    else
+        recalcValue();
 }
 
 void OrderTrailingStopController::finalize() {
     TrailingStopController::finalize();
     if (mSymbol) mSymbol->finalize();
     mOrderChange.end();
+    mWatcher.reset();
 }
 
 FXValidationResult OrderTrailingStopController::validate() {
     return isChanged() ? TrailingStopController::validate() : FXValidationResult{};
+}
+
+bool OrderTrailingStopController::isChanged() const {
+    return isEdited() && trailingStep() != std::max(0, getSelectedTrailingStep());
+}
+
+std::int32_t OrderTrailingStopController::trailingStep() const {
+    return isEdited() ? TrailingStopController::trailingStep() : std::max(0, getSelectedTrailingStep());
 }
 
 model::RowRef OrderTrailingStopController::selectedOrder() const { return mOrders ? mOrders->row() : nullptr; }
@@ -70,13 +92,18 @@ std::int32_t OrderTrailingStopController::getSelectedTrailingStep() const {
 }
 
 void OrderTrailingStopController::recalcValue() {
-    mOriginalStep = std::max(0, getSelectedTrailingStep());
-    const auto type = mOriginalStep > 1    ? TrailingType::Fixed
-                      : mOriginalStep == 1 ? TrailingType::Dynamic
-                                           : TrailingType::None;
+    mShownStep = std::max(0, getSelectedTrailingStep());
+    const auto type = mShownStep > 1    ? TrailingType::Fixed
+                      : mShownStep == 1 ? TrailingType::Dynamic
+                                        : TrailingType::None;
     offerTypes(type);
     setTrailingType(type);
-    if (type == TrailingType::Fixed) stepEdit().setValue(mOriginalStep);  // also one that is out of bounds
+    if (type == TrailingType::Fixed) stepEdit().setValue(mShownStep);  // also one that is out of bounds
+    resetEdited();
+}
+
+void OrderTrailingStopController::followServer() {
+    if (!isEdited() && mShownStep != std::max(0, getSelectedTrailingStep())) recalcValue();
 }
 
 // ---- of an entry order
@@ -116,11 +143,11 @@ NetTrailingStopController::NetTrailingStopController(std::shared_ptr<IFlagContro
 
 void NetTrailingStopController::initialize() {
     OrderTrailingStopController::initialize();
-    mOrderId = mStop->originalOrderId();
-    mStopChange = mStop->subscribe(FXChangeEvent::CHANGE, [this](FXChangeEvent&) {
-        if (mStop->originalOrderId() == mOrderId) return;
-        mOrderId = mStop->originalOrderId();
-        recalcValue();
+    mStopChange = mStop->subscribe(FXChangeEvent::CHANGE, [this](FXChangeEvent& event) {
+        if (event.isResetDefault)
+            recalcValue();  // another account or symbol
+        else
+            followServer();
     });
 }
 

@@ -1,8 +1,12 @@
-// The trailing of an existing stop. It starts with the current setting; unless the trader changes it, it is sent
-// back unchanged, even a step that cannot be chosen here.
+// The trailing of an existing stop. It follows the server's setting until the trader changes it, and shows even a
+// step that cannot be chosen here.
 #pragma once
 
 #include "ui/fields/stops/TrailingStopController.h"
+
+namespace model {
+class RowChangeWatcher;
+}
 
 namespace ui {
 
@@ -22,15 +26,17 @@ public:
     void finalize() override;
     FXValidationResult validate() override;
 
-    bool isChanged() const override { return trailingStep() != mOriginalStep; }
+    std::int32_t trailingStep() const override;
+    bool isChanged() const override;
 
     // That of the position's stop order; 0 where it has none.
     static std::int32_t getTradeStopMove(const model::FXDataModel& model, const model::Row& position);
 
 protected:
     model::RowRef selectedOrder() const;
-    virtual std::int32_t getSelectedTrailingStep() const;
-    virtual void recalcValue();
+    virtual std::int32_t getSelectedTrailingStep() const;  // as the server has it now
+    void recalcValue();
+    void followServer();  // called when the step may have changed there
 
 private:
     using Link = std::shared_ptr<LinkedRowSelectionController>;
@@ -38,10 +44,13 @@ private:
                                 std::shared_ptr<IRowSelectionController> positions,
                                 std::shared_ptr<IFXComboBox> typeCombo, std::shared_ptr<IFXNumberEditBox> stepEdit,
                                 const model::FXDataModel& model, Link symbol);
+    void orderChanged();
 
     const std::shared_ptr<IRowSelectionController> mOrders;
     const Link mSymbol;
-    std::int32_t mOriginalStep = 0;
+    std::int32_t mShownStep = 0;  // of the server
+    model::RowRef mOrder;
+    std::shared_ptr<model::RowChangeWatcher> mWatcher;
     base::Subscription mOrderChange;
 };
 
@@ -73,7 +82,6 @@ protected:
 
 private:
     const std::shared_ptr<NetStopLimitEditController> mStop;
-    std::string mOrderId;
     base::Subscription mStopChange;
 };
 

@@ -45,10 +45,14 @@ void TrailingStopController::initialize() {
     if (mSymbols) mListening += mSymbols->subscribe(FXChangeEvent::CHANGE, [this](FXChangeEvent&) { applyType(); });
     mListening += mEnabled->subscribe(FXChangeEvent::CHANGE, [this](FXChangeEvent&) { recalcEnabled(); });
     mListening += mTypeCombo->events().subscribe(stage::change, [this](base::Event&) {
+        mEdited = true;
         applyType();
         dispatchChange(false);
     });
-    mListening += mStepCtrl->subscribe(FXChangeEvent::CHANGE, [this](FXChangeEvent&) { dispatchChange(false); });
+    mListening += mStepCtrl->subscribe(FXChangeEvent::CHANGE, [this](FXChangeEvent&) {
+        mEdited = true;
+        dispatchChange(false);
+    });
 }
 
 void TrailingStopController::finalize() {
@@ -125,6 +129,12 @@ void TrailingStopController::applyType() {
             break;
     }
     recalcEnabled();
+}
+
+void TrailingStopController::enableAccess(bool allowed) {
+    if (allowed) return recalcEnabled();
+    mTypeCombo->setEnabled(false);
+    mStepEdit->setEnabled(false);
 }
 
 void TrailingStopController::recalcEnabled() {

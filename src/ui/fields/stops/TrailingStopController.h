@@ -32,6 +32,7 @@ public:
     void initialize() override;
     void finalize() override;
     FXValidationResult validate() override;
+    void enableAccess(bool allowed) override;
 
     model::TrailingType trailingType() const override;
     void setTrailingType(model::TrailingType type) override;
@@ -42,6 +43,8 @@ public:
 
 protected:
     virtual model::RowRef selectedOffer() const;
+    bool isEdited() const { return mEdited; }  // by the trader
+    void resetEdited() { mEdited = false; }
     void offerTypes(model::TrailingType present);  // includes the present type, even if new stops may not use it
     const model::FXDataModel& dataModel() const { return mModel; }
     IFXComboBox& typeCombo() const { return *mTypeCombo; }
@@ -60,6 +63,7 @@ private:
     const std::unique_ptr<RateEditController> mStepCtrl;
     model::TrailingType mDefaultType = model::TrailingType::None;
     std::int32_t mDefaultStep = 0;
+    bool mEdited = false;
     base::Subscriptions mListening;
 };
 

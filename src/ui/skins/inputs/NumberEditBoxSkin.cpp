@@ -49,6 +49,10 @@ void NumberEditBoxSkin::layoutParts(double width, double height) {
     }
     mEditBox->setLayoutBounds({down, 0, std::max(0.0, width - up - down), mEditBox->preferredHeight()});
     drawRing(width, height);
+    const auto edge = state() == "invalid" ? getStyle("invalidColor") : stage::StyleValue();
+    for (stage::Component* part :
+         std::initializer_list<stage::Component*>{mEditBox.get(), mUpButton.get(), mDownButton.get()})
+        if (part) part->setStyle("edgeColor", edge);
 }
 
 void NumberEditBoxSkin::drawRing(double width, double height) {

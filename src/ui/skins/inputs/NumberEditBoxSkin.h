@@ -1,4 +1,5 @@
-// The text of a number field between its two buttons, with a ring around all while the pad edits it.
+// The text of a number field between its two buttons, with a ring around all while the pad edits it. The baseline
+// of an invalid number has another colour.
 #pragma once
 
 #include "stage/Skin.h"

@@ -28,6 +28,7 @@ constexpr stage::StyleRow fieldRows[] = {
 
     {"MobileNumberEditBox", "skinClass", factory<NumberEditBoxSkin>()},
     {"MobileNumberEditBox", "textInputStyle", "numberText"},
+    {"MobileNumberEditBox", "invalidColor", look::warning},
     {".numberText", "textAlign", "center"},
     {".numberText", "padding", 2},
     {".numberText", anyDensity, anyLayout, "focusColor", look::edge},  // the ring says it

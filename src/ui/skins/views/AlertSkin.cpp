@@ -74,9 +74,10 @@ void AlertSkin::createChildren() {
 void AlertSkin::measure() {
     const auto& sizes = measures();
     const auto image = mBackground ? mBackground->naturalSize() : base::Size{};
-    const double text = sizes.text.left + mLabel->preferredWidth() + sizes.text.right;
+    const double text = sizes.text.left + std::max(mLabel->preferredWidth(), titleWidth()) + sizes.text.right;
+    const double buttons = mButtons->preferredWidth() + 2 * sizes.buttonSides;
     const double widest = std::min(stage()->width(), stage()->height()) - 2 * sizes.screenMargin;
-    const double wanted = std::max({text, mButtons->preferredWidth(), image.width});
+    const double wanted = std::max({text, buttons, image.width});
     const double height = sizes.text.top + mLabel->preferredHeight() + sizes.text.bottom;
     const double highest = stage()->height() - 2 * sizes.screenMargin;
     setMeasuredSize(stage()->phoneLayout() ? widest : std::min(wanted, widest),
@@ -109,6 +110,8 @@ void TitledAlertSkin::createChildren() {
     addChild(mTitle);
     offerPart("titleDisplay", mTitle);
 }
+
+double TitledAlertSkin::titleWidth() const { return mTitle->preferredWidth(); }
 
 void TitledAlertSkin::layoutParts(double width, double height) {
     AlertSkin::layoutParts(width, height);

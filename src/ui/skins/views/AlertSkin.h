@@ -23,6 +23,7 @@ protected:
     void layoutParts(double width, double height) override;
 
     virtual bool isTitled() const { return false; }
+    virtual double titleWidth() const { return 0; }
     const AlertMeasures& measures() const;
 
 private:
@@ -38,6 +39,7 @@ protected:
     void createChildren() override;
     void layoutParts(double width, double height) override;
     bool isTitled() const override { return true; }
+    double titleWidth() const override;
 
 private:
     std::shared_ptr<stage::Label> mTitle;

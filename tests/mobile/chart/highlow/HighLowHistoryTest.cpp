@@ -125,7 +125,7 @@ TEST_F(HighLowPopup, ShowsSixPeriodsWithTodaysRangeAsTheBrokerHasIt) {
     EXPECT_THAT(line("Today"),
                 testing::ElementsAre("Today", testing::Ge(base::toFixed(quote.bid, 5)), base::toFixed(quote.low, 5),
                                      testing::MatchesRegex("-?[0-9]\\.[0-9][0-9]%")));
-    for (const auto* period : {"Yesterday", "1 week", "1 month", "6 months", "1 year"})
+    for (const auto* period : {"Yesterday", "Last week", "Last month", "6 months", "1 year"})
         EXPECT_EQ(line(period).size(), 4u) << period;
     tapText("Close");
     EXPECT_TRUE(shownChart().isHistoryValid());

@@ -198,7 +198,7 @@ TEST_F(ChartMenu, AFailedSaveOrLoadSaysSoAndChangesNothing) {
     EXPECT_TRUE(sees("Saved templates"));
     enter("nameEdit", "__mine");
     tapControl("saveButton");
-    EXPECT_TRUE(sees("A template cannot have this name. Choose another one."));
+    EXPECT_TRUE(sees("The name of a template cannot begin with two underscores. Choose another one."));
     tapText("OK");
 
     choose("mine");

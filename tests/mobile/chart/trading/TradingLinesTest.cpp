@@ -65,6 +65,9 @@ protected:
     }
     Texts drawn() {
         waitForPoll();
+        return drawnNow();
+    }
+    Texts drawnNow() {
         Texts result;
         for (const auto& element : shownChart().elementsManager().getElements(*shownChart().getPriceArea())) {
             if (element->type() == ClosedPositionLineElement::TYPE) result.push_back("segment");
@@ -108,7 +111,10 @@ protected:
         const double shown = rateInDialog();
         EXPECT_NEAR(shown, to, 0.0001);
         tapControl("FXOKButton");
-        advance(1000);
+        for (int i = 0; i < 40; ++i) {  // also while the tables do not have the change yet
+            ASSERT_THAT(drawnNow(), Not(Contains(at(style, from)))) << i;
+            advance(100);
+        }
         Texts book;
         for (const auto& order : broker.book().orders()) {
             if (order.kind == kind && (order.closing || order.net)) book.push_back(at(style, order.rate));
@@ -279,12 +285,46 @@ TEST_F(TradingLines, NothingIsAskedForALineThatIsFixedOrWhoseOrderIsGone) {
     EXPECT_THAT(drawn(), UnorderedElementsAre(at("lineOpen", ask)));
 }
 
+TEST_F(TradingLines, APositionsRatesStayInViewUntilTheTraderZoomsThePriceAxis) {
+    const auto trade = openPosition();
+    const auto order = protect(trade, Order::Kind::stop, {bid - 0.0200});
+    protect(trade, Order::Kind::limit, {bid + 0.0300});
+    waitForPoll();
+    openRow("Positions");
+    const auto shows = [this](double rate) {
+        const auto& prices = *shownChart().getPriceArea()->yframe();
+        return prices.min() <= rate - 0.0001 && prices.max() >= rate + 0.0001;
+    };
+    const auto scroll = [this] {
+        drag(shownChart().getPriceArea()->getCanvas(), {200, 0});
+        advance(1500);
+    };
+    EXPECT_TRUE(shows(ask) && shows(bid - 0.0200) && shows(bid + 0.0300));
+    scroll();  // which fits the chart again
+    EXPECT_TRUE(shows(ask) && shows(bid - 0.0200) && shows(bid + 0.0300));
+    ASSERT_TRUE(broker.waiting().change(order, {bid - 0.0400}));
+    waitForPoll();
+    EXPECT_TRUE(shows(bid - 0.0400));
+
+    auto& axis = *shownChart().getPriceArea()->getVRule();
+    drag(axis, {0, -100});
+    scroll();
+    EXPECT_FALSE(shows(bid - 0.0200) || shows(bid + 0.0300));
+}
+
 TEST_F(TradingLines, AClosedPositionIsASegmentWithTwoArrows) {
     ASSERT_TRUE(broker.book().closeTrade(openPosition(), 10000));
     show("Closed");
     EXPECT_THAT(drawn(), UnorderedElementsAre("segment"));
     EXPECT_EQ(commandsStartingWith("image icons/chart-trade-up").size(), 1u);
     EXPECT_EQ(commandsStartingWith("image icons/chart-trade-down").size(), 1u);
+
+    broker.market().setMiddle(1, bid - 0.0020);  // lowers the bar under which the arrow of the purchase lies
+    waitForPoll();
+    const auto arrows = commandsStartingWith("image icons/chart-trade");
+    shownChart().invalidate();
+    advance(100);
+    EXPECT_EQ(arrows, commandsStartingWith("image icons/chart-trade"));
 }
 
 TEST_F(TradingLines, AllModeShowsEverythingOfTheSymbolAndNoneModeNothing) {

@@ -32,6 +32,13 @@ protected:
         enter("urlEdit", url);
         tapText("Submit");
     }
+    void chooseMine() {
+        tapControl("connectionsCombo");
+        drag(*findText("Demo"), {0, -200});
+        advance(2000);
+        tapText("Mine");
+        advance(1000);  // until the list has closed
+    }
     Texts listed() const { return visibleTexts(control("content")); }
     static std::string field(std::string_view key, std::string_view name) {
         return config::Options::getMap(config::OptionId::Connections)
@@ -49,17 +56,16 @@ protected:
     }
 };
 
-TEST_F(ConnectionEditor, AnAddedConnectionSurvivesARestartAndLeadsToItsBroker) {
-    add("Mine", "http://broker/Hosts.jsp");
+TEST_F(ConnectionEditor, AnAddedConnectionNeedsOnlyItsOwnBroker) {
+    add("Mine", " broker/Hosts.jsp");
     EXPECT_THAT(listed(), ElementsAre("Demo", "Real", "Mine"));
-    TradingApplication::instance().options().save();
-    restart();
+    http.server = [others = broker.server()](const auto& exchange) {
+        const auto& url = exchange->request.url;
+        url.starts_with("http://broker") ? others(exchange) : exchange->fail("No route");
+    };
+    restart();  // without a chance to save anything
     start();
-    tapControl("connectionsCombo");
-    drag(*findText("Demo"), {0, -200});
-    advance(2000);
-    tapText("Mine");
-    advance(1000);
+    chooseMine();
     logIn();
     advance(3000);
     EXPECT_EQ(TradingApplication::instance().connectionName(), "Mine");
@@ -74,6 +80,28 @@ TEST_F(ConnectionEditor, ANewLabelKeepsTheKeyAndTheFieldsThatAreNotShown) {
     EXPECT_THAT(listed(), ElementsAre("Demo", "Live"));
     EXPECT_EQ(field("Real", "type"), "real");
     EXPECT_EQ(field("Real", "urlAlt"), fallback);
+}
+
+TEST_F(ConnectionEditor, AnAddedConnectionFallsBackToItsSecondAddress) {
+    add("Mine", "http://one/Hosts.jsp");
+    config::Options::getMap(config::OptionId::Connections)
+        ->getValue("Mine")
+        .object<base::Item>()
+        ->set("urlAlt", "http://two/Hosts.jsp");
+    http.server = [others = broker.server()](const auto& exchange) {
+        exchange->request.url.starts_with("http://one/") ? exchange->fail("No route") : others(exchange);
+    };
+    tapText("Back");
+    chooseMine();
+    logIn();
+    advance(3000);
+    EXPECT_TRUE(sees("Positions"));
+    logOut();
+
+    http.server = [](const auto& exchange) { exchange->fail("No route"); };
+    logIn();
+    advance(1000);
+    EXPECT_TRUE(sees("The server cannot be reached. Check your network and try again."));
 }
 
 TEST_F(ConnectionEditor, AnEmptyFieldKeepsThePageOpenAndChangesNothing) {
@@ -96,6 +124,10 @@ TEST_F(ConnectionEditor, SavedPasswordsGoWithADeletedOrReplacedConnection) {
     EXPECT_THAT(listed(), ElementsAre("Real", "Mine"));
     EXPECT_EQ(savedPassword("Demo") + savedPassword("Mine"), "");
     EXPECT_EQ(savedPassword("Real"), "secret");
+    restart();  // without a chance to save anything
+    start();
+    tapControl("editConnectionsButton");
+    EXPECT_THAT(listed(), ElementsAre("Real", "Mine"));
 }
 
 }  // namespace

@@ -52,6 +52,20 @@ TEST_F(Reminders, OneThatIsDueBeforeTheNextCheckIsNotLost) {
     EXPECT_TRUE(sees("Payrolls"));
 }
 
+TEST_F(Reminders, AreShownWhileTheWindowIsMinimizedUnlessTheDeviceShowsThem) {
+    for (const bool deviceSchedules : {false, true}) {
+        device.notifications.clear();
+        tools.answers["canScheduleLocalNotifications"] = deviceSchedules;
+        remindIn(5min, "Payrolls");
+        (*this)->activate(false);
+        wait(6min);
+        EXPECT_EQ(device.notifications.size(), deviceSchedules ? 0u : 1u);
+        (*this)->activate(true);
+        advance(500);
+        if (sees("OK")) tapText("OK");
+    }
+}
+
 TEST_F(Reminders, TheReconnectingPopupWaitsUntilTheReminderIsClosed) {
     chooseConnection("Practice");
     logIn();

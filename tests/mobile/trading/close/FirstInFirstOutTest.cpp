@@ -109,29 +109,24 @@ TEST_F(FirstInFirstOut, ANetOrderThatExecutedMeanwhileIsNotCreatedAgain) {
     broker.market().setMiddle(eurUsd, 1.089);
     broker.market().setMiddle(eurUsd, 1.1);
     hold(true, 1000);
+    EXPECT_THAT(screen(), HasSubstr("This stop no longer exists."));
+    tapText("OK");
     submit();
     EXPECT_TRUE(broker.book().orders().empty());
-    EXPECT_TRUE(sees("This order has been closed.")) << screen();
 }
 
-TEST_F(FirstInFirstOut, ANetOrderIsNotSetForAPositionThatChangedSides) {
-    openRow("Summary");
-    tapControl("netLimit");
-    typeNumber("rateEdit", "1.12");
-    hold(false, 9000);
-    submit();
+TEST_F(FirstInFirstOut, ThePageOfANetOrderClosesWithItsPosition) {
+    tapText("Summary");
+    for (const auto& [buys, amount] : {std::pair(false, 9000), std::pair(true, 6000)}) {  // other side, then none
+        tapText("EUR/USD");
+        tapControl("netLimit");
+        typeNumber("rateEdit", buys ? "1.08" : "1.12");
+        hold(buys, amount);
+        EXPECT_THAT(screen(), HasSubstr("Your position has changed"));
+        tapText("OK");
+        EXPECT_FALSE(sees("OK") || sees("Submit")) << screen();
+    }
     EXPECT_TRUE(broker.book().orders().empty());
-    EXPECT_TRUE(sees("OK")) << screen();
-}
-
-TEST_F(FirstInFirstOut, ANetOrderIsNotSetForAPositionThatWasClosed) {
-    openRow("Summary");
-    tapControl("netLimit");
-    typeNumber("rateEdit", "1.12");
-    hold(false, 3000);
-    submit();
-    EXPECT_TRUE(broker.book().orders().empty());
-    EXPECT_THAT(screen(), HasSubstr("Your position has changed"));
 }
 
 TEST_F(FirstInFirstOut, TheQuickPopupSendsTheRateThatItWasGiven) {

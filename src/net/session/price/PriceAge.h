@@ -1,0 +1,35 @@
+// Tells the offers when their prices are no longer live: when nothing has been heard of the price server for some
+// seconds, although it was asked. A price that hardly ever moves stays live as long as the server answers.
+#pragma once
+
+#include "base/ports/Loop.h"
+
+namespace model {
+class FXDataModel;
+}
+
+namespace net {
+
+class PriceAge final {
+public:
+    using Milliseconds = base::Loop::Milliseconds;
+    static constexpr Milliseconds LONGEST_SILENCE{10'000};
+
+    // Both must outlive this object.
+    PriceAge(base::Loop& loop, model::FXDataModel& model) : mLoop(loop), mModel(model) {}
+
+    // The server has sent something. A server that is polled will not be heard before the next poll.
+    void heard(Milliseconds untilNext = Milliseconds(0));
+    void stop() { mCheck.end(); }
+
+private:
+    void check();
+    void showOld(bool old);
+
+    base::Loop& mLoop;
+    model::FXDataModel& mModel;
+    Milliseconds mDeadline{0};
+    base::Subscription mCheck;
+};
+
+}  // namespace net

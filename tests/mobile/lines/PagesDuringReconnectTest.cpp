@@ -1,0 +1,74 @@
+// A reconnect that logs in anew replaces all rows. An open trading page waits for it and keeps what the trader
+// typed.
+#include <gmock/gmock.h>
+
+#include "broker/Instrument.h"
+#include "driver/DirectOrders.h"
+#include "mobile/Families.h"
+#include "mobile/TraderOnPhone.h"
+#include "mobile/trading/TradingPages.h"
+#include "model/FXDataModel.h"
+#include "model/tables/Table.h"
+#include "net/session/ITradingSession.h"
+
+namespace mobile {
+namespace {
+
+class PagesDuringReconnect : public TraderOnPhone,
+                             public driver::DirectOrders,
+                             public testing::WithParamInterface<Family> {
+protected:
+    PagesDuringReconnect() {
+        startWithSession(GetParam().connection);
+        broker.market().setMoving(false);
+        session().sendCommand(marketBuy());
+        advance(1000);
+    }
+    void logInAgain() {
+        broker.endSessions("ORA-20176: Please log in again");
+        advance(10'000);
+    }
+    void openClosePage() {
+        TradingPages::openCloseTrade(session().dataModel().openPositions()->getRow(0));
+        advance(1000);
+    }
+    void submit() {
+        tapControl("FXOKButton");
+        advance(2000);
+    }
+};
+
+TEST_P(PagesDuringReconnect, AnOrderIsSentAsItWasTyped) {
+    TradingPages::openEntryOrder("GBP/USD", model::MarketSide::BUY);
+    advance(1000);
+    typeNumber("rateEdit", "1.2");
+    logInAgain();
+    submit();
+    ASSERT_EQ(broker.book().orders().size(), 1u) << testing::PrintToString(everything());
+    EXPECT_EQ(broker.book().orders().front().rate, 1.2);
+    EXPECT_EQ(broker.book().orders().front().offerId, broker::findInstrument("GBP/USD")->offerId);
+}
+
+TEST_P(PagesDuringReconnect, APositionIsClosedUnlessSomebodyElseHasDoneThat) {
+    openClosePage();
+    logInAgain();
+    submit();
+    EXPECT_EQ(broker.book().trades().size(), 0u) << testing::PrintToString(everything());
+
+    advance(60'000);
+    session().sendCommand(marketBuy());
+    advance(1000);
+    openClosePage();
+    const auto trade = broker.book().trades().front();
+    broker.endSessions("ORA-20176: Please log in again");
+    ASSERT_TRUE(broker.book().closeTrade(trade.id, trade.amount).ok());
+    advance(10'000);
+    EXPECT_TRUE(sees("This position has been closed.")) << testing::PrintToString(everything());
+    tapText("OK");
+    EXPECT_FALSE(find<stage::Component>("FXOKButton"));
+}
+
+INSTANTIATE_TEST_SUITE_P(, PagesDuringReconnect, testing::Values(quilFamily, vornFamily, vorn2Family));
+
+}  // namespace
+}  // namespace mobile

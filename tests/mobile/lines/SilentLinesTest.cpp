@@ -1,0 +1,98 @@
+// Lines that fall silent without being closed: what the trader sees, and whether he can close his position.
+#include <gmock/gmock.h>
+
+#include "driver/DirectOrders.h"
+#include "mobile/Families.h"
+#include "mobile/SilentNetwork.h"
+#include "mobile/TraderOnPhone.h"
+#include "mobile/tables/rates/RateListItemRenderer.h"
+#include "mobile/tables/rates/SellBuyButton.h"
+#include "net/session/ITradingSession.h"
+
+namespace mobile {
+namespace {
+
+using namespace std::chrono_literals;
+
+// Logged in, with one position.
+class TraderOnSilentLines : public ClientOnPhone, public driver::DirectOrders {
+public:
+    explicit TraderOnSilentLines(const Family& family) {
+        startWithSession(family.connection);
+        session().sendCommand(marketBuy());
+        advance(1000);
+    }
+
+    void wait(std::chrono::milliseconds time) { advance(static_cast<int>(time.count())); }
+
+    // By taps, from the main screen.
+    bool closesPosition() {
+        try {
+            for (const auto* text : {"Positions", "EUR/USD", "Close"}) tapText(text);
+            tapControl("FXOKButton");
+        } catch (const std::runtime_error& error) {
+            hindrance = error.what();
+            return false;
+        }
+        advance(2000);
+        return broker.book().trades().empty();
+    }
+
+    // "live", "old", or "mixed".
+    std::string prices() const {
+        std::vector<RateListItemRenderer*> rates;
+        collect(**this, rates);
+        const auto old = std::ranges::count_if(rates, [](auto* row) { return row->sellButton().alpha() < 1; });
+        return rates.empty() ? "none" : old == 0 ? "live" : old == std::ssize(rates) ? "old" : "mixed";
+    }
+
+    SilentNetwork network{*this};
+    std::string hindrance;
+};
+
+class SilentLines : public testing::TestWithParam<Family> {};
+
+struct Silence {
+    const char* name;
+    void (*begin)(SilentNetwork&);
+    std::chrono::seconds lasts;  // then new connections work again
+    std::chrono::seconds wait;   // after that
+    const char* prices;
+    bool closes;
+};
+
+constexpr Silence silences[] = {
+    {"the price server has just fallen silent", [](auto& network) { network.silence(SilentNetwork::prices); }, 14s,
+     0s, "old", true},
+    {"it has lost this client", [](auto& network) { network.silence(SilentNetwork::prices); }, 1s, 40s, "live",
+     true},
+    {"the trading server has lost this client", [](auto& network) { network.silence(SilentNetwork::trading); }, 1s,
+     90s, "live", true},
+    {"three minutes without a network", [](auto& network) { network.silence(SilentNetwork::both); }, 180s, 60s,
+     "live", true},
+    {"the answers to a new login are lost",
+     [](auto& network) {
+         network.loseAnswers(SilentNetwork::trading);
+         network.cut(SilentNetwork::both);
+     },
+     10s, 60s, "live", true},
+};
+
+TEST_P(SilentLines, LeaveTheTraderWithTruePricesAndAWayOut) {
+    for (const auto& each : silences) {
+        SCOPED_TRACE(each.name);
+        TraderOnSilentLines trader(GetParam());
+        EXPECT_EQ(trader.prices(), "live");
+        each.begin(trader.network);
+        trader.wait(each.lasts);
+        trader.network.restore();
+        trader.wait(each.wait);
+        EXPECT_EQ(trader.prices(), each.prices);
+        EXPECT_EQ(trader.closesPosition(), each.closes) << trader.hindrance;
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(, SilentLines, testing::Values(quilFamily, vornFamily, vorn2Family));
+
+}  // namespace
+}  // namespace mobile

@@ -1,0 +1,186 @@
+// Faults of the servers beside the trading server, and messages that nobody expected. In each family the trader
+// stays logged in, reads nothing false, and can close his position.
+#include <gmock/gmock.h>
+
+#include <algorithm>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "broker/vorn/Server.h"
+#include "chart/control/ChartControl.h"
+#include "driver/DirectChart.h"
+#include "mobile/Families.h"
+#include "mobile/TraderOnPhone.h"
+#include "mobile/chart/screen/ChartViewController.h"
+#include "stage/PopupManager.h"
+
+namespace mobile {
+namespace {
+
+class ServerFaults : public TraderOnPhone {
+protected:
+    std::string screen() const { return testing::PrintToString(everything()); }
+
+    void returnToMainScreen() {
+        for (int i = 0; i < 3 && !find<stage::Component>("logoutButton"); ++i) {
+            if (sees("Back"))
+                tapText("Back");
+            else
+                back();
+            advance(1000);
+        }
+    }
+    // Buys at the broker and closes the position by taps.
+    void expectToCloseAPosition(const std::string& accountId = "1000101") {
+        ASSERT_TRUE(sees("Positions")) << screen();
+        ASSERT_TRUE(broker.book().openTrade(accountId, 1, true, 1000).ok());
+        advance(5000);
+        tapText("Positions");
+        ASSERT_EQ(rows().size(), 1u) << screen();
+        tapText("EUR/USD");
+        tapControl("closeCmd");
+        tapControl("FXOKButton");
+        advance(5000);
+        EXPECT_TRUE(broker.book().trades().empty()) << screen();
+        if (sees("Order sent")) tapText("Positions");
+        returnToMainScreen();
+        for (const auto& popup : phone->popups().popups())
+            ADD_FAILURE() << testing::PrintToString(visibleTexts(*popup));
+    }
+
+    // Answers requests for these paths in its own way, and passes all others on.
+    template <class Answer>
+    void replace(std::vector<std::string> paths, Answer answer) {
+        http.server = [paths = std::move(paths), answer, usual = broker.server()](auto exchange) mutable {
+            const auto& url = exchange->request.url;
+            const bool isReplaced =
+                std::ranges::any_of(paths, [&](const auto& path) { return url.find(path) != url.npos; });
+            if (isReplaced)
+                answer(exchange);
+            else
+                usual(exchange);
+        };
+    }
+};
+
+class ServerFaultsOfFamily : public ServerFaults, public testing::WithParamInterface<Family> {
+protected:
+    void logInToFamily() {
+        startWithSession(GetParam().connection);
+        broker.market().setMoving(false);
+        advance(3000);
+    }
+};
+
+TEST_P(ServerFaultsOfFamily, AnUnreadableMessageChangesNothing) {
+    constexpr std::string_view messages[] = {
+        "<MailMsg Op='I' Id='7' Subject='Profit & loss'/>",
+        "<MailMsg Op='I' Id='7' Subject='\x01'/>",
+        "",
+        "<NoSuchType/>",
+        "<TradeMsg SessionId='S1' RequestId='' Op='U'/>",
+        "\x7F\x7F\x7F\xFF",
+        "\x81",
+    };
+    logInToFamily();
+    for (const auto message : messages) {
+        SCOPED_TRACE(testing::PrintToString(message));
+        if (GetParam().isQuil()) {
+            int left = 1;
+            replace({"/servlet/quil"}, [=, this](auto exchange) mutable {
+                if (left-- > 0) return exchange->answer(200, std::string(message));
+                broker.server()(exchange);
+            });
+        } else {
+            broker.vorn().sendRaw(message);
+        }
+        advance(10'000);
+        expectToCloseAPosition();
+    }
+}
+
+TEST_P(ServerFaultsOfFamily, UnreadableMessagesDoNotStopALogin) {
+    start();
+    acceptAgreement();
+    chooseConnection(GetParam().connection);
+    logIn();
+    for (int i = 0; i < 100; ++i) {
+        advance(20);
+        broker.vorn().sendRaw("<MailMsg Subject='Profit & loss'/>");
+    }
+    broker.market().setMoving(false);
+    expectToCloseAPosition();
+}
+
+TEST_P(ServerFaultsOfFamily, SideServersThatNeverAnswerStopNothing) {
+    replace({"/news/", "/versions.xml", "/dovro/", "http://broker/?"}, [](auto) {});
+    logInToFamily();
+    advance(70'000);
+    expectToCloseAPosition();
+}
+
+INSTANTIATE_TEST_SUITE_P(, ServerFaultsOfFamily, testing::Values(quilFamily, vornFamily, vorn2Family));
+
+// The session "Terminals" has a chart server of its own.
+class ChartServerFaults : public ServerFaults {
+protected:
+    static constexpr const char* account = "1000301";
+
+    void logInToTerminals() {
+        start();
+        acceptAgreement();
+        logIn("several");
+        advance(1000);
+        tapText("Terminals");
+        tapText("OK");
+        advance(5000);
+        broker.market().setMoving(false);
+    }
+    void openChart() {
+        tapText("Rates");
+        tapText("EUR/USD");
+        advance(3000);
+    }
+    void breakChartServer() {
+        replace({"/chart-terminal"}, [](auto exchange) { exchange->fail("No route"); });
+    }
+    void repairChartServer() { http.server = broker.server(); }
+    bool seesCandles() const {
+        const auto chart = driver::DirectChart::find(*phone);
+        return chart && chart->control().getHistory() && chart->control().getHistory()->getLength() > 40;
+    }
+};
+
+TEST_F(ChartServerFaults, OnlyTheChartIsMissingUntilItsServerIsBack) {
+    breakChartServer();
+    logInToTerminals();
+    expectToCloseAPosition(account);
+    openChart();
+    EXPECT_FALSE(seesCandles());
+    EXPECT_TRUE(sees("The prices could not be loaded because there is no connection to the server.")) << screen();
+    repairChartServer();
+    advance(15'000);
+    EXPECT_TRUE(seesCandles()) << screen();
+}
+
+TEST_F(ChartServerFaults, ADropLaterIsNoReconnect) {
+    logInToTerminals();
+    openChart();
+    EXPECT_TRUE(seesCandles());
+    breakChartServer();
+    for (int i = 0; i < 200; ++i) {
+        advance(1000);
+        ASSERT_FALSE(sees("Reconnecting...")) << i;
+    }
+    returnToMainScreen();
+    expectToCloseAPosition(account);
+    openChart();
+    EXPECT_FALSE(seesCandles());
+    repairChartServer();
+    advance(15'000);
+    EXPECT_TRUE(seesCandles()) << screen();
+}
+
+}  // namespace
+}  // namespace mobile

@@ -1,0 +1,135 @@
+// What a trader can do with the keys alone, and what a key must never do.
+#include <gmock/gmock.h>
+
+#include "base/CrashReport.h"
+#include "mobile/TradingOnPhone.h"
+#include "mobile/shell/MobileAlertFactory.h"
+#include "mobile/shell/TradingApplication.h"
+#include "stage/controls/Button.h"
+
+namespace mobile {
+namespace {
+
+using stage::Key;
+using std::chrono_literals::operator""ms;
+
+std::string focusedButton(const ClientOnPhone& phone) {
+    const auto* button = dynamic_cast<stage::Button*>(phone->focus().focused());
+    return button ? button->label() : "";
+}
+
+class KeyboardTrading : public TradingOnPhone {};
+
+class Keyboard : public TraderOnPhone {
+protected:
+    // Returns the pressed button.
+    ui::AlertResult::Flags ask(std::initializer_list<Key> keys, bool escape = false) {
+        ui::AlertResult::Flags answer = 0;
+        MobileAlertFactory().confirmation("Delete it?", [&answer](auto pressed) { answer = pressed; });
+        frame();
+        for (const auto each : keys) key(each);
+        if (escape) back();
+        return answer;
+    }
+};
+
+TEST_F(Keyboard, AnswersAQuestionAndRefusesByDefault) {
+    using ui::AlertResult;
+    start();
+    acceptAgreement();
+    EXPECT_EQ(ask({Key::enter}), AlertResult::NO);
+    EXPECT_EQ(ask({}, true), AlertResult::NO);
+    EXPECT_EQ(ask({Key::tab, Key::enter}), AlertResult::YES);
+    EXPECT_EQ(ask({Key::left, Key::enter}), AlertResult::YES);
+    EXPECT_EQ(ask({Key::right, Key::down, Key::enter}), AlertResult::NO);
+
+    MobileAlertFactory().error("Below");
+    EXPECT_EQ(ask({Key::enter}), AlertResult::NO);
+    frame();
+    EXPECT_EQ(focusedButton(*this), "OK") << "the box beneath is next";
+    key(Key::enter);
+    EXPECT_FALSE(sees("Below"));
+}
+
+TEST_F(Keyboard, AHeldKeyDoesNotAnswerTheBoxThatItHasOpened) {
+    start();
+    acceptAgreement();
+    const auto enterIsDown = [this] { (*this)->key({.key = Key::enter}); };
+    enterIsDown();
+    MobileAlertFactory().error("Wrong password");
+    frame();
+    enterIsDown();
+    enterIsDown();
+    EXPECT_TRUE(sees("Wrong password"));
+    (*this)->key({.key = Key::enter, .down = false});
+    key(Key::enter);
+    EXPECT_FALSE(sees("Wrong password"));
+}
+
+TEST_F(KeyboardTrading, ARequoteIsRejectedUnlessTheTraderChoosesAccept) {
+    for (const bool accept : {false, true}) {
+        broker.dealer().intervene({broker::Dealer::Answer::Kind::requote, 500ms});
+        buy();
+        ASSERT_TRUE(sees("The dealer offers a new rate."));
+        EXPECT_EQ(focusedButton(*this), "Reject");
+        if (accept) key(Key::tab);
+        key(Key::enter);
+        advance(3000);
+        EXPECT_EQ(positions(), accept ? 1u : 0u);
+        EXPECT_EQ(orders(), 0u);
+    }
+}
+
+TEST_F(Keyboard, EscapeAsksBeforeItEndsTheProgramOrDiscardsText) {
+    start();
+    acceptAgreement();
+    back();
+    EXPECT_TRUE(sees("Quit the application?"));
+    EXPECT_FALSE(device.exitCode);
+    back();
+    EXPECT_FALSE(sees("Quit the application?"));
+
+    tapControl("editConnectionsButton");
+    advance(500);
+    tapText("Add");
+    advance(500);
+    enter("labelEdit", "Mine");
+    back();
+    EXPECT_TRUE(sees("Leave this page? What you have typed will be lost."));
+    tapText("No");
+    EXPECT_EQ(control<stage::TextInput>("labelEdit").text(), "Mine");
+    back();
+    tap(*findText("Yes"));
+    advance(100);
+    back();  // while the page slides away
+    advance(1000);
+    EXPECT_TRUE(sees("Add"));
+}
+
+TEST_F(Keyboard, ABoxIsLoggedByItsTitleOnly) {
+    start();
+    acceptAgreement();
+    MobileAlertFactory().error("Your order for 2,000,000 was refused");
+    EXPECT_THAT(base::CrashReport::build(), testing::HasSubstr("Show alert: Error"));
+    EXPECT_THAT(base::CrashReport::build(), testing::Not(testing::HasSubstr("2,000,000")));
+}
+
+TEST_F(Keyboard, ANewBoxReplacesTheOldOneOfItsTopic) {
+    start();
+    acceptAgreement();
+    int closed = 0;
+    const auto showBox = [&closed](const char* text) {
+        MobileAlertFactory::show(text, {.topic = "deposit", .closed = [&closed](auto) { ++closed; }});
+    };
+    showBox("Pay again");
+    showBox("Do not pay again");
+    frame();
+    EXPECT_FALSE(sees("Pay again"));
+    MobileAlertFactory::withdraw("deposit");
+    frame();
+    EXPECT_FALSE(sees("Do not pay again"));
+    EXPECT_EQ(closed, 0);
+}
+
+}  // namespace
+}  // namespace mobile

@@ -1,0 +1,351 @@
+// Trading pages that stay open while somebody else acts on the same account, or the market does. What is sent
+// changes only what the trader has changed, and leaves the rest as the broker has it by then.
+#include <gmock/gmock.h>
+
+#include <algorithm>
+#include <functional>
+
+#include "base/NumberText.h"
+#include "mobile/ClientOnPhone.h"
+#include "mobile/Families.h"
+#include "mobile/shell/TradingApplication.h"
+#include "mobile/shell/ViewConfig.h"
+#include "ui/controls/FXButton.h"
+#include "ui/controls/ToggleRadioGroup.h"
+
+namespace mobile {
+namespace {
+
+using broker::Closing;
+using broker::Order;
+using testing::HasSubstr;
+
+class SecondHand : public testing::TestWithParam<Family>, public ClientOnPhone {
+public:
+    static constexpr int eurUsd = 1;
+
+    SecondHand()
+        : ClientOnPhone(onTablet() ? 160 : 320, onTablet() ? base::LayoutKind::tablet : base::LayoutKind::phone) {
+        broker.market().setMoving(false);
+        market(1.1);
+    }
+    static bool onTablet() { return GetParam().onTablet; }
+
+    void begin(std::string_view login) {
+        start();
+        acceptAgreement();
+        chooseConnection(GetParam().connection);
+        logIn(login);
+        advance(5000);
+    }
+    // What another device or the market does. The client learns of it within 8 seconds on every family.
+    void market(double middle) { broker.market().setMiddle(eurUsd, middle); }
+    static const std::string& accountId() {
+        return TradingApplication::instance().viewConfig().selectedAccountId();
+    }
+    std::string position(int amount = 10'000) {
+        return *broker.book().openTrade(accountId(), eurUsd, true, amount);
+    }
+    std::string entry(double rate = 1.05, int trailingStep = 0) {
+        const Order order{.accountId = accountId(),
+                          .offerId = eurUsd,
+                          .buy = true,
+                          .amount = 10'000,
+                          .rate = rate,
+                          .trailingStep = trailingStep};
+        return *broker.waiting().enter(order);
+    }
+    std::string netStop(double rate, int trailingStep = 0) {
+        const Order order{.accountId = accountId(),
+                          .offerId = eurUsd,
+                          .buy = false,
+                          .closing = true,
+                          .net = true,
+                          .rate = rate,
+                          .trailingStep = trailingStep};
+        return *broker.waiting().enter(order);
+    }
+    const broker::Trade& trade() { return broker.book().trades().back(); }
+    const Order& order(Order::Kind kind, bool closing) {
+        return *std::ranges::find_if(broker.book().orders(),
+                                     [&](auto& each) { return each.kind == kind && each.closing == closing; });
+    }
+    void protect(Order::Kind kind, double rate, int trailingStep = 0) {
+        const auto& tradeId = broker.book().trades().empty() ? broker.book().orders().back().tradeId : trade().id;
+        ASSERT_TRUE(broker.waiting().protect(std::string(tradeId), kind, {rate, {}, trailingStep}).ok());
+    }
+
+    // ---- the trader
+
+    void open(std::string_view tab, std::string_view commandId) {
+        advance(8000);
+        if (!onTablet()) showTab(tab);
+        tapText(tab);
+        if (!onTablet()) tapText("EUR/USD");
+        tapControl(commandId);
+    }
+    void chooseSide(bool buy) {
+        const auto& sides = control<ui::ToggleRadioGroup>("sideToggle");
+        tap(sides.localToGlobal({sides.width() * (buy ? 0.75 : 0.25), sides.height() / 2}));
+    }
+    void submit() {
+        tap(control<ui::FXButton>("FXOKButton"));
+        advance(3000);
+    }
+    void leavePages() {
+        for (const char* text : {"OK", "Cancel"}) {
+            if (auto* button = findText(text)) tap(*button);
+            advance(1000);
+        }
+        if (!onTablet() && find<stage::Component>("backButton")) back();
+        advance(1000);
+    }
+    std::string screen() const {
+        std::string texts;
+        for (const auto& text : everything()) texts += text + " | ";
+        return texts;
+    }
+
+    // "Buy 10K; stop 1.09000 trailing 20; entry 4K at 1.05000"
+    std::string book() {
+        std::string all;
+        const auto add = [&](const std::string& each) { all += (all.empty() ? "" : "; ") + each; };
+        for (const auto& each : broker.book().trades())
+            add((each.buy ? "Buy " : "Sell ") + std::to_string(each.amount / 1000) + "K");
+        for (const auto& each : broker.book().orders()) {
+            const auto what =
+                !each.closing && !each.net
+                    ? "entry " + std::to_string(each.amount / 1000) + "K at "
+                    : std::string(each.net ? "net " : "") + (each.kind == Order::Kind::stop ? "stop " : "limit ");
+            add(what + base::toFixed(each.rate, 5) +
+                (each.trailingStep ? " trailing " + std::to_string(each.trailingStep) : ""));
+        }
+        return all;
+    }
+
+    struct Case {
+        const char* name;
+        std::function<void()> prepare, meanwhile, edit;
+        const char* says;  // what the page says after "meanwhile"; null for nothing
+        const char* book;  // after Submit
+    };
+    using ClientDriver::check;
+    void check(const std::vector<Case>& cases) {
+        for (const auto& each : cases) {
+            SCOPED_TRACE(each.name);
+            market(1.1);
+            each.prepare();
+            if (each.edit) each.edit();
+            each.meanwhile();
+            advance(8000);
+            if (each.says) {
+                EXPECT_THAT(screen(), HasSubstr(each.says));
+                if (sees("OK")) tapText("OK");
+            }
+            ASSERT_TRUE(find<ui::FXButton>("FXOKButton")) << screen();
+            submit();
+            EXPECT_EQ(book(), each.book);
+            EXPECT_FALSE(sees("OK")) << screen();
+            leavePages();
+            clearBook();
+        }
+    }
+    void clearBook() {
+        while (!broker.book().orders().empty())
+            broker.book().eraseOrder(std::string(broker.book().orders().back().id));
+        while (!broker.book().trades().empty()) (void)broker.book().closeTrade(trade().id, trade().amount);
+        advance(8000);
+        leavePages();
+    }
+};
+
+TEST_P(SecondHand, ChangesAnEntryOrder) {
+    begin("trader");
+    const auto openPage = [this] {
+        entry(1.05, 20);
+        open("Orders", "changeCmd");
+    };
+    const auto change = [this](double rate, int amount, int trailing) {
+        return [=, this] {
+            const auto id = broker.book().orders().back().id;
+            ASSERT_TRUE(broker.waiting().change(id, {rate, {}, amount, trailing}).ok());
+        };
+    };
+    check({
+        {"nothing edited", openPage, change(1.06, 4000, 0), {}, {}, "entry 4K at 1.06000"},
+        {"rate edited",
+         openPage,
+         change(1.06, 4000, 0),
+         [this] { typeNumber("rateEdit", "1.04"); },
+         {},
+         "entry 4K at 1.04000"},
+        {"amount edited",
+         openPage,
+         change(1.06, 4000, 30),
+         [this] { typeNumber("amountCombo", "7K"); },
+         {},
+         "entry 7K at 1.06000 trailing 30"},
+    });
+}
+
+TEST_P(SecondHand, MovesAndDeletesTheStopOfAPosition) {
+    begin("trader");
+    const auto openStop = [this] {
+        position();
+        protect(Order::Kind::stop, 1.09, 20);
+        open("Positions", "stopCmd");
+    };
+    const auto openNew = [this] {
+        position();
+        open("Positions", "stopCmd");
+    };
+    const auto rise = [this] { market(1.12); };
+    const auto erase = [this] { broker.book().eraseOrder(std::string(broker.book().orders().back().id)); };
+    const auto type = [this] { typeNumber("rateEdit", "1.08"); };
+    check({
+        {"nothing edited, it trails", openStop, rise, {}, {}, "Buy 10K; stop 1.11000 trailing 20"},
+        {"rate edited, another step",
+         openStop,
+         [this] { protect(Order::Kind::stop, 1.07, 30); },
+         type,
+         {},
+         "Buy 10K; stop 1.08000 trailing 30"},
+        {"deleted", openStop, erase, {}, "stop", "Buy 10K"},
+        {"deleted while another rate was typed", openStop, erase, type, "stop", "Buy 10K"},
+        {"set by the other",
+         openNew,
+         [this] { protect(Order::Kind::stop, 1.07, 30); },
+         {},
+         {},
+         "Buy 10K; stop 1.07000 trailing 30"},
+        {"set by both",
+         openNew,
+         [this] { protect(Order::Kind::stop, 1.07, 30); },
+         type,
+         {},
+         "Buy 10K; stop 1.08000 trailing 30"},
+    });
+}
+
+TEST_P(SecondHand, MovesTheLimitOfAnEntryOrder) {
+    begin("trader");
+    const auto openLimit = [this] {
+        entry();
+        protect(Order::Kind::limit, 1.08);
+        open("Orders", "limitCmd");
+    };
+    const auto move = [this] { protect(Order::Kind::limit, 1.09); };
+    check({
+        {"nothing edited", openLimit, move, {}, {}, "entry 10K at 1.05000; limit 1.09000"},
+        {"rate edited",
+         openLimit,
+         move,
+         [this] { typeNumber("rateEdit", "1.07"); },
+         {},
+         "entry 10K at 1.05000; limit 1.07000"},
+        {"deleted",
+         openLimit,
+         [this] { broker.book().eraseOrder(std::string(broker.book().orders().back().id)); },
+         {},
+         "limit",
+         "entry 10K at 1.05000"},
+    });
+}
+
+TEST_P(SecondHand, ClosesThePositionOfAnOpenStopPage) {
+    begin("trader");
+    position();
+    protect(Order::Kind::stop, 1.09);
+    open("Positions", "stopCmd");
+    ASSERT_TRUE(broker.book().closeTrade(trade().id, 10'000).ok());
+    advance(8000);
+    EXPECT_THAT(screen(), HasSubstr("This position has been closed."));
+    tapText("OK");
+    advance(1000);
+    EXPECT_FALSE(sees("OK")) << "one message: " << screen();
+    EXPECT_FALSE(find<ui::FXButton>("FXOKButton"));
+}
+
+TEST_P(SecondHand, ClosesAPartOfAPosition) {
+    begin("trader");
+    const auto openPage = [this] {
+        position();
+        open("Positions", "closeCmd");
+    };
+    const auto closePart = [this] { ASSERT_TRUE(broker.book().closeTrade(trade().id, 6000).ok()); };
+    check({
+        {"nothing edited", openPage, closePart, {}, {}, ""},
+        {"amount edited", openPage, closePart, [this] { typeNumber("amountCombo", "3K"); }, {}, "Buy 1K"},
+    });
+}
+
+TEST_P(SecondHand, MovesAndDeletesANetStop) {
+    begin("fifo");
+    const auto openStop = [this] {
+        position();
+        netStop(1.09, 20);
+        open("Summary", "netStop");
+    };
+    const auto openNew = [this] {
+        position();
+        open("Summary", "netStop");
+    };
+    const auto set = [this] { netStop(1.07); };
+    const auto type = [this] { typeNumber("rateEdit", "1.08"); };
+    check({
+        {"nothing edited, it trails",
+         openStop,
+         [this] { market(1.12); },
+         {},
+         {},
+         "Buy 10K; net stop 1.11000 trailing 20"},
+        {"deleted",
+         openStop,
+         [this] { broker.book().eraseOrder(std::string(broker.book().orders().back().id)); },
+         {},
+         "stop",
+         "Buy 10K"},
+        {"set by the other", openNew, set, {}, {}, "Buy 10K; net stop 1.07000"},
+        {"set by both", openNew, set, type, {}, "Buy 10K; net stop 1.08000"},
+    });
+}
+
+// The market moves, the trader corrects himself: a stop that he has entered is neither dropped nor replaced.
+TEST_P(SecondHand, LeavesTheStopOfANewOrderAlone) {
+    begin("trader");
+    for (const bool isEntry : {true, false}) {
+        SCOPED_TRACE(isEntry ? "entry order" : "market order");
+        market(1.1);
+        if (!onTablet()) showTab("Rates");
+        tapText("Rates");
+        if (!onTablet()) tapText("EUR/USD");
+        tapControl(isEntry ? "entryCmd" : "marketBuyCmd");
+        if (isEntry) typeNumber("rateEdit", "1.12");
+        check("stopCheck");
+        typeNumber("stopRateEdit", "1.08");
+        if (isEntry) typeNumber("rateEdit", "1.13");
+        market(1.105);
+        advance(2000);
+        chooseSide(false);
+        tap(control<ui::FXButton>("FXOKButton"));
+        advance(1000);
+        EXPECT_THAT(screen(), HasSubstr("stop")) << "it lies on the wrong side now";
+        tapText("OK");
+        chooseSide(true);
+        submit();
+        EXPECT_EQ(book(), isEntry ? "entry 1K at 1.13000; stop 1.08000" : "Buy 1K; stop 1.08000");
+        leavePages();
+        clearBook();
+    }
+}
+
+constexpr Family allFamilies[] = {quilFamily,
+                                  vornFamily,
+                                  vorn2Family,
+                                  {"Practice", 0, true},
+                                  {"Practice vorn", 0, true},
+                                  {"Practice vorn2", 0, true}};
+INSTANTIATE_TEST_SUITE_P(Families, SecondHand, testing::ValuesIn(allFamilies));
+
+}  // namespace
+}  // namespace mobile
