@@ -17,7 +17,6 @@ class SessionEnd : public TradingOnPhone {
 protected:
     static constexpr const char* outcomeUnknown =
         "The server has not answered in time. Check your orders and positions before you try again.";
-    static constexpr const char* pageClosed = "The connection was lost, so the page you were on has been closed.";
 
     void endSessions(std::string_view reason = "ORA-20176: Please log in again") {
         phone.broker.quil().endSessions(reason);
@@ -74,7 +73,7 @@ TEST_F(SessionEnd, ReleasesThePassword) {
     EXPECT_EQ(TradingApplication::instance().lastLogin().authenticationParams->password(), "");
 }
 
-TEST_F(SessionEnd, ClosesOpenPagesWithoutClaimingThatTheirSubjectIsGone) {
+TEST_F(SessionEnd, KeepsOpenPagesWithoutClaimingThatTheirSubjectIsGone) {
     buy();
     const auto position = [] { return session().dataModel().openPositions()->getRow(0); };
     const std::function<void()> pages[] = {
@@ -92,8 +91,10 @@ TEST_F(SessionEnd, ClosesOpenPagesWithoutClaimingThatTheirSubjectIsGone) {
         open();
         phone.settle();
         endSessions();
-        EXPECT_EQ(readMessages(), Texts{pageClosed});
-        EXPECT_TRUE(phone.find<stage::Component>("logoutButton"));
+        EXPECT_EQ(readMessages(), Texts{});
+        EXPECT_TRUE(phone.find<stage::Component>("FXOKButton"));
+        phone.back();
+        phone.advance(1000);
         ASSERT_EQ(positions(), 1u);
     }
 }
