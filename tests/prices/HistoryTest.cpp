@@ -182,7 +182,7 @@ TEST_F(HistoryTest, ABarPairShowsTheChosenSide) {
     EXPECT_EQ(history->getClose(0), 2);
     EXPECT_THAT(history->getCloseRaw(), ElementsAre(2));
     EXPECT_EQ(history->getIntervalMinimum(0, 1), 2);
-    EXPECT_EQ(history->getName(), "EUR/USD (1 Minute)");
+    EXPECT_EQ(history->getName(), "EUR/USD (1 minute)");
 }
 
 TEST_F(HistoryTest, ATickPairOfBothSidesCombinesOnlyTheExtremes) {

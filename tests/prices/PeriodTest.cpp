@@ -59,12 +59,12 @@ TEST_F(PeriodTest, NamesComeFromTheBundleOrFromLengthAndUnit) {
     texts.setText("en_US", "ZOVarodo", "ChartsPeriod_MN_3", "Quarter");
     EXPECT_EQ(Period(3, PeriodUnit::MONTH).toString(), "Quarter");
     EXPECT_EQ(Period(1, PeriodUnit::TICK).toString(), "Tick");
-    EXPECT_EQ(Period(1, PeriodUnit::HOUR).toString(), "1 Hour");
-    EXPECT_EQ(Period(5, PeriodUnit::MINUTE).toString(), "5 Minutes");
+    EXPECT_EQ(Period(1, PeriodUnit::HOUR).toString(), "1 hour");
+    EXPECT_EQ(Period(5, PeriodUnit::MINUTE).toString(), "5 minutes");
 
     texts.setText("de_DE", "ZOVarodo", "PeriodUnitNameMinute", "Min.");
     texts.setLocaleChain({"de_DE", "en_US"});
-    EXPECT_EQ(Period(5, PeriodUnit::MINUTE).toString(), "5 Min.");
+    EXPECT_EQ(Period(7, PeriodUnit::MINUTE).toString(), "7 Min.");  // not on offer, so it has no name of its own
 }
 
 TEST(Instruments, HaveHalfPipsWhenPricesAreFinerThanThePip) {

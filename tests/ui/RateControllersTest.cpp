@@ -134,7 +134,9 @@ TEST_F(RateControllersTest, anOrderThatNobodyTouchedKeepsItsRate) {
     stage.openPad(*edit);
     stage.press(NumpadKey::DONE);
     EXPECT_EQ(rate.rate(), 1.12347);
-    rate.setRate(1.1201);  // the stop would lie too near
+    stage.openPad(*edit);
+    stage.typeOnPad("1.1201");  // the stop would lie too near
+    stage.press(NumpadKey::DONE);
     EXPECT_EQ(rate.validate().errorMessage.substr(0, 24), "MsgOrderRateViolatesStop");
     rate.finalize();
 }

@@ -24,7 +24,8 @@ void PhoneTradingViewController::initialize() {
     mList = get<ui::DetailedList>("detailedList");
     createListController();
     mSelection = mList->subscribe(stage::change, [this](base::Event&) {
-        if (const auto row = std::dynamic_pointer_cast<model::Row>(mList->selectedItem())) viewRow(row);
+        const auto row = std::dynamic_pointer_cast<model::Row>(mList->selectedItem());
+        if (row && PageGuard::isFirstInFrame()) viewRow(row);
     });
     mGroup = viewConfig().subscribe(ViewConfig::EVENT_GROUP_CHANGE, [this](base::Event&) { onTableGroupChange(); });
 }
@@ -79,7 +80,7 @@ void PhoneTradingViewController::updateViewText() {
 // ---- the pages of its rows
 
 void PhoneTradingViewController::viewRow(const model::RowRef& row) {
-    if (!mDetailsNavigator || !PageGuard::isFirstInFrame()) return;
+    if (!mDetailsNavigator) return;
     if (!mDetailsPages) {
         const auto make = [this] {
             auto controller = createRowViewController();

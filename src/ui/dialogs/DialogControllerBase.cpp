@@ -72,9 +72,11 @@ void DialogControllerBase::start() {
 void DialogControllerBase::followSession() {
     const auto status = environment().session()->tradingChannelStatus();
     if (status == net::TransportStatus::Initialized && mIsHeld) return resumeSelectors();
-    if (status != net::TransportStatus::Reconnecting || std::exchange(mIsHeld, true)) return;
+    if (status != net::TransportStatus::Reconnecting || mIsHeld) return;
     for (const auto& child : mChildren) {
-        if (child.selector) child.selector->hold();
+        if (!child.selector) continue;
+        child.selector->hold();
+        mIsHeld = true;
     }
 }
 

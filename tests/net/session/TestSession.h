@@ -6,7 +6,7 @@
 #include "base/Context.h"
 #include "base/fakes/SimulatedLoop.h"
 #include "net/session/ITradingPlatform.h"
-#include "net/session/TradingSessionBase.h"
+#include "net/session/common/TradingSessionBase.h"
 
 namespace net {
 

@@ -1,4 +1,4 @@
-#include "net/session/TradingSessionBase.h"
+#include "net/session/common/TradingSessionBase.h"
 
 #include <numeric>
 

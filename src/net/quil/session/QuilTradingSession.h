@@ -11,7 +11,7 @@
 #include "net/quil/trading/ICommandSession.h"
 #include "net/quil/transport/TransportEvent.h"
 #include "net/session/Network.h"
-#include "net/session/TradingSessionBase.h"
+#include "net/session/common/TradingSessionBase.h"
 
 namespace net {
 struct ConnectionStatusEvent;

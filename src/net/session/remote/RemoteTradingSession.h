@@ -19,7 +19,7 @@
 #include "net/rtmp/Connection.h"
 #include "net/session/CommandsInFlight.h"
 #include "net/session/Network.h"
-#include "net/session/TradingSessionBase.h"
+#include "net/session/common/TradingSessionBase.h"
 #include "net/session/price/PriceConnectionWrapper.h"
 
 namespace net {

@@ -15,7 +15,7 @@
 #include "model/enums/TableStatus.h"
 #include "net/session/ITradingSession.h"
 #include "net/session/MarketQuoteListenerList.h"
-#include "net/session/Reconnector.h"
+#include "net/session/common/Reconnector.h"
 #include "net/session/price/PriceAge.h"
 #include "net/session/price/PriceTarget.h"
 

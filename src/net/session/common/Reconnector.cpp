@@ -1,9 +1,9 @@
-#include "net/session/Reconnector.h"
+#include "net/session/common/Reconnector.h"
 
 #include <algorithm>
 
 #include "base/Log.h"
-#include "net/session/TradingSessionBase.h"
+#include "net/session/common/TradingSessionBase.h"
 
 namespace net {
 

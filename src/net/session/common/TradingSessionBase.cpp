@@ -1,4 +1,4 @@
-#include "net/session/TradingSessionBase.h"
+#include "net/session/common/TradingSessionBase.h"
 
 #include "base/TimeZoneManager.h"
 #include "model/TradingProperties.h"
