@@ -1,5 +1,7 @@
 #include "ui/dialogs/DialogControllerBase.h"
 
+#include <algorithm>
+
 #include "base/Context.h"
 #include "base/Lifetime.h"
 #include "base/LocalizedText.h"
@@ -72,11 +74,11 @@ void DialogControllerBase::start() {
 void DialogControllerBase::followSession() {
     const auto status = environment().session()->tradingChannelStatus();
     if (status == net::TransportStatus::Initialized && mIsHeld) return resumeSelectors();
-    if (status != net::TransportStatus::Reconnecting || mIsHeld) return;
+    // A dialog without rows has nothing to wait for, such as the one that offers to log out meanwhile.
+    const bool hasRows = std::ranges::any_of(mChildren, [](auto& child) { return child.selector != nullptr; });
+    if (status != net::TransportStatus::Reconnecting || !hasRows || std::exchange(mIsHeld, true)) return;
     for (const auto& child : mChildren) {
-        if (!child.selector) continue;
-        child.selector->hold();
-        mIsHeld = true;
+        if (child.selector) child.selector->hold();
     }
 }
 

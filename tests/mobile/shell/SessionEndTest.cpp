@@ -116,6 +116,7 @@ TEST_F(SessionEnd, WarnsOfAnUnansweredOrderAtLogout) {
     submit();
     phone.back();
     phone.advance(1000);
+    tapText("OK");
     logOut();
     EXPECT_THAT(readMessages(), testing::ElementsAre(testing::EndsWith(outcomeUnknown)));
 }

@@ -17,6 +17,7 @@
 #include "net/session/ITradingSession.h"
 #include "stage/navigation/View.h"
 #include "ui/contracts/IFXDialog.h"
+#include "ui/trading/TableTrust.h"
 
 namespace mobile {
 
@@ -133,6 +134,8 @@ void OrderConfirmations::show(const Destinations& destinations, std::string text
     mDialog->rightLabel = base::localizedText(destinations.rightLabelId);
     mClosed = mDialog->dialog()->subscribe(ui::FXDialogEvent::FINALIZE, [this, &destinations](auto&) {
         const auto dialog = std::exchange(mDialog, nullptr);
+        // A launch URL has closed it, and leads elsewhere.
+        if (!dialog->result() && !ui::isReconnecting(*mApplication.session())) return;
         leadTo(dialog->result() == OrderConfirmationDialogController::ResultLeft ? destinations.left
                                                                                  : destinations.right);
     });

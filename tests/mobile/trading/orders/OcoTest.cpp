@@ -68,6 +68,8 @@ TEST_F(Oco, AHalfPlacedPairIsReportedAlsoAfterThePageWasLeft) {
     broker.faults().next(broker::Faults::Kind::late, 2);
     tap(*findText("Submit"));
     tap(*findText("Cancel"));
+    advance(1000);
+    tapText("OK");
     advance(15'000);
     ASSERT_EQ(broker.book().orders().size(), 1u);
     EXPECT_THAT(screen(), HasSubstr("from an earlier page"));

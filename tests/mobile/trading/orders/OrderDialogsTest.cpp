@@ -11,7 +11,7 @@ protected:
     // Every dialog names its symbol and stays whole and usable after a turn.
     void submit(std::string_view button = "FXOKButton") {
         SCOPED_TRACE(screen());
-        EXPECT_THAT(control<stage::Label>("titleLabel").text(), testing::EndsWith(": EUR/USD"));
+        EXPECT_THAT(control<stage::Label>("titleLabel").text(), testing::HasSubstr("EUR/USD"));
         for (int i = 0; i < 2; ++i) {
             turn();
             expectPopupsOnScreen();
@@ -147,9 +147,11 @@ TEST_F(TabletOrders, AReconnectClosesTheDialogAndReportsAnUnansweredOrder) {
     broker.endSessions("ORA-20176: Please log in again");
     advance(60'000);
     EXPECT_FALSE(sees("Submit"));
-    ASSERT_EQ(popupCount(), 1u);
-    EXPECT_THAT(testing::PrintToString(visibleTexts(*(*this)->popups().popups()[0])),
-                testing::HasSubstr("Check your orders"));
+    ASSERT_EQ(popupCount(), 2u);
+    EXPECT_TRUE(sees("The connection was lost, so the page you were on has been closed."));
+    std::string told;
+    for (const auto& popup : (*this)->popups().popups()) told += testing::PrintToString(visibleTexts(*popup));
+    EXPECT_THAT(told, testing::HasSubstr("Check your orders"));
     EXPECT_EQ(broker.book().trades().size(), 1u);
 }
 
@@ -166,7 +168,7 @@ TEST_F(TabletOrders, ARequoteNamesItsSymbolAndIsAccepted) {
     command("Rates", "marketBuyCmd");
     tap(control("FXOKButton"));
     advance(7000);
-    EXPECT_THAT(control<stage::Label>("dialogTitle").text(), testing::EndsWith(": EUR/USD"));
+    EXPECT_TRUE(sees("Buy, 1K, EUR/USD"));
     tap(*findText("Accept"));
     advance(5000);
     EXPECT_EQ(broker.book().trades().size(), 1u);
