@@ -16,9 +16,7 @@ public:
 protected:
     std::string getRowSelectorLabel(const base::ItemRef& row) const override {
         return getRowSelectorActiveLabel(row) + ", " +
-               describe(row, {{TradeDetails::Amount, "amountK"},
-                              {TradeDetails::Ticket, "tradeId"},
-                              {TradeDetails::GrossPL, "grossPL"}});
+               describe(row, {{TradeDetails::Amount, "amountK"}, {TradeDetails::Ticket, "tradeId"}});
     }
     std::string getRowSelectorActiveLabel(const base::ItemRef& row) const override {
         return describe(row, {{TradeDetails::Side, "isBuy"}, {TradeDetails::Symbol, "currency"}});
