@@ -14,6 +14,10 @@
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
 #include "mobile/trading/TradingPages.h"
+#include "model/FXDataModel.h"
+#include "model/account/Account.h"
+#include "model/tables/Table.h"
+#include "net/session/ITradingSession.h"
 #include "ui/controls/numbers/FXAmountInput.h"
 #include "ui/controls/numbers/FXNumberEditBox.h"
 #include "ui/controls/numbers/NumericPadView.h"
@@ -208,6 +212,23 @@ TEST_P(TypedNumbers, AreSentAsTheyAreShown) {
         else
             EXPECT_EQ(after, "");
         EXPECT_EQ(find<stage::Component>("FXOKButton") != nullptr, !each.booked) << dialogTexts();
+        leavePage();
+    }
+}
+
+// With a unit of 1 the list has the amount "5" too, which is not what "5" means elsewhere.
+TEST_P(TypedNumbers, CountInThousandsWhateverTheAccountsUnitIs) {
+    for (const auto& account : TradingApplication::instance().session()->dataModel().accounts()->rows().all())
+        dynamic_cast<model::Account&>(*account).setBaseUnitSize(1);
+    for (const std::string keys : {"5", "6"}) {
+        const auto before = booked();
+        market("EUR/USD");
+        typeOver("amountCombo", keys);
+        leavePad();
+        EXPECT_EQ(shown("amountCombo"), keys + "K");
+        tapControl("FXOKButton");
+        advance(4000);
+        EXPECT_EQ(bookedSince(before), "bought " + keys + "000");
         leavePage();
     }
 }

@@ -3,6 +3,7 @@
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
 #include "mobile/trading/quick/QuickSellBuyControl.h"
+#include "ui/controls/numbers/FXAmountInput.h"
 #include "ui/controls/pickers/FXComboBox.h"
 
 namespace mobile {
@@ -42,6 +43,14 @@ TEST_F(QuickTrade, SendsTheSideSymbolAndAmountThatTheRowShows) {
     EXPECT_TRUE(broker.book().orders().empty()) << "no stop and no limit";
     EXPECT_FALSE(editor());
     EXPECT_EQ(inPane("currency"), "EUR/USD") << "the selection stays";
+}
+
+TEST_F(QuickTrade, ShowsATypedAmountAsItIsSent) {
+    openEditor(0, true);
+    typeNumber("quickAmount", "1500");
+    EXPECT_EQ(editor()->amountCombo->comboBox()->text(), "1.5M");
+    tapControl("quickSubmit");
+    EXPECT_EQ(positions(), Texts{"1000101 buy 1500000 EUR/USD"});
 }
 
 TEST_F(QuickTrade, NeverOpensOnASymbolThatASortHasMovedUnderTheFinger) {
