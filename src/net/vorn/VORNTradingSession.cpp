@@ -265,7 +265,10 @@ void VORNTradingSession::onSessionGranted(const base::XmlNode& root, const base:
 void VORNTradingSession::onTablesReceived() {
     const auto connection = watchConnection();
     updateTradingStatus(TransportStatus::Initialized);
-    if (connection.expired()) return;
+    if (!connection.expired()) connectPrices();
+}
+
+void VORNTradingSession::connectPrices() {
     auto prices = makePriceChannel({sessionId(), {}, {}, {}});
     addPriceRoute(*prices, mPriceConnectionType, mPriceURL);
     openPriceChannel(std::move(prices));
@@ -282,7 +285,7 @@ void VORNTradingSession::onPriceChannelConnected() {
 }
 
 void VORNTradingSession::onInstrumentsReceived() {
-    if (!hasPriceChannel()) return;
+    if (!isConnected()) return;
     enableSorting();
     dataModel().properties().initConnection(dataModel().userKind());
     startPrices();

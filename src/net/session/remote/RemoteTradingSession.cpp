@@ -329,10 +329,12 @@ void RemoteTradingSession::addPriceRoute(PriceConnectionWrapper& channel, Connec
 
 void RemoteTradingSession::openPriceChannel(std::unique_ptr<PriceConnectionWrapper> channel) {
     closePriceChannel();
-    const auto trading = watchConnection();
-    updatePriceStatus(TransportStatus::Connecting);
-    increaseLoginProgress("StConnectPrice");
-    if (trading.expired()) return;
+    if (rawPriceChannelStatus() != TransportStatus::Initialized) {  // else the session works without prices
+        const auto trading = watchConnection();
+        updatePriceStatus(TransportStatus::Connecting);
+        increaseLoginProgress("StConnectPrice");
+        if (trading.expired()) return;
+    }
 
     mPriceConnection = std::move(channel);
     mPriceEvents = mPriceConnection->addStatusListener([this](auto& event) { onPriceConnectionEvent(event); });
@@ -340,13 +342,14 @@ void RemoteTradingSession::openPriceChannel(std::unique_ptr<PriceConnectionWrapp
 }
 
 void RemoteTradingSession::onPriceConnectionEvent(const ConnectionStatusEvent& event) {
-    if (event.type() == priceConnectionError.name) {
-        closePriceChannel();
-        return onConnectionError(event.message, event.errorCode);
-    }
     const auto status = mPriceConnection->status();
-    if (status == TransportStatus::Connected) return onPriceChannelConnected();
-    if (status != TransportStatus::Disconnected) return;
+    const bool hasFailed = event.type() == priceConnectionError.name || status == TransportStatus::Disconnected;
+    if (!hasFailed && status == TransportStatus::Connected) {
+        mHadPrices = true;
+        return onPriceChannelConnected();
+    }
+    if (!hasFailed) return;
+    if (!mHadPrices) return tradeWithoutPrices();
 
     // A running reconnector schedules its next attempt only after a fault.
     const bool attemptFailed = isReconnecting();
@@ -355,7 +358,21 @@ void RemoteTradingSession::onPriceConnectionEvent(const ConnectionStatusEvent& e
     onChannelDisconnected();
 }
 
+// Another login would not find the price server either, and the trader must be able to close his positions.
+void RemoteTradingSession::tradeWithoutPrices() {
+    const bool isRetry = rawPriceChannelStatus() == TransportStatus::Initialized;
+    closePriceChannel();
+    priceAge().lost();
+    mPriceRetry = loop().after(PRICE_RETRY_PERIOD, [this] { connectPrices(); });
+    if (isRetry)
+        setPriceChannelStatus(TransportStatus::Initialized);
+    else
+        onPriceChannelConnected();
+}
+
 void RemoteTradingSession::closePriceChannel() {
+    mPriceRetry.end();
+    mHadPrices = false;
     if (!mPriceConnection) return;
     base::Log::debug("Close price connection");
     mPriceEvents.end();
