@@ -2,6 +2,7 @@
 
 #include "base/CrashReport.h"
 #include "base/LocalizedText.h"
+#include "config/texts/ViewResourceId.h"
 #include "mobile/details/DetailsViewEvent.h"
 #include "mobile/details/RowDetailsView.h"
 #include "mobile/details/RowDetailsViewController.h"
@@ -16,6 +17,10 @@
 #include "ui/trading/TableTrust.h"
 
 namespace mobile {
+
+namespace {
+std::string loadingText() { return base::localizedText(config::ViewResourceId::LbChartsLoading); }
+}  // namespace
 
 SplitViewControllerBase::SplitViewControllerBase(std::string_view viewId, stage::ViewClass detailsViewClass)
     : ViewControllerBase(viewId), mDetailsViewClass(detailsViewClass) {}
@@ -73,7 +78,7 @@ void SplitViewControllerBase::followRows() {
         if (event.change == add || event.change == remove || event.change == reset) recalcSelectionLater();
     });
     const auto onStatus = [this](auto&) {
-        if (mLostRow) recalcSelectionLater();
+        if (mLostRow || rows().empty()) recalcSelectionLater();
     };
     mTableStatus = mListController->table().subscribe(model::tableStatusChange, onStatus);
     if (const auto& session = environment()->session())
@@ -114,7 +119,7 @@ void SplitViewControllerBase::recalcSelection() {
     const bool selectsDefault = std::exchange(mSelectsDefault, false);
     if (const auto selected = mListController->selectedItem()) return selectRow(selected);
     if (mActiveDetails) mLostRow = mActiveDetails->item();
-    if (mLostRow && !selectsDefault && !areRowsKnown()) return showText({});
+    if (mLostRow && !selectsDefault && !areRowsKnown()) return showText(loadingText());
     if (!mLostRow || selectsDefault || rows().empty()) {
         mLostRow.reset();
         return selectRow(SplitViewControllerBase::defaultSelectedItem());
@@ -143,7 +148,7 @@ void SplitViewControllerBase::updateSelection() {
     const auto row = mListController->selectedItem();
     const bool reopen = std::exchange(mReopenDetails, false);
     if (!row) {
-        if (!mLostRow) showText(loadEmptyViewMessage());
+        if (!mLostRow) showText(areRowsKnown() ? loadEmptyViewMessage() : loadingText());
     } else if (reopen || !mActiveDetails || row != mActiveDetails->item()) {
         showDetails(row);
     }
