@@ -122,10 +122,10 @@ void VORNTradingSession::setSubscription(std::string_view symbol, std::int32_t s
 // ---- Receiving
 
 void VORNTradingSession::onTrade(const base::Value& answer) {
-    if (!answer.hasValue()) return dispatchUnreadableMessage();
+    if (!answer.hasValue()) return onUnreadableMessage();
     if (!answer.isText()) return processRaw(answer);
     const auto document = base::XmlNode::parse(*answer.text());
-    if (!document) return dispatchUnreadableMessage();
+    if (!document) return onUnreadableMessage();
     processXml(**document);
 }
 

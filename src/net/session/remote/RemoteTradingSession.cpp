@@ -1,5 +1,6 @@
 #include "net/session/remote/RemoteTradingSession.h"
 
+#include <algorithm>
 #include <utility>
 #include <vector>
 
@@ -307,8 +308,15 @@ void RemoteTradingSession::checkTimeouts() {
     const auto now = loop().now();
     if (isWaitingForServer() && (now - mLastHeard >= STEP_TIMEOUT || now - mLastStep >= REQUEST_TIMEOUT))
         return onConnectionError("The server did not answer in time", Code::TRADING_CONNECTION_IO_ERROR);
-    for (const auto& id : mSentCommands.messagesSentUntil(now - REQUEST_TIMEOUT))
+    const auto mayBeAnswered = mUnreadableAt ? std::min(*mUnreadableAt, now - STEP_TIMEOUT) : now - REQUEST_TIMEOUT;
+    for (const auto& id : mSentCommands.messagesSentUntil(std::max(mayBeAnswered, now - REQUEST_TIMEOUT)))
         failCommand(id, {0, noAnswerText()});
+}
+
+// It may have been the answer to a command, which then ends without one before long.
+void RemoteTradingSession::onUnreadableMessage() {
+    mUnreadableAt = loop().now();
+    dispatchUnreadableMessage();
 }
 
 // ---- The price channel

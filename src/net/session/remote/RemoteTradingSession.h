@@ -95,6 +95,7 @@ protected:
     bool beginAuthentication();                                  // false if a listener has closed the connection
     void onLoginFailed(const std::string& text, int code = 0);
     void onClosedByServer();
+    void onUnreadableMessage();
 
     CommandRef commandInFlight(std::string_view requestId) const;
     void completeCommand(std::string_view requestId, std::shared_ptr<model::ITradingResponse> response);
@@ -145,6 +146,7 @@ private:
     CommandsInFlight mSentCommands;
     Milliseconds mLastStep{};  // when the server was last asked for something that the login needs
     Milliseconds mLastHeard{};
+    std::optional<Milliseconds> mUnreadableAt;  // the last message that could not be read
 
     std::unique_ptr<PriceConnectionWrapper> mPriceConnection;
     bool mHadPrices = false;  // from that connection
