@@ -1,5 +1,6 @@
 #include "mobile/chart/indicators/pages/IndicatorInstanceListController.h"
 
+#include "base/LocalizedText.h"
 #include "base/Record.h"
 #include "mobile/chart/host/MobileChartModule.h"
 #include "mobile/chart/store/ChartElementsConfig.h"
@@ -50,11 +51,21 @@ void IndicatorInstanceListController::createRows() {
     for (const auto& config : mInstanceList) {
         rows.push_back(
             std::make_shared<base::Record>(base::Record{{"index", static_cast<int>(rows.size())},
-                                                        {"displayName", config->displayName},
+                                                        {"displayName", labelOf(*config)},
                                                         {"isFlagged", mFavoriteList.findEqual(*config) >= 0},
                                                         {"checked", false}}));
     }
     list().setDataProvider(std::make_shared<base::ObservableList>(std::move(rows)));
+}
+
+// An indicator that is limited to another symbol is listed under that symbol, and marked.
+std::string IndicatorInstanceListController::labelOf(const chart::IndicatorConfig& config) const {
+    if (mSymbolName.empty() || config.sourceSymbol.empty() || config.sourceSymbol == mSymbolName)
+        return config.displayName;
+    auto name = config.displayName;
+    if (const auto at = name.find(mSymbolName); at != std::string::npos)
+        name.replace(at, mSymbolName.size(), config.sourceSymbol);
+    return base::localizedText("LbNotOnChart", {name});
 }
 
 const chart::IndicatorConfigRef& IndicatorInstanceListController::configOf(const base::ItemRef& row) const {
