@@ -22,9 +22,9 @@ void ElementInstanceListController::rebuild(ChartElementRecords elements) {
     int index = 0;
     // The record's name, because its settings have none until the drawing is placed on a chart.
     for (const auto& record : mElements) {
-        const auto label = record.element ? record.name : base::localizedText("LbNotOnChart", {record.name});
-        rows->add(std::make_shared<base::Record>(
-            base::Record{{"displayName", label}, {"checked", false}, {"recordIndex", index++}}));
+        const auto remark = record.element ? "" : base::localizedText("LbNotOnChart");
+        rows->add(std::make_shared<base::Record>(base::Record{
+            {"displayName", record.name}, {"description", remark}, {"checked", false}, {"recordIndex", index++}}));
     }
     list().setDataProvider(rows);
 }

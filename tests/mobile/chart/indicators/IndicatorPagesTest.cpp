@@ -364,7 +364,8 @@ TEST_F(IndicatorPages, OneForThisSymbolIsMarkedOnAnotherAndAddedThereFromRecent)
     advance(1500);
     EXPECT_FALSE(isShown(0));
     openIndicators();
-    EXPECT_THAT(listed(), ElementsAre(testing::AllOf(StartsWith("RSI(EUR/USD"), HasSubstr("not on this chart"))));
+    EXPECT_THAT(listed(), ElementsAre(StartsWith("RSI(EUR/USD")));
+    EXPECT_TRUE(sees("Not on this chart"));
     returnToChart();
 
     addFromRecent("RSI");

@@ -217,7 +217,7 @@ TEST_F(DrawingDialogs, ALineOnAnOscillatorTakesNegativeValuesAndWaitsWhileItsAre
     chartController().setShowIndicators(false);
     restartAndOpenChart();
     openList();
-    tapText(name + " (not on this chart)");
+    tapText(name);
     EXPECT_TRUE(sees("All drawings"));
     tick("list", 0);
     finishWith("deleteButton");
@@ -237,7 +237,7 @@ TEST_F(DrawingDialogs, ADrawingOfADeletedIndicatorIsMarkedAndItsNameIsNotRepeate
     chartController().saveElements();
     draw(Tools::arrow);
     openList();
-    EXPECT_THAT(visibleTexts(control("list")), ElementsAre("Arrow 2", "Arrow 1 (not on this chart)"));
+    EXPECT_THAT(visibleTexts(control("list")), ElementsAre("Arrow 2", "Arrow 1", "Not on this chart"));
 }
 
 // ---- the ways out

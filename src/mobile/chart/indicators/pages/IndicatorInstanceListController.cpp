@@ -49,23 +49,26 @@ void IndicatorInstanceListController::setInstanceList(chart::IndicatorConfigs co
 void IndicatorInstanceListController::createRows() {
     std::vector<base::ItemRef> rows;
     for (const auto& config : mInstanceList) {
-        rows.push_back(
-            std::make_shared<base::Record>(base::Record{{"index", static_cast<int>(rows.size())},
-                                                        {"displayName", labelOf(*config)},
-                                                        {"isFlagged", mFavoriteList.findEqual(*config) >= 0},
-                                                        {"checked", false}}));
+        rows.push_back(std::make_shared<base::Record>(
+            base::Record{{"index", static_cast<int>(rows.size())},
+                         {"displayName", labelOf(*config)},
+                         {"description", isOfAnotherSymbol(*config) ? base::localizedText("LbNotOnChart") : ""},
+                         {"isFlagged", mFavoriteList.findEqual(*config) >= 0},
+                         {"checked", false}}));
     }
     list().setDataProvider(std::make_shared<base::ObservableList>(std::move(rows)));
 }
 
-// An indicator that is limited to another symbol is listed under that symbol, and marked.
+bool IndicatorInstanceListController::isOfAnotherSymbol(const chart::IndicatorConfig& config) const {
+    return !mSymbolName.empty() && !config.sourceSymbol.empty() && config.sourceSymbol != mSymbolName;
+}
+
+// Under the symbol to which it is limited, although it runs on the prices of the chart.
 std::string IndicatorInstanceListController::labelOf(const chart::IndicatorConfig& config) const {
-    if (mSymbolName.empty() || config.sourceSymbol.empty() || config.sourceSymbol == mSymbolName)
-        return config.displayName;
     auto name = config.displayName;
-    if (const auto at = name.find(mSymbolName); at != std::string::npos)
-        name.replace(at, mSymbolName.size(), config.sourceSymbol);
-    return base::localizedText("LbNotOnChart", {name});
+    const auto at = isOfAnotherSymbol(config) ? name.find(mSymbolName) : std::string::npos;
+    if (at != std::string::npos) name.replace(at, mSymbolName.size(), config.sourceSymbol);
+    return name;
 }
 
 const chart::IndicatorConfigRef& IndicatorInstanceListController::configOf(const base::ItemRef& row) const {

@@ -30,6 +30,7 @@ protected:
     void setupListControl() override;
 
 private:
+    bool isOfAnotherSymbol(const chart::IndicatorConfig& config) const;
     std::string labelOf(const chart::IndicatorConfig& config) const;
     const chart::IndicatorConfigRef& configOf(const base::ItemRef& row) const;
     void createRows();
