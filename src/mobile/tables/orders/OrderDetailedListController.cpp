@@ -28,10 +28,6 @@ OrderDetailedListController::OrderDetailedListController(model::FXDataModel& dat
       mGroups(orders.group().ocoOrders() ? orders.group().ocoOrders()->shared_from_this() : nullptr),
       mOrder(std::make_shared<DefaultOrdersSort>(orders.shared_from_this())) {}
 
-OrderDetailedListController::~OrderDetailedListController() {
-    if (mGroups) mGroups->rows().removeListener(this);
-}
-
 std::vector<std::string> OrderDetailedListController::headerLabels() {
     using config::CommonResourceId;
     return {base::localizedText(CommonResourceId::HdrSymbol), amountColumnTitle(),
@@ -46,12 +42,12 @@ void OrderDetailedListController::initialize() {
     list.setItemRenderer(stage::factory<OrderListItemRenderer>());
     list.setHeaderLabels(headerLabels());
     TableListController::initialize();
-    if (mGroups) mGroups->rows().addListener(this);
+    if (mGroups) mGroupsChange = mGroups->rows().subscribe(*this);
     for (const auto& order : rows()->items()) rememberGroup(*order);
 }
 
 void OrderDetailedListController::finalize() {
-    if (mGroups) mGroups->rows().removeListener(this);
+    mGroupsChange.end();
     TableListController::finalize();
 }
 
