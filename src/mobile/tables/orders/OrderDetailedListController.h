@@ -15,7 +15,6 @@ public:
     OrderDetailedListController(model::FXDataModel& dataModel, model::Table& orders, ui::DetailedList& list);
     ~OrderDetailedListController() override;
 
-    static std::vector<std::string> headerLabels();
     static std::vector<ui::ListItemDetail> listDetails();
 
     void initialize() override;
