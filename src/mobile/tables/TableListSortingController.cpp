@@ -28,7 +28,8 @@ void TableListSortingController::finalize() {
 void TableListSortingController::restore() {
     const auto stored = config::Options::getString(mOptionId);
     const auto parts = base::StringUtils::split(stored, ';');
-    if (parts.size() == 2) apply(std::string(parts[0]), base::lenientInt(parts[1]), false);
+    if (parts.size() == 2 && std::ranges::count(mFields, parts[0]))
+        apply(std::string(parts[0]), base::lenientInt(parts[1]), false);
 }
 
 void TableListSortingController::tapped(ui::DetailedListColumnEvent& tap) {

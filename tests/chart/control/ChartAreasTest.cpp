@@ -86,7 +86,8 @@ TEST_F(ChartAreas, StoredHeightsMayBeAnything) {
     const double nan = std::nan(""), third = 100.0 / 3;
     const std::pair<std::vector<double>, std::vector<double>> cases[] = {
         {{30, 20}, {50, 30, 20}},
-        {{30}, {third, third, third}},
+        {{30}, {43.8, 26.2, 30}},
+        {{30, 20, 10}, {third, third, third}},
         {{nan, 20}, {third, third, third}},
         {{-30, 20}, {third, third, third}},
         {{1e308, 1e308}, {third, third, third}},
@@ -275,6 +276,21 @@ TEST_F(ChartAreas, TheLegendShowsTheValuesOfTheHighlightedBarOrTheLastOne) {
     legendAt(-1);
     quote(PriceUtils::getLatestPrice(history()) + 0.0007);
     EXPECT_EQ(canvas().legendLabel().text(), entry(299));
+}
+
+TEST_F(ChartAreas, TheLegendShowsThePresentValueOfALineThatIsDrawnAhead) {
+    load();
+    const auto cloud = addIndicator("ICH");
+    control->updateLabel();
+    int ahead = 0;
+    for (int i = 0; i < cloud->instance()->getOutputCount(); ++i) {
+        const auto output = cloud->instance()->getOutput(i);
+        if (output->getLength() <= 300) continue;
+        ++ahead;
+        const auto value = base::Convertor::toPriceString(output->getTick(299), output->getPrecision());
+        EXPECT_THAT(canvas().legendLabel().text(), HasSubstr(output->getLabel() + ": " + value));
+    }
+    EXPECT_EQ(ahead, 2);
 }
 
 TEST_F(ChartAreas, TheLegendIsPlainTextThatWrapsAndIsHitByEntry) {

@@ -1,13 +1,13 @@
 #include "mobile/main/split/SplitViewControllerBase.h"
 
 #include "base/CrashReport.h"
+#include "base/DeviceClass.h"
 #include "base/LocalizedText.h"
 #include "mobile/details/DetailsViewEvent.h"
 #include "mobile/details/RowDetailsView.h"
 #include "mobile/details/RowDetailsViewController.h"
 #include "mobile/main/split/EmptyView.h"
 #include "mobile/main/split/TabletTradingView.h"
-#include "mobile/shell/TradingApplication.h"
 #include "mobile/tables/TableListController.h"
 #include "net/session/ITradingSession.h"
 #include "stage/navigation/CrossFadeViewTransition.h"
@@ -185,7 +185,7 @@ void SplitViewControllerBase::showPage(stage::ViewClass viewClass, stage::ViewDa
     auto& pane = *tradingView().detailsNavigator;
     if (!pane.activeView()) return pane.setFirstView(viewClass, std::move(data));
     Transition transition;
-    if (animated && TradingApplication::instance().isPortraitOrientation() && !tradingView().isDetailsExpanded())
+    if (animated && base::DeviceClass::current().isPortrait() && !tradingView().isDetailsExpanded())
         transition = std::make_shared<stage::FlipViewTransition>();
     else if (animated)
         transition = std::make_shared<stage::CrossFadeViewTransition>();

@@ -26,21 +26,17 @@ OrderDetailedListController::OrderDetailedListController(model::FXDataModel& dat
       mGroups(orders.group().ocoOrders() ? orders.group().ocoOrders()->shared_from_this() : nullptr),
       mOrder(std::make_shared<DefaultOrdersSort>(orders.shared_from_this())) {}
 
-OrderDetailedListController::~OrderDetailedListController() {
-    if (mGroups) mGroups->rows().removeListener(this);
-}
-
 // ---- from the screen's coming to its going
 
 void OrderDetailedListController::initialize() {
     listControl().setItemRenderer(stage::factory<OrderListItemRenderer>());
     TableListController::initialize();
-    if (mGroups) mGroups->rows().addListener(this);
+    if (mGroups) mGroupsChange = mGroups->rows().subscribe(*this);
     for (const auto& order : rows()->items()) rememberGroup(*order);
 }
 
 void OrderDetailedListController::finalize() {
-    if (mGroups) mGroups->rows().removeListener(this);
+    mGroupsChange.end();
     TableListController::finalize();
 }
 

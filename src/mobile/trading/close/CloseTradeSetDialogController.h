@@ -16,7 +16,6 @@ public:
     enum Mode { ModeCloseAll, ModeCloseBuy, ModeCloseSell };
 
     CloseTradeSetDialogController();
-    ~CloseTradeSetDialogController() override;
 
     // Set these before the dialog is shown.
     void setSummary(model::RowRef summary) { mSummary = std::move(summary); }
@@ -54,7 +53,7 @@ private:
     model::RowRef mSummary;
     Mode mMode = ModeCloseAll;
     std::vector<Closing> mClosings;  // of the last OK
-    base::Subscription mGroupChange;
+    base::Subscription mGroupChange, mSummaryChange;
 };
 
 }  // namespace mobile
