@@ -26,8 +26,9 @@ double ColumnEdge::pixels(const LayoutStyle& style) const {
 }
 
 const ColumnEdge& ColumnPlace::edge(bool portrait) const {
-    if (base::DeviceClass::current().isPhone()) return phoneLandscape && !portrait ? phoneLandscape : phone;
-    return narrowTablet && !TradingApplication::instance().isWideDisplay() ? narrowTablet : tablet;
+    const auto& device = base::DeviceClass::current();
+    if (device.isPhone()) return phoneLandscape && !portrait ? phoneLandscape : phone;
+    return narrowTablet && !device.isWide() ? narrowTablet : tablet;
 }
 
 std::vector<Column> shownColumns(std::span<const Column> table) {

@@ -2,7 +2,7 @@
 
 #include <stdexcept>
 
-#include "mobile/shell/TradingApplication.h"
+#include "base/DeviceClass.h"
 #include "mobile/tables/Column.h"
 #include "mobile/tables/LabelPlaces.h"
 #include "mobile/tables/LayoutStyle.h"
@@ -35,7 +35,7 @@ ListItemLayoutBase::ListItemLayoutBase(const LayoutStyle& style, const std::vect
 }
 
 const std::optional<double>& ListItemLayoutBase::PlacedColumn::edge() const {
-    return TradingApplication::instance().isPortraitOrientation() ? inPortrait : inLandscape;
+    return base::DeviceClass::current().isPortrait() ? inPortrait : inLandscape;
 }
 
 void ListItemLayoutBase::layoutHeaderLabels(const ui::StyleableTextLabels& labels, double width) {

@@ -25,6 +25,7 @@ void SummaryListItemLayout::layoutLabels(ui::IDetailedListItemRenderer& row, boo
     const double left = row.paddingLeft(), top = row.paddingTop();
     symbol->setPosition({left, top});
     layoutFigures(row, top);
+    // With the row's own padding, which differs from that of the head by a pixel at density 160.
     LabelPlaces::right(*row.getLabel(NetPL), row.width() - row.paddingRight(), top);
     if (auto* count = row.getLabel(TotalTrades))
         count->setPosition({left + mTradesLeft, top + symbol->measuredTextSize().height + mDetailsGap});

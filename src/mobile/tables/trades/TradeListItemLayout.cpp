@@ -1,6 +1,6 @@
 #include "mobile/tables/trades/TradeListItemLayout.h"
 
-#include "mobile/shell/TradingApplication.h"
+#include "base/DeviceClass.h"
 #include "mobile/tables/LayoutStyle.h"
 #include "mobile/tables/trades/TradeDetails.h"
 #include "stage/styles/ByDevice.h"
@@ -14,7 +14,7 @@ TradeListItemLayout::TradeListItemLayout(std::string_view styleName)
 // In the middle of the row. The second line of a closed position has no room for them.
 double TradeListItemLayout::figuresTop(ui::IDetailedListItemRenderer& row) const {
     if (row.getLabel(TradeDetails::CloseInfoShort)) return row.paddingTop();
-    const double coarse = TradingApplication::instance().isWideDisplay() ? 20 : 24;
+    const double coarse = base::DeviceClass::current().isWide() ? 20 : 24;
     return stage::byDensity(coarse, coarse, 40.0);
 }
 

@@ -1,6 +1,6 @@
 #include "mobile/tables/trades/TradeListItemPhoneLayout.h"
 
-#include "mobile/shell/TradingApplication.h"
+#include "base/DeviceClass.h"
 #include "mobile/tables/LayoutStyle.h"
 
 namespace mobile {
@@ -9,8 +9,6 @@ TradeListItemPhoneLayout::TradeListItemPhoneLayout(std::string_view styleName)
     : TradeItemLayoutBase(LayoutStyle(styleName)),
       mFiguresTop(LayoutStyle(styleName).number("grossPLPaddingTop")) {}
 
-bool TradeListItemPhoneLayout::showsStopAndLimit() const {
-    return !TradingApplication::instance().isPortraitOrientation();
-}
+bool TradeListItemPhoneLayout::showsStopAndLimit() const { return !base::DeviceClass::current().isPortrait(); }
 
 }  // namespace mobile

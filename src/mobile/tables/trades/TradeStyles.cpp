@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "mobile/shell/TradingApplication.h"
+#include "base/DeviceClass.h"
 #include "mobile/tables/trades/TradeColumns.h"
 #include "ui/fields/TableUpDownController.h"
 
@@ -14,7 +14,7 @@ namespace {
 std::string_view figureStyle(const base::ItemRef& position, int fieldId) {
     const auto* column = std::ranges::find(tradeColumns, fieldId, &Column::id);
     if (column == std::end(tradeColumns)) return {};
-    const bool wide = TradingApplication::instance().isWideDisplay();
+    const bool wide = base::DeviceClass::current().isWide();
     if (column->sign.empty()) {
         const bool bought = position->get("isBuy").toBoolean();
         if (wide) return bought ? "labelAmountBuy" : "labelAmountSell";
