@@ -35,6 +35,7 @@ void TableListSortingController::restore() {
 void TableListSortingController::tapped(ui::DetailedListColumnEvent& tap) {
     if (tap.index < 0 || tap.index >= static_cast<int>(mFields.size())) return;
     const auto& field = mFields[static_cast<std::size_t>(tap.index)];
+    if (field.empty()) return;
     const bool steps = field == mField || mField.empty() || mDirection == 0;
     const int next = !steps ? mDirection : mDirection == 0 ? -1 : mDirection < 0 ? 1 : 0;
     apply(field, next, true);

@@ -8,7 +8,7 @@
 #include "chart/elements/indicators/IndicatorConfig.h"
 #include "chart/elements/lines/HLine.h"
 #include "chart/elements/settings/LineSettings.h"
-#include "chart/labels/Tag.h"
+#include "chart/labels/VTag.h"
 
 namespace chart {
 namespace {
@@ -69,14 +69,22 @@ TEST_F(ChartAreas, AllPriceAxesHaveRoomForTheWidestLabel) {
         EXPECT_LE(label->x() + label->getWidth(), axis.width()) << label->getText();
 }
 
-TEST_F(ChartAreas, TheTagOfALineNearbyDoesNotCoverThePrice) {
+TEST_F(ChartAreas, TheTagOfALineNearbyDoesNotCoverThePriceAndThePriceNotTheCursor) {
     load();
+    priceArea().getVRule()->addTag(std::make_shared<VTag>(TagType::CURSOR_DATA));
     addDrawing<HLine, HorzLineSettings>([&](HorzLineSettings& line) {
         line.rate = PriceUtils::getLatestPrice(history());
         line.showRuleTag = true;
     });
+    const auto levels = [&] {
+        std::vector<TagLevel> levels;
+        for (const auto& tag : priceArea().getVRule()->tags()) levels.push_back(tag->level());
+        return levels;
+    };
+    const auto expected = ElementsAre(TagLevel::LINE, TagLevel::PRICE, TagLevel::PRICE, TagLevel::CURSOR);
+    EXPECT_THAT(levels(), expected);
     quote(PriceUtils::getLatestPrice(history()));
-    EXPECT_EQ(priceArea().getVRule()->tags().back()->type(), TagType::PRICE_DATA);
+    EXPECT_THAT(levels(), expected);
 }
 
 TEST_F(ChartAreas, StoredHeightsMayBeAnything) {

@@ -3,6 +3,8 @@
 #include "base/CrashReport.h"
 #include "base/DeviceClass.h"
 #include "base/LocalizedText.h"
+#include "config/options/OptionId.h"
+#include "config/options/Options.h"
 #include "mobile/details/DetailsViewEvent.h"
 #include "mobile/details/RowDetailsView.h"
 #include "mobile/details/RowDetailsViewController.h"
@@ -17,8 +19,16 @@
 
 namespace mobile {
 
+using config::OptionId, config::Options;
+
 SplitViewControllerBase::SplitViewControllerBase(std::string_view viewId, stage::ViewClass detailsViewClass)
-    : ViewControllerBase(viewId), mDetailsViewClass(detailsViewClass) {}
+    : ViewControllerBase(viewId), mDetailsViewClass(detailsViewClass) {
+    // The settings cover the page, and the pane is kept with the formats that it was opened with.
+    mOptions = Options::addOptionChangedListener([this](config::OptionChangeEvent& event) {
+        const std::string_view option = event.optionId();
+        if (option == OptionId::DateFormat || option == OptionId::HalfPipFormat) mReopenDetails = true;
+    });
+}
 
 SplitViewControllerBase::~SplitViewControllerBase() = default;
 
@@ -153,7 +163,7 @@ void SplitViewControllerBase::showDetails(const base::ItemRef& row) {
     base::CrashReport::log("Open new details view");
     mLostRow.reset();
     tradingView().setRowMissing(false);
-    const bool animated = mActiveDetails != nullptr;
+    const bool animated = mActiveDetails && mActiveDetails->item() != row;
     mActiveDetails = createDetailsViewController();
     mActiveDetails->setEnvironment(environment());
     mActiveDetails->setItem(row);

@@ -14,7 +14,6 @@ class OrderDetailedListController final : public TableListController, private mo
 public:
     OrderDetailedListController(model::FXDataModel& dataModel, model::Table& orders, ui::DetailedList& list);
 
-    static std::vector<std::string> headerLabels();
     static std::vector<ui::ListItemDetail> listDetails();
 
     void initialize() override;

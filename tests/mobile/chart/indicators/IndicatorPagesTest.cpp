@@ -119,7 +119,7 @@ protected:
 
 TEST_F(IndicatorPages, TwoAreFoundAddedAndChangedAndAreThereAfterARestart) {
     openIndicators();
-    tapControl("nextButton");  // nothing is ticked
+    EXPECT_FALSE(control("nextButton").enabled());
     enter("filterInput", "RELATIVE STRENGTH");
     choose("RSI");
     enter("filterInput", "SIMPLE MOVING AVERAGE");
@@ -173,6 +173,7 @@ TEST_F(IndicatorPages, EveryOfferedIndicatorHasItsTextsAndRunsWithItsDefaults) {
         std::iota(all.begin(), all.end(), 0);
         return all;
     }());
+    list().dispatch(base::Event(stage::change));
 
     const auto isReadable = [](const std::string& text) {
         const bool isKey = text.find('_') != std::string::npos && text.find(' ') == std::string::npos;

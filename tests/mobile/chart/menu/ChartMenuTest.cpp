@@ -199,8 +199,8 @@ TEST_F(ChartMenu, AFailedSaveOrLoadSaysSoAndChangesNothing) {
     saveTemplate("mine");
     const auto saved = files.read(base::Folder::storage, "chartTemplates/mine.veskchart");
     chooseInMenu("Bars");
-    saveTemplate("");
-    EXPECT_TRUE(sees("Saved templates"));
+    chooseInMenu("Save template");
+    EXPECT_FALSE(control("saveButton").enabled());
     enter("nameEdit", "__mine");
     tapControl("saveButton");
     EXPECT_TRUE(sees("The name of a template cannot begin with two underscores. Choose another one."));
