@@ -18,8 +18,7 @@ void PhoneTradingApplication::bindConnection(const LoggedInSession& login) {
     mViewFactory.setupEnvironment(tradingConfig(), login.session, login.platform);
     mConfirmations.follow(*login.session);  // before the first screen, which reports its creation
     TradingApplication::bindConnection(login);
-    mSubscriptions.initialize(tradingConfig()->subscription(),
-                              login.session->dataModel().offers()->shared_from_this());
+    mSubscriptions.initialize(tradingConfig()->subscription(), *login.session->dataModel().offers());
 }
 
 void PhoneTradingApplication::logout() {

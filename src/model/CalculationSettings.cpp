@@ -48,16 +48,12 @@ void CalculationSettings::setMarginAccountId(std::string_view accountId) {
 void CalculationSettings::recalcMarginRequirements() {
     auto account = mModel.accounts() ? mModel.accounts()->findRow("accountId", mMarginAccountId) : nullptr;
     auto profileId = account ? account->getObject("leverageProfileId").toText() : std::string();
-    if (profileId.empty()) return;
-    auto unit = account->getInt("baseUnitSize");
+    auto unit = account ? account->getInt("baseUnitSize") : 0;
     forTablesOfAllGroups<OffersTable>(mModel, [&](auto& offers) {
         for (auto& row : std::vector(offers.rows().all())) {
             auto& offer = static_cast<Offer&>(*row);
-            auto requirements = MarginCalculator::leverageProfileMR(mModel, offer, profileId, unit);
-            // Where the profile is silent the offer keeps its own: written back, it would grow at each run.
-            if (requirements) offer.setMmr(requirements->MMR);
-            offer.setEMR(requirements ? requirements->EMR : 0);
-            offer.setLMR(requirements ? requirements->LMR : 0);
+            if (profileId.empty() && !offer.hasProfileMargins()) continue;
+            offer.setProfileMargins(MarginCalculator::leverageProfileMR(mModel, offer, profileId, unit));
             offer.fireRowChanged();
         }
     });

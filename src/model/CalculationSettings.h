@@ -26,7 +26,8 @@ public:
     double marginReqMoney() const { return mMarginReqMoney; }
     void setMarginRequirements(double percent, double money);
 
-    // The account whose leverage profile gives the offers their margin requirements.
+    // The account whose leverage profile gives the offers their margin requirements. Without a profile those of the
+    // server count.
     const std::string& marginAccountId() const { return mMarginAccountId; }
     void setMarginAccountId(std::string_view accountId);
     void recalcMarginRequirements();

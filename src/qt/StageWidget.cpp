@@ -79,13 +79,15 @@ StageWidget::StageWidget(stage::Stage& stage, LineShaper& shaper, ImageStore& im
 // The line edit may have caused this call, so it is deleted later.
 void StageWidget::focusMoved(base::EventDispatcher* to) {
     if (auto* old = std::exchange(mLineEdit, nullptr)) {
+        setFocusProxy(nullptr);
         setFocus();
         old->hide();
         old->deleteLater();
     }
     auto* input = dynamic_cast<stage::TextInput*>(to);
-    if (input && input->editable())
-        mLineEdit = new LineEdit(*this, std::static_pointer_cast<stage::TextInput>(input->shared_from_this()));
+    if (!input || !input->editable()) return;
+    mLineEdit = new LineEdit(*this, std::static_pointer_cast<stage::TextInput>(input->shared_from_this()));
+    setFocusProxy(mLineEdit);  // a click gives the focus to the window, also a click into the text
 }
 
 StageWidget::~StageWidget() { mStage.setSurface(nullptr); }

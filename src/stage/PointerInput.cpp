@@ -118,8 +118,11 @@ void PointerInput::release(Finger finger, const Touch& touch) {
     if (!finger.first) return;
     const bool clicks = raise(mouseUp, target, touch) && target == finger.pressed && takesEvents(target);
     if (clicks) {
-        const bool second = mClicked.lock() == target && touch.time - mClickTime <= doubleClickTime;
-        mClicked = second ? Object() : target;
+        const bool quick = touch.time - mClickTime <= doubleClickTime;
+        const bool second = quick && mClicked.lock() == target;
+        // After a button has closed its dialog, more taps of the same burst begin no double click on what lay
+        // beneath.
+        mClicked = quick ? Object() : target;
         mClickTime = touch.time;
         raise(click, target, touch);
         if (second) raise(doubleClick, target, touch);

@@ -48,7 +48,7 @@ Stage::Stage(const base::Ports& ports, base::ResourceManager& resources, StyleSh
       mPopups(std::make_unique<PopupManager>(*this)),
       mFocus(std::make_unique<FocusManager>(*this)) {
     const double dpi = ports.device.dotsPerInch();
-    mDevice.density = densityOf(dpi);
+    mDevice = {densityOf(dpi), mDevice.layout};
     mScale = scaleOf(dpi);
     base::Context::current().get<CurrentMeasurer>().measurer = &ports.measurer;
     CurrentStyleSheet::instance().sheet = &styles;
@@ -176,6 +176,8 @@ void Stage::resize(Size size) {
     size = {size.width / mScale, size.height / mScale};
     if (mSize == size) return;
     mSize = size;
+    mDevice.width = size.width;
+    mDevice.height = size.height;
     placeChanged();
     requestFrame();
     guarded([&] {
@@ -186,7 +188,7 @@ void Stage::resize(Size size) {
 
 // Any layout may depend on it, and the window need not change its size at the same time.
 void Stage::setKeyboardHeight(double height) {
-    if (std::exchange(mKeyboardHeight, height / mScale) == height / mScale) return;
+    if (std::exchange(mDevice.keyboardHeight, height / mScale) == height / mScale) return;
     const auto invalidateAll = [](const auto& self, DisplayObject& object) -> void {
         if (auto* component = object.asComponent()) component->invalidateDisplay();
         for (const auto& child : object.children()) self(self, *child);

@@ -81,7 +81,7 @@ public:
     Point pointer() const { return mPointer.position(); }  // of the first finger, where it was last
     double width() const { return mSize.width; }
     double height() const { return mSize.height; }
-    double keyboardHeight() const { return mKeyboardHeight; }
+    double keyboardHeight() const { return mDevice.keyboardHeight; }
     int density() const { return mDevice.density; }  // 160, 240 or 320
     // Window pixels per stage pixel; needed for native surfaces only.
     double densityScale() const { return mScale; }
@@ -139,7 +139,7 @@ private:
     bool mFrameWanted = false, mLastUpdate = false;
 
     Size mSize;
-    double mScale = 1, mKeyboardHeight = 0;
+    double mScale = 1;
     base::DeviceClass& mDevice = base::DeviceClass::current();
 
     std::shared_ptr<Holds> mLocks = std::make_shared<Holds>(), mCovers = std::make_shared<Holds>();

@@ -1,6 +1,7 @@
 #include "model/rows/Row.h"
 
 #include <cmath>
+#include <stdexcept>
 
 #include "ModelFixture.h"
 #include "PlainTable.h"
@@ -31,7 +32,11 @@ TEST_F(RowTest, fieldsAreReadByNameAndByTheColumnsKind) {
     EXPECT_EQ(row->getString("time"), "3/09/2026 07:05");
     EXPECT_EQ(row->getString("undescribed"), "");  // a number that the table doesn't describe has no text
     EXPECT_EQ(row->getString("unknown"), "");
+#ifdef NDEBUG
     EXPECT_TRUE(row->getObject("unknown").isAbsent());
+#else
+    EXPECT_THROW(row->getNumber("unknown"), std::logic_error);
+#endif
     row->setRatePrecision(3);
     EXPECT_EQ(row->getString("rate"), "1.235");
 

@@ -98,6 +98,22 @@ TEST_F(RowsCollectionTest, listenersMayChangeEverythingFromInsideANotice) {
     EXPECT_EQ(late.text, "+c +b *a");
 }
 
+TEST_F(RowsCollectionTest, aSubscriptionEndsWithItsHandle) {
+    auto doomed = std::make_unique<RowsCollection>();
+    Does once;
+    auto first = doomed->subscribe(once);
+    once.call = [&] { first.end(); };
+    auto second = doomed->subscribe(heard);
+    doomed->add(a);
+    EXPECT_FALSE(first);
+    second = doomed->subscribe(heard);  // the old handle ends after the new one has begun
+    once.call = [] { ADD_FAILURE() << "notified after its end"; };
+    doomed->add(b);
+    EXPECT_EQ(heard.text, "+a +b");
+    doomed.reset();
+    second.end();
+}
+
 TEST_F(RowsCollectionTest, aListenerMayDestroyTheCollection) {
     auto doomed = std::make_unique<RowsCollection>();
     Does killer;

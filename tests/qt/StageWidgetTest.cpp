@@ -59,6 +59,7 @@ protected:
         const auto buttons = type == QEvent::MouseButtonRelease ? Qt::NoButton : Qt::LeftButton;
         QMouseEvent event(type, at(point), at(point), type == QEvent::MouseMove ? Qt::NoButton : Qt::LeftButton,
                           buttons, {});
+        if (type == QEvent::MouseButtonPress) window->setFocus(Qt::MouseFocusReason);  // as Qt does
         QCoreApplication::sendEvent(window.get(), &event);
     }
     void tap(base::Point point) {
@@ -225,9 +226,10 @@ TEST_F(StageWidgetTest, TheDevicesLineEditTypesForTheFocusedField) {
               "c");
     EXPECT_EQ(input->selectionActivePosition(), 4U);
 
-    edit->selectAll();
+    tap(input->localToGlobal({60, 10}));
+    this->key(Qt::Key_A, "\x01", Qt::ControlModifier);
     QGuiApplication::clipboard()->setText("987-654-321-0");
-    edit->paste();
+    this->key(Qt::Key_V, "\x16", Qt::ControlModifier);
     EXPECT_EQ(input->text(), "98765432");
     input->setText("code");
     EXPECT_EQ(edit->text(), "code");

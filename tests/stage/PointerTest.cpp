@@ -64,6 +64,11 @@ TEST_F(PointerTest, TheObjectUnderTheFingerGetsEachStep) {
                                     "left mouseUp", "left click", "left doubleClick", "left rollOut"));
 }
 
+TEST_F(PointerTest, QuickTapsThatBeganElsewhereAreNoDoubleClick) {
+    for (const Point point : {Point{10, 10}, {60, 10}, {60, 10}}) stage.tap(point);
+    EXPECT_THAT(take(), testing::Not(testing::Contains("right doubleClick")));
+}
+
 TEST_F(PointerTest, OnlyTheFirstFingerIsAMouse) {
     std::vector<int> fingers;
     auto begins = layer->subscribe(touchBegin, [&](TouchEvent& event) { fingers.push_back(event.finger); });

@@ -1,6 +1,8 @@
 #include "shot/Scenarios.h"
 
 #include <algorithm>
+#include <iterator>
+#include <set>
 #include <stdexcept>
 
 #include "broker/Broker.h"
@@ -468,11 +470,27 @@ void prepare(std::string_view screen, broker::Broker& broker) {
     if (scenario.prepare) scenario.prepare(broker);
 }
 
-void walkTo(std::string_view screen, ClientDriver& trader) {
+void walkTo(std::string_view screen, ClientDriver& trader, const OnScreen& onScreen) {
     const auto& scenario = getScenario(screen);
-    if (!scenario.from.empty()) walkTo(scenario.from, trader);
+    if (!scenario.from.empty()) walkTo(scenario.from, trader, onScreen);
     scenario.steps(trader);
     trader.advance(1000);
+    if (onScreen) onScreen(screen);
+}
+
+std::vector<std::string_view> lastScreens(base::LayoutKind layout) {
+    std::set<std::string_view> all, passed;
+    for (const auto* list : {&scenarios(), &tabletScenarios()}) {
+        for (const auto& each : *list) {
+            const auto* scenario = findScenario(each.screen, layout);
+            if (!scenario) continue;
+            all.insert(scenario->screen);
+            passed.insert(scenario->from);
+        }
+    }
+    std::vector<std::string_view> last;
+    std::ranges::set_difference(all, passed, std::back_inserter(last));
+    return last;
 }
 
 }  // namespace shot

@@ -27,8 +27,13 @@ const std::vector<Scenario>& scenarios();
 const std::vector<Scenario>& tabletScenarios();  // on a tablet they take precedence over the others
 const Scenario* findScenario(std::string_view screen, base::LayoutKind layout);  // null for an unknown screen
 
+using OnScreen = std::function<void(std::string_view screen)>;
+
 // Both throw for an unknown screen.
-void prepare(std::string_view screen, broker::Broker& broker);       // call it before `walkTo`
-void walkTo(std::string_view screen, driver::ClientDriver& trader);  // from the start of the application
+void prepare(std::string_view screen, broker::Broker& broker);  // call it before `walkTo`
+// From the start of the application. It reports each screen on the way, and the last one.
+void walkTo(std::string_view screen, driver::ClientDriver& trader, const OnScreen& onScreen = {});
+
+std::vector<std::string_view> lastScreens(base::LayoutKind layout);  // those that lead to no other
 
 }  // namespace shot

@@ -1,14 +1,40 @@
 // Draws screens of the client without a display, in front of a practice broker on simulated time:
 // shot [--landscape | --tablet [--portrait]] [--density 160|240|320] [--language=de_DE] SCREEN FILE
-// It prints the texts that do not fit their place.
+// It prints the texts that do not fit their place. Without SCREEN and FILE it visits all screens and only prints
+// these.
 #include <QApplication>
 #include <QCommandLineParser>
 #include <QDir>
 #include <QLocale>
 #include <iostream>
+#include <set>
 
 #include "shot/PaintedClient.h"
 #include "shot/Scenarios.h"
+
+namespace {
+
+// Screens that lead to others are checked on the way.
+int printCutTexts(const QString& resources, const qt::DeviceScreen& screen, base::LayoutKind layout, bool turned) {
+    std::set<std::string> found;
+    for (const auto& name : shot::lastScreens(layout)) {
+        shot::PaintedClient client(resources, screen);
+        if (turned) client.turn();
+        shot::prepare(name, client.broker);
+        try {
+            shot::walkTo(name, client, [&](std::string_view reached) {
+                for (const auto& text : client.cutTexts()) found.insert(std::string(reached) + ": " + text);
+            });
+        } catch (const std::exception& error) {
+            std::cerr << name << " was not reached: " << error.what() << '\n';
+            return 1;
+        }
+    }
+    for (const auto& each : found) std::cout << each << '\n';
+    return found.empty() ? 0 : 1;
+}
+
+}  // namespace
 
 int main(int count, char** arguments) {
     qputenv("QT_QPA_PLATFORM", "offscreen");
@@ -29,6 +55,9 @@ int main(int count, char** arguments) {
                   << "\": start it in the project's folder, or name theirs with --resources\n";
         return 2;
     }
+    QLocale::setDefault(QLocale(parser.value("language")));
+    const bool turned = parser.isSet("tablet") && parser.isSet("portrait");
+    if (screen && wanted.empty()) return printCutTexts(parser.value("resources"), *screen, layout, turned);
     if (!screen || wanted.size() != 2 || !shot::findScenario(wanted[0].toStdString(), layout)) {
         std::cerr << "usage: shot [--landscape | --tablet [--portrait]] [--density 160|240|320] [--language=de_DE] "
                      "SCREEN FILE\nscreens:";
@@ -42,9 +71,8 @@ int main(int count, char** arguments) {
         return 2;
     }
 
-    QLocale::setDefault(QLocale(parser.value("language")));
     shot::PaintedClient client(parser.value("resources"), *screen);
-    if (parser.isSet("tablet") && parser.isSet("portrait")) client.turn();
+    if (turned) client.turn();
     shot::prepare(wanted[0].toStdString(), client.broker);
     int result = 0;
     try {

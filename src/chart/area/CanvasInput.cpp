@@ -37,6 +37,7 @@ void CanvasInput::onMouseDown(stage::PointerEvent& event) {
     abandonPress();
     mFinger.follow(*display, {}, [this](stage::PointerEvent* release) { onPressEnded(release); });
     const auto controller = mPressController = currentController();
+    mSecondFinger = display->subscribe(stage::touchBegin, [controller](auto&) { controller->onSecondFinger(); });
     controller->onMouseDown(event, mCanvas);
 }
 
@@ -49,6 +50,7 @@ void CanvasInput::onMouseMove(stage::PointerEvent& event) {
 }
 
 void CanvasInput::onPressEnded(const stage::PointerEvent* release) {
+    mSecondFinger.end();
     const auto keepAlive = mCanvas.control()->shared_from_this();
     const auto controller = currentController();
     if (mPressController != controller) mPressController->onPressAbandoned();
@@ -60,6 +62,7 @@ void CanvasInput::onPressEnded(const stage::PointerEvent* release) {
 
 void CanvasInput::abandonPress() {
     const auto controller = std::exchange(mPressController, nullptr);
+    mSecondFinger.end();
     if (!mFinger.isFollowing()) return;
     mFinger.end();
     controller->onPressAbandoned();

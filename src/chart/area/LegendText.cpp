@@ -1,5 +1,6 @@
 #include "chart/area/LegendText.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "base/Convertor.h"
@@ -49,11 +50,13 @@ std::string nameWithStatus(const IndicatorElement& element) {
     return instance.status().empty() ? name : name + "(" + instance.status() + ")";
 }
 
-// "label: value ", with the value of the highlighted bar or else of the last one. A bar without data has no value.
-void appendOutput(Entry& entry, std::string label, const indicators::IIndicatorOutput& output, int highlighted,
-                  base::Colour highlightColor) {
+// "label: value ", with the value of the highlighted bar or else of the newest one, also where the output is drawn
+// ahead of it. A bar without data has no value.
+void appendOutput(Entry& entry, std::string label, const indicators::IIndicatorOutput& output, int newest,
+                  int highlighted, base::Colour highlightColor) {
     const bool isHighlighted = highlighted >= 0;
-    const int period = isHighlighted && highlighted < output.getLength() ? highlighted : output.getLength() - 1;
+    const int period =
+        isHighlighted && highlighted < output.getLength() ? highlighted : std::min(newest, output.getLength() - 1);
     if (!output.hasData(period)) return entry.push_back({std::move(label) + " ", output.getColor()});
 
     const auto value = base::Convertor::toPriceString(output.getTick(period), output.getPrecision()) + " ";
@@ -84,8 +87,8 @@ Entry indicatorEntry(const IndicatorElement& element, const ChartViewSettings& s
     Entry entry;
     const auto labelled = [&](const std::string& label) { return entry.empty() ? name + " - " + label : label; };
     for (const auto& output : outputs) {
-        appendOutput(entry, outputs.size() == 1 ? name : labelled(output->getLabel()), *output, highlighted,
-                     settings.highlightColor);
+        appendOutput(entry, outputs.size() == 1 ? name : labelled(output->getLabel()), *output,
+                     instance.source()->getLength() - 1, highlighted, settings.highlightColor);
     }
     for (int i = 0; i < instance.getTextOutputCount(); ++i) {
         const auto output = instance.getTextOutput(i);

@@ -122,7 +122,18 @@ RuleLabel& Rule::measureLabel() {
 void Rule::addTag(std::shared_ptr<Tag> tag) {
     if (std::ranges::find(mTags, tag) != mTags.end()) return;
     mTagLayer->addChild(tag->displayObject());
-    mTags.push_back(std::move(tag));
+    mTags.push_back(tag);
+    moveTagTop(*tag);
+}
+
+void Rule::moveTagTop(const Tag& tag) {
+    std::size_t position = 0, others = 0;
+    for (const auto& other : mTags) {
+        if (other.get() == &tag) continue;
+        ++others;
+        if (other->level() <= tag.level()) position = others;
+    }
+    moveTag(tag, position);
 }
 
 void Rule::removeTag(const Tag& tag) {

@@ -34,7 +34,7 @@ public:
 
     void addTag(std::shared_ptr<Tag> tag) override;
     void removeTag(const Tag& tag) override;
-    void moveTagTop(const Tag& tag) { moveTag(tag, mTags.size() - 1); }
+    void moveTagTop(const Tag& tag);  // but below those of higher levels
     void moveTagBottom(const Tag& tag) { moveTag(tag, 0); }
     const std::vector<std::shared_ptr<Tag>>& tags() const { return mTags; }  // lowest first
 

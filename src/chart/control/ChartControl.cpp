@@ -374,11 +374,7 @@ void ChartControl::raiseAreaEvent(ChartDisplayEvent::Type type, ChartArea* area)
     dispatch(event);
 }
 
-void ChartControl::setAreasHeight(std::vector<double> percents) {
-    const double sum = std::reduce(percents.begin(), percents.end());
-    percents.insert(percents.begin(), sum < 100 ? 100 - sum : 0);
-    mStack->setWeights(percents);
-}
+void ChartControl::setAreasHeight(std::vector<double> percents) { mStack->setNewestHeights(percents); }
 
 double ChartControl::calcAreaPercentHeight(const IElementArea& area) const {
     return mStack->percentHeightOf(static_cast<const ChartArea&>(area));

@@ -79,6 +79,17 @@ void ChartVDividerBox::setWeights(const std::vector<double>& weights) {
     invalidateDisplay();
 }
 
+void ChartVDividerBox::setNewestHeights(const std::vector<double>& percents) {
+    auto weights = currentSizes();
+    if (percents.size() >= weights.size()) return setWeights({});
+    const auto newest = weights.end() - static_cast<std::ptrdiff_t>(percents.size());
+    const double others = std::reduce(weights.begin(), newest), rest = std::max(0.0, 100 - sumOf(percents));
+    std::transform(weights.begin(), newest, weights.begin(),
+                   [&](double weight) { return others > 0 ? weight / others * rest : 0; });
+    std::ranges::copy(percents, newest);
+    setWeights(weights);
+}
+
 double ChartVDividerBox::percentHeightOf(const ChartArea& area) const {
     const double total = sumOf(currentSizes());
     const bool hasHeight = isLaidOut() && total > 0 && area.height() > 0;

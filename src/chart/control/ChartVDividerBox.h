@@ -24,6 +24,8 @@ public:
 
     // One entry for each visible area; any other list gives them equal shares.
     void setWeights(const std::vector<double>& weights);
+    // In percent, for the last areas in the stack. The others share the rest in their present proportions.
+    void setNewestHeights(const std::vector<double>& percents);
     double percentHeightOf(const ChartArea& area) const;
 
 protected:

@@ -44,7 +44,8 @@ public:
                                                                 const prices::Instrument* instrument = nullptr,
                                                                 bool useArea = false) = 0;
     virtual double calcAreaPercentHeight(const IElementArea& area) const = 0;
-    virtual void setAreasHeight(std::vector<double> percents) = 0;  // of the areas below the price area
+    // Of the newest areas. The others share the rest in their present proportions.
+    virtual void setAreasHeight(std::vector<double> percents) = 0;
     virtual void pruneAreas() = 0;
 
     // From the chart's bar indexes to those of a price overlay; null for any other instrument.

@@ -25,6 +25,8 @@ public:
     static base::TextFormat defaultTextFormat();
 
     TagType type() const { return mType; }
+    TagLevel level() const { return mLevel; }
+    void setLevel(TagLevel level) { mLevel = level; }  // before it is pinned; at first that of its type
     const std::shared_ptr<stage::DisplayObject>& displayObject() const { return mBackground; }
     const std::string& text() const { return mTextField->text(); }
     double width() const { return mSize.width; }
@@ -51,6 +53,7 @@ private:
     void drawSkin(base::Colour colour);
 
     const TagType mType;
+    TagLevel mLevel = levelOf(mType);
     std::shared_ptr<stage::DisplayObject> mBackground, mBackgroundImage;
     std::shared_ptr<stage::TextField> mTextField;
     std::optional<stage::StyleImage> mSkin;

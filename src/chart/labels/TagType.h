@@ -13,4 +13,12 @@ constexpr std::string_view toString(TagType type) {
     return code >= 0 && code <= 2 ? names[code] : "UNKNOWN";
 }
 
+// A tag covers those of lower levels.
+enum class TagLevel { LINE, PRICE, CURSOR };
+
+constexpr TagLevel levelOf(TagType type) {
+    if (type == TagType::CURSOR_DATA) return TagLevel::CURSOR;
+    return type == TagType::PRICE_DATA ? TagLevel::PRICE : TagLevel::LINE;
+}
+
 }  // namespace chart

@@ -16,6 +16,7 @@ public:
     void onClick(const stage::PointerEvent&, ChartCanvas&) override {}
     void onMouseUp(const stage::PointerEvent&, ChartCanvas&) override { mMouseDown = false; }
     void onPressAbandoned() override { mMouseDown = false; }
+    void onSecondFinger() override {}
     void onKeyUp(const stage::KeyEvent& event, ChartControl& control) override;
     void onContextMenu(const base::Event& event, ChartCanvas& canvas) override;
 

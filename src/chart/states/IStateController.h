@@ -28,6 +28,8 @@ public:
     // The press that this controller received will get no release: its canvas has left the display, or another
     // state has become current. The controller drops what it shows for the gesture and raises no event.
     virtual void onPressAbandoned() = 0;
+    // Another finger has come down during the press, as for a pinch. The press still ends as usual.
+    virtual void onSecondFinger() = 0;
     virtual void onKeyUp(const stage::KeyEvent& event, ChartControl& control) = 0;
     virtual void onContextMenu(const base::Event& event, ChartCanvas& canvas) = 0;
 

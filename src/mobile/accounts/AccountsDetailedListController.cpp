@@ -1,6 +1,5 @@
 #include "mobile/accounts/AccountsDetailedListController.h"
 
-#include "base/LocalizedText.h"
 #include "config/texts/ViewResourceId.h"
 #include "mobile/accounts/AccountBarListRenderer.h"
 #include "mobile/accounts/AccountListLabelFormatter.h"
@@ -13,16 +12,26 @@
 
 namespace mobile {
 
+namespace {
+
+std::vector<Column> accountColumns() {
+    using config::ViewResourceId;
+    return {{.field = "accountName", .id = AccountDetails::Id, .headId = ViewResourceId::LbAccountId},
+            {.field = "equity",
+             .id = AccountDetails::Equity,
+             .headId = ViewResourceId::LbEquity,
+             .hasTotal = TradingApplication::instance().hasMultipleAccounts()}};
+}
+
+}  // namespace
+
 AccountsDetailedListController::AccountsDetailedListController(model::FXDataModel& dataModel,
                                                                ui::DetailedList& list, ViewConfig& config)
-    : TableListController(dataModel, *dataModel.accounts(), list), mConfig(config) {}
+    : TableListController(dataModel, *dataModel.accounts(), list, accountColumns()), mConfig(config) {}
 
 void AccountsDetailedListController::initialize() {
     auto& list = listControl();
-    list.setHasHeader(true);
     list.setItemRenderer(stage::factory<AccountBarListRenderer>());
-    list.setHeaderLabels({base::localizedText(config::ViewResourceId::LbAccountId),
-                          base::localizedText(config::ViewResourceId::LbEquity)});
     TableListController::initialize();
 
     for (const auto& account : rows()->items()) {
@@ -59,12 +68,6 @@ std::shared_ptr<ui::IListItemLabelFormatter> AccountsDetailedListController::cre
 
 std::string_view AccountsDetailedListController::getItemStyle(const base::ItemRef&, int fieldId) {
     return fieldId == AccountDetails::Id ? "accountListId" : "accountListValue";
-}
-
-void AccountsDetailedListController::setupTotalFields() {
-    if (!TradingApplication::instance().hasMultipleAccounts()) return;
-    addTotalField(totalCaption);
-    addTotalField("equity", AccountDetails::Equity);
 }
 
 }  // namespace mobile

@@ -27,7 +27,6 @@ protected:
     std::shared_ptr<ui::IListItemLayout> createItemLayout() const override;
     std::shared_ptr<ui::IListItemLabelFormatter> createLabelFormatter() const override;
     std::string_view getItemStyle(const base::ItemRef& account, int fieldId) override;
-    void setupTotalFields() override;
 
 private:
     void onAccountTapped();

@@ -142,7 +142,7 @@ void DetailsChart::releaseContainer() {
     mSharing.reset();
     mCommands.finalize();
     removeTradingLines();
-    mFollower.reset();
+    if (const auto follower = std::exchange(mFollower, nullptr)) mNewestBar = follower->newest();
     mUpdater.reset();
     if (const auto controller = std::exchange(mController, nullptr)) {
         if (std::exchange(mLoading, false)) controller->control().cancelLoading();
@@ -167,7 +167,7 @@ void DetailsChart::start() {
     mController = std::make_shared<ChartViewController>(mPage.viewId(), mContainer);
     mController->setPriceType(mPriceType);
     mController->initialize();
-    mFollower = std::make_unique<NewBarFollower>(control());
+    mFollower = std::make_unique<NewBarFollower>(control(), mNewestBar);
     mUpdater = std::make_unique<HistoryUpdater>(control(), [this] { onReconnected(); });
     listenToChart();
     if (const auto& converter = TradingApplication::instance().viewConfig().dateConverter)

@@ -92,6 +92,7 @@ private:
     // Kept while a dialog covers the page.
     prices::PriceType mPriceType = prices::PriceType::BID;
     std::optional<prices::WeekendDataMode> mWeekendModeAtLoad;  // none unless this page's last load succeeded
+    std::optional<base::CivilTime> mNewestBar;                  // when the page was covered
     bool mScrollLock = false;   // a page that returns keeps the bars that the trader was looking at
     bool mLevelsShown = false;  // the price range has been fitted to the row's lines
     bool mDelayed = false;

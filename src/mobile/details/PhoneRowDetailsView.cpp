@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "base/DeviceClass.h"
 #include "mobile/accounts/DropDownBar.h"
 #include "mobile/details/CommandButton.h"
 #include "mobile/details/CommandButtonRows.h"
@@ -98,11 +99,11 @@ void PhoneRowDetailsView::layoutContent(double width, double height) {
 }
 
 void PhoneRowDetailsView::setChartMaximized(bool maximized) {
-    if (TradingApplication::instance().isPortraitOrientation()) RowDetailsView::setChartMaximized(maximized);
+    if (base::DeviceClass::current().isPortrait()) RowDetailsView::setChartMaximized(maximized);
 }
 
 bool PhoneRowDetailsView::isChartFullScreen() const {
-    return isChartMaximized() || !TradingApplication::instance().isPortraitOrientation();
+    return isChartMaximized() || !base::DeviceClass::current().isPortrait();
 }
 
 void PhoneRowDetailsView::layoutChart(double top, double width, double height) {

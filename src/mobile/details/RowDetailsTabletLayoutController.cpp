@@ -1,11 +1,11 @@
 #include "mobile/details/RowDetailsTabletLayoutController.h"
 
+#include "base/DeviceClass.h"
 #include "base/StringUtils.h"
 #include "mobile/chart/screen/ChartContainerEvent.h"
 #include "mobile/details/DetailsViewEvent.h"
 #include "mobile/details/RowDetailsViewController.h"
 #include "mobile/details/TabletRowDetailsView.h"
-#include "mobile/shell/TradingApplication.h"
 #include "mobile/tables/TradingListItemRenderer.h"
 #include "model/view/ITableView.h"
 #include "stage/Stage.h"
@@ -43,7 +43,7 @@ void RowDetailsTabletLayoutController::finalize() {
 
 void RowDetailsTabletLayoutController::updateRowSelector() {
     auto& page = tabletView();
-    page.setRowSelectorVisible(page.isChartMaximized() || !TradingApplication::instance().isPortraitOrientation());
+    page.setRowSelectorVisible(page.isChartMaximized() || !base::DeviceClass::current().isPortrait());
     auto& selector = *page.rowSelector;
     mSelection.end();
     selector.closeList();

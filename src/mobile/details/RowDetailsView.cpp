@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
+#include "base/DeviceClass.h"
 #include "mobile/chart/screen/ChartContainer.h"
 #include "mobile/chart/screen/ChartContainerEvent.h"
 #include "mobile/details/ChartContainerCommandEvent.h"
 #include "mobile/details/CommandButton.h"
-#include "mobile/shell/TradingApplication.h"
 #include "mobile/tables/TradingListItemRenderer.h"
 #include "stage/controls/Button.h"
 
@@ -102,7 +102,7 @@ bool RowDetailsView::hasChartControl() const {
 }
 
 void RowDetailsView::placeChart(const stage::Rect& bounds, bool legendWanted, bool instrumentWanted) {
-    const bool separated = !mChartMaximized && TradingApplication::instance().isPortraitOrientation();
+    const bool separated = !mChartMaximized && base::DeviceClass::current().isPortrait();
     if (const double alpha = separated ? 1 : 0; getStyle("bottomSeparatorAlpha").number() != alpha)
         setStyle("bottomSeparatorAlpha", alpha);
     if (!mChartContainer || !mChartContainer->isIn(*this)) return;

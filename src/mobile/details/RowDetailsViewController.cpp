@@ -20,10 +20,6 @@ namespace mobile {
 
 RowDetailsView& RowDetailsLayoutController::view() const { return mController.detailsView(); }
 
-RowDetailsViewController::~RowDetailsViewController() {
-    if (mTable) mTable->rows().removeListener(this);
-}
-
 RowDetailsView& RowDetailsViewController::detailsView() const { return dynamic_cast<RowDetailsView&>(*view()); }
 
 // ---- its life
@@ -39,9 +35,8 @@ void RowDetailsViewController::initialize() {
     mCommand = page.subscribe(ChartContainerCommandEvent::COMMAND,
                               [this](ChartContainerCommandEvent& event) { giveCommand(event.commandId); });
     if (mRow) {
-        mTable = mRow->table().shared_from_this();
-        mTable->rows().addListener(this);
-        mTableView = dataModel().viewManager().getSharedView(*mTable);
+        mRowChange = mRow->table().rows().subscribe(*this);
+        mTableView = dataModel().viewManager().getSharedView(mRow->table());
     }
     page.setControlButtons(buildControlButtons());
     setupRowContent();
@@ -70,7 +65,7 @@ void RowDetailsViewController::finalize() {
     mChart.finalize();
     if (const auto layout = std::exchange(mLayoutController, nullptr)) layout->finalize();
     if (const auto shared = std::exchange(mTableView, nullptr)) dataModel().viewManager().releaseSharedView(shared);
-    if (const auto table = std::exchange(mTable, nullptr)) table->rows().removeListener(this);
+    mRowChange.end();
     mCommand.end();
     ViewControllerBase::finalize();
     mRowController.reset();

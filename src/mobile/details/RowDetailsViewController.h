@@ -33,7 +33,6 @@ class RowDetailsViewController : public ViewControllerBase,
                                  public model::IRowsCollectionListener {
 public:
     using ViewControllerBase::ViewControllerBase;
-    ~RowDetailsViewController() override;
 
     const model::RowRef& row() const { return mRow; }
     void setRow(model::RowRef row) { mRow = std::move(row); }  // before the page is shown
@@ -93,10 +92,9 @@ private:
     std::shared_ptr<model::ITableView> mListTableView, mTableView;
     std::shared_ptr<RowDetailsController> mRowController;
     std::shared_ptr<RowDetailsLayoutController> mLayoutController;
-    std::shared_ptr<model::Table> mTable;  // whose rows are followed
     DetailsChart mChart{*this};
     mutable bool mUnderDialog = false;
-    base::Subscription mCommand;
+    base::Subscription mCommand, mRowChange;
 };
 
 }  // namespace mobile

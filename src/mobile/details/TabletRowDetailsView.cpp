@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "mobile/shell/TradingApplication.h"
+#include "base/DeviceClass.h"
 #include "mobile/tables/TradingListItemRenderer.h"
 
 namespace mobile {
@@ -31,8 +31,7 @@ void TabletRowDetailsView::setRowSelectorVisible(bool visible) {
 }
 
 double TabletRowDetailsView::narrowButtonGap() const {
-    return getStyle(TradingApplication::instance().isHighResolutionDisplay() ? "buttonGap" : "narrowButtonGap")
-        .number();
+    return getStyle(base::DeviceClass::current().isHighResolution() ? "buttonGap" : "narrowButtonGap").number();
 }
 
 std::vector<stage::Button*> TabletRowDetailsView::orderedButtons() const {

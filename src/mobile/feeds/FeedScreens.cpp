@@ -55,6 +55,7 @@ constexpr stage::StyleRow feedRows[] = {
      image("icons/reminder@28#5AA6FF")},
     {"CalendarItemRenderer", "borderWidth", 1, 2, 2},
     {"CalendarItemRenderer", "borderShadowColor", look::line, look::key, look::key},
+    {"CalendarItemRenderer", "paddingTop", 5, 9, 13},
     {"CalendarItemRenderer", "paddingRight", 30, 46, 61},
     {"CalendarItemRenderer", "paddingBottom", 5, 8, 11},
     {"CalendarShortItemRenderer", "backgroundColorShort", look::ground},

@@ -1,10 +1,10 @@
 // The main screen of the phone. In landscape it shows only the page of the selected tab.
 #pragma once
 
+#include "base/DeviceClass.h"
 #include "base/LocalizedText.h"
 #include "config/texts/ViewResourceId.h"
 #include "mobile/main/TabletMainView.h"
-#include "mobile/shell/TradingApplication.h"
 
 namespace mobile {
 
@@ -13,7 +13,7 @@ public:
     PhoneMainView() { setTitle(base::localizedText(config::ViewResourceId::TitleShort)); }
 
 protected:
-    bool showsPageOnly() const override { return !TradingApplication::instance().isPortraitOrientation(); }
+    bool showsPageOnly() const override { return !base::DeviceClass::current().isPortrait(); }
 };
 
 }  // namespace mobile

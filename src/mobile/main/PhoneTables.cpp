@@ -19,7 +19,7 @@
 #include "mobile/shell/ViewConfig.h"
 #include "mobile/tables/orders/OrderDetailedListController.h"
 #include "mobile/tables/summary/SummaryDetailedListController.h"
-#include "mobile/tables/trades/ClosedTradeDetailedListPhoneController.h"
+#include "mobile/tables/trades/TradeDetailedListPhoneController.h"
 #include "model/FXDataModel.h"
 #include "model/tables/TableGroup.h"
 #include "ui/lists/DetailedList.h"

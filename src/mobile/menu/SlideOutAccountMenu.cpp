@@ -7,7 +7,6 @@
 #include "base/LocalizedText.h"
 #include "config/texts/ViewResourceId.h"
 #include "mobile/menu/AccountInfoHeaderLayout.h"
-#include "mobile/shell/TradingApplication.h"
 #include "stage/Bitmap.h"
 #include "stage/layouts/VerticalLayout.h"
 #include "ui/controls/SafeScroller.h"
@@ -45,7 +44,7 @@ std::shared_ptr<ui::CheckedList> makeMenuList(std::string id, std::string_view h
 }
 
 bool areMainTabsHidden() {
-    return base::DeviceClass::current().isPhone() && !TradingApplication::instance().isPortraitOrientation();
+    return base::DeviceClass::current().isPhone() && !base::DeviceClass::current().isPortrait();
 }
 
 }  // namespace

@@ -10,13 +10,11 @@ namespace mobile {
 UninterruptedRows::UninterruptedRows(net::ITradingSession& session, model::Table& table,
                                      model::IRowsCollectionListener& listener)
     : mSession(session), mTable(table), mListener(listener) {
-    mStatus += session.subscribe(net::statusUpdate, [this](auto&) { onStatusChange(); });
-    mStatus += table.subscribe(model::tableStatusChange, [this](auto&) { onStatusChange(); });
+    mSubscriptions += session.subscribe(net::statusUpdate, [this](auto&) { onStatusChange(); });
+    mSubscriptions += table.subscribe(model::tableStatusChange, [this](auto&) { onStatusChange(); });
     mIsInterrupted = session.tradingChannelStatus() != net::TransportStatus::Initialized;
-    mTable.rows().addListener(this);
+    mSubscriptions += table.rows().subscribe(*this);
 }
-
-UninterruptedRows::~UninterruptedRows() { mTable.rows().removeListener(this); }
 
 std::string UninterruptedRows::identityOf(const model::Row& row) {
     auto identity = row.getString(row.table().keyField());

@@ -25,7 +25,6 @@ class UninterruptedRows final : private model::IRowsCollectionListener {
 public:
     // All of them must outlive it.
     UninterruptedRows(net::ITradingSession& session, model::Table& table, model::IRowsCollectionListener& listener);
-    ~UninterruptedRows() override;
 
     // Equal for the two objects that stand for one row before and after a reconnect.
     static std::string identityOf(const model::Row& row);
@@ -46,7 +45,7 @@ private:
     model::IRowsCollectionListener& mListener;
     bool mIsInterrupted = false;
     std::optional<Rows> mBefore;  // the interruption; none if the table was not complete then
-    base::Subscriptions mStatus;
+    base::Subscriptions mSubscriptions;
     base::Lifetime mLifetime;
 };
 

@@ -7,9 +7,11 @@
 #include "base/Record.h"
 #include "base/TimeZoneManager.h"
 #include "base/ports/Loop.h"
+#include "config/ApplicationConfig.h"
 #include "config/texts/CommonResourceId.h"
 #include "config/texts/ViewResourceId.h"
 #include "mobile/screens/IViewFactory.h"
+#include "mobile/screens/PageGuard.h"
 #include "mobile/shell/MobileAlertFactory.h"
 #include "mobile/shell/ToolsExtension.h"
 #include "mobile/shell/TradingApplication.h"
@@ -49,15 +51,17 @@ std::optional<base::CivilTime> ReportDialogController::PeriodEnd::date() const {
 void ReportDialogController::initialize() {
     CommandDialogControllerBase::initialize();
     showFormats();
-    bind(mFrom, "fromDatePicker", "checkSinceOpen");
-    bind(mTo, "toDatePicker", "checkNow");
+    bind(mFrom, "fromDatePicker", "checkSinceOpen", mChoices.from);
+    bind(mTo, "toDatePicker", "checkNow", mChoices.to);
 }
 
 void ReportDialogController::createControllers() {
     mAccount = std::make_shared<ui::AccountReportSelectionController>(
         getCombo("accountCombo"), dataModel(),
         environment().session()->userKind().value_or(model::UserKind::Trader));
-    mAccount->setAccountId(TradingApplication::instance().viewConfig().selectedAccountId());
+    mAccount->setAccountId(mChoices.accountId.empty()
+                               ? TradingApplication::instance().viewConfig().selectedAccountId()
+                               : mChoices.accountId);
     registerController(mAccount);
 }
 
@@ -94,9 +98,12 @@ void ReportDialogController::showFormats() {
 
 // ---- the period
 
-void ReportDialogController::bind(PeriodEnd& end, std::string_view pickerId, std::string_view checkId) {
+void ReportDialogController::bind(PeriodEnd& end, std::string_view pickerId, std::string_view checkId,
+                                  const Choices::End& chosen) {
     end = {std::dynamic_pointer_cast<ui::DatePicker>(dialog()->getControl(pickerId)), getCheck(checkId)};
-    end.picker->setSelectedDate(tradingDate().startOfDay());
+    end.picker->setSelectedDate(chosen.day.value_or(tradingDate().startOfDay()));
+    end.picker->setEnabled(!chosen.isOpen);
+    end.open->setChecked(chosen.isOpen);
     mChanges += end.picker->events().subscribe(stage::change, [this, &end](base::Event&) { onDateChange(end); });
     mChanges += end.open->events().subscribe(stage::change, [this, &end](base::Event&) {
         end.picker->setEnabled(!end.open->checked());
@@ -155,12 +162,32 @@ void ReportDialogController::onOK() {
         showPage(report.url());
 }
 
+ReportDialogController::Choices ReportDialogController::choices() const {
+    const auto account = mAccount->row();
+    return {.accountId = account ? account->get("accountId").toText() : "",
+            .from = {mFrom.picker->selectedDate(), mFrom.open->checked()},
+            .to = {mTo.picker->selectedDate(), mTo.open->checked()}};
+}
+
+// The phone's form stays under the report. The tablet's popup would cover it, so it is shown again afterwards.
 void ReportDialogController::showPage(std::string url) {
     const auto keepAlive = shared_from_this();
-    close(ui::FXDialogResult::OK);
+    const bool isPage = config::ApplicationConfig::usePhoneLayout();
+    if (isPage && !PageGuard::isFirstInFrame()) return;
+    mChoices = choices();
+    if (!isPage) close(ui::FXDialogResult::OK);
     const auto page = TradingApplication::instance().viewFactory().webView();
     page->title = base::localizedText(config::ViewResourceId::TitleReport);
     page->url = std::move(url);
+    if (isPage) return;
+    page->onBack = [choices = mChoices] {
+        auto& application = TradingApplication::instance();
+        if (!application.session()) return;
+        const auto form = std::dynamic_pointer_cast<ReportDialogController>(
+            application.viewFactory().make(Screen::accountReport));
+        form->mChoices = choices;
+        application.viewFactory().showDialog(form);
+    };
 }
 
 void ReportDialogController::downloadPdf(std::string url) {

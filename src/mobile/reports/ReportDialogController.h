@@ -33,19 +33,31 @@ private:
         std::optional<base::CivilTime> date() const;
     };
 
+    // What the trader has chosen, for the form that returns after a report.
+    struct Choices {
+        struct End {
+            std::optional<base::CivilTime> day;
+            bool isOpen = false;
+        };
+        std::string accountId;
+        End from, to;
+    };
+
     void showFormats();
-    void bind(PeriodEnd& end, std::string_view pickerId, std::string_view checkId);
+    void bind(PeriodEnd& end, std::string_view pickerId, std::string_view checkId, const Choices::End& chosen);
     void onDateChange(const PeriodEnd& changed);
     void updateRunButton();
     base::CivilTime tradingDate() const;
     ReportRequest request() const;
 
+    Choices choices() const;
     void showPage(std::string url);
     void downloadPdf(std::string url);
     void onPdf(const base::Result<base::HttpResponse>& answer);
     void sharePdf(const std::string& bytes);
     void setDownloading(bool downloading);
 
+    Choices mChoices;
     std::shared_ptr<ui::AccountReportSelectionController> mAccount;
     PeriodEnd mFrom, mTo;
     base::Subscriptions mChanges;

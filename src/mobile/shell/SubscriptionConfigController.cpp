@@ -5,19 +5,13 @@
 
 namespace mobile {
 
-void SubscriptionConfigController::initialize(ui::SubscriptionConfig& subscription,
-                                              std::shared_ptr<model::Table> offers) {
-    if (mOffers) return;
+void SubscriptionConfigController::initialize(ui::SubscriptionConfig& subscription, model::Table& offers) {
+    if (mChanges) return;
     mSubscription = &subscription;
-    mOffers = std::move(offers);
     mSubscription->reset();
-    auto& rows = mOffers->rows();
+    auto& rows = offers.rows();
     for (std::size_t i = 0; i < rows.length(); ++i) take(rows.getRow(static_cast<std::ptrdiff_t>(i)));
-    rows.addListener(this);
-}
-
-void SubscriptionConfigController::finalize() {
-    if (const auto offers = std::exchange(mOffers, nullptr)) offers->rows().removeListener(this);
+    mChanges = rows.subscribe(*this);
 }
 
 void SubscriptionConfigController::take(const model::RowRef& offer) {

@@ -15,10 +15,8 @@ namespace mobile {
 
 class SubscriptionConfigController final : public model::IRowsCollectionListener {
 public:
-    ~SubscriptionConfigController() override { finalize(); }
-
-    void initialize(ui::SubscriptionConfig& subscription, std::shared_ptr<model::Table> offers);
-    void finalize();
+    void initialize(ui::SubscriptionConfig& subscription, model::Table& offers);
+    void finalize() { mChanges.end(); }
 
     void onRowAdded(const model::RowRef& row) override { take(row); }
     void onRowUpdate(const model::RowRef& row) override { take(row); }
@@ -28,7 +26,7 @@ private:
     void take(const model::RowRef& offer);
 
     ui::SubscriptionConfig* mSubscription = nullptr;
-    std::shared_ptr<model::Table> mOffers;
+    base::Subscription mChanges;
 };
 
 }  // namespace mobile

@@ -328,18 +328,4 @@ void TradingApplication::activateMainView() {
 bool TradingApplication::isRunningIOS() const { return OperatingSystem::isIOS(mPorts.device.system()); }
 int TradingApplication::osVersion() const { return OperatingSystem::osVersion(mPorts.device.system()); }
 
-bool TradingApplication::isPortraitOrientation() const {
-    const auto& stage = *mView.stage();
-    return stage.width() < stage.height() + stage.keyboardHeight();
-}
-
-bool TradingApplication::isWideDisplay() const {
-    return (isPortraitOrientation() ? mView.stage()->width() : mView.stage()->height()) >= 730;
-}
-
-bool TradingApplication::isHighResolutionDisplay() const {
-    const auto& stage = *mView.stage();
-    return std::max(stage.width(), stage.height()) > 1024 * stage.density() / 160.0;
-}
-
 }  // namespace mobile

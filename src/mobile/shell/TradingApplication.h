@@ -9,6 +9,7 @@
 #include <string_view>
 
 #include "base/CivilTime.h"
+#include "base/DeviceClass.h"
 #include "base/EventDispatcher.h"
 #include "base/ports/Ports.h"
 #include "mobile/shell/ApplicationMoments.h"
@@ -91,9 +92,9 @@ public:
     void activateMainView();     // closes the popups and all pages but the first
     bool isRunningIOS() const;
     int osVersion() const;  // the major version of iOS; 0 elsewhere
-    bool isPortraitOrientation() const;
-    bool isWideDisplay() const;
-    bool isHighResolutionDisplay() const;
+    bool isPortraitOrientation() const { return base::DeviceClass::current().isPortrait(); }
+    bool isWideDisplay() const { return base::DeviceClass::current().isWide(); }
+    bool isHighResolutionDisplay() const { return base::DeviceClass::current().isHighResolution(); }
 
     // ---- a session, from a login to the logout
     virtual void bindConnection(const LoggedInSession& login);  // dispatches "complete"

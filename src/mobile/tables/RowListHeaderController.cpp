@@ -1,6 +1,6 @@
 #include "mobile/tables/RowListHeaderController.h"
 
-#include <array>
+#include <algorithm>
 
 #include "base/LocalizedText.h"
 #include "base/NumberText.h"
@@ -23,9 +23,13 @@ using config::OptionId;
 using config::Options;
 using ui::AmountMode;
 
-RowListHeaderController::RowListHeaderController(std::shared_ptr<ui::DetailedListHeader> header, int amountColumn,
+RowListHeaderController::RowListHeaderController(std::shared_ptr<ui::DetailedListHeader> header,
+                                                 std::vector<Column> columns,
                                                  std::shared_ptr<ui::SymbolAmountFormatter> amountFormatter)
-    : mHeader(std::move(header)), mAmountColumn(amountColumn), mAmountFormatter(std::move(amountFormatter)) {}
+    : mHeader(std::move(header)),
+      mColumns(std::move(columns)),
+      mAmountColumn(static_cast<int>(std::ranges::find(mColumns, "", &Column::headId) - mColumns.begin())),
+      mAmountFormatter(std::move(amountFormatter)) {}
 
 RowListHeaderController::~RowListHeaderController() = default;
 
@@ -45,14 +49,10 @@ void RowListHeaderController::finalize() {
     BaseController::finalize();
 }
 
-std::string RowListHeaderController::amountColumnTitle() const {
-    return mAmountFormatter->forexFormatter()->amountColumnTitle();
-}
-
 void RowListHeaderController::updateHeader() {
     auto labels = mHeader->labels();
     if (mAmountColumn >= static_cast<int>(labels.size())) return;
-    labels[static_cast<std::size_t>(mAmountColumn)] = amountColumnTitle();
+    labels[static_cast<std::size_t>(mAmountColumn)] = mAmountFormatter->forexFormatter()->amountColumnTitle();
     mHeader->setLabels(std::move(labels));
 }
 

@@ -11,6 +11,7 @@
 #include <vector>
 
 #include "base/drawing/Geometry.h"
+#include "mobile/tables/Column.h"
 #include "ui/contracts/BaseController.h"
 
 namespace base {
@@ -29,7 +30,7 @@ class RowDetailsController;
 
 class RowListHeaderController : public ui::BaseController {
 public:
-    RowListHeaderController(std::shared_ptr<ui::DetailedListHeader> header, int amountColumn,
+    RowListHeaderController(std::shared_ptr<ui::DetailedListHeader> header, std::vector<Column> columns,
                             std::shared_ptr<ui::SymbolAmountFormatter> amountFormatter);
     ~RowListHeaderController() override;
 
@@ -54,12 +55,13 @@ protected:
                 std::optional<base::Point> at, std::function<void(const std::string& value)> picked);
 
     ui::DetailedListHeader& header() const { return *mHeader; }
-    std::string amountColumnTitle() const;
+    int columnOf(int fieldId) const { return static_cast<int>(columnIndex(mColumns, fieldId)); }
 
 private:
     void setAmountMode(int mode);
 
     const std::shared_ptr<ui::DetailedListHeader> mHeader;
+    const std::vector<Column> mColumns;
     const int mAmountColumn;
     const std::shared_ptr<ui::SymbolAmountFormatter> mAmountFormatter;
     std::shared_ptr<base::ObservableList> mRows;

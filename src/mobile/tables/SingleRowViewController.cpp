@@ -11,8 +11,6 @@ namespace mobile {
 SingleRowViewController::SingleRowViewController(model::Table& table, std::string keyField, std::string keyValue)
     : mTable(table.shared_from_this()), mKeyField(std::move(keyField)), mKeyValue(std::move(keyValue)) {}
 
-SingleRowViewController::~SingleRowViewController() { unfollow(); }
-
 void SingleRowViewController::setRow(model::RowRef row) {
     if (isInitialized()) unfollow();
     mRow = std::move(row);
@@ -45,13 +43,13 @@ void SingleRowViewController::follow() {
     if (const auto rows = mTableView ? mTableView->rows() : nullptr) {
         mViewChange = rows->subscribe(base::collectionChange, this, &SingleRowViewController::viewChanged);
     } else if (mTable) {
-        mTable->rows().addListener(this);
+        mRowChange = mTable->rows().subscribe(*this);
         startTimer();
     }
 }
 
 void SingleRowViewController::unfollow() {
-    if (mTable) mTable->rows().removeListener(this);
+    mRowChange.end();
     mViewChange.end();
     mTimer.reset();
 }

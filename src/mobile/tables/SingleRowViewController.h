@@ -30,7 +30,6 @@ public:
 
     SingleRowViewController() = default;  // for a row that is given
     SingleRowViewController(model::Table& table, std::string keyField, std::string keyValue);
-    ~SingleRowViewController() override;
 
     const model::RowRef& row() const { return mRow; }
     virtual void setRow(model::RowRef row);
@@ -69,7 +68,7 @@ private:
     Milliseconds mPeriod{1000};
     std::optional<base::Timer> mTimer;
     bool mUpdateRequired = false, mRowRemoved = false, mActive = true;
-    base::Subscription mViewChange;
+    base::Subscription mViewChange, mRowChange;
 };
 
 }  // namespace mobile

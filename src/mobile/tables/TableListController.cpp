@@ -70,21 +70,22 @@ private:
 
 }  // namespace
 
-TableListController::TableListController(model::FXDataModel& dataModel, model::Table& table, ui::DetailedList& list)
-    : TableViewControllerBase(dataModel, table), mList(shared(&list)) {}
+TableListController::TableListController(model::FXDataModel& dataModel, model::Table& table, ui::DetailedList& list,
+                                         std::vector<Column> columns)
+    : TableViewControllerBase(dataModel, table), mList(shared(&list)), mColumns(std::move(columns)) {}
 
 TableListController::~TableListController() = default;
-
-std::string TableListController::amountColumnTitle() {
-    return TradingApplication::instance().viewConfig().amountViewFormatter->forexFormatter()->amountColumnTitle();
-}
 
 // ---- from the screen's coming to its going
 
 void TableListController::initialize() {
-    if (!std::exchange(mTotalsDeclared, true)) setupTotalFields();
+    mList->setHasHeader(true);
+    mList->setHeaderLabels(columnHeads(mColumns));
     const auto header = shared(mList->header());
     mSorting = std::make_shared<TableListSortingController>(header);
+    std::vector<std::string> sortFields;
+    for (const auto& column : mColumns) sortFields.emplace_back(column.sortField);
+    mSorting->setSortFields(std::move(sortFields));
     setupSorting(*mSorting);
     mSorting->initialize();
     TableViewControllerBase::initialize();
@@ -96,7 +97,7 @@ void TableListController::initialize() {
     mList->setLabelFormatter(mLabelFormatter = createLabelFormatter());
     mList->setController(this);
     mSelection = mList->subscribe(stage::valueCommit, [this](base::Event&) { onRowSelectionChange(); });
-    if (!mTotalFields.empty()) {
+    if (hasTotals()) {
         tableView()->createTotalRow(false);
         updateTotalRow();
     }
@@ -180,34 +181,34 @@ std::shared_ptr<RowListHeaderController> TableListController::createHeaderContro
 
 // ---- totals
 
-void TableListController::addTotalField(std::string_view dataField, int fieldId) {
-    mTotalFields.push_back({fieldId, std::string(dataField)});
-}
+bool TableListController::hasTotals() const { return std::ranges::any_of(mColumns, &Column::hasTotal); }
 
 void TableListController::updateTotalRow() {
     const base::ItemRef total = tableView() ? tableView()->totalRow() : nullptr;
-    if (mTotalFields.empty() || !total) return;
+    if (!hasTotals() || !total) return;
     mLabelFormatter->cacheValues(total);
-    for (std::size_t i = 0; i < mTotalFields.size(); ++i) {
-        const auto& detail = mTotalFields[i];
-        mList->setFooterLabel(i, detail.dataField == totalCaption
-                                     ? base::localizedText(config::ViewResourceId::LbTotal)
-                                     : getTotalField(total, detail));
+    for (std::size_t i = 0; i < mColumns.size(); ++i) {
+        const auto& column = mColumns[i];
+        if (!column.sign.empty())  // the style takes effect with the text that follows
+            mList->setFooterLabelStyle(
+                i, total->get(column.sign).toNumber() >= 0 ? "listFooterValuePos" : "listFooterValueNeg");
+        mList->setFooterLabel(
+            i, i == 0 ? base::localizedText(config::ViewResourceId::LbTotal) : formatTotal(total, column));
     }
 }
 
 // Money per pip of several instruments has no sum.
-std::string TableListController::getTotalField(const base::ItemRef& totalRow,
-                                               const ui::ListItemDetail& detail) const {
+std::string TableListController::formatTotal(const base::ItemRef& totalRow, const Column& column) const {
     const bool inPoints = mAmountFormatter->forexFormatter()->amountMode() == ui::AmountMode::PointTrade;
-    if (inPoints && table().getFieldType(detail.dataField) == model::RowDataType::AMOUNTK) return "";
-    return mLabelFormatter->format(totalRow, detail);
+    const bool isAmount = table().getFieldType(column.field) == model::RowDataType::AMOUNTK;
+    if (!column.hasTotal || (inPoints && isAmount)) return "";
+    return mLabelFormatter->format(totalRow, {column.id, std::string(column.field)});
 }
 
 void TableListController::onCollectionChange(base::ListEvent& change) {
     TableViewControllerBase::onCollectionChange(change);
     if (change.change != base::ListChange::update) stayInContent(*mList);
-    if (change.change != base::ListChange::update || mTotalFields.empty()) return;
+    if (change.change != base::ListChange::update || !hasTotals()) return;
     const base::ItemRef total = tableView()->totalRow();
     for (const auto& item : change.items) {
         if (item == total) return updateTotalRow();

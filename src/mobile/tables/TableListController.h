@@ -4,9 +4,10 @@
 // account, the screen may finalize it and create another one for the same list. A subclass defines how its table
 // looks:
 //
+//     its columns                                                           heads, sorting and totals
 //     createDetails, createItemLayout, createLabelFormatter, getItemStyle   the texts of a row
 //     setupSorting, createDefaultSort                                       the order of the rows
-//     setupTotalFields, createHeaderController                              footer and header
+//     createHeaderController                                                what can be chosen in the heads
 #pragma once
 
 #include <string>
@@ -14,6 +15,7 @@
 #include <vector>
 
 #include "mobile/screens/IFXItemListController.h"
+#include "mobile/tables/Column.h"
 #include "mobile/tables/TableViewControllerBase.h"
 #include "ui/lists/ListItemDetail.h"
 
@@ -33,7 +35,8 @@ class TableListSortingController;
 
 class TableListController : public TableViewControllerBase, public virtual IFXItemListController {
 public:
-    TableListController(model::FXDataModel& dataModel, model::Table& table, ui::DetailedList& list);
+    TableListController(model::FXDataModel& dataModel, model::Table& table, ui::DetailedList& list,
+                        std::vector<Column> columns);
     ~TableListController() override;
 
     using TableViewControllerBase::table;
@@ -46,10 +49,10 @@ public:
     void setSelectedItem(base::ItemRef item) override;
 
     ui::DetailedList& listControl() const { return *mList; }
-    static std::string amountColumnTitle();  // as amounts are shown at the moment
 
 protected:
-    virtual void setupSorting(TableListSortingController&) {}
+    const std::vector<Column>& columns() const { return mColumns; }
+    virtual void setupSorting(TableListSortingController&) {}  // where the trader's choice is stored
     virtual std::vector<ui::ListItemDetail> createDetails() const = 0;
     virtual std::shared_ptr<ui::IListItemLayout> createItemLayout() const = 0;
     virtual std::shared_ptr<ui::IListItemLabelFormatter> createLabelFormatter() const;
@@ -57,14 +60,7 @@ protected:
     virtual std::shared_ptr<RowListHeaderController> createHeaderController(
         std::shared_ptr<ui::DetailedListHeader> header);
 
-    // ---- the footer; a cell for each total field
-    // The field name of the cell that holds the footer's caption.
-    static constexpr std::string_view totalCaption = "_total";
-    virtual void setupTotalFields() {}  // calls `addTotalField` for each cell
-    void addTotalField(std::string_view dataField, int fieldId = 0);
-    virtual void updateTotalRow();
-    virtual std::string getTotalField(const base::ItemRef& totalRow, const ui::ListItemDetail& detail) const;
-
+    void updateTotalRow();
     virtual void onRowSelectionChange();
     void onCollectionChange(base::ListEvent& change) override;
     Sort createSort() override;
@@ -76,16 +72,17 @@ protected:
     const std::shared_ptr<ui::SymbolAmountFormatter>& amountFormatter() const { return mAmountFormatter; }
 
 private:
+    bool hasTotals() const;
+    std::string formatTotal(const base::ItemRef& totalRow, const Column& column) const;
     void onSortingChange();
 
     const std::shared_ptr<ui::DetailedList> mList;
-    std::vector<ui::ListItemDetail> mTotalFields;
+    const std::vector<Column> mColumns;
     base::ItemRef mSelected;
     std::shared_ptr<ui::IListItemLabelFormatter> mLabelFormatter;
     std::shared_ptr<ui::SymbolAmountFormatter> mAmountFormatter;
     std::shared_ptr<TableListSortingController> mSorting;
     std::shared_ptr<RowListHeaderController> mHeaderController;
-    bool mTotalsDeclared = false;
     base::Subscription mSelection, mResize, mRest, mHeaderChange, mSortingChange;
 };
 

@@ -28,12 +28,14 @@ void TableListSortingController::finalize() {
 void TableListSortingController::restore() {
     const auto stored = config::Options::getString(mOptionId);
     const auto parts = base::StringUtils::split(stored, ';');
-    if (parts.size() == 2) apply(std::string(parts[0]), base::lenientInt(parts[1]), false);
+    if (parts.size() == 2 && std::ranges::count(mFields, parts[0]))
+        apply(std::string(parts[0]), base::lenientInt(parts[1]), false);
 }
 
 void TableListSortingController::tapped(ui::DetailedListColumnEvent& tap) {
     if (tap.index < 0 || tap.index >= static_cast<int>(mFields.size())) return;
     const auto& field = mFields[static_cast<std::size_t>(tap.index)];
+    if (field.empty()) return;
     const bool steps = field == mField || mField.empty() || mDirection == 0;
     const int next = !steps ? mDirection : mDirection == 0 ? -1 : mDirection < 0 ? 1 : 0;
     apply(field, next, true);

@@ -1,5 +1,7 @@
 #include "mobile/web/WebPageViewController.h"
 
+#include "mobile/shell/MobileApplicationBase.h"
+#include "mobile/shell/TradingApplication.h"
 #include "mobile/web/WebPageView.h"
 
 namespace mobile {
@@ -10,6 +12,16 @@ void WebPageViewController::initialize() {
     page.setLogoVisible(false);
     page.setTitle(title);
     page.setUrl(url);
+}
+
+void WebPageViewController::back() {
+    TitledChildViewController::back();
+    mLeft = true;
+}
+
+void WebPageViewController::finalize() {
+    TitledChildViewController::finalize();
+    if (std::exchange(mLeft, false) && onBack) TradingApplication::instance().view().callLater(onBack);
 }
 
 void WebPageViewController::activateView() {

@@ -1,6 +1,9 @@
 // The controller of a page that shows one address. Title and address may be set before there is a view.
 #pragma once
 
+#include <functional>
+#include <string>
+
 #include "mobile/screens/TitledChildViewController.h"
 
 namespace mobile {
@@ -10,12 +13,18 @@ public:
     explicit WebPageViewController(std::string_view viewId = "webPageView") : TitledChildViewController(viewId) {}
 
     std::string title, url;
+    std::function<void()> onBack;  // called once the trader has left the page and it has slid away
 
     void initialize() override;
+    void finalize() override;
     void onRemoving() override;
 
 protected:
     void activateView() override;
+    void back() override;
+
+private:
+    bool mLeft = false;
 };
 
 }  // namespace mobile

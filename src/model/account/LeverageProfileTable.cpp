@@ -44,7 +44,20 @@ void LeverageProfileTable::addRowImpl(const RowRef& row) {
     mRowsAdded = true;
 }
 
-void LeverageProfileTable::onRowAdded(const RowRef& row) { static_cast<LeverageProfile&>(*row).recalcMMR(); }
+std::shared_ptr<LeverageProfile> LeverageProfileTable::findProfile(std::string_view profileId,
+                                                                   std::int32_t offerId) const {
+    if (profileId.empty()) return nullptr;
+    for (const auto& row : mByOfferId.find(base::toText(offerId))) {
+        auto profile = std::static_pointer_cast<LeverageProfile>(row);
+        if (profile->profileId() == profileId) return profile;
+    }
+    return nullptr;
+}
+
+void LeverageProfileTable::onRowAdded(const RowRef& row) {
+    mByOfferId.update(row);
+    static_cast<LeverageProfile&>(*row).recalcMMR();
+}
 
 void LeverageProfileTable::onAfterServerUpdate() {
     if (!mRowsAdded) return;

@@ -2,9 +2,12 @@
 // the offers take their margins from them at its end.
 #pragma once
 
+#include "model/tables/RowIndex.h"
 #include "model/tables/Table.h"
 
 namespace model {
+
+class LeverageProfile;
 
 class LeverageProfileTable final : public Table {
 public:
@@ -17,11 +20,17 @@ public:
     RowRef cloneRow(const RowRef& row, Table& target) const override;
     void onAfterServerUpdate() override;
 
+    // Of equal ones the first; null for an empty id.
+    std::shared_ptr<LeverageProfile> findProfile(std::string_view profileId, std::int32_t offerId) const;
+
 protected:
     void addRowImpl(const RowRef& row) override;
     void onRowAdded(const RowRef& row) override;
+    void onRowChanged(const RowRef& row) override { mByOfferId.update(row); }
+    void onRowRemoved(const RowRef& row) override { mByOfferId.update(row); }
 
 private:
+    RowIndex mByOfferId{"offerId"};
     bool mRowsAdded = false;
 };
 

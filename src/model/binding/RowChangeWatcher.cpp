@@ -61,17 +61,14 @@ std::shared_ptr<RowChangeWatcher> RowChangeWatcher::watchRow(const RowRef& row, 
     return watcher;
 }
 
-RowChangeWatcher::~RowChangeWatcher() { unwatch(); }
-
 void RowChangeWatcher::reset(const RowRef& row) {
-    unwatch();
     mRow = row;
     mLastValue = getValue();
-    mRow->table().rows().addListener(this);
+    mChanges = mRow->table().rows().subscribe(*this);
 }
 
 void RowChangeWatcher::unwatch() {
-    if (mRow) mRow->table().rows().removeListener(this);
+    mChanges.end();
     mRow.reset();
 }
 

@@ -12,6 +12,7 @@
 #include <string>
 #include <string_view>
 
+#include "base/Subscription.h"
 #include "model/rows/IRowsCollectionListener.h"
 
 namespace model {
@@ -25,8 +26,6 @@ public:
     static std::shared_ptr<RowChangeWatcher> bindProperty(Setter setter, const RowRef& row, std::string_view field);
     static std::shared_ptr<RowChangeWatcher> watch(const RowRef& row, std::string_view field, Handler handler);
     static std::shared_ptr<RowChangeWatcher> watchRow(const RowRef& row, Handler handler);
-
-    ~RowChangeWatcher() override;
 
     void reset(const RowRef& row);  // from now on follows this row
     void unwatch();
@@ -50,6 +49,7 @@ private:
     RowRef mRow;
     const std::string mField;  // empty for the whole row
     base::Value mLastValue;
+    base::Subscription mChanges;
 };
 
 }  // namespace model

@@ -4,8 +4,10 @@
 
 #include "model/FXDataModel.h"
 #include "model/TradingProperties.h"
+#include "model/account/LeverageProfile.h"
+#include "model/account/LeverageProfileTable.h"
 #include "model/enums/InstrumentType.h"
-#include "model/tables/Table.h"
+#include "model/tables/TableGroup.h"
 
 namespace model {
 
@@ -35,16 +37,11 @@ MarginRequirements MarginCalculator::accountMR(const Row& offer, std::int32_t ac
 std::optional<MarginRequirements> MarginCalculator::leverageProfileMR(const FXDataModel& model, const Row& offer,
                                                                       std::string_view profileId,
                                                                       std::int32_t accountBaseUnitSize) {
-    auto profiles = model.leverageProfiles();
-    if (!profiles) return std::nullopt;
-    std::vector<RowRef> ofOffer;
-    profiles->findRows("offerId", offer.getObject("offerId"), ofOffer);
-    auto profile = std::ranges::find_if(
-        ofOffer, [&](auto& row) { return row->getObject("profileId").looselyEquals(profileId); });
-    if (profile == ofOffer.end()) return std::nullopt;
+    const auto* profiles = model.mainGroup().get<LeverageProfileTable>();
+    const auto profile = profiles ? profiles->findProfile(profileId, offer.getInt("offerId")) : nullptr;
+    if (!profile) return std::nullopt;
     double unit = marginUnit(offer, accountBaseUnitSize);
-    return MarginRequirements{unit * (*profile)->getNumber("MMR"), unit * (*profile)->getNumber("EMR"),
-                              unit * (*profile)->getNumber("LMR")};
+    return MarginRequirements{unit * profile->MMR(), unit * profile->EMR(), unit * profile->LMR()};
 }
 
 }  // namespace model

@@ -20,7 +20,7 @@ public:
     // The smaller of the two requirements that are given.
     static MarginRequirements accountMR(const Row& offer, std::int32_t accountBaseUnitSize, double money,
                                         double percent);
-    // Nullopt if the profile has no entry for this offer.
+    // Nullopt if there is no such profile, or it has no entry for this offer.
     static std::optional<MarginRequirements> leverageProfileMR(const FXDataModel& model, const Row& offer,
                                                                std::string_view profileId,
                                                                std::int32_t accountBaseUnitSize);

@@ -1,6 +1,6 @@
 #include "model/offer/ConversionChainSearch.h"
 
-#include "model/offer/OffersTable.h"
+#include <algorithm>
 
 namespace model {
 
@@ -9,78 +9,90 @@ namespace {
 constexpr auto multiply = ConversionType::CONV_TYPE_PROFIT;
 constexpr auto divide = ConversionType::CONV_TYPE_POSITION;
 
-bool isPair(const Offer& offer, std::string_view first, std::string_view second) {
-    return offer.ccy1() == first && offer.ccy2() == second;
+constexpr std::string_view caMajorCurrencies[] = {"USD", "EUR"};  // the preferred one first
+
+std::string pairName(std::string_view first, std::string_view second) {
+    return std::string(first).append("/").append(second);
+}
+
+// The price of an index or of a metal is no rate between currencies. Some servers call every instrument Forex;
+// there an index has its one currency on both sides.
+bool isExchangeRate(const Offer& offer) {
+    return offer.isForex() && !offer.ccy1().empty() && !offer.ccy2().empty() && offer.ccy1() != offer.ccy2();
 }
 
 }  // namespace
 
-ConversionChainSearch::ConversionChainSearch(const Offer& cross, std::string_view accountCurrency,
-                                             const std::vector<RowRef>& offers)
-    : mAccount(accountCurrency),
-      mProfit(cross.profitCurrency()),
-      mContract(cross.contractCurrency()),
-      mOffers(offers) {}
-
-void ConversionChainSearch::consider(const RowRef& candidate) {
-    const auto& offer = static_cast<const Offer&>(*candidate);
-    if (offer.ccy1().empty() || offer.ccy2().empty()) return;
-    considerDirect(candidate);
-    if (mPriority <= 4) return;
-    if (considerThroughMajor(candidate, mProfit, 5, multiply)) return;
-    considerThroughMajor(candidate, mContract, 6, divide);
+ConversionChainSearch::ConversionChainSearch(const std::vector<RowRef>& offers, std::string_view accountCurrency,
+                                             const std::function<bool(const Offer&)>& isSubscribed)
+    : mAccount(accountCurrency) {
+    for (std::size_t place = 0; place < offers.size(); ++place) {
+        const auto offer = asOffer(offers[place]);
+        if (!isExchangeRate(*offer)) continue;
+        mPairs[pairName(offer->ccy1(), offer->ccy2())].push_back({offer, place, isSubscribed(*offer)});
+    }
 }
 
-void ConversionChainSearch::considerDirect(const RowRef& candidate) {
+std::optional<ConversionChain> ConversionChainSearch::find(const Offer& cross) const {
+    if (!cross.isCross()) return ConversionChain{};
+    if (cross.profitCurrency().empty() || cross.contractCurrency().empty()) return std::nullopt;
+    if (auto chain = findDirect(cross)) return chain;
+    if (auto chain = findThroughMajor(cross, cross.profitCurrency(), multiply)) return chain;
+    return findThroughMajor(cross, cross.contractCurrency(), divide);
+}
+
+// The first subscribed one, other than the cross itself.
+const ConversionChainSearch::Pair* ConversionChainSearch::findPair(std::string_view first, std::string_view second,
+                                                                   const Offer& cross) const {
+    const auto pairs = mPairs.find(pairName(first, second));
+    if (pairs == mPairs.end()) return nullptr;
+    const auto found = std::ranges::find_if(
+        pairs->second, [&](const Pair& pair) { return pair.isSubscribed && pair.offer.get() != &cross; });
+    return found == pairs->second.end() ? nullptr : &*found;
+}
+
+std::optional<ConversionChain> ConversionChainSearch::findDirect(const Offer& cross) const {
+    const std::string_view profit = cross.profitCurrency(), contract = cross.contractCurrency();
     const struct {
         std::string_view first, second;
         ConversionType accountingConvType, convType;
     } rules[] = {
-        {mProfit, mAccount, multiply, multiply},
-        {mAccount, mProfit, divide, multiply},
-        {mContract, mAccount, multiply, divide},
-        {mAccount, mContract, divide, divide},
+        {profit, mAccount, multiply, multiply},
+        {mAccount, profit, divide, multiply},
+        {contract, mAccount, multiply, divide},
+        {mAccount, contract, divide, divide},
     };
-    int priority = 0;
     for (const auto& rule : rules) {
-        if (++priority >= mPriority) return;
-        if (!isPair(static_cast<const Offer&>(*candidate), rule.first, rule.second)) continue;
-        mPriority = priority;
-        mChain = {rule.convType, asOffer(candidate), rule.accountingConvType, nullptr,
-                  ConversionType::CONV_TYPE_UNDEFINED};
+        if (const auto* pair = findPair(rule.first, rule.second, cross))
+            return ConversionChain{rule.convType, pair->offer, rule.accountingConvType, nullptr,
+                                   ConversionType::CONV_TYPE_UNDEFINED};
     }
+    return std::nullopt;
 }
 
-// The candidate pairs the cross's currency with a major one, for which the second pair is looked up.
-bool ConversionChainSearch::considerThroughMajor(const RowRef& candidate, std::string_view currency, int priority,
-                                                 ConversionType convType) {
-    const auto& offer = static_cast<const Offer&>(*candidate);
-    const bool isFirst = offer.ccy1() == currency;
-    if (!isFirst && offer.ccy2() != currency) return false;
-    const std::string_view major = isFirst ? offer.ccy2() : offer.ccy1();
-    const int majorPriority = OffersTable::getMajorPriority(major);
-    if (majorPriority < 0 || mPriority < priority) return false;
-    if (mPriority == priority && majorPriority >= mMajorPriority) return false;
-
-    ConversionChain chain{convType, nullptr, ConversionType::CONV_TYPE_UNDEFINED, asOffer(candidate),
-                          isFirst ? multiply : divide};
-    if (!findAccountingOffer(major, chain)) return false;
-    mChain = std::move(chain);
-    mPriority = priority;
-    mMajorPriority = majorPriority;
-    return true;
+std::optional<ConversionChain> ConversionChainSearch::findThroughMajor(const Offer& cross,
+                                                                       std::string_view currency,
+                                                                       ConversionType convType) const {
+    for (const auto major : caMajorCurrencies) {
+        const auto* ahead = findPair(currency, major, cross);
+        const auto* behind = findPair(major, currency, cross);
+        if (!ahead && !behind) continue;
+        const bool isAhead = ahead && (!behind || ahead->place < behind->place);
+        ConversionChain chain{convType, nullptr, ConversionType::CONV_TYPE_UNDEFINED,
+                              isAhead ? ahead->offer : behind->offer, isAhead ? multiply : divide};
+        if (findAccountingOffer(major, chain)) return chain;
+    }
+    return std::nullopt;
 }
 
+// It may be one that nobody subscribed.
 bool ConversionChainSearch::findAccountingOffer(std::string_view major, ConversionChain& chain) const {
     for (const auto type : {multiply, divide}) {
-        const std::string_view first = type == multiply ? major : std::string_view(mAccount);
-        const std::string_view second = type == multiply ? std::string_view(mAccount) : major;
-        for (const auto& row : mOffers) {
-            if (!isPair(static_cast<const Offer&>(*row), first, second)) continue;
-            chain.accountingOffer = asOffer(row);
-            chain.accountingConvType = type;
-            return true;
-        }
+        const auto pairs = mPairs.find(type == multiply ? pairName(major, mAccount) : pairName(mAccount, major));
+        if (pairs == mPairs.end()) continue;
+        chain.accountingOffer = pairs->second.front().offer;
+        chain.accountingConvType = type;
+        return true;
     }
     return false;
 }

@@ -1,11 +1,15 @@
-// Looks through the offers for the best way to turn the profit of a cross into account money.
+// Finds the way in which the profit of a cross becomes account money, through other offers.
 //
 // One pair with the account currency is preferred to two pairs through a major currency. The profit currency is
-// preferred to the contract currency, which needs a division by the cross's own rate.
+// preferred to the contract currency, which needs a division by the cross's own rate. Among equals the first in the
+// table's order wins.
 #pragma once
 
-#include <limits>
+#include <functional>
 #include <string>
+#include <string_view>
+#include <unordered_map>
+#include <vector>
 
 #include "model/offer/Offer.h"
 
@@ -13,29 +17,28 @@ namespace model {
 
 class ConversionChainSearch {
 public:
-    // The rows are all offers of the table: the second pair may be one that nobody subscribed.
-    ConversionChainSearch(const Offer& cross, std::string_view accountCurrency, const std::vector<RowRef>& offers);
+    // Reads the offers of a table once; later changes of theirs don't count.
+    ConversionChainSearch(const std::vector<RowRef>& offers, std::string_view accountCurrency,
+                          const std::function<bool(const Offer&)>& isSubscribed);
 
-    void consider(const RowRef& candidate);
-    bool hasBest() const { return mPriority == 1; }  // no other candidate can win any more
-    bool hasAny() const { return mPriority != none; }
-    ConversionChain takeChain() { return std::move(mChain); }
+    // Empty for an offer that needs no chain. Nothing is found where the pairs are missing.
+    std::optional<ConversionChain> find(const Offer& cross) const;
 
 private:
-    static constexpr int none = std::numeric_limits<int>::max();
+    struct Pair {
+        OfferRef offer;
+        std::size_t place;  // in the table
+        bool isSubscribed;
+    };
 
-    void considerDirect(const RowRef& candidate);
-    bool considerThroughMajor(const RowRef& candidate, std::string_view currency, int priority,
-                              ConversionType convType);
+    const Pair* findPair(std::string_view first, std::string_view second, const Offer& cross) const;
+    std::optional<ConversionChain> findDirect(const Offer& cross) const;
+    std::optional<ConversionChain> findThroughMajor(const Offer& cross, std::string_view currency,
+                                                    ConversionType convType) const;
     bool findAccountingOffer(std::string_view major, ConversionChain& chain) const;
 
-    std::string mAccount;
-    std::string mProfit;
-    std::string mContract;
-    const std::vector<RowRef>& mOffers;
-    ConversionChain mChain;
-    int mPriority = none;  // 1 is best
-    int mMajorPriority = none;
+    const std::string mAccount;
+    std::unordered_map<std::string, std::vector<Pair>> mPairs;  // by "EUR/USD", in the table's order
 };
 
 }  // namespace model

@@ -193,7 +193,8 @@ void Offer::recalcCurrencies() {
         mCrossType = CrossType::CROSS_TYPE_CROSS;
     else
         mCrossType = place == 0 ? CrossType::CROSS_TYPE_REVERSE : CrossType::CROSS_TYPE_DIRECT;
-    if (!isForex() && mContractCurrency == account) mCrossType = CrossType::CROSS_TYPE_DIRECT;
+    // Some servers call every instrument Forex; an index is known by its name, which is no pair.
+    if ((!isForex() || !hasSlash) && mContractCurrency == account) mCrossType = CrossType::CROSS_TYPE_DIRECT;
 }
 
 void Offer::recalcPipDigits() {
@@ -236,7 +237,7 @@ void Offer::recalcSpread() {
 }
 
 void Offer::recalcMargin() {
-    mMmr = mBaseMmr;
+    mMmr = mProfileMmr.value_or(mBaseMmr);
     if (!MarginCalculator::isAccountBasedMR(table().dataModel().properties())) return;
     const auto requirements = MarginCalculator::accountMR(*this, mBaseUnitSize, mMarginReqMoney, mMarginReqPercent);
     mMmr = requirements.MMR;
@@ -300,8 +301,16 @@ void Offer::setRateConversionChain(ConversionChain chain) {
 }
 
 void Offer::setCurrency(std::string_view symbol) {
-    mCurrency = symbol;
     setMarketDepth(nullptr);
+    if (symbol == mCurrency) return;
+    mCurrency = symbol;
+    if (isInTable()) offersTable().updateIndexes(shared_from_this());
+}
+
+void Offer::setOfferId(std::int32_t id) {
+    if (id == mOfferId) return;
+    mOfferId = id;
+    if (isInTable()) offersTable().updateIndexes(shared_from_this());
 }
 
 void Offer::setMarketDepth(std::shared_ptr<OfferMarketDepth> depth) {
@@ -336,6 +345,13 @@ void Offer::setMarginReq(double percent, double money) {
 
 void Offer::setMmr(double requirement) {
     mBaseMmr = requirement;
+    recalcMargin();
+}
+
+void Offer::setProfileMargins(const std::optional<MarginRequirements>& margins) {
+    mProfileMmr = margins ? std::optional(margins->MMR) : std::nullopt;
+    mEmr = margins ? margins->EMR : 0;
+    mLmr = margins ? margins->LMR : 0;
     recalcMargin();
 }
 
@@ -427,6 +443,9 @@ void Offer::copyServerData(const Offer& source) {
     mRollS = source.mRollS;
     mRollB = source.mRollB;
     mBaseMmr = source.mBaseMmr;
+    mProfileMmr = source.mProfileMmr;
+    mEmr = source.mEmr;
+    mLmr = source.mLmr;
     mInstrBaseUnitSize = source.mInstrBaseUnitSize;
     mValueDate = source.mValueDate;
     mPriceStreamName = source.mPriceStreamName;

@@ -8,6 +8,7 @@
 #include <array>
 #include <chrono>
 
+#include "model/calc/MarginRequirements.h"
 #include "model/enums/InstrumentType.h"
 #include "model/enums/SymbolSubscriptionType.h"
 #include "model/enums/TradingStatus.h"
@@ -86,7 +87,7 @@ public:
     const std::string& currency() const { return mCurrency; }
     void setCurrency(std::string_view symbol);
     std::int32_t offerId() const { return mOfferId; }
-    void setOfferId(std::int32_t id) { mOfferId = id; }
+    void setOfferId(std::int32_t id);
     std::int32_t fractionDigits() const { return mFractionDigits; }  // decimals of the rates, -1 until known
     void setFractionDigits(std::int32_t digits);
     double pip() const { return mPip; }
@@ -162,6 +163,10 @@ public:
     double mmr() const { return mMmr; }
     void setMmr(double requirement);  // as the server sends it; what is in effect depends on the account
     double baseMMR() const { return mBaseMmr; }
+    // What the account's leverage profile requires, in place of the server's requirement; nullopt if it says
+    // nothing about this offer.
+    void setProfileMargins(const std::optional<MarginRequirements>& margins);
+    bool hasProfileMargins() const { return mProfileMmr.has_value(); }
     double EMR() const { return mEmr; }
     void setEMR(double requirement) { mEmr = requirement; }
     double LMR() const { return mLmr; }
@@ -263,6 +268,7 @@ private:
     double mRollB = 0;
     double mMmr = 0;
     double mBaseMmr = 0;
+    std::optional<double> mProfileMmr;
     double mEmr = 0;
     double mLmr = 0;
     double mMarginReqPercent = 1;

@@ -1,7 +1,6 @@
 #include "model/offer/OffersTable.h"
 
 #include <algorithm>
-#include <array>
 
 #include "base/NumberText.h"
 #include "base/TimeZoneManager.h"
@@ -58,8 +57,6 @@ constexpr ColumnDesc offerColumns[] = {
 constexpr struct {
     std::string_view transportName, name;
 } offerColumnNames[] = {{"intrs", "rollS"}, {"intrb", "rollB"}, {"bidadj", "sellAdj"}, {"askadj", "buyAdj"}};
-
-constexpr std::array<std::string_view, 2> caMajorCurrencies{"USD", "EUR"};
 
 bool isUnsubscribed(const Offer& offer, const ISubscriptionStatusProvider* provider) {
     if (provider) return !provider->getSubscriptionStatus(offer);
@@ -129,29 +126,36 @@ std::shared_ptr<AccessBasedColumnFilter> OffersTable::createAccessFilter(Trading
     return std::make_shared<OfferAccessColumnFilter>(properties);
 }
 
+RowRef OffersTable::findRow(std::string_view field, const base::Value& value) const {
+    if (field == "currency" && value.isText()) return findOffer(*value.text());
+    const double id = field == "offerId" && value.hasValue() ? value.toNumber() : 0;
+    if (base::toInt32(id) == id && id != 0) return findOffer(base::toInt32(id));
+    return Table::findRow(field, value);
+}
+
 OfferRef OffersTable::findOffer(std::int32_t offerId) const {
-    for (const auto& row : rows().all()) {
-        if (static_cast<const Offer&>(*row).offerId() == offerId) return asOffer(row);
-    }
-    return nullptr;
+    return asOffer(mByOfferId.findFirst(base::toText(offerId)));
 }
 
 OfferRef OffersTable::findOffer(std::string_view currency) const {
-    for (const auto& row : rows().all()) {
-        if (static_cast<const Offer&>(*row).currency() == currency) return asOffer(row);
-    }
-    return nullptr;
+    if (currency.empty()) return asOffer(Table::findRow("currency", ""));
+    return asOffer(mByCurrency.findFirst(currency));
+}
+
+void OffersTable::updateIndexes(const RowRef& offer) {
+    mByOfferId.update(offer);
+    mByCurrency.update(offer);
 }
 
 void OffersTable::onRowAdded(const RowRef& row) {
-    const auto offer = asOffer(row);
-    initOffer(offer);
-    if (!offer->currency().empty()) mSubscriptionChanged = false;  // only then were the chains rebuilt
+    updateIndexes(row);
+    initOffer(asOffer(row));
 }
 
 void OffersTable::onRowChanged(const RowRef& row) { static_cast<Offer&>(*row).onRowChanged(); }
 
 void OffersTable::onRowRemoved(const RowRef& row) {
+    updateIndexes(row);
     for (const auto* collection : {"trades", "closedTrades", "summaries", "orders"}) {
         unbindMasterFromDependent(row, collection, "offer");
     }
@@ -164,7 +168,10 @@ void OffersTable::onRowRemoved(const RowRef& row) {
 void OffersTable::initOffer(const OfferRef& offer) {
     if (offer->currency().empty()) return;
     offer->init();
-    updateConversionChain(offer.get());
+    if (mIsInUpdate)
+        mSubscriptionChanged = true;
+    else
+        updateConversionChain(offer.get());
     // Of two rows with one id the first one gets the server's prices, so everything stays with it.
     const auto first = findOffer(offer->offerId());
     if (offer->offerId() == 0 || (first && first != offer && !first->currency().empty())) return;
@@ -181,33 +188,25 @@ void OffersTable::initOffer(const OfferRef& offer) {
     }
 }
 
-std::int32_t OffersTable::getMajorPriority(std::string_view currency) {
-    const auto found = std::ranges::find(caMajorCurrencies, currency);
-    return found == caMajorCurrencies.end() ? -1 : static_cast<std::int32_t>(found - caMajorCurrencies.begin());
+ConversionChainSearch OffersTable::searchChains(bool subscribedOnly,
+                                                const ISubscriptionStatusProvider* provider) const {
+    return {rows().all(), dataModel().properties().accountCurrency(),
+            [&](const Offer& offer) { return !subscribedOnly || !isUnsubscribed(offer, provider); }};
 }
 
 std::optional<ConversionChain> OffersTable::getConversionChain(const Offer& offer, bool subscribedOnly,
                                                                const ISubscriptionStatusProvider* provider) const {
-    if (!offer.isCross()) return ConversionChain{};
-    if (offer.profitCurrency().empty() || offer.contractCurrency().empty()) return std::nullopt;
-    ConversionChainSearch search(offer, dataModel().properties().accountCurrency(), rows().all());
-    for (const auto& row : rows().all()) {
-        if (row.get() == &offer) continue;
-        if (subscribedOnly && isUnsubscribed(static_cast<const Offer&>(*row), provider)) continue;
-        search.consider(row);
-        if (search.hasBest()) break;
-    }
-    if (!search.hasAny()) return std::nullopt;
-    return search.takeChain();
+    return searchChains(subscribedOnly, provider).find(offer);
 }
 
-// An added offer changes only the chains that may lead through it, and isn't announced again itself.
+// An added offer isn't announced again.
 void OffersTable::updateConversionChain(const Offer* added) {
+    mSubscriptionChanged = false;
+    const auto search = searchChains(true, nullptr);
     for (const auto& row : std::vector(rows().all())) {
         auto& offer = static_cast<Offer&>(*row);
         if (!offer.isCross()) continue;
-        if (added && !mSubscriptionChanged && !mayConvertThrough(offer, *added)) continue;
-        auto chain = getConversionChain(offer, true);
+        auto chain = search.find(offer);
         const auto& installed = offer.conversionChain();
         if (!chain) continue;
         if (chain->accountingOffer == installed.accountingOffer && chain->majorOffer == installed.majorOffer)
@@ -217,18 +216,10 @@ void OffersTable::updateConversionChain(const Offer* added) {
     }
 }
 
-bool OffersTable::mayConvertThrough(const Offer& cross, const Offer& other) const {
-    const auto joins = [&](const std::string& currency) {
-        return currency == other.ccy1() || currency == other.ccy2();
-    };
-    return joins(cross.ccy1()) || joins(cross.ccy2()) || !other.isCross();
-}
-
 void OffersTable::onAfterServerUpdate() {
+    mIsInUpdate = false;
     recalcExpired();
-    if (!mSubscriptionChanged) return;
-    updateConversionChain(nullptr);
-    mSubscriptionChanged = false;
+    if (mSubscriptionChanged) updateConversionChain();
 }
 
 void OffersTable::recalcExpired() {

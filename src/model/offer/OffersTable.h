@@ -3,10 +3,12 @@
 #pragma once
 
 #include "model/offer/Offer.h"
+#include "model/tables/RowIndex.h"
 #include "model/tables/Table.h"
 
 namespace model {
 
+class ConversionChainSearch;
 class ISubscriptionStatusProvider;
 
 class OffersTable final : public Table {
@@ -21,9 +23,12 @@ public:
     std::string mapTransportColumnName(std::string_view name) const override;
     std::shared_ptr<IRowsFilter> createDefaultFilter() const override;
     std::shared_ptr<AccessBasedColumnFilter> createAccessFilter(TradingProperties& properties) const override;
+    // Offers that are added between these two get their conversion chains together.
+    void onBeforeServerUpdate() override { mIsInUpdate = true; }
     void onAfterServerUpdate() override;
 
-    // The same as findRow by "offerId", but quick enough for every quote.
+    RowRef findRow(std::string_view field, const base::Value& value) const override;
+    // The same by "offerId" and "currency". However many offers there are, it is quick enough for every quote.
     OfferRef findOffer(std::int32_t offerId) const;
     OfferRef findOffer(std::string_view currency) const;
 
@@ -35,7 +40,6 @@ public:
     // subscribed or, with a provider, about to be.
     std::optional<ConversionChain> getConversionChain(const Offer& offer, bool subscribedOnly,
                                                       const ISubscriptionStatusProvider* provider = nullptr) const;
-    static std::int32_t getMajorPriority(std::string_view currency);  // 0 is best, -1 for no major currency
 
     void recalcExpired();
     void setBaseUnitSize(std::int32_t size);
@@ -46,8 +50,10 @@ public:
     bool hasOldPrices() const { return mHasOldPrices; }
     void setOldPrices(bool old);  // called on the main group's table, for all groups
 
+    // Whether the chains are to be searched again at the end of the batch.
     bool subscriptionChanged() const { return mSubscriptionChanged; }
     void setSubscriptionChanged(bool changed) { mSubscriptionChanged = changed; }
+    void updateIndexes(const RowRef& offer);  // after the id or the symbol of a row has changed
     // A protocol's own mark that the batch brought instruments.
     bool hadInstrumentUpdate() const { return mHadInstrumentUpdate; }
     void setHadInstrumentUpdate(bool had) { mHadInstrumentUpdate = had; }
@@ -58,9 +64,11 @@ protected:
     void onRowRemoved(const RowRef& row) override;
 
 private:
-    void updateConversionChain(const Offer* added);
-    bool mayConvertThrough(const Offer& cross, const Offer& other) const;
+    void updateConversionChain(const Offer* added = nullptr);
+    ConversionChainSearch searchChains(bool subscribedOnly, const ISubscriptionStatusProvider* provider) const;
 
+    RowIndex mByOfferId{"offerId"}, mByCurrency{"currency"};
+    bool mIsInUpdate = false;
     bool mSubscriptionChanged = false;
     bool mHadInstrumentUpdate = false;
     bool mHasOldPrices = false;

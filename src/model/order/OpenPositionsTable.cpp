@@ -80,9 +80,13 @@ std::string OpenPositionsTable::mapTransportColumnName(std::string_view name) co
     return std::string(name == "int" ? "roll" : name == "usedmr" ? "usedMargin" : name);
 }
 
+RowRef OpenPositionsTable::findRow(std::string_view field, const base::Value& value) const {
+    const bool isKey = field == keyField() && value.isText() && !value.text()->empty();
+    return isKey ? mByTradeId.findFirst(*value.text()) : Table::findRow(field, value);
+}
+
 std::shared_ptr<OpenPosition> OpenPositionsTable::findPosition(std::string_view tradeId) const {
-    const auto found = mByTradeId.find(tradeId);
-    return found.empty() ? nullptr : asOpenPosition(found.front());
+    return asOpenPosition(mByTradeId.findFirst(tradeId));
 }
 
 void OpenPositionsTable::onRowAdded(const RowRef& row) {

@@ -17,6 +17,7 @@ public:
     bool fillRow(const base::XmlNode& element, const RowRef& row) override;
     RowRef cloneRow(const RowRef& row, Table& target) const override;
     std::string mapTransportColumnName(std::string_view name) const override;
+    RowRef findRow(std::string_view field, const base::Value& value) const override;
 
     std::shared_ptr<OpenPosition> findPosition(std::string_view tradeId) const;  // null for an empty id
 

@@ -121,6 +121,11 @@ void OrdersTable::fireRowChanged(const RowRef& row) {
     tellSummaries(static_cast<Order&>(*row), false);
 }
 
+RowRef OrdersTable::findRow(std::string_view field, const base::Value& value) const {
+    const bool isKey = field == keyField() && value.isText() && !value.text()->empty();
+    return isKey ? mByOrderId.findFirst(*value.text()) : Table::findRow(field, value);
+}
+
 void OrdersTable::onRowAdded(const RowRef& row) {
     updateIndexes(row);
     auto order = asOrder(row);

@@ -22,6 +22,7 @@ public:
     std::shared_ptr<IRowsFilter> createDefaultFilter() const override;
     std::shared_ptr<AccessBasedColumnFilter> createAccessFilter(TradingProperties& properties) const override;
     void fireRowChanged(const RowRef& row) override;
+    RowRef findRow(std::string_view field, const base::Value& value) const override;
 
     std::vector<RowRef> findOrdersOfTrade(std::string_view tradeId) const { return mByTradeId.find(tradeId); }
 

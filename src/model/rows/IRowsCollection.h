@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "base/Object.h"
+#include "base/Subscription.h"
 #include "model/rows/IRowsCollectionListener.h"
 
 namespace model {
@@ -17,7 +18,10 @@ public:
     // For loops that change nothing. Take a copy if the loop may add or remove rows.
     virtual const std::vector<RowRef>& all() const = 0;
 
-    // Adding a listener twice has no effect. It must be removed before it is destroyed.
+    // Notifies the listener until the subscription ends.
+    [[nodiscard]] virtual base::Subscription subscribe(IRowsCollectionListener& listener) = 0;
+    // The same without a handle: the listener must be removed before it is destroyed. Adding it twice has no
+    // effect.
     virtual void addListener(IRowsCollectionListener* listener) = 0;
     virtual void removeListener(IRowsCollectionListener* listener) = 0;
 };

@@ -1,6 +1,7 @@
 #include "model/rows/Row.h"
 
 #include <cmath>
+#include <stdexcept>
 
 #include "base/Convertor.h"
 #include "base/NumberText.h"
@@ -44,6 +45,14 @@ std::string displayText(const Row& row, const base::Value& value, RowDataType ty
     return {};
 }
 
+// A misspelt name would read as 0 or false, which on the screen looks like a figure.
+void reportUnknownField([[maybe_unused]] const Row& row, [[maybe_unused]] std::string_view name) {
+#ifndef NDEBUG
+    throw std::logic_error("the rows of " + std::string(typeName(row.table().type())) + " have no field \"" +
+                           std::string(name) + "\"");
+#endif
+}
+
 }  // namespace
 
 base::Value detail::collectionValue(const Row& row, const RowsCollection& collection) {
@@ -79,6 +88,7 @@ std::optional<base::CivilTime> Row::getDate(std::string_view name) const { retur
 
 base::Value Row::getObject(std::string_view name) const {
     auto field = fields().find(name);
+    if (!field) reportUnknownField(*this, name);
     return field ? field->get(*this) : base::Value();
 }
 

@@ -30,7 +30,8 @@ public:
 
     Table& table() const { return *mTable; }
 
-    // Reading by name. A value of another type, or a name that the kind doesn't have, gives the neutral value.
+    // Reading by name. A value of another type gives the neutral value, and so does a name that the kind doesn't
+    // have, but in a debug build that is an exception, except from `getString`. Check other names with `has`.
     std::string getString(std::string_view name) const;  // the display text, by the column's kind
     bool getBoolean(std::string_view name) const;
     double getNumber(std::string_view name) const;

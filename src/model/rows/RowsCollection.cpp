@@ -8,7 +8,12 @@ namespace model {
 // A notice walks by index over the listeners that were there when it began. One that leaves meanwhile becomes
 // an empty place, and the places are closed when the outermost notice has ended.
 struct RowsCollection::Listeners {
-    std::vector<IRowsCollectionListener*> list;
+    struct Entry {
+        IRowsCollectionListener* listener = nullptr;
+        const Link* link = nullptr;  // none for `addListener`
+        bool operator==(const Entry&) const = default;
+    };
+    std::vector<Entry> list;
     std::size_t count = 0;  // without the empty places
     int notices = 0;
     bool alive = true;
@@ -18,7 +23,7 @@ struct RowsCollection::Listeners {
         ++notices;
         auto end = list.size();
         for (std::size_t i = 0; i < end; ++i) {
-            auto listener = list[i];
+            auto* listener = list[i].listener;
             if (!listener) continue;
             if (type == RowsEvent::ADD)
                 listener->onRowAdded(row);
@@ -27,8 +32,36 @@ struct RowsCollection::Listeners {
             else
                 listener->onRowRemoved(row);
         }
-        if (--notices == 0 && count != list.size()) std::erase(list, nullptr);
+        if (--notices == 0 && count != list.size()) std::erase(list, Entry{});
     }
+
+    void add(const Entry& entry) {
+        list.push_back(entry);
+        ++count;
+    }
+
+    void remove(const Entry& entry) {
+        auto found = std::ranges::find(list, entry);
+        if (found == list.end()) return;
+        --count;
+        if (notices > 0)
+            *found = {};
+        else
+            list.erase(found);
+    }
+};
+
+class RowsCollection::Link final : public base::Subscription::Link {
+public:
+    Link(std::weak_ptr<Listeners> listeners, IRowsCollectionListener& listener)
+        : mListeners(std::move(listeners)), mListener(&listener) {}
+    void end() noexcept override {
+        if (auto listeners = mListeners.lock()) listeners->remove({mListener, this});
+    }
+
+private:
+    const std::weak_ptr<Listeners> mListeners;
+    IRowsCollectionListener* const mListener;
 };
 
 RowsCollection::~RowsCollection() {
@@ -46,22 +79,26 @@ std::ptrdiff_t RowsCollection::getRowIndex(const Row* row) const {
     return found == mRows.end() ? -1 : found - mRows.begin();
 }
 
-void RowsCollection::addListener(IRowsCollectionListener* listener) {
+RowsCollection::Listeners& RowsCollection::listeners() {
     if (!mListeners) mListeners = std::make_shared<Listeners>();
-    if (std::ranges::find(mListeners->list, listener) != mListeners->list.end()) return;
-    mListeners->list.push_back(listener);
-    ++mListeners->count;
+    return *mListeners;
+}
+
+base::Subscription RowsCollection::subscribe(IRowsCollectionListener& listener) {
+    auto& all = listeners();
+    auto link = std::make_shared<Link>(mListeners, listener);
+    all.add({&listener, link.get()});
+    return base::Subscription(std::move(link));
+}
+
+void RowsCollection::addListener(IRowsCollectionListener* listener) {
+    auto& all = listeners();
+    if (std::ranges::find(all.list, Listeners::Entry{listener, nullptr}) == all.list.end())
+        all.add({listener, nullptr});
 }
 
 void RowsCollection::removeListener(IRowsCollectionListener* listener) {
-    if (!mListeners) return;
-    auto found = std::ranges::find(mListeners->list, listener);
-    if (found == mListeners->list.end()) return;
-    --mListeners->count;
-    if (mListeners->notices > 0)
-        *found = nullptr;
-    else
-        mListeners->list.erase(found);
+    if (mListeners) mListeners->remove({listener, nullptr});
 }
 
 bool RowsCollection::hasListeners() const { return mListeners && mListeners->count > 0; }

@@ -27,6 +27,7 @@ public:
     const std::vector<RowRef>& all() const override { return mRows; }
     bool contains(const Row* row) const { return getRowIndex(row) >= 0; }
 
+    base::Subscription subscribe(IRowsCollectionListener& listener) override;
     void addListener(IRowsCollectionListener* listener) override;
     void removeListener(IRowsCollectionListener* listener) override;
 
@@ -47,7 +48,9 @@ public:
 
 private:
     struct Listeners;
+    class Link;
 
+    Listeners& listeners();
     bool hasListeners() const;
     void notify(RowsEvent::Type type, const RowRef& row);
     void forgetPending();

@@ -36,4 +36,13 @@ std::vector<RowRef> RowIndex::find(std::string_view key) const {
     return found;
 }
 
+RowRef RowIndex::findFirst(std::string_view key) const {
+    const auto rows = mRowsByKey.find(std::string(key));
+    if (rows == mRowsByKey.end()) return nullptr;
+    for (const auto& [sequence, weak] : rows->second) {
+        if (auto row = weak.lock(); row && row->isInTable()) return row;
+    }
+    return nullptr;
+}
+
 }  // namespace model

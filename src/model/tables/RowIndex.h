@@ -21,6 +21,7 @@ public:
     void update(const RowRef& row);  // after any of the three
     // In the order of the table; none for an empty key.
     std::vector<RowRef> find(std::string_view key) const;
+    RowRef findFirst(std::string_view key) const;
 
 private:
     struct Place {

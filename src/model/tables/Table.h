@@ -62,7 +62,7 @@ public:
     std::size_t rowCount() const { return mRows.length(); }
     RowRef getRow(std::ptrdiff_t index) const { return mRows.getRow(index); }
     // By loose equality: the text "12" finds the number 12.
-    RowRef findRow(std::string_view field, const base::Value& value) const;
+    virtual RowRef findRow(std::string_view field, const base::Value& value) const;
     void findRows(std::string_view field, const base::Value& value, std::vector<RowRef>& result) const;
 
     RowRef addRowFromXML(const base::XmlNode& element);  // none when the kind refuses the element

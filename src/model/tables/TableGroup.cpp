@@ -2,6 +2,7 @@
 
 #include "model/FXDataModel.h"
 #include "model/commands/Parties.h"
+#include "model/offer/OffersTable.h"
 
 namespace model {
 
@@ -56,10 +57,14 @@ void TableGroup::fillTables(const TableGroup& source) {
         auto target = getTable(kind);
         auto from = source.getTable(kind);
         if (!target || !from) continue;
+        // To offers it is one update, so that they get their conversion chains together.
+        auto* offers = dynamic_cast<OffersTable*>(target);
+        if (offers) offers->onBeforeServerUpdate();
         for (auto& row : std::vector(from->rows().all())) {
             if (!isRowIncluded(*row)) continue;
             if (auto copy = from->cloneRow(row, *target)) target->addRow(copy);
         }
+        if (offers) offers->onAfterServerUpdate();
         target->setColumnFilter(from->columnFilter());
     }
 }

@@ -14,16 +14,14 @@ TableView::TableView(Table& table, std::shared_ptr<IRowsFilter> filter, bool wit
       mRows(std::make_shared<base::ObservableList>()),
       mTotalVisible(withTotalRow) {
     if (withTotalRow) mTotalRow = table.createRow();
-    table.rows().addListener(this);
+    mChanges = table.rows().subscribe(*this);
     update();
 }
-
-TableView::~TableView() { remove(); }
 
 void TableView::remove() {
     if (!mTable) return;
     mTimer.reset();
-    mTable->rows().removeListener(this);
+    mChanges.end();
     mRows.reset();
     mTotalRow.reset();
     mWaiting.clear();

@@ -15,7 +15,6 @@ namespace model {
 class TableView : public ITableView, public IRowsCollectionListener {
 public:
     TableView(Table& table, std::shared_ptr<IRowsFilter> filter, bool withTotalRow, base::Loop& loop);
-    ~TableView() override;
     void remove();  // stops following; the view is not used afterwards
 
     RowRef totalRow() const override { return mTotalRow; }
@@ -57,6 +56,7 @@ private:
     int mSuspensions = 0;
     Milliseconds mPeriod{0};
     std::optional<base::Timer> mTimer;
+    base::Subscription mChanges;
 };
 
 }  // namespace model

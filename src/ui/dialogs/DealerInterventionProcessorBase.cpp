@@ -54,14 +54,14 @@ DealerInterventionProcessorBase::DealerInterventionProcessorBase(std::shared_ptr
     mFinished = mSession->subscribe(net::commandFinished, [this](auto& event) { onCommandFinished(event); });
     mStatus = mSession->subscribe(net::statusUpdate, [this](auto&) { onTablesReady(); });
     mOrdersStatus = orders.subscribe(model::tableStatusChange, [this](auto&) { onTablesReady(); });
-    orders.rows().addListener(this);
+    mOrdersChange = orders.rows().subscribe(*this);
 }
 
 DealerInterventionProcessorBase::~DealerInterventionProcessorBase() { finalize(); }
 
 void DealerInterventionProcessorBase::finalize() {
-    mSession->dataModel().orders()->rows().removeListener(this);
-    for (auto* each : {&mSent, &mFinished, &mStatus, &mOrdersStatus, &mWaitClosed, &mAcceptClosed, &mUnseenTimer})
+    for (auto* each : {&mSent, &mFinished, &mStatus, &mOrdersStatus, &mOrdersChange, &mWaitClosed, &mAcceptClosed,
+                       &mUnseenTimer})
         each->end();
     mExecutions.cancel();
 }

@@ -102,7 +102,8 @@ private:
     std::shared_ptr<WaitDealerAnswerDialogController> mWaitDialog;
     std::shared_ptr<AcceptOrderDialogControllerBase> mAcceptDialog;
     ExecutionCheck mExecutions;
-    base::Subscription mSent, mFinished, mStatus, mOrdersStatus, mWaitClosed, mAcceptClosed, mUnseenTimer;
+    base::Subscription mSent, mFinished, mStatus, mOrdersStatus, mOrdersChange, mWaitClosed, mAcceptClosed,
+        mUnseenTimer;
 };
 
 }  // namespace ui

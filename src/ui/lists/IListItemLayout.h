@@ -17,7 +17,7 @@ class IListHeaderLayout {
 public:
     virtual ~IListHeaderLayout() = default;
 
-    // Sets the left edge of each; one label for each column.
+    // Sets the left edge of each; one label for each column. It hides those that have no room.
     virtual void layoutHeaderLabels(const StyleableTextLabels& labels, double width) = 0;
 };
 

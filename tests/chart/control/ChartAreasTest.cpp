@@ -8,7 +8,7 @@
 #include "chart/elements/indicators/IndicatorConfig.h"
 #include "chart/elements/lines/HLine.h"
 #include "chart/elements/settings/LineSettings.h"
-#include "chart/labels/Tag.h"
+#include "chart/labels/VTag.h"
 
 namespace chart {
 namespace {
@@ -69,14 +69,22 @@ TEST_F(ChartAreas, AllPriceAxesHaveRoomForTheWidestLabel) {
         EXPECT_LE(label->x() + label->getWidth(), axis.width()) << label->getText();
 }
 
-TEST_F(ChartAreas, TheTagOfALineNearbyDoesNotCoverThePrice) {
+TEST_F(ChartAreas, TheTagOfALineNearbyDoesNotCoverThePriceAndThePriceNotTheCursor) {
     load();
+    priceArea().getVRule()->addTag(std::make_shared<VTag>(TagType::CURSOR_DATA));
     addDrawing<HLine, HorzLineSettings>([&](HorzLineSettings& line) {
         line.rate = PriceUtils::getLatestPrice(history());
         line.showRuleTag = true;
     });
+    const auto levels = [&] {
+        std::vector<TagLevel> levels;
+        for (const auto& tag : priceArea().getVRule()->tags()) levels.push_back(tag->level());
+        return levels;
+    };
+    const auto expected = ElementsAre(TagLevel::LINE, TagLevel::PRICE, TagLevel::PRICE, TagLevel::CURSOR);
+    EXPECT_THAT(levels(), expected);
     quote(PriceUtils::getLatestPrice(history()));
-    EXPECT_EQ(priceArea().getVRule()->tags().back()->type(), TagType::PRICE_DATA);
+    EXPECT_THAT(levels(), expected);
 }
 
 TEST_F(ChartAreas, StoredHeightsMayBeAnything) {
@@ -86,7 +94,8 @@ TEST_F(ChartAreas, StoredHeightsMayBeAnything) {
     const double nan = std::nan(""), third = 100.0 / 3;
     const std::pair<std::vector<double>, std::vector<double>> cases[] = {
         {{30, 20}, {50, 30, 20}},
-        {{30}, {third, third, third}},
+        {{30}, {43.8, 26.2, 30}},
+        {{30, 20, 10}, {third, third, third}},
         {{nan, 20}, {third, third, third}},
         {{-30, 20}, {third, third, third}},
         {{1e308, 1e308}, {third, third, third}},
@@ -275,6 +284,21 @@ TEST_F(ChartAreas, TheLegendShowsTheValuesOfTheHighlightedBarOrTheLastOne) {
     legendAt(-1);
     quote(PriceUtils::getLatestPrice(history()) + 0.0007);
     EXPECT_EQ(canvas().legendLabel().text(), entry(299));
+}
+
+TEST_F(ChartAreas, TheLegendShowsThePresentValueOfALineThatIsDrawnAhead) {
+    load();
+    const auto cloud = addIndicator("ICH");
+    control->updateLabel();
+    int ahead = 0;
+    for (int i = 0; i < cloud->instance()->getOutputCount(); ++i) {
+        const auto output = cloud->instance()->getOutput(i);
+        if (output->getLength() <= 300) continue;
+        ++ahead;
+        const auto value = base::Convertor::toPriceString(output->getTick(299), output->getPrecision());
+        EXPECT_THAT(canvas().legendLabel().text(), HasSubstr(output->getLabel() + ": " + value));
+    }
+    EXPECT_EQ(ahead, 2);
 }
 
 TEST_F(ChartAreas, TheLegendIsPlainTextThatWrapsAndIsHitByEntry) {

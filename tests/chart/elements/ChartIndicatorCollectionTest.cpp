@@ -61,6 +61,48 @@ TEST_F(ChartIndicators, HidingAndShowingKeepsHeightsAndFailedIndicators) {
     EXPECT_THAT(namesOf(collection.indicators()), ElementsAre("MACD"));
 }
 
+TEST_F(ChartIndicators, ANewOscillatorLeavesTheOthersTheirProportions) {
+    const auto heights = [this] {
+        stage.settle();
+        std::vector<double> percents;
+        for (const auto* area : control->getAreas()) percents.push_back(control->calcAreaPercentHeight(*area));
+        return percents;
+    };
+    const auto areAbout = [](std::vector<double> percents) {
+        return testing::Pointwise(testing::DoubleNear(1), std::move(percents));
+    };
+    addIndicators({config("RSI")});
+    control->setAreasHeight({40});  // as the trader has dragged it
+    addIndicators({config("MACD")});
+    EXPECT_THAT(heights(), areAbout({48, 32, 20}));
+    const auto stored = config("ATR");
+    stored->areaHeight = 50;
+    addIndicators({stored});
+    EXPECT_THAT(heights(), areAbout({24, 16, 10, 50}));
+    collection.deleteAll();
+    addIndicators({config("RSI"), config("MACD"), config("ATR"), config("CCI"), config("AO"), config("ROC")});
+    EXPECT_GT(heights().front(), 20) << "the prices keep some room beside many new ones";
+}
+
+TEST_F(ChartIndicators, OfTwoWithEqualSettingsOneIsEditedAndOneDeleted) {
+    const auto bars = [this] {
+        std::vector<int> periods;
+        for (const auto& each : collection.indicators())
+            periods.push_back(each->parameters->findValue("N")->getInt());
+        return periods;
+    };
+    addIndicators({config("RSI"), config("RSI"), configOver(config("RSI"), "MVA")});
+    collection.replaceIndicator(*collection.indicators()[1], withPeriods(config("RSI"), 33));
+    EXPECT_THAT(bars(), ElementsAre(14, 33, 7));
+    EXPECT_TRUE(collection.indicators()[2]->dataSource->indicator->compare(*config("RSI")));
+
+    addIndicators({config("RSI")});
+    collection.deleteIndicators({collection.indicators()[3]});
+    EXPECT_THAT(bars(), ElementsAre(14, 33, 7));
+    collection.deleteIndicators({collection.indicators()[0]});
+    EXPECT_THAT(bars(), ElementsAre(33));
+}
+
 TEST_F(ChartIndicators, TheDependantsOfAFailedIndicatorStayListedUntilItIsDeleted) {
     const auto source = failingConfig(), child = configOver(source, "MVA");
     collection.addIndicators({source, child, configOver(child, "EMA"), configOver(config("RSI"), "LWMA")});

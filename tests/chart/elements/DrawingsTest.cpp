@@ -6,6 +6,7 @@
 #include "chart/elements/Label.h"
 #include "chart/elements/labels/TextLabel.h"
 #include "chart/elements/shapes/EllipsePainter.h"
+#include "chart/paint/SegmentClip.h"
 #include "config/options/Options.h"
 
 namespace chart {
@@ -75,6 +76,37 @@ TEST_F(Drawings, AnExtensionRunsDottedToTheEdge) {
     ASSERT_GT(segments.size(), 20u);
     EXPECT_LT(segments[1].to.x - segments[1].from.x, 4);
     EXPECT_NEAR(segments.back().to.x, converter().width(), 6);
+}
+
+TEST_F(Drawings, AnExtendedLineIsDrawnAsLongAsItCrossesTheView) {
+    const struct {
+        Point start, end;
+        bool startExtended, endExtended, seen;
+    } cases[]{
+        {{-400, 100}, {-200, 150}, false, true, true},  {{-400, 100}, {-200, 150}, true, false, false},
+        {{-400, 100}, {900, 200}, false, true, true},   {{900, 100}, {1000, 120}, true, false, true},
+        {{300, -900}, {310, -300}, false, true, true},  {{300, -900}, {310, -300}, true, false, false},
+        {{-400, 100}, {-200, 400}, false, true, false},
+    };
+    for (const auto& each : cases) {
+        const auto [line, settings] = add<GeneralLine, LineSettings>([&](LineSettings& s) {
+            between(at(each.start.x, each.start.y), at(each.end.x, each.end.y))(s);
+            s.isStartExtended = each.startExtended;
+            s.isEndExtended = each.endExtended;
+        });
+        const auto isInView = [&](const DrawnSegment& segment) {
+            return !SegmentClip(segment.from, segment.to, plotRect(converter())).isEmpty();
+        };
+        EXPECT_EQ(std::ranges::any_of(drawnSegments(), isInView), each.seen)
+            << each.start.x << ", " << each.start.y;
+
+        const Point start = pixelOf(settings->startDate, settings->startRate),
+                    way = pixelOf(settings->endDate, settings->endRate) - start;
+        const double middle = converter().width() / 2.0, onLine = start.y + way.y * (middle - start.x) / way.x;
+        if (std::abs(way.x) > 50) EXPECT_EQ(line->hit(middle, onLine), each.seen) << each.start.x;
+        EXPECT_FALSE(line->hit(0, converter().height()));
+        elements().removeElement(priceArea(), line);
+    }
 }
 
 TEST_F(Drawings, ADragMovesTheGrabbedEndOrTheWholeLine) {
@@ -159,6 +191,23 @@ TEST_F(Drawings, ARectangleIsHitOnItsEdgesAndAHandleMayPassTheOppositeCorner) {
     EXPECT_EQ(barOf(settings->endDate), barOf(before.endDate) + 2);
     EXPECT_EQ(settings->endRate, before.startRate);
     EXPECT_NEAR(converter().toScreenY(settings->startRate), 50, 1);
+}
+
+TEST_F(Drawings, TheHandlesOfAShapeAreAsEasyToGrabAsTheEndsOfALine) {
+    ChartElementTraits::instance().hitDistanceMarker = 30;
+    for (const double width : {300, 60}) {
+        const auto [shape, settings] =
+            add<RectangleElement, RectangleSettings>(between(at(100, 100), at(100 + width, 140)));
+        const auto corner = pixelOf(settings->endDate, settings->endRate);
+        tap({corner.x - width / 2, corner.y});
+        const double reach = std::min(30.0, (corner.x - pixelOf(settings->startDate, 0).x) / 4);
+        EXPECT_TRUE(shape->hit(corner.x + reach - 1, corner.y));
+        EXPECT_EQ(shape->getHitPart(0, 0), RectangleElement::PART_BOTTOMRIGHT) << width;
+        EXPECT_TRUE(shape->hit(corner.x - width / 2, corner.y));
+        EXPECT_EQ(shape->getCursorClass(shape->getHitPart(0, 0)), shape->getCursorClass(noPart))
+            << "it moves as a whole";
+        elements().removeElement(priceArea(), shape);
+    }
 }
 
 TEST_F(Drawings, AShapeInTheBackgroundComesToTheTopWhileItIsDragged) {

@@ -53,12 +53,13 @@ TEST_F(IndicatorListXml, IsWrittenInTheStoredFormat) {
         (*expected)->toText());
 }
 
-TEST_F(IndicatorListXml, LinksADependantOnlyToASourceThatComesFirst) {
-    const auto source = config("MVA"), dependant = configOver(source, "RSI");
-    const auto linked = writtenAndRead({source, dependant});
-    ASSERT_EQ(linked.items().size(), 2u);
-    EXPECT_EQ(linked.findEqual(*dependant), 1);
-    EXPECT_THAT(namesOf(writtenAndRead({dependant, source}).items()), ElementsAre("MVA"));
+TEST_F(IndicatorListXml, KeepsTheSourceOfADependantWhereverItIs) {
+    const auto source = config("MVA"), dependant = configOver(source, "RSI"), next = configOver(dependant, "EMA");
+    for (const IndicatorConfigs& configs : {IndicatorConfigs{source, dependant}, {dependant, source}, {next}}) {
+        const auto read = writtenAndRead(configs);
+        ASSERT_EQ(namesOf(read.items()), namesOf(configs));
+        EXPECT_TRUE(read.items().front()->compare(*configs.front()));
+    }
 }
 
 TEST_F(IndicatorListXml, ASourceWithADamagedNumberKeepsItsDependant) {

@@ -215,6 +215,24 @@ TEST_F(ChartScreen, ItFollowsTheMarketUnlessTheTraderLooksAtThePast) {
     EXPECT_EQ(firstDate(), past);
 }
 
+TEST_F(ChartScreen, ItShowsTheNewestBarWhereItWasAfterAnotherPageHasCoveredIt) {
+    openChart();
+    tapText("1m");
+    advance(1500);
+    const auto room = [this] {
+        return shownChart().getPriceArea()->xframe()->last() - shownChart().getHistory()->getLength();
+    };
+    const int usual = room();
+    for (const int minutes : {0, 0, 3}) {
+        tapControl("marketBuyCmd");
+        broker.market().setMoving(minutes > 0);
+        advance(1000 + minutes * 60'000);
+        tapText("Cancel");
+        advance(4000);
+        EXPECT_EQ(room(), usual) << minutes;
+    }
+}
+
 TEST_F(ChartScreen, SharingSaysWhereThePictureIsAndLeavesTheChartAsItWas) {
     openChart();
     EXPECT_FALSE(find<stage::Button>("shareButton")) << "this device cannot share";

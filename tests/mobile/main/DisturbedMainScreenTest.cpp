@@ -6,6 +6,7 @@
 #include "mobile/ClientOnPhone.h"
 #include "mobile/main/PhoneMainView.h"
 #include "mobile/shell/MobileApplicationBase.h"
+#include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
 
 namespace {

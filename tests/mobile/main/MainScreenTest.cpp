@@ -12,6 +12,7 @@
 #include "mobile/screens/TradingViewId.h"
 #include "mobile/shell/GlobalNotificationCenter.h"
 #include "mobile/shell/MobileApplicationBase.h"
+#include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
 #include "stage/controls/DataGroup.h"
 

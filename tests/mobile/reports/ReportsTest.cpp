@@ -58,8 +58,11 @@ TEST_F(Reports, APdfIsSharedAndTheTraderLearnsWhere) {
     EXPECT_TRUE(sees("The report was saved as /downloads/report.pdf"));
 }
 
-TEST_F(Reports, TwoTapsWithinAFrameOpenOnePage) {
+TEST_F(Reports, TwoTapsWithinAFrameOpenOnePageAndBackReturnsToTheForm) {
     openDialog();
+    const auto day = picked("toDatePicker") - std::chrono::days(3);
+    pick("toDatePicker", day);
+    check("checkSinceOpen");
     const auto button = control("FXOKButton").shared_from_this();
     for (int i = 0; i < 2; ++i) button->dispatch(stage::PointerEvent(stage::click, {}));
     advance(2000);
@@ -67,7 +70,9 @@ TEST_F(Reports, TwoTapsWithinAFrameOpenOnePage) {
     back();
     advance(2000);
     EXPECT_TRUE(webViews.pages.empty());
-    EXPECT_TRUE(sees("EUR/USD"));
+    ASSERT_TRUE(sees("Show report"));
+    EXPECT_EQ(picked("toDatePicker"), day);
+    EXPECT_FALSE(control("fromDatePicker").enabled());
 }
 
 TEST_F(Reports, AnErrorPageIsNeverShared) {

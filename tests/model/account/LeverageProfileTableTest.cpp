@@ -2,6 +2,7 @@
 
 #include "base/XmlNode.h"
 #include "model/offer/OfferFixture.h"
+#include "model/tables/AccountTableGroup.h"
 
 namespace model {
 
@@ -63,6 +64,50 @@ TEST_F(LeverageProfileTableTest, offersTakeTheMarginsOfTheAccountsProfileAtTheEn
     EXPECT_EQ(withProfile->EMR(), 3000);
     EXPECT_EQ(without->mmr(), 70);
     EXPECT_EQ(without->EMR(), 0);
+}
+
+// An account has no profile, or its profile leaves some instruments out.
+TEST_F(LeverageProfileTableTest, withoutAProfileTheServersMarginsAreBack) {
+    const auto euro = add("EUR/USD"), pound = add("GBP/USD");
+    for (const auto& [account, profileId] : {std::pair("A1", "P1"), {"A2", "P2"}, {"A3", ""}}) {
+        const auto row = model.accounts()->createRow();
+        row->setObject("accountId", account);
+        row->setObject("leverageProfileId", profileId);
+        row->setObject("baseUnitSize", 1);
+        model.accounts()->addRow(row);
+    }
+    const struct {
+        const char* profileId;
+        const OfferRef& offer;
+        int margin;
+    } profiles[] = {{"P1", euro, 400}, {"P1", pound, 500}, {"P2", pound, 600}};
+    for (const auto& each : profiles) {
+        const auto row = model.leverageProfiles()->createRow();
+        row->setObject("profileId", each.profileId);
+        row->setObject("offerId", each.offer->offerId());
+        row->setObject("usedMargin", each.margin);
+        row->setObject("usedMarginEntry", each.margin + 1);
+        model.leverageProfiles()->addRow(row);
+    }
+    euro->setMmr(30);
+    const auto margins = [&](const char* account) {
+        model.calculationSettings().setMarginAccountId(account);
+        std::string text;
+        for (const auto& offer : {euro, pound})
+            text += offer->getString("mmr") + " " + offer->getString("EMR") + "; ";
+        return text;
+    };
+    EXPECT_EQ(margins("A1"), "400.00 401.00; 500.00 501.00; ");
+    const auto details = model.tableGroupManager().createAccountDetails("A1");
+    EXPECT_EQ(details->offers()->findRow("currency", "EUR/USD")->getString("EMR"), "401.00");
+    offers.startRowUpdate(pound);
+    pound->setMmr(35);  // news from the server change nothing while the profile counts
+    offers.finishRowUpdate(pound);
+    EXPECT_EQ(pound->mmr(), 500);
+    EXPECT_EQ(margins("A2"), "30.00 0.00; 600.00 601.00; ");
+    EXPECT_EQ(margins("A3"), "30.00 0.00; 35.00 0.00; ");
+    EXPECT_EQ(margins("A1"), "400.00 401.00; 500.00 501.00; ");
+    EXPECT_EQ(margins(""), "30.00 0.00; 35.00 0.00; ");
 }
 
 }  // namespace model

@@ -23,6 +23,21 @@ protected:
         if (chain.majorOffer) text += ":" + part(chain.majorOffer, chain.majorConvType);
         return text;
     }
+
+    OfferRef addIndex(std::string_view symbol, std::string_view contract, std::int32_t type, double rate) {
+        const auto offer = std::make_shared<Offer>(offers);
+        offer->setCurrency(symbol);
+        offer->setContractCurrency(contract);
+        offer->setInstrumentType(type);
+        offer->setInstrBaseUnitSize(1);
+        offer->setFractionDigits(0);
+        offer->setPip(1);
+        offer->setContractSize(1);
+        offer->setSell(rate);
+        offer->setBuy(rate);
+        offers.addRow(offer);
+        return offer;
+    }
 };
 
 }  // namespace
@@ -62,6 +77,68 @@ TEST_F(OffersTableTest, findsTheBestConversionChain) {
         }
         EXPECT_EQ(describe(cross->conversionChain()), expected.chain);
     }
+}
+
+// One server tells the kinds of its instruments, another calls them all Forex.
+TEST_F(OffersTableTest, anIndexConvertsNothing) {
+    model.calculationSettings().setBaseUnitSize(1000);
+    for (const auto type : {InstrumentType::Indices, InstrumentType::Forex}) {
+        SCOPED_TRACE(type);
+        const double unit = type == InstrumentType::Forex ? 1000 : 1;
+        offers.removeAll();
+        model.properties().setProperty(TradingProperties::ACCOUNT_CURRENCY, "SEK");
+        const auto krona = add("USD/SEK", 10.4, 10.4);
+        krona->setSubscribed(false);
+        const auto dow = addIndex("US30", "USD", type, 39'000);
+        const auto euro = add("EUR/USD", 1.1, 1.1);
+        EXPECT_EQ(describe(euro->conversionChain()), "none");
+        EXPECT_EQ(euro->pipCost(), 0);
+        krona->setSubscribed(true);
+        model.onAfterServerUpdate();
+        EXPECT_DOUBLE_EQ(euro->pipCost(), 1.04);
+        EXPECT_DOUBLE_EQ(dow->pipCost(), 10.4 * unit);
+
+        offers.removeAll();
+        model.properties().setProperty(TradingProperties::ACCOUNT_CURRENCY, "USD");
+        addIndex("SPX500", "USD", type, 5'000);
+        EXPECT_DOUBLE_EQ(addIndex("US30", "USD", type, 39'000)->pipCost(), unit);  // it is paid in account money
+    }
+}
+
+// As at a login, and whatever the server sends first.
+TEST_F(OffersTableTest, offersOfOneUpdateGetTheirChainsAtItsEnd) {
+    model.onBeforeServerUpdate();
+    const auto cross = add("EUR/GBP", 0.85, 0.85);
+    const auto account = model.accounts()->createRow();
+    account->setObject("accountId", "A1");
+    model.accounts()->addRow(account);
+    const auto position = model.openPositions()->createRow();
+    position->setObject("accountId", "A1");
+    position->setObject("offerId", cross->offerId());
+    position->setObject("sellBuy", "B");
+    position->setObject("lot", 1000);
+    position->setObject("open", 0.84);
+    model.openPositions()->addRow(position);
+    const auto pound = add("GBP/USD", 1.3, 1.3);
+    RowCounter counter(offers.rows());
+    model.onAfterServerUpdate();
+    EXPECT_EQ(cross->accountingOffer(), pound);
+    EXPECT_EQ(counter.heard, "EUR/GBP ");
+    EXPECT_NEAR(position->getNumber("grossPL"), 13, 1e-9);
+
+    add("GBP/USD");  // among equals the first one stays
+    EXPECT_EQ(cross->accountingOffer(), pound);
+}
+
+TEST_F(OffersTableTest, findsOffersByTheirPresentIdAndSymbol) {
+    const auto first = add("EUR/USD"), twin = add("GBP/USD");
+    twin->setOfferId(first->offerId());
+    EXPECT_EQ(offers.findOffer(first->offerId()), first);
+    offers.removeRow(first);
+    EXPECT_EQ(offers.findRow("offerId", "01"), twin);
+    twin->setCurrency("USD/JPY");
+    EXPECT_EQ(offers.findOffer("GBP/USD"), nullptr);
+    EXPECT_EQ(offers.findRow("currency", "USD/JPY"), twin);
 }
 
 TEST_F(OffersTableTest, rebuildsChainsWhenTheBatchHasEnded) {

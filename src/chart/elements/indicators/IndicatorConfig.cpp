@@ -52,6 +52,7 @@ IndicatorConfig IndicatorConfig::createFromInstance(const indicators::IIndicator
 
 IndicatorConfig IndicatorConfig::createFromElement(const IndicatorElement& element) {
     auto config = createFromInstance(*element.instance());
+    config.element = element.weak_from_this();
     config.showLegend = element.showLegend();
     config.showInBackground = element.showInBackground();
     if (const auto* area = element.getArea()) config.areaHeight = area->elementChart().calcAreaPercentHeight(*area);

@@ -11,6 +11,7 @@
 
 namespace chart {
 
+class ChartElement;
 struct IndicatorConfig;
 class IndicatorElement;
 
@@ -52,6 +53,8 @@ struct IndicatorConfig {
     bool showInBackground = false;
     double areaHeight = 0;     // in percent of the chart's visible areas; 0 if unknown
     std::string sourceSymbol;  // the only symbol on which it is shown; empty for all
+    // The indicator that it describes, to tell equal ones apart while they run. Neither stored nor compared.
+    std::weak_ptr<const ChartElement> element;
 };
 
 using IndicatorConfigRef = std::shared_ptr<IndicatorConfig>;

@@ -19,6 +19,9 @@ bool isStorable(const IndicatorConfig& config) {
            (!config.dataSource->isIndicatorSource() || config.dataSource->indicator);
 }
 
+// Marks a source that is not in the list itself, such as that of a recently used indicator.
+constexpr std::string_view sourceOnlyAttribute = "sourceOnly";
+
 // The ids are the positions in the list of those written before, starting from 1.
 void writeIndicator(base::XmlNode& node, const IndicatorConfig& config, const IndicatorConfigCollection& written) {
     const auto& source = *config.dataSource;
@@ -35,6 +38,17 @@ void writeIndicator(base::XmlNode& node, const IndicatorConfig& config, const In
     node.setAttribute("indicatorId", base::toText(written.items().size() + 1));
     node.setAttribute("areaHeight", base::toText(config.areaHeight));
     node.add(ParametersXmlSerializer::save(*config.parameters));
+}
+
+void appendIndicator(base::XmlNode& list, const IndicatorConfigRef& config, IndicatorConfigCollection& written,
+                     bool sourceOnly = false) {
+    if (!isStorable(*config)) return;
+    if (const auto& source = config->dataSource->indicator; source && written.findEqual(*source) < 0)
+        appendIndicator(list, source->clone(), written, true);
+    const auto node = list.add("indicator");
+    writeIndicator(*node, *config, written);
+    if (sourceOnly) node->setAttribute(sourceOnlyAttribute, "true");
+    written.items().push_back(config);
 }
 
 int sourceChainLength(const IndicatorDataSourceConfig& source) {
@@ -78,11 +92,7 @@ IndicatorConfigRef readIndicator(const base::XmlNode& node, const ConfigsById& e
 base::XmlNodeRef IndicatorConfigSerializer::saveToXML(const IndicatorConfigCollection& configs) {
     auto list = base::XmlNode::element("indicator-list");
     IndicatorConfigCollection written;
-    for (const auto& config : configs.items()) {
-        if (!isStorable(*config)) continue;
-        writeIndicator(*list->add("indicator"), *config, written);
-        written.items().push_back(config);
-    }
+    for (const auto& config : configs.items()) appendIndicator(*list, config, written);
     return list;
 }
 
@@ -93,7 +103,7 @@ IndicatorConfigCollection IndicatorConfigSerializer::loadFromXML(const base::Xml
         for (const auto& node : list->elements("indicator")) {
             const auto config = readIndicator(*node, earlier);
             if (!config) continue;
-            configs.items().push_back(config);
+            if (node->attribute(sourceOnlyAttribute) != "true") configs.items().push_back(config);
             if (const int id = base::lenientInt(node->attribute("indicatorId"))) earlier[id] = config->clone();
         }
     }

@@ -5,6 +5,7 @@
 
 #include "chart/elements/ElementGeometry.h"
 #include "chart/paint/DrawUtils.h"
+#include "chart/paint/SegmentClip.h"
 
 namespace chart {
 
@@ -18,6 +19,14 @@ constexpr double BoundsOverflow = 20;  // a line without extensions is clipped t
 double stepsToEdge(double from, double through, double size) {
     if (through == from) return std::numeric_limits<double>::infinity();
     return ((through > from ? size : 0) - from) / (through - from);
+}
+
+// Where a line that continues beyond `through` leaves the plot; `through` itself if it has left already.
+Point edgeBeyond(Point from, Point through, const IConverter& converter) {
+    const double steps = std::min(stepsToEdge(from.x, through.x, converter.width()),
+                                  stepsToEdge(from.y, through.y, converter.height()));
+    if (!std::isfinite(steps) || steps <= 1) return through;
+    return {from.x + steps * (through.x - from.x), from.y + steps * (through.y - from.y)};
 }
 
 }  // namespace
@@ -61,15 +70,20 @@ void Line::draw() {
 void Line::render(const IConverter& converter) {
     auto [from, to] = convertToScreen(converter);
     if (!isFinite(from) || !isFinite(to)) return;
-    DrawUtils::clipLine(from, to, converter);
-    const bool extended = isStartExtended() || isEndExtended();
-    if (!extended && !DrawUtils::validateLine(plotRect(converter).grown(BoundsOverflow), from, to)) return;
-    if (!DrawUtils::isLineInScreen(from, to, converter)) return;
+    const auto reach = plotRect(converter).grown(BoundsOverflow);
+    const Segment whole{isStartExtended() ? edgeBeyond(to, from, converter) : from,
+                        isEndExtended() ? edgeBeyond(from, to, converter) : to};
+    if (isStartExtended() || isEndExtended()) {
+        if (SegmentClip(whole.start, whole.end, reach).isEmpty()) return;
+    } else {
+        DrawUtils::clipLine(from, to, converter);
+        if (!DrawUtils::validateLine(reach, from, to) || !DrawUtils::isLineInScreen(from, to, converter)) return;
+    }
 
     mDrawn = {from, to};
     drawSegment(mShape->graphics(), *mDrawn);
-    if (isStartExtended()) drawExtendLine(to, from, converter);
-    if (isEndExtended()) drawExtendLine(from, to, converter);
+    if (isStartExtended()) drawExtension({from, whole.start}, converter);
+    if (isEndExtended()) drawExtension({to, whole.end}, converter);
     if (state() == ElementState::SELECTED) drawBullets(mShape->graphics(), *mDrawn);
 }
 
@@ -93,14 +107,12 @@ void Line::drawSegment(stage::Graphics& graphics, const Segment& segment) const 
                                DrawUtils::styleToPattern(mSettings->style, width()));
 }
 
-void Line::drawExtendLine(Point from, Point through, const IConverter& converter) {
-    const double steps = std::min(stepsToEdge(from.x, through.x, converter.width()),
-                                  stepsToEdge(from.y, through.y, converter.height()));
-    if (!std::isfinite(steps) || steps <= 1) return;
-    const Point edge{from.x + steps * (through.x - from.x), from.y + steps * (through.y - from.y)};
+void Line::drawExtension(const Segment& extension, const IConverter& converter) {
+    if (extension.start == extension.end) return;
     mShape->graphics().stroke(crispStroke(width(), mSettings->color));
-    DrawUtils::drawPatternLine(mShape->graphics(), through, edge,
-                               DrawUtils::styleToPattern(extensionStyle(), width()));
+    DrawUtils::drawPatternLine(mShape->graphics(), extension.start, extension.end,
+                               DrawUtils::styleToPattern(extensionStyle(), width()), {},
+                               DrawUtils::screenWithOverrun(converter));
 }
 
 void Line::drawBullets(stage::Graphics& graphics, const Segment& segment) {

@@ -55,11 +55,11 @@ protected:
     std::optional<base::Point> getClosestPoint(base::Point to) const override;
 
 private:
-    void drawExtendLine(base::Point from, base::Point through, const IConverter& converter);
+    void drawExtension(const Segment& extension, const IConverter& converter);
 
     ChartPointCache mPointCache;
     prices::TickPeriodAlign mLinePeriodAlign = prices::TickPeriodAlign::Middle;
-    std::optional<Segment> mDrawn;  // after clipping; none while the line is out of reach
+    std::optional<Segment> mDrawn;  // clipped, unless the line is extended; none while it is out of view
 };
 
 }  // namespace chart

@@ -137,7 +137,7 @@ std::string ChartElementsManager::generateUniqueName(const ChartElement& element
     for (int number = 1;; ++number) {
         auto name = std::string(prefix) + " " + base::toText(number);
         const auto hasName = [&](const auto& other) { return other.get() != &element && other->getName() == name; };
-        if (std::ranges::none_of(mAllElements, hasName)) return name;
+        if (std::ranges::none_of(mAllElements, hasName) && !(mIsNameStored && mIsNameStored(name))) return name;
     }
 }
 

@@ -5,6 +5,7 @@
 // Listeners may add and remove elements and areas. Copy a list before you walk it with calls that raise events.
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <string>
 #include <vector>
@@ -57,6 +58,10 @@ public:
     bool containsElements() const;
     // "Line 1", or the first higher number that no other element of the chart has.
     std::string generateUniqueName(const ChartElement& element, std::string_view prefix) const;
+    // For a host that stores drawings which are not on the chart at present: new ones do not repeat their names.
+    void setStoredNames(std::function<bool(std::string_view name)> isStored) {
+        mIsNameStored = std::move(isStored);
+    }
     // Price lines, trading lines, the ruler and hidden elements do not count.
     bool isAreaEmpty(const IElementArea& area) const;
     void checkAreaEmpty(IElementArea& area);
@@ -113,6 +118,7 @@ private:
     std::vector<std::unique_ptr<AreaRecord>> mAreas;
     std::vector<ElementRef> mAllElements;
     std::shared_ptr<ChartElementControlContainer> mControlSurface;
+    std::function<bool(std::string_view)> mIsNameStored;
     ElementRef mSelectedElement;
     AreaLink mSelectedArea;
 };

@@ -37,8 +37,12 @@ IndicatorDataSourceConfig withSourceReplaced(IndicatorDataSourceConfig source, c
 
 // What one call of `addIndicators` has made so far.
 struct ChartIndicatorCollection::Batch {
+    struct NewArea {
+        IElementArea* area;
+        double storedHeight;  // 0 if unknown
+    };
     IndicatorConfigs result;
-    std::vector<double> areaHeights;
+    std::vector<NewArea> areas;
 };
 
 void ChartIndicatorCollection::setShowIndicators(bool show) {
@@ -113,7 +117,7 @@ IndicatorConfigs ChartIndicatorCollection::addIndicators(IndicatorConfigs config
     for (const auto& config : configs) {
         if (isDependantOfAny(*config, mErrorIndicators)) keepAsFailed(config, batch);
     }
-    if (!batch.areaHeights.empty()) mChart.setAreasHeight(batch.areaHeights);
+    if (!batch.areas.empty()) mChart.setAreasHeight(heightsOf(batch));
     mChart.controlComponent().validateNow();
     mChart.pruneAreas();
     return batch.result;
@@ -145,11 +149,15 @@ bool ChartIndicatorCollection::tryCreate(const IndicatorConfigRef& config, Batch
         {config->showLegend, config->showInBackground, areaOf(source.instance), inNewArea, config->areaHeight},
         config);
     batch.result.push_back(IndicatorConfig::createFromElement(*element).clone());
-    if (inNewArea) {
-        batch.areaHeights.push_back(config->areaHeight != 0 ? config->areaHeight
-                                                            : mChart.calcAreaPercentHeight(*element->getArea()));
-    }
+    if (inNewArea) batch.areas.push_back({element->getArea(), config->areaHeight});
     return true;
+}
+
+std::vector<double> ChartIndicatorCollection::heightsOf(const Batch& batch) const {
+    std::vector<double> heights;
+    for (const auto& [area, stored] : batch.areas)
+        heights.push_back(stored != 0 ? stored : mChart.calcAreaPercentHeight(*area));
+    return heights;
 }
 
 void ChartIndicatorCollection::keepAsFailed(const IndicatorConfigRef& config, Batch& batch) {
@@ -170,19 +178,35 @@ void ChartIndicatorCollection::setupIndicators(IndicatorConfigs configs) {
         mHiddenIndicators = std::move(configs);
 }
 
-void ChartIndicatorCollection::deleteIndicators(const IndicatorConfigs& configs) {
-    const auto isListed = [&](const IndicatorConfig& candidate) {
-        return std::ranges::any_of(configs, [&](const auto& config) { return config->compare(candidate); });
+IndicatorConfigs::iterator ChartIndicatorCollection::findEntry(IndicatorConfigs& configs,
+                                                               const IndicatorConfig& wanted) {
+    const auto isSame = [element = wanted.element.lock()](const auto& config) {
+        return element && config->element.lock() == element;
     };
-    auto elements = indicatorElements();
-    std::erase_if(elements,
-                  [&](const auto& element) { return !isListed(IndicatorConfig::createFromElement(*element)); });
-    for (const auto& element : elements | std::views::reverse)
-        mChart.elementsManager().removeIndicatorTree(element);
+    const auto isAlike = [&](const auto& config) {
+        return wanted.compare(*config) && wanted.sourceSymbol == config->sourceSymbol;
+    };
+    if (const auto same = std::ranges::find_if(configs, isSame); same != configs.end()) return same;
+    if (const auto alike = std::ranges::find_if(configs, isAlike); alike != configs.end()) return alike;
+    return std::ranges::find_if(configs, [&](const auto& config) { return wanted.compare(*config); });
+}
 
+void ChartIndicatorCollection::deleteIndicators(const IndicatorConfigs& configs) {
+    auto kept = indicators();
+    for (const auto& config : configs) {
+        if (const auto entry = findEntry(kept, *config); entry != kept.end()) kept.erase(entry);
+    }
+    const auto isKept = [&](const IndicatorElementRef& element) {
+        return std::ranges::any_of(kept, [&](const auto& config) { return config->element.lock() == element; });
+    };
+    const auto elements = indicatorElements();
+    for (const auto& element : elements | std::views::reverse) {
+        if (!isKept(element)) mChart.elementsManager().removeIndicatorTree(element);
+    }
     auto failed = mErrorIndicators;  // a copy, because `configs` may be that very list
-    std::erase_if(failed,
-                  [&](const auto& config) { return isListed(*config) || isDependantOfAny(*config, configs); });
+    std::erase_if(failed, [&](const auto& config) {
+        return std::ranges::count(kept, config) == 0 || isDependantOfAny(*config, configs);
+    });
     mErrorIndicators = std::move(failed);
 }
 
@@ -196,12 +220,15 @@ void ChartIndicatorCollection::deleteAll() {
 void ChartIndicatorCollection::replaceIndicator(const IndicatorConfig& old, const IndicatorConfigRef& replacement) {
     setShowIndicators(true);
     auto configs = indicators();
-    for (auto& config : configs) {
-        if (old.compare(*config)) {
-            config = replacement;
-        } else if (config->dataSource) {
-            config->dataSource = withSourceReplaced(*config->dataSource, old, *replacement);
-        }
+    const auto edited = findEntry(configs, old);
+    // A dependant runs on the first of equal sources.
+    const bool isSource =
+        std::none_of(configs.begin(), edited, [&](const auto& each) { return old.compare(*each); });
+    for (auto config = configs.begin(); config != configs.end(); ++config) {
+        if (config == edited)
+            *config = replacement;
+        else if (isSource && (*config)->dataSource)
+            (*config)->dataSource = withSourceReplaced(*(*config)->dataSource, old, *replacement);
     }
     deleteAll();
     addIndicators(std::move(configs));

@@ -59,10 +59,12 @@ public:
     IndicatorConfigs addIndicators(IndicatorConfigs configs);
     void setupIndicators(IndicatorConfigs configs);  // the same, but while hidden they become the hidden list
 
-    void deleteIndicators(const IndicatorConfigs& configs);  // the equal ones, with their dependants
+    // Each is the indicator that the configuration was read from, or else the first equal one.
+    void deleteIndicators(const IndicatorConfigs& configs);  // with their dependants
     void deleteAll();                                        // leaves the hidden list as it is
 
-    // Creates all indicators again, with the new one in place of the old one, also as a source of others.
+    // Creates all indicators again, with the new one in place of the old one, also as a source of others. Of
+    // several equal ones, it replaces the one that `old` was read from, or else the first.
     void replaceIndicator(const IndicatorConfig& old, const IndicatorConfigRef& replacement);
     // Replaces one indicator and creates its dependants again; those that cannot run any more are removed.
     // If the new one cannot be created, the chart stays as it is and the result is null.
@@ -76,6 +78,8 @@ private:
     IndicatorElementRef place(indicators::IndicatorInstanceRef instance, const IndicatorPlacement& placement,
                               IndicatorConfigRef config);
     bool tryCreate(const IndicatorConfigRef& config, Batch& batch);
+    static IndicatorConfigs::iterator findEntry(IndicatorConfigs& configs, const IndicatorConfig& wanted);
+    std::vector<double> heightsOf(const Batch& batch) const;  // of its new areas
     void keepAsFailed(const IndicatorConfigRef& config, Batch& batch);
     IElementArea* areaOf(const indicators::IndicatorInstanceRef& instance) const;
     void recreateDependants(const std::vector<IndicatorTreeNode>& dependants, const IndicatorElement* source);

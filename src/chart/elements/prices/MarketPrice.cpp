@@ -63,7 +63,9 @@ void MarketPrice::beforeAdd(IElementArea& area) {
 std::shared_ptr<VTag> MarketPrice::createTag(IElementArea& area) const {
     const auto factory = area.elementChart().marketPriceTagFactory();
     auto tag = factory ? std::dynamic_pointer_cast<VTag>(factory->newInstance()) : nullptr;
-    return tag ? tag : std::make_shared<VTag>(tagType());
+    if (!tag) return std::make_shared<VTag>(tagType());
+    tag->setLevel(levelOf(tagType()));  // a host's tag has a type of its own
+    return tag;
 }
 
 void MarketPrice::beforeRemove(IElementArea& area) {
@@ -98,7 +100,6 @@ void MarketPrice::draw() {
     drawSide(*elementHistory(), PriceType::BID, *mBidTag, *converter, *taggedAxis());
     drawSide(*elementHistory(), PriceType::ASK, *mAskTag, *converter, *taggedAxis());
     if (mOverlayTag) drawOverlay();
-    // No tag of a line nearby covers the price.
     area()->getVRule()->moveTagTop(elementHistory()->getPriceType() == PriceType::ASK ? *mAskTag : *mBidTag);
 }
 

@@ -106,6 +106,20 @@ bool ElementSettings::compare(const IChartElementSettings& other) const {
     });
 }
 
+void ElementSettings::copyFrom(const ElementSettings& other) {
+    name = other.name;
+    const auto theirs = other.fieldsToRead();
+    for (const auto& field : fields()) {
+        const auto match = std::ranges::find(theirs, field.attribute, &Field::attribute);
+        if (match == theirs.end()) continue;
+        std::visit(
+            []<class A, class B>(A* to, const B* from) {
+                if constexpr (std::is_same_v<A, B>) *to = *from;
+            },
+            field.value, match->value);
+    }
+}
+
 void ElementSettings::saveToXml(base::XmlNode& node) const {
     for (const auto& field : fieldsToRead())
         std::visit([&](auto* value) { writeSetting(node, field.attribute, *value); }, field.value);

@@ -30,6 +30,8 @@ public:
     void loadDefaults() override;
     void saveDefaults() const override;
 
+    void copyFrom(const ElementSettings& other);  // all stored properties and the name
+
     virtual std::string getOptionId(std::string_view suffix) const { return mOptionPrefix + std::string(suffix); }
 
     std::string name;

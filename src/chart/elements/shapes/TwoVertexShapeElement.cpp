@@ -62,12 +62,17 @@ bool TwoVertexShapeElement::hit(double x, double y) {
     return onLabel || mHitPart != PART_NONE;
 }
 
+// Between the handles of a small shape there is still outline by which the whole shape can be moved.
+double TwoVertexShapeElement::handleReach() const {
+    return std::max(DrawUtils::calcBulletWidth(borderWidth()),
+                    std::min(hitDistanceMarker(), std::max(mBox->width, mBox->height) / 4));
+}
+
 ElementPart TwoVertexShapeElement::partAt(base::Point point) const {
-    const double reach = DrawUtils::calcBulletWidth(borderWidth());
-    for (const auto& handle : handles()) {
-        const auto center = handlePoint(handle);
-        if (state() == ElementState::SELECTED && base::Rect{center.x, center.y}.grown(reach).contains(point))
-            return handle.part;
+    if (state() == ElementState::SELECTED) {
+        const auto distance = [&](const Handle& handle) { return pointDistance(handlePoint(handle), point); };
+        const auto& nearest = *std::ranges::min_element(handles(), {}, distance);
+        if (distance(nearest) <= handleReach()) return nearest.part;
     }
     return hitOutline(point, *mBox) ? PART_OUTLINE : PART_NONE;
 }

@@ -56,6 +56,7 @@ protected:
 private:
     base::Point handlePoint(const Handle& handle) const;
     const Handle* findHandle(ElementPart part) const;
+    double handleReach() const;
     ElementPart partAt(base::Point point) const;
 
     std::optional<base::Rect> mBox;  // of the last draw, in pixels

@@ -11,11 +11,7 @@ ChartInstrumentsSubscription::ChartInstrumentsSubscription(model::Table* offers)
 
 void ChartInstrumentsSubscription::initialize() {
     mNames.reset();
-    if (mOffers) mOffers->rows().addListener(this);
-}
-
-void ChartInstrumentsSubscription::finalize() {
-    if (mOffers) mOffers->rows().removeListener(this);
+    if (mOffers) mOffersChange = mOffers->rows().subscribe(*this);
 }
 
 bool ChartInstrumentsSubscription::isSubscribed(std::string_view instrument) const {

@@ -4,6 +4,7 @@
 #include <memory>
 #include <optional>
 
+#include "base/Subscription.h"
 #include "chart/host/IInstrumentsSubscription.h"
 #include "model/rows/IRowsCollectionListener.h"
 
@@ -19,10 +20,9 @@ public:
     explicit ChartInstrumentsSubscription(model::Table* offers);  // without a table, nothing is subscribed
     ChartInstrumentsSubscription(const ChartInstrumentsSubscription&) = delete;
     ChartInstrumentsSubscription& operator=(const ChartInstrumentsSubscription&) = delete;
-    ~ChartInstrumentsSubscription() override { finalize(); }
 
     void initialize();  // starts to follow the table
-    void finalize();
+    void finalize() { mOffersChange.end(); }
 
     bool isSubscribed(std::string_view instrument) const override;
     std::vector<std::string> getSubscribedList() const override { return names(); }
@@ -41,6 +41,7 @@ private:
     std::shared_ptr<model::Table> mOffers;
     mutable std::optional<std::vector<std::string>> mNames;  // built at the first query after a change
     std::vector<chart::IInstrumentsSubscriptionListener*> mListeners;
+    base::Subscription mOffersChange;
 };
 
 }  // namespace mobile

@@ -212,7 +212,7 @@ void ChartMenuCommandProcessor::openSaveTemplate(const Navigator& coveredMenu) {
 
 void ChartMenuCommandProcessor::openLoadTemplate(const Navigator& coveredMenu) {
     const auto screen = chartScreens().make(Screen::loadChartTemplate);
-    screen->setTargetConfig(mChart->elementsConfig());
+    screen->setTarget(mChart->elementsConfig(), symbol());
     mScreenResult = screen->subscribe(ui::complete, [this, &screen = *screen, coveredMenu](base::Event&) {
         mPending = Pending{.tool = tool(), .loadedTemplate = screen.loadedTemplate()};
         if (coveredMenu) coveredMenu->pop();

@@ -10,7 +10,7 @@ namespace mobile {
 class PopupIndicatorWizardView : public PopupWizardView {
 public:
     PopupIndicatorWizardView() {
-        navigator().setMaxHeight(navigator().minHeight());  // long pages scroll
+        navigator().setHeight(navigator().minHeight());  // long pages scroll
         addActionButton("submitButton", config::ViewResourceId::BtnSubmit, "popupPrimary");
         addActionButton("cancelButton", config::ViewResourceId::BtnCancel);
     }

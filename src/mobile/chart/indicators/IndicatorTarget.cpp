@@ -45,21 +45,40 @@ bool IndicatorTarget::isRunning(const IndicatorConfig& config) const {
 
 // ---- sources
 
-std::optional<chart::IndicatorDataSourceConfig> IndicatorTarget::defaultSource(
-    const IndicatorConfig& config) const {
-    return chart::IndicatorDataSourceConfig::createDefault(
+void IndicatorTarget::adopt(IndicatorConfig& config) const {
+    if (!config.sourceSymbol.empty()) config.sourceSymbol = symbol();
+    const auto isStored = [&](const auto& option) { return option.source.compare(*config.dataSource); };
+    if (config.dataSource && std::ranges::any_of(sources(config, nullptr), isStored)) return;
+    config.dataSource = chart::IndicatorDataSourceConfig::createDefault(
         *mHistory, *indicators::IndicatorFactory::findInCurrent(config.name));
 }
 
 std::vector<IndicatorSourceOption> IndicatorTarget::sources(const IndicatorConfig& config,
                                                             const IndicatorConfig* replaced) const {
     std::vector<indicators::IndicatorInstanceRef> instances;
-    if (mChart->isAttached()) instances = mChart->indicators().indicatorInstances();
+    if (mChart->isAttached()) {
+        instances = mChart->indicators().indicatorInstances();
+        if (config.dataSource) createMissingSource(*config.dataSource, instances);
+    }
     std::erase_if(instances, [replaced](const auto& instance) {
         return replaced && dependsOn(IndicatorConfig::createFromInstance(*instance), *replaced);
     });
     const auto required = indicators::IndicatorFactory::findInCurrent(config.name)->getRequiredSource();
     return IndicatorSourceOption::list(required, *mHistory, instances);
+}
+
+// Appends an indicator that is not on the chart, after its own source.
+void IndicatorTarget::createMissingSource(const chart::IndicatorDataSourceConfig& wanted,
+                                          std::vector<indicators::IndicatorInstanceRef>& instances) const {
+    const auto& config = wanted.indicator;
+    if (!config || !config->dataSource || !config->parameters || wanted.getHistory(mHistory, instances).history)
+        return;
+    createMissingSource(*config->dataSource, instances);
+    const auto source = config->dataSource->getHistory(mHistory, instances).history;
+    const auto profile = indicators::IndicatorFactory::getInst().findIndicator(config->name);
+    if (!source || !profile) return;
+    auto instance = profile->createInstance(source, mChart->control().brelixHost(), *config->parameters);
+    if (instance) instances.push_back(*instance);
 }
 
 // ---- changes
@@ -70,11 +89,26 @@ std::string IndicatorTarget::refusalOf(const IndicatorConfig& config) const {
                                {config.name});
 }
 
+chart::IndicatorConfigs IndicatorTarget::withMissingSources(const chart::IndicatorConfigs& configs) const {
+    auto all = copiesOf(configs);
+    for (const auto& config : configs) {
+        const auto* link = config.get();
+        while (link->dataSource && link->dataSource->indicator) {
+            link = link->dataSource->indicator.get();
+            const auto isSame = [link](const auto& each) { return each->compare(*link); };
+            if (isRunning(*link) || std::ranges::any_of(all, isSame)) continue;
+            all.push_back(link->clone());
+            all.back()->showLegend = true;
+        }
+    }
+    return all;
+}
+
 IndicatorTarget::Refusal IndicatorTarget::add(const chart::IndicatorConfigs& configs) {
     if (!mChart->isAttached() || configs.empty()) return {};
     auto& collection = mChart->indicators();
     auto failedBefore = collection.indicatorsWithErrors();
-    collection.addIndicators(copiesOf(configs));
+    collection.addIndicators(withMissingSources(configs));
     collection.setIndicatorsWithErrors(std::move(failedBefore));
     mChart->saveElements();
     mChart->control().invalidate();

@@ -26,8 +26,11 @@ public:
     chart::IndicatorConfigs indicators() const;
     bool isRunning(const chart::IndicatorConfig& config) const;
 
-    std::optional<chart::IndicatorDataSourceConfig> defaultSource(const chart::IndicatorConfig& config) const;
-    // What that indicator may be calculated from. `replaced` is left out, with all that is calculated from it.
+    // A stored indicator that is added keeps its source where that can be used, and belongs to this chart's symbol
+    // if it belonged to one.
+    void adopt(chart::IndicatorConfig& config) const;
+    // What that indicator may be calculated from. `replaced` is left out, with all that is calculated from it. The
+    // source that it has already is offered also when it is not on the chart; `add` brings it along.
     std::vector<IndicatorSourceOption> sources(const chart::IndicatorConfig& config,
                                                const chart::IndicatorConfig* replaced) const;
 
@@ -40,8 +43,11 @@ public:
     void addToRecent(const chart::IndicatorConfigs& running);
 
 private:
+    void createMissingSource(const chart::IndicatorDataSourceConfig& wanted,
+                             std::vector<indicators::IndicatorInstanceRef>& instances) const;
     Refusal tryToReplace(const chart::IndicatorConfig& old, const chart::IndicatorConfig& replacement);
     std::string refusalOf(const chart::IndicatorConfig& config) const;
+    chart::IndicatorConfigs withMissingSources(const chart::IndicatorConfigs& configs) const;
 
     std::shared_ptr<ChartViewController> mChart;
     prices::HistoryRef mHistory;

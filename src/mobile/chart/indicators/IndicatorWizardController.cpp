@@ -46,7 +46,7 @@ bool IndicatorWizardController::back() {
 void IndicatorWizardController::takeSelection() {
     mEntries.clear();
     for (auto& config : mSelectionPage->selectedIndicators()) {
-        config->dataSource = mTarget.defaultSource(*config);
+        mTarget.adopt(*config);
         mEntries.push_back({std::move(config), nullptr});
     }
 }

@@ -48,8 +48,7 @@ void ChartMenuViewController::apply() {
 
 // A phone in landscape always shows the chart alone.
 void ChartMenuViewController::updateMaximizable() {
-    menu().setMaximizable(!base::DeviceClass::current().isPhone() ||
-                          TradingApplication::instance().isPortraitOrientation());
+    menu().setMaximizable(!base::DeviceClass::current().isPhone() || base::DeviceClass::current().isPortrait());
 }
 
 void ChartMenuViewController::onCommand(ChartMenuCommand command) {

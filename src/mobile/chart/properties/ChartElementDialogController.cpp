@@ -83,8 +83,9 @@ void ChartElementDialogController::onOK() {
 std::shared_ptr<chart::ElementSettings> ChartElementDialogController::createSettings() const {
     const auto settings = chart::requireSettings<chart::ElementSettings>(
         dynamic_cast<const chart::ICustomizableChartElement&>(*mElement).createSettings());
+    settings->copyFrom(editedSettings());
     mEditors->writeTo(*settings);
-    sheet().complete(*settings, editedSettings());
+    if (sheet().complete) sheet().complete(*settings, editedSettings());
     return settings;
 }
 

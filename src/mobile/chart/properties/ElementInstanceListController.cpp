@@ -1,5 +1,6 @@
 #include "mobile/chart/properties/ElementInstanceListController.h"
 
+#include "base/LocalizedText.h"
 #include "base/Record.h"
 #include "ui/lists/CheckedList.h"
 
@@ -21,8 +22,9 @@ void ElementInstanceListController::rebuild(ChartElementRecords elements) {
     int index = 0;
     // The record's name, because its settings have none until the drawing is placed on a chart.
     for (const auto& record : mElements) {
-        rows->add(std::make_shared<base::Record>(
-            base::Record{{"displayName", record.name}, {"checked", false}, {"recordIndex", index++}}));
+        const auto remark = record.element ? "" : base::localizedText("LbNotOnChart");
+        rows->add(std::make_shared<base::Record>(base::Record{
+            {"displayName", record.name}, {"description", remark}, {"checked", false}, {"recordIndex", index++}}));
     }
     list().setDataProvider(rows);
 }

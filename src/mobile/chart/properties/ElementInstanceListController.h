@@ -1,4 +1,5 @@
-// Lists stored drawings by name. A tap on a row opens it; a tap on its check mark ticks it for deletion.
+// Lists stored drawings by name, and marks those whose indicator is not on the chart. A tap on a row opens it; a
+// tap on its check mark ticks it for deletion.
 #pragma once
 
 #include "mobile/chart/store/ChartElementMetaData.h"

@@ -34,7 +34,11 @@ constexpr std::pair<std::string_view, std::string_view> DirectionList[] = {
 
 template <class T>
 void PropertyEditors::addWriter(editor::Setting<T> setting, Reader<T> read) {
-    mWriters.push_back([setting, read = std::move(read)](auto& settings) { setting(settings) = read(); });
+    const auto shownAtFirst = std::make_shared<std::optional<T>>();
+    mStarts.push_back([shownAtFirst, read] { *shownAtFirst = read(); });
+    mWriters.push_back([setting, shownAtFirst, read](auto& settings) {
+        if (auto value = read(); value != *shownAtFirst) setting(settings) = std::move(value);
+    });
 }
 
 template <class Controller, class... Arguments>
@@ -60,6 +64,7 @@ void PropertyEditors::bind(const PropertyForm& form, const PropertySheet& sheet,
 void PropertyEditors::initialize() {
     BaseController::initialize();
     for (const auto& controller : mControllers) controller->initialize();
+    for (const auto& start : mStarts) start();
 }
 
 void PropertyEditors::finalize() {

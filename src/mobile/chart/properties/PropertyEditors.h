@@ -41,8 +41,10 @@ public:
     void initialize() override;  // after `bind`: fills the lists
     void finalize() override;
 
-    bool canConfirm() const;                               // a Fibonacci tool needs a level that is drawn
-    void writeTo(chart::ElementSettings& settings) const;  // of the same kind as the edited ones
+    bool canConfirm() const;  // a Fibonacci tool needs a level that is drawn
+    // Writes what the trader has changed. A field can only show an approximation of the others, such as the bar of
+    // a date.
+    void writeTo(chart::ElementSettings& settings) const;
 
 private:
     template <class T>
@@ -67,6 +69,7 @@ private:
     const Dates mDates;
     const Rates mRates;
     std::vector<std::shared_ptr<ui::IFXController>> mControllers;
+    std::vector<std::function<void()>> mStarts;  // they remember what the fields show at first
     std::vector<std::function<void(chart::ElementSettings&)>> mWriters;
     std::shared_ptr<LevelListController> mLevelsController;
     base::Subscription mLevelsChange;

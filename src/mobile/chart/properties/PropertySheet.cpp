@@ -29,11 +29,6 @@ auto& setting(ElementSettings& settings) {
     return memberOf(settings, member);
 }
 
-template <class Settings, auto... members>
-void carryOver(ElementSettings& settings, const ElementSettings& edited) {
-    ((dynamic_cast<Settings&>(settings).*members = dynamic_cast<const Settings&>(edited).*members), ...);
-}
-
 template <auto date, auto rate>
 Section point(std::string_view dateId, std::string_view rateId, std::string_view headingId = {},
               std::string_view number = {}) {
@@ -75,16 +70,13 @@ PropertySheet trendLine() {
     using S = chart::GeneralLineSettings;
     return {.titleId = Text::TitleLineProperties,
             .tabs = {{Text::LbParameters, {lineLook(), Section{{extendStart<S>(), extendEnd<S>()}}}},
-                     {Text::LbPosition, {startPoint<S>(), endPoint<S>()}}},
-            .complete = carryOver<S, &S::name, &S::readOnly, &S::showLabel>};
+                     {Text::LbPosition, {startPoint<S>(), endPoint<S>()}}}};
 }
 
 PropertySheet taggedLine(std::string_view titleId, Field position) {
     using S = chart::HorzVertLineSettings;
     const Field showTag{"showTagCheck", Text::LbShowTag, Check{setting<&S::showRuleTag>}};
-    return {.titleId = titleId,
-            .tabs = {{{}, {lineLook(), Section{{showTag}}, Section{{position}}}}},
-            .complete = carryOver<S, &S::name, &S::readOnly, &S::tagTextColor>};
+    return {.titleId = titleId, .tabs = {{{}, {lineLook(), Section{{showTag}}, Section{{position}}}}}};
 }
 
 PropertySheet horizontalLine() {
@@ -111,9 +103,7 @@ PropertySheet arrow() {
     using S = chart::ArrowSettings;
     const Section look{{{"directionCombo", Text::LbDirection, Direction{setting<&S::direction>}},
                         {"colorPicker", Text::LbColor, Colour{setting<&S::backgroundColor>}}}};
-    return {.titleId = Text::LbChartArrowProperties,
-            .tabs = {{{}, {look, startPoint<S>(Text::LbPosition)}}},
-            .complete = carryOver<S, &S::name, &S::showLabel>};
+    return {.titleId = Text::LbChartArrowProperties, .tabs = {{{}, {look, startPoint<S>(Text::LbPosition)}}}};
 }
 
 PropertySheet shape(std::string_view titleId) {
@@ -126,17 +116,17 @@ PropertySheet shape(std::string_view titleId) {
         {{"backgroundCheck", "LbShowFill", Check{setting<&S::showBackground>}},
          {"showInBackgroundCheck", Text::LbShowInBackground, Check{setting<&S::showInBackground>}}}};
     return {.titleId = titleId,
-            .tabs = {{Text::LbParameters, {look, checks}}, {Text::LbPosition, {startPoint<S>(), endPoint<S>()}}},
-            .complete = carryOver<S, &S::name, &S::showLabel>};
+            .tabs = {{Text::LbParameters, {look, checks}}, {Text::LbPosition, {startPoint<S>(), endPoint<S>()}}}};
 }
 
 // ---- Fibonacci tools
 
-void completeFibonacci(ElementSettings& settings, const ElementSettings& edited) {
+// One picker serves the texts of both kinds.
+void completeFibonacci(ElementSettings& settings, const ElementSettings& before) {
     using S = chart::FibonacciRetracementSettings;
-    carryOver<S, &S::name, &S::showLabel, &S::levelFontName, &S::levelFontSize>(settings, edited);
     auto& fibonacci = dynamic_cast<S&>(settings);
-    fibonacci.priceLabelColor = fibonacci.levelLabelColor;  // one picker serves both
+    if (fibonacci.levelLabelColor != dynamic_cast<const S&>(before).levelLabelColor)
+        fibonacci.priceLabelColor = fibonacci.levelLabelColor;
 }
 
 PropertySheet fibonacci(std::string_view titleId, std::vector<Section> points) {

@@ -91,9 +91,8 @@ struct PropertySheet {
     std::optional<editor::Levels> levels = {};  // on a tab before the others
     std::vector<Tab> tabs;
 
-    // Completes new settings after the fields were written to them. What it does not carry over from the edited
-    // settings keeps the value of a new object.
-    void (*complete)(chart::ElementSettings& settings, const chart::ElementSettings& edited);
+    // For a field that also changes a setting that has no field.
+    void (*complete)(chart::ElementSettings& settings, const chart::ElementSettings& before) = nullptr;
     // For drawings that are named after their position.
     std::string (*rebuildName)(const chart::ElementSettings& settings, const chart::IElementArea& area) = nullptr;
 

@@ -1,5 +1,7 @@
 #include "mobile/chart/screen/ChartViewController.h"
 
+#include <algorithm>
+
 #include "chart/elements/manager/ChartIndicatorCollection.h"
 #include "mobile/chart/host/MobileChartModule.h"
 #include "mobile/chart/screen/ChartContainer.h"
@@ -50,8 +52,19 @@ void ChartViewController::initialize() {
     clearDrawings();  // those of the controller before
     mIndicators->deleteAll();
     mTaps = std::make_unique<ChartElementTaps>(*this);
+    reserveStoredNames();
     listenToChart();
     listenToEditors();
+}
+
+// The function may outlive this controller.
+void ChartViewController::reserveStoredNames() {
+    mControl->elementsManager().setStoredNames([&control = *mControl, viewId = mViewId](std::string_view name) {
+        const auto stored = chartsConfig().getViewElements(viewId);
+        if (!stored || !control.instrument()) return false;
+        const auto records = stored->getElementsForSymbol(control.instrument()->getName());
+        return std::ranges::any_of(records, [&](const auto& each) { return !each.element && each.name == name; });
+    });
 }
 
 void ChartViewController::listenToChart() {

@@ -64,6 +64,7 @@ public:
     void dispatchChartChanged() { dispatch(base::Event(CHART_CHANGED)); }
 
 private:
+    void reserveStoredNames();
     void listenToChart();
     void listenToEditors();
     void detach();

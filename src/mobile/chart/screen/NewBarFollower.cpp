@@ -11,7 +11,7 @@ namespace mobile {
 
 using chart::ChartHistoryEvent;
 
-NewBarFollower::NewBarFollower(chart::ChartControl& control) : mControl(control) {
+NewBarFollower::NewBarFollower(chart::ChartControl& control, Date newest) : mControl(control), mNewest(newest) {
     mSubscriptions += control.subscribe(ChartHistoryEvent::CREATED, [this](base::Event&) { mNewest.reset(); });
     // The last of these follows every change of the history, also a tick after the finger was lifted.
     for (const auto type :
@@ -29,7 +29,7 @@ bool NewBarFollower::isHeld() const {
     return mFinger.isFollowing() || MobileChartState::isDrawingTool(mControl.getState());
 }
 
-std::optional<base::CivilTime> NewBarFollower::newestBar() const {
+NewBarFollower::Date NewBarFollower::newestBar() const {
     const auto history = mControl.getHistory();
     if (!history || history->getLength() == 0) return std::nullopt;
     return history->getDate(history->getLength() - 1);

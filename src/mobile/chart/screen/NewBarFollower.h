@@ -18,15 +18,21 @@ namespace mobile {
 
 class NewBarFollower {
 public:
-    explicit NewBarFollower(chart::ChartControl& control);  // must outlive this object
+    using Date = std::optional<base::CivilTime>;
+
+    // The chart must outlive this object. `newest` is that of the follower before, if the page was covered
+    // meanwhile.
+    NewBarFollower(chart::ChartControl& control, Date newest);
+
+    Date newest() const { return mNewest; }  // when the view was last in step with the market
 
 private:
     void follow();
     bool isHeld() const;
-    std::optional<base::CivilTime> newestBar() const;
+    Date newestBar() const;
 
     chart::ChartControl& mControl;
-    std::optional<base::CivilTime> mNewest;  // the newest bar when the view was last in step with the market
+    Date mNewest;
     stage::FingerWatch mFinger;
     base::Subscriptions mSubscriptions;
 };

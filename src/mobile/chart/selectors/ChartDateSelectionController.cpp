@@ -11,17 +11,17 @@ void ChartDateSelectionController::initialize() {
     const int bars = mHistory ? mHistory->getLength() : 0;
     std::vector<base::ItemRef> items;
     items.reserve(static_cast<std::size_t>(bars) + 1);
-    base::ItemRef selected;
+    std::size_t selected = 0;
     const auto add = [&](base::CivilTime date) {
+        if (!mDate || date <= *mDate) selected = items.size();
         items.push_back(std::make_shared<ChartPeriodComboItem>(date, mFormatter));
-        if (!selected && mDate && date >= *mDate) selected = items.back();
     };
     for (int bar = 0; bar < bars; ++bar) add(mHistory->getDate(bar));
-    if (!selected && mDate) add(*mDate);
-    if (!selected && !items.empty()) selected = items.back();
+    if (mDate && (bars == 0 || *mDate > mHistory->getDate(bars - 1))) add(*mDate);
 
+    const auto shown = items.empty() ? nullptr : items[selected];
     mCombo->setItems(std::make_shared<base::ObservableList>(std::move(items)));
-    mCombo->setSelectedItem(selected);
+    mCombo->setSelectedItem(shown);
 }
 
 std::optional<base::CivilTime> ChartDateSelectionController::date() const {

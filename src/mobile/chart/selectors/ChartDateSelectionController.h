@@ -1,7 +1,7 @@
 // Fills a combo box with the dates of a history's bars and reads back the chosen one.
 //
-// The given date selects the first bar that is not earlier. A date after the last bar gets a row of its own, and
-// without a date the last bar is selected. Bars that arrive later are not added.
+// The given date selects the bar that contains it, or else the first one. A date after the last bar gets a row of
+// its own, and without a date the last bar is selected. Bars that arrive later are not added.
 #pragma once
 
 #include <memory>

@@ -19,6 +19,11 @@ void LoadChartTemplateViewController::onTemplateChosen(const std::string& file) 
 
 void LoadChartTemplateViewController::applyTemplate(const ChartTemplate& loaded) {
     mTargetConfig->indicators = loaded.indicators;
+    // What was shown on its own symbol only is now shown on this one only.
+    for (const auto& config : mTargetConfig->indicators.items()) {
+        if (!config->sourceSymbol.empty() && config->sourceSymbol == loaded.instrument)
+            config->sourceSymbol = mSymbol;
+    }
     mTargetConfig->showIndicators = true;
     if (loaded.elements) {
         // Colours that were chosen for another scheme may not be visible in this one.

@@ -11,7 +11,10 @@ class LoadChartTemplateViewController final : public ChartTemplatesViewControlle
 public:
     LoadChartTemplateViewController() : ChartTemplatesViewController("loadChartTemplate", true) {}
 
-    void setTargetConfig(std::shared_ptr<ChartViewElementsConfig> config) { mTargetConfig = std::move(config); }
+    void setTarget(std::shared_ptr<ChartViewElementsConfig> config, std::string symbol) {
+        mTargetConfig = std::move(config);
+        mSymbol = std::move(symbol);
+    }
     // At "complete": the caller applies its price side, size and auto scale. None if the file could not be read.
     const std::optional<ChartTemplate>& loadedTemplate() const { return mLoaded; }
 
@@ -20,6 +23,7 @@ private:
     void applyTemplate(const ChartTemplate& loaded);
 
     std::shared_ptr<ChartViewElementsConfig> mTargetConfig;
+    std::string mSymbol;  // of the chart
     std::optional<ChartTemplate> mLoaded;
 };
 

@@ -1,5 +1,6 @@
 #include "mobile/chart/templates/SaveChartTemplateViewController.h"
 
+#include "stage/controls/Button.h"
 #include "ui/controls/FXEditBox.h"
 
 namespace mobile {
@@ -11,6 +12,13 @@ void SaveChartTemplateViewController::initialize() {
     nameEdit().setRestrict(anyBut);
     nameEdit().setMaxChars(ChartTemplateSerializer::MAX_NAME_LENGTH);
     onButton("saveButton", [this] { save(); });
+    mTyped = nameEdit().subscribe(stage::valueCommit, [this](base::Event&) { enableSave(); });
+    enableSave();
+}
+
+void SaveChartTemplateViewController::finalize() {
+    mTyped.end();
+    ChartTemplatesViewController::finalize();
 }
 
 ui::FXEditBox& SaveChartTemplateViewController::nameEdit() const { return *get<ui::FXEditBox>("nameEdit"); }
@@ -19,9 +27,12 @@ void SaveChartTemplateViewController::onTemplateChosen(const std::string& file) 
     nameEdit().setText(ChartTemplateSerializer::getTemplateNameByFile(file));
 }
 
+void SaveChartTemplateViewController::enableSave() {
+    get<stage::Button>("saveButton")->setEnabled(!nameEdit().text().empty());
+}
+
 void SaveChartTemplateViewController::save() {
     mTemplate.name = nameEdit().text();
-    if (mTemplate.name.empty()) return;
     using Result = ChartTemplateSerializer::SaveResult;
     switch (store().saveTemplate(mTemplate)) {
         case Result::saved:

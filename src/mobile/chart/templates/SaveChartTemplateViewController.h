@@ -16,13 +16,16 @@ public:
     void setTemplate(ChartTemplate chartTemplate) { mTemplate = std::move(chartTemplate); }  // before it is shown
 
     void initialize() override;
+    void finalize() override;
 
 private:
     void onTemplateChosen(const std::string& file) override;
+    void enableSave();
     void save();
     ui::FXEditBox& nameEdit() const;
 
     ChartTemplate mTemplate;
+    base::Subscription mTyped;
 };
 
 }  // namespace mobile

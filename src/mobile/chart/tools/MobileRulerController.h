@@ -15,6 +15,7 @@ public:
     void onMouseUp(const stage::PointerEvent&, chart::ChartCanvas&) override { onPressAbandoned(); }
     void onMouseOut(const stage::PointerEvent&, chart::ChartCanvas&) override { onPressAbandoned(); }
     void onPressAbandoned() override;
+    void onSecondFinger() override { onPressAbandoned(); }
 
 protected:
     std::shared_ptr<chart::Ruler> createRuler() override;

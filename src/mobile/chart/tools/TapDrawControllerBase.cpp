@@ -29,6 +29,10 @@ chart::ElementRef TapDrawControllerBase::element() const {
 
 void TapDrawControllerBase::deactivate() {
     endTouch();
+    removeDrawing();
+}
+
+void TapDrawControllerBase::removeDrawing() {
     const auto unfinished = element();
     const auto canvas = std::exchange(mTargetCanvas, {}).lock();
     if (unfinished) canvas->elementsManager().removeElement(canvas->area(), unfinished);
@@ -38,14 +42,15 @@ void TapDrawControllerBase::onMouseDown(const stage::PointerEvent& event, chart:
     if (!canvas.converter()->isInitialized()) return;  // no prices have been shown yet
     mTouchStart = event.point;
     mLoupe->startTracking(*canvas.control(), event.point);
-    if (!element()) return startDrawing(event.point, canvas);
-    ++mPointCount;
+    mBeforeTouch = element() ? mProgress : Progress();
+    if (mBeforeTouch.points == 0) return startDrawing(event.point, canvas);
+    ++mProgress.points;
     movePoint(event.point);
 }
 
 void TapDrawControllerBase::startDrawing(base::Point stagePoint, chart::ChartCanvas& canvas) {
-    const auto drawing = createElement(nearestChartPoint(canvas, stagePoint), canvas.area());
-    mPointCount = 1;
+    mProgress = {1, nearestChartPoint(canvas, stagePoint)};
+    const auto drawing = createElement(mProgress.last, canvas.area());
     mElement = drawing;
     mTargetCanvas = std::static_pointer_cast<chart::ChartCanvas>(canvas.shared_from_this());
     canvas.elementsManager().addElement(canvas.area(), drawing);
@@ -56,23 +61,39 @@ void TapDrawControllerBase::startDrawing(base::Point stagePoint, chart::ChartCan
 void TapDrawControllerBase::onMouseMove(const stage::PointerEvent& event, chart::ChartCanvas&) {
     if (!mTouchStart || !element()) return;
     mLoupe->trackMove(event.point);
-    if (mPointCount == 1) {
+    if (mProgress.points == 1) {
         const auto travel = event.point - *mTouchStart;
         if (std::hypot(travel.x, travel.y) < stage::byDensity(30, 45, 60)) return;
-        mPointCount = 2;
+        mProgress.points = 2;
     }
     movePoint(event.point);
 }
 
 void TapDrawControllerBase::movePoint(base::Point stagePoint) {
+    mProgress.last = nearestChartPoint(*mTargetCanvas.lock(), stagePoint);
+    placeLastPoint();
+}
+
+void TapDrawControllerBase::placeLastPoint() {
     const auto drawing = element();
-    setElementPoint(*drawing, mPointCount, nearestChartPoint(*mTargetCanvas.lock(), stagePoint));
+    setElementPoint(*drawing, mProgress.points, mProgress.last);
     drawing->draw();
+}
+
+void TapDrawControllerBase::onSecondFinger() {
+    if (!mTouchStart) return;
+    endTouch();
+    if (!element()) return;
+    mProgress = mBeforeTouch;
+    if (mProgress.points == 0)
+        removeDrawing();
+    else
+        placeLastPoint();
 }
 
 void TapDrawControllerBase::onMouseUp(const stage::PointerEvent&, chart::ChartCanvas& canvas) {
     endTouch();
-    if (!element() || mPointCount < mRequiredTaps) return;
+    if (!element() || mProgress.points < mRequiredTaps) return;
     canvas.dispatch(chart::ElementEvent(chart::ElementEvent::CREATED, finishDrawing(), true));
 }
 

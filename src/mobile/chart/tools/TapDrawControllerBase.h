@@ -1,6 +1,7 @@
 // The base of the drawing tools. The first touch creates the drawing; a drag or further touches place its other
 // points. The release after the last point returns the chart to its default state and raises ElementEvent::CREATED.
-// Leaving the state before that removes the drawing.
+// Leaving the state before that removes the drawing. A second finger undoes what the first has placed, because it
+// begins a pinch.
 #pragma once
 
 #include <memory>
@@ -26,6 +27,7 @@ public:
     void onMouseUp(const stage::PointerEvent& event, chart::ChartCanvas& canvas) override;
     void onMouseOut(const stage::PointerEvent& event, chart::ChartCanvas& canvas) override;
     void onPressAbandoned() override { endTouch(); }
+    void onSecondFinger() override;
 
 protected:
     // With its settings and its name, and all its points at the given one.
@@ -35,13 +37,19 @@ protected:
 
 private:
     chart::ElementRef element() const;  // the unfinished drawing; null once it or its area has left the chart
+    void removeDrawing();
     void startDrawing(base::Point stagePoint, chart::ChartCanvas& canvas);
     void movePoint(base::Point stagePoint);
+    void placeLastPoint();  // and all that follow it
     chart::ElementRef finishDrawing();
     void endTouch();
 
     const int mRequiredTaps;
-    int mPointCount = 0;  // placed so far; the last one follows the finger
+    struct Progress {
+        int points = 0;  // placed so far; the last one follows the finger
+        chart::ChartPoint last;
+    };
+    Progress mProgress, mBeforeTouch;
     std::weak_ptr<chart::ChartElement> mElement;
     std::weak_ptr<chart::ChartCanvas> mTargetCanvas;
     std::optional<base::Point> mTouchStart;  // while a finger is down

@@ -43,8 +43,6 @@ ChartTradingLinesController::ChartTradingLinesController(const std::shared_ptr<c
       mControl(control),
       mViewConfig(viewConfig) {}
 
-ChartTradingLinesController::~ChartTradingLinesController() { stopWatching(); }
-
 void ChartTradingLinesController::initialize() {
     mActive = true;
     refresh();
@@ -52,21 +50,12 @@ void ChartTradingLinesController::initialize() {
 
 void ChartTradingLinesController::finalize() {
     mActive = false;
-    stopWatching();
+    mWatched.clear();
     for (const auto& [id, drawn] : std::exchange(mLines, {})) removeElement(drawn);
     if (const auto chart = control(); chart && chart->getPriceArea()) chart->getPriceArea()->setLevelsInView({});
 }
 
 // ---- following the tables
-
-void ChartTradingLinesController::watch(model::Table& table) {
-    table.rows().addListener(this);
-    mWatched.push_back(table.shared_from_this());
-}
-
-void ChartTradingLinesController::stopWatching() {
-    for (const auto& table : std::exchange(mWatched, {})) table->rows().removeListener(this);
-}
 
 void ChartTradingLinesController::onRowUpdate(const model::RowRef& row) {
     if (affectsLines(*row)) refreshLater();

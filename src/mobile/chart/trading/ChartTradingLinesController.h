@@ -10,6 +10,7 @@
 #include <vector>
 
 #include "base/Lifetime.h"
+#include "base/Subscriptions.h"
 #include "mobile/chart/trading/TradingLine.h"
 #include "model/rows/IRowsCollectionListener.h"
 #include "model/tables/Table.h"
@@ -30,7 +31,6 @@ public:
     ChartTradingLinesController(const std::shared_ptr<chart::ChartControl>& control, ViewConfig& viewConfig);
     ChartTradingLinesController(const ChartTradingLinesController&) = delete;
     ChartTradingLinesController& operator=(const ChartTradingLinesController&) = delete;
-    ~ChartTradingLinesController() override;
 
     virtual void initialize();  // draws the first lines; the chart must have its history
     virtual void finalize();    // removes all lines
@@ -52,7 +52,7 @@ protected:
     std::shared_ptr<chart::ChartControl> control() const { return mControl.lock(); }
     ViewConfig& viewConfig() const { return mViewConfig; }
     bool hasLine(const std::string& id) const { return mLines.contains(id); }
-    void watch(model::Table& table);  // until `finalize`
+    void watch(model::Table& table) { mWatched += table.rows().subscribe(*this); }  // until `finalize`
     void refreshLater();
 
     // Of the view's table group at construction.
@@ -73,14 +73,13 @@ private:
     DrawnLine createHorzLine(const TradingLine& line) const;
     DrawnLine createSegment(const TradingLine& line) const;
     base::CivilTime serverTimeOf(std::optional<base::CivilTime> rowTime) const;
-    void stopWatching();
 
     const std::weak_ptr<chart::ChartControl> mControl;
     ViewConfig& mViewConfig;
-    std::vector<std::shared_ptr<model::Table>> mWatched;
     std::map<std::string, DrawnLine> mLines;
     bool mActive = false, mRefreshPending = false;
     base::Lifetime mLifetime;
+    base::Subscriptions mWatched;
 };
 
 }  // namespace mobile

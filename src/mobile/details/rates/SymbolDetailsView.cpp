@@ -3,14 +3,14 @@
 #include <algorithm>
 #include <cmath>
 
-#include "mobile/shell/TradingApplication.h"
+#include "base/DeviceClass.h"
 #include "mobile/tables/rates/RateDetails.h"
 #include "mobile/tables/rates/RateListItemRenderer.h"
 
 namespace mobile {
 
 namespace {
-bool isInLandscape() { return !TradingApplication::instance().isPortraitOrientation(); }
+bool isInLandscape() { return !base::DeviceClass::current().isPortrait(); }
 }  // namespace
 
 SymbolDetailsView::SymbolDetailsView()

@@ -1,14 +1,16 @@
 #include "mobile/main/split/SplitViewControllerBase.h"
 
 #include "base/CrashReport.h"
+#include "base/DeviceClass.h"
 #include "base/LocalizedText.h"
+#include "config/options/OptionId.h"
+#include "config/options/Options.h"
 #include "config/texts/ViewResourceId.h"
 #include "mobile/details/DetailsViewEvent.h"
 #include "mobile/details/RowDetailsView.h"
 #include "mobile/details/RowDetailsViewController.h"
 #include "mobile/main/split/EmptyView.h"
 #include "mobile/main/split/TabletTradingView.h"
-#include "mobile/shell/TradingApplication.h"
 #include "mobile/tables/TableListController.h"
 #include "net/session/ITradingSession.h"
 #include "stage/navigation/CrossFadeViewTransition.h"
@@ -18,12 +20,20 @@
 
 namespace mobile {
 
+using config::OptionId, config::Options;
+
 namespace {
 std::string loadingText() { return base::localizedText(config::ViewResourceId::LbChartsLoading); }
 }  // namespace
 
 SplitViewControllerBase::SplitViewControllerBase(std::string_view viewId, stage::ViewClass detailsViewClass)
-    : ViewControllerBase(viewId), mDetailsViewClass(detailsViewClass) {}
+    : ViewControllerBase(viewId), mDetailsViewClass(detailsViewClass) {
+    // The settings cover the page, and the pane is kept with the formats that it was opened with.
+    mOptions = Options::addOptionChangedListener([this](config::OptionChangeEvent& event) {
+        const std::string_view option = event.optionId();
+        if (option == OptionId::DateFormat || option == OptionId::HalfPipFormat) mReopenDetails = true;
+    });
+}
 
 SplitViewControllerBase::~SplitViewControllerBase() = default;
 
@@ -158,7 +168,7 @@ void SplitViewControllerBase::showDetails(const base::ItemRef& row) {
     base::CrashReport::log("Open new details view");
     mLostRow.reset();
     tradingView().setRowMissing(false);
-    const bool animated = mActiveDetails != nullptr;
+    const bool animated = mActiveDetails && mActiveDetails->item() != row;
     mActiveDetails = createDetailsViewController();
     mActiveDetails->setEnvironment(environment());
     mActiveDetails->setItem(row);
@@ -190,7 +200,7 @@ void SplitViewControllerBase::showPage(stage::ViewClass viewClass, stage::ViewDa
     auto& pane = *tradingView().detailsNavigator;
     if (!pane.activeView()) return pane.setFirstView(viewClass, std::move(data));
     Transition transition;
-    if (animated && TradingApplication::instance().isPortraitOrientation() && !tradingView().isDetailsExpanded())
+    if (animated && base::DeviceClass::current().isPortrait() && !tradingView().isDetailsExpanded())
         transition = std::make_shared<stage::FlipViewTransition>();
     else if (animated)
         transition = std::make_shared<stage::CrossFadeViewTransition>();

@@ -76,7 +76,7 @@ private:
     base::ItemRef mLostRow;                                    // left the list while the pane showed it
     std::string mShownText;
     bool mRecalcScheduled = false, mReopenDetails = false, mSelectsDefault = false;
-    base::Subscription mRowChanges, mTableStatus, mSessionStatus;
+    base::Subscription mRowChanges, mTableStatus, mSessionStatus, mOptions;
     base::Subscriptions mSubscriptions;
     base::Lifetime mLifetime;
 };

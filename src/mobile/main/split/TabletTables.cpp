@@ -12,7 +12,7 @@
 #include "mobile/shell/ViewConfig.h"
 #include "mobile/tables/orders/OrderDetailedListController.h"
 #include "mobile/tables/summary/SummaryDetailedListController.h"
-#include "mobile/tables/trades/ClosedTradeDetailedListController.h"
+#include "mobile/tables/trades/TradeDetailedListController.h"
 #include "model/tables/TableGroup.h"
 
 namespace mobile {

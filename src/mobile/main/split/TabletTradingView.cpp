@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <utility>
 
-#include "mobile/shell/TradingApplication.h"
+#include "base/DeviceClass.h"
 #include "stage/FocusManager.h"
 #include "stage/Stage.h"
 #include "stage/styles/ByDevice.h"
@@ -13,8 +13,8 @@ namespace mobile {
 namespace {
 
 double detailsPortraitHeight() {
-    return TradingApplication::instance().isHighResolutionDisplay() ? stage::byDensity(427, 427, 854)
-                                                                    : stage::byDensity(347, 347, 694);
+    return base::DeviceClass::current().isHighResolution() ? stage::byDensity(427, 427, 854)
+                                                           : stage::byDensity(347, 347, 694);
 }
 
 }  // namespace
@@ -68,7 +68,7 @@ double TabletTradingView::keyboardOverlap() const {
 void TabletTradingView::updateDisplayList(double width, double height) {
     TradingViewBase::updateDisplayList(width, height);
     if (!stage()) return;
-    const bool portrait = TradingApplication::instance().isPortraitOrientation();
+    const bool portrait = base::DeviceClass::current().isPortrait();
     const bool split = !mListEmpty && (mRowMissing || (portrait && !mDetailsExpanded));
     const bool typingInList = typingControl() && typingControl()->isIn(*detailedList);
     const double strip = split ? 0 : headerStripHeight(portrait);

@@ -1,5 +1,6 @@
 #include "mobile/settings/symbols/SymbolSettingsItemRenderer.h"
 
+#include <algorithm>
 #include <cmath>
 #include <utility>
 
@@ -11,6 +12,15 @@ namespace mobile {
 namespace {
 
 constexpr double draggedRowAlpha = 0.7, rowSlideMilliseconds = 200;
+
+// Servers send the same order number for several symbols, and exchanging those would change nothing.
+void separateOrderNumbers(const base::ObservableList& rows) {
+    int next = 0;
+    for (const auto& item : rows.items()) {
+        next = std::max(next, item->get("sortOrder").toInt());
+        item->set("sortOrder", next++);
+    }
+}
 
 }  // namespace
 
@@ -72,7 +82,10 @@ void SymbolSettingsItemRenderer::dragTo(double top) {
 }
 
 void SymbolSettingsItemRenderer::swapWith(stage::ItemRenderer& other) {
-    if (mSlide) mSlide->end();
+    if (mSlide)
+        mSlide->end();
+    else if (const auto rows = ancestor<stage::DataGroup>()->dataProvider())
+        separateOrderNumbers(*rows);  // which are still listed by them
     const auto order = data()->get("sortOrder");
     data()->set("sortOrder", other.data()->get("sortOrder"));
     other.data()->set("sortOrder", order);

@@ -2,15 +2,13 @@
 
 #include <algorithm>
 
-#include "base/LocalizedText.h"
 #include "config/options/OptionId.h"
-#include "config/texts/CommonResourceId.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
 #include "mobile/tables/RowListHeaderController.h"
 #include "mobile/tables/TableListSortingController.h"
 #include "mobile/tables/orders/DefaultOrdersSort.h"
-#include "mobile/tables/orders/OrderDetails.h"
+#include "mobile/tables/orders/OrderColumns.h"
 #include "mobile/tables/orders/OrderListItemLayout.h"
 #include "mobile/tables/orders/OrderListItemRenderer.h"
 #include "mobile/tables/orders/OrderListLabelFormatter.h"
@@ -24,34 +22,21 @@ namespace mobile {
 
 OrderDetailedListController::OrderDetailedListController(model::FXDataModel& dataModel, model::Table& orders,
                                                          ui::DetailedList& list)
-    : TableListController(dataModel, orders, list),
+    : TableListController(dataModel, orders, list, shownColumns(orderColumns)),
       mGroups(orders.group().ocoOrders() ? orders.group().ocoOrders()->shared_from_this() : nullptr),
       mOrder(std::make_shared<DefaultOrdersSort>(orders.shared_from_this())) {}
-
-OrderDetailedListController::~OrderDetailedListController() {
-    if (mGroups) mGroups->rows().removeListener(this);
-}
-
-std::vector<std::string> OrderDetailedListController::headerLabels() {
-    using config::CommonResourceId;
-    return {base::localizedText(CommonResourceId::HdrSymbol), amountColumnTitle(),
-            base::localizedText(CommonResourceId::HdrRate)};
-}
 
 // ---- from the screen's coming to its going
 
 void OrderDetailedListController::initialize() {
-    auto& list = listControl();
-    list.setHasHeader(true);
-    list.setItemRenderer(stage::factory<OrderListItemRenderer>());
-    list.setHeaderLabels(headerLabels());
+    listControl().setItemRenderer(stage::factory<OrderListItemRenderer>());
     TableListController::initialize();
-    if (mGroups) mGroups->rows().addListener(this);
+    if (mGroups) mGroupsChange = mGroups->rows().subscribe(*this);
     for (const auto& order : rows()->items()) rememberGroup(*order);
 }
 
 void OrderDetailedListController::finalize() {
-    if (mGroups) mGroups->rows().removeListener(this);
+    mGroupsChange.end();
     TableListController::finalize();
 }
 
@@ -59,7 +44,6 @@ void OrderDetailedListController::finalize() {
 
 void OrderDetailedListController::setupSorting(TableListSortingController& sorting) {
     sorting.setOptionId(config::OptionId::OrdersSorting);
-    sorting.setSortFields({"currency", "amountK", "rate"});
 }
 
 OrderDetailedListController::Sort OrderDetailedListController::createDefaultSort() {
@@ -114,11 +98,14 @@ void OrderDetailedListController::onCollectionChange(base::ListEvent& change) {
 // ---- the texts of a row
 
 std::vector<ui::ListItemDetail> OrderDetailedListController::listDetails() {
-    return {{OrderDetails::Symbol, "currency"},  {OrderDetails::Side, "isBuy"},
-            {OrderDetails::Amount, "amountK"},   {OrderDetails::OrderId, "orderId"},
-            {OrderDetails::Time, "time"},        {OrderDetails::Status, "status"},
-            {OrderDetails::RateHalfPip, "rate"}, {OrderDetails::RateLarge, "rate"},
-            {OrderDetails::RateSmall, "rate"},   {OrderDetails::GroupType, "contingencyType"}};
+    using namespace OrderDetails;
+    return rowTexts(shownColumns(orderColumns), {{Side, "isBuy"},
+                                                 {OrderId, "orderId"},
+                                                 {Time, "time"},
+                                                 {Status, "status"},
+                                                 {RateLarge, "rate"},
+                                                 {RateHalfPip, "rate"},
+                                                 {GroupType, "contingencyType"}});
 }
 
 std::shared_ptr<ui::IListItemLayout> OrderDetailedListController::createItemLayout() const {
@@ -137,7 +124,7 @@ std::string_view OrderDetailedListController::getItemStyle(const base::ItemRef& 
 
 std::shared_ptr<RowListHeaderController> OrderDetailedListController::createHeaderController(
     std::shared_ptr<ui::DetailedListHeader> header) {
-    return std::make_shared<RowListHeaderController>(std::move(header), 1, amountFormatter());
+    return std::make_shared<RowListHeaderController>(std::move(header), columns(), amountFormatter());
 }
 
 }  // namespace mobile

@@ -13,9 +13,7 @@ class DefaultOrdersSort;
 class OrderDetailedListController final : public TableListController, private model::IRowsCollectionListener {
 public:
     OrderDetailedListController(model::FXDataModel& dataModel, model::Table& orders, ui::DetailedList& list);
-    ~OrderDetailedListController() override;
 
-    static std::vector<std::string> headerLabels();
     static std::vector<ui::ListItemDetail> listDetails();
 
     void initialize() override;
@@ -49,6 +47,7 @@ private:
     const std::shared_ptr<DefaultOrdersSort> mOrder;
     std::unordered_map<std::string, Group> mGroupsOfOrders;                 // by the order's id
     const std::shared_ptr<bool> mArranges = std::make_shared<bool>(false);  // a re-sort is scheduled
+    base::Subscription mGroupsChange;
 };
 
 }  // namespace mobile

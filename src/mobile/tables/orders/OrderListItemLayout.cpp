@@ -2,7 +2,7 @@
 
 #include "config/ApplicationConfig.h"
 #include "mobile/tables/LayoutStyle.h"
-#include "mobile/tables/orders/OrderDetails.h"
+#include "mobile/tables/orders/OrderColumns.h"
 #include "ui/lists/IDetailedListItemRenderer.h"
 #include "ui/lists/StyleableTextLabel.h"
 
@@ -12,20 +12,11 @@ OrderListItemLayout::OrderListItemLayout(std::string_view styleName)
     : OrderListItemLayout(LayoutStyle(styleName)) {}
 
 OrderListItemLayout::OrderListItemLayout(const LayoutStyle& style)
-    : ListItemLayoutBase(style),
+    : ListItemLayoutBase(style, shownColumns(orderColumns)),
       mRate(style),
       mVerticalTimeGap(style.number("verticalTimeGap")),
       mAmountRight(style.number("horizontalAmountGap")),
-      mOrderIdPaddingLeft(style.number("orderIdPaddingLeft")),
-      mHeaderPaddingLeft(style.number("headerPaddingLeft")),
-      mHeaderPaddingRight(style.number("headerPaddingRight")) {}
-
-void OrderListItemLayout::layoutHeaderLabels(const ui::StyleableTextLabels& labels, double width) {
-    if (labels.size() != 3) return;
-    labels[0]->setX(mHeaderPaddingLeft);
-    LabelPlaces::right(*labels[1], width - mAmountRight, labels[1]->y());
-    LabelPlaces::right(*labels[2], width - mHeaderPaddingRight, labels[2]->y());
-}
+      mOrderIdPaddingLeft(style.number("orderIdPaddingLeft")) {}
 
 void OrderListItemLayout::layoutLabels(ui::IDetailedListItemRenderer& row, bool) {
     auto* symbol = row.getLabel(OrderDetails::Symbol);
@@ -34,9 +25,8 @@ void OrderListItemLayout::layoutLabels(ui::IDetailedListItemRenderer& row, bool)
     const double below = top + symbol->measuredTextSize().height + mVerticalTimeGap;
     LabelPlaces::inLine(row, {OrderDetails::Side, OrderDetails::Symbol}, left, top);
     LabelPlaces::inLine(row, {OrderDetails::OrderId, OrderDetails::Time}, left + mOrderIdPaddingLeft, below);
+    layoutFigures(row, top);
     mRate.place(row, OrderDetails::RateSmall, right, 0);
-    if (auto* amount = row.getLabel(OrderDetails::Amount))
-        LabelPlaces::right(*amount, row.width() - mAmountRight, top);
     if (auto* status = row.getLabel(OrderDetails::Status)) {
         const bool phone = config::ApplicationConfig::usePhoneLayout();
         LabelPlaces::right(*status, phone ? right : row.width() - mAmountRight, below);

@@ -12,13 +12,12 @@ public:
     explicit OrderListItemLayout(std::string_view styleName);
 
     void layoutLabels(ui::IDetailedListItemRenderer& row, bool fullLayout) override;
-    void layoutHeaderLabels(const ui::StyleableTextLabels& labels, double width) override;
 
 private:
     explicit OrderListItemLayout(const LayoutStyle& style);
 
     const LabelPlaces::Rate mRate;
-    const double mVerticalTimeGap, mAmountRight, mOrderIdPaddingLeft, mHeaderPaddingLeft, mHeaderPaddingRight;
+    const double mVerticalTimeGap, mAmountRight, mOrderIdPaddingLeft;
 };
 
 }  // namespace mobile

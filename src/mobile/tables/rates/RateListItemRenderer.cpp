@@ -1,7 +1,6 @@
 #include "mobile/tables/rates/RateListItemRenderer.h"
 
 #include "base/DeviceClass.h"
-#include "mobile/shell/TradingApplication.h"
 #include "mobile/tables/rates/IRateListController.h"
 #include "mobile/tables/rates/QuickSymbolEvent.h"
 #include "mobile/tables/rates/RateDetails.h"
@@ -70,7 +69,7 @@ void RateListItemRenderer::dimOldPrices() {
 }
 
 bool RateListItemRenderer::highlightDetails() const {
-    return base::DeviceClass::current().isPhone() || TradingApplication::instance().isPortraitOrientation();
+    return base::DeviceClass::current().isPhone() || base::DeviceClass::current().isPortrait();
 }
 
 void RateListItemRenderer::bindToList(ui::IDetailedListSettings& settings) {

@@ -1,6 +1,5 @@
 #include "mobile/tables/rates/RatesDetailedListController.h"
 
-#include "base/LocalizedText.h"
 #include "config/options/OptionId.h"
 #include "config/texts/CommonResourceId.h"
 #include "config/texts/ViewResourceId.h"
@@ -22,10 +21,23 @@
 
 namespace mobile {
 
+namespace {
+
+using config::CommonResourceId;
+
+constexpr Column rateColumns[] = {
+    {.field = "currency", .headId = CommonResourceId::HdrSymbol, .sortField = "currency"},
+    {.field = "spread", .headId = config::ViewResourceId::LbSpread, .sortField = "spread"},
+    {.field = "sell", .headId = CommonResourceId::HdrSell, .sortField = "sell"},
+    {.field = "buy", .headId = CommonResourceId::HdrBuy, .sortField = "buy"},
+};
+
+}  // namespace
+
 RatesDetailedListController::RatesDetailedListController(model::FXDataModel& dataModel, model::Table& table,
                                                          ui::DetailedList& list, ViewConfig& viewConfig,
                                                          std::shared_ptr<ui::DialogEnvironment> environment)
-    : TableListController(dataModel, table, list),
+    : TableListController(dataModel, table, list, {std::begin(rateColumns), std::end(rateColumns)}),
       mViewConfig(viewConfig),
       mEnvironment(std::move(environment)),
       mSymbolOrder(viewConfig.symbolSortOrder) {}
@@ -33,19 +45,15 @@ RatesDetailedListController::RatesDetailedListController(model::FXDataModel& dat
 RatesDetailedListController::~RatesDetailedListController() = default;
 
 std::vector<std::string> RatesDetailedListController::headerLabels() {
-    using config::CommonResourceId;
-    return {base::localizedText(CommonResourceId::HdrSymbol), base::localizedText(config::ViewResourceId::LbSpread),
-            base::localizedText(CommonResourceId::HdrSell), base::localizedText(CommonResourceId::HdrBuy)};
+    return columnHeads({std::begin(rateColumns), std::end(rateColumns)});
 }
 
 // ---- life cycle
 
 void RatesDetailedListController::initialize() {
     auto& list = listControl();
-    list.setHasHeader(true);
     list.setItemRenderer(stage::factory<RateListItemRenderer>());
     list.setStyleName("ratesList");
-    list.setHeaderLabels(headerLabels());
     TableListController::initialize();
     mQuickBuy = list.subscribe(QuickSymbolEvent::TYPE_BUY, this, &RatesDetailedListController::onQuickBuy);
     mQuickSell = list.subscribe(QuickSymbolEvent::TYPE_SELL, this, &RatesDetailedListController::onQuickSell);
@@ -68,7 +76,6 @@ void RatesDetailedListController::finalize() {
 
 void RatesDetailedListController::setupSorting(TableListSortingController& sorting) {
     sorting.setOptionId(config::OptionId::RatesSorting);
-    sorting.setSortFields({"currency", "spread", "sell", "buy"});
 }
 
 RatesDetailedListController::Sort RatesDetailedListController::createDefaultSort() {

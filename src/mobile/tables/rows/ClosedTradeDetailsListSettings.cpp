@@ -7,24 +7,8 @@ namespace mobile {
 ClosedTradeDetailsListSettings::ClosedTradeDetailsListSettings(const stage::Component& view,
                                                                std::shared_ptr<ui::IListItemLayout> layout,
                                                                std::shared_ptr<TradeListLabelFormatter> formatter)
-    : TradeDetailsListSettings(view, std::move(layout), std::move(formatter)) {
-    using namespace TradeDetails;
-    setDetails({{Symbol, "currency"},
-                {Side, "isBuy"},
-                {Amount, "amountK"},
-                {PL, "visiblePL"},
-                {GrossPL, "grossPL"},
-                {OpenInfo, "open"},
-                {CloseInfo, "close"},
-                {AccountLabel, "accountName"},
-                {Account, "accountName"},
-                {TicketLabel, "tradeId"},
-                {Ticket, "tradeId"},
-                {RollLabel, "roll"},
-                {Roll, "roll"},
-                {CommLabel, "com"},
-                {Comm, "com"}});
-}
+    : TradeDetailsListSettings(view, std::move(layout), std::move(formatter),
+                               {{TradeDetails::OpenInfo, "open"}, {TradeDetails::CloseInfo, "close"}}) {}
 
 std::string_view ClosedTradeDetailsListSettings::getItemStyle(const base::ItemRef& position, int fieldId) const {
     if (fieldId == TradeDetails::OpenInfo || fieldId == TradeDetails::CloseInfo) return "detailsRowValue";

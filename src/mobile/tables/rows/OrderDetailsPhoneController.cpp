@@ -3,7 +3,7 @@
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
 #include "mobile/tables/RowListHeaderController.h"
-#include "mobile/tables/orders/OrderDetailedListController.h"
+#include "mobile/tables/orders/OrderColumns.h"
 #include "mobile/tables/rows/OrderDetailsItemPhoneLayout.h"
 #include "mobile/tables/rows/OrderDetailsListSettings.h"
 #include "ui/lists/DetailedListHeader.h"
@@ -21,10 +21,11 @@ std::unique_ptr<ui::IDetailedListSettings> OrderDetailsPhoneController::createVi
 
 void OrderDetailsPhoneController::initialize() {
     RowDetailsController::initialize();
-    mHeader->setLabels(OrderDetailedListController::headerLabels());
+    const auto columns = shownColumns(orderColumns);
+    mHeader->setLabels(columnHeads(columns));
     mHeader->setLayout(mLayout);
     mHeaderController = std::make_shared<RowListHeaderController>(
-        mHeader, 1, TradingApplication::instance().viewConfig().amountViewFormatter);
+        mHeader, columns, TradingApplication::instance().viewConfig().amountViewFormatter);
     // The head belongs to this one.
     mHeaderController->setRow(std::shared_ptr<RowDetailsController>(std::shared_ptr<void>(), this));
     mHeaderController->initialize();

@@ -1,6 +1,6 @@
 #include "mobile/tables/rows/RateDetailsItemTabletLayout.h"
 
-#include "mobile/shell/TradingApplication.h"
+#include "base/DeviceClass.h"
 #include "mobile/tables/rates/RateDetails.h"
 #include "stage/styles/ByDevice.h"
 
@@ -37,14 +37,14 @@ RateDetailsItemTabletLayout::RateDetailsItemTabletLayout(std::string_view styleN
                                        {RateDetails::RollBuyLabel, RateDetails::RollBuy}}}}) {}
 
 void RateDetailsItemTabletLayout::layoutLabels(ui::IDetailedListItemRenderer& row, bool fullLayout) {
-    if (!TradingApplication::instance().isPortraitOrientation()) return mLandscape.layoutLabels(row, fullLayout);
+    if (!base::DeviceClass::current().isPortrait()) return mLandscape.layoutLabels(row, fullLayout);
     row.clearSeparators();  // of the landscape layout
     DetailsLinesLayout::layoutLabels(row, fullLayout);
 }
 
 base::Size RateDetailsItemTabletLayout::measureItem(ui::IDetailedListItemRenderer& row) {
-    return TradingApplication::instance().isPortraitOrientation() ? DetailsLinesLayout::measureItem(row)
-                                                                  : mLandscape.measureItem(row);
+    return base::DeviceClass::current().isPortrait() ? DetailsLinesLayout::measureItem(row)
+                                                     : mLandscape.measureItem(row);
 }
 
 }  // namespace mobile

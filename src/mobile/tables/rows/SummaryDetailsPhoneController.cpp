@@ -6,6 +6,7 @@
 #include "mobile/shell/ViewConfig.h"
 #include "mobile/tables/rows/SummaryDetailsItemPhoneLayout.h"
 #include "mobile/tables/rows/SummaryDetailsListSettings.h"
+#include "mobile/tables/summary/SummaryColumns.h"
 #include "mobile/tables/summary/SummaryHeaderController.h"
 #include "ui/lists/DetailedListHeader.h"
 
@@ -24,12 +25,11 @@ std::unique_ptr<ui::IDetailedListSettings> SummaryDetailsPhoneController::create
 }
 
 void SummaryDetailsPhoneController::initialize() {
-    constexpr int amountColumn = 1;
     RowDetailsController::initialize();
     mHeader->setLabels(SummaryHeaderController::headerLabels());
     mHeader->setLayout(mLayout);
     mHeaderController = std::make_shared<SummaryHeaderController>(
-        mHeader, amountColumn, TradingApplication::instance().viewConfig().amountViewFormatter);
+        mHeader, shownColumns(summaryColumns), TradingApplication::instance().viewConfig().amountViewFormatter);
     mHeaderController->setRow(
         {std::shared_ptr<void>(), this});  // not owning: this object owns the header controller
     mHeaderController->initialize();

@@ -1,7 +1,6 @@
 #include "mobile/tables/rows/TradeDetailsListSettings.h"
 
-#include "base/DeviceClass.h"
-#include "mobile/tables/trades/TradeDetails.h"
+#include "mobile/tables/trades/TradeColumns.h"
 #include "mobile/tables/trades/TradeListLabelFormatter.h"
 #include "mobile/tables/trades/TradeStyles.h"
 
@@ -10,27 +9,30 @@ namespace mobile {
 TradeDetailsListSettings::TradeDetailsListSettings(const stage::Component& view,
                                                    std::shared_ptr<ui::IListItemLayout> layout,
                                                    std::shared_ptr<TradeListLabelFormatter> formatter)
+    : TradeDetailsListSettings(view, std::move(layout), std::move(formatter),
+                               {{TradeDetails::Time, "time"},
+                                {TradeDetails::OpenRate, "open"},
+                                {TradeDetails::StopRate, "stop"},
+                                {TradeDetails::LimitRate, "limit"},
+                                {TradeDetails::CloseLabel, "close"},
+                                {TradeDetails::Close, "close"}}) {}
+
+TradeDetailsListSettings::TradeDetailsListSettings(const stage::Component& view,
+                                                   std::shared_ptr<ui::IListItemLayout> layout,
+                                                   std::shared_ptr<TradeListLabelFormatter> formatter,
+                                                   std::vector<ui::ListItemDetail> texts)
     : DefaultDetailedListSettings(view) {
-    std::vector<ui::ListItemDetail> details{{TradeDetails::Symbol, "currency"},
-                                            {TradeDetails::Side, "isBuy"},
-                                            {TradeDetails::Amount, "amountK"},
-                                            {TradeDetails::GrossPL, "grossPL"},
-                                            {TradeDetails::Time, "time"},
-                                            {TradeDetails::OpenRate, "open"},
-                                            {TradeDetails::StopRate, "stop"},
-                                            {TradeDetails::LimitRate, "limit"},
-                                            {TradeDetails::AccountLabel, "accountName"},
-                                            {TradeDetails::Account, "accountName"},
-                                            {TradeDetails::TicketLabel, "tradeId"},
-                                            {TradeDetails::Ticket, "tradeId"},
-                                            {TradeDetails::CloseLabel, "close"},
-                                            {TradeDetails::Close, "close"},
-                                            {TradeDetails::RollLabel, "roll"},
-                                            {TradeDetails::Roll, "roll"},
-                                            {TradeDetails::CommLabel, "com"},
-                                            {TradeDetails::Comm, "com"}};
-    if (!base::DeviceClass::current().isPhone()) details.push_back({TradeDetails::PL, "visiblePL"});
-    setDetails(std::move(details));
+    using namespace TradeDetails;
+    texts.insert(texts.end(), {{Side, "isBuy"},
+                               {AccountLabel, "accountName"},
+                               {Account, "accountName"},
+                               {TicketLabel, "tradeId"},
+                               {Ticket, "tradeId"},
+                               {RollLabel, "roll"},
+                               {Roll, "roll"},
+                               {CommLabel, "com"},
+                               {Comm, "com"}});
+    setDetails(rowTexts(shownColumns(tradeColumns), texts));
     setItemLayout(std::move(layout));
     setLabelFormatter(std::move(formatter));
     setItemStyleFunction(
@@ -38,17 +40,18 @@ TradeDetailsListSettings::TradeDetailsListSettings(const stage::Component& view,
 }
 
 std::string_view TradeDetailsListSettings::getItemStyle(const base::ItemRef& position, int fieldId) const {
+    using namespace TradeDetails;
     switch (fieldId) {
-        case TradeDetails::AccountLabel:
-        case TradeDetails::TicketLabel:
-        case TradeDetails::RollLabel:
-        case TradeDetails::CommLabel:
+        case AccountLabel:
+        case TicketLabel:
+        case RollLabel:
+        case CommLabel:
             return "detailsRowName";
-        case TradeDetails::Roll:
+        case Roll:
             return getSignedValueStyle(position, "roll");
-        case TradeDetails::Account:
-        case TradeDetails::Ticket:
-        case TradeDetails::Comm:
+        case Account:
+        case Ticket:
+        case Comm:
             return "detailsRowValue";
         default:
             return TradeStyles::getItemStyle(position, fieldId, mMoves.get());

@@ -20,6 +20,11 @@ public:
     void setFlashController(std::shared_ptr<ui::TableUpDownController> moves) { mMoves = std::move(moves); }
 
 protected:
+    // With other texts than those of an open position beside the ones that all positions have.
+    TradeDetailsListSettings(const stage::Component& view, std::shared_ptr<ui::IListItemLayout> layout,
+                             std::shared_ptr<TradeListLabelFormatter> formatter,
+                             std::vector<ui::ListItemDetail> texts);
+
     virtual std::string_view getItemStyle(const base::ItemRef& position, int fieldId) const;
 
 private:

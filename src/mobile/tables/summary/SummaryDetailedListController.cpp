@@ -3,33 +3,20 @@
 #include "config/options/OptionId.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/tables/TableListSortingController.h"
-#include "mobile/tables/summary/SummaryDetails.h"
+#include "mobile/tables/summary/SummaryColumns.h"
 #include "mobile/tables/summary/SummaryHeaderController.h"
 #include "mobile/tables/summary/SummaryListItemLayout.h"
 #include "mobile/tables/summary/SummaryListLabelFormatter.h"
 #include "mobile/tables/trades/TradeStyles.h"
-#include "model/tables/Table.h"
-#include "model/view/ITableView.h"
 #include "ui/fields/TableUpDownController.h"
-#include "ui/lists/DetailedList.h"
 
 namespace mobile {
 
-namespace {
-constexpr std::string_view noTotal = "_stub";  // amounts of several instruments have no sum
-}
-
 SummaryDetailedListController::SummaryDetailedListController(model::FXDataModel& dataModel, model::Table& summary,
                                                              ui::DetailedList& list)
-    : TableListController(dataModel, summary, list) {}
+    : TableListController(dataModel, summary, list, shownColumns(summaryColumns)) {}
 
 SummaryDetailedListController::~SummaryDetailedListController() = default;
-
-void SummaryDetailedListController::initialize() {
-    listControl().setHasHeader(true);
-    listControl().setHeaderLabels(SummaryHeaderController::headerLabels());
-    TableListController::initialize();
-}
 
 void SummaryDetailedListController::createRows() {
     TableListController::createRows();
@@ -44,7 +31,6 @@ void SummaryDetailedListController::finalize() {
 
 void SummaryDetailedListController::setupSorting(TableListSortingController& sorting) {
     sorting.setOptionId(config::OptionId::SummarySorting);
-    sorting.setSortFields({"currency", "amountK", "netPL"});
 }
 
 SummaryDetailedListController::Sort SummaryDetailedListController::createDefaultSort() {
@@ -57,19 +43,16 @@ SummaryDetailedListController::Sort SummaryDetailedListController::createDefault
 
 std::vector<ui::ListItemDetail> SummaryDetailedListController::createDetails() const {
     using namespace SummaryDetails;
-    return {{Symbol, "currency"},
-            {NetAmount, "amountK"},
-            {NetPL, "netPL"},
-            {BuyShort, "_buy"},
-            {BuyAverageOpenLabel, "avgBuy"},
-            {BuyAverageOpen, "avgBuy"},
-            {BuyCloseLabel, "closeSell"},
-            {BuyClose, "closeSell"},
-            {SellShort, "_sell"},
-            {SellAverageOpenLabel, "avgSell"},
-            {SellAverageOpen, "avgSell"},
-            {SellCloseLabel, "closeBuy"},
-            {SellClose, "closeBuy"}};
+    return rowTexts(columns(), {{BuyShort, "_buy"},
+                                {BuyAverageOpenLabel, "avgBuy"},
+                                {BuyAverageOpen, "avgBuy"},
+                                {BuyCloseLabel, "closeSell"},
+                                {BuyClose, "closeSell"},
+                                {SellShort, "_sell"},
+                                {SellAverageOpenLabel, "avgSell"},
+                                {SellAverageOpen, "avgSell"},
+                                {SellCloseLabel, "closeBuy"},
+                                {SellClose, "closeBuy"}});
 }
 
 std::shared_ptr<ui::IListItemLayout> SummaryDetailedListController::createItemLayout() const {
@@ -104,29 +87,9 @@ std::string_view SummaryDetailedListController::getItemStyle(const base::ItemRef
     }
 }
 
-// ---- header and footer
-
 std::shared_ptr<RowListHeaderController> SummaryDetailedListController::createHeaderController(
     std::shared_ptr<ui::DetailedListHeader> header) {
-    return std::make_shared<SummaryHeaderController>(std::move(header), 1, amountFormatter());
-}
-
-void SummaryDetailedListController::setupTotalFields() {
-    addTotalField(totalCaption);
-    addTotalField(noTotal);
-    addTotalField("netPL", SummaryDetails::NetPL);
-}
-
-std::string SummaryDetailedListController::getTotalField(const base::ItemRef& totalRow,
-                                                         const ui::ListItemDetail& detail) const {
-    return detail.dataField == noTotal ? "" : TableListController::getTotalField(totalRow, detail);
-}
-
-void SummaryDetailedListController::updateTotalRow() {
-    const auto total = tableView() ? tableView()->totalRow() : nullptr;
-    const bool gain = !total || total->getNumber("netPL") >= 0;
-    listControl().setFooterLabelStyle(2, gain ? "listFooterValuePos" : "listFooterValueNeg");
-    TableListController::updateTotalRow();
+    return std::make_shared<SummaryHeaderController>(std::move(header), columns(), amountFormatter());
 }
 
 }  // namespace mobile

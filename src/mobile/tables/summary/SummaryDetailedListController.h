@@ -10,7 +10,6 @@ public:
     SummaryDetailedListController(model::FXDataModel& dataModel, model::Table& summary, ui::DetailedList& list);
     ~SummaryDetailedListController() override;
 
-    void initialize() override;
     void finalize() override;
 
 protected:
@@ -23,9 +22,6 @@ protected:
     std::string_view getItemStyle(const base::ItemRef& item, int fieldId) override;
     std::shared_ptr<RowListHeaderController> createHeaderController(
         std::shared_ptr<ui::DetailedListHeader> header) override;
-    void setupTotalFields() override;
-    void updateTotalRow() override;
-    std::string getTotalField(const base::ItemRef& totalRow, const ui::ListItemDetail& detail) const override;
 
 private:
     std::shared_ptr<ui::TableUpDownController> mMoves;

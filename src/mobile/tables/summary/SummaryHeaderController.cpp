@@ -3,11 +3,10 @@
 #include "base/LocalizedText.h"
 #include "config/options/OptionId.h"
 #include "config/options/Options.h"
-#include "config/texts/CommonResourceId.h"
 #include "config/texts/ViewResourceId.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
-#include "mobile/tables/TableListController.h"
+#include "mobile/tables/summary/SummaryColumns.h"
 #include "mobile/tables/summary/SummaryListLabelFormatter.h"
 #include "ui/format/AmountFormatter.h"
 #include "ui/format/SymbolAmountFormatter.h"
@@ -20,29 +19,28 @@ using config::CommonResourceId;
 using config::OptionId;
 using config::Options;
 
-namespace {
-constexpr int netProfitColumn = 2;
-}
-
 std::vector<std::string> SummaryHeaderController::headerLabels() {
+    const auto columns = shownColumns(summaryColumns);
+    auto heads = columnHeads(columns);
     const auto& amounts = *TradingApplication::instance().viewConfig().amountViewFormatter->forexFormatter();
-    const bool net = Options::getString(OptionId::SummaryPLMode) == SummaryListLabelFormatter::PLMODE_NET;
-    return {base::localizedText(CommonResourceId::HdrSymbol),
-            amounts.amountMode() == ui::AmountMode::Lot ? base::localizedText(config::ViewResourceId::HdrNetAmount)
-                                                        : TableListController::amountColumnTitle(),
-            base::localizedText(net ? CommonResourceId::HdrNetPL : CommonResourceId::HdrGrossPL)};
+    if (amounts.amountMode() == ui::AmountMode::Lot)
+        heads[columnIndex(columns, SummaryDetails::NetAmount)] =
+            base::localizedText(config::ViewResourceId::HdrNetAmount);
+    if (Options::getString(OptionId::SummaryPLMode) != SummaryListLabelFormatter::PLMODE_NET)
+        heads[columnIndex(columns, SummaryDetails::NetPL)] = base::localizedText(CommonResourceId::HdrGrossPL);
+    return heads;
 }
 
 void SummaryHeaderController::initialize() {
     RowListHeaderController::initialize();
-    header().enableDropDown(netProfitColumn, true);
+    header().enableDropDown(columnOf(SummaryDetails::NetPL), true);
     updateContent();
 }
 
 void SummaryHeaderController::updateHeader() { header().setLabels(headerLabels()); }
 
 void SummaryHeaderController::onListColumnClick(ui::DetailedListColumnEvent& tap) {
-    if (tap.index != netProfitColumn) return RowListHeaderController::onListColumnClick(tap);
+    if (tap.index != columnOf(SummaryDetails::NetPL)) return RowListHeaderController::onListColumnClick(tap);
     choose(
         {{base::localizedText(CommonResourceId::HdrGrossPL), std::string(SummaryListLabelFormatter::PLMODE_GROSS)},
          {base::localizedText(CommonResourceId::HdrNetPL), std::string(SummaryListLabelFormatter::PLMODE_NET)}},

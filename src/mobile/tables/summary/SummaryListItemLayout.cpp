@@ -2,7 +2,7 @@
 
 #include "mobile/tables/LabelPlaces.h"
 #include "mobile/tables/LayoutStyle.h"
-#include "mobile/tables/summary/SummaryDetails.h"
+#include "mobile/tables/summary/SummaryColumns.h"
 #include "ui/lists/IDetailedListItemRenderer.h"
 #include "ui/lists/StyleableTextLabel.h"
 
@@ -12,12 +12,9 @@ SummaryListItemLayout::SummaryListItemLayout(std::string_view styleName)
     : SummaryListItemLayout(LayoutStyle(styleName)) {}
 
 SummaryListItemLayout::SummaryListItemLayout(const LayoutStyle& style)
-    : ListItemLayoutBase(style),
+    : ListItemLayoutBase(style, shownColumns(summaryColumns)),
       mDetailsGap(style.number("detailsGap")),
       mTradesLeft(style.number("tradesPaddingLeft")),
-      mAmountRight(style.number("horizontalAmountGap")),
-      mHeaderLeft(style.number("headerPaddingLeft")),
-      mHeaderRight(style.number("headerPaddingRight")),
       mLineGap(style.number("verticalTimeGap")) {}
 
 // All of them each time: which sides hold positions changes while the row is shown.
@@ -27,7 +24,8 @@ void SummaryListItemLayout::layoutLabels(ui::IDetailedListItemRenderer& row, boo
     if (!symbol) return;
     const double left = row.paddingLeft(), top = row.paddingTop();
     symbol->setPosition({left, top});
-    LabelPlaces::right(*row.getLabel(NetAmount), row.width() - mAmountRight, top);
+    layoutFigures(row, top);
+    // With the row's own padding, which differs from that of the head by a pixel at density 160.
     LabelPlaces::right(*row.getLabel(NetPL), row.width() - row.paddingRight(), top);
     if (auto* count = row.getLabel(TotalTrades))
         count->setPosition({left + mTradesLeft, top + symbol->measuredTextSize().height + mDetailsGap});
@@ -38,13 +36,6 @@ void SummaryListItemLayout::layoutLabels(ui::IDetailedListItemRenderer& row, boo
     if (!bought->text().empty()) y += bought->measuredTextSize().height + mLineGap;
     LabelPlaces::inLine(row, {SellShort, SellAverageOpenLabel, SellAverageOpen, SellCloseLabel, SellClose}, left,
                         y);
-}
-
-void SummaryListItemLayout::layoutHeaderLabels(const ui::StyleableTextLabels& labels, double width) {
-    if (labels.size() < 3) return;
-    labels[0]->setX(mHeaderLeft);
-    LabelPlaces::right(*labels[1], width - mAmountRight, labels[1]->y());
-    LabelPlaces::right(*labels[2], width - mHeaderRight, labels[2]->y());
 }
 
 }  // namespace mobile

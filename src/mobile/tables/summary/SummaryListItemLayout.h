@@ -10,16 +10,11 @@ public:
     explicit SummaryListItemLayout(std::string_view styleName);
 
     void layoutLabels(ui::IDetailedListItemRenderer& row, bool fullLayout) override;
-    void layoutHeaderLabels(const ui::StyleableTextLabels& labels, double width) override;
-    void layoutFooterLabels(const ui::StyleableTextLabels& labels, double width) override {
-        layoutHeaderLabels(labels, width);
-    }
 
 private:
     explicit SummaryListItemLayout(const LayoutStyle& style);
 
-    const double mDetailsGap, mTradesLeft;
-    const double mAmountRight, mHeaderLeft, mHeaderRight, mLineGap;
+    const double mDetailsGap, mTradesLeft, mLineGap;
 };
 
 }  // namespace mobile

@@ -1,4 +1,4 @@
-// The list of positions, open or closed as its table says, in the columns of a wide screen.
+// The list of positions, open or closed as its table says.
 #pragma once
 
 #include "mobile/tables/TableListController.h"
@@ -14,9 +14,6 @@ public:
     TradeDetailedListController(model::FXDataModel& dataModel, model::Table& table, ui::DetailedList& list);
     ~TradeDetailedListController() override;
 
-    static std::vector<std::string> headerLabels();
-
-    void initialize() override;
     void finalize() override;
 
 protected:
@@ -29,11 +26,13 @@ protected:
     std::string_view getItemStyle(const base::ItemRef& item, int fieldId) override;
     std::shared_ptr<RowListHeaderController> createHeaderController(
         std::shared_ptr<ui::DetailedListHeader> header) override;
-    void setupTotalFields() override;
-    void updateTotalRow() override;
 
 private:
+    bool showsOpenPositions() const;
+
     std::shared_ptr<ui::TableUpDownController> mFlashController;
 };
+
+using ClosedTradeDetailedListController = TradeDetailedListController;
 
 }  // namespace mobile

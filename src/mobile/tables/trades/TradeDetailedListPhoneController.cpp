@@ -12,12 +12,6 @@ void TradeDetailedListPhoneController::initialize() {
     updateTotalRow();  // the head has chosen between money and pips meanwhile
 }
 
-std::vector<ui::ListItemDetail> TradeDetailedListPhoneController::createDetails() const {
-    auto details = TradeDetailedListController::createDetails();
-    std::erase_if(details, [](auto& each) { return each.fieldId == TradeDetails::PL; });
-    return details;
-}
-
 std::shared_ptr<ui::IListItemLayout> TradeDetailedListPhoneController::createItemLayout() const {
     return std::make_shared<TradeListItemPhoneLayout>("tradeLayout");
 }
@@ -31,12 +25,6 @@ std::shared_ptr<RowListHeaderController> TradeDetailedListPhoneController::creat
     std::shared_ptr<ui::DetailedListHeader> header) {
     return std::make_shared<TradesHeaderController>(
         std::move(header), std::dynamic_pointer_cast<TradeListLabelFormatter>(labelFormatter()), amountFormatter());
-}
-
-void TradeDetailedListPhoneController::setupTotalFields() {
-    addTotalField(totalCaption);
-    addTotalField("amountK", TradeDetails::Amount);
-    addTotalField("grossPL", TradeDetails::GrossPL);
 }
 
 }  // namespace mobile

@@ -1,23 +1,23 @@
-// The list of open positions on the phone. Its last column shows money or pips, as the trader chose in its head.
+// The list of positions on the phone. Its last column shows money or pips, as the trader chose in its head.
 #pragma once
 
 #include "mobile/tables/trades/TradeDetailedListController.h"
 
 namespace mobile {
 
-class TradeDetailedListPhoneController : public TradeDetailedListController {
+class TradeDetailedListPhoneController final : public TradeDetailedListController {
 public:
     using TradeDetailedListController::TradeDetailedListController;
 
     void initialize() override;
 
 protected:
-    std::vector<ui::ListItemDetail> createDetails() const override;
     std::shared_ptr<ui::IListItemLayout> createItemLayout() const override;
     std::string_view getItemStyle(const base::ItemRef& item, int fieldId) override;
     std::shared_ptr<RowListHeaderController> createHeaderController(
         std::shared_ptr<ui::DetailedListHeader> header) override;
-    void setupTotalFields() override;
 };
+
+using ClosedTradeDetailedListPhoneController = TradeDetailedListPhoneController;
 
 }  // namespace mobile

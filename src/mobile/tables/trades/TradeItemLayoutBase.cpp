@@ -4,7 +4,7 @@
 
 #include "mobile/tables/LabelPlaces.h"
 #include "mobile/tables/LayoutStyle.h"
-#include "mobile/tables/trades/TradeDetails.h"
+#include "mobile/tables/trades/TradeColumns.h"
 #include "stage/Stage.h"
 #include "ui/lists/IDetailedListItemRenderer.h"
 #include "ui/lists/StyleableTextLabel.h"
@@ -17,26 +17,16 @@ using Row = ui::IDetailedListItemRenderer;
 
 }  // namespace
 
-TradeItemLayoutBase::TradeItemLayoutBase(const LayoutStyle& style, std::vector<Column> columns)
-    : ListItemLayoutBase(style),
-      mColumns(std::move(columns)),
+TradeItemLayoutBase::TradeItemLayoutBase(const LayoutStyle& style)
+    : ListItemLayoutBase(style, shownColumns(tradeColumns)),
       mVerticalTimeGap(style.number("verticalTimeGap")),
-      mHeaderPaddingLeft(style.number("headerPaddingLeft")),
       mTicketPaddingLeft(style.number("ticketPaddingLeft")),
       mStopLimitRight(style.number("stopLimitPaddingRight")) {}
-
-void TradeItemLayoutBase::layoutHeaderLabels(const ui::StyleableTextLabels& labels, double width) {
-    if (!labels.empty()) labels[0]->setX(mHeaderPaddingLeft);
-    for (std::size_t i = 1; i < labels.size() && i <= mColumns.size(); ++i)
-        labels[i]->setX(width - mColumns[i - 1].right - labels[i]->measuredTextSize().width);
-}
 
 void TradeItemLayoutBase::layoutLabels(Row& row, bool) {
     if (!row.getLabel(TradeDetails::Symbol)) return;
     layoutLines(row);
-    for (const auto& [fieldId, right] : mColumns) {
-        if (auto* figure = row.getLabel(fieldId)) LabelPlaces::right(*figure, row.width() - right, figuresTop(row));
-    }
+    layoutFigures(row, figuresTop(row));
     layoutStopAndLimit(row);
 }
 

@@ -2,8 +2,6 @@
 // places only the labels that the row has, so open and closed positions, lists and pages share it.
 #pragma once
 
-#include <vector>
-
 #include "mobile/tables/ListItemLayoutBase.h"
 
 namespace mobile {
@@ -11,17 +9,9 @@ namespace mobile {
 class TradeItemLayoutBase : public ListItemLayoutBase {
 public:
     void layoutLabels(ui::IDetailedListItemRenderer& row, bool fullLayout) override;
-    void layoutHeaderLabels(const ui::StyleableTextLabels& labels, double width) override;
-    void layoutFooterLabels(const ui::StyleableTextLabels& labels, double width) override {
-        layoutHeaderLabels(labels, width);
-    }
 
 protected:
-    struct Column {
-        int fieldId;
-        double right;  // from the right edge of the row to that of the texts
-    };
-    TradeItemLayoutBase(const LayoutStyle& style, std::vector<Column> columns);
+    explicit TradeItemLayoutBase(const LayoutStyle& style);
 
     virtual double figuresTop(ui::IDetailedListItemRenderer& row) const = 0;
     virtual bool showsStopAndLimit() const { return true; }
@@ -30,8 +20,7 @@ private:
     void layoutLines(ui::IDetailedListItemRenderer& row) const;
     void layoutStopAndLimit(ui::IDetailedListItemRenderer& row) const;
 
-    const std::vector<Column> mColumns;
-    const double mVerticalTimeGap, mHeaderPaddingLeft, mTicketPaddingLeft, mStopLimitRight;
+    const double mVerticalTimeGap, mTicketPaddingLeft, mStopLimitRight;
 };
 
 }  // namespace mobile

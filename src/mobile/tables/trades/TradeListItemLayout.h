@@ -11,15 +11,6 @@ public:
 
 protected:
     double figuresTop(ui::IDetailedListItemRenderer& row) const override;
-
-private:
-    struct Places {
-        double amount, top, pips;
-    };
-    static Places placesOfDevice();
-    TradeListItemLayout(const LayoutStyle& style, const Places& places);
-
-    const double mFiguresTop;
 };
 
 }  // namespace mobile

@@ -1,21 +1,14 @@
 #include "mobile/tables/trades/TradeListItemPhoneLayout.h"
 
-#include "mobile/shell/TradingApplication.h"
+#include "base/DeviceClass.h"
 #include "mobile/tables/LayoutStyle.h"
-#include "mobile/tables/trades/TradeDetails.h"
 
 namespace mobile {
 
 TradeListItemPhoneLayout::TradeListItemPhoneLayout(std::string_view styleName)
-    : TradeListItemPhoneLayout(LayoutStyle(styleName)) {}
+    : TradeItemLayoutBase(LayoutStyle(styleName)),
+      mFiguresTop(LayoutStyle(styleName).number("grossPLPaddingTop")) {}
 
-TradeListItemPhoneLayout::TradeListItemPhoneLayout(const LayoutStyle& style)
-    : TradeItemLayoutBase(style, {{TradeDetails::Amount, style.number("headerAmountPaddingRight")},
-                                  {TradeDetails::GrossPL, style.number("headerPaddingRight")}}),
-      mFiguresTop(style.number("grossPLPaddingTop")) {}
-
-bool TradeListItemPhoneLayout::showsStopAndLimit() const {
-    return !TradingApplication::instance().isPortraitOrientation();
-}
+bool TradeListItemPhoneLayout::showsStopAndLimit() const { return !base::DeviceClass::current().isPortrait(); }
 
 }  // namespace mobile

@@ -14,8 +14,6 @@ protected:
     bool showsStopAndLimit() const override;
 
 private:
-    explicit TradeListItemPhoneLayout(const LayoutStyle& style);
-
     const double mFiguresTop;
 };
 

@@ -33,8 +33,6 @@ std::string TradeListLabelFormatter::format(const base::ItemRef& item, const ui:
             return "@" + formatRate(row, "open");
         case TradeDetails::GrossPL:
             return formatField(row, mPLMode == PLMODE_GROSS ? "grossPL" : "visiblePL");
-        case TradeDetails::Roll:
-            return base::Convertor::formatRoll(row.getNumber("roll"));
         case TradeDetails::StopRate:
             return formatOrderRate(row, "stop", mStop);
         case TradeDetails::LimitRate:
@@ -54,7 +52,8 @@ std::string TradeListLabelFormatter::format(const base::ItemRef& item, const ui:
         case TradeDetails::CommLabel:
             return mCommission;
         default:
-            return DefaultListLabelFormatter::format(item, detail);
+            return detail.dataField == "roll" ? base::Convertor::formatRoll(row.getNumber("roll"))
+                                              : DefaultListLabelFormatter::format(item, detail);
     }
 }
 

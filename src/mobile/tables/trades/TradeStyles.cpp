@@ -1,15 +1,34 @@
 #include "mobile/tables/trades/TradeStyles.h"
 
-#include "mobile/shell/TradingApplication.h"
-#include "mobile/tables/trades/TradeDetails.h"
+#include <algorithm>
+
+#include "base/DeviceClass.h"
+#include "mobile/tables/trades/TradeColumns.h"
 #include "ui/fields/TableUpDownController.h"
 
 namespace mobile {
 
+namespace {
+
+// The colour of a figure shows its sign, or else the position's side.
+std::string_view figureStyle(const base::ItemRef& position, int fieldId) {
+    const auto* column = std::ranges::find(tradeColumns, fieldId, &Column::id);
+    if (column == std::end(tradeColumns)) return {};
+    const bool wide = base::DeviceClass::current().isWide();
+    if (column->sign.empty()) {
+        const bool bought = position->get("isBuy").toBoolean();
+        if (wide) return bought ? "labelAmountBuy" : "labelAmountSell";
+        return bought ? "labelTradeAmountBuy" : "labelTradeAmountSell";
+    }
+    const bool gain = position->get(column->sign).toNumber() >= 0;
+    if (wide) return gain ? "labelGrossPLPos" : "labelGrossPLNeg";
+    return gain ? "labelTradeGrossPLPos" : "labelTradeGrossPLNeg";
+}
+
+}  // namespace
+
 std::string_view TradeStyles::getItemStyle(const base::ItemRef& position, int fieldId,
                                            ui::TableUpDownController* moves) {
-    const auto wide = [] { return TradingApplication::instance().isWideDisplay(); };
-    const auto bought = [&] { return position->get("isBuy").toBoolean(); };
     switch (fieldId) {
         case TradeDetails::Symbol:
             return "symbolName";
@@ -29,20 +48,11 @@ std::string_view TradeStyles::getItemStyle(const base::ItemRef& position, int fi
         case TradeDetails::LimitRate:
             return "limitRate";
         case TradeDetails::Side:
-            return bought() ? "labelBuy" : "labelSell";
+            return position->get("isBuy").toBoolean() ? "labelBuy" : "labelSell";
         case TradeDetails::GrossPLLabel:
             return "labelGrossPLText";
-        case TradeDetails::GrossPL:
-        case TradeDetails::PL: {  // the colour of the money, also of pips
-            const bool gain = position->get("grossPL").toNumber() >= 0;
-            if (wide()) return gain ? "labelGrossPLPos" : "labelGrossPLNeg";
-            return gain ? "labelTradeGrossPLPos" : "labelTradeGrossPLNeg";
-        }
-        case TradeDetails::Amount:
-            if (wide()) return bought() ? "labelAmountBuy" : "labelAmountSell";
-            return bought() ? "labelTradeAmountBuy" : "labelTradeAmountSell";
         default:
-            return {};
+            return figureStyle(position, fieldId);
     }
 }
 

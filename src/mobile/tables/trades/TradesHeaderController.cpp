@@ -3,9 +3,7 @@
 #include "base/LocalizedText.h"
 #include "config/options/OptionId.h"
 #include "config/options/Options.h"
-#include "config/texts/CommonResourceId.h"
-#include "config/texts/ViewResourceId.h"
-#include "mobile/tables/TableListController.h"
+#include "mobile/tables/trades/TradeColumns.h"
 #include "mobile/tables/trades/TradeListLabelFormatter.h"
 #include "ui/lists/DetailedListEvents.h"
 #include "ui/lists/DetailedListHeader.h"
@@ -15,25 +13,23 @@ namespace mobile {
 using config::OptionId;
 using config::Options;
 
-namespace {
-constexpr int amountColumn = 1, profitColumn = 2;
-}
-
 TradesHeaderController::TradesHeaderController(std::shared_ptr<ui::DetailedListHeader> header,
                                                std::shared_ptr<TradeListLabelFormatter> formatter,
                                                std::shared_ptr<ui::SymbolAmountFormatter> amountFormatter)
-    : RowListHeaderController(std::move(header), amountColumn, std::move(amountFormatter)),
+    : RowListHeaderController(std::move(header), shownColumns(tradeColumns), std::move(amountFormatter)),
       mFormatter(std::move(formatter)) {}
 
 std::vector<std::string> TradesHeaderController::headerLabels() {
-    const bool gross = Options::getString(OptionId::GrossPLMode) == TradeListLabelFormatter::PLMODE_GROSS;
-    return {base::localizedText(config::CommonResourceId::HdrSymbol), TableListController::amountColumnTitle(),
-            base::localizedText(gross ? config::CommonResourceId::HdrGrossPL : config::ViewResourceId::LbPL)};
+    const auto columns = shownColumns(tradeColumns);
+    auto heads = columnHeads(columns);
+    if (Options::getString(OptionId::GrossPLMode) != TradeListLabelFormatter::PLMODE_GROSS)
+        heads[columnIndex(columns, TradeDetails::GrossPL)] = base::localizedText(config::ViewResourceId::LbPL);
+    return heads;
 }
 
 void TradesHeaderController::initialize() {
     RowListHeaderController::initialize();
-    header().enableDropDown(profitColumn, true);
+    header().enableDropDown(columnOf(TradeDetails::GrossPL), true);
     setupPLMode();
 }
 
@@ -45,7 +41,7 @@ void TradesHeaderController::setupPLMode() {
 }
 
 void TradesHeaderController::onListColumnClick(ui::DetailedListColumnEvent& tap) {
-    if (tap.index != profitColumn) return RowListHeaderController::onListColumnClick(tap);
+    if (tap.index != columnOf(TradeDetails::GrossPL)) return RowListHeaderController::onListColumnClick(tap);
     const std::vector<Choice> choices{
         {base::localizedText(config::CommonResourceId::HdrGrossPL),
          std::string(TradeListLabelFormatter::PLMODE_GROSS)},

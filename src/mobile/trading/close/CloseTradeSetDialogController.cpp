@@ -32,10 +32,6 @@ namespace mobile {
 CloseTradeSetDialogController::CloseTradeSetDialogController()
     : MarketCommandDialogControllerBase(ui::DefaultSettingsProfile::CloseTrade) {}
 
-CloseTradeSetDialogController::~CloseTradeSetDialogController() {
-    if (mSummary) mSummary->table().rows().removeListener(this);
-}
-
 void CloseTradeSetDialogController::createControllers() {
     const OrderFieldFactory fields(*dialog(), environment(),
                                    [this](auto field) { registerController(std::move(field)); });
@@ -59,7 +55,7 @@ void CloseTradeSetDialogController::initialize() {
     if (!canCarry(net::OrderTerm::NetCloseTimeInForce) &&
         std::ranges::all_of(positionsToClose(), [this](const auto& position) { return closesNet(*position); }))
         dialog()->showGroup("timeInForceRow", false);
-    mSummary->table().rows().addListener(this);
+    mSummaryChange = mSummary->table().rows().subscribe(*this);
     // With another account selected, OK would close other positions than the summary shows.
     mGroupChange = TradingApplication::instance().viewConfig().subscribe(ViewConfig::EVENT_GROUP_CHANGE,
                                                                          [this](base::Event&) { cancelOnce(); });
@@ -68,7 +64,7 @@ void CloseTradeSetDialogController::initialize() {
 void CloseTradeSetDialogController::finalize() {
     mGroupChange.end();
     mReload.end();
-    mSummary->table().rows().removeListener(this);
+    mSummaryChange.end();
     MarketCommandDialogControllerBase::finalize();
 }
 

@@ -16,7 +16,6 @@ public:
     enum Mode { ModeCloseAll, ModeCloseBuy, ModeCloseSell };
 
     CloseTradeSetDialogController();
-    ~CloseTradeSetDialogController() override;
 
     // Set these before the dialog is shown.
     void setSummary(model::RowRef summary) { mSummary = std::move(summary); }
@@ -56,7 +55,7 @@ private:
     model::RowRef mSummary;
     Mode mMode = ModeCloseAll;
     std::vector<Closing> mClosings;  // of the last OK
-    base::Subscription mGroupChange, mReload;
+    base::Subscription mGroupChange, mSummaryChange, mReload;
 };
 
 }  // namespace mobile

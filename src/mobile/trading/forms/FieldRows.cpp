@@ -135,7 +135,11 @@ FieldRows::Cell FieldRows::timeInForceCell() {
 }
 
 FieldRows::Cell FieldRows::expirationCell() {
-    return {caption(ViewResourceId::LbExpiration), nullptr, control<ui::DatePicker>("expirationDatePicker")};
+    auto time = control<ui::FXLabel>("expirationTimeLabel");
+    time->setStyleName("orderHint");
+    auto picker = control<ui::DatePicker>("expirationDatePicker");
+    picker->setTimeDisplay(time);
+    return {caption(ViewResourceId::LbExpiration), time, picker};
 }
 
 FieldRows::Part FieldRows::addTrailingRow() {

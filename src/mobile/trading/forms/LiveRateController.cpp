@@ -23,47 +23,34 @@ LiveRateController::LiveRateController(std::shared_ptr<ui::IFXLabel> label,
       mFields(std::move(fields)),
       mSide(std::move(side)) {}
 
-LiveRateController::~LiveRateController() { follow(nullptr); }
-
 void LiveRateController::initialize() {
     BaseController::initialize();
     const auto react = [this](ui::FXChangeEvent&) { update(); };
-    mSelection = mRows->subscribe(ui::FXChangeEvent::CHANGE, react);
-    if (mSide) mSideChange = mSide->subscribe(ui::FXChangeEvent::CHANGE, react);
-    follow(mRows->table());
+    mUpdates += mRows->subscribe(ui::FXChangeEvent::CHANGE, react);
+    if (mSide) mUpdates += mSide->subscribe(ui::FXChangeEvent::CHANGE, react);
+    if (auto* table = mRows->table()) {
+        mOffers = dynamic_cast<const model::OffersTable*>(table->dataModel().offers());
+        mUpdates += table->rows().subscribe(*this);
+        if (mOffers && mOffers != table) mUpdates += table->dataModel().offers()->rows().subscribe(*this);
+    }
     update();
     dimOldRates();
 }
 
 void LiveRateController::finalize() {
-    follow(nullptr);
-    mSelection.end();
-    mSideChange.end();
+    mUpdates.clear();
     BaseController::finalize();
-}
-
-void LiveRateController::follow(model::Table* table) {
-    for (const auto& each : {mTable, mOffers}) {
-        if (each) each->rows().removeListener(this);
-    }
-    auto* offers = table ? table->dataModel().offers() : nullptr;
-    mTable = table ? table->shared_from_this() : nullptr;
-    mOffers = offers ? offers->shared_from_this() : nullptr;
-    for (const auto& each : {mTable, mOffers}) {
-        if (each) each->rows().addListener(this);
-    }
 }
 
 void LiveRateController::onRowUpdate(const model::RowRef& row) {
     if (row == mRows->row()) update();
-    if (&row->table() == mOffers.get()) dimOldRates();
+    if (&row->table() == mOffers) dimOldRates();
 }
 
 void LiveRateController::dimOldRates() {
     constexpr double oldAlpha = 0.5;  // as in the list of rates
-    const auto* offers = dynamic_cast<const model::OffersTable*>(mOffers.get());
     if (auto* shown = dynamic_cast<stage::DisplayObject*>(mLabel.get()))
-        shown->setAlpha(offers && offers->hasOldPrices() ? oldAlpha : 1);
+        shown->setAlpha(mOffers && mOffers->hasOldPrices() ? oldAlpha : 1);
 }
 
 void LiveRateController::update() {

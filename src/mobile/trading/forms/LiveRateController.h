@@ -7,9 +7,13 @@
 #include <string_view>
 #include <vector>
 
+#include "base/Subscriptions.h"
 #include "model/rows/IRowsCollectionListener.h"
 #include "ui/contracts/BaseController.h"
 
+namespace model {
+class OffersTable;
+}
 namespace ui {
 class IFXLabel;
 class IRowSelectionController;
@@ -26,7 +30,6 @@ public:
     LiveRateController(std::shared_ptr<ui::IFXLabel> label, std::shared_ptr<ui::RateFormatter> formatter,
                        std::shared_ptr<ui::IRowSelectionController> rows, Fields fields,
                        std::shared_ptr<ui::IFXController> side = {});  // whose changes select other fields
-    ~LiveRateController() override;
 
     void initialize() override;
     void finalize() override;
@@ -36,7 +39,6 @@ private:
     void onRowAdded(const model::RowRef&) override {}
     void onRowUpdate(const model::RowRef& row) override;
     void onRowRemoved(const model::RowRef&) override {}
-    void follow(model::Table* table);
     void dimOldRates();
 
     const std::shared_ptr<ui::IFXLabel> mLabel;
@@ -44,8 +46,8 @@ private:
     const std::shared_ptr<ui::IRowSelectionController> mRows;
     const Fields mFields;
     const std::shared_ptr<ui::IFXController> mSide;
-    std::shared_ptr<model::Table> mTable, mOffers;
-    base::Subscription mSelection, mSideChange;
+    const model::OffersTable* mOffers = nullptr;  // while it listens
+    base::Subscriptions mUpdates;
 };
 
 }  // namespace mobile

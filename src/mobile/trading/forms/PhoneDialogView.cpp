@@ -1,5 +1,6 @@
 #include "mobile/trading/forms/PhoneDialogView.h"
 
+#include "base/DeviceClass.h"
 #include "mobile/accounts/AccountBarInDialogController.h"
 #include "mobile/accounts/AccountRowController.h"
 #include "mobile/accounts/AccountRowControllerFactory.h"
@@ -30,7 +31,7 @@ PhoneDialogView::PhoneDialogView() {
 PhoneDialogView::~PhoneDialogView() = default;
 
 void PhoneDialogView::showActionBar() {
-    if (stage()) setActionBarVisible(TradingApplication::instance().isPortraitOrientation());
+    if (stage()) setActionBarVisible(base::DeviceClass::current().isPortrait());
 }
 
 // The dialog's logic switches off what must not be touched meanwhile.

@@ -21,11 +21,7 @@ namespace mobile {
 
 QuickSellBuyController::QuickSellBuyController(model::RowRef offer, bool isBuy, ViewConfig& viewConfig,
                                                std::shared_ptr<ui::DialogEnvironment> environment)
-    : CommandController(std::move(environment)),
-      mOffer(std::move(offer)),
-      mOffers(mOffer->table().shared_from_this()),
-      mIsBuy(isBuy),
-      mViewConfig(viewConfig) {}
+    : CommandController(std::move(environment)), mOffer(std::move(offer)), mIsBuy(isBuy), mViewConfig(viewConfig) {}
 
 void QuickSellBuyController::initialize() {
     BaseController::initialize();
@@ -39,7 +35,7 @@ void QuickSellBuyController::initialize() {
     mSubscriptions += mControl->cancelButton->subscribe(stage::click, [this](base::Event&) { mControl->close(); });
     mSubscriptions += mViewConfig.subscribe(ViewConfig::EVENT_ACCOUNT_CHANGE, [this](base::Event&) { abandon(); });
     // The list passes changes on only once a second, but the rate that is sent must be the one that is shown.
-    mOffers->rows().addListener(this);
+    mSubscriptions += mOffer->table().rows().subscribe(*this);
 }
 
 void QuickSellBuyController::createFields() {
@@ -57,7 +53,6 @@ void QuickSellBuyController::createFields() {
 
 void QuickSellBuyController::finalize() {
     if (!isInitialized()) return;
-    mOffers->rows().removeListener(this);
     mSubscriptions.clear();
     mAmount->finalize();
     mAccount->finalize();

@@ -9,9 +9,6 @@
 #include "model/rows/IRowsCollectionListener.h"
 #include "ui/contracts/BaseController.h"
 
-namespace model {
-class Table;
-}
 namespace ui {
 class AmountComboController;
 }
@@ -48,7 +45,6 @@ private:
     void onRowRemoved(const model::RowRef& row) override;
 
     const model::RowRef mOffer;
-    const std::shared_ptr<model::Table> mOffers;
     const bool mIsBuy;
     ViewConfig& mViewConfig;
     QuickSellBuyControl* mControl = nullptr;  // null after `finalize`

@@ -58,7 +58,8 @@ void NetStopLimitDialogController::initialize() {
         TradingApplication::instance().viewConfig().tableGroup()->summary()->findRow("currency", defaultSymbol());
     if (auto row = SummaryDialogController::create(*dialog(), summary)) registerController(std::move(row));
     offerDelete();
-    if (dynamic_cast<ui::PopupDialogView*>(dialog()->view().get())) labelPopup();
+    const bool exists = summary && summary->getNumber(isStopChecked() ? "netStop" : "netLimit") != 0;
+    if (dynamic_cast<ui::PopupDialogView*>(dialog()->view().get())) labelPopup(exists);
     addSymbolToTitle(*dialog(), defaultSymbol());
 }
 
@@ -68,10 +69,12 @@ void NetStopLimitDialogController::finalize() {
 }
 
 // The popups also serve single positions.
-void NetStopLimitDialogController::labelPopup() {
+void NetStopLimitDialogController::labelPopup(bool exists) {
     using Text = config::ViewResourceId;
     dialog()->showGroup("inPipsCheck", false);
-    dialog()->setTitle(base::localizedText(isStopChecked() ? Text::BtnNewNetStop : Text::BtnNewNetLimit));
+    const auto created = isStopChecked() ? Text::BtnNewNetStop : Text::BtnNewNetLimit;
+    const auto changed = isStopChecked() ? Text::BtnModifyNetStop : Text::BtnModifyNetLimit;
+    dialog()->setTitle(base::localizedText(exists ? changed : created));
     if (const auto label = getLabel("rateLabel"))
         label->setText(base::localizedText(isStopChecked() ? Text::LbStopNet : Text::LbLimitNet));
 }

@@ -18,7 +18,7 @@ protected:
     void finalize() override;
 
 private:
-    void labelPopup();
+    void labelPopup(bool exists);  // whether there is such an order already
     void offerDelete();
 
     std::shared_ptr<ui::IFlagController> mFlag;  // off means that the order is to be deleted

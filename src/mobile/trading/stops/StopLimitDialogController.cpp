@@ -59,8 +59,11 @@ void StopLimitDialogController::createControllers() {
 // A page has its own title.
 void StopLimitDialogController::nameItself() {
     if (!dynamic_cast<ui::PopupDialogView*>(dialog()->view().get())) return;
-    dialog()->setTitle(
-        base::localizedText(isStopChecked() ? ViewResourceId::BtnNewTradeStop : ViewResourceId::BtnNewTradeLimit));
+    const bool isStop = isStopChecked();
+    const bool exists = selectedRow() && selectedRow()->getNumber(isStop ? "stop" : "limit") != 0;
+    const auto created = isStop ? ViewResourceId::BtnNewTradeStop : ViewResourceId::BtnNewTradeLimit;
+    const auto changed = isStop ? ViewResourceId::BtnChangeStop : ViewResourceId::BtnChangeLimit;
+    dialog()->setTitle(base::localizedText(exists ? changed : created));
 }
 
 void StopLimitDialogController::initialize() {

@@ -10,9 +10,15 @@ public:
     explicit InstrumentDasProcessor(model::FXDataModel& model)
         : TableDasProcessor(ServerTable::instruments, model) {}
 
+    void startAnswer() override;
+    void endText() override;
+
 protected:
     void apply(DasOperation operation, const DasRecord& record) override;
     void write(model::Row& row, const DasRecord& record) override;
+
+private:
+    bool mIsReadingAll = false;
 };
 
 }  // namespace net::quil

@@ -3,6 +3,7 @@
 #include "base/NumberText.h"
 #include "model/FXDataModel.h"
 #include "model/account/LeverageProfile.h"
+#include "model/account/LeverageProfileTable.h"
 #include "model/tables/ITableGroupManager.h"
 #include "model/tables/TableGroup.h"
 
@@ -10,17 +11,9 @@ namespace net::quil {
 
 namespace {
 
-model::RowRef findProfile(const model::Table& table, std::string_view profileId, std::int32_t offerId) {
-    for (const auto& row : table.rows().all()) {
-        const auto& profile = static_cast<const model::LeverageProfile&>(*row);
-        if (profile.offerId() == offerId && profile.profileId() == profileId) return row;
-    }
-    return nullptr;
-}
-
 void removeProfile(const model::TableGroup& group, std::string_view profileId, std::int32_t offerId) {
-    const auto table = group.leverageProfiles();
-    if (const auto row = table ? findProfile(*table, profileId, offerId) : nullptr) table->removeRow(row);
+    auto* table = group.get<model::LeverageProfileTable>();
+    if (const auto row = table ? table->findProfile(profileId, offerId) : nullptr) table->removeRow(row);
 }
 
 }  // namespace
@@ -37,7 +30,7 @@ void LeverageProfileDasProcessor::apply(DasOperation operation, const DasRecord&
         return TableDasProcessor::apply(operation, record);
     }
     const auto offerId = base::toInt32(base::toNumber(*offer));
-    const auto row = findProfile(table(), profileId, offerId);
+    const auto row = static_cast<const model::LeverageProfileTable&>(table()).findProfile(profileId, offerId);
     if (!row && (operation == DasOperation::Update || !admitRow())) return;
 
     // A row that joins its table brings new margins to the offers, one that changes doesn't.

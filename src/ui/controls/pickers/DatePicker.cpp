@@ -1,5 +1,6 @@
 #include "ui/controls/pickers/DatePicker.h"
 
+#include "base/Convertor.h"
 #include "base/TimeZoneManager.h"
 #include "stage/BackKey.h"
 #include "stage/PopupManager.h"
@@ -52,6 +53,11 @@ void DatePicker::setShowSeconds(bool show) {
     invalidateProperties();
 }
 
+void DatePicker::setEnabled(bool enabled) {
+    FXControl::setEnabled(enabled);
+    invalidateProperties();
+}
+
 CivilTime DatePicker::now() const {
     const auto& zones = base::TimeZoneManager::instance();
     if (!mViewFormatter) return zones.deviceTime();
@@ -61,6 +67,7 @@ CivilTime DatePicker::now() const {
 void DatePicker::commitProperties() {
     if (!mDate) mDate = now();
     setLabel(DateText::format(*mDate, mDisplayMode, mShowDate, mShowSeconds));
+    if (mTimeDisplay) mTimeDisplay->setText(enabled() ? base::Convertor::toDateTimeString(*mDate, "JJ:NN") : "");
     FXControl::commitProperties();
 }
 

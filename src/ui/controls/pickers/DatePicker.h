@@ -40,9 +40,12 @@ public:
     void setDisplayMode(std::string mode);  // "date", "time", else both
     void setShowDate(bool show);            // the day of the month
     void setShowSeconds(bool show);
-    void setCaption(std::string caption) { mCaption = std::move(caption); }    // of the popup
+    void setCaption(std::string caption) { mCaption = std::move(caption); }  // of the popup
+    // Shows the time of day where the picker itself shows only the date. Empty while the picker is disabled.
+    void setTimeDisplay(std::shared_ptr<stage::Label> label) { mTimeDisplay = std::move(label); }
     void setMinDate(std::optional<base::CivilTime> date) { mMinDate = date; }  // of the spinner
     void setMaxDate(std::optional<base::CivilTime> date) { mMaxDate = date; }
+    void setEnabled(bool enabled) override;
 
 protected:
     void commitProperties() override;
@@ -60,6 +63,7 @@ private:
     std::shared_ptr<DateViewFormatter> mViewFormatter;
     std::string mDisplayMode = "date", mCaption;
     bool mShowDate = true, mShowSeconds = true;
+    std::shared_ptr<stage::Label> mTimeDisplay;
     std::shared_ptr<PhoneDatePickerPopup> mPopup;
     std::shared_ptr<DatePickerCallout> mCallout;
     stage::DropDownController mDropDown;

@@ -133,6 +133,7 @@ void TabControl::updateDisplayList(double width, double height) {
         x += size;
     }
     if (horzScrollPosition() < minHorzScrollPosition()) setHorzScrollPosition(minHorzScrollPosition());
+    if (std::exchange(mLaidOutWidth, width) != width) ensureVisible(mSelectedIndex);
     updateScrollButtons();
 }
 
@@ -149,6 +150,11 @@ void TabControl::updateScrollButtons() {
     if (mScrollLeftButton) mScrollLeftButton->setVisible(scrolls && horzScrollPosition() < 0);
     if (mScrollRightButton)
         mScrollRightButton->setVisible(scrolls && horzScrollPosition() > minHorzScrollPosition());
+
+    const auto room = [](const auto& button) { return button && button->visible() ? button->preferredWidth() : 0; };
+    const double left = room(mScrollLeftButton) - horzScrollPosition();
+    const double right = width() - room(mScrollRightButton) - horzScrollPosition();
+    for (auto& tab : mTabs) tab->showTextsWithin(left - tab->x(), right - tab->x());
 }
 
 void TabControl::ensureVisible(int index) {

@@ -88,7 +88,7 @@ private:
     TextStyleRegistry mStyles{*this};
     std::shared_ptr<stage::Bitmap> mSeparatorImage, mSelectionImage;
     int mSelectedIndex = -1;
-    double mContentWidth = 0;
+    double mContentWidth = 0, mLaidOutWidth = 0;
     bool mDataInvalid = false, mSelectionInvalid = false;
 
     bool mPressed = false;

@@ -138,6 +138,22 @@ void TabControlItemRenderer::updateDisplayList(double width, double height) {
     }
 }
 
+void TabControlItemRenderer::showTextsWithin(double from, double to) {
+    mTextsFrom = from;
+    mTextsTo = to;
+    showUncutTexts();
+}
+
+void TabControlItemRenderer::showUncutTexts() {
+    if (!mCaption) return;
+    const auto isCut = [this](StyleableTextLabel& text) {
+        return text.x() < mTextsFrom || text.x() + text.measuredTextSize().width > mTextsTo;
+    };
+    const bool shown = !isCut(*mCaption) && !isCut(*mDetails);
+    mCaption->setVisible(shown);
+    mDetails->setVisible(shown);
+}
+
 void TabControlItemRenderer::layOutTexts(double width, double height) {
     const auto caption = mCaption->measuredTextSize();
     const double left = paddingLeft() + iconRoom(), room = width - left - paddingRight();
@@ -148,6 +164,7 @@ void TabControlItemRenderer::layOutTexts(double width, double height) {
     const double between = width - paddingLeft() - paddingRight();
     mDetails->setPosition({std::max(0.0, wholePixels(paddingLeft() + (between - details.width) / 2)),
                            height - paddingBottom() - details.height});
+    showUncutTexts();
 }
 
 }  // namespace ui

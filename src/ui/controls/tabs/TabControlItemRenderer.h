@@ -1,6 +1,8 @@
 // One tab of a bar: a caption, perhaps a second line, an icon and a badge. It takes no touches itself.
 #pragma once
 
+#include <limits>
+
 #include "ui/lists/CustomListItemRenderer.h"
 
 namespace stage {
@@ -23,6 +25,8 @@ public:
     void setComponent(TabControl* bar);  // the one that holds it
     void setSelected(bool selected) override;
     void removeBadge();
+    // Hides its texts unless both lie between these x positions: the rest of a cut caption reads as another word.
+    void showTextsWithin(double from, double to);
 
 protected:
     void commitProperties() override;
@@ -34,6 +38,7 @@ private:
     void updateIcon();
     double iconRoom() const;
     void layOutTexts(double width, double height);
+    void showUncutTexts();
 
     TabControl* mBar = nullptr;
     std::string mDetailsText;
@@ -41,7 +46,7 @@ private:
     std::shared_ptr<stage::Bitmap> mIcon;
     std::shared_ptr<BadgeControl> mBadge;  // in the bar's layer, above all tabs
     bool mIconInvalid = true;
-    double mMinWidth;
+    double mMinWidth, mTextsFrom = 0, mTextsTo = std::numeric_limits<double>::infinity();
 };
 
 }  // namespace ui

@@ -15,17 +15,13 @@ ByTradeRowSelectionFilter::ByTradeRowSelectionFilter(std::shared_ptr<IRowSelecti
     mFilter = mSelector->addFilter([this](const model::RowRef& row) { return isRowVisible(*row); });
 }
 
-ByTradeRowSelectionFilter::~ByTradeRowSelectionFilter() {
-    if (isInitialized() && positions()) positions()->rows().removeListener(this);
-}
-
 void ByTradeRowSelectionFilter::initialize() {
     BaseController::initialize();
-    if (positions()) positions()->rows().addListener(this);
+    if (positions()) mPositionsChange = positions()->rows().subscribe(*this);
 }
 
 void ByTradeRowSelectionFilter::finalize() {
-    if (positions()) positions()->rows().removeListener(this);
+    mPositionsChange.end();
     mFilter.end();
     BaseController::finalize();
 }

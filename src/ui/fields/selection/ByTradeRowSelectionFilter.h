@@ -21,7 +21,6 @@ public:
     // A position belongs to a row when both have the same text in that field.
     ByTradeRowSelectionFilter(std::shared_ptr<IRowSelectionController> selector, std::string field,
                               model::FXDataModel& model);
-    ~ByTradeRowSelectionFilter() override;
     void initialize() override;
     void finalize() override;
 
@@ -38,7 +37,7 @@ private:
     const std::shared_ptr<IRowSelectionController> mSelector;
     const std::string mField;
     model::FXDataModel& mModel;
-    base::Subscription mFilter;
+    base::Subscription mFilter, mPositionsChange;
 };
 
 // The symbols in which the chosen account has positions.

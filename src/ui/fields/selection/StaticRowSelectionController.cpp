@@ -12,17 +12,14 @@ StaticRowSelectionController::StaticRowSelectionController(model::RowRef row) {
     StaticRowSelectionController::setRow(std::move(row));
 }
 
-StaticRowSelectionController::~StaticRowSelectionController() { watch(nullptr); }
-
 void StaticRowSelectionController::finalize() {
     watch(nullptr);
     BaseController::finalize();
 }
 
 void StaticRowSelectionController::watch(std::shared_ptr<model::Table> table) {
-    if (mTable) mTable->rows().removeListener(this);
     mTable = std::move(table);
-    if (mTable) mTable->rows().addListener(this);
+    mChanges = mTable ? mTable->rows().subscribe(*this) : base::Subscription();
 }
 
 void StaticRowSelectionController::setRow(model::RowRef row) {
@@ -31,13 +28,11 @@ void StaticRowSelectionController::setRow(model::RowRef row) {
     if (row) mRows.push_back(std::move(row));
 }
 
-void StaticRowSelectionController::hold() {
-    if (mTable) mTable->rows().removeListener(this);
-}
+void StaticRowSelectionController::hold() { mChanges.end(); }
 
 void StaticRowSelectionController::resume() {
     if (!mTable) return;
-    mTable->rows().addListener(this);
+    mChanges = mTable->rows().subscribe(*this);
     for (const auto& before : std::vector(mRows)) {
         if (auto same = reloadedRow(*before))
             *std::ranges::find(mRows, before) = std::move(same);

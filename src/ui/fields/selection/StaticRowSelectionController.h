@@ -12,7 +12,6 @@ class StaticRowSelectionController : public BaseController,
                                      private model::IRowsCollectionListener {
 public:
     explicit StaticRowSelectionController(model::RowRef row = {});
-    ~StaticRowSelectionController() override;
     void finalize() override;
 
     model::Table* table() const override { return mTable.get(); }  // that of the row set last
@@ -35,6 +34,7 @@ private:
 
     std::shared_ptr<model::Table> mTable;
     std::vector<model::RowRef> mRows;
+    base::Subscription mChanges;
 };
 
 }  // namespace ui

@@ -38,10 +38,6 @@ NetStopLimitEditController::NetStopLimitEditController(model::CloseOrderType typ
       mAccounts(std::move(accounts)),
       mPositionsFilter(model.openPositions() ? model.openPositions()->createDefaultFilter() : nullptr) {}
 
-NetStopLimitEditController::~NetStopLimitEditController() {
-    if (mOrders) mOrders->rows().removeListener(this);
-}
-
 void NetStopLimitEditController::initialize() {
     readMarket();
     NewOrderStopLimitEditController::initialize();
@@ -50,11 +46,11 @@ void NetStopLimitEditController::initialize() {
         startAnew();
         recalc(!isSameRow(std::exchange(mAccount, mAccounts->row()), mAccounts->row()));
     });
-    if (auto* orders = dataModel().orders()) (mOrders = orders->shared_from_this())->rows().addListener(this);
+    if (auto* orders = dataModel().orders()) mOrdersChange = orders->rows().subscribe(*this);
 }
 
 void NetStopLimitEditController::finalize() {
-    if (const auto orders = std::exchange(mOrders, nullptr)) orders->rows().removeListener(this);
+    mOrdersChange.end();
     mAccountChange.end();
     NewOrderStopLimitEditController::finalize();
 }

@@ -6,8 +6,7 @@
 
 namespace model {
 class IRowsFilter;
-class Table;
-}  // namespace model
+}
 
 namespace ui {
 
@@ -17,7 +16,6 @@ public:
     NetStopLimitEditController(model::CloseOrderType type, StopLimitControls controls,
                                std::shared_ptr<IRowSelectionController> offers,
                                std::shared_ptr<IRowSelectionController> accounts, model::FXDataModel& model);
-    ~NetStopLimitEditController() override;
     void initialize() override;
     void finalize() override;
 
@@ -46,9 +44,8 @@ private:
 
     const std::shared_ptr<IRowSelectionController> mAccounts;
     const std::shared_ptr<model::IRowsFilter> mPositionsFilter;
-    std::shared_ptr<model::Table> mOrders;  // while it listens
     model::RowRef mAccount;
-    base::Subscription mAccountChange;
+    base::Subscription mAccountChange, mOrdersChange;
 };
 
 }  // namespace ui

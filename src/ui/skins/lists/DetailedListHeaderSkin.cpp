@@ -117,7 +117,10 @@ void DetailedListHeaderSkin::drawBackground(double width, double) {
 void DetailedListHeaderSkin::layoutParts(double width, double height) {
     auto* layout = host<DetailedListHeader>().layout();
     if (!mLabels.empty() && layout && std::exchange(mLayoutWidth, width) != width) {
-        for (auto& label : mLabels) label->measuredTextSize();  // takes its size, for layouts that read it
+        for (auto& label : mLabels) {
+            label->measuredTextSize();  // takes its size, for layouts that read it
+            label->setVisible(true);
+        }
         layout->layoutHeaderLabels(mLabels, width);
         for (auto& label : mLabels) {
             label->setY(stage::byDevice(labelTopOffset) +
@@ -141,8 +144,9 @@ void DetailedListHeaderSkin::layoutDropDown(int column, stage::Bitmap& image) {
 void DetailedListHeaderSkin::layoutArrows(double height) {
     for (std::size_t i = 0; i < mArrows.size() && i < mLabels.size(); ++i) {
         const double center = mLabels[i]->x() + mLabels[i]->measuredTextSize().width / 2;
-        const auto place = [center](stage::Bitmap& arrow, double y) {
+        const auto place = [center, shown = mLabels[i]->visible()](stage::Bitmap& arrow, double y) {
             const auto size = arrow.naturalSize();
+            arrow.setVisible(shown);
             arrow.setLayoutBounds({wholeHeaderPixel(center - size.width / 2), y, size.width, size.height});
         };
         if (auto& up = mArrows[i].ascending) place(*up, stage::byDevice(arrowTop));
@@ -156,7 +160,8 @@ void DetailedListHeaderSkin::layoutArrows(double height) {
 int DetailedListHeaderSkin::getColumnAtPoint(stage::Point point) const {
     for (int column = static_cast<int>(mLabels.size()) - 1; column >= 0; --column) {
         auto& label = *mLabels[static_cast<std::size_t>(column)];
-        if (point.x >= label.x() && point.x < label.x() + label.measuredTextSize().width) return column;
+        if (label.visible() && point.x >= label.x() && point.x < label.x() + label.measuredTextSize().width)
+            return column;
     }
     return -1;
 }

@@ -50,12 +50,12 @@ double DetailedListSkin::footerHeight() const { return mFooterImage ? mFooterIma
 
 void DetailedListSkin::layoutFooter(double width, double height, bool visible) {
     if (!mFooterImage) return;
+    for (auto& label : mFooterLabels) label->setVisible(visible);
     host<DetailedList>().itemLayout()->layoutFooterLabels(mFooterLabels, width);
     for (auto& label : mFooterLabels) {
         const auto size = label->measuredTextSize();
         label->setY(height - footerHeight() + 2 + (footerHeight() - size.height) / 2);
         label->setWidth(size.width);
-        label->setVisible(visible);
     }
 }
 

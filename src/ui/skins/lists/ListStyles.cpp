@@ -46,10 +46,10 @@ constexpr stage::StyleRow listRows[] = {
 
     {"AdvancedListGroupItemRenderer", "backgroundSkin", image("lists/group", lineBelow)},
     {"AdvancedListGroupItemRenderer", "fontWeight", "medium"},
-    {"AdvancedListGroupItemRenderer", "expandSkin", image("icons/right@15#B3BECC"), image("icons/right@22#B3BECC"),
-     image("icons/right@30#B3BECC")},
-    {"AdvancedListGroupItemRenderer", "collapseSkin", image("icons/drop@15#B3BECC"), image("icons/drop@22#B3BECC"),
-     image("icons/drop@30#B3BECC")},
+    {"AdvancedListGroupItemRenderer", "expandSkin", image("icons/expand@16#B3BECC"),
+     image("icons/expand@24#B3BECC"), image("icons/expand@32#B3BECC")},
+    {"AdvancedListGroupItemRenderer", "collapseSkin", image("icons/collapse@16#B3BECC"),
+     image("icons/collapse@24#B3BECC"), image("icons/collapse@32#B3BECC")},
     {"AdvancedListGroupItemRenderer", "rowHeight", 34, 50, 66},
 
     {"CheckedList", "iconChecked", image("lists/checked@16"), image("lists/checked@24"), image("lists/checked")},

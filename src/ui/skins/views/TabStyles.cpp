@@ -31,6 +31,8 @@ constexpr stage::StyleRow tabRows[] = {
     {"TabControlItemRenderer", "paddingRight", 7, 12, 17},
     {"TabControlItemRenderer", "paddingTop", 13, 19, 26},
     {"TabControlItemRenderer", "paddingBottom", 4, 8, 10},
+    {"TabControlItemRenderer", stage::tabletLayout, "paddingTop", 10, 15, 20},
+    {"TabControlItemRenderer", stage::tabletLayout, "paddingBottom", 2, 3, 4},
     {"TabControlItemRenderer", "horizontalGap", 5, 8, 10},
 
     {"BadgeControl", "skinClass", factory<BadgeControlSkin>()},

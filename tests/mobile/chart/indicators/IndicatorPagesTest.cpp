@@ -60,20 +60,40 @@ protected:
             labels.push_back(item->get("label").toText());
         return labels;
     }
-    void chooseLastSource() {
-        const auto labels = sourceLabels();
-        tapControl("_dataSource");
+    void chooseLast(std::string_view comboId) {
+        scrollTo(comboId);
+        const auto last = control<ui::MobileComboBox>(comboId).items()->length() - 1;
+        tapControl(comboId);
         std::vector<stage::List*> lists;
         collect(*(*this)->popups().popups().back(), lists);
-        lists.at(0)->ensureIndexIsVisible(labels.size() - 1);
+        lists.at(0)->ensureIndexIsVisible(last);
         frame();
-        tap(*lists[0]->rendererAt(labels.size() - 1));
+        tap(*lists[0]->rendererAt(last));
         advance(600);
     }
     void addOnLastOutput(const std::string& id) {
         beginAdding({id});
-        chooseLastSource();
+        chooseLast("_dataSource");
         submit();
+    }
+    void addFromRecent(std::string_view name) {
+        openIndicators();
+        if (find<stage::Component>("addButton")) tapControl("addButton");
+        tapText("Recent");
+        tapRow(name);
+        tapControl("nextButton");
+        submit();
+    }
+    void deleteAll() {
+        openIndicators();
+        while (!listed().empty()) {
+            tickRow("");
+            tapControl("deleteButton");
+        }
+        returnToChart();
+    }
+    bool isShown(std::size_t indicator) const {
+        return shownChart().elementsManager().getIndicatorElements().at(indicator)->isVisible();
     }
 
     void drawLevel(std::size_t areaIndex) {
@@ -99,7 +119,7 @@ protected:
 
 TEST_F(IndicatorPages, TwoAreFoundAddedAndChangedAndAreThereAfterARestart) {
     openIndicators();
-    tapControl("nextButton");  // nothing is ticked
+    EXPECT_FALSE(control("nextButton").enabled());
     enter("filterInput", "RELATIVE STRENGTH");
     choose("RSI");
     enter("filterInput", "SIMPLE MOVING AVERAGE");
@@ -153,6 +173,7 @@ TEST_F(IndicatorPages, EveryOfferedIndicatorHasItsTextsAndRunsWithItsDefaults) {
         std::iota(all.begin(), all.end(), 0);
         return all;
     }());
+    list().dispatch(base::Event(stage::change));
 
     const auto isReadable = [](const std::string& text) {
         const bool isKey = text.find('_') != std::string::npos && text.find(' ') == std::string::npos;
@@ -330,6 +351,45 @@ TEST_F(IndicatorPages, FavouriteAndRecentEntriesAreNotChangedByUsingThem) {
         ChartViewController::chartsConfig().favoriteIndicators.items()[0]->parameters->findValue("N")->getInt(), 7);
     tapText("Recent");
     EXPECT_THAT(listed(), ElementsAre(HasSubstr("99"), favourite[0]));
+}
+
+TEST_F(IndicatorPages, OneForThisSymbolIsMarkedOnAnotherAndAddedThereFromRecent) {
+    beginAdding({"RSI"});
+    chooseLast("_sourceSymbol");
+    submit();
+    EXPECT_TRUE(isShown(0));
+    returnToChart();
+    back();
+    advance(1000);
+    tapText("GBP/USD");
+    advance(1500);
+    EXPECT_FALSE(isShown(0));
+    openIndicators();
+    EXPECT_THAT(listed(), ElementsAre(StartsWith("RSI(EUR/USD")));
+    EXPECT_TRUE(sees("Not on this chart"));
+    returnToChart();
+
+    addFromRecent("RSI");
+    EXPECT_FALSE(isShown(0));
+    EXPECT_TRUE(isShown(1));
+    EXPECT_EQ(stored().indicators.items()[1]->sourceSymbol, "GBP/USD");
+}
+
+TEST_F(IndicatorPages, OneThatIsBuiltOnAnotherKeepsItsSourceWhenItIsAddedFromRecent) {
+    add({"RSI"});
+    addOnLastOutput("MVA");
+    const auto both = running();
+    openIndicators();
+    tickRow("MVA");
+    tapControl("deleteButton");
+    returnToChart();
+    addFromRecent("MVA");
+    EXPECT_EQ(running(), both);
+
+    deleteAll();
+    restartAndOpenChart();
+    addFromRecent("MVA");
+    EXPECT_EQ(running(), both) << "its source comes along";
 }
 
 TEST_F(IndicatorPages, CancelReturnsToTheChartAndBackFromTheListToTheMenu) {

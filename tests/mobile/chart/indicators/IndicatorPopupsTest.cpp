@@ -81,6 +81,25 @@ TEST_F(IndicatorPopups, DeletesTickedRowsAndHidesTheRest) {
     EXPECT_EQ(stored().indicators.items().size(), 1u);
 }
 
+TEST_F(IndicatorPopups, TheButtonsStayOnTheScreenBesideManyParameters) {
+    for (const bool portrait : {false, true}) {
+        if (portrait) turn();
+        openIndicators();
+        if (find<stage::Component>("addButton")) tapControl("addButton");
+        choose("ICH");
+        submit();
+        for (int pass = 0; pass < 3; ++pass) {  // a layout can depend on the one before
+            control("submitButton").invalidateParent();
+            advance(500);
+            const auto& button = control("submitButton");
+            EXPECT_LE(button.localToGlobal({0, button.height()}).y, (*this)->height());
+            EXPECT_GE((*this)->popups().popups().back()->localToGlobal({}).y, 0);
+        }
+        submit();
+    }
+    EXPECT_THAT(running(), ElementsAre(StartsWith("ICH("), StartsWith("ICH(")));
+}
+
 TEST_F(IndicatorPopups, LogoutClosesThePopup) {
     addTwo();
     openIndicators();

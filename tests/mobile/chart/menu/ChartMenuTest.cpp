@@ -1,4 +1,6 @@
 // The chart menu, the shortcut toolbar and the template pages of a phone, by taps.
+#include "chart/elements/indicators/IndicatorElement.h"
+#include "chart/elements/manager/ChartIndicatorCollection.h"
 #include "driver/DirectChart.h"
 #include "mobile/ChartPageOnPhone.h"
 #include "mobile/chart/screen/ChartViewController.h"
@@ -151,7 +153,9 @@ TEST_F(ChartMenu, ATemplateCarriesTheLookToAnotherSymbol) {
     chooseInMenu("Load template");
     choose("foreign");
     EXPECT_TRUE(draws("stroke ff0000 1"));
-    driver::DirectChart::addIndicator(*phone, "MVA");
+    const auto average = driver::DirectChart::indicator(*phone, "MVA");
+    average->sourceSymbol = "EUR/USD";
+    driver::DirectChart::controller(*phone).indicators().addIndicators({average});
     chooseInMenu("Bars");
     chooseInMenu("Ask");
     chooseInMenu("Maximize");
@@ -169,7 +173,8 @@ TEST_F(ChartMenu, ATemplateCarriesTheLookToAnotherSymbol) {
     EXPECT_EQ(shownChart().getChartMode(), chart::ChartMode::BAR);
     EXPECT_EQ(shownChart().getPriceType(), prices::PriceType::ASK);
     EXPECT_EQ(shownChart().height(), maximized);
-    EXPECT_EQ(indicatorCount(), 1u);
+    ASSERT_EQ(indicatorCount(), 1u);
+    EXPECT_TRUE(shownChart().elementsManager().getIndicatorElements().front()->isVisible());
     const auto stored =
         ChartViewController::chartsConfig().getViewElements(std::string(TradingViewId::DetailsSymbol));
     EXPECT_EQ(stored->getElementsForSymbol("GBP/USD").size(), 0u);
@@ -194,8 +199,8 @@ TEST_F(ChartMenu, AFailedSaveOrLoadSaysSoAndChangesNothing) {
     saveTemplate("mine");
     const auto saved = files.read(base::Folder::storage, "chartTemplates/mine.veskchart");
     chooseInMenu("Bars");
-    saveTemplate("");
-    EXPECT_TRUE(sees("Saved templates"));
+    chooseInMenu("Save template");
+    EXPECT_FALSE(control("saveButton").enabled());
     enter("nameEdit", "__mine");
     tapControl("saveButton");
     EXPECT_TRUE(sees("The name of a template cannot begin with two underscores. Choose another one."));

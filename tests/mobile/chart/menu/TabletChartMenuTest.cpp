@@ -53,6 +53,26 @@ TEST_F(TabletChartMenu, AChoiceClosesTheCalloutAndActsAtOnce) {
     EXPECT_EQ(shownChart().getState(), MobileChartState::VerticalLine);
 }
 
+TEST_F(TabletChartMenu, TheAccountMenuLeavesTheChartWhereItWas) {
+    broker.market().setMoving(true);
+    choose("1m");
+    for (int i = 0; i < 3; ++i) drag(shownChart().getPriceArea()->getCanvas(), {200, 0});
+    advance(1500);
+    const auto firstDate = [this] {
+        return shownChart().getHistory()->getDate(shownChart().getPriceArea()->xframe()->first());
+    };
+    const auto before = firstDate();
+    const int bars = shownChart().visiblePeriods();
+    tapControl("accountButton");
+    advance(1000);
+    EXPECT_EQ(firstDate(), before);
+    tap(stage::Point{(*this)->width() - 20, 400});
+    advance(5000);
+    EXPECT_FALSE(find<stage::Component>("accountMenu"));
+    EXPECT_EQ(firstDate(), before);
+    EXPECT_EQ(shownChart().visiblePeriods(), bars);
+}
+
 TEST_F(TabletChartMenu, ClosingItWithoutAChoiceKeepsTheToolAndAppliesAutoScale) {
     chooseInMenu("Ruler");
     tapControl("customizeButton");

@@ -2,6 +2,8 @@
 #include <ranges>
 #include <set>
 
+#include "base/NumberText.h"
+#include "chart/elements/manager/ChartIndicatorCollection.h"
 #include "chart/elements/settings/FibonacciSettings.h"
 #include "chart/elements/settings/LineSettings.h"
 #include "chart/elements/settings/ShapeSettings.h"
@@ -156,24 +158,31 @@ TEST_F(DrawingDialogs, NumbersThatWereOnlyLookedAtKeepAllTheirDigits) {
     EXPECT_EQ(stored(), before);
 }
 
-TEST_F(DrawingDialogs, WhatTheListsDoNotOfferIsStoredAsShown) {
+TEST_F(DrawingDialogs, WhatTheFieldsCannotShowStaysUntilTheyAreEdited) {
     draw(Tools::line);
     const auto firstBar = shownChart().getHistory()->getDate(0);
-    const std::pair<base::CivilTime, base::CivilTime> dates[] = {{barDate(5), barDate(5)},
-                                                                 {barDate(5) + 1s, barDate(4)},
-                                                                 {barDate(0) + 49h + 1s, barDate(0) + 49h + 1s},
-                                                                 {firstBar - 24h * 400, firstBar}};
-    for (const auto& [drawn, expected] : dates) {
-        auto& settings = settingsOf<chart::LineSettings>();
-        settings.endDate = drawn;
-        settings.width = 3;
-        settings.style = LineStyle::DashDotDot;
-        openDialog();
-        submit();
-        EXPECT_EQ(settingsOf<chart::LineSettings>().endDate, expected);
-        EXPECT_EQ(settingsOf<chart::LineSettings>().width, 2);
-        EXPECT_EQ(settingsOf<chart::LineSettings>().style, LineStyle::Solid);
-    }
+    auto& settings = settingsOf<chart::LineSettings>();
+    settings.startDate = firstBar - 24h * 400;
+    settings.endDate = barDate(5) + 1s;
+    settings.width = 3;
+    settings.style = LineStyle::DashDotDot;
+    settings.showInBackground = true;
+    auto expected = stored();
+    openDialog();
+    submit();
+    EXPECT_EQ(stored(), expected);
+
+    openDialog();
+    change("endDateCombo");  // from the bar on which the end is drawn to the one before
+    submit();
+    expected["endDate"] = base::toText(barDate(6).milliseconds());
+    EXPECT_EQ(stored(), expected);
+
+    settingsOf<chart::LineSettings>().endDate = barDate(0) + 49h + 1s;
+    expected = stored();
+    openDialog();
+    submit();
+    EXPECT_EQ(stored(), expected);
 }
 
 TEST_F(DrawingDialogs, AHorizontalLineIsNamedAfterItsRateAndTheNextOneTakesItsLook) {
@@ -216,6 +225,19 @@ TEST_F(DrawingDialogs, ALineOnAnOscillatorTakesNegativeValuesAndWaitsWhileItsAre
     goBack();
     chartController().setShowIndicators(true);
     EXPECT_THAT(drawings(), IsEmpty());
+}
+
+TEST_F(DrawingDialogs, ADrawingOfADeletedIndicatorIsMarkedAndItsNameIsNotRepeated) {
+    addIndicator("CCI");
+    shownChart().setState(MobileChartState::Arrow);
+    tap(shownChart().getAreas().back()->getCanvas());
+    advance(1000);
+    submit();
+    chartController().indicators().deleteAll();
+    chartController().saveElements();
+    draw(Tools::arrow);
+    openList();
+    EXPECT_THAT(visibleTexts(control("list")), ElementsAre("Arrow 2", "Arrow 1", "Not on this chart"));
 }
 
 // ---- the ways out

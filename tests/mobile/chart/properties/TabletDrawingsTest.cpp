@@ -69,6 +69,20 @@ TEST_F(TabletDrawings, APageOfTheListIsAppliedByBackAndByDone) {
                 testing::Each(testing::Field(&chart::ElementLevel::visible, false)));
 }
 
+TEST_F(TabletDrawings, AFewQuickTapsOnSubmitDoNotMaximizeTheChartBeneath) {
+    driver::drawWith(*this, Tools::arrow);
+    const double width = chartPage().control().width();
+    const auto place = control("FXOKButton").localToGlobal({20, 20});
+    for (int i = 0; i < 3; ++i) {
+        press(place);
+        release();
+        advance(100);
+    }
+    advance(1500);
+    EXPECT_FALSE(hasPopup());
+    EXPECT_EQ(chartPage().control().width(), width);
+}
+
 TEST_F(TabletDrawings, ALogoutClosesTheListAndDiscardsItsPage) {
     draw(Tools::line);
     const auto before = stored();

@@ -183,6 +183,38 @@ TEST_F(TouchTools, OnlyAnUnfinishedDrawingIsRemovedWhenItsToolEnds) {
     EXPECT_EQ(created.size(), 1u);
 }
 
+TEST_F(TouchTools, ASecondFingerUndoesWhatTheFirstHasPlacedAndTheToolStays) {
+    const auto pinch = [this](Point from, Point to) {
+        slide({from, to});
+        stage.press(to + Point{60, 0}, 2);
+        stage.moveTo(to + Point{90, 0}, 2);
+        stage.moveTo(to - Point{30, 0});
+        stage.release(2);
+        stage.release();
+        stage.frame();
+        EXPECT_EQ(loupe(), nullptr);
+        EXPECT_THAT(created, IsEmpty());
+    };
+    for (const auto tool :
+         {MobileChartState::HorizontalLine, MobileChartState::Line, MobileChartState::Rectangle}) {
+        control->setState(tool);
+        pinch(a, b);
+        EXPECT_THAT(drawings(), IsEmpty());
+        EXPECT_EQ(control->getState(), tool);
+    }
+
+    control->setState(MobileChartState::FibonacciExpansion);
+    stroke({a, b});
+    const auto& expansion = lastSettings<chart::FibonacciExpansionSettings>();
+    const double wave = expansion.waveRate;
+    pinch(c, a);
+    EXPECT_EQ(expansion.waveRate, wave);
+    EXPECT_EQ(expansion.endRate, wave);
+    stroke({c});
+    EXPECT_EQ(expansion.waveRate, rateAt(c));
+    EXPECT_EQ(created.size(), 1u);
+}
+
 TEST_F(TouchTools, AToolStartsAnewWhenItsDrawingOrItsChartHasBeenRemoved) {
     control->setState(MobileChartState::Line);
     stroke({a});

@@ -110,6 +110,7 @@ protected:
         drop();
         const double shown = rateInDialog();
         EXPECT_NEAR(shown, to, 0.0001);
+        EXPECT_THAT(everything(), Contains(testing::StartsWith("Change ")));
         tapControl("FXOKButton");
         for (int i = 0; i < 40; ++i) {  // also while the tables do not have the change yet
             ASSERT_THAT(drawnNow(), Not(Contains(at(style, from)))) << i;

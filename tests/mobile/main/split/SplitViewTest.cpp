@@ -1,3 +1,5 @@
+#include "config/options/OptionId.h"
+#include "config/options/Options.h"
 #include "mobile/TradingOnTablet.h"
 #include "mobile/main/TabletMainView.h"
 #include "mobile/screens/IViewFactory.h"
@@ -11,6 +13,7 @@
 #include "net/session/ICommandFactory.h"
 #include "net/session/ITradingSession.h"
 #include "ui/controls/pickers/ComboBoxPopupList.h"
+#include "ui/format/DateViewFormat.h"
 
 namespace mobile {
 
@@ -71,6 +74,24 @@ TEST_F(SplitView, ThePaneShowsTheTappedRowAndComesBackToIt) {
     broker.market().setMiddle(pane()->rowRenderer->data()->get("offerId").toInt(), 1.4);
     advance(2500);
     EXPECT_EQ(textOf(*pane()->rowRenderer, RateDetails::BuySmallRate), "1.40");
+}
+
+// A closed position never changes, so nothing else would draw its times again.
+TEST_F(SplitView, ThePaneThatIsOpenShowsTheTimesOfANewTimeZone) {
+    const auto setZone = [](ui::DateViewFormat zone) {
+        config::Options::setValue(config::OptionId::DateFormat, static_cast<int>(zone));
+    };
+    setZone(ui::DateViewFormat::UTC);
+    closePosition(openPosition());
+    showTab("Closed");
+    tapText("Closed");
+    const auto before = visibleTexts(*pane()->rowRenderer);
+    TradingApplication::instance().viewFactory().make(Screen::about);
+    advance(1000);
+    setZone(ui::DateViewFormat::NewYork);
+    back();
+    advance(1000);
+    EXPECT_NE(visibleTexts(*pane()->rowRenderer), before);
 }
 
 // A tap on "Close" may already be on its way.

@@ -3,8 +3,10 @@
 #include "mobile/Families.h"
 #include "mobile/settings/SettingsOnPhone.h"
 #include "mobile/settings/symbols/SymbolSettingsItemRenderer.h"
+#include "mobile/shell/ViewConfig.h"
 #include "model/TradingProperties.h"
 #include "model/enums/SymbolSubscriptionType.h"
+#include "ui/trading/SymbolSortOrder.h"
 
 namespace mobile {
 namespace {
@@ -17,6 +19,18 @@ protected:
         enter("searchInput", symbol.substr(0, 3) + symbol.substr(4));
         advance(100);
         tapAt(*findText(symbol));
+    }
+    void dragTwoRowsDown(std::string_view symbol) {
+        const auto& row = *findText(symbol)->ancestor<SymbolSettingsItemRenderer>();
+        const auto grip = row.localToGlobal({row.width() - 30, row.height() / 2});
+        const double rowHeight = row.height();
+        press(grip);
+        for (int step = 1; step <= 8; ++step) {
+            moveTo({grip.x, grip.y + step * rowHeight / 4});
+            advance(50);
+        }
+        release();
+        advance(500);
     }
     static int typeOf(const char* symbol) {
         return session().dataModel().offers()->findRow("currency", symbol)->get("subscriptionType").toInt();
@@ -149,16 +163,7 @@ TEST_F(SymbolSettings, HidingUnusedSymbolsKeepsAPendingChange) {
 TEST_F(SymbolSettings, ADraggedOrderSortsTheRatesAlsoAfterARestartUntilItIsReset) {
     begin();
     openSettings("Symbols");
-    const auto& row = *findText("EUR/USD")->ancestor<SymbolSettingsItemRenderer>();
-    const auto grip = row.localToGlobal({row.width() - 30, row.height() / 2});
-    const double rowHeight = row.height();
-    press(grip);
-    for (int step = 1; step <= 8; ++step) {
-        moveTo({grip.x, grip.y + step * rowHeight / 4});
-        advance(50);
-    }
-    release();
-    advance(500);
+    dragTwoRowsDown("EUR/USD");
     EXPECT_TRUE(isAbove("USD/JPY", "GBP/USD"));
     EXPECT_TRUE(isAbove("GBP/USD", "EUR/USD"));
     goBack();
@@ -170,6 +175,19 @@ TEST_F(SymbolSettings, ADraggedOrderSortsTheRatesAlsoAfterARestartUntilItIsReset
     tapText("Reset");
     EXPECT_TRUE(isAbove("EUR/USD", "USD/JPY"));
     EXPECT_EQ(config::Options::getString(config::OptionId::SymbolOrder), "");
+}
+
+TEST_F(SymbolSettings, ARowCanBeDraggedOntoOneWithTheSameOrderNumber) {
+    begin();
+    auto& order = *TradingApplication::instance().viewConfig().symbolSortOrder;
+    const auto& offers = session().dataModel().offers()->rows();
+    for (std::size_t i = 0; i < offers.length(); ++i)
+        order.setSortIndex(offers.getRow(static_cast<std::ptrdiff_t>(i)), 3);
+    openSettings("Symbols");
+    dragTwoRowsDown("EUR/USD");
+    EXPECT_TRUE(isAbove("USD/JPY", "GBP/USD"));
+    EXPECT_TRUE(isAbove("GBP/USD", "EUR/USD"));
+    EXPECT_TRUE(isAbove("EUR/USD", "USD/CHF"));
 }
 
 }  // namespace

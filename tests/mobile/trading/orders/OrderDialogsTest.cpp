@@ -1,4 +1,5 @@
 // The order dialogs of the tablet, by taps and against the broker's book.
+#include "base/Convertor.h"
 #include "base/NumberText.h"
 #include "mobile/DialogsOnTablet.h"
 #include "model/FXDataModel.h"
@@ -133,6 +134,8 @@ TEST_F(TabletOrders, ATurnClosesTheDateCalloutAndItsDateIsSent) {
     advance(500);
     const auto& picker = control<ui::DatePicker>("expirationDatePicker");
     const auto today = *picker.selectedDate();
+    EXPECT_EQ(control<stage::Label>("expirationTimeLabel").text(),
+              base::Convertor::toDateTimeString(today, "JJ:NN"));
     tapControl("expirationDatePicker");
     expectPopupsOnScreen();
     std::vector<ui::WheelColumn*> wheels;

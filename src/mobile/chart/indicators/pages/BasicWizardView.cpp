@@ -40,6 +40,10 @@ void BasicWizardView::showActionButton(const ActionButton& button) {
     setActionContent({stage::make<ui::ActionBarSeparator>(), createButton(button)});
 }
 
+void BasicWizardView::setActionEnabled(bool enabled) {
+    if (!actionContent().empty()) actionContent().back()->setEnabled(enabled);
+}
+
 std::shared_ptr<stage::Component> BasicWizardView::createButton(const ActionButton& description) {
     auto button = stage::make<ui::FXButton>(std::string(description.id), base::localizedText(description.textId));
     button->setStyleName(std::string(description.styleName));

@@ -27,6 +27,7 @@ protected:
     virtual void commitActionButtons();
     void showNavigationButton(const ActionButton& button);  // at the left of the action bar
     void showActionButton(const ActionButton& button);      // at its right
+    void setActionEnabled(bool enabled);                    // of that button, if there is one
 
     void onBackKey(base::Event& event) override;
 

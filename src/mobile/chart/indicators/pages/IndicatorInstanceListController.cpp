@@ -1,5 +1,6 @@
 #include "mobile/chart/indicators/pages/IndicatorInstanceListController.h"
 
+#include "base/LocalizedText.h"
 #include "base/Record.h"
 #include "mobile/chart/host/MobileChartModule.h"
 #include "mobile/chart/store/ChartElementsConfig.h"
@@ -48,13 +49,26 @@ void IndicatorInstanceListController::setInstanceList(chart::IndicatorConfigs co
 void IndicatorInstanceListController::createRows() {
     std::vector<base::ItemRef> rows;
     for (const auto& config : mInstanceList) {
-        rows.push_back(
-            std::make_shared<base::Record>(base::Record{{"index", static_cast<int>(rows.size())},
-                                                        {"displayName", config->displayName},
-                                                        {"isFlagged", mFavoriteList.findEqual(*config) >= 0},
-                                                        {"checked", false}}));
+        rows.push_back(std::make_shared<base::Record>(
+            base::Record{{"index", static_cast<int>(rows.size())},
+                         {"displayName", labelOf(*config)},
+                         {"description", isOfAnotherSymbol(*config) ? base::localizedText("LbNotOnChart") : ""},
+                         {"isFlagged", mFavoriteList.findEqual(*config) >= 0},
+                         {"checked", false}}));
     }
     list().setDataProvider(std::make_shared<base::ObservableList>(std::move(rows)));
+}
+
+bool IndicatorInstanceListController::isOfAnotherSymbol(const chart::IndicatorConfig& config) const {
+    return !mSymbolName.empty() && !config.sourceSymbol.empty() && config.sourceSymbol != mSymbolName;
+}
+
+// Under the symbol to which it is limited, although it runs on the prices of the chart.
+std::string IndicatorInstanceListController::labelOf(const chart::IndicatorConfig& config) const {
+    auto name = config.displayName;
+    const auto at = isOfAnotherSymbol(config) ? name.find(mSymbolName) : std::string::npos;
+    if (at != std::string::npos) name.replace(at, mSymbolName.size(), config.sourceSymbol);
+    return name;
 }
 
 const chart::IndicatorConfigRef& IndicatorInstanceListController::configOf(const base::ItemRef& row) const {

@@ -11,7 +11,8 @@ namespace mobile {
 
 class IndicatorInstanceListController : public ui::EditableListController, public IIndicatorSelectionControl {
 public:
-    // The favourites must outlive it. `symbolName` is taken out of the name of a new favourite.
+    // The favourites must outlive it. `symbolName` is that of the chart, if these are its indicators: it is taken
+    // out of the name of a new favourite, and indicators that it hides are marked.
     IndicatorInstanceListController(ui::CheckedList& list, chart::IndicatorConfigs instanceList,
                                     chart::IndicatorConfigCollection& favoriteList, std::string symbolName = {});
 
@@ -29,6 +30,8 @@ protected:
     void setupListControl() override;
 
 private:
+    bool isOfAnotherSymbol(const chart::IndicatorConfig& config) const;
+    std::string labelOf(const chart::IndicatorConfig& config) const;
     const chart::IndicatorConfigRef& configOf(const base::ItemRef& row) const;
     void createRows();
     void toggleFavorite(const base::ItemRef& row);

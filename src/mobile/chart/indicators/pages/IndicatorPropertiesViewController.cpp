@@ -17,7 +17,7 @@ using indicators::ParameterMetaData;
 using indicators::ParameterType;
 using indicators::ParameterValue;
 
-enum ApplyTo { allSymbols, oneSymbol };
+enum ApplyTo { allSymbols, thisSymbol, anotherSymbol };
 
 // Line styles and widths are not edited on a small screen, nor are the many colours of the pivot levels.
 bool isParameterShown(const ParameterMetaData& parameter, std::string_view indicatorId) {
@@ -99,9 +99,12 @@ void IndicatorPropertiesViewController::addParameterRows() {
 }
 
 void IndicatorPropertiesViewController::addApplyToRow() {
-    mApplyTo.setInt(mIndicatorConfig->sourceSymbol.empty() ? allSymbols : oneSymbol);
-    const std::vector labels{base::localizedText(ViewResourceId::LbApplyToAll),
-                             base::localizedText(ViewResourceId::LbApplyToSelected)};
+    const auto& symbol = mIndicatorConfig->sourceSymbol;
+    std::vector labels{base::localizedText(ViewResourceId::LbApplyToAll),
+                       base::localizedText(ViewResourceId::LbApplyToSelected)};
+    const bool isElsewhere = !symbol.empty() && symbol != mChartSymbol;
+    if (isElsewhere) labels.push_back(symbol);
+    mApplyTo.setInt(isElsewhere ? anotherSymbol : symbol.empty() ? allSymbols : thisSymbol);
     page().addParameter(describeSetting(mApplyTo, ViewResourceId::LbApplyTo, ViewResourceId::LbApplyToTip, labels),
                         mApplyTo);
 }
@@ -112,11 +115,8 @@ void IndicatorPropertiesViewController::commitValues() {
     auto& config = *mIndicatorConfig;
     config.dataSource = mSources.at(static_cast<std::size_t>(mDataSource.getInt())).source;
     config.showLegend = mShowLegend.getBoolean();
-    // An indicator that is limited to another symbol stays with that symbol.
-    if (mApplyTo.getInt() == allSymbols)
-        config.sourceSymbol.clear();
-    else if (config.sourceSymbol.empty())
-        config.sourceSymbol = mChartSymbol;
+    if (mApplyTo.getInt() != anotherSymbol)
+        config.sourceSymbol = mApplyTo.getInt() == thisSymbol ? mChartSymbol : "";
 }
 
 }  // namespace mobile

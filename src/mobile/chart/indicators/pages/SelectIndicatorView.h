@@ -21,6 +21,7 @@ public:
     SelectIndicatorView();
 
     void showFilterInput(bool show);  // also empties it
+    void setNextEnabled(bool enabled) { setActionEnabled(enabled); }
 
     const std::shared_ptr<stage::ButtonBar> filterButtons;
     const std::shared_ptr<ui::FXEditBox> filterInput;

@@ -30,6 +30,7 @@ void SelectIndicatorViewController::initialize() {
         showStoredIndicators(mChartConfig->favoriteIndicators.items());
     });
     mSubscriptions += page().filterInput->subscribe(stage::change, [this](base::Event&) { applyFilter(); });
+    mSubscriptions += page().subscribe(WizardEvent::CHANGE, [this](base::Event&) { enableNext(); });
     showAllIndicators();
 }
 
@@ -55,7 +56,10 @@ void SelectIndicatorViewController::setGroup(std::shared_ptr<ui::BaseController>
     mGroup->initialize();
     page().showFilterInput(hasFilter);
     page().listLabel->setText({});
+    enableNext();
 }
+
+void SelectIndicatorViewController::enableNext() { page().setNextEnabled(!isSelectionEmpty()); }
 
 void SelectIndicatorViewController::applyFilter() {
     auto* available = dynamic_cast<AvailableIndicatorListController*>(mGroup.get());

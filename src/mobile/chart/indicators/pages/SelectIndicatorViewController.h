@@ -35,6 +35,7 @@ private:
     void showStoredIndicators(const chart::IndicatorConfigs& configs);
     void setGroup(std::shared_ptr<ui::BaseController> group, bool hasFilter);
     void applyFilter();
+    void enableNext();
 
     ChartElementsConfig* mChartConfig = nullptr;
     std::shared_ptr<ui::BaseController> mGroup;  // the list controller of the group that is shown
