@@ -59,7 +59,7 @@ void RowDetailsPhoneLayoutController::initialize() {
             if (!isTableShown()) close();
         });
     if (isTableShown() && mRows->indexOf(viewController().row()) >= 0) return;
-    if (isTableShown() && (isReloading() || ui::reloadedRow(*viewController().row()))) return awaitRow();
+    if (isTableShown() && (isReloading() || successor())) return awaitRow();
     // The row was removed while another page covered this one.
     mClosed = true;
     if (isTableShown() && !viewController().wasUnderDialog()) tellRemoval();
@@ -110,6 +110,11 @@ bool RowDetailsPhoneLayoutController::isReloading() const {
     return session && !ui::isTableCurrent(*session, viewController().row()->table());
 }
 
+model::RowRef RowDetailsPhoneLayoutController::successor() const {
+    auto row = ui::reloadedRow(*viewController().row());
+    return row && mRows->indexOf(row) >= 0 ? row : nullptr;
+}
+
 void RowDetailsPhoneLayoutController::awaitRow() {
     const auto react = [this](auto&) { findRowAgain(); };
     mTableStatus = viewController().row()->table().subscribe(model::tableStatusChange, react);
@@ -121,9 +126,8 @@ void RowDetailsPhoneLayoutController::findRowAgain() {
     if (mClosed || isReloading()) return;
     mTableStatus.end();
     mSessionStatus.end();
-    const auto before = viewController().row();
-    if (const auto row = ui::reloadedRow(*before)) return viewController().selectRow(row);
-    MobileAlertFactory::show(removalText(*before));
+    if (const auto row = successor()) return viewController().selectRow(row);
+    MobileAlertFactory::show(removalText(*viewController().row()));
     close();
 }
 

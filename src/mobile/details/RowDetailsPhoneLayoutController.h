@@ -44,6 +44,7 @@ private:
     void rowsChanged(base::ListEvent& change);
     bool isTableShown() const;
     bool isReloading() const;
+    std::shared_ptr<model::Row> successor() const;  // the listed row with the same key
     void awaitRow();
     void findRowAgain();
     void close();

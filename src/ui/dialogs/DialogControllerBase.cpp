@@ -83,17 +83,18 @@ void DialogControllerBase::followSession() {
     }
 }
 
-// The positions and orders belong to the rows that are selected.
 void DialogControllerBase::resumeSelectors() {
     mTableStatus.end();
-    std::vector<model::Table*> tables{dataModel().openPositions(), dataModel().orders()};
-    for (const auto& child : mChildren) {
-        if (child.selector) tables.push_back(child.selector->table());
+    const auto waitFor = [this](model::Table& table) {
+        mTableStatus = table.subscribe(model::tableStatusChange, [this](auto&) { followSession(); });
+    };
+    // They belong to the rows that are selected.
+    for (auto* table : {dataModel().openPositions(), dataModel().orders()}) {
+        if (table && table->status() == model::TableStatus::Loading) return waitFor(*table);
     }
-    for (auto* table : tables) {
-        if (!table || !isReloading(*table)) continue;
-        mTableStatus = table->subscribe(model::tableStatusChange, [this](auto&) { followSession(); });
-        return;
+    for (const auto& child : mChildren) {
+        auto* table = child.selector ? child.selector->table() : nullptr;
+        if (table && isReloading(*table)) return waitFor(*table);
     }
     mIsHeld = false;
     const auto keepAlive = weak_from_this().lock();

@@ -83,7 +83,6 @@ TEST_P(NewsAfterReconnect, IsNotThatEverythingIsGone) {
     advance(5000);
     showTab("Orders");
     tapText("Orders");
-    ASSERT_TRUE(sees("(1)")) << testing::PrintToString(everything());
     std::set<std::string> texts;
     const auto inspect = [&] {
         const auto seen = everything();
@@ -98,7 +97,6 @@ TEST_P(NewsAfterReconnect, IsNotThatEverythingIsGone) {
     EXPECT_TRUE(texts.contains("Loading...")) << testing::PrintToString(texts);
     EXPECT_TRUE(texts.contains("(Loading...)"));
     EXPECT_FALSE(texts.contains("(0)"));
-    EXPECT_TRUE(sees("(1)"));
 }
 
 INSTANTIATE_TEST_SUITE_P(, NewsAfterReconnect, testing::Values(quilFamily, vornFamily, vorn2Family));

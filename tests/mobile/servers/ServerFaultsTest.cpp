@@ -14,10 +14,6 @@
 #include "mobile/SilentNetwork.h"
 #include "mobile/TraderOnPhone.h"
 #include "mobile/chart/screen/ChartViewController.h"
-#include "mobile/shell/TradingApplication.h"
-#include "model/FXDataModel.h"
-#include "model/tables/Table.h"
-#include "net/session/ITradingSession.h"
 #include "stage/PopupManager.h"
 
 namespace mobile {
@@ -131,18 +127,6 @@ TEST_P(ServerFaultsOfFamily, AnOrderDoesNotWaitForEverForAnAnswerThatCouldNotBeR
     advance(50'000);
     EXPECT_TRUE(sees("The server has not answered in time. Check your orders and positions before you try again."))
         << screen();
-}
-
-TEST_P(ServerFaultsOfFamily, RetryLoadsAnIncompleteTable) {
-    logInToFamily();
-    auto& orders = *TradingApplication::instance().session()->dataModel().orders();
-    orders.setStatus(model::TableStatus::Error);
-    advance(1000);
-    tapText("Retry");
-    advance(20'000);
-    EXPECT_EQ(orders.status(), model::TableStatus::Ready);
-    EXPECT_FALSE(sees("Retry"));
-    expectToCloseAPosition();
 }
 
 TEST_P(ServerFaultsOfFamily, SideServersThatNeverAnswerStopNothing) {

@@ -155,6 +155,7 @@ TEST_F(SessionEnd, LeavesNoOldTotalOnTheSummaryTab) {
     phone.broker.quil().endSessions("ORA-20176: x");
     phone.broker.book().callMargin("1000101");
     phone.advance(10'000);
+    showLastTabs();
     EXPECT_TRUE(sees("(0.00)")) << testing::PrintToString(everything());
 }
 
