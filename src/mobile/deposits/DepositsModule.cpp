@@ -103,8 +103,6 @@ void registerDeposits(const Registries& registries) {
     registries.moments.at(Moment::sessionBound, [](TradingApplication& application) {
         application.view().callLater(UnseenPayment::tell);
     });
-    registries.moments.at(Moment::ending,
-                          [](TradingApplication&) { SessionDeposits::instance().phoneWizard.reset(); });
 }
 
 }  // namespace mobile

@@ -49,8 +49,6 @@ void addIndicatorScreens(ScreenRegistry& screens) {
 void registerIndicatorScreens(const Registries& registries) {
     addIndicatorScreens(registries.screens);
     registries.styles.add(indicatorPageRows);
-    for (const auto moment : {Moment::leavingSession, Moment::ending})
-        registries.moments.at(moment, [](TradingApplication&) { IndicatorFlowController::endRunningFlow(); });
 }
 
 void openIndicatorPages(std::shared_ptr<ChartViewController> chart, int startViewIndent) {
