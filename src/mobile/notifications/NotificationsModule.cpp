@@ -23,7 +23,7 @@ constexpr stage::StyleRow notificationRows[] = {
 
 void registerNotifications(const Registries& registries) {
     registries.styles.add(notificationRows);
-    registries.screens.addForTablet<ActionsDialogController, ActionsView>(Screen::actionsList);
+    registries.screens.addForTablet<ActionsDialogController, ActionsView>(Screen::actionsList, "Actions");
     registries.moments.at(Moment::bindingSession, [](TradingApplication& application) {
         SessionScope::current().put(std::make_shared<DataModelNotificationCenter>(application));
     });

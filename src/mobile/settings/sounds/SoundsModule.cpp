@@ -9,7 +9,8 @@
 namespace mobile {
 
 void registerSounds(const Registries& registries) {
-    registries.screens.add<SoundsSettingsViewController, SoundsSettingsView>(Screen::soundsSettings);
+    registries.screens.add<SoundsSettingsViewController, SoundsSettingsView>(Screen::soundsSettings,
+                                                                             "Sounds Settings");
     auto& moments = registries.moments;
     moments.at(Moment::sessionBound, [](TradingApplication& application) {
         SessionScope::current().put(std::make_shared<ModelEventSoundPlayer>(application));

@@ -37,8 +37,11 @@ constexpr stage::StyleRow dealerRows[] = {
 
 void registerDealer(const Registries& registries) {
     registries.styles.add(dealerRows);
-    registries.screens.add<ui::WaitDealerAnswerDialogController, WaitDealerAnswerDialog>(Screen::waitDealerAnswer);
-    registries.screens.add<AcceptOrderDialogController, AcceptOrderDialog>(Screen::acceptOrder);
+    registries.screens.addForPhone<ui::WaitDealerAnswerDialogController, WaitDealerAnswerDialog>(
+        Screen::waitDealerAnswer, "Wait for Dealer Answer");
+    registries.screens.addForTablet<ui::WaitDealerAnswerDialogController, WaitDealerAnswerDialog>(
+        Screen::waitDealerAnswer, "Wait For Dealer Answer");
+    registries.screens.add<AcceptOrderDialogController, AcceptOrderDialog>(Screen::acceptOrder, "Accept Order");
     registries.moments.at(Moment::sessionBound, [](TradingApplication& application) {
         SessionScope::current().put(std::make_shared<DealerInterventionProcessor>(application.session()));
     });
