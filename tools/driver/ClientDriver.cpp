@@ -34,7 +34,8 @@ void ClientDriver::restart() {
     mClient.emplace(mPorts, mobile::StartArguments{.practiceBroker = mBrokerAddress, .layout = mLayout});
     auto& stage = mClient->stage();
     drive(std::static_pointer_cast<stage::Stage>(stage.shared_from_this()));
-    stage.resize(stage::byDevice<stage::Size>({{640, 1136}, {2048, 1536}, {480, 800}, {320, 480}, {1024, 768}}));
+    stage.resize(stage::byDevice<stage::Size>(
+        {.phone = {{320, 480}, {480, 800}, {640, 1136}}, .tablet = {{1024, 768}, {480, 800}, {2048, 1536}}}));
 }
 
 void ClientDriver::quit() {

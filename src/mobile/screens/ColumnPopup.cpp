@@ -12,9 +12,7 @@ namespace mobile {
 namespace {
 
 // So that texts begin where the title does.
-double columnInset() {
-    return stage::byDevice({.phone320 = 23, .tablet320 = 32, .any240 = 12, .phone160 = 11, .tablet160 = 16});
-}
+double columnInset() { return stage::byDevice({.phone = {11, 12, 23}, .tablet = {16, 12, 32}}); }
 
 }  // namespace
 

@@ -32,13 +32,16 @@ constexpr stage::StyleRow elementDialogRows[] = {
 void registerElementScreens(const Registries& registries) {
     registries.styles.add(elementDialogRows);
     auto& screens = registries.screens;
-    for (const auto& each : elementScreens) {
-        screens.addForPhone<ChartElementDialogController, ChartElementDialog>(each.dialog);
-        screens.addForTablet<ChartElementDialogController, ChartElementPropertiesView>(each.dialog);
-        screens.addForTablet<ChartElementDialogController, ChartElementPageView>(each.tabletPage);
+    for (const auto& [type, dialog, page] : elementScreens) {
+        screens.addPerLayout<ChartElementDialogController, ChartElementDialog, ChartElementPropertiesView>(
+            dialog.screen, dialog.logName, {.viewId = dialog.viewId});
+        screens.addForTablet<ChartElementDialogController, ChartElementPageView>(page.screen, page.logName,
+                                                                                 {.viewId = page.viewId});
     }
-    screens.addForPhone<PhoneElementInstanceViewController, PhoneElementInstanceView>(Screen::lineElementsList);
-    screens.addForTablet<ElementInstancePopupController, PopupElementInstanceView>(Screen::lineElementsList);
+    screens.addForPhone<PhoneElementInstanceViewController, PhoneElementInstanceView>(
+        Screen::lineElementsList, "elementsView", {.slide = ScreenSlide::page});
+    screens.addForTablet<ElementInstancePopupController, PopupElementInstanceView>(Screen::lineElementsList,
+                                                                                   "elementsView");
 }
 
 }  // namespace mobile

@@ -225,7 +225,8 @@ void ChartContainer::layoutStatus(const base::Rect& room) {
 }
 
 void ChartContainer::layoutButtons(double height) {
-    const double left = stage::byDevice({32, 12, 10, 10, 6}), top = stage::byDevice({26, 12, 10, 10, 6});
+    const double left = stage::byDevice({.phone = {10, 10, 32}, .tablet = {6, 10, 12}}),
+                 top = stage::byDevice({.phone = {10, 10, 26}, .tablet = {6, 10, 12}});
     const double side = getStyle("iconButtonSize").number();
     customizeButton->setLayoutBounds({left, top, side, side});
     shortcutsBar->setLayoutBounds({2 * left + side, top, shortcutsBar->preferredWidth(), side});

@@ -13,7 +13,7 @@ namespace ui {
 
 namespace {
 
-double minimumTabWidth() { return stage::byDevice({180, 280, 140, 90, 140}); }
+double minimumTabWidth() { return stage::byDevice({.phone = {90, 140, 180}, .tablet = {140, 140, 280}}); }
 
 double wholePixels(double size) { return std::floor(size + 0.5); }
 
