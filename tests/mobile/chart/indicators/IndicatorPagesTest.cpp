@@ -275,6 +275,16 @@ TEST_F(IndicatorPages, DrawingsSurviveEditingHidingAndDeleting) {
     EXPECT_THAT(levelsByArea(), ElementsAre(1, 1));
 }
 
+TEST_F(IndicatorPages, ADrawingPassesToTheOtherOfTwoEqualIndicators) {
+    for (int i = 0; i < 2; ++i) add({"RSI"});
+    drawLevel(1);
+    openIndicators();
+    tickRow("RSI");
+    tapControl("deleteButton");
+    returnToChart();
+    EXPECT_THAT(levelsByArea(), ElementsAre(0, 1));
+}
+
 TEST_F(IndicatorPages, ARefusedOneSaysWhyAndASecondTryAddsNothingTwice) {
     add({"ATR"});
     beginAdding({"EMA", "MACD"});
