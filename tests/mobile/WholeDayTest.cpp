@@ -193,6 +193,9 @@ protected:
         std::string page;
         broker.answer({.url = webViews.pages[0]->url}, [&](base::HttpResponse answer) { page = answer.body; });
         for (const auto& closed : broker.book().closedTrades()) EXPECT_THAT(page, HasSubstr(closed.id));
+        back();
+        advance(1000);
+        tapText("Cancel");
         returnToMainScreen();
     }
     void logOutAndRestart() {

@@ -269,6 +269,30 @@ TEST(NumericPadTest, scrollsToTheNextField) {
     }
 }
 
+// A cut row would show a field without its caption. The page is lifted by the rest.
+TEST(NumericPadTest, scrollsByWholeRows) {
+    PadStage stage;
+    auto column = make<stage::Group>();
+    auto layout = std::make_shared<stage::VerticalLayout>();
+    layout->setGap(0);
+    column->setLayout(layout);
+    std::vector<std::shared_ptr<FXNumberEditBox>> rows;
+    for (int i = 0; i < 8; ++i) {
+        rows.push_back(rateBox(i));
+        rows.back()->setPercentWidth(100);
+        rows.back()->setHeight(70);
+        column->addChild(rows.back());
+    }
+    auto scroller = make<stage::Scroller>();
+    scroller->setViewport(column);
+    scroller->setHeight(400);
+    stage.add(scroller);
+    stage.openPad(*rows[4]);
+    EXPECT_EQ(column->verticalScrollPosition(), 70);  // it could scroll further
+    const auto& field = *rows[4]->textInput();
+    EXPECT_EQ(field.localToGlobal({0, field.height()}).y + 6, stage.pad()->y());
+}
+
 TEST(NumericPadTest, closesWithItsFieldAndCommitsIt) {
     PadStage stage;
     auto box = stage.add(rateBox(1.0812));

@@ -37,7 +37,7 @@ TEST_P(DepositInEachFamily, BothWaysRaiseTheBalanceToTheCent) {
     proceed("Submit");
     EXPECT_THAT(everything(), IsSupersetOf(Texts{"Deposit completed", "USD $1,234.56", "01000101",
                                                  "trader@example.com", lastCommand("ProcessGADeposit")["NODE_ID"],
-                                                 "Pat Example\n12 Sample Lane \nExampleton, ON, Canada, A1A 1A1"}));
+                                                 "Pat Example\n12 Sample Lane\nExampleton, ON, Canada, A1A 1A1"}));
     EXPECT_THAT(everything(), Contains(testing::MatchesRegex("... ... [0-9]{2}, 20[0-9]{2} @ [0-9:]{8}")));
     EXPECT_THAT(requests["gateway"].at(0).body, testing::EndsWith("&billing-cvv=0737"));
     tapText("OK");

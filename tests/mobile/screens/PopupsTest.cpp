@@ -5,6 +5,7 @@
 #include "mobile/feeds/sources/Feeds.h"
 #include "mobile/settings/reminders/CalendarReminders.h"
 #include "mobile/shell/GlobalNotificationCenter.h"
+#include "ui/controls/FXCheckBox.h"
 
 namespace mobile {
 namespace {
@@ -105,12 +106,17 @@ TEST_F(TabletPopups, TheAlertsAreKeptByCloseAndRemovedByClearAll) {
     EXPECT_EQ(popupCount(), 0u);
 }
 
-TEST_F(TabletPopups, AReportOpensInAWebPage) {
+TEST_F(TabletPopups, AReportOpensInAWebPageThatLeadsBackToItsForm) {
     openMenuEntry("Reports");
+    check("checkNow");
     tapText("Show report");
     advance(2000);
     EXPECT_EQ(popupCount(), 0u) << screen();
     EXPECT_EQ(webViews.pages.size(), 1u);
+    back();
+    advance(1000);
+    ASSERT_EQ(popupCount(), 1u) << screen();
+    EXPECT_TRUE(control<ui::FXCheckBox>("checkNow").checked());
 }
 
 TEST_F(TabletPopups, AComboListAndTheEventPopupStayOnTheScreenAfterATurn) {

@@ -25,14 +25,12 @@ namespace mobile {
 
 namespace {
 
-constexpr double ICON_ALPHA = 0.8;
 constexpr double periodBarRightPadding = 3;  // only where the bar wants more room than there is
 
 std::shared_ptr<stage::Button> makeChartIconButton(std::string id, std::string styleName) {
     auto button = stage::make<stage::Button>();
     button->setId(std::move(id));
     button->setStyleName(std::move(styleName));
-    button->setAlpha(ICON_ALPHA);
     return button;
 }
 
@@ -211,7 +209,7 @@ void ChartContainer::updateDisplayList(double width, double height) {
 }
 
 void ChartContainer::layoutStatus(const base::Rect& room) {
-    const double gap = stage::byDensity(5, 12, 16);
+    const double gap = stage::byDensity(12, 18, 24);
     const double textHeight = mStatusLabel->preferredHeight();
     const double top = room.y + std::round((room.height - textHeight) / 2);
     if (!isLoading()) return mStatusLabel->setLayoutBounds({gap, top, room.width - 2 * gap, room.height - top});

@@ -149,9 +149,9 @@ void TabControlItemRenderer::showUncutTexts() {
     const auto isCut = [this](StyleableTextLabel& text) {
         return text.x() < mTextsFrom || text.x() + text.measuredTextSize().width > mTextsTo;
     };
-    const bool shown = !isCut(*mCaption) && !isCut(*mDetails);
-    mCaption->setVisible(shown);
-    mDetails->setVisible(shown);
+    const double alpha = isCut(*mCaption) || isCut(*mDetails) ? 0 : 1;
+    mCaption->setAlpha(alpha);
+    mDetails->setAlpha(alpha);
 }
 
 void TabControlItemRenderer::layOutTexts(double width, double height) {
