@@ -33,7 +33,7 @@ public:
     // New connections work again. Those that were silenced stay silent for ever.
     void restore() {
         for (auto& each : mWires) each->dead = each->dead || (mSilent & each->line);
-        mSilent = mLossy = 0;
+        mSilent = mLossy = mRefused = 0;
     }
     // What the broker sends on these lines from now on is lost; requests still arrive.
     void loseAnswers(int lines) { mLossy = lines; }
@@ -41,6 +41,12 @@ public:
     void cut(int lines) {
         for (auto& each : std::vector(mWires))
             if (each->line & lines) each->client->close(base::Error{base::httpError::network, "No route"});
+    }
+
+    // As when the server has stopped: new connections fail at once, until `restore`.
+    void cutAndRefuse(int lines) {
+        mRefused |= lines;
+        cut(lines);
     }
 
     int connections(int lines) const {  // so far
@@ -59,6 +65,7 @@ private:
 
     void connect(PeerRef client) {
         const int line = client->address.port == broker::vorn::Server::usualPort ? trading : prices;
+        if (line & mRefused) return client->close(base::Error{base::httpError::network, "Refused"});
         const auto wire = mWires.emplace_back(std::make_shared<Wire>(Wire{line, client}));
         const auto passes = [this, wire](bool toClient) {
             return !wire->dead && !(mSilent & wire->line) && !(toClient && (mLossy & wire->line));
@@ -90,6 +97,7 @@ private:
                                                                  : 0;
         mTimeouts.push_back(mPhone.loop.after(exchange->request.timeout,
                                               [exchange] { exchange->fail("The server did not answer in time"); }));
+        if (line & mRefused) return exchange->fail("Refused");
         if (line & mSilent) return;
         mPhone.broker.answer(exchange->request, [this, exchange, line](base::HttpResponse response) {
             if (line & (mSilent | mLossy)) return;
@@ -101,7 +109,7 @@ private:
     ClientOnPhone& mPhone;
     std::vector<std::shared_ptr<Wire>> mWires;
     std::vector<base::Subscription> mTimeouts;
-    int mSilent = 0, mLossy = 0;
+    int mSilent = 0, mLossy = 0, mRefused = 0;
 };
 
 }  // namespace mobile

@@ -9,6 +9,7 @@
 #include "mobile/accounts/DropDownBar.h"
 #include "mobile/details/DetailsViewEvent.h"
 #include "mobile/details/PhoneRowDetailsView.h"
+#include "mobile/details/RemovalText.h"
 #include "mobile/details/RowDetailsViewController.h"
 #include "mobile/screens/NavigationEvent.h"
 #include "mobile/shell/MobileAlertFactory.h"
@@ -24,7 +25,9 @@
 #include "ui/controls/FXButton.h"
 #include "ui/controls/pickers/ComboBoxPopupList.h"
 #include "ui/controls/pickers/VirtualComboListTarget.h"
+#include "ui/fields/selection/ReloadedRow.h"
 #include "ui/trading/DialogEnvironment.h"
+#include "ui/trading/TableTrust.h"
 
 namespace mobile {
 
@@ -56,6 +59,7 @@ void RowDetailsPhoneLayoutController::initialize() {
             if (!isTableShown()) close();
         });
     if (isTableShown() && mRows->indexOf(viewController().row()) >= 0) return;
+    if (isTableShown() && (isReloading() || ui::reloadedRow(*viewController().row()))) return awaitRow();
     // The row was removed while another page covered this one.
     mClosed = true;
     if (isTableShown() && !viewController().wasUnderDialog()) tellRemoval();
@@ -81,7 +85,9 @@ void RowDetailsPhoneLayoutController::startAccountBar() {
 void RowDetailsPhoneLayoutController::finalize() {
     mClosed = true;
     if (const auto account = std::exchange(mAccountController, nullptr)) account->finalize();
-    for (auto* subscription : {&mBack, &mChange, &mGroup, &mRequest, &mRowClick, &mPicked}) subscription->end();
+    for (auto* subscription :
+         {&mBack, &mChange, &mGroup, &mRequest, &mRowClick, &mPicked, &mTableStatus, &mSessionStatus})
+        subscription->end();
     mPicker.reset();
     mRows.reset();
     RowDetailsLayoutController::finalize();
@@ -93,9 +99,32 @@ void RowDetailsPhoneLayoutController::rowsChanged(base::ListEvent& change) {
     const bool removed = change.change == base::ListChange::remove &&
                          std::ranges::find(change.items, viewController().item()) != change.items.end();
     if (mClosed || (!removed && change.change != base::ListChange::reset)) return;
+    if (removed && isTableShown() && isReloading()) return awaitRow();
     const bool shown = viewController().isActive();
     close();
     if (removed && shown) tellRemoval();
+}
+
+bool RowDetailsPhoneLayoutController::isReloading() const {
+    const auto& session = viewController().environment()->session();
+    return session && !ui::isTableCurrent(*session, viewController().row()->table());
+}
+
+void RowDetailsPhoneLayoutController::awaitRow() {
+    const auto react = [this](auto&) { findRowAgain(); };
+    mTableStatus = viewController().row()->table().subscribe(model::tableStatusChange, react);
+    mSessionStatus = viewController().environment()->session()->subscribe(net::statusUpdate, react);
+    findRowAgain();
+}
+
+void RowDetailsPhoneLayoutController::findRowAgain() {
+    if (mClosed || isReloading()) return;
+    mTableStatus.end();
+    mSessionStatus.end();
+    const auto before = viewController().row();
+    if (const auto row = ui::reloadedRow(*before)) return viewController().selectRow(row);
+    MobileAlertFactory::show(removalText(*before));
+    close();
 }
 
 // The tables of one account are dropped when another is selected; those of all accounts stay.

@@ -1,5 +1,6 @@
 // The phone's behaviour of every details page: the trader can pick another row from a list, and the page closes
-// when its row is removed, when another account is selected, or when the application asks for another page.
+// when its row is removed, when another account is selected, or when the application asks for another page. After a
+// reconnect it shows the same row again, or says that it is gone.
 #pragma once
 
 #include <functional>
@@ -42,6 +43,9 @@ private:
     void startAccountBar();
     void rowsChanged(base::ListEvent& change);
     bool isTableShown() const;
+    bool isReloading() const;
+    void awaitRow();
+    void findRowAgain();
     void close();
     void tellRemoval();
     void pickRow();
@@ -54,7 +58,7 @@ private:
     std::shared_ptr<base::ObservableList> mRows;
     bool mClosed = false;  // or closing; prevents going back twice
     std::shared_ptr<ui::VirtualComboListTarget> mPicker;
-    base::Subscription mBack, mChange, mGroup, mRequest, mRowClick, mPicked;
+    base::Subscription mBack, mChange, mGroup, mRequest, mRowClick, mPicked, mTableStatus, mSessionStatus;
 };
 
 }  // namespace mobile

@@ -232,8 +232,8 @@ void MainPortraitViewController::registerTabTextController() {
         mTabTextController->finalize();
         unregisterController(*mTabTextController);
     }
-    mTabTextController =
-        std::make_shared<TabNavigatorDetailsController>(dataModel(), *viewConfig().tableGroup(), mTabs);
+    mTabTextController = std::make_shared<TabNavigatorDetailsController>(environment()->session(),
+                                                                         *viewConfig().tableGroup(), mTabs);
     registerController(mTabTextController);
 }
 

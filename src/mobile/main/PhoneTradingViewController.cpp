@@ -2,6 +2,7 @@
 
 #include "base/CrashReport.h"
 #include "base/LocalizedText.h"
+#include "config/texts/ViewResourceId.h"
 #include "mobile/details/RowDetailsViewController.h"
 #include "mobile/main/PhoneTradingView.h"
 #include "mobile/main/RowDetailsPages.h"
@@ -10,6 +11,8 @@
 #include "mobile/tables/TableListController.h"
 #include "stage/controls/DataGroup.h"
 #include "stage/navigation/ViewNavigator.h"
+#include "ui/trading/DialogEnvironment.h"
+#include "ui/trading/TableTrust.h"
 
 namespace mobile {
 
@@ -47,7 +50,7 @@ void PhoneTradingViewController::onInitializeComplete() {
 
 void PhoneTradingViewController::finalize() {
     if (mList) mListScrollPosition = mList->dataGroup()->verticalScrollPosition();
-    for (auto* subscription : {&mGroup, &mRows, &mSelection}) subscription->end();
+    for (auto* subscription : {&mGroup, &mRows, &mSelection, &mTableStatus, &mSessionStatus}) subscription->end();
     ViewControllerBase::finalize();
     mListController.reset();
     mList = nullptr;
@@ -71,13 +74,19 @@ void PhoneTradingViewController::followRows() {
             if (event.change == add || event.change == remove || event.change == reset) updateViewText();
         });
     }
+    const auto update = [this](auto&) { updateViewText(); };
+    mTableStatus = mListController->table().subscribe(model::tableStatusChange, update);
+    if (const auto& session = environment()->session())
+        mSessionStatus = session->subscribe(net::statusUpdate, update);
     updateViewText();
 }
 
 void PhoneTradingViewController::updateViewText() {
+    const auto& session = environment()->session();
     const auto rows = mList->dataProvider();
-    dynamic_cast<PhoneTradingView&>(*view()).setText(rows && rows->empty() ? base::localizedText(mEmptyTextId)
-                                                                           : "");
+    const bool isLoaded = !session || ui::isTableCurrent(*session, mListController->table());
+    const auto textId = isLoaded ? mEmptyTextId : config::ViewResourceId::LbChartsLoading;
+    dynamic_cast<PhoneTradingView&>(*view()).setText(rows && rows->empty() ? base::localizedText(textId) : "");
 }
 
 // ---- the pages of its rows

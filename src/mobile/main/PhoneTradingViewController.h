@@ -21,7 +21,7 @@ class TableListController;
 
 class PhoneTradingViewController : public ViewControllerBase {
 public:
-    // The text stands in the place of the rows while there are none.
+    // The text is shown in place of the rows when the table is loaded and has none.
     PhoneTradingViewController(std::string_view viewId, std::string_view emptyTextId,
                                stage::ViewClass rowDetailsViewClass);
     ~PhoneTradingViewController() override;
@@ -52,7 +52,7 @@ private:
     ui::DetailedList* mList = nullptr;               // of the bound view
     std::shared_ptr<TableListController> mListController;
     double mListScrollPosition = 0;
-    base::Subscription mGroup, mRows, mSelection, mDetailsLength;
+    base::Subscription mGroup, mRows, mSelection, mDetailsLength, mTableStatus, mSessionStatus;
 };
 
 }  // namespace mobile

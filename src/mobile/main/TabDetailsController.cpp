@@ -10,11 +10,13 @@
 #include "model/tables/Table.h"
 #include "model/view/ITableView.h"
 #include "model/view/TableViewManager.h"
+#include "ui/trading/TableTrust.h"
 
 namespace mobile {
 
-TabDetailsController::TabDetailsController(model::FXDataModel& dataModel, model::Table& table, MainTabs tabs)
-    : mDataModel(dataModel),
+TabDetailsController::TabDetailsController(std::shared_ptr<net::ITradingSession> session, model::Table& table,
+                                           MainTabs tabs)
+    : mSession(std::move(session)),
       mTable(table.shared_from_this()),
       mTabs(std::move(tabs)),
       mTab(mTabs->at(static_cast<std::size_t>(findTableTab(*mTabs, table.type())))) {}
@@ -23,11 +25,12 @@ TabDetailsController::~TabDetailsController() = default;
 
 void TabDetailsController::initialize() {
     BaseController::initialize();
-    mTableView = mDataModel.viewManager().getSharedView(*mTable);
+    mTableView = mTable->dataModel().viewManager().getSharedView(*mTable);
     mTableView->setUpdatePeriod(std::chrono::milliseconds(TableViewControllerBase::UPDATE_PERIOD));
     if (mTable->type() == model::TableType::Summary) mTableView->createTotalRow(false);
     mRows = mTableView->rows()->subscribe(base::collectionChange, this, &TabDetailsController::rowsChanged);
     mStatus = mTable->subscribe(model::tableStatusChange, [this](base::Event&) { updateTabDetails(); });
+    mSessionStatus = mSession->subscribe(net::statusUpdate, [this](auto&) { updateTabDetails(); });
     updateTabDetails();
 }
 
@@ -35,9 +38,10 @@ void TabDetailsController::finalize() {
     BaseController::finalize();
     mRows.end();
     mStatus.end();
+    mSessionStatus.end();
     if (!mTableView) return;
     activate();
-    mDataModel.viewManager().releaseSharedView(mTableView);
+    mTable->dataModel().viewManager().releaseSharedView(mTableView);
     mTableView.reset();
 }
 
@@ -58,7 +62,7 @@ void TabDetailsController::rowsChanged(const base::ListEvent& event) {
 }
 
 std::string TabDetailsController::detailsText() const {
-    if (mTable->status() != model::TableStatus::Ready)
+    if (!ui::isTableCurrent(*mSession, *mTable))
         return base::localizedText(config::ViewResourceId::LbChartsLoading);
     if (mTable->type() == model::TableType::Summary)
         return base::Convertor::formatMoney(mTableView->totalRow()->getNumber("netPL"));

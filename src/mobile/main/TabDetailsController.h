@@ -7,17 +7,20 @@
 #include "ui/contracts/BaseController.h"
 
 namespace model {
-class FXDataModel;
 class ITableView;
 class Table;
 }  // namespace model
+
+namespace net {
+class ITradingSession;
+}
 
 namespace mobile {
 
 class TabDetailsController final : public ui::BaseController, public virtual IFXMobileController {
 public:
     // One of the tabs shows this table.
-    TabDetailsController(model::FXDataModel& dataModel, model::Table& table, MainTabs tabs);
+    TabDetailsController(std::shared_ptr<net::ITradingSession> session, model::Table& table, MainTabs tabs);
     ~TabDetailsController() override;
 
     void initialize() override;
@@ -30,13 +33,13 @@ private:
     void updateTabDetails();
     std::string detailsText() const;
 
-    model::FXDataModel& mDataModel;
+    const std::shared_ptr<net::ITradingSession> mSession;
     const std::shared_ptr<model::Table> mTable;
     const MainTabs mTabs;
     const base::ItemRef mTab;
     std::shared_ptr<model::ITableView> mTableView;
     bool mSuspended = false;  // suspended by this controller; the table view is shared with others
-    base::Subscription mRows, mStatus;
+    base::Subscription mRows, mStatus, mSessionStatus;
 };
 
 }  // namespace mobile

@@ -12,7 +12,7 @@ void TabNavigatorDetailsController::initialize() {
     for (auto* table : {mTables.offers(), mTables.openPositions(), mTables.closedPositions(), mTables.summary(),
                         mTables.orders()}) {
         if (!table || findTableTab(*mTabs, table->type()) < 0) continue;
-        mControllers.push_back(std::make_shared<TabDetailsController>(mDataModel, *table, mTabs));
+        mControllers.push_back(std::make_shared<TabDetailsController>(mSession, *table, mTabs));
         mControllers.back()->initialize();
     }
     if (findTabOfView(*mTabs, TradingViewId::News) < 0) return;

@@ -8,17 +8,20 @@
 #include "ui/contracts/BaseController.h"
 
 namespace model {
-class FXDataModel;
 class TableGroup;
-}  // namespace model
+}
+namespace net {
+class ITradingSession;
+}
 
 namespace mobile {
 
 class TabNavigatorDetailsController final : public ui::BaseController, public virtual IFXMobileController {
 public:
     // The group is needed until `initialize` has run.
-    TabNavigatorDetailsController(model::FXDataModel& dataModel, model::TableGroup& tables, MainTabs tabs)
-        : mDataModel(dataModel), mTables(tables), mTabs(std::move(tabs)) {}
+    TabNavigatorDetailsController(std::shared_ptr<net::ITradingSession> session, model::TableGroup& tables,
+                                  MainTabs tabs)
+        : mSession(std::move(session)), mTables(tables), mTabs(std::move(tabs)) {}
 
     void initialize() override;
     void finalize() override;
@@ -26,7 +29,7 @@ public:
     void deactivate() override;
 
 private:
-    model::FXDataModel& mDataModel;
+    const std::shared_ptr<net::ITradingSession> mSession;
     model::TableGroup& mTables;
     const MainTabs mTabs;
     std::vector<std::shared_ptr<IFXMobileController>> mControllers;

@@ -168,6 +168,7 @@ void KeyboardNavigation::focusAfterPopup(stage::Component& application,
 
 void KeyboardNavigation::refuse(stage::Component& popup) {
     auto* button = refusalOf(popup);
+    if (!button) button = dynamic_cast<stage::Button*>(popup.member(ui::ControlId::CancelButton));
     if (button && button->enabled() && button->stage()) press(*button);
 }
 

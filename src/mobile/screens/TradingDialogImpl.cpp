@@ -4,6 +4,7 @@
 
 #include "base/Context.h"
 #include "mobile/screens/OpenDialogs.h"
+#include "mobile/screens/TabletDialogView.h"
 #include "stage/Animation.h"
 #include "stage/Stage.h"
 
@@ -11,7 +12,8 @@ namespace mobile {
 
 namespace {
 
-struct OpenTradingDialogs : OpenDialogs {};
+struct OpenForms : OpenDialogs {};
+struct OpenMessages : OpenDialogs {};
 struct OpenNotices : OpenDialogs {};
 
 }  // namespace
@@ -22,10 +24,16 @@ TradingDialogImpl::~TradingDialogImpl() = default;
 
 OpenDialogs& TradingDialogImpl::openDialogs() const {
     if (mClosing == Closing::onlyByTheTrader) return base::Context::current().get<OpenNotices>();
-    return base::Context::current().get<OpenTradingDialogs>();
+    if (dynamic_cast<const TabletDialogView*>(&mDialogView)) return base::Context::current().get<OpenForms>();
+    return base::Context::current().get<OpenMessages>();
 }
 
-void TradingDialogImpl::closeAll() { base::Context::current().get<OpenTradingDialogs>().closeAll(); }
+void TradingDialogImpl::closeMessages() { base::Context::current().get<OpenMessages>().closeAll(); }
+
+void TradingDialogImpl::closeAll() {
+    closeMessages();
+    base::Context::current().get<OpenForms>().closeAll();
+}
 
 void TradingDialogImpl::setBusy(bool busy) {
     FXDialogBase::setBusy(busy);

@@ -18,7 +18,8 @@ public:
                                Closing closing = Closing::withAllOthers);
     ~TradingDialogImpl() override;
 
-    static void closeAll();  // except those that only the trader may close
+    static void closeAll();       // except those that only the trader may close
+    static void closeMessages();  // the same, but the forms of the tablet stay
 
     std::string title() const override { return mDialogView.title(); }
     void setTitle(std::string title) override { mDialogView.setTitle(std::move(title)); }

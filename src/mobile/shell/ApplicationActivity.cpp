@@ -12,6 +12,7 @@
 #include "mobile/screens/ReturningPopup.h"
 #include "mobile/shell/Analytics.h"
 #include "mobile/shell/ApplicationMoments.h"
+#include "mobile/shell/FloatingParts.h"
 #include "mobile/shell/IdleLogoutWarningController.h"
 #include "mobile/shell/MobileAlertFactory.h"
 #include "mobile/shell/MobileApplicationBase.h"
@@ -124,7 +125,7 @@ void ApplicationActivity::presentLocalNotification(const std::string& text) {
 
 void ApplicationActivity::closePopupsForReconnect() {
     const auto before = mApplication.view().stage()->popups().popups();
-    mApplication.closePopups();
+    closeFloatingParts(mApplication.view());
     const bool closedDialog = std::ranges::any_of(before, [](const auto& popup) {
         const bool isDialog =
             dynamic_cast<ui::TradingDialogView*>(&*popup) || dynamic_cast<ui::PopupDialogView*>(&*popup);

@@ -35,6 +35,7 @@ private:
     std::vector<model::TableType> mFailed;
     base::Subscriptions mEvents;
     bool mAsking = false;
+    bool mHasReconnected = false;  // once only: a table that is too large would fail again
     base::Lifetime mLifetime;
 };
 

@@ -21,10 +21,10 @@
 #include "config/texts/MobileBundles.h"
 #include "config/texts/ViewResourceId.h"
 #include "mobile/screens/IViewFactory.h"
-#include "mobile/screens/PopupDialogImpl.h"
 #include "mobile/screens/TradingDialogImpl.h"
 #include "mobile/shell/Analytics.h"
 #include "mobile/shell/ApplicationActivity.h"
+#include "mobile/shell/FloatingParts.h"
 #include "mobile/shell/GlobalCommandEvent.h"
 #include "mobile/shell/GlobalNotificationCenter.h"
 #include "mobile/shell/IInvokeProcessor.h"
@@ -47,9 +47,7 @@
 #include "net/session/ConnectionParams.h"
 #include "net/session/ITradingSession.h"
 #include "stage/Stage.h"
-#include "stage/controls/Callout.h"
 #include "stage/styles/StyleLocalization.h"
-#include "ui/controls/pickers/ComboBoxPopupList.h"
 #include "ui/dialogs/DialogControllerBase.h"
 #include "ui/format/DateViewFormatter.h"
 #include "ui/trading/DialogEnvironment.h"
@@ -333,12 +331,8 @@ bool TradingApplication::isFeatureDisabled(std::string_view id) const {
 bool TradingApplication::popupsEnabled() const { return mView.stage() && !mView.stage()->isCovered(); }
 
 void TradingApplication::closePopups() {
-    if (auto* stage = mView.stage()) stage::Callout::closeAll(*stage);
-    ui::ComboBoxPopupList::closeAll();
-    PopupDialogImpl::closeAll();
+    closeFloatingParts(mView);
     TradingDialogImpl::closeAll();
-    mView.setAnimationEnabled(false);
-    mView.closeLeftMenu();
 }
 
 void TradingApplication::activateMainView() {

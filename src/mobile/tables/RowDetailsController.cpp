@@ -46,7 +46,9 @@ void RowDetailsController::finalize() {
 }
 
 void RowDetailsController::updateContent() {
-    if (mRenderer) mRenderer->update();
+    if (!mRenderer) return;
+    if (mRenderer->data() != row()) mRenderer->setData(row());
+    mRenderer->update();
 }
 
 }  // namespace mobile

@@ -4,6 +4,7 @@
 #include "model/FXDataModel.h"
 #include "model/tables/Table.h"
 #include "model/view/ITableView.h"
+#include "ui/fields/selection/SameRow.h"
 
 namespace mobile {
 
@@ -96,8 +97,12 @@ void SingleRowViewController::onRowRemoved(const model::RowRef& row) {
     if (row == mRow) mRowRemoved = true;
 }
 
+bool SingleRowViewController::isSuccessor(const model::RowRef& row) const {
+    return mKeyField.empty() ? ui::isSameRow(mRow, row) : row->getObject(mKeyField).toText() == mKeyValue;
+}
+
 void SingleRowViewController::onRowAdded(const model::RowRef& row) {
-    if (!mRowRemoved || mKeyField.empty() || row->getObject(mKeyField).toText() != mKeyValue) return;
+    if (!mRowRemoved || !isSuccessor(row)) return;
     mRowRemoved = false;
     mRow = row;
     updateContent();

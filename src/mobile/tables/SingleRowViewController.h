@@ -1,7 +1,7 @@
 // Follows one row of a table that is shown on its own, and requests a redraw at most once per period.
 //
 // With a table view it uses the view's events, which are batched already. A removed row keeps being shown; a new
-// row with the same key replaces it.
+// row with the same key replaces it, such as after a reconnect.
 #pragma once
 
 #include <chrono>
@@ -59,6 +59,7 @@ private:
     void unfollow();
     void startTimer();
     void viewChanged(base::ListEvent& change);
+    bool isSuccessor(const model::RowRef& row) const;
 
     std::shared_ptr<model::Table> mTable;
     const std::string mKeyField, mKeyValue;

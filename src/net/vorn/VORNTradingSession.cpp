@@ -122,10 +122,10 @@ void VORNTradingSession::setSubscription(std::string_view symbol, std::int32_t s
 // ---- Receiving
 
 void VORNTradingSession::onTrade(const base::Value& answer) {
-    if (!answer.hasValue()) return dispatchUnreadableMessage();
+    if (!answer.hasValue()) return onUnreadableMessage();
     if (!answer.isText()) return processRaw(answer);
     const auto document = base::XmlNode::parse(*answer.text());
-    if (!document) return dispatchUnreadableMessage();
+    if (!document) return onUnreadableMessage();
     processXml(**document);
 }
 
@@ -265,7 +265,10 @@ void VORNTradingSession::onSessionGranted(const base::XmlNode& root, const base:
 void VORNTradingSession::onTablesReceived() {
     const auto connection = watchConnection();
     updateTradingStatus(TransportStatus::Initialized);
-    if (connection.expired()) return;
+    if (!connection.expired()) connectPrices();
+}
+
+void VORNTradingSession::connectPrices() {
     auto prices = makePriceChannel({sessionId(), {}, {}, {}});
     addPriceRoute(*prices, mPriceConnectionType, mPriceURL);
     openPriceChannel(std::move(prices));
@@ -282,7 +285,7 @@ void VORNTradingSession::onPriceChannelConnected() {
 }
 
 void VORNTradingSession::onInstrumentsReceived() {
-    if (!hasPriceChannel()) return;
+    if (!isConnected()) return;
     enableSorting();
     dataModel().properties().initConnection(dataModel().userKind());
     startPrices();

@@ -40,6 +40,7 @@ private:
     CommandRef makeLogout() override;
     void stamp(model::ITradingRequest& request, const std::string& requestId) override;
     bool transmit(const model::MethodCall& call, rtmp::Connection::ResultHandler handler) override;
+    void connectPrices() override;
     void onPriceChannelConnected() override;
     bool keepsPricesAfterError() const override { return false; }
 

@@ -211,7 +211,7 @@ void TradingSession::receive(const base::Value& data) {
     if (!buffer) return base::Log::debug("Invalid response received : it is no byte array.");
     if (buffer->bytes.empty()) return base::Log::debug("Empty response received.");
     const auto message = mMessageDecoder->decodeMessage(buffer->bytes);
-    if (!message) return dispatchUnreadableMessage();
+    if (!message) return onUnreadableMessage();
     if (message->name() == "LogoutMsg") return onClosedByServer();
     processMessage(*message);
 }

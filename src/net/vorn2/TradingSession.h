@@ -47,6 +47,7 @@ private:
     std::optional<model::MethodCall> createBunchCall(IServerMethodCaller& bunch,
                                                      const std::string& requestId) override;
     bool transmit(const model::MethodCall& call, rtmp::Connection::ResultHandler handler) override;
+    void connectPrices() override;
     void onPriceChannelConnected() override;
 
     void processMessage(const TransportMessage& message);
@@ -58,7 +59,6 @@ private:
     void onReloginCompleted();
     void onReloginFailed(const std::string& text);
     void onStartUpCompleted();
-    void connectPrices();
 
     CommandFactory& mCommandFactory;
     std::shared_ptr<IMessageDecoder> mMessageDecoder;  // of the present connection

@@ -80,7 +80,7 @@ void BasicStopLimitDialogController::reportLoss() {
     if (result() || isCommandProcessing() || !isOwnerOpen() || (orders && isReloading(*orders))) return;
     const bool isStop = mStopRateController->isLost();
     const auto box = base::localizedText(isStop ? Text::BtnNewTradeStop : Text::BtnNewTradeLimit);
-    environment().alerts().error(base::localizedText(isStop ? "MsgStopRemoved" : "MsgLimitRemoved", {box}));
+    environment().alerts().information(base::localizedText(isStop ? "MsgStopRemoved" : "MsgLimitRemoved", {box}));
 }
 
 }  // namespace ui

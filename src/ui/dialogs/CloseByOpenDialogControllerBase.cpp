@@ -1,9 +1,10 @@
 #include "ui/dialogs/CloseByOpenDialogControllerBase.h"
 
+#include <algorithm>
 #include <string_view>
+#include <utility>
 
 #include "base/LocalizedText.h"
-#include "base/ObservableList.h"
 #include "base/ports/Loop.h"
 #include "config/texts/CommonMessageResourceId.h"
 #include "model/FXDataModel.h"
@@ -17,6 +18,7 @@
 #include "ui/fields/amounts/IAmountSelectionController.h"
 #include "ui/fields/rates/IFXRateController.h"
 #include "ui/fields/selection/ByTradeRowSelectionFilter.h"
+#include "ui/fields/selection/ReloadedRow.h"
 #include "ui/fields/selection/SymbolPermissionFilter.h"
 #include "ui/trading/DefaultSettingsProfile.h"
 #include "ui/trading/DialogEnvironment.h"
@@ -29,7 +31,7 @@ CloseByOpenDialogControllerBase::CloseByOpenDialogControllerBase()
 
 void CloseByOpenDialogControllerBase::initialize() {
     MarketCommandDialogControllerBase::initialize();
-    const auto onChange = [this](FXChangeEvent&) { resetMaxAmount(); };
+    const auto onChange = [this](FXChangeEvent&) { judgeLater(); };
     mContextChanges += mAccountSelector->subscribe(FXChangeEvent::CHANGE, onChange);
     mContextChanges += mSymbolSelector->subscribe(FXChangeEvent::CHANGE, onChange);
 
@@ -38,15 +40,11 @@ void CloseByOpenDialogControllerBase::initialize() {
     registerController(std::make_shared<NetStopLimitSymbolFilter>(mSymbolSelector, mAccountSelector, model));
     registerController(std::make_shared<SymbolPermissionFilter>(mSymbolSelector, model.properties().featureAccess(),
                                                                 model::Feature::OpenPosition));
-    registerView(model::TableType::OpenPositions, [this](base::ListEvent& event) { onPositionsChange(event); });
+    registerView(model::TableType::OpenPositions, [this](base::ListEvent&) { judgeLater(); });
     selectDefaults();
 }
 
-void CloseByOpenDialogControllerBase::onInitializeComplete() {
-    resetMaxAmount();
-    if (const auto lots = mDefaultAmount != 0 ? mDefaultAmount : mOpenAmount; lots != 0)
-        mAmountSelector->setLots(lots);
-}
+void CloseByOpenDialogControllerBase::onInitializeComplete() { followPositions(); }
 
 void CloseByOpenDialogControllerBase::finalize() {
     MarketCommandDialogControllerBase::finalize();
@@ -63,30 +61,38 @@ CloseByOpenDialogControllerBase::Held CloseByOpenDialogControllerBase::countHeld
     return held;
 }
 
-void CloseByOpenDialogControllerBase::resetMaxAmount() {
+// ---- the positions change
+
+void CloseByOpenDialogControllerBase::followPositions() {
     if (mAccountSelector->row() && mSymbolSelector->row()) {
         mAccountId = mAccountSelector->accountId();
         mSymbol = mSymbolSelector->symbol();
     }
-    mOpenAmount = countHeld().total();
-    mAmountSelector->setMaxLots(mOpenAmount);
+    const auto held = countHeld().total();
+    if (held != std::exchange(mOpenAmount, held)) mAmountSelector->setMaxLots(held);
+    if (const auto lots = proposedAmount(); !mAmountSelector->isEdited() && lots != mAmountSelector->lots())
+        mAmountSelector->setLots(lots);
 }
 
-void CloseByOpenDialogControllerBase::onPositionsChange(const base::ListEvent& event) {
-    if (event.change == base::ListChange::update || closeRequested() || result()) return;
-    // A reconnect empties the tables, which closes no position. The selectors lose their rows too and end the
-    // dialog.
-    if (isReloading(*dataModel().openPositions())) return;
-    judgeLater();
+std::int32_t CloseByOpenDialogControllerBase::proposedAmount() const {
+    if (const auto position = mTrade ? reloadedRow(*mTrade) : nullptr) return position->getInt("lot");
+    return mDefaultAmount != 0 ? std::min(mDefaultAmount, mOpenAmount) : mOpenAmount;
 }
 
 void CloseByOpenDialogControllerBase::judgeLater() {
-    if (mJudgement) return;
+    if (mJudgement || closeRequested() || result()) return;
     mJudgement = dataModel().loop().after(serverUpdateDuration, [this] {
         const auto running = std::move(mJudgement);
-        if (closeRequested() || result() || cancelUnlessHeld(mOpenAmount)) return;
-        if (!mAccountSelector->row() || !mSymbolSelector->row()) cancel();
+        judge();
     });
+}
+
+void CloseByOpenDialogControllerBase::judge() {
+    if (closeRequested() || result()) return;
+    if (isReloading(*dataModel().openPositions())) return judgeLater();
+    if (cancelIfGone()) return;
+    if (!mAccountSelector->row() || !mSymbolSelector->row()) return cancel();
+    followPositions();
 }
 
 // The selectors list only what has positions.
@@ -94,28 +100,34 @@ void CloseByOpenDialogControllerBase::onRowSelectorEvent(RowSelectorEvent&) {
     if (!isCommandProcessing()) judgeLater();
 }
 
-// Returns true if it has cancelled the dialog.
-bool CloseByOpenDialogControllerBase::cancelUnlessHeld(std::int32_t lots) {
-    using Text = config::CommonMessageResourceId;
+bool CloseByOpenDialogControllerBase::cancelIfGone() {
     const auto held = countHeld();
     const auto closingSide = held.bought >= held.sold ? model::MarketSide::SELL : model::MarketSide::BUY;
     std::string_view reason;
     if (held.total() == 0)
-        reason = Text::MsgCloseByOpenZeroAmount;
+        reason = config::CommonMessageResourceId::MsgCloseByOpenZeroAmount;
     else if (closingSide != mMarketSideSelector->marketSide())
         reason = "MsgNetPositionChanged";
-    else if (held.total() < lots)
-        reason = Text::MsgCloseByOpenLargeAmount;
+    else if (mTrade && !reloadedRow(*mTrade))
+        reason = config::CommonMessageResourceId::MsgTradeClosed;
     else
         return false;
-    environment().alerts().error(base::localizedText(reason));
+    environment().alerts().information(base::localizedText(reason));
     cancel();
     return true;
 }
 
+// ---- OK
+
+// Some changes have not been judged yet.
+bool CloseByOpenDialogControllerBase::validate() {
+    if (cancelIfGone()) return false;
+    followPositions();
+    return MarketCommandDialogControllerBase::validate();
+}
+
 void CloseByOpenDialogControllerBase::onOK() {
-    if (cancelUnlessHeld(mAmountSelector->lots())) return;  // a partial close only updates a row
-    mClosesAll = mAmountSelector->lots() >= countHeld().total();
+    mClosesAll = mAmountSelector->lots() >= proposedAmount();
     saveSettings();
     if (auto command = createOpenOrder())
         sendCommand(std::move(command));

@@ -1,5 +1,6 @@
 // The logic of the dialog that closes positions by an opposite market order, for accounts that may not close single
-// positions. It cancels itself when the positions shrink or change sides, because the order would then open one.
+// positions. The amount follows the positions until the trader changes it. The dialog cancels itself when they are
+// gone or have changed sides, because the order would then open one.
 //
 // A subclass creates the fields and stores them in the protected members.
 #pragma once
@@ -21,14 +22,18 @@ class CloseByOpenDialogControllerBase : public MarketCommandDialogControllerBase
 public:
     CloseByOpenDialogControllerBase();
 
-    bool closedAll() const { return mClosesAll; }                  // whether OK was to leave nothing open
+    bool closedAll() const { return mClosesAll; }  // whether OK was to leave nothing of the position open
     std::int32_t defaultAmount() const { return mDefaultAmount; }  // in lots; 0 for all that is open
     void setDefaultAmount(std::int32_t lots) { mDefaultAmount = lots; }
+    // The position from which the dialog was opened, if it was: the amount follows this one.
+    const model::RowRef& trade() const { return mTrade; }
+    void setTrade(model::RowRef position) { mTrade = std::move(position); }
 
 protected:
     void initialize() override;
     void onInitializeComplete() override;
     void finalize() override;
+    bool validate() override;
     void onOK() override;
     void onRowSelectorEvent(RowSelectorEvent& event) override;
 
@@ -44,13 +49,15 @@ private:
 
     Held countHeld() const;
     void judgeLater();
-    void resetMaxAmount();
-    void onPositionsChange(const base::ListEvent& event);
-    bool cancelUnlessHeld(std::int32_t lots);
+    void judge();
+    void followPositions();
+    std::int32_t proposedAmount() const;
+    bool cancelIfGone();
     Command createOpenOrder() const;
 
     std::int32_t mDefaultAmount = 0;
-    std::int32_t mOpenAmount = 0;  // when the account or symbol was selected
+    std::int32_t mOpenAmount = 0;
+    model::RowRef mTrade;
     bool mClosesAll = false;
     std::string mAccountId, mSymbol;  // selected when the selectors still had their rows
     base::Subscriptions mContextChanges;

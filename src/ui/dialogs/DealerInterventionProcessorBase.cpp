@@ -219,10 +219,12 @@ void DealerInterventionProcessorBase::settle(const OrderRef& order, Outcome outc
     order->outcome = outcome;
     if (mEpisode && outcome == Outcome::filled) mEpisode->lastWasNet = order->row && order->row->isNet;
     moveTo(*order, State::settled);
-    if (auto text = order->outcomeText(); !text.empty()) showInformationAlert(std::move(text));
+    auto text = order->outcomeText();
+    const bool isNews = outcome == Outcome::filled && text.empty();
+    if (!text.empty()) showInformationAlert(std::move(text));
     for (auto& [id, settled] : std::exchange(mWatchers, {})) {
         if (id == order->id)
-            settled(outcome == Outcome::filled);
+            settled(isNews);
         else
             mWatchers.emplace_back(id, std::move(settled));
     }

@@ -6,6 +6,7 @@
 #include "base/Lifetime.h"
 #include "base/LocalizedText.h"
 #include "base/ports/Loop.h"
+#include "model/FXDataModel.h"
 #include "model/order/Order.h"
 #include "model/tables/Table.h"
 #include "net/session/ITradingPlatform.h"
@@ -82,10 +83,14 @@ void DialogControllerBase::followSession() {
     }
 }
 
+// The positions and orders belong to the rows that are selected.
 void DialogControllerBase::resumeSelectors() {
     mTableStatus.end();
+    std::vector<model::Table*> tables{dataModel().openPositions(), dataModel().orders()};
     for (const auto& child : mChildren) {
-        auto* table = child.selector ? child.selector->table() : nullptr;
+        if (child.selector) tables.push_back(child.selector->table());
+    }
+    for (auto* table : tables) {
         if (!table || !isReloading(*table)) continue;
         mTableStatus = table->subscribe(model::tableStatusChange, [this](auto&) { followSession(); });
         return;

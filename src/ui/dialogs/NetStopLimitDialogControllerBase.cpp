@@ -70,7 +70,7 @@ bool NetStopLimitDialogControllerBase::isPositionChanged() const {
 
 bool NetStopLimitDialogControllerBase::cancelIfPositionChanged() {
     if (!isPositionChanged()) return false;
-    environment().alerts().error(base::localizedText("MsgNetPositionChanged"));
+    environment().alerts().information(base::localizedText("MsgNetPositionChanged"));
     cancel();
     return true;
 }

@@ -6,6 +6,8 @@
 #include "driver/DirectOrders.h"
 #include "mobile/Families.h"
 #include "mobile/TraderOnPhone.h"
+#include "mobile/details/RowDetailsView.h"
+#include "mobile/tables/TradingListItemRenderer.h"
 #include "mobile/trading/TradingPages.h"
 #include "model/FXDataModel.h"
 #include "model/tables/Table.h"
@@ -66,6 +68,51 @@ TEST_P(PagesDuringReconnect, APositionIsClosedUnlessSomebodyElseHasDoneThat) {
     EXPECT_TRUE(sees("This position has been closed.")) << testing::PrintToString(everything());
     tapText("OK");
     EXPECT_FALSE(find<stage::Component>("FXOKButton"));
+}
+
+// The row above the fields shows the rate that would be sent.
+TEST_P(PagesDuringReconnect, ItsRatesAreTheNewOnes) {
+    for (const bool closing : {false, true}) {
+        SCOPED_TRACE(closing);
+        if (closing)
+            openClosePage();
+        else
+            TradingPages::openMarketOrder("EUR/USD", model::MarketSide::BUY);
+        advance(1000);
+        logInAgain();
+        broker.market().setMiddle(1, closing ? 1.3 : 1.2);
+        advance(4000);
+        const auto& shown = *control<ui::DetailedListItemRenderer>("renderer").data();
+        EXPECT_NEAR(shown.get(closing ? "close" : "buy").toNumber(), closing ? 1.3 : 1.2, 0.001);
+        tapControl("FXCancelButton");
+        advance(60'000);
+    }
+}
+
+TEST_P(PagesDuringReconnect, DetailsStayOnTheSamePositionOrSayThatItIsGone) {
+    session().sendCommand(marketBuy(7));
+    advance(3000);
+    tapText("Positions");
+    tap(rows().at(1)->localToGlobal({30, 10}));
+    advance(1000);
+    const auto shown = [this] {
+        std::vector<RowDetailsView*> pages;
+        collect(**this, pages);
+        return pages.back()->rowRenderer->data()->get("tradeId");
+    };
+    const auto ticket = shown();
+    logInAgain();
+    ASSERT_TRUE(find<stage::Component>("closeCmd")) << testing::PrintToString(everything());
+    EXPECT_EQ(shown(), ticket);
+
+    advance(60'000);
+    const auto* trade = broker.book().trade(ticket.toText());
+    broker.endSessions("ORA-20176: Please log in again");
+    ASSERT_TRUE(broker.book().closeTrade(ticket.toText(), trade->amount).ok());
+    advance(10'000);
+    EXPECT_TRUE(sees("This position has been closed.")) << testing::PrintToString(everything());
+    tapText("OK");
+    EXPECT_FALSE(find<stage::Component>("closeCmd"));
 }
 
 INSTANTIATE_TEST_SUITE_P(, PagesDuringReconnect, testing::Values(quilFamily, vornFamily, vorn2Family));

@@ -14,6 +14,14 @@ namespace {
 
 using namespace std::chrono_literals;
 
+// "live", "old", or "mixed".
+std::string shownPrices(const ClientOnPhone& phone) {
+    std::vector<RateListItemRenderer*> rates;
+    ClientOnPhone::collect(*phone, rates);
+    const auto old = std::ranges::count_if(rates, [](auto* row) { return row->sellButton().alpha() < 1; });
+    return rates.empty() ? "none" : old == 0 ? "live" : old == std::ssize(rates) ? "old" : "mixed";
+}
+
 // Logged in, with one position.
 class TraderOnSilentLines : public ClientOnPhone, public driver::DirectOrders {
 public:
@@ -38,14 +46,6 @@ public:
         return broker.book().trades().empty();
     }
 
-    // "live", "old", or "mixed".
-    std::string prices() const {
-        std::vector<RateListItemRenderer*> rates;
-        collect(**this, rates);
-        const auto old = std::ranges::count_if(rates, [](auto* row) { return row->sellButton().alpha() < 1; });
-        return rates.empty() ? "none" : old == 0 ? "live" : old == std::ssize(rates) ? "old" : "mixed";
-    }
-
     SilentNetwork network{*this};
     std::string hindrance;
 };
@@ -64,6 +64,9 @@ struct Silence {
 constexpr Silence silences[] = {
     {"the price server has just fallen silent", [](auto& network) { network.silence(SilentNetwork::prices); }, 14s,
      0s, "old", true},
+    {"the price server is down", [](auto& network) { network.cutAndRefuse(SilentNetwork::prices); }, 60s, 0s, "old",
+     true},
+    {"it is back", [](auto& network) { network.cutAndRefuse(SilentNetwork::prices); }, 60s, 20s, "live", true},
     {"it has lost this client", [](auto& network) { network.silence(SilentNetwork::prices); }, 1s, 40s, "live",
      true},
     {"the trading server has lost this client", [](auto& network) { network.silence(SilentNetwork::trading); }, 1s,
@@ -82,14 +85,30 @@ TEST_P(SilentLines, LeaveTheTraderWithTruePricesAndAWayOut) {
     for (const auto& each : silences) {
         SCOPED_TRACE(each.name);
         TraderOnSilentLines trader(GetParam());
-        EXPECT_EQ(trader.prices(), "live");
+        EXPECT_EQ(shownPrices(trader), "live");
         each.begin(trader.network);
         trader.wait(each.lasts);
         trader.network.restore();
         trader.wait(each.wait);
-        EXPECT_EQ(trader.prices(), each.prices);
+        EXPECT_EQ(shownPrices(trader), each.prices);
         EXPECT_EQ(trader.closesPosition(), each.closes) << trader.hindrance;
     }
+}
+
+TEST_P(SilentLines, StopNoLoginIfOnlyPricesAreMissing) {
+    ClientOnPhone phone;
+    SilentNetwork network(phone);
+    network.cutAndRefuse(SilentNetwork::prices);
+    phone.start();
+    phone.acceptAgreement();
+    phone.chooseConnection(GetParam().connection);
+    phone.logIn();
+    phone.advance(10'000);
+    EXPECT_TRUE(phone.sees("EUR/USD")) << testing::PrintToString(phone.everything());
+    EXPECT_EQ(shownPrices(phone), "old");
+    network.restore();
+    phone.advance(10'000);
+    EXPECT_EQ(shownPrices(phone), "live");
 }
 
 INSTANTIATE_TEST_SUITE_P(, SilentLines, testing::Values(quilFamily, vornFamily, vorn2Family));

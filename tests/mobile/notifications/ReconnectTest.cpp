@@ -1,4 +1,5 @@
 // What a reconnect loads again is no news, but what happened meanwhile is.
+#include <set>
 #include <string>
 #include <utility>
 
@@ -74,6 +75,30 @@ TEST_P(NewsAfterReconnect, IsOnlyWhatHappenedMeanwhile) {
     EXPECT_THAT(alerts(), UnorderedElementsAre("Opened", "Closed"));
     EXPECT_EQ(badge(TableType::OpenPositions), "2");
     EXPECT_EQ(badge(TableType::ClosedPositions), "1");
+}
+
+// The tables are empty until they are loaded again.
+TEST_P(NewsAfterReconnect, IsNotThatEverythingIsGone) {
+    openTrade();
+    advance(5000);
+    showTab("Orders");
+    tapText("Orders");
+    ASSERT_TRUE(sees("(1)")) << testing::PrintToString(everything());
+    std::set<std::string> texts;
+    const auto inspect = [&] {
+        const auto seen = everything();
+        if (std::ranges::find(seen, "Reconnecting...") != seen.end()) texts.insert(seen.begin(), seen.end());
+    };
+    broker.prices().setLag(std::chrono::seconds(1));  // the reconnect lasts a while
+    broker.endSessions("ORA-20176: x");
+    for (int i = 0; i < 1000; ++i) {
+        advance(10);
+        inspect();
+    }
+    EXPECT_TRUE(texts.contains("Loading...")) << testing::PrintToString(texts);
+    EXPECT_TRUE(texts.contains("(Loading...)"));
+    EXPECT_FALSE(texts.contains("(0)"));
+    EXPECT_TRUE(sees("(1)"));
 }
 
 INSTANTIATE_TEST_SUITE_P(, NewsAfterReconnect, testing::Values(quilFamily, vornFamily, vorn2Family));

@@ -11,8 +11,13 @@
 #include "chart/control/ChartControl.h"
 #include "driver/DirectChart.h"
 #include "mobile/Families.h"
+#include "mobile/SilentNetwork.h"
 #include "mobile/TraderOnPhone.h"
 #include "mobile/chart/screen/ChartViewController.h"
+#include "mobile/shell/TradingApplication.h"
+#include "model/FXDataModel.h"
+#include "model/tables/Table.h"
+#include "net/session/ITradingSession.h"
 #include "stage/PopupManager.h"
 
 namespace mobile {
@@ -110,6 +115,33 @@ TEST_P(ServerFaultsOfFamily, UnreadableMessagesDoNotStopALogin) {
         broker.vorn().sendRaw("<MailMsg Subject='Profit & loss'/>");
     }
     broker.market().setMoving(false);
+    expectToCloseAPosition();
+}
+
+TEST_P(ServerFaultsOfFamily, AnOrderDoesNotWaitForEverForAnAnswerThatCouldNotBeRead) {
+    SilentNetwork network(*this);
+    logInToFamily();
+    tapText("EUR/USD");
+    tapControl("marketBuyCmd");
+    network.loseAnswers(SilentNetwork::trading);
+    tapControl("FXOKButton");
+    advance(300);
+    network.restore();
+    broker.vorn().sendRaw("\x81");
+    advance(50'000);
+    EXPECT_TRUE(sees("The server has not answered in time. Check your orders and positions before you try again."))
+        << screen();
+}
+
+TEST_P(ServerFaultsOfFamily, RetryLoadsAnIncompleteTable) {
+    logInToFamily();
+    auto& orders = *TradingApplication::instance().session()->dataModel().orders();
+    orders.setStatus(model::TableStatus::Error);
+    advance(1000);
+    tapText("Retry");
+    advance(20'000);
+    EXPECT_EQ(orders.status(), model::TableStatus::Ready);
+    EXPECT_FALSE(sees("Retry"));
     expectToCloseAPosition();
 }
 

@@ -101,8 +101,10 @@ TEST_F(Settings, APickedColourIsStored) {
     tap(*swatches.at(3));
     advance(500);
     goBack();
+    EXPECT_EQ(Options::getUint("chartAscCandleColor"), picked);
     restartAndLogIn();
     EXPECT_EQ(Options::getUint("chartAscColor"), picked);
+    EXPECT_EQ(Options::getUint("chartAscCandleColor"), picked) << "the chart keeps its own copy";
     EXPECT_EQ(Options::getUint("chartDescColor"), other);
 }
 

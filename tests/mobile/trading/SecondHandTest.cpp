@@ -6,8 +6,8 @@
 #include <functional>
 
 #include "base/NumberText.h"
-#include "mobile/ClientOnPhone.h"
 #include "mobile/Families.h"
+#include "mobile/ReadingTrader.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
 #include "ui/controls/FXButton.h"
@@ -18,14 +18,13 @@ namespace {
 
 using broker::Closing;
 using broker::Order;
-using testing::HasSubstr;
+using testing::HasSubstr, testing::Not;
 
-class SecondHand : public testing::TestWithParam<Family>, public ClientOnPhone {
+class SecondHand : public testing::TestWithParam<Family>, public ReadingTrader {
 public:
     static constexpr int eurUsd = 1;
 
-    SecondHand()
-        : ClientOnPhone(onTablet() ? 160 : 320, onTablet() ? base::LayoutKind::tablet : base::LayoutKind::phone) {
+    SecondHand() : ReadingTrader(onTablet()) {
         broker.market().setMoving(false);
         market(1.1);
     }
@@ -279,6 +278,21 @@ TEST_P(SecondHand, ClosesAPartOfAPosition) {
     });
 }
 
+// There the server chooses which positions are closed.
+TEST_P(SecondHand, ClosesAPartOfAPositionOfAFifoAccount) {
+    begin("fifo");
+    const auto openPage = [this] {
+        position();
+        open("Positions", "closeByOpenCmd");
+    };
+    const auto closePart = [this] { ASSERT_TRUE(broker.book().closeTrade(trade().id, 6000).ok()); };
+    check({
+        {"nothing edited", openPage, closePart, {}, {}, ""},
+        {"amount edited", openPage, closePart, [this] { typeNumber("amountCombo", "3K"); }, {}, "Buy 1K"},
+        {"nothing edited, another one opened", openPage, [this] { position(2000); }, {}, {}, "Buy 2K"},
+    });
+}
+
 TEST_P(SecondHand, MovesAndDeletesANetStop) {
     begin("fifo");
     const auto openStop = [this] {
@@ -336,6 +350,125 @@ TEST_P(SecondHand, LeavesTheStopOfANewOrderAlone) {
         EXPECT_EQ(book(), isEntry ? "entry 1K at 1.13000; stop 1.08000" : "Buy 1K; stop 1.08000");
         leavePages();
         clearBook();
+    }
+}
+
+// What happens to the session under each dialog, in which the trader has edited a field.
+TEST_P(SecondHand, LosesTheLineOrTheMargin) {
+    enum Event { lineDrops, sessionEnds, marginCall };
+    constexpr const char* eventNames[] = {"the line drops", "the session ends", "a margin call"};
+    struct Dialog {
+        const char *name, *login, *tab, *command;
+        std::vector<std::pair<std::string_view, std::string_view>> edits;
+        const char* book;        // after Submit
+        const char* marginCall;  // the message after one; null if the dialog stays
+        const char* bookAfterMarginCall;
+        bool hasOrder = false;  // else a position
+    };
+    constexpr const char* closed = "This position has been closed.";
+    constexpr const char* nothingHeld = "You no longer hold a position in this symbol.";
+    const Dialog dialogs[] = {
+        {"market order",
+         "trader",
+         "Rates",
+         "marketBuyCmd",
+         {{"amountCombo", "2K"}},
+         "Buy 10K; Buy 2K",
+         {},
+         "Buy 2K"},
+        {"entry order",
+         "trader",
+         "Rates",
+         "entryCmd",
+         {{"rateEdit", "1.12"}},
+         "Buy 10K; entry 2K at 1.12000",
+         {},
+         "entry 2K at 1.12000"},
+        {"OCO pair",
+         "trader",
+         "Rates",
+         "ocoCmd",
+         {{"rateEdit2", "1.13"}},
+         "Buy 10K; entry 2K at 1.07000; entry 2K at 1.13000",
+         {},
+         "entry 2K at 1.07000; entry 2K at 1.13000"},
+        {"change of an order",
+         "trader",
+         "Orders",
+         "changeCmd",
+         {{"rateEdit", "1.04"}},
+         "entry 10K at 1.04000",
+         {},
+         "entry 10K at 1.04000",
+         true},
+        {"limit of an order",
+         "trader",
+         "Orders",
+         "limitCmd",
+         {{"rateEdit", "1.09"}},
+         "entry 10K at 1.05000; limit 1.09000",
+         {},
+         "entry 10K at 1.05000; limit 1.09000",
+         true},
+        {"closing", "trader", "Positions", "closeCmd", {{"amountCombo", "3K"}}, "Buy 7K", closed, ""},
+        {"stop of a position",
+         "trader",
+         "Positions",
+         "stopCmd",
+         {{"rateEdit", "1.08"}},
+         "Buy 10K; stop 1.08000",
+         closed,
+         ""},
+        {"closing all", "trader", "Summary", "closeAllCmd", {}, "", nothingHeld, ""},
+        {"closing by an opposite order",
+         "fifo",
+         "Positions",
+         "closeByOpenCmd",
+         {{"amountCombo", "3K"}},
+         "Buy 7K",
+         nothingHeld,
+         ""},
+        {"net stop",
+         "fifo",
+         "Summary",
+         "netStop",
+         {{"rateEdit", "1.08"}},
+         "Buy 10K; net stop 1.08000",
+         "Your position has changed",
+         ""},
+    };
+    std::string login;
+    for (const auto& dialog : dialogs) {
+        if (login.empty()) begin(dialog.login);
+        if (!login.empty() && login != dialog.login) {
+            logOut();
+            logIn(dialog.login);
+            advance(5000);
+        }
+        login = dialog.login;
+        for (const auto event : {GetParam().isQuil() ? sessionEnds : lineDrops, marginCall}) {
+            SCOPED_TRACE(std::string(dialog.name) + ": " + eventNames[event]);
+            dialog.hasOrder ? entry() : position();
+            open(dialog.tab, dialog.command);
+            for (const auto& [field, text] : dialog.edits) typeNumber(field, text);
+            if (event == lineDrops) broker.dropLines();
+            if (event == sessionEnds) broker.endSessions("ORA-20176: Please log in again");
+            if (event == marginCall) broker.book().callMargin(accountId());
+            const auto told = messagesDuring(10'000);
+            if (event == marginCall && dialog.marginCall) {
+                EXPECT_THAT(told, HasSubstr(dialog.marginCall));
+                EXPECT_THAT(told, Not(HasSubstr(" | "))) << "one message";
+                EXPECT_FALSE(find<ui::FXButton>("FXOKButton")) << screen();
+            } else {
+                EXPECT_EQ(told, "");
+                ASSERT_TRUE(find<ui::FXButton>("FXOKButton")) << screen();
+                submit();
+                EXPECT_FALSE(sees("OK")) << screen();
+            }
+            EXPECT_EQ(book(), event == marginCall ? dialog.bookAfterMarginCall : dialog.book);
+            leavePages();
+            clearBook();
+        }
     }
 }
 

@@ -12,6 +12,7 @@
 #include "base/TimeZoneManager.h"
 #include "broker/PriceHistory.h"
 #include "broker/TradingSessions.h"
+#include "model/commands/ContingencyType.h"
 #include "model/commands/ITradingResponse.h"
 #include "net/families/FamilyFixture.h"
 #include "net/session/ChartResponseData.h"
@@ -112,9 +113,13 @@ TEST_P(EachFamily, carriesStopsNetOrdersAndGroupsToTheBook) {
     ASSERT_EQ(orders.size(), 3u);
     run(commands().addOrderToOCO(orders[2].id, orders[0].group));
     run(commands().removeOrderFromOCO(orders[1].id, orders[0].group));
-    std::string groups;
-    for (const auto& order : model.orders()->rows().all()) groups += order->getString("ocoBulkId");
+    std::string groups, kinds;
+    for (const auto& order : model.orders()->rows().all()) {
+        groups += order->getString("ocoBulkId");
+        kinds += order->getInt("contingencyType") == model::ContingencyType::OCO ? "pair;" : "single;";
+    }
     EXPECT_EQ(groups, "101");
+    EXPECT_EQ(kinds, "pair;single;pair;");
 }
 
 TEST_P(EachFamily, loadsCharts) {

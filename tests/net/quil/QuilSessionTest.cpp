@@ -203,4 +203,43 @@ TEST_F(QuilSessionTest, findsAPriceServerThatOnlyTheServerNames) {
     EXPECT_EQ(logInWith("Nowhere"), "Failed to get price connection options. ");
 }
 
+// A price server that is named without TLS gets the session's id encrypted if it can, beside an encrypted line.
+TEST_F(QuilSessionTest, triesTlsWithThePriceServerFirst) {
+    std::string routes;
+    bool hasTls = true;
+    sockets.server = [&, serve = broker.sockets()](std::shared_ptr<base::FakeSockets::Peer> peer) {
+        routes += peer->address.secure ? "TLS;" : "clear;";
+        if (peer->address.secure && !hasTls) return peer->close(base::Error{base::httpError::security, "no TLS"});
+        serve(peer);
+    };
+    http.server = [&, serve = broker.server()](std::shared_ptr<base::FakeHttpClient::Exchange> exchange) {
+        const auto& url = exchange->request.url;
+        const bool isSecure = url.starts_with("https:"), isPrices = url.find("/price-terminal") != url.npos;
+        const std::string route = isSecure ? "TLS;" : "clear;";
+        if (isPrices && routes.find(route) == std::string::npos) routes += route;
+        if (isPrices && isSecure && !hasTls) return exchange->fail("no TLS");
+        serve(exchange);
+    };
+    for (const auto* session : {"Practice", "Terminals"}) {
+        for (const bool isEncrypted : {true, false}) {
+            for (const bool tls : {true, false}) {
+                SCOPED_TRACE(std::string(session) + (isEncrypted ? " encrypted" : "") + (tls ? " TLS" : ""));
+                hasTls = tls;
+                TradingConnector login({loop, http, sockets}, "test", "1.0");
+                login.keep(login.subscribe(connector::selectSession, [&](auto&) {
+                    routes.clear();
+                    login.selectSession(
+                        *std::ranges::find(login.sessionList(), session, &TradingSessionDesc::name));
+                }));
+                login.keep(login.subscribe(connector::connectionSucceeded, [&](auto&) { told += "succeeded"; }));
+                login.connect(isEncrypted ? "https://broker/" : "http://broker/", "Demo",
+                              std::make_shared<AuthenticationParams>("several", "practice"));
+                EXPECT_EQ(takeTold(15s), "succeeded");
+                EXPECT_EQ(routes, !isEncrypted ? "clear;" : tls ? "TLS;" : "TLS;clear;");
+                login.session()->logout();
+            }
+        }
+    }
+}
+
 }  // namespace net::quil

@@ -1,17 +1,15 @@
 #include "mobile/main/split/PortraitViewControllerBase.h"
 
 #include "base/CrashReport.h"
-#include "base/LocalizedText.h"
 #include "base/Map.h"
-#include "config/texts/CommonMessageResourceId.h"
 #include "mobile/chart/screen/ChartContainerEvent.h"
+#include "mobile/details/RemovalText.h"
 #include "mobile/details/RowDetailsView.h"
 #include "mobile/details/RowDetailsViewController.h"
 #include "mobile/main/split/TabletTradingView.h"
 #include "mobile/shell/ViewConfig.h"
 #include "mobile/tables/TableListController.h"
 #include "model/tables/Table.h"
-#include "ui/dialogs/ExecutionCheck.h"
 
 namespace mobile {
 
@@ -74,19 +72,7 @@ base::ItemRef PortraitViewControllerBase::findAgain(const base::ItemRef& row) co
 }
 
 std::string PortraitViewControllerBase::describeRemoval(const base::ItemRef& row) const {
-    using Text = config::CommonMessageResourceId;
-    switch (listController().table().type()) {
-        case model::TableType::OpenPositions:
-            return base::localizedText(Text::MsgTradeClosed);
-        case model::TableType::Orders:
-            return base::localizedText(ui::isExecuted(*row) ? "MsgOrderExecuted" : Text::MsgOrderClosed);
-        case model::TableType::Summary:
-            return base::localizedText(Text::MsgCloseByOpenZeroAmount);
-        case model::TableType::Offers:
-            return base::localizedText("MsgOrderSymbolGone", {row->get("currency").toText()});
-        default:
-            return {};
-    }
+    return removalText(dynamic_cast<const model::Row&>(*row));
 }
 
 void PortraitViewControllerBase::onTableGroupChange() {

@@ -5,6 +5,7 @@
 #include "base/LocalizedText.h"
 #include "config/options/OptionId.h"
 #include "config/options/Options.h"
+#include "config/texts/ViewResourceId.h"
 #include "mobile/details/DetailsViewEvent.h"
 #include "mobile/details/RowDetailsView.h"
 #include "mobile/details/RowDetailsViewController.h"
@@ -20,6 +21,10 @@
 namespace mobile {
 
 using config::OptionId, config::Options;
+
+namespace {
+std::string loadingText() { return base::localizedText(config::ViewResourceId::LbChartsLoading); }
+}  // namespace
 
 SplitViewControllerBase::SplitViewControllerBase(std::string_view viewId, stage::ViewClass detailsViewClass)
     : ViewControllerBase(viewId), mDetailsViewClass(detailsViewClass) {
@@ -83,7 +88,7 @@ void SplitViewControllerBase::followRows() {
         if (event.change == add || event.change == remove || event.change == reset) recalcSelectionLater();
     });
     const auto onStatus = [this](auto&) {
-        if (mLostRow) recalcSelectionLater();
+        if (mLostRow || rows().empty()) recalcSelectionLater();
     };
     mTableStatus = mListController->table().subscribe(model::tableStatusChange, onStatus);
     if (const auto& session = environment()->session())
@@ -124,7 +129,7 @@ void SplitViewControllerBase::recalcSelection() {
     const bool selectsDefault = std::exchange(mSelectsDefault, false);
     if (const auto selected = mListController->selectedItem()) return selectRow(selected);
     if (mActiveDetails) mLostRow = mActiveDetails->item();
-    if (mLostRow && !selectsDefault && !areRowsKnown()) return showText({});
+    if (mLostRow && !selectsDefault && !areRowsKnown()) return showText(loadingText());
     if (!mLostRow || selectsDefault || rows().empty()) {
         mLostRow.reset();
         return selectRow(SplitViewControllerBase::defaultSelectedItem());
@@ -153,7 +158,7 @@ void SplitViewControllerBase::updateSelection() {
     const auto row = mListController->selectedItem();
     const bool reopen = std::exchange(mReopenDetails, false);
     if (!row) {
-        if (!mLostRow) showText(loadEmptyViewMessage());
+        if (!mLostRow) showText(areRowsKnown() ? loadEmptyViewMessage() : loadingText());
     } else if (reopen || !mActiveDetails || row != mActiveDetails->item()) {
         showDetails(row);
     }

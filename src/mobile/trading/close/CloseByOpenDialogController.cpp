@@ -13,7 +13,7 @@ namespace mobile {
 void CloseByOpenDialogController::createControllers() {
     const OrderFieldFactory fields(*dialog(), environment(),
                                    [this](auto field) { registerController(std::move(field)); });
-    if (auto row = TradeDialogController::create(*dialog(), mTrade, dataModel()))
+    if (auto row = TradeDialogController::create(*dialog(), trade(), dataModel()))
         registerController(std::move(row));
     addSymbolToTitle(*dialog(), defaultSymbol());
     mAccountSelector = fields.add<StaticAccountSelectionController>(dataModel());
@@ -21,6 +21,7 @@ void CloseByOpenDialogController::createControllers() {
     mMarketSideSelector =
         fields.add<ui::TradeListMarketSideController>(mAccountSelector, mSymbolSelector, dataModel());
     mRateSelector = fields.add<MarketRateController>(mSymbolSelector, mMarketSideSelector);
+    fields.addLiveRate(mSymbolSelector, rateFieldOf(mMarketSideSelector));
     mAmountSelector = fields.addAmount(mAccountSelector, mSymbolSelector);
     mOrderTypeSelector = fields.addOrderType();
     mTimeInForceSelector = fields.addTimeInForce(mOrderTypeSelector);

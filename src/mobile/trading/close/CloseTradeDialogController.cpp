@@ -27,8 +27,9 @@ void CloseTradeDialogController::createControllers() {
     if (position) addSymbolToTitle(*dialog(), describeWithId(*position));
     mTradeSelector = std::make_shared<ui::StaticRowSelectionController>(position);
     registerController(mTradeSelector);
-    mCloseRateController = std::make_shared<CloseRateSelectionController>(position);
+    mCloseRateController = std::make_shared<CloseRateSelectionController>(mTradeSelector);
     registerController(mCloseRateController);
+    fields.addLiveRate(mTradeSelector, [] { return std::vector<std::string_view>{"close"}; });
     mAmountSelector = std::make_shared<ui::TradeAmountComboController>(
         getAmountInput("amountCombo"), mTradeSelector, model,
         TradingApplication::instance().viewConfig().amountFormatter);

@@ -8,6 +8,7 @@ namespace mobile {
 
 CloseTradeForm::CloseTradeForm() {
     setTitleText("TitleCloseTrade");
+    addLiveRate();
     addRow({amountCell(), orderTypeCell()});
     addRow({marketRangeCell(), timeInForceCell()});
 }
@@ -18,6 +19,7 @@ CloseByOpenForm::CloseByOpenForm() {
     warning->setMaxDisplayedLines(0);
     warning->setStyleName("orderWarning");
     addWhole(warning);
+    addLiveRate();
     addRow({amountCell(), orderTypeCell()});
     addRow({marketRangeCell(), timeInForceCell()});
 }

@@ -37,7 +37,12 @@ void CloseTradeSetDialogController::createControllers() {
                                    [this](auto field) { registerController(std::move(field)); });
     mOrderTypeSelector = fields.addOrderType();
     mTimeInForceSelector = fields.addTimeInForce(mOrderTypeSelector);
-    fields.add<ui::StaticRowSelectionController>(mSummary);  // lets the base class report a reconnect
+    const auto summaries = fields.add<ui::StaticRowSelectionController>(mSummary);
+    mReload = summaries->subscribe(ui::FXChangeEvent::CHANGE, [this, &selector = *summaries](ui::FXChangeEvent&) {
+        mSummary = selector.row();  // a reconnect has replaced it
+        onRowUpdate(mSummary);
+    });
+    fields.addLiveRate(summaries, [this] { return rateFields(); });
     if (auto row = SummaryDialogController::create(*dialog(), mSummary)) registerController(std::move(row));
     addSymbolToTitle(*dialog(), mSummary.get());
 }
@@ -58,6 +63,7 @@ void CloseTradeSetDialogController::initialize() {
 
 void CloseTradeSetDialogController::finalize() {
     mGroupChange.end();
+    mReload.end();
     mSummaryChange.end();
     MarketCommandDialogControllerBase::finalize();
 }
@@ -66,19 +72,29 @@ void CloseTradeSetDialogController::finalize() {
 
 void CloseTradeSetDialogController::onRowUpdate(const model::RowRef& row) {
     if (row != mSummary || mMode == ModeCloseAll || isReloading(row->table())) return;
-    if (row->getNumber(mMode == ModeCloseBuy ? "amountKBuy" : "amountKSell") == 0) nothingIsLeft();
+    if (row->getNumber(mMode == ModeCloseBuy ? "amountKBuy" : "amountKSell") != 0) return;
+    if (tellThatNothingIsLeft()) cancel();
 }
 
-void CloseTradeSetDialogController::onRowRemoved(const model::RowRef& row) {
-    if (row == mSummary && !isReloading(row->table())) nothingIsLeft();
+void CloseTradeSetDialogController::onRowSelectorEvent(ui::RowSelectorEvent& event) {
+    if (event.type() == ui::RowSelectorEvent::LIST_EMPTY.name) tellThatNothingIsLeft();
+    MarketCommandDialogControllerBase::onRowSelectorEvent(event);  // closes the dialog
+}
+
+// Of the sides that will be closed.
+std::vector<std::string_view> CloseTradeSetDialogController::rateFields() const {
+    std::vector<std::string_view> fields;
+    if (mMode != ModeCloseSell && mSummary->getNumber("amountKBuy") != 0) fields.emplace_back("closeSell");
+    if (mMode != ModeCloseBuy && mSummary->getNumber("amountKSell") != 0) fields.emplace_back("closeBuy");
+    return fields;
 }
 
 // The dialog's own command may have closed them.
-void CloseTradeSetDialogController::nothingIsLeft() {
-    if (result() || isCommandProcessing()) return;
+bool CloseTradeSetDialogController::tellThatNothingIsLeft() {
+    if (result() || isCommandProcessing()) return false;
     environment().alerts().information(
         base::localizedText(config::CommonMessageResourceId::MsgCloseByOpenZeroAmount));
-    cancel();
+    return true;
 }
 
 void CloseTradeSetDialogController::cancelOnce() {

@@ -26,6 +26,7 @@ protected:
     void initialize() override;
     void finalize() override;
     void onOK() override;
+    void onRowSelectorEvent(ui::RowSelectorEvent& event) override;
     ui::FailureNote bunchFailureNote() const override;
 
 private:
@@ -37,8 +38,9 @@ private:
 
     void onRowAdded(const model::RowRef&) override {}
     void onRowUpdate(const model::RowRef& row) override;
-    void onRowRemoved(const model::RowRef& row) override;
-    void nothingIsLeft();
+    void onRowRemoved(const model::RowRef&) override {}
+    std::vector<std::string_view> rateFields() const;
+    bool tellThatNothingIsLeft();
     void cancelOnce();
 
     Positions positionsToClose() const;
@@ -53,7 +55,7 @@ private:
     model::RowRef mSummary;
     Mode mMode = ModeCloseAll;
     std::vector<Closing> mClosings;  // of the last OK
-    base::Subscription mGroupChange, mSummaryChange;
+    base::Subscription mGroupChange, mSummaryChange, mReload;
 };
 
 }  // namespace mobile

@@ -9,6 +9,7 @@ CloseTradeSetForm::CloseTradeSetForm() {
     auto heading = control<ui::FXLabel>("dialogTitle");
     heading->setStyleName("orderHeading");
     addWhole(heading);
+    addLiveRate();
     addRow({orderTypeCell(), marketRangeCell()});
     expose("timeInForceRow", *addRow({timeInForceCell(), {}}));
 }

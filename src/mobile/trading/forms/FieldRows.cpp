@@ -147,4 +147,19 @@ FieldRows::Part FieldRows::addTrailingRow() {
                    {nullptr, nullptr, control<ui::FXNumberEditBox>("trailingStopStepEdit")}});
 }
 
+void FieldRows::addLiveRate() {
+    if (config::ApplicationConfig::usePhoneLayout()) return;
+    auto rate = control<ui::FXLabel>("liveRateLabel");
+    rate->setStyleName("orderLiveRate");
+    rate->setPercentWidth(100);
+    auto beside = std::make_shared<stage::HorizontalLayout>();
+    beside->setVerticalAlign(stage::Align::center);
+    beside->setPadding({-textInset, 0, -textInset, 0});
+    auto line = stage::make<stage::Group>();
+    line->setLayout(std::move(beside));
+    line->addChild(caption(ViewResourceId::LbRate));
+    line->addChild(std::move(rate));
+    addWhole(line);
+}
+
 }  // namespace mobile

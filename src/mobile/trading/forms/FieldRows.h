@@ -31,6 +31,7 @@ protected:
     Cell timeInForceCell();
     Cell expirationCell();
     Part addTrailingRow();
+    void addLiveRate();  // on the tablet; the phone's pages have it in the row above the fields
     Part sideToggle(std::string_view id);
 
     Part hint(std::string_view id);  // beside a caption, at the right

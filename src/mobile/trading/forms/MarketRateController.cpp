@@ -6,6 +6,18 @@
 
 namespace mobile {
 
+namespace {
+
+std::string_view fieldOf(const ui::IMarketSideController& side) {
+    return side.marketSide() == model::MarketSide::BUY ? "buy" : "sell";
+}
+
+}  // namespace
+
+std::function<std::vector<std::string_view>()> rateFieldOf(std::shared_ptr<ui::IMarketSideController> side) {
+    return [side = std::move(side)] { return std::vector{fieldOf(*side)}; };
+}
+
 void MarketRateController::initialize() {
     BaseController::initialize();
     const auto changed = [this](ui::FXChangeEvent&) { dispatchChange(true); };
@@ -21,8 +33,7 @@ void MarketRateController::finalize() {
 
 double MarketRateController::rate() const {
     const auto offer = mSymbols->row();
-    if (!offer) return 0;
-    return offer->getNumber(mSide->marketSide() == model::MarketSide::BUY ? "buy" : "sell");
+    return offer ? offer->getNumber(fieldOf(*mSide)) : 0;
 }
 
 }  // namespace mobile

@@ -1,7 +1,10 @@
 // The current market rate of the selected symbol and side.
 #pragma once
 
+#include <functional>
 #include <memory>
+#include <string_view>
+#include <vector>
 
 #include "ui/contracts/BaseController.h"
 #include "ui/fields/rates/IFXRateController.h"
@@ -12,6 +15,9 @@ class IRowSelectionController;
 }  // namespace ui
 
 namespace mobile {
+
+// The offer's field with the rate of the selected side.
+std::function<std::vector<std::string_view>()> rateFieldOf(std::shared_ptr<ui::IMarketSideController> side);
 
 class MarketRateController final : public ui::BaseController, public virtual ui::IFXRateController {
 public:

@@ -6,6 +6,7 @@
 #include "mobile/shell/ViewConfig.h"
 #include "mobile/tables/rows/SymbolDetailsController.h"
 #include "mobile/trading/forms/AmountLabelController.h"
+#include "mobile/trading/forms/LiveRateController.h"
 #include "mobile/trading/forms/SymbolDialogView.h"
 #include "model/FXDataModel.h"
 #include "model/tables/Table.h"
@@ -73,6 +74,14 @@ std::shared_ptr<ui::ITimeInForceController> OrderFieldFactory::addTimeInForce(co
     const auto& platform = mEnvironment.platform();
     timeInForce->setExpiryDateSupported(!platform || platform->canCarry(net::OrderTerm::ExpiryDate));
     return timeInForce;
+}
+
+void OrderFieldFactory::addLiveRate(std::shared_ptr<ui::IRowSelectionController> rows,
+                                    LiveRateController::Fields fields,
+                                    std::shared_ptr<ui::IFXController> side) const {
+    if (auto label = control<ui::IFXLabel>("liveRateLabel"))
+        add<LiveRateController>(std::move(label), mEnvironment.rateFormatter(), std::move(rows), std::move(fields),
+                                std::move(side));
 }
 
 void OrderFieldFactory::addFigures(const Account& account, const Symbol& symbol, const Amount& amount) const {

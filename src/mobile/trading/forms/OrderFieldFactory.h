@@ -8,6 +8,7 @@
 #include <memory>
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "ui/contracts/IFXDialog.h"
 
@@ -17,6 +18,7 @@ class IAccountSelectionController;
 class IAmountSelectionController;
 class IFXController;
 class IOrderTypeController;
+class IRowSelectionController;
 class ISymbolSelectionController;
 class ITimeInForceController;
 }  // namespace ui
@@ -52,6 +54,10 @@ public:
     OrderType addOrderType() const;
     // With an order type it serves a market order, without one an entry order.
     std::shared_ptr<ui::ITimeInForceController> addTimeInForce(const OrderType& orderType = {}) const;
+    // The rates of the selected row at which the dialog would trade. Nothing on views without a place for them.
+    void addLiveRate(std::shared_ptr<ui::IRowSelectionController> rows,
+                     std::function<std::vector<std::string_view>()> fields,
+                     std::shared_ptr<ui::IFXController> side = {}) const;
     void addFigures(const Account& account, const Symbol& symbol, const Amount& amount) const;  // margin, pip value
 
 private:

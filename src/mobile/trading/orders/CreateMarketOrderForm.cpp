@@ -9,6 +9,7 @@ namespace mobile {
 using config::ViewResourceId;
 
 CreateMarketOrderForm::CreateMarketOrderForm() : CreateOrderForm(ViewResourceId::BtnCreateMarketOrder) {
+    addLiveRate();
     addRow({amountCell(hint("usedMarginLabel")), orderTypeCell()});
     addStopAndLimit();
     addRow({marketRangeCell(), timeInForceCell()});

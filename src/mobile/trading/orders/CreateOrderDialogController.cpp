@@ -44,11 +44,13 @@ void CreateOrderDialogController::addWhatIsTraded(const OrderFieldFactory& field
     mFields.symbol = fields.add<StaticSymbolSelectionController>(model);
     mFields.side = fields.add<ToggleMarketSideController>(
         std::dynamic_pointer_cast<ui::ToggleRadioGroup>(dialog()->getControl("sideToggle")));
-    if (isMarketOrder())
+    if (isMarketOrder()) {
         mFields.rate = fields.add<MarketRateController>(mFields.symbol, mFields.side);
-    else
-        mFields.rate = fields.add<ui::EntryRateEditController>(getNumberEdit("rateEdit"), mFields.symbol,
-                                                               mFields.side, model, environment().rateFormatter());
+        fields.addLiveRate(mFields.symbol, rateFieldOf(mFields.side), mFields.side);
+        return;
+    }
+    mFields.rate = fields.add<ui::EntryRateEditController>(getNumberEdit("rateEdit"), mFields.symbol, mFields.side,
+                                                           model, environment().rateFormatter());
 }
 
 void CreateOrderDialogController::addStopAndLimit(const OrderFieldFactory& fields) {

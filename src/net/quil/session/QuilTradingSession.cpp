@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 
+#include "base/AsciiCase.h"
 #include "base/Convertor.h"
 #include "base/Lifetime.h"
 #include "base/NumberText.h"
@@ -42,7 +43,7 @@ using model::TableStatus;
 namespace {
 
 constexpr int stepsOfLogin = 5;
-constexpr base::Loop::Milliseconds chartRetryPeriod{5000};
+constexpr base::Loop::Milliseconds chartRetryPeriod{5000}, priceRetryPeriod{5000};
 constexpr std::string_view pollInstrument = "POLL_INSTRUMENT";
 
 // The answers that the server shall send along with that of the login.
@@ -176,9 +177,7 @@ void QuilTradingSession::closeChannels() {
         transport->logout();
     }
     closeChartChannel();
-    mPriceStatus.end();
-    if (mPriceChannel) mPriceChannel->disconnect();
-    base::destroyLater(mNetwork.loop, mPriceChannel);
+    closePriceChannel();
 }
 
 void QuilTradingSession::logout() {
@@ -467,6 +466,8 @@ void QuilTradingSession::connectPriceChannel() {
 
 void QuilTradingSession::onHostsLoaded() {
     const auto host = mHosts->isFailed() ? std::nullopt : mHosts->readConnectionParams(priceTerminal());
+    const bool isRetry = rawPriceChannelStatus() == TransportStatus::Initialized;
+    if (!host && (isRetry || mHosts->isFailed())) return tradeWithoutPrices();
     if (!host) return dispatchServerFault("Failed to get price connection options. " + mHosts->errorText());
     openPriceConnection(*host);
 }
@@ -478,24 +479,55 @@ void QuilTradingSession::openPriceConnection(const ConnectionParams& host) {
         PriceConnectionWrapper::Subscriber{sessionId(), mSelectedSession ? mSelectedSession->subId : "",
                                            base::toText(userId()),
                                            firstOffer ? firstOffer->priceStreamName() : ""});
-    mPriceChannel->addConnection(priceConnectionType(host), host.url(), {},
-                                 QuilPriceConnection::maker(mNetwork.loop, mNetwork.http, host, *this));
+    addPriceRoutes(host);
     mPriceChannel->setPriceRefreshRate(mPriceRefreshRate);
     mPriceStatus = mPriceChannel->addStatusListener([this](auto& event) { onPriceConnectionStatus(event); });
     mPriceChannel->connect();
 }
 
+// Whoever knows the session's id can use the session.
+void QuilTradingSession::addPriceRoutes(const ConnectionParams& host) {
+    const auto makerOf = [this](const ConnectionParams& route) {
+        return QuilPriceConnection::maker(mNetwork.loop, mNetwork.http, route, *this);
+    };
+    const auto type = priceConnectionType(host);
+    if (!base::toLower(connectionParams()->url()).starts_with("https:"))
+        return mPriceChannel->addConnection(type, host.url(), {}, makerOf(host));
+    const ConnectionParams encrypted(host.url(), host.transportParams(), host.connectionName(), host.platformId(),
+                                     host.appCode(), host.appVersion(), true);
+    mPriceChannel->addEncryptedFirst(type, host.url(), makerOf(encrypted), makerOf(host));
+}
+
 void QuilTradingSession::onPriceConnectionStatus(ConnectionStatusEvent& event) {
     const auto status = mPriceChannel->status();
+    const bool hasFailed = event.type() == priceConnectionError.name || isLost(status);
+    if (hasFailed && !mHadPrices) return tradeWithoutPrices();
     if (event.type() == priceConnectionError.name || failsReconnect(*this, status))
         return dispatchServerFault("Price connection failure.");
     if (status == TransportStatus::Connected) {
+        mHadPrices = true;
         startPrices();
         updatePriceStatus(TransportStatus::Initialized);
-    } else if (isLost(status)) {
+    } else if (hasFailed) {
         updatePriceStatus(TransportStatus::Disconnected);
         onChannelDisconnected();
     }
+}
+
+// Another login would not find the price server either, and the trader must be able to close his positions.
+void QuilTradingSession::tradeWithoutPrices() {
+    closePriceChannel();
+    priceAge().lost();
+    mPriceRetry = mNetwork.loop.after(priceRetryPeriod, [this] { connectPriceChannel(); });
+    updatePriceStatus(TransportStatus::Initialized);
+}
+
+void QuilTradingSession::closePriceChannel() {
+    mPriceRetry.end();
+    mPriceStatus.end();
+    mHadPrices = false;
+    if (mPriceChannel) mPriceChannel->disconnect();
+    base::destroyLater(mNetwork.loop, mPriceChannel);
 }
 
 int QuilTradingSession::priceRefreshRate() const {

@@ -121,7 +121,10 @@ private:
     void connectPriceChannel();
     void onHostsLoaded();
     void openPriceConnection(const ConnectionParams& host);
+    void addPriceRoutes(const ConnectionParams& host);
     void onPriceConnectionStatus(ConnectionStatusEvent& event);
+    void tradeWithoutPrices();
+    void closePriceChannel();
     void startPrices();
 
     const Network mNetwork;
@@ -146,7 +149,8 @@ private:
 
     std::unique_ptr<QuilChartConnection> mChartChannel;
     std::unique_ptr<PriceConnectionWrapper> mPriceChannel;
-    base::Subscription mChartStatus, mChartRetry, mPriceStatus;
+    bool mHadPrices = false;  // from that channel
+    base::Subscription mChartStatus, mChartRetry, mPriceStatus, mPriceRetry;
     std::shared_ptr<PriceProcessor> mPolledPrices;  // from the first prices that come with a poll
 };
 

@@ -11,6 +11,11 @@ void PriceAge::heard(Milliseconds untilNext) {
     if (!mCheck) check();
 }
 
+void PriceAge::lost() {
+    mCheck.end();
+    showOld(true);
+}
+
 void PriceAge::check() {
     const auto left = mDeadline - mLoop.now();
     if (left > Milliseconds(0)) {

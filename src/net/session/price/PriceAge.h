@@ -20,6 +20,7 @@ public:
 
     // The server has sent something. A server that is polled will not be heard before the next poll.
     void heard(Milliseconds untilNext = Milliseconds(0));
+    void lost();  // there is no price server until something is heard again
     void stop() { mCheck.end(); }
 
 private:

@@ -31,10 +31,11 @@ void PriceConnectionWrapper::addConnection(ConnectionType type, std::string url,
     mAlternatives.push_back({type, std::move(url), std::move(streamName), std::move(make), usualPatience});
 }
 
-void PriceConnectionWrapper::addEncryptedFirst(ConnectionType type, const std::string& url) {
+void PriceConnectionWrapper::addEncryptedFirst(ConnectionType type, const std::string& url,
+                                               PriceConnectionMaker makeEncrypted, PriceConnectionMaker make) {
     const auto encrypted = ConnectionParams(url, {}, {}, {}, {}, {}, true).url();
-    if (encrypted != url) mAlternatives.push_back({type, encrypted, {}, {}, patienceWithTls});
-    addConnection(type, url);
+    if (encrypted != url) mAlternatives.push_back({type, encrypted, {}, std::move(makeEncrypted), patienceWithTls});
+    addConnection(type, url, {}, std::move(make));
 }
 
 void PriceConnectionWrapper::connect(const std::string&) {

@@ -28,7 +28,8 @@ public:
                        PriceConnectionMaker make = {});
     // The same for a server that may understand TLS although its address doesn't say so: an encrypted route comes
     // first, and is given up after a few seconds. The session's id should not travel in the clear.
-    void addEncryptedFirst(ConnectionType type, const std::string& url);
+    void addEncryptedFirst(ConnectionType type, const std::string& url, PriceConnectionMaker makeEncrypted = {},
+                           PriceConnectionMaker make = {});
 
     void connect(const std::string& url = {}) override;  // ignores `url`: each route has its own address
     void disconnect() override;

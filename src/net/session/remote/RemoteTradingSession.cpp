@@ -1,5 +1,6 @@
 #include "net/session/remote/RemoteTradingSession.h"
 
+#include <algorithm>
 #include <utility>
 #include <vector>
 
@@ -307,8 +308,15 @@ void RemoteTradingSession::checkTimeouts() {
     const auto now = loop().now();
     if (isWaitingForServer() && (now - mLastHeard >= STEP_TIMEOUT || now - mLastStep >= REQUEST_TIMEOUT))
         return onConnectionError("The server did not answer in time", Code::TRADING_CONNECTION_IO_ERROR);
-    for (const auto& id : mSentCommands.messagesSentUntil(now - REQUEST_TIMEOUT))
+    const auto mayBeAnswered = mUnreadableAt ? std::min(*mUnreadableAt, now - STEP_TIMEOUT) : now - REQUEST_TIMEOUT;
+    for (const auto& id : mSentCommands.messagesSentUntil(std::max(mayBeAnswered, now - REQUEST_TIMEOUT)))
         failCommand(id, {0, noAnswerText()});
+}
+
+// It may have been the answer to a command, which then ends without one before long.
+void RemoteTradingSession::onUnreadableMessage() {
+    mUnreadableAt = loop().now();
+    dispatchUnreadableMessage();
 }
 
 // ---- The price channel
@@ -329,10 +337,12 @@ void RemoteTradingSession::addPriceRoute(PriceConnectionWrapper& channel, Connec
 
 void RemoteTradingSession::openPriceChannel(std::unique_ptr<PriceConnectionWrapper> channel) {
     closePriceChannel();
-    const auto trading = watchConnection();
-    updatePriceStatus(TransportStatus::Connecting);
-    increaseLoginProgress("StConnectPrice");
-    if (trading.expired()) return;
+    if (rawPriceChannelStatus() != TransportStatus::Initialized) {  // else the session works without prices
+        const auto trading = watchConnection();
+        updatePriceStatus(TransportStatus::Connecting);
+        increaseLoginProgress("StConnectPrice");
+        if (trading.expired()) return;
+    }
 
     mPriceConnection = std::move(channel);
     mPriceEvents = mPriceConnection->addStatusListener([this](auto& event) { onPriceConnectionEvent(event); });
@@ -340,13 +350,14 @@ void RemoteTradingSession::openPriceChannel(std::unique_ptr<PriceConnectionWrapp
 }
 
 void RemoteTradingSession::onPriceConnectionEvent(const ConnectionStatusEvent& event) {
-    if (event.type() == priceConnectionError.name) {
-        closePriceChannel();
-        return onConnectionError(event.message, event.errorCode);
-    }
     const auto status = mPriceConnection->status();
-    if (status == TransportStatus::Connected) return onPriceChannelConnected();
-    if (status != TransportStatus::Disconnected) return;
+    const bool hasFailed = event.type() == priceConnectionError.name || status == TransportStatus::Disconnected;
+    if (!hasFailed && status == TransportStatus::Connected) {
+        mHadPrices = true;
+        return onPriceChannelConnected();
+    }
+    if (!hasFailed) return;
+    if (!mHadPrices) return tradeWithoutPrices();
 
     // A running reconnector schedules its next attempt only after a fault.
     const bool attemptFailed = isReconnecting();
@@ -355,7 +366,21 @@ void RemoteTradingSession::onPriceConnectionEvent(const ConnectionStatusEvent& e
     onChannelDisconnected();
 }
 
+// Another login would not find the price server either, and the trader must be able to close his positions.
+void RemoteTradingSession::tradeWithoutPrices() {
+    const bool isRetry = rawPriceChannelStatus() == TransportStatus::Initialized;
+    closePriceChannel();
+    priceAge().lost();
+    mPriceRetry = loop().after(PRICE_RETRY_PERIOD, [this] { connectPrices(); });
+    if (isRetry)
+        setPriceChannelStatus(TransportStatus::Initialized);
+    else
+        onPriceChannelConnected();
+}
+
 void RemoteTradingSession::closePriceChannel() {
+    mPriceRetry.end();
+    mHadPrices = false;
     if (!mPriceConnection) return;
     base::Log::debug("Close price connection");
     mPriceEvents.end();

@@ -35,6 +35,7 @@ public:
     static constexpr Milliseconds PING_PERIOD{30'000};
     static constexpr Milliseconds STEP_TIMEOUT{30'000};  // of a login's step, without a sign of the server
     static constexpr Milliseconds REQUEST_TIMEOUT{600'000};
+    static constexpr Milliseconds PRICE_RETRY_PERIOD{5'000};
     static constexpr Milliseconds TIMEOUT_TIMER_PERIOD{10'000};
     static constexpr int LOGIN_LENGTH = 5;
 
@@ -72,7 +73,8 @@ protected:
                                                              const std::string& requestId);
     // Encodes it for `callServer`; false if it cannot.
     virtual bool transmit(const model::MethodCall& call, rtmp::Connection::ResultHandler handler) = 0;
-    virtual void onPriceChannelConnected() = 0;
+    virtual void connectPrices() = 0;
+    virtual void onPriceChannelConnected() = 0;  // also called when the session starts without its price server
     virtual bool keepsPricesAfterError() const { return true; }  // of the trading connection
 
     const Network& network() const { return mNetwork; }
@@ -93,6 +95,7 @@ protected:
     bool beginAuthentication();                                  // false if a listener has closed the connection
     void onLoginFailed(const std::string& text, int code = 0);
     void onClosedByServer();
+    void onUnreadableMessage();
 
     CommandRef commandInFlight(std::string_view requestId) const;
     void completeCommand(std::string_view requestId, std::shared_ptr<model::ITradingResponse> response);
@@ -114,6 +117,7 @@ private:
     void onTradingConnectionStatus(const rtmp::Status& status);
     void onTradingConnectionFault(const rtmp::Fault& fault);
     void onPriceConnectionEvent(const ConnectionStatusEvent& event);
+    void tradeWithoutPrices();
     void onConnectionError(const std::string& text, int code);
     void closeTradingConnection();
     void closePriceChannel();
@@ -142,8 +146,11 @@ private:
     CommandsInFlight mSentCommands;
     Milliseconds mLastStep{};  // when the server was last asked for something that the login needs
     Milliseconds mLastHeard{};
+    std::optional<Milliseconds> mUnreadableAt;  // the last message that could not be read
 
     std::unique_ptr<PriceConnectionWrapper> mPriceConnection;
+    bool mHadPrices = false;  // from that connection
+    base::Subscription mPriceRetry;
     base::Subscription mPriceEvents;
 
     std::optional<base::CivilTime> mServerTime;  // as the server told it

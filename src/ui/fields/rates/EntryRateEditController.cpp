@@ -53,7 +53,9 @@ void EntryRateEditController::bindOffer() {
     mWatcher = model::RowChangeWatcher::watchRow(offer, [this] { offerDefault(); });
 }
 
+// While the order is being sent, the field is disabled and keeps what was sent.
 void EntryRateEditController::offerDefault() {
+    if (!edit()->enabled()) return;
     const auto side = mSide->marketSide();
     if (const auto offer = mSymbols->row())
         propose(mCalculator->calcDefault(*offer, side), side == model::MarketSide::BUY);

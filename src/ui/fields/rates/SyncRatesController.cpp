@@ -4,6 +4,8 @@
 
 #include "ui/contracts/FXControllerEvent.h"
 #include "ui/contracts/IFXCheckBox.h"
+#include "ui/contracts/IFXNumberEditBox.h"
+#include "ui/contracts/NumberEditEvent.h"
 #include "ui/fields/IMarketSideController.h"
 #include "ui/fields/rates/RateEditController.h"
 
@@ -23,6 +25,13 @@ void SyncRatesController::initialize() {
                                             [this, &order, &other](FXChangeEvent&) { sideChanged(order, other); });
         mListening += order.rate->subscribe(FXChangeEvent::CHANGE, [this, &order, &other](FXChangeEvent& event) {
             rateChanged(order, other, event.isResetDefault);
+        });
+        auto& field = order.rate->edit()->events();
+        mListening += field.subscribe(NumberEditEvent::BEGIN, [&order, &other](NumberEditEvent&) {
+            order.otherWasDirty = other.rate->isDirty();
+        });
+        mListening += field.subscribe(NumberEditEvent::CANCEL, [this, &order, &other](NumberEditEvent&) {
+            if (mCheck->checked()) other.rate->setDirty(order.otherWasDirty);
         });
     }
 }

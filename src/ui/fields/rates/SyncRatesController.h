@@ -30,8 +30,9 @@ private:
         Side side;
         Rate rate;
         double lastRate = 0;
-        double cutOff = 0;     // what the field's bounds took from the rate that it should have followed to
-        double rateApart = 0;  // the last one while the sides differed
+        double cutOff = 0;           // what the field's bounds took from the rate that it should have followed to
+        double rateApart = 0;        // the last one while the sides differed
+        bool otherWasDirty = false;  // when the trader began to type into this one
     };
     struct Left {
         double rate;

@@ -287,7 +287,6 @@ TEST_F(DrawingDialogs, AnEditSurvivesAReconnectAndALogoutDiscardsIt) {
     advance(20'000);
     submit();
     advance(2000);
-    openChart();  // a details page closes when its row is reloaded
     EXPECT_EQ(settingsOf<chart::VertLineSettings>().width, 4);
 
     const auto before = stored();

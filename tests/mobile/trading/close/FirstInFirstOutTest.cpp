@@ -65,11 +65,24 @@ TEST_F(FirstInFirstOut, AMarginCallUnderThePageIsReportedOnce) {
 
 TEST_F(FirstInFirstOut, CloseNeverSellsMoreThanIsLeft) {
     openClosePage();
-    hold(false, 1000);  // only updates the position's row
+    typeNumber("amountCombo", "2K");
+    hold(false, 2000);  // only updates the position's row
     submit();
-    EXPECT_THAT(screen(), HasSubstr("has become smaller"));
+    EXPECT_TRUE(sees("OK")) << screen();
     ASSERT_EQ(broker.book().trades().size(), 1u);
     EXPECT_TRUE(broker.book().trades()[0].buy);
+}
+
+// The server would close another one instead.
+TEST_F(FirstInFirstOut, ClosePageClosesWithItsPosition) {
+    hold(true, 2000);
+    openClosePage();
+    const auto shown = control<ui::DetailedListItemRenderer>("renderer").data()->get("tradeId").toText();
+    ASSERT_TRUE(broker.book().closeTrade(shown, broker.book().trade(shown)->amount).ok());
+    advance(5000);
+    EXPECT_TRUE(sees("This position has been closed.")) << screen();
+    tapText("OK");
+    EXPECT_FALSE(sees("OK") || sees("Submit")) << screen();
 }
 
 TEST_F(FirstInFirstOut, AReconnectIsNotReportedAsAClosedPosition) {
@@ -118,7 +131,7 @@ TEST_F(FirstInFirstOut, ANetOrderThatExecutedMeanwhileIsNotCreatedAgain) {
 TEST_F(FirstInFirstOut, ThePageOfANetOrderClosesWithItsPosition) {
     tapText("Summary");
     for (const auto& [buys, amount] : {std::pair(false, 9000), std::pair(true, 6000)}) {  // other side, then none
-        tapText("EUR/USD");
+        if (!find<stage::Component>("netLimit")) tapText("EUR/USD");
         tapControl("netLimit");
         typeNumber("rateEdit", buys ? "1.08" : "1.12");
         hold(buys, amount);

@@ -43,7 +43,6 @@ constexpr const char* takenBack = "Your order for EUR/USD has been taken back.";
 constexpr const char* tooLate = "Your order for EUR/USD had already been carried out.";
 
 TEST_P(Outcomes, OfOrdersThatTheDealerHolds) {
-    if (isConfirmed()) GTEST_SKIP() << "DealerOnPhone has these cases; here the confirmations get in the way";
     using enum Answer::Kind;
     const Case cases[] = {
         {"he fills it", {fill, 3000ms}, "", true, ""},

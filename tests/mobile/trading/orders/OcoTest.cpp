@@ -1,3 +1,4 @@
+#include <cmath>
 #include <string_view>
 
 #include "mobile/trading/close/WholePositions.h"
@@ -81,6 +82,39 @@ TEST_F(Oco, ACorrectedTypingErrorLeavesNoTraceInTheLinkedRate) {
     typeNumber("rateEdit1", "110");
     typeNumber("rateEdit1", "1.095");
     EXPECT_NEAR(rate("rateEdit2"), sum - 1.095, 1e-9);
+}
+
+TEST_F(Oco, TheRatesRestWhileThePairIsSentAndFollowTheMarketAfterAFailure) {
+    const auto follows = [this](double middle) {
+        broker.market().setMiddle(eurUsd, middle);
+        advance(2000);
+        return std::abs(rate("rateEdit1") - middle) < 0.005 && std::abs(rate("rateEdit2") - middle) < 0.005;
+    };
+    EXPECT_TRUE(follows(1.11));
+    broker.faults().next(broker::Faults::Kind::lostRequest, 2);
+    submit();
+    tapText("OK");
+    EXPECT_TRUE(follows(1.12)) << screen();
+    broker.faults().next(broker::Faults::Kind::late, 2);
+    tap(*findText("Submit"));
+    EXPECT_FALSE(follows(1.13));
+    EXPECT_TRUE(sees("Submit"));
+}
+
+TEST_F(Oco, EscapeFromTheNumberPadLetsBothRatesFollowTheMarketAgain) {
+    for (const bool isSameSide : {false, true}) {
+        SCOPED_TRACE(isSameSide);
+        if (isSameSide) tap(control("sideToggle1").localToGlobal({control("sideToggle1").width() * 0.75, 10}));
+        tapControl("rateEdit1");
+        for (const char* digit : {"1", "2"}) type(digit);
+        key(stage::Key::escape);
+        advance(500);
+        const double middle = isSameSide ? 1.13 : 1.12;
+        broker.market().setMiddle(eurUsd, middle);
+        advance(2000);
+        EXPECT_NEAR(rate("rateEdit1"), middle, 0.005);
+        EXPECT_NEAR(rate("rateEdit2"), middle, 0.005);
+    }
 }
 
 }  // namespace

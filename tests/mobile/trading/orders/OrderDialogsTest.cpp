@@ -1,6 +1,12 @@
 // The order dialogs of the tablet, by taps and against the broker's book.
 #include "base/Convertor.h"
+#include "base/NumberText.h"
 #include "mobile/DialogsOnTablet.h"
+#include "model/FXDataModel.h"
+#include "model/offer/OffersTable.h"
+#include "model/tables/TableGroup.h"
+#include "net/session/ITradingSession.h"
+#include "ui/controls/FXLabel.h"
 #include "ui/controls/pickers/DatePicker.h"
 #include "ui/controls/pickers/WheelColumn.h"
 
@@ -59,6 +65,33 @@ TEST_F(TabletOrders, APositionIsOpenedProtectedAndClosed) {
     command("Summary", "closeAllCmd");
     submit();
     EXPECT_TRUE(trades.empty());
+}
+
+// The dialog covers the list and the pane, which have the prices too.
+TEST_F(TabletOrders, ShowTheRateThatTheySend) {
+    const auto& trades = broker.book().trades();
+    const std::pair<const char*, const char*> dialogs[] = {
+        {"Rates", "marketBuyCmd"}, {"Positions", "closeCmd"}, {"Summary", "closeAllCmd"}};
+    for (const auto& [tab, commandId] : dialogs) {
+        SCOPED_TRACE(commandId);
+        if (trades.empty()) hold(1000);
+        command(tab, commandId);
+        for (const double middle : {1.15, 1.2}) {
+            broker.market().setMiddle(eurUsd, middle);
+            advance(1000);
+            const auto quote = broker.market().quote(eurUsd);
+            EXPECT_EQ(control<ui::FXLabel>("liveRateLabel").text(),
+                      base::toFixed(tab == std::string_view("Rates") ? quote.ask : quote.bid, 5));
+        }
+        EXPECT_EQ(control<ui::FXLabel>("liveRateLabel").alpha(), 1);
+        session().dataModel().mainGroup().get<model::OffersTable>()->setOldPrices(true);
+        EXPECT_LT(control<ui::FXLabel>("liveRateLabel").alpha(), 1);
+        session().dataModel().mainGroup().get<model::OffersTable>()->setOldPrices(false);
+        tapControl("FXCancelButton");
+    }
+    command("Rates", "marketBuyCmd");
+    tapText("Sell");
+    EXPECT_EQ(control<ui::FXLabel>("liveRateLabel").text(), base::toFixed(broker.market().quote(eurUsd).bid, 5));
 }
 
 TEST_F(TabletOrders, AnEntryOrderIsPlacedChangedAndProtected) {
@@ -142,20 +175,26 @@ TEST_F(TabletOrders, SubmitBesideTheOpenNumberPadSendsWhatWasTyped) {
     EXPECT_EQ(popupCount(), 0u);
 }
 
-TEST_F(TabletOrders, AReconnectClosesTheDialogAndReportsAnUnansweredOrder) {
+TEST_F(TabletOrders, AReconnectKeepsTheDialogAndReportsAnUnansweredOrder) {
     command("Rates", "marketBuyCmd");
     broker.faults().next(broker::Faults::Kind::lostAnswer);
     tap(control("FXOKButton"));
     advance(200);
     broker.endSessions("ORA-20176: Please log in again");
     advance(60'000);
-    EXPECT_FALSE(sees("Submit"));
+    EXPECT_TRUE(sees("Submit"));
     ASSERT_EQ(popupCount(), 2u);
-    EXPECT_TRUE(sees("The connection was lost, so the page you were on has been closed."));
     std::string told;
     for (const auto& popup : (*this)->popups().popups()) told += testing::PrintToString(visibleTexts(*popup));
     EXPECT_THAT(told, testing::HasSubstr("Check your orders"));
     EXPECT_EQ(broker.book().trades().size(), 1u);
+}
+
+TEST_F(TabletOrders, TheBackKeyCancels) {
+    command("Rates", "marketBuyCmd");
+    back();
+    advance(1000);
+    EXPECT_EQ(popupCount(), 0u) << screen();
 }
 
 TEST_F(TabletOrders, ADialogClosesWhenItsPositionIsClosedElsewhere) {

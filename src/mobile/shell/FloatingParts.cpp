@@ -1,0 +1,21 @@
+#include "mobile/shell/FloatingParts.h"
+
+#include "mobile/screens/PopupDialogImpl.h"
+#include "mobile/screens/TradingDialogImpl.h"
+#include "mobile/shell/MobileApplicationBase.h"
+#include "stage/Stage.h"
+#include "stage/controls/Callout.h"
+#include "ui/controls/pickers/ComboBoxPopupList.h"
+
+namespace mobile {
+
+void closeFloatingParts(MobileApplicationBase& view) {
+    if (auto* stage = view.stage()) stage::Callout::closeAll(*stage);
+    ui::ComboBoxPopupList::closeAll();
+    PopupDialogImpl::closeAll();
+    TradingDialogImpl::closeMessages();
+    view.setAnimationEnabled(false);
+    view.closeLeftMenu();
+}
+
+}  // namespace mobile
