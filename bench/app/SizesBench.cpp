@@ -99,7 +99,7 @@ double openPage(shot::PaintedClient& client) {
     client.broker.market().setMoving(false);
     client.advance(3000);
     client.showTab(caption);
-    const auto& tab = *client.findText(caption);
+    const auto& tab = client.visibleText(caption);
     const double time = bench::timeOf([&] {
         client.tap(tab);
         client.advance(500);

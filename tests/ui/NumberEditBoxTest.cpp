@@ -58,7 +58,7 @@ TEST(NumberEditBoxTest, stepsWithinItsBounds) {
     stage.add(box);
     int changes = 0;
     const auto listening = box->subscribe(stage::change, [&](base::Event&) { ++changes; });
-    auto& plus = *stage.find<stage::Button>("upButton");
+    auto& plus = stage.control<stage::Button>("upButton");
     stage.tap(plus);
     EXPECT_EQ(box->text(), "4");  // its controller moves it
     EXPECT_EQ(changes, 0);
@@ -68,7 +68,7 @@ TEST(NumberEditBoxTest, stepsWithinItsBounds) {
         EXPECT_EQ(box->text(), text);
     }
     EXPECT_EQ(changes, 2);
-    stage.tap(*stage.find<stage::Button>("downButton"));
+    stage.tap(stage.control<stage::Button>("downButton"));
     EXPECT_EQ(box->text(), "4");
 }
 

@@ -48,13 +48,13 @@ void openLongLists(ClientOnPhone& client, bool turned) {
     client.startWithSession();
     if (turned) client.turn();
     expectViewsForRowsInViewOnly(client, "Rates");
-    for (const auto* tab : {"Positions", "Orders", "Summary"}) {
+    for (const auto& tab : {"TabPositions"_text, "TabOrders"_text, "TabSummary"_text}) {
         client.showTab(tab);
         client.tapText(tab);
         expectViewsForRowsInViewOnly(client, tab);
     }
     client.tapControl("accountButton");
-    for (const auto* entry : {"Settings", "Symbols"}) client.tapText(entry);
+    for (const auto& entry : {"BtnSettings"_text, "TTxtSymbols"_text}) client.tapText(entry);
     client.advance(1000);
     expectViewsForRowsInViewOnly(client, "the settings of symbols");
 }
