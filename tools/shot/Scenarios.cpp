@@ -261,6 +261,17 @@ const std::vector<Scenario>& scenarios() {
              buy(trader);
              trader.tapText("TabPositions"_text);
          }},
+        {"protected-positions", "positions",
+         [](auto& trader) {
+             const auto position = DirectOrders::session().dataModel().openPositions()->getRow(0);
+             for (const bool stop : {true, false}) {
+                 const double rate = position->getNumber("close") + (stop ? -0.0012 : 0.0012);
+                 DirectOrders::session().sendCommand(
+                     DirectOrders::commands().changeStopLimit(position, stop, rate, -1, 0));
+                 trader.advance(1000);
+             }
+             trader.advance(3000);
+         }},
         {"summary", "main",
          [](auto& trader) {
              buy(trader);

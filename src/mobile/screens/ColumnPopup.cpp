@@ -23,12 +23,9 @@ stage::Button* ColumnPopup::refusalButton() const {
 void ColumnPopup::setButtons(const std::vector<Item>& buttons) {
     auto beside = std::make_shared<stage::HorizontalLayout>();
     beside->setGap(measures().actionGap);
-    if (base::DeviceClass::current().isPhone()) {
-        const double gap = stage::byDensity(6, 9, 12);  // to the line above the buttons
-        beside->setPadding({0, gap, 0, gap});
-    } else {
-        beside->setPadding({columnInset(), 0, columnInset(), 0});
-    }
+    const double gap =
+        base::DeviceClass::current().isPhone() ? stage::byDensity(6, 9, 12) : 0;  // to the line above
+    beside->setPadding({columnInset(), gap, columnInset(), gap});
     beside->setVerticalAlign(stage::Align::center);
     auto row = stage::make<stage::Group>();
     row->setLayout(std::move(beside));

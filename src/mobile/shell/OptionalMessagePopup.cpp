@@ -49,7 +49,7 @@ OptionalMessagePopup::OptionalMessagePopup()
 
     auto row = std::make_shared<stage::HorizontalLayout>();
     row->setGap(measures().columnGap);
-    const double side = std::max(measures().labelRightGap * 2, stage::byDensity(0.0, 13.0, 0.0));
+    const double side = std::max(measures().labelRightGap * 2, stage::byDensity(11.0, 13.0, 23.0));
     const double gap = stage::byDensity(6, 9, 12);  // to the line above the buttons
     row->setPadding({side, gap, side, gap});
     row->setVerticalAlign(stage::Align::center);
