@@ -3,23 +3,13 @@
 #include <unistd.h>
 
 #include <QCoreApplication>
-#include <QLibrary>
 
 #include "base/WebAddress.h"
+#include "qt/ClientModule.h"
 #include "qt/Guarded.h"
 
 namespace qt {
 namespace {
-
-// The module is beside the program in a build folder, and under lib/ once installed.
-CreateEnginePage loadEngineModule() {
-    for (const char* folder : {"/", "/../lib/trading-client/"}) {
-        QLibrary module(QCoreApplication::applicationDirPath() + folder + "libwebengine.so");
-        if (const auto symbol = module.resolve(createEnginePageSymbol))
-            return reinterpret_cast<CreateEnginePage>(symbol);
-    }
-    return nullptr;
-}
 
 void setUnlessSet(const char* name, const char* value) {
     if (!qEnvironmentVariableIsSet(name)) qputenv(name, value);
@@ -38,7 +28,7 @@ void QtWebBrowser::prepareProcess() {
 
 std::unique_ptr<QtWebBrowser> QtWebBrowser::create(base::Loop& loop, QWidget& window, double scale, double zoom) {
     if (!QCoreApplication::testAttribute(Qt::AA_ShareOpenGLContexts)) return nullptr;
-    static const auto createPage = loadEngineModule();
+    static const auto createPage = loadFromModule<CreateEnginePage>("libwebengine.so", createEnginePageSymbol);
     return createPage ? std::make_unique<QtWebBrowser>(loop, *createPage(&window, zoom), scale) : nullptr;
 }
 

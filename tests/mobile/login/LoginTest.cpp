@@ -458,6 +458,28 @@ TEST(SavedPasswords, AreNotMissedOnADeviceWithoutAKeyRing) {
     EXPECT_EQ(phone.field("passwordEdit"), "");
 }
 
+// It may take seconds, or ask its owner for a password.
+TEST(SavedPasswords, AreFilledInOnceTheKeyRingAnswers) {
+    LoginPhone phone;
+    phone.tap(*phone.findText("Save password"));
+    phone.logIn();
+    phone.advance(2000);
+    phone.logOut();
+    for (const bool isQuick : {false, true}) {
+        phone.secrets.becomeKnownAfter(std::chrono::seconds(10));
+        phone.restart();
+        phone.start();
+        EXPECT_FALSE(phone.findText("Save password"));
+        EXPECT_EQ(phone.field("passwordEdit"), "");
+        if (isQuick) phone.logIn();
+        phone.advance(10'000);
+        EXPECT_EQ(phone.isLoggedIn(), isQuick);
+        if (isQuick) phone.logOut();
+        EXPECT_TRUE(phone.findText("Save password"));
+        EXPECT_EQ(phone.field("passwordEdit"), "practice");
+    }
+}
+
 // ---- sessions and PIN
 
 TEST(SessionChoice, AsksForSessionAndPIN) {
