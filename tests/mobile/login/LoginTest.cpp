@@ -461,7 +461,7 @@ TEST(SavedPasswords, AreNotMissedOnADeviceWithoutAKeyRing) {
 // It may take seconds, or ask its owner for a password.
 TEST(SavedPasswords, AreFilledInOnceTheKeyRingAnswers) {
     LoginPhone phone;
-    phone.tap(*phone.findText("Save password"));
+    phone.tap(phone.visibleText("LbSavePassword"_text));
     phone.logIn();
     phone.advance(2000);
     phone.logOut();
@@ -469,13 +469,13 @@ TEST(SavedPasswords, AreFilledInOnceTheKeyRingAnswers) {
         phone.secrets.becomeKnownAfter(std::chrono::seconds(10));
         phone.restart();
         phone.start();
-        EXPECT_FALSE(phone.findText("Save password"));
+        EXPECT_FALSE(phone.findText("LbSavePassword"_text));
         EXPECT_EQ(phone.field("passwordEdit"), "");
         if (isQuick) phone.logIn();
         phone.advance(10'000);
         EXPECT_EQ(phone.isLoggedIn(), isQuick);
         if (isQuick) phone.logOut();
-        EXPECT_TRUE(phone.findText("Save password"));
+        EXPECT_TRUE(phone.findText("LbSavePassword"_text));
         EXPECT_EQ(phone.field("passwordEdit"), "practice");
     }
 }

@@ -101,7 +101,7 @@ INSTANTIATE_TEST_SUITE_P(Screens, ColumnsTest,
                          });
 
 TEST_F(ListOnPhone, APhoneCanShowAColumnInLandscapeOnly) {
-    openTab("Positions");
+    openTab("TabPositions"_text);
     const std::vector<Column> columns{{.field = "currency", .place = everywhere("headerPaddingLeft")},
                                       {.field = "roll", .place = {.phoneLandscape = {170, 250, 340}}}};
     list().setHeaderLabels({"Symbol", "Rollover"});
