@@ -2,6 +2,7 @@
 
 #include <qt6keychain/keychain.h>
 
+#include <QCoreApplication>
 #include <QJsonArray>
 #include <QJsonDocument>
 #include <QTimer>
@@ -48,8 +49,9 @@ bool QtSecretStore::waits(std::function<void()> call) {
     return !mIsKnown;
 }
 
+// Jobs belong to the application: the library still uses one whose store has been destroyed.
 QKeychain::Job* QtSecretStore::readKeys() {
-    auto* job = new QKeychain::ReadPasswordJob(mService, this);
+    auto* job = new QKeychain::ReadPasswordJob(mService, QCoreApplication::instance());
     job->setKey(keysEntry);
     connect(job, &QKeychain::Job::finished, this, [this, job] {
         mKeysRead = job->error() == QKeychain::NoError;
@@ -83,7 +85,7 @@ void QtSecretStore::readEntry(const std::string& key, const std::weak_ptr<Pendin
         }
     };
     if (mAvailable && mKeys.contains(key)) {
-        auto* job = new QKeychain::ReadPasswordJob(mService, this);
+        auto* job = new QKeychain::ReadPasswordJob(mService, QCoreApplication::instance());
         job->setKey(entryName(key));
         connect(job, &QKeychain::Job::finished, this, [job, finish] {
             finish(job->error() ? std::nullopt : std::optional(job->binaryData().toStdString()));
@@ -147,7 +149,7 @@ void QtSecretStore::removeAll(std::string prefix, Done done) {
 void QtSecretStore::checkReadable(Done done) {
     if (waits([=, this] { checkReadable(done); })) return;
     if (!mAvailable) return tellLater(std::move(done), true);
-    auto* job = new QKeychain::ReadPasswordJob(mService, this);
+    auto* job = new QKeychain::ReadPasswordJob(mService, QCoreApplication::instance());
     job->setKey(keysEntry);
     connect(job, &QKeychain::Job::finished, this,
             [this, job, done = std::move(done)] { tell(done, job->error() != QKeychain::OtherError); });
@@ -155,7 +157,7 @@ void QtSecretStore::checkReadable(Done done) {
 }
 
 void QtSecretStore::writeEntry(const QString& name, const QByteArray& content, Done done) {
-    auto* job = new QKeychain::WritePasswordJob(mService, this);
+    auto* job = new QKeychain::WritePasswordJob(mService, QCoreApplication::instance());
     job->setKey(name);
     job->setBinaryData(content);
     connect(job, &QKeychain::Job::finished, this, [this, job, done = std::move(done)] {
@@ -167,7 +169,7 @@ void QtSecretStore::writeEntry(const QString& name, const QByteArray& content, D
 }
 
 void QtSecretStore::removeEntry(const std::string& key, Done done) {
-    auto* job = new QKeychain::DeletePasswordJob(mService, this);
+    auto* job = new QKeychain::DeletePasswordJob(mService, QCoreApplication::instance());
     job->setKey(entryName(key));
     connect(job, &QKeychain::Job::finished, this, [this, job, done = std::move(done)] {
         tell(done, !job->error() || job->error() == QKeychain::EntryNotFound);

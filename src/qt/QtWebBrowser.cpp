@@ -1,8 +1,15 @@
 #include "qt/QtWebBrowser.h"
 
+#include <link.h>
+#include <malloc.h>
+#include <sys/mman.h>
 #include <unistd.h>
 
 #include <QCoreApplication>
+#include <QTimer>
+#include <chrono>
+#include <cstdint>
+#include <string_view>
 
 #include "base/WebAddress.h"
 #include "qt/ClientModule.h"
@@ -10,6 +17,29 @@
 
 namespace qt {
 namespace {
+
+// Segments that nobody writes to can be read again from their file.
+int dropEngineCode(dl_phdr_info* library, std::size_t, void*) {
+    if (std::string_view(library->dlpi_name).find("WebEngine") == std::string_view::npos) return 0;
+    const auto pageSize = static_cast<std::uintptr_t>(sysconf(_SC_PAGESIZE));
+    for (int i = 0; i < library->dlpi_phnum; ++i) {
+        const auto& segment = library->dlpi_phdr[i];
+        if (segment.p_type != PT_LOAD || (segment.p_flags & PF_W)) continue;
+        const std::uintptr_t begin = library->dlpi_addr + segment.p_vaddr, start = begin / pageSize * pageSize;
+        madvise(reinterpret_cast<void*>(start), begin + segment.p_memsz - start, MADV_DONTNEED);
+    }
+    return 0;
+}
+
+// The engine can't be unloaded, and only the process of a page ends with it. But this one can return what the page
+// has left behind: free memory, and 65 MB of the engine's code.
+void releaseMemoryLater() {
+    constexpr std::chrono::seconds untilPageIsGone{10};
+    QTimer::singleShot(untilPageIsGone, QCoreApplication::instance(), [] {
+        malloc_trim(0);
+        dl_iterate_phdr(dropEngineCode, nullptr);
+    });
+}
 
 void setUnlessSet(const char* name, const char* value) {
     if (!qEnvironmentVariableIsSet(name)) qputenv(name, value);
@@ -47,6 +77,7 @@ QtWebBrowser::~QtWebBrowser() {
     mPage->onLinkTapped = nullptr;
     mPage->hide();
     mPage->deleteLater();
+    releaseMemoryLater();
 }
 
 bool QtWebBrowser::linkTapped(const std::string& address) {
