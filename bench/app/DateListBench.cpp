@@ -11,11 +11,13 @@
 
 namespace {
 
+using namespace driver::literals;
+
 struct DateList {
     DateList() {
         shot::walkTo("line-properties", client);
         client.broker.market().setMoving(false);
-        client.tapText("Position");
+        client.tapText("TabTitlePosition"_text);
         auto& shown = client.control<ui::FXComboBox>("startDateCombo");
         combo = std::static_pointer_cast<ui::FXComboBox>(shown.shared_from_this());
     }

@@ -13,6 +13,8 @@
 
 namespace {
 
+using namespace driver::literals;
+
 using bench::heapInKilobytes, bench::timeOf;
 
 void report(benchmark::State& state, std::vector<double>& times) {
@@ -118,9 +120,9 @@ BENCHMARK_CAPTURE(tabletPriceBatch, portrait, true)
 void loggedOut(benchmark::State& state) {
     shot::PaintedClient client("resources", *qt::DeviceScreen::find(320));
     shot::walkTo("main", client);
-    client.tap(*client.find<stage::Component>("logoutButton"));
+    client.tap(client.control("logoutButton"));
     client.advance(1000);
-    client.tap(*client.findText("Yes"));
+    client.tap(client.visibleText("BtnYes"_text));
     client.advance(5000);
     client.broker.market().setMoving(false);
     std::vector<double> times;
@@ -137,7 +139,7 @@ void orderPage(benchmark::State& state) {
         client.broker.market().setMoving(false);
         client.advance(2000);
         bool painted = false;
-        client.window().surface().onPainted = [&](const QRect&) { painted = client.findText("Submit"); };
+        client.window().surface().onPainted = [&](const QRect&) { painted = client.findText("BtnSubmit"_text); };
         times.push_back(timeOf([&] {
             client.tap(stage::Point{540, 250});
             for (int i = 0; i < 60 && !painted; ++i) client.advance(16);
@@ -145,7 +147,7 @@ void orderPage(benchmark::State& state) {
         client.window().surface().onPainted = nullptr;
         if (!painted) return state.SkipWithError("there was no order page");
         client.advance(1000);
-        client.tap(*client.findText("Cancel"));
+        client.tap(client.visibleText("BtnCancel"_text));
         client.broker.market().setMoving(true);
         client.advance(1000);
     }
@@ -160,7 +162,7 @@ bool openChart(shot::PaintedClient& client) {
         const auto chart = driver::DirectChart::find(*client);
         painted = chart && chart->control().visible();
     };
-    client.tap(client.findText("EUR/USD")->localToGlobal({5, 5}));
+    client.tap(client.visibleText("EUR/USD").localToGlobal({5, 5}));
     for (int i = 0; i < 120 && !painted; ++i) client.advance(16);
     client.window().surface().onPainted = nullptr;
     return painted;

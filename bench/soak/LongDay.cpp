@@ -16,6 +16,8 @@
 namespace bench {
 namespace {
 
+using namespace driver::literals;
+
 using namespace std::chrono_literals;
 using driver::DirectChart, driver::DirectOrders;
 
@@ -40,7 +42,7 @@ LongDay::LongDay(base::LayoutKind layout, std::string_view connection)
     mClient.advance(5000);
     if (layout == base::LayoutKind::phone) mClient.tapText("EUR/USD");  // a tablet shows the chart from the start
     mClient.advance(2000);
-    mClient.tapAt(*mClient.findText("1m"));
+    mClient.tapAt(mClient.visibleText("BtnPeriodMin1"_text));
     mClient.advance(2000);
     for (const auto* id : {"MVA", "RSI"}) DirectChart::addIndicator(*mClient, id);
     shownChart().setViewLock(false);  // the page leaves the view where it is, so new bars would not be painted

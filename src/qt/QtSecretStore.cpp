@@ -2,13 +2,12 @@
 
 #include <qt6keychain/keychain.h>
 
-#include <QEventLoop>
+#include <QCoreApplication>
 #include <QJsonArray>
 #include <QJsonDocument>
 #include <QTimer>
 #include <memory>
 #include <utility>
-#include <vector>
 
 #include "qt/Guarded.h"
 
@@ -17,28 +16,42 @@ namespace qt {
 namespace {
 
 constexpr auto keysEntry = "keys";
+constexpr int longestSearch = 2000;  // milliseconds
 
 // With a prefix, so that no key of the client can be the list of keys.
 QString entryName(const std::string& key) { return QString::fromStdString("secret:" + key); }
 
-struct PendingRead final : base::Subscription::Link {
-    explicit PendingRead(base::SecretStore::Read answer) : answer(std::move(answer)) {}
-    void end() noexcept override { answer = nullptr; }
-
-    base::SecretStore::Read answer;
-};
-
 }  // namespace
 
+struct QtSecretStore::PendingRead final : base::Subscription::Link {
+    explicit PendingRead(Read answer) : answer(std::move(answer)) {}
+    void end() noexcept override { answer = nullptr; }
+
+    Read answer;
+};
+
 QtSecretStore::QtSecretStore(base::Loop& loop, QString service) : mLoop(loop), mService(std::move(service)) {
-    QEventLoop waiting;
-    connect(readKeys(), &QKeychain::Job::finished, &waiting, &QEventLoop::quit);
-    QTimer::singleShot(2000, &waiting, &QEventLoop::quit);
-    waiting.exec();
+    connect(readKeys(), &QKeychain::Job::finished, this, &QtSecretStore::becomeKnown);
+    QTimer::singleShot(longestSearch, this, [this] {
+        if (!mIsKnown) becomeKnown();
+    });
 }
 
+void QtSecretStore::becomeKnown() {
+    mIsKnown = true;
+    for (const auto& call : std::exchange(mWaiting, {})) call();
+    guarded(mLoop, [this] { dispatch(base::Event(base::secretStoreChange)); });
+}
+
+// Keeps the call for later while the key ring is unknown.
+bool QtSecretStore::waits(std::function<void()> call) {
+    if (!mIsKnown) mWaiting.push_back(std::move(call));
+    return !mIsKnown;
+}
+
+// Jobs belong to the application: the library still uses one whose store has been destroyed.
 QKeychain::Job* QtSecretStore::readKeys() {
-    auto* job = new QKeychain::ReadPasswordJob(mService, this);
+    auto* job = new QKeychain::ReadPasswordJob(mService, QCoreApplication::instance());
     job->setKey(keysEntry);
     connect(job, &QKeychain::Job::finished, this, [this, job] {
         mKeysRead = job->error() == QKeychain::NoError;
@@ -59,14 +72,20 @@ void QtSecretStore::writeKeys() {
 
 base::Subscription QtSecretStore::read(std::string key, Read answer) {
     auto pending = std::make_shared<PendingRead>(std::move(answer));
-    const auto finish = [this, weak = std::weak_ptr(pending)](std::optional<std::string> secret) {
+    readEntry(key, pending);
+    return base::Subscription(std::move(pending));
+}
+
+void QtSecretStore::readEntry(const std::string& key, const std::weak_ptr<PendingRead>& pending) {
+    if (waits([=, this] { readEntry(key, pending); })) return;
+    const auto finish = [this, weak = pending](std::optional<std::string> secret) {
         const auto self = weak.lock();
         if (auto call = self ? std::exchange(self->answer, nullptr) : nullptr) {
             guarded(mLoop, [&] { call(std::move(secret)); });
         }
     };
     if (mAvailable && mKeys.contains(key)) {
-        auto* job = new QKeychain::ReadPasswordJob(mService, this);
+        auto* job = new QKeychain::ReadPasswordJob(mService, QCoreApplication::instance());
         job->setKey(entryName(key));
         connect(job, &QKeychain::Job::finished, this, [job, finish] {
             finish(job->error() ? std::nullopt : std::optional(job->binaryData().toStdString()));
@@ -75,10 +94,10 @@ base::Subscription QtSecretStore::read(std::string key, Read answer) {
     } else {
         mLoop.defer([finish] { finish(std::nullopt); });
     }
-    return base::Subscription(std::move(pending));
 }
 
 void QtSecretStore::write(std::string key, std::string secret, Done done) {
+    if (waits([=, this] { write(key, secret, done); })) return;
     if (!mAvailable) return tellLater(std::move(done), false);
     writeEntry(entryName(key), QByteArray::fromStdString(secret),
                [this, key, done = std::move(done)](bool written) {
@@ -98,6 +117,7 @@ void QtSecretStore::addKey(const std::string& key) {
 }
 
 void QtSecretStore::remove(std::string key, Done done) {
+    if (waits([=, this] { remove(key, done); })) return;
     if (!mAvailable) return tellLater(std::move(done), false);
     if (mKeys.erase(key) == 0) return tellLater(std::move(done), true);
     removeEntry(key, std::move(done));
@@ -105,6 +125,7 @@ void QtSecretStore::remove(std::string key, Done done) {
 }
 
 void QtSecretStore::removeAll(std::string prefix, Done done) {
+    if (waits([=, this] { removeAll(prefix, done); })) return;
     std::vector<std::string> keys;
     for (auto at = mKeys.lower_bound(prefix); at != mKeys.end() && at->starts_with(prefix); ++at)
         keys.push_back(*at);
@@ -126,8 +147,9 @@ void QtSecretStore::removeAll(std::string prefix, Done done) {
 }
 
 void QtSecretStore::checkReadable(Done done) {
+    if (waits([=, this] { checkReadable(done); })) return;
     if (!mAvailable) return tellLater(std::move(done), true);
-    auto* job = new QKeychain::ReadPasswordJob(mService, this);
+    auto* job = new QKeychain::ReadPasswordJob(mService, QCoreApplication::instance());
     job->setKey(keysEntry);
     connect(job, &QKeychain::Job::finished, this,
             [this, job, done = std::move(done)] { tell(done, job->error() != QKeychain::OtherError); });
@@ -135,7 +157,7 @@ void QtSecretStore::checkReadable(Done done) {
 }
 
 void QtSecretStore::writeEntry(const QString& name, const QByteArray& content, Done done) {
-    auto* job = new QKeychain::WritePasswordJob(mService, this);
+    auto* job = new QKeychain::WritePasswordJob(mService, QCoreApplication::instance());
     job->setKey(name);
     job->setBinaryData(content);
     connect(job, &QKeychain::Job::finished, this, [this, job, done = std::move(done)] {
@@ -147,7 +169,7 @@ void QtSecretStore::writeEntry(const QString& name, const QByteArray& content, D
 }
 
 void QtSecretStore::removeEntry(const std::string& key, Done done) {
-    auto* job = new QKeychain::DeletePasswordJob(mService, this);
+    auto* job = new QKeychain::DeletePasswordJob(mService, QCoreApplication::instance());
     job->setKey(entryName(key));
     connect(job, &QKeychain::Job::finished, this, [this, job, done = std::move(done)] {
         tell(done, !job->error() || job->error() == QKeychain::EntryNotFound);

@@ -1,24 +1,44 @@
 #include "qt/QtWebBrowser.h"
 
+#include <link.h>
+#include <malloc.h>
+#include <sys/mman.h>
 #include <unistd.h>
 
 #include <QCoreApplication>
-#include <QLibrary>
+#include <QTimer>
+#include <chrono>
+#include <cstdint>
+#include <string_view>
 
 #include "base/WebAddress.h"
+#include "qt/ClientModule.h"
 #include "qt/Guarded.h"
 
 namespace qt {
 namespace {
 
-// The module is beside the program in a build folder, and under lib/ once installed.
-CreateEnginePage loadEngineModule() {
-    for (const char* folder : {"/", "/../lib/trading-client/"}) {
-        QLibrary module(QCoreApplication::applicationDirPath() + folder + "libwebengine.so");
-        if (const auto symbol = module.resolve(createEnginePageSymbol))
-            return reinterpret_cast<CreateEnginePage>(symbol);
+// Segments that nobody writes to can be read again from their file.
+int dropEngineCode(dl_phdr_info* library, std::size_t, void*) {
+    if (std::string_view(library->dlpi_name).find("WebEngine") == std::string_view::npos) return 0;
+    const auto pageSize = static_cast<std::uintptr_t>(sysconf(_SC_PAGESIZE));
+    for (int i = 0; i < library->dlpi_phnum; ++i) {
+        const auto& segment = library->dlpi_phdr[i];
+        if (segment.p_type != PT_LOAD || (segment.p_flags & PF_W)) continue;
+        const std::uintptr_t begin = library->dlpi_addr + segment.p_vaddr, start = begin / pageSize * pageSize;
+        madvise(reinterpret_cast<void*>(start), begin + segment.p_memsz - start, MADV_DONTNEED);
     }
-    return nullptr;
+    return 0;
+}
+
+// The engine can't be unloaded, and only the process of a page ends with it. But this one can return what the page
+// has left behind: free memory, and 65 MB of the engine's code.
+void releaseMemoryLater() {
+    constexpr std::chrono::seconds untilPageIsGone{10};
+    QTimer::singleShot(untilPageIsGone, QCoreApplication::instance(), [] {
+        malloc_trim(0);
+        dl_iterate_phdr(dropEngineCode, nullptr);
+    });
 }
 
 void setUnlessSet(const char* name, const char* value) {
@@ -38,7 +58,7 @@ void QtWebBrowser::prepareProcess() {
 
 std::unique_ptr<QtWebBrowser> QtWebBrowser::create(base::Loop& loop, QWidget& window, double scale, double zoom) {
     if (!QCoreApplication::testAttribute(Qt::AA_ShareOpenGLContexts)) return nullptr;
-    static const auto createPage = loadEngineModule();
+    static const auto createPage = loadFromModule<CreateEnginePage>("libwebengine.so", createEnginePageSymbol);
     return createPage ? std::make_unique<QtWebBrowser>(loop, *createPage(&window, zoom), scale) : nullptr;
 }
 
@@ -57,6 +77,7 @@ QtWebBrowser::~QtWebBrowser() {
     mPage->onLinkTapped = nullptr;
     mPage->hide();
     mPage->deleteLater();
+    releaseMemoryLater();
 }
 
 bool QtWebBrowser::linkTapped(const std::string& address) {

@@ -1,51 +1,19 @@
 #include "qt/SoundPlayback.h"
 
-#include <QAudioDevice>
-#include <QAudioOutput>
-#include <QBuffer>
 #include <QCoreApplication>
-#include <QMediaDevices>
-#include <QMediaPlayer>
 #include <QTimer>
-#include <chrono>
+
+#include "qt/ClientModule.h"
+#include "qt/sound/SoundPlayer.h"
 
 namespace qt {
-namespace {
-
-// Ends a playback whose end the sound system never reports.
-constexpr std::chrono::seconds longestSound{3};
-
-void startPlayer(std::string_view content, QTimer* end) {
-    auto* player = new QMediaPlayer(end);  // created first, so that it is destroyed before its source
-    auto* source = new QBuffer(end);
-    source->setData(content.data(), static_cast<int>(content.size()));
-    source->open(QIODevice::ReadOnly);
-    QObject::connect(player, &QMediaPlayer::errorOccurred, end, [end] { end->start(0); });
-    QObject::connect(player, &QMediaPlayer::mediaStatusChanged, end, [end](QMediaPlayer::MediaStatus status) {
-        if (status == QMediaPlayer::EndOfMedia) end->start(0);
-    });
-    end->start(longestSound);
-    player->setAudioOutput(new QAudioOutput(end));
-    player->setSourceDevice(source);
-    player->play();
-}
-
-}  // namespace
 
 void playSoundFile(std::string_view content, std::function<void()> finished) {
-    auto* end = new QTimer(QCoreApplication::instance());  // owns the player
-    end->setSingleShot(true);
-    QObject::connect(
-        end, &QTimer::timeout, end,
-        [end, finished = std::move(finished)] {
-            end->deleteLater();
-            finished();
-        },
-        Qt::SingleShotConnection);
-    if (QMediaDevices::defaultAudioOutput().isNull())
-        end->start(0);
+    static const auto play = loadFromModule<PlaySound>("libsound.so", playSoundSymbol);
+    if (play)
+        play(content, std::move(finished));
     else
-        startPlayer(content, end);
+        QTimer::singleShot(0, QCoreApplication::instance(), std::move(finished));
 }
 
 }  // namespace qt

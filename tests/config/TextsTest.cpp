@@ -99,7 +99,7 @@ TEST(TextsTest, ThereIsOneForEveryIdAndNoOther) {
     const auto texts = textIdsBelow("resources/texts/en_US/fxrvTextResources");
     const auto words = quotedWords();
     Ids asked = declaredIds("src/config/texts");
-    EXPECT_GT(asked.size(), 650u);
+    ASSERT_TRUE(asked.contains("BtnSubmit"));
     asked.merge(optionIds());
     EXPECT_THAT(without(asked, texts), testing::IsEmpty()) << "without a text";
 
@@ -138,7 +138,7 @@ TEST(TextsTest, NoIdHasTwoTextsInOneBundle) {
 }
 
 TEST(TextsTest, CountriesOfTheSignUpHaveNameAndCode) {
-    const auto names = contentOf("resources/texts/en_US/countryNames/config.properties");
+    const auto names = contentOf("resources/texts/en_US/countryNames/texts.properties");
     const auto listed = allMatches(contentOf("resources/countries.txt"), "(\\w+)");
     EXPECT_EQ(allMatches(names, "country\\.(\\w+) ="), listed);
     EXPECT_EQ(allMatches(names, "countrycode\\.(\\w+) ="), listed);

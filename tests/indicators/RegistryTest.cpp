@@ -1,4 +1,6 @@
 // The list of profiles, and the texts that they declare.
+#include <sstream>
+
 #include "indicators/IndicatorFixture.h"
 #include "indicators/ScriptValues.h"
 #include "indicators/registry/StandardIndicatorFactory.h"
@@ -24,14 +26,35 @@ protected:
     }
 };
 
-TEST_F(RegistryTest, ListsTheStandardIndicatorsAndThenTheShifts) {
+// Stored charts name indicators by these ids, and what an indicator is drawn over and needs decides which of them can
+// be restored.
+TEST_F(RegistryTest, KeepsEveryIndicatorThatStoredChartsMayName) {
+    struct Group {
+        IndicatorType type;
+        RequiredSource source;
+        const char* ids;
+    };
+    const Group groups[] = {
+        {IndicatorType::INDICATOR, RequiredSource::BAR,
+         "ALLIGATOR ARSI FRACTAL HA ICH MD PIVOT PPMA SAR SHOWTIMETOEND ZIGZAG DNC SHIFT_I"},
+        {IndicatorType::INDICATOR, RequiredSource::TICK,
+         "BB EMA KAMA LWMA MAE MVA REGRESSION SMMA TMA VIDYA WMA AVERAGES ABB"},
+        {IndicatorType::OSCILLATOR, RequiredSource::BAR,
+         "AC AD ADX AO AROON ASI ATR CCI CHO CMF DMI EW EWN EWO GATOR KRI OBV OSC RLW SFK SSD STOCHASTIC TRANSACTIONS "
+         "REALVOLUME OBOS DIRECTIONAL_REAL_VOLUME MARKET_MOVERS_INDEX ON_BALANCE_REAL_VOLUME SHIFT_O"},
+        {IndicatorType::OSCILLATOR, RequiredSource::TICK, "CMO MACD ROC RSI TMACD TSI BB_PERCENTAGES"}};
     const auto& registry = IndicatorFactory::getInst();
-    EXPECT_EQ(registry.getLength(), 62);
+    for (const auto& group : groups) {
+        std::istringstream ids(group.ids);
+        for (std::string id; ids >> id;) {
+            const auto indicator = registry.findIndicator(id);
+            ASSERT_TRUE(indicator) << id;
+            EXPECT_EQ(indicator->getType(), group.type) << id;
+            EXPECT_EQ(indicator->getRequiredSource(), group.source) << id;
+        }
+    }
     EXPECT_EQ(registry.getIndicator(0)->getName(), "AC");
-    EXPECT_EQ(registry.getIndicator(60)->getName(), "SHIFT_I");
-    EXPECT_EQ(registry.getIndicator(62), nullptr);
-    EXPECT_EQ(std::ranges::count(profiles(), IndicatorType::INDICATOR, &IIndicator::getType), 26);
-    EXPECT_EQ(std::ranges::count(profiles(), RequiredSource::TICK, &IIndicator::getRequiredSource), 20);
+    EXPECT_EQ(registry.getIndicator(registry.getLength()), nullptr);
     EXPECT_EQ(registry.findIndicator("mva"), nullptr);
     EXPECT_EQ(StandardIndicatorFactory::findIndicator("mva")->id, "MVA");
     EXPECT_EQ(StandardIndicatorFactory::findIndicator("shift_i"), nullptr);

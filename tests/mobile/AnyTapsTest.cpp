@@ -97,15 +97,16 @@ protected:
 
     // Leads to the pages that lie several taps deep, and often submits them.
     void visitOtherPage() {
-        static const std::vector<Texts> ways{{"Rates", "EUR/USD", "OCO", "Submit"},
-                                             {"Positions", "EUR/USD", "Close", "Submit"},
-                                             {"Positions", "EUR/USD", "Add stop", "Submit"},
-                                             {"Rates", "EUR/USD"},
-                                             {"Summary", "EUR/USD", "Close all", "Submit"},
-                                             {"Summary", "EUR/USD", "Close buy", "Add net stop", "Submit"},
-                                             {"Summary", "EUR/USD", "Close sell", "Add net limit", "Submit"},
-                                             {"accountButton", "01000102"},
-                                             {"scrollRightButton", "scrollRightButton", "Alerts"}};
+        const std::vector<Texts> ways{
+            {"TabRates"_text, "EUR/USD", "BtnCreateOCO"_text, "BtnSubmit"_text},
+            {"TabPositions"_text, "EUR/USD", "BtnCloseTrade"_text, "BtnSubmit"_text},
+            {"TabPositions"_text, "EUR/USD", "BtnNewTradeStop"_text, "BtnSubmit"_text},
+            {"TabRates"_text, "EUR/USD"},
+            {"TabSummary"_text, "EUR/USD", "BtnCloseAll"_text, "BtnSubmit"_text},
+            {"TabSummary"_text, "EUR/USD", "BtnCloseBuy"_text, "BtnNewNetStop"_text, "BtnSubmit"_text},
+            {"TabSummary"_text, "EUR/USD", "BtnCloseSell"_text, "BtnNewNetLimit"_text, "BtnSubmit"_text},
+            {"accountButton", "01000102"},
+            {"scrollRightButton", "scrollRightButton", "VIdActions"_text}};
         for (int i = 0; i < 4 && !showsMainScreenOnly(); ++i) {
             leavePage();
             phone.advance(600);
@@ -116,7 +117,7 @@ protected:
     // By their texts or ids; those that are not shown are skipped.
     void tapEach(const Texts& names) {
         for (const auto& name : names) {
-            if (name == "Submit" && upTo(2) == 0) disturb();
+            if (name == "BtnSubmit"_text && upTo(2) == 0) disturb();
             audit();
             const stage::DisplayObject* target = phone.findText(name);
             if (!target) target = phone.find<stage::Component>(name);
@@ -136,11 +137,11 @@ protected:
         const auto position = TradingApplication::instance().session()->dataModel().openPositions()->getRow(0);
         const bool closes = position && !isFifo() && upTo(2) == 0;
         if (closes && onTablet())
-            tapEach({"Positions", "closeCmd"});
+            tapEach({"TabPositions"_text, "closeCmd"});
         else if (closes)
             TradingPages::openCloseTrade(position);
         else if (onTablet() && phone->width() < phone->height() && upTo(2) > 0)
-            tapEach({"Rates"}), tap(anyOf<SellBuyButton>(*phone));
+            tapEach({"TabRates"_text}), tap(anyOf<SellBuyButton>(*phone));
         else
             TradingPages::openMarketOrder("EUR/USD", upTo(1) ? model::MarketSide::BUY : model::MarketSide::SELL);
         phone.advance(1000);
@@ -223,7 +224,7 @@ protected:
         EXPECT_EQ(shown, inBook) << mDone;
         // Each side adds up the positions in its own way; every one may round to another cent.
         const auto difference = [&] {
-            return std::abs(std::llround(base::Convertor::parseNumber(figure("Equity")) * 100) -
+            return std::abs(std::llround(base::Convertor::parseNumber(figure("LbEquity"_text)) * 100) -
                             book.equity(shownAccount().selectedAccountId()));
         };
         for (int i = 0; i < 30 && difference() > std::ssize(book.trades()); ++i) phone.advance(1000);
@@ -267,7 +268,8 @@ private:
                                                                : phone.back();
         std::vector<stage::Button*> buttons;
         collect(*phone->popups().popups().back(), buttons);
-        for (const char* way : {"Positions", "Orders", "Closed", "Retry", "OK", "Cancel", "Reject", "No"}) {
+        for (const auto& way : {"TabPositions"_text, "TabOrders"_text, "TabClosedPositions"_text, "BtnRetry"_text,
+                                "BtnOk"_text, "BtnCancel"_text, "BtnReject"_text, "BtnNo"_text}) {
             const auto button = std::ranges::find(buttons, way, &stage::Button::label);
             if (button != buttons.end()) return phone.tap(centerOf(**button));
         }
@@ -396,7 +398,7 @@ private:
     }
 
     void read(const PhoneDialogView& page) {
-        const auto& row = *phone.find<Row>("renderer");
+        const auto& row = phone.control<Row>("renderer");
         readForm(&page, page.title(), textOf(row, RateDetails::Symbol), textOf(row, TradeDetails::Ticket));
     }
 
@@ -439,8 +441,8 @@ private:
         } else if (title == "Close positions") {
             for (const auto& position : positions) {
                 const bool isBuy = position->getBoolean("isBuy");
-                if (sees("Close all positions")) wish("Net close", symbol, !isBuy, 0);
-                if (sees(isBuy ? "Close all buy positions" : "Close all sell positions"))
+                if (sees("LbCloseAllForSymbol"_text)) wish("Net close", symbol, !isBuy, 0);
+                if (sees(isBuy ? "LbCloseAllBuyForSymbol"_text : "LbCloseAllSellForSymbol"_text))
                     wish("Close position", position->getString("tradeId"), false,
                          position->getNumber("amountK") * 1000);
             }

@@ -49,11 +49,11 @@ inline void expectRatesOfBroker(ClientOnPhone& client) {
 inline void expectAccountOfBroker(ClientOnPhone& client, std::string_view accountId) {
     const auto& book = client.broker.book();
     const auto balance = book.account(accountId)->balance, equity = book.equity(accountId);
-    EXPECT_EQ(client.figure("Balance"), money(balance));
-    EXPECT_EQ(client.figure("Equity"), money(equity));
-    EXPECT_EQ(client.figure("Gross P/L"), money(equity - balance));
-    EXPECT_EQ(client.figure("Used margin"), money(book.usedMargin(accountId)));
-    EXPECT_EQ(client.figure("Usable margin"), money(equity - book.usedMargin(accountId)));
+    EXPECT_EQ(client.figure("LbBalance"_text), money(balance));
+    EXPECT_EQ(client.figure("LbEquity"_text), money(equity));
+    EXPECT_EQ(client.figure("CHdrGrossPL"_text), money(equity - balance));
+    EXPECT_EQ(client.figure("LbAccUsedMargin"_text), money(book.usedMargin(accountId)));
+    EXPECT_EQ(client.figure("LbUsableMargin"_text), money(equity - book.usedMargin(accountId)));
 }
 
 // Of open or closed positions, sorted: "Buy 25K EUR/USD 12.50".

@@ -28,7 +28,7 @@ protected:
     bool showsChart() const { return driver::DirectChart::find(*phone) != nullptr; }
     bool draws(std::string_view command) const { return std::ranges::count(drawing(shownChart()), command) > 0; }
 
-    void openRow(std::string_view tab = "Rates", std::string_view text = "EUR/USD") {
+    void openRow(std::string_view tab = "TabRates"_text, std::string_view text = "EUR/USD") {
         showTab(tab);
         tapText(tab);
         tapText(text);
@@ -44,8 +44,8 @@ protected:
     }
     void choose(std::string_view text) {
         ASSERT_TRUE(sees(text)) << text;
-        if (findText(text)->ancestor<stage::Scroller>()) scrollTo(*findText(text));
-        tapAt(*findText(text));
+        if (visibleText(text).ancestor<stage::Scroller>()) scrollTo(visibleText(text));
+        tapAt(visibleText(text));
         advance(1000);
     }
     void chooseInMenu(std::string_view text) {

@@ -23,6 +23,8 @@
 
 namespace mobile {
 
+using namespace driver::literals;
+
 // As the client writes it.
 inline std::string money(broker::Cents cents) {
     return base::Convertor::formatMoney(static_cast<double>(cents) / 100);

@@ -35,7 +35,7 @@ public:
                 collect(*(*this)->popups().popups().back(), buttons);
                 tap(*buttons.front());
             }
-            if (find<stage::Component>("buttonLeft") && sees("Order sent")) {
+            if (find<stage::Component>("buttonLeft") && sees("TitleOrderConfirmation"_text)) {
                 add("confirmed");
                 advance(600);
                 tapControl("buttonLeft");

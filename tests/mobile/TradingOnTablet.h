@@ -51,7 +51,7 @@ protected:
     }
     void selectAccount(std::string_view name) {
         tapControl("accountButton");
-        tapAt(*findText(name));
+        tapAt(visibleText(name));
         advance(2000);
     }
 

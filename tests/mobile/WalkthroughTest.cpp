@@ -63,7 +63,7 @@ INSTANTIATE_TEST_SUITE_P(, RoadOfEachFamily, testing::Values(quilFamily, vornFam
 
 TEST_P(RoadOfEachFamily, RunsFromTheFirstStartThroughASessionToTheNextLogin) {
     phone.start();
-    EXPECT_FALSE(sees("Log in"));
+    EXPECT_FALSE(sees("BtnLogin"_text));
     phone.acceptAgreement();
     ASSERT_TRUE(sees("Practice"));
     chooseConnection(GetParam().connection);
@@ -85,7 +85,7 @@ TEST_P(RoadOfEachFamily, RunsFromTheFirstStartThroughASessionToTheNextLogin) {
 
     // The trader sorts the symbols.
     const auto own = symbols();
-    tapText("Symbol");
+    tapText("CHdrSymbol"_text);
     EXPECT_NE(symbols(), own);
     phone.drag(*rows()[4], {0, 700});
     phone.settle();
@@ -98,11 +98,11 @@ TEST_P(RoadOfEachFamily, RunsFromTheFirstStartThroughASessionToTheNextLogin) {
     phone.sockets.server = [](const auto& line) { line->close(base::Error{0, "No route"}); };
     phone.broker.dropLines();
     phone.advance(8000);
-    EXPECT_TRUE(sees("Reconnecting...")) << testing::PrintToString(everything());
+    EXPECT_TRUE(sees("AWReconnecting"_text)) << testing::PrintToString(everything());
     phone.http.server = phone.broker.server();
     phone.sockets.server = phone.broker.sockets();
     phone.advance(8000);
-    EXPECT_FALSE(sees("Reconnecting..."));
+    EXPECT_FALSE(sees("AWReconnecting"_text));
     EXPECT_EQ(symbols(), sorted);
     expectTheBrokersFigures("healed");
 
@@ -128,8 +128,8 @@ TEST_P(RoadOfEachFamily, RunsFromTheFirstStartThroughASessionToTheNextLogin) {
     phone->activate(true);
     phone.settle();
     EXPECT_EQ(phone.broker.sessions(), GetParam().isQuil() ? sessions - 1 : 0);  // the others drop a lost session
-    ASSERT_TRUE(sees("You were logged out because the application was in the background for a while."));
-    tapText("OK");
+    ASSERT_TRUE(sees("LbIdleLogoutWarning"_text));
+    tapText("BtnOk"_text);
     phone.broker.market().setMoving(true);
     phone.logIn();
     phone.advance(3000);
@@ -145,7 +145,7 @@ TEST_P(RoadOfEachFamily, ContinuesThroughATrade) {
     phone.advance(2500);
 
     tapAt(*rows()[0]->getLabel(RateDetails::BuyLargeRate));
-    ASSERT_TRUE(sees("Market order"));
+    ASSERT_TRUE(sees("BtnCreateMarketOrder"_text));
     typeNumber("amountCombo", "25K");
     EXPECT_TRUE(sees("Margin " + money(25 * 450))) << testing::PrintToString(everything());
     EXPECT_TRUE(sees("2.50 per pip"));
@@ -153,9 +153,9 @@ TEST_P(RoadOfEachFamily, ContinuesThroughATrade) {
     typeNumber("stopRateEdit", "1.09123");
     check("limitCheck");
     typeNumber("limitRateEdit", "1.12");
-    tapText("Submit");
+    tapText("BtnSubmit"_text);
     phone.advance(2000);
-    ASSERT_EQ(sees("Order sent"), GetParam().isQuil());  // only its answers name the order
+    ASSERT_EQ(sees("TitleOrderConfirmation"_text), GetParam().isQuil());  // only its answers name the order
     ASSERT_EQ(book.trades().size(), 1u);
     const auto trade = book.trades()[0];
     EXPECT_EQ(trade.amount, 25'000);
@@ -163,30 +163,30 @@ TEST_P(RoadOfEachFamily, ContinuesThroughATrade) {
     EXPECT_EQ(closingRates(), (std::vector<double>{1.09123, 1.12}));
 
     // The position wins and loses under his eyes.
-    tapText("Positions");
+    tapText("TabPositions"_text);
     for (const double rate : {1.105, 1.0987}) {
         market.setMiddle(euro, rate);
         phone.advance(2500);
         expectTheBrokersPositions();
     }
     tapAt(*rows()[0]->getLabel(TradeDetails::Symbol));
-    ASSERT_TRUE(sees("Ticket " + trade.id));
+    ASSERT_TRUE(sees("FldTicket"_text + trade.id));
     tapText("Stop 1.09123");
     typeNumber("rateEdit", "1.09511");
-    tapText("Submit");
+    tapText("BtnSubmit"_text);
     phone.advance(2500);
     EXPECT_EQ(closingRates(), (std::vector<double>{1.09511, 1.12}));
     EXPECT_TRUE(sees("Stop 1.09511")) << testing::PrintToString(everything());
 
-    tapText("Close");
-    tapText("Submit");
+    tapText("BtnCloseTrade"_text);
+    tapText("BtnSubmit"_text);
     phone.advance(2500);
-    EXPECT_EQ(sees("Order sent"), GetParam().isQuil());
+    EXPECT_EQ(sees("TitleOrderConfirmation"_text), GetParam().isQuil());
     EXPECT_TRUE(book.trades().empty());
     EXPECT_TRUE(book.orders().empty());
     ASSERT_EQ(book.closedTrades().size(), 1u);
-    if (!GetParam().isQuil()) showTab("Closed");
-    tapText("Closed");
+    if (!GetParam().isQuil()) showTab("TabClosedPositions"_text);
+    tapText("TabClosedPositions"_text);
     expectTheBrokersAccount();
     EXPECT_EQ(textOf(*rows()[0], TradeDetails::GrossPL), money(book.closedTrades()[0].profit));
     EXPECT_NE(book.account(account)->balance, 50'000'00);
@@ -197,7 +197,7 @@ protected:
     WalkOnATablet() : Walkthrough(160, base::LayoutKind::tablet) {}
 
     void submit() {
-        tapText("Submit");
+        tapText("BtnSubmit"_text);
         advance(2500);
         EXPECT_TRUE((*this)->popups().popups().empty()) << testing::PrintToString(everything());
     }
@@ -227,7 +227,7 @@ TEST_P(WalkOnATablet, OpensChangesAndClosesPositionsWithTurnsInBetween) {
     ASSERT_EQ(book.trades().size(), 2u);
     EXPECT_EQ(closingRates(), std::vector<double>{1.09123});
 
-    tapText("Positions");
+    tapText("TabPositions"_text);
     tapText("Stop 1.09123");
     typeNumber("rateEdit", "1.09511");
     submit();
@@ -244,19 +244,19 @@ TEST_P(WalkOnATablet, OpensChangesAndClosesPositionsWithTurnsInBetween) {
     EXPECT_EQ(book.trades()[0].amount, 10'000);
     expectTheBrokersPositions();
     turn();
-    tapText("Summary");
+    tapText("TabSummary"_text);
     tapControl("closeAllCmd");
     submit();
     EXPECT_TRUE(book.trades().empty());
     EXPECT_TRUE(book.orders().empty());
-    EXPECT_TRUE(sees("No open positions"));
+    EXPECT_TRUE(sees("MsgTradesEmpty"_text));
 
-    tapText("Closed");
+    tapText("TabClosedPositions"_text);
     turn();
     EXPECT_EQ(rows().size(), 2u);
     expectTheBrokersAccount();
     logOut();
-    EXPECT_TRUE(sees("Log in"));
+    EXPECT_TRUE(sees("BtnLogin"_text));
 }
 
 TEST_P(RoadOfEachFamily, OffersAnExpiryDateOnlyWhereItCanBeSent) {
@@ -264,7 +264,7 @@ TEST_P(RoadOfEachFamily, OffersAnExpiryDateOnlyWhereItCanBeSent) {
     TradingPages::openEntryOrder("EUR/USD", model::MarketSide::BUY);
     phone.advance(1000);
     tapControl("timeInForceCombo");
-    EXPECT_EQ(sees("Until date"), GetParam().isQuil());
+    EXPECT_EQ(sees("CBGoodTillDate"_text), GetParam().isQuil());
 }
 
 TEST_F(Walkthrough, WaitsForTheDealerAndTakesOrRefusesHisRate) {
@@ -274,29 +274,29 @@ TEST_F(Walkthrough, WaitsForTheDealerAndTakesOrRefusesHisRate) {
     phone.advance(2500);
     const struct {
         Answer::Kind kind;
-        const char* button;  // on what the dealer offers
+        std::string button;  // on what the dealer offers
         std::size_t trades;  // in the book afterwards
-    } cases[] = {{Answer::Kind::fill, nullptr, 1},
-                 {Answer::Kind::requote, "Accept", 2},
-                 {Answer::Kind::requote, "Reject", 2},
-                 {Answer::Kind::reject, "OK", 2}};
+    } cases[] = {{Answer::Kind::fill, "", 1},
+                 {Answer::Kind::requote, "BtnAccept"_text, 2},
+                 {Answer::Kind::requote, "BtnReject"_text, 2},
+                 {Answer::Kind::reject, "BtnOk"_text, 2}};
     for (const auto& each : cases) {
-        SCOPED_TRACE(testing::Message() << static_cast<int>(each.kind) << " " << (each.button ? each.button : ""));
+        SCOPED_TRACE(testing::Message() << static_cast<int>(each.kind) << " " << each.button);
         phone.broker.dealer().intervene({each.kind, std::chrono::seconds(3)});
-        tapText("Rates");
+        tapText("TabRates"_text);
         tapAt(*rows()[1]->getLabel(RateDetails::SellLargeRate));
-        tapText("Submit");
+        tapText("BtnSubmit"_text);
         phone.advance(1500);
-        EXPECT_TRUE(sees("The dealer is looking at your order."));
+        EXPECT_TRUE(sees("LbWaitingDealer"_text));
         phone.advance(3000);
-        if (each.button) tapText(each.button);
+        if (!each.button.empty()) tapText(each.button);
         phone.advance(2500);
         EXPECT_EQ(phone.broker.book().trades().size(), each.trades);
-        if (sees("Order sent"))
-            tapText("Positions");
-        else if (sees("Cancel"))
-            tapText("Cancel");
-        tapText("Positions");
+        if (sees("TitleOrderConfirmation"_text))
+            tapText("TabPositions"_text);
+        else if (sees("BtnCancel"_text))
+            tapText("BtnCancel"_text);
+        tapText("TabPositions"_text);
         expectTheBrokersPositions();
     }
 }

@@ -56,46 +56,46 @@ protected:
         chooseConnection(family().connection);
         logIn(mLogin, mPassword);
         waitForBroker();
-        ASSERT_EQ(figure("Account"), broker.book().account(mAccountId)->name) << screen();
+        ASSERT_EQ(figure("LbAccount"_text), broker.book().account(mAccountId)->name) << screen();
     }
     void deposit() {
         reachCardPage("250.75");
         typeCard();
-        proceed("Submit");
-        EXPECT_TRUE(sees("Deposit completed")) << screen();
-        tapText("OK");
+        proceed("BtnSubmit"_text);
+        EXPECT_TRUE(sees("LbDepositCompleted"_text)) << screen();
+        tapText("BtnOk"_text);
         waitForBroker();
-        EXPECT_EQ(figure("Balance"), "50,250.75");
+        EXPECT_EQ(figure("LbBalance"_text), "50,250.75");
     }
     void changeSetting() {
-        open("Settings");
-        pick("Trading");
-        select("defaultTab", "Positions");
+        open("BtnSettings"_text);
+        pick("OLgeneral"_text);
+        select("defaultTab", "TabPositions"_text);
         for (int i = 0; i < 2; ++i) finishWith("backButton");
     }
     void readCalendar() {
-        openTab("News");
-        select("feedCombo", "Calendar");
+        openTab("TabNews"_text);
+        select("feedCombo", "LbEventsCalendar"_text);
         advance(1000);
         ASSERT_THAT(rows(), testing::Not(IsEmpty()));
         const auto& row = *rows().at(rows().size() / 2);
         const auto event = row.data()->get("description").toText();
         tapAt(row);
-        EXPECT_TRUE(sees("Remind me")) << screen();
+        EXPECT_TRUE(sees("BtnSetReminder"_text)) << screen();
         EXPECT_THAT(everything(), Contains(HasSubstr(event)));
-        tapText(isPhone() ? "Back" : "Close");
+        tapText(isPhone() ? "BtnBack"_text : "BtnCloseTrade"_text);
     }
     void prepareChart() {
-        openFirstRow("Rates");
-        pick("1H");
-        chooseInChartMenu("Indicators");
+        openFirstRow("TabRates"_text);
+        pick("BtnPeriodHour1"_text);
+        chooseInChartMenu("LbIndicators"_text);
         pickInList("list", "ADX (");
         finishWith(isPhone() ? "nextButton" : "submitButton");
         setNumber("N", "21");
         finishWith("submitButton");
 
-        chooseInChartMenu("Lines");
-        pick("Trend line");
+        chooseInChartMenu("LbTrendLine"_text);
+        pick("LbLine"_text);
         const auto& canvas = chartPage().control().getPriceArea()->getCanvas();
         for (const double place : {0.3, 0.6}) {
             tap(canvas.localToGlobal({place * canvas.width(), place * canvas.height()}));
@@ -110,7 +110,7 @@ protected:
 
     void tradeAtMarket() {
         moveMarket(1.1);
-        command("Rates", "marketBuyCmd");
+        command("TabRates"_text, "marketBuyCmd");
         setNumber("amountCombo", "5");
         tickBox("stopCheck");
         setNumber("stopRateEdit", "1.05");
@@ -119,34 +119,34 @@ protected:
         send();
         ASSERT_THAT(booked(), UnorderedElementsAre("Buy 5K EUR/USD", "stop 1.05000", "limit 1.15000"));
 
-        command("Positions", "stopCmd");
+        command("TabPositions"_text, "stopCmd");
         setNumber("rateEdit", "1.06");
-        select("trailingStopCombo", "Dynamic");
+        select("trailingStopCombo", "StrTrailingDynamic"_text);
         send();
         ASSERT_THAT(booked(), UnorderedElementsAre("Buy 5K EUR/USD", "trailing stop 1.06000", "limit 1.15000"));
 
-        command("Positions", "closeCmd");
+        command("TabPositions"_text, "closeCmd");
         setNumber("amountCombo", "2");
         send();
         ASSERT_THAT(booked(), Contains("Buy 3K EUR/USD"));
 
-        command("Rates", "marketSellCmd");
+        command("TabRates"_text, "marketSellCmd");
         setNumber("amountCombo", "4");
-        select("orderTypeCombo", "Market range");
+        select("orderTypeCombo", "CBMarketRange"_text);
         send();
         ASSERT_THAT(booked(), Contains("Sell 4K EUR/USD"));
 
-        command("Summary", "closeAllCmd");
+        command("TabSummary"_text, "closeAllCmd");
         send();
         ASSERT_THAT(booked(), IsEmpty());
     }
     void placeWaitingOrders() {
         placeEntry("1.07");
-        command("Orders", "changeCmd");
+        command("TabOrders"_text, "changeCmd");
         setNumber("rateEdit", "1.08");
         send();
         placeEntry("1.13");
-        command("Rates", "ocoCmd");
+        command("TabRates"_text, "ocoCmd");
         tickBox("syncRatesCheckBox");
         setNumber("rateEdit1", "1.095");
         setNumber("rateEdit2", "1.105");
@@ -163,16 +163,16 @@ protected:
         broker.dropLines();
         broker.market().setMiddle(eurUsd, 1.106);  // executes one order of the pair
         advance(8000);
-        EXPECT_TRUE(sees("Reconnecting...")) << screen();
+        EXPECT_TRUE(sees("AWReconnecting"_text)) << screen();
         http.server = network;
         sockets.server = broker.sockets();
         advance(10'000);
-        EXPECT_FALSE(sees("Reconnecting..."));
+        EXPECT_FALSE(sees("AWReconnecting"_text));
         ASSERT_EQ(broker.book().trades().size(), 1u);
         expectScreensEqualBook();
     }
     void leaveAndReturn() {
-        openFirstRow("Rates");
+        openFirstRow("TabRates"_text);
         (*this)->activate(false);
         broker.market().setMiddle(eurUsd, 1.079);  // executes the limit order
         advance(30'000);
@@ -185,14 +185,17 @@ protected:
     // ---- the evening
 
     void runReport() {
-        open("Reports");
+        open("TitleReport"_text);
         tickBox("checkNow");
-        tapText("Show report");
+        tapText("BtnRunReport"_text);
         advance(2000);
         ASSERT_EQ(webViews.pages.size(), 1u) << screen();
         std::string page;
         broker.answer({.url = webViews.pages[0]->url}, [&](base::HttpResponse answer) { page = answer.body; });
         for (const auto& closed : broker.book().closedTrades()) EXPECT_THAT(page, HasSubstr(closed.id));
+        back();
+        advance(1000);
+        tapText("BtnCancel"_text);
         returnToMainScreen();
     }
     void logOutAndRestart() {
@@ -204,7 +207,7 @@ protected:
     void expectAllIsKept() {
         expectPositionsOfBroker(*this);  // the first tab, as set in the morning
         expectScreensEqualBook();
-        openFirstRow("Rates");
+        openFirstRow("TabRates"_text);
         advance(1000);
         const auto& chart = chartPage().control();
         EXPECT_EQ(chart.getHistory()->getGrouping().barSize(), "H1");
@@ -215,8 +218,8 @@ protected:
         EXPECT_THAT(indicators[0]->instance()->getName(), testing::AllOf(StartsWith("ADX("), HasSubstr("21")));
     }
     void deleteLastOrder() {
-        command("Orders", "deleteCmd");
-        tapText("Yes");
+        command("TabOrders"_text, "deleteCmd");
+        tapText("BtnYes"_text);
         waitForBroker();
         EXPECT_THAT(broker.book().orders(), IsEmpty());
     }
@@ -236,12 +239,12 @@ private:
     void send() {
         tapControl("FXOKButton");
         waitForBroker();
-        if (sees("Order sent")) tapControl("buttonLeft");
-        EXPECT_FALSE(sees("Submit")) << screen();
+        if (sees("TitleOrderConfirmation"_text)) tapControl("buttonLeft");
+        EXPECT_FALSE(sees("BtnSubmit"_text)) << screen();
     }
     void placeEntry(std::string_view rate) {
-        command("Rates", "entryCmd");
-        pick("Buy");
+        command("TabRates"_text, "entryCmd");
+        pick("LbListBuy"_text);
         setNumber("rateEdit", rate);
         send();
     }
@@ -258,17 +261,17 @@ private:
         return all;
     }
     void expectScreensEqualBook() {
-        openTab("Rates");
+        openTab("TabRates"_text);
         EXPECT_GE(rows().size(), 3u);
         expectRatesOfBroker(*this);
-        openTab("Orders");
+        openTab("TabOrders"_text);
         expectOrdersOfBroker();
-        openTab("Closed");
+        openTab("TabClosedPositions"_text);
         Texts closed;
         for (const auto& each : broker.book().closedTrades())
             closed.push_back(termsOf(each) + " " + money(each.profit));
         EXPECT_THAT(positionsInView(*this), UnorderedElementsAreArray(closed));
-        openTab("Positions");
+        openTab("TabPositions"_text);
         expectPositionsOfBroker(*this);
         expectAccountOfBroker(*this, mAccountId);
     }

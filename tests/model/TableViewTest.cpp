@@ -19,14 +19,15 @@ class TableViewTest : public ModelFixture {
 protected:
     TableViewTest() : ModelFixture(PlainTable::create) {}
 
-    // Writes each notice as its kind, position and first item: "+0a", "*1b", "-0a", "!" for a refresh.
+    // Writes each notice as its kind, first position and items: "+0a", "*1b,a", "-0a", "!" for a refresh.
     void listen(const std::shared_ptr<ITableView>& view) {
         subscription = view->rows()->subscribe(base::collectionChange, [this](base::ListEvent& event) {
             static constexpr std::string_view signs = "+-><*!0";
             heard += signs[static_cast<std::size_t>(event.change)];
-            if (!event.items.empty()) {
-                auto name = event.items.front()->get("name").toText();
-                heard += std::to_string(event.position) + (name.empty() ? "total" : name);
+            if (!event.items.empty()) heard += std::to_string(event.position);
+            for (const auto& item : event.items) {
+                const auto name = item->get("name").toText();
+                heard += (item == event.items.front() ? "" : ",") + (name.empty() ? "total" : name);
             }
             heard += ' ';
         });
@@ -95,6 +96,13 @@ TEST_F(TableViewTest, tellsEachUpdatedRowOnceInAPeriod) {
     view->setUpdatePeriod(0ms);
     update(b);
     EXPECT_EQ(take(), "*0b ");
+
+    auto c = table.add("c");
+    view->setUpdatePeriod(1000ms);
+    update(c);
+    update(b);
+    loop.advance(1000ms);
+    EXPECT_EQ(take(), "+1c *1c,b ");  // in one notice, since each costs a search for the row's place
 }
 
 TEST_F(TableViewTest, keepsATotalRowVisibleOrNot) {

@@ -154,7 +154,7 @@ class PricesTest : public testing::Test {
 protected:
     explicit PricesTest(CivilTime now = march(13, 12))
         : loop(1, base::Instant(std::chrono::milliseconds(now.milliseconds()))) {
-        const std::string texts = "texts/en_US/ZOVarodo/prices.properties";
+        const std::string texts = "texts/en_US/ZOVarodo/texts.properties";
         static const base::MemoryResources resources({{texts, *base::FolderResources().read(texts)}});
         base::ResourceManager::instance().load(resources);
     }

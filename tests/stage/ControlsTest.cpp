@@ -262,6 +262,11 @@ TEST(LabelTest, WrapsAndShortens) {
     stage.settle();
     EXPECT_TRUE(label->isTruncated());
     EXPECT_THAT(stage.drawing(*label), ElementsAre("text one ... f1f4f8"));
+    label->setWidth(90 + 4);  // enough for type of size 13
+    stage.settle();
+    EXPECT_FALSE(label->isTruncated());
+    EXPECT_THAT(stage.drawing(*label), ElementsAre("text one two three f1f4f8"));
+    label->setWidth(60 + 4);
     label->setMaxDisplayedLines(0);
     stage.settle();
     EXPECT_EQ(label->height(), 44);

@@ -43,7 +43,7 @@ TEST(StageTest, ShowsALabelAButtonAndALongList) {
     page->addChild(list);
     stage.show(page);
 
-    stage.tap(*stage.findText("Change it"));
+    stage.tap(stage.visibleText("Change it"));
     EXPECT_THAT(stage.drawing(*label), Contains("text after f1f4f8"));
 
     int changes = 0;

@@ -40,7 +40,7 @@ TEST(CheckBoxTest, DistinguishesTapsFromProgrammaticChanges) {
     stage.frame();
     EXPECT_THAT(stage.drawing(*box), Not(Contains("fill 5aa6ff")));
 
-    stage.tap(*stage.findText("In pips"));
+    stage.tap(stage.visibleText("In pips"));
     EXPECT_TRUE(box->selected());
     EXPECT_THAT(notices.take(), ElementsAre("valueCommit", "change"));
     EXPECT_THAT(stage.drawing(*box), Contains("fill 5aa6ff"));
@@ -86,18 +86,18 @@ TEST(ButtonBarTest, KeepsOneSelectedWhereThatIsRequired) {
     EXPECT_EQ(bar->selectedIndex(), -1);
     EXPECT_EQ(bar->rendererAt(1)->component().width(), 100);
 
-    stage.tap(*stage.findText("5m"));
+    stage.tap(stage.visibleText("5m"));
     EXPECT_EQ(bar->selectedIndex(), 1);
     EXPECT_TRUE(bar->rendererAt(1)->selected());
     EXPECT_THAT(notices.take(), ElementsAre("valueCommit", "change"));
-    stage.tap(*stage.findText("5m"));
+    stage.tap(stage.visibleText("5m"));
     EXPECT_EQ(bar->selectedIndex(), -1);
     EXPECT_THAT(notices.take(), ElementsAre("valueCommit", "change"));
 
     bar->setRequireSelection(true);
     EXPECT_EQ(bar->selectedIndex(), 0);
     notices.take();
-    stage.tap(*stage.findText("1m"));
+    stage.tap(stage.visibleText("1m"));
     EXPECT_EQ(bar->selectedIndex(), 0);
     EXPECT_THAT(notices.take(), ElementsAre());
     bar->dataProvider()->removeAt(0);
@@ -128,7 +128,7 @@ TEST(IconItemRendererTest, PlacesTextsBesideTheIconOrAtTheEdge) {
     list->setDataProvider(data);
     stage.show(list);
     EXPECT_THAT(stage.visibleTexts(*list), ElementsAre("Bought", "12:01", "Sold"));
-    const auto place = [&](const char* text) { return stage.findText(text)->localToGlobal({0, 0}); };
+    const auto place = [&](const char* text) { return stage.visibleText(text).localToGlobal({0, 0}); };
     EXPECT_EQ(place("Bought").x, place("Sold").x + 30);
     EXPECT_EQ(place("12:01").x, place("Bought").x);
     EXPECT_GT(place("12:01").y, place("Bought").y + 10);

@@ -72,7 +72,7 @@ TEST_F(TransitionTest, FlipAndCrossFadeAnimateAPictureAndLeaveNothingBehind) {
         EXPECT_LT(picture.alpha() * picture.scaleY(), 0.6);
         stage.settle();
         EXPECT_EQ(stage.drawing(*navigator), before);
-        stage.tap(*stage.find<Button>("button"));
+        stage.tap(stage.control<Button>("button"));
     }
 }
 

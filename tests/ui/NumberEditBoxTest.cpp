@@ -58,7 +58,7 @@ TEST(NumberEditBoxTest, stepsWithinItsBounds) {
     stage.add(box);
     int changes = 0;
     const auto listening = box->subscribe(stage::change, [&](base::Event&) { ++changes; });
-    auto& plus = *stage.find<stage::Button>("upButton");
+    auto& plus = stage.control<stage::Button>("upButton");
     stage.tap(plus);
     EXPECT_EQ(box->text(), "4");  // its controller moves it
     EXPECT_EQ(changes, 0);
@@ -68,7 +68,7 @@ TEST(NumberEditBoxTest, stepsWithinItsBounds) {
         EXPECT_EQ(box->text(), text);
     }
     EXPECT_EQ(changes, 2);
-    stage.tap(*stage.find<stage::Button>("downButton"));
+    stage.tap(stage.control<stage::Button>("downButton"));
     EXPECT_EQ(box->text(), "4");
 }
 
@@ -267,6 +267,30 @@ TEST(NumericPadTest, scrollsToTheNextField) {
         stage.advance(220);
         EXPECT_TRUE(isInView(*box));
     }
+}
+
+// A cut row would show a field without its caption. The page is lifted by the rest.
+TEST(NumericPadTest, scrollsByWholeRows) {
+    PadStage stage;
+    auto column = make<stage::Group>();
+    auto layout = std::make_shared<stage::VerticalLayout>();
+    layout->setGap(0);
+    column->setLayout(layout);
+    std::vector<std::shared_ptr<FXNumberEditBox>> rows;
+    for (int i = 0; i < 8; ++i) {
+        rows.push_back(rateBox(i));
+        rows.back()->setPercentWidth(100);
+        rows.back()->setHeight(70);
+        column->addChild(rows.back());
+    }
+    auto scroller = make<stage::Scroller>();
+    scroller->setViewport(column);
+    scroller->setHeight(400);
+    stage.add(scroller);
+    stage.openPad(*rows[4]);
+    EXPECT_EQ(column->verticalScrollPosition(), 70);  // it could scroll further
+    const auto& field = *rows[4]->textInput();
+    EXPECT_EQ(field.localToGlobal({0, field.height()}).y + 6, stage.pad()->y());
 }
 
 TEST(NumericPadTest, closesWithItsFieldAndCommitsIt) {

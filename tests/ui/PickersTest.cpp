@@ -89,7 +89,7 @@ TEST(DatePickerTest, locksTheApplicationWhileItsPopupIsOpen) {
     stage.tap(on);
     EXPECT_EQ(stage->popups().popups().size(), 1u);
     EXPECT_TRUE(stage->isLocked());
-    stage.tap(*stage.find<stage::Button>("doneButton"));
+    stage.tap(stage.control<stage::Button>("doneButton"));
     EXPECT_EQ(changes, 1);
     EXPECT_EQ(picker->label(), "Mar 03, 2014");
     EXPECT_FALSE(stage->isLocked());

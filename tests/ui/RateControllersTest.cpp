@@ -94,7 +94,7 @@ TEST_F(RateControllersTest, anEntryRateFollowsTheMarketUntilTheTraderTypes) {
     stage.press(NumpadKey::DONE);
     EXPECT_EQ(edit->text(), "1.1951(2)");
     EXPECT_DOUBLE_EQ(rate.rate(), 1.19512);
-    stage.tap(*stage.find<stage::Button>("upButton"));
+    stage.tap(stage.control<stage::Button>("upButton"));
     EXPECT_DOUBLE_EQ(rate.rate(), 1.19522);
     side->setMarketSide(MarketSide::BUY);
     EXPECT_DOUBLE_EQ(rate.rate(), 1.19522);

@@ -77,11 +77,11 @@ TEST_F(ViewSkinsTest, ShowsTheLogoOnPagesThatWantIt) {
     navigator->setFirstView(stage::viewClass<PlainScreen>());
     stage.show(navigator);
     auto& page = dynamic_cast<BaseView&>(*navigator->activeView());
-    EXPECT_EQ(stage.findText("Settings")->localToGlobal({}).x, 10 + 17 + 10);
+    EXPECT_EQ(stage.visibleText("Settings").localToGlobal({}).x, 10 + 17 + 10);
     page.setLogoVisible(false);
     page.setTitle("About");
     stage.settle();
-    EXPECT_EQ(stage.findText("About")->localToGlobal({}).x, 10);
+    EXPECT_EQ(stage.visibleText("About").localToGlobal({}).x, 10);
 }
 
 TEST_F(ViewSkinsTest, GivesAPopupTheWidthOfThePhoneAndItsContentTheRest) {
@@ -93,7 +93,7 @@ TEST_F(ViewSkinsTest, GivesAPopupTheWidthOfThePhoneAndItsContentTheRest) {
     popup->onControllerInitialized();
     stage->popups().add(popup, nullptr, true);
     stage->popups().center(*popup);
-    const double title = stage.findText("Question")->asComponent()->height();
+    const double title = stage.visibleText("Question").asComponent()->height();
     EXPECT_EQ(popup->width(), 320 - 2 * 16);
     EXPECT_EQ(popup->height(), 10 + 3 + title + 9 + 60 + 70);  // the buttons may be higher than their usual strip
     EXPECT_EQ(content->position(), (base::Point{5, 10 + 3 + title + 9}));

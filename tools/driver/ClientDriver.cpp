@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <stdexcept>
 
-#include "base/ResourceManager.h"
 #include "stage/FocusManager.h"
 #include "stage/styles/ByDevice.h"
 #include "stage/text/TextInput.h"
@@ -34,7 +33,8 @@ void ClientDriver::restart() {
     mClient.emplace(mPorts, mobile::StartArguments{.practiceBroker = mBrokerAddress, .layout = mLayout});
     auto& stage = mClient->stage();
     drive(std::static_pointer_cast<stage::Stage>(stage.shared_from_this()));
-    stage.resize(stage::byDevice<stage::Size>({{640, 1136}, {2048, 1536}, {480, 800}, {320, 480}, {1024, 768}}));
+    stage.resize(stage::byDevice<stage::Size>(
+        {.phone = {{320, 480}, {480, 800}, {640, 1136}}, .tablet = {{1024, 768}, {480, 800}, {2048, 1536}}}));
 }
 
 void ClientDriver::quit() {
@@ -44,7 +44,7 @@ void ClientDriver::quit() {
 }
 
 void ClientDriver::acceptAgreement() {
-    for (const auto* text : {"I have read and accept the agreement", "Accept", "Accept"}) tap(visibleText(text));
+    for (const auto& text : {"LbAcceptEULA"_text, "BtnAccept"_text, "BtnAccept"_text}) tap(visibleText(text));
     settle();
 }
 
@@ -58,7 +58,7 @@ void ClientDriver::chooseConnection(std::string_view label) {
 void ClientDriver::logIn(std::string_view login, std::string_view password) {
     enter("loginEdit", login);
     enter("passwordEdit", password);
-    tap(visibleText("Log in"));
+    tap(visibleText("BtnLogin"_text));
 }
 
 void ClientDriver::startWithSession(std::string_view connection) {
@@ -71,7 +71,7 @@ void ClientDriver::startWithSession(std::string_view connection) {
 
 void ClientDriver::logOut() {
     tapControl("logoutButton");
-    tapText("Yes");
+    tapText("BtnYes"_text);
     advance(1000);
 }
 
@@ -168,24 +168,6 @@ std::string ClientDriver::figure(std::string_view caption) const {
     return found == texts.end() || found + 1 == texts.end() ? "" : *(found + 1);
 }
 
-stage::DisplayObject& ClientDriver::visibleText(std::string_view text) const {
-    auto* found = findText(text);
-    if (!found) throwMissing("\"" + std::string(text) + "\"");
-    return *found;
-}
-
-stage::DisplayObject* ClientDriver::findText(std::string_view text) const {
-    auto& texts = base::ResourceManager::instance();
-    if (auto* found = StageDriver::findText(text); found || texts.localeChain().size() == 1) return found;
-    for (const auto& [bundle, englishTexts] : texts.bundlesOf(std::string(texts.fallbackLocale))) {
-        for (const auto& [id, english] : englishTexts) {
-            if (english != text) continue;
-            if (auto* found = StageDriver::findText(*texts.getString(bundle, id))) return found;
-        }
-    }
-    return nullptr;
-}
-
 ClientDriver::Texts ClientDriver::cutTexts() const {
     Texts cut;
     const auto addCut = [&]<class Label>(std::vector<Label*> labels) {
@@ -196,12 +178,6 @@ ClientDriver::Texts ClientDriver::cutTexts() const {
     addCut(std::vector<stage::Label*>());
     addCut(std::vector<ui::StyleableTextLabel*>());
     return cut;
-}
-
-void ClientDriver::throwMissing(const std::string& what) const {
-    std::string message = "There is no " + what + " on the screen, which shows:";
-    for (const auto& text : everything()) message += " \"" + text + "\"";
-    throw std::runtime_error(message);
 }
 
 }  // namespace driver

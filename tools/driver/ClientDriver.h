@@ -3,6 +3,7 @@
 //
 //     client.startWithSession();
 //     client.tapText("EUR/USD");
+//     client.tapText("BtnSubmit"_text);
 //
 // A step that a trader could not take (the text is not on the screen, something covers it) throws.
 #pragma once
@@ -13,6 +14,7 @@
 #include <vector>
 
 #include "base/Context.h"
+#include "driver/TextLiteral.h"
 #include "mobile/Client.h"
 #include "stage/fakes/StageDriver.h"
 #include "ui/lists/DetailedListItemRenderer.h"
@@ -57,15 +59,6 @@ public:
 
     // ---- what a trader sees
 
-    template <class Control = stage::Component>
-    Control& control(std::string_view id) const {
-        auto* found = find<Control>(id);
-        if (!found) throwMissing("control " + std::string(id));
-        return *found;
-    }
-    Texts everything() const { return visibleTexts(**this); }
-    // In another language than English it also finds the translation of the text, so the same steps work in all.
-    stage::DisplayObject* findText(std::string_view text) const;
     bool sees(std::string_view text) const { return findText(text) != nullptr; }
     Texts cutTexts() const;          // the visible texts that do not fit their label
     std::vector<Row*> rows() const;  // of all visible lists, from top to bottom
@@ -85,8 +78,6 @@ protected:
     virtual void resizeScreen(base::Size size) { (*this)->resize(size); }
 
 private:
-    [[noreturn]] void throwMissing(const std::string& what) const;
-    stage::DisplayObject& visibleText(std::string_view text) const;
     void waitUntilStill();
     void quit();
 

@@ -23,7 +23,7 @@ void addWide(stage::Group& column, std::shared_ptr<stage::Component> list) {
 
 void addRates(stage::Group& column) {
     auto list = ratesList(Market(40));
-    list->setHeight(scaled(56) + 8 * stage::byDevice({100, 100, 80, 52, 52}));
+    list->setHeight(scaled(56) + 8 * stage::byDensity<double>(52, 80, 100));
     list->setSelectedIndex(3);
     list->callLater([header = list.get()] {
         header->header()->setSortableColumns(true);
@@ -34,7 +34,7 @@ void addRates(stage::Group& column) {
 
 void addPositions(stage::Group& column) {
     auto list = positionsList();
-    list->setHeight(2 * scaled(56) + 3 * stage::byDevice({93, 93, 70, 47, 47}));
+    list->setHeight(2 * scaled(56) + 3 * stage::byDensity<double>(47, 70, 93));
     addWide(column, list);
 }
 

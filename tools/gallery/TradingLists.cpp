@@ -22,9 +22,7 @@ namespace {
 namespace look = stage::look;
 using ui::StyleableTextLabel, ui::StyleableTextLabels;
 
-double sized(double at320, double at240, double at160) {
-    return stage::byDevice({at320, at320, at240, at160, at160});
-}
+double sized(double at320, double at240, double at160) { return stage::byDensity<double>(at160, at240, at320); }
 
 // Texts by their baseline, and by their left or their right end.
 constexpr double ascent = 0.9277, before = 2, after = 3;

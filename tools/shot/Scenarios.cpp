@@ -31,6 +31,8 @@ namespace shot {
 
 namespace {
 
+using namespace driver::literals;
+
 using driver::ClientDriver;
 using driver::DirectOrders;
 
@@ -59,14 +61,14 @@ void chooseTopic(ClientDriver& trader, std::string_view topic) {
 void openIndicators(ClientDriver& trader) {
     trader.advance(1500);
     trader.tapControl("customizeButton");
-    trader.tapText("Indicators");
+    trader.tapText("LbIndicators"_text);
 }
 
 void tickIndicator(ClientDriver& trader, const std::string& id) {
     trader.enter("filterInput", id);
     trader.frame();
     for (const auto& text : trader.everything()) {
-        if (text.starts_with(id + " (")) trader.tapAt(*trader.findText(text));
+        if (text.starts_with(id + " (")) trader.tapAt(trader.visibleText(text));
     }
 }
 
@@ -106,7 +108,7 @@ void showFullChart(ClientDriver& trader) {
         DirectOrders::session().sendCommand(DirectOrders::commands().changeStopLimit(position, stop, rate, -1, 0));
         trader.advance(1000);
     }
-    trader.tapText("1H");
+    trader.tapText("BtnPeriodHour1"_text);
     trader.advance(1000);
     maximizeChart(trader);
     chart::IndicatorConfigs indicators;
@@ -162,7 +164,7 @@ const std::vector<Scenario>& scenarios() {
              trader.enter("editFamilyName", "Lee");
              trader.enter("editEmail", "ann@example.org");
              trader.tapControl("countryCombo");
-             trader.tapText("United Kingdom");
+             trader.tapText("LbCallUK"_text);
          }},
         {"countries", "demo", [](auto& trader) { trader.tapControl("countryCombo"); }},
         {"demo-opened", "demo", [](auto& trader) { trader.tapControl("buttonSubmit"); }},
@@ -178,8 +180,8 @@ const std::vector<Scenario>& scenarios() {
          }},
         {"pin", "sessions",
          [](auto& trader) {
-             trader.tap(trader.findText("With PIN")->localToGlobal({5, 5}));
-             trader.tapText("OK");
+             trader.tap(trader.visibleText("With PIN").localToGlobal({5, 5}));
+             trader.tapText("BtnOk"_text);
          }},
         {"idle-logout", "login", showPopup<&mobile::IViewFactory::idleLogoutWarning>},
         {"reconnecting", "login", showPopup<&mobile::IViewFactory::reconnectingPopup>},
@@ -199,70 +201,81 @@ const std::vector<Scenario>& scenarios() {
              trader.tap(field->localToGlobal({field->width() - 20, field->height() / 2}));
          }},
         {"menu", "main", [](auto& trader) { trader.tapControl("accountButton"); }},
-        {"settings", "menu", [](auto& trader) { trader.tapText("Settings"); }},
-        {"options", "settings", [](auto& trader) { trader.tapText("Trading"); }},
+        {"settings", "menu", [](auto& trader) { trader.tapText("BtnSettings"_text); }},
+        {"options", "settings", [](auto& trader) { trader.tapText("OLgeneral"_text); }},
         {"symbols", "settings",
          [](auto& trader) {
-             trader.tapText("Symbols");
+             trader.tapText("TTxtSymbols"_text);
              trader.tapText("GBP/USD");
          }},
-        {"account-bar", "settings", [](auto& trader) { trader.tapText("Account bar"); }},
-        {"sounds", "settings", [](auto& trader) { trader.tapText("Sounds"); }},
-        {"call-us", "settings", [](auto& trader) { trader.tapText("Call us"); }},
-        {"about", "settings", [](auto& trader) { trader.tapText("About"); }},
-        {"chart-options", "settings", [](auto& trader) { trader.tapText("Chart"); }},
+        {"account-bar", "settings", [](auto& trader) { trader.tapText("LbAccountBar"_text); }},
+        {"sounds", "settings", [](auto& trader) { trader.tapText("LbSounds"_text); }},
+        {"call-us", "settings", [](auto& trader) { trader.tapText("LbCallUs"_text); }},
+        {"about", "settings", [](auto& trader) { trader.tapText("LbAbout"_text); }},
+        {"chart-options", "settings", [](auto& trader) { trader.tapText("OLchartView"_text); }},
         {"crash", "main",
          [](auto& trader) {
              mobile::CrashReportDialogController::open();
              trader.advance(500);
          }},
-        {"report", "menu", [](auto& trader) { trader.tapText("Reports"); }},
-        {"notifications", "menu", [](auto& trader) { trader.tapText("Notifications"); }},
-        {"deposit", "menu", [](auto& trader) { trader.tapText("Deposit"); }},
+        {"report", "menu", [](auto& trader) { trader.tapText("TitleReport"_text); }},
+        {"notifications", "menu", [](auto& trader) { trader.tapText("BtnNotifications"_text); }},
+        {"deposit", "menu", [](auto& trader) { trader.tapText("LbDepositFunds"_text); }},
         {"deposit-address", "deposit",
          [](auto& trader) {
-             trader.tapText("Accept");
+             trader.tapText("BtnAccept"_text);
              trader.typeNumber("amountEdit", "1000");
          }},
-        {"deposit-edit-address", "deposit-address", [](auto& trader) { trader.tapText("Edit"); }},
+        {"deposit-edit-address", "deposit-address", [](auto& trader) { trader.tapText("BtnEdit"_text); }},
         {"deposit-payment", "deposit-address",
          [](auto& trader) {
-             trader.tapText("Continue");
+             trader.tapText("BtnContinue"_text);
              trader.advance(1000);
              trader.typeNumber("editCardNumber", "4111111111111111");
              trader.typeNumber("editCVC", "123");
          }},
         {"deposit-expiry", "deposit-payment", [](auto& trader) { trader.tapControl("datePickerExpiration"); }},
-        {"deposit-receipt", "deposit-payment", [](auto& trader) { trader.tapText("Submit"); }},
-        {"transfer", "menu", [](auto& trader) { trader.tapText("Bank transfer"); }},
+        {"deposit-receipt", "deposit-payment", [](auto& trader) { trader.tapText("BtnSubmit"_text); }},
+        {"transfer", "menu", [](auto& trader) { trader.tapText("LbACHDeposit"_text); }},
         {"transfer-payment", "transfer",
          [](auto& trader) {
-             trader.tapText("Accept");
+             trader.tapText("BtnAccept"_text);
              trader.typeNumber("amountEdit", "1000");
              trader.typeNumber("editRoutingNumber", "011000015");
              trader.typeNumber("editBankAccountNumber", "000123456789");
          }},
-        {"transfer-receipt", "transfer-payment", [](auto& trader) { trader.tapText("Submit"); }},
+        {"transfer-receipt", "transfer-payment", [](auto& trader) { trader.tapText("BtnSubmit"_text); }},
         {"transfer-declined", "transfer-payment",
          [](auto& trader) {
              trader.typeNumber("editBankAccountNumber", "000111111113");
-             trader.tapText("Submit");
+             trader.tapText("BtnSubmit"_text);
          }},
         {"alerts", "orders",
          [](auto& trader) {
              buy(trader);
-             trader.tapText("Alerts");
+             trader.tapText("TabAlerts"_text);
          }},
         {"symbol", "main", [](auto& trader) { trader.tapText("EUR/USD"); }},
         {"positions", "main",
          [](auto& trader) {
              buy(trader);
-             trader.tapText("Positions");
+             trader.tapText("TabPositions"_text);
+         }},
+        {"protected-positions", "positions",
+         [](auto& trader) {
+             const auto position = DirectOrders::session().dataModel().openPositions()->getRow(0);
+             for (const bool stop : {true, false}) {
+                 const double rate = position->getNumber("close") + (stop ? -0.0012 : 0.0012);
+                 DirectOrders::session().sendCommand(
+                     DirectOrders::commands().changeStopLimit(position, stop, rate, -1, 0));
+                 trader.advance(1000);
+             }
+             trader.advance(3000);
          }},
         {"summary", "main",
          [](auto& trader) {
              buy(trader);
-             trader.tapText("Summary");
+             trader.tapText("TabSummary"_text);
          }},
         {"summary-details", "summary", [](auto& trader) { trader.tapText("EUR/USD"); }},
         {"close-all", "summary-details", [](auto& trader) { trader.tapControl("closeAllCmd"); }},
@@ -294,11 +307,14 @@ const std::vector<Scenario>& scenarios() {
          }},
         {"close-by-open", "fifo-main",
          [](auto& trader) {
-             for (const auto* text : {"Positions", "EUR/USD", "Close"}) trader.tapText(text);
+             for (const auto& text :
+                  driver::ClientDriver::Texts{"TabPositions"_text, "EUR/USD", "BtnCloseTrade"_text})
+                 trader.tapText(text);
          }},
         {"net-summary", "fifo-main",
          [](auto& trader) {
-             for (const auto* text : {"Summary", "EUR/USD"}) trader.tapText(text);
+             for (const auto& text : driver::ClientDriver::Texts{"TabSummary"_text, "EUR/USD"})
+                 trader.tapText(text);
          }},
         {"net-stop", "net-summary", [](auto& trader) { trader.tapControl("netStop"); }},
         {"net-limit", "net-summary", [](auto& trader) { trader.tapControl("netLimit"); }},
@@ -312,7 +328,7 @@ const std::vector<Scenario>& scenarios() {
         {"public-note", "login", [](auto& trader) { trader.tapControl("ratesButton"); }},
         {"public-rates", "public-note",
          [](auto& trader) {
-             trader.tapText("Close");
+             trader.tapText("BtnCloseTrade"_text);
              trader.advance(11000);
          }},
         {"public-symbol", "public-rates",
@@ -324,7 +340,7 @@ const std::vector<Scenario>& scenarios() {
         {"chart-menu", "symbol", [](auto& trader) { trader.tapControl("customizeButton"); }},
         {"chart-menu-end", "chart-menu",
          [](auto& trader) {
-             trader.drag(*trader.findText("Auto scale"), {0, -400}, 48);
+             trader.drag(trader.visibleText("LbChartAutoScale"_text), {0, -400}, 48);
              trader.advance(3000);
          }},
         {"chart-template", "chart-menu-end",
@@ -332,11 +348,11 @@ const std::vector<Scenario>& scenarios() {
              mobile::ChartTemplateSerializer store(mobile::TradingApplication::instance().ports().files);
              for (const auto* name : {"Bands intraday", "Clean candles", "Daily pivots"})
                  std::ignore = store.saveTemplate({.name = name});
-             trader.tapText("Save template");
-             trader.tapAt(*trader.findText("Bands intraday"));
+             trader.tapText("LbSaveChartTemplate"_text);
+             trader.tapAt(trader.visibleText("Bands intraday"));
          }},
-        {"chart-periods", "settings", [](auto& trader) { trader.tapText("Chart periods"); }},
-        {"chart-shortcuts", "settings", [](auto& trader) { trader.tapText("Chart shortcuts"); }},
+        {"chart-periods", "settings", [](auto& trader) { trader.tapText("LbChartPeriods"_text); }},
+        {"chart-shortcuts", "settings", [](auto& trader) { trader.tapText("LbChartShortcuts"_text); }},
         {"line-properties", "chart", draw<driver::DrawingTools::line>},
         {"horizontal-line-properties", "chart", draw<driver::DrawingTools::horizontalLine>},
         {"vertical-line-properties", "chart", draw<driver::DrawingTools::verticalLine>},
@@ -346,28 +362,30 @@ const std::vector<Scenario>& scenarios() {
         {"retracement-properties", "chart", draw<driver::DrawingTools::retracement>},
         {"expansion-properties", "chart", draw<driver::DrawingTools::expansion>},
         {"line-styles", "line-properties", [](auto& trader) { trader.tapControl("styleCombo"); }},
-        {"line-position", "line-properties", [](auto& trader) { trader.tapText("Position"); }},
+        {"line-position", "line-properties", [](auto& trader) { trader.tapText("TabTitlePosition"_text); }},
         {"line-dates", "line-position", [](auto& trader) { trader.tapControl("startDateCombo"); }},
         {"retracement-level", "retracement-properties",
          [](auto& trader) {
-             trader.tapAt(*trader.findText("0.764"));
-             trader.tapText("Edit");
+             trader.tapAt(trader.visibleText("0.764"));
+             trader.tapText("BtnEdit"_text);
          }},
         {"retracement-pad", "retracement-level", [](auto& trader) { trader.tapControl("valueEdit"); }},
-        {"retracement-parameters", "retracement-properties", [](auto& trader) { trader.tapText("Parameters"); }},
-        {"retracement-points", "retracement-properties", [](auto& trader) { trader.tapText("Trend line"); }},
-        {"expansion-points", "expansion-properties", [](auto& trader) { trader.tapText("Trend line"); }},
+        {"retracement-parameters", "retracement-properties",
+         [](auto& trader) { trader.tapText("TabTitleParameters"_text); }},
+        {"retracement-points", "retracement-properties",
+         [](auto& trader) { trader.tapText("LbTrendLineTab"_text); }},
+        {"expansion-points", "expansion-properties", [](auto& trader) { trader.tapText("LbTrendLineTab"_text); }},
         {"drawings", "chart", listDrawings},
         {"drawings-page", "drawings",
          [](auto& trader) {
              const auto texts = trader.everything();  // their names are in the trader's language
              const auto last =
                  std::find_if(texts.rbegin(), texts.rend(), [](auto& text) { return text.ends_with(" 1"); });
-             trader.tapAt(*trader.findText(*last));
+             trader.tapAt(trader.visibleText(*last));
          }},
         {"chart-calendar", "chart",
          [](auto& trader) {
-             trader.tapText("4H");
+             trader.tapText("BtnPeriodHour4"_text);
              trader.advance(1000);
              driver::DirectChart::addIndicator(*trader, "NEWS");
          }},
@@ -376,60 +394,60 @@ const std::vector<Scenario>& scenarios() {
          [](auto& trader) {
              for (const auto* id : {"stopCheck", "stopRateEdit"}) trader.tapControl(id);
          }},
-        {"entry-order", "symbol", [](auto& trader) { trader.tapText("Entry order"); }},
+        {"entry-order", "symbol", [](auto& trader) { trader.tapText("BtnCreateEntryOrder"_text); }},
         {"orders", "main",
          [](auto& trader) {
              placeEntries(trader);
              trader.showLastTabs();
-             trader.tapText("Orders");
+             trader.tapText("TabOrders"_text);
          }},
         {"live-news", "main",
          [](auto& trader) {
              trader.showLastTabs();
-             trader.tapText("News");
+             trader.tapText("TabNews"_text);
          }},
-        {"news", "live-news", [](auto& trader) { chooseTopic(trader, "All news"); }},
-        {"videos", "live-news", [](auto& trader) { chooseTopic(trader, "Videos"); }},
-        {"calendar", "live-news", [](auto& trader) { chooseTopic(trader, "Calendar"); }},
+        {"news", "live-news", [](auto& trader) { chooseTopic(trader, "LbNewsAll"_text); }},
+        {"videos", "live-news", [](auto& trader) { chooseTopic(trader, "LbVideos"_text); }},
+        {"calendar", "live-news", [](auto& trader) { chooseTopic(trader, "LbEventsCalendar"_text); }},
         {"calendar-filter", "calendar", [](auto& trader) { trader.tapControl("filterButton"); }},
         {"calendar-event", "calendar", [](auto& trader) { trader.tap(*trader.rows().at(1)); }},
         {"calendar-reminder", "calendar",
          [](auto& trader) {
-             trader.tapAt(*trader.findText("Medium"));
-             trader.tapText("Remind me");
-             trader.tapText("15 minutes before");
+             trader.tapAt(trader.visibleText("LbCalendarMedium"_text));
+             trader.tapText("BtnSetReminder"_text);
+             trader.tapText("LbReminder15MinBefore"_text);
          }},
         {"reminders", "calendar-reminder",
          [](auto& trader) {
-             for (const auto* text : {"Back", "Back"}) trader.tapText(text);
+             for (const auto& text : {"BtnBack"_text, "BtnBack"_text}) trader.tapText(text);
              mobile::TradingApplication::instance().viewFactory().make(mobile::Screen::settingsCalendarReminders);
              trader.advance(1000);
-             trader.tapText("Select all");
+             trader.tapText("BtnSelectAll"_text);
          }},
         {"order", "orders", [](auto& trader) { trader.tapText("EUR/USD"); }},
-        {"change-order", "order", [](auto& trader) { trader.tapText("Change order"); }},
-        {"order-stop", "order", [](auto& trader) { trader.tapText("Add stop"); }},
+        {"change-order", "order", [](auto& trader) { trader.tapText("BtnChangeOrder"_text); }},
+        {"order-stop", "order", [](auto& trader) { trader.tapText("BtnNewTradeStop"_text); }},
         {"order-sent", "market-order",
          [](auto& trader) {
-             trader.tapText("Submit");
+             trader.tapText("BtnSubmit"_text);
              trader.advance(1000);
          }},
-        {"close-position", "position", [](auto& trader) { trader.tapText("Close"); }},
+        {"close-position", "position", [](auto& trader) { trader.tapText("BtnCloseTrade"_text); }},
         {"closed-positions", "close-position",
          [](auto& trader) {
-             trader.tapText("Submit");
+             trader.tapText("BtnSubmit"_text);
              trader.advance(2000);
-             trader.tapText("Closed");
+             trader.tapText("TabClosedPositions"_text);
              trader.advance(5000);
          }},
         {"closed-position", "closed-positions", [](auto& trader) { trader.tapText("EUR/USD"); }},
-        {"position-stop", "position", [](auto& trader) { trader.tapText("Add stop"); }},
-        {"position-limit", "position", [](auto& trader) { trader.tapText("Add limit"); }},
+        {"position-stop", "position", [](auto& trader) { trader.tapText("BtnNewTradeStop"_text); }},
+        {"position-limit", "position", [](auto& trader) { trader.tapText("BtnNewTradeLimit"_text); }},
         {"quick-stop", "main", showQuickStop},
         {"stop-removed", "position-stop",
          [](auto& trader) {
              setAndRemoveStop(trader);
-             trader.tapText("OK");
+             trader.tapText("BtnOk"_text);
          }},
         {"quick-stop-removed", "quick-stop", setAndRemoveStop},
         {"invalid-stop", "market-order",
@@ -439,7 +457,7 @@ const std::vector<Scenario>& scenarios() {
          }},
         {"dealer", "market-order",
          [](auto& trader) {
-             trader.tapText("Submit");
+             trader.tapText("BtnSubmit"_text);
              trader.advance(1000);
          },
          [](auto& broker) {
@@ -447,7 +465,7 @@ const std::vector<Scenario>& scenarios() {
          }},
         {"requote", "market-order",
          [](auto& trader) {
-             trader.tapText("Submit");
+             trader.tapText("BtnSubmit"_text);
              trader.advance(7000);
          },
          [](auto& broker) { broker.dealer().intervene({broker::Dealer::Answer::Kind::requote}); }},

@@ -11,6 +11,8 @@ namespace shot {
 
 namespace {
 
+using namespace driver::literals;
+
 // The pane shows the first row without a tap.
 void stay(driver::ClientDriver&) {}
 
@@ -38,23 +40,23 @@ const std::vector<Scenario>& tabletScenarios() {
         {"summary-details", "summary", stay},
         {"order", "orders", stay},
         {"closed-position", "closed-positions", stay},
-        {"net-summary", "fifo-main", [](auto& trader) { trader.tapText("Summary"); }},
+        {"net-summary", "fifo-main", [](auto& trader) { trader.tapText("TabSummary"_text); }},
         {"close-by-open", "fifo-main",
          [](auto& trader) {
-             trader.tapText("Positions");
+             trader.tapText("TabPositions"_text);
              trader.tapControl("closeByOpenCmd");
          }},
         {"time-in-force", "entry-order", [](auto& trader) { trader.tapControl("timeInForceCombo"); }},
         {"expiry", "time-in-force",
          [](auto& trader) {
-             trader.tapText("Until date");
+             trader.tapText("CBGoodTillDate"_text);
              trader.advance(500);
              trader.tapControl("expirationDatePicker");
          }},
         {"alerts", "orders", [](auto& trader) { trader.tap(*shownObject<ui::StatusBar>(trader).actionsButton()); }},
         {"reminders", "calendar-reminder",
          [](auto& trader) {
-             trader.tapText("Close");
+             trader.tapText("BtnCloseTrade"_text);
              mobile::TradingApplication::instance().viewFactory().make(mobile::Screen::settingsCalendarReminders);
          }},
         {"quick-trade", "main", openQuickTrade},

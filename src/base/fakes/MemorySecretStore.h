@@ -14,9 +14,10 @@ class MemorySecretStore final : public SecretStore {
 public:
     explicit MemorySecretStore(Loop& loop) : mLoop(loop) {}
 
-    bool available() const override { return present; }
+    bool available() const override { return present && known; }
+    bool isKnown() const override { return known; }
     Subscription read(std::string key, Read answer) override {
-        return mLoop.after(Loop::Milliseconds(0), [this, key = std::move(key), answer = std::move(answer)] {
+        return mLoop.after(searchTime(), [this, key = std::move(key), answer = std::move(answer)] {
             auto found = secrets.find(key);
             answer(!present || found == secrets.end() ? std::nullopt : std::optional(found->second));
         });
@@ -38,18 +39,32 @@ public:
     }
     void checkReadable(Done done) override { finish(std::move(done), !damaged); }
 
+    // Until then the device looks for its key ring; writes and removals are simply done.
+    void becomeKnownAfter(Loop::Milliseconds time) {
+        known = false;
+        mKnownAt = mLoop.now() + time;
+        mSearch = mLoop.after(time, [this] {
+            known = true;
+            dispatch(Event(secretStoreChange));
+        });
+    }
+
     std::map<std::string, std::string> secrets;
     bool present = true;
+    bool known = true;
     bool damaged = false;  // nothing can be written until it is emptied
     bool full = false;
     int writes = 0;
 
 private:
+    Loop::Milliseconds searchTime() const { return known ? Loop::Milliseconds(0) : mKnownAt - mLoop.now(); }
     void finish(Done done, bool succeeded = true) {
         if (done) mLoop.defer([done = std::move(done), result = present && succeeded] { done(result); });
     }
 
     Loop& mLoop;
+    Loop::Milliseconds mKnownAt{0};
+    Subscription mSearch;
 };
 
 }  // namespace base

@@ -17,6 +17,7 @@ constexpr stage::StyleRow chartStyleRows[] = {
     {".chartLegend", "backgroundAlpha", 0.76},  // of the chart's background, behind each line
 
     {".chartMainCanvas", "labelPaddingLeft", 8, 8, 30},
+    {".chartMainCanvas", stage::tabletLayout, "labelPaddingLeft", 4, 8, 10},
     {".chartMainCanvas", "labelPaddingTop", 41, 56, 90},
     {".chartIndicatorCanvas", "labelPaddingLeft", 4, 6, 11},
     {".chartIndicatorCanvas", "labelPaddingTop", 1, 2, 4},

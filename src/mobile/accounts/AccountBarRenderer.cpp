@@ -13,7 +13,8 @@ namespace mobile {
 
 namespace {
 
-constexpr stage::DeviceColumns<double> rowHeight{100, 120, 60, 50, 60}, shadowHeight{8, 8, 4, 4, 4};
+constexpr stage::DeviceSizes<double> rowHeight{.phone = {50, 60, 100}, .tablet = {60, 60, 120}},
+    shadowHeight{.phone = {4, 4, 8}, .tablet = {4, 4, 8}};
 constexpr stage::Colour separatorColor = 0x104A85, separatorShadowColor = 0x011445;
 
 void fillBox(stage::Graphics& graphics, stage::Colour colour, stage::Rect box) {

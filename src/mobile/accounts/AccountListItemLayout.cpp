@@ -18,7 +18,7 @@ AccountRowPaddings phonePaddings() {
 }
 
 AccountRowPaddings tabletPaddings() {
-    return stage::byDensity<AccountRowPaddings>({10, 9, 4, 8, 0, 2}, {10, 7, 2, 2}, {20, 20, 8, 16, 0, 4});
+    return stage::byDensity<AccountRowPaddings>({10, 9, 4, 8, 0, 1}, {10, 7, 2, 2}, {20, 20, 8, 16});
 }
 
 void placeAt(ui::StyleableTextLabel& label, double right, double y) {

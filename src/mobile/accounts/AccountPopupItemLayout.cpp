@@ -8,11 +8,12 @@
 namespace mobile {
 
 AccountPopupItemLayout::AccountPopupItemLayout()
-    : mMeasures(stage::byDevice<Measures>({.phone320 = {73, 3, 10, 20, {263, 243, 72}},
-                                           .tablet320 = {106, 0, 20, 20, {280, 360, 92}},
-                                           .any240 = {53, 0, 10, 10, {140, 180, 46}},
-                                           .phone160 = {36, 2, 5, 10, {131, 121, 36}},
-                                           .tablet160 = {53, 0, 10, 10, {140, 180, 46}}})) {}
+    : mMeasures(stage::byDevice<Measures>({.phone = {{36, 2, 5, 10, {131, 121, 36}},
+                                                     {53, 0, 10, 10, {140, 180, 46}},
+                                                     {73, 3, 10, 20, {263, 243, 72}}},
+                                           .tablet = {{53, 0, 10, 10, {140, 180, 46}},
+                                                      {53, 0, 10, 10, {140, 180, 46}},
+                                                      {106, 0, 20, 20, {280, 360, 92}}}})) {}
 
 void AccountPopupItemLayout::alignRight(ui::StyleableTextLabel& label, int column, double width) const {
     double right = width - mMeasures.paddingRight;

@@ -4,6 +4,7 @@
 #include "mobile/chart/host/MobileChartModule.h"
 #include "mobile/chart/tools/ChartTools.h"
 #include "mobile/shell/Registries.h"
+#include "mobile/shell/SessionScope.h"
 #include "mobile/shell/TradingApplication.h"
 #include "stage/skins/PlainToggleSkins.h"
 #include "stage/styles/Look.h"
@@ -44,18 +45,17 @@ constexpr stage::StyleRow chartScreenRows[] = {
     {".chartLoadingLabel", "textAlign", "center"},
 };
 
-void bindChartsToSession(TradingApplication& application) {
-    auto& module = MobileChartModule::instance();
-    module.bindToSession(application.session().get());
-    module.initialize();
-}
+struct ChartsOfSession {
+    explicit ChartsOfSession(const TradingApplication& application) {
+        auto& module = MobileChartModule::instance();
+        module.bindToSession(application.session().get());
+        module.initialize();
+    }
+    ~ChartsOfSession() { MobileChartModule::instance().bindToSession(nullptr); }
+};
 
 void saveCharts(TradingApplication&) {
     if (auto* module = MobileChartModule::existing()) module->store().save();
-}
-
-void unbindCharts(TradingApplication&) {
-    if (auto* module = MobileChartModule::existing()) module->bindToSession(nullptr);
 }
 
 }  // namespace
@@ -64,14 +64,12 @@ void registerChart(const Registries& registries) {
     chart::addChartStyles(registries.styles);
     addChartToolStyles(registries.styles);
     registries.styles.add(chartScreenRows);
-    registries.moments.at(Moment::bindingSession, bindChartsToSession);
+    registries.moments.at(Moment::bindingSession, [](TradingApplication& application) {
+        SessionScope::current().put(std::make_shared<ChartsOfSession>(application));
+    });
     registries.moments.at(Moment::leavingSession, saveCharts);
     registries.moments.at(Moment::deactivated, saveCharts);
-    registries.moments.at(Moment::sessionLeft, unbindCharts);
-    registries.moments.at(Moment::ending, [](TradingApplication& application) {
-        unbindCharts(application);
-        MobileChartModule::destroy();
-    });
+    registries.moments.at(Moment::ending, [](TradingApplication&) { MobileChartModule::destroy(); });
 }
 
 }  // namespace mobile

@@ -53,22 +53,31 @@ constexpr stage::StyleRow depositRows[] = {
 };
 
 template <class Controller, const DepositPage& page, class Declared>
-void addDepositPage(ScreenRegistry& screens, ScreenKey<Declared> screen) {
-    screens.addForPhone<Controller, DepositViewOf<phone::DepositsBaseDialogView, page>>(screen);
-    screens.addForTablet<Controller, DepositViewOf<tablet::DepositsBasePageView, page>>(screen);
+void addDepositPage(ScreenRegistry& screens, ScreenKey<Declared> screen, std::string_view logName,
+                    std::string_view viewId) {
+    screens.addPerLayout<Controller, DepositViewOf<phone::DepositsBaseDialogView, page>,
+                         DepositViewOf<tablet::DepositsBasePageView, page>>(screen, logName, {.viewId = viewId});
 }
 
 void addDepositPages(ScreenRegistry& screens) {
     using namespace depositPages;
-    addDepositPage<DepositsDisclaimerDialogController, disclaimer>(screens, Screen::depositDisclaimer);
-    addDepositPage<DepositsBillingAddressDialogController, address>(screens, Screen::depositBillingAddress);
-    addDepositPage<DepositsPaymentDialogController, payment>(screens, Screen::depositPayment);
-    addDepositPage<DepositsReceitDialogController, receipt>(screens, Screen::depositReceit);
-    addDepositPage<ACHDepositsDisclaimerDialogController, achDisclaimer>(screens, Screen::achDepositDisclaimer);
-    addDepositPage<ACHDepositsPaymentDialogController, achPayment>(screens, Screen::achDepositPayment);
-    addDepositPage<ACHDepositsReceiptDialogController, achReceipt>(screens, Screen::achDepositReceipt);
-    screens.addForTablet<DepositsWizardDialogController, PopupDepositWizardView>(Screen::fundsDeposit);
-    screens.addForTablet<ACHDepositsWizardDialogController, PopupDepositWizardView>(Screen::fundsACHDeposit);
+    addDepositPage<DepositsDisclaimerDialogController, disclaimer>(screens, Screen::depositDisclaimer,
+                                                                   "Deposit Disclaimer", "depositDisclaimer");
+    addDepositPage<DepositsBillingAddressDialogController, address>(screens, Screen::depositBillingAddress,
+                                                                    "Deposit Billing Address", "depositAddress");
+    addDepositPage<DepositsPaymentDialogController, payment>(screens, Screen::depositPayment,
+                                                             "Deposit Payment Info", "depositPayment");
+    addDepositPage<DepositsReceitDialogController, receipt>(screens, Screen::depositReceit, "Deposit Receit",
+                                                            "depositReceit");
+    addDepositPage<ACHDepositsDisclaimerDialogController, achDisclaimer>(
+        screens, Screen::achDepositDisclaimer, "ACH Deposit Disclaimer", "achDepositDisclaimer");
+    addDepositPage<ACHDepositsPaymentDialogController, achPayment>(screens, Screen::achDepositPayment,
+                                                                   "ACH Deposit Payment", "achDepositPayment");
+    addDepositPage<ACHDepositsReceiptDialogController, achReceipt>(screens, Screen::achDepositReceipt,
+                                                                   "ACH Deposit Receipt", "achDepositReceipt");
+    screens.addForTablet<DepositsWizardDialogController, PopupDepositWizardView>(Screen::fundsDeposit, "Add Funds");
+    screens.addForTablet<ACHDepositsWizardDialogController, PopupDepositWizardView>(Screen::fundsACHDeposit,
+                                                                                    "Add Funds ACH");
 }
 
 void chooseDepositService(TradingApplication& application) {
@@ -103,8 +112,6 @@ void registerDeposits(const Registries& registries) {
     registries.moments.at(Moment::sessionBound, [](TradingApplication& application) {
         application.view().callLater(UnseenPayment::tell);
     });
-    registries.moments.at(Moment::ending,
-                          [](TradingApplication&) { SessionDeposits::instance().phoneWizard.reset(); });
 }
 
 }  // namespace mobile

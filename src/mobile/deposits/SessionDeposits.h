@@ -4,9 +4,9 @@
 #include <memory>
 #include <optional>
 
-#include "base/Context.h"
 #include "base/EventDispatcher.h"
 #include "mobile/deposits/ws/DepositConnectionConfig.h"
+#include "mobile/shell/SessionScope.h"
 
 namespace mobile {
 
@@ -15,7 +15,7 @@ class ViewNavigationController;
 struct SessionDeposits : base::EventDispatcher {
     static constexpr base::EventType<base::Event> SESSION_END{"depositsSessionEnd"};  // its screens still exist
 
-    static SessionDeposits& instance() { return base::Context::current().get<SessionDeposits>(); }
+    static SessionDeposits& instance() { return SessionScope::current().get<SessionDeposits>(); }
 
     std::optional<DepositConnectionConfig> depositConnectionConfig;  // none if the connection takes no deposits
     std::shared_ptr<ViewNavigationController> phoneWizard;           // while it runs; on the tablet a popup owns it

@@ -276,7 +276,7 @@ void DetailsChart::loadHistory() {
 
     mContainer->setLoading(true);
     setupPriceSeries(chart);
-    const int bars = stage::byDevice<int>({40, 75, 55, 40, 75});
+    const int bars = stage::byDevice<int>({.phone = {40, 55, 40}, .tablet = {75, 55, 75}});
     const int depth = 2 * bars + chart::ChartControl::PRELOAD_GAP;
     chart.settings().defaultHistoryDepth = depth;
     chart.getCollectionManager()->clear();

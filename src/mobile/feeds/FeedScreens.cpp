@@ -86,23 +86,31 @@ void registerFeeds(const Registries& registries) {
     Feeds::followApplication(registries.moments);
     registries.styles.add(feedRows);
     auto& screens = registries.screens;
-    screens.add<WebPageViewController, WebPageView>(Screen::showNewsArticle, [](WebPageViewController& page) {
-        page.title =
-            base::localizedText(base::DeviceClass::current().isPhone() ? "TitleShort" : "ApplicationTitle");
-    });
+    screens.addForPhone<WebPageViewController, WebPageView>(
+        Screen::showNewsArticle, "News Article",
+        {.slide = ScreenSlide::page, .preset = [](auto& page) { page.title = base::localizedText("TitleShort"); }});
+    screens.addForTablet<WebPageViewController, WebPageView>(
+        Screen::showNewsArticle, "News Article",
+        {.preset = [](auto& page) { page.title = base::localizedText("ApplicationTitle"); }});
     screens.add<WebPageViewController, YoutubeVideoPageView>(
-        Screen::showVideo, [](WebPageViewController& page) { page.title = base::localizedText("LbVideos"); });
-    screens.add<CalendarReminderDialogController, CalendarReminderView>(Screen::calendarReminder);
-    screens.add<CalendarRemindersListViewController, CalendarRemindersListView>(Screen::settingsCalendarReminders);
-    screens.addForPhone<CalendarEventsDialogController, CalendarEventsView>(Screen::calendarEventsView);
-    screens.addForPhone<CalendarFilterDialogController, CalendarFilterDialogView>(Screen::calendarFilter);
+        Screen::showVideo, "Youtube Video Page View",
+        {.preset = [](auto& page) { page.title = base::localizedText("LbVideos"); }});
+    screens.add<CalendarReminderDialogController, CalendarReminderView>(
+        Screen::calendarReminder, "Calendar Reminder", {.viewId = "calendarReminder"});
+    screens.add<CalendarRemindersListViewController, CalendarRemindersListView>(Screen::settingsCalendarReminders,
+                                                                                "Calendar Reminder Settings");
+    screens.addForPhone<CalendarEventsDialogController, CalendarEventsView>(Screen::calendarEventsView,
+                                                                            "Calendar Events");
+    screens.addForPhone<CalendarFilterDialogController, CalendarFilterDialogView>(
+        Screen::calendarFilter, "Calendar Filter", {.viewId = "calendarFilter"});
     screens.addForPhone<CalendarEventDetailsDialogController, CalendarEventDetailsView>(
-        Screen::showCalendarEventDetails);
-    screens.addForTablet<CalendarEventsDialogController, void>(Screen::calendarEventsView);
-    screens.addForTablet<CalendarFilterDialogController, void>(Screen::calendarFilter);
-    screens.addForTablet<CalendarEventPopupController, CalendarEventPopupView>(Screen::showCalendarEventDetails);
+        Screen::showCalendarEventDetails, "Calendar Event Details", {.viewId = "eventDetails"});
+    screens.addForTablet<CalendarEventsDialogController, void>(Screen::calendarEventsView, "Calendar Events");
+    screens.addForTablet<CalendarFilterDialogController, void>(Screen::calendarFilter, "Calendar Filter");
+    screens.addForTablet<CalendarEventPopupController, CalendarEventPopupView>(Screen::showCalendarEventDetails,
+                                                                               "Calendar Event Popup");
     screens.addForTablet<CalendarEventDetailsDialogController, CalendarEventDetailsPage>(
-        Screen::calendarEventDetailsPage);
+        Screen::calendarEventDetailsPage, "Calendar Event Page", {.viewId = "calendarEventPage"});
 }
 
 }  // namespace mobile

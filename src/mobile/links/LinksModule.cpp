@@ -8,6 +8,7 @@
 #include "mobile/shell/MobileAlertFactory.h"
 #include "mobile/shell/MobileApplicationBase.h"
 #include "mobile/shell/Registries.h"
+#include "mobile/shell/SessionScope.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/web/WebPageViewController.h"
 #include "model/FXDataModel.h"
@@ -18,13 +19,12 @@
 namespace mobile {
 namespace {
 
-// The last opening of the portal. A new one or a logout cancels it.
+// The last opening of the portal in this session. A new one cancels it.
 struct PortalOpening {
     std::unique_ptr<IExternalLinkCommand> command;
     base::Subscription complete;
 };
 
-PortalOpening& portalOpening() { return base::Context::current().get<PortalOpening>(); }
 auto portalLink() { return TradingPlatformLinks::find(TradingPlatformLinks::myBRIXALinkId); }
 
 void showPortal(const std::string& title, const LinkCommandEvent& event) {
@@ -40,7 +40,7 @@ void requestPortal(std::function<void(const std::string& title, const LinkComman
     const auto link = portalLink();
     if (!link || !application.session()) return;
 
-    auto& opening = portalOpening();
+    auto& opening = SessionScope::current().get<PortalOpening>();
     opening.command = LinkCommandFactory::createCommand(link, *application.session(), application.connectionName(),
                                                         application.ports().http);
     opening.complete = opening.command->subscribe(
@@ -74,7 +74,6 @@ void registerLinks(const Registries& registries) {
     registries.moments.at(Moment::bindingSession, [](TradingApplication& application) {
         TradingPlatformLinks::load(application.session()->dataModel().properties());
     });
-    registries.moments.at(Moment::leavingSession, [](TradingApplication&) { portalOpening() = {}; });
     AccountMenuCommands::instance().add(MenuCommand::MENU_MYBRIXA,
                                         {.run = openPortal,
                                          .isOffered = [] { return portalLink() != nullptr; },

@@ -1,16 +1,9 @@
 #include "mobile/links/TradingPlatformLinks.h"
 
-#include "base/Context.h"
+#include "mobile/shell/SessionScope.h"
 #include "model/TradingProperties.h"
 
 namespace mobile {
-namespace {
-
-struct LinksOfLogin {
-    std::unique_ptr<ExternalLinkStorage> storage;
-};
-
-}  // namespace
 
 std::unique_ptr<ExternalLinkStorage> TradingPlatformLinks::createDefault() {
     auto storage = std::make_unique<ExternalLinkStorage>();
@@ -29,14 +22,13 @@ void TradingPlatformLinks::applyProperties(ExternalLinkStorage& storage,
 }
 
 void TradingPlatformLinks::load(const model::TradingProperties& properties) {
-    auto storage = createDefault();
-    applyProperties(*storage, properties);
-    base::Context::current().get<LinksOfLogin>().storage = std::move(storage);
+    auto& links = SessionScope::current().put<ExternalLinkStorage>(createDefault());
+    applyProperties(links, properties);
 }
 
 ExternalLinkStorage::Link TradingPlatformLinks::find(std::string_view id) {
-    const auto& storage = base::Context::current().get<LinksOfLogin>().storage;
-    return storage ? storage->findLink(id) : nullptr;
+    const auto* links = SessionScope::current().find<ExternalLinkStorage>();
+    return links ? links->findLink(id) : nullptr;
 }
 
 }  // namespace mobile

@@ -14,8 +14,8 @@ struct TradingPlatformLinks {
     static std::unique_ptr<ExternalLinkStorage> createDefault();
     static void applyProperties(ExternalLinkStorage& storage, const model::TradingProperties& properties);
 
-    static void load(const model::TradingProperties& properties);  // after each login; replaces the links
-    static ExternalLinkStorage::Link find(std::string_view id);    // of the last login; null if hidden
+    static void load(const model::TradingProperties& properties);  // after each login
+    static ExternalLinkStorage::Link find(std::string_view id);    // null if it is hidden or there is no session
 };
 
 }  // namespace mobile

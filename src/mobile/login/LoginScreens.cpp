@@ -49,29 +49,36 @@ constexpr stage::StyleRow loginRows[] = {
 
 void registerLogin(const Registries& registries) {
     registries.styles.add(loginRows);
-    registries.screens.add<EULAViewController, EULAView>(Screen::eula);
-    registries.screens.add<EULAViewController, SettingsEULAView>(Screen::settingsEula,
-                                                                 [](auto& eula) { eula.setCloseEnabled(true); });
+    registries.screens.add<EULAViewController, EULAView>(Screen::eula, "EULA");
+    registries.screens.add<EULAViewController, SettingsEULAView>(
+        Screen::settingsEula, "EULA", {.preset = [](auto& eula) { eula.setCloseEnabled(true); }});
     registries.screens.addPerLayout<LoginDialogController, phone::LoginViewWithRates, tablet::LoginViewWithRates>(
-        Screen::login);
-    registries.screens.add<EditConnectionsDialogController, EditConnectionsDialogView>(Screen::editConnections);
-    registries.screens.add<ConnectionDialogController, ConnectionDialogView>(Screen::editConnection);
+        Screen::login, "Login", {.replaces = true});
+    registries.screens.add<EditConnectionsDialogController, EditConnectionsDialogView>(
+        Screen::editConnections, "Edit Connections", {.viewId = "Connections"});
+    registries.screens.add<ConnectionDialogController, ConnectionDialogView>(
+        Screen::editConnection, "Edit Connection", {.viewId = "Connection"});
     registries.screens
         .addPerLayout<RegisterDemoViewController, phone::DemoRegistrationView, tablet::DemoRegistrationView>(
-            Screen::demoRegistration);
-    registries.screens.add<ChooseSessionDialogController, ChooseSessionPopup>(Screen::selectSession);
+            Screen::demoRegistration, "Demo Registration", {.slide = ScreenSlide::dialog});
+    registries.screens.add<ChooseSessionDialogController, ChooseSessionPopup>(Screen::selectSession,
+                                                                              "Choose Session");
     registries.screens.addPerLayout<EnterPINDialogController, phone::EnterPINPopup, tablet::EnterPINPopup>(
-        Screen::enterPIN);
+        Screen::enterPIN, "Enter PIN");
 
-    registries.screens.add<ReconnectingPopupController, ReconnectingPopup>(Screen::reconnectingPopup);
-    registries.screens.add<IdleLogoutWarningController, IdleLogoutWarningView>(Screen::idleLogoutWarning);
-    registries.screens.add<ui::DialogControllerBase, LoadingTraderInfoPopup>(Screen::loadingTraderInfoPopup);
-    registries.screens.add<OptionalMessagePopupController, OptionalMessagePopup>(Screen::confirmationExtra);
+    registries.screens.add<ReconnectingPopupController, ReconnectingPopup>(Screen::reconnectingPopup,
+                                                                           "Reconnecting Popup");
+    registries.screens.add<IdleLogoutWarningController, IdleLogoutWarningView>(Screen::idleLogoutWarning,
+                                                                               "Idle Logout Warning");
+    registries.screens.add<ui::DialogControllerBase, LoadingTraderInfoPopup>(Screen::loadingTraderInfoPopup,
+                                                                             "Loading Trader Info Popup");
+    registries.screens.add<OptionalMessagePopupController, OptionalMessagePopup>(Screen::confirmationExtra,
+                                                                                 "Confirmation");
     registries.screens.add<OptionalMessagePopupController, OptionalMessagePopup>(
-        Screen::rateIntervalRVWarning, [](auto& notice) {
+        Screen::rateIntervalRVWarning, "Rate Interval Warning", {.preset = [](auto& notice) {
             notice.optionId = config::OptionId::ShowRefreshRateRVWarning;
             notice.message = base::localizedText(config::MessagesResourceId::MsgRefreshIntervalRVWarning);
-        });
+        }});
 }
 
 }  // namespace mobile

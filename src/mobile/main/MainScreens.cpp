@@ -52,8 +52,10 @@ constexpr stage::StyleRow mainRows[] = {
 
 void registerMain(const Registries& registries) {
     registries.styles.add(mainRows);
-    registries.screens.addForPhone<PhoneMainViewController, PhoneMainView>(Screen::mainPortraitView);
-    registries.screens.addForTablet<MainPortraitViewController, TabletMainView>(Screen::mainPortraitView);
+    registries.screens.addForPhone<PhoneMainViewController, PhoneMainView>(Screen::mainPortraitView, "Main",
+                                                                           {.replaces = true});
+    registries.screens.addForTablet<MainPortraitViewController, TabletMainView>(Screen::mainPortraitView, "Main",
+                                                                                {.replaces = true});
 }
 
 }  // namespace mobile

@@ -40,6 +40,9 @@ void PhoneTradingViewController::createListController() {
 
 void PhoneTradingViewController::onInitializeComplete() {
     ViewControllerBase::onInitializeComplete();
+    // A list without a size takes all the room that its rows need, and creates a view for each.
+    if (const auto* parent = mList->parent()->asComponent(); parent && mList->height() == 0)
+        mList->setLayoutBounds({0, 0, parent->width(), parent->height()});
     mList->validateNow();
     mList->dataGroup()->setVerticalScrollPosition(mListScrollPosition);
     followRows();

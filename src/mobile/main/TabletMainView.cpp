@@ -20,7 +20,7 @@ TabletMainView::TabletMainView()
     tradingNavigator->setStyleName("childNavigator");
     logoutButton->setId("logoutButton");
     logoutButton->setStyleName("actionBarIconLogoutButton");
-    logoutButton->setWidth(stage::byDevice({85, 100, 60, 47, 50}));
+    logoutButton->setWidth(stage::byDevice({.phone = {47, 60, 85}, .tablet = {50, 60, 100}}));
     setActionContent({stage::make<ui::ActionBarSeparator>(), logoutButton});
     accountButton->setId("accountButton");
     accountButton->setStyleName("actionBarAccountButton");

@@ -14,7 +14,8 @@ void SlideOutMenuBase::setBusy(bool busy) {
 
 // On a narrow screen a strip of the page stays visible, so that a tap on it can close the menu.
 void SlideOutMenuBase::measure() {
-    const double wanted = stage::byDevice({525, 760, 390, 262, 380}), strip = stage::byDensity(58, 87, 116);
+    const double wanted = stage::byDevice({.phone = {262, 390, 525}, .tablet = {380, 390, 760}}),
+                 strip = stage::byDensity(58, 87, 116);
     const double width = !stage() || wanted < stage()->width() ? wanted : stage()->width() - strip;
     setMeasuredSize(width, 0, width, 0);
 }

@@ -1,6 +1,5 @@
 #include "mobile/notifications/DataModelNotificationCenter.h"
 
-#include "base/Context.h"
 #include "config/options/OptionId.h"
 #include "config/options/Options.h"
 #include "mobile/notifications/AccountsNotificationCenter.h"
@@ -8,6 +7,7 @@
 #include "mobile/notifications/OrdersNotificationCenter.h"
 #include "mobile/notifications/TradesNotificationCenter.h"
 #include "mobile/shell/GlobalNotificationCenter.h"
+#include "mobile/shell/SessionScope.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
 #include "model/FXDataModel.h"
@@ -16,14 +16,7 @@
 
 namespace mobile {
 
-DataModelNotificationCenter::DataModelNotificationCenter() = default;
-DataModelNotificationCenter::~DataModelNotificationCenter() = default;
-
-DataModelNotificationCenter& DataModelNotificationCenter::instance() {
-    return base::Context::current().get<DataModelNotificationCenter>();
-}
-
-void DataModelNotificationCenter::initialize(TradingApplication& application) {
+DataModelNotificationCenter::DataModelNotificationCenter(TradingApplication& application) {
     auto& session = *application.session();
     auto& alerts = application.notificationsCenter();
     alerts.clear();
@@ -40,10 +33,10 @@ void DataModelNotificationCenter::initialize(TradingApplication& application) {
     createCenters(application);
 }
 
-void DataModelNotificationCenter::finalize() {
-    mSubscriptions.clear();
-    mCenters.clear();
-    mAccounts.reset();
+DataModelNotificationCenter::~DataModelNotificationCenter() = default;
+
+DataModelNotificationCenter& DataModelNotificationCenter::instance() {
+    return *SessionScope::current().find<DataModelNotificationCenter>();
 }
 
 TableNotificationCenter* DataModelNotificationCenter::getTableNotifications(model::TableType table) const {

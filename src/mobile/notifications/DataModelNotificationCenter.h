@@ -18,14 +18,11 @@ class TradingApplication;
 
 class DataModelNotificationCenter final : public base::EventDispatcher {
 public:
-    DataModelNotificationCenter();
+    explicit DataModelNotificationCenter(TradingApplication& application);
     ~DataModelNotificationCenter() override;
-    static DataModelNotificationCenter& instance();
+    static DataModelNotificationCenter& instance();  // of the present session
 
-    void initialize(TradingApplication& application);  // when a session is bound, before its main screen
-    void finalize();
-
-    // For orders, open and closed positions; otherwise and without a session null. Ask again after RESET_SOURCES.
+    // For orders, open and closed positions; otherwise null. Ask again after RESET_SOURCES.
     TableNotificationCenter* getTableNotifications(model::TableType table) const;
 
 private:

@@ -4,6 +4,7 @@
 #include "mobile/notifications/ActionsView.h"
 #include "mobile/notifications/DataModelNotificationCenter.h"
 #include "mobile/shell/Registries.h"
+#include "mobile/shell/SessionScope.h"
 #include "stage/styles/Look.h"
 #include "ui/skins/lists/ListSkin.h"
 
@@ -22,12 +23,10 @@ constexpr stage::StyleRow notificationRows[] = {
 
 void registerNotifications(const Registries& registries) {
     registries.styles.add(notificationRows);
-    registries.screens.addForTablet<ActionsDialogController, ActionsView>(Screen::actionsList);
+    registries.screens.addForTablet<ActionsDialogController, ActionsView>(Screen::actionsList, "Actions");
     registries.moments.at(Moment::bindingSession, [](TradingApplication& application) {
-        DataModelNotificationCenter::instance().initialize(application);
+        SessionScope::current().put(std::make_shared<DataModelNotificationCenter>(application));
     });
-    registries.moments.at(Moment::leavingSession,
-                          [](TradingApplication&) { DataModelNotificationCenter::instance().finalize(); });
 }
 
 }  // namespace mobile

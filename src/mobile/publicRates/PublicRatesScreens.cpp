@@ -9,8 +9,10 @@
 namespace mobile {
 
 void registerPublicRates(const Registries& registries) {
-    registries.screens.addForPhone<LoginRatesViewPhoneController, phone::LoginRatesView>(Screen::loginRates);
-    registries.screens.addForTablet<LoginRatesViewTabletController, tablet::LoginRatesView>(Screen::loginRates);
+    registries.screens.addForPhone<LoginRatesViewPhoneController, phone::LoginRatesView>(
+        Screen::loginRates, "Sample Rates", {.replaces = true});
+    registries.screens.addForTablet<LoginRatesViewTabletController, tablet::LoginRatesView>(Screen::loginRates,
+                                                                                            "Sample Rates");
     for (const auto moment : {Moment::sessionBound, Moment::ending})
         registries.moments.at(moment, [](TradingApplication&) { PublicPrices::instance().release(); });
 }

@@ -70,7 +70,8 @@ void setPushUser(TradingApplication& application) {
 
 void registerPush(const Registries& registries) {
     registries.screens.addPerLayout<NotificationsDialogController, phone::NotificationsSettingsView,
-                                    tablet::NotificationsSettingsView>(Screen::notifications);
+                                    tablet::NotificationsSettingsView>(Screen::notifications, "Notifications",
+                                                                       {.viewId = "Notifications"});
     registries.moments.at(Moment::started, startPush);
     registries.moments.at(Moment::bindingSession, setPushUser);
     registries.moments.at(Moment::activated, [](TradingApplication&) {

@@ -7,9 +7,10 @@
 namespace mobile {
 
 void registerReports(const Registries& registries) {
-    registries.screens
-        .addPerLayout<ReportDialogController, phone::AccountReportSettingsView, tablet::AccountReportSettingsView>(
-            Screen::accountReport);
+    registries.screens.addForPhone<ReportDialogController, phone::AccountReportSettingsView>(
+        Screen::accountReport, "Account Report Settings", {.viewId = "accountReport"});
+    registries.screens.addForTablet<ReportDialogController, tablet::AccountReportSettingsView>(
+        Screen::accountReport, "Account Report");
 }
 
 }  // namespace mobile

@@ -12,9 +12,7 @@ namespace mobile {
 namespace {
 
 // So that texts begin where the title does.
-double columnInset() {
-    return stage::byDevice({.phone320 = 23, .tablet320 = 32, .any240 = 12, .phone160 = 11, .tablet160 = 16});
-}
+double columnInset() { return stage::byDevice({.phone = {11, 12, 23}, .tablet = {16, 12, 32}}); }
 
 }  // namespace
 
@@ -25,7 +23,9 @@ stage::Button* ColumnPopup::refusalButton() const {
 void ColumnPopup::setButtons(const std::vector<Item>& buttons) {
     auto beside = std::make_shared<stage::HorizontalLayout>();
     beside->setGap(measures().actionGap);
-    if (!base::DeviceClass::current().isPhone()) beside->setPadding({columnInset(), 0, columnInset(), 0});
+    const double gap =
+        base::DeviceClass::current().isPhone() ? stage::byDensity(6, 9, 12) : 0;  // to the line above
+    beside->setPadding({columnInset(), gap, columnInset(), gap});
     beside->setVerticalAlign(stage::Align::center);
     auto row = stage::make<stage::Group>();
     row->setLayout(std::move(beside));

@@ -7,9 +7,7 @@ namespace mobile {
 
 class PhoneViewFactory final : public ViewFactoryBase {
 public:
-    PhoneViewFactory(stage::ViewNavigator& navigator, const ScreenRegistry& screens);
-
-    static std::span<const ScreenRow> rows();
+    using ViewFactoryBase::ViewFactoryBase;
 
     void showDialog(const std::shared_ptr<ui::IFXDialogController>& controller,
                     stage::ViewNavigator* navigator = nullptr, Transition open = {},

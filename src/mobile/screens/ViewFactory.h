@@ -7,9 +7,7 @@ namespace mobile {
 
 class ViewFactory final : public ViewFactoryBase {
 public:
-    ViewFactory(stage::ViewNavigator& navigator, const ScreenRegistry& screens);
-
-    static std::span<const ScreenRow> rows();  // those that differ from the phone's
+    using ViewFactoryBase::ViewFactoryBase;
 
     // Dialog pages play the default transitions of their navigator.
     Transition openDialogTransition() const override { return nullptr; }

@@ -1,8 +1,5 @@
 #include "mobile/screens/ViewFactoryBase.h"
 
-#include <algorithm>
-#include <stdexcept>
-
 #include "base/CrashReport.h"
 #include "mobile/screens/CalloutDialogImpl.h"
 #include "mobile/screens/MobileDialogImpl.h"
@@ -33,34 +30,26 @@ void ViewFactoryBase::setupEnvironment(std::shared_ptr<ui::TradingConfig> config
 
 void ViewFactoryBase::finalizeViews() { mNavigator.pop(); }
 
-const ScreenRow* ViewFactoryBase::findRow(ScreenId screen) const {
-    for (const auto rows : {mRows, mDefaultRows}) {
-        if (const auto row = std::ranges::find(rows, screen, &ScreenRow::screen); row != rows.end()) return &*row;
-    }
-    return nullptr;
-}
-
 MadeController ViewFactoryBase::create(ScreenId screen, const Opening& opening) {
     const auto* maker = mScreens.find(screen);
     if (!maker) return {};
-    const auto* row = findRow(screen);
-    if (!row) throw std::logic_error("A screen has no row in the table of this layout");
-    base::CrashReport::log("Display " + std::string(row->logName));
+    base::CrashReport::log("Display " + std::string(maker->logName));
 
     auto made = maker->controller();
-    if (row->kind == ScreenRow::Kind::page) {
+    using Kind = ScreenRegistry::Kind;
+    if (maker->kind == Kind::page) {
         made.page->setEnvironment(mEnvironment);
-        showPage(*row, *maker, made, opening);
+        showPage(*maker, made, opening);
         return made;
     }
     std::shared_ptr<DialogHost> host;
-    if (row->kind == ScreenRow::Kind::dialogPage) {
-        host = std::make_shared<MobileDialogImpl>(maker->page, mEnvironment, row->viewId, row->replace);
-    } else if (row->kind == ScreenRow::Kind::callout) {
+    if (maker->kind == Kind::dialogPage) {
+        host = std::make_shared<MobileDialogImpl>(maker->page, mEnvironment, maker->viewId, maker->replaces);
+    } else if (maker->kind == Kind::callout) {
         host = std::make_shared<CalloutDialogImpl>();
     } else {
         auto view = maker->popup();
-        const bool small = row->kind == ScreenRow::Kind::popup;
+        const bool small = maker->kind == Kind::popup;
         host = small ? makePopupHost<PopupDialogImpl, ui::PopupDialogView>(view)
                      : makePopupHost<TradingDialogImpl, ui::TradingDialogView>(view);
         if (made.page) {
@@ -73,23 +62,23 @@ MadeController ViewFactoryBase::create(ScreenId screen, const Opening& opening) 
     return made;
 }
 
-void ViewFactoryBase::showPage(const ScreenRow& row, const ScreenRegistry::Maker& maker, const MadeController& made,
+void ViewFactoryBase::showPage(const ScreenRegistry::Maker& maker, const MadeController& made,
                                const Opening& opening) {
     auto& navigator = opening.navigator ? *opening.navigator : mNavigator;
-    auto transition = opening.transition ? opening.transition : transitionOf(row);
+    auto transition = opening.transition ? opening.transition : transitionOf(maker.slide);
     if (!navigator.activeView())
         navigator.setFirstView(maker.page, made.page);
-    else if (row.replace || opening.replace)
+    else if (maker.replaces || opening.replace)
         navigator.replace(maker.page, made.page, std::move(transition));
     else
         navigator.push(maker.page, made.page, std::move(transition));
 }
 
-ViewFactoryBase::Transition ViewFactoryBase::transitionOf(const ScreenRow& row) const {
-    switch (row.slide) {
-        case ScreenRow::Slide::page:
+ViewFactoryBase::Transition ViewFactoryBase::transitionOf(ScreenSlide slide) const {
+    switch (slide) {
+        case ScreenSlide::page:
             return pushPageTransition();
-        case ScreenRow::Slide::dialog:
+        case ScreenSlide::dialog:
             return openDialogTransition();
         default:
             return nullptr;

@@ -1,33 +1,17 @@
 // Creates screens: pages and dialog pages, which are in a navigator, and popups and message boxes, which float over
-// the application. Each layout has a table that gives the kind of each screen.
+// the application.
 #pragma once
-
-#include <span>
 
 #include "mobile/screens/IViewFactory.h"
 #include "mobile/screens/ScreenRegistry.h"
 
 namespace mobile {
 
-struct ScreenRow {
-    enum class Kind { page, dialogPage, popup, tradingDialog, callout };
-    enum class Slide { none, page, dialog };  // `none` uses the navigator's default
-
-    ScreenId screen;
-    Kind kind;
-    std::string_view logName;
-    std::string_view viewId = {};  // of a dialog page; a page's controller has its own
-    bool replace = false;          // takes the place of the page on top
-    Slide slide = Slide::none;
-};
-
 class ViewFactoryBase : public IViewFactory {
 public:
-    // The registry may be filled until the first screen is made. `defaultRows` apply to the screens that `rows`
-    // lacks.
-    ViewFactoryBase(stage::ViewNavigator& navigator, const ScreenRegistry& screens, std::span<const ScreenRow> rows,
-                    std::span<const ScreenRow> defaultRows = {})
-        : mNavigator(navigator), mScreens(screens), mRows(rows), mDefaultRows(defaultRows) {}
+    // The registry may be filled until the first screen is made.
+    ViewFactoryBase(stage::ViewNavigator& navigator, const ScreenRegistry& screens)
+        : mNavigator(navigator), mScreens(screens) {}
 
     bool has(ScreenId screen) const override { return mScreens.find(screen) != nullptr; }
     const std::shared_ptr<ui::DialogEnvironment>& environment() const override { return mEnvironment; }
@@ -45,7 +29,7 @@ public:
     Made<SingleSelectionListViewController> listSelection(stage::ViewNavigator* navigator = nullptr) override;
 
 protected:
-    struct Opening {  // overrides how the row says that a page is opened
+    struct Opening {  // overrides how the registry says that a page is opened
         stage::ViewNavigator* navigator = nullptr;
         Transition transition;
         bool replace = false;
@@ -61,14 +45,11 @@ protected:
     stage::ViewNavigator& rootNavigator() const { return mNavigator; }
 
 private:
-    const ScreenRow* findRow(ScreenId screen) const;
-    void showPage(const ScreenRow& row, const ScreenRegistry::Maker& maker, const MadeController& made,
-                  const Opening& opening);
-    Transition transitionOf(const ScreenRow& row) const;
+    void showPage(const ScreenRegistry::Maker& maker, const MadeController& made, const Opening& opening);
+    Transition transitionOf(ScreenSlide slide) const;
 
     stage::ViewNavigator& mNavigator;
     const ScreenRegistry& mScreens;
-    const std::span<const ScreenRow> mRows, mDefaultRows;
     std::shared_ptr<ui::DialogEnvironment> mEnvironment;
 };
 

@@ -83,14 +83,15 @@ void registerSettings(const Registries& registries) {
     CalendarReminders::registerSteps(registries);
 
     auto& screens = registries.screens;
-    screens.addForPhone<PhoneSettingsViewController, PhoneSettingsView>(Screen::settings);
-    screens.addForTablet<SettingsViewController, SettingsView>(Screen::settings);
-    screens.add<OptionCategoryViewController, OptionCategoryView>(Screen::optionCategoryView);
-    screens.add<SymbolSettingsViewController, SymbolSettingsView>(Screen::symbolsSettings);
-    screens.add<AccountBarSettingsViewController, AccountBarSettingsView>(Screen::accountBarSettings);
-    screens.add<AboutViewController, AboutView>(Screen::about);
-    screens.add<PhoneNumberListViewController, PhoneNumberListView>(Screen::callUSNumbers);
-    screens.add<CrashReportDialogController, CrashReportView>(Screen::crashReport);
+    screens.addForPhone<PhoneSettingsViewController, PhoneSettingsView>(Screen::settings, "Settings");
+    screens.addForTablet<SettingsViewController, SettingsView>(Screen::settings, "Settings");
+    screens.add<OptionCategoryViewController, OptionCategoryView>(Screen::optionCategoryView, "Settings Category");
+    screens.add<SymbolSettingsViewController, SymbolSettingsView>(Screen::symbolsSettings, "Symbol Settings");
+    screens.add<AccountBarSettingsViewController, AccountBarSettingsView>(Screen::accountBarSettings,
+                                                                          "Account Bar Settings");
+    screens.add<AboutViewController, AboutView>(Screen::about, "About");
+    screens.add<PhoneNumberListViewController, PhoneNumberListView>(Screen::callUSNumbers, "Numbers");
+    screens.add<CrashReportDialogController, CrashReportView>(Screen::crashReport, "Crash Report");
 }
 
 }  // namespace mobile

@@ -5,6 +5,7 @@
 #include "stage/Graphics.h"
 #include "stage/layouts/HorizontalLayout.h"
 #include "stage/styles/ByDevice.h"
+#include "stage/styles/Look.h"
 
 namespace mobile {
 
@@ -38,6 +39,9 @@ void SettingsStatusBar::updateDisplayList(double width, double height) {
     graphics().clear();
     graphics().fill(getStyle("backgroundColor").colour());
     graphics().rect({0, 0, width, height});
+    graphics().endFill();
+    graphics().fill(stage::look::edge);
+    graphics().rect({0, 0, width, 1});
     graphics().endFill();
 }
 

@@ -1,9 +1,12 @@
 #include "mobile/shell/OptionalMessagePopup.h"
 
+#include <algorithm>
+
 #include "base/LocalizedText.h"
 #include "config/texts/ViewResourceId.h"
 #include "stage/layouts/HorizontalLayout.h"
 #include "stage/layouts/VerticalLayout.h"
+#include "stage/styles/ByDevice.h"
 #include "stage/text/Label.h"
 #include "ui/controls/FXButton.h"
 
@@ -46,7 +49,9 @@ OptionalMessagePopup::OptionalMessagePopup()
 
     auto row = std::make_shared<stage::HorizontalLayout>();
     row->setGap(measures().columnGap);
-    row->setPadding({measures().labelRightGap * 2, 0, measures().labelRightGap * 2, 0});
+    const double side = std::max(measures().labelRightGap * 2, stage::byDensity(11.0, 13.0, 23.0));
+    const double gap = stage::byDensity(6, 9, 12);  // to the line above the buttons
+    row->setPadding({side, gap, side, gap});
     row->setVerticalAlign(stage::Align::center);
     mButtons->setLayout(std::move(row));
     setActionContent(mButtons);

@@ -26,7 +26,8 @@ constexpr stage::StyleRow shellRows[] = {
 
 void registerShell(const Registries& registries) {
     registries.styles.add(shellRows);
-    registries.screens.add<SingleSelectionListViewController, SingleSelectionListView>(Screen::listSelection);
+    registries.screens.add<SingleSelectionListViewController, SingleSelectionListView>(
+        Screen::listSelection, "Selection List", {.slide = ScreenSlide::page});
     registries.moments.at(Moment::bindingSession, [](TradingApplication& application) {
         prices::setTradingDayOffset(application.session()->dataModel().properties());
     });

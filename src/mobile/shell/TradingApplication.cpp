@@ -33,6 +33,7 @@
 #include "mobile/shell/OperatingSystem.h"
 #include "mobile/shell/OptionsController.h"
 #include "mobile/shell/SelectedAccount.h"
+#include "mobile/shell/SessionScope.h"
 #include "mobile/shell/StartArguments.h"
 #include "mobile/shell/TableStatusMonitor.h"
 #include "mobile/shell/ToolsExtension.h"
@@ -49,6 +50,8 @@
 #include "stage/styles/StyleLocalization.h"
 #include "ui/dialogs/DialogControllerBase.h"
 #include "ui/format/DateViewFormatter.h"
+#include "ui/trading/DialogEnvironment.h"
+#include "ui/trading/LeftCommands.h"
 #include "ui/trading/TradingConfig.h"
 
 namespace mobile {
@@ -100,6 +103,7 @@ TradingApplication::TradingApplication(MobileApplicationBase& view, const base::
     auto& instance = base::Context::current().get<Instance>();
     if (instance.application) throw std::logic_error("No more than one instance might be created");
     instance.application = this;
+    mScope = std::make_unique<SessionScope>();
 
     model::Parties::instance().applicationName = mStaticConfig->applicationName();
     for (const auto& property :
@@ -122,6 +126,7 @@ TradingApplication::TradingApplication(MobileApplicationBase& view, const base::
 }
 
 TradingApplication::~TradingApplication() {
+    mScope.reset();
     mMoments.reach(Moment::ending, *this);
     base::Context::current().get<Instance>().application = nullptr;
 }
@@ -216,6 +221,7 @@ void TradingApplication::bindConnection(const LoggedInSession& login) {
     base::CrashReport::log("Connected");
     base::DayNames::setShortNames(base::localizedText(config::ViewResourceId::DayNamesShort));
     mLogin = login;
+    renewScope();
     auto& model = mLogin.session->dataModel();
     mActivity->sessionBound();
     const auto& columns = model.accounts()->columnFilter();
@@ -231,6 +237,7 @@ void TradingApplication::bindConnection(const LoggedInSession& login) {
     mAccount->follow();
     mHasMultipleAccounts = mAccount->isOneOfMany();
     mMoments.reach(Moment::bindingSession, *this);
+    mScope->beginScreens();
     viewFactory().mainPortraitView();
 
     mNetworkMonitor->activate(mLogin.session);
@@ -245,6 +252,9 @@ void TradingApplication::logout() {
     if (!mLogin.session) return;
     mView.setLeftMenuFactory({});
     mMoments.reach(Moment::leavingSession, *this);
+    const auto environment = viewFactory().environment();  // reports the commands that the logout leaves unanswered
+    environment->leftCommands().onLeavingSession();
+    mScope->endScreens();
     setOpenedFromSkyvane(false);
     mTablesMonitor->finalize();
     mTablesMonitor.reset();
@@ -254,7 +264,6 @@ void TradingApplication::logout() {
     closePopups();
 
     auto& screens = viewFactory();
-    const auto environment = screens.environment();  // reports the commands that the logout leaves unanswered
     auto& navigator = mView.navigator();
     navigator.setTransitionsEnabled(false);  // no page outlives its session, not even to slide away
     screens.finalizeViews();
@@ -266,6 +275,7 @@ void TradingApplication::logout() {
     mViewConfig->symbolSortOrder.reset();
     mViewConfig->dateConverter.reset();
     mMoments.reach(Moment::sessionLeft, *this);
+    renewScope();
     mAccount.reset();
 
     if (invokeProcessor().handlesLogout())
@@ -281,6 +291,11 @@ void TradingApplication::logout() {
     mViewConfig->amountFormatter.reset();  // both refer to the data model
     mViewConfig->amountViewFormatter.reset();
     mViewConfig->setSelectedAccountId({});
+}
+
+void TradingApplication::renewScope() {
+    mScope.reset();
+    mScope = std::make_unique<SessionScope>();
 }
 
 void TradingApplication::showLogin() {

@@ -43,6 +43,7 @@ class MobileApplicationBase;
 class MobileNetworkMonitor;
 class OptionsController;
 class SelectedAccount;
+class SessionScope;
 class TableStatusMonitor;
 class ToolsExtension;
 class VersionCheck;
@@ -121,6 +122,7 @@ protected:
 private:
     void selectLanguage();
     void runtimeConfigChanged();
+    void renewScope();
 
     struct Instance {
         TradingApplication* application = nullptr;
@@ -143,6 +145,7 @@ private:
     std::unique_ptr<ApplicationActivity> mActivity;
 
     LoggedInSession mLogin;
+    std::unique_ptr<SessionScope> mScope;  // always there
     std::unique_ptr<SelectedAccount> mAccount;
     std::unique_ptr<TableStatusMonitor> mTablesMonitor;
     bool mHasMultipleAccounts = false, mHasMaintenance = false, mOpenedFromSkyvane = false;

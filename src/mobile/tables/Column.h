@@ -39,7 +39,7 @@ private:
 // Where the column is on each device. A phone in landscape and a narrow tablet need an edge of their own only where
 // it differs.
 struct ColumnPlace {
-    ColumnEdge phone = {}, phoneLandscape = {}, tablet = {}, narrowTablet = {};
+    ColumnEdge phone, phoneLandscape, tablet, narrowTablet;
 
     const ColumnEdge& edge(bool portrait) const;  // on this device
 };
@@ -54,13 +54,13 @@ constexpr int labelIdOf(std::string_view field) {
 }
 
 struct Column {
-    std::string_view field;           // of the row
-    int id = labelIdOf(field);        // of the value's label; it needs a name only where other code looks for it
-    std::string_view headId = {};     // the head's text; without one it is the unit of amounts
-    std::string_view sortField = {};  // by which a tap on the head sorts the rows
-    std::string_view sign = {};       // the field whose sign colours the value and its total
+    std::string_view field;      // of the row
+    int id = labelIdOf(field);   // of the value's label; it needs a name only where other code looks for it
+    std::string_view headId;     // the head's text; without one it is the unit of amounts
+    std::string_view sortField;  // by which a tap on the head sorts the rows
+    std::string_view sign;       // the field whose sign colours the value and its total
     bool hasTotal = false;
-    ColumnPlace place = {};
+    ColumnPlace place;
 };
 
 std::vector<Column> shownColumns(std::span<const Column> table);  // on this device, at least in one orientation

@@ -1,6 +1,7 @@
 // What this folder brings into the application.
 #include "mobile/trading/TradingScreens.h"
 
+#include "mobile/screens/TradingViewId.h"
 #include "mobile/shell/Registries.h"
 #include "mobile/trading/close/CloseByOpenDialogController.h"
 #include "mobile/trading/close/CloseTradeDialogController.h"
@@ -56,22 +57,25 @@ void registerTrading(const Registries& registries) {
         registries.moments.at(moment, [](TradingApplication&) { ui::ControlCache::instance().clear(); });
     }
     registries.screens.addPerLayout<CreateMarketOrderDialogController, phone::CreateMarketOrderView,
-                                    tablet::CreateMarketOrderView>(Screen::createMarketOrder);
+                                    tablet::CreateMarketOrderView>(Screen::createMarketOrder, "Create Market Order",
+                                                                   {.viewId = TradingViewId::CreateMarket});
     registries.screens
         .addPerLayout<CreateEntryOrderDialogController, phone::CreateEntryOrderView, tablet::CreateEntryOrderView>(
-            Screen::createEntryOrder);
+            Screen::createEntryOrder, "Create Entry Order", {.viewId = TradingViewId::CreateEntry});
     registries.screens.addPerLayout<CloseTradeDialogController, phone::CloseTradeView, tablet::CloseTradeView>(
-        Screen::closeTrade);
+        Screen::closeTrade, "Close Trade", {.viewId = TradingViewId::CloseTrade});
     registries.screens
         .addPerLayout<SimpleOCODialogController, phone::SimpleOCODialogView, tablet::SimpleOCODialogView>(
-            Screen::simpleOCO);
-    registries.screens.addPerLayout<CloseByOpenDialogController, phone::CloseByOpenView, tablet::CloseByOpenView>(
-        Screen::closeTradeByOpen);
+            Screen::simpleOCO, "Simple OCO", {.viewId = TradingViewId::CreateSimpleOCO});
+    registries.screens.addForPhone<CloseByOpenDialogController, phone::CloseByOpenView>(
+        Screen::closeTradeByOpen, "Close Trade By Open", {.viewId = TradingViewId::CloseTradeByOpen});
+    registries.screens.addForTablet<CloseByOpenDialogController, tablet::CloseByOpenView>(Screen::closeTradeByOpen,
+                                                                                          "Close Trade by Open");
     registries.screens
         .addPerLayout<CloseTradeSetDialogController, phone::CloseTradeSetView, tablet::CloseTradeSetView>(
-            Screen::closeTradesSet);
+            Screen::closeTradesSet, "Close All Trades", {.viewId = TradingViewId::CloseTradeSet});
     registries.screens.addForPhone<OrderConfirmationDialogController, OrderConfirmationView>(
-        Screen::orderConfirmation);
+        Screen::orderConfirmation, "Order Confirmation");
 }
 
 }  // namespace mobile

@@ -10,9 +10,10 @@
 namespace mobile {
 
 void registerWeb(const Registries& registries) {
-    registries.screens.add<WebPageViewController, WebPageView>(Screen::webView);
-    registries.screens.add<UserGuideViewController, WebPageView>(Screen::showUserGuide);
-    registries.screens.add<FileDownloadingViewController, FileDownloadingView>(Screen::downloadUserGuide);
+    registries.screens.add<WebPageViewController, WebPageView>(Screen::webView, "Web Page View");
+    registries.screens.add<UserGuideViewController, WebPageView>(Screen::showUserGuide, "User Guide");
+    registries.screens.add<FileDownloadingViewController, FileDownloadingView>(Screen::downloadUserGuide,
+                                                                               "Download File");
 }
 
 }  // namespace mobile

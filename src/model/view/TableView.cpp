@@ -90,9 +90,12 @@ void TableView::setUpdatePeriod(Milliseconds period) {
 void TableView::deliverWaiting() {
     if (mWaiting.empty()) return;
     mWaits.clear();
+    std::vector<base::ItemRef> updated;
     for (auto& row : std::exchange(mWaiting, {})) {
-        if (mRows && isShown(*row)) mRows->update({row});
+        if (isShown(*row)) updated.push_back(std::move(row));
     }
+    mRows->update(std::move(updated));
+    if (!mTable) return;  // a listener has removed this view
     mTotalInvalid = true;
     recalcTotal();
 }

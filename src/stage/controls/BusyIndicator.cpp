@@ -26,13 +26,19 @@ void BusyIndicator::leftStage() {
 
 void BusyIndicator::measure() {
     const double side = getStyle("squareSize").number();
-    setMeasuredSize((2 * squares - 1) * side, side);
+    const double margin = getStyle("plateMargin").number();
+    setMeasuredSize((2 * squares - 1) * side + 2 * margin, side + 2 * margin);
 }
 
 void BusyIndicator::updateDisplayList(double width, double height) {
     const double side = getStyle("squareSize").number();
-    const double left = std::floor((width - measuredWidth()) / 2), top = std::floor((height - side) / 2);
+    const double left = std::floor((width - (2 * squares - 1) * side) / 2), top = std::floor((height - side) / 2);
     graphics().clear();
+    if (const auto plate = getStyle("plateColor")) {
+        graphics().fill(plate.colour());
+        graphics().rect({0, 0, width, height});
+        graphics().endFill();
+    }
     for (int i = 0; i < squares; ++i) {
         graphics().fill(getStyle(i == mLit ? "litColor" : "squareColor").colour());
         graphics().rect({left + 2 * i * side, top, side, side});

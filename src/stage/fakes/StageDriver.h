@@ -132,7 +132,20 @@ public:
             return field && field->text() == text;
         });
     }
+    // For steps that need the object: these throw when it is not on the screen.
+    template <class T = Component>
+    T& control(std::string_view id) const {
+        auto* found = find<T>(id);
+        if (!found) throwMissing("control " + std::string(id));
+        return *found;
+    }
+    DisplayObject& visibleText(std::string_view text) const {
+        auto* found = findText(text);
+        if (!found) throwMissing("\"" + std::string(text) + "\"");
+        return *found;
+    }
     // The texts that can be read, in order of drawing.
+    std::vector<std::string> everything() const { return visibleTexts(*mStage); }
     std::vector<std::string> visibleTexts(const DisplayObject& object) const {
         std::vector<std::string> result;
         walk(const_cast<DisplayObject&>(object), [&](DisplayObject& each) {
@@ -161,6 +174,11 @@ protected:
         mStage->setSurface(&surface);
     }
     void end() { mStage.reset(); }  // call it before the stage's ports are destroyed
+    [[noreturn]] void throwMissing(const std::string& what) const {
+        std::string message = "There is no " + what + " on the screen, which shows:";
+        for (const auto& text : everything()) message += " \"" + text + "\"";
+        throw std::runtime_error(message);
+    }
 
 private:
     template <class T>

@@ -16,6 +16,7 @@ namespace stage {
 void PlainButtonSkin::createChildren() {
     mIcon = make<Bitmap>();
     mLabel = make<Label>();
+    mLabel->setMaxDisplayedLines(static_cast<int>(getStyle("labelLines").number(1)));
     addChild(mIcon);
     addChild(mLabel);
     offerPart("iconDisplay", mIcon);

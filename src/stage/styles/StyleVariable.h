@@ -15,6 +15,7 @@ class StyleVariable {
 public:
     StyleVariable(std::string name, std::string_view value)
         : mName(std::move(name)), mValue(readStyleValue(value)) {}
+    StyleVariable(std::string name, base::Colour colour) : mName(std::move(name)), mValue(colour) {}
 
     const std::string& name() const { return mName; }
     const StyleValue& value() const { return mValue; }

@@ -4,11 +4,20 @@
 #include "base/Log.h"
 #include "base/XmlNode.h"
 #include "base/ports/Resources.h"
+#include "stage/styles/Look.h"
 #include "stage/styles/XMLStyleManager.h"
 
 namespace stage {
 
 namespace {
+
+// The styles refer to the colours of the look by these names.
+constexpr std::pair<std::string_view, base::Colour> lookVariables[] = {
+    {"colorGround", look::ground},   {"colorRaised", look::raised},   {"colorText", look::text1},
+    {"colorQuiet", look::text2},     {"colorHint", look::text3},      {"colorYou", look::you},
+    {"colorUp", look::up},           {"colorDown", look::down},       {"colorLong", look::longSide},
+    {"colorShort", look::shortSide}, {"colorWarning", look::warning},
+};
 
 struct SharedStyles {
     base::XmlNodeRef document = base::XmlNode::element("style-registry");
@@ -87,7 +96,11 @@ void XMLStyleManagerFactory::load(const base::Resources& resources) {
 
 std::shared_ptr<XMLStyleManager> XMLStyleManagerFactory::instance() {
     auto& styles = sharedStyles();
-    if (!styles.manager) styles.manager = build(*styles.document);
+    if (!styles.manager) {
+        styles.manager = build(*styles.document);
+        for (const auto& [name, colour] : lookVariables)
+            styles.manager->defaultSelector().addVariable({std::string(name), colour});
+    }
     return styles.manager;
 }
 

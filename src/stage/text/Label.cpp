@@ -3,7 +3,34 @@
 #include <algorithm>
 #include <cmath>
 
+#include "stage/styles/ByDevice.h"
+
 namespace stage {
+
+namespace {
+
+// Without breaking a word.
+bool fitsLines(const std::string& text, const TextFormat& format, int count, double room) {
+    auto words = text;
+    if (count > 1) std::ranges::replace(words, ' ', '\n');
+    if (TextLines::broken(textMeasurer(), format, words).width() > room) return false;
+    return count == 1 ||
+           TextLines::broken(textMeasurer(), format, text, room).lines().size() <= static_cast<std::size_t>(count);
+}
+
+// A text that is a little too long is set in smaller type instead of being shortened.
+TextFormat formatFor(const std::string& text, const TextFormat& format, int lines, double room) {
+    constexpr double leastShare = 0.75;
+    const double leastSize = std::max(byDensity(10.0, 14.0, 19.0), format.size * leastShare);
+    if (lines == 0 || fitsLines(text, format, lines, room)) return format;
+    for (auto smaller = format; smaller.size - 1 >= leastSize;) {
+        smaller.size -= 1;
+        if (fitsLines(text, smaller, lines, room)) return smaller;
+    }
+    return format;
+}
+
+}  // namespace
 
 Label::Label() { addStyleType("Label"); }
 
@@ -48,10 +75,14 @@ void Label::updateDisplayList(double width, double) {
     const double room = width - 2 * inset;
     mTruncated = false;
     if (mText.empty() || room <= 0) return;
-    TextLines broken = lines(room);
+    const auto format = formatFor(mText, textFormat(), mMaxLines, room);
+    TextLines broken =
+        TextLines::broken(textMeasurer(), format, mText, wraps() ? std::optional(room) : std::nullopt);
     const std::size_t allowed = mMaxLines > 0 ? static_cast<std::size_t>(mMaxLines) : broken.lines().size();
-    mTruncated = broken.truncate(textMeasurer(), textFormat(), allowed, room);
-    broken.draw(graphics(), {inset, inset}, room);
+    mTruncated = broken.truncate(textMeasurer(), format, allowed, room);
+    const auto baselineOf = [this](const TextFormat& each) { return textMeasurer().line(each, mText).ascent; };
+    const double down = format == textFormat() ? 0 : std::round(baselineOf(textFormat()) - baselineOf(format));
+    broken.draw(graphics(), {inset, inset + down}, room);
 }
 
 }  // namespace stage

@@ -14,7 +14,9 @@ AdvancedListGroupItemRenderer::AdvancedListGroupItemRenderer() {
     setMinHeight(defaultHeight());
 }
 
-double AdvancedListGroupItemRenderer::defaultHeight() { return stage::byDevice({66, 100, 50, 34, 50}); }
+double AdvancedListGroupItemRenderer::defaultHeight() {
+    return stage::byDevice({.phone = {34, 50, 66}, .tablet = {50, 50, 100}});
+}
 
 void AdvancedListGroupItemRenderer::setData(base::ItemRef data) {
     LabelItemRenderer::setData(std::move(data));
@@ -36,7 +38,7 @@ void AdvancedListGroupItemRenderer::drawBackground(double width, double height) 
     const auto group = std::dynamic_pointer_cast<AdvancedListGroup>(data());
     if (const auto& icon = group && group->isExpanded ? mCollapse : mExpand; group && icon) {
         const auto size = icon->naturalSize();
-        const double margin = stage::byDevice({20, 20, 15, 10, 10});
+        const double margin = stage::byDensity<double>(10, 15, 20);
         drawSkin(graphics(), *icon, {width - size.width - margin, std::floor((height - size.height) / 2 + 0.5)});
     }
     setOpaqueBackground(0);

@@ -11,7 +11,7 @@ namespace ui {
 
 namespace {
 
-double touchAffordance() { return stage::byDevice({20, 20, 15, 10, 10}); }
+double touchAffordance() { return stage::byDensity<double>(10, 15, 20); }
 
 void setIcon(stage::Bitmap& display, const stage::IconItemRenderer::IconFunction& function,
              const base::ItemRef& item) {

@@ -86,10 +86,10 @@ void PagerControlItemRenderer::drawBackground(double width, double height) {
             canvas, *image,
             {x, std::floor((indicator.height - look.toNext->naturalSize().height) / 2), length, thickness});
     };
-    const double overlap = look.overlaps ? stage::byDevice({3, 3, 3, 2, 2}) : 0;
+    const double overlap = look.overlaps ? stage::byDensity<double>(2, 3, 3) : 0;
     const double from = indicator.width - overlap, length = width - from + 2 * overlap;
     if (!isLast()) bar(look.toNext, from, length);
-    if (itemIndex() > 0) bar(look.fromBefore, 0, stage::byDevice({2, 2, 2, 1, 1}));
+    if (itemIndex() > 0) bar(look.fromBefore, 0, stage::byDensity<double>(1, 2, 2));
     if (shown->state == PagerControlItemData::INCOMPLETE && !isLast())
         bar(mBarFilled, from, std::floor(length / 2 + 0.5));
 }

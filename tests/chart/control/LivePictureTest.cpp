@@ -23,6 +23,7 @@ struct LivePicture : ChartFixture {
             const auto last = history().getDate(299);
             line.startDate = last - 30min, line.startRate = lastClose();
             line.endDate = last + 5min, line.endRate = lastClose() + 0.001;  // its end lies beyond the newest bar
+            line.isStartExtended = true;
         });
     }
 

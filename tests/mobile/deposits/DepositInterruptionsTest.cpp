@@ -46,12 +46,12 @@ protected:
                  [this] {
                      (*this)->back();
                      advance(500);
-                     if (sees("No")) return tapText("Yes");  // what was typed is lost
-                     if (!sees("Back")) return back();
-                     tap(centerOfText("Back"));
+                     if (sees("BtnNo"_text)) return tapText("BtnYes"_text);  // what was typed is lost
+                     if (!sees("BtnBack"_text)) return back();
+                     tap(centerOfText("BtnBack"_text));
                  }},
                 {"two taps", [this] { tapTwice(mainButton()); }},
-                {"Cancel", [this] { sees("Cancel") ? tapTwice("Cancel") : void(); }},
+                {"Cancel", [this] { sees("BtnCancel"_text) ? tapTwice("BtnCancel"_text) : void(); }},
                 {"a launch URL",
                  [this] {
                      client().launch(
@@ -109,7 +109,7 @@ private:
         EXPECT_THAT(told, mayHavePaid);
         EXPECT_THAT(told,
                     testing::Not(ContainsRegex("failed|page has expired|No payment|not charged|could not be")));
-        EXPECT_FALSE(sees("Submit"));
+        EXPECT_FALSE(sees("BtnSubmit"_text));
     }
 
     void reachStep() {
@@ -140,17 +140,17 @@ private:
         const auto* label = find<stage::Label>("labelStatus");
         return label ? label->text() : "";
     }
-    const char* mainButton() const {
-        for (const auto* text : {"Accept", "Continue", "Submit"}) {
+    std::string mainButton() const {
+        for (const auto& text : {"BtnAccept"_text, "BtnContinue"_text, "BtnSubmit"_text}) {
             if (sees(text)) return text;
         }
-        return "OK";
+        return "BtnOk"_text;
     }
-    stage::Point centerOfText(const char* text) const {
-        const auto& label = *findText(text);
+    stage::Point centerOfText(const std::string& text) const {
+        const auto& label = visibleText(text);
         return label.localToGlobal(label.paintedBounds().center());
     }
-    void tapTwice(const char* text) {  // within one frame, and once more while the page moves
+    void tapTwice(const std::string& text) {  // within one frame, and once more while the page moves
         const auto point = centerOfText(text);
         press(point);
         release();

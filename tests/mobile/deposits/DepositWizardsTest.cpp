@@ -25,32 +25,32 @@ class DepositInEachFamily : public Depositing, public testing::WithParamInterfac
 
 TEST_P(DepositInEachFamily, BothWaysRaiseTheBalanceToTheCent) {
     startWithSession(GetParam().connection);
-    open("Deposit");
-    tapText("Accept");
+    open("LbDepositFunds"_text);
+    tapText("BtnAccept"_text);
     typeNumber("amountEdit", "1234.56");
-    proceed("Continue");
+    proceed("BtnContinue"_text);
     typeNumber("editCardNumber", goodCard);
     typeNumber("editCVC", securityCode);
     EXPECT_TRUE(sees("(VISA, MasterCard)"));
     EXPECT_EQ(control<stage::TextInput>("editName").text(), "Pat Example");
     EXPECT_EQ(typed("editCardNumber"), "4111 1111 1111 1111");
-    proceed("Submit");
-    EXPECT_THAT(everything(), IsSupersetOf(Texts{"Deposit completed", "USD $1,234.56", "01000101",
+    proceed("BtnSubmit"_text);
+    EXPECT_THAT(everything(), IsSupersetOf(Texts{"LbDepositCompleted"_text, "USD $1,234.56", "01000101",
                                                  "trader@example.com", lastCommand("ProcessGADeposit")["NODE_ID"],
-                                                 "Pat Example\n12 Sample Lane \nExampleton, ON, Canada, A1A 1A1"}));
+                                                 "Pat Example\n12 Sample Lane\nExampleton, ON, Canada, A1A 1A1"}));
     EXPECT_THAT(everything(), Contains(testing::MatchesRegex("... ... [0-9]{2}, 20[0-9]{2} @ [0-9:]{8}")));
     EXPECT_THAT(requests["gateway"].at(0).body, testing::EndsWith("&billing-cvv=0737"));
-    tapText("OK");
+    tapText("BtnOk"_text);
     advance(5000);  // one family polls
-    EXPECT_EQ(figure("Balance"), "51,234.56");
+    EXPECT_EQ(figure("LbBalance"_text), "51,234.56");
 
     reachTransferPage();
     typeTransfer(goodBankAccount, "100.07");
-    proceed("Submit");
-    EXPECT_THAT(everything(), IsSupersetOf({"Transfer accepted", "USD $100.07"}));
-    tapText("OK");
+    proceed("BtnSubmit"_text);
+    EXPECT_THAT(everything(), IsSupersetOf(Texts{"LbACHTransactionApproved"_text, "USD $100.07"}));
+    tapText("BtnOk"_text);
     advance(5000);
-    EXPECT_EQ(figure("Balance"), "51,334.63");
+    EXPECT_EQ(figure("LbBalance"_text), "51,334.63");
     EXPECT_EQ(balance(), 51'334'63);
     EXPECT_THAT(tools.calls,
                 Contains(StartsWith("kountCollect https://collector.ambrel.example/logo.htm 000000 K")));
@@ -83,27 +83,27 @@ TEST_F(Deposits, TheReceiptOfACardSaysWhatHappenedAndOnlyOKLeavesIt) {
     for (const auto& each : cases) {
         reachCardPage();
         typeCard(each.card);
-        proceed("Submit");
+        proceed("BtnSubmit"_text);
         back();
         advance(400);
         EXPECT_TRUE(sees(each.status));
         EXPECT_EQ(sees("USD $250.75"), each.showsAmount);
-        EXPECT_FALSE(sees("Cancel"));
-        tapText("OK");
+        EXPECT_FALSE(sees("BtnCancel"_text));
+        tapText("BtnOk"_text);
         EXPECT_FALSE(isWizardOpen());
     }
     EXPECT_EQ(balance(), 50'000'00);
 }
 
 TEST_F(Deposits, WrongAmountsAndRefusalsAreShownBeforeTheCardIsTyped) {
-    open("Deposit");
-    proceed("Accept");
+    open("LbDepositFunds"_text);
+    proceed("BtnAccept"_text);
     EXPECT_TRUE(sees("From $50.00 to $50,000.00"));
-    EXPECT_FALSE(offers("Continue"));
+    EXPECT_FALSE(offers("BtnContinue"_text));
     const auto messageFor = [this](const char* amount) {
         fillIn("amountEdit", amount);
-        proceed("Continue");
-        EXPECT_TRUE(sees("Continue"));
+        proceed("BtnContinue"_text);
+        EXPECT_TRUE(sees("BtnContinue"_text));
         return dismissMessages();
     };
     EXPECT_EQ(messageFor("49.99"), "The amount must be from 50.00 to 50,000.00.");
@@ -118,17 +118,17 @@ TEST_F(Deposits, WrongAmountsAndRefusalsAreShownBeforeTheCardIsTyped) {
 }
 
 TEST_F(Deposits, GoingBackKeepsTheEntriesAndCreatesANewDeposit) {
-    open("Deposit");
-    proceed("Accept");
+    open("LbDepositFunds"_text);
+    proceed("BtnAccept"_text);
     choose("accountCombo", "01000102");
     fillIn("amountEdit", "75.5");
-    proceed("Continue");
-    proceed("Back");
+    proceed("BtnContinue"_text);
+    proceed("BtnBack"_text);
     EXPECT_TRUE(sees("01000102"));
     EXPECT_EQ(typed("amountEdit"), "75.50");
-    proceed("Continue");
+    proceed("BtnContinue"_text);
     typeCard();
-    proceed("Submit");
+    proceed("BtnSubmit"_text);
     EXPECT_EQ(requests["CreateGADeposit"].size(), 2u);
     EXPECT_EQ(balance("1000102"), 5'075'50);
     EXPECT_EQ(balance("1000101"), 50'000'00);
@@ -137,32 +137,32 @@ TEST_F(Deposits, GoingBackKeepsTheEntriesAndCreatesANewDeposit) {
 TEST_F(Deposits, AGatewayFailureCostsNothingAndTheSecondStartsOver) {
     reachCardPage();
     typeCard("4111111111111112");
-    proceed("Submit");
-    EXPECT_EQ(dismissMessages(), "This card number is not valid.");
+    proceed("BtnSubmit"_text);
+    EXPECT_EQ(dismissMessages(), "MsgDepositInvalidCardNumber"_text);
     EXPECT_FALSE(requests.contains("gateway"));
 
     answers["gateway"] = {200, {}, "This form has expired"};
     typeCard();
-    proceed("Submit");
+    proceed("BtnSubmit"_text);
     EXPECT_THAT(dismissMessages(), HasSubstr("your card was not charged"));
     EXPECT_EQ(typed("editCardNumber") + typed("editCVC"), "");
-    EXPECT_FALSE(offers("Submit"));
+    EXPECT_FALSE(offers("BtnSubmit"_text));
 
     typeCard();
-    proceed("Submit");
-    EXPECT_EQ(dismissMessages(), "The connection was lost. No payment was made.");
-    EXPECT_TRUE(offers("Continue"));
+    proceed("BtnSubmit"_text);
+    EXPECT_EQ(dismissMessages(), "MsgDepositConnectionLost"_text);
+    EXPECT_TRUE(offers("BtnContinue"_text));
     EXPECT_FALSE(requests.contains("ProcessGADeposit"));
 }
 
 TEST_F(Deposits, ThePageExpiresAfterTwelveMinutesButNotDuringAPayment) {
     using namespace std::chrono_literals;
     const auto submitAtTheLastMoment = [this](const char* step) {
-        proceed("Continue");
+        proceed("BtnContinue"_text);
         typeCard();
         loop.advance(11min + 50s);
         heldStep = step;
-        proceed("Submit");
+        proceed("BtnSubmit"_text);
         loop.advance(20s);
         EXPECT_EQ(dismissMessages(), "");
     };
@@ -180,7 +180,7 @@ TEST_F(Deposits, ThePageExpiresAfterTwelveMinutesButNotDuringAPayment) {
     deliverHeldAnswer();
     advance(1000);
     EXPECT_EQ(dismissMessages(), "");
-    EXPECT_TRUE(sees("Deposit completed"));
+    EXPECT_TRUE(sees("LbDepositCompleted"_text));
 }
 
 // ---- the trader's details
@@ -197,19 +197,19 @@ TEST_F(Deposits, AnIncompleteAddressMustBeFilledInAndACompanyNeedsNoFirstName) {
                                         {"CURRENCY", {{"CCY", "EUR"}, {"MIN_AMOUNT", "10"}, {"MAX_AMOUNT", "20"}}},
                                         {"CURRENCY", {{"CCY", "USD"}, {"MIN_AMOUNT", "500"}}},
                                         {"COUNTRY", {{"ID", "DE"}, {"NAME", "GERMANY"}}}});
-    open("Deposit");
-    proceed("Accept");
-    EXPECT_THAT(everything(), IsSupersetOf({"Business name *", "USD"}));
-    EXPECT_FALSE(sees("First name *"));
+    open("LbDepositFunds"_text);
+    proceed("BtnAccept"_text);
+    EXPECT_THAT(everything(), IsSupersetOf(Texts{"LbDepositBusinessName"_text, "USD"}));
+    EXPECT_FALSE(sees("LbFirstNameRequired"_text));
     choose("currencyCombo", "EUR");
     EXPECT_TRUE(sees("From \u20AC10.00 to \u20AC20.00"));
     choose("currencyCombo", "USD");
     fillIn("amountEdit", "60");
     reveal("editCity");
     enter("editCity", "Dresden");
-    EXPECT_FALSE(offers("Continue")) << "the country is not among the enabled ones";
+    EXPECT_FALSE(offers("BtnContinue"_text)) << "the country is not among the enabled ones";
     choose("countryCombo", "Germany");
-    proceed("Continue");
+    proceed("BtnContinue"_text);
 
     using testing::Pair;
     EXPECT_THAT(lastCommand("CreateGADeposit").params,
@@ -220,10 +220,10 @@ TEST_F(Deposits, AnIncompleteAddressMustBeFilledInAndACompanyNeedsNoFirstName) {
 
 TEST_F(Deposits, AFailedStartIsReportedWhenTheDisclaimerIsAccepted) {
     answers["AMBInfo"] = faultAnswer("Entity not found!");
-    open("Deposit");
+    open("LbDepositFunds"_text);
     EXPECT_EQ(dismissMessages(), "");
-    proceed("Accept");
-    EXPECT_EQ(dismissMessages(), "Deposits are not available for this account.");
+    proceed("BtnAccept"_text);
+    EXPECT_EQ(dismissMessages(), "MsgDepositInvalidEntity"_text);
     EXPECT_FALSE(isWizardOpen());
 
     requests.clear();
@@ -239,43 +239,43 @@ TEST_F(Deposits, ATransferCanBeCorrectedAfterAnErrorAndKeepsEveryDigit) {
     reachTransferPage();
     EXPECT_TRUE(sees("$100 to $50,000, up to $50,000 a month"));
     typeTransfer("000111111116", "99.99");
-    proceed("Submit");
+    proceed("BtnSubmit"_text);
     EXPECT_EQ(dismissMessages(), "The amount must be from 100 to 50,000.");
     fillIn("amountEdit", "50000");
-    proceed("Submit");
+    proceed("BtnSubmit"_text);
     EXPECT_THAT(dismissMessages(), HasSubstr("could not be made"));
 
     fillIn("editBankAccountNumber", "0090071992547409931");
     fillIn("editCheckNumber", "007");
-    proceed("Submit");
+    proceed("BtnSubmit"_text);
     using testing::Pair;
     EXPECT_THAT(lastCommand("CreateACHDeposit").params,
                 IsSupersetOf({Pair("BANK_ACCOUNT", "0090071992547409931"), Pair("BANK_ROUTING", routingNumber),
                               Pair("CHECK_NO", "007"), Pair("BANK_ACCOUNT_TYPE", "Checking")}));
-    EXPECT_THAT(everything(), IsSupersetOf({"Deposit failed", "Your bank has declined the transfer."}));
+    EXPECT_THAT(everything(), IsSupersetOf(Texts{"LbDepositFailed"_text, "LbACHTransactionDeclinedDesc"_text}));
     EXPECT_EQ(balance(), 50'000'00);
 }
 
 TEST_F(Deposits, AnAnswerWithoutAResultIsNotTakenForThePreviousOne) {
     reachTransferPage();
     typeTransfer("000111111116");
-    proceed("Submit");
+    proceed("BtnSubmit"_text);
     dismissMessages();
     answers["CreateACHDeposit"] = faultAnswer("Invalid Entity!");
-    proceed("Submit");
-    EXPECT_EQ(dismissMessages(), "Deposits are not available for this account.");
+    proceed("BtnSubmit"_text);
+    EXPECT_EQ(dismissMessages(), "MsgDepositInvalidEntity"_text);
     answers["CreateACHDeposit"] = returnAnswer({{"NODE_ID", "1"}});
-    proceed("Submit");
-    EXPECT_TRUE(sees("Status unknown"));
-    EXPECT_FALSE(sees("Submit"));
+    proceed("BtnSubmit"_text);
+    EXPECT_TRUE(sees("LbDepositStatusUnknown"_text));
+    EXPECT_FALSE(sees("BtnSubmit"_text));
 }
 
 TEST_F(Deposits, BankDetailsAreSavedOnlyWhenAskedAndRemovedWhenNot) {
     const auto submit = [this](bool togglesSaving) {
         reveal("checkSaveInfo");
         if (togglesSaving) check("checkSaveInfo");
-        proceed("Submit");
-        tapText("OK");
+        proceed("BtnSubmit"_text);
+        tapText("BtnOk"_text);
     };
     reachTransferPage();
     typeTransfer();
@@ -300,14 +300,14 @@ TEST_F(Deposits, AFaultThatQuotesThePaymentIsReportedAsUnknownAndNotLogged) {
     answers["ProcessGADeposit"] = faultAnswer("Cannot run <DsCommand> with cardtoken1");
     reachCardPage();
     typeCard();
-    proceed("Submit");
-    EXPECT_THAT(dismissMessages(), StartsWith("Status unknown"));
+    proceed("BtnSubmit"_text);
+    EXPECT_THAT(dismissMessages(), StartsWith("LbDepositStatusUnknown"_text));
 
     answers["CreateACHDeposit"] = faultAnswer("No such account: 000123456789");
     reachTransferPage();
     typeTransfer();
-    proceed("Submit");
-    EXPECT_THAT(dismissMessages(), StartsWith("Status unknown"));
+    proceed("BtnSubmit"_text);
+    EXPECT_THAT(dismissMessages(), StartsWith("LbDepositStatusUnknown"_text));
     EXPECT_FALSE(isWizardOpen());
 }
 
@@ -315,20 +315,20 @@ TEST_F(Deposits, APageThatWasCoveredDuringThePaymentOffersNoSecondSubmit) {
     heldStep = "ProcessGADeposit";
     reachCardPage();
     typeCard();
-    proceed("Submit");
+    proceed("BtnSubmit"_text);
     TradingApplication::instance().viewFactory().settings();
     advance(1000);
     deliverHeldAnswer();
     back();
     advance(2000);
-    EXPECT_THAT(dismissMessages(), StartsWith("Status unknown"));
+    EXPECT_THAT(dismissMessages(), StartsWith("LbDepositStatusUnknown"_text));
     EXPECT_FALSE(isWizardOpen());
     EXPECT_TRUE(sees("EUR/USD"));
 }
 
 TEST_F(Deposits, ThePracticeNumbersThatAreNeverAnsweredDoWhatTheReadmeSays) {
     const auto waitForMessage = [this] {
-        proceed("Submit");
+        proceed("BtnSubmit"_text);
         loop.advance(std::chrono::seconds(30));
         advance(1000);
         return dismissMessages();
@@ -337,10 +337,10 @@ TEST_F(Deposits, ThePracticeNumbersThatAreNeverAnsweredDoWhatTheReadmeSays) {
     typeCard("4000000000000069");
     EXPECT_THAT(waitForMessage(), HasSubstr("not charged"));
     typeCard("4000000000000119");
-    EXPECT_THAT(waitForMessage(), StartsWith("Status unknown"));
+    EXPECT_THAT(waitForMessage(), StartsWith("LbDepositStatusUnknown"_text));
     reachTransferPage();
     typeTransfer("000000000009");
-    EXPECT_THAT(waitForMessage(), StartsWith("Status unknown"));
+    EXPECT_THAT(waitForMessage(), StartsWith("LbDepositStatusUnknown"_text));
     EXPECT_EQ(balance(), 50'000'00 + 2 * 250'75);
 }
 
@@ -354,26 +354,26 @@ protected:
 
 TEST_F(DepositsOnTablet, ThePagesShareTheButtonsOfThePopup) {
     reachCardPage();
-    proceed("Back");
-    proceed("Back");
-    EXPECT_TRUE(offers("Accept"));
-    for (const auto* button : {"Accept", "Continue"}) proceed(button);
-    EXPECT_FALSE(offers("Submit"));
+    proceed("BtnBack"_text);
+    proceed("BtnBack"_text);
+    EXPECT_TRUE(offers("BtnAccept"_text));
+    for (const auto& button : {"BtnAccept"_text, "BtnContinue"_text}) proceed(button);
+    EXPECT_FALSE(offers("BtnSubmit"_text));
     typeCard();
-    proceed("Submit");
-    EXPECT_THAT(everything(), IsSupersetOf({"Deposit completed", "USD $250.75"}));
-    EXPECT_FALSE(sees("Cancel"));
-    tapText("OK");
+    proceed("BtnSubmit"_text);
+    EXPECT_THAT(everything(), IsSupersetOf(Texts{"LbDepositCompleted"_text, "USD $250.75"}));
+    EXPECT_FALSE(sees("BtnCancel"_text));
+    tapText("BtnOk"_text);
     EXPECT_FALSE(isWizardOpen());
 
     reachTransferPage();
     typeTransfer();
     reveal("editAddressButton");
-    proceed("Edit");
+    proceed("BtnEdit"_text);
     const auto& submit = control("submitButton");
     EXPECT_LT(submit.localToGlobal({0, submit.height()}).y, (*this)->height()) << "the long page must scroll";
-    proceed("Submit");
-    EXPECT_TRUE(sees("Transfer accepted"));
+    proceed("BtnSubmit"_text);
+    EXPECT_TRUE(sees("LbACHTransactionApproved"_text));
     EXPECT_EQ(balance(), 50'000'00 + 2 * 250'75);
 }
 
@@ -381,7 +381,7 @@ TEST_F(DepositsOnTablet, TheClientCanBeClosedDuringAPayment) {
     heldStep = "CreateACHDeposit";
     reachTransferPage();
     typeTransfer();
-    proceed("Submit");
+    proceed("BtnSubmit"_text);
     restart();
     deliverHeldAnswer();
     start();
@@ -393,11 +393,11 @@ TEST_F(DepositsOnTablet, TheClientCanBeClosedDuringAPayment) {
 TEST_F(Deposits, WithoutAServiceTheMenuOffersToOpenAnAccount) {
     SessionDeposits::instance().depositConnectionConfig.reset();
     tapControl("accountButton");
-    EXPECT_FALSE(sees("Bank transfer"));
-    tapText("Deposit");
-    EXPECT_TRUE(sees("You need a live account to deposit money."));
-    proceed("Open an account");
-    EXPECT_TRUE(sees("Client portal"));
+    EXPECT_FALSE(sees("LbACHDeposit"_text));
+    tapText("LbDepositFunds"_text);
+    EXPECT_TRUE(sees("MsgDepositNotReal"_text));
+    proceed("LbOpenAccount"_text);
+    EXPECT_TRUE(sees("TTxtLink12"_text));
 }
 
 using DepositMenu = Depositing;
@@ -411,8 +411,8 @@ TEST_F(DepositMenu, AnOutdatedClientOffersTheUpdateInstead) {
     advance(1000);
     logIn();
     advance(2000);
-    open("Deposit");
-    tapText("Update");
+    open("LbDepositFunds"_text);
+    tapText("BtnUpdate"_text);
     EXPECT_THAT(device.opened, testing::ElementsAre(HasSubstr("/app/phone/")));
     EXPECT_TRUE(requests.empty());
 }
@@ -424,8 +424,8 @@ TEST_F(DepositMenu, ATraderWithoutTheRightSeesNoEntry) {
     advance(2000);
     dismissMessages();
     tapControl("accountButton");
-    EXPECT_THAT(everything(), Not(Contains(testing::AnyOf("Deposit", "Bank transfer"))));
-    EXPECT_TRUE(sees("Reports"));
+    EXPECT_THAT(everything(), Not(Contains(testing::AnyOf("LbDepositFunds"_text, "LbACHDeposit"_text))));
+    EXPECT_TRUE(sees("TitleReport"_text));
 }
 
 }  // namespace

@@ -86,7 +86,7 @@ protected:
     void choose(std::string_view comboId, std::string_view item) {
         reveal(comboId);
         tapControl(comboId);
-        tapAt(*findText(item));
+        tapAt(visibleText(item));
         advance(500);
     }
     void proceed(std::string_view button) {
@@ -94,18 +94,18 @@ protected:
         advance(400);
     }
     void reachCardPage(std::string_view amount = "250.75") {
-        open("Deposit");
-        proceed("Accept");
+        open("LbDepositFunds"_text);
+        proceed("BtnAccept"_text);
         fillIn("amountEdit", amount);
-        proceed("Continue");
+        proceed("BtnContinue"_text);
     }
     void typeCard(std::string_view number = goodCard) {
         fillIn("editCardNumber", number);
         fillIn("editCVC", securityCode);
     }
     void reachTransferPage() {
-        open("Bank transfer");
-        proceed("Accept");
+        open("LbACHDeposit"_text);
+        proceed("BtnAccept"_text);
     }
     void typeTransfer(std::string_view account = goodBankAccount, std::string_view amount = "250.75") {
         fillIn("amountEdit", amount);
@@ -122,7 +122,7 @@ protected:
         while (auto* box = topMessage()) {
             texts +=
                 (texts.empty() ? "" : "\n") + (box->title() == "Error" ? "" : box->title() + "\n") + box->text();
-            tapText("OK");
+            tapText("BtnOk"_text);
         }
         return texts;
     }

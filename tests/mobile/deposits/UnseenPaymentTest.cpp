@@ -25,12 +25,12 @@ protected:
             reachTransferPage();
             typeTransfer();
         }
-        proceed("Submit");
+        proceed("BtnSubmit"_text);
     }
     std::string logInAgain(std::string_view login = "trader") {
         TradingApplication::instance().logout();
         advance(1000);
-        while (sees("OK")) tapText("OK");  // why the last session has ended
+        while (sees("BtnOk"_text)) tapText("BtnOk"_text);  // why the last session has ended
         logIn(login);
         advance(2000);
         return dismissMessages();
@@ -68,13 +68,13 @@ TEST_P(UnseenPayments, AnswerThatArrivedInTheBackgroundIsToldToThePayerOnly) {
 
 TEST_P(UnseenPayments, ALineThatDropsOnTheReceiptDoesNotHideIt) {
     pay(card);
-    ASSERT_TRUE(sees("Deposit completed"));
+    ASSERT_TRUE(sees("LbDepositCompleted"_text));
     TradingApplication::instance().session()->forceReconnect();
     advance(2000);
     EXPECT_THAT(dismissMessages(), StartsWith("Deposit completed\n"));
 
     pay(transfer);
-    tapText("OK");
+    tapText("BtnOk"_text);
     TradingApplication::instance().session()->forceReconnect();
     advance(2000);
     EXPECT_EQ(dismissMessages(), "") << "the receipt was confirmed";
@@ -112,9 +112,9 @@ TEST_P(UnseenPayments, OneMessageTellsTheStateAfterALongSleep) {
 TEST_P(UnseenPayments, EnterInAnAddressFieldGoesToTheNextField) {
     reachTransferPage();
     typeTransfer();
-    if (sees("Edit")) {
+    if (sees("BtnEdit"_text)) {
         reveal("addressControl");
-        tapText("Edit");
+        tapText("BtnEdit"_text);
     }
     reveal("editCity");
     tapControl("editCity");
@@ -122,7 +122,7 @@ TEST_P(UnseenPayments, EnterInAnAddressFieldGoesToTheNextField) {
     key(stage::Key::enter);
     advance(1000);
     EXPECT_FALSE(requests.contains("CreateACHDeposit"));
-    EXPECT_TRUE(sees("Submit"));
+    EXPECT_TRUE(sees("BtnSubmit"_text));
     EXPECT_NE((*this)->focus().focused(), before);
     EXPECT_TRUE(dynamic_cast<stage::TextInput*>((*this)->focus().focused()));
 }
@@ -132,16 +132,16 @@ TEST_P(UnseenPayments, BankDetailsAreOfferedOnlyToTheirOwnLogin) {
     typeTransfer();
     reveal("checkSaveInfo");
     check("checkSaveInfo");
-    proceed("Submit");
-    tapText("OK");
+    proceed("BtnSubmit"_text);
+    tapText("BtnOk"_text);
     logInAgain("fifo");
 
     reachTransferPage();
     EXPECT_FALSE(control<stage::ToggleButton>("checkSaveInfo").selected());
     EXPECT_EQ(typed("editBankAccountNumber"), "");
     typeTransfer();
-    proceed("Submit");
-    tapText("OK");
+    proceed("BtnSubmit"_text);
+    tapText("BtnOk"_text);
     EXPECT_EQ(secrets.secrets.size(), 1u) << "only the first login has asked for it";
     logInAgain();
 

@@ -28,7 +28,7 @@ protected:
         std::vector<Row*> row;
         collect(*phone, row);
         tapAt(*row.at(0)->getLabel(RateDetails::Symbol));
-        tapAt(*findText(wanted));
+        tapAt(visibleText(wanted));
         advance(1000);
     }
 

@@ -22,16 +22,16 @@ protected:
         EXPECT_TRUE(book.closeTrade(bought, 20000));
         EXPECT_TRUE(book.closeTrade(sold, 30000));
         phone.advance(2500);
-        phone.showTab("Closed");
-        phone.tap(*phone.findText("Closed"));
+        phone.showTab("TabClosedPositions"_text);
+        phone.tap(phone.visibleText("TabClosedPositions"_text));
         phone.advance(1000);
     }
 
     void expectTruth(const broker::ClosedTrade& trade) {
         ASSERT_NE(page(), nullptr);
-        EXPECT_EQ(page()->title(), "Ticket " + trade.id);
+        EXPECT_EQ(page()->title(), "FldTicket"_text + trade.id);
         EXPECT_EQ(shown(TradeDetails::Ticket), trade.id);
-        EXPECT_EQ(shown(TradeDetails::Side), trade.buy ? "Buy" : "Sell");
+        EXPECT_EQ(shown(TradeDetails::Side), trade.buy ? "LbListBuy"_text : "LbListSell"_text);
         EXPECT_EQ(shown(TradeDetails::Amount), trade.buy ? "20K" : "30K");
         EXPECT_EQ(shown(TradeDetails::GrossPL), money(trade.profit));
         EXPECT_EQ(shown(TradeDetails::Roll), base::Convertor::formatRoll(static_cast<double>(trade.roll) / 100));
@@ -51,7 +51,7 @@ TEST_F(ClosedTradeDetailsTest, ShowsWhatTheTappedPositionBrought) {
     ASSERT_EQ(closed.size(), 2u);
     EXPECT_LT(closed[0].roll * closed[1].roll, 0);
     EXPECT_LT(closed[0].profit * closed[1].profit, 0);
-    const auto* row = phone.findText("Buy");
+    const auto* row = phone.findText("LbListBuy"_text);
     phone.tap(row->localToGlobal(row->paintedBounds().center()));
     phone.advance(1000);
     expectTruth(closed[0]);
@@ -67,7 +67,7 @@ TEST_F(ClosedTradeDetailsTest, ShowsWhatTheTappedPositionBrought) {
     phone.tap(item->localToGlobal(item->paintedBounds().center()));
     phone.advance(1000);
     expectTruth(closed[1]);
-    EXPECT_EQ(phone.findText("Close"), nullptr);
+    EXPECT_EQ(phone.findText("BtnCloseTrade"_text), nullptr);
 
     phone.tap(*page()->backButton);
     phone.advance(1000);

@@ -29,13 +29,13 @@ using testing::Contains, testing::HasSubstr, testing::StartsWith;
 class ChartLoading : public ChartWithHeldPrices {
 protected:
     ChartLoading() { holdPrices(); }
-    bool showsChart() const { return shownChart().visible() && !sees("Loading..."); }
+    bool showsChart() const { return shownChart().visible() && !sees("LbChartsLoading"_text); }
 };
 
 TEST_F(ChartLoading, ShowsNothingUntilThePricesOfItsSymbolHaveCome) {
     openChart();
     ASSERT_EQ(server->waiting.size(), 1u);
-    EXPECT_TRUE(sees("Loading..."));
+    EXPECT_TRUE(sees("LbChartsLoading"_text));
     EXPECT_FALSE(control("periodsBar").enabled());
     sendPrices();
     EXPECT_TRUE(showsChart());
@@ -58,7 +58,7 @@ TEST_F(ChartLoading, AFailureIsShownAndAnotherPeriodCanBeTried) {
     failRequest();
     EXPECT_TRUE(sees("No prices today"));
     EXPECT_FALSE(shownChart().visible());
-    tapText("1H");
+    tapText("BtnPeriodHour1"_text);
     sendPrices();
     EXPECT_TRUE(showsChart());
     EXPECT_EQ(Options::getString(OptionId::DefaultPeriod), "H1");
@@ -67,7 +67,7 @@ TEST_F(ChartLoading, AFailureIsShownAndAnotherPeriodCanBeTried) {
 TEST_F(ChartLoading, ASymbolWithoutPricesDoesNotLoadForEver) {
     openChart("AUD/USD");
     EXPECT_TRUE(server->waiting.empty());
-    EXPECT_TRUE(sees("No chart is available for this symbol and period."));
+    EXPECT_TRUE(sees("MsgNoChart"_text));
 }
 
 TEST_F(ChartLoading, APageThatReturnsKeepsItsHistoryAndPriceTypeButANewPageLoads) {
@@ -77,7 +77,7 @@ TEST_F(ChartLoading, APageThatReturnsKeepsItsHistoryAndPriceTypeButANewPageLoads
     const auto history = shownChart().getHistory();
     tapControl("marketBuyCmd");
     EXPECT_THAT(tools.calls, Contains("flurryLogEvent DetailsViewBuy [ChartTimeframe] [m5]"));
-    tapText("Cancel");
+    tapText("BtnCancel"_text);
     advance(1000);
     EXPECT_TRUE(showsChart());
     EXPECT_EQ(shownChart().getHistory(), history);
@@ -129,7 +129,7 @@ protected:
         tap(point);
         advance(500);
     }
-    bool fillsPage() const { return !sees("Buy") && chartController().chartContainer().y() == 0; }
+    bool fillsPage() const { return !sees("LbListBuy"_text) && chartController().chartContainer().y() == 0; }
 };
 
 TEST_F(ChartScreen, ADoubleTapMaximizesItForAllPagesUnlessAToolIsDrawing) {
@@ -183,7 +183,7 @@ TEST_F(ChartScreen, QuickDragsScrollItAndNeitherTurnThePageNorMaximizeIt) {
 
 TEST_F(ChartScreen, ItFollowsTheMarketUnlessTheTraderLooksAtThePast) {
     openChart();
-    tapText("1m");
+    tapText("BtnPeriodMin1"_text);
     advance(1500);
     const auto& window = *shownChart().getPriceArea()->xframe();
     const auto room = [&] { return window.last() - shownChart().getHistory()->getLength(); };
@@ -217,7 +217,7 @@ TEST_F(ChartScreen, ItFollowsTheMarketUnlessTheTraderLooksAtThePast) {
 
 TEST_F(ChartScreen, ItShowsTheNewestBarWhereItWasAfterAnotherPageHasCoveredIt) {
     openChart();
-    tapText("1m");
+    tapText("BtnPeriodMin1"_text);
     advance(1500);
     const auto room = [this] {
         return shownChart().getPriceArea()->xframe()->last() - shownChart().getHistory()->getLength();
@@ -227,7 +227,7 @@ TEST_F(ChartScreen, ItShowsTheNewestBarWhereItWasAfterAnotherPageHasCoveredIt) {
         tapControl("marketBuyCmd");
         broker.market().setMoving(minutes > 0);
         advance(1000 + minutes * 60'000);
-        tapText("Cancel");
+        tapText("BtnCancel"_text);
         advance(4000);
         EXPECT_EQ(room(), usual) << minutes;
     }
@@ -253,10 +253,10 @@ TEST_F(ChartScreen, SharingSaysWhereThePictureIsAndLeavesTheChartAsItWas) {
     tapControl("shareButton");
     EXPECT_THAT(tools.calls, Contains(StartsWith("shareData PNG image/png chart.png")));
     EXPECT_TRUE(sees("The picture of the chart was saved as /downloads/chart.png"));
-    tapText("OK");
+    tapText("BtnOk"_text);
     tools.answers["shareData"] = false;
     tapControl("shareButton");
-    EXPECT_TRUE(sees("The picture of the chart could not be saved."));
+    EXPECT_TRUE(sees("MsgChartNotSaved"_text));
 }
 
 TEST_F(ChartScreen, AShareSheetOpensOnceUntilTheApplicationIsBack) {
@@ -276,7 +276,7 @@ TEST_F(ChartScreen, AShareSheetOpensOnceUntilTheApplicationIsBack) {
 TEST_F(ChartScreen, ATapOnACalendarMarkListsTheEventsOfItsBar) {
     openChart();
     doubleTap();
-    tapText("4H");
+    tapText("BtnPeriodHour4"_text);
     advance(1000);
     addIndicator("NEWS");
     advance(1000);
@@ -339,7 +339,7 @@ TEST_P(ChartOfFamily, NoBarIsMissingAfterAnOutage) {
     startWithSession(GetParam().connection);
     tapText("EUR/USD");
     advance(2000);
-    tapText("1m");
+    tapText("BtnPeriodMin1"_text);
     advance(2000);
     http.server = [](const auto& exchange) { exchange->fail("No route"); };
     sockets.server = [](const auto& line) { line->close(base::Error{0, "No route"}); };
@@ -363,15 +363,15 @@ TEST_P(ChartOfFamily, ALoadThatIsCutOffDoesNotLastForEver) {
     tapText("EUR/USD");
     advance(5000);
     broker.faults().next(broker::Faults::Kind::lostRequest, 2);
-    tap(*findText("1H"));
+    tap(visibleText("BtnPeriodHour1"_text));
     broker.quil().endSessions("ORA-20176: Please log in again");
     broker.vorn().dropLines();
     advance(70'000);
-    EXPECT_FALSE(sees("Loading..."));
+    EXPECT_FALSE(sees("LbChartsLoading"_text));
 
     if (!driver::DirectChart::find(*phone)) tapText("EUR/USD");  // the new tables have closed the page
     advance(5000);
-    tapText("4H");
+    tapText("BtnPeriodHour4"_text);
     advance(5000);
     EXPECT_TRUE(shown().visible()) << testing::PrintToString(everything());
     EXPECT_EQ(shown().period()->barSize(), "H4");

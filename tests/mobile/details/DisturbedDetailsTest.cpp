@@ -47,7 +47,7 @@ protected:
         EXPECT_EQ(navigator().length(), 2u);
         const auto* trade = phone.broker.book().trade(shown(TradeDetails::Ticket));
         ASSERT_TRUE(trade) << shown(TradeDetails::Ticket);
-        EXPECT_EQ(page()->title(), "Ticket " + trade->id);
+        EXPECT_EQ(page()->title(), "FldTicket"_text + trade->id);
         EXPECT_EQ(shown(TradeDetails::GrossPL),
                   base::Convertor::toPriceString(static_cast<double>(phone.broker.book().profit(*trade)) / 100, 2));
     }
@@ -69,9 +69,9 @@ private:
 
     void openPage() {
         if (navigator().length() > 1 || !phone->popups().popups().empty()) return;
-        if (auto* tab = phone.findText("Positions")) phone.tap(tab->localToGlobal({5, 5}));
+        if (auto* tab = phone.findText("TabPositions"_text)) phone.tap(tab->localToGlobal({5, 5}));
         phone.advance(500);
-        if (auto* row = phone.findText("now ")) phone.tap(row->localToGlobal({5, 5}));
+        if (auto* row = phone.findText("FldClose"_text)) phone.tap(row->localToGlobal({5, 5}));
     }
     void tapPage() {
         if (navigator().length() < 2) return;  // a tap might log out
@@ -83,7 +83,7 @@ private:
     }
     void goBack() { phone.back(); }
     void answerAll() {
-        for (const char* answer : {"Done", "No", "OK", "Cancel"}) {
+        for (const auto& answer : {"BtnDone"_text, "BtnNo"_text, "BtnOk"_text, "BtnCancel"_text}) {
             for (int i = 0; auto* button = phone.findText(answer); ++i) {
                 if (i > 6) {
                     std::string texts;

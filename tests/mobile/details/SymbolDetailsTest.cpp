@@ -60,7 +60,7 @@ TEST_F(SymbolDetailsTest, TurnsToAnotherInstrumentThatIsPicked) {
     for (const std::string symbol : {"USD/JPY", "GBP/USD"}) {
         tapLabel(RateDetails::Symbol);
         phone.settle();
-        ASSERT_NE(phone.findText("Cancel"), nullptr) << "no list to pick from";
+        ASSERT_NE(phone.findText("BtnCancel"_text), nullptr) << "no list to pick from";
         const auto* item = phone.findText(symbol);
         phone.tap(item->localToGlobal(item->paintedBounds().center()));
         phone.advance(1000);
@@ -81,8 +81,8 @@ TEST_F(SymbolDetailsTest, OpensAnOrderOnTheSideThatIsTapped) {
         bool buy;
     };
     const Case cases[] = {
-        {"the Buy button", [&]() -> auto& { return *phone.find<stage::Button>("marketBuyCmd"); }, true},
-        {"the Sell button", [&]() -> auto& { return *phone.find<stage::Button>("marketSellCmd"); }, false},
+        {"the Buy button", [&]() -> auto& { return phone.control<stage::Button>("marketBuyCmd"); }, true},
+        {"the Sell button", [&]() -> auto& { return phone.control<stage::Button>("marketSellCmd"); }, false},
         {"the price to buy", [&]() -> auto& { return priceOf(&RateListItemRenderer::buyButton); }, true},
         {"the price to sell", [&]() -> auto& { return priceOf(&RateListItemRenderer::sellButton); }, false},
     };
@@ -93,7 +93,7 @@ TEST_F(SymbolDetailsTest, OpensAnOrderOnTheSideThatIsTapped) {
         const auto* side = phone.find<ui::ToggleRadioGroup>("sideToggle");
         ASSERT_TRUE(side);
         EXPECT_NE(side->isLeftSelected(), buy);
-        phone.tap(*phone.findText("Cancel"));
+        phone.tap(phone.visibleText("BtnCancel"_text));
         phone.advance(1000);
         ASSERT_NE(page(), nullptr);
     }
@@ -103,7 +103,7 @@ TEST_F(SymbolDetailsTest, HasTheAccountAtHand) {
     for (const bool shown : {true, false}) {
         phone.tap(*page()->accountButton);
         phone.advance(500);
-        EXPECT_EQ(phone.findText("Equity") != nullptr, shown);
+        EXPECT_EQ(phone.findText("LbEquity"_text) != nullptr, shown);
     }
 }
 

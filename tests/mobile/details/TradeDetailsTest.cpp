@@ -52,13 +52,13 @@ TEST_F(TradeDetailsTest, ClosesWhenItsPositionIsClosedElsewhere) {
     ASSERT_TRUE(phone.broker.book().closeTrade(second, 20000));
     phone.advance(4000);
     ASSERT_NE(page(), nullptr);
-    EXPECT_EQ(page()->title(), "Ticket " + first);
+    EXPECT_EQ(page()->title(), "FldTicket"_text + first);
 
     ASSERT_TRUE(phone.broker.book().closeTrade(first, 20000));
     phone.advance(4000);
     EXPECT_EQ(page(), nullptr);
     ASSERT_NE(phone.findText(closedText), nullptr);
-    phone.tap(*phone.findText("OK"));
+    phone.tap(phone.visibleText("BtnOk"_text));
     phone.advance(1000);
     EXPECT_EQ(phone.findText(closedText), nullptr);
     EXPECT_EQ(navigator().length(), 1u);
@@ -75,12 +75,12 @@ TEST_F(TradeDetailsTest, KeepsItsPositionWhenThePickedOneIsClosedBeforeTheListIs
     const auto* item = phone.findText(choice);
     ASSERT_NE(item, nullptr);
     phone.tap(item->localToGlobal(item->paintedBounds().center()));
-    ASSERT_NE(phone.findText("Cancel"), nullptr);
+    ASSERT_NE(phone.findText("BtnCancel"_text), nullptr);
     positions().removeRow(positions().findRow("tradeId", second));
     phone.advance(1000);
-    EXPECT_EQ(phone.findText("Cancel"), nullptr);
+    EXPECT_EQ(phone.findText("BtnCancel"_text), nullptr);
     ASSERT_NE(page(), nullptr);
-    EXPECT_EQ(page()->title(), "Ticket " + first);
+    EXPECT_EQ(page()->title(), "FldTicket"_text + first);
 }
 
 TEST_F(TradeDetailsTest, CallsNoPositionClosedThatIsLoadedAnew) {
@@ -91,25 +91,25 @@ TEST_F(TradeDetailsTest, CallsNoPositionClosedThatIsLoadedAnew) {
 }
 
 TEST_F(TradeDetailsTest, EndsWithTheSession) {
-    phone.tap(*phone.findText("Add stop"));
+    phone.tap(phone.visibleText("BtnNewTradeStop"_text));
     phone.advance(1000);
     application().logout();
     phone.advance(2000);
-    EXPECT_NE(phone.findText("Log in"), nullptr);
+    EXPECT_NE(phone.findText("BtnLogin"_text), nullptr);
     EXPECT_EQ(phone.findText(closedText), nullptr);
 }
 
 // The trader knows then, and reads what it brought.
 TEST_F(TradeDetailsTest, ClosesSilentlyWhenItsPositionIsClosedFromIt) {
-    phone.tap(*phone.findText("Close"));
+    phone.tap(phone.visibleText("BtnCloseTrade"_text));
     phone.advance(1000);
-    phone.tap(*phone.findText("Submit"));
+    phone.tap(phone.visibleText("BtnSubmit"_text));
     for (int i = 0; i < 20; ++i) {
         phone.advance(250);
         EXPECT_EQ(phone.findText(closedText), nullptr);
     }
     EXPECT_FALSE(phone.broker.book().trade(first));
-    phone.tap(*phone.findText("Closed"));  // of what the confirmation offers
+    phone.tap(phone.visibleText("TabClosedPositions"_text));  // of what the confirmation offers
     phone.advance(2000);
     EXPECT_EQ(navigator().length(), 1u);
     EXPECT_EQ(phone.findText(closedText), nullptr);
@@ -117,24 +117,24 @@ TEST_F(TradeDetailsTest, ClosesSilentlyWhenItsPositionIsClosedFromIt) {
 
 // The page comes back from a dialog as it was, and follows its position again.
 TEST_F(TradeDetailsTest, ReturnsFromItsDialogs) {
-    for (const char* button : {"Add stop", "Add limit"}) {
+    for (const auto& button : {"BtnNewTradeStop"_text, "BtnNewTradeLimit"_text}) {
         SCOPED_TRACE(button);
-        phone.tap(*phone.findText(button));
+        phone.tap(phone.visibleText(button));
         phone.advance(1000);
         EXPECT_EQ(page(), nullptr);
-        phone.tap(*phone.findText("Cancel"));
+        phone.tap(phone.visibleText("BtnCancel"_text));
         phone.advance(1000);
         ASSERT_NE(page(), nullptr);
-        EXPECT_EQ(page()->title(), "Ticket " + first);
+        EXPECT_EQ(page()->title(), "FldTicket"_text + first);
         expectTruth();
     }
 
-    phone.tap(*phone.findText("Add stop"));
+    phone.tap(phone.visibleText("BtnNewTradeStop"_text));
     phone.advance(1000);
     ASSERT_TRUE(phone.broker.book().closeTrade(first, 20000));
     phone.advance(4000);
     ASSERT_NE(phone.findText(closedText), nullptr);  // the dialog says so, and the page not again
-    phone.tap(*phone.findText("OK"));
+    phone.tap(phone.visibleText("BtnOk"_text));
     phone.advance(2000);
     EXPECT_EQ(phone.findText(closedText), nullptr);
     EXPECT_EQ(navigator().length(), 1u);
@@ -149,9 +149,9 @@ TEST_F(TradeDetailsTest, CountsTwoTapsInOneFrameOnce) {
         }
         phone.advance(1000);
     };
-    tapTwice(*phone.findText("Add stop"));
+    tapTwice(phone.visibleText("BtnNewTradeStop"_text));
     EXPECT_EQ(navigator().length(), 3u);
-    phone.tap(*phone.findText("Cancel"));
+    phone.tap(phone.visibleText("BtnCancel"_text));
     phone.advance(1000);
     ASSERT_NE(page(), nullptr);
     tapTwice(*page()->backButton);
@@ -182,7 +182,7 @@ TEST_F(TradeDetailsTest, NamesTheStopThatIsSet) {
     EXPECT_NE(phone.findText("Limit 2.00000"), nullptr);
     ASSERT_TRUE(book.eraseOrder("1"));
     phone.advance(4000);
-    EXPECT_NE(phone.findText("Add stop"), nullptr);
+    EXPECT_NE(phone.findText("BtnNewTradeStop"_text), nullptr);
 }
 
 }  // namespace

@@ -62,7 +62,7 @@ TEST_F(UpcomingEvents, AreShownInLandscapeAndFollowTheRowSelector) {
     };
     EXPECT_EQ(currencies(), (std::set<std::string>{"EUR", "USD"}));
     tapControl("rowSelector");
-    tapAt(*findText("USD/JPY"));
+    tapAt(visibleText("USD/JPY"));
     advance(1000);
     EXPECT_EQ(currencies(), (std::set<std::string>{"JPY", "USD"}));
 }

@@ -27,7 +27,7 @@ class NewsTab : public TraderOnPhone {
 protected:
     void open(std::string_view topic) {
         showLastTabs();
-        tapText("News");
+        tapText("TabNews"_text);
         tapControl("feedCombo");
         tapText(topic);
         advance(1000);
@@ -59,7 +59,7 @@ TEST_F(NewsTab, AnArticleOpensAndIsThenMarkedAsRead) {
     webViews.hasEngine = false;  // so the page closes by itself and the list is shown again
     publish("<title>Fresh</title><link>https://news.example/1</link>");
     startWithSession();
-    open("All news");
+    open("LbNewsAll"_text);
     tapText("Fresh");
     advance(2000);
     EXPECT_THAT(device.opened, testing::ElementsAre("https://news.example/1"));
@@ -71,13 +71,13 @@ TEST_F(NewsTab, AnArticleStaysReadAfterARestart) {
     webViews.hasEngine = false;
     publish("<title>Fresh</title><link>https://news.example/1</link>");
     startWithSession();
-    open("All news");
+    open("LbNewsAll"_text);
     tapText("Fresh");
     restart();  // without a chance to save anything
     start();
     logIn();
     advance(2000);
-    open("All news");
+    open("LbNewsAll"_text);
     EXPECT_EQ(rows().at(0)->getLabel(NewsDetails::Title)->styleName(), "newsTitleRead");
     EXPECT_EQ(rows().at(1)->getLabel(NewsDetails::Title)->styleName(), "newsTitleUnread");
 }
@@ -91,10 +91,10 @@ TEST_F(NewsTab, AVideoFilePlaysDirectlyAndAnotherAddressEscapedInAPlayer) {
             </urlset>)");
     };
     startWithSession();
-    open("Videos");
+    open("LbVideos"_text);
     tapText("File");
     EXPECT_EQ(webViews.pages.at(0)->url, "https://v/a.mp4");
-    tapText("Back");
+    tapText("BtnBack"_text);
     EXPECT_THAT(webViews.pages, testing::IsEmpty());
     tapText("Player");
     EXPECT_THAT(webViews.pages.at(0)->html, testing::HasSubstr(R"(src="https://v/&quot;&gt;&lt;b?autoplay=1")"));
@@ -103,21 +103,21 @@ TEST_F(NewsTab, AVideoFilePlaysDirectlyAndAnotherAddressEscapedInAPlayer) {
 TEST_F(NewsTab, OnlyWebLinksOpen) {
     publish("<title>Trap</title><link>file:///etc/passwd</link>");
     startWithSession();
-    open("All news");
+    open("LbNewsAll"_text);
     tapText("Trap");
-    EXPECT_TRUE(sees("This item has no web address that can be opened."));
+    EXPECT_TRUE(sees("MsgFeedLinkRefused"_text));
     EXPECT_THAT(device.opened, testing::IsEmpty());
 }
 
 TEST_F(NewsTab, PullingDownReloadsAndTheSearchFindsTheNewArticle) {
     startWithSession();
-    open("All news");
+    open("LbNewsAll"_text);
     publish("<title>Über Nacht</title>");
     pullDown();
     advance(300);
-    EXPECT_TRUE(sees("Updating..."));
+    EXPECT_TRUE(sees("LbUpdating"_text));
     advance(1500);
-    EXPECT_FALSE(sees("Updating..."));
+    EXPECT_FALSE(sees("LbUpdating"_text));
     enter("searchInput", "üBER");
     EXPECT_THAT(column(NewsDetails::Title), testing::ElementsAre("Über Nacht"));
     EXPECT_EQ(tabText("detailsText"), "(1)");
@@ -125,7 +125,7 @@ TEST_F(NewsTab, PullingDownReloadsAndTheSearchFindsTheNewArticle) {
 
 TEST_F(NewsTab, EachListOpensAtItsNewestItemAndATurnLeavesNoBlankSpace) {
     startWithSession();
-    open("Calendar");
+    open("LbEventsCalendar"_text);
     turn();
     auto& list = control<ui::DetailedList>("detailedList");
     const auto& content = *list.dataGroup();
@@ -134,32 +134,32 @@ TEST_F(NewsTab, EachListOpensAtItsNewestItemAndATurnLeavesNoBlankSpace) {
     ASSERT_GT(content.verticalScrollPosition(), 0);
     turn();
     EXPECT_LE(content.verticalScrollPosition(), std::max(0.0, content.contentHeight() - content.height()));
-    open("All news");
+    open("LbNewsAll"_text);
     EXPECT_EQ(content.verticalScrollPosition(), 0);
 }
 
 TEST_F(NewsTab, ALogoutDuringARefreshLeavesNothingBehind) {
     startWithSession();
-    open("Calendar");
+    open("LbEventsCalendar"_text);
     pullDown();
     logOut();
     advance(2000);
     logIn();
     advance(3000);
-    EXPECT_FALSE(sees("Updating..."));
+    EXPECT_FALSE(sees("LbUpdating"_text));
 }
 
 TEST_F(NewsTab, ANewConfigurationEndsARefreshAndLoadsTheListAgain) {
     startWithSession();
-    open("Videos");
+    open("LbVideos"_text);
     http.server = {};
     pullDown();
     advance(3000);
-    ASSERT_TRUE(sees("Updating..."));
+    ASSERT_TRUE(sees("LbUpdating"_text));
     http.server = broker.server();
     TradingApplication::instance().reloadLocale();
     advance(2000);
-    EXPECT_FALSE(sees("Updating..."));
+    EXPECT_FALSE(sees("LbUpdating"_text));
     EXPECT_THAT(column(NewsDetails::Title).at(0), testing::StartsWith("Briefing"));
     EXPECT_EQ(tabText("detailsText"), "(10)");
 }
@@ -175,20 +175,20 @@ TEST_F(NewsTab, TheBadgeCountsWhatCameWhileAnotherTabWasShown) {
         advance(100);
         EXPECT_EQ(tabText("badgeLabel"), "1");
     }
-    open("All news");
+    open("LbNewsAll"_text);
     EXPECT_EQ(tabText("badgeLabel"), "");
 }
 
 TEST_F(NewsTab, TheCalendarIsFilteredAndSearchedAndShowsAnEvent) {
     startWithSession();
-    open("Calendar");
-    EXPECT_THAT(column(CalendarDetails::Importance), testing::Contains("Low"));
+    open("LbEventsCalendar"_text);
+    EXPECT_THAT(column(CalendarDetails::Importance), testing::Contains("LbCalendarLow"_text));
     tapControl("filterButton");
-    tapText("Low");
+    tapText("LbCalendarLow"_text);
     tapText("CHF");
-    tapText("Back");
+    tapText("BtnBack"_text);
     EXPECT_EQ(config::Options::getString(config::OptionId::NewsCalendarFilter), "0,;CHF,;false");
-    EXPECT_THAT(column(CalendarDetails::Importance), testing::Not(testing::Contains("Low")));
+    EXPECT_THAT(column(CalendarDetails::Importance), testing::Not(testing::Contains("LbCalendarLow"_text)));
 
     enter("searchInput", "med");
     EXPECT_THAT(column(CalendarDetails::Importance), testing::Each("Medium"));
@@ -241,9 +241,9 @@ TEST_F(NewsTab, ATapOnALiveItemThatIsCutShowsItsWholeText) {
             200, "<feed><entry><title>Short</title></entry><entry><title>" + text + "</title></entry></feed>");
     };
     startWithSession();
-    open("Live news");
+    open("LbRealTimeNews"_text);
     tapAt(*rows().at(0)->getLabel(NewsDetails::Title));
-    EXPECT_FALSE(sees("Cancel"));
+    EXPECT_FALSE(sees("BtnCancel"_text));
     EXPECT_FALSE(sees(text));
     tapAt(*rows().at(1)->getLabel(NewsDetails::Title));
     EXPECT_TRUE(sees(text));
@@ -261,7 +261,7 @@ TEST_F(NewsTab, TheEventsOfAChartBarAreListedInAPopup) {
     factory.showDialog(popup);
     advance(1000);
     EXPECT_TRUE(sees("(High) Actual=1% Forecast=2%"));
-    tapText("Close");
+    tapText("BtnCloseWindow"_text);
     EXPECT_FALSE(sees("(High) Actual=1% Forecast=2%"));
 }
 
@@ -280,24 +280,25 @@ protected:
         http.server = [feed, others = broker.server()](const auto& exchange) {
             exchange->request.url.ends_with("calendar.rss") ? exchange->answer(200, feed) : others(exchange);
         };
-        open("Calendar");
+        open("LbEventsCalendar"_text);
     }
     static LocalNotificationRegistry& registry() { return CalendarReminders::instance().registry(); }
     void tapEach(std::initializer_list<std::string_view> texts) {
         for (const auto text : texts) {
             ASSERT_TRUE(sees(text)) << text << " in " << testing::PrintToString(everything());
-            tapAt(*findText(text));
+            tapAt(visibleText(text));
         }
     }
     bool hasMark() { return dynamic_cast<CalendarItemRenderer&>(*rows().back()).alarmImage().visible(); }
 };
 
 TEST_F(CalendarReminder, IsRefusedForThePastAndOtherwiseMarkedAndShownInTime) {
-    tapEach({"Prices", "Remind me"});
-    EXPECT_TRUE(sees("This event is already over."));
-    tapEach({"OK", "Back", "Jobs", "Remind me", "15 minutes before", "Back"});
-    EXPECT_TRUE(sees("The time of this reminder has already passed."));
-    tapEach({"OK", "5 minutes before", "Back", "Back"});
+    tapEach({"Prices", "BtnSetReminder"_text});
+    EXPECT_TRUE(sees("MsgReminderEventPassed"_text));
+    tapEach({"BtnOk"_text, "BtnBack"_text, "Jobs", "BtnSetReminder"_text, "LbReminder15MinBefore"_text,
+             "BtnBack"_text});
+    EXPECT_TRUE(sees("MsgReminderPastNow"_text));
+    tapEach({"BtnOk"_text, "LbReminder5MinBefore"_text, "BtnBack"_text, "BtnBack"_text});
     EXPECT_TRUE(hasMark());
     const auto text = registry().scheduledNotifications().at(0).text;
     EXPECT_FALSE(sees(text));
@@ -307,20 +308,20 @@ TEST_F(CalendarReminder, IsRefusedForThePastAndOtherwiseMarkedAndShownInTime) {
 }
 
 TEST_F(CalendarReminder, IsFilteredForAndCancelledFromTheSettings) {
-    tapEach({"Jobs", "Remind me", "5 minutes before", "Back", "Back"});
+    tapEach({"Jobs", "BtnSetReminder"_text, "LbReminder5MinBefore"_text, "BtnBack"_text, "BtnBack"_text});
     tapControl("filterButton");
-    tapEach({"Only with a reminder", "Back"});
+    tapEach({"LbRemindersOnly"_text, "BtnBack"_text});
     EXPECT_THAT(column(CalendarDetails::Description), testing::ElementsAre("Jobs"));
 
     const auto text = registry().scheduledNotifications().at(0).text;
     TradingApplication::instance().viewFactory().make(Screen::settingsCalendarReminders);
     advance(1000);
-    tapEach({text, "Back"});
+    tapEach({text, "BtnBack"_text});
     EXPECT_EQ(registry().scheduledNotifications().size(), 1u);
-    EXPECT_FALSE(sees("Delete"));
-    tapEach({"Select all", "Delete"});
+    EXPECT_FALSE(sees("BtnDelete"_text));
+    tapEach({"BtnSelectAll"_text, "BtnDelete"_text});
     EXPECT_TRUE(registry().scheduledNotifications().empty());
-    EXPECT_FALSE(sees("Delete"));
+    EXPECT_FALSE(sees("BtnDelete"_text));
 }
 
 }  // namespace

@@ -65,8 +65,8 @@ TEST_P(PagesDuringReconnect, APositionIsClosedUnlessSomebodyElseHasDoneThat) {
     broker.endSessions("ORA-20176: Please log in again");
     ASSERT_TRUE(broker.book().closeTrade(trade.id, trade.amount).ok());
     advance(10'000);
-    EXPECT_TRUE(sees("This position has been closed.")) << testing::PrintToString(everything());
-    tapText("OK");
+    EXPECT_TRUE(sees("MsgTradeClosed"_text)) << testing::PrintToString(everything());
+    tapText("BtnOk"_text);
     EXPECT_FALSE(find<stage::Component>("FXOKButton"));
 }
 
@@ -92,7 +92,7 @@ TEST_P(PagesDuringReconnect, ItsRatesAreTheNewOnes) {
 TEST_P(PagesDuringReconnect, DetailsStayOnTheSamePositionOrSayThatItIsGone) {
     session().sendCommand(marketBuy(7));
     advance(3000);
-    tapText("Positions");
+    tapText("TabPositions"_text);
     tap(rows().at(1)->localToGlobal({30, 10}));
     advance(1000);
     const auto shown = [this] {
@@ -110,8 +110,8 @@ TEST_P(PagesDuringReconnect, DetailsStayOnTheSamePositionOrSayThatItIsGone) {
     broker.endSessions("ORA-20176: Please log in again");
     ASSERT_TRUE(broker.book().closeTrade(ticket.toText(), trade->amount).ok());
     advance(10'000);
-    EXPECT_TRUE(sees("This position has been closed.")) << testing::PrintToString(everything());
-    tapText("OK");
+    EXPECT_TRUE(sees("MsgTradeClosed"_text)) << testing::PrintToString(everything());
+    tapText("BtnOk"_text);
     EXPECT_FALSE(find<stage::Component>("closeCmd"));
 }
 

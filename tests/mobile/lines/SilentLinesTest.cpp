@@ -36,7 +36,9 @@ public:
     // By taps, from the main screen.
     bool closesPosition() {
         try {
-            for (const auto* text : {"Positions", "EUR/USD", "Close"}) tapText(text);
+            for (const auto& text :
+                 driver::ClientDriver::Texts{"TabPositions"_text, "EUR/USD", "BtnCloseTrade"_text})
+                tapText(text);
             tapControl("FXOKButton");
         } catch (const std::runtime_error& error) {
             hindrance = error.what();

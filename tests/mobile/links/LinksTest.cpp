@@ -17,7 +17,7 @@ struct Links : TraderOnPhone {
 
     void openPortal() {
         tapControl("accountButton");
-        tapText("Client portal");
+        tapText("TTxtLink12"_text);
         advance(2000);
     }
     static net::ITradingSession& session() { return *TradingApplication::instance().session(); }
@@ -67,8 +67,8 @@ TEST_F(Links, AFailedLoginIsShownWithoutTheSessionId) {
     };
     openPortal();
     EXPECT_TRUE(sees("Login to external server failed. No session ***, try 0"));
-    tapText("OK");
-    tapText("Client portal");
+    tapText("BtnOk"_text);
+    tapText("TTxtLink12"_text);
     advance(2000);
     EXPECT_TRUE(sees("Login to external server failed. No session ***, try 1"));
     EXPECT_TRUE(webViews.pages.empty());
@@ -83,13 +83,13 @@ TEST_F(LinksOnTablet, ALatePortalDoesNotOpenUnderAnOrderDialog) {
         answer = [server, exchange] { server(exchange); };
     };
     openClientPortal();
-    command("Rates", "marketSellCmd");
+    command("TabRates"_text, "marketSellCmd");
     ASSERT_TRUE(answer);
     std::exchange(answer, {})();
     advance(2000);
     EXPECT_EQ(popupCount(), 1u);
     EXPECT_TRUE(webViews.pages.empty());
-    EXPECT_FALSE(sees("Client portal"));
+    EXPECT_FALSE(sees("TTxtLink12"_text));
 }
 
 }  // namespace

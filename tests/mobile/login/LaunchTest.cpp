@@ -53,7 +53,7 @@ TEST_F(Launch, AtTheFirstStartTheLoginWaitsForTheAgreementAndThenShowsTheSymbol)
     EXPECT_TRUE(showsDetailsOf("USD/JPY"));
     back();
     advance(1000);
-    EXPECT_TRUE(sees("Positions")) << "the symbol is shown once";
+    EXPECT_TRUE(sees("TabPositions"_text)) << "the symbol is shown once";
 }
 
 TEST_F(Launch, AConnectionThatIsNotInTheListGetsNoLoginAndLeavesNoPassword) {
@@ -93,7 +93,7 @@ TEST_F(Launch, TheSameUserGetsTheSymbolFromAnyPageWithoutAQuestion) {
     EXPECT_TRUE(showsDetailsOf("USD/CHF"));
     back();
     settle();
-    tapText("Positions");
+    tapText("TabPositions"_text);
     launch("action=selectSymbol&symbol=eurusd" + as("trader"));
     EXPECT_TRUE(showsDetailsOf("EUR/USD"));
 }
@@ -102,13 +102,13 @@ TEST_F(Launch, AnotherUserIsLoggedInOnlyAfterAYes) {
     startWithSession();
     launch("action=selectSymbol&symbol=EURUSD" + as("fifo"));
     launch("action=login" + as("customer"));  // ignored while the question is open
-    tapText("No");
+    tapText("BtnNo"_text);
     advance(1000);
     EXPECT_EQ(user(), "trader");
     EXPECT_TRUE(showsDetailsOf("EUR/USD"));
 
     launch("action=login" + as("fifo"));
-    tap(*findText("Yes"));
+    tap(visibleText("BtnYes"_text));
     advance(4000);
     EXPECT_EQ(user(), "fifo");
 }
@@ -120,18 +120,18 @@ TEST_F(Launch, ARequoteIsAnsweredFirst) {
         broker.dealer().intervene({broker::Dealer::Answer::Kind::requote, std::chrono::milliseconds(500)});
         launch("action=selectSymbol&symbol=EURUSD" + as("trader"));
         tapControl("marketBuyCmd");
-        tapText("Submit");
+        tapText("BtnSubmit"_text);
         advance(2000);
-        ASSERT_TRUE(sees("The dealer offers a new rate."));
+        ASSERT_TRUE(sees("LbDealerOffersRate"_text));
         launch("action=selectSymbol&symbol=GBP/USD" + as("trader"));
-        EXPECT_TRUE(sees("The dealer offers a new rate."));
+        EXPECT_TRUE(sees("LbDealerOffersRate"_text));
         if (accepts)
-            tapText("Accept");
+            tapText("BtnAccept"_text);
         else
             advance(20'000);
         advance(2000);
         EXPECT_EQ(broker.book().trades().size(), 1u);
-        if (!accepts) tapText("OK");
+        if (!accepts) tapText("BtnOk"_text);
         EXPECT_TRUE(showsDetailsOf("GBP/USD"));
     }
 }

@@ -100,7 +100,7 @@ TEST(Login, ExplainsTheErrorAndLetsTheTraderContinue) {
         phone.logIn("trader", each.password);
         phone.advance(each.wait);
         ASSERT_TRUE(phone.findText(each.words)) << testing::PrintToString(phone.visibleTexts(*phone));
-        phone.tap(*phone.findText("OK"));
+        phone.tap(phone.visibleText("BtnOk"_text));
         phone.settle();
         EXPECT_FALSE(phone.isLoggedIn());
         phone.http.server = phone.broker.server();
@@ -116,12 +116,12 @@ TEST(Login, CanBeGivenUpWhileTheServerHangs) {
     phone.intercept("servlet", phone.hang());
     phone.logIn();
     phone.advance(10'000);
-    EXPECT_TRUE(phone.findText("Checking your name and password..."));
-    phone.tap(*phone.findText("Cancel"));
+    EXPECT_TRUE(phone.findText("StAuthenticate"_text));
+    phone.tap(phone.visibleText("BtnCancel"_text));
     phone.settle();
-    EXPECT_FALSE(phone.findText("Cancel"));
+    EXPECT_FALSE(phone.findText("BtnCancel"_text));
     phone.http.server = phone.broker.server();
-    phone.tap(*phone.findText("Log in"));
+    phone.tap(phone.visibleText("BtnLogin"_text));
     phone.advance(2000);
     EXPECT_TRUE(phone.isLoggedIn());
 }
@@ -131,9 +131,9 @@ TEST(Login, LeavesNoSessionBehindWhenItIsGivenUp) {
     phone.sockets.server = {};  // no price server answers
     phone.logIn();
     phone.advance(2000);
-    EXPECT_TRUE(phone.findText("Connecting to the prices..."));
+    EXPECT_TRUE(phone.findText("StConnectPrice"_text));
     EXPECT_EQ(phone.broker.quil().sessions(), 1u);
-    phone.tap(*phone.findText("Cancel"));
+    phone.tap(phone.visibleText("BtnCancel"_text));
     phone.advance(1000);
     EXPECT_EQ(phone.broker.quil().sessions(), 0u);
 }
@@ -142,7 +142,7 @@ TEST(Login, RunsOnceHoweverOftenItIsAskedFor) {
     LoginPhone phone;
     phone.enter("loginEdit", "trader");
     phone.enter("passwordEdit", "practice");
-    const auto button = phone.findText("Log in")->localToGlobal({5, 5});
+    const auto button = phone.visibleText("BtnLogin"_text).localToGlobal({5, 5});
     const auto before = phone.http.exchanges.size();
     for (int i = 0; i < 3; ++i) {
         phone.press(button);
@@ -173,7 +173,7 @@ TEST(Login, ContinuesInTheBackground) {
     phone.advance(30'000);
     phone->activate(true);
     phone.settle();
-    EXPECT_TRUE(phone.findText("The server cannot be reached. Check your network and try again."));
+    EXPECT_TRUE(phone.findText("MsgNetworkProblem"_text));
 }
 
 TEST(Login, WorksAgainAfterALogout) {
@@ -191,7 +191,7 @@ TEST(Login, WorksAgainAfterALogout) {
 
 TEST(Login, RemembersWhichAddressOfAConnectionAnswers) {
     LoginPhone phone;
-    phone.tap(*phone.find<stage::Component>("connectionsCombo"));
+    phone.tap(phone.control("connectionsCombo"));
     phone.advance(500);
     phone.tapRow("Demo");
     const auto hostsAsked = [&phone] {
@@ -224,7 +224,7 @@ TEST(Login, RemembersWhichAddressOfAConnectionAnswers) {
 
 TEST(Login, TheTradersChoiceAndTextsSurviveAVisitToAnotherPage) {
     LoginPhone phone;
-    phone.tap(*phone.findText("Save password"));
+    phone.tap(phone.visibleText("LbSavePassword"_text));
     phone.logIn();  // "Practice" has a login and a password now
     phone.advance(2000);
     phone.logOut();
@@ -234,10 +234,11 @@ TEST(Login, TheTradersChoiceAndTextsSurviveAVisitToAnotherPage) {
     const auto entries = [&phone] {
         return phone.field("connectionsCombo") + "|" + phone.field("loginEdit") + "|" + phone.field("passwordEdit");
     };
-    const std::vector<const char*> visits[] = {{"editConnectionsButton", "Real", "Cancel", "Back"},
-                                               {"editConnectionsButton", "Add", "Cancel", "Back"},
-                                               {"ratesButton", "Log in"},
-                                               {"buttonSignUp", "Cancel"}};
+    const ClientOnPhone::Texts visits[] = {
+        {"editConnectionsButton", "Real", "BtnCancel"_text, "BtnBack"_text},
+        {"editConnectionsButton", "BtnAdd"_text, "BtnCancel"_text, "BtnBack"_text},
+        {"ratesButton", "BtnLogin"_text},
+        {"buttonSignUp", "BtnCancel"_text}};
     for (const auto& steps : visits) {
         phone.tapControl(steps.front());
         for (auto step = steps.begin() + 1; step != steps.end(); ++step) phone.tapText(*step);
@@ -247,10 +248,10 @@ TEST(Login, TheTradersChoiceAndTextsSurviveAVisitToAnotherPage) {
     EXPECT_FALSE(phone.isLoggedIn());
 
     phone.chooseConnection("Practice");
-    phone.tapText("Save password");  // no longer
+    phone.tapText("LbSavePassword"_text);  // no longer
     phone.tapControl("editConnectionsButton");
-    phone.tapText("Back");
-    phone.tapText("Log in");
+    phone.tapText("BtnBack"_text);
+    phone.tapText("BtnLogin"_text);
     phone.advance(2000);
     EXPECT_TRUE(phone.isLoggedIn());
     EXPECT_FALSE(phone.secrets.secrets.contains("Practice broker.trader.password"));
@@ -260,9 +261,9 @@ TEST(Login, AfterARefusalTypingReplacesThePassword) {
     LoginPhone phone;
     phone.logIn("trader", "wrong");
     phone.advance(2000);
-    phone.tapText("OK");
+    phone.tapText("BtnOk"_text);
     phone.type("prac");
-    phone.tapText("Save password");
+    phone.tapText("LbSavePassword"_text);
     phone.type("tice");
     phone.key(stage::Key::enter);
     phone.advance(2000);
@@ -272,7 +273,7 @@ TEST(Login, AfterARefusalTypingReplacesThePassword) {
 // Others open the login page for the trader, with a name or a password for one connection.
 TEST(Login, RunsByItselfOnlyForTheConnectionThatWasMeant) {
     LoginPhone phone;
-    phone.tap(*phone.findText("Save password"));
+    phone.tap(phone.visibleText("LbSavePassword"_text));
     phone.logIn();
     phone.advance(2000);
     phone.logOut();
@@ -309,8 +310,8 @@ TEST(Login, CanBeForcedOnThePageThatIsThere) {
     EXPECT_EQ(phone.field("connectionsCombo"), "Real");
     EXPECT_EQ(phone.field("loginEdit"), "trader");
     phone.enter("passwordEdit", "practice");
-    phone.tap(*phone.findText("Save password"));
-    phone.tap(*phone.findText("Log in"));
+    phone.tap(phone.visibleText("LbSavePassword"_text));
+    phone.tap(phone.visibleText("BtnLogin"_text));
     phone.advance(2000);
     ASSERT_TRUE(phone.isLoggedIn());
 }
@@ -319,14 +320,14 @@ TEST(Login, LeavesTheApplicationWithTheBackKey) {
     LoginPhone phone;
     phone.back();
     EXPECT_FALSE(phone.device.exitCode);
-    phone.tap(*phone.findText("Yes"));
+    phone.tap(phone.visibleText("BtnYes"_text));
     EXPECT_EQ(phone.device.exitCode, 0);
 }
 
 TEST(Login, SpeaksTheLanguageThatTheTraderPicks) {
     LoginPhone phone;
     auto& texts = base::ResourceManager::instance();
-    phone.tap(*phone.find<stage::Component>("languagesCombo"));
+    phone.tap(phone.control("languagesCombo"));
     phone.advance(500);
     phone.tapRow("Deutsch");
     EXPECT_TRUE(phone.findText("Anmelden"));
@@ -338,7 +339,7 @@ TEST(Login, SpeaksTheLanguageThatTheTraderPicks) {
 
 TEST(SavedPasswords, FillInForTheirConnectionAndNameOnly) {
     LoginPhone phone;
-    phone.tap(*phone.findText("Save password"));
+    phone.tap(phone.visibleText("LbSavePassword"_text));
     phone.logIn();
     phone.advance(2000);
     phone.logOut();
@@ -356,11 +357,11 @@ TEST(SavedPasswords, FillInForTheirConnectionAndNameOnly) {
     phone.settle();
 
     // An edited one doesn't go to another connection either.
-    phone.tap(*phone.find<stage::Component>("passwordEdit"));
+    phone.tap(phone.control("passwordEdit"));
     phone.key(stage::Key::end);
     phone.type("x");
     EXPECT_EQ(phone.field("passwordEdit"), "practicex");
-    phone.tap(*phone.find<stage::Component>("connectionsCombo"));
+    phone.tap(phone.control("connectionsCombo"));
     phone.advance(300);
     phone.tapRow("Demo");
     EXPECT_EQ(phone.field("passwordEdit"), "");
@@ -368,7 +369,7 @@ TEST(SavedPasswords, FillInForTheirConnectionAndNameOnly) {
 
 TEST(SavedPasswords, AreNeverFilledInForAnotherConnection) {
     LoginPhone phone;
-    phone.tap(*phone.findText("Save password"));
+    phone.tap(phone.visibleText("LbSavePassword"_text));
     phone.logIn();
     phone.advance(2000);
     phone.logOut();
@@ -377,7 +378,7 @@ TEST(SavedPasswords, AreNeverFilledInForAnotherConnection) {
     for (int step = 0; step < 150; ++step) {
         switch (chance() % 5) {
             case 0: {
-                phone.tap(*phone.find<stage::Component>("connectionsCombo"));
+                phone.tap(phone.control("connectionsCombo"));
                 phone.advance(200);
                 const char* names[] = {"Practice", "Demo", "Real"};
                 const auto name = names[chance() % 3];
@@ -389,11 +390,11 @@ TEST(SavedPasswords, AreNeverFilledInForAnotherConnection) {
                 phone.enter("loginEdit", chance() % 2 ? "trader" : "other");
                 break;
             case 2:
-                phone.tap(*phone.find<stage::Component>("passwordEdit"));
+                phone.tap(phone.control("passwordEdit"));
                 phone.key(chance() % 2 ? stage::Key::backspace : stage::Key::home);
                 break;
             case 3:
-                phone.tap(*phone.find<stage::Component>("passwordEdit"));
+                phone.tap(phone.control("passwordEdit"));
                 phone.type("x");
                 break;
             default:
@@ -410,7 +411,7 @@ TEST(SavedPasswords, AreNeverFilledInForAnotherConnection) {
 
 TEST(SavedPasswords, AreForgottenWhenTheTraderClearsTheNames) {
     LoginPhone phone;
-    phone.tap(*phone.findText("Save password"));
+    phone.tap(phone.visibleText("LbSavePassword"_text));
     phone.logIn();
     phone.advance(2000);
     phone.logOut();
@@ -418,9 +419,9 @@ TEST(SavedPasswords, AreForgottenWhenTheTraderClearsTheNames) {
     const auto* field = phone.find<stage::Component>("loginEdit");
     phone.tap(field->localToGlobal({field->width() - 20, field->height() / 2}));
     phone.advance(500);
-    phone.tap(*phone.findText("Clear"));
+    phone.tap(phone.visibleText("BtnClear"_text));
     phone.advance(500);
-    phone.tap(*phone.findText("Yes"));
+    phone.tap(phone.visibleText("BtnYes"_text));
     phone.advance(500);
     EXPECT_EQ(phone.field("loginEdit"), "");
     EXPECT_EQ(phone.field("passwordEdit"), "");
@@ -429,19 +430,18 @@ TEST(SavedPasswords, AreForgottenWhenTheTraderClearsTheNames) {
 
 TEST(SavedPasswords, AreDeletedWhenAServerForbidsThem) {
     LoginPhone phone;
-    phone.tap(*phone.findText("Save password"));
+    phone.tap(phone.visibleText("LbSavePassword"_text));
     phone.logIn();
     phone.advance(2000);
     phone.logOut();
     config::Options::setValue(config::OptionId::SavePasswordEnabled, 0);  // as that server makes it
-    phone.tap(*phone.findText("Log in"));
+    phone.tap(phone.visibleText("BtnLogin"_text));
     phone.advance(2000);
-    EXPECT_TRUE(
-        phone.findText("This server does not allow saved passwords. Yours has been removed from this device."));
-    phone.tap(*phone.findText("OK"));
+    EXPECT_TRUE(phone.findText("MsgSavePasswordDisabled"_text));
+    phone.tap(phone.visibleText("BtnOk"_text));
     EXPECT_TRUE(phone.secrets.secrets.empty());
     phone.logOut();
-    EXPECT_FALSE(phone.findText("Save password"));
+    EXPECT_FALSE(phone.findText("LbSavePassword"_text));
     EXPECT_EQ(phone.field("passwordEdit"), "");
 }
 
@@ -450,12 +450,34 @@ TEST(SavedPasswords, AreNotMissedOnADeviceWithoutAKeyRing) {
     phone.secrets.present = false;
     phone.restart();
     phone.start();
-    EXPECT_FALSE(phone.findText("Save password"));
+    EXPECT_FALSE(phone.findText("LbSavePassword"_text));
     phone.logIn();
     phone.advance(2000);
     EXPECT_TRUE(phone.isLoggedIn());
     phone.logOut();
     EXPECT_EQ(phone.field("passwordEdit"), "");
+}
+
+// It may take seconds, or ask its owner for a password.
+TEST(SavedPasswords, AreFilledInOnceTheKeyRingAnswers) {
+    LoginPhone phone;
+    phone.tap(phone.visibleText("LbSavePassword"_text));
+    phone.logIn();
+    phone.advance(2000);
+    phone.logOut();
+    for (const bool isQuick : {false, true}) {
+        phone.secrets.becomeKnownAfter(std::chrono::seconds(10));
+        phone.restart();
+        phone.start();
+        EXPECT_FALSE(phone.findText("LbSavePassword"_text));
+        EXPECT_EQ(phone.field("passwordEdit"), "");
+        if (isQuick) phone.logIn();
+        phone.advance(10'000);
+        EXPECT_EQ(phone.isLoggedIn(), isQuick);
+        if (isQuick) phone.logOut();
+        EXPECT_TRUE(phone.findText("LbSavePassword"_text));
+        EXPECT_EQ(phone.field("passwordEdit"), "practice");
+    }
 }
 
 // ---- sessions and PIN
@@ -464,41 +486,40 @@ TEST(SessionChoice, AsksForSessionAndPIN) {
     LoginPhone phone;
     phone.logIn("several");
     phone.advance(1000);
-    phone.tap(*phone.findText("Cancel"));
+    phone.tap(phone.visibleText("BtnCancel"_text));
     phone.advance(500);
-    EXPECT_TRUE(phone.find<stage::Component>("loginEdit")->enabled());
+    EXPECT_TRUE(phone.control("loginEdit").enabled());
 
     const auto choosePIN = [&phone] {
-        ASSERT_TRUE(phone.findText("Trading session"));
-        phone.drag(*phone.findText("Polled"), {0, -250});
+        ASSERT_TRUE(phone.findText("TitleTradingSession"_text));
+        phone.drag(phone.visibleText("Polled"), {0, -250});
         phone.advance(1500);
         phone.tapRow("With PIN");
-        phone.tap(*phone.findText("OK"));
+        phone.tap(phone.visibleText("BtnOk"_text));
         phone.advance(500);
     };
-    phone.tap(*phone.findText("Log in"));
+    phone.tap(phone.visibleText("BtnLogin"_text));
     phone.advance(1000);
-    phone.tapText("OK");
-    EXPECT_TRUE(phone.sees("Choose a trading session first."));
-    phone.tapText("OK");
-    phone.tapText("Cancel");
-    phone.tap(*phone.findText("Log in"));
+    phone.tapText("BtnOk"_text);
+    EXPECT_TRUE(phone.sees("MsgChooseTradingSession"_text));
+    phone.tapText("BtnOk"_text);
+    phone.tapText("BtnCancel"_text);
+    phone.tap(phone.visibleText("BtnLogin"_text));
     phone.advance(1000);
     choosePIN();
-    phone.tap(*phone.findText("Cancel"));
+    phone.tap(phone.visibleText("BtnCancel"_text));
     phone.advance(500);
     choosePIN();
-    for (const char* words :
-         {"That PIN is wrong. You have two more tries.", "That PIN is wrong. You have one more try."}) {
+    for (const auto& words : {"MsgPINFirstAttemptFailed"_text, "MsgPINSecondAttemptFailed"_text}) {
         phone.enter("pinEdit", "9999");
-        phone.tap(*phone.findText("OK"));
+        phone.tap(phone.visibleText("BtnOk"_text));
         phone.advance(1000);
         ASSERT_TRUE(phone.findText(words)) << testing::PrintToString(phone.visibleTexts(*phone));
-        phone.tap(*phone.findText("OK"));
+        phone.tap(phone.visibleText("BtnOk"_text));
         phone.advance(500);
     }
     phone.enter("pinEdit", "1234");
-    phone.tap(*phone.findText("OK"));
+    phone.tap(phone.visibleText("BtnOk"_text));
     phone.advance(2000);
     EXPECT_TRUE(phone.isLoggedIn());
 }
@@ -512,7 +533,7 @@ TEST(Login, WorksByKeyboardAlone) {
     phone.key(stage::Key::enter);
     phone.advance(2000);
     phone.tapRow("With PIN");  // the last of eight, without scrolling
-    phone.tapText("OK");
+    phone.tapText("BtnOk"_text);
     phone.type("1234");
     phone.key(stage::Key::enter);
     phone.advance(3000);
@@ -523,10 +544,10 @@ TEST(Login, EnterDoesNotReachThePageUnderAMessage) {
     LoginPhone phone;
     phone.logIn("trader", "wrong");
     phone.advance(2000);
-    ASSERT_TRUE(phone.findText("Error"));
+    ASSERT_TRUE(phone.findText("TitleError"_text));
     phone.key(stage::Key::enter);
     phone.advance(2000);
-    EXPECT_FALSE(phone.findText("Error")) << "it closed the message and did not log in again";
+    EXPECT_FALSE(phone.findText("TitleError"_text)) << "it closed the message and did not log in again";
 }
 
 TEST(Login, AlignsChartPeriodsOnTheServersTradingDay) {

@@ -20,18 +20,18 @@ TEST(SessionPopups, TellOfALostConnectionUntilItIsBack) {
     for (const bool comesBack : {true, false}) {
         breakLine(phone);
         phone.advance(125'000);  // the next ping notices it
-        ASSERT_TRUE(phone.findText("Reconnecting...")) << testing::PrintToString(phone.visibleTexts(*phone));
+        ASSERT_TRUE(phone.findText("AWReconnecting"_text)) << testing::PrintToString(phone.visibleTexts(*phone));
         phone.http.server = phone.broker.server();
         if (comesBack) {
             phone.advance(20'000);
-            EXPECT_FALSE(phone.findText("Reconnecting..."));
+            EXPECT_FALSE(phone.findText("AWReconnecting"_text));
             EXPECT_EQ(TradingApplication::instance().session()->tradingChannelStatus(),
                       net::TransportStatus::Initialized);
         } else {
-            phone.tap(*phone.find<stage::Component>("FXOKButton"));
+            phone.tap(phone.control("FXOKButton"));
             phone.advance(1000);
             EXPECT_FALSE(TradingApplication::instance().session());
-            EXPECT_TRUE(phone.findText("Log in"));
+            EXPECT_TRUE(phone.findText("BtnLogin"_text));
         }
     }
 }
@@ -53,8 +53,8 @@ TEST(SessionPopups, SayWhyTheSessionEndedInTheBackground) {
         EXPECT_FALSE(TradingApplication::instance().session());
         EXPECT_EQ(phone.findText(words) != nullptr, !again);
         if (!again) {
-            phone.tap(*phone.findText("Don't show again"));
-            phone.tap(*phone.findText("OK"));
+            phone.tap(phone.visibleText("LbDontShowAgain"_text));
+            phone.tap(phone.visibleText("BtnOk"_text));
             phone.settle();
         }
     }

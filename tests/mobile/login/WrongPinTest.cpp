@@ -14,17 +14,16 @@ TEST_P(WrongPin, CanBeCorrected) {
     logIn("several");
     advance(2000);
     tapText("With PIN");
-    tapText("OK");
-    for (const char* words :
-         {"That PIN is wrong. You have two more tries.", "That PIN is wrong. You have one more try."}) {
+    tapText("BtnOk"_text);
+    for (const auto& words : {"MsgPINFirstAttemptFailed"_text, "MsgPINSecondAttemptFailed"_text}) {
         enter("pinEdit", "9999");
-        tapText("OK");
+        tapText("BtnOk"_text);
         advance(1000);
         ASSERT_TRUE(sees(words)) << testing::PrintToString(everything());
-        tapText("OK");
+        tapText("BtnOk"_text);
     }
     enter("pinEdit", "1234");
-    tapText("OK");
+    tapText("BtnOk"_text);
     advance(3000);
     EXPECT_TRUE(TradingApplication::instance().session()) << testing::PrintToString(everything());
 }

@@ -40,9 +40,9 @@ public:
             pages().pop();
             phone.settle();
         }
-        answer("No");
+        answer("BtnNo"_text);
         phone.advance(5000);
-        if (phone.findText("Log in")) {
+        if (phone.findText("BtnLogin"_text)) {
             phone.logIn();
             phone.advance(5000);
         }
@@ -57,7 +57,7 @@ private:
     std::size_t random(std::size_t below) { return mChance() % below; }
     double upTo(double length) { return static_cast<double>(random(static_cast<std::size_t>(length))); }
 
-    void answer(const char* text) {
+    void answer(const std::string& text) {
         if (auto* button = phone.findText(text)) phone.tap(button->localToGlobal({5, 5}));
     }
     void tapTab() {
@@ -93,12 +93,12 @@ private:
         if (application.session()) application.viewConfig().setSelectedAccountId(random(2) ? "1000101" : "1000102");
     }
     void logOut() {
-        if (!main() || !phone.findText("Positions")) return answer("OK");
+        if (!main() || !phone.findText("TabPositions"_text)) return answer("BtnOk"_text);
         phone.tap(main()->logoutButton->localToGlobal({20, 20}));
         phone.advance(static_cast<int>(random(900)));
-        answer(random(2) ? "Yes" : "No");
+        answer(random(2) ? "BtnYes"_text : "BtnNo"_text);
         phone.advance(1500);
-        if (phone.findText("Log in")) phone.logIn();
+        if (phone.findText("BtnLogin"_text)) phone.logIn();
     }
     void loseLines() { phone.broker.prices().dropLines(); }
 
@@ -124,7 +124,7 @@ TEST(DisturbedMainScreen, ShowsWhatTheBrokerHasWhateverHappened) {
         EXPECT_NEAR(equity, static_cast<double>(book.equity(account)) / 100,
                     0.005 * static_cast<double>(open + 1) + 1e-6);
         const auto tabs = trader.phone.visibleTexts(*main->navigationTabs);
-        EXPECT_EQ(*(std::ranges::find(tabs, "Positions") + 1), "(" + std::to_string(open) + ")");
+        EXPECT_EQ(*(std::ranges::find(tabs, "TabPositions"_text) + 1), "(" + std::to_string(open) + ")");
     }
 }
 

@@ -58,8 +58,8 @@ protected:
 TEST_F(MainScreen, ShowsTheAccountAsTheBrokerKnowsIt) {
     phone.startWithSession();
     const auto& book = phone.broker.book();
-    EXPECT_EQ(figure("Equity"), "50,000.00");
-    EXPECT_EQ(figure("Account"), "01000101");
+    EXPECT_EQ(figure("LbEquity"_text), "50,000.00");
+    EXPECT_EQ(figure("LbAccount"_text), "01000101");
 
     buyEuros(300'000);
     auto& market = phone.broker.market();
@@ -67,30 +67,31 @@ TEST_F(MainScreen, ShowsTheAccountAsTheBrokerKnowsIt) {
     phone.advance(3000);
     const auto equity = book.equity("1000101"), used = book.usedMargin("1000101");
     EXPECT_GT(equity, 52'000'00);
-    EXPECT_EQ(figure("Balance"), "50,000.00");
-    EXPECT_EQ(figure("Equity"), money(equity));
-    EXPECT_EQ(figure("Gross P/L"), money(equity - 50'000'00));
-    EXPECT_EQ(figure("Used margin"), money(used));
-    EXPECT_EQ(figure("Usable margin"), money(equity - used));
-    EXPECT_EQ(figure("Usable %"), std::to_string((100 * (equity - used) + equity / 2) / equity) + "%");
+    EXPECT_EQ(figure("LbBalance"_text), "50,000.00");
+    EXPECT_EQ(figure("LbEquity"_text), money(equity));
+    EXPECT_EQ(figure("CHdrGrossPL"_text), money(equity - 50'000'00));
+    EXPECT_EQ(figure("LbAccUsedMargin"_text), money(used));
+    EXPECT_EQ(figure("LbUsableMargin"_text), money(equity - used));
+    EXPECT_EQ(figure("LbAccUsableMarginPerc"_text),
+              std::to_string((100 * (equity - used) + equity / 2) / equity) + "%");
 }
 
 TEST_F(MainScreen, FollowsTheSelectedAccount) {
     phone.startWithSession();
     buyEuros(100'000);
-    phone.tap(*phone.findText("Positions"));
+    phone.tap(phone.visibleText("TabPositions"_text));
     phone.settle();
     ASSERT_TRUE(isVisible("EUR/USD"));
     TradingApplication::instance().viewConfig().setSelectedAccountId("1000102");
     phone.settle();
-    EXPECT_EQ(figure("Equity"), "5,000.00");
-    EXPECT_TRUE(isVisible("No open positions"));
+    EXPECT_EQ(figure("LbEquity"_text), "5,000.00");
+    EXPECT_TRUE(isVisible("MsgTradesEmpty"_text));
     TradingApplication::instance().notificationsCenter().clear();  // the Alerts tab has a count too
     phone.settle();
     EXPECT_FALSE(isVisible("(1)"));
     ASSERT_TRUE(phone.broker.book().openTrade("1000102", euro, true, 1000));
     phone.advance(3000);
-    EXPECT_FALSE(isVisible("No open positions"));
+    EXPECT_FALSE(isVisible("MsgTradesEmpty"_text));
     TradingApplication::instance().notificationsCenter().clear();
     phone.settle();
     EXPECT_TRUE(isVisible("(1)"));
@@ -102,7 +103,7 @@ TEST_F(MainScreen, ShowsTheFiguresThatTheTraderChose) {
     coverAndReturn();
     const std::vector<std::string> texts{"Balance", "50,000.00", "Equity", "50,000.00", "Usable %", "100%"};
     EXPECT_EQ(phone.visibleTexts(*main().accountBar), texts);
-    const auto left = [&](const char* caption) { return phone.findText(caption)->localToGlobal({}).x; };
+    const auto left = [&](const char* caption) { return phone.visibleText(caption).localToGlobal({}).x; };
     EXPECT_LT(left("Usable %"), left("Equity"));
     EXPECT_LT(left("Equity"), left("Balance"));
 }
@@ -120,18 +121,18 @@ TEST_F(MainScreen, ScrollsTheFiguresThatDontFit) {
 
 TEST_F(MainScreen, ChangesTabsByTapsAndSwipes) {
     phone.startWithSession();
-    EXPECT_EQ(selectedTab(), "Rates");
-    phone.tap(*phone.findText("Positions"));
+    EXPECT_EQ(selectedTab(), "TabRates"_text);
+    phone.tap(phone.visibleText("TabPositions"_text));
     phone.settle();
-    EXPECT_TRUE(isVisible("No open positions"));
+    EXPECT_TRUE(isVisible("MsgTradesEmpty"_text));
     buyEuros(100'000);
-    EXPECT_FALSE(isVisible("No open positions"));
+    EXPECT_FALSE(isVisible("MsgTradesEmpty"_text));
     EXPECT_TRUE(isVisible("(1)"));
     EXPECT_TRUE(isVisible("EUR/USD"));
 
     phone.drag(*main().tradingNavigator, {300, 0});
     phone.settle();
-    EXPECT_EQ(selectedTab(), "Rates");
+    EXPECT_EQ(selectedTab(), "TabRates"_text);
     EXPECT_TRUE(isVisible("USD/JPY"));
 }
 
@@ -143,38 +144,38 @@ TEST_F(MainScreen, ComesBackAsItWasLeft) {
     ASSERT_GT(scrolled, 300);
     coverAndReturn();
     EXPECT_EQ(listPosition(), scrolled);
-    EXPECT_EQ(figure("Equity"), "50,000.00");
-    phone.showTab("Closed");
-    phone.tap(*phone.findText("Closed"));
+    EXPECT_EQ(figure("LbEquity"_text), "50,000.00");
+    phone.showTab("TabClosedPositions"_text);
+    phone.tap(phone.visibleText("TabClosedPositions"_text));
     coverAndReturn();
-    EXPECT_EQ(selectedTab(), "Closed");
-    EXPECT_TRUE(isVisible("No positions closed today"));
+    EXPECT_EQ(selectedTab(), "TabClosedPositions"_text);
+    EXPECT_TRUE(isVisible("MsgClosedTradesEmpty"_text));
 
     main().dispatch(NavigationEvent(NavigationEvent::VIEW_REQUEST, TradingViewId::OpenPositions));
     phone.settle();
-    EXPECT_EQ(selectedTab(), "Positions");
-    EXPECT_TRUE(isVisible("No open positions"));
+    EXPECT_EQ(selectedTab(), "TabPositions"_text);
+    EXPECT_TRUE(isVisible("MsgTradesEmpty"_text));
 }
 
 TEST_F(MainScreen, AsksBeforeItLogsOut) {
     phone.startWithSession();
-    phone.tap(*phone.findText("Positions"));
+    phone.tap(phone.visibleText("TabPositions"_text));
     phone.settle();
     phone.tap(*main().logoutButton);
     phone.settle();
-    phone.tap(*phone.findText("No"));
+    phone.tap(phone.visibleText("BtnNo"_text));
     phone.settle();
-    EXPECT_TRUE(isVisible("Positions"));
+    EXPECT_TRUE(isVisible("TabPositions"_text));
 
     phone.tap(*main().logoutButton);
     phone.settle();
-    phone.tap(*phone.findText("Yes"));
+    phone.tap(phone.visibleText("BtnYes"_text));
     phone.advance(2000);
-    EXPECT_FALSE(isVisible("Positions"));
+    EXPECT_FALSE(isVisible("TabPositions"_text));
     phone.logIn();
     phone.advance(3000);
-    EXPECT_EQ(selectedTab(), "Positions");
-    EXPECT_EQ(figure("Equity"), "50,000.00");
+    EXPECT_EQ(selectedTab(), "TabPositions"_text);
+    EXPECT_EQ(figure("LbEquity"_text), "50,000.00");
 }
 
 TEST_F(MainScreen, TellsACustomerOnceThatTheAccountIsReadOnly) {
@@ -182,34 +183,34 @@ TEST_F(MainScreen, TellsACustomerOnceThatTheAccountIsReadOnly) {
     phone.acceptAgreement();
     phone.logIn("customer");
     phone.advance(3000);
-    ASSERT_TRUE(isVisible("You can look at this account but not trade on it."));
-    phone.tap(*phone.findText("OK"));
+    ASSERT_TRUE(isVisible("MsgCustomerMode"_text));
+    phone.tap(phone.visibleText("BtnOk"_text));
     phone.settle();
     coverAndReturn();
-    EXPECT_FALSE(isVisible("You can look at this account but not trade on it."));
+    EXPECT_FALSE(isVisible("MsgCustomerMode"_text));
 }
 
 TEST_F(MainScreen, HeldSidewaysShowsThePageAlone) {
     phone.startWithSession();
     phone->resize({1136, 640});
     phone.settle();
-    EXPECT_FALSE(isVisible("Equity"));
-    EXPECT_FALSE(isVisible("Positions"));
+    EXPECT_FALSE(isVisible("LbEquity"_text));
+    EXPECT_FALSE(isVisible("TabPositions"_text));
     EXPECT_EQ(main().tradingNavigator->height(), main().height());
     phone->resize({640, 1136});
     phone.settle();
-    EXPECT_TRUE(isVisible("Equity"));
+    EXPECT_TRUE(isVisible("LbEquity"_text));
 }
 
 TEST_F(MainScreen, OpensThePageOfARowAndTurnsItBySwipes) {
     phone.startWithSession();
     const auto title = [] { return pages().activeView()->title(); };
-    phone.tap(*phone.findText("USD/JPY"));
+    phone.tap(phone.visibleText("USD/JPY"));
     phone.settle();
     ASSERT_EQ(pages().length(), 2);
     EXPECT_EQ(title(), "USD/JPY");
     const auto swipe = [&](double way, int milliseconds = 150) {
-        phone.drag(*phone.findText("Spread"), {way, 0}, milliseconds);  // above the chart
+        phone.drag(phone.visibleText("CHdrSpread"_text), {way, 0}, milliseconds);  // above the chart
         phone.settle();
     };
     swipe(-400);
@@ -225,39 +226,39 @@ TEST_F(MainScreen, OpensThePageOfARowAndTurnsItBySwipes) {
     EXPECT_EQ(title(), "EUR/USD");
     EXPECT_EQ(pages().length(), 2);
 
-    phone.tap(*phone.findText("Back"));
+    phone.tap(phone.visibleText("BtnBack"_text));
     phone.settle();
-    EXPECT_EQ(selectedTab(), "Rates");
-    phone.tap(*phone.findText("USD/JPY"));
+    EXPECT_EQ(selectedTab(), "TabRates"_text);
+    phone.tap(phone.visibleText("USD/JPY"));
     phone.settle();
     EXPECT_EQ(title(), "USD/JPY");
 }
 
 TEST_F(MainScreen, OffersTheWayBackToThePartnersApplication) {
     phone.startWithSession();
-    phone.tap(*phone.findText("Positions"));
+    phone.tap(phone.visibleText("TabPositions"_text));
     phone.settle();
     TradingApplication::instance().setOpenedFromSkyvane(true);
     phone.settle();
-    EXPECT_EQ(selectedTab(), "Positions");
-    EXPECT_TRUE(isVisible("No open positions"));
+    EXPECT_EQ(selectedTab(), "TabPositions"_text);
+    EXPECT_TRUE(isVisible("MsgTradesEmpty"_text));
     coverAndReturn();
-    EXPECT_EQ(selectedTab(), "Positions");
+    EXPECT_EQ(selectedTab(), "TabPositions"_text);
 
-    phone.tap(*phone.findText("Skyvne"));
+    phone.tap(phone.visibleText("Skyvne"));
     phone.settle();
-    phone.tap(*phone.findText("No"));
+    phone.tap(phone.visibleText("BtnNo"_text));
     phone.settle();
-    EXPECT_EQ(selectedTab(), "Positions");
+    EXPECT_EQ(selectedTab(), "TabPositions"_text);
     EXPECT_TRUE(phone.device.opened.empty());
 
-    phone.tap(*phone.findText("Skyvne"));
+    phone.tap(phone.visibleText("Skyvne"));
     phone.settle();
-    phone.tap(*phone.findText("Yes"));
+    phone.tap(phone.visibleText("BtnYes"_text));
     phone.settle();
     EXPECT_EQ(phone.device.opened, std::vector<std::string>{"skyvne://open"});
     EXPECT_FALSE(isVisible("Skyvne"));
-    EXPECT_EQ(selectedTab(), "Positions");
+    EXPECT_EQ(selectedTab(), "TabPositions"_text);
 
     TradingApplication::instance().setOpenedFromSkyvane(true);
     phone.settle();
@@ -265,16 +266,16 @@ TEST_F(MainScreen, OffersTheWayBackToThePartnersApplication) {
     phone->activate(true);
     phone.settle();
     EXPECT_FALSE(isVisible("Skyvne"));
-    EXPECT_EQ(selectedTab(), "Positions");
+    EXPECT_EQ(selectedTab(), "TabPositions"_text);
 }
 
 TEST_F(MainScreen, CountsWhatIsLookedAt) {
     phone.startWithSession();
-    phone.tap(*phone.findText("Positions"));
+    phone.tap(phone.visibleText("TabPositions"_text));
     EXPECT_EQ(phone.tools.calls.back(), "flurryLogEvent TabSelection [TabName] [OpenPositions]");
-    phone.tap(*phone.findText("Rates"));
+    phone.tap(phone.visibleText("TabRates"_text));
     phone.settle();
-    phone.tap(*phone.findText("USD/JPY"));
+    phone.tap(phone.visibleText("USD/JPY"));
     EXPECT_EQ(std::ranges::count(phone.tools.calls,
                                  "flurryLogEvent SelectSymbolDetailsView [SymbolName,SymbolLocation,Top4,Bottom4] "
                                  "[USD/JPY,1,true,false]"),
@@ -308,10 +309,10 @@ TEST_F(MainScreen, LendsItsFiguresToOtherPages) {
     EXPECT_LT(page.bar->y(), 0);
     phone.settle();
     EXPECT_EQ(page.bar->y(), 0);
-    EXPECT_TRUE(isVisible("Equity"));
+    EXPECT_TRUE(isVisible("LbEquity"_text));
     phone.tap(*page.button);
     phone.settle();
-    EXPECT_FALSE(isVisible("Equity"));
+    EXPECT_FALSE(isVisible("LbEquity"_text));
     controller.finalize();
 }
 

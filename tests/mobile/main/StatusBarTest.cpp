@@ -15,7 +15,7 @@ protected:
 };
 
 TEST_F(AppStatusBar, ShowsTheSessionAndItsConnection) {
-    EXPECT_EQ(visibleTexts(bar()), (Texts{"Connected", "trader", "Practice"}));
+    EXPECT_EQ(visibleTexts(bar()), (Texts{"AWConnected"_text, "trader", "Practice"}));
     EXPECT_EQ(pagesHeight(), 1024 - bar().height());
     const auto connected = bar().panes()[0].icon;
 
@@ -23,13 +23,13 @@ TEST_F(AppStatusBar, ShowsTheSessionAndItsConnection) {
     sockets.server = [](const auto& line) { line->close(base::Error{0, "No route"}); };
     broker.dropLines();
     advance(8000);
-    EXPECT_EQ(bar().panes()[0].label, "Reconnecting...");
+    EXPECT_EQ(bar().panes()[0].label, "AWReconnecting"_text);
     EXPECT_NE(bar().panes()[0].icon, connected);
 
     http.server = broker.server();
     sockets.server = broker.sockets();
     advance(8000);
-    EXPECT_EQ(bar().panes()[0].label, "Connected");
+    EXPECT_EQ(bar().panes()[0].label, "AWConnected"_text);
     EXPECT_EQ(bar().panes()[0].icon, connected);
 
     logOut();

@@ -31,7 +31,7 @@ protected:
 TEST_F(AccountMenu, ListsTheAccountsAndSwitchesAllScreensToTheChosenOne) {
     ASSERT_TRUE(broker.book().openTrade("1000102", 2, true, 1000));
     advance(2000);
-    tapText("Positions");
+    tapText("TabPositions"_text);
     EXPECT_TRUE(rows().empty());
 
     open();
@@ -43,12 +43,12 @@ TEST_F(AccountMenu, ListsTheAccountsAndSwitchesAllScreensToTheChosenOne) {
 
     EXPECT_FALSE(isOpen());
     EXPECT_EQ(selectedAccount(), "1000102");
-    EXPECT_EQ(figure("Account"), "01000102");
+    EXPECT_EQ(figure("LbAccount"_text), "01000102");
     EXPECT_TRUE(sees("USD/JPY"));
 }
 
 TEST_F(AccountMenu, ASwipeBesideItClosesItAndChangesNoTab) {
-    tapText("Positions");
+    tapText("TabPositions"_text);
     open();
     const double right = (*this)->width() - 5, middle = (*this)->height() / 2;
     press({right, middle});
@@ -59,7 +59,7 @@ TEST_F(AccountMenu, ASwipeBesideItClosesItAndChangesNoTab) {
     release();
     advance(1000);
     EXPECT_FALSE(isOpen());
-    EXPECT_TRUE(sees("No open positions"));
+    EXPECT_TRUE(sees("MsgTradesEmpty"_text));
 }
 
 TEST_F(AccountMenu, ATapOnTheSelectedOneOfSeveralAccountsChangesNothing) {
@@ -73,26 +73,26 @@ TEST_F(AccountMenu, ATapOnTheOnlyAccountClosesIt) {
     logOut();
     logIn("customer");
     advance(2000);
-    tapText("OK");
+    tapText("BtnOk"_text);
     open();
-    EXPECT_FALSE(sees("Total"));
+    EXPECT_FALSE(sees("VLbTotal"_text));
     tapText("01000401");
     EXPECT_FALSE(isOpen());
 }
 
 TEST_F(AccountMenu, LogsOutAndQuitsOnlyAfterAYes) {
     open();
-    tapText("Quit");
-    tapText("No");
+    tapText("LbExit"_text);
+    tapText("BtnNo"_text);
     EXPECT_FALSE(device.exitCode);
     open();
-    tapText("Quit");
-    tapText("Yes");
+    tapText("LbExit"_text);
+    tapText("BtnYes"_text);
     EXPECT_EQ(device.exitCode, 1);
 
     open();
-    tapText("Log out");
-    tapText("Yes");
+    tapText("MLbLogout"_text);
+    tapText("BtnYes"_text);
     advance(1000);
     EXPECT_TRUE(find<stage::Component>("loginEdit"));
 }
@@ -100,7 +100,7 @@ TEST_F(AccountMenu, LogsOutAndQuitsOnlyAfterAYes) {
 TEST_F(AccountMenu, HasNoQuitOnIOS) {
     device.systemText = "iPhone OS 17";
     open();
-    EXPECT_THAT(entries(), testing::Not(testing::Contains("Quit")));
+    EXPECT_THAT(entries(), testing::Not(testing::Contains("LbExit"_text)));
 }
 
 TEST_F(AccountMenu, ListsRegisteredCommandsInItsOwnOrder) {
@@ -111,7 +111,7 @@ TEST_F(AccountMenu, ListsRegisteredCommandsInItsOwnOrder) {
     commands.add(MenuCommand::MENU_ADDFUNDS_ACH, {.run = [](auto&) {}});
     commands.add(MenuCommand::MENU_ADDFUNDS, {.run = [](auto&) {}, .isOffered = [&] { return deposits; }});
     open();
-    EXPECT_THAT(entries(), testing::Not(testing::Contains("Bank transfer"))) << "it needs the card deposit";
+    EXPECT_THAT(entries(), testing::Not(testing::Contains("LbACHDeposit"_text))) << "it needs the card deposit";
     tap(stage::Point{630, 500});
     settle();
 
@@ -119,8 +119,8 @@ TEST_F(AccountMenu, ListsRegisteredCommandsInItsOwnOrder) {
     open();
     const auto listed = entries();
     EXPECT_THAT(Texts(listed.begin(), listed.begin() + 4),
-                ElementsAre("Manage", "Deposit", "Bank transfer", "Portal"));
-    tap(*findText("Portal"));
+                ElementsAre("LbAccountInfo"_text, "LbDepositFunds"_text, "LbACHDeposit"_text, "Portal"));
+    tap(visibleText("Portal"));
     advance(500);
     EXPECT_TRUE(control("accountMenu").ancestor<SlideOutAccountMenu>()->isBusy());
 }
@@ -129,7 +129,7 @@ TEST_F(AccountMenu, OffersTheTabsInLandscape) {
     phone->resize({1136, 640});
     settle();
     open();
-    tapText("Positions");
+    tapText("TabPositions"_text);
     EXPECT_FALSE(isOpen());
     EXPECT_FALSE(sees("EUR/USD"));
 }
@@ -149,7 +149,7 @@ TEST_F(AccountMenu, TheCalloutLocksThePhoneUntilAnAccountIsChosen) {
     EXPECT_FALSE(application.enabled());
     tapText("01000102");
     EXPECT_EQ(selectedAccount(), "1000102");
-    EXPECT_FALSE(sees("Accounts"));
+    EXPECT_FALSE(sees("LbAccounts"_text));
     EXPECT_TRUE(application.enabled());
 }
 

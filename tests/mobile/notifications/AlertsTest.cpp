@@ -46,7 +46,7 @@ TEST_F(Alerts, TheTabShowsWhatHappenedNewestFirstUntilItIsCleared) {
     const auto ticket = broker.book().trades().at(0).id;
     const auto orderId = placeEntry();
     showLastTabs();
-    tapText("Alerts");
+    tapText("TabAlerts"_text);
     ASSERT_TRUE(broker.waiting().remove(orderId));
     ASSERT_TRUE(broker.book().closeTrade(ticket, 10'000));
     advance(5000);
@@ -60,7 +60,7 @@ TEST_F(Alerts, TheTabShowsWhatHappenedNewestFirstUntilItIsCleared) {
     for (const auto& text : alerts()) EXPECT_TRUE(sees(text)) << text;
     EXPECT_TRUE(sees("(4)"));
 
-    tapText("Clear all");
+    tapText("BtnClearAll"_text);
     EXPECT_THAT(visibleTexts(control("actionsList")), IsEmpty());
     EXPECT_FALSE(sees("(4)"));
 }
@@ -77,10 +77,10 @@ TEST_F(Alerts, ABadgeCountsTheRowsThatTheTraderHasNotSeen) {
     EXPECT_EQ(badge(TableType::OpenPositions), "2");
     EXPECT_EQ(badge(TableType::ClosedPositions), "1");
 
-    tapText("Positions");
+    tapText("TabPositions"_text);
     buy();
     EXPECT_EQ(badge(TableType::OpenPositions), "");
-    tapText("Rates");
+    tapText("TabRates"_text);
     EXPECT_EQ(badge(TableType::OpenPositions), "");
 
     TradingApplication::instance().viewConfig().setSelectedAccountId("1000102");

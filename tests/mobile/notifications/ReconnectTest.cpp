@@ -72,7 +72,7 @@ TEST_P(NewsAfterReconnect, IsOnlyWhatHappenedMeanwhile) {
     openTrade();
     ASSERT_TRUE(broker.book().closeTrade(first, 1000));
     EXPECT_THAT(sounds(), UnorderedElementsAre("positionOpened", "positionClosed"));
-    EXPECT_THAT(alerts(), UnorderedElementsAre("Opened", "Closed"));
+    EXPECT_THAT(alerts(), UnorderedElementsAre("Opened", "TabClosedPositions"_text));
     EXPECT_EQ(badge(TableType::OpenPositions), "2");
     EXPECT_EQ(badge(TableType::ClosedPositions), "1");
 }
@@ -81,8 +81,8 @@ TEST_P(NewsAfterReconnect, IsOnlyWhatHappenedMeanwhile) {
 TEST_P(NewsAfterReconnect, IsNotThatEverythingIsGone) {
     openTrade();
     advance(5000);
-    showTab("Orders");
-    tapText("Orders");
+    showTab("TabOrders"_text);
+    tapText("TabOrders"_text);
     std::set<std::string> texts;
     const auto inspect = [&] {
         const auto seen = everything();

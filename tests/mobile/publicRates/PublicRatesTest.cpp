@@ -34,8 +34,8 @@ protected:
 
     void openRates() {
         this->tapControl("ratesButton");
-        this->tapText("Don't show again");
-        this->tapText("Close");
+        this->tapText("LbDontShowAgain"_text);
+        this->tapText("BtnCloseWindow"_text);
         this->advance(6000);
     }
     void logInHere() {
@@ -124,27 +124,27 @@ TEST_F(PublicRates, ASymbolHasAChartOfMinutesAndHoursAndEveryCommandAsksForALogi
     config::Options::setValue(config::OptionId::ChartPeriods, "m5,m15,H4,D1,W1,M1");
     openRates();
     openSymbol();
-    EXPECT_TRUE(sees("Log in to see rollover, margin and pip cost."));
+    EXPECT_TRUE(sees("LbPreLoginSymbolDetails"_text));
     EXPECT_EQ(shownChart().period()->barSize(), "m1");
-    tap(findText("5m")->localToGlobal({5, 5}));
+    tap(visibleText("BtnPeriodMin5"_text).localToGlobal({5, 5}));
     advance(1000);
     EXPECT_EQ(shownChart().period()->barSize(), "m1");
-    tapText("1H");
+    tapText("BtnPeriodHour1"_text);
     advance(1000);
     EXPECT_EQ(shownChart().period()->barSize(), "H1");
     EXPECT_GT(shownChart().getHistory()->getLength(), 40);
 
     for (const auto* command : {"marketSellCmd", "marketBuyCmd", "entryCmd", "ocoCmd"}) {
         tapControl(command);
-        EXPECT_TRUE(sees("Log in to trade.")) << command;
-        tapText("Close");
+        EXPECT_TRUE(sees("MsgLoginToTrade"_text)) << command;
+        tapText("BtnCloseWindow"_text);
     }
     tapControl("marketBuyCmd");
-    tapText("Log in");
+    tapText("BtnLogin"_text);
     logInHere();
     EXPECT_EQ(pageCount(), 1u);
     openSymbol();
-    tapText("5m");
+    tapText("BtnPeriodMin5"_text);
     advance(1000);
     EXPECT_EQ(shownChart().period()->barSize(), "m5");
 }
@@ -154,12 +154,13 @@ TEST_F(PublicRates, TheNoteLogsInWithTheSavedPasswordAndTheScreenCanBeMadeTheFir
     logInHere();
     logOut();
     tapControl("ratesButton");
-    tapText("Log in");
+    tapText("BtnLogin"_text);
     advance(4000);
     ASSERT_TRUE(TradingApplication::instance().session());
 
     tapControl("accountButton");
-    for (const auto* text : {"Settings", "Trading", "Login", "Live rates", "Back"}) {
+    for (const auto& text :
+         {"BtnSettings"_text, "OLgeneral"_text, "LbLogin"_text, "BtnLiveRates"_text, "BtnBack"_text}) {
         ASSERT_NO_THROW(tapText(text)) << text;
         advance(500);
     }
@@ -173,7 +174,7 @@ TEST_F(PublicRates, TheNoteLogsInWithTheSavedPasswordAndTheScreenCanBeMadeTheFir
 
 TEST_F(PublicRates, WithoutASavedPasswordNoEditStartsTheLogin) {
     tapControl("ratesButton");
-    tapText("Log in");
+    tapText("BtnLogin"_text);
     enter("passwordEdit", "practice");
     enter("loginEdit", "trader");
     advance(3000);
@@ -198,8 +199,8 @@ TEST_F(PublicRates, WithoutTheArchiveTheChartSaysSoAndTriesAgainNextTime) {
     cutOff("/pricearchive");
     openRates();
     openSymbol();
-    EXPECT_TRUE(sees("The chart could not be loaded."));
-    tapText("Back");
+    EXPECT_TRUE(sees("MsgNoPublicCharts"_text));
+    tapText("BtnBack"_text);
     cutOff("nothing");
     openSymbol();
     EXPECT_GT(shownChart().getHistory()->getLength(), 40);
@@ -207,7 +208,7 @@ TEST_F(PublicRates, WithoutTheArchiveTheChartSaysSoAndTriesAgainNextTime) {
 
 TEST_F(PublicRates, ALaunchUrlLogsInFromASymbolsPage) {
     tapControl("ratesButton");
-    tapText("Close");
+    tapText("BtnCloseWindow"_text);
     advance(6000);
     openSymbol();
     client().launch("trading://start?action=login&connection=Practice&password=practice&user=trader");
@@ -231,7 +232,7 @@ TEST_F(PublicRates, ALineDrawnBeforeLoginIsOnTheSessionsChart) {
     tap(shortcuts.rendererAt(lineShortcut)->component());
     drag(shownChart(), {120, 80});
     advance(1000);
-    tapText("Submit");
+    tapText("BtnSubmit"_text);
     advance(1500);
     tapControl("loginButton");
     logInHere();
@@ -261,19 +262,19 @@ TEST_F(PublicRatesOnTablet, ALaunchUrlClosesTheQuestionThatWouldLogInASecondTime
     restart();
     start();
     advance(8000);
-    tapText("Close");
+    tapText("BtnCloseWindow"_text);
     tapControl("marketBuyCmd");
-    ASSERT_TRUE(sees("Log in to trade."));
+    ASSERT_TRUE(sees("MsgLoginToTrade"_text));
     client().launch("trading://start?action=login&connection=Practice&password=practice&user=trader");
     advance(4000);
     EXPECT_TRUE(TradingApplication::instance().session());
-    EXPECT_FALSE(sees("Log in to trade."));
+    EXPECT_FALSE(sees("MsgLoginToTrade"_text));
 }
 
 TEST_F(PublicRatesOnTablet, ThePaneFollowsTheListAndTheSessionGetsACleanStart) {
     openRates();
     advance(2000);
-    EXPECT_TRUE(sees("Log in to see rollover, margin and pip cost."));
+    EXPECT_TRUE(sees("LbPreLoginSymbolDetails"_text));
     EXPECT_EQ(shownChart().instrument()->getName(), "EUR/USD");
     EXPECT_GT(shownChart().getHistory()->getLength(), 40);
 
@@ -283,10 +284,10 @@ TEST_F(PublicRatesOnTablet, ThePaneFollowsTheListAndTheSessionGetsACleanStart) {
     EXPECT_EQ(shownChart().instrument()->getName(), textOf(*rows().at(1), RateDetails::Symbol));
 
     tapControl("marketBuyCmd");
-    tapText("Log in");
+    tapText("BtnLogin"_text);
     logInHere();
     EXPECT_EQ(pageCount(), 1u);
-    EXPECT_FALSE(sees("Log in to see rollover, margin and pip cost."));
+    EXPECT_FALSE(sees("LbPreLoginSymbolDetails"_text));
     EXPECT_TRUE(shownChart().getHistory()->isAlive());
 }
 
@@ -299,7 +300,7 @@ TEST_F(PublicRatesOnTablet, WithoutTheArchiveTheChartSaysSo) {
     cutOff("/pricearchive");
     openRates();
     advance(2000);
-    EXPECT_TRUE(sees("The chart could not be loaded."));
+    EXPECT_TRUE(sees("MsgNoPublicCharts"_text));
 }
 
 }  // namespace

@@ -16,14 +16,14 @@ struct Push : TraderOnPhone {
     }
     void openDialog() {
         tapControl("accountButton");
-        tapText("Notifications");
+        tapText("BtnNotifications"_text);
     }
     void subscribeToTwoKinds() {
         openDialog();
         EXPECT_FALSE(control("mcNotifs").enabled());
         for (const char* id : {"tradingNotifs", "marketExecNotifs", "mcNotifs"}) check(id);
         tapControl("FXOKButton");
-        tapText("Yes");
+        tapText("BtnYes"_text);
         advance(2000);
     }
     bool isChecked(std::string_view id) { return control<ui::FXCheckBox>(id).checked(); }
@@ -34,7 +34,7 @@ TEST_F(Push, WithoutATokenRegistrationEndsAndTheMenuHasNoEntry) {
     advance(33'000);
     EXPECT_EQ(push.registrations, 10);
     tapControl("accountButton");
-    EXPECT_FALSE(sees("Notifications"));
+    EXPECT_FALSE(sees("BtnNotifications"_text));
 }
 
 TEST_F(Push, AnAcceptedSubscriptionIsStored) {
@@ -58,7 +58,7 @@ TEST_F(Push, AnErrorStatusIsAFailureAndStoresNothing) {
     };
     subscribeToTwoKinds();
     EXPECT_TRUE(sees(base::localizedText("MsgSubscriptionFailed")));
-    tapText("OK");
+    tapText("BtnOk"_text);
     EXPECT_TRUE(control("mcNotifs").enabled());
     tapControl("FXCancelButton");
     openDialog();

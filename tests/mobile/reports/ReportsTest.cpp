@@ -19,14 +19,14 @@ struct Reports : TraderOnPhone {
         const auto id = *broker.book().openTrade("1000101", 1, true, 1000);
         EXPECT_TRUE(broker.book().closeTrade(id, 1000));
         tapControl("accountButton");
-        tapText("Reports");
+        tapText("TitleReport"_text);
         return id;
     }
     void runAsPdf() {
         tapControl("reportFormatCombo");
-        tapAt(*findText("PDF"));
+        tapAt(visibleText("LbFormatPDF"_text));
         advance(1000);
-        tapText("Show report");
+        tapText("BtnRunReport"_text);
         advance(1000);
     }
     void pick(std::string_view pickerId, CivilTime date) {
@@ -43,7 +43,7 @@ TEST_P(ReportsInFamily, ThePageListsThePositionJustClosed) {
     const auto tradeId = openDialog(GetParam());
     check("checkNow");
     check("checkSinceOpen");
-    tapText("Show report");
+    tapText("BtnRunReport"_text);
     advance(2000);
     ASSERT_EQ(webViews.pages.size(), 1u);
     std::string page;
@@ -70,7 +70,7 @@ TEST_F(Reports, TwoTapsWithinAFrameOpenOnePageAndBackReturnsToTheForm) {
     back();
     advance(2000);
     EXPECT_TRUE(webViews.pages.empty());
-    ASSERT_TRUE(sees("Show report"));
+    ASSERT_TRUE(sees("BtnRunReport"_text));
     EXPECT_EQ(picked("toDatePicker"), day);
     EXPECT_FALSE(control("fromDatePicker").enabled());
 }
@@ -84,7 +84,7 @@ TEST_F(Reports, AnErrorPageIsNeverShared) {
     runAsPdf();
     EXPECT_THAT(tools.calls, testing::Not(testing::Contains(testing::StartsWith("shareData"))));
     EXPECT_TRUE(sees(base::localizedText("MsgReportNotLoaded")));
-    tapText("OK");
+    tapText("BtnOk"_text);
     EXPECT_TRUE(control("FXOKButton").enabled());
 }
 
@@ -105,7 +105,7 @@ TEST_F(Reports, APdfThatArrivesWhileTheDialogClosesIsDropped) {
         advance(2000);
         ASSERT_THAT(tools.calls, testing::Not(testing::Contains(testing::StartsWith("shareData")))) << byBackKey;
         tapControl("accountButton");
-        tapText("Reports");
+        tapText("TitleReport"_text);
     }
     http.server = broker.server();
 }

@@ -27,7 +27,7 @@ protected:
 TEST_F(TwoTaps, OnPricesOpenOneOrder) {
     tapBoth(rate(0).buyButton(), rate(1).buyButton());
     EXPECT_EQ(pages(), 2u);
-    tapText("Cancel");
+    tapText("BtnCancel"_text);
     advance(1000);
     EXPECT_EQ(pages(), 1u);
     tapBoth(rate(0).buyButton(), rate(0).sellButton());
@@ -35,10 +35,10 @@ TEST_F(TwoTaps, OnPricesOpenOneOrder) {
 }
 
 TEST_F(TwoTaps, OnRowsOpenOnePage) {
-    for (const auto* topic : {"All news", "Videos", "Calendar"}) {
+    for (const auto& topic : {"LbNewsAll"_text, "LbVideos"_text, "LbEventsCalendar"_text}) {
         SCOPED_TRACE(topic);
         showLastTabs();
-        tapText("News");
+        tapText("TabNews"_text);
         tapControl("feedCombo");
         tapText(topic);
         advance(1000);

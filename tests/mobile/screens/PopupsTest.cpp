@@ -5,6 +5,7 @@
 #include "mobile/feeds/sources/Feeds.h"
 #include "mobile/settings/reminders/CalendarReminders.h"
 #include "mobile/shell/GlobalNotificationCenter.h"
+#include "ui/controls/FXCheckBox.h"
 
 namespace mobile {
 namespace {
@@ -29,9 +30,9 @@ protected:
         };
         Feeds::instance().calendarTransport()->load(Feeds::instance().config().calendarURL);
         advance(1000);
-        tapText("News");
+        tapText("TabNews"_text);
         tapControl("feedCombo");
-        tapText("Calendar");
+        tapText("LbEventsCalendar"_text);
         advance(1000);
     }
     void openAlerts() {
@@ -41,7 +42,7 @@ protected:
     void tapEach(std::initializer_list<std::string_view> texts) {
         for (const auto text : texts) {
             ASSERT_TRUE(sees(text)) << text << " in " << screen();
-            tapAt(*findText(text));
+            tapAt(visibleText(text));
         }
     }
 };
@@ -51,14 +52,14 @@ TEST_F(TabletPopups, TheCalendarFilterIsStoredHoweverItsCalloutCloses) {
     openCalendar();
     tapControl("filterButton");
     expectPopupsOnScreen();
-    tapEach({"Low", "Only with a reminder"});
+    tapEach({"LbCalendarLow"_text, "LbRemindersOnly"_text});
     turn();
     EXPECT_EQ(popupCount(), 0u);
     EXPECT_EQ(stored(), "0,;;true");
     EXPECT_FALSE(sees("Jobs"));
 
     tapControl("filterButton");
-    tapEach({"Low", "Only with a reminder"});
+    tapEach({"LbCalendarLow"_text, "LbRemindersOnly"_text});
     tapControl("filterButton");
     EXPECT_EQ(popupCount(), 0u);
     EXPECT_TRUE(sees("Jobs"));
@@ -66,22 +67,22 @@ TEST_F(TabletPopups, TheCalendarFilterIsStoredHoweverItsCalloutCloses) {
 
 TEST_F(TabletPopups, ClosingTheEventPopupAppliesTheReminderOrIsRefused) {
     openCalendar();
-    tapEach({"Prices", "Remind me"});
-    EXPECT_TRUE(sees("This event is already over."));
-    tapEach({"OK", "Close", "Jobs", "Remind me"});
-    EXPECT_FALSE(sees("Remind me"));
+    tapEach({"Prices", "BtnSetReminder"_text});
+    EXPECT_TRUE(sees("MsgReminderEventPassed"_text));
+    tapEach({"BtnOk"_text, "BtnCloseWindow"_text, "Jobs", "BtnSetReminder"_text});
+    EXPECT_FALSE(sees("BtnSetReminder"_text));
     back();
     advance(1000);
-    tapEach({"Remind me", "15 minutes before", "Close"});
-    EXPECT_TRUE(sees("The time of this reminder has already passed."));
-    tapEach({"OK", "5 minutes before", "Close"});
+    tapEach({"BtnSetReminder"_text, "LbReminder15MinBefore"_text, "BtnCloseWindow"_text});
+    EXPECT_TRUE(sees("MsgReminderPastNow"_text));
+    tapEach({"BtnOk"_text, "LbReminder5MinBefore"_text, "BtnCloseWindow"_text});
     EXPECT_EQ(popupCount(), 0u);
     EXPECT_EQ(reminders().scheduledNotifications().size(), 1u);
 }
 
 TEST_F(TabletPopups, TheBackKeyClosesTheReminderPageAndThenTheEventPopup) {
     openCalendar();
-    tapEach({"Jobs", "Remind me"});
+    tapEach({"Jobs", "BtnSetReminder"_text});
     for (const auto popupsLeft : {1u, 0u}) {
         back();
         advance(1000);
@@ -100,21 +101,26 @@ TEST_F(TabletPopups, TheAlertsAreKeptByCloseAndRemovedByClearAll) {
     tapControl("FXCancelButton");
     EXPECT_EQ(alerts->length(), count);
     openAlerts();
-    tapText("Clear all");
+    tapText("BtnClearAll"_text);
     EXPECT_EQ(alerts->length(), 0u);
     EXPECT_EQ(popupCount(), 0u);
 }
 
-TEST_F(TabletPopups, AReportOpensInAWebPage) {
-    openMenuEntry("Reports");
-    tapText("Show report");
+TEST_F(TabletPopups, AReportOpensInAWebPageThatLeadsBackToItsForm) {
+    openMenuEntry("TitleReport"_text);
+    check("checkNow");
+    tapText("BtnRunReport"_text);
     advance(2000);
     EXPECT_EQ(popupCount(), 0u) << screen();
     EXPECT_EQ(webViews.pages.size(), 1u);
+    back();
+    advance(1000);
+    ASSERT_EQ(popupCount(), 1u) << screen();
+    EXPECT_TRUE(control<ui::FXCheckBox>("checkNow").checked());
 }
 
 TEST_F(TabletPopups, AComboListAndTheEventPopupStayOnTheScreenAfterATurn) {
-    command("Rates", "entryCmd");
+    command("TabRates"_text, "entryCmd");
     tapControl("timeInForceCombo");
     turn();
     expectPopupsOnScreen();
@@ -125,19 +131,19 @@ TEST_F(TabletPopups, AComboListAndTheEventPopupStayOnTheScreenAfterATurn) {
     tapEach({"Jobs"});
     turn();
     expectPopupsOnScreen();
-    tapText("Close");
+    tapText("BtnCloseWindow"_text);
 }
 
 TEST_F(TabletPopups, LogoutClosesEveryPopupAndCallout) {
     const auto overOrder = [this](const char* id) {
-        return [this, id] { command("Rates", "entryCmd"), tapControl(id); };
+        return [this, id] { command("TabRates"_text, "entryCmd"), tapControl(id); };
     };
     const std::pair<const char*, std::function<void()>> cases[] = {
         {"number pad", overOrder("rateEdit")},
         {"combo list", overOrder("timeInForceCombo")},
-        {"date callout", [this] { openMenuEntry("Reports"), tapControl("fromDatePicker"); }},
+        {"date callout", [this] { openMenuEntry("TitleReport"_text), tapControl("fromDatePicker"); }},
         {"filter callout", [this] { openCalendar(), tapControl("filterButton"); }},
-        {"reminder", [this] { openCalendar(), tapEach({"Jobs", "Remind me"}); }},
+        {"reminder", [this] { openCalendar(), tapEach({"Jobs", "BtnSetReminder"_text}); }},
         {"alerts", [this] { hold(1000), openAlerts(); }},
     };
     for (const auto& [name, open] : cases) {
@@ -173,10 +179,10 @@ TEST(TabletLogin, ADemoIsOpenedAndAPinIsAskedFor) {
     tablet.logOut();
     tablet.logIn("several");
     tablet.advance(2000);
-    tablet.tapAt(*tablet.findText("With PIN"));
-    tablet.tapText("OK");
+    tablet.tapAt(tablet.visibleText("With PIN"));
+    tablet.tapText("BtnOk"_text);
     tablet.enter("pinEdit", "1234");
-    tablet.tapText("OK");
+    tablet.tapText("BtnOk"_text);
     tablet.advance(5000);
     EXPECT_TRUE(tablet.sees("EUR/USD"));
 }

@@ -25,7 +25,7 @@ TEST(MessageBoxes, AnswerOnceAndLockWhatLiesBeneath) {
     phone.settle();
     EXPECT_FALSE(application.view().enabled());
     ASSERT_TRUE(phone.findText("Really?"));
-    phone.tap(*phone.findText("No"));
+    phone.tap(phone.visibleText("BtnNo"_text));
     phone.settle();
     EXPECT_EQ(pressed, std::vector{ui::AlertResult::NO});
     EXPECT_FALSE(phone.findText("Really?"));
@@ -47,8 +47,8 @@ TEST(OptionalMessages, CanBeSwitchedOff) {
     popup->buttons = {ui::FXDialogResult::OK, ui::FXDialogResult::Cancel};
     TradingApplication::instance().viewFactory().showDialog(popup);
     phone.settle();
-    phone.tap(*phone.findText("Don't show again"));
-    phone.tap(*phone.findText("Cancel"));
+    phone.tap(phone.visibleText("LbDontShowAgain"_text));
+    phone.tap(phone.visibleText("BtnCancel"_text));
     EXPECT_EQ(popup->result(), ui::FXDialogResult::Cancel);
     EXPECT_FALSE(config::Options::getBoolean("notifyOfUpdates"));
 }
@@ -67,11 +67,11 @@ TEST(SelectionPage, ReportsTheSelectionAndStaysOpen) {
     page->keep(page->subscribe(stage::change, [&](base::Event&) { picked.push_back(page->selectedItem()); }));
     phone.settle();
     ASSERT_TRUE(phone.findText("Size"));
-    phone.tap(*phone.findText("Large"));
+    phone.tap(phone.visibleText("Large"));
     phone.settle();
     EXPECT_EQ(picked, std::vector{items->at(1)});
     ASSERT_TRUE(phone.findText("Size"));
-    phone.tap(*phone.findText("Back"));
+    phone.tap(phone.visibleText("BtnBack"_text));
     phone.settle();
     EXPECT_FALSE(phone.findText("Size"));
 }

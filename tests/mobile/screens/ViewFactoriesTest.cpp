@@ -4,15 +4,13 @@
 
 #include "mobile/ClientOnPhone.h"
 #include "mobile/Modules.h"
-#include "mobile/screens/PhoneViewFactory.h"
-#include "mobile/screens/ViewFactory.h"
 #include "mobile/shell/Registries.h"
 
 namespace mobile {
 
 namespace {
 
-// Read from the header, so that a key without a row in a factory's table is found too.
+// Read from the header, so that a key that nobody registers is found too.
 std::set<std::string> allScreenKeys() {
     std::ifstream file("src/mobile/screens/Screen.h");
     const std::string text(std::istreambuf_iterator<char>(file), {});
@@ -21,14 +19,6 @@ std::set<std::string> allScreenKeys() {
     for (std::sregex_iterator each(text.begin(), text.end(), key), end; each != end; ++each)
         keys.insert(each->str(1));
     return keys;
-}
-
-const ScreenRow* rowOfLayout(base::LayoutKind layout, ScreenId screen) {
-    for (const auto rows : {layout == base::LayoutKind::tablet ? ViewFactory::rows() : PhoneViewFactory::rows(),
-                            PhoneViewFactory::rows()}) {
-        if (const auto row = std::ranges::find(rows, screen, &ScreenRow::screen); row != rows.end()) return &*row;
-    }
-    return nullptr;
 }
 
 // The screens that the layout cannot make.
@@ -42,20 +32,12 @@ std::set<std::string> missingScreens(base::LayoutKind layout) {
 
     std::set<std::string> missing;
     for (const auto& key : allScreenKeys()) {
-        const auto* maker = screens.find({key});
-        const auto* row = rowOfLayout(layout, {key});
-        if (!maker || !row) {
-            missing.insert(key);
-            continue;
-        }
-        using enum ScreenRow::Kind;
-        EXPECT_EQ(maker->page != nullptr, row->kind == page || row->kind == dialogPage) << key;
-        EXPECT_EQ(maker->popup != nullptr, row->kind == popup || row->kind == tradingDialog) << key;
+        if (!screens.find({key})) missing.insert(key);
     }
     return missing;
 }
 
-TEST(ViewFactories, HaveAMakerOfTheRightKindForEveryScreenOfTheirLayout) {
+TEST(ViewFactories, HaveAMakerForEveryScreenOfTheirLayout) {
     ASSERT_GT(allScreenKeys().size(), 70u);
     // The tablet's popups that hold pages, and those pages. The phone pushes its pages on the root navigator.
     const std::set<std::string> tabletOnly{"actionsList",

@@ -25,8 +25,8 @@ protected:
 
     void returnToMainScreen() {
         for (int i = 0; i < 3 && !find<stage::Component>("logoutButton"); ++i) {
-            if (sees("Back"))
-                tapText("Back");
+            if (sees("BtnBack"_text))
+                tapText("BtnBack"_text);
             else
                 back();
             advance(1000);
@@ -34,17 +34,17 @@ protected:
     }
     // Buys at the broker and closes the position by taps.
     void expectToCloseAPosition(const std::string& accountId = "1000101") {
-        ASSERT_TRUE(sees("Positions")) << screen();
+        ASSERT_TRUE(sees("TabPositions"_text)) << screen();
         ASSERT_TRUE(broker.book().openTrade(accountId, 1, true, 1000).ok());
         advance(5000);
-        tapText("Positions");
+        tapText("TabPositions"_text);
         ASSERT_EQ(rows().size(), 1u) << screen();
         tapText("EUR/USD");
         tapControl("closeCmd");
         tapControl("FXOKButton");
         advance(5000);
         EXPECT_TRUE(broker.book().trades().empty()) << screen();
-        if (sees("Order sent")) tapText("Positions");
+        if (sees("TitleOrderConfirmation"_text)) tapText("TabPositions"_text);
         returnToMainScreen();
         for (const auto& popup : phone->popups().popups())
             ADD_FAILURE() << testing::PrintToString(visibleTexts(*popup));
@@ -125,8 +125,7 @@ TEST_P(ServerFaultsOfFamily, AnOrderDoesNotWaitForEverForAnAnswerThatCouldNotBeR
     network.restore();
     broker.vorn().sendRaw("\x81");
     advance(50'000);
-    EXPECT_TRUE(sees("The server has not answered in time. Check your orders and positions before you try again."))
-        << screen();
+    EXPECT_TRUE(sees("IDERRORA_20104"_text)) << screen();
 }
 
 TEST_P(ServerFaultsOfFamily, SideServersThatNeverAnswerStopNothing) {
@@ -149,12 +148,12 @@ protected:
         logIn("several");
         advance(1000);
         tapText("Terminals");
-        tapText("OK");
+        tapText("BtnOk"_text);
         advance(5000);
         broker.market().setMoving(false);
     }
     void openChart() {
-        tapText("Rates");
+        tapText("TabRates"_text);
         tapText("EUR/USD");
         advance(3000);
     }
@@ -174,7 +173,7 @@ TEST_F(ChartServerFaults, OnlyTheChartIsMissingUntilItsServerIsBack) {
     expectToCloseAPosition(account);
     openChart();
     EXPECT_FALSE(seesCandles());
-    EXPECT_TRUE(sees("The prices could not be loaded because there is no connection to the server.")) << screen();
+    EXPECT_TRUE(sees("PriceNoConnection"_text)) << screen();
     repairChartServer();
     advance(15'000);
     EXPECT_TRUE(seesCandles()) << screen();

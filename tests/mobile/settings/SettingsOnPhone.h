@@ -15,7 +15,7 @@ protected:
     }
     void openSettings(std::string_view page = {}) {
         tapControl("accountButton");
-        tapText("Settings");
+        tapText("BtnSettings"_text);
         if (!page.empty()) tapText(page);
     }
     void goBack() {

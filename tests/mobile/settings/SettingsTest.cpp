@@ -31,17 +31,17 @@ protected:
     void choose(std::string_view option, std::string_view label) {
         scrollToOption(option);
         tapControl(option);
-        tapAt(*findText(label));
+        tapAt(visibleText(label));
         advance(500);
     }
     static model::CalculationSettings& calculation() { return session().dataModel().calculationSettings(); }
 };
 
 TEST_F(Settings, EditsTakeEffectAtBackAndSurviveARestart) {
-    openSettings("Trading");
+    openSettings("OLgeneral"_text);
     EXPECT_TRUE(sees("In lots, or as USD that you gain or lose with each point"));
-    choose("plMode", "Per lot");
-    choose("defaultTab", "Positions");
+    choose("plMode", "OLplMode0"_text);
+    choose("defaultTab", "TabPositions"_text);
     scrollToOption("historySize");
     typeNumber("historySize", "5000");
     scrollToOption("notifyOfUpdates");
@@ -61,21 +61,21 @@ TEST_F(Settings, EditsTakeEffectAtBackAndSurviveARestart) {
 
 TEST_F(Settings, ResetNeedsAYesAndWritesAtOnce) {
     Options::setValue(OptionId::PLMode, 0);
-    openSettings("Trading");
-    tapText("Reset");
-    tapText("No");
+    openSettings("OLgeneral"_text);
+    tapText("BtnDefaultOrder"_text);
+    tapText("BtnNo"_text);
     EXPECT_EQ(calculation().plMode(), model::PLMode::Lot);
-    tapText("Reset");
-    tapText("Yes");
+    tapText("BtnDefaultOrder"_text);
+    tapText("BtnYes"_text);
     EXPECT_EQ(calculation().plMode(), model::PLMode::Total);
     goBack();
     EXPECT_EQ(calculation().plMode(), model::PLMode::Total);
 }
 
 TEST_F(Settings, ALostLineClosesAnOpenList) {
-    openSettings("Trading");
+    openSettings("OLgeneral"_text);
     tapControl("plMode");
-    ASSERT_TRUE(sees("Cancel"));
+    ASSERT_TRUE(sees("BtnCancel"_text));
     session().forceReconnect();
     advance(5000);
     EXPECT_TRUE(phone->popups().popups().empty()) << testing::PrintToString(everything());
@@ -83,7 +83,7 @@ TEST_F(Settings, ALostLineClosesAnOpenList) {
 
 TEST_F(Settings, AValueThatTheListLacksIsLeftAlone) {
     Options::setValue(OptionId::RefreshRateCell, 1234);
-    openSettings("Trading");
+    openSettings("OLgeneral"_text);
     goBack();
     EXPECT_EQ(Options::getInt(OptionId::RefreshRateCell), 1234);
 }
@@ -110,42 +110,42 @@ TEST_F(Settings, APickedColourIsStored) {
 
 TEST_F(Settings, TheAccountBarShowsTheTickedFiguresAndKeepsOne) {
     Options::setValue(OptionId::AccountLabels, "5,3,99");
-    openSettings("Account bar");
-    tapAt(*findText("Balance"));
-    tapAt(*findText("Equity"));
+    openSettings("LbAccountBar"_text);
+    tapAt(visibleText("LbBalance"_text));
+    tapAt(visibleText("LbEquity"_text));
     EXPECT_EQ(Options::getString(OptionId::AccountLabels), "5");
     goBack();
     goBack();
-    EXPECT_TRUE(sees("Equity"));
-    EXPECT_FALSE(sees("Balance"));
+    EXPECT_TRUE(sees("LbEquity"_text));
+    EXPECT_FALSE(sees("LbBalance"_text));
 }
 
 TEST_F(Settings, FeedbackAndCallsGoToTheDevice) {
-    openSettings("Feedback");
-    tapText("Feedback");
+    openSettings("LbFeedback"_text);
+    tapText("LbFeedback"_text);
     ASSERT_EQ(device.opened.size(), 2u) << "the row can be chosen again";
     EXPECT_THAT(device.opened[0],
                 StartsWith("mailto:feedback@ambrel.example?subject=Ambrel%20feedback%20for%20Test%201.0"
                            "&body=%0A%0AApp%20Version"));
     EXPECT_THAT(device.opened[0], HasSubstr("640x1136"));
-    tapText("Call us");
-    tapText("Germany");
+    tapText("LbCallUs"_text);
+    tapText("LbCallGermany"_text);
     EXPECT_EQ(device.opened.back(), "tel:0012025550104");
 
     device.opensLinks = false;  // a desktop without a telephone and a mail program
-    tapText("Hong Kong");
+    tapText("LbCallHongKong"_text);
     EXPECT_TRUE(sees("This device cannot make calls. The number is 0012025550102."));
 }
 
 TEST_F(Settings, EachInformationPageLeadsBackToTheList) {
     openSettings();
     EXPECT_TRUE(sees("trader"));
-    for (const auto* page : {"About", "Call us", "User agreement"}) {
+    for (const auto& page : {"LbAbout"_text, "LbCallUs"_text, "TitleEULA"_text}) {
         tapText(page);
-        EXPECT_FALSE(sees("Feedback")) << page;
+        EXPECT_FALSE(sees("LbFeedback"_text)) << page;
         back();
         advance(1000);
-        EXPECT_TRUE(sees("Feedback")) << page;
+        EXPECT_TRUE(sees("LbFeedback"_text)) << page;
     }
 }
 
@@ -154,7 +154,7 @@ TEST_F(Settings, AnUncaughtErrorOffersAReportAndEndsTheApplication) {
     client().reportError(std::make_exception_ptr(std::runtime_error("a&b=c")));
     advance(500);
     TradingApplication::instance().closePopups();  // as a reconnect does
-    tapText("Send report");
+    tapText("BtnSendReport"_text);
     ASSERT_EQ(device.opened.size(), 1u);
     EXPECT_THAT(device.opened[0], HasSubstr("Crash%20Report&body="));
     EXPECT_THAT(device.opened[0], HasSubstr("a%26b%3Dc"));

@@ -71,8 +71,8 @@ TEST_F(DeviceServices, TheRefreshRateFollowsTheNetworkWhereTheClientAsksForPrice
         SCOPED_TRACE(session);
         logIn("several");
         advance(1000);
-        tapAt(*findText(session));
-        tapText("OK");
+        tapAt(visibleText(session));
+        tapText("BtnOk"_text);
         advance(3000);
         const auto rate = [] { return application().session()->priceRefreshRate(); };
         const auto& alerts = *application().notificationsCenter().notifications();

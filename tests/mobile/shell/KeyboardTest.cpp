@@ -46,7 +46,7 @@ TEST_F(Keyboard, AnswersAQuestionAndRefusesByDefault) {
     MobileAlertFactory().error("Below");
     EXPECT_EQ(ask({Key::enter}), AlertResult::NO);
     frame();
-    EXPECT_EQ(focusedButton(*this), "OK") << "the box beneath is next";
+    EXPECT_EQ(focusedButton(*this), "BtnOk"_text) << "the box beneath is next";
     key(Key::enter);
     EXPECT_FALSE(sees("Below"));
 }
@@ -70,8 +70,8 @@ TEST_F(KeyboardTrading, ARequoteIsRejectedUnlessTheTraderChoosesAccept) {
     for (const bool accept : {false, true}) {
         broker.dealer().intervene({broker::Dealer::Answer::Kind::requote, 500ms});
         buy();
-        ASSERT_TRUE(sees("The dealer offers a new rate."));
-        EXPECT_EQ(focusedButton(*this), "Reject");
+        ASSERT_TRUE(sees("LbDealerOffersRate"_text));
+        EXPECT_EQ(focusedButton(*this), "BtnReject"_text);
         if (accept) key(Key::tab);
         key(Key::enter);
         advance(3000);
@@ -84,26 +84,26 @@ TEST_F(Keyboard, EscapeAsksBeforeItEndsTheProgramOrDiscardsText) {
     start();
     acceptAgreement();
     back();
-    EXPECT_TRUE(sees("Quit the application?"));
+    EXPECT_TRUE(sees("MsgConfirmQuit"_text));
     EXPECT_FALSE(device.exitCode);
     back();
-    EXPECT_FALSE(sees("Quit the application?"));
+    EXPECT_FALSE(sees("MsgConfirmQuit"_text));
 
     tapControl("editConnectionsButton");
     advance(500);
-    tapText("Add");
+    tapText("BtnAdd"_text);
     advance(500);
     enter("labelEdit", "Mine");
     back();
-    EXPECT_TRUE(sees("Leave this page? What you have typed will be lost."));
-    tapText("No");
+    EXPECT_TRUE(sees("MsgConfirmDiscardText"_text));
+    tapText("BtnNo"_text);
     EXPECT_EQ(control<stage::TextInput>("labelEdit").text(), "Mine");
     back();
-    tap(*findText("Yes"));
+    tap(visibleText("BtnYes"_text));
     advance(100);
     back();  // while the page slides away
     advance(1000);
-    EXPECT_TRUE(sees("Add"));
+    EXPECT_TRUE(sees("BtnAdd"_text));
 }
 
 TEST_F(Keyboard, ABoxIsLoggedByItsTitleOnly) {

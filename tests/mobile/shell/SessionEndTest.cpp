@@ -116,7 +116,7 @@ TEST_F(SessionEnd, WarnsOfAnUnansweredOrderAtLogout) {
     submit();
     phone.back();
     phone.advance(1000);
-    tapText("OK");
+    tapText("BtnOk"_text);
     logOut();
     EXPECT_THAT(readMessages(), testing::ElementsAre(testing::EndsWith(outcomeUnknown)));
 }
@@ -125,9 +125,9 @@ TEST_F(SessionEnd, LeadsFromAnOpenConfirmationToThePositions) {
     openOrderPage();
     submit();
     phone.advance(2000);
-    ASSERT_TRUE(sees("Order sent"));
+    ASSERT_TRUE(sees("TitleOrderConfirmation"_text));
     endSessions();
-    EXPECT_FALSE(sees("Order sent"));
+    EXPECT_FALSE(sees("TitleOrderConfirmation"_text));
     EXPECT_EQ(rows().size(), 1u) << testing::PrintToString(everything());
 }
 
@@ -139,10 +139,10 @@ TEST_F(SessionEnd, ShowsWhatHappenedUnderAWebPageOnceThatIsClosed) {
     phone.advance(125'000);
     cover.end();
     phone.advance(1000);
-    EXPECT_TRUE(sees("Reconnecting..."));
+    EXPECT_TRUE(sees("AWReconnecting"_text));
     phone.http.server = phone.broker.server();
     phone.advance(10'000);
-    EXPECT_FALSE(sees("Reconnecting..."));
+    EXPECT_FALSE(sees("AWReconnecting"_text));
     EXPECT_THAT(readMessages(), testing::Contains(outcomeUnknown));
 }
 
@@ -169,7 +169,7 @@ TEST_F(SessionEnd, AsksAgainAboutTablesThatFailToLoad) {
     for (int i = 0; i < 2; ++i) {
         endSessions();
         phone.advance(20'000);
-        EXPECT_TRUE(sees("Some of your data could not be loaded.")) << i << testing::PrintToString(everything());
+        EXPECT_TRUE(sees("MsgLoginIncomplete"_text)) << i << testing::PrintToString(everything());
     }
 }
 

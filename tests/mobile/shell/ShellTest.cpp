@@ -38,7 +38,7 @@ TEST(Background, EndsASessionThatNobodyWatches) {
         phone->activate(true);
         phone.advance(3000);
         EXPECT_EQ(hasSession(), each.staysLoggedIn);
-        EXPECT_EQ(phone.findText("Log in") != nullptr, !each.staysLoggedIn);
+        EXPECT_EQ(phone.findText("BtnLogin"_text) != nullptr, !each.staysLoggedIn);
     }
 }
 
@@ -76,8 +76,8 @@ TEST(Versions, ANewerOneIsAnnouncedOnce) {
     phone.advance(2000);
     EXPECT_TRUE(TradingApplication::instance().versionCheck().isRunningOutdatedVersion());
     ASSERT_TRUE(phone.findText("Version 9.0.010130 is available."));
-    phone.tap(*phone.findText("Don't show again"));
-    phone.tap(*phone.findText("Cancel"));
+    phone.tap(phone.visibleText("LbDontShowAgain"_text));
+    phone.tap(phone.visibleText("BtnCancel"_text));
     phone.broker.market().setMoving(false);
     phone.loop.advance(61min);
     TradingApplication::instance().versionCheck().check();

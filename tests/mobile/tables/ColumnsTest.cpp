@@ -3,7 +3,10 @@
 #include <algorithm>
 
 #include "driver/DirectOrders.h"
-#include "mobile/ClientOnPhone.h"
+#include "mobile/tables/Column.h"
+#include "mobile/tables/LayoutStyle.h"
+#include "mobile/tables/ListItemLayoutBase.h"
+#include "mobile/tables/ListOnPhone.h"
 #include "net/session/ITradingSession.h"
 #include "ui/lists/DetailedListHeader.h"
 #include "ui/lists/StyleableTextLabel.h"
@@ -96,6 +99,19 @@ INSTANTIATE_TEST_SUITE_P(Screens, ColumnsTest,
                              return (screen.param.layout == base::LayoutKind::phone ? "Phone" : "Tablet") +
                                     std::to_string(screen.param.density);
                          });
+
+TEST_F(ListOnPhone, APhoneCanShowAColumnInLandscapeOnly) {
+    openTab("TabPositions"_text);
+    const std::vector<Column> columns{{.field = "currency", .place = everywhere("headerPaddingLeft")},
+                                      {.field = "roll", .place = {.phoneLandscape = {170, 250, 340}}}};
+    list().setHeaderLabels({"Symbol", "Rollover"});
+    list().setItemLayout(std::make_shared<ListItemLayoutBase>(LayoutStyle("tradeLayout"), columns));
+    for (const bool landscape : {false, true, false}) {
+        phone.settle();
+        EXPECT_EQ(phone.sees("Rollover"), landscape);
+        phone.turn();
+    }
+}
 
 }  // namespace
 }  // namespace mobile

@@ -20,7 +20,7 @@ protected:
     ListOnPhone() { phone.startWithSession(); }
 
     void openTab(std::string_view caption) {
-        phone.tap(*phone.findText(caption));
+        phone.tap(phone.visibleText(caption));
         phone.settle();
     }
     // Covers the main screen with another page for that many milliseconds.

@@ -137,9 +137,9 @@ TEST_F(RatesListTest, ShowsWhatTheRowsHaveWhateverHappens) {
     cover(10000);
     follow();
     expectTruth("covered by another page");
-    openTab("Positions");
+    openTab("TabPositions"_text);
     phone.advance(10000);
-    openTab("Rates");
+    openTab("TabRates"_text);
     follow();
     expectTruth("back from another tab");
 }
@@ -167,7 +167,10 @@ TEST_F(RatesListTest, ShowsWhatTheRowsHaveInWhateverOrderItHappens) {
              phone.release();
          }},
         {"sorted",
-         [&] { tapHead(std::array{"Symbol", "Sell", "Spread", "Buy"}[static_cast<std::size_t>(pick(4))]); }},
+         [&] {
+             tapHead(std::array{"CHdrSymbol"_text, "LbListSell"_text, "CHdrSpread"_text,
+                                "LbListBuy"_text}[static_cast<std::size_t>(pick(4))]);
+         }},
         {"waited", [&] { phone.advance(100 * pick(30)); }},
         {"lost the prices", [&] { phone.broker.prices().dropLines(); }},
         {"gone and back at once", [&] { setListed(true); }},
@@ -217,15 +220,15 @@ TEST_F(RatesListTest, OpensAnOrderWhereTheInstrumentMayBeTradedAndItsPageElsewhe
     phone.tap(row(1).sellButton());
     phone.settle();
     EXPECT_EQ(phone.tools.calls.back(), "flurryLogEvent SelectSymbolQuickBuySell [Side] [sell]");
-    ASSERT_TRUE(phone.findText("Market order"));
-    phone.tap(*phone.findText("Cancel"));
+    ASSERT_TRUE(phone.findText("BtnCreateMarketOrder"_text));
+    phone.tap(phone.visibleText("BtnCancel"_text));
     phone.settle();
 
     auto& model = TradingApplication::instance().session()->dataModel();
     model.properties().featureAccess()->setStatus(model::Feature::OpenPosition, model::FeatureStatus::Disabled);
     phone.tap(row(1).sellButton());
     phone.settle();
-    EXPECT_FALSE(phone.findText("Market order"));
+    EXPECT_FALSE(phone.findText("BtnCreateMarketOrder"_text));
     auto* page = TradingApplication::instance().view().navigator().activeView();
     EXPECT_EQ(page->title(), symbol);
 }
@@ -255,7 +258,7 @@ TEST_F(RatesListTest, KeepsTheTradersOrder) {
     const auto own = symbolAt(0);
     std::vector<std::string> stored;
     for (int tap = 0; tap < 3; ++tap) {
-        tapHead("Symbol");
+        tapHead("CHdrSymbol"_text);
         stored.push_back(config::Options::getString("ratesSorting"));
         if (tap == 0) EXPECT_GT(symbolAt(0), symbolAt(5));
         if (tap == 1) EXPECT_LT(symbolAt(0), symbolAt(5));
@@ -263,8 +266,8 @@ TEST_F(RatesListTest, KeepsTheTradersOrder) {
     EXPECT_EQ(stored, (std::vector<std::string>{"currency;-1", "currency;1", "currency;0"}));
     EXPECT_EQ(symbolAt(0), own);
 
-    tapHead("Sell");
-    tapHead("Buy");  // another column keeps the direction
+    tapHead("LbListSell"_text);
+    tapHead("LbListBuy"_text);  // another column keeps the direction
     EXPECT_EQ(config::Options::getString("ratesSorting"), "buy;-1");
     const auto sorted = symbolAt(0);
     cover(0);

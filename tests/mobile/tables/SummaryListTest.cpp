@@ -17,7 +17,7 @@ class SummaryListTest : public ListOnPhone {
 protected:
     SummaryListTest() {
         phone.broker.market().setMoving(false);
-        openTab("Summary");
+        openTab("TabSummary"_text);
     }
 
     std::string open(int offerId, bool buy, int amount) {
@@ -45,7 +45,7 @@ protected:
 
 TEST_F(SummaryListTest, SumsUpWhatTheBrokerHas) {
     auto& market = phone.broker.market();
-    EXPECT_NE(phone.findText("No open positions"), nullptr);
+    EXPECT_NE(phone.findText("MsgTradesEmpty"_text), nullptr);
     market.setMiddle(summaryEuro, 1.1);
     const auto first = open(summaryEuro, true, 30'000);
     market.setMiddle(summaryEuro, 1.104);
@@ -69,13 +69,13 @@ TEST_F(SummaryListTest, SumsUpWhatTheBrokerHas) {
     EXPECT_EQ(list().footerLabels()[2], profit(0, true));
 
     ASSERT_NE(profit(0, true), profit());
-    holdHead("Net P/L");
-    phone.tap(*phone.findText("Gross P/L"));
+    holdHead("CHdrNetPL"_text);
+    phone.tap(phone.visibleText("LbGrossPL"_text));
     phone.advance(1000);
     EXPECT_EQ(config::Options::getString("summaryPLMode"), "plModeGross");
     EXPECT_EQ(shown(0, SummaryDetails::NetPL), profit(summaryEuro));
     EXPECT_EQ(list().footerLabels()[2], profit());
-    EXPECT_EQ(list().header()->labels()[2], "Gross P/L");
+    EXPECT_EQ(list().header()->labels()[2], "LbGrossPL"_text);
 }
 
 TEST_F(SummaryListTest, TheCaptionOfASidesAmountFollowsItsUnit) {
@@ -84,7 +84,7 @@ TEST_F(SummaryListTest, TheCaptionOfASidesAmountFollowsItsUnit) {
     SummaryListLabelFormatter formatter(true);
     formatter.cacheValues(summary);
     const auto caption = [&] { return formatter.format(summary, {SummaryDetails::BuyAmountLabel, "amountKBuy"}); };
-    EXPECT_EQ(caption(), "Amount ");
+    EXPECT_EQ(caption(), "FldAmountK"_text);
     const auto& amounts = TradingApplication::instance().viewConfig().amountViewFormatter;
     amounts->forexFormatter()->setAmountMode(ui::AmountMode::PointTrade);
     EXPECT_EQ(caption(), "USD per point ");
@@ -102,7 +102,7 @@ TEST_F(SummaryListTest, HasALineForEachSide) {
     close(bought);
     EXPECT_EQ(lineOf(SummaryDetails::SellShort), firstLine);
     close(sold);
-    EXPECT_NE(phone.findText("No open positions"), nullptr);
+    EXPECT_NE(phone.findText("MsgTradesEmpty"_text), nullptr);
 }
 
 }  // namespace

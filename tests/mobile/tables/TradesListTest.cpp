@@ -33,7 +33,7 @@ protected:
 };
 
 TEST_F(TradesListTest, ShowsWhatEachPositionBrings) {
-    openTab("Positions");
+    openTab("TabPositions"_text);
     const auto bought = open(eurUsd, true, 150'000), sold = open(usdJpy, false, 100'000);
     move(eurUsd, 1.002);
     move(usdJpy, 1.001);
@@ -42,7 +42,7 @@ TEST_F(TradesListTest, ShowsWhatEachPositionBrings) {
     EXPECT_GT(won, 0);
     EXPECT_LT(lost, 0);
     EXPECT_EQ(column(TradeDetails::Symbol), (Texts{"USD/JPY", "EUR/USD"}));  // the latest first
-    EXPECT_EQ(column(TradeDetails::Side), (Texts{"Sell", "Buy"}));
+    EXPECT_EQ(column(TradeDetails::Side), (Texts{"LbListSell"_text, "LbListBuy"_text}));
     EXPECT_EQ(column(TradeDetails::Amount), (Texts{"100K", "150K"}));
     EXPECT_EQ(column(TradeDetails::GrossPL), (Texts{money(lost), money(won)}));
     EXPECT_EQ(column(TradeDetails::Close)[1],
@@ -50,17 +50,17 @@ TEST_F(TradesListTest, ShowsWhatEachPositionBrings) {
     EXPECT_EQ(rowAt(0)->getLabel(TradeDetails::GrossPL)->styleName(), "labelTradeGrossPLNeg");
     EXPECT_EQ(rowAt(1)->getLabel(TradeDetails::GrossPL)->styleName(), "labelTradeGrossPLPos");
     EXPECT_EQ(rowAt(1)->getLabel(TradeDetails::Close)->styleName(), "detailsListValuePos");
-    EXPECT_EQ(list().footerLabels(), (Texts{"Total", "250K", money(won + lost)}));
+    EXPECT_EQ(list().footerLabels(), (Texts{"VLbTotal"_text, "250K", money(won + lost)}));
     EXPECT_EQ(list().getFooterLabelStyle(2), won + lost >= 0 ? "listFooterValuePos" : "listFooterValueNeg");
 }
 
 TEST_F(TradesListTest, ShowsPipsWhereTheTraderWantsThem) {
-    openTab("Positions");
+    openTab("TabPositions"_text);
     open(eurUsd, true, 100'000);
     move(eurUsd, 1.01);
     const auto inMoney = column(TradeDetails::GrossPL);
-    holdHead("Gross P/L");
-    phone.tap(*phone.findText("Pips"));
+    holdHead("CHdrGrossPL"_text);
+    phone.tap(phone.visibleText("LbPL"_text));
     phone.advance(1000);
     EXPECT_EQ(config::Options::getString("grossPLMode"), "plModePips");
     const auto inPips = Texts{itemAt(0)->get("visiblePL").toNumber() > 100
@@ -69,35 +69,35 @@ TEST_F(TradesListTest, ShowsPipsWhereTheTraderWantsThem) {
     EXPECT_NE(inPips, inMoney);
     EXPECT_EQ(column(TradeDetails::GrossPL), inPips);
     EXPECT_EQ(list().footerLabels()[2], inPips[0]);
-    EXPECT_EQ(list().header()->labels()[2], "Pips");
-    phone.showTab("Closed");
-    openTab("Closed");
-    EXPECT_EQ(list().header()->labels()[2], "Pips");
+    EXPECT_EQ(list().header()->labels()[2], "LbPL"_text);
+    phone.showTab("TabClosedPositions"_text);
+    openTab("TabClosedPositions"_text);
+    EXPECT_EQ(list().header()->labels()[2], "LbPL"_text);
 }
 
 TEST_F(TradesListTest, ShowsAmountsAsMoneyPerPipWhereTheTraderWantsThem) {
-    openTab("Positions");
+    openTab("TabPositions"_text);
     open(eurUsd, true, 100'000);
     config::Options::setValue("amountMode", 1);
     cover(0);
     const auto perPip = list().header()->labels()[1];
-    EXPECT_NE(perPip, "Amount");
+    EXPECT_NE(perPip, "CHdrAmt"_text);
     EXPECT_EQ(column(TradeDetails::Amount), Texts{"10.00"});
     EXPECT_EQ(list().footerLabels()[1], "");  // pips of several instruments have no sum
 
     holdHead(perPip);
-    phone.tap(*phone.findText("Amount"));
+    phone.tap(phone.visibleText("CHdrAmt"_text));
     phone.advance(1000);
     EXPECT_EQ(config::Options::getInt("amountViewMode"), 0);
     EXPECT_EQ(column(TradeDetails::Amount), Texts{"100K"});
     EXPECT_EQ(list().footerLabels()[1], "100K");
-    EXPECT_EQ(list().header()->labels()[1], "Amount");
+    EXPECT_EQ(list().header()->labels()[1], "CHdrAmt"_text);
 }
 
 TEST_F(TradesListTest, KeepsTheClosedOnesWithWhatTheyBrought) {
     const auto first = open(eurUsd, true, 50'000), second = open(eurUsd, false, 20'000);
-    phone.showTab("Closed");
-    openTab("Closed");
+    phone.showTab("TabClosedPositions"_text);
+    openTab("TabClosedPositions"_text);
     move(eurUsd, 1.003);
     ASSERT_TRUE(phone.broker.book().closeTrade(second, 20'000));
     phone.advance(2500);
@@ -105,12 +105,13 @@ TEST_F(TradesListTest, KeepsTheClosedOnesWithWhatTheyBrought) {
     phone.advance(2500);
     const auto& closed = phone.broker.book().closedTrades();
     ASSERT_EQ(closed.size(), 2);
-    EXPECT_EQ(column(TradeDetails::Side), (Texts{"Buy", "Sell"}));  // the last one closed comes first
+    EXPECT_EQ(column(TradeDetails::Side),
+              (Texts{"LbListBuy"_text, "LbListSell"_text}));  // the last one closed comes first
     EXPECT_EQ(column(TradeDetails::GrossPL), (Texts{money(closed[1].profit), money(closed[0].profit)}));
     EXPECT_NE(textOf(*rowAt(0), TradeDetails::OpenInfoShort).find(" @1."), std::string::npos);
 
-    tapHead("Amount");
-    tapHead("Amount");
+    tapHead("CHdrAmt"_text);
+    tapHead("CHdrAmt"_text);
     EXPECT_EQ(column(TradeDetails::Amount), (Texts{"20K", "50K"}));
     EXPECT_EQ(config::Options::getString("closedSorting"), "amountK;1");
     EXPECT_EQ(config::Options::getString("tradesSorting"), "");
@@ -118,15 +119,15 @@ TEST_F(TradesListTest, KeepsTheClosedOnesWithWhatTheyBrought) {
 
 TEST_F(TradesListTest, SortsPartsOfOnePositionByTheirOwnAmounts) {
     const auto whole = open(eurUsd, true, 100'000), other = open(eurUsd, true, 40'000);
-    phone.showTab("Closed");
-    openTab("Closed");
+    phone.showTab("TabClosedPositions"_text);
+    openTab("TabClosedPositions"_text);
     for (const int part : {50'000, 20'000, 30'000}) {
         ASSERT_TRUE(phone.broker.book().closeTrade(whole, part));
         phone.advance(2500);
     }
     ASSERT_TRUE(phone.broker.book().closeTrade(other, 40'000));
     phone.advance(5000);
-    tapHead("Amount");
+    tapHead("CHdrAmt"_text);
     EXPECT_EQ(column(TradeDetails::Amount), (Texts{"50K", "40K", "30K", "20K"}));
 }
 

@@ -92,7 +92,7 @@ public:
         advance(3000);
     }
     void leavePages() {
-        for (const char* text : {"OK", "Cancel"}) {
+        for (const auto& text : {"BtnOk"_text, "BtnCancel"_text}) {
             if (auto* button = findText(text)) tap(*button);
             advance(1000);
         }
@@ -139,12 +139,12 @@ public:
             advance(8000);
             if (each.says) {
                 EXPECT_THAT(screen(), HasSubstr(each.says));
-                if (sees("OK")) tapText("OK");
+                if (sees("BtnOk"_text)) tapText("BtnOk"_text);
             }
             ASSERT_TRUE(find<ui::FXButton>("FXOKButton")) << screen();
             submit();
             EXPECT_EQ(book(), each.book);
-            EXPECT_FALSE(sees("OK")) << screen();
+            EXPECT_FALSE(sees("BtnOk"_text)) << screen();
             leavePages();
             clearBook();
         }
@@ -162,7 +162,7 @@ TEST_P(SecondHand, ChangesAnEntryOrder) {
     begin("trader");
     const auto openPage = [this] {
         entry(1.05, 20);
-        open("Orders", "changeCmd");
+        open("TabOrders"_text, "changeCmd");
     };
     const auto change = [this](double rate, int amount, int trailing) {
         return [=, this] {
@@ -192,11 +192,11 @@ TEST_P(SecondHand, MovesAndDeletesTheStopOfAPosition) {
     const auto openStop = [this] {
         position();
         protect(Order::Kind::stop, 1.09, 20);
-        open("Positions", "stopCmd");
+        open("TabPositions"_text, "stopCmd");
     };
     const auto openNew = [this] {
         position();
-        open("Positions", "stopCmd");
+        open("TabPositions"_text, "stopCmd");
     };
     const auto rise = [this] { market(1.12); };
     const auto erase = [this] { broker.book().eraseOrder(std::string(broker.book().orders().back().id)); };
@@ -231,7 +231,7 @@ TEST_P(SecondHand, MovesTheLimitOfAnEntryOrder) {
     const auto openLimit = [this] {
         entry();
         protect(Order::Kind::limit, 1.08);
-        open("Orders", "limitCmd");
+        open("TabOrders"_text, "limitCmd");
     };
     const auto move = [this] { protect(Order::Kind::limit, 1.09); };
     check({
@@ -255,13 +255,13 @@ TEST_P(SecondHand, ClosesThePositionOfAnOpenStopPage) {
     begin("trader");
     position();
     protect(Order::Kind::stop, 1.09);
-    open("Positions", "stopCmd");
+    open("TabPositions"_text, "stopCmd");
     ASSERT_TRUE(broker.book().closeTrade(trade().id, 10'000).ok());
     advance(8000);
-    EXPECT_THAT(screen(), HasSubstr("This position has been closed."));
-    tapText("OK");
+    EXPECT_THAT(screen(), HasSubstr("MsgTradeClosed"_text));
+    tapText("BtnOk"_text);
     advance(1000);
-    EXPECT_FALSE(sees("OK")) << "one message: " << screen();
+    EXPECT_FALSE(sees("BtnOk"_text)) << "one message: " << screen();
     EXPECT_FALSE(find<ui::FXButton>("FXOKButton"));
 }
 
@@ -269,7 +269,7 @@ TEST_P(SecondHand, ClosesAPartOfAPosition) {
     begin("trader");
     const auto openPage = [this] {
         position();
-        open("Positions", "closeCmd");
+        open("TabPositions"_text, "closeCmd");
     };
     const auto closePart = [this] { ASSERT_TRUE(broker.book().closeTrade(trade().id, 6000).ok()); };
     check({
@@ -283,7 +283,7 @@ TEST_P(SecondHand, ClosesAPartOfAPositionOfAFifoAccount) {
     begin("fifo");
     const auto openPage = [this] {
         position();
-        open("Positions", "closeByOpenCmd");
+        open("TabPositions"_text, "closeByOpenCmd");
     };
     const auto closePart = [this] { ASSERT_TRUE(broker.book().closeTrade(trade().id, 6000).ok()); };
     check({
@@ -298,11 +298,11 @@ TEST_P(SecondHand, MovesAndDeletesANetStop) {
     const auto openStop = [this] {
         position();
         netStop(1.09, 20);
-        open("Summary", "netStop");
+        open("TabSummary"_text, "netStop");
     };
     const auto openNew = [this] {
         position();
-        open("Summary", "netStop");
+        open("TabSummary"_text, "netStop");
     };
     const auto set = [this] { netStop(1.07); };
     const auto type = [this] { typeNumber("rateEdit", "1.08"); };
@@ -330,8 +330,8 @@ TEST_P(SecondHand, LeavesTheStopOfANewOrderAlone) {
     for (const bool isEntry : {true, false}) {
         SCOPED_TRACE(isEntry ? "entry order" : "market order");
         market(1.1);
-        if (!onTablet()) showTab("Rates");
-        tapText("Rates");
+        if (!onTablet()) showTab("TabRates"_text);
+        tapText("TabRates"_text);
         if (!onTablet()) tapText("EUR/USD");
         tapControl(isEntry ? "entryCmd" : "marketBuyCmd");
         if (isEntry) typeNumber("rateEdit", "1.12");
@@ -344,7 +344,7 @@ TEST_P(SecondHand, LeavesTheStopOfANewOrderAlone) {
         tap(control<ui::FXButton>("FXOKButton"));
         advance(1000);
         EXPECT_THAT(screen(), HasSubstr("stop")) << "it lies on the wrong side now";
-        tapText("OK");
+        tapText("BtnOk"_text);
         chooseSide(true);
         submit();
         EXPECT_EQ(book(), isEntry ? "entry 1K at 1.13000; stop 1.08000" : "Buy 1K; stop 1.08000");
@@ -463,7 +463,7 @@ TEST_P(SecondHand, LosesTheLineOrTheMargin) {
                 EXPECT_EQ(told, "");
                 ASSERT_TRUE(find<ui::FXButton>("FXOKButton")) << screen();
                 submit();
-                EXPECT_FALSE(sees("OK")) << screen();
+                EXPECT_FALSE(sees("BtnOk"_text)) << screen();
             }
             EXPECT_EQ(book(), event == marginCall ? dialog.bookAfterMarginCall : dialog.book);
             leavePages();

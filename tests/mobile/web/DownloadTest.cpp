@@ -36,12 +36,12 @@ TEST_F(Downloads, ShowProgressAndWriteTheFile) {
     EXPECT_TRUE(transfer.request.headers.empty());
     transfer.request.onProgress(1, 3);
     transfer.request.onProgress(2, 0);
-    EXPECT_EQ(find<ui::ProgressBar>("progressBar")->currentValue(), 33);
+    EXPECT_EQ(control<ui::ProgressBar>("progressBar").currentValue(), 33);
     transfer.answer(200, "new");
     advance(600);
     EXPECT_EQ(popup->result(), ui::FXDialogResult::OK);
     EXPECT_EQ(stored(), "new");
-    EXPECT_FALSE(sees("Downloading..."));
+    EXPECT_FALSE(sees("LbDownloading"_text));
 }
 
 TEST_F(Downloads, OnlyACompleteNewBodyReplacesAFile) {
@@ -52,7 +52,7 @@ TEST_F(Downloads, OnlyACompleteNewBodyReplacesAFile) {
         {[](Transfer& transfer) { transfer.answer(500, "error page"); }, Cancel},
         {[](Transfer& transfer) { transfer.fail("No route"); }, Cancel},
         {[this](Transfer& transfer) {
-             tapText("Cancel");
+             tapText("BtnCancel"_text);
              transfer.answer(200, "late");
          },
          Cancel}};

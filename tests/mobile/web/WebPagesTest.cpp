@@ -46,9 +46,9 @@ TEST_F(WebPages, WaitUntilAllPopupsAreClosed) {
     MobileAlertFactory().confirmation("Delete it?");
     open("https://broker.example/first");
     EXPECT_TRUE(webViews.pages.empty());
-    tapText("No");
+    tapText("BtnNo"_text);
     EXPECT_TRUE(webViews.pages.empty());
-    tapText("OK");
+    tapText("BtnOk"_text);
     ASSERT_EQ(webViews.pages.size(), 1u);
 
     TradingApplication::instance().activateMainView();
@@ -57,7 +57,7 @@ TEST_F(WebPages, WaitUntilAllPopupsAreClosed) {
     open("https://broker.example/second");
     TradingApplication::instance().activateMainView();  // before it was shown
     advance(2000);
-    tapText("OK");
+    tapText("BtnOk"_text);
     EXPECT_TRUE(webViews.pages.empty());
 }
 

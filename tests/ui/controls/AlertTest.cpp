@@ -70,7 +70,7 @@ TEST_F(Alerts, TellWhichButtonWasPressedByItsId) {
     alert->setButtons({{"okButton", "Ok"}});
     stage.frame();
     EXPECT_FALSE(stage.find<stage::Button>("noButton"));
-    EXPECT_GT(stage.find<stage::Button>("okButton")->width(), 2 * half);
+    EXPECT_GT(stage.control<stage::Button>("okButton").width(), 2 * half);
 }
 
 TEST_F(Alerts, GrowWithALongText) {

@@ -98,7 +98,7 @@ TEST_F(ComboBoxes, ClosesFromEverySideWithoutAChoice) {
         std::function<void(MobileComboBox&)> close;
     };
     const Way ways[] = {
-        {"cancel", [this](MobileComboBox&) { stage.tap(*stage.find<stage::Button>("cancelButton")); }},
+        {"cancel", [this](MobileComboBox&) { stage.tap(stage.control<stage::Button>("cancelButton")); }},
         {"a press outside", [this](MobileComboBox&) { stage.press({1, 1}); }},
         {"the back key", [this](MobileComboBox&) { stage->back(); }},
         {"a turned screen", [this](MobileComboBox&) { stage->resize({480, 320}); }},
@@ -106,7 +106,7 @@ TEST_F(ComboBoxes, ClosesFromEverySideWithoutAChoice) {
         {"its owner leaves", [this](MobileComboBox& combo) { stage.application->removeElement(combo); }},
         {"a finger that leaves the row",
          [this](MobileComboBox&) {
-             auto* row = stage.findText("b")->parent();
+             auto* row = stage.visibleText("b").parent();
              stage.press(row->localToGlobal({20, 5}));
              stage.moveTo({1, 1});
              stage.release();
@@ -141,7 +141,7 @@ TEST_F(ComboBoxes, AListThatChangesUnderTheFingerPicksNoOtherRow) {
     combo->setSelectedItem(combo->items()->at(2));
     changes = 0;
     stage.tap(*combo);
-    const auto point = stage.findText("b")->parent()->localToGlobal({20, 5});
+    const auto point = stage.visibleText("b").parent()->localToGlobal({20, 5});
     stage.press(point);
     combo->items()->removeAt(0);  // "c" comes under the finger
     stage.frame();
@@ -253,7 +253,7 @@ TEST_F(ComboBoxes, ShowFiveRowsAndScrollToTheSelectedOne) {
     ASSERT_TRUE(openList());
     const auto texts = stage.visibleTexts(*openList());
     EXPECT_TRUE(std::ranges::find(texts, "row 60") != texts.end());
-    const double rowHeight = stage.findText("row 60")->parent()->asComponent()->height();
+    const double rowHeight = stage.visibleText("row 60").parent()->asComponent()->height();
     const double tall = openList()->height();
     stage.tap({1, 1});
 

@@ -123,7 +123,7 @@ TEST_F(Tabs, LeaveTheChoiceToATapWhereTheyScroll) {
     EXPECT_EQ(bar->selectedIndex(), 3);
     const auto* tab = bar->rendererAt(3);
     EXPECT_EQ(bar->horzScrollPosition() + tab->x() + tab->width(),
-              stage.find<stage::Component>("scrollRightButton")->x());
+              stage.control("scrollRightButton").x());
 }
 
 TEST_F(Tabs, TwoQuickTapsEndOnTheLast) {

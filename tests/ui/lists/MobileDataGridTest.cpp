@@ -58,7 +58,7 @@ TEST_F(MobileDataGridTest, HeadsAndTapsFollowTheColumns) {
     grid.setColumns({column("A", 100, {}), hidden, column("B", {}, 40), column("C", {}, 60)});
     grid.setDataProvider(data);
     stage.settle();
-    const auto left = [&](const char* head) { return stage.findText(head)->parent()->localToGlobal({0, 0}).x; };
+    const auto left = [&](const char* head) { return stage.visibleText(head).parent()->localToGlobal({0, 0}).x; };
     EXPECT_NE(stage.findText("Prices"), nullptr);
     EXPECT_EQ(left("B"), 100);
     EXPECT_EQ(left("C"), 180);

@@ -31,6 +31,7 @@ public:
     void endSessions(std::string_view reason) { mLogins.endAll(reason); }
     // Whether the answer to a login brings the tables that the client asks for with it. Old servers don't.
     void setSendsTablesWithLogin(bool sends) { mLogins.setBringsTables(sends); }
+    Tables& tables() { return mTables; }
 
 private:
     struct Exchange;

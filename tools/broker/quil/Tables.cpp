@@ -188,13 +188,13 @@ std::string Tables::instruments(const User& user) const {
     std::string text(header);
     for (auto& instrument : broker::instruments())
         text += row(instrument, Users::subscription(user, instrument.offerId)) + "\n";
-    return text;
+    return text + further(Kind::instruments);
 }
 
 std::string Tables::offers() const {
     std::string text(header);
     for (auto& quote : mMarket.quotes()) text += row(quote) + "\n";
-    return text;
+    return text + further(Kind::offers);
 }
 
 std::string Tables::leverages() const {
@@ -220,11 +220,11 @@ std::string Tables::rowsOf(const Records& records, const User& user, std::string
 }
 
 std::string Tables::trades(const User& user, std::string_view accountId) const {
-    return rowsOf(mBook.trades(), user, accountId);
+    return rowsOf(mBook.trades(), user, accountId) + further(Kind::trades);
 }
 
 std::string Tables::orders(const User& user, std::string_view accountId) const {
-    return rowsOf(mBook.orders(), user, accountId);
+    return rowsOf(mBook.orders(), user, accountId) + further(Kind::orders);
 }
 
 std::string Tables::closedTrades(const User& user, std::size_t newest) const {
@@ -236,6 +236,11 @@ std::string Tables::closedTrades(const User& user, std::size_t newest) const {
             --newest;
         }
     return std::string(header) + rows;
+}
+
+std::string Tables::further(Kind kind) const {
+    const auto found = mFurther.find(kind);
+    return found == mFurther.end() ? std::string() : found->second;
 }
 
 bool Tables::owns(const User& user, std::string_view accountId) const {

@@ -1,6 +1,7 @@
 // The broker's tables as texts: whole ones for the answers of commands, and single records for what changes.
 #pragma once
 
+#include <map>
 #include <string>
 #include <string_view>
 
@@ -29,6 +30,10 @@ public:
     std::string instruments(const User& user) const;
     std::string offers() const;
     std::string leverages() const;
+    // Further records for the answers of that name, one a line. The broker knows nothing else of them: they make
+    // large accounts and long lists of instruments for tests and measurements.
+    enum class Kind { instruments, offers, trades, orders };
+    void addRecords(Kind kind, std::string_view lines) { mFurther[kind] += lines; }
     // Of one account, or of all that the user has.
     std::string trades(const User& user, std::string_view accountId = {}) const;
     std::string orders(const User& user, std::string_view accountId = {}) const;
@@ -42,7 +47,10 @@ private:
 
     const Market& mMarket;
     const Book& mBook;
+    std::string further(Kind kind) const;
+
     std::string mAddress;
+    std::map<Kind, std::string> mFurther;
 };
 
 }  // namespace broker::quil

@@ -9,9 +9,10 @@ namespace mobile {
 
 struct ChartLabelPaddings {
     static base::Point getTopLeft(chart::ChartAreaType type) {
-        const double y = type == chart::ChartAreaType::Price ? stage::byDevice({65, 96, 48, 32, 48})
-                                                             : stage::byDevice({13, 18, 9, 6, 9});
-        return {stage::byDevice({13, 19, 9, 6, 9}), y};
+        const double y = type == chart::ChartAreaType::Price
+                             ? stage::byDevice({.phone = {32, 48, 65}, .tablet = {48, 48, 96}})
+                             : stage::byDevice({.phone = {6, 9, 13}, .tablet = {9, 9, 18}});
+        return {stage::byDevice({.phone = {6, 9, 13}, .tablet = {9, 9, 19}}), y};
     }
 };
 

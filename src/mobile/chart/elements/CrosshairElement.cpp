@@ -29,11 +29,9 @@ struct CrosshairSizes {
 
 CrosshairSizes crosshairSizes() {
     constexpr CrosshairSizes medium{18, 7, 5, 10, 3, 18, 30, 5};
-    return stage::byDevice<CrosshairSizes>({.phone320 = {36, 14, 6, 12, 4, 25, 40, 10},
-                                            .tablet320 = {36, 14, 10, 20, 6, 36, 60, 10},
-                                            .any240 = medium,
-                                            .phone160 = {18, 7, 3, 6, 2, 12, 20, 5},
-                                            .tablet160 = medium});
+    return stage::byDevice<CrosshairSizes>(
+        {.phone = {{18, 7, 3, 6, 2, 12, 20, 5}, medium, {36, 14, 6, 12, 4, 25, 40, 10}},
+         .tablet = {medium, medium, {36, 14, 10, 20, 6, 36, 60, 10}}});
 }
 
 double awayFromEdges(double position, double length, double padding) {

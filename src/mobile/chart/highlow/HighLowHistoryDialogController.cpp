@@ -93,7 +93,8 @@ void HighLowHistoryDialogController::showEntries(const prices::IHistoryBar* days
 
 void registerHighLowHistory(const Registries& registries) {
     registries.styles.add(highLowRows);
-    registries.screens.add<HighLowHistoryDialogController, HighLowHistoryView>(Screen::highLowHistory);
+    registries.screens.add<HighLowHistoryDialogController, HighLowHistoryView>(Screen::highLowHistory,
+                                                                               "HighLowHistory");
 }
 
 }  // namespace mobile

@@ -101,7 +101,11 @@ MobileChartModule& MobileChartModule::instance() {
 
 MobileChartModule* MobileChartModule::existing() { return chartModuleSlot().get(); }
 
-void MobileChartModule::destroy() { chartModuleSlot().reset(); }
+// What it releases may still ask for the module.
+void MobileChartModule::destroy() {
+    if (auto* module = existing()) module->unbind();
+    chartModuleSlot().reset();
+}
 
 MobileChartModule::MobileChartModule(TradingApplication& application,
                                      std::shared_ptr<TradingApplicationWrapper> host)

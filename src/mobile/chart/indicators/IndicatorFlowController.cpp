@@ -1,8 +1,8 @@
 #include "mobile/chart/indicators/IndicatorFlowController.h"
 
-#include "base/Context.h"
 #include "base/Lifetime.h"
 #include "mobile/shell/MobileApplicationBase.h"
+#include "mobile/shell/SessionScope.h"
 #include "mobile/shell/TradingApplication.h"
 #include "stage/navigation/ViewNavigator.h"
 
@@ -15,7 +15,7 @@ struct RunningIndicatorFlow {
 };
 
 std::unique_ptr<IndicatorFlowController>& runningIndicatorFlow() {
-    return base::Context::current().get<RunningIndicatorFlow>().flow;
+    return SessionScope::current().get<RunningIndicatorFlow>().flow;
 }
 
 }  // namespace
@@ -23,8 +23,6 @@ std::unique_ptr<IndicatorFlowController>& runningIndicatorFlow() {
 void IndicatorFlowController::run(std::unique_ptr<IndicatorFlowController> flow) {
     runningIndicatorFlow() = std::move(flow);
 }
-
-void IndicatorFlowController::endRunningFlow() { runningIndicatorFlow().reset(); }
 
 IndicatorFlowController::IndicatorFlowController(int startViewIndent)
     : mNavigator(TradingApplication::instance().view().navigator()),

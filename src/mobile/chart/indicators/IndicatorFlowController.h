@@ -12,9 +12,8 @@ namespace mobile {
 
 class IndicatorFlowController {
 public:
-    // Keeps the flow until it ends. A flow has pushed its first page when it is constructed.
+    // Keeps the flow until it or the session ends. A flow has pushed its first page when it is constructed.
     static void run(std::unique_ptr<IndicatorFlowController> flow);
-    static void endRunningFlow();  // pops nothing
 
     virtual ~IndicatorFlowController() = default;
 

@@ -31,17 +31,23 @@ constexpr stage::StyleRow indicatorPageRows[] = {
 };
 
 void addIndicatorScreens(ScreenRegistry& screens) {
-    screens.addForPhone<SelectIndicatorViewController, SelectIndicatorPhoneView>(Screen::selectIndicatorPage);
+    screens.addForPhone<SelectIndicatorViewController, SelectIndicatorPhoneView>(Screen::selectIndicatorPage,
+                                                                                 "Select Indicator");
     screens.addForPhone<IndicatorPropertiesViewController, IndicatorPropertiesPhoneView>(
-        Screen::editIndicatorPropertiesPage);
-    screens.addForPhone<IndicatorInstanceViewController, IndicatorInstancePhoneView>(Screen::indicatorInstancePage);
+        Screen::editIndicatorPropertiesPage, "Edit Indicator Properties");
+    screens.addForPhone<IndicatorInstanceViewController, IndicatorInstancePhoneView>(Screen::indicatorInstancePage,
+                                                                                     "Indicator Instance List");
 
-    screens.addForTablet<SelectIndicatorViewController, SelectIndicatorView>(Screen::selectIndicatorPage);
+    screens.addForTablet<SelectIndicatorViewController, SelectIndicatorView>(Screen::selectIndicatorPage,
+                                                                             "Select Indicator");
     screens.addForTablet<IndicatorPropertiesViewController, IndicatorPropertiesView>(
-        Screen::editIndicatorPropertiesPage);
-    screens.addForTablet<IndicatorInstanceViewController, IndicatorInstanceView>(Screen::indicatorInstancePage);
-    screens.addForTablet<AddIndicatorPopupController, PopupIndicatorWizardView>(Screen::addIndicator);
-    screens.addForTablet<InstanceViewPopupController, PopupIndicatorInstanceView>(Screen::editIndicators);
+        Screen::editIndicatorPropertiesPage, "Edit Indicator Properties");
+    screens.addForTablet<IndicatorInstanceViewController, IndicatorInstanceView>(Screen::indicatorInstancePage,
+                                                                                 "Indicator Instance List");
+    screens.addForTablet<AddIndicatorPopupController, PopupIndicatorWizardView>(Screen::addIndicator,
+                                                                                "Add Indicator");
+    screens.addForTablet<InstanceViewPopupController, PopupIndicatorInstanceView>(Screen::editIndicators,
+                                                                                  "Edit Indicators");
 }
 
 }  // namespace
@@ -49,8 +55,6 @@ void addIndicatorScreens(ScreenRegistry& screens) {
 void registerIndicatorScreens(const Registries& registries) {
     addIndicatorScreens(registries.screens);
     registries.styles.add(indicatorPageRows);
-    for (const auto moment : {Moment::leavingSession, Moment::ending})
-        registries.moments.at(moment, [](TradingApplication&) { IndicatorFlowController::endRunningFlow(); });
 }
 
 void openIndicatorPages(std::shared_ptr<ChartViewController> chart, int startViewIndent) {

@@ -18,14 +18,22 @@ namespace mobile {
 void registerChartMenu(const Registries& registries) {
     addChartControlStyles(registries.styles);
     auto& screens = registries.screens;
-    screens.addForPhone<ChartMenuViewController, ChartMenuView>(Screen::chartMenu);
-    screens.addForTablet<ChartMenuViewController, TabletChartMenuView>(Screen::chartMenu);
-    screens.addForPhone<SaveChartTemplateViewController, phone::SaveChartTemplateView>(Screen::saveChartTemplate);
-    screens.addForTablet<SaveChartTemplateViewController, tablet::SaveChartTemplateView>(Screen::saveChartTemplate);
-    screens.addForPhone<LoadChartTemplateViewController, phone::LoadChartTemplateView>(Screen::loadChartTemplate);
-    screens.addForTablet<LoadChartTemplateViewController, tablet::LoadChartTemplateView>(Screen::loadChartTemplate);
-    screens.add<ChartPeriodsSettingsViewController, ChartPeriodsSettingsView>(Screen::chartPeriods);
-    screens.add<ChartShortcutsSettingsViewController, ChartShortcutsSettingsView>(Screen::chartShortcuts);
+    screens.addForPhone<ChartMenuViewController, ChartMenuView>(Screen::chartMenu, "Chart Menu",
+                                                                {.slide = ScreenSlide::dialog});
+    screens.addForTablet<ChartMenuViewController, TabletChartMenuView>(Screen::chartMenu, "Chart Menu",
+                                                                       {.slide = ScreenSlide::dialog});
+    screens.addForPhone<SaveChartTemplateViewController, phone::SaveChartTemplateView>(
+        Screen::saveChartTemplate, "saveChartTemplate", {.slide = ScreenSlide::page});
+    screens.addForTablet<SaveChartTemplateViewController, tablet::SaveChartTemplateView>(Screen::saveChartTemplate,
+                                                                                         "Save Chart Template");
+    screens.addForPhone<LoadChartTemplateViewController, phone::LoadChartTemplateView>(
+        Screen::loadChartTemplate, "loadChartTemplate", {.slide = ScreenSlide::page});
+    screens.addForTablet<LoadChartTemplateViewController, tablet::LoadChartTemplateView>(Screen::loadChartTemplate,
+                                                                                         "Load Chart Template");
+    screens.add<ChartPeriodsSettingsViewController, ChartPeriodsSettingsView>(Screen::chartPeriods,
+                                                                              "Periods Settings");
+    screens.add<ChartShortcutsSettingsViewController, ChartShortcutsSettingsView>(Screen::chartShortcuts,
+                                                                                  "Chart Shortcuts Settings");
 }
 
 }  // namespace mobile

@@ -16,8 +16,9 @@ std::shared_ptr<ChartElementDialogController> createElementDialogController(
     const auto screens = std::ranges::find(elementScreens, &element->type(), &ElementScreens::type);
     if (screens == std::end(elementScreens)) return nullptr;
     const bool hasOwnPage = asPage && !base::DeviceClass::current().isPhone();
-    const auto dialog = std::dynamic_pointer_cast<ChartElementDialogController>(
-        TradingApplication::instance().viewFactory().make(hasOwnPage ? screens->tabletPage : screens->dialog));
+    const auto dialog =
+        std::dynamic_pointer_cast<ChartElementDialogController>(TradingApplication::instance().viewFactory().make(
+            hasOwnPage ? screens->tabletPage.screen : screens->dialog.screen));
     dialog->setElement(std::move(element));
     dialog->setSettings(std::move(settings));
     return dialog;

@@ -10,6 +10,7 @@
 #include "mobile/chart/properties/PopupElementInstanceView.h"
 #include "mobile/shell/Registries.h"
 #include "stage/styles/Look.h"
+#include "ui/skins/buttons/DialogButtonSkin.h"
 
 namespace mobile {
 
@@ -20,6 +21,9 @@ constexpr stage::StyleRow elementDialogRows[] = {
     {".propertyHeading", "fontSize", 13, 20, 26},
     {".levelButton", "fontSize", 11, 16, 22},
     {".levelButton", "controlHeight", 36, 54, 72},
+    {".levelButton", "skinClass", stage::factory<ui::RadioGroupButtonSkin>()},  // narrow
+    {".levelButton", "labelLines", 2},
+    {".levelButton", "textAlign", "center"},
     {"StyleComboListItemRenderer", "color", stage::look::you},
     {"StyleComboListItemRenderer", "horizontalGap", 8, 12, 16},
     {"NumberValueItemRenderer", "rowHeight", 40, 60, 80},
@@ -32,13 +36,16 @@ constexpr stage::StyleRow elementDialogRows[] = {
 void registerElementScreens(const Registries& registries) {
     registries.styles.add(elementDialogRows);
     auto& screens = registries.screens;
-    for (const auto& each : elementScreens) {
-        screens.addForPhone<ChartElementDialogController, ChartElementDialog>(each.dialog);
-        screens.addForTablet<ChartElementDialogController, ChartElementPropertiesView>(each.dialog);
-        screens.addForTablet<ChartElementDialogController, ChartElementPageView>(each.tabletPage);
+    for (const auto& [type, dialog, page] : elementScreens) {
+        screens.addPerLayout<ChartElementDialogController, ChartElementDialog, ChartElementPropertiesView>(
+            dialog.screen, dialog.logName, {.viewId = dialog.viewId});
+        screens.addForTablet<ChartElementDialogController, ChartElementPageView>(page.screen, page.logName,
+                                                                                 {.viewId = page.viewId});
     }
-    screens.addForPhone<PhoneElementInstanceViewController, PhoneElementInstanceView>(Screen::lineElementsList);
-    screens.addForTablet<ElementInstancePopupController, PopupElementInstanceView>(Screen::lineElementsList);
+    screens.addForPhone<PhoneElementInstanceViewController, PhoneElementInstanceView>(
+        Screen::lineElementsList, "elementsView", {.slide = ScreenSlide::page});
+    screens.addForTablet<ElementInstancePopupController, PopupElementInstanceView>(Screen::lineElementsList,
+                                                                                   "elementsView");
 }
 
 }  // namespace mobile

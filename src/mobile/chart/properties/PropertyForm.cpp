@@ -1,7 +1,11 @@
 #include "mobile/chart/properties/PropertyForm.h"
 
+#include <algorithm>
+
 #include "base/LocalizedText.h"
 #include "base/Record.h"
+#include "base/StringUtils.h"
+#include "base/Utf8.h"
 #include "config/texts/ViewResourceId.h"
 #include "mobile/chart/selectors/LineSampleComboBox.h"
 #include "mobile/chart/selectors/NumberValueItemRenderer.h"
@@ -22,6 +26,13 @@
 namespace mobile {
 
 namespace {
+
+double longestWord(std::string_view text) {
+    std::size_t longest = 0;
+    for (const auto word : base::StringUtils::split(text, ' '))
+        longest = std::max(longest, base::characterCount(word));
+    return static_cast<double>(longest);
+}
 
 double formGap() { return ui::DialogPaddings::inst().pagePadding; }
 
@@ -118,7 +129,9 @@ PropertyForm::ComponentRef PropertyForm::makeLevelsPage() {
         const auto button = makeMember<ui::FXButton>(id);
         button->setLabel(base::localizedText(textId));
         button->setStyleName("levelButton");
-        button->setPercentWidth(100);
+        const double other = id == Levels::edit ? longestWord(base::localizedText(Text::BtnEditApply)) : 0;
+        const double longest = std::max(longestWord(button->label()), other);
+        button->setPercentWidth(100 * (longest + 1));  // their shares of a narrow row
         button->setMinWidth(0);
         row->addChild(button);
     }

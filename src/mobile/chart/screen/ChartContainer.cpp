@@ -25,14 +25,12 @@ namespace mobile {
 
 namespace {
 
-constexpr double ICON_ALPHA = 0.8;
 constexpr double periodBarRightPadding = 3;  // only where the bar wants more room than there is
 
 std::shared_ptr<stage::Button> makeChartIconButton(std::string id, std::string styleName) {
     auto button = stage::make<stage::Button>();
     button->setId(std::move(id));
     button->setStyleName(std::move(styleName));
-    button->setAlpha(ICON_ALPHA);
     return button;
 }
 
@@ -211,7 +209,7 @@ void ChartContainer::updateDisplayList(double width, double height) {
 }
 
 void ChartContainer::layoutStatus(const base::Rect& room) {
-    const double gap = stage::byDensity(5, 12, 16);
+    const double gap = stage::byDensity(12, 18, 24);
     const double textHeight = mStatusLabel->preferredHeight();
     const double top = room.y + std::round((room.height - textHeight) / 2);
     if (!isLoading()) return mStatusLabel->setLayoutBounds({gap, top, room.width - 2 * gap, room.height - top});
@@ -225,7 +223,8 @@ void ChartContainer::layoutStatus(const base::Rect& room) {
 }
 
 void ChartContainer::layoutButtons(double height) {
-    const double left = stage::byDevice({32, 12, 10, 10, 6}), top = stage::byDevice({26, 12, 10, 10, 6});
+    const double left = stage::byDevice({.phone = {10, 10, 32}, .tablet = {6, 10, 12}}),
+                 top = stage::byDevice({.phone = {10, 10, 26}, .tablet = {6, 10, 12}});
     const double side = getStyle("iconButtonSize").number();
     customizeButton->setLayoutBounds({left, top, side, side});
     shortcutsBar->setLayoutBounds({2 * left + side, top, shortcutsBar->preferredWidth(), side});

@@ -47,7 +47,6 @@ void ChartDrawings::updateNames(ChartElementRecords& records) {
 }
 
 void ChartDrawings::removeAll() {
-    mRestoredAreas.clear();
     auto& elements = mControl.elementsManager();
     for (const auto& element : elements.getAllElements()) {
         if (isDrawing(*element) && element->area()) elements.removeElement(*element->area(), element);
@@ -56,18 +55,14 @@ void ChartDrawings::removeAll() {
 
 void ChartDrawings::restore(ChartElementRecords& records) {
     for (auto& record : records) {
-        if (auto* area = findArea(record); area && !isRestored(*area)) draw(record, *area);
+        if (auto* area = findArea(record); area && !hasBeenDrawn(record)) draw(record, *area);
     }
 }
 
-void ChartDrawings::markAreasRestored() {
-    mRestoredAreas.clear();
-    for (auto* area : mControl.getAreas())
-        mRestoredAreas.push_back(std::static_pointer_cast<chart::ChartArea>(area->shared_from_this()));
-}
-
-bool ChartDrawings::isRestored(const chart::ChartArea& area) const {
-    return std::ranges::any_of(mRestoredAreas, [&](const auto& each) { return each.lock().get() == &area; });
+// On an area that is still there. If the drawing itself is not, the trader has deleted it.
+bool ChartDrawings::hasBeenDrawn(const ChartElementMetaData& record) const {
+    const auto* area = record.element ? static_cast<const chart::ChartArea*>(record.element->area()) : nullptr;
+    return area && area->chartCtrl() == &mControl;
 }
 
 void ChartDrawings::draw(ChartElementMetaData& record, chart::ChartArea& area) {
@@ -100,8 +95,9 @@ ChartElementRecords ChartDrawings::collect(const ChartElementRecords& stored, co
     }
     // The drawings of an indicator that is hidden, or could not be created, return with its area.
     for (auto record : stored) {
+        if (hasBeenDrawn(record)) continue;
         record.element.reset();
-        if (!findArea(record)) add(std::move(record));
+        add(std::move(record));
     }
     return records;
 }

@@ -1,9 +1,7 @@
 // Moves the trader's drawings between their stored records and a chart.
 #pragma once
 
-#include <memory>
 #include <string>
-#include <vector>
 
 #include "mobile/chart/store/ChartElementMetaData.h"
 
@@ -24,18 +22,18 @@ public:
     static void updateNames(ChartElementRecords& records);
 
     void removeAll();
-    void restore(ChartElementRecords& records);  // draws those whose area is on the chart and not marked
-    void markAreasRestored();                    // all present areas, until `removeAll`
-    // The drawings on the chart, followed by those of `stored` whose area is not on the chart.
+    // Draws those whose area has come to the chart. After `removeAll` the records must forget their elements first.
+    void restore(ChartElementRecords& records);
+    // The drawings on the chart, followed by those of `stored` whose area is not on the chart. Call `restore`
+    // before.
     ChartElementRecords collect(const ChartElementRecords& stored, const std::string& symbol) const;
 
 private:
     chart::ChartArea* findArea(const ChartElementMetaData& record) const;
-    bool isRestored(const chart::ChartArea& area) const;
+    bool hasBeenDrawn(const ChartElementMetaData& record) const;
     void draw(ChartElementMetaData& record, chart::ChartArea& area);
 
     chart::ChartControl& mControl;
-    std::vector<std::weak_ptr<chart::ChartArea>> mRestoredAreas;
 };
 
 }  // namespace mobile

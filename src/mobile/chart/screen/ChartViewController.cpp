@@ -128,7 +128,6 @@ void ChartViewController::setupElements() {
     if (std::exchange(mSymbol, symbol) != symbol) restoreIndicators();
     if (const auto stored = elementsConfig(); stored && stored->elementsBySymbol.contains(symbol))
         mDrawings->restore(stored->elementsBySymbol[symbol]);
-    mDrawings->markAreasRestored();
     mControl->invalidate();
 }
 
@@ -172,7 +171,6 @@ void ChartViewController::storeElements() {
     storeIndicators();
     auto& records = storedPart().elementsBySymbol[*mSymbol];
     mDrawings->restore(records);  // on the areas of indicators that were created since the last time
-    mDrawings->markAreasRestored();
     records = mDrawings->collect(records, *mSymbol);
     mContainer->commitChartLabel();
 }

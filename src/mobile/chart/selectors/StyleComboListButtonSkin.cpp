@@ -7,7 +7,9 @@
 
 namespace mobile {
 
-StyleComboListButtonSkin::StyleComboListButtonSkin() { content().right = stage::byDevice({52, 65, 39, 34, 34}); }
+StyleComboListButtonSkin::StyleComboListButtonSkin() {
+    content().right = stage::byDevice({.phone = {34, 39, 52}, .tablet = {34, 39, 65}});
+}
 
 void StyleComboListButtonSkin::createChildren() {
     ComboListButtonSkin::createChildren();

@@ -6,7 +6,7 @@
 
 namespace mobile {
 
-double HorzLineTagFactory::fontSize() { return stage::byDevice({18, 24, 12, 10, 12}); }
+double HorzLineTagFactory::fontSize() { return stage::byDevice({.phone = {10, 12, 18}, .tablet = {12, 12, 24}}); }
 
 std::shared_ptr<chart::Tag> HorzLineTagFactory::newInstance() {
     return std::make_shared<HorzLineTag>(mLevelColor, fontSize(), chart::drawableWidth(mLevelWidth));

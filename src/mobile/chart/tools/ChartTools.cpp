@@ -22,7 +22,8 @@ using chart::ChartPoint;
 constexpr stage::StyleRow chartToolRows[] = {
     {".crosshairToolText", "fontSize", 12, 16, 22},
     {".crosshairToolText", "fontWeight", 500},
-    {".crosshairToolText", "paddingLeft", 2, -1, 17},  // the text has another 2 px around it
+    {".crosshairToolText", "paddingLeft", 2, -1, 17},                        // the text has another 2 px around it
+    {".crosshairToolText", stage::tabletLayout, "paddingLeft", -5, -1, -9},  // in line with the button above
     {".crosshairToolText", "paddingTop", 9, 8, 25},
     {".crosshairTool", "highlightColor", stage::look::you},
     {".crosshairTool", "highlightAlpha", 0.24},

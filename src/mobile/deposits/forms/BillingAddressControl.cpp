@@ -46,8 +46,9 @@ BillingAddressControl::BillingAddressControl(bool isPhoneRequired) {
 
 std::string BillingAddressControl::formatAddress(const BillingAddress& address, std::string_view accountType) {
     auto text = (DepositAccountType::hasFirstName(accountType) ? address.firstName + " " : "") + address.lastName;
-    if (!address.address.empty() || !address.address2.empty())
-        text += "\n" + address.address + " " + address.address2;
+    const bool hasBoth = !address.address.empty() && !address.address2.empty();
+    if (const auto street = address.address + (hasBoth ? " " : "") + address.address2; !street.empty())
+        text += "\n" + street;
     std::string place;
     for (const auto& part :
          {address.city, address.state, address.country ? countryLabel(*address.country) : "", address.postalCode}) {

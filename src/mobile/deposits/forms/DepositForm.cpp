@@ -18,7 +18,7 @@ using config::ViewResourceId;
 
 DepositForm::DepositForm(Kind kind, double bottomRoom) {
     const double margin = formParts::margin();
-    const auto layout = formParts::columnLayout(margin);
+    const auto layout = formParts::columnLayout(kind == Kind::cardPayment ? margin * 1.5 : margin);
     layout->setPadding({margin, margin, margin, margin + bottomRoom});
     setLayout(layout);
     setPercentWidth(100);
@@ -108,7 +108,7 @@ std::vector<DepositForm::Part> DepositForm::transferPayment() {
 DepositForm::Part DepositForm::receipt() {
     using namespace formParts;
     const auto status = column(
-        margin() / 4, {label("labelStatus", "statusApproved"), label("labelStatusDescription", "depositText")});
+        margin() * 0.8, {label("labelStatus", "statusApproved"), label("labelStatusDescription", "depositText")});
     const auto sum = field(ViewResourceId::LbDepositAmount, label("labelDepositAmount", "depositAmount", 1));
     const auto order = column(0, {receiptLine(ViewResourceId::LbDepositOrderNumber, "labelDepositOrderNumber"),
                                   receiptLine(ViewResourceId::LbDepositDate, "labelDepositDate")});
@@ -116,7 +116,7 @@ DepositForm::Part DepositForm::receipt() {
         0, {named("depositGroup", order), receiptLine(ViewResourceId::LbDepositAccount, "labelDepositAccount"),
             receiptLine(ViewResourceId::LbEmail, "labelEmail"),
             receiptLine(ViewResourceId::LbBillingAddress, "labelBillingAddress")});
-    return column(margin() * 1.5, {status, named("amountGroup", sum), lines});
+    return column(margin() * 1.2, {column(margin() * 2.25, {status, named("amountGroup", sum)}), lines});
 }
 
 // ---- their controls

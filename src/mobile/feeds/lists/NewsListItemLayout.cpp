@@ -32,7 +32,7 @@ void NewsListItemLayout::layoutLabels(ui::IDetailedListItemRenderer& renderer, b
     const auto size = date.measuredTextSize();
     const double dateTop = row->height() - row->paddingBottom() - mPaddingBottomExtra - size.height;
     // Small phones have hardly any padding, so under a short title the date would seem to belong to the next row.
-    const double mostInset = stage::byDevice<double>({0, 0, 14, 12, 0});
+    const double mostInset = stage::byDevice<double>({.phone = {12, 14, 0}, .tablet = {0, 14, 0}});
     const double inset = std::clamp(std::floor((dateTop - title.y() - title.height()) / 2), 0.0, mostInset);
     title.setY(title.y() + inset);
     date.setPosition({row->paddingLeft(), dateTop - inset});

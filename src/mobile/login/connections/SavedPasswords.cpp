@@ -38,7 +38,7 @@ SavedPasswords::SavedPasswords(base::SecretStore& store) : mStore(store) {
     if (!isAvailable()) base::CrashReport::log("Encrypted storage is not suppored");
 }
 
-bool SavedPasswords::isAvailable() const { return mStore.available(); }
+bool SavedPasswords::isAvailable() const { return mStore.mayBeAvailable(); }
 
 // A dot in the id would make two connections share a key: "a.b" with "c", "a" with "b.c".
 std::string SavedPasswords::keyPrefix(std::string_view connectionId) {

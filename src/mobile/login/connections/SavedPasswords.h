@@ -17,7 +17,7 @@ class SavedPasswords {
 public:
     explicit SavedPasswords(base::SecretStore& store);
 
-    bool isAvailable() const;  // if not, nothing is saved
+    bool isAvailable() const;  // or not known yet; if not, nothing is saved
 
     // The callback never runs inside this call. It gets an empty text if no password is saved or it cannot be read.
     [[nodiscard]] base::Subscription read(std::string_view connectionId, std::string_view login,

@@ -9,6 +9,7 @@
 #include "base/ObservableList.h"
 #include "base/Record.h"
 #include "base/StringUtils.h"
+#include "base/ports/Loop.h"
 #include "config/ApplicationFeature.h"
 #include "config/RuntimeConfig.h"
 #include "config/texts/MessagesResourceId.h"
@@ -89,7 +90,11 @@ void LoginDialogController::initialize() {
     mListeners += page.subscribe(stage::viewActivate,
                                  [&page](base::Event&) { KeyboardNavigation::focusFirstEmptyField(page); });
     fillIn();
-    if (!autoLogin) application.versionCheck().check();
+    // Its first request loads the libraries for secure connections: the page is painted before that.
+    constexpr base::Loop::Milliseconds untilPainted{100};
+    if (!autoLogin)
+        mListeners +=
+            application.ports().loop.after(untilPainted, [&application] { application.versionCheck().check(); });
 }
 
 void LoginDialogController::finalize() {

@@ -32,15 +32,22 @@ LoginPassword::LoginPassword(std::shared_ptr<ui::IFXEditBox> field, std::shared_
         const auto end = base::characterCount(mField->text());
         mField->setSelection(end, end);
     });
+    mStoreChange = TradingApplication::instance().ports().secrets.subscribe(base::secretStoreChange, [this](auto&) {
+        mSaveBox->setVisible(isSavingAllowed());
+        if (!maySave()) mSaveBox->setChecked(false);
+    });
+}
+
+bool LoginPassword::isSavingForbidden() {
+    return Options::getInt(OptionId::SavePasswordEnabled) == 0 ||
+           TradingApplication::instance().isFeatureDisabled(config::ApplicationFeature::SavePassword);
 }
 
 bool LoginPassword::isSavingAllowed() {
-    const auto& application = TradingApplication::instance();
-    return application.ports().secrets.available() && Options::getInt(OptionId::SavePasswordEnabled) != 0 &&
-           !application.isFeatureDisabled(config::ApplicationFeature::SavePassword);
+    return TradingApplication::instance().ports().secrets.available() && !isSavingForbidden();
 }
 
-bool LoginPassword::isSavingWanted() { return isSavingAllowed() && Options::getInt(OptionId::SavePassword) != 0; }
+bool LoginPassword::isSavingWanted() const { return maySave() && Options::getInt(OptionId::SavePassword) != 0; }
 
 void LoginPassword::followServer(bool savingAllowed) {
     if (!savingAllowed) Options::setValue(OptionId::SavePasswordEnabled, 0);
@@ -71,7 +78,7 @@ void LoginPassword::restore(const std::string& connectionId, const std::string& 
     // At once, before the store answers: a quick tap must not send it elsewhere.
     if (mSavedPassword || (!mSavedFor.empty() && mSavedFor != connectionId)) show({}, {});
     mSaveBox->setChecked(isSavingWanted());
-    if (!isSavingAllowed()) return done();
+    if (!maySave()) return done();
     mReading = mSaved.read(connectionId, login, [this, connectionId, done = std::move(done)](const auto& password) {
         if (!password.empty()) {
             show(password, connectionId);
@@ -114,7 +121,7 @@ void LoginPassword::commit(const std::string& connectionId, const std::string& l
         }
         return;
     }
-    const bool save = mSaveBox->checked() && isSavingAllowed();
+    const bool save = mSaveBox->checked() && maySave();
     Options::setValue(OptionId::SavePassword, save ? 1 : 0);
     if (save)
         mSaved.save(connectionId, login, mField->text());

@@ -46,7 +46,9 @@ public:
     static void followServer(bool savingAllowed);
 
 private:
-    static bool isSavingWanted();
+    static bool isSavingForbidden();
+    bool maySave() const { return mSaved.isAvailable() && !isSavingForbidden(); }
+    bool isSavingWanted() const;
     void show(std::string text, const std::string& savedFor);
     void edited();
 
@@ -55,7 +57,7 @@ private:
     SavedPasswords mSaved;
     bool mSavedPassword = false;  // the field holds the saved password, unedited
     std::string mSavedFor;        // the connection whose saved password was filled in
-    base::Subscription mReading, mEdit, mTick;
+    base::Subscription mReading, mEdit, mTick, mStoreChange;
 };
 
 }  // namespace mobile

@@ -21,8 +21,10 @@ struct OrderListItemRenderer::Images {
 
 namespace {
 
-constexpr stage::DeviceColumns<double> markTop{25, 30, 15, 13, 15}, markRight{374, 624, 297, 187, 312},
-    markTextLeft{7, 6, 3, 2, 3}, markTextTop{1, 2, 1, 1, 1}, connectorLeft{60, 110, 55, 30, 55};
+constexpr stage::DeviceSizes<double> markTop{.phone = {13, 15, 25}, .tablet = {15, 15, 30}},
+    markRight{.phone = {187, 297, 374}, .tablet = {312, 297, 624}},
+    markTextLeft{.phone = {2, 3, 7}, .tablet = {3, 3, 6}}, markTextTop{.phone = {1, 1, 1}, .tablet = {1, 1, 2}},
+    connectorLeft{.phone = {30, 55, 60}, .tablet = {55, 55, 110}};
 
 bool isGrouped(const base::ItemRef& order) {
     return order && order->get("contingencyType") != base::Value(model::ContingencyType::NoContingency);

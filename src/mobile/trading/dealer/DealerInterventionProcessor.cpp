@@ -1,8 +1,8 @@
 #include "mobile/trading/dealer/DealerInterventionProcessor.h"
 
-#include "base/Context.h"
 #include "mobile/screens/IViewFactory.h"
 #include "mobile/shell/MobileApplicationBase.h"
+#include "mobile/shell/SessionScope.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/trading/dealer/AcceptOrderDialogController.h"
 #include "stage/CoverEvents.h"
@@ -13,40 +13,19 @@
 
 namespace mobile {
 
-namespace {
-
-struct SessionsProcessor {
-    std::unique_ptr<DealerInterventionProcessor> processor;
-};
-
-std::unique_ptr<DealerInterventionProcessor>& sessionsProcessor() {
-    return base::Context::current().get<SessionsProcessor>().processor;
-}
-
-ui::LeftCommands& leftCommands() {
-    return TradingApplication::instance().viewFactory().environment()->leftCommands();
-}
-
-}  // namespace
-
 // No dialog is shown while a native page covers the application.
 DealerInterventionProcessor::DealerInterventionProcessor(std::shared_ptr<net::ITradingSession> session)
     : DealerInterventionProcessorBase(std::move(session)),
-      mUncovered(TradingApplication::instance().view().stage()->subscribe(stage::uncovered,
-                                                                          [this](auto&) { update(); })) {}
-
-DealerInterventionProcessor* DealerInterventionProcessor::current() { return sessionsProcessor().get(); }
-
-void DealerInterventionProcessor::begin(std::shared_ptr<net::ITradingSession> session) {
-    sessionsProcessor() = std::make_unique<DealerInterventionProcessor>(std::move(session));
-    leftCommands().setDealer([](const auto& command, auto settled) {
+      mUncovered(
+          TradingApplication::instance().view().stage()->subscribe(stage::uncovered, [this](auto&) { update(); })) {
+    auto& leftCommands = TradingApplication::instance().viewFactory().environment()->leftCommands();
+    leftCommands.setDealer([](const auto& command, auto settled) {
         return current() && current()->whenSettled(command, std::move(settled));
     });
 }
 
-void DealerInterventionProcessor::end() {
-    leftCommands().onLeavingSession();
-    sessionsProcessor().reset();
+DealerInterventionProcessor* DealerInterventionProcessor::current() {
+    return SessionScope::current().find<DealerInterventionProcessor>();
 }
 
 stage::DisplayObject* DealerInterventionProcessor::dialogParent() const {

@@ -10,8 +10,6 @@ public:
     explicit DealerInterventionProcessor(std::shared_ptr<net::ITradingSession> session);
 
     static DealerInterventionProcessor* current();  // null without a session
-    static void begin(std::shared_ptr<net::ITradingSession> session);
-    static void end();
 
 protected:
     stage::DisplayObject* dialogParent() const override;

@@ -2,6 +2,7 @@
 #include "mobile/trading/dealer/DealerScreens.h"
 
 #include "mobile/shell/Registries.h"
+#include "mobile/shell/SessionScope.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/trading/dealer/AcceptOrderDialog.h"
 #include "mobile/trading/dealer/AcceptOrderDialogController.h"
@@ -36,12 +37,14 @@ constexpr stage::StyleRow dealerRows[] = {
 
 void registerDealer(const Registries& registries) {
     registries.styles.add(dealerRows);
-    registries.screens.add<ui::WaitDealerAnswerDialogController, WaitDealerAnswerDialog>(Screen::waitDealerAnswer);
-    registries.screens.add<AcceptOrderDialogController, AcceptOrderDialog>(Screen::acceptOrder);
+    registries.screens.addForPhone<ui::WaitDealerAnswerDialogController, WaitDealerAnswerDialog>(
+        Screen::waitDealerAnswer, "Wait for Dealer Answer");
+    registries.screens.addForTablet<ui::WaitDealerAnswerDialogController, WaitDealerAnswerDialog>(
+        Screen::waitDealerAnswer, "Wait For Dealer Answer");
+    registries.screens.add<AcceptOrderDialogController, AcceptOrderDialog>(Screen::acceptOrder, "Accept Order");
     registries.moments.at(Moment::sessionBound, [](TradingApplication& application) {
-        DealerInterventionProcessor::begin(application.session());
+        SessionScope::current().put(std::make_shared<DealerInterventionProcessor>(application.session()));
     });
-    registries.moments.at(Moment::leavingSession, [](TradingApplication&) { DealerInterventionProcessor::end(); });
 }
 
 }  // namespace mobile

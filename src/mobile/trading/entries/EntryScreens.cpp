@@ -10,7 +10,7 @@ namespace mobile {
 void registerEntries(const Registries& registries) {
     registries.screens
         .addPerLayout<ChangeEntryOrderDialogController, phone::ChangeEntryOrderView, tablet::ChangeEntryOrderView>(
-            Screen::changeEntryOrder);
+            Screen::changeEntryOrder, "Change Entry");
 }
 
 }  // namespace mobile

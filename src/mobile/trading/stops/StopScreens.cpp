@@ -35,23 +35,30 @@ void registerStops(const Registries& registries) {
     using Trade = TradeStopLimitDialogController;
     using Entry = EntryStopLimitDialogController;
     using Net = NetStopLimitDialogController;
-    registries.screens.addPerLayout<Trade, phone::TradeStopView, tablet::TradeStopView>(Screen::tradeStop,
-                                                                                        forStop<Trade>);
-    registries.screens.addPerLayout<Trade, phone::TradeLimitView, tablet::TradeLimitView>(Screen::tradeLimit,
-                                                                                          forLimit<Trade>);
-    registries.screens.add<Trade, QuickStopOrderPopupView>(Screen::quickTradeStop, forStop<Trade>);
-    registries.screens.add<Trade, QuickLimitOrderPopupView>(Screen::quickTradeLimit, forLimit<Trade>);
-    registries.screens.addPerLayout<Entry, phone::EntryStopView, tablet::EntryStopView>(Screen::entryStop,
-                                                                                        forStop<Entry>);
-    registries.screens.addPerLayout<Entry, phone::EntryLimitView, tablet::EntryLimitView>(Screen::entryLimit,
-                                                                                          forLimit<Entry>);
-    registries.screens.add<Entry, QuickStopOrderPopupView>(Screen::quickEntryStop, forStop<Entry>);
-    registries.screens.add<Entry, QuickLimitOrderPopupView>(Screen::quickEntryLimit, forLimit<Entry>);
-    registries.screens.addPerLayout<Net, phone::NetStopView, tablet::NetStopView>(Screen::netStop, forStop<Net>);
-    registries.screens.addPerLayout<Net, phone::NetLimitView, tablet::NetLimitView>(Screen::netLimit,
-                                                                                    forLimit<Net>);
-    registries.screens.add<Net, QuickStopOrderPopupView>(Screen::quickNetStop, forStop<Net>);
-    registries.screens.add<Net, QuickLimitOrderPopupView>(Screen::quickNetLimit, forLimit<Net>);
+    registries.screens.addPerLayout<Trade, phone::TradeStopView, tablet::TradeStopView>(
+        Screen::tradeStop, "Trade Stop", {.preset = forStop<Trade>});
+    registries.screens.addPerLayout<Trade, phone::TradeLimitView, tablet::TradeLimitView>(
+        Screen::tradeLimit, "Trade Limit", {.preset = forLimit<Trade>});
+    registries.screens.add<Trade, QuickStopOrderPopupView>(Screen::quickTradeStop, "Quick Trade Stop",
+                                                           {.preset = forStop<Trade>});
+    registries.screens.add<Trade, QuickLimitOrderPopupView>(Screen::quickTradeLimit, "Quick Trade Limit",
+                                                            {.preset = forLimit<Trade>});
+    registries.screens.addPerLayout<Entry, phone::EntryStopView, tablet::EntryStopView>(
+        Screen::entryStop, "Entry Stop", {.preset = forStop<Entry>});
+    registries.screens.addPerLayout<Entry, phone::EntryLimitView, tablet::EntryLimitView>(
+        Screen::entryLimit, "Entry Limit", {.preset = forLimit<Entry>});
+    registries.screens.add<Entry, QuickStopOrderPopupView>(Screen::quickEntryStop, "Quick Entry Stop",
+                                                           {.preset = forStop<Entry>});
+    registries.screens.add<Entry, QuickLimitOrderPopupView>(Screen::quickEntryLimit, "Quick Entry Limit",
+                                                            {.preset = forLimit<Entry>});
+    registries.screens.addPerLayout<Net, phone::NetStopView, tablet::NetStopView>(Screen::netStop, "Net Stop",
+                                                                                  {.preset = forStop<Net>});
+    registries.screens.addPerLayout<Net, phone::NetLimitView, tablet::NetLimitView>(Screen::netLimit, "Net Limit",
+                                                                                    {.preset = forLimit<Net>});
+    registries.screens.add<Net, QuickStopOrderPopupView>(Screen::quickNetStop, "Quick Net Entry Stop",
+                                                         {.preset = forStop<Net>});
+    registries.screens.add<Net, QuickLimitOrderPopupView>(Screen::quickNetLimit, "Quick Net Entry Limit",
+                                                          {.preset = forLimit<Net>});
 }
 
 }  // namespace mobile

@@ -48,6 +48,16 @@ bool holds(const stage::Component& component, stage::Point onStage) {
     const auto point = component.globalToLocal(onStage);
     return point.x >= 0 && point.y >= 0 && point.x < component.width() && point.y < component.height();
 }
+
+// The nearest scroll position before this one that cuts no row of a form: its fields would lose their captions.
+double wholeRowsBefore(const stage::Group& form, double position) {
+    for (const auto& child : form.children()) {
+        const auto* row = child->asComponent();
+        const bool isCut = row && row->y() < position && position < row->y() + row->height();
+        if (isCut && row->height() < form.height() / 2) return row->y();
+    }
+    return position;
+}
 }  // namespace
 
 NumericPadView::NumericPadView() : mNumpad(stage::make<NumpadControl>()) {
@@ -282,10 +292,15 @@ void NumericPadView::scrollTo(const stage::TextInput& field) const {
         if (!viewport) continue;
         const double scrollerTop = each->localToGlobal({0, 0}).y, position = viewport->verticalScrollPosition();
         const double top = field.localToGlobal({0, -gap}).y - scrollerTop;
-        const double below = top + field.height() + 2 * gap - std::min(each->height(), padTop - scrollerTop);
+        const double bottom = top + field.height() + 2 * gap;
         const double remaining = viewport->contentHeight() - viewport->height() - position;
-        const double distance = top < 0 ? top : std::max(0.0, std::min({below, remaining, top}));
-        if (distance != 0) viewport->setVerticalScrollPosition(position + distance);
+        const auto scrollFor = [&](double room) {
+            return std::max(0.0, std::min({bottom - room, remaining, top}));
+        };
+        const double intoView = position + (top < 0 ? top : scrollFor(each->height()));
+        const double abovePad = position + scrollFor(padTop - scrollerTop);
+        const double wanted = top < 0 ? intoView : std::max(intoView, wholeRowsBefore(*viewport, abovePad));
+        if (wanted != position) viewport->setVerticalScrollPosition(wanted);
     }
 }
 

@@ -13,7 +13,7 @@ namespace ui {
 
 namespace {
 
-double minimumTabWidth() { return stage::byDevice({180, 280, 140, 90, 140}); }
+double minimumTabWidth() { return stage::byDevice({.phone = {90, 140, 180}, .tablet = {140, 140, 280}}); }
 
 double wholePixels(double size) { return std::floor(size + 0.5); }
 
@@ -149,9 +149,9 @@ void TabControlItemRenderer::showUncutTexts() {
     const auto isCut = [this](StyleableTextLabel& text) {
         return text.x() < mTextsFrom || text.x() + text.measuredTextSize().width > mTextsTo;
     };
-    const bool shown = !isCut(*mCaption) && !isCut(*mDetails);
-    mCaption->setVisible(shown);
-    mDetails->setVisible(shown);
+    const double alpha = isCut(*mCaption) || isCut(*mDetails) ? 0 : 1;
+    mCaption->setAlpha(alpha);
+    mDetails->setAlpha(alpha);
 }
 
 void TabControlItemRenderer::layOutTexts(double width, double height) {

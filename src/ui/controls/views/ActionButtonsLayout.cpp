@@ -12,7 +12,8 @@ struct ButtonSpacing {
 };
 
 ButtonSpacing buttonSpacing() {
-    return stage::byDevice<ButtonSpacing>({{9, 0, 9}, {10, 10, 10}, {5, 5, 5}, {4, 0, 5}, {5, 5, 5}});
+    return stage::byDevice<ButtonSpacing>(
+        {.phone = {{4, 0, 5}, {5, 5, 5}, {9, 0, 9}}, .tablet = {{5, 5, 5}, {5, 5, 5}, {10, 10, 10}}});
 }
 
 }  // namespace

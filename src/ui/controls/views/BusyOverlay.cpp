@@ -1,6 +1,8 @@
 #include "ui/controls/views/BusyOverlay.h"
 
 #include "stage/controls/BusyIndicator.h"
+#include "stage/styles/ByDevice.h"
+#include "stage/styles/Look.h"
 
 namespace ui {
 
@@ -13,6 +15,8 @@ void BusyOverlay::show(bool busy) {
     }
     mIndicator = stage::make<stage::BusyIndicator>();
     mIndicator->setIncludeInLayout(false);
+    mIndicator->setStyle("plateColor", stage::look::raised);  // it may lie on a text
+    mIndicator->setStyle("plateMargin", stage::byDensity(10, 15, 20));
     mView.addChild(mIndicator);
     mView.invalidateDisplay();
 }

@@ -14,8 +14,8 @@ constexpr DialogPaddings tabletPaddings160{10, 5, 68, 17, 21, 15, 10, 10, 190};
 }  // namespace
 
 const DialogPaddings& DialogPaddings::inst() {
-    return *stage::byDevice<const DialogPaddings*>(
-        {&paddings320, &paddings320, &paddings240, &phonePaddings160, &tabletPaddings160});
+    return *stage::byDevice<const DialogPaddings*>({.phone = {&phonePaddings160, &paddings240, &paddings320},
+                                                    .tablet = {&tabletPaddings160, &paddings240, &paddings320}});
 }
 
 }  // namespace ui

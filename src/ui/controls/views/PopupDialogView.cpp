@@ -8,13 +8,10 @@
 namespace ui {
 
 PopupDialogView::Measures PopupDialogView::measuresOfScreen() {
-    return stage::byDevice<Measures>({
-        .phone320 = {24, 10, 10, 5, 30, 9, 0, 60},
-        .tablet320 = {48, 20, 20, 10, 60, 10, 10, 40},
-        .any240 = {24, 10, 10, 5, 30, 5, 5, 60},
-        .phone160 = {12, 5, 5, 3, 15, 4, 0, 30},
-        .tablet160 = {24, 10, 10, 5, 30, 5, 5, 20},
-    });
+    return stage::byDevice<Measures>(
+        {.phone = {{12, 5, 5, 3, 15, 4, 0, 30}, {24, 10, 10, 5, 30, 5, 5, 60}, {24, 10, 10, 5, 30, 9, 0, 60}},
+         .tablet = {
+             {24, 10, 10, 5, 30, 5, 5, 20}, {24, 10, 10, 5, 30, 5, 5, 60}, {48, 20, 20, 10, 60, 10, 10, 40}}});
 }
 
 PopupDialogView::PopupDialogView() { addStyleType("PopupDialogView"); }

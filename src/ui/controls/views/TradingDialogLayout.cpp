@@ -7,13 +7,8 @@ namespace ui {
 namespace {
 
 base::Insets dialogMargins() {
-    return stage::byDevice<base::Insets>({
-        .phone320 = {30, 22, 30, 30},
-        .tablet320 = {40, 40, 40, 40},
-        .any240 = {10, 10, 10, 10},
-        .phone160 = {15, 11, 15, 15},
-        .tablet160 = {20, 20, 20, 20},
-    });
+    return stage::byDevice<base::Insets>({.phone = {{15, 11, 15, 15}, {10, 10, 10, 10}, {30, 22, 30, 30}},
+                                          .tablet = {{20, 20, 20, 20}, {10, 10, 10, 10}, {40, 40, 40, 40}}});
 }
 
 }  // namespace

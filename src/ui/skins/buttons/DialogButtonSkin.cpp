@@ -61,9 +61,9 @@ void DialogButtonSkin::measure() {
 void DialogButtonSkin::layoutParts(double width, double height) {
     mBorder->setLayoutBounds({0, 0, width, borderHeight()});
     const double gap = mContent.gap.value_or(getStyle("gap").number());
-    // The space at the sides gives way before the text does.
+    // Half of the space at the sides gives way before the text does.
     const double spare = std::max(0.0, width - contentWidth(gap)), sides = mContent.left + mContent.right;
-    const double share = sides > 0 ? std::min(1.0, spare / sides) : 0;
+    const double share = sides > 0 ? std::clamp(spare / sides, 0.5, 1.0) : 0;
     const stage::Rect room{mContent.left * share, mContent.top, width - sides * share, height - mContent.top};
     layoutContent(room, gap, mContent.centred);
 }

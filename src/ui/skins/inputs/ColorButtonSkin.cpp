@@ -7,14 +7,15 @@
 namespace ui {
 
 void ColorButtonSkin::measure() {
-    setMeasuredSize(stage::byDevice({80, 100, 50, 40, 50}), stage::byDevice({60, 74, 37, 30, 37}));
+    setMeasuredSize(stage::byDevice({.phone = {40, 50, 80}, .tablet = {50, 50, 100}}),
+                    stage::byDevice({.phone = {30, 37, 60}, .tablet = {37, 37, 74}}));
 }
 
 void ColorButtonSkin::drawBackground(double width, double height) {
     constexpr stage::Colour plainFrame = 0x1E2126, chosenFrame = 0x2573BF;
     const auto name = base::toLower(state());
     const bool chosen = name.find("selected") != name.npos || name.find("down") != name.npos;
-    const double corner = 2 * stage::byDevice({5, 5, 3, 3, 3});
+    const double corner = 2 * stage::byDensity<double>(3, 3, 5);
     base::Stroke frame;
     frame.width = 2;
     frame.colour = chosen ? chosenFrame : plainFrame;

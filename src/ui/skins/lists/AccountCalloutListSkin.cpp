@@ -10,8 +10,10 @@
 namespace ui {
 
 namespace {
-constexpr stage::DeviceColumns<double> calloutBorder{1, 2, 1, 1, 1}, calloutTopBorder{0, 2, 1, 0, 1},
-    calloutHeader{75, 102, 51, 37, 51}, calloutTitleLeft{25, 114, 57, 12, 57};
+constexpr stage::DeviceSizes<double> calloutBorder{.phone = {1, 1, 1}, .tablet = {1, 1, 2}},
+    calloutTopBorder{.phone = {0, 1, 0}, .tablet = {1, 1, 2}},
+    calloutHeader{.phone = {37, 51, 75}, .tablet = {51, 51, 102}},
+    calloutTitleLeft{.phone = {12, 57, 25}, .tablet = {57, 57, 114}};
 }
 
 void AccountCalloutListSkin::createChildren() {

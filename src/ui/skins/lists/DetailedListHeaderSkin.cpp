@@ -14,9 +14,12 @@ namespace ui {
 
 namespace {
 
-constexpr stage::DeviceColumns<double> labelTopOffset{1, -2, -1, 1, -1}, dropDownLeft{12, 18, 9, 6, 9},
-    dropDownRight{31, 54, 27, 15, 27}, dropDownTop{5, 4, 2, 2, 2}, dropDownTouchMargin{100, 100, 50, 50, 50},
-    arrowTop{8, 8, 6, 2, 4}, arrowBottom{8, 8, 6, 2, 4};
+constexpr stage::DeviceSizes<double> labelTopOffset{.phone = {1, -1, 1}, .tablet = {-1, -1, -2}},
+    dropDownLeft{.phone = {6, 9, 12}, .tablet = {9, 9, 18}},
+    dropDownRight{.phone = {15, 27, 31}, .tablet = {27, 27, 54}},
+    dropDownTop{.phone = {2, 2, 5}, .tablet = {2, 2, 4}},
+    dropDownTouchMargin{.phone = {50, 50, 100}, .tablet = {50, 50, 100}},
+    arrowTop{.phone = {2, 6, 8}, .tablet = {4, 6, 8}}, arrowBottom{.phone = {2, 6, 8}, .tablet = {4, 6, 8}};
 
 double wholeHeaderPixel(double position) { return std::floor(position + 0.5); }
 

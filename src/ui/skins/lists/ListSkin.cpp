@@ -18,7 +18,7 @@ std::shared_ptr<stage::VerticalLayout> ListSkin::createLayout() {
 
 std::shared_ptr<stage::VerticalLayout> NestedListSkin::createLayout() {
     auto layout = ListSkin::createLayout();
-    layout->setPadding({0, 0, 0, stage::byDevice({136, 210, 105, 105, 105})});
+    layout->setPadding({0, 0, 0, stage::byDevice({.phone = {105, 105, 136}, .tablet = {105, 105, 210}})});
     return layout;
 }
 

@@ -61,6 +61,7 @@ constexpr stage::StyleRow listRows[] = {
      image("icons/flag@40#B3BECC")},
     {"CheckedList", "iconFlagSelected", image("icons/flagged@20#5AA6FF"), image("icons/flagged@30#5AA6FF"),
      image("icons/flagged@40#5AA6FF")},
+    {"CheckedListItemRenderer", "rowHeight", 40, 60, 80},
     {"CheckedListItemRenderer", "skinNormal", image("lists/row", lineBelow)},
     {"CheckedListItemRenderer", "skinSelected", image("lists/selected-2", {2, 0, 0, 1}),
      image("lists/selected-3", {3, 0, 0, 1}), image("lists/selected-4", {4, 0, 0, 1})},

@@ -53,6 +53,8 @@ const AlertMeasures& AlertSkin::measures() const {
 void AlertSkin::createChildren() {
     mBackground = stage::Bitmap::of(getStyle("backgroundImage"));
     if (mBackground) addChild(mBackground);
+    mSeparator = stage::Bitmap::of(getStyle("separatorImage"));
+    if (mSeparator) addChild(mSeparator);
     mLabel = stage::make<stage::Label>();
     mLabel->setId("label");
     mLabel->setStyleName("alertText");
@@ -100,6 +102,9 @@ void AlertSkin::layoutParts(double width, double height) {
     const double rowHeight = mButtons->preferredHeight();
     mButtons->setLayoutBounds(
         {sizes.buttonSides, height - sizes.buttonBottom - rowHeight, width - 2 * sizes.buttonSides, rowHeight});
+    if (!mSeparator) return;
+    const double line = height - 2 * sizes.buttonBottom - rowHeight;  // as far above the buttons as they end
+    mSeparator->setLayoutBounds({1, line, width - 2, mSeparator->preferredHeight()});
 }
 
 void TitledAlertSkin::createChildren() {

@@ -27,7 +27,7 @@ protected:
     const AlertMeasures& measures() const;
 
 private:
-    std::shared_ptr<stage::Bitmap> mBackground;
+    std::shared_ptr<stage::Bitmap> mBackground, mSeparator;
     std::shared_ptr<stage::Label> mLabel;
     std::shared_ptr<stage::Scroller> mScroller;
     std::shared_ptr<ButtonList> mButtons;

@@ -12,8 +12,8 @@ namespace {
 
 constexpr stage::StyleRow alertRows[] = {
     {"MobileAlert", "skinClass", factory<TitledAlertSkin>()},
-    {"MobileAlert", "backgroundImage", image("popups/ground-160", {2, 2, 2, 46}),
-     image("popups/ground-240", {2, 2, 2, 74}), image("popups/ground-320", {2, 2, 2, 90})},
+    {"MobileAlert", "backgroundImage", image("popups/ground", {2, 2, 2, 2})},
+    {"MobileAlert", "separatorImage", image("bars/line")},
     {".alertText", "color", stage::look::text2},
     {".alertText", "fontSize", 12, 18, 24},
     {".alertText", "leading", 3, 4, 6},

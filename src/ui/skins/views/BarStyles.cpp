@@ -64,6 +64,10 @@ constexpr stage::StyleRow barRows[] = {
      image("bars/progress-ground-320")},
     {"ProgressBar", "progressImage", image("bars/progress-160"), image("bars/progress-240"),
      image("bars/progress-320")},
+    {"ProgressBar", stage::tabletLayout, "backgroundImage", image("bars/progress-ground-240"),
+     image("bars/progress-ground-240"), image("bars/progress-ground-240@40")},
+    {"ProgressBar", stage::tabletLayout, "progressImage", image("bars/progress-240"), image("bars/progress-240"),
+     image("bars/progress-240@40")},
     {"ImageSeparator", "backgroundImage", image("bars/line")},
 
     {"StatusBar", "skinClass", factory<StatusBarSkin>()},

@@ -33,13 +33,12 @@ public:
 
 PopupDialogViewSkin::Measures PopupDialogViewSkin::measuresOfScreen() {
     const double width240 = config::ApplicationConfig::usePhoneLayout() ? 0 : 300;
-    return stage::byDevice<Measures>({
-        .phone320 = {9, 20, 88, 0, 33, 7, 18, 32},
-        .tablet320 = {8, 8, 146, 1000, 32, 24, 24, 40},
-        .any240 = {3, 10, 72, width240, 33, 7, 17, 15},
-        .phone160 = {5, 10, 44, 0, 16, 3, 9, 16},
-        .tablet160 = {4, 4, 73, 500, 16, 12, 12, 20},
-    });
+    return stage::byDevice<Measures>({.phone = {{5, 10, 44, 0, 16, 3, 9, 16},
+                                                {3, 10, 72, width240, 33, 7, 17, 15},
+                                                {9, 20, 88, 0, 33, 7, 18, 32}},
+                                      .tablet = {{4, 4, 73, 500, 16, 12, 12, 20},
+                                                 {3, 10, 72, width240, 33, 7, 17, 15},
+                                                 {8, 8, 146, 1000, 32, 24, 24, 40}}});
 }
 
 PopupDialogViewSkin::PopupDialogViewSkin() = default;

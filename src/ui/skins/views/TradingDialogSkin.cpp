@@ -23,13 +23,15 @@ void TradingDialogSkin::measure() {
 void TradingDialogSkin::drawBackground(double width, double height) {
     PlainContainerSkin::drawBackground(width, height);
     auto& canvas = graphics();
-    canvas.stroke({.width = 2,
+    const double border = getStyle("borderWidth").number(2);
+    canvas.stroke({.width = border,
                    .colour = getStyle("borderColor").colour(),
                    .alpha = 1,
                    .crisp = true,
                    .caps = {},
                    .gradient = {}});
-    canvas.rect({1, 1, width - 2, height - 2});
+    canvas.rect({border / 2, border / 2, width - border, height - border});
+    if (border < 2) return;
     double out = 0;
     for (const double alpha : shadowAlphas) {
         canvas.stroke({.width = 1, .colour = 0, .alpha = alpha, .crisp = true, .caps = {}, .gradient = {}});

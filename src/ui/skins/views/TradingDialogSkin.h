@@ -1,4 +1,5 @@
-// The frame of a dialog that floats over the application: a border, and a shadow at its right and bottom.
+// The frame of a dialog that floats over the application: a border, and a shadow at its right and bottom. With the
+// style "borderWidth" 1 it is the plain frame of small popups.
 #pragma once
 
 #include "stage/skins/PlainSkins.h"

@@ -85,6 +85,8 @@ constexpr stage::StyleRow dialogRows[] = {
     {"TradingDialogView", "skinClass", factory<TradingDialogSkin>()},
     {"TradingDialogView", "backgroundColor", stage::look::raised},
     {"TradingDialogView", "borderColor", stage::look::edge},
+    {"LoadingPopup", "borderWidth", 1},
+    {"IdleLogoutWarningView", "borderWidth", 1},
     {".tabletDialogTitle", "fontWeight", "medium"},
     {".tabletDialogTitle", "fontSize", 16, 22, 32},
 

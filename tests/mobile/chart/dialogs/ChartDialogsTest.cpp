@@ -72,10 +72,10 @@ TEST_F(ChartDialogs, EditsReachTheShapeAtApplyAndOKOnly) {
     tapControl("applyButton");
     EXPECT_TRUE(settings().showLabel);
 
-    tapText("Position");
+    tapText("TabTitlePosition"_text);
     typeNumber("endRateEdit", "1.15");
     enter("endDateEdit", "12/31/2030 09:30:15");
-    tapText("Position");  // inside a text field, the application takes Enter for itself
+    tapText("TabTitlePosition"_text);  // inside a text field, the application takes Enter for itself
     key(stage::Key::enter);
     EXPECT_TRUE(Dialog::openDialogs().empty());
     EXPECT_EQ(settings().endRate, 1.15);
@@ -92,15 +92,15 @@ TEST_F(ChartDialogs, EditsReachTheShapeAtApplyAndOKOnly) {
 
 TEST_F(ChartDialogs, AnInvalidPageBlocksOKUntilThatPageIsCorrected) {
     open(true);
-    tapText("Position");
+    tapText("TabTitlePosition"_text);
     enter("startDateEdit", "yesterday");
     key(stage::Key::enter);
-    EXPECT_TRUE(sees("This is not a valid date."));
-    tapText("Parameters");
+    EXPECT_TRUE(sees("MsgInvalidDate"_text));
+    tapText("TabTitleParameters"_text);
     check("showLabelCheck");
     EXPECT_EQ(enabledButtons(), "reset ");
 
-    tapText("Position");
+    tapText("TabTitlePosition"_text);
     enter("startDateEdit", "01/02/2020 10:00:00");
     typeNumber("startRateEdit", "100.5");
     EXPECT_EQ(enabledButtons(), "reset ");
@@ -116,11 +116,11 @@ TEST_F(ChartDialogs, DefaultsAreStoredAndResetAfterAConfirmation) {
     };
     open();
     check("showLabelCheck");
-    answer("setDefaultButton", "No");
+    answer("setDefaultButton", "BtnNo"_text);
     EXPECT_FALSE(labelIsDefault());
-    answer("setDefaultButton", "Yes");
+    answer("setDefaultButton", "BtnYes"_text);
     EXPECT_EQ(enabledButtons(), "reset apply ok ");
-    answer("resetButton", "Yes");
+    answer("resetButton", "BtnYes"_text);
     EXPECT_EQ(enabledButtons(), "setDefault ok ");
     tapControl("closeBox");
     EXPECT_TRUE(labelIsDefault());

@@ -117,17 +117,17 @@ protected:
 
 TEST_F(HighLowPopup, ShowsSixPeriodsWithTodaysRangeAsTheBrokerHasIt) {
     openRow();
-    chooseInMenu("High and low");
+    chooseInMenu("LbHighLowHistory"_text);
     advance(3000);
     EXPECT_EQ(control("listHistory").ancestor<ui::PopupDialogView>()->title(), "EUR/USD");
     EXPECT_FALSE(isBusy());
     const auto quote = broker.market().quotes().front();
     EXPECT_THAT(line("Today"),
-                testing::ElementsAre("Today", testing::Ge(base::toFixed(quote.bid, 5)), base::toFixed(quote.low, 5),
-                                     testing::MatchesRegex("-?[0-9]\\.[0-9][0-9]%")));
+                testing::ElementsAre("LbToday"_text, testing::Ge(base::toFixed(quote.bid, 5)),
+                                     base::toFixed(quote.low, 5), testing::MatchesRegex("-?[0-9]\\.[0-9][0-9]%")));
     for (const auto* period : {"Yesterday", "Last week", "Last month", "6 months", "1 year"})
         EXPECT_EQ(line(period).size(), 4u) << period;
-    tapText("Close");
+    tapText("BtnCloseWindow"_text);
     EXPECT_TRUE(shownChart().isHistoryValid());
 }
 
@@ -135,15 +135,15 @@ TEST_F(HighLowPopup, ShowsNoFiguresThatItDoesNotHaveAndEndsWithItsSession) {
     open("XXX/YYY");
     advance(1000);
     EXPECT_FALSE(isBusy());
-    EXPECT_EQ(line("Today"), Texts{"Today"});
-    tapText("Close");
+    EXPECT_EQ(line("Today"), Texts{"LbToday"_text});
+    tapText("BtnCloseWindow"_text);
 
     broker.faults().next(broker::Faults::Kind::late, 5);
     open("EUR/USD");
     EXPECT_TRUE(isBusy());
     TradingApplication::instance().logout();
     advance(6000);
-    EXPECT_FALSE(sees("Today"));
+    EXPECT_FALSE(sees("LbToday"_text));
 }
 
 }  // namespace

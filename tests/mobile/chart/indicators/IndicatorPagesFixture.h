@@ -37,7 +37,7 @@ protected:
     }
     void openIndicators() {
         tapControl("customizeButton");
-        tapText("Indicators");
+        tapText("LbIndicators"_text);
     }
     void submit() {
         tapControl("submitButton");

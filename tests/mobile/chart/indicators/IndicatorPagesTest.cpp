@@ -79,7 +79,7 @@ protected:
     void addFromRecent(std::string_view name) {
         openIndicators();
         if (find<stage::Component>("addButton")) tapControl("addButton");
-        tapText("Recent");
+        tapText("LbIndicatorsRecent"_text);
         tapRow(name);
         tapControl("nextButton");
         submit();
@@ -157,7 +157,7 @@ TEST_F(IndicatorPages, ADoubleTapOnNextDoesNotHitSubmit) {
         advance(100);
     }
     advance(1500);
-    ASSERT_TRUE(sees("Submit"));
+    ASSERT_TRUE(sees("BtnSubmit"_text));
     submit();
     EXPECT_THAT(running(), ElementsAre(StartsWith("ATR(")));
 }
@@ -275,6 +275,16 @@ TEST_F(IndicatorPages, DrawingsSurviveEditingHidingAndDeleting) {
     EXPECT_THAT(levelsByArea(), ElementsAre(1, 1));
 }
 
+TEST_F(IndicatorPages, ADrawingPassesToTheOtherOfTwoEqualIndicators) {
+    for (int i = 0; i < 2; ++i) add({"RSI"});
+    drawLevel(1);
+    openIndicators();
+    tickRow("RSI");
+    tapControl("deleteButton");
+    returnToChart();
+    EXPECT_THAT(levelsByArea(), ElementsAre(0, 1));
+}
+
 TEST_F(IndicatorPages, ARefusedOneSaysWhyAndASecondTryAddsNothingTwice) {
     add({"ATR"});
     beginAdding({"EMA", "MACD"});
@@ -282,7 +292,7 @@ TEST_F(IndicatorPages, ARefusedOneSaysWhyAndASecondTryAddsNothingTwice) {
     setNumber("SN", "40");
     submit();
     EXPECT_THAT(everything(), Contains(HasSubstr("short EMA period must")));
-    tapText("OK");
+    tapText("BtnOk"_text);
     EXPECT_EQ(stored().indicators.items().size(), 2u);
     EXPECT_EQ(ChartViewController::chartsConfig().recentIndicators.items().size(), 1u);
 
@@ -303,10 +313,10 @@ TEST_F(IndicatorPages, ARefusedEditTakesNoIndicatorOrDrawingWithIt) {
     edit("MACD");
     setNumber("SN", "40");
     submit();
-    tapText("OK");
+    tapText("BtnOk"_text);
     EXPECT_TRUE(sees("Short EMA"));
     tapControl("backButton");  // refused again
-    tapText("OK");
+    tapText("BtnOk"_text);
     returnToChart();
     EXPECT_EQ(running(), before);
     EXPECT_THAT(levelsByArea(), ElementsAre(0, 1));
@@ -321,7 +331,7 @@ TEST_F(IndicatorPages, AnEditThatWouldRemoveAnotherOnesSourceIsRefused) {
     tapControl("HideAve");
     tapControl("backButton");
     EXPECT_THAT(everything(), Contains(StartsWith("BB was not changed")));
-    tapText("OK");
+    tapText("BtnOk"_text);
     returnToChart();
     EXPECT_EQ(running(), before);
 }
@@ -332,9 +342,9 @@ TEST_F(IndicatorPages, FavouriteAndRecentEntriesAreNotChangedByUsingThem) {
     for (int i = 0; i < 3; ++i) flagRow("MVA");
     tapControl("addButton");
     enter("filterInput", "no such thing");
-    EXPECT_TRUE(sees("Nothing found"));
-    tapText("Favorites");
-    EXPECT_FALSE(sees("Nothing found") || find<stage::Component>("filterInput"));
+    EXPECT_TRUE(sees("LbNoResultsFound"_text));
+    tapText("LbIndicatorsFavorite"_text);
+    EXPECT_FALSE(sees("LbNoResultsFound"_text) || find<stage::Component>("filterInput"));
     EXPECT_THAT(listed(), ElementsAre(StartsWith("MVA(Symbol")));
     const auto favourite = listed();
 
@@ -345,11 +355,11 @@ TEST_F(IndicatorPages, FavouriteAndRecentEntriesAreNotChangedByUsingThem) {
     restartAndOpenChart();
     openIndicators();
     tapControl("addButton");
-    tapText("Favorites");
+    tapText("LbIndicatorsFavorite"_text);
     EXPECT_EQ(listed(), favourite);
     EXPECT_EQ(
         ChartViewController::chartsConfig().favoriteIndicators.items()[0]->parameters->findValue("N")->getInt(), 7);
-    tapText("Recent");
+    tapText("LbIndicatorsRecent"_text);
     EXPECT_THAT(listed(), ElementsAre(HasSubstr("99"), favourite[0]));
 }
 
@@ -404,7 +414,7 @@ TEST_F(IndicatorPages, CancelReturnsToTheChartAndBackFromTheListToTheMenu) {
     openIndicators();
     tapControl("addButton");
     tapControl("cancelButton");
-    EXPECT_TRUE(sees("On this chart"));
+    EXPECT_TRUE(sees("LbActiveIndicators"_text));
     tapControl("backButton");
     EXPECT_EQ(navigator().length(), chartDepth + 1);
 }

@@ -40,7 +40,7 @@ TEST_F(IndicatorPopups, SubmitNeedsATickAndAddsAllWithTheirDefaults) {
     tapControl("backButton");
     EXPECT_THAT(buttons(), ElementsAre("submitButton off", "cancelButton"));
     choose("RSI");
-    tapText("Recent");
+    tapText("LbIndicatorsRecent"_text);
     EXPECT_THAT(buttons(), ElementsAre("submitButton off", "cancelButton"));
     tapControl("cancelButton");
     EXPECT_THAT(running(), ElementsAre());

@@ -23,13 +23,13 @@ protected:
 
     Texts templateFiles() { return files.list(base::Folder::storage, "chartTemplates"); }
     void saveTemplate(std::string_view name) {
-        chooseInMenu("Save template");
+        chooseInMenu("LbSaveChartTemplate"_text);
         enter("nameEdit", name);
         tapControl("saveButton");
         advance(1000);
     }
     void tick(std::string_view row) {
-        tap(stage::Point{40, findText(row)->localToGlobal({0, 10}).y});
+        tap(stage::Point{40, visibleText(row).localToGlobal({0, 10}).y});
         advance(500);
     }
     // The template "foreign": a red horizontal line on EUR/USD.
@@ -47,21 +47,21 @@ protected:
 
 TEST_F(ChartMenu, EachChoiceClosesItAndReachesTheChart) {
     openRow();
-    chooseInMenu("Bars");
+    chooseInMenu("LbChartTypeBar"_text);
     EXPECT_EQ(shownChart().getChartMode(), chart::ChartMode::BAR);
-    chooseInMenu("Ask");
+    chooseInMenu("BtnAsk"_text);
     EXPECT_EQ(shownChart().getPriceType(), prices::PriceType::ASK);
-    chooseInMenu("Crosshair");
+    chooseInMenu("LbCrosshair"_text);
     EXPECT_EQ(shownChart().getState(), MobileChartState::Crosshair);
 
     const double height = shownChart().height();
-    chooseInMenu("Maximize");
+    chooseInMenu("LbMaximize"_text);
     EXPECT_GT(shownChart().height(), height);
     EXPECT_EQ(shownChart().getState(), MobileChartState::Crosshair);
-    chooseInMenu("Minimize");
+    chooseInMenu("LbMinimize"_text);
     EXPECT_EQ(shownChart().height(), height);
     EXPECT_EQ(shownChart().getPriceType(), prices::PriceType::ASK);
-    chooseInMenu("Move");
+    chooseInMenu("LbDefaultTool"_text);
     EXPECT_EQ(shownChart().getState(), ChartState::DEFAULT);
 }
 
@@ -81,7 +81,7 @@ TEST_F(ChartMenu, TwoTapsWithinAFrameOpenOnePage) {
 
 TEST_F(ChartMenu, BackAppliesAutoScaleAndKeepsTheTool) {
     openRow();
-    chooseInMenu("Ruler");
+    chooseInMenu("LbRulerTool"_text);
     tapControl("customizeButton");
     tapControl("toggleSwitch");
     EXPECT_TRUE(Options::getBoolean(OptionId::ChartAutoScale));
@@ -106,8 +106,8 @@ TEST_F(ChartMenu, APickedDrawingToolClosesBothPagesAndStarts) {
 }
 
 TEST_F(ChartMenu, HighAndLowOpenOverTheChartOnceItIsBack) {
-    openRow("Rates", "GBP/USD");
-    chooseInMenu("High and low");
+    openRow("TabRates"_text, "GBP/USD");
+    chooseInMenu("LbHighLowHistory"_text);
     ASSERT_EQ(phone->popups().popups().size(), 1u);
     EXPECT_THAT(visibleTexts(*phone->popups().popups().back()), testing::Contains(testing::HasSubstr("GBP/USD")));
     EXPECT_TRUE(showsChart());
@@ -118,57 +118,57 @@ TEST_F(ChartMenu, MaximizeIsDisabledWhileThePhoneLiesOnItsSide) {
     tapControl("customizeButton");
     for (const bool upright : {false, true}) {
         turn();
-        EXPECT_EQ(findText("Maximize")->ancestor<stage::Button>()->enabled(), upright);
+        EXPECT_EQ(visibleText("LbMaximize"_text).ancestor<stage::Button>()->enabled(), upright);
     }
 }
 
 TEST_F(ChartMenu, TheSameRowIsIgnoredForFiveSeconds) {
     openRow();
-    chooseInMenu("Lines");
+    chooseInMenu("LbTrendLine"_text);
     goBack();
-    choose("Lines");
-    EXPECT_FALSE(sees("Trend line"));
+    choose("LbTrendLine"_text);
+    EXPECT_FALSE(sees("LbLine"_text));
     advance(3000);
-    choose("Lines");
-    EXPECT_TRUE(sees("Trend line"));
+    choose("LbTrendLine"_text);
+    EXPECT_TRUE(sees("LbLine"_text));
 }
 
 TEST_F(ChartMenu, ListsDrawingsAndTemplatesOnlyWhenThereAreSome) {
     openRow();
     tapControl("customizeButton");
-    EXPECT_FALSE(sees("All drawings"));
-    EXPECT_FALSE(sees("Load template"));
+    EXPECT_FALSE(sees("LbLineElements"_text));
+    EXPECT_FALSE(sees("LbLoadChartTemplate"_text));
     EXPECT_FALSE(sees("Stretch"));
     goBack();
     storeTemplate("dark");
-    chooseInMenu("Load template");
+    chooseInMenu("LbLoadChartTemplate"_text);
     choose("foreign");
     tapControl("customizeButton");
-    EXPECT_TRUE(sees("All drawings"));
+    EXPECT_TRUE(sees("LbLineElements"_text));
 }
 
 TEST_F(ChartMenu, ATemplateCarriesTheLookToAnotherSymbol) {
     storeTemplate("dark");
     openRow();
-    chooseInMenu("Load template");
+    chooseInMenu("LbLoadChartTemplate"_text);
     choose("foreign");
     EXPECT_TRUE(draws("stroke ff0000 1"));
     const auto average = driver::DirectChart::indicator(*phone, "MVA");
     average->sourceSymbol = "EUR/USD";
     driver::DirectChart::controller(*phone).indicators().addIndicators({average});
-    chooseInMenu("Bars");
-    chooseInMenu("Ask");
-    chooseInMenu("Maximize");
+    chooseInMenu("LbChartTypeBar"_text);
+    chooseInMenu("BtnAsk"_text);
+    chooseInMenu("LbMaximize"_text);
     const double maximized = shownChart().height();
     saveTemplate("../mine");
     EXPECT_EQ(templateFiles(), (Texts{"foreign.veskchart", "mine.veskchart"}));
-    chooseInMenu("Load template");
+    chooseInMenu("LbLoadChartTemplate"_text);
     choose("foreign");
     EXPECT_EQ(indicatorCount(), 0u);
     goBack();
 
-    openRow("Rates", "GBP/USD");
-    chooseInMenu("Load template");
+    openRow("TabRates"_text, "GBP/USD");
+    chooseInMenu("LbLoadChartTemplate"_text);
     choose("mine");
     EXPECT_EQ(shownChart().getChartMode(), chart::ChartMode::BAR);
     EXPECT_EQ(shownChart().getPriceType(), prices::PriceType::ASK);
@@ -184,66 +184,66 @@ TEST_F(ChartMenu, ATemplateCarriesTheLookToAnotherSymbol) {
 TEST_F(ChartMenu, ATemplateOfAnotherColourSchemeGetsTheFactoryLookAndIsStored) {
     storeTemplate("light");
     openRow();
-    chooseInMenu("Load template");
+    chooseInMenu("LbLoadChartTemplate"_text);
     choose("foreign");
     advance(3000);
     EXPECT_FALSE(draws("stroke ff0000 1"));
     restartAndLogIn();
     openRow();
     tapControl("customizeButton");
-    EXPECT_TRUE(sees("All drawings"));
+    EXPECT_TRUE(sees("LbLineElements"_text));
 }
 
 TEST_F(ChartMenu, AFailedSaveOrLoadSaysSoAndChangesNothing) {
     openRow();
     saveTemplate("mine");
     const auto saved = files.read(base::Folder::storage, "chartTemplates/mine.veskchart");
-    chooseInMenu("Bars");
-    chooseInMenu("Save template");
+    chooseInMenu("LbChartTypeBar"_text);
+    chooseInMenu("LbSaveChartTemplate"_text);
     EXPECT_FALSE(control("saveButton").enabled());
     enter("nameEdit", "__mine");
     tapControl("saveButton");
-    EXPECT_TRUE(sees("The name of a template cannot begin with two underscores. Choose another one."));
-    tapText("OK");
+    EXPECT_TRUE(sees("MsgTemplateNameInvalid"_text));
+    tapText("BtnOk"_text);
 
     choose("mine");
     EXPECT_EQ(control<ui::FXEditBox>("nameEdit").text(), "mine");
     files.full = true;
     tapControl("saveButton");
     files.full = false;
-    EXPECT_TRUE(sees("The template could not be saved."));
-    tapText("OK");
+    EXPECT_TRUE(sees("MsgTemplateNotSaved"_text));
+    tapText("BtnOk"_text);
     EXPECT_EQ(files.read(base::Folder::storage, "chartTemplates/mine.veskchart"), saved);
     tapControl("cancelButton");
 
-    choose("Load template");
+    choose("LbLoadChartTemplate"_text);
     ASSERT_TRUE(files.write(base::Folder::storage, "chartTemplates/mine.veskchart", "x"));
     choose("mine");
-    EXPECT_TRUE(sees("The template could not be read. The chart is unchanged."));
+    EXPECT_TRUE(sees("MsgTemplateUnreadable"_text));
     EXPECT_EQ(shownChart().getChartMode(), chart::ChartMode::BAR);
 }
 
 TEST_F(ChartMenu, TickedTemplatesAreDeletedAndTwoBackKeysCloseOnePage) {
     openRow();
     for (const auto* name : {"a", "b", "c"}) saveTemplate(name);
-    chooseInMenu("Save template");
-    EXPECT_FALSE(sees("Delete"));
+    chooseInMenu("LbSaveChartTemplate"_text);
+    EXPECT_FALSE(sees("BtnDelete"_text));
     tick("a");
     tick("c");
-    EXPECT_FALSE(sees("Save"));
+    EXPECT_FALSE(sees("BtnSave"_text));
     tapControl("deleteButton");
     EXPECT_EQ(templateFiles(), Texts{"b.veskchart"});
-    EXPECT_TRUE(sees("Save") && !sees("Delete") && !sees("a"));
+    EXPECT_TRUE(sees("BtnSave"_text) && !sees("BtnDelete"_text) && !sees("a"));
     phone->back();
     back();
     advance(1500);
-    EXPECT_TRUE(sees("Auto scale"));
+    EXPECT_TRUE(sees("LbChartAutoScale"_text));
 }
 
 TEST_F(ChartMenu, NothingThatWasPendingReachesTheNextSession) {
     openRow();
-    chooseInMenu("Ruler");
-    chooseInMenu("Save template");
+    chooseInMenu("LbRulerTool"_text);
+    chooseInMenu("LbSaveChartTemplate"_text);
     broker.dropLines();
     advance(500);
     TradingApplication::instance().logout();
@@ -277,7 +277,7 @@ TEST_F(ChartMenu, ShortcutsAreInTheirFixedOrderAndMirrorTheChart) {
     }
     EXPECT_FALSE(shownChart().isAutoScaleVertically());
     tapShortcut(line);
-    tapText("1H");
+    tapText("BtnPeriodHour1"_text);
     advance(1000);
     EXPECT_EQ(shortcutStates().back() == '1', shownChart().getState() == MobileChartState::Line);
 }
@@ -295,7 +295,7 @@ TEST_F(ChartMenu, ShortcutsOpenTheirScreensOnlyWithSomethingToShow) {
     enter("nameEdit", "mine");
     tapControl("saveButton");
     advance(1000);
-    chooseInMenu("Ask");
+    chooseInMenu("BtnAsk"_text);
     tapShortcut(load);
     choose("mine");
     EXPECT_EQ(shownChart().getPriceType(), prices::PriceType::BID);

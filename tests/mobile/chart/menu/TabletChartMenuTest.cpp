@@ -22,12 +22,12 @@ protected:
     std::size_t popupCount() const { return (*this)->popups().popups().size(); }
     void choose(std::string_view text) {
         ASSERT_TRUE(sees(text)) << text;
-        if (auto* scroller = findText(text)->ancestor<stage::Scroller>()) {
+        if (auto* scroller = visibleText(text).ancestor<stage::Scroller>()) {
             const double below =
-                scroller->globalToLocal(findText(text)->localToGlobal({0, 30})).y - scroller->height();
+                scroller->globalToLocal(visibleText(text).localToGlobal({0, 30})).y - scroller->height();
             if (below > 0) scroller->viewport()->setVerticalScrollPosition(below);
         }
-        tapAt(*findText(text));
+        tapAt(visibleText(text));
         advance(1000);
     }
     void chooseInMenu(std::string_view text) {
@@ -37,25 +37,25 @@ protected:
 };
 
 TEST_F(TabletChartMenu, AChoiceClosesTheCalloutAndActsAtOnce) {
-    chooseInMenu("Crosshair");
+    chooseInMenu("LbCrosshair"_text);
     EXPECT_EQ(popupCount(), 0u);
-    chooseInMenu("Stretch");
+    chooseInMenu("LbStretch"_text);
     EXPECT_TRUE(pane()->isChartExpanded());
-    chooseInMenu("Restore");
+    chooseInMenu("LbRestore"_text);
     EXPECT_FALSE(pane()->isChartExpanded());
     EXPECT_EQ(shownChart().getState(), MobileChartState::Crosshair);
 
-    chooseInMenu("Shapes");
-    choose("Back");
-    choose("Lines");
-    choose("Vertical line");
+    chooseInMenu("LbShapes"_text);
+    choose("BtnBack"_text);
+    choose("LbTrendLine"_text);
+    choose("LbVerticalLine"_text);
     EXPECT_EQ(popupCount(), 0u);
     EXPECT_EQ(shownChart().getState(), MobileChartState::VerticalLine);
 }
 
 TEST_F(TabletChartMenu, TheAccountMenuLeavesTheChartWhereItWas) {
     broker.market().setMoving(true);
-    choose("1m");
+    choose("BtnPeriodMin1"_text);
     for (int i = 0; i < 3; ++i) drag(shownChart().getPriceArea()->getCanvas(), {200, 0});
     advance(1500);
     const auto firstDate = [this] {
@@ -74,7 +74,7 @@ TEST_F(TabletChartMenu, TheAccountMenuLeavesTheChartWhereItWas) {
 }
 
 TEST_F(TabletChartMenu, ClosingItWithoutAChoiceKeepsTheToolAndAppliesAutoScale) {
-    chooseInMenu("Ruler");
+    chooseInMenu("LbRulerTool"_text);
     tapControl("customizeButton");
     tapControl("toggleSwitch");
     turn();
@@ -90,16 +90,16 @@ TEST_F(TabletChartMenu, ClosingItWithoutAChoiceKeepsTheToolAndAppliesAutoScale) 
 
 TEST_F(TabletChartMenu, ATemplateIsSavedAndAppliedWhileTheChartIsShown) {
     driver::DirectChart::addIndicator(**this, "MVA");
-    chooseInMenu("Ask");
-    chooseInMenu("Save template");
+    chooseInMenu("BtnAsk"_text);
+    chooseInMenu("LbSaveChartTemplate"_text);
     enter("nameEdit", "mine");
     tapControl("saveButton");
     EXPECT_EQ(popupCount(), 0u);
 
     driver::DirectChart::addIndicator(**this, "RSI");
-    chooseInMenu("Bars");
-    chooseInMenu("Bid");
-    chooseInMenu("Load template");
+    chooseInMenu("LbChartTypeBar"_text);
+    chooseInMenu("BtnBid"_text);
+    chooseInMenu("LbLoadChartTemplate"_text);
     choose("mine");
     EXPECT_EQ(popupCount(), 0u);
     EXPECT_EQ(shownChart().getChartMode(), chart::ChartMode::CANDLE);
@@ -111,19 +111,19 @@ TEST_F(TabletChartMenu, AMenuThatIsHigherThanTheScreenScrollsToTheShortcutsPage)
     ASSERT_TRUE(files.write(base::Folder::storage, "chartTemplates/mine.veskchart", "x"));
     turn();
     tapControl("customizeButton");
-    const auto& scroller = *findText("Auto scale")->ancestor<stage::Scroller>();
+    const auto& scroller = *findText("LbChartAutoScale"_text)->ancestor<stage::Scroller>();
     EXPECT_GT(scroller.viewport()->contentHeight(), scroller.height());
     EXPECT_LE(scroller.localToGlobal({0, scroller.height()}).y, (*this)->height());
-    choose("Chart shortcuts");
+    choose("LbChartShortcuts"_text);
     EXPECT_EQ(popupCount(), 0u);
-    choose("Candles");
+    choose("LbChartTypeCandle"_text);
     tapControl("backButton");
     advance(2000);
     EXPECT_EQ(shown<ui::IconButtonBar>()->dataProvider()->length(), 5u);
 }
 
 TEST_F(TabletChartMenu, TheEventsOfACalendarMarkShowInACalloutUntilTheTabletIsTurned) {
-    choose("4H");
+    choose("BtnPeriodHour4"_text);
     driver::DirectChart::addIndicator(**this, "NEWS");
     advance(1000);
     const auto instance = shownChart().elementsManager().getIndicatorElements().at(0)->instance();

@@ -152,7 +152,7 @@ TEST_F(DrawingDialogs, NumbersThatWereOnlyLookedAtKeepAllTheirDigits) {
     for (const auto id : {"valueEdit", "startRateEdit"}) {
         showTabOf(id);
         tapControl(id);  // opens the number pad
-        tapText("Done");
+        tapText("BtnDone"_text);
     }
     submit();
     EXPECT_EQ(stored(), before);
@@ -218,7 +218,7 @@ TEST_F(DrawingDialogs, ALineOnAnOscillatorTakesNegativeValuesAndWaitsWhileItsAre
     restartAndOpenChart();
     openList();
     tapText(name);
-    EXPECT_TRUE(sees("All drawings"));
+    EXPECT_TRUE(sees("LbLineElements"_text));
     tick("list", 0);
     finishWith("deleteButton");
     goBack();
@@ -244,7 +244,7 @@ TEST_F(DrawingDialogs, ADrawingOfADeletedIndicatorIsMarkedAndItsNameIsNotRepeate
 
 TEST_F(DrawingDialogs, ANewDrawingIsRemovedByCancelAndKeptAsDrawnByBack) {
     driver::drawWith(*this, Tools::arrow);
-    EXPECT_EQ(control<ui::FXButton>("deleteButton").label(), "Cancel");
+    EXPECT_EQ(control<ui::FXButton>("deleteButton").label(), "BtnCancel"_text);
     finishWith("deleteButton");
     EXPECT_THAT(drawings(), IsEmpty());
 
@@ -260,7 +260,7 @@ TEST_F(DrawingDialogs, ATappedDrawingIsEditedOrDeletedAndTheOthersStay) {
     const auto tapLine = [this] {
         tap(chartPoint(0.8, 0.7));
         advance(1000);
-        tapText("Yes");
+        tapText("BtnYes"_text);
         advance(1000);
     };
     tapLine();
@@ -269,7 +269,7 @@ TEST_F(DrawingDialogs, ATappedDrawingIsEditedOrDeletedAndTheOthersStay) {
     EXPECT_EQ(settingsOf<chart::HorzLineSettings>(1).style, LineStyle::Dash);
 
     tapLine();
-    tapText("Delete");
+    tapText("BtnDelete"_text);
     advance(1000);
     restartAndOpenChart();
     ASSERT_EQ(drawings().size(), 2u);
@@ -282,7 +282,7 @@ TEST_F(DrawingDialogs, AnEditSurvivesAReconnectAndALogoutDiscardsIt) {
     chooseAnother("widthCombo");
     http.server = [](auto exchange) { exchange->fail("No route"); };
     advance(125'000);  // the next ping notices it
-    ASSERT_TRUE(sees("Reconnecting..."));
+    ASSERT_TRUE(sees("AWReconnecting"_text));
     http.server = broker.server();
     advance(20'000);
     submit();
@@ -328,34 +328,35 @@ protected:
 };
 
 TEST_F(DrawingLevels, TheButtonsFollowTicksAndSelection) {
-    EXPECT_THAT(offered(), ElementsAre("Select all", "Clear all", "Submit"));
-    tapText("Clear all");
-    EXPECT_THAT(offered(), ElementsAre("Select all"));
+    EXPECT_THAT(offered(), ElementsAre("BtnSelectAll"_text, "BtnClearAll"_text, "BtnSubmit"_text));
+    tapText("BtnClearAll"_text);
+    EXPECT_THAT(offered(), ElementsAre("BtnSelectAll"_text));
     tick("levelList", 1);
-    EXPECT_THAT(offered(), ElementsAre("Select all", "Clear all", "Submit"));
-    tapText("Select all");
+    EXPECT_THAT(offered(), ElementsAre("BtnSelectAll"_text, "BtnClearAll"_text, "BtnSubmit"_text));
+    tapText("BtnSelectAll"_text);
     tapRow("levelList", 0);
-    EXPECT_THAT(offered(), ElementsAre("Clear all", "Edit", "Remove", "Submit"));
+    EXPECT_THAT(offered(),
+                ElementsAre("BtnClearAll"_text, "BtnEdit"_text, "BtnRemoveLevel"_text, "BtnSubmit"_text));
     tapRow("levelList", 2);
-    EXPECT_THAT(offered(), ElementsAre("Clear all", "Remove", "Submit"));
-    tapText("Remove");
+    EXPECT_THAT(offered(), ElementsAre("BtnClearAll"_text, "BtnRemoveLevel"_text, "BtnSubmit"_text));
+    tapText("BtnRemoveLevel"_text);
     EXPECT_THAT(visibleTexts(control("levelList")), ElementsAre("1.618"));
     tapRow("levelList", 0);
-    tapText("Remove");
+    tapText("BtnRemoveLevel"_text);
     EXPECT_THAT(offered(), IsEmpty());
 }
 
 TEST_F(DrawingLevels, AddedLevelsAreStoredSortedWithAllTheirDigits) {
     const auto retracementLevels = config::Options::getString("chartsFibLevels");
-    tapText("Add");
+    tapText("BtnAdd"_text);
     typeNumber("valueEdit", "0.6183");
     tapControl("valueEdit");  // a second look changes nothing
-    tapText("Done");
-    tapText("Apply");
+    tapText("BtnDone"_text);
+    tapText("BtnEditApply"_text);
     EXPECT_THAT(visibleTexts(control("levelList")),
                 testing::UnorderedElementsAre("0.618", "1.000", "1.618", "0.6183"));
     tick("levelList", 0);
-    tapText("Add");
+    tapText("BtnAdd"_text);
     const chart::ElementLevels expected{{0, false}, {0.618, true}, {0.6183, true}, {1, true}, {1.618, false}};
     EXPECT_EQ(submitted(), expected);
 
@@ -367,14 +368,14 @@ TEST_F(DrawingLevels, AddedLevelsAreStoredSortedWithAllTheirDigits) {
 TEST_F(DrawingLevels, ADoubleTapEditsARowAndATapElsewhereOnlyEndsThat) {
     for (int i = 0; i < 2; ++i) tap(rowOf("levelList", 0));
     advance(500);
-    EXPECT_TRUE(sees("Apply"));
+    EXPECT_TRUE(sees("BtnEditApply"_text));
     for (int i = 0; i < 2; ++i) tap(*all<stage::Button>(control("valueEdit")).back());
     tapRow("levelList", 1);
-    EXPECT_THAT(offered(), ElementsAre("Select all", "Clear all", "Submit"));
+    EXPECT_THAT(offered(), ElementsAre("BtnSelectAll"_text, "BtnClearAll"_text, "BtnSubmit"_text));
     EXPECT_TRUE(sees("1.002"));
 
     for (int i = 0; i < 2; ++i) tap(rowOf("levelList", 1).localToGlobal({20, 20}));  // the check mark
-    EXPECT_FALSE(sees("Apply"));
+    EXPECT_FALSE(sees("BtnEditApply"_text));
     EXPECT_EQ(submitted(), (chart::ElementLevels{{0.618, true}, {1.002, true}, {1.618, false}}));
 }
 
@@ -383,14 +384,14 @@ TEST_F(DrawingLevels, ADoubleTapEditsARowAndATapElsewhereOnlyEndsThat) {
 TEST_F(DrawingDialogs, TheListDeletesWhatIsTicked) {
     for (const auto& tool : {Tools::line, Tools::ellipse, Tools::arrow}) draw(tool);
     openList();
-    EXPECT_FALSE(sees("Delete"));
+    EXPECT_FALSE(sees("BtnDelete"_text));
     tick("list", 0);
     tick("list", 2);
-    tapText("Delete");
-    EXPECT_FALSE(sees("Delete"));
+    tapText("BtnDelete"_text);
+    EXPECT_FALSE(sees("BtnDelete"_text));
     EXPECT_THAT(visibleTexts(control("list")), ElementsAre("Ellipse 1"));
     goBack();
-    EXPECT_TRUE(sees("Maximize"));
+    EXPECT_TRUE(sees("LbMaximize"_text));
     goBack();
     EXPECT_THAT(names(), ElementsAre("Ellipse 1"));
     restartAndOpenChart();
@@ -408,7 +409,7 @@ TEST_F(DrawingDialogs, APageOfTheListReturnsToItByBackAndToTheChartBySubmit) {
     chooseAnother("directionCombo");
     goBack();
     tapRow("list", 1);
-    EXPECT_TRUE(sees("Right"));
+    EXPECT_TRUE(sees("LbDirectionRight"_text));
     chooseAnother("directionCombo");
     const auto submitButton = control("FXOKButton").localToGlobal({20, 20});
     for (int i = 0; i < 2; ++i) {
@@ -428,7 +429,7 @@ TEST_F(DrawingDialogs, AnEmptyListClosesItself) {
     chartController().saveElements();
     showLineElementsList(shownChart(), chartController().elementsConfig(), 1);
     advance(2000);
-    EXPECT_FALSE(sees("All drawings"));
+    EXPECT_FALSE(sees("LbLineElements"_text));
     EXPECT_TRUE(driver::DirectChart::find(**this));
 }
 

@@ -24,8 +24,8 @@ protected:
 
 TEST_F(TabletDrawings, CancelRemovesANewDrawingButOnlyDiscardsTheEditsOfAnOldOne) {
     driver::drawWith(*this, Tools::line);
-    EXPECT_EQ(std::ranges::count(everything(), "Cancel"), 1);
-    tapText("Cancel");
+    EXPECT_EQ(std::ranges::count(everything(), "BtnCancel"_text), 1);
+    tapText("BtnCancel"_text);
     EXPECT_THAT(drawings(), IsEmpty());
 
     driver::drawWith(*this, Tools::line);
@@ -33,36 +33,36 @@ TEST_F(TabletDrawings, CancelRemovesANewDrawingButOnlyDiscardsTheEditsOfAnOldOne
     submit();
     openDialog();
     chooseAnother("widthCombo");
-    tapText("Cancel");
+    tapText("BtnCancel"_text);
     EXPECT_FALSE(hasPopup());
     EXPECT_EQ(settingsOf<chart::LineSettings>().width, 4);
     openDialog();
-    tapText("Delete");
+    tapText("BtnDelete"_text);
     EXPECT_THAT(drawings(), IsEmpty());
 }
 
 TEST_F(TabletDrawings, APageOfTheListIsAppliedByBackAndByDone) {
     for (const auto& tool : {Tools::horizontalLine, Tools::retracement, Tools::arrow}) draw(tool);
     openList();
-    EXPECT_FALSE(sees("Delete"));
+    EXPECT_FALSE(sees("BtnDelete"_text));
     tick("list", 2);
-    EXPECT_TRUE(sees("Delete"));
+    EXPECT_TRUE(sees("BtnDelete"_text));
     tapRow("list", 0);
-    EXPECT_FALSE(sees("Delete"));
+    EXPECT_FALSE(sees("BtnDelete"_text));
     typeNumber("rateEdit", "1.24");
-    tapText("Back");
+    tapText("BtnBack"_text);
     advance(1000);
     EXPECT_THAT(visibleTexts(control("list")), testing::Contains(testing::EndsWith("1.24000")));
-    EXPECT_FALSE(sees("Delete"));
+    EXPECT_FALSE(sees("BtnDelete"_text));
 
     tick("list", 2);
     chartPage().setupElements();  // as after a reload of the prices
-    tapText("Delete");
-    EXPECT_FALSE(sees("Delete"));
+    tapText("BtnDelete"_text);
+    EXPECT_FALSE(sees("BtnDelete"_text));
     EXPECT_THAT(names(), ElementsAre(testing::EndsWith("1.24000"), "Retracement 1"));
 
     tapRow("list", 1);
-    tapText("Clear all");
+    tapText("BtnClearAll"_text);
     finishWith("submitButton");
     EXPECT_FALSE(hasPopup());
     EXPECT_THAT(settingsOf<chart::FibonacciSettings>(1).levels,

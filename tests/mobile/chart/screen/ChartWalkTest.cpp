@@ -85,7 +85,7 @@ protected:
         acceptAgreement();
         chooseConnection(GetParam().connection);
         tapControl("ratesButton");
-        tapText("Close");
+        tapText("BtnCloseTrade"_text);
         advance(6000);
         tapText("EUR/USD");
         advance(1500);
@@ -100,8 +100,8 @@ protected:
     }
 
     void lookAround() {
-        choose("1H");
-        chooseInMenu("Ask");
+        choose("BtnPeriodHour1"_text);
+        chooseInMenu("BtnAsk"_text);
         EXPECT_EQ(shownChart().getHistory()->getGrouping().barSize(), "H1");
         EXPECT_EQ(shownChart().getHistory()->getPriceType(), prices::PriceType::ASK);
         const int loaded = shownChart().getHistory()->getLength();
@@ -111,29 +111,29 @@ protected:
         EXPECT_GE(shownChart().getHistory()->getLength(), loaded + 100);
     }
     void measure() {
-        chooseInMenu("Crosshair");
+        chooseInMenu("LbCrosshair"_text);
         const auto before = element<CrosshairElement>()->location().value();
         pull(at(0.5, 0.5), at(0.7, 0.7));
         lift();
         EXPECT_GT(element<CrosshairElement>()->location()->x, before.x);
         EXPECT_LT(element<CrosshairElement>()->location()->y, before.y);
 
-        chooseInMenu("Ruler");
+        chooseInMenu("LbRulerTool"_text);
         EXPECT_FALSE(element<CrosshairElement>());
         pull(at(0.2, 0.8), at(0.7, 0.4));
         EXPECT_TRUE(shownChart().getPriceArea()->topLeftToolDisplay());
         lift();
     }
     void carryTemplateToAnotherSymbol() {
-        chooseInMenu("Bars");
-        chooseInMenu("Save template");
+        chooseInMenu("LbChartTypeBar"_text);
+        chooseInMenu("LbSaveChartTemplate"_text);
         enter("nameEdit", "mine");
         tapControl("saveButton");
         advance(1000);
-        chooseInMenu("Candles");
+        chooseInMenu("LbChartTypeCandle"_text);
         goBack();
-        openRow("Rates", "GBP/USD");
-        chooseInMenu("Load template");
+        openRow("TabRates"_text, "GBP/USD");
+        chooseInMenu("LbLoadChartTemplate"_text);
         choose("mine");
         EXPECT_EQ(shownChart().getChartMode(), chart::ChartMode::BAR);
         EXPECT_EQ(shownChart().getPriceType(), prices::PriceType::ASK);
@@ -143,9 +143,9 @@ protected:
     void dragStop() {
         ASSERT_TRUE(broker.book().openTrade("1000101", 1, true, 1000).ok());
         advance(5000);
-        openRow("Positions");
+        openRow("TabPositions"_text);
         const double bid = broker.market().quote(1).bid;
-        tapText("Add stop");
+        tapText("BtnNewTradeStop"_text);
         typeNumber("rateEdit", base::toFixed(bid - 0.0015, 5));
         submit();
         ASSERT_EQ(stopLineRate(), stopInBook());

@@ -63,35 +63,38 @@ protected:
 };
 
 TEST_F(ChartSettings, BetweenTwoAndSixPeriodsAreKeptInTheOrderOfTheBar) {
-    openSettings("Chart periods");
-    choose("1 week");
+    openSettings("LbChartPeriods"_text);
+    choose("LbPeriodWeek1"_text);
     EXPECT_TRUE(sees("You can choose up to 6 periods."));
-    tapText("OK");
-    for (const auto* period : {"1 minute", "5 minutes", "15 minutes", "1 hour", "4 hours", "30 minutes"})
+    tapText("BtnOk"_text);
+    for (const auto& period : {"LbPeriodMin1"_text, "LbPeriodMin5"_text, "LbPeriodMin15"_text, "LbPeriodHour1"_text,
+                               "LbPeriodHour4"_text, "LbPeriodMin30"_text})
         choose(period);
     EXPECT_EQ(Options::getString(OptionId::ChartPeriods), "m30,H4,D1");
     restartAndLogIn();
     openRow();
-    EXPECT_TRUE(sees("30m") && !sees("5m"));
+    EXPECT_TRUE(sees("BtnPeriodMin30"_text) && !sees("BtnPeriodMin5"_text));
 }
 
 TEST_F(ChartSettings, UpToSevenShortcutsShowWhenTheChartReturns) {
     openRow();
-    chooseInMenu("Chart shortcuts");
-    for (const auto* row : {"Chart type", "Candles", "Bars", "Ruler", "Ellipse"}) choose(row);
+    chooseInMenu("LbChartShortcuts"_text);
+    for (const auto& row : {"LbChartType"_text, "LbChartTypeCandle"_text, "LbChartTypeBar"_text, "LbRulerTool"_text,
+                            "LbChartEllipse"_text})
+        choose(row);
     EXPECT_TRUE(sees("You can choose up to 7 shortcuts."));
-    tapText("OK");
+    tapText("BtnOk"_text);
     EXPECT_THAT(Options::getString(OptionId::ChartShortcuts), testing::Not(testing::HasSubstr("ellipse")));
-    choose("Crosshair");
+    choose("LbCrosshair"_text);
     leaveSettings();
     EXPECT_EQ(shortcutStates(), "100000");
 }
 
 TEST_F(ChartSettings, TooManyStoredShortcutsCanBeReduced) {
     Options::setValue(OptionId::ChartShortcuts, "viewBar,ruler,line,vline,hline,arrow,ellipse,rectangle,crosshair");
-    openSettings("Chart shortcuts");
-    choose("Bars");
-    EXPECT_FALSE(sees("OK"));
+    openSettings("LbChartShortcuts"_text);
+    choose("LbChartTypeBar"_text);
+    EXPECT_FALSE(sees("BtnOk"_text));
     EXPECT_EQ(std::ranges::count(Options::getString(OptionId::ChartShortcuts), ','), 7);
 }
 
@@ -102,15 +105,15 @@ TEST_F(ChartSettings, EachPickedColourIsUsed) {
     };
     const auto page = [this](std::string_view tab) { return [this, tab] { openRow(tab); }; };
     const Use uses[] = {
-        {page("Rates"), {"chartAscColor", "chartDescColor", "chartPriceLineColor"}},
-        {page("Positions"), {"chartOpenLineColor", "chartStopLineColor", "chartLimitLineColor"}},
-        {page("Orders"), {"chartEntryLineColor"}},
-        {page("Summary"),
+        {page("TabRates"_text), {"chartAscColor", "chartDescColor", "chartPriceLineColor"}},
+        {page("TabPositions"_text), {"chartOpenLineColor", "chartStopLineColor", "chartLimitLineColor"}},
+        {page("TabOrders"_text), {"chartEntryLineColor"}},
+        {page("TabSummary"_text),
          {"chartNetLongLineColor", "chartNetShortLineColor", "chartNetStopLineColor", "chartNetLimitLineColor"}},
-        {page("Closed"), {"chartCloseLineColor"}},
+        {page("TabClosedPositions"_text), {"chartCloseLineColor"}},
         {[this] {
-             openRow("Summary");
-             chooseInMenu("Line");
+             openRow("TabSummary"_text);
+             chooseInMenu("LbChartTypeOHLC"_text);
              tapShortcut(0);
          },
          {"chartLinesCloseColor", "chartCrosshairColor", "chartCrosshairLineColor"}},
@@ -122,7 +125,7 @@ TEST_F(ChartSettings, EachPickedColourIsUsed) {
     openRow();  // the chart exists before its options change
     goBack();
 
-    openSettings("Chart");
+    openSettings("OLchartView"_text);
     std::map<std::string_view, std::string> picked;
     const std::vector<std::size_t> swatches{1, 2,  3,  4,  5,  6,  7, 8,
                                             9, 12, 13, 14, 15, 16, 17};  // not white or grey
@@ -173,7 +176,7 @@ TEST_F(ChartSettings, EachSwitchAndListHasItsEffect) {
     };
     EXPECT_EQ(observe(), (Texts{"price line", "share", "magnifier", "properties"}));
 
-    openSettings("Chart");
+    openSettings("OLchartView"_text);
     for (const auto* option :
          {"chartShowPriceLine", "chartMagnifyingGlass", "chartPropertiesByTouch", "chartEnableSharing"})
         tapOption(option);

@@ -94,18 +94,18 @@ TEST_F(StoredDrawings, ATapOpensTheirPropertiesOnlyIfTheTraderWantsThat) {
     openChart();
     drawLevel("support", 0, priceCanvas().converter()->fromScreenY(priceCanvas().height() * 0.7));
     tapLevel();
-    answer("Yes");
-    ASSERT_TRUE(sees("Submit"));
-    answer("Submit");
+    answer("BtnYes"_text);
+    ASSERT_TRUE(sees("BtnSubmit"_text));
+    answer("BtnSubmit"_text);
 
     tapLevel();
-    tapText("Don't show again");
-    answer("No");
+    tapText("LbDontShowAgain"_text);
+    answer("BtnNo"_text);
     for (int i = 0; i < 2; ++i) tapLevel();
-    EXPECT_FALSE(sees("Submit") || sees("Yes"));
+    EXPECT_FALSE(sees("BtnSubmit"_text) || sees("BtnYes"_text));
     Options::setValue(OptionId::ChartPropertiesByTouch, true);
     tapLevel();
-    EXPECT_TRUE(sees("Submit"));
+    EXPECT_TRUE(sees("BtnSubmit"_text));
 }
 
 TEST_F(StoredDrawings, SurviveALogoutAtOnce) {
@@ -121,7 +121,7 @@ TEST_F(StoredDrawings, SurviveChangesOfPriceTypePeriodAndSymbol) {
     drawBoth();
     chartController().setPriceType(prices::PriceType::ASK);
     expectBoth();
-    tapText("1H");
+    tapText("BtnPeriodHour1"_text);
     advance(1000);
     expectBoth();
     pickSymbol("GBP/USD");
@@ -136,7 +136,7 @@ TEST_F(StoredDrawings, SurviveLoadsThatFailOrAreAbandoned) {
     openChart();
     sendPrices();
     drawBoth();
-    tapText("1H");
+    tapText("BtnPeriodHour1"_text);
     failRequest();
     pickSymbol("GBP/USD");
     goBack();
@@ -207,7 +207,7 @@ TEST_F(StoredDrawings, AChangeOfTheRecordsByAPageAboveIsNotOverwritten) {
     covered->elementsConfig()->elementsBySymbol["EUR/USD"].pop_back();
     TradingApplication::instance().view().dispatch(ui::EditModeEvent(ui::EditModeEvent::EDIT_ITEM_DONE));
     covered->saveElements();
-    tapText("Cancel");
+    tapText("BtnCancel"_text);
     advance(1000);
     EXPECT_THAT(levels(), UnorderedElementsAre("1.05 on prices"));
 }

@@ -56,7 +56,7 @@ protected:
     }
     std::string showPositionWithStop() {
         const auto order = protect(openPosition(), Order::Kind::stop, {stop});
-        show("Positions");
+        show("TabPositions"_text);
         return order;
     }
 
@@ -137,7 +137,7 @@ TEST_P(TradingLinesOfFamily, TheDraggedStopAndLimitOfAPositionReachTheBook) {
     const auto trade = openPosition();
     protect(trade, Order::Kind::stop, {stop});
     protect(trade, Order::Kind::limit, {bid + 0.0030});
-    show("Positions");
+    show("TabPositions"_text);
     EXPECT_THAT(drawn(),
                 UnorderedElementsAre(at("lineOpen", ask), at("lineStop", stop), at("lineLimit", bid + 0.0030)));
     expectDragMoves("lineStop", stop, stop - 0.0040, Order::Kind::stop);
@@ -151,7 +151,7 @@ TEST_P(TradingLinesOfFamily, PeggedLinesAllowForTheSpreadAndCanBeDragged) {
         const auto entry = *broker.waiting().enter(newOrder(buy, rate), {.peg = Peg{-side * 20, Peg::From::close}},
                                                    {.peg = Peg{side * 45, Peg::From::open}});
         const double stopRate = rate - side * (0.0020 + ask - bid), limitRate = rate + side * 0.0045;
-        show("Orders");
+        show("TabOrders"_text);
         EXPECT_THAT(drawn(), UnorderedElementsAre(at("lineEntry", rate), at("lineStop", stopRate),
                                                   at("lineLimit", limitRate)));
         pull(stopRate, stopRate - side * 0.0020);
@@ -170,7 +170,7 @@ TEST_P(TradingLinesOfFamily, AStopThatIsAttachedAsAnOrderOfItsOwnCanBeDragged) {
     const double rate = bid - 0.0020;
     const auto entry = *broker.waiting().enter(newOrder(true, rate));
     protect(broker.book().order(entry)->tradeId, Order::Kind::stop, {rate - 0.0020}, entry);
-    show("Orders");
+    show("TabOrders"_text);
     EXPECT_THAT(drawn(), UnorderedElementsAre(at("lineEntry", rate), at("lineStop", rate - 0.0020)));
     expectDragMoves("lineStop", rate - 0.0020, rate - 0.0050, Order::Kind::stop);
 }
@@ -186,10 +186,10 @@ TEST_F(TradingLines, EntryOrdersThatProtectAPositionLookLikeItsStopAndLimit) {
         TradingApplication::instance().viewConfig().tableGroup()->getTable(model::TableType::Orders)->rows().all();
     for (const auto& order : orders) order->set("contingencyType", 3);
     const auto all = UnorderedElementsAre(at("lineOpen", ask), at("lineStop", stop), at("lineLimit", limit));
-    show("Orders");
+    show("TabOrders"_text);
     EXPECT_THAT(drawn(), all);
     goBack();
-    show("Positions");
+    show("TabPositions"_text);
     EXPECT_THAT(drawn(), all);
     pull(stop, stop - 0.0040);
     drop();
@@ -206,7 +206,7 @@ TEST_F(TradingLines, ASummaryShowsItsAveragesAndItsNetStopCanBeDragged) {
     net.net = true;
     net.kind = Order::Kind::stop;
     ASSERT_TRUE(broker.waiting().enter(net));
-    show("Summary");
+    show("TabSummary"_text);
     EXPECT_THAT(drawn(), UnorderedElementsAre(at("lineNetLong", ask), at("lineNetStop", stop)));
     expectDragMoves("lineNetStop", stop, stop - 0.0030, Order::Kind::stop);
     openPosition(false);
@@ -215,7 +215,7 @@ TEST_F(TradingLines, ASummaryShowsItsAveragesAndItsNetStopCanBeDragged) {
 
 TEST_F(TradingLines, OrdersThatJoinOrLeaveTheGroupGainOrLoseTheirLine) {
     const auto first = *broker.waiting().enter(newOrder(true, bid - 0.0020));
-    show("Orders");
+    show("TabOrders"_text);
     const auto second = *broker.waiting().enter(newOrder(false, bid + 0.0020));
     const auto own = at("lineEntry", bid - 0.0020);
     EXPECT_THAT(drawn(), UnorderedElementsAre(own));
@@ -228,13 +228,13 @@ TEST_F(TradingLines, OrdersThatJoinOrLeaveTheGroupGainOrLoseTheirLine) {
 TEST_F(TradingLines, FollowTheBookAlsoAfterTheMenu) {
     const auto order = showPositionWithStop();
     EXPECT_EQ(commandsStartingWith("circle").size(), 2u) << "the marks of their creation";
-    chooseInMenu("Line");
+    chooseInMenu("LbChartTypeOHLC"_text);
     ASSERT_TRUE(broker.waiting().change(order, {stop - 0.0010}));
     EXPECT_THAT(drawn(), UnorderedElementsAre(at("lineOpen", ask), at("lineStop", stop - 0.0010)));
     ASSERT_TRUE(broker.waiting().remove(order));
     EXPECT_THAT(drawn(), UnorderedElementsAre(at("lineOpen", ask)));
     goBack();
-    show("Rates");
+    show("TabRates"_text);
     EXPECT_THAT(drawn(), IsEmpty());
 }
 
@@ -291,7 +291,7 @@ TEST_F(TradingLines, APositionsRatesStayInViewUntilTheTraderZoomsThePriceAxis) {
     const auto order = protect(trade, Order::Kind::stop, {bid - 0.0200});
     protect(trade, Order::Kind::limit, {bid + 0.0300});
     waitForPoll();
-    openRow("Positions");
+    openRow("TabPositions"_text);
     const auto shows = [this](double rate) {
         const auto& prices = *shownChart().getPriceArea()->yframe();
         return prices.min() <= rate - 0.0001 && prices.max() >= rate + 0.0001;
@@ -315,7 +315,7 @@ TEST_F(TradingLines, APositionsRatesStayInViewUntilTheTraderZoomsThePriceAxis) {
 
 TEST_F(TradingLines, AClosedPositionIsASegmentWithTwoArrows) {
     ASSERT_TRUE(broker.book().closeTrade(openPosition(), 10000));
-    show("Closed");
+    show("TabClosedPositions"_text);
     EXPECT_THAT(drawn(), UnorderedElementsAre("segment"));
     EXPECT_EQ(commandsStartingWith("image icons/chart-trade-up").size(), 1u);
     EXPECT_EQ(commandsStartingWith("image icons/chart-trade-down").size(), 1u);
@@ -336,11 +336,11 @@ TEST_F(TradingLines, AllModeShowsEverythingOfTheSymbolAndNoneModeNothing) {
     const auto entry = at("lineEntry", rate), pegged = at("lineEntry", rate - 0.0020 - (ask - bid));
 
     Options::setValue(OptionId::ChartTradingLinesMode, static_cast<int>(TradingLinesMode::None));
-    show("Positions");
+    show("TabPositions"_text);
     EXPECT_THAT(drawn(), IsEmpty());
     goBack();
     Options::setValue(OptionId::ChartTradingLinesMode, static_cast<int>(TradingLinesMode::All));
-    show("Rates");
+    show("TabRates"_text);
     EXPECT_THAT(drawn(), UnorderedElementsAre(at("lineOpen", ask), at("lineNetLong", ask), at("lineEntry", stop),
                                               entry, pegged));
     ASSERT_TRUE(broker.book().closeTrade(trade, 10000));

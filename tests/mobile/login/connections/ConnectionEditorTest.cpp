@@ -26,15 +26,15 @@ protected:
         tapControl("editConnectionsButton");
     }
     void add(std::string_view label, std::string_view url) {
-        tapText("Add");
+        tapText("BtnAdd"_text);
         enter("labelEdit", label);
         enter("connectionEdit", "Practice");
         enter("urlEdit", url);
-        tapText("Submit");
+        tapText("BtnSubmit"_text);
     }
     void chooseMine() {
         tapControl("connectionsCombo");
-        drag(*findText("Demo"), {0, -200});
+        drag(visibleText("Demo"), {0, -200});
         advance(2000);
         tapText("Mine");
         advance(1000);  // until the list has closed
@@ -69,14 +69,14 @@ TEST_F(ConnectionEditor, AnAddedConnectionNeedsOnlyItsOwnBroker) {
     logIn();
     advance(3000);
     EXPECT_EQ(TradingApplication::instance().connectionName(), "Mine");
-    EXPECT_TRUE(sees("Positions"));
+    EXPECT_TRUE(sees("TabPositions"_text));
 }
 
 TEST_F(ConnectionEditor, ANewLabelKeepsTheKeyAndTheFieldsThatAreNotShown) {
     const auto fallback = field("Real", "urlAlt");
     tapText("Real");
     enter("labelEdit", "Live");
-    tapText("Submit");
+    tapText("BtnSubmit"_text);
     EXPECT_THAT(listed(), ElementsAre("Demo", "Live"));
     EXPECT_EQ(field("Real", "type"), "real");
     EXPECT_EQ(field("Real", "urlAlt"), fallback);
@@ -91,17 +91,17 @@ TEST_F(ConnectionEditor, AnAddedConnectionFallsBackToItsSecondAddress) {
     http.server = [others = broker.server()](const auto& exchange) {
         exchange->request.url.starts_with("http://one/") ? exchange->fail("No route") : others(exchange);
     };
-    tapText("Back");
+    tapText("BtnBack"_text);
     chooseMine();
     logIn();
     advance(3000);
-    EXPECT_TRUE(sees("Positions"));
+    EXPECT_TRUE(sees("TabPositions"_text));
     logOut();
 
     http.server = [](const auto& exchange) { exchange->fail("No route"); };
     logIn();
     advance(1000);
-    EXPECT_TRUE(sees("The server cannot be reached. Check your network and try again."));
+    EXPECT_TRUE(sees("MsgNetworkProblem"_text));
 }
 
 TEST_F(ConnectionEditor, AnEmptyFieldKeepsThePageOpenAndChangesNothing) {
@@ -109,8 +109,8 @@ TEST_F(ConnectionEditor, AnEmptyFieldKeepsThePageOpenAndChangesNothing) {
     enter("labelEdit", "Live");
     enter("urlEdit", "x");
     key(stage::Key::backspace);
-    tapText("Submit");
-    tapText("Cancel");
+    tapText("BtnSubmit"_text);
+    tapText("BtnCancel"_text);
     EXPECT_THAT(listed(), ElementsAre("Demo", "Real"));
     EXPECT_NE(field("Real", "url"), "");
 }
@@ -119,8 +119,8 @@ TEST_F(ConnectionEditor, SavedPasswordsGoWithADeletedOrReplacedConnection) {
     add("Mine", "http://one/");
     for (const auto* key : {"Demo", "Real", "Mine"}) SavedPasswords(secrets).save(key, "trader", "secret");
     add("Mine", "http://other/");
-    tap(stage::Point{35, findText("Demo")->localToGlobal({0, 10}).y});
-    tapText("Delete");
+    tap(stage::Point{35, visibleText("Demo").localToGlobal({0, 10}).y});
+    tapText("BtnDelete"_text);
     EXPECT_THAT(listed(), ElementsAre("Real", "Mine"));
     EXPECT_EQ(savedPassword("Demo") + savedPassword("Mine"), "");
     EXPECT_EQ(savedPassword("Real"), "secret");

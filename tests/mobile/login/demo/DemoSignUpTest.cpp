@@ -54,19 +54,19 @@ TEST_F(DemoSignUp, TheNewLoginWorksAtThePracticeBroker) {
     EXPECT_EQ(control<ui::FXEditBox>("textLogin").text(), broker.book().accounts().back().login);
     tap(control("buttonLogin"));
     advance(4000);
-    EXPECT_EQ(figure("Account"), broker.book().accounts().back().name);
+    EXPECT_EQ(figure("LbAccount"_text), broker.book().accounts().back().name);
 }
 
 TEST_F(DemoSignUp, ARefusalSaysWhyAndKeepsWhatWasTyped) {
     fillIn("Germany", "nonsense");
     submit();
     EXPECT_TRUE(sees("Please enter a valid email address."));
-    tapText("OK");
+    tapText("BtnOk"_text);
     EXPECT_EQ(control<ui::FXEditBox>("editFirstName").text(), "Ann");
     enter("editEmail", "ann@example.org");
     submit();
     EXPECT_TRUE(find<stage::Component>("buttonLogin"));
-    tapText("Cancel");
+    tapText("BtnCancel"_text);
     EXPECT_TRUE(find<stage::Component>("passwordEdit"));
 }
 
@@ -81,7 +81,7 @@ TEST_F(DemoSignUp, ConsentsAndAccountTypesFollowTheCountry) {
         submit();
         EXPECT_THAT(lastForm(), testing::AllOf(HasSubstr("&rb=" + std::string(each.type)),
                                                EndsWith(std::string(each.consents))));
-        tapText("OK");
+        tapText("BtnOk"_text);
     }
 }
 

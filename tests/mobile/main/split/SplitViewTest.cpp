@@ -28,7 +28,7 @@ protected:
 
 TEST_F(SplitViewAt320, SharesItsHeightAsOrientationAndChartRequire) {
     openPosition();
-    tapText("Positions");
+    tapText("TabPositions"_text);
     const double strip = tab().detailedList->skinHeaderHeight();
     ASSERT_GT(strip, 0);
     const auto expectSplit = [&](const char* when, double paneTop, double listHeight, bool tabs) {
@@ -38,7 +38,7 @@ TEST_F(SplitViewAt320, SharesItsHeightAsOrientationAndChartRequire) {
         EXPECT_EQ(tab().detailsNavigator->y(), paneTop);
         EXPECT_EQ(list.visible() ? list.height() : 0, listHeight);
         EXPECT_EQ(tab().detailsNavigator->height() + listHeight, tab().height());
-        EXPECT_EQ(sees("Summary"), tabs);
+        EXPECT_EQ(sees("TabSummary"_text), tabs);
     };
     expectSplit("portrait", 0, tab().height() - 694, true);
     pane()->setChartMaximized(true);
@@ -51,7 +51,7 @@ TEST_F(SplitViewAt320, SharesItsHeightAsOrientationAndChartRequire) {
     pane()->setChartMaximized(false);
     turn();
     expectSplit("landscape", strip, strip, true);
-    tapText("Rates");
+    tapText("TabRates"_text);
     expectSplit("rates in landscape", 0, 0, true);
 }
 
@@ -60,8 +60,8 @@ TEST_F(SplitView, ThePaneShowsTheTappedRowAndComesBackToIt) {
     tapRow(2);
     EXPECT_EQ(inPane("currency"), "GBP/USD");
 
-    tapText("Orders");
-    tapText("Rates");
+    tapText("TabOrders"_text);
+    tapText("TabRates"_text);
     EXPECT_EQ(inPane("currency"), "GBP/USD");
 
     // Another page covers the main screen; afterwards the pane follows the prices again.
@@ -83,8 +83,8 @@ TEST_F(SplitView, ThePaneThatIsOpenShowsTheTimesOfANewTimeZone) {
     };
     setZone(ui::DateViewFormat::UTC);
     closePosition(openPosition());
-    showTab("Closed");
-    tapText("Closed");
+    showTab("TabClosedPositions"_text);
+    tapText("TabClosedPositions"_text);
     const auto before = visibleTexts(*pane()->rowRenderer);
     TradingApplication::instance().viewFactory().make(Screen::about);
     advance(1000);
@@ -98,7 +98,7 @@ TEST_F(SplitView, ThePaneThatIsOpenShowsTheTimesOfANewTimeZone) {
 TEST_F(SplitView, APaneWhoseRowIsGoneWaitsForTheTradersChoice) {
     const auto oldest = openPosition(1), middle = openPosition(2);
     openPosition(3);
-    tapText("Positions");
+    tapText("TabPositions"_text);
     tapRow(1);
     ASSERT_EQ(inPane("tradeId"), middle);
 
@@ -125,18 +125,18 @@ TEST_F(SplitView, APaneWhoseRowIsGoneWaitsForTheTradersChoice) {
     pane()->setChartMaximized(true);
     closePosition(last);
     EXPECT_FALSE(pane());
-    EXPECT_TRUE(sees("No open positions"));
-    EXPECT_TRUE(sees("Summary")) << "the tabs are back";
+    EXPECT_TRUE(sees("MsgTradesEmpty"_text));
+    EXPECT_TRUE(sees("TabSummary"_text)) << "the tabs are back";
 
     const auto next = openPosition();
     EXPECT_EQ(inPane("tradeId"), next);
-    EXPECT_FALSE(sees("No open positions"));
+    EXPECT_FALSE(sees("MsgTradesEmpty"_text));
 }
 
 TEST_F(SplitView, ARemovedRowLosesItsButtonsAtOnceAlsoDuringAFlip) {
     openPosition(1);
     openPosition(2);
-    tapText("Positions");
+    tapText("TabPositions"_text);
     const auto removed = rows().at(1)->data();
     tap(rows().at(1)->localToGlobal({250, 10}));
     advance(50);
@@ -147,7 +147,7 @@ TEST_F(SplitView, ARemovedRowLosesItsButtonsAtOnceAlsoDuringAFlip) {
 }
 
 TEST_F(SplitView, ReportsAnOrderThatIsRemovedWhileTheTraderIsAskedToDeleteIt) {
-    tapText("Orders");
+    tapText("TabOrders"_text);
     for (const bool removedMeanwhile : {true, false}) {
         SCOPED_TRACE(removedMeanwhile);
         session().sendCommand(entryOrder(model::MarketSide::BUY, 1, 0.01));
@@ -155,11 +155,11 @@ TEST_F(SplitView, ReportsAnOrderThatIsRemovedWhileTheTraderIsAskedToDeleteIt) {
         tapControl("deleteCmd");
         if (removedMeanwhile) broker.book().eraseOrder(inPane("orderId"));
         advance(3000);
-        ASSERT_EQ(sees("This order has been closed."), removedMeanwhile);
-        if (removedMeanwhile) tapText("OK");
-        tapText("Yes");
+        ASSERT_EQ(sees("MsgOrderClosed"_text), removedMeanwhile);
+        if (removedMeanwhile) tapText("BtnOk"_text);
+        tapText("BtnYes"_text);
         advance(3000);
-        EXPECT_FALSE(sees("OK"));
+        EXPECT_FALSE(sees("BtnOk"_text));
         EXPECT_TRUE(broker.book().orders().empty());
     }
 }
@@ -172,7 +172,7 @@ TEST_F(SplitView, TheStopAndTheLimitOfAPositionHaveALineEach) {
         session().sendCommand(commands().changeStopLimit(position, isStop, rate, model::PegBaseType::Undefined, 0));
         advance(3000);
     }
-    tapText("Positions");
+    tapText("TabPositions"_text);
     auto& row = *pane()->rowRenderer;
     auto &stop = *row.getLabel(TradeDetails::StopRate), &limit = *row.getLabel(TradeDetails::LimitRate);
     ASSERT_FALSE(stop.text().empty() || limit.text().empty());
@@ -189,19 +189,19 @@ TEST_F(SplitView, FollowsTheSelectedAccount) {
     selectAccount("01000102");
     EXPECT_EQ(inPane("currency"), "USD/JPY") << "the rates keep their selection";
 
-    tapText("Positions");
+    tapText("TabPositions"_text);
     EXPECT_EQ(inPane("tradeId"), other);
     closePosition(other);
     selectAccount("01000101");
     EXPECT_EQ(inPane("accountId"), "1000101");
     selectAccount("01000102");
-    EXPECT_TRUE(sees("No open positions"));
+    EXPECT_TRUE(sees("MsgTradesEmpty"_text));
 }
 
 TEST_F(SplitView, InLandscapeTheRowSelectorReplacesTheList) {
     const auto older = openPosition(2);
     openPosition(1);
-    tapText("Positions");
+    tapText("TabPositions"_text);
     EXPECT_FALSE(find<stage::Component>("rowSelector"));
     turn();
     const auto* page = pane();
@@ -209,7 +209,7 @@ TEST_F(SplitView, InLandscapeTheRowSelectorReplacesTheList) {
     const auto choices = visibleTexts(*shown<ui::ComboBoxPopupList>());
     ASSERT_EQ(choices.size(), 3u);
     ASSERT_TRUE(choices[1].starts_with("Buy, USD/JPY, 1K, ")) << choices[1];
-    tapAt(*findText(choices[1]));
+    tapAt(visibleText(choices[1]));
     advance(1000);
     EXPECT_EQ(pane(), page);
     EXPECT_EQ(inPane("tradeId"), older);
@@ -235,7 +235,8 @@ TEST_F(SplitView, NoTabSwipeStartsOnThePaneUnlessTheListIsEmpty) {
 }
 
 TEST_F(SplitView, ALaunchSelectsItsSymbol) {
-    for (const auto& [startTab, symbol] : {std::pair("Rates", "USD/JPY"), std::pair("Orders", "GBP/USD")}) {
+    for (const auto& [startTab, symbol] :
+         {std::pair("TabRates"_text, "USD/JPY"), std::pair("TabOrders"_text, "GBP/USD")}) {
         tapText(startTab);
         client().launch(std::string("trading://start?action=selectSymbol&connection=Practice&user=trader&symbol=") +
                         symbol);
@@ -248,7 +249,7 @@ TEST_F(SplitView, ALaunchSelectsItsSymbol) {
 TEST_F(SplitView, ShowsTheSameRowAfterAReconnect) {
     const auto ticket = openPosition(1);
     openPosition(2);
-    tapText("Positions");
+    tapText("TabPositions"_text);
     tapRow(1);
     ASSERT_EQ(inPane("tradeId"), ticket);
     for (const bool closedMeanwhile : {false, true}) {
@@ -272,7 +273,7 @@ TEST_F(SplitView, LogoutClosesAnOpenRowSelector) {
     TradingApplication::instance().logout();
     advance(1000);
     EXPECT_TRUE((*this)->popups().popups().empty());
-    EXPECT_TRUE(sees("Log in"));
+    EXPECT_TRUE(sees("BtnLogin"_text));
 }
 
 }  // namespace

@@ -39,10 +39,10 @@ TEST_F(Reminders, TwoOfOneMinuteAreBothShownOnceAlsoAfterARestart) {
     wait(60s);
     for (const auto* text : {"Jobless <rate>", "Payrolls"}) {
         EXPECT_TRUE(sees(text));
-        tapText("OK");
+        tapText("BtnOk"_text);
     }
     wait(2min);
-    EXPECT_FALSE(sees("OK"));
+    EXPECT_FALSE(sees("BtnOk"_text));
     EXPECT_THAT(device.notifications, testing::ElementsAre("Payrolls", "Jobless <rate>"));
 }
 
@@ -62,7 +62,7 @@ TEST_F(Reminders, AreShownWhileTheWindowIsMinimizedUnlessTheDeviceShowsThem) {
         EXPECT_EQ(device.notifications.size(), deviceSchedules ? 0u : 1u);
         (*this)->activate(true);
         advance(500);
-        if (sees("OK")) tapText("OK");
+        if (sees("BtnOk"_text)) tapText("BtnOk"_text);
     }
 }
 
@@ -74,9 +74,9 @@ TEST_F(Reminders, TheReconnectingPopupWaitsUntilTheReminderIsClosed) {
     wait(51s);
     http.server = [](auto exchange) { exchange->fail("No route"); };
     wait(125s);  // the next ping notices it
-    EXPECT_FALSE(sees("Reconnecting..."));
-    tapText("OK");
-    EXPECT_TRUE(sees("Reconnecting..."));
+    EXPECT_FALSE(sees("AWReconnecting"_text));
+    tapText("BtnOk"_text);
+    EXPECT_TRUE(sees("AWReconnecting"_text));
 }
 
 TEST_F(Reminders, APastTimeIsRefusedAndKeepsTheOldReminder) {

@@ -54,13 +54,13 @@ TEST_F(Sounds, TheQueueOutlivesTheSession) {
 }
 
 TEST_F(Sounds, FollowThePageAtOnceAndAfterARestart) {
-    openSettings("Sounds");
+    openSettings("LbSounds"_text);
     tapControl("enabledSwitch");
     openPosition();
     tapControl("enabledSwitch");
     EXPECT_THAT(heard(), IsEmpty());
 
-    tapAt(*findText("Position opened"));
+    tapAt(visibleText("LbSoundPositionOpened"_text));
     restartAndLogIn();
     openPosition();
     MobileAlertFactory().error("Look");

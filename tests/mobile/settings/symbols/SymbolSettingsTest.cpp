@@ -18,7 +18,7 @@ protected:
     void toggleSymbol(const std::string& symbol) {
         enter("searchInput", symbol.substr(0, 3) + symbol.substr(4));
         advance(100);
-        tapAt(*findText(symbol));
+        tapAt(visibleText(symbol));
     }
     void dragTwoRowsDown(std::string_view symbol) {
         const auto& row = *findText(symbol)->ancestor<SymbolSettingsItemRenderer>();
@@ -36,7 +36,7 @@ protected:
         return session().dataModel().offers()->findRow("currency", symbol)->get("subscriptionType").toInt();
     }
     bool isAbove(std::string_view first, std::string_view second) {
-        return findText(first)->localToGlobal({}).y < findText(second)->localToGlobal({}).y;
+        return visibleText(first).localToGlobal({}).y < visibleText(second).localToGlobal({}).y;
     }
 };
 
@@ -45,12 +45,12 @@ class SymbolSettingsOfFamily : public SymbolSettings, public testing::WithParamI
 TEST_P(SymbolSettingsOfFamily, ChangesAreSentAlsoWhenTheSearchHidesThem) {
     begin(GetParam().connection);
     const bool wasSubscribed = typeOf("GBP/CHF") == Subscribing::Subscribed;  // one family starts with all symbols
-    openSettings("Symbols");
+    openSettings("TTxtSymbols"_text);
     toggleSymbol("GBP/CHF");
     toggleSymbol("EUR/CHF");
     goBack();
     advance(2000);
-    EXPECT_TRUE(sees("Feedback")) << testing::PrintToString(everything());
+    EXPECT_TRUE(sees("LbFeedback"_text)) << testing::PrintToString(everything());
     EXPECT_EQ(typeOf("GBP/CHF"), wasSubscribed ? Subscribing::Unsubscribed : Subscribing::Subscribed);
     EXPECT_EQ(typeOf("EUR/CHF"), Subscribing::Unsubscribed);
     goBack();
@@ -62,12 +62,12 @@ INSTANTIATE_TEST_SUITE_P(Families, SymbolSettingsOfFamily, testing::Values(quilF
 
 TEST_F(SymbolSettings, ASymbolKeepsItsPricesWhileAnotherOneIsConvertedThroughIt) {
     begin();
-    openSettings("Symbols");
+    openSettings("TTxtSymbols"_text);
     toggleSymbol("USD/CHF");
     goBack();
     EXPECT_EQ(typeOf("USD/CHF"), Subscribing::OnlyOffers);
 
-    tapText("Symbols");
+    tapText("TTxtSymbols"_text);
     toggleSymbol("EUR/CHF");
     goBack();
     EXPECT_EQ(typeOf("USD/CHF"), Subscribing::Unsubscribed);
@@ -77,17 +77,17 @@ TEST_F(SymbolSettings, ASymbolWithAPositionStays) {
     begin();
     session().sendCommand(marketBuy());
     advance(1500);
-    openSettings("Symbols");
+    openSettings("TTxtSymbols"_text);
     toggleSymbol("EUR/USD");
-    EXPECT_TRUE(sees("This symbol has open positions and must stay in the list."));
-    tapText("OK");
+    EXPECT_TRUE(sees("MsgCurrencyHasTrades"_text));
+    tapText("BtnOk"_text);
     goBack();
     EXPECT_EQ(typeOf("EUR/USD"), Subscribing::Subscribed);
 }
 
 TEST_F(SymbolSettings, APositionThatOpensAfterTheTapKeepsItsSymbol) {
     begin();
-    openSettings("Symbols");
+    openSettings("TTxtSymbols"_text);
     toggleSymbol("EUR/USD");
     session().sendCommand(marketBuy());
     advance(1500);
@@ -100,10 +100,10 @@ TEST_F(SymbolSettings, TheLimitCountsPendingChanges) {
     auto& model = session().dataModel();
     const auto limit = std::to_string(model.subscribedCurrencies().size());
     model.properties().setProperty("OFFER_SUBSCRIPTION_LIMIT", limit);
-    openSettings("Symbols");
+    openSettings("TTxtSymbols"_text);
     toggleSymbol("GBP/CHF");
     EXPECT_TRUE(sees("You can choose up to " + limit + " symbols."));
-    tapText("OK");
+    tapText("BtnOk"_text);
     toggleSymbol("EUR/CHF");
     toggleSymbol("GBP/CHF");
     goBack();
@@ -113,7 +113,7 @@ TEST_F(SymbolSettings, TheLimitCountsPendingChanges) {
 TEST_F(SymbolSettings, ACustomerChangesNoSubscription) {
     begin();
     session().dataModel().setUserKind(model::UserKind::Customer);
-    openSettings("Symbols");
+    openSettings("TTxtSymbols"_text);
     toggleSymbol("EUR/CHF");
     goBack();
     EXPECT_EQ(typeOf("EUR/CHF"), Subscribing::Subscribed);
@@ -121,48 +121,48 @@ TEST_F(SymbolSettings, ACustomerChangesNoSubscription) {
 
 TEST_F(SymbolSettings, ThePageWaitsForTheAnswerAndIsLeftOnce) {
     begin();
-    openSettings("Symbols");
+    openSettings("TTxtSymbols"_text);
     toggleSymbol("EUR/CHF");
     broker.faults().next(broker::Faults::Kind::late, 2, std::chrono::seconds(2));
     for (int press = 0; press < 2; ++press) {
         tap(control("backButton"));
         advance(300);
-        EXPECT_TRUE(sees("Hide unused"));
+        EXPECT_TRUE(sees("BtnHideUnsubscribed"_text));
     }
     advance(7000);
-    EXPECT_TRUE(sees("Feedback"));
+    EXPECT_TRUE(sees("LbFeedback"_text));
     EXPECT_EQ(typeOf("EUR/CHF"), Subscribing::Unsubscribed);
 }
 
 TEST_F(SymbolSettings, AfterAFailureThePageStaysAndBackSendsAgain) {
     begin();
-    openSettings("Symbols");
+    openSettings("TTxtSymbols"_text);
     toggleSymbol("EUR/CHF");
     broker.faults().next(broker::Faults::Kind::lostRequest);
     goBack();
     advance(10'000);
-    tapText("OK");
+    tapText("BtnOk"_text);
     EXPECT_EQ(typeOf("EUR/CHF"), Subscribing::Subscribed);
     goBack();
-    EXPECT_TRUE(sees("Feedback"));
+    EXPECT_TRUE(sees("LbFeedback"_text));
     EXPECT_EQ(typeOf("EUR/CHF"), Subscribing::Unsubscribed);
 }
 
 TEST_F(SymbolSettings, HidingUnusedSymbolsKeepsAPendingChange) {
     begin();
-    openSettings("Symbols");
+    openSettings("TTxtSymbols"_text);
     toggleSymbol("EUR/CHF");
     enter("searchInput", "chf");
     advance(100);
     EXPECT_TRUE(sees("GBP/CHF"));
-    tapText("Hide unused");
+    tapText("BtnHideUnsubscribed"_text);
     EXPECT_TRUE(sees("EUR/CHF"));
     EXPECT_FALSE(sees("GBP/CHF"));
 }
 
 TEST_F(SymbolSettings, ADraggedOrderSortsTheRatesAlsoAfterARestartUntilItIsReset) {
     begin();
-    openSettings("Symbols");
+    openSettings("TTxtSymbols"_text);
     dragTwoRowsDown("EUR/USD");
     EXPECT_TRUE(isAbove("USD/JPY", "GBP/USD"));
     EXPECT_TRUE(isAbove("GBP/USD", "EUR/USD"));
@@ -171,8 +171,8 @@ TEST_F(SymbolSettings, ADraggedOrderSortsTheRatesAlsoAfterARestartUntilItIsReset
 
     restartAndLogIn();
     EXPECT_TRUE(isAbove("GBP/USD", "EUR/USD"));
-    openSettings("Symbols");
-    tapText("Reset");
+    openSettings("TTxtSymbols"_text);
+    tapText("BtnDefaultOrder"_text);
     EXPECT_TRUE(isAbove("EUR/USD", "USD/JPY"));
     EXPECT_EQ(config::Options::getString(config::OptionId::SymbolOrder), "");
 }
@@ -183,7 +183,7 @@ TEST_F(SymbolSettings, ARowCanBeDraggedOntoOneWithTheSameOrderNumber) {
     const auto& offers = session().dataModel().offers()->rows();
     for (std::size_t i = 0; i < offers.length(); ++i)
         order.setSortIndex(offers.getRow(static_cast<std::ptrdiff_t>(i)), 3);
-    openSettings("Symbols");
+    openSettings("TTxtSymbols"_text);
     dragTwoRowsDown("EUR/USD");
     EXPECT_TRUE(isAbove("USD/JPY", "GBP/USD"));
     EXPECT_TRUE(isAbove("GBP/USD", "EUR/USD"));

@@ -10,7 +10,7 @@ using testing::HasSubstr, testing::Not;
 class CloseAll : public WholePositions {
 protected:
     CloseAll() : firstBuy(hold(true, 3000)), secondBuy(hold(true, 2000)), sell(hold(false, 1000)) {
-        openRow("Summary");
+        openRow("TabSummary"_text);
     }
     const std::string firstBuy, secondBuy, sell;
 };
@@ -23,13 +23,13 @@ TEST_F(CloseAll, ClosesBothSidesOfThisAccountAndNothingElse) {
     EXPECT_EQ(broker.book().trades()[0].id, other);
     EXPECT_EQ(broker.book().closedTrades()[0].closeOrderId, broker.book().closedTrades()[1].closeOrderId)
         << "one net order";
-    EXPECT_FALSE(sees("Submit"));
+    EXPECT_FALSE(sees("BtnSubmit"_text));
     expectTablesEqualTheBook();
 }
 
 TEST_F(CloseAll, OneSideIsClosedAloneAndItsButtonIsThenDisabled) {
     tapControl("closeBuyCmd");
-    EXPECT_TRUE(sees("Close all buy positions"));
+    EXPECT_TRUE(sees("LbCloseAllBuyForSymbol"_text));
     submit();
     ASSERT_EQ(broker.book().trades().size(), 1u);
     EXPECT_EQ(broker.book().trades()[0].id, sell);
@@ -50,10 +50,10 @@ TEST_F(CloseAll, NamesThemAlsoAfterThePageWasLeft) {
     tapControl("closeBuyCmd");
     ASSERT_TRUE(broker.book().closeTrade(secondBuy, 1000));
     broker.faults().next(broker::Faults::Kind::late, 2);
-    tap(*findText("Submit"));
-    tap(*findText("Cancel"));
+    tap(visibleText("BtnSubmit"_text));
+    tap(visibleText("BtnCancel"_text));
     advance(1000);
-    tapText("OK");
+    tapText("BtnOk"_text);
     advance(15'000);
     EXPECT_THAT(screen(), HasSubstr("from an earlier page"));
     EXPECT_THAT(screen(), HasSubstr("these positions are closed: " + secondBuy + "."));
@@ -63,7 +63,7 @@ TEST_F(CloseAll, ThePageClosesWhenItsSideWasClosedElsewhere) {
     tapControl("closeSellCmd");
     ASSERT_TRUE(broker.book().closeTrade(sell, 1000));
     advance(5000);  // the next poll, and the page sliding away
-    EXPECT_FALSE(sees("Submit"));
+    EXPECT_FALSE(sees("BtnSubmit"_text));
     EXPECT_EQ(broker.book().trades().size(), 2u);
 }
 
@@ -71,7 +71,7 @@ TEST_F(CloseAll, ThePageClosesWhenAnotherAccountIsSelected) {
     tapControl("closeAllCmd");
     TradingApplication::instance().viewConfig().setSelectedAccountId("1000102");
     advance(3000);
-    EXPECT_FALSE(sees("Submit"));
+    EXPECT_FALSE(sees("BtnSubmit"_text));
 }
 
 TEST_F(WholePositions, MarkupsGiveTheTraderTheRatesAtWhichTheBrokerDeals) {

@@ -18,7 +18,7 @@ protected:
         oldest = hold(true, 3000);
     }
     void openClosePage() {
-        openRow("Positions");
+        openRow("TabPositions"_text);
         tapControl("closeByOpenCmd");
     }
     void setNetStop(std::string_view rate) {
@@ -43,9 +43,9 @@ TEST_F(FirstInFirstOut, CloseSendsAnOppositeOrderForTheAmountOfThePosition) {
 TEST_F(FirstInFirstOut, CloseNeverIncreasesAPositionThatChangedSides) {
     openClosePage();
     hold(false, 9000);
-    if (sees("Submit") && !sees("OK")) submit();
-    EXPECT_TRUE(sees("OK")) << screen();
-    EXPECT_FALSE(sees("Submit"));
+    if (sees("BtnSubmit"_text) && !sees("BtnOk"_text)) submit();
+    EXPECT_TRUE(sees("BtnOk"_text)) << screen();
+    EXPECT_FALSE(sees("BtnSubmit"_text));
     ASSERT_EQ(broker.book().trades().size(), 1u);
     EXPECT_EQ(broker.book().trades()[0].amount, 6000);
 }
@@ -54,13 +54,13 @@ TEST_F(FirstInFirstOut, CloseNeverIncreasesAPositionThatChangedSides) {
 TEST_F(FirstInFirstOut, AMarginCallUnderThePageIsReportedOnce) {
     hold(true, 2000);
     openClosePage();
-    EXPECT_TRUE(sees("Positions are closed in the order in which they were opened."));
+    EXPECT_TRUE(sees("LbFIFOWarning"_text));
     broker.book().callMargin(accountId());
     advance(3000);
-    EXPECT_FALSE(sees("Submit"));
-    EXPECT_TRUE(sees("You no longer hold a position in this symbol.")) << screen();
-    tapText("OK");
-    EXPECT_FALSE(sees("OK")) << screen();
+    EXPECT_FALSE(sees("BtnSubmit"_text));
+    EXPECT_TRUE(sees("MsgCloseByOpenZeroAmount"_text)) << screen();
+    tapText("BtnOk"_text);
+    EXPECT_FALSE(sees("BtnOk"_text)) << screen();
 }
 
 TEST_F(FirstInFirstOut, CloseNeverSellsMoreThanIsLeft) {
@@ -68,7 +68,7 @@ TEST_F(FirstInFirstOut, CloseNeverSellsMoreThanIsLeft) {
     typeNumber("amountCombo", "2K");
     hold(false, 2000);  // only updates the position's row
     submit();
-    EXPECT_TRUE(sees("OK")) << screen();
+    EXPECT_TRUE(sees("BtnOk"_text)) << screen();
     ASSERT_EQ(broker.book().trades().size(), 1u);
     EXPECT_TRUE(broker.book().trades()[0].buy);
 }
@@ -80,9 +80,9 @@ TEST_F(FirstInFirstOut, ClosePageClosesWithItsPosition) {
     const auto shown = control<ui::DetailedListItemRenderer>("renderer").data()->get("tradeId").toText();
     ASSERT_TRUE(broker.book().closeTrade(shown, broker.book().trade(shown)->amount).ok());
     advance(5000);
-    EXPECT_TRUE(sees("This position has been closed.")) << screen();
-    tapText("OK");
-    EXPECT_FALSE(sees("OK") || sees("Submit")) << screen();
+    EXPECT_TRUE(sees("MsgTradeClosed"_text)) << screen();
+    tapText("BtnOk"_text);
+    EXPECT_FALSE(sees("BtnOk"_text) || sees("BtnSubmit"_text)) << screen();
 }
 
 TEST_F(FirstInFirstOut, AReconnectIsNotReportedAsAClosedPosition) {
@@ -96,7 +96,7 @@ TEST_F(FirstInFirstOut, AReconnectIsNotReportedAsAClosedPosition) {
 }
 
 TEST_F(FirstInFirstOut, ANetStopIsSetChangedAndDeleted) {
-    openRow("Summary");
+    openRow("TabSummary"_text);
     setNetStop("1.09");
     ASSERT_EQ(broker.book().orders().size(), 1u) << screen();
     const auto stop = broker.book().orders()[0];
@@ -109,35 +109,35 @@ TEST_F(FirstInFirstOut, ANetStopIsSetChangedAndDeleted) {
     expectTablesEqualTheBook();
 
     tapControl("netStop");
-    tapText("Delete");
+    tapText("BtnDelete"_text);
     advance(3000);
     EXPECT_TRUE(broker.book().orders().empty());
-    EXPECT_TRUE(sees("Add net stop")) << screen();
+    EXPECT_TRUE(sees("BtnNewNetStop"_text)) << screen();
 }
 
 TEST_F(FirstInFirstOut, ANetOrderThatExecutedMeanwhileIsNotCreatedAgain) {
-    openRow("Summary");
+    openRow("TabSummary"_text);
     setNetStop("1.09");
     tapControl("netStop");
     broker.market().setMiddle(eurUsd, 1.089);
     broker.market().setMiddle(eurUsd, 1.1);
     hold(true, 1000);
     EXPECT_THAT(screen(), HasSubstr("This stop no longer exists."));
-    tapText("OK");
+    tapText("BtnOk"_text);
     submit();
     EXPECT_TRUE(broker.book().orders().empty());
 }
 
 TEST_F(FirstInFirstOut, ThePageOfANetOrderClosesWithItsPosition) {
-    tapText("Summary");
+    tapText("TabSummary"_text);
     for (const auto& [buys, amount] : {std::pair(false, 9000), std::pair(true, 6000)}) {  // other side, then none
         if (!find<stage::Component>("netLimit")) tapText("EUR/USD");
         tapControl("netLimit");
         typeNumber("rateEdit", buys ? "1.08" : "1.12");
         hold(buys, amount);
         EXPECT_THAT(screen(), HasSubstr("Your position has changed"));
-        tapText("OK");
-        EXPECT_FALSE(sees("OK") || sees("Submit")) << screen();
+        tapText("BtnOk"_text);
+        EXPECT_FALSE(sees("BtnOk"_text) || sees("BtnSubmit"_text)) << screen();
     }
     EXPECT_TRUE(broker.book().orders().empty());
 }
@@ -160,7 +160,7 @@ TEST_F(FirstInFirstOut, TheQuickPopupSendsTheRateThatItWasGiven) {
 
 TEST_F(FirstInFirstOut, CloseAllUsesANetOrder) {
     hold(true, 2000);
-    openRow("Summary");
+    openRow("TabSummary"_text);
     tapControl("closeAllCmd");
     submit();
     EXPECT_TRUE(broker.book().trades().empty());

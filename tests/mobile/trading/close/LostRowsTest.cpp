@@ -42,7 +42,7 @@ public:
     void show(const Dialog& dialog) {
         screens().showDialog(dialog);
         advance(1000);
-        ASSERT_TRUE(sees("Submit"));
+        ASSERT_TRUE(sees("BtnSubmit"_text));
     }
 };
 
@@ -97,7 +97,7 @@ TEST_P(LostRows, AreExplainedOnce) {
         each.open(*this);
         each.happen(*this);
         EXPECT_EQ(messagesDuring(5000), each.told);
-        EXPECT_FALSE(sees("Submit"));
+        EXPECT_FALSE(sees("BtnSubmit"_text));
         while (!broker.book().trades().empty()) closePosition(broker.book().trades().front().amount);
         advance(3000);
     }
@@ -114,8 +114,8 @@ TEST_P(LostRows, AreNoReasonToCloseAPageInSilenceDuringAReconnect) {
         advance(1000);
         broker.endSessions("ORA-20176: Please log in again");
         const auto told = messagesDuring(20'000);
-        EXPECT_EQ(told, sees("Submit") ? "" : "The connection was lost, so the page you were on has been closed.");
-        if (sees("Submit")) tapControl("FXCancelButton");
+        EXPECT_EQ(told, sees("BtnSubmit"_text) ? "" : "MsgPageClosedByReconnect"_text);
+        if (sees("BtnSubmit"_text)) tapControl("FXCancelButton");
     }
 }
 
@@ -123,7 +123,7 @@ TEST_P(LostRows, AreNoReasonToCloseAPageInSilenceDuringAReconnect) {
 TEST_P(LostRows, AreExplainedToATraderWhoClosedAPart) {
     if (GetParam().onTablet) GTEST_SKIP() << "there the pane says it";
     openPosition();
-    tapText("Positions");
+    tapText("TabPositions"_text);
     tapText("EUR/USD");
     tapControl("closeCmd");
     auto& amount = control<ui::FXAmountInput>("amountCombo");
@@ -133,11 +133,11 @@ TEST_P(LostRows, AreExplainedToATraderWhoClosedAPart) {
     messagesDuring(4000);
     ASSERT_EQ(broker.book().trades().front().amount, 1000);
     if (!find<stage::Component>("closeCmd")) {  // the confirmation has led to another list
-        tapText("Positions");
+        tapText("TabPositions"_text);
         tapText("EUR/USD");
     }
     closePosition(1000);
-    EXPECT_EQ(messagesDuring(4000), "This position has been closed.");
+    EXPECT_EQ(messagesDuring(4000), "MsgTradeClosed"_text);
     EXPECT_FALSE(find<stage::Component>("closeCmd"));
 }
 

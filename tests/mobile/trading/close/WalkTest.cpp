@@ -18,8 +18,8 @@ protected:
     }
     void submitAndReturn() {
         submit();
-        if (sees("Order sent")) tapControl("buttonLeft");
-        if (sees("Back")) tapText("Back");
+        if (sees("TitleOrderConfirmation"_text)) tapControl("buttonLeft");
+        if (sees("BtnBack"_text)) tapText("BtnBack"_text);
         expectTablesEqualTheBook();
     }
     void moveMarket(double middle) {
@@ -35,7 +35,7 @@ TEST_P(PositionsWalk, EndsWithTheBrokersBook) {
     tapControl("accountButton");
     tapText("01000102");
 
-    openRow("Rates");
+    openRow("TabRates"_text);
     tapControl("ocoCmd");
     typeNumber("rateEdit1", "1.095");
     submitAndReturn();
@@ -46,33 +46,33 @@ TEST_P(PositionsWalk, EndsWithTheBrokersBook) {
     EXPECT_EQ(book.trades()[0].accountId, "1000102");
     expectTablesEqualTheBook();
 
-    openRow("Summary");
+    openRow("TabSummary"_text);
     tapControl("closeAllCmd");
-    EXPECT_EQ(sees("Time in force"), GetParam() == std::string_view("Practice"));
+    EXPECT_EQ(sees("LbTimeInForce"_text), GetParam() == std::string_view("Practice"));
     submitAndReturn();
     ASSERT_TRUE(book.trades().empty()) << screen();
 
     changeUser("fifo");
     const auto ticket = hold(true, 3000);
-    openRow("Summary");
+    openRow("TabSummary"_text);
     tapControl("netStop");
     typeNumber("rateEdit", "1.08");
     submitAndReturn();
     ASSERT_EQ(book.orders().size(), 1u) << screen();
-    openRow("Summary");
+    openRow("TabSummary"_text);
     tapControl("netStop");
-    tapText("Delete");
+    tapText("BtnDelete"_text);
     advance(3000);
     EXPECT_TRUE(book.orders().empty()) << screen();
-    tapText("Back");
+    tapText("BtnBack"_text);
 
-    openRow("Positions");
+    openRow("TabPositions"_text);
     tapControl("closeByOpenCmd");
     submitAndReturn();
     EXPECT_TRUE(book.trades().empty()) << screen();
 
     showLastTabs();
-    tapText("Alerts");
+    tapText("TabAlerts"_text);
     EXPECT_THAT(screen(), HasSubstr(ticket));
 }
 INSTANTIATE_TEST_SUITE_P(Families, PositionsWalk, testing::Values("Practice", "Practice vorn", "Practice vorn2"));

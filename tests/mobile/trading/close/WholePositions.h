@@ -37,7 +37,7 @@ protected:
         tapText("EUR/USD");
     }
     void submit() {
-        tap(*findText("Submit"));
+        tap(visibleText("BtnSubmit"_text));
         advance(3000);
     }
     std::string screen() const {

@@ -60,7 +60,7 @@ TEST_F(DealerOnPhone, TellsThatAnOrderWasRefused) {
 TEST_F(DealerOnPhone, TakesAnOrderBack) {
     phone.broker.dealer().intervene({Answer::Kind::fill, 60000ms});
     buy();
-    phone.tap(*phone.findText("Take back"));
+    phone.tap(phone.visibleText("BtnTakeOrderBack"_text));
     phone.advance(2000);
     EXPECT_EQ(dialogs(), "");
     EXPECT_EQ(orders(), 0u);
@@ -74,7 +74,7 @@ TEST_F(DealerOnPhone, OffersAnotherRate) {
         buy();
         phone.advance(2500);
         EXPECT_EQ(dialogs(), offered);
-        phone.tap(*phone.findText(accept ? "Accept" : "Reject"));
+        phone.tap(phone.visibleText(accept ? "BtnAccept"_text : "BtnReject"_text));
         phone.advance(3000);
         EXPECT_EQ(dialogs(), "");
         EXPECT_EQ(positions(), 1u);
@@ -145,7 +145,7 @@ TEST_F(DealerOnPhone, NeverCallsAnAcceptedOfferExpired) {
     buy();
     phone.broker.faults().next(broker::Faults::Kind::lostAnswer);
     phone.broker.faults().next(broker::Faults::Kind::late, 1, 3000ms);
-    tapText("Accept");
+    tapText("BtnAccept"_text);
     phone.advance(20000);
     EXPECT_EQ(positions(), 1u);
     EXPECT_EQ(dialogs(), "") << "a second answer could only be told that the offer is gone";
@@ -166,7 +166,7 @@ TEST_F(DealerOnPhone, ReportsAnAcceptedOfferThatIsDeletedWithoutATrade) {
         const auto delayAnswer = session().subscribe(net::commandSent, [&](auto&) {
             phone.broker.faults().next(broker::Faults::Kind::late, 1, answerDelay);
         });
-        tapText("Accept");
+        tapText("BtnAccept"_text);
         phone.advance(8000);
         ASSERT_EQ(positions(), 0u);
         EXPECT_EQ(dialogs(), "");
@@ -174,8 +174,8 @@ TEST_F(DealerOnPhone, ReportsAnAcceptedOfferThatIsDeletedWithoutATrade) {
             sees("Order " + id +
                  " is no longer with the dealer. Look at your positions to see whether it was carried out."))
             << answerDelay.count();
-        tapText("OK");
-        EXPECT_FALSE(sees("OK"));
+        tapText("BtnOk"_text);
+        EXPECT_FALSE(sees("BtnOk"_text));
     }
 }
 
@@ -193,7 +193,7 @@ TEST_F(DealerOnPhone, MayAnswerAtOnce) {
         phone.advance(1000);
         EXPECT_EQ(dialogs(), each.told);
         EXPECT_EQ(positions(), each.positions);
-        if (sees("OK")) tapText("OK");
+        if (sees("BtnOk"_text)) tapText("BtnOk"_text);
     }
 }
 
@@ -203,7 +203,7 @@ TEST_F(DealerOnPhone, OffersOneRateAfterTheOther) {
     phone.advance(2500);
     for (int i = 0; i < 2; ++i) {
         EXPECT_EQ(dialogs(), offered);
-        phone.tap(*phone.findText("Accept"));
+        phone.tap(phone.visibleText("BtnAccept"_text));
         phone.advance(2000);
     }
     EXPECT_EQ(dialogs(), "");
@@ -221,7 +221,7 @@ TEST_F(DealerOnPhone, FindsItsOrdersAgainAfterALostSession) {
     EXPECT_EQ(dialogs(), waiting);
     phone.advance(4000);
     EXPECT_EQ(dialogs(), offered);
-    phone.tap(*phone.findText("Accept"));
+    phone.tap(phone.visibleText("BtnAccept"_text));
     phone.advance(3000);
     EXPECT_EQ(dialogs(), "");
     EXPECT_EQ(positions(), 1u);
@@ -258,8 +258,8 @@ TEST_F(DealerOnPhone, KeepsNobodyFromLoggingOut) {
 
 // Whatever the dealer says and the trader presses, on a bad line.
 TEST_F(DealerOnPhone, LeavesTheBookAndTheTablesEqual) {
-    phone.showTab("Closed");
-    phone.tap(*phone.findText("Closed"));  // a second tap lands on this empty list
+    phone.showTab("TabClosedPositions"_text);
+    phone.tap(phone.visibleText("TabClosedPositions"_text));  // a second tap lands on this empty list
     phone.settle();
     phone.broker.market().setMoving(true);
     std::mt19937 random(5);
@@ -277,7 +277,8 @@ TEST_F(DealerOnPhone, LeavesTheBookAndTheTablesEqual) {
         for (int step = 0; step < 12; ++step) {
             phone.advance(pick(1500));
             ASSERT_FALSE(phone.findText(cameToNothing)) << round << ": there is margin enough";
-            constexpr const char* buttons[] = {"Accept", "Reject", "Take back", "OK"};
+            const std::string buttons[] = {"BtnAccept"_text, "BtnReject"_text, "BtnTakeOrderBack"_text,
+                                           "BtnOk"_text};
             auto* button = phone.findText(buttons[pick(4)]);
             if (!button || !button->stage()) continue;
             const auto centre = button->localToGlobal(button->paintedBounds().center());
@@ -286,8 +287,8 @@ TEST_F(DealerOnPhone, LeavesTheBookAndTheTablesEqual) {
             ++pressed;
         }
         phone.advance(40000);
-        for (int i = 0; i < 10 && phone.findText("OK"); ++i) {
-            phone.tap(*phone.findText("OK"));
+        for (int i = 0; i < 10 && phone.findText("BtnOk"_text); ++i) {
+            phone.tap(phone.visibleText("BtnOk"_text));
             phone.settle();
         }
         ASSERT_EQ(dialogs(), "") << round;

@@ -29,7 +29,7 @@ protected:
 struct Case {
     const char* name;
     Answer answer;
-    const char* button;  // that the trader presses in the dealer's dialog
+    std::string button;  // that the trader presses in the dealer's dialog
     bool isFilled;
     const char* told;
     int lateness = 0;  // of the answer to that button
@@ -49,11 +49,11 @@ TEST_P(Outcomes, OfOrdersThatTheDealerHolds) {
         {"he fills it at once", {fill, 0ms}, "", true, ""},
         {"he refuses it", {reject, 3000ms}, "", false, refused},
         {"he refuses it at once", {reject, 0ms}, "", false, refused},
-        {"he requotes, and the trader accepts", {requote, 1500ms}, "Accept", canAccept(), ""},
-        {"he requotes, and the trader declines", {requote, 1500ms}, "Reject", false, ""},
+        {"he requotes, and the trader accepts", {requote, 1500ms}, "BtnAccept"_text, canAccept(), ""},
+        {"he requotes, and the trader declines", {requote, 1500ms}, "BtnReject"_text, false, ""},
         {"he requotes, and the trader waits", {requote, 1500ms}, "", false, expired},
-        {"the trader takes it back", {fill, 60'000ms}, "Take back", false, takenBack},
-        {"the trader takes it back too late", {fill, 2500ms}, "Take back", true, tooLate, 1500},
+        {"the trader takes it back", {fill, 60'000ms}, "BtnTakeOrderBack"_text, false, takenBack},
+        {"the trader takes it back too late", {fill, 2500ms}, "BtnTakeOrderBack"_text, true, tooLate, 1500},
     };
     for (const bool closing : {false, true}) {
         for (const auto& each : cases) {
@@ -68,9 +68,9 @@ TEST_P(Outcomes, OfOrdersThatTheDealerHolds) {
             tapControl("FXOKButton");
             std::string told = messagesDuring(each.lateness > 0 ? 1800 : 4500);
             std::string button = each.button;
-            if (button == "Accept" && !canAccept()) {
-                EXPECT_FALSE(sees("Accept"));
-                button = "Reject";
+            if (button == "BtnAccept"_text && !canAccept()) {
+                EXPECT_FALSE(sees("BtnAccept"_text));
+                button = "BtnReject"_text;
             }
             if (!button.empty()) {
                 ASSERT_TRUE(sees(button)) << told;

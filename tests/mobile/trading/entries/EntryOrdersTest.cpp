@@ -73,15 +73,16 @@ protected:
     }
     void openOrders() {
         phone.showLastTabs();
-        openTab("Orders");
+        openTab("TabOrders"_text);
     }
     void place(double rate) {
         TradingPages::openEntryOrder("EUR/USD", model::MarketSide::BUY);
         phone.advance(1000);
         setRate(rate);
-        tapAndWait("Submit");
-        ASSERT_TRUE(phone.findText("Order sent")) << testing::PrintToString(phone.visibleTexts(*phone));
-        tapAndWait("Orders");  // the confirmation offers the way there
+        tapAndWait("BtnSubmit"_text);
+        ASSERT_TRUE(phone.findText("TitleOrderConfirmation"_text))
+            << testing::PrintToString(phone.visibleTexts(*phone));
+        tapAndWait("TabOrders"_text);  // the confirmation offers the way there
     }
     void openOrder(std::size_t index = 0) {
         ASSERT_TRUE(rowAt(index));
@@ -100,20 +101,20 @@ protected:
 
 TEST_F(EntryOrders, ArePlacedChangedAndDeletedOnTheirPages) {
     openOrders();
-    EXPECT_TRUE(phone.findText("No orders"));
+    EXPECT_TRUE(phone.findText("MsgOrdersEmpty"_text));
     place(1.08);
     place(1.07);
     ASSERT_EQ(waiting().size(), 2u);
-    EXPECT_FALSE(phone.findText("No orders"));
+    EXPECT_FALSE(phone.findText("MsgOrdersEmpty"_text));
     EXPECT_EQ(listed(), book());
     EXPECT_EQ(textOf(*rowAt(0), OrderDetails::Status), "Waiting(LE)");
 
     openOrder();
     EXPECT_EQ(page()->title(), "Order " + waiting().front().id);
-    tapAndWait("Change order");
+    tapAndWait("BtnChangeOrder"_text);
     setRate(1.06543);
     setAmount("7K");
-    tapAndWait("Submit");
+    tapAndWait("BtnSubmit"_text);
     ASSERT_TRUE(page());
     EXPECT_EQ(waiting().front().rate, 1.06543);
     EXPECT_EQ(waiting().front().amount, 7000);
@@ -122,14 +123,14 @@ TEST_F(EntryOrders, ArePlacedChangedAndDeletedOnTheirPages) {
     EXPECT_EQ(listed(), book());
 
     openOrder();
-    tapAndWait("Delete");
-    tapAndWait("No");
+    tapAndWait("BtnDelete"_text);
+    tapAndWait("BtnNo"_text);
     EXPECT_EQ(waiting().size(), 2u);
-    tapAndWait("Delete");
-    tapAndWait("Yes");
+    tapAndWait("BtnDelete"_text);
+    tapAndWait("BtnYes"_text);
     phone.advance(2000);
     EXPECT_FALSE(page());
-    EXPECT_FALSE(phone.findText("This order has been closed."));
+    EXPECT_FALSE(phone.findText("MsgOrderClosed"_text));
     ASSERT_EQ(waiting().size(), 1u);
     EXPECT_EQ(listed(), book());
 }
@@ -154,7 +155,7 @@ TEST_F(EntryOrders, SayHowLongTheyWait) {
     openOrder();
     EXPECT_EQ(textOf(*page()->rowRenderer, OrderDetails::ExpireDate), "1/07/26 17:45")
         << "on the clock of the trader";
-    EXPECT_EQ(textOf(*page()->rowRenderer, OrderDetails::ExpireDateLabel), "Expires ");
+    EXPECT_EQ(textOf(*page()->rowRenderer, OrderDetails::ExpireDateLabel), "LbExpireDateField"_text);
 }
 
 TEST_F(EntryOrders, LeaveTheListWhenTheMarketFillsThem) {
@@ -165,10 +166,10 @@ TEST_F(EntryOrders, LeaveTheListWhenTheMarketFillsThem) {
     EXPECT_TRUE(waiting().empty());
     EXPECT_EQ(phone.broker.book().trades().size(), 1u);
     EXPECT_FALSE(page());
-    EXPECT_TRUE(phone.findText("This order has been closed."));
-    tapAndWait("OK");
+    EXPECT_TRUE(phone.findText("MsgOrderClosed"_text));
+    tapAndWait("BtnOk"_text);
     EXPECT_EQ(listed(), "");
-    EXPECT_TRUE(phone.findText("No orders"));
+    EXPECT_TRUE(phone.findText("MsgOrdersEmpty"_text));
 }
 
 TEST_F(EntryOrders, AreNotCalledClosedWhenTheyAreLoadedAnew) {
@@ -177,7 +178,7 @@ TEST_F(EntryOrders, AreNotCalledClosedWhenTheyAreLoadedAnew) {
     TradingApplication::instance().session()->dataModel().clearTables();
     phone.advance(1000);
     EXPECT_FALSE(page());
-    EXPECT_FALSE(phone.findText("This order has been closed."));
+    EXPECT_FALSE(phone.findText("MsgOrderClosed"_text));
 }
 
 TEST_F(EntryOrders, AreListedTogetherWhereOneCancelsTheOther) {
@@ -194,8 +195,9 @@ TEST_F(EntryOrders, AreListedTogetherWhereOneCancelsTheOther) {
     using Texts = std::vector<std::string>;
     // A single order goes before the first group that has an older one.
     EXPECT_EQ(column(OrderDetails::OrderId), (Texts{id(1), id(0), id(2), id(3)}));
-    EXPECT_EQ(column(OrderDetails::GroupType), (Texts{"", "OCO", "OCO", ""}));
-    EXPECT_EQ(column(OrderDetails::Side), (Texts{"Buy", "B", "B", "Buy"}));
+    EXPECT_EQ(column(OrderDetails::GroupType), (Texts{"", "LbGroupOCO"_text, "LbGroupOCO"_text, ""}));
+    EXPECT_EQ(column(OrderDetails::Side),
+              (Texts{"LbListBuy"_text, "LbShortBuy"_text, "LbShortBuy"_text, "LbListBuy"_text}));
 
     ASSERT_TRUE(phone.broker.waiting().unlink(orders[0].id));  // one alone is no group
     phone.advance(8000);
@@ -210,21 +212,21 @@ TEST_F(EntryOrders, AreListedAsTheBrokerHasThemAfterABadLine) {
     for (const auto kind : {Kind::lostRequest, Kind::lostAnswer}) {
         SCOPED_TRACE(kind == Kind::lostRequest ? "lost request" : "lost answer");
         openOrder();
-        tapAndWait("Change order");
+        tapAndWait("BtnChangeOrder"_text);
         setRate(kind == Kind::lostRequest ? 1.07 : 1.06);
         phone.broker.faults().next(kind, 3);
-        tapAndWait("Submit");
+        tapAndWait("BtnSubmit"_text);
         phone.advance(90000);
         EXPECT_EQ(waiting().front().rate, kind == Kind::lostRequest ? 1.08 : 1.06);
-        tapAndWait("OK");
-        tapAndWait("Cancel");
+        tapAndWait("BtnOk"_text);
+        tapAndWait("BtnCancel"_text);
         goBack();
         EXPECT_EQ(listed(), book());
     }
     openOrder();
-    tapAndWait("Delete");
+    tapAndWait("BtnDelete"_text);
     phone.broker.faults().next(Kind::lostAnswer, 3);
-    tapAndWait("Yes");
+    tapAndWait("BtnYes"_text);
     phone.advance(90000);
     EXPECT_TRUE(waiting().empty());
     EXPECT_FALSE(page());
@@ -235,12 +237,12 @@ TEST_F(EntryOrders, AreListedAsTheBrokerHasThemAfterABadLine) {
 TEST_F(EntryOrders, CanBeLeftWhileTheyAreDeleted) {
     place(1.08);
     openOrder();
-    tapAndWait("Delete");
+    tapAndWait("BtnDelete"_text);
     phone.broker.faults().next(broker::Faults::Kind::late, 2);
-    phone.tap(*phone.findText("Yes"));
+    phone.tap(phone.visibleText("BtnYes"_text));
     phone.advance(1000);
     ASSERT_TRUE(page() && page()->isBusy());
-    phone.tap(phone.findText("Add stop")->localToGlobal({5, 5}));
+    phone.tap(phone.visibleText("BtnNewTradeStop"_text).localToGlobal({5, 5}));
     phone.advance(1000);
     ASSERT_TRUE(page()) << "nothing else can be done meanwhile";
     goBack();
@@ -276,7 +278,7 @@ protected:
         phone->resize({640, 1136});
         for (int i = 0; i < 3; ++i) {
             phone.advance(30000);
-            for (const char* answer : {"No", "OK"}) {
+            for (const auto& answer : {"BtnNo"_text, "BtnOk"_text}) {
                 while (auto* button = phone.findText(answer)) {
                     phone.tap(button->localToGlobal({5, 5}));
                     phone.advance(1000);
@@ -336,7 +338,9 @@ private:
             phone.tap({static_cast<double>(pick(640)), static_cast<double>(pick(1136))});
     }
     void press() {
-        constexpr const char* captions[] = {"Change order", "Delete", "Add stop", "Submit", "Yes", "OK", "Cancel"};
+        const std::string captions[] = {"BtnChangeOrder"_text, "BtnDelete"_text, "BtnNewTradeStop"_text,
+                                        "BtnSubmit"_text,      "BtnYes"_text,    "BtnOk"_text,
+                                        "BtnCancel"_text};
         if (pages().length() < 2) return;
         if (auto* button = phone.findText(captions[pick(std::size(captions))]))
             phone.tap(button->localToGlobal({5, 5}));

@@ -66,7 +66,7 @@ public:
     }
     void leavePad() {
         if (byPad())
-            tapText("Done");
+            tapText("BtnDone"_text);
         else
             key(stage::Key::enter);
         advance(300);
@@ -114,24 +114,24 @@ public:
     void trailingStop(std::string_view symbol) {
         market(symbol);
         tickBox("stopCheck");
-        select("trailingStopCombo", "Fixed");
+        select("trailingStopCombo", "StrTrailingFixed"_text);
     }
     void marketRange(std::string_view symbol) {
         market(symbol);
-        select("orderTypeCombo", "Market range");
+        select("orderTypeCombo", "CBMarketRange"_text);
         if (isPhone()) drag(control("orderTypeCombo"), {0, -120}, 600);  // no button covers the range
     }
     void leavePage() {
         for (int i = 0; i < 5 && find<stage::Component>("FXOKButton"); ++i) {
-            if (sees("OK"))
-                tapText("OK");
+            if (sees("BtnOk"_text))
+                tapText("BtnOk"_text);
             else if (pad())
                 back();
             else
                 tapControl("FXCancelButton");
             advance(500);
         }
-        if (sees("Order sent")) tapControl("buttonLeft");
+        if (sees("TitleOrderConfirmation"_text)) tapControl("buttonLeft");
         advance(1000);
     }
 
@@ -225,7 +225,7 @@ TEST_P(TypedNumbers, CountInThousandsWhateverTheAccountsUnitIs) {
         market("EUR/USD");
         typeOver("amountCombo", keys);
         leavePad();
-        EXPECT_EQ(shown("amountCombo"), keys + "K");
+        EXPECT_EQ(shown("amountCombo"), keys + "LbThousandSuffix"_text);
         tapControl("FXOKButton");
         advance(4000);
         EXPECT_EQ(bookedSince(before), "bought " + keys + "000");
@@ -234,32 +234,32 @@ TEST_P(TypedNumbers, CountInThousandsWhateverTheAccountsUnitIs) {
 }
 
 TEST_P(TypedNumbers, AreDepositedAsTheyAreShown) {
-    open("Deposit");
-    proceed("Accept");
+    open("LbDepositFunds"_text);
+    proceed("BtnAccept"_text);
     for (const auto& [keys, text] : {std::pair{"250.75", "250.75"}, {"1000", "1000.00"}, {"100,50", "100.50"}}) {
         typeOver("amountEdit", keys);
         leavePad();
         EXPECT_EQ(typed("amountEdit"), text);
     }
-    proceed("Continue");
+    proceed("BtnContinue"_text);
     typeCard();
-    proceed("Submit");
+    proceed("BtnSubmit"_text);
     EXPECT_TRUE(sees("USD $100.50")) << screen();
     EXPECT_EQ(balance(), 50'100'50);
 }
 
 TEST_P(TypedNumbers, AreDrawnAsTheyAreShown) {
-    openFirstRow("Rates");
+    openFirstRow("TabRates"_text);
     draw(Tools::line);
     openDialog();
-    tapText("Position");
+    tapText("TabTitlePosition"_text);
     typeOver("startRateEdit", "1.0850");
     leavePad();
     EXPECT_EQ(shown("startRateEdit"), "1.08500");
     submit();
     EXPECT_EQ(stored()["startRate"], "1.085");
 
-    chooseInChartMenu("Indicators");
+    chooseInChartMenu("LbIndicators"_text);
     pickInList("list", "SAR (");
     finishWith(isPhone() ? "nextButton" : "submitButton");
     for (const auto& [keys, text] : {std::pair{"0.03", "0.030"}, {"0.025", "0.025"}}) {

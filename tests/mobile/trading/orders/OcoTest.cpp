@@ -50,7 +50,7 @@ TEST_F(Oco, NothingIsSentWhileOneRateIsInvalid) {
     typeNumber("rateEdit2", "0");
     submit();
     EXPECT_TRUE(broker.book().orders().empty());
-    EXPECT_TRUE(sees("OK")) << screen();
+    EXPECT_TRUE(sees("BtnOk"_text)) << screen();
 }
 
 TEST_F(Oco, WhenTheServerTakesOnlyOneOrderThePageSaysSoAndCannotSendItAgain) {
@@ -60,17 +60,17 @@ TEST_F(Oco, WhenTheServerTakesOnlyOneOrderThePageSaysSoAndCannotSendItAgain) {
     submit();
     ASSERT_EQ(broker.book().orders().size(), 1u);
     EXPECT_THAT(screen(), HasSubstr("Some of the orders were placed"));
-    EXPECT_FALSE(sees("Submit"));
+    EXPECT_FALSE(sees("BtnSubmit"_text));
 }
 
 TEST_F(Oco, AHalfPlacedPairIsReportedAlsoAfterThePageWasLeft) {
     typeNumber("rateEdit1", "1.095");
     broker.market().setMiddle(eurUsd, 1.1 + 1.095 - broker.market().quote(eurUsd).bid);
     broker.faults().next(broker::Faults::Kind::late, 2);
-    tap(*findText("Submit"));
-    tap(*findText("Cancel"));
+    tap(visibleText("BtnSubmit"_text));
+    tap(visibleText("BtnCancel"_text));
     advance(1000);
-    tapText("OK");
+    tapText("BtnOk"_text);
     advance(15'000);
     ASSERT_EQ(broker.book().orders().size(), 1u);
     EXPECT_THAT(screen(), HasSubstr("from an earlier page"));
@@ -93,12 +93,12 @@ TEST_F(Oco, TheRatesRestWhileThePairIsSentAndFollowTheMarketAfterAFailure) {
     EXPECT_TRUE(follows(1.11));
     broker.faults().next(broker::Faults::Kind::lostRequest, 2);
     submit();
-    tapText("OK");
+    tapText("BtnOk"_text);
     EXPECT_TRUE(follows(1.12)) << screen();
     broker.faults().next(broker::Faults::Kind::late, 2);
-    tap(*findText("Submit"));
+    tap(visibleText("BtnSubmit"_text));
     EXPECT_FALSE(follows(1.13));
-    EXPECT_TRUE(sees("Submit"));
+    EXPECT_TRUE(sees("BtnSubmit"_text));
 }
 
 TEST_F(Oco, EscapeFromTheNumberPadLetsBothRatesFollowTheMarketAgain) {

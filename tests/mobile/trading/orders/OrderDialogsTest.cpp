@@ -43,26 +43,26 @@ protected:
 
 TEST_F(TabletOrders, APositionIsOpenedProtectedAndClosed) {
     const auto& trades = broker.book().trades();
-    command("Rates", "marketSellCmd");
+    command("TabRates"_text, "marketSellCmd");
     typeNumber("amountCombo", "3");
     submit();
     ASSERT_EQ(trades.size(), 1u);
     EXPECT_FALSE(trades[0].buy);
     EXPECT_EQ(trades[0].amount, 3000);
 
-    setRate("Positions", "stopCmd", "1.12");
-    setRate("Positions", "limitCmd", "1.08");
+    setRate("TabPositions"_text, "stopCmd", "1.12");
+    setRate("TabPositions"_text, "limitCmd", "1.08");
     EXPECT_EQ(orderRates(), (Rates{1.08, 1.12}));
-    command("Positions", "stopCmd");
+    command("TabPositions"_text, "stopCmd");
     submit("deleteButton");
     EXPECT_EQ(orderRates(), Rates{1.08});
 
-    command("Positions", "closeCmd");
+    command("TabPositions"_text, "closeCmd");
     typeNumber("amountCombo", "1");
     submit();
     ASSERT_EQ(trades.size(), 1u);
     EXPECT_EQ(trades[0].amount, 2000);
-    command("Summary", "closeAllCmd");
+    command("TabSummary"_text, "closeAllCmd");
     submit();
     EXPECT_TRUE(trades.empty());
 }
@@ -89,24 +89,24 @@ TEST_F(TabletOrders, ShowTheRateThatTheySend) {
         session().dataModel().mainGroup().get<model::OffersTable>()->setOldPrices(false);
         tapControl("FXCancelButton");
     }
-    command("Rates", "marketBuyCmd");
-    tapText("Sell");
+    command("TabRates"_text, "marketBuyCmd");
+    tapText("LbListSell"_text);
     EXPECT_EQ(control<ui::FXLabel>("liveRateLabel").text(), base::toFixed(broker.market().quote(eurUsd).bid, 5));
 }
 
 TEST_F(TabletOrders, AnEntryOrderIsPlacedChangedAndProtected) {
-    command("Rates", "entryCmd");
-    tapText("Buy");
+    command("TabRates"_text, "entryCmd");
+    tapText("LbListBuy"_text);
     typeNumber("rateEdit", "1.09");
     submit();
-    setRate("Orders", "changeCmd", "1.085");
-    setRate("Orders", "stopCmd", "1.07");
-    setRate("Orders", "limitCmd", "1.12");
+    setRate("TabOrders"_text, "changeCmd", "1.085");
+    setRate("TabOrders"_text, "stopCmd", "1.07");
+    setRate("TabOrders"_text, "limitCmd", "1.12");
     EXPECT_EQ(orderRates(), (Rates{1.07, 1.085, 1.12}));
 }
 
 TEST_F(TabletOrders, AnOcoPairIsPlaced) {
-    command("Rates", "ocoCmd");
+    command("TabRates"_text, "ocoCmd");
     submit();
     const auto& orders = broker.book().orders();
     ASSERT_EQ(orders.size(), 2u);
@@ -119,18 +119,18 @@ TEST_F(TabletOrders, ANetPositionIsProtectedAndClosedByAnOppositeOrder) {
     logIn("fifo");
     advance(5000);
     hold(3000);
-    setRate("Summary", "netStop", "1.08");
-    setRate("Summary", "netLimit", "1.12");
+    setRate("TabSummary"_text, "netStop", "1.08");
+    setRate("TabSummary"_text, "netLimit", "1.12");
     EXPECT_EQ(orderRates(), (Rates{1.08, 1.12}));
-    command("Positions", "closeByOpenCmd");
+    command("TabPositions"_text, "closeByOpenCmd");
     submit();
     EXPECT_TRUE(broker.book().trades().empty());
 }
 
 TEST_F(TabletOrders, ATurnClosesTheDateCalloutAndItsDateIsSent) {
-    command("Rates", "entryCmd");
+    command("TabRates"_text, "entryCmd");
     tapControl("timeInForceCombo");
-    tapText("Until date");
+    tapText("CBGoodTillDate"_text);
     advance(500);
     const auto& picker = control<ui::DatePicker>("expirationDatePicker");
     const auto today = *picker.selectedDate();
@@ -151,18 +151,18 @@ TEST_F(TabletOrders, ATurnClosesTheDateCalloutAndItsDateIsSent) {
 }
 
 TEST_F(TabletOrders, WhileAnOrderIsSentOnlyCancelCanBeTapped) {
-    command("Rates", "marketBuyCmd");
+    command("TabRates"_text, "marketBuyCmd");
     http.server = [](const auto&) {};
     tap(control("FXOKButton"));
     advance(500);
     EXPECT_THROW(tap(control("FXOKButton")), std::runtime_error);
     tap(control("FXCancelButton"));
-    EXPECT_FALSE(sees("Submit"));
+    EXPECT_FALSE(sees("BtnSubmit"_text));
 }
 
 // Unlike on the phone, the pad leaves Submit uncovered.
 TEST_F(TabletOrders, SubmitBesideTheOpenNumberPadSendsWhatWasTyped) {
-    command("Rates", "entryCmd");
+    command("TabRates"_text, "entryCmd");
     tapControl("rateEdit");
     for (int i = 0; i < 8; ++i) key(stage::Key::backspace);
     type("1.09");
@@ -176,13 +176,13 @@ TEST_F(TabletOrders, SubmitBesideTheOpenNumberPadSendsWhatWasTyped) {
 }
 
 TEST_F(TabletOrders, AReconnectKeepsTheDialogAndReportsAnUnansweredOrder) {
-    command("Rates", "marketBuyCmd");
+    command("TabRates"_text, "marketBuyCmd");
     broker.faults().next(broker::Faults::Kind::lostAnswer);
     tap(control("FXOKButton"));
     advance(200);
     broker.endSessions("ORA-20176: Please log in again");
     advance(60'000);
-    EXPECT_TRUE(sees("Submit"));
+    EXPECT_TRUE(sees("BtnSubmit"_text));
     ASSERT_EQ(popupCount(), 2u);
     std::string told;
     for (const auto& popup : (*this)->popups().popups()) told += testing::PrintToString(visibleTexts(*popup));
@@ -191,7 +191,7 @@ TEST_F(TabletOrders, AReconnectKeepsTheDialogAndReportsAnUnansweredOrder) {
 }
 
 TEST_F(TabletOrders, TheBackKeyCancels) {
-    command("Rates", "marketBuyCmd");
+    command("TabRates"_text, "marketBuyCmd");
     back();
     advance(1000);
     EXPECT_EQ(popupCount(), 0u) << screen();
@@ -199,25 +199,25 @@ TEST_F(TabletOrders, TheBackKeyCancels) {
 
 TEST_F(TabletOrders, ADialogClosesWhenItsPositionIsClosedElsewhere) {
     hold(1000);
-    command("Positions", "closeCmd");
+    command("TabPositions"_text, "closeCmd");
     ASSERT_TRUE(broker.book().closeTrade(std::string(broker.book().trades()[0].id), 1000).ok());
     advance(3000);
-    EXPECT_FALSE(sees("Submit")) << screen();
+    EXPECT_FALSE(sees("BtnSubmit"_text)) << screen();
 }
 
 TEST_F(TabletOrders, ARequoteNamesItsSymbolAndIsAccepted) {
     broker.dealer().intervene({broker::Dealer::Answer::Kind::requote});
-    command("Rates", "marketBuyCmd");
+    command("TabRates"_text, "marketBuyCmd");
     tap(control("FXOKButton"));
     advance(7000);
     EXPECT_TRUE(sees("Buy, 1K, EUR/USD"));
-    tap(*findText("Accept"));
+    tap(visibleText("BtnAccept"_text));
     advance(5000);
     EXPECT_EQ(broker.book().trades().size(), 1u);
 }
 
 TEST_F(TabletOrders, InALowWindowTheFieldsScrollAndTheButtonsStayInView) {
-    command("Rates", "entryCmd");
+    command("TabRates"_text, "entryCmd");
     (*this)->resize({1024, 400});
     advance(1000);
     expectPopupsOnScreen();

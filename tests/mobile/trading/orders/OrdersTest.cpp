@@ -95,14 +95,14 @@ TEST_F(OrdersOnPhone, StartWithATapOnAPriceAndEndInTheListOfPositions) {
         ASSERT_TRUE(row);
         phone.tap(side == MarketSide::BUY ? row->buyButton() : row->sellButton());
         phone.settle();
-        EXPECT_TRUE(phone.findText("Market order"));
+        EXPECT_TRUE(phone.findText("BtnCreateMarketOrder"_text));
         EXPECT_EQ(control<ui::ToggleRadioGroup>("sideToggle").isLeftSelected(), side == MarketSide::SELL);
         submit();
         EXPECT_FALSE(isOnOrderPage());
-        EXPECT_TRUE(phone.findText("Order sent"));
-        tapText(side == MarketSide::BUY ? "Positions" : "Rates");
-        EXPECT_EQ(phone.findText("Spread") == nullptr, side == MarketSide::BUY) << "the head of the rates";
-        if (side == MarketSide::BUY) tapText("Rates");
+        EXPECT_TRUE(phone.findText("TitleOrderConfirmation"_text));
+        tapText(side == MarketSide::BUY ? "TabPositions"_text : "TabRates"_text);
+        EXPECT_EQ(phone.findText("CHdrSpread"_text) == nullptr, side == MarketSide::BUY) << "the head of the rates";
+        if (side == MarketSide::BUY) tapText("TabRates"_text);
     }
     EXPECT_EQ(book(), "buy 1000 EUR/USD at " + marketText(MarketSide::BUY) + ", sell 1000 EUR/USD at " +
                           marketText(MarketSide::SELL));
@@ -122,7 +122,7 @@ TEST_F(OrdersOnPhone, SendWhatThePageShows) {
     std::string closing;
     for (const auto& order : phone.broker.book().orders()) closing += base::toFixed(order.rate, 5) + " ";
     EXPECT_EQ(closing, "1.09876 1.07012 ");
-    tapText("Rates");
+    tapText("TabRates"_text);
 
     openMarketOrder();
     EXPECT_EQ(amount(), "37K") << "as the last time";
@@ -132,12 +132,14 @@ TEST_F(OrdersOnPhone, TakeWhatIsTypedOnThePad) {
     openMarketOrder();
     phone.tap(control<ui::FXAmountInput>("amountCombo"));
     phone.settle();
-    for (const auto* key : {"2", "5", "K", "Done"}) tapText(key);
+    for (const auto& key : driver::ClientDriver::Texts{"2", "5", "LbThousandSuffix"_text, "BtnDone"_text})
+        tapText(key);
     EXPECT_EQ(amount(), "25K");
     check("stopCheck");
     phone.tap(control<ui::FXNumberEditBox>("stopRateEdit"));
     phone.settle();
-    for (const auto* key : {"3", "1", "7", "Done"}) tapText(key);  // in place of the last digits
+    for (const auto& key : driver::ClientDriver::Texts{"3", "1", "7", "BtnDone"_text})
+        tapText(key);  // in place of the last digits
     EXPECT_EQ(control<ui::FXNumberEditBox>("stopRateEdit").text(), "1.08317");
     submit();
     EXPECT_EQ(book(), "buy 25000 EUR/USD at " + marketText(MarketSide::BUY));
@@ -180,7 +182,7 @@ TEST_F(OrdersOnPhone, AreSentOnceHoweverOftenSubmitIsTapped) {
     }
     phone.advance(10'000);
     EXPECT_EQ(phone.broker.book().trades().size(), 1u);
-    EXPECT_TRUE(phone.findText("Order sent"));
+    EXPECT_TRUE(phone.findText("TitleOrderConfirmation"_text));
 }
 
 TEST_F(OrdersOnPhone, SayWhyNothingWasSent) {
@@ -189,13 +191,13 @@ TEST_F(OrdersOnPhone, SayWhyNothingWasSent) {
     setAmount("37.5K");
     submit();
     EXPECT_TRUE(phone.findText("The amount must be a multiple of 1K."));
-    tapText("OK");
+    tapText("BtnOk"_text);
     setAmount("1K");
 
     offer->setBuyTradable(false);  // as when the market closes
     submit();
-    EXPECT_TRUE(phone.findText("There is no tradable price at the moment."));
-    tapText("OK");
+    EXPECT_TRUE(phone.findText("MsgNonTradablePrice"_text));
+    tapText("BtnOk"_text);
     EXPECT_EQ(book(), "");
     EXPECT_TRUE(isOnOrderPage());
 
@@ -214,11 +216,11 @@ TEST_F(OrdersOnPhone, RememberWhatTheTraderChose) {
     const auto timeInForce = control<ui::FXComboBox>("timeInForceCombo").text();
     phone.broker.faults().next(Fault::lostRequest);  // also of an order that never arrived
     submit(30'000);
-    tapText("OK");
-    tapText("Cancel");
+    tapText("BtnOk"_text);
+    tapText("BtnCancel"_text);
 
     openMarketOrder();
-    EXPECT_EQ(control<ui::FXComboBox>("orderTypeCombo").text(), "Market range");
+    EXPECT_EQ(control<ui::FXComboBox>("orderTypeCombo").text(), "CBMarketRange"_text);
     EXPECT_EQ(control<ui::FXNumberEditBox>("atMarketEdit").value(), 3);
     EXPECT_EQ(control<ui::FXComboBox>("timeInForceCombo").text(), timeInForce);
     EXPECT_FALSE(control<ui::FXCheckBox>("stopCheck").checked());
@@ -226,14 +228,14 @@ TEST_F(OrdersOnPhone, RememberWhatTheTraderChose) {
                 0.00002);
     choose("orderTypeCombo", 0);
     submit();
-    tapText("Positions");
+    tapText("TabPositions"_text);
 
     TradingPages::openCloseTrade(session().dataModel().openPositions()->getRow(0));
     phone.settle();
-    EXPECT_EQ(control<ui::FXComboBox>("orderTypeCombo").text(), "At best") << "closing has its own memory";
-    tapText("Cancel");
+    EXPECT_EQ(control<ui::FXComboBox>("orderTypeCombo").text(), "CBAtBest"_text) << "closing has its own memory";
+    tapText("BtnCancel"_text);
     openMarketOrder();
-    EXPECT_EQ(control<ui::FXComboBox>("orderTypeCombo").text(), "At best");
+    EXPECT_EQ(control<ui::FXComboBox>("orderTypeCombo").text(), "CBAtBest"_text);
     choose("orderTypeCombo", 1);
     EXPECT_EQ(control<ui::FXNumberEditBox>("atMarketEdit").value(), 3) << "the range outlives orders without one";
 }
@@ -252,15 +254,15 @@ TEST_F(OrdersOnPhone, BearThatThePhoneIsTurnedAndTheSessionEnds) {
     openMarketOrder();
     phone->resize({1136, 640});
     phone.settle();
-    EXPECT_FALSE(phone.findText("Market order"));
+    EXPECT_FALSE(phone.findText("BtnCreateMarketOrder"_text));
     EXPECT_TRUE(isOnOrderPage());
     phone->resize({640, 1136});
     phone.settle();
-    EXPECT_TRUE(phone.findText("Market order"));
+    EXPECT_TRUE(phone.findText("BtnCreateMarketOrder"_text));
     for (int i = 0; i < 2; ++i) {  // the account's figures slide in and out
         phone.tap(control<stage::Component>("accountButton"));
         phone.settle();
-        EXPECT_EQ(phone.findText("Balance") != nullptr, i == 0);
+        EXPECT_EQ(phone.findText("LbBalance"_text) != nullptr, i == 0);
     }
     TradingApplication::instance().logout();
     phone.advance(1000);
@@ -275,8 +277,9 @@ TEST_F(OrdersOnPhone, BearThatThePhoneIsTurnedAndTheSessionEnds) {
 TEST_F(OrdersOnPhone, TellThatThePriceHasMoved) {
     openMarketOrder();
     choose("orderTypeCombo", 1);
-    EXPECT_EQ(control<ui::FXComboBox>("orderTypeCombo").text(), "Market range");
-    EXPECT_NE(control<ui::FXComboBox>("timeInForceCombo").text(), "GTC") << "a range is for now or never";
+    EXPECT_EQ(control<ui::FXComboBox>("orderTypeCombo").text(), "CBMarketRange"_text);
+    EXPECT_NE(control<ui::FXComboBox>("timeInForceCombo").text(), "CBGoodTillCancel"_text)
+        << "a range is for now or never";
     phone.broker.market().setMiddle(1, 1.2);
     submit(400);
     EXPECT_EQ(book(), "");
@@ -292,11 +295,10 @@ TEST_F(OrdersOnPhone, SayThatTheAnswerIsMissing) {
         openMarketOrder();
         phone.broker.faults().next(fault);
         submit(30'000);
-        EXPECT_TRUE(phone.findText(
-            "The server has not answered in time. Check your orders and positions before you try again."));
-        tapText("OK");
+        EXPECT_TRUE(phone.findText("IDERRORA_20104"_text));
+        tapText("BtnOk"_text);
         EXPECT_EQ(positions(), phone.broker.book().trades().size());
-        tapText("Cancel");
+        tapText("BtnCancel"_text);
     }
     EXPECT_EQ(positions(), 1u);
 }
@@ -308,14 +310,14 @@ TEST_F(OrdersOnPhone, AreReportedToATraderWhoWentBack) {
     phone.back();
     phone.advance(1000);
     EXPECT_FALSE(isOnOrderPage());
-    tapText("OK");
-    EXPECT_FALSE(phone.findText("OK"));
+    tapText("BtnOk"_text);
+    EXPECT_FALSE(phone.findText("BtnOk"_text));
     phone.advance(5000);
     EXPECT_EQ(phone.broker.book().trades().size(), 1u);
     EXPECT_TRUE(phone.findText("About what you sent from an earlier page:\nThe server has accepted it."));
-    tapText("OK");
-    EXPECT_FALSE(phone.findText("OK"));
-    EXPECT_TRUE(phone.findText("Spread")) << "he stays where he is";
+    tapText("BtnOk"_text);
+    EXPECT_FALSE(phone.findText("BtnOk"_text));
+    EXPECT_TRUE(phone.findText("CHdrSpread"_text)) << "he stays where he is";
 }
 
 TEST_F(OrdersOnPhone, ReportAFailureAlsoAfterThePageWasLeft) {
@@ -328,7 +330,7 @@ TEST_F(OrdersOnPhone, ReportAFailureAlsoAfterThePageWasLeft) {
     EXPECT_FALSE(isOnOrderPage());
     phone.http.server = phone.broker.server();
     for (const auto& exchange : lost) exchange->fail("The connection was closed");
-    tapText("OK");
+    tapText("BtnOk"_text);
     phone.advance(30'000);
     EXPECT_TRUE(
         phone.findText("About what you sent from an earlier page:\n"
@@ -341,15 +343,15 @@ TEST_F(OrdersOnPhone, WaitForTheDealerBeforeTheyAreConfirmed) {
     phone.broker.dealer().intervene({broker::Dealer::Answer::Kind::fill, 3000ms});
     openMarketOrder();
     submit();
-    EXPECT_FALSE(phone.findText("Order sent"));
+    EXPECT_FALSE(phone.findText("TitleOrderConfirmation"_text));
     phone.advance(4000);
-    EXPECT_TRUE(phone.findText("Order sent"));
-    tapText("Positions");
+    EXPECT_TRUE(phone.findText("TitleOrderConfirmation"_text));
+    tapText("TabPositions"_text);
 
     phone.broker.dealer().intervene({broker::Dealer::Answer::Kind::reject, 1000ms});
     openMarketOrder();
     submit(4000);
-    EXPECT_FALSE(phone.findText("Order sent"));
+    EXPECT_FALSE(phone.findText("TitleOrderConfirmation"_text));
     EXPECT_EQ(positions(), 1u);
 }
 
@@ -370,7 +372,7 @@ TEST_F(OrdersOnPhone, CloseAPositionInParts) {
     openMarketOrder();
     setAmount("10K");
     submit();
-    tapText("Positions");
+    tapText("TabPositions"_text);
     const auto position = session().dataModel().openPositions()->getRow(0);
     TradingPages::openCloseTrade(position);
     phone.settle();
@@ -378,11 +380,11 @@ TEST_F(OrdersOnPhone, CloseAPositionInParts) {
     setAmount("11K");
     submit();
     EXPECT_TRUE(phone.findText("The largest amount is 10K."));
-    tapText("OK");
+    tapText("BtnOk"_text);
     setAmount("4K");
     submit();
     EXPECT_EQ(book(), "buy 6000 EUR/USD at " + marketText(MarketSide::BUY));
-    tapText("Closed");
+    tapText("TabClosedPositions"_text);
     phone.advance(1000);
 
     TradingPages::openCloseTrade(session().dataModel().openPositions()->getRow(0));
@@ -411,7 +413,7 @@ TEST_F(OrdersOnPhone, StayOneForEachSubmit) {
                                        "stepDownButton"};
         const std::string_view id = ids[pick(std::size(ids))];
         if (pick(20) == 0) phone.back();
-        if (const auto* ok = phone.findText("OK")) phone.tap(centerOf(*ok->parent()));
+        if (const auto* ok = phone.findText("BtnOk"_text)) phone.tap(centerOf(*ok->parent()));
         if (!isOnOrderPage() && !phone.find<ui::FXButton>("buttonLeft") && pick(3) == 0) {
             openMarketOrder(pick(2) ? MarketSide::BUY : MarketSide::SELL);
         }

@@ -86,7 +86,7 @@ TEST_F(QuickTrade, SendsNothingWhenItIsCancelledInvalidOrOvertaken) {
     openEditor(1, true);
     typeNumber("quickAmount", "999M");
     tapControl("quickSubmit");
-    tapText("OK");
+    tapText("BtnOk"_text);
     ASSERT_TRUE(editor());
     tapControl("quickCancel");
     EXPECT_FALSE(editor());
@@ -115,11 +115,11 @@ TEST_F(QuickTrade, ClosesItsNumberPadWhenItLeavesTheView) {
     for (const auto& way : ways) {
         openEditor(1, true);
         tapControl("quickAmount");
-        ASSERT_TRUE(sees("Done"));
+        ASSERT_TRUE(sees("BtnDone"_text));
         way();
         advance(1000);
         EXPECT_FALSE(editor());
-        EXPECT_FALSE(sees("Done"));
+        EXPECT_FALSE(sees("BtnDone"_text));
     }
 }
 
@@ -144,8 +144,8 @@ TEST_F(QuickTrade, ReportsARefusalAlsoAfterItHasClosed) {
         EXPECT_TRUE(editor()->isProcessing());
         if (closed) tapRow(3);
         advance(8000);
-        ASSERT_TRUE(sees("OK")) << testing::PrintToString(everything());
-        tapText("OK");
+        ASSERT_TRUE(sees("BtnOk"_text)) << testing::PrintToString(everything());
+        tapText("BtnOk"_text);
         EXPECT_EQ(editor() && editor()->submitButton->enabled(), !closed);
     }
     EXPECT_EQ(positions(), Texts{});
@@ -155,7 +155,7 @@ TEST_F(QuickTrade, SelectsTheRowWhereTheTraderMayNotTrade) {
     logOut();
     logIn("customer");
     advance(3000);
-    tapText("OK");
+    tapText("BtnOk"_text);
     openEditor(2, true);
     EXPECT_FALSE(editor());
     EXPECT_EQ(inPane("currency"), "GBP/USD");

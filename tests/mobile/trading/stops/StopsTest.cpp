@@ -31,14 +31,14 @@ protected:
         phone.settle();
         return dialog;
     }
-    ui::FXNumberEditBox& rateEdit() { return *phone.find<ui::FXNumberEditBox>("rateEdit"); }
+    ui::FXNumberEditBox& rateEdit() { return phone.control<ui::FXNumberEditBox>("rateEdit"); }
     // As if typed on the pad.
     void setRate(double rate) {
         rateEdit().setValue(rate);
         rateEdit().dispatch(base::Event(stage::change));
     }
     void press(std::string_view buttonId) {
-        phone.tap(*phone.find<ui::FXButton>(buttonId));
+        phone.tap(phone.control<ui::FXButton>(buttonId));
         phone.advance(1500);
     }
     // "stop 1.08000, limit 1.09000 trailing 10", of all that hangs on trades and orders.
@@ -73,9 +73,9 @@ protected:
 TEST_F(StopsOnPhone, SetChangeAndDeleteTheStopOfAPosition) {
     buy();
     auto dialog = open(factory().tradeStop(), position());
-    EXPECT_FALSE(phone.find<ui::FXButton>("deleteButton")->enabled());
+    EXPECT_FALSE(phone.control<ui::FXButton>("deleteButton").enabled());
     EXPECT_GT(rateEdit().value(), 0) << "a stop is proposed";
-    EXPECT_TRUE(phone.find<ui::FXLabel>("labelGrossPL")->text().starts_with("-"));
+    EXPECT_TRUE(phone.control<ui::FXLabel>("labelGrossPL").text().starts_with("-"));
     const double stop = market() - 0.0050;
     setRate(stop);
     press("FXOKButton");
@@ -117,10 +117,10 @@ TEST_F(StopsOnPhone, TrailNoLongerWhenToldSo) {
     phone.advance(1000);
     EXPECT_EQ(book(), "stop " + base::toFixed(stop, 5) + " trailing 20");
     auto dialog = open(factory().tradeStop(), position());
-    EXPECT_EQ(phone.find<ui::FXNumberEditBox>("trailingStopStepEdit")->value(), 20);
-    phone.tap(*phone.find<ui::FXComboBox>("trailingStopCombo"));
+    EXPECT_EQ(phone.control<ui::FXNumberEditBox>("trailingStopStepEdit").value(), 20);
+    phone.tap(phone.control<ui::FXComboBox>("trailingStopCombo"));
     phone.settle();
-    phone.tap(*phone.findText("None"));
+    phone.tap(phone.visibleText("StrTrailingNone"_text));
     phone.advance(500);
     press("FXOKButton");
     EXPECT_EQ(dialog->result(), ui::FXDialogResult::OK);
@@ -133,8 +133,8 @@ TEST_F(StopsOnPhone, TellWhatIsWrongAndStayOpen) {
     setRate(market() + 0.0100);
     press("FXOKButton");
     EXPECT_FALSE(dialog->result());
-    ASSERT_TRUE(phone.findText("OK")) << "the message";
-    phone.tap(*phone.findText("OK"));
+    ASSERT_TRUE(phone.findText("BtnOk"_text)) << "the message";
+    phone.tap(phone.visibleText("BtnOk"_text));
     phone.settle();
     EXPECT_EQ(book(), "");
 }
@@ -147,7 +147,7 @@ TEST_F(StopsOnPhone, CloseWithTheirPosition) {
     phone.advance(8000);  // nobody asks the server more often
     EXPECT_EQ(positions(), 0u);
     EXPECT_EQ(dialog->result(), ui::FXDialogResult::Cancel);
-    EXPECT_TRUE(phone.findText("This position has been closed."));
+    EXPECT_TRUE(phone.findText("MsgTradeClosed"_text));
 }
 
 TEST_F(StopsOnPhone, GiveAnEntryOrderItsStopAndLimit) {
@@ -180,7 +180,7 @@ TEST_F(StopsOnPhone, TellWhenNobodyKnows) {
         EXPECT_EQ(book(), kind == Kind::lostAnswer ? "stop " + base::toFixed(stop, 5) : "");
         const double listed = position()->getNumber("stop");
         EXPECT_EQ(listed == 0 ? "" : "stop " + base::toFixed(listed, 5), book());
-        phone.tap(*phone.findText("OK"));
+        phone.tap(phone.visibleText("BtnOk"_text));
         phone.settle();
         press("FXCancelButton");
     }
@@ -209,7 +209,7 @@ TEST_F(StopsOnPhone, SendWhatTheirPageShows) {
     int sent = 0, refused = 0;
     for (int round = 0; round < 40; ++round) {
         if (positions() == 0) {  // the market has come to its stop or limit, and closed what was open about it
-            while (auto* read = phone.findText("OK")) {
+            while (auto* read = phone.findText("BtnOk"_text)) {
                 phone.tap(*read);
                 phone.advance(500);
             }
@@ -223,15 +223,15 @@ TEST_F(StopsOnPhone, SendWhatTheirPageShows) {
         for (int step = pick(6); step > 0; --step) {
             constexpr const char* buttons[] = {"upButton", "downButton", "inPipsCheck"};
             const int next = pick(4);
-            const bool inPips = phone.find<ui::FXCheckBox>("inPipsCheck")->selected();
+            const bool inPips = phone.control<ui::FXCheckBox>("inPipsCheck").selected();
             if (next < 3)
-                phone.tap(*phone.find<stage::Component>(buttons[next]));
+                phone.tap(phone.control(buttons[next]));
             else
                 setRate((inPips ? 0 : market()) + (isStop ? -1 : 1) * (pick(90) - 20) * (inPips ? 1 : 0.0001));
             phone.advance(pick(700));
         }
         const auto shown = rateEdit().text();
-        const bool inPips = phone.find<ui::FXCheckBox>("inPipsCheck")->selected();
+        const bool inPips = phone.control<ui::FXCheckBox>("inPipsCheck").selected();
         const auto before = book();
         const auto* submit = phone.find<ui::FXButton>("FXOKButton");
         const auto there = submit->localToGlobal({submit->width() / 2, submit->height() / 2});
@@ -249,7 +249,7 @@ TEST_F(StopsOnPhone, SendWhatTheirPageShows) {
         } else {
             ++refused;
             ASSERT_EQ(book(), before) << text;
-            phone.tap(*phone.findText("OK"));  // he has read why
+            phone.tap(phone.visibleText("BtnOk"_text));  // he has read why
             phone.settle();
             press("FXCancelButton");
         }

@@ -1,0 +1,41 @@
+// Lays out main screens of the smallest phone with the real fonts, in every language.
+#include <gmock/gmock.h>
+
+#include <QApplication>
+#include <QLocale>
+#include <filesystem>
+#include <memory>
+
+#include "shot/PaintedClient.h"
+#include "shot/Scenarios.h"
+
+namespace {
+
+class CutTexts : public testing::TestWithParam<const char*> {
+protected:
+    static void SetUpTestSuite() {
+        static int count = 1;
+        static char name[] = "shot_tests", *arguments[] = {name, nullptr};
+        application = std::make_unique<QApplication>(count, arguments);
+    }
+    static void TearDownTestSuite() { application.reset(); }
+
+private:
+    inline static std::unique_ptr<QApplication> application;
+};
+
+TEST_P(CutTexts, ThereAreNoneOnTheWayToThisScreen) {
+    const auto& smallest = *qt::DeviceScreen::find(160);
+    for (const auto& folder : std::filesystem::directory_iterator("resources/texts")) {
+        const auto language = folder.path().filename().string();
+        QLocale::setDefault(QLocale(QString::fromStdString(language)));
+        shot::PaintedClient client("resources", smallest);
+        shot::walkTo(GetParam(), client, [&](std::string_view screen) {
+            EXPECT_THAT(client.cutTexts(), testing::IsEmpty()) << screen << " in " << language;
+        });
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(Screens, CutTexts, testing::Values("number-pad", "retracement-level"));
+
+}  // namespace
