@@ -74,10 +74,6 @@ void TableStatusMonitor::retry() {
     auto& commands = mApplication.lastLogin().platform->commandFactory();
     for (const auto type : std::vector(mFailed)) {
         const auto command = commands.refreshTable(type);
-        if (std::holds_alternative<std::monostate>(command)) {  // only a login loads it
-            if (!std::exchange(mHasReconnected, true)) mSession->forceReconnect();
-            return;
-        }
         if (const auto* single = std::get_if<net::ICommandFactory::Command>(&command))
             mSession->sendCommand(*single);
         if (const auto* bunch = std::get_if<net::ICommandFactory::Bunch>(&command)) mSession->sendBunch(*bunch);

@@ -35,7 +35,6 @@ private:
     std::vector<model::TableType> mFailed;
     base::Subscriptions mEvents;
     bool mAsking = false;
-    bool mHasReconnected = false;  // once only: a table that is too large would fail again
     base::Lifetime mLifetime;
 };
 
