@@ -81,7 +81,7 @@ private:
 public:
     qt::QtPorts device{"resources", 320};
     base::SimulatedLoop loop;
-    base::ResourceManager texts;
+    base::ResourceManager& texts = base::ResourceManager::instance();
     stage::StyleSheet styles;
     std::shared_ptr<stage::Stage> theStage;
     std::shared_ptr<stage::SkinnableContainer> content = stage::make<stage::SkinnableContainer>();

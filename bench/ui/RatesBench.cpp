@@ -12,10 +12,10 @@ namespace {
 void movingRates(benchmark::State& state) {
     const bool finger = state.range(0) == 1;
     bench::BenchScreen screen;
-    gallery::Market market(100);
-    const auto list = gallery::ratesList(market);
-    screen.fill(list);
-    const double end = list->dataGroup()->contentHeight() - list->dataGroup()->height();
+    const auto rates = stage::make<gallery::TradingList>(gallery::TradingList::Kind::rates, 100);
+    screen.fill(rates);
+    auto& rows = *rates->list().dataGroup();
+    const double end = rows.contentHeight() - rows.height();
     double y = 900, step = -23;
     if (finger) screen.theStage->touch({1, stage::Touch::Phase::begin, {50, y}, {}});
     std::vector<double> times;
@@ -27,11 +27,11 @@ void movingRates(benchmark::State& state) {
         y += step;
         screen.loop.advance(std::chrono::milliseconds(16));
         times.push_back(bench::BenchScreen::timeOf([&] {
-            market.move(30);
+            rates->movePrices(30);
             if (finger)
                 screen.theStage->touch({1, stage::Touch::Phase::move, {50, y}, {}});
             else
-                list->dataGroup()->setVerticalScrollPosition(y);
+                rows.setVerticalScrollPosition(y);
             screen.loop.frame();
         }));
     }

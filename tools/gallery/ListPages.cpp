@@ -22,20 +22,19 @@ void addWide(stage::Group& column, std::shared_ptr<stage::Component> list) {
 }
 
 void addRates(stage::Group& column) {
-    auto list = ratesList(Market(40));
-    list->setHeight(scaled(56) + 8 * stage::byDensity<double>(52, 80, 100));
-    list->setSelectedIndex(3);
-    list->callLater([header = list.get()] {
-        header->header()->setSortableColumns(true);
-        header->header()->setSorting(1, 1);
+    const auto rates = stage::make<TradingList>(TradingList::Kind::rates);
+    rates->setHeight(scaled(56) + 5 * stage::byDensity<double>(52, 80, 100));
+    addWide(column, rates);
+    rates->callLater([&list = *rates] {
+        list.list().setSelectedIndex(3);
+        list.callLater([&list] { list.movePrices(8); });  // some up, some down
     });
-    addWide(column, list);
 }
 
 void addPositions(stage::Group& column) {
-    auto list = positionsList();
-    list->setHeight(2 * scaled(56) + 3 * stage::byDensity<double>(47, 70, 93));
-    addWide(column, list);
+    const auto positions = stage::make<TradingList>(TradingList::Kind::positions);
+    positions->setHeight(2 * scaled(56) + 3 * stage::byDensity<double>(47, 70, 93));
+    addWide(column, positions);
 }
 
 void addGroups(stage::Group& column) {

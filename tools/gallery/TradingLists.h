@@ -1,31 +1,48 @@
-// Lists as a trader sees them, over a small market of their own: for the gallery and for measuring.
+// The client's own lists over a small market, without an application: for the gallery and for measuring.
 #pragma once
 
 #include <memory>
 #include <random>
 
-#include "base/ObservableList.h"
+#include "mobile/shell/ViewConfig.h"
+#include "model/FXDataModel.h"
+#include "stage/Group.h"
 
+namespace mobile {
+class TableListController;
+}
 namespace ui {
 class DetailedList;
 }
 
 namespace gallery {
 
-// So many symbols with prices, and what has happened to them.
-class Market {
+// It gets its rows in the first frame after it has come to the display.
+class TradingList final : public stage::Group {
 public:
-    explicit Market(std::size_t count);
+    enum class Kind { rates, positions };
 
-    const std::shared_ptr<base::ObservableList>& rates() const { return mRates; }
-    void move(std::size_t count);  // so many prices, somewhere among them, in one notice
+    explicit TradingList(Kind kind, int instruments = 5);
+    ~TradingList() override;
+
+    ui::DetailedList& list() const { return *mList; }
+    void movePrices(int count);  // so many, somewhere among them; the list shows them in the next frame
+
+protected:
+    void createChildren() override;
 
 private:
-    std::shared_ptr<base::ObservableList> mRates;
-    std::minstd_rand mRandom;
-};
+    void addInstruments();
+    void addPositions();
+    void showRows();
 
-std::shared_ptr<ui::DetailedList> ratesList(const Market& market);
-std::shared_ptr<ui::DetailedList> positionsList();
+    const Kind mKind;
+    const int mInstruments;
+    const std::shared_ptr<ui::DetailedList> mList;
+    std::minstd_rand mRandom;
+    mobile::ViewConfig mView;
+    std::unique_ptr<model::FXDataModel> mModel;
+    std::shared_ptr<mobile::TableListController> mController;
+};
 
 }  // namespace gallery

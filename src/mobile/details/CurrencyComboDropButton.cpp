@@ -1,14 +1,8 @@
 #include "mobile/details/CurrencyComboDropButton.h"
 
-#include "mobile/shell/TradingApplication.h"
-#include "mobile/shell/ViewConfig.h"
 #include "mobile/tables/rates/RateDetails.h"
 
 namespace mobile {
-
-CurrencyComboDropButton::CurrencyComboDropButton() {
-    mFormatter.setDateConverter(TradingApplication::instance().viewConfig().dateConverter);
-}
 
 void CurrencyComboDropButton::setData(base::ItemRef offer) {
     ComboBoxDropButton::setData(std::move(offer));

@@ -9,8 +9,6 @@ namespace mobile {
 
 class CurrencyComboDropButton final : public ui::ComboBoxDropButton {
 public:
-    CurrencyComboDropButton();
-
     void setData(base::ItemRef offer) override;
 
 protected:

@@ -3,8 +3,6 @@
 #include "base/DeviceClass.h"
 #include "base/LocalizedText.h"
 #include "config/texts/ViewResourceId.h"
-#include "mobile/shell/TradingApplication.h"
-#include "mobile/shell/ViewConfig.h"
 #include "mobile/tables/RowDetailsController.h"
 #include "mobile/tables/rates/RateDetails.h"
 #include "mobile/tables/rows/DefaultDetailedListSettings.h"
@@ -70,9 +68,7 @@ private:
 
 void replaceCostsByLoginNote(RowDetailsController& controller) {
     auto& settings = dynamic_cast<DefaultDetailedListSettings&>(*controller.settings());
-    auto formatter = std::make_shared<QMRateDetailsLabelFormatter>();
-    formatter->setDateConverter(TradingApplication::instance().viewConfig().dateConverter);
-    settings.setLabelFormatter(std::move(formatter));
+    settings.setLabelFormatter(std::make_shared<QMRateDetailsLabelFormatter>());
     settings.setItemLayout(std::make_shared<QMRateDetailsItemLayout>(*settings.itemLayout()));
 }
 

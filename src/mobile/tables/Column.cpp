@@ -4,22 +4,12 @@
 
 #include "base/DeviceClass.h"
 #include "base/LocalizedText.h"
-#include "mobile/shell/TradingApplication.h"
-#include "mobile/shell/ViewConfig.h"
 #include "mobile/tables/LayoutStyle.h"
 #include "stage/styles/ByDevice.h"
 #include "ui/format/AmountFormatter.h"
 #include "ui/format/SymbolAmountFormatter.h"
 
 namespace mobile {
-
-namespace {
-
-std::string amountUnit() {
-    return TradingApplication::instance().viewConfig().amountViewFormatter->forexFormatter()->amountColumnTitle();
-}
-
-}  // namespace
 
 double ColumnEdge::pixels(const LayoutStyle& style) const {
     return mMeasure.empty() ? stage::byDensity(mAt160, mAt240, mAt320) : style.number(mMeasure);
@@ -38,10 +28,11 @@ std::vector<Column> shownColumns(std::span<const Column> table) {
     return shown;
 }
 
-std::vector<std::string> columnHeads(const std::vector<Column>& columns) {
+std::vector<std::string> columnHeads(const std::vector<Column>& columns, const ui::SymbolAmountFormatter* amounts) {
     std::vector<std::string> heads;
     for (const auto& column : columns)
-        heads.push_back(column.headId.empty() ? amountUnit() : base::localizedText(column.headId));
+        heads.push_back(column.headId.empty() ? amounts->forexFormatter()->amountColumnTitle()
+                                              : base::localizedText(column.headId));
     return heads;
 }
 

@@ -14,6 +14,10 @@
 
 #include "ui/lists/ListItemDetail.h"
 
+namespace ui {
+class SymbolAmountFormatter;
+}
+
 namespace mobile {
 
 class LayoutStyle;
@@ -64,7 +68,8 @@ struct Column {
 };
 
 std::vector<Column> shownColumns(std::span<const Column> table);  // on this device, at least in one orientation
-std::vector<std::string> columnHeads(const std::vector<Column>& columns);
+// Only the unit of amounts needs their formatter.
+std::vector<std::string> columnHeads(const std::vector<Column>& columns, const ui::SymbolAmountFormatter* amounts);
 std::size_t columnIndex(const std::vector<Column>& columns, int id);
 
 // The texts of a row: the values of its columns, and the others.

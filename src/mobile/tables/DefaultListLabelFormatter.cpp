@@ -4,9 +4,6 @@
 #include "base/LocalizedText.h"
 #include "base/TimeZoneManager.h"
 #include "config/texts/ViewResourceId.h"
-#include "mobile/shell/OptionsController.h"
-#include "mobile/shell/TradingApplication.h"
-#include "mobile/shell/ViewConfig.h"
 #include "model/tables/Table.h"
 #include "ui/format/DateViewFormatter.h"
 #include "ui/format/RateFormatter.h"
@@ -17,9 +14,8 @@ namespace mobile {
 using config::ViewResourceId;
 using model::RowDataType;
 
-DefaultListLabelFormatter::DefaultListLabelFormatter()
-    : mAmountFormatter(TradingApplication::instance().viewConfig().amountViewFormatter),
-      mRateFormatter(TradingApplication::instance().options().createDefaultRateFormatter()),
+DefaultListLabelFormatter::DefaultListLabelFormatter(ListFormats formats)
+    : mFormats(std::move(formats)),
       mSellText(text(ViewResourceId::LbListSell)),
       mBuyText(text(ViewResourceId::LbListBuy)) {}
 
@@ -47,18 +43,18 @@ std::string DefaultListLabelFormatter::formatField(const model::Row& row, std::s
 }
 
 std::string DefaultListLabelFormatter::formatRate(const model::Row& row, std::string_view field) const {
-    return mRateFormatter->format(row.getNumber(field), row.ratePrecision(), row.getNumber("pipFraction"));
+    return mFormats.rates->format(row.getNumber(field), row.ratePrecision(), row.getNumber("pipFraction"));
 }
 
 std::string DefaultListLabelFormatter::formatAmountK(const model::Row& row, double amountK) const {
-    return mAmountFormatter ? mAmountFormatter->formatAmountK(row, amountK) : "";
+    return mFormats.amounts ? mFormats.amounts->formatAmountK(row, amountK) : "";
 }
 
 std::string DefaultListLabelFormatter::formatDate(const model::Row& row, std::string_view field,
                                                   std::string_view pattern) const {
     auto date = row.getDate(field);
     if (date)
-        date = mDateConverter ? mDateConverter->getDateView(*date)
+        date = mFormats.dates ? mFormats.dates->getDateView(*date)
                               : base::TimeZoneManager::instance().convertUTCToDeviceTime(*date);
     return base::Convertor::toDateTimeString(date, pattern);
 }

@@ -1,35 +1,26 @@
 // Formats the fields of a table's rows by the data type of their columns. Lists with special texts derive from it.
 //
-// It reads the options for amounts and rates at construction; each list creates a new one.
+// It keeps the formats that it was constructed with; each list creates a new one.
 #pragma once
 
 #include <memory>
 #include <string>
 #include <string_view>
 
+#include "mobile/tables/ListFormats.h"
 #include "model/rows/Row.h"
 #include "ui/lists/IListItemLabelFormatter.h"
 
 namespace model {
 enum class RowDataType;
 }
-namespace ui {
-class DateViewFormatter;
-class RateFormatter;
-class SymbolAmountFormatter;
-}  // namespace ui
 
 namespace mobile {
 
 class DefaultListLabelFormatter : public ui::IListItemLabelFormatter {
 public:
-    DefaultListLabelFormatter();
+    explicit DefaultListLabelFormatter(ListFormats formats = ListFormats::chosen());
     ~DefaultListLabelFormatter() override;
-
-    // Without one, dates are shown on the device's clock.
-    void setDateConverter(std::shared_ptr<ui::DateViewFormatter> converter) {
-        mDateConverter = std::move(converter);
-    }
 
     void cacheValues(const base::ItemRef&) override {}
     std::string format(const base::ItemRef& row, const ui::ListItemDetail& detail) override;
@@ -45,13 +36,11 @@ protected:
     std::string formatDate(const model::Row& row, std::string_view field, std::string_view pattern) const;
     virtual const std::string& getSellBuyText(bool buy) const { return buy ? mBuyText : mSellText; }
 
-    const ui::RateFormatter& rateFormatter() const { return *mRateFormatter; }
+    const ListFormats& formats() const { return mFormats; }
 
 private:
-    const std::shared_ptr<ui::SymbolAmountFormatter> mAmountFormatter;  // none before the first login
-    const std::shared_ptr<ui::RateFormatter> mRateFormatter;
+    const ListFormats mFormats;
     const std::string mSellText, mBuyText;
-    std::shared_ptr<ui::DateViewFormatter> mDateConverter;
 };
 
 }  // namespace mobile

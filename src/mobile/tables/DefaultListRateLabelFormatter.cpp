@@ -44,7 +44,7 @@ std::string DefaultListRateLabelFormatter::getLargeRate(std::int64_t rate) const
 }
 
 std::string DefaultListRateLabelFormatter::getHalfPipRate(std::int64_t rate) const {
-    if (!mHalfPip || rateFormatter().halfPipFormat() == config::HalfPipFormat::None) return "";
+    if (!mHalfPip || formats().rates->halfPipFormat() == config::HalfPipFormat::None) return "";
     const auto text = twoDigits(std::abs(rate) % 100);
     return mFractionDigits == 2 ? text : mFractionDigits == 1 ? text.substr(1) : "";
 }

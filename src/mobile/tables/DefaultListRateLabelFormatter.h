@@ -11,6 +11,8 @@ namespace mobile {
 
 class DefaultListRateLabelFormatter : public DefaultListLabelFormatter {
 public:
+    using DefaultListLabelFormatter::DefaultListLabelFormatter;
+
     void cacheValues(const base::ItemRef& row) override;
 
 protected:

@@ -55,6 +55,7 @@ protected:
                 std::optional<base::Point> at, std::function<void(const std::string& value)> picked);
 
     ui::DetailedListHeader& header() const { return *mHeader; }
+    ui::SymbolAmountFormatter& amountFormatter() const { return *mAmountFormatter; }
     int columnOf(int fieldId) const { return static_cast<int>(columnIndex(mColumns, fieldId)); }
 
 private:

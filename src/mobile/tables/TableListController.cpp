@@ -5,8 +5,6 @@
 
 #include "base/LocalizedText.h"
 #include "config/texts/ViewResourceId.h"
-#include "mobile/shell/TradingApplication.h"
-#include "mobile/shell/ViewConfig.h"
 #include "mobile/tables/DefaultListLabelFormatter.h"
 #include "mobile/tables/RowListHeaderController.h"
 #include "mobile/tables/RowValuesCache.h"
@@ -79,8 +77,9 @@ TableListController::~TableListController() = default;
 // ---- from the screen's coming to its going
 
 void TableListController::initialize() {
+    mAmountFormatter = formats().amounts;
     mList->setHasHeader(true);
-    mList->setHeaderLabels(columnHeads(mColumns));
+    mList->setHeaderLabels(columnHeads(mColumns, mAmountFormatter.get()));
     const auto header = shared(mList->header());
     mSorting = std::make_shared<TableListSortingController>(header);
     std::vector<std::string> sortFields;
@@ -90,7 +89,6 @@ void TableListController::initialize() {
     mSorting->initialize();
     TableViewControllerBase::initialize();
 
-    mAmountFormatter = TradingApplication::instance().viewConfig().amountViewFormatter;
     mList->setDetails(createDetails());
     mList->setItemStyleFunction([this](auto& item, int fieldId) { return getItemStyle(item, fieldId); });
     mList->setItemLayout(createItemLayout());
@@ -171,7 +169,7 @@ std::shared_ptr<ui::TableUpDownController> TableListController::createFlashContr
 // ---- what a list must or may say
 
 std::shared_ptr<ui::IListItemLabelFormatter> TableListController::createLabelFormatter() const {
-    return std::make_shared<DefaultListLabelFormatter>();
+    return std::make_shared<DefaultListLabelFormatter>(formats());
 }
 
 std::shared_ptr<RowListHeaderController> TableListController::createHeaderController(

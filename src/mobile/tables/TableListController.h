@@ -10,12 +10,14 @@
 //     createHeaderController                                                what can be chosen in the heads
 #pragma once
 
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
 
 #include "mobile/screens/IFXItemListController.h"
 #include "mobile/tables/Column.h"
+#include "mobile/tables/ListFormats.h"
 #include "mobile/tables/TableViewControllerBase.h"
 #include "ui/lists/ListItemDetail.h"
 
@@ -24,7 +26,6 @@ class DetailedList;
 class DetailedListHeader;
 class IListItemLabelFormatter;
 class IListItemLayout;
-class SymbolAmountFormatter;
 class TableUpDownController;
 }  // namespace ui
 
@@ -41,6 +42,9 @@ public:
 
     using TableViewControllerBase::table;
 
+    // Before it is initialized. Without them it takes those that the trader has chosen.
+    void setFormats(ListFormats formats) { mFormats = std::move(formats); }
+
     void initialize() override;
     void finalize() override;
 
@@ -52,6 +56,7 @@ public:
 
 protected:
     const std::vector<Column>& columns() const { return mColumns; }
+    ListFormats formats() const { return mFormats ? *mFormats : ListFormats::chosen(); }
     virtual void setupSorting(TableListSortingController&) {}  // where the trader's choice is stored
     virtual std::vector<ui::ListItemDetail> createDetails() const = 0;
     virtual std::shared_ptr<ui::IListItemLayout> createItemLayout() const = 0;
@@ -78,6 +83,7 @@ private:
 
     const std::shared_ptr<ui::DetailedList> mList;
     const std::vector<Column> mColumns;
+    std::optional<ListFormats> mFormats;
     base::ItemRef mSelected;
     std::shared_ptr<ui::IListItemLabelFormatter> mLabelFormatter;
     std::shared_ptr<ui::SymbolAmountFormatter> mAmountFormatter;

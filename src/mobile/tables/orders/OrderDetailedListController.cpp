@@ -3,8 +3,6 @@
 #include <algorithm>
 
 #include "config/options/OptionId.h"
-#include "mobile/shell/TradingApplication.h"
-#include "mobile/shell/ViewConfig.h"
 #include "mobile/tables/RowListHeaderController.h"
 #include "mobile/tables/TableListSortingController.h"
 #include "mobile/tables/orders/DefaultOrdersSort.h"
@@ -113,9 +111,7 @@ std::shared_ptr<ui::IListItemLayout> OrderDetailedListController::createItemLayo
 }
 
 std::shared_ptr<ui::IListItemLabelFormatter> OrderDetailedListController::createLabelFormatter() const {
-    auto formatter = std::make_shared<OrderListLabelFormatter>();
-    formatter->setDateConverter(TradingApplication::instance().viewConfig().dateConverter);
-    return formatter;
+    return std::make_shared<OrderListLabelFormatter>(formats());
 }
 
 std::string_view OrderDetailedListController::getItemStyle(const base::ItemRef& item, int fieldId) {

@@ -26,8 +26,9 @@ constexpr std::pair<std::string_view, std::string_view> orderStatusTexts[] = {
 
 }  // namespace
 
-OrderListLabelFormatter::OrderListLabelFormatter()
-    : mAccount(text(ViewResourceId::FldAccount)),
+OrderListLabelFormatter::OrderListLabelFormatter(ListFormats chosen)
+    : DefaultListRateLabelFormatter(std::move(chosen)),
+      mAccount(text(ViewResourceId::FldAccount)),
       mType(text(ViewResourceId::FldType)),
       mOrderId(text(ViewResourceId::FldOrderId)),
       mExpires(text(ViewResourceId::LbExpireDateField)),

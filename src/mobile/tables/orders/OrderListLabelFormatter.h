@@ -9,7 +9,7 @@ namespace mobile {
 
 class OrderListLabelFormatter : public DefaultListRateLabelFormatter {
 public:
-    OrderListLabelFormatter();
+    explicit OrderListLabelFormatter(ListFormats chosen = ListFormats::chosen());
 
     void cacheValues(const base::ItemRef& row) override;
     std::string format(const base::ItemRef& row, const ui::ListItemDetail& detail) override;

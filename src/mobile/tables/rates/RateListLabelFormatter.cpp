@@ -5,12 +5,10 @@
 #include "config/options/OptionId.h"
 #include "config/options/Options.h"
 #include "config/texts/ViewResourceId.h"
-#include "mobile/shell/TradingApplication.h"
 #include "mobile/tables/rates/RateDetails.h"
 #include "model/CalculationSettings.h"
 #include "model/FXDataModel.h"
 #include "model/TradingProperties.h"
-#include "net/session/ITradingSession.h"
 #include "ui/format/AmountMode.h"
 
 namespace mobile {
@@ -28,15 +26,16 @@ std::string pipCostLabel(const model::FXDataModel& model) {
 
 }  // namespace
 
-RateListLabelFormatter::RateListLabelFormatter()
-    : mLastUpdate(text(ViewResourceId::LbLastUpdate)),
+RateListLabelFormatter::RateListLabelFormatter(ListFormats chosen)
+    : DefaultListRateLabelFormatter(std::move(chosen)),
+      mLastUpdate(text(ViewResourceId::LbLastUpdate)),
       mLow(text(ViewResourceId::LbLowShort)),
       mHigh(text(ViewResourceId::LbHighShort)),
       mMMR(text(ViewResourceId::LbMMR)) {
-    const auto& session = TradingApplication::instance().session();
+    const auto* session = formats().session;
     if (!session) return;
-    mSettings = &session->dataModel().calculationSettings();
-    mPipCost = pipCostLabel(session->dataModel());
+    mSettings = &session->calculationSettings();
+    mPipCost = pipCostLabel(*session);
 }
 
 void RateListLabelFormatter::cacheValues(const base::ItemRef& row) {

@@ -11,7 +11,7 @@ namespace mobile {
 
 class RateListLabelFormatter : public DefaultListRateLabelFormatter {
 public:
-    RateListLabelFormatter();
+    explicit RateListLabelFormatter(ListFormats chosen = ListFormats::chosen());
 
     void cacheValues(const base::ItemRef& row) override;
     std::string format(const base::ItemRef& row, const ui::ListItemDetail& detail) override;

@@ -45,7 +45,7 @@ RatesDetailedListController::RatesDetailedListController(model::FXDataModel& dat
 RatesDetailedListController::~RatesDetailedListController() = default;
 
 std::vector<std::string> RatesDetailedListController::headerLabels() {
-    return columnHeads({std::begin(rateColumns), std::end(rateColumns)});
+    return columnHeads({std::begin(rateColumns), std::end(rateColumns)}, nullptr);
 }
 
 // ---- life cycle
@@ -101,9 +101,7 @@ std::shared_ptr<ui::IListItemLayout> RatesDetailedListController::createItemLayo
 }
 
 std::shared_ptr<ui::IListItemLabelFormatter> RatesDetailedListController::createLabelFormatter() const {
-    auto formatter = std::make_shared<RateListLabelFormatter>();
-    formatter->setDateConverter(mViewConfig.dateConverter);
-    return formatter;
+    return std::make_shared<RateListLabelFormatter>(formats());
 }
 
 std::string_view RatesDetailedListController::getItemStyle(const base::ItemRef& item, int fieldId) {

@@ -1,7 +1,5 @@
 #include "mobile/tables/rows/OrderDetailsListSettings.h"
 
-#include "mobile/shell/TradingApplication.h"
-#include "mobile/shell/ViewConfig.h"
 #include "mobile/tables/orders/OrderDetailedListController.h"
 #include "mobile/tables/orders/OrderDetails.h"
 #include "mobile/tables/orders/OrderListLabelFormatter.h"
@@ -20,9 +18,7 @@ OrderDetailsListSettings::OrderDetailsListSettings(const stage::Component& view,
                                    {OrderDetails::ExpireDateLabel, "expireDate"}});
     setDetails(std::move(details));
     setItemLayout(std::move(layout));
-    auto formatter = std::make_shared<OrderListLabelFormatter>();
-    formatter->setDateConverter(TradingApplication::instance().viewConfig().dateConverter);
-    setLabelFormatter(std::move(formatter));
+    setLabelFormatter(std::make_shared<OrderListLabelFormatter>());
     setItemStyleFunction(&OrderListLabelFormatter::getItemStyle);
 }
 

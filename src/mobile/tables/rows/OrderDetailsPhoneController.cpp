@@ -22,10 +22,10 @@ std::unique_ptr<ui::IDetailedListSettings> OrderDetailsPhoneController::createVi
 void OrderDetailsPhoneController::initialize() {
     RowDetailsController::initialize();
     const auto columns = shownColumns(orderColumns);
-    mHeader->setLabels(columnHeads(columns));
+    const auto& amounts = TradingApplication::instance().viewConfig().amountViewFormatter;
+    mHeader->setLabels(columnHeads(columns, amounts.get()));
     mHeader->setLayout(mLayout);
-    mHeaderController = std::make_shared<RowListHeaderController>(
-        mHeader, columns, TradingApplication::instance().viewConfig().amountViewFormatter);
+    mHeaderController = std::make_shared<RowListHeaderController>(mHeader, columns, amounts);
     // The head belongs to this one.
     mHeaderController->setRow(std::shared_ptr<RowDetailsController>(std::shared_ptr<void>(), this));
     mHeaderController->initialize();

@@ -1,8 +1,6 @@
 #include "mobile/tables/rows/RateDetailsListSettings.h"
 
 #include "base/DeviceClass.h"
-#include "mobile/shell/TradingApplication.h"
-#include "mobile/shell/ViewConfig.h"
 #include "mobile/tables/rates/IRateListController.h"
 #include "mobile/tables/rates/RateDetails.h"
 #include "mobile/tables/rates/RateStyles.h"
@@ -54,9 +52,7 @@ RateDetailsListSettings::RateDetailsListSettings(const stage::Component& view, I
     : DefaultDetailedListSettings(view) {
     setDetails(std::move(details));
     setItemLayout(std::move(layout));
-    auto formatter = std::make_shared<RateDetailsLabelFormatter>();
-    formatter->setDateConverter(TradingApplication::instance().viewConfig().dateConverter);
-    setLabelFormatter(std::move(formatter));
+    setLabelFormatter(std::make_shared<RateDetailsLabelFormatter>());
     setItemStyleFunction([&controller](const base::ItemRef& offer, int fieldId) {
         return getItemStyle(offer, fieldId, controller);
     });

@@ -26,10 +26,10 @@ std::unique_ptr<ui::IDetailedListSettings> SummaryDetailsPhoneController::create
 
 void SummaryDetailsPhoneController::initialize() {
     RowDetailsController::initialize();
-    mHeader->setLabels(SummaryHeaderController::headerLabels());
+    const auto& amounts = TradingApplication::instance().viewConfig().amountViewFormatter;
+    mHeader->setLabels(SummaryHeaderController::headerLabels(*amounts));
     mHeader->setLayout(mLayout);
-    mHeaderController = std::make_shared<SummaryHeaderController>(
-        mHeader, shownColumns(summaryColumns), TradingApplication::instance().viewConfig().amountViewFormatter);
+    mHeaderController = std::make_shared<SummaryHeaderController>(mHeader, shownColumns(summaryColumns), amounts);
     mHeaderController->setRow(
         {std::shared_ptr<void>(), this});  // not owning: this object owns the header controller
     mHeaderController->initialize();

@@ -1,7 +1,5 @@
 #include "mobile/tables/rows/TradeDetailsController.h"
 
-#include "mobile/shell/TradingApplication.h"
-#include "mobile/shell/ViewConfig.h"
 #include "mobile/tables/rows/ClosedTradeDetailsListSettings.h"
 #include "mobile/tables/rows/TabletDetailsItemLayouts.h"
 #include "mobile/tables/trades/ClosedTradeListLabelFormatter.h"
@@ -27,9 +25,7 @@ TradeDetailsController::TradeDetailsController(bool isOpen, model::FXDataModel& 
       mDataModel(dataModel),
       mLayout(layout ? std::move(layout) : tabletTradeLayout(isOpen)),
       mFormatter(isOpen ? std::make_shared<TradeListLabelFormatter>()
-                        : std::make_shared<ClosedTradeListLabelFormatter>()) {
-    mFormatter->setDateConverter(TradingApplication::instance().viewConfig().dateConverter);
-}
+                        : std::make_shared<ClosedTradeListLabelFormatter>()) {}
 
 TradeDetailsController::~TradeDetailsController() = default;
 

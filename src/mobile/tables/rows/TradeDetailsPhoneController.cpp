@@ -22,10 +22,10 @@ TradeDetailsPhoneController::~TradeDetailsPhoneController() = default;
 
 void TradeDetailsPhoneController::initialize() {
     TradeDetailsController::initialize();
-    mHeader->setLabels(TradesHeaderController::headerLabels());
+    const auto& amounts = TradingApplication::instance().viewConfig().amountViewFormatter;
+    mHeader->setLabels(TradesHeaderController::headerLabels(*amounts));
     mHeader->setLayout(layout());
-    mHeaderController = std::make_shared<TradesHeaderController>(
-        mHeader, formatter(), TradingApplication::instance().viewConfig().amountViewFormatter);
+    mHeaderController = std::make_shared<TradesHeaderController>(mHeader, formatter(), amounts);
     mHeaderController->setRow(
         {std::shared_ptr<void>(), this});  // not owning: this object owns the header controller
     mHeaderController->initialize();

@@ -60,7 +60,8 @@ std::shared_ptr<ui::IListItemLayout> SummaryDetailedListController::createItemLa
 }
 
 std::shared_ptr<ui::IListItemLabelFormatter> SummaryDetailedListController::createLabelFormatter() const {
-    return std::make_shared<SummaryListLabelFormatter>(TradingApplication::instance().isHedgingEnabled());
+    return std::make_shared<SummaryListLabelFormatter>(TradingApplication::instance().isHedgingEnabled(),
+                                                       formats());
 }
 
 std::string_view SummaryDetailedListController::getItemStyle(const base::ItemRef& row, int fieldId) {

@@ -4,8 +4,6 @@
 #include "config/options/OptionId.h"
 #include "config/options/Options.h"
 #include "config/texts/ViewResourceId.h"
-#include "mobile/shell/TradingApplication.h"
-#include "mobile/shell/ViewConfig.h"
 #include "mobile/tables/summary/SummaryColumns.h"
 #include "mobile/tables/summary/SummaryListLabelFormatter.h"
 #include "ui/format/AmountFormatter.h"
@@ -19,11 +17,10 @@ using config::CommonResourceId;
 using config::OptionId;
 using config::Options;
 
-std::vector<std::string> SummaryHeaderController::headerLabels() {
+std::vector<std::string> SummaryHeaderController::headerLabels(const ui::SymbolAmountFormatter& amounts) {
     const auto columns = shownColumns(summaryColumns);
-    auto heads = columnHeads(columns);
-    const auto& amounts = *TradingApplication::instance().viewConfig().amountViewFormatter->forexFormatter();
-    if (amounts.amountMode() == ui::AmountMode::Lot)
+    auto heads = columnHeads(columns, &amounts);
+    if (amounts.forexFormatter()->amountMode() == ui::AmountMode::Lot)
         heads[columnIndex(columns, SummaryDetails::NetAmount)] =
             base::localizedText(config::ViewResourceId::HdrNetAmount);
     if (Options::getString(OptionId::SummaryPLMode) != SummaryListLabelFormatter::PLMODE_NET)
@@ -37,7 +34,7 @@ void SummaryHeaderController::initialize() {
     updateContent();
 }
 
-void SummaryHeaderController::updateHeader() { header().setLabels(headerLabels()); }
+void SummaryHeaderController::updateHeader() { header().setLabels(headerLabels(amountFormatter())); }
 
 void SummaryHeaderController::onListColumnClick(ui::DetailedListColumnEvent& tap) {
     if (tap.index != columnOf(SummaryDetails::NetPL)) return RowListHeaderController::onListColumnClick(tap);

@@ -9,7 +9,7 @@ class SummaryHeaderController final : public RowListHeaderController {
 public:
     using RowListHeaderController::RowListHeaderController;
 
-    static std::vector<std::string> headerLabels();
+    static std::vector<std::string> headerLabels(const ui::SymbolAmountFormatter& amounts);
 
     void initialize() override;
 

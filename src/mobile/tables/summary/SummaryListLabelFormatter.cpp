@@ -7,8 +7,6 @@
 #include "config/options/Options.h"
 #include "config/texts/CommonDialogResourceId.h"
 #include "config/texts/ViewResourceId.h"
-#include "mobile/shell/TradingApplication.h"
-#include "mobile/shell/ViewConfig.h"
 #include "mobile/tables/summary/SummaryDetails.h"
 #include "ui/format/AmountFormatter.h"
 #include "ui/format/SymbolAmountFormatter.h"
@@ -19,8 +17,7 @@ using config::ViewResourceId;
 
 namespace {
 
-std::string sideAmountCaption() {
-    const auto& amounts = *TradingApplication::instance().viewConfig().amountViewFormatter->forexFormatter();
+std::string sideAmountCaption(const ui::AmountFormatter& amounts) {
     const bool lots = amounts.amountMode() == ui::AmountMode::Lot;
     return base::localizedText(lots ? ViewResourceId::FldAmountK : config::CommonDialogResourceId::LbCurrencyPoint,
                                {amounts.baseCurrency()});
@@ -28,8 +25,9 @@ std::string sideAmountCaption() {
 
 }  // namespace
 
-SummaryListLabelFormatter::SummaryListLabelFormatter(bool hedging)
-    : mHedging(hedging),
+SummaryListLabelFormatter::SummaryListLabelFormatter(bool hedging, ListFormats chosen)
+    : DefaultListLabelFormatter(std::move(chosen)),
+      mHedging(hedging),
       mNetPL(text(ViewResourceId::FldSummaryNetPL)),
       mAverageOpen(text(ViewResourceId::FldAverageOpen)),
       mPL(text(ViewResourceId::FldGrossPL)),
@@ -80,7 +78,8 @@ std::string SummaryListLabelFormatter::formatSide(const base::ItemRef& item, con
         case SellAverageOpenLabel:
             return mAverageOpen;
         case SellAmountLabel:
-            return sideAmountCaption();  // the unit can be changed while the row is shown
+            return sideAmountCaption(
+                *formats().amounts->forexFormatter());  // the unit can be changed while the row is shown
         case SellPLLabel:
             return mPL;
         case SellCloseLabel:

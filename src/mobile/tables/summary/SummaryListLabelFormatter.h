@@ -9,7 +9,7 @@ class SummaryListLabelFormatter final : public DefaultListLabelFormatter {
 public:
     static constexpr std::string_view PLMODE_NET = "plModeNet", PLMODE_GROSS = "plModeGross";
 
-    explicit SummaryListLabelFormatter(bool hedging);
+    explicit SummaryListLabelFormatter(bool hedging, ListFormats chosen = ListFormats::chosen());
 
     void cacheValues(const base::ItemRef& row) override;
     std::string format(const base::ItemRef& row, const ui::ListItemDetail& detail) override;

@@ -7,6 +7,8 @@ namespace mobile {
 
 class ClosedTradeListLabelFormatter final : public TradeListLabelFormatter {
 public:
+    using TradeListLabelFormatter::TradeListLabelFormatter;
+
     std::string format(const base::ItemRef& row, const ui::ListItemDetail& detail) override;
 };
 

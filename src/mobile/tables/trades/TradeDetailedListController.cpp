@@ -1,8 +1,6 @@
 #include "mobile/tables/trades/TradeDetailedListController.h"
 
 #include "config/options/OptionId.h"
-#include "mobile/shell/TradingApplication.h"
-#include "mobile/shell/ViewConfig.h"
 #include "mobile/tables/RowListHeaderController.h"
 #include "mobile/tables/TableListSortingController.h"
 #include "mobile/tables/trades/ClosedTradeListLabelFormatter.h"
@@ -81,10 +79,8 @@ std::shared_ptr<ui::IListItemLayout> TradeDetailedListController::createItemLayo
 }
 
 std::shared_ptr<ui::IListItemLabelFormatter> TradeDetailedListController::createLabelFormatter() const {
-    auto formatter = showsOpenPositions() ? std::make_shared<TradeListLabelFormatter>()
-                                          : std::make_shared<ClosedTradeListLabelFormatter>();
-    formatter->setDateConverter(TradingApplication::instance().viewConfig().dateConverter);
-    return formatter;
+    if (showsOpenPositions()) return std::make_shared<TradeListLabelFormatter>(formats());
+    return std::make_shared<ClosedTradeListLabelFormatter>(formats());
 }
 
 std::string_view TradeDetailedListController::getItemStyle(const base::ItemRef& item, int fieldId) {

@@ -8,8 +8,9 @@ namespace mobile {
 
 using config::ViewResourceId;
 
-TradeListLabelFormatter::TradeListLabelFormatter()
-    : mPL(text(ViewResourceId::FldPL)),
+TradeListLabelFormatter::TradeListLabelFormatter(ListFormats chosen)
+    : DefaultListLabelFormatter(std::move(chosen)),
+      mPL(text(ViewResourceId::FldPL)),
       mGrossPL(text(ViewResourceId::FldGrossPL)),
       mTicket(text(ViewResourceId::FldTicket)),
       mAccount(text(ViewResourceId::FldAccount)),

@@ -9,7 +9,7 @@ class TradeListLabelFormatter : public DefaultListLabelFormatter {
 public:
     static constexpr std::string_view PLMODE_GROSS = "plModeGross", PLMODE_PIPS = "plModePips";
 
-    TradeListLabelFormatter();
+    explicit TradeListLabelFormatter(ListFormats chosen = ListFormats::chosen());
 
     // What the column of the gross profit and loss shows: money in the one mode, pips in any other.
     const std::string& plMode() const { return mPLMode; }

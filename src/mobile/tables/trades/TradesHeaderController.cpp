@@ -19,9 +19,9 @@ TradesHeaderController::TradesHeaderController(std::shared_ptr<ui::DetailedListH
     : RowListHeaderController(std::move(header), shownColumns(tradeColumns), std::move(amountFormatter)),
       mFormatter(std::move(formatter)) {}
 
-std::vector<std::string> TradesHeaderController::headerLabels() {
+std::vector<std::string> TradesHeaderController::headerLabels(const ui::SymbolAmountFormatter& amounts) {
     const auto columns = shownColumns(tradeColumns);
-    auto heads = columnHeads(columns);
+    auto heads = columnHeads(columns, &amounts);
     if (Options::getString(OptionId::GrossPLMode) != TradeListLabelFormatter::PLMODE_GROSS)
         heads[columnIndex(columns, TradeDetails::GrossPL)] = base::localizedText(config::ViewResourceId::LbPL);
     return heads;
@@ -33,7 +33,7 @@ void TradesHeaderController::initialize() {
     setupPLMode();
 }
 
-void TradesHeaderController::updateHeader() { header().setLabels(headerLabels()); }
+void TradesHeaderController::updateHeader() { header().setLabels(headerLabels(amountFormatter())); }
 
 void TradesHeaderController::setupPLMode() {
     mFormatter->setPLMode(Options::getString(OptionId::GrossPLMode));

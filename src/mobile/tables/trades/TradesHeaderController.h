@@ -14,7 +14,7 @@ public:
                            std::shared_ptr<TradeListLabelFormatter> formatter,
                            std::shared_ptr<ui::SymbolAmountFormatter> amountFormatter);
 
-    static std::vector<std::string> headerLabels();
+    static std::vector<std::string> headerLabels(const ui::SymbolAmountFormatter& amounts);
 
     void initialize() override;
 
