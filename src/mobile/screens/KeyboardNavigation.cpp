@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "mobile/screens/MovesMoney.h"
+#include "mobile/screens/TabletDialogView.h"
 #include "stage/FocusManager.h"
 #include "stage/PopupManager.h"
 #include "stage/Stage.h"
@@ -168,7 +169,9 @@ void KeyboardNavigation::focusAfterPopup(stage::Component& application,
 
 void KeyboardNavigation::refuse(stage::Component& popup) {
     auto* button = refusalOf(popup);
-    if (!button) button = dynamic_cast<stage::Button*>(popup.member(ui::ControlId::CancelButton));
+    // Popups with pages of their own handle the back key themselves.
+    if (!button && dynamic_cast<TabletDialogView*>(&popup))
+        button = dynamic_cast<stage::Button*>(popup.member(ui::ControlId::CancelButton));
     if (button && button->enabled() && button->stage()) press(*button);
 }
 

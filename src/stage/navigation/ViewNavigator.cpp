@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "stage/Animation.h"
 #include "stage/Events.h"
 #include "stage/FirstError.h"
 #include "stage/FocusManager.h"
@@ -51,6 +52,7 @@ ViewNavigator::ViewNavigator()
 // The transition may belong to one of the pages that it moves, and would keep that page alive.
 ViewNavigator::~ViewNavigator() {
     if (!mTransition) return;
+    mTransition->mEffect.reset();
     mTransition->mStartView.reset();
     mTransition->mEndView.reset();
 }

@@ -103,7 +103,7 @@ TEST_F(ChartSettings, EachPickedColourIsUsed) {
         std::function<void()> show;
         std::vector<std::string_view> options;
     };
-    const auto page = [this](std::string_view tab) { return [this, tab] { openRow(tab); }; };
+    const auto page = [this](std::string tab) { return [this, tab] { openRow(tab); }; };
     const Use uses[] = {
         {page("TabRates"_text), {"chartAscColor", "chartDescColor", "chartPriceLineColor"}},
         {page("TabPositions"_text), {"chartOpenLineColor", "chartStopLineColor", "chartLimitLineColor"}},
