@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <set>
+
 #include "base/Record.h"
 #include "stage/TestStage.h"
 #include "stage/navigation/View.h"
@@ -122,8 +124,7 @@ TEST_F(Tabs, LeaveTheChoiceToATapWhereTheyScroll) {
     EXPECT_EQ(taken(), "start change end ");
     EXPECT_EQ(bar->selectedIndex(), 3);
     const auto* tab = bar->rendererAt(3);
-    EXPECT_EQ(bar->horzScrollPosition() + tab->x() + tab->width(),
-              stage.control("scrollRightButton").x());
+    EXPECT_EQ(bar->horzScrollPosition() + tab->x() + tab->width(), stage.control("scrollRightButton").x());
 }
 
 TEST_F(Tabs, TwoQuickTapsEndOnTheLast) {
@@ -184,6 +185,33 @@ TEST_F(Tabs, ScrollByAFlickAndByButtons) {
     stage.settle();
     EXPECT_EQ(bar->horzScrollPosition(), 0);
     EXPECT_EQ(taken(), "start end start end ");
+}
+
+// The buttons lie over the ends of the bar, so that a step of the bar's width would pass over the tabs below them.
+TEST_F(Tabs, AreAllShownWhileTheButtonsScroll) {
+    std::vector<base::ItemRef> items;
+    for (const auto* label : {"Rates", "Positions", "Summary", "Closed", "Orders", "News", "Notices", "More"})
+        items.push_back(tabItem(label));
+    auto bar = show(items);
+    for (const std::string_view direction : {"scrollRightButton", "scrollLeftButton"}) {
+        std::set<int> shown;
+        for (int taps = 0; taps < 8; ++taps) {
+            const auto *left = stage.find<stage::Button>("scrollLeftButton"),
+                       *right = stage.find<stage::Button>("scrollRightButton");
+            for (int i = 0; i < static_cast<int>(items.size()); ++i) {
+                const double from = bar->rendererAt(i)->x() + bar->horzScrollPosition();
+                if (from >= (left ? left->width() : 0) &&
+                    from + bar->rendererAt(i)->width() <= (right ? right->x() : bar->width()))
+                    shown.insert(i);
+            }
+            const auto* button = stage.find<stage::Button>(direction);
+            if (!button) break;
+            stage.tap(button->localToGlobal({button->width() / 2, 24}));
+            stage.settle();
+        }
+        EXPECT_EQ(shown.size(), items.size()) << direction;
+        EXPECT_FALSE(stage.find<stage::Button>(direction));
+    }
 }
 
 TEST_F(Tabs, ShowWhatTheirItemsSay) {

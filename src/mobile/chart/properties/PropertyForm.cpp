@@ -110,11 +110,12 @@ PropertyForm::ComponentRef PropertyForm::makeTabsBar(const std::vector<std::stri
 PropertyForm::ComponentRef PropertyForm::makeLevelsPage() {
     using editor::Levels;
     using Text = config::ViewResourceId;
-    constexpr std::pair<std::string_view, std::string_view> buttons[] = {{Levels::selectAll, Text::BtnSelectAll},
-                                                                         {Levels::clearAll, Text::BtnClearAll},
-                                                                         {Levels::add, Text::BtnAdd},
-                                                                         {Levels::edit, Text::BtnEdit},
-                                                                         {Levels::remove, "BtnRemoveLevel"}};
+    constexpr std::pair<std::string_view, std::string_view> buttons[] = {
+        {Levels::selectAll, Text::BtnSelectAll},
+        {Levels::clearAll, Text::BtnClearSelection},
+        {Levels::add, Text::BtnAdd},
+        {Levels::edit, Text::BtnEdit},
+        {Levels::remove, "BtnRemoveLevel"}};
 
     const auto list = makeMember<ui::CheckedList>(Levels::list);
     list->setCheckBySelection(false);

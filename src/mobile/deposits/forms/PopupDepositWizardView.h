@@ -12,7 +12,7 @@ public:
     PopupDepositWizardView() { navigator().setHeight(navigator().minHeight()); }  // a longer page scrolls
 
     const std::shared_ptr<ui::FXButton> cancelButton =
-        addActionButton("cancelButton", config::ViewResourceId::BtnCancel);
+        addActionButton("cancelButton", config::ViewResourceId::BtnCancel, "");  // as high as the other
     const std::shared_ptr<ui::FXButton> continueButton =
         addActionButton("submitButton", config::ViewResourceId::BtnAccept, "primary");
 };

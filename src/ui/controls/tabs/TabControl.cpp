@@ -172,17 +172,36 @@ void TabControl::ensureVisible(int index) {
         setHorzScrollPosition(highest);
 }
 
+// Where the scroll buttons scroll to: the next tab that is not wholly shown comes to lie beside the other button.
+// Called only while the button of that end is shown.
+double TabControl::positionAfter() const {
+    const double start = mScrollLeftButton ? mScrollLeftButton->preferredWidth() : 0;
+    const double end = width() - mScrollRightButton->preferredWidth();
+    const auto next = std::ranges::find_if(mTabs, [&, position = horzScrollPosition()](auto& tab) {
+        return position + tab->x() > start && position + tab->x() + tab->width() > end;
+    });
+    if (next == mTabs.end()) return minHorzScrollPosition();
+    return std::max(minHorzScrollPosition(), start - (*next)->x());
+}
+
+double TabControl::positionBefore() const {
+    const double start = mScrollLeftButton->preferredWidth();
+    const double end = width() - (mScrollRightButton ? mScrollRightButton->preferredWidth() : 0);
+    const auto next = std::find_if(mTabs.rbegin(), mTabs.rend(), [&, position = horzScrollPosition()](auto& tab) {
+        return position + tab->x() < start && position + tab->x() + tab->width() < end;
+    });
+    if (next == mTabs.rend()) return 0;
+    return std::min(0.0, end - (*next)->x() - (*next)->width());
+}
+
 void TabControl::partAdded(const stage::SkinPartBase& part) {
     SkinnableContainer::partAdded(part);
     if (part == mScrollLeftButton) {
-        mScrollLeft = mScrollLeftButton->subscribe(stage::click, [this](stage::PointerEvent&) {
-            mScroller.animateScroll(horzScrollPosition() + std::min(-horzScrollPosition(), width()));
-        });
+        mScrollLeft = mScrollLeftButton->subscribe(
+            stage::click, [this](stage::PointerEvent&) { mScroller.animateScroll(positionBefore()); });
     } else if (part == mScrollRightButton) {
-        mScrollRight = mScrollRightButton->subscribe(stage::click, [this](stage::PointerEvent&) {
-            mScroller.animateScroll(horzScrollPosition() -
-                                    std::min(horzScrollPosition() - minHorzScrollPosition(), width()));
-        });
+        mScrollRight = mScrollRightButton->subscribe(
+            stage::click, [this](stage::PointerEvent&) { mScroller.animateScroll(positionAfter()); });
     } else if (part == mBackgroundLayer) {
         mDataInvalid = mSelectionInvalid = true;
     }

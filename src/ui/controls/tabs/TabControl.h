@@ -82,6 +82,8 @@ private:
     bool endPress();
     void cancelSelectionChange();
     void updateScrollButtons();
+    double positionBefore() const;
+    double positionAfter() const;
 
     std::shared_ptr<base::ObservableList> mData;
     std::vector<std::shared_ptr<TabControlItemRenderer>> mTabs;

@@ -328,17 +328,17 @@ protected:
 };
 
 TEST_F(DrawingLevels, TheButtonsFollowTicksAndSelection) {
-    EXPECT_THAT(offered(), ElementsAre("BtnSelectAll"_text, "BtnClearAll"_text, "BtnSubmit"_text));
-    tapText("BtnClearAll"_text);
+    EXPECT_THAT(offered(), ElementsAre("BtnSelectAll"_text, "BtnClearSelection"_text, "BtnSubmit"_text));
+    tapText("BtnClearSelection"_text);
     EXPECT_THAT(offered(), ElementsAre("BtnSelectAll"_text));
     tick("levelList", 1);
-    EXPECT_THAT(offered(), ElementsAre("BtnSelectAll"_text, "BtnClearAll"_text, "BtnSubmit"_text));
+    EXPECT_THAT(offered(), ElementsAre("BtnSelectAll"_text, "BtnClearSelection"_text, "BtnSubmit"_text));
     tapText("BtnSelectAll"_text);
     tapRow("levelList", 0);
     EXPECT_THAT(offered(),
-                ElementsAre("BtnClearAll"_text, "BtnEdit"_text, "BtnRemoveLevel"_text, "BtnSubmit"_text));
+                ElementsAre("BtnClearSelection"_text, "BtnEdit"_text, "BtnRemoveLevel"_text, "BtnSubmit"_text));
     tapRow("levelList", 2);
-    EXPECT_THAT(offered(), ElementsAre("BtnClearAll"_text, "BtnRemoveLevel"_text, "BtnSubmit"_text));
+    EXPECT_THAT(offered(), ElementsAre("BtnClearSelection"_text, "BtnRemoveLevel"_text, "BtnSubmit"_text));
     tapText("BtnRemoveLevel"_text);
     EXPECT_THAT(visibleTexts(control("levelList")), ElementsAre("1.618"));
     tapRow("levelList", 0);
@@ -371,7 +371,7 @@ TEST_F(DrawingLevels, ADoubleTapEditsARowAndATapElsewhereOnlyEndsThat) {
     EXPECT_TRUE(sees("BtnEditApply"_text));
     for (int i = 0; i < 2; ++i) tap(*all<stage::Button>(control("valueEdit")).back());
     tapRow("levelList", 1);
-    EXPECT_THAT(offered(), ElementsAre("BtnSelectAll"_text, "BtnClearAll"_text, "BtnSubmit"_text));
+    EXPECT_THAT(offered(), ElementsAre("BtnSelectAll"_text, "BtnClearSelection"_text, "BtnSubmit"_text));
     EXPECT_TRUE(sees("1.002"));
 
     for (int i = 0; i < 2; ++i) tap(rowOf("levelList", 1).localToGlobal({20, 20}));  // the check mark

@@ -62,7 +62,7 @@ TEST_F(TabletDrawings, APageOfTheListIsAppliedByBackAndByDone) {
     EXPECT_THAT(names(), ElementsAre(testing::EndsWith("1.24000"), "Retracement 1"));
 
     tapRow("list", 1);
-    tapText("BtnClearAll"_text);
+    tapText("BtnClearSelection"_text);
     finishWith("submitButton");
     EXPECT_FALSE(hasPopup());
     EXPECT_THAT(settingsOf<chart::FibonacciSettings>(1).levels,
