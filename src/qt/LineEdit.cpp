@@ -114,6 +114,11 @@ void LineEdit::keyPressEvent(QKeyEvent* event) {
     QLineEdit::keyPressEvent(event);
 }
 
+void LineEdit::keyReleaseEvent(QKeyEvent* event) {
+    if (isForTheStage(event->key())) return event->ignore();
+    QLineEdit::keyReleaseEvent(event);
+}
+
 void LineEdit::inputMethodEvent(QInputMethodEvent* event) {
     pull();
     const auto composed = event->preeditString().toStdString();

@@ -22,6 +22,7 @@ public:
 protected:
     void paintEvent(QPaintEvent*) override {}
     void keyPressEvent(QKeyEvent* event) override;
+    void keyReleaseEvent(QKeyEvent* event) override;
     void inputMethodEvent(QInputMethodEvent* event) override;
 
 private:

@@ -200,6 +200,9 @@ TEST_F(StageWidgetTest, TheDevicesLineEditTypesForTheFocusedField) {
     const auto key = theStage->subscribe(stage::keyDown, [&](stage::KeyEvent& event) {
         seen.push_back(event.key == stage::Key::enter ? "enter" : "other");
     });
+    const auto release = theStage->subscribe(stage::keyUp, [&](stage::KeyEvent& event) {
+        if (event.key == stage::Key::enter) seen.push_back("released");
+    });
     open(0.5);
     EXPECT_EQ(window->findChild<QLineEdit*>(), nullptr);
     input->setText("12");
@@ -235,7 +238,7 @@ TEST_F(StageWidgetTest, TheDevicesLineEditTypesForTheFocusedField) {
     EXPECT_EQ(edit->text(), "code");
 
     this->key(Qt::Key_Return, "\r");
-    EXPECT_THAT(seen, testing::ElementsAre("enter"));
+    EXPECT_THAT(seen, testing::ElementsAre("enter", "released"));
     input->setEditable(false);  // a pad types from now on
     this->key(Qt::Key_Z, "z");
     EXPECT_EQ(input->text(), "code");
