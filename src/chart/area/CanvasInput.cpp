@@ -37,7 +37,9 @@ void CanvasInput::onMouseDown(stage::PointerEvent& event) {
     abandonPress();
     mFinger.follow(*display, {}, [this](stage::PointerEvent* release) { onPressEnded(release); });
     const auto controller = mPressController = currentController();
-    mSecondFinger = display->subscribe(stage::touchBegin, [controller](auto&) { controller->onSecondFinger(); });
+    mSecondFinger = display->subscribe(stage::touchBegin, [this](auto&) {
+        if (const auto pressed = mPressController) pressed->onSecondFinger();
+    });
     controller->onMouseDown(event, mCanvas);
 }
 

@@ -192,13 +192,16 @@ void ChartMenuCommandProcessor::openScreen(ChartMenuCommand command, const Navig
 void ChartMenuCommandProcessor::openToolSelection(ChartMenuCommand command, const Navigator& menu) {
     const auto page = chartScreens().listSelection(menu.get());
     ToolSelection::fill(*page, command);
-    mScreenResult = page->subscribe(stage::change, [this, &page = *page, menu](base::Event&) {
-        mScreenResult.end();
-        executeFromMenu(ToolSelection::chosenTool(page), *menu);
-        menu->pop();  // the selection page
-        menu->pop();  // the menu
-        menu->dispatch(base::Event(ui::complete));
-    });
+    // The page belongs to the menu, which may close with it.
+    mScreenResult =
+        page->subscribe(stage::change, [this, &page = *page, owner = std::weak_ptr(menu)](base::Event&) {
+            const auto menu = owner.lock();
+            mScreenResult.end();
+            executeFromMenu(ToolSelection::chosenTool(page), *menu);
+            menu->pop();  // the selection page
+            menu->pop();  // the menu
+            menu->dispatch(base::Event(ui::complete));
+        });
 }
 
 void ChartMenuCommandProcessor::openSaveTemplate(const Navigator& coveredMenu) {
