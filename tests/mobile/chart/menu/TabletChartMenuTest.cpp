@@ -53,6 +53,15 @@ TEST_F(TabletChartMenu, AChoiceClosesTheCalloutAndActsAtOnce) {
     EXPECT_EQ(shownChart().getState(), MobileChartState::VerticalLine);
 }
 
+// What is not released shows as a leak at the end of the program.
+TEST_F(TabletChartMenu, ATapBesideItClosesItWithAPageOfTools) {
+    chooseInMenu("LbShapes"_text);
+    tap(stage::Point{(*this)->width() - 5, (*this)->height() - 5});
+    advance(1000);
+    EXPECT_EQ(popupCount(), 0u);
+    EXPECT_EQ(shownChart().getState(), chart::ChartState::DEFAULT);
+}
+
 TEST_F(TabletChartMenu, TheAccountMenuLeavesTheChartWhereItWas) {
     broker.market().setMoving(true);
     choose("BtnPeriodMin1"_text);
