@@ -1,8 +1,9 @@
 // Looks up texts by bundle and id, in the trader's language. Most callers use `LocalizedText.h` instead.
 //
-// Texts are in `resources/texts/LOCALE/BUNDLE/texts.properties`. A line is "id = text", with "\n" for a line break and
-// "\s" for a leading or trailing space. A lookup follows the locale chain: a text that German lacks is shown in English. To follow a change of
-// language, listen to `change` and fetch the text again.
+// Texts are in `resources/texts/LOCALE/BUNDLE/texts.properties`. A line is "id = text", with "\n" for a line break
+// and
+// "\s" for a leading or trailing space. A lookup follows the locale chain: a text that German lacks is shown in
+// English. To follow a change of language, listen to `change` and fetch the text again.
 #pragma once
 
 #include <map>

@@ -26,8 +26,8 @@ protected:
     }
 };
 
-// Stored charts name indicators by these ids, and what an indicator is drawn over and needs decides which of them can
-// be restored.
+// Stored charts name indicators by these ids, and what an indicator is drawn over and needs decides which of them
+// can be restored.
 TEST_F(RegistryTest, KeepsEveryIndicatorThatStoredChartsMayName) {
     struct Group {
         IndicatorType type;
@@ -40,7 +40,8 @@ TEST_F(RegistryTest, KeepsEveryIndicatorThatStoredChartsMayName) {
         {IndicatorType::INDICATOR, RequiredSource::TICK,
          "BB EMA KAMA LWMA MAE MVA REGRESSION SMMA TMA VIDYA WMA AVERAGES ABB"},
         {IndicatorType::OSCILLATOR, RequiredSource::BAR,
-         "AC AD ADX AO AROON ASI ATR CCI CHO CMF DMI EW EWN EWO GATOR KRI OBV OSC RLW SFK SSD STOCHASTIC TRANSACTIONS "
+         "AC AD ADX AO AROON ASI ATR CCI CHO CMF DMI EW EWN EWO GATOR KRI OBV OSC RLW SFK SSD STOCHASTIC "
+         "TRANSACTIONS "
          "REALVOLUME OBOS DIRECTIONAL_REAL_VOLUME MARKET_MOVERS_INDEX ON_BALANCE_REAL_VOLUME SHIFT_O"},
         {IndicatorType::OSCILLATOR, RequiredSource::TICK, "CMO MACD ROC RSI TMACD TSI BB_PERCENTAGES"}};
     const auto& registry = IndicatorFactory::getInst();

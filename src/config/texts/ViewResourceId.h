@@ -1,7 +1,7 @@
 // The texts of screens, lists and notifications: each constant is the id of one text in `MobileBundles::Text`.
 //
-// A new text needs no constant: write `localizedText("MsgOrderExecuted")`. A test finds ids without a text, and most of
-// the client is compiled again when this file changes.
+// A new text needs no constant: write `localizedText("MsgOrderExecuted")`. A test finds ids without a text, and
+// most of the client is compiled again when this file changes.
 #pragma once
 
 #include <string_view>
