@@ -265,6 +265,28 @@ TEST_P(SecondHand, ClosesThePositionOfAnOpenStopPage) {
     EXPECT_FALSE(find<ui::FXButton>("FXOKButton"));
 }
 
+// Not even the page that only shows the order may call it closed, nor the question whether to delete it.
+TEST_P(SecondHand, FillsTheOrderOfAnOpenPage) {
+    begin("trader");
+    for (const bool asked : {false, true}) {
+        SCOPED_TRACE(asked);
+        market(1.1);
+        entry(1.05);
+        advance(8000);
+        if (!onTablet()) showTab("TabOrders"_text);
+        tapText("TabOrders"_text);
+        if (!onTablet()) tapText("EUR/USD");
+        if (asked) tapControl("deleteCmd");
+        market(1.04);
+        advance(8000);
+        EXPECT_EQ(book(), "Buy 10K");
+        EXPECT_THAT(screen(), Not(HasSubstr("MsgOrderClosed"_text)));
+        EXPECT_EQ(sees("MsgOrderExecuted"_text), asked || !onTablet()) << "the tablet has a line in its status bar";
+        leavePages();
+        clearBook();
+    }
+}
+
 TEST_P(SecondHand, ClosesAPartOfAPosition) {
     begin("trader");
     const auto openPage = [this] {

@@ -1,8 +1,11 @@
 #include "mobile/details/orders/OrderDetailsTabletViewController.h"
 
+#include "mobile/details/RemovalText.h"
 #include "mobile/details/RowDetailsTabletLayoutController.h"
 #include "mobile/details/RowDetailsView.h"
 #include "mobile/shell/MobileAlertFactory.h"
+#include "mobile/shell/MobileApplicationBase.h"
+#include "mobile/shell/TradingApplication.h"
 #include "mobile/tables/orders/OrderDetails.h"
 #include "mobile/tables/rows/OrderDetailsController.h"
 #include "ui/format/RateFormatter.h"
@@ -32,9 +35,10 @@ protected:
 }  // namespace
 
 // Without a message, a trader who is being asked whether to delete the order would take its execution for the
-// deletion.
+// deletion. The position that an executed order has opened follows later in the same server message.
 void OrderDetailsTabletViewController::onRowRemoved(const model::RowRef& order) {
-    if (order == row() && isRemoving()) MobileAlertFactory::show(rowRemovedText());
+    if (order != row() || !isRemoving() || rowRemovedText().empty()) return;
+    TradingApplication::instance().view().callLater([order] { MobileAlertFactory::show(removalText(*order)); });
 }
 
 std::shared_ptr<RowDetailsController> OrderDetailsTabletViewController::createController() {

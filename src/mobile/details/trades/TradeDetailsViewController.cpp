@@ -1,9 +1,9 @@
 #include "mobile/details/trades/TradeDetailsViewController.h"
 
 #include "base/LocalizedText.h"
-#include "config/texts/CommonMessageResourceId.h"
 #include "config/texts/ViewResourceId.h"
 #include "mobile/details/PhoneRowDetailsView.h"
+#include "mobile/details/RemovalText.h"
 #include "mobile/details/RowDetailsPhoneLayoutController.h"
 #include "mobile/screens/IViewFactory.h"
 #include "mobile/screens/TradingViewId.h"
@@ -38,7 +38,7 @@ TradeDetailsViewController::TradeDetailsViewController() : RowDetailsViewControl
 std::string TradeDetailsViewController::rowRemovedText() const {
     const bool closedHere = mIsClosedHere && mIsClosedHere();
     if (closedHere || !dataModel().closedPositions()->findRow("tradeId", row()->getObject("tradeId"))) return {};
-    return base::localizedText(config::CommonMessageResourceId::MsgTradeClosed);
+    return removalText(*row());
 }
 
 // The position's own account counts, whichever one is selected.
