@@ -2,8 +2,8 @@
 // start-up, so that the view factory needs no header of any screen:
 //
 //     screens.add<EULAViewController, EULAView>(Screen::eula, "EULA");
-//     screens.addForPhone<LoginDialogController, phone::LoginViewWithRates>(Screen::login, "Login", {.replaces =
-//     true});
+//     screens.addForPhone<LoginDialogController, phone::LoginViewWithRates>(
+//         Screen::login, "Login", {.replaces = true});
 //
 // The text names the screen in the log. The view's class decides whether the screen is a page, a popup or a trading
 // dialog. A dialog that is shown in its caller's callout has `void` as its view. A controller that is not of the

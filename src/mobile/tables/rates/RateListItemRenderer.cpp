@@ -4,6 +4,7 @@
 #include "mobile/tables/rates/IRateListController.h"
 #include "mobile/tables/rates/QuickSymbolEvent.h"
 #include "mobile/tables/rates/RateDetails.h"
+#include "mobile/tables/rates/RateStyles.h"
 #include "mobile/tables/rates/SellBuyButton.h"
 #include "model/offer/OffersTable.h"
 #include "stage/Bitmap.h"
@@ -16,7 +17,6 @@ namespace mobile {
 
 namespace {
 
-constexpr double disabledAlpha = 0.5;
 constexpr int priceParts[] = {RateDetails::SellSmallRate, RateDetails::SellLargeRate, RateDetails::SellHalfPipRate,
                               RateDetails::BuySmallRate,  RateDetails::BuyLargeRate,  RateDetails::BuyHalfPipRate,
                               RateDetails::Spread};
@@ -60,7 +60,7 @@ void RateListItemRenderer::commitProperties() {
 void RateListItemRenderer::dimOldPrices() {
     const auto* offer = dynamic_cast<const model::Row*>(data().get());
     const auto* offers = offer ? dynamic_cast<const model::OffersTable*>(&offer->table()) : nullptr;
-    const double alpha = offers && offers->hasOldPrices() ? disabledAlpha : 1;
+    const double alpha = offers && offers->hasOldPrices() ? oldPriceAlpha : 1;
     mSell.button->setAlpha(alpha);
     mBuy.button->setAlpha(alpha);
     for (const int part : priceParts) {

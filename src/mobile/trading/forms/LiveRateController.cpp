@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "mobile/tables/rates/RateStyles.h"
 #include "model/FXDataModel.h"
 #include "model/offer/OffersTable.h"
 #include "model/tables/Table.h"
@@ -48,9 +49,8 @@ void LiveRateController::onRowUpdate(const model::RowRef& row) {
 }
 
 void LiveRateController::dimOldRates() {
-    constexpr double oldAlpha = 0.5;  // as in the list of rates
     if (auto* shown = dynamic_cast<stage::DisplayObject*>(mLabel.get()))
-        shown->setAlpha(mOffers && mOffers->hasOldPrices() ? oldAlpha : 1);
+        shown->setAlpha(mOffers && mOffers->hasOldPrices() ? oldPriceAlpha : 1);
 }
 
 void LiveRateController::update() {
