@@ -1,6 +1,7 @@
 // Lines that fall silent without being closed: what the trader sees, and whether he can close his position.
 #include <gmock/gmock.h>
 
+#include "broker/quil/Server.h"
 #include "driver/DirectOrders.h"
 #include "mobile/Families.h"
 #include "mobile/SilentNetwork.h"
@@ -108,6 +109,10 @@ TEST_P(SilentLines, StopNoLoginIfOnlyPricesAreMissing) {
     phone.advance(10'000);
     EXPECT_TRUE(phone.sees("EUR/USD")) << testing::PrintToString(phone.everything());
     EXPECT_EQ(shownPrices(phone), "old");
+    phone.broker.quil().endSessions("ORA-20176: Please log in again");
+    network.cut(SilentNetwork::trading);
+    phone.advance(10'000);
+    EXPECT_EQ(shownPrices(phone), "old") << testing::PrintToString(phone.everything());
     network.restore();
     phone.advance(10'000);
     EXPECT_EQ(shownPrices(phone), "live");

@@ -157,6 +157,22 @@ TEST_F(ScriptedServer, aStepOfTheLoginWithoutItsAnswerEndsTheLogin) {
     EXPECT_EQ(session->tradingChannelStatus(), TransportStatus::SessionSelect);
 }
 
+TEST_F(ScriptedServer, vornWaitsNoLongerForItsInstrumentsWhileThePriceServerIsDown) {
+    sockets.server = [usual = sockets.server](auto client) {
+        if (client->address.host == "prices")
+            return client->close(base::Error{base::httpError::network, "Refused"});
+        usual(client);
+    };
+    logIn("rtmp");
+    say("<LoginResp RequestId='_0' SessionId='S1'><Session PriceChannel='rtmp://prices/'/></LoginResp>");
+    say("<AccountMsg Op='I' AccountId='7'/>");
+    say("<SysConfigMsg/>");
+    loop.advance(29s);
+    EXPECT_EQ(events, "");
+    loop.advance(12s);
+    EXPECT_EQ(events, "ServerFault The server did not answer in time;");
+}
+
 TEST_F(ScriptedServer, vornCommandsEndByTheirAnswerOrTimeOut) {
     startVorn();
     auto& commands = platform->commandFactory();

@@ -336,8 +336,7 @@ void RemoteTradingSession::addPriceRoute(PriceConnectionWrapper& channel, Connec
 }
 
 void RemoteTradingSession::openPriceChannel(std::unique_ptr<PriceConnectionWrapper> channel) {
-    closePriceChannel();
-    if (rawPriceChannelStatus() != TransportStatus::Initialized) {  // else the session works without prices
+    if (!closeForRetry()) {
         const auto trading = watchConnection();
         updatePriceStatus(TransportStatus::Connecting);
         increaseLoginProgress("StConnectPrice");
@@ -368,25 +367,30 @@ void RemoteTradingSession::onPriceConnectionEvent(const ConnectionStatusEvent& e
 
 // Another login would not find the price server either, and the trader must be able to close his positions.
 void RemoteTradingSession::tradeWithoutPrices() {
-    const bool isRetry = rawPriceChannelStatus() == TransportStatus::Initialized;
-    closePriceChannel();
+    const bool isRetry = closeForRetry();
     priceAge().lost();
     mPriceRetry = loop().after(PRICE_RETRY_PERIOD, [this] { connectPrices(); });
-    if (isRetry)
-        setPriceChannelStatus(TransportStatus::Initialized);
-    else
-        onPriceChannelConnected();
+    if (!isRetry) onPriceChannelConnected();
+}
+
+// False before the first attempt of a login has ended. From then on the status stays as it is.
+bool RemoteTradingSession::closeForRetry() {
+    const auto status = rawPriceChannelStatus();
+    closePriceChannel();
+    if (status != TransportStatus::Connected && status != TransportStatus::Initialized) return false;
+    setPriceChannelStatus(status);
+    return true;
 }
 
 void RemoteTradingSession::closePriceChannel() {
     mPriceRetry.end();
     mHadPrices = false;
+    setPriceChannelStatus(TransportStatus::Disconnected);
     if (!mPriceConnection) return;
     base::Log::debug("Close price connection");
     mPriceEvents.end();
     mPriceConnection->disconnect();
     base::destroyLater(loop(), mPriceConnection);
-    setPriceChannelStatus(TransportStatus::Disconnected);
 }
 
 // A price server of the default kind sends nothing until it is told which stream to start.

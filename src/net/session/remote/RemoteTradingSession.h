@@ -118,6 +118,7 @@ private:
     void onTradingConnectionFault(const rtmp::Fault& fault);
     void onPriceConnectionEvent(const ConnectionStatusEvent& event);
     void tradeWithoutPrices();
+    bool closeForRetry();
     void onConnectionError(const std::string& text, int code);
     void closeTradingConnection();
     void closePriceChannel();
