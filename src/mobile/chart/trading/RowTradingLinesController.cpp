@@ -48,6 +48,7 @@ void RowTradingLinesController::changeOrderLineRate(OrderLineEvent& event) {
         dialog->setDefaultLimitRate(event.rate);
 
     mDialog = dialog;
+    mLongestWait.end();
     const auto lines = wantedLines();
     const auto line = std::ranges::find(lines, event.lineId, &TradingLine::id);
     mDropped = {event.lineId, line == lines.end() ? 0 : line->rate};

@@ -250,6 +250,21 @@ TEST_F(TradingLines, ALineStaysUnderTheFingerAndWaitsForItsDialogWhilePricesCome
     EXPECT_THAT(drawn(), Contains(at("lineStop", shown)));
 }
 
+TEST_P(TradingLinesOfFamily, ALineThatIsDraggedTwiceInARowWaitsForItsDialog) {
+    showPositionWithStop();
+    pull(stop, stop - 0.0040);
+    drop();
+    const double first = rateInDialog();
+    tapControl("FXOKButton");
+    advance(4000);
+    pull(first, stop - 0.0020);
+    drop();
+    const double second = rateInDialog();
+    EXPECT_NEAR(second, stop - 0.0020, 0.0001);
+    advance(12'000);
+    EXPECT_THAT(drawn(), Contains(at("lineStop", second)));
+}
+
 TEST_F(TradingLines, ALineThatSendsNothingReturnsToTheBrokersRate) {
     const auto order = showPositionWithStop();
     const std::function<void()> endings[] = {
