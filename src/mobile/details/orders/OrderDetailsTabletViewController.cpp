@@ -34,7 +34,11 @@ protected:
 // Without a message, a trader who is being asked whether to delete the order would take its execution for the
 // deletion.
 void OrderDetailsTabletViewController::onRowRemoved(const model::RowRef& order) {
-    if (order == row() && isRemoving()) MobileAlertFactory::show(rowRemovedText());
+    if (order != row() || !isRemoving()) return;
+    // Its position may follow later in the same server message.
+    view()->callLater([page = std::static_pointer_cast<OrderDetailsTabletViewController>(shared_from_this())] {
+        MobileAlertFactory::show(page->rowRemovedText());
+    });
 }
 
 std::shared_ptr<RowDetailsController> OrderDetailsTabletViewController::createController() {

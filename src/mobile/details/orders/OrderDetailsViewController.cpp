@@ -4,9 +4,9 @@
 
 #include "base/Convertor.h"
 #include "base/LocalizedText.h"
-#include "config/texts/CommonMessageResourceId.h"
 #include "config/texts/ViewResourceId.h"
 #include "mobile/details/PhoneRowDetailsView.h"
+#include "mobile/details/RemovalText.h"
 #include "mobile/details/RowDetailsPhoneLayoutController.h"
 #include "mobile/screens/IViewFactory.h"
 #include "mobile/screens/TradingViewId.h"
@@ -50,7 +50,7 @@ std::string OrderDetailsViewController::rowRemovedText() const {
     if (removedHere || row()->table().status() != model::TableStatus::Ready ||
         !dataModel().accounts()->findRow("accountId", row()->getObject("accountId")))
         return {};
-    return base::localizedText(config::CommonMessageResourceId::MsgOrderClosed);
+    return removalText(*row());
 }
 
 // ---- the buttons

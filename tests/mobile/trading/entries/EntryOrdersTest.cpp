@@ -166,7 +166,7 @@ TEST_F(EntryOrders, LeaveTheListWhenTheMarketFillsThem) {
     EXPECT_TRUE(waiting().empty());
     EXPECT_EQ(phone.broker.book().trades().size(), 1u);
     EXPECT_FALSE(page());
-    EXPECT_TRUE(phone.findText("MsgOrderClosed"_text));
+    EXPECT_TRUE(phone.findText("MsgOrderExecuted"_text));
     tapAndWait("BtnOk"_text);
     EXPECT_EQ(listed(), "");
     EXPECT_TRUE(phone.findText("MsgOrdersEmpty"_text));
