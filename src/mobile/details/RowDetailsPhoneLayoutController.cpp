@@ -16,11 +16,14 @@
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
 #include "mobile/tables/TradingListItemRenderer.h"
+#include "mobile/trading/stops/QuickOrderPopupView.h"
 #include "model/FXDataModel.h"
 #include "model/tables/Table.h"
 #include "model/tables/TableGroup.h"
 #include "model/view/ITableView.h"
 #include "stage/Events.h"
+#include "stage/PopupManager.h"
+#include "stage/Stage.h"
 #include "ui/contracts/IFXDialogController.h"
 #include "ui/controls/FXButton.h"
 #include "ui/controls/pickers/ComboBoxPopupList.h"
@@ -100,9 +103,16 @@ void RowDetailsPhoneLayoutController::rowsChanged(base::ListEvent& change) {
                          std::ranges::find(change.items, viewController().item()) != change.items.end();
     if (mClosed || (!removed && change.change != base::ListChange::reset)) return;
     if (removed && isTableShown() && isReloading()) return awaitRow();
-    const bool shown = viewController().isActive();
+    const bool isUntold = viewController().isActive() && !isUnderQuickOrder();
     close();
-    if (removed && shown) tellRemoval();
+    if (removed && isUntold) tellRemoval();
+}
+
+// The popup of a dragged line reports what happened to the row, as the dialogs that cover the page do.
+bool RowDetailsPhoneLayoutController::isUnderQuickOrder() const {
+    return std::ranges::any_of(view().stage()->popups().popups(), [](const auto& popup) {
+        return dynamic_cast<const QuickOrderPopupView*>(&*popup) != nullptr;
+    });
 }
 
 bool RowDetailsPhoneLayoutController::isReloading() const {

@@ -43,6 +43,7 @@ private:
     void startAccountBar();
     void rowsChanged(base::ListEvent& change);
     bool isTableShown() const;
+    bool isUnderQuickOrder() const;
     bool isReloading() const;
     std::shared_ptr<model::Row> successor() const;  // the listed row with the same key
     void awaitRow();

@@ -6,8 +6,12 @@
 #include <functional>
 
 #include "base/NumberText.h"
+#include "chart/area/ChartCanvas.h"
+#include "chart/control/ChartControl.h"
+#include "driver/DirectChart.h"
 #include "mobile/Families.h"
 #include "mobile/ReadingTrader.h"
+#include "mobile/chart/screen/ChartViewController.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
 #include "ui/controls/FXButton.h"
@@ -76,12 +80,36 @@ public:
 
     // ---- the trader
 
-    void open(std::string_view tab, std::string_view commandId) {
+    void openRow(std::string_view tab) {
         advance(8000);
         if (!onTablet()) showTab(tab);
         tapText(tab);
         if (!onTablet()) tapText("EUR/USD");
+    }
+    void open(std::string_view tab, std::string_view commandId) {
+        openRow(tab);
         tapControl(commandId);
+    }
+    // In the chart of the row that is open.
+    void dragLine(double from, double to) {
+        advance(2000);
+        auto& area = *driver::DirectChart::controller(**this).control().getPriceArea();
+        auto scale = *area.saveScale();
+        scale.minValue = 1.06;
+        scale.maxValue = 1.13;
+        area.applyScale(scale);
+        advance(300);
+        const auto pointAt = [&canvas = area.getCanvas()](double rate) {
+            return canvas.localToGlobal({canvas.width() * 0.7, canvas.converter()->toScreenY(rate)});
+        };
+        press(pointAt(from));
+        advance(1000);
+        for (int step = 1; step <= 4; ++step) {
+            moveTo(pointAt(from + (to - from) * step / 4));
+            advance(16);
+        }
+        release();
+        advance(1000);
     }
     void chooseSide(bool buy) {
         const auto& sides = control<ui::ToggleRadioGroup>("sideToggle");
@@ -265,23 +293,88 @@ TEST_P(SecondHand, ClosesThePositionOfAnOpenStopPage) {
     EXPECT_FALSE(find<ui::FXButton>("FXOKButton"));
 }
 
-// Not even the page that only shows the order may call it closed, nor the question whether to delete it.
-TEST_P(SecondHand, FillsTheOrderOfAnOpenPage) {
+// The popup of a dragged line, the question before a deletion and the page beneath them tell it only once.
+TEST_P(SecondHand, RemovesTheRowOfAnOpenPage) {
     begin("trader");
-    for (const bool asked : {false, true}) {
-        SCOPED_TRACE(asked);
+    const auto closeFirst = [this] {
+        const auto first = broker.book().trades().front();
+        ASSERT_TRUE(broker.book().closeTrade(first.id, first.amount).ok());
+    };
+    const auto fall = [this] { market(1.06); };
+    constexpr const char* executed = "This order has been executed.";
+    struct Removal {
+        const char* name;
+        std::function<void()> openPage, meanwhile;
+        const char* says;
+        bool isOnPhoneOnly = false;  // beside the list there is nothing to close
+    };
+    const Removal removals[] = {
+        {"order page, filled",
+         [this] {
+             entry(1.07);
+             openRow("TabOrders"_text);
+         },
+         fall, executed, true},
+        {"deleting an order, filled",
+         [this] {
+             entry(1.07);
+             open("TabOrders"_text, "deleteCmd");
+         },
+         fall, executed},
+        {"dragged limit of an order, filled",
+         [this] {
+             entry(1.07);
+             protect(Order::Kind::limit, 1.08);
+             openRow("TabOrders"_text);
+             dragLine(1.08, 1.09);
+         },
+         fall, "This order has been executed.\nThe stop or limit on this page was not placed."},
+        {"dragged stop of a position, closed",
+         [this] {
+             position();
+             protect(Order::Kind::stop, 1.09);
+             openRow("TabPositions"_text);
+             dragLine(1.09, 1.08);
+         },
+         closeFirst, "This position has been closed."},
+        {"closing the buys, closed",
+         [this] {
+             position();
+             ASSERT_TRUE(broker.book().openTrade(accountId(), eurUsd, false, 3000).ok());
+             open("TabSummary"_text, "closeBuyCmd");
+         },
+         closeFirst, "Your position has changed while this page was open. Please look at it again."},
+    };
+    for (const auto& each : removals) {
+        SCOPED_TRACE(each.name);
         market(1.1);
-        entry(1.05);
-        advance(8000);
-        if (!onTablet()) showTab("TabOrders"_text);
-        tapText("TabOrders"_text);
-        if (!onTablet()) tapText("EUR/USD");
-        if (asked) tapControl("deleteCmd");
-        market(1.04);
-        advance(8000);
-        EXPECT_EQ(book(), "Buy 10K");
-        EXPECT_THAT(screen(), Not(HasSubstr("MsgOrderClosed"_text)));
-        EXPECT_EQ(sees("MsgOrderExecuted"_text), asked || !onTablet()) << "the tablet has a line in its status bar";
+        each.openPage();
+        each.meanwhile();
+        EXPECT_EQ(messagesDuring(10'000), onTablet() && each.isOnPhoneOnly ? "" : each.says);
+        EXPECT_FALSE(find<ui::FXButton>("FXOKButton")) << screen();
+        if (sees("BtnNo"_text)) tapText("BtnNo"_text);
+        leavePages();
+        clearBook();
+    }
+}
+
+TEST_P(SecondHand, KeepsAStopWhoseDeletionGotLost) {
+    begin("trader");
+    for (const bool isNet : {false, true}) {
+        SCOPED_TRACE(isNet);
+        if (isNet) {
+            logOut();
+            logIn("fifo");
+            advance(5000);
+        }
+        position();
+        isNet ? void(netStop(1.09)) : protect(Order::Kind::stop, 1.09);
+        isNet ? open("TabSummary"_text, "netStop") : open("TabPositions"_text, "stopCmd");
+        broker.faults().next(broker::Faults::Kind::lostRequest);
+        tapControl("deleteButton");
+        EXPECT_THAT(messagesDuring(30'000), HasSubstr("has not answered in time"));
+        submit();
+        EXPECT_EQ(book(), isNet ? "Buy 10K; net stop 1.09000" : "Buy 10K; stop 1.09000");
         leavePages();
         clearBook();
     }

@@ -92,8 +92,10 @@ std::vector<std::string_view> CloseTradeSetDialogController::rateFields() const 
 // The dialog's own command may have closed them.
 bool CloseTradeSetDialogController::tellThatNothingIsLeft() {
     if (result() || isCommandProcessing()) return false;
-    environment().alerts().information(
-        base::localizedText(config::CommonMessageResourceId::MsgCloseByOpenZeroAmount));
+    const auto* otherSide = mMode == ModeCloseBuy ? "amountKSell" : "amountKBuy";
+    const bool holdsOtherSide = mMode != ModeCloseAll && mSummary->getNumber(otherSide) != 0;
+    environment().alerts().information(base::localizedText(
+        holdsOtherSide ? "MsgNetPositionChanged" : config::CommonMessageResourceId::MsgCloseByOpenZeroAmount));
     return true;
 }
 
@@ -106,7 +108,10 @@ void CloseTradeSetDialogController::cancelOnce() {
 void CloseTradeSetDialogController::onOK() {
     saveSettings();
     mClosings = planClosings();
-    if (mClosings.empty()) return cancelOnce();
+    if (mClosings.empty()) {
+        tellThatNothingIsLeft();
+        return cancelOnce();
+    }
     if (const auto left = ticketsWhere(mClosings, [](const Command& command) { return !command; }); !left.empty())
         environment().alerts().error(base::localizedText("MsgPositionsNotClosable", {left}));
 

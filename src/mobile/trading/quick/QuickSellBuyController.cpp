@@ -15,6 +15,7 @@
 #include "ui/fields/amounts/AmountComboController.h"
 #include "ui/format/RateFormatter.h"
 #include "ui/trading/DialogEnvironment.h"
+#include "ui/trading/TableTrust.h"
 #include "ui/trading/TradingConfig.h"
 
 namespace mobile {
@@ -76,7 +77,10 @@ void QuickSellBuyController::onRowUpdate(const model::RowRef& row) {
 }
 
 void QuickSellBuyController::onRowRemoved(const model::RowRef& row) {
-    if (row == mOffer) abandon();
+    if (row != mOffer) return;
+    if (!isCommandProcessing() && !mFailed && ui::isReconnecting(*environment().session()))
+        environment().alerts().information(base::localizedText("MsgPageClosedByReconnect"));
+    abandon();
 }
 
 // The list may refuse to close the editor at once, so Submit is disabled as well.
@@ -93,6 +97,7 @@ void QuickSellBuyController::submit() {
         return environment().alerts().error(result.errorMessage);
     model::Parties::instance().originatorWindow = "LST";
     mControl->setProcessing(true);
+    mFailed = false;
     Analytics::instance().logEvent(TrackedEvent::SelectSymbolQuickBuySell,
                                    {{TrackedParameter::Side, mIsBuy ? "buy" : "sell"}});
     const auto& profile = environment().config().defaults().getProfile(ui::DefaultSettingsProfile::OpenTrade);
@@ -110,6 +115,7 @@ void QuickSellBuyController::submit() {
 void QuickSellBuyController::onCompleted(bool success) {
     if (!mControl) return;
     mControl->setProcessing(false);
+    mFailed = !success;
     if (success || mAbandoned) abandon();
 }
 

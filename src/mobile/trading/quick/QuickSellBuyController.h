@@ -51,7 +51,7 @@ private:
     std::shared_ptr<StaticSymbolSelectionController> mSymbol;
     std::shared_ptr<StaticAccountSelectionController> mAccount;
     std::shared_ptr<ui::AmountComboController> mAmount;
-    bool mAbandoned = false;
+    bool mAbandoned = false, mFailed = false;  // the last order has failed, and the trader was told so
     base::Subscriptions mSubscriptions;
 };
 

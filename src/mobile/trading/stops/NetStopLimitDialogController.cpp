@@ -88,4 +88,11 @@ void NetStopLimitDialogController::offerDelete() {
     });
 }
 
+// A stop or limit that could not be deleted is there to be changed: the next OK must not delete it.
+void NetStopLimitDialogController::onBunchFailed(model::BunchStatusEvent& event) {
+    const auto keepAlive = weak_from_this().lock();
+    NetStopLimitDialogControllerBase::onBunchFailed(event);
+    if (!result() && (mStopRateController->exists() || mLimitRateController->exists())) mFlag->setBoolValue(true);
+}
+
 }  // namespace mobile

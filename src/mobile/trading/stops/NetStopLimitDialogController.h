@@ -16,6 +16,7 @@ protected:
     void createControllers() override;
     void initialize() override;
     void finalize() override;
+    void onBunchFailed(model::BunchStatusEvent& event) override;
 
 private:
     void labelPopup(bool exists);  // whether there is such an order already

@@ -84,4 +84,11 @@ void StopLimitDialogController::onDelete() {
     onOK();
 }
 
+// A stop or limit that could not be deleted is there to be changed: the next OK must not delete it.
+void StopLimitDialogController::onBunchFailed(model::BunchStatusEvent& event) {
+    const auto keepAlive = weak_from_this().lock();
+    StopLimitDialogControllerBase::onBunchFailed(event);
+    if (!result() && (mStopRateController->exists() || mLimitRateController->exists())) mFlag->setBoolValue(true);
+}
+
 }  // namespace mobile

@@ -22,6 +22,7 @@ protected:
 
     void initialize() override;
     void finalize() override;
+    void onBunchFailed(model::BunchStatusEvent& event) override;
     void createControllers() override;
 
     virtual Editor createEditor(model::CloseOrderType kind, ui::StopLimitControls controls) = 0;

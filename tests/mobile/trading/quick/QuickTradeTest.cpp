@@ -82,6 +82,21 @@ TEST_F(QuickTrade, NeverOpensOnASymbolThatASortHasMovedUnderTheFinger) {
     EXPECT_FALSE(editor());
 }
 
+TEST_F(QuickTrade, SaysThatAReconnectHasClosedIt) {
+    for (const bool isTyping : {false, true}) {
+        SCOPED_TRACE(isTyping);
+        openEditor(1, true);
+        if (isTyping) tapControl("quickAmount");
+        broker.endSessions("ORA-20176: Please log in again");
+        advance(10'000);
+        EXPECT_FALSE(editor());
+        ASSERT_TRUE(sees("MsgPageClosedByReconnect"_text));
+        tapText("BtnOk"_text);
+        advance(1000);
+        EXPECT_FALSE(sees("BtnOk"_text));
+    }
+}
+
 TEST_F(QuickTrade, SendsNothingWhenItIsCancelledInvalidOrOvertaken) {
     openEditor(1, true);
     typeNumber("quickAmount", "999M");
