@@ -14,6 +14,10 @@
 #include "mobile/SilentNetwork.h"
 #include "mobile/TraderOnPhone.h"
 #include "mobile/chart/screen/ChartViewController.h"
+#include "mobile/shell/TradingApplication.h"
+#include "model/FXDataModel.h"
+#include "model/tables/Table.h"
+#include "net/session/ITradingSession.h"
 #include "stage/PopupManager.h"
 
 namespace mobile {
@@ -132,6 +136,17 @@ TEST_P(ServerFaultsOfFamily, SideServersThatNeverAnswerStopNothing) {
     replace({"/news/", "/versions.xml", "/dovro/", "http://broker/?"}, [](auto) {});
     logInToFamily();
     advance(70'000);
+    expectToCloseAPosition();
+}
+
+// On vorn and vorn2 only a full table is incomplete, and loading it again would bring the same rows.
+TEST_P(ServerFaultsOfFamily, AnIncompleteTableIsReportedOnceAndLoadedAgainOnlyWhereThatCanHelp) {
+    logInToFamily();
+    TradingApplication::instance().session()->dataModel().closedPositions()->setStatus(model::TableStatus::Error);
+    advance(1000);
+    EXPECT_TRUE(sees("MsgLoginIncomplete"_text)) << screen();
+    EXPECT_EQ(sees("BtnRetry"_text), GetParam().isQuil());
+    tapText(GetParam().isQuil() ? "BtnRetry"_text : "BtnOk"_text);
     expectToCloseAPosition();
 }
 
