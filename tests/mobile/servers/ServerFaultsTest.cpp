@@ -152,6 +152,22 @@ TEST_P(ServerFaultsOfFamily, AnIncompleteTableIsReportedOnceAndLoadedAgainOnlyWh
 
 INSTANTIATE_TEST_SUITE_P(, ServerFaultsOfFamily, testing::Values(quilFamily, vornFamily, vorn2Family));
 
+TEST_F(ServerFaults, AConnectionWithoutAnAddressIsNotCalledUnknown) {
+    replace({"/Hosts.jsp"}, [this](auto exchange) {
+        broker.answer(exchange->request, [exchange](base::HttpResponse response) {
+            constexpr std::string_view address = "urlString";
+            for (std::size_t at = 0; (at = response.body.find(address, at)) != std::string::npos;)
+                response.body.erase(at, address.size() - 1);
+            exchange->answer(std::move(response));
+        });
+    });
+    start();
+    acceptAgreement();
+    logIn();
+    advance(3000);
+    EXPECT_THAT(screen(), testing::HasSubstr("no usable address"));
+}
+
 // The session "Terminals" has a chart server of its own.
 class ChartServerFaults : public ServerFaults {
 protected:

@@ -118,6 +118,7 @@ private:
     void onTradingConnectionFault(const rtmp::Fault& fault);
     void onPriceConnectionEvent(const ConnectionStatusEvent& event);
     void tradeWithoutPrices();
+    void retryPricesLater();
     bool closeForRetry();
     void onConnectionError(const std::string& text, int code);
     void closeTradingConnection();
@@ -152,6 +153,7 @@ private:
     std::unique_ptr<PriceConnectionWrapper> mPriceConnection;
     bool mHadPrices = false;  // from that connection
     base::Subscription mPriceRetry;
+    base::Subscription mPriceWait;  // then the session starts without prices, and the connection may still succeed
     base::Subscription mPriceEvents;
 
     std::optional<base::CivilTime> mServerTime;  // as the server told it
