@@ -163,6 +163,7 @@ void RemoteTradingSession::closeTradingConnection() {
     mPingTimer.stop();
     mSteps.clear();
     mTradingConnection.reset();
+    reportRefusals();
     while (!mSentCommands.empty()) failCommand(std::string(mSentCommands.oldest().messageId), {0, noAnswerText()});
 }
 
@@ -292,8 +293,21 @@ void RemoteTradingSession::failCommand(const std::string& id, const model::Tradi
 }
 
 void RemoteTradingSession::failEntry(const CommandsInFlight::Entry& entry, const model::TradingError& error) {
+    if (CommandsInFlight::isToBeHeld({entry, error})) {
+        mSentCommands.hold({entry, error});
+        mTableDelay = loop().after(TABLE_DELAY, [this] { reportRefusals(); });
+        return;
+    }
     entry.command->onFailed(error);
     if (!entry.isPrivate) dispatchCommandEvent(commandFinished, entry.command);
+}
+
+void RemoteTradingSession::reportRefusals() {
+    mTableDelay.end();
+    while (const auto refusal = mSentCommands.takeRefusal()) {
+        refusal->entry.command->onFailed(refusal->error);
+        dispatchCommandEvent(commandFinished, refusal->entry.command);
+    }
 }
 
 // The trader's choice of a session, or his PIN, may take any time.
