@@ -17,6 +17,7 @@
 #include "mobile/shell/TradingApplication.h"
 #include "net/session/ITradingSession.h"
 #include "ui/controls/tabs/NavigationTabControl.h"
+#include "ui/lists/CheckedListItemRenderer.h"
 
 namespace mobile {
 namespace {
@@ -120,6 +121,11 @@ void SlideOutAccountMenuController::showTabs() {
     mSubscriptions += tabs.subscribe(stage::change, [this, &tabs](base::Event&) {
         mNavigationTabs->setSelectedIndex(tabs.selectedIndex());
         close(false);
+    });
+    // The tab that is shown already can be chosen too.
+    mSubscriptions += tabs.subscribe(stage::click, [this](stage::PointerEvent& event) {
+        const auto* target = dynamic_cast<stage::DisplayObject*>(event.target());
+        if (target && target->ancestor<ui::CheckedListItemRenderer>()) close(false);
     });
 }
 

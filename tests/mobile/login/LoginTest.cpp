@@ -500,9 +500,7 @@ TEST(SessionChoice, AsksForSessionAndPIN) {
     };
     phone.tap(phone.visibleText("BtnLogin"_text));
     phone.advance(1000);
-    phone.tapText("BtnOk"_text);
-    EXPECT_TRUE(phone.sees("MsgChooseTradingSession"_text));
-    phone.tapText("BtnOk"_text);
+    EXPECT_FALSE(phone.visibleText("BtnOk"_text).ancestor<stage::Button>()->enabled());  // nothing is chosen
     phone.tapText("BtnCancel"_text);
     phone.tap(phone.visibleText("BtnLogin"_text));
     phone.advance(1000);

@@ -1,6 +1,5 @@
 #include "mobile/deposits/pages/ACHDepositsPaymentDialogController.h"
 
-#include "base/Convertor.h"
 #include "base/CrashReport.h"
 #include "base/LocalizedText.h"
 #include "config/texts/MessagesResourceId.h"
@@ -16,6 +15,7 @@
 #include "ui/contracts/IFXLabel.h"
 #include "ui/contracts/IFXNumberEditBox.h"
 #include "ui/format/CurrencyAmountFormatter.h"
+#include "ui/format/MoneyText.h"
 
 namespace mobile {
 namespace {
@@ -108,7 +108,7 @@ void ACHDepositsPaymentDialogController::onOK() {
     const double amount = mFields->amount();
     if (depositConfig->getCurrency(transaction->deposit.currency) && (amount < AMOUNT_MIN || amount > AMOUNT_MAX)) {
         return showError(config::MessagesResourceId::MsgDepositOutsideMinMax,
-                         {base::Convertor::formatAmountK(AMOUNT_MIN), base::Convertor::formatAmountK(AMOUNT_MAX)});
+                         {ui::MoneyText::format(AMOUNT_MIN, 0), ui::MoneyText::format(AMOUNT_MAX, 0)});
     }
     mFields->fillDeposit();
     transaction->bankAccount.routingNumber = getNumberEdit(routingNumberId)->text();
