@@ -37,7 +37,6 @@ constexpr std::array rows{
 // of their paths.
 constexpr std::array knots{
     std::array<std::string_view, 4>{"model"},  // rows, tables and groups are linked in both directions
-    std::array<std::string_view, 4>{"base", "base/ports"},
     std::array<std::string_view, 4>{"chart/area", "chart/control", "chart/overlay", "chart/states"},
 };
 

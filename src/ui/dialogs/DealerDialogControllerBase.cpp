@@ -1,6 +1,6 @@
 #include "ui/dialogs/DealerDialogControllerBase.h"
 
-#include "base/ports/Loop.h"
+#include "base/Loop.h"
 #include "model/FXDataModel.h"
 #include "model/commands/TradingCommandBunch.h"
 #include "ui/dialogs/ExecutionCheck.h"
