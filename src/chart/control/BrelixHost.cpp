@@ -3,7 +3,7 @@
 #include "base/Loop.h"
 #include "base/TimeZoneManager.h"
 #include "base/ports/HttpClient.h"
-#include "chart/area/ChartCanvas.h"
+#include "chart/control/ChartCanvas.h"
 #include "chart/control/ChartControl.h"
 #include "chart/control/MarketVolumeLoader.h"
 #include "chart/elements/indicators/IndicatorElement.h"
