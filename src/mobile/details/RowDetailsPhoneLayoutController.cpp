@@ -9,7 +9,6 @@
 #include "mobile/accounts/DropDownBar.h"
 #include "mobile/details/DetailsViewEvent.h"
 #include "mobile/details/PhoneRowDetailsView.h"
-#include "mobile/details/RemovalText.h"
 #include "mobile/details/RowDetailsViewController.h"
 #include "mobile/screens/NavigationEvent.h"
 #include "mobile/shell/MobileAlertFactory.h"
@@ -28,6 +27,7 @@
 #include "ui/controls/FXButton.h"
 #include "ui/controls/pickers/ComboBoxPopupList.h"
 #include "ui/controls/pickers/VirtualComboListTarget.h"
+#include "ui/dialogs/RemovalText.h"
 #include "ui/fields/selection/ReloadedRow.h"
 #include "ui/trading/DialogEnvironment.h"
 #include "ui/trading/TableTrust.h"
@@ -137,7 +137,7 @@ void RowDetailsPhoneLayoutController::findRowAgain() {
     mTableStatus.end();
     mSessionStatus.end();
     if (const auto row = successor()) return viewController().selectRow(row);
-    MobileAlertFactory::show(removalText(*viewController().row()));
+    MobileAlertFactory::show(ui::removalText(*viewController().row()));
     close();
 }
 

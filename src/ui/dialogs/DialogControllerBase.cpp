@@ -166,6 +166,16 @@ bool DialogControllerBase::isReloading(const model::Table& table) const {
     return session && !isTableCurrent(*session, table);
 }
 
+std::vector<model::RowRef> DialogControllerBase::ownRows() const {
+    std::vector<model::RowRef> all;
+    for (const auto& child : mChildren) {
+        const auto* table = child.selector ? child.selector->table() : nullptr;
+        if (!table || removalMessage(table).empty()) continue;
+        for (auto& row : child.selector->rows()) all.push_back(std::move(row));
+    }
+    return all;
+}
+
 void DialogControllerBase::onTableReloading() {
     if (mClosed || mCancelTimer) return;
     if (isReconnecting(*environment().session()))

@@ -85,6 +85,14 @@ void NetStopLimitDialogControllerBase::positionsChanged() {
     });
 }
 
+bool NetStopLimitDialogControllerBase::isOutdated() const {
+    return isPositionChanged() || BasicStopLimitDialogController::isOutdated();
+}
+
+void NetStopLimitDialogControllerBase::reportOutdated() {
+    if (!cancelIfPositionChanged()) BasicStopLimitDialogController::reportOutdated();
+}
+
 // ---- OK
 
 void NetStopLimitDialogControllerBase::onOK() {

@@ -173,7 +173,8 @@ void LoginAttempt::onAuthFailed(const net::TradingConnectorEvent& event) {
         {net::Code::LOGIN_PIN_FAILED_SECOND, MessagesResourceId::MsgPINSecondAttemptFailed},
         {net::Code::LOGIN_PIN_FAILED_THIRD, MessagesResourceId::MsgPINThirdAttemptFailed}};
     const auto failure = std::ranges::find(failures, event.errorCode, &PINFailure::code);
-    if (failure == std::end(failures)) return fail({ConnectionError::ofAuthentication(event), true});
+    if (failure == std::end(failures))
+        return fail({ConnectionError::ofAuthentication(event), ConnectionError::isRefusal(event)});
     const bool last = event.errorCode == net::Code::LOGIN_PIN_FAILED_THIRD;
     MobileAlertFactory().error(base::localizedText(failure->message), base::guarded(this, [this, last](auto) {
                                    if (!mObserver) return;

@@ -28,6 +28,9 @@ protected:
     void onOK() override;
     void onRowSelectorEvent(ui::RowSelectorEvent& event) override;
     ui::FailureNote bunchFailureNote() const override;
+    ui::RefusalReason refusalReason() const override;
+    bool isOutdated() const override;
+    void reportOutdated() override;
 
 private:
     using Positions = std::vector<model::RowRef>;

@@ -1,11 +1,12 @@
-#include "mobile/details/RemovalText.h"
+#include "ui/dialogs/RemovalText.h"
 
 #include "base/LocalizedText.h"
 #include "config/texts/CommonMessageResourceId.h"
 #include "model/tables/Table.h"
 #include "ui/dialogs/ExecutionCheck.h"
+#include "ui/fields/selection/ReloadedRow.h"
 
-namespace mobile {
+namespace ui {
 
 std::string removalText(const model::Row& row) {
     using Text = config::CommonMessageResourceId;
@@ -13,7 +14,7 @@ std::string removalText(const model::Row& row) {
         case model::TableType::OpenPositions:
             return base::localizedText(Text::MsgTradeClosed);
         case model::TableType::Orders:
-            return base::localizedText(ui::isExecuted(row) ? "MsgOrderExecuted" : Text::MsgOrderClosed);
+            return base::localizedText(isExecuted(row) ? "MsgOrderExecuted" : Text::MsgOrderClosed);
         case model::TableType::Summary:
             return base::localizedText(Text::MsgCloseByOpenZeroAmount);
         case model::TableType::Offers:
@@ -23,4 +24,9 @@ std::string removalText(const model::Row& row) {
     }
 }
 
-}  // namespace mobile
+std::string removalTextIfGone(const model::RowRef& row) {
+    const bool isGone = row && row->table().status() == model::TableStatus::Ready && !reloadedRow(*row);
+    return isGone ? removalText(*row) : "";
+}
+
+}  // namespace ui
