@@ -7,7 +7,7 @@
 #include "base/NumberText.h"
 #include "broker/quil/Server.h"
 #include "broker/vorn/Server.h"
-#include "chart/area/ChartCanvas.h"
+#include "chart/control/ChartCanvas.h"
 #include "chart/control/ChartControl.h"
 #include "driver/DirectChart.h"
 #include "mobile/ClientOnPhone.h"

@@ -2,7 +2,7 @@
 
 #include "base/CrashReport.h"
 #include "base/ResourceManager.h"
-#include "base/ports/Resources.h"
+#include "base/Resources.h"
 #include "config/AppStaticConfig.h"
 #include "mobile/deposits/SessionDeposits.h"
 #include "mobile/deposits/pages/UnavailableMessage.h"

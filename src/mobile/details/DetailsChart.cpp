@@ -3,7 +3,7 @@
 #include "base/Context.h"
 #include "base/CrashReport.h"
 #include "base/LocalizedText.h"
-#include "base/ports/Loop.h"
+#include "base/Loop.h"
 #include "chart/host/ChartHistoryEvent.h"
 #include "config/options/OptionChangeEvent.h"
 #include "config/options/OptionId.h"

@@ -2,7 +2,7 @@
 
 #include "base/LocalizedText.h"
 #include "base/ResourceManager.h"
-#include "base/ports/Resources.h"
+#include "base/Resources.h"
 #include "config/Version.h"
 #include "config/options/OptionId.h"
 #include "config/options/Options.h"

@@ -2,11 +2,11 @@
 
 #include "base/CrashReport.h"
 #include "base/LocalizedText.h"
+#include "base/Loop.h"
 #include "base/NumberText.h"
 #include "base/ObservableList.h"
 #include "base/Record.h"
 #include "base/TimeZoneManager.h"
-#include "base/ports/Loop.h"
 #include "config/ApplicationConfig.h"
 #include "config/texts/CommonResourceId.h"
 #include "config/texts/ViewResourceId.h"

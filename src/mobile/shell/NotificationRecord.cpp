@@ -1,8 +1,8 @@
 #include "mobile/shell/NotificationRecord.h"
 
 #include "base/Convertor.h"
+#include "base/Loop.h"
 #include "base/TimeZoneManager.h"
-#include "base/ports/Loop.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
 #include "ui/format/DateViewFormatter.h"

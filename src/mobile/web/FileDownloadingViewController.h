@@ -4,7 +4,7 @@
 
 #include <string>
 
-#include "base/ports/FileStore.h"
+#include "base/FileStore.h"
 #include "base/ports/HttpClient.h"
 #include "ui/dialogs/DialogControllerBase.h"
 

@@ -12,7 +12,7 @@
 #include <utility>
 #include <vector>
 
-#include "base/ports/Loop.h"
+#include "base/Loop.h"
 #include "model/commands/TradingCommandBunch.h"
 #include "net/session/TradingCommand.h"
 

@@ -5,7 +5,7 @@
 
 #include "base/Context.h"
 #include "base/LocalizedText.h"
-#include "base/ports/Loop.h"
+#include "base/Loop.h"
 #include "config/texts/ViewResourceId.h"
 #include "model/FXDataModel.h"
 #include "model/tables/Table.h"

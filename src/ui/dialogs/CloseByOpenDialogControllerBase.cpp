@@ -5,7 +5,7 @@
 #include <utility>
 
 #include "base/LocalizedText.h"
-#include "base/ports/Loop.h"
+#include "base/Loop.h"
 #include "config/texts/CommonMessageResourceId.h"
 #include "model/FXDataModel.h"
 #include "model/TradingProperties.h"

@@ -5,7 +5,7 @@
 #include "base/Context.h"
 #include "base/Lifetime.h"
 #include "base/LocalizedText.h"
-#include "base/ports/Loop.h"
+#include "base/Loop.h"
 #include "model/FXDataModel.h"
 #include "model/order/Order.h"
 #include "model/tables/Table.h"

@@ -6,8 +6,8 @@
 
 #include "base/Context.h"
 #include "base/LocalizedText.h"
+#include "base/Loop.h"
 #include "base/ObservableList.h"
-#include "base/ports/Loop.h"
 #include "model/FXDataModel.h"
 #include "model/TradingProperties.h"
 #include "model/tables/Table.h"

@@ -6,7 +6,7 @@
 #include <functional>
 
 #include "base/NumberText.h"
-#include "chart/area/ChartCanvas.h"
+#include "chart/control/ChartCanvas.h"
 #include "chart/control/ChartControl.h"
 #include "driver/DirectChart.h"
 #include "mobile/Families.h"

@@ -5,8 +5,8 @@
 #include <memory>
 #include <optional>
 
+#include "base/Loop.h"
 #include "base/Subscriptions.h"
-#include "base/ports/Loop.h"
 #include "mobile/chart/commands/ChartMenuCommand.h"
 #include "mobile/pages/TitledChildViewController.h"
 

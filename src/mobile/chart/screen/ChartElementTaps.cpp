@@ -1,7 +1,7 @@
 #include "mobile/chart/screen/ChartElementTaps.h"
 
 #include "base/LocalizedText.h"
-#include "chart/area/ChartCanvas.h"
+#include "chart/control/ChartCanvas.h"
 #include "chart/control/ChartControl.h"
 #include "chart/elements/ElementEvent.h"
 #include "chart/elements/indicators/IndicatorElement.h"

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <utility>
 
-#include "base/ports/Loop.h"
+#include "base/Loop.h"
 #include "chart/control/ChartControl.h"
 #include "chart/host/ChartHistoryEvent.h"
 #include "mobile/shell/TradingApplication.h"

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <chrono>
 
-#include "base/ports/Loop.h"
+#include "base/Loop.h"
 #include "chart/control/ChartControl.h"
 #include "mobile/chart/trading/OrderLineEvent.h"
 #include "mobile/screens/IViewFactory.h"

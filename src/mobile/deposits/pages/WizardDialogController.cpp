@@ -1,7 +1,7 @@
 #include "mobile/deposits/pages/WizardDialogController.h"
 
 #include "base/LocalizedText.h"
-#include "base/ports/Loop.h"
+#include "base/Loop.h"
 #include "config/texts/ViewResourceId.h"
 #include "mobile/deposits/pages/UnseenPayment.h"
 #include "mobile/shell/MobileAlertFactory.h"

@@ -1,7 +1,7 @@
 #include "mobile/feeds/calendar/CalendarShortListController.h"
 
+#include "base/Loop.h"
 #include "base/TimeZoneManager.h"
-#include "base/ports/Loop.h"
 #include "mobile/feeds/calendar/CalendarEventDetailsDialogController.h"
 #include "mobile/feeds/calendar/CalendarItemShortLayout.h"
 #include "mobile/feeds/calendar/CalendarLabelFormatter.h"

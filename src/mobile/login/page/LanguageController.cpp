@@ -1,11 +1,11 @@
 #include "mobile/login/page/LanguageController.h"
 
 #include "base/CrashReport.h"
+#include "base/Loop.h"
 #include "base/Map.h"
 #include "base/ObservableList.h"
 #include "base/Record.h"
 #include "base/ResourceManager.h"
-#include "base/ports/Loop.h"
 #include "config/options/OptionId.h"
 #include "config/options/Options.h"
 #include "mobile/shell/Analytics.h"

@@ -4,7 +4,7 @@
 #include <string>
 #include <string_view>
 
-#include "base/ports/Loop.h"
+#include "base/Loop.h"
 #include "net/quil/transport/IJobSession.h"
 
 namespace net::quil {

@@ -6,7 +6,7 @@
 #include <string>
 #include <vector>
 
-#include "base/ports/Loop.h"
+#include "base/Loop.h"
 #include "net/session/ConnectionListeners.h"
 #include "net/session/ConnectionType.h"
 #include "net/session/Network.h"

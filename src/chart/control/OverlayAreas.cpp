@@ -1,8 +1,8 @@
-#include "chart/overlay/OverlayAreas.h"
+#include "chart/control/OverlayAreas.h"
 
 #include <algorithm>
 
-#include "chart/area/ChartCanvas.h"
+#include "chart/control/ChartCanvas.h"
 #include "chart/control/ChartControl.h"
 #include "chart/elements/indicators/IndicatorElement.h"
 #include "indicators/contracts/IIndicatorInstance.h"

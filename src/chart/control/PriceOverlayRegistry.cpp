@@ -1,4 +1,4 @@
-#include "chart/overlay/PriceOverlayRegistry.h"
+#include "chart/control/PriceOverlayRegistry.h"
 
 #include <algorithm>
 #include <ranges>

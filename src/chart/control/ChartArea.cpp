@@ -1,11 +1,11 @@
-#include "chart/area/ChartArea.h"
+#include "chart/control/ChartArea.h"
 
 #include <algorithm>
 #include <cmath>
 
-#include "chart/area/ChartCanvas.h"
 #include "chart/axis/CrossCursor.h"
 #include "chart/axis/HSeparatorRule.h"
+#include "chart/control/ChartCanvas.h"
 #include "chart/control/ChartControl.h"
 #include "chart/elements/indicators/IndicatorElement.h"
 #include "chart/host/ChartDisplayEvent.h"

@@ -2,7 +2,7 @@
 // change.
 #pragma once
 
-#include "chart/overlay/PriceOverlayElement.h"
+#include "chart/control/PriceOverlayElement.h"
 #include "prices/collection/HistoryEvent.h"
 
 namespace chart {

@@ -1,14 +1,14 @@
-#include "chart/area/CanvasMenu.h"
+#include "chart/control/CanvasMenu.h"
 
-#include "chart/area/ChartCanvas.h"
 #include "chart/commands/CommandUIManager.h"
+#include "chart/control/ChartCanvas.h"
 #include "chart/control/ChartComponent.h"
 #include "chart/control/ChartControl.h"
+#include "chart/control/DefaultController.h"
 #include "chart/host/ChartCommands.h"
 #include "chart/host/ChartsBundle.h"
 #include "chart/host/ChartsMenuResourceId.h"
 #include "chart/host/IDialogsManager.h"
-#include "chart/states/DefaultController.h"
 #include "model/FXDataModel.h"
 #include "model/tables/Table.h"
 

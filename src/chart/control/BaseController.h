@@ -1,7 +1,7 @@
 // The base of state controllers: it tracks whether a finger is down and returns to the default state on Escape.
 #pragma once
 
-#include "chart/states/IStateController.h"
+#include "chart/control/IStateController.h"
 
 namespace chart {
 

@@ -8,9 +8,9 @@
 #include <memory>
 #include <optional>
 
-#include "chart/states/BaseController.h"
-#include "chart/states/MoveDealer.h"
-#include "chart/states/ScrollDealer.h"
+#include "chart/control/BaseController.h"
+#include "chart/control/MoveDealer.h"
+#include "chart/control/ScrollDealer.h"
 
 namespace chart {
 

@@ -1,11 +1,11 @@
-#include "chart/area/AreaRange.h"
+#include "chart/control/AreaRange.h"
 
-#include "chart/area/ChartArea.h"
-#include "chart/area/ChartCanvas.h"
+#include "chart/control/ChartArea.h"
+#include "chart/control/ChartCanvas.h"
+#include "chart/control/PriceOverlayElement.h"
 #include "chart/elements/indicators/IndicatorElement.h"
 #include "chart/elements/manager/ChartElementsManager.h"
 #include "chart/frames/IPeriodConverter.h"
-#include "chart/overlay/PriceOverlayElement.h"
 #include "indicators/contracts/IIndicatorInstance.h"
 
 namespace chart {

@@ -1,7 +1,7 @@
-#include "chart/states/MoveDealer.h"
+#include "chart/control/MoveDealer.h"
 
-#include "chart/area/ChartArea.h"
-#include "chart/area/ChartCanvas.h"
+#include "chart/control/ChartArea.h"
+#include "chart/control/ChartCanvas.h"
 #include "chart/elements/ICancellableMove.h"
 #include "chart/elements/manager/ChartElementsManager.h"
 

@@ -1,9 +1,9 @@
-#include "chart/states/DefaultController.h"
+#include "chart/control/DefaultController.h"
 
 #include <algorithm>
 #include <cmath>
 
-#include "chart/area/ChartCanvas.h"
+#include "chart/control/ChartCanvas.h"
 #include "chart/control/ChartControl.h"
 #include "chart/elements/ElementEvent.h"
 

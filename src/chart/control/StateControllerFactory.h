@@ -5,8 +5,8 @@
 #include <map>
 #include <memory>
 
+#include "chart/control/IStateController.h"
 #include "chart/host/ChartState.h"
-#include "chart/states/IStateController.h"
 
 namespace chart {
 

@@ -1,9 +1,9 @@
-#include "chart/overlay/OverlayRules.h"
+#include "chart/control/OverlayRules.h"
 
-#include "chart/area/ChartCanvas.h"
 #include "chart/area/ChartCorner.h"
 #include "chart/axis/CrossCursor.h"
 #include "chart/axis/OverlayPriceRule.h"
+#include "chart/control/ChartCanvas.h"
 #include "chart/control/ChartControl.h"
 #include "chart/elements/prices/MarketPrice.h"
 #include "chart/labels/VertRuleLabelFormatter.h"

@@ -1,14 +1,14 @@
-#include "chart/area/ChartCanvas.h"
+#include "chart/control/ChartCanvas.h"
 
 #include <algorithm>
 #include <cmath>
 #include <functional>
 
 #include "base/ResourceManager.h"
-#include "chart/area/LegendText.h"
 #include "chart/axis/CrossCursor.h"
 #include "chart/axis/Grid.h"
 #include "chart/control/ChartControl.h"
+#include "chart/control/LegendText.h"
 #include "chart/elements/indicators/IndicatorElement.h"
 #include "chart/host/ChartDisplayEvent.h"
 #include "chart/host/ChartHistoryEvent.h"

@@ -3,7 +3,7 @@
 
 #include <memory>
 
-#include "chart/states/BaseController.h"
+#include "chart/control/BaseController.h"
 
 namespace chart {
 

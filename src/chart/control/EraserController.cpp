@@ -1,6 +1,6 @@
-#include "chart/states/EraserController.h"
+#include "chart/control/EraserController.h"
 
-#include "chart/area/ChartCanvas.h"
+#include "chart/control/ChartCanvas.h"
 #include "chart/control/ChartControl.h"
 #include "chart/host/ChartStateEvent.h"
 

@@ -1,10 +1,10 @@
-#include "chart/area/CanvasInput.h"
+#include "chart/control/CanvasInput.h"
 
-#include "chart/area/ChartCanvas.h"
+#include "chart/control/ChartCanvas.h"
 #include "chart/control/ChartControl.h"
+#include "chart/control/StateControllerFactory.h"
 #include "chart/elements/PropertiesDialogsManager.h"
 #include "chart/host/CursorManager.h"
-#include "chart/states/StateControllerFactory.h"
 #include "stage/PopupManager.h"
 #include "stage/Stage.h"
 

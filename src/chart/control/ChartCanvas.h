@@ -12,12 +12,12 @@
 #include <vector>
 
 #include "base/Subscriptions.h"
-#include "chart/area/CanvasInput.h"
-#include "chart/area/CanvasMenu.h"
 #include "chart/area/ChartLegend.h"
-#include "chart/area/PriceLines.h"
-#include "chart/area/SeriesLayer.h"
 #include "chart/axis/IRuleCanvas.h"
+#include "chart/control/CanvasInput.h"
+#include "chart/control/CanvasMenu.h"
+#include "chart/control/PriceLines.h"
+#include "chart/control/SeriesLayer.h"
 #include "chart/elements/ChartElementContainer.h"
 #include "chart/elements/IElementCanvas.h"
 #include "chart/frames/GridManager.h"

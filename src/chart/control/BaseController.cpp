@@ -1,6 +1,6 @@
-#include "chart/states/BaseController.h"
+#include "chart/control/BaseController.h"
 
-#include "chart/area/ChartCanvas.h"
+#include "chart/control/ChartCanvas.h"
 #include "chart/control/ChartControl.h"
 #include "chart/host/ChartStateEvent.h"
 #include "chart/host/CursorManager.h"

@@ -1,6 +1,6 @@
-#include "chart/area/PriceLines.h"
+#include "chart/control/PriceLines.h"
 
-#include "chart/area/ChartCanvas.h"
+#include "chart/control/ChartCanvas.h"
 #include "chart/control/ChartControl.h"
 #include "chart/elements/prices/CustomPrice.h"
 

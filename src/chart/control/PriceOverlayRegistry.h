@@ -9,8 +9,8 @@
 #include <vector>
 
 #include "base/Subscription.h"
+#include "chart/control/PriceOverlayElement.h"
 #include "chart/overlay/OverlayHistoryRegistry.h"
-#include "chart/overlay/PriceOverlayElement.h"
 
 namespace chart {
 

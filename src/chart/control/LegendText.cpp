@@ -1,12 +1,12 @@
-#include "chart/area/LegendText.h"
+#include "chart/control/LegendText.h"
 
 #include <algorithm>
 #include <cmath>
 
 #include "base/Convertor.h"
 #include "base/NumberText.h"
-#include "chart/area/ChartArea.h"
-#include "chart/area/ChartCanvas.h"
+#include "chart/control/ChartArea.h"
+#include "chart/control/ChartCanvas.h"
 #include "chart/control/ChartControl.h"
 #include "chart/elements/indicators/IndicatorElement.h"
 #include "chart/frames/IPeriodConverter.h"

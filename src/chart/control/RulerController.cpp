@@ -1,7 +1,7 @@
-#include "chart/states/RulerController.h"
+#include "chart/control/RulerController.h"
 
-#include "chart/area/ChartArea.h"
-#include "chart/area/ChartCanvas.h"
+#include "chart/control/ChartArea.h"
+#include "chart/control/ChartCanvas.h"
 #include "chart/elements/manager/ChartElementsManager.h"
 #include "chart/elements/tools/Ruler.h"
 

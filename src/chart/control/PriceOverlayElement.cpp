@@ -1,10 +1,10 @@
-#include "chart/overlay/PriceOverlayElement.h"
+#include "chart/control/PriceOverlayElement.h"
 
 #include <algorithm>
 #include <cctype>
 
-#include "chart/area/ChartCanvas.h"
 #include "chart/commands/ContextMenuWrapper.h"
+#include "chart/control/ChartCanvas.h"
 #include "chart/control/ChartControl.h"
 #include "chart/elements/ElementGeometry.h"
 #include "chart/elements/indicators/IndicatorElement.h"

@@ -1,4 +1,4 @@
-#include "chart/area/CanvasMenu.h"
+#include "chart/control/CanvasMenu.h"
 
 #include <gmock/gmock.h>
 

@@ -1,8 +1,8 @@
-#include "chart/area/SeriesLayer.h"
+#include "chart/control/SeriesLayer.h"
 
 #include <algorithm>
 
-#include "chart/area/ChartCanvas.h"
+#include "chart/control/ChartCanvas.h"
 #include "chart/control/ChartControl.h"
 #include "chart/elements/indicators/IndicatorElement.h"
 #include "chart/frames/IdenticalPeriodConverter.h"

@@ -1,8 +1,8 @@
-#include "chart/states/StateControllerFactory.h"
+#include "chart/control/StateControllerFactory.h"
 
 #include "base/Context.h"
-#include "chart/states/DefaultController.h"
-#include "chart/states/RulerController.h"
+#include "chart/control/DefaultController.h"
+#include "chart/control/RulerController.h"
 
 namespace chart {
 
