@@ -333,6 +333,8 @@ TEST(Login, SpeaksTheLanguageThatTheTraderPicks) {
     EXPECT_TRUE(phone.findText("Anmelden"));
     EXPECT_EQ(texts.localeChain(), (std::vector<std::string>{"de_DE", "en_US"}));
     EXPECT_EQ(config::Options::getString(config::OptionId::DefaultLanguage), "deu");
+    phone.type("trader");
+    EXPECT_EQ(phone.field("loginEdit"), "trader");
 }
 
 // ---- saved passwords

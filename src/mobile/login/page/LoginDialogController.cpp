@@ -90,8 +90,15 @@ void LoginDialogController::initialize() {
     mListeners += page.subscribe(stage::viewActivate,
                                  [&page](base::Event&) { KeyboardNavigation::focusFirstEmptyField(page); });
     fillIn();
+    static constexpr base::Loop::Milliseconds untilPainted{100};
+    // Their lists take the focus from the field in which the trader types next. A new language is applied first.
+    for (const auto& combo : {mConnectionCombo, getCombo("languagesCombo")}) {
+        mListeners += combo->events().subscribe(stage::change, [this, &application, &page](base::Event&) {
+            mFocusing = application.ports().loop.after(untilPainted,
+                                                       [&page] { KeyboardNavigation::focusFirstEmptyField(page); });
+        });
+    }
     // Its first request loads the libraries for secure connections: the page is painted before that.
-    constexpr base::Loop::Milliseconds untilPainted{100};
     if (!autoLogin)
         mListeners +=
             application.ports().loop.after(untilPainted, [&application] { application.versionCheck().check(); });
@@ -99,6 +106,7 @@ void LoginDialogController::initialize() {
 
 void LoginDialogController::finalize() {
     mAttempt.reset();
+    mFocusing.end();
     mListeners.clear();
     keepEntries();
     mPassword.reset();

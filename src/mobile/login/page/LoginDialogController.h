@@ -69,6 +69,7 @@ private:
     std::unique_ptr<LoginPassword> mPassword;
     std::shared_ptr<LoginAttempt> mAttempt;  // while one runs
     base::Subscriptions mListeners;
+    base::Subscription mFocusing;
 };
 
 }  // namespace mobile
