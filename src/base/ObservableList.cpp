@@ -12,62 +12,60 @@ ListEvent::ListEvent(ListChange change, std::ptrdiff_t position, std::vector<Ite
       items(std::move(items)),
       oldPosition(oldPosition) {}
 
-std::ptrdiff_t ObservableList::indexOf(const Item* item) const {
-    auto found = std::ranges::find(mShown, item, &ItemRef::get);
-    return found == mShown.end() ? -1 : found - mShown.begin();
-}
-
 void ObservableList::add(ItemRef item) { addAt(std::move(item), mShown.size()); }
 
 void ObservableList::addAt(ItemRef item, std::size_t index) {
-    index = std::min(index, mShown.size());
+    auto& all = mAll.all();
+    auto& shown = mShown.all();
+    index = std::min(index, shown.size());
     // In the unfiltered list it is inserted before the item that it is displayed before.
-    auto before = index < mShown.size() ? std::ranges::find(mAll, mShown[index]) : mAll.end();
-    mAll.insert(before, item);
+    auto before = index < shown.size() ? std::ranges::find(all, shown[index]) : all.end();
+    all.insert(before, item);
     if (mFilter && !mFilter(item)) return;
-    auto place = mLess ? std::upper_bound(mShown.begin(), mShown.end(), item, mLess)
-                       : mShown.begin() + static_cast<std::ptrdiff_t>(index);
-    const auto position = place - mShown.begin();
-    mShown.insert(place, item);
+    auto place = mLess ? std::upper_bound(shown.begin(), shown.end(), item, mLess)
+                       : shown.begin() + static_cast<std::ptrdiff_t>(index);
+    const auto position = place - shown.begin();
+    shown.insert(place, item);
     notify(ListChange::add, position, {std::move(item)});
 }
 
 bool ObservableList::remove(const ItemRef& item) {
-    const auto kept = item;  // the argument may be an element of the list
-    auto found = std::ranges::find(mAll, kept);
-    if (found == mAll.end()) return false;
-    mAll.erase(found);
+    const auto place = mAll.indexOf(item.get());
+    if (place < 0) return false;
+    const auto kept = mAll.take(static_cast<std::size_t>(place));  // the argument may be an element of the list
     if (const auto position = indexOf(kept); position >= 0) {
-        mShown.erase(mShown.begin() + position);
+        mShown.take(static_cast<std::size_t>(position));
         notify(ListChange::remove, position, {kept});
     }
     return true;
 }
 
 void ObservableList::replaceAt(std::size_t index, ItemRef item) {
-    auto& shown = mShown.at(index);
-    *std::ranges::find(mAll, shown) = item;
+    auto& shown = mShown.all().at(index);
+    *std::ranges::find(mAll.all(), shown) = item;
     shown = item;
     notify(ListChange::replace, static_cast<std::ptrdiff_t>(index), {std::move(item)});
 }
 
 void ObservableList::move(std::size_t from, std::size_t to) {
-    auto item = mShown.at(from);
-    if (from == to || to >= mShown.size()) return;
-    const auto neighbour = std::ranges::find(mAll, mShown[to]);
-    const auto own = std::ranges::find(mAll, item);
+    auto& all = mAll.all();
+    auto& shown = mShown.all();
+    auto item = shown.at(from);
+    if (from == to || to >= shown.size()) return;
+    const auto neighbour = std::ranges::find(all, shown[to]);
+    const auto own = std::ranges::find(all, item);
     if (own < neighbour)
         std::rotate(own, own + 1, neighbour + 1);
     else
         std::rotate(neighbour, own, own + 1);
-    mShown.erase(mShown.begin() + static_cast<std::ptrdiff_t>(from));
-    mShown.insert(mShown.begin() + static_cast<std::ptrdiff_t>(to), item);
+    shown.erase(shown.begin() + static_cast<std::ptrdiff_t>(from));
+    shown.insert(shown.begin() + static_cast<std::ptrdiff_t>(to), item);
     dispatch(ListEvent(ListChange::move, static_cast<std::ptrdiff_t>(to), {std::move(item)},
                        static_cast<std::ptrdiff_t>(from)));
 }
 
 void ObservableList::setItems(std::vector<ItemRef> items) {
-    mAll = std::move(items);
+    mAll.all() = std::move(items);
     arrange();
     notify(ListChange::reset, 0, {});
 }
@@ -88,10 +86,11 @@ void ObservableList::notify(ListChange change, std::ptrdiff_t position, std::vec
 }
 
 void ObservableList::arrange() {
-    mShown.clear();
-    std::ranges::copy_if(mAll, std::back_inserter(mShown),
+    auto& shown = mShown.all();
+    shown.clear();
+    std::ranges::copy_if(mAll.all(), std::back_inserter(shown),
                          [this](auto& item) { return !mFilter || mFilter(item); });
-    if (mLess) std::ranges::stable_sort(mShown, mLess);
+    if (mLess) std::ranges::stable_sort(shown, mLess);
 }
 
 }  // namespace base

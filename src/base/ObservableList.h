@@ -9,6 +9,7 @@
 #include <optional>
 #include <vector>
 
+#include "base/DrainableVector.h"
 #include "base/EventDispatcher.h"
 #include "base/Item.h"
 
@@ -47,8 +48,8 @@ public:
     std::size_t length() const { return mShown.size(); }
     bool empty() const { return mShown.empty(); }
     const ItemRef& at(std::size_t index) const { return mShown.at(index); }
-    const std::vector<ItemRef>& items() const { return mShown; }
-    std::ptrdiff_t indexOf(const Item* item) const;  // -1 where it isn't shown
+    const std::vector<ItemRef>& items() const { return mShown.all(); }
+    std::ptrdiff_t indexOf(const Item* item) const { return mShown.indexOf(item); }  // -1 where it isn't shown
     std::ptrdiff_t indexOf(const ItemRef& item) const { return indexOf(item.get()); }
 
     void add(ItemRef item);                       // at its place in the sort, else at the end
@@ -73,8 +74,8 @@ public:
 private:
     void arrange();
 
-    std::vector<ItemRef> mAll;    // in the order of adding
-    std::vector<ItemRef> mShown;  // after filter and sort
+    DrainableVector<Item> mAll;    // in the order of adding
+    DrainableVector<Item> mShown;  // after filter and sort
     Filter mFilter;
     Less mLess;
 };

@@ -55,4 +55,25 @@ TEST(ObservableList, ItemsAreFoundByIdentityAfterTheirFieldsChanged) {
     EXPECT_EQ(symbolsOf(list), "b ");
 }
 
+TEST(ObservableList, ListenersReadAListThatIsEmptiedFromItsFront) {
+    std::vector<base::ItemRef> items;
+    for (const auto* name : {"a", "b", "c", "d", "e", "f"}) items.push_back(symbolItem(name));
+    base::ObservableList list(items);
+    std::string heard;
+    auto listening = list.subscribe(base::collectionChange, [&](base::ListEvent& event) {
+        heard += std::to_string(event.position) + std::to_string(list.length());
+        if (!list.empty()) heard += list.at(0)->get("symbol").toText();
+        heard += " ";
+    });
+    for (int i = 0; i < 2; ++i) list.remove(items[i]);
+    EXPECT_EQ(list.indexOf(items[0]), -1);
+    EXPECT_EQ(list.indexOf(items[4]), 2);
+    EXPECT_THROW(list.at(4), std::out_of_range);
+    list.remove(items[3]);
+    list.addAt(items[0], 1);
+    EXPECT_EQ(symbolsOf(list), "c a e f ");
+    for (const auto& item : {items[2], items[0], items[4], items[5]}) list.remove(item);
+    EXPECT_EQ(heard, "05b 04c 13c 14c 03a 02e 01f 00 ");
+}
+
 }  // namespace

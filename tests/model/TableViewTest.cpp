@@ -133,6 +133,32 @@ TEST_F(TableViewTest, keepsATotalRowVisibleOrNot) {
     EXPECT_EQ(take(), "*-1total ");
 }
 
+TEST_F(TableViewTest, aRowMayLeaveAndComeBackWhileItsUpdateWaits) {
+    using namespace std::chrono_literals;
+    auto view = views.createView(table, filter, true);
+    view->createTotalRow(false);
+    view->setUpdatePeriod(1000ms);
+    const std::vector rows{table.add("a", 0, 1), table.add("b", 0, 2), table.add("c", 0, 3), table.add("d", 0, 4)};
+    for (const auto& row : rows) {
+        row->setRate(row->rate() * 10);
+        update(row);
+    }
+    table.removeRow(rows[0]);
+    EXPECT_EQ(view->totalRow()->getNumber("rate"), 90);
+    rows[2]->setRate(50);
+    update(rows[2]);
+    table.removeRow(rows[1]);
+    EXPECT_EQ(view->totalRow()->getNumber("rate"), 70);  // as it was counted last
+    table.removeRow(rows[2]);
+    EXPECT_EQ(view->totalRow()->getNumber("rate"), 40);
+
+    table.addRow(rows[1]);
+    update(rows[1]);
+    listen(view);
+    loop.advance(1000ms);
+    EXPECT_EQ(take(), "*1b,d *-1total ");
+}
+
 TEST_F(TableViewTest, sharesOneViewOfEachTable) {
     auto view = views.getSharedView(table);
     EXPECT_EQ(views.getSharedView(table), view);

@@ -64,7 +64,7 @@ const RowFields& Summary::fields() const {
 
 void Summary::unlink() {
     mOffer.reset();
-    mTrades.clear();
+    mTrades.all().clear();
 }
 
 void Summary::setOfferId(std::int32_t id) {
@@ -82,14 +82,14 @@ void Summary::setOffer(std::shared_ptr<Offer> offer) {
 }
 
 void Summary::addTrade(const std::shared_ptr<OpenPosition>& position) {
-    mTrades.push_back(position);
+    mTrades.all().push_back(position);
     onTradeUpdateFinished(*position);
 }
 
 void Summary::removeTrade(const std::shared_ptr<OpenPosition>& position) {
-    auto found = std::ranges::find(mTrades, position);
-    if (found == mTrades.end()) return;
-    mTrades.erase(found);
+    const auto index = mTrades.indexOf(position.get());
+    if (index < 0) return;
+    mTrades.take(static_cast<std::size_t>(index));
     onTradeUpdateStarted(*position);
     onTradesCounted();
     fireRowChanged();
@@ -116,7 +116,7 @@ void Summary::onRateChanged() {
 void Summary::recalc() {
     mBuy = mSell = {};
     mCom = mRoll = 0;
-    for (auto& position : mTrades) count(*position, 1);
+    for (auto& position : mTrades.all()) count(*position, 1);
     recalcPL();
     onTradesCounted();
 }
@@ -160,21 +160,21 @@ void Summary::recalcSide(Side& side, bool isBuy) {
 }
 
 bool Summary::hasEnabled(bool isBuy) const {
-    return std::ranges::any_of(mTrades,
+    return std::ranges::any_of(mTrades.all(),
                                [isBuy](auto& trade) { return trade->isBuy() == isBuy && !trade->isDisabled(); });
 }
 
 std::int32_t Summary::enabledLots(bool isBuy) const {
     std::int32_t lots = 0;
-    for (auto& trade : mTrades) {
+    for (auto& trade : mTrades.all()) {
         if (trade->isBuy() == isBuy && !trade->isDisabled()) lots += trade->lot();
     }
     return lots;
 }
 
-double Summary::pipCost() const { return mTrades.empty() ? 1 : mTrades.front()->pipCost(); }
+double Summary::pipCost() const { return mTrades.empty() ? 1 : mTrades.at(0)->pipCost(); }
 
-std::int32_t Summary::tradingUnitSize() const { return mTrades.empty() ? 1 : mTrades.front()->tradingUnitSize(); }
+std::int32_t Summary::tradingUnitSize() const { return mTrades.empty() ? 1 : mTrades.at(0)->tradingUnitSize(); }
 
 Summary::NetOrder::NetOrder(const Order& order)
     : rate(order.rate()), move(order.stopMove()), orderId(order.orderId()) {}

@@ -9,6 +9,7 @@
 #include <string>
 #include <vector>
 
+#include "base/DrainableVector.h"
 #include "model/order/CombinedInstrumentType.h"
 #include "model/rows/Row.h"
 
@@ -85,7 +86,7 @@ public:
     void discoverNetStopLimit();  // looks for both among the orders of the group
 
 protected:
-    const std::vector<std::shared_ptr<OpenPosition>>& trades() const { return mTrades; }
+    const std::vector<std::shared_ptr<OpenPosition>>& trades() const { return mTrades.all(); }
     virtual void onTradesCounted() {}  // after positions were added, changed or removed
 
 private:
@@ -126,7 +127,7 @@ private:
     std::int32_t mInstrumentType;
     double mPipFraction = 1;
     std::shared_ptr<Offer> mOffer;
-    std::vector<std::shared_ptr<OpenPosition>> mTrades;
+    base::DrainableVector<OpenPosition> mTrades;
     std::string mCurrency;
     NetOrder mNetStop;
     NetOrder mNetLimit;

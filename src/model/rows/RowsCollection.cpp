@@ -70,14 +70,11 @@ RowsCollection::~RowsCollection() {
 }
 
 RowRef RowsCollection::getRow(std::ptrdiff_t index) const {
-    return index >= 0 && static_cast<std::size_t>(index) < mRows.size() ? mRows[static_cast<std::size_t>(index)]
+    return index >= 0 && static_cast<std::size_t>(index) < mRows.size() ? mRows.at(static_cast<std::size_t>(index))
                                                                         : nullptr;
 }
 
-std::ptrdiff_t RowsCollection::getRowIndex(const Row* row) const {
-    auto found = std::ranges::find(mRows, row, [](auto& held) { return held.get(); });
-    return found == mRows.end() ? -1 : found - mRows.begin();
-}
+std::ptrdiff_t RowsCollection::getRowIndex(const Row* row) const { return mRows.indexOf(row); }
 
 RowsCollection::Listeners& RowsCollection::listeners() {
     if (!mListeners) mListeners = std::make_shared<Listeners>();
@@ -104,8 +101,8 @@ void RowsCollection::removeListener(IRowsCollectionListener* listener) {
 bool RowsCollection::hasListeners() const { return mListeners && mListeners->count > 0; }
 
 void RowsCollection::addAt(RowRef row, std::size_t index) {
-    auto place = mRows.begin() + static_cast<std::ptrdiff_t>(std::min(index, mRows.size()));
-    mRows.insert(place, row);
+    auto& rows = mRows.all();
+    rows.insert(rows.begin() + static_cast<std::ptrdiff_t>(std::min(index, rows.size())), row);
     notify(RowsEvent::ADD, row);
 }
 
@@ -120,16 +117,15 @@ void RowsCollection::update(const RowRef& row) {
 }
 
 void RowsCollection::remove(const RowRef& row) {
-    auto found = std::ranges::find(mRows, row);
-    if (found == mRows.end()) return;
-    RowRef kept = std::move(*found);  // the argument may refer to the element being erased
-    mRows.erase(found);
+    const auto index = getRowIndex(row.get());
+    if (index < 0) return;
+    const RowRef kept = mRows.take(static_cast<std::size_t>(index));  // the argument may refer to this element
     notify(RowsEvent::REMOVE, kept);
 }
 
 void RowsCollection::clear() {
     suspendUpdates();
-    for (auto& row : std::exchange(mRows, {})) notify(RowsEvent::REMOVE, row);
+    for (auto& row : std::exchange(mRows.all(), {})) notify(RowsEvent::REMOVE, row);
     resumeUpdates();
 }
 
@@ -164,7 +160,7 @@ void RowsCollection::resumeUpdates() {
 }
 
 void RowsCollection::abandon() {
-    mRows.clear();
+    mRows.all().clear();
     forgetPending();
 }
 

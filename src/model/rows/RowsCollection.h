@@ -8,6 +8,7 @@
 #include <memory>
 #include <vector>
 
+#include "base/DrainableVector.h"
 #include "model/rows/IRowsCollection.h"
 #include "model/rows/RowsEvent.h"
 
@@ -24,7 +25,7 @@ public:
     bool empty() const { return mRows.empty(); }
     RowRef getRow(std::ptrdiff_t index) const override;
     std::ptrdiff_t getRowIndex(const Row* row) const override;
-    const std::vector<RowRef>& all() const override { return mRows; }
+    const std::vector<RowRef>& all() const override { return mRows.all(); }
     bool contains(const Row* row) const { return getRowIndex(row) >= 0; }
 
     base::Subscription subscribe(IRowsCollectionListener& listener) override;
@@ -55,7 +56,7 @@ private:
     void notify(RowsEvent::Type type, const RowRef& row);
     void forgetPending();
 
-    std::vector<RowRef> mRows;
+    base::DrainableVector<Row> mRows;
     std::vector<RowsEvent> mPending;
     std::size_t mDelivered = 0;  // the number of queued events that were delivered already
     // Created with the first listener; a running notification keeps it alive.

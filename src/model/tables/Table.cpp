@@ -89,7 +89,7 @@ void Table::removeRow(const RowRef& row) {
 }
 
 void Table::removeAll() {
-    while (!mRows.empty()) removeRow(mRows.all().front());
+    while (!mRows.empty()) removeRow(mRows.getRow(0));
 }
 
 void Table::finishRowUpdate(const RowRef& row) {

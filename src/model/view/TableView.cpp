@@ -70,7 +70,7 @@ void TableView::onRowUpdate(const RowRef& row) {
         return;
     }
     if (mPeriod.count() > 0) {
-        if (mWaits.insert(row.get()).second) mWaiting.push_back(row);
+        if (mWaits.insert_or_assign(row.get(), false).second) mWaiting.push_back(row);
         return;
     }
     mTotalInvalid = true;
@@ -89,10 +89,9 @@ void TableView::setUpdatePeriod(Milliseconds period) {
 
 void TableView::deliverWaiting() {
     if (mWaiting.empty()) return;
-    mWaits.clear();
     std::vector<base::ItemRef> updated;
     for (auto& row : std::exchange(mWaiting, {})) {
-        if (isShown(*row)) updated.push_back(std::move(row));
+        if (mWaits.erase(row.get()) > 0 && isShown(*row)) updated.push_back(std::move(row));
     }
     mRows->update(std::move(updated));
     if (!mTable) return;  // a listener has removed this view
@@ -128,9 +127,10 @@ void TableView::hideRow(const RowRef& row) {
     RowRef kept = row;
     mShown.erase(kept.get());
     mRows->remove(kept);
-    if (mWaits.erase(kept.get()) > 0) {
-        std::erase(mWaiting, kept);
-        mTotalInvalid = true;
+    if (const auto wait = mWaits.find(kept.get()); wait != mWaits.end()) {
+        if (!wait->second) mTotalInvalid = true;
+        mWaits.erase(wait);
+        if (mWaits.empty()) mWaiting.clear();
     }
     if (!mTotalRow) return;
     mTotalRow->recalcTotal(*kept, -1);
@@ -161,6 +161,7 @@ void TableView::recalcTotal() {
     for (auto& item : mRows->items()) {
         if (item != mTotalRow) mTotalRow->recalcTotal(static_cast<const Row&>(*item), 1);
     }
+    for (auto& [row, isCounted] : mWaits) isCounted = true;
     mTotalInvalid = false;
     announceTotal();
 }

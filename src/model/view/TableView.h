@@ -2,6 +2,7 @@
 #pragma once
 
 #include <optional>
+#include <unordered_map>
 #include <unordered_set>
 #include <vector>
 
@@ -48,8 +49,10 @@ private:
     const TableType mType;
     std::shared_ptr<base::ObservableList> mRows;
     std::unordered_set<const Row*> mShown;  // the rows of the list, without the total
-    std::vector<RowRef> mWaiting;           // updated since the last tick, in the order of their first update
-    std::unordered_set<const Row*> mWaits;
+    // Updated since the last tick, in the order of their first update. Those that were hidden since are only in the
+    // first.
+    std::vector<RowRef> mWaiting;
+    std::unordered_map<const Row*, bool> mWaits;  // whether the total counts what changed
     RowRef mTotalRow;
     bool mTotalVisible;
     bool mTotalInvalid = false;

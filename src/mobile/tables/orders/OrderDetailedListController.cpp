@@ -18,6 +18,14 @@
 
 namespace mobile {
 
+namespace {
+
+bool belongsToGroup(const base::ItemRef& order) {
+    return order->get("contingencyType") != base::Value(model::ContingencyType::NoContingency);
+}
+
+}  // namespace
+
 OrderDetailedListController::OrderDetailedListController(model::FXDataModel& dataModel, model::Table& orders,
                                                          ui::DetailedList& list)
     : TableListController(dataModel, orders, list, shownColumns(orderColumns)),
@@ -55,13 +63,14 @@ bool OrderDetailedListController::rememberGroup(const base::Item& order) {
     return isNew || std::exchange(known->second, now) != now;
 }
 
-// Deferred until the current notification has reached its other listeners.
-void OrderDetailedListController::arrangeLater() {
+// Deferred until the current notification has reached its other listeners, and once for many changes.
+void OrderDetailedListController::arrangeLater(bool isNeeded) {
     mOrder->forgetGroups();
-    if (std::exchange(*mArranges, true)) return;
-    listControl().callLater([rows = rows(), arranges = mArranges] {
-        *arranges = false;
-        rows->refresh();
+    mArranging->isNeeded |= isNeeded;
+    if (std::exchange(mArranging->isScheduled, true)) return;
+    listControl().callLater([rows = rows(), arranging = mArranging] {
+        const bool isNeeded = std::exchange(*arranging, {}).isNeeded;
+        if (isNeeded || std::ranges::any_of(rows->items(), belongsToGroup)) rows->refresh();
     });
 }
 
@@ -75,7 +84,7 @@ void OrderDetailedListController::onRowUpdate(const model::RowRef& row) {
         if (rows()->indexOf(order.get()) >= 0) shown.push_back(order);
     }
     rows()->update(std::move(shown));
-    if (changed) arrangeLater();
+    if (changed) arrangeLater(true);
 }
 
 // An order that has left its group is no longer its member. Adding or removing a row changes the lines between the
@@ -85,11 +94,9 @@ void OrderDetailedListController::onCollectionChange(base::ListEvent& change) {
     using enum base::ListChange;
     if (change.change == update) {
         const auto moved = std::ranges::count_if(change.items, [this](auto& each) { return rememberGroup(*each); });
-        if (moved > 0) arrangeLater();
+        if (moved > 0) arrangeLater(true);
     } else if (change.change == add || change.change == remove) {
-        const base::Value single = model::ContingencyType::NoContingency;
-        const auto isGrouped = [&](auto& each) { return each->get("contingencyType") != single; };
-        if (std::ranges::any_of(rows()->items(), isGrouped)) arrangeLater();
+        arrangeLater(false);
     }
 }
 

@@ -36,7 +36,7 @@ private:
         bool operator==(const Group&) const = default;
     };
     bool rememberGroup(const base::Item& order);  // true if the order's group has changed
-    void arrangeLater();
+    void arrangeLater(bool isNeeded);             // if not, only where there are groups
 
     // Listeners of the table of groups.
     void onRowAdded(const model::RowRef&) override {}
@@ -45,8 +45,11 @@ private:
 
     const std::shared_ptr<model::Table> mGroups;
     const std::shared_ptr<DefaultOrdersSort> mOrder;
-    std::unordered_map<std::string, Group> mGroupsOfOrders;                 // by the order's id
-    const std::shared_ptr<bool> mArranges = std::make_shared<bool>(false);  // a re-sort is scheduled
+    std::unordered_map<std::string, Group> mGroupsOfOrders;  // by the order's id
+    struct Arranging {
+        bool isScheduled = false, isNeeded = false;
+    };
+    const std::shared_ptr<Arranging> mArranging = std::make_shared<Arranging>();
     base::Subscription mGroupsChange;
 };
 
