@@ -6,6 +6,7 @@
 
 #include "model/CalculationSettings.h"
 #include "model/FXDataModel.h"
+#include "model/offer/ConversionChainSearch.h"
 #include "model/offer/OffersTable.h"
 #include "model/order/OpenPosition.h"
 #include "model/tables/TableGroup.h"
@@ -58,12 +59,16 @@ double TradingCalculator::calcPLForAccount(const FXDataModel& model, double open
     return account ? calcPL(model, open, close, isBuy, symbol, amount, account->getInt("baseUnitSize")) : 0;
 }
 
-void TradingCalculator::getRequiredSymbols(const std::shared_ptr<Offer>& offer, std::vector<RowRef>& result,
+void TradingCalculator::getRequiredSymbols(const std::vector<OfferRef>& offers, std::vector<RowRef>& result,
                                            const ISubscriptionStatusProvider& provider) {
-    auto chain = static_cast<OffersTable&>(offer->table()).getConversionChain(*offer, false, &provider);
-    if (!chain) return;
-    if (chain->accountingOffer) result.push_back(chain->accountingOffer);
-    if (chain->majorOffer) result.push_back(chain->majorOffer);
+    if (offers.empty()) return;
+    const auto search = static_cast<OffersTable&>(offers.front()->table()).searchChains(false, &provider);
+    for (const auto& offer : offers) {
+        const auto chain = search.find(*offer);
+        if (!chain) continue;
+        if (chain->accountingOffer) result.push_back(chain->accountingOffer);
+        if (chain->majorOffer) result.push_back(chain->majorOffer);
+    }
 }
 
 }  // namespace model

@@ -44,8 +44,9 @@ public:
         return convertPegFromUIToServer(offset, side);
     }
 
-    // Appends the offers that a cross needs to convert its pip cost.
-    static void getRequiredSymbols(const std::shared_ptr<Offer>& offer, std::vector<std::shared_ptr<Row>>& result,
+    // Appends the offers that these need to convert their pip costs. All offers are of one table.
+    static void getRequiredSymbols(const std::vector<std::shared_ptr<Offer>>& offers,
+                                   std::vector<std::shared_ptr<Row>>& result,
                                    const ISubscriptionStatusProvider& provider);
 };
 

@@ -1,6 +1,8 @@
 #include "chart/control/ChartComponent.h"
 
 #include <stdexcept>
+#include <unordered_map>
+#include <utility>
 
 #include "base/Context.h"
 #include "prices/factory/TransportFactory.h"
@@ -83,7 +85,7 @@ void ChartComponent::onReady(prices::ITransport& transport) {
     mFailure.clear();
     mSupportedInstruments = *instruments;
     mPeriods.emplace(*periods);
-    filterInstruments();
+    mAreInstrumentsCurrent = false;
     mTransportListeners.notify([&](auto& listener) { listener.onReady(transport); });
     if (isConnected()) dispatch(base::Event(COMPLETE));
 }
@@ -102,16 +104,23 @@ void ChartComponent::onTransportStatusChanged(net::TransportStatus) {
 
 void ChartComponent::onSubscriptionChange(IInstrumentsSubscription&) {
     if (!mSupportedInstruments) return;
-    filterInstruments();
+    mAreInstrumentsCurrent = false;
     mInstrumentsListeners.notify([](auto& listener) { listener.onInstrumentsStatusChanged(); });
 }
 
-void ChartComponent::filterInstruments() {
+const InstrumentsAdapter* ChartComponent::instrDataProvider() const {
+    if (mSupportedInstruments && !std::exchange(mAreInstrumentsCurrent, true)) filterInstruments();
+    return mInstruments ? &*mInstruments : nullptr;
+}
+
+void ChartComponent::filterInstruments() const {
     const auto* subscription = mHost->instrumentsSubscription();
     mInstruments.emplace(subscription ? prices::InstrumentCollection() : *mSupportedInstruments);
     if (!subscription) return;
+    std::unordered_map<std::string_view, prices::InstrumentRef> supported;
+    for (const auto& instrument : *mSupportedInstruments) supported.try_emplace(instrument->getName(), instrument);
     for (const auto& name : subscription->getSubscribedList())
-        mInstruments->addItem(mSupportedInstruments->find(name));
+        if (const auto found = supported.find(name); found != supported.end()) mInstruments->addItem(found->second);
 }
 
 }  // namespace chart

@@ -69,7 +69,7 @@ public:
     const std::shared_ptr<prices::IQuoteSource>& quoteSource() const { return mSources.quoteSource; }
     config::ExternalizationManager* externalizationManager() const { return mExternalizationManager; }
     // Both are null until the transport is ready, and valid until the next `bindTransport`.
-    const InstrumentsAdapter* instrDataProvider() const { return mInstruments ? &*mInstruments : nullptr; }
+    const InstrumentsAdapter* instrDataProvider() const;
     const PeriodsAdapter* periodDataProvider() const { return mPeriods ? &*mPeriods : nullptr; }
 
     const std::shared_ptr<const base::IDateConverter>& dateConverter() const { return mDateConverter; }
@@ -92,7 +92,7 @@ public:
 private:
     Sources createSources();
     void releaseTransport();
-    void filterInstruments();
+    void filterInstruments() const;
 
     const base::Ports mPorts;
     const std::shared_ptr<ITradingApplication> mHost;
@@ -101,7 +101,9 @@ private:
     Sources mSources;
     std::string mFailure;
     std::optional<prices::InstrumentCollection> mSupportedInstruments;  // set once the transport is ready
-    std::optional<InstrumentsAdapter> mInstruments;
+    // Filtered at the first query after a change.
+    mutable std::optional<InstrumentsAdapter> mInstruments;
+    mutable bool mAreInstrumentsCurrent = false;
     std::optional<PeriodsAdapter> mPeriods;
     std::shared_ptr<const base::IDateConverter> mDateConverter;
     bool mUseTradingSessionTransport = true;

@@ -28,9 +28,16 @@ ConversionChainSearch::ConversionChainSearch(const std::vector<RowRef>& offers, 
     : mAccount(accountCurrency) {
     for (std::size_t place = 0; place < offers.size(); ++place) {
         const auto offer = asOffer(offers[place]);
-        if (!isExchangeRate(*offer)) continue;
+        if (!isUsable(*offer, mAccount)) continue;
         mPairs[pairName(offer->ccy1(), offer->ccy2())].push_back({offer, place, isSubscribed(*offer)});
     }
+}
+
+bool ConversionChainSearch::isUsable(const Offer& offer, std::string_view accountCurrency) {
+    const auto isWanted = [accountCurrency](std::string_view currency) {
+        return currency == accountCurrency || std::ranges::count(caMajorCurrencies, currency) > 0;
+    };
+    return isExchangeRate(offer) && (isWanted(offer.ccy1()) || isWanted(offer.ccy2()));
 }
 
 std::optional<ConversionChain> ConversionChainSearch::find(const Offer& cross) const {

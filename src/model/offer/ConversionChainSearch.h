@@ -21,6 +21,9 @@ public:
     ConversionChainSearch(const std::vector<RowRef>& offers, std::string_view accountCurrency,
                           const std::function<bool(const Offer&)>& isSubscribed);
 
+    // Whether the offer can be a part of another one's chain.
+    static bool isUsable(const Offer& offer, std::string_view accountCurrency);
+
     // Empty for an offer that needs no chain. Nothing is found where the pairs are missing.
     std::optional<ConversionChain> find(const Offer& cross) const;
 

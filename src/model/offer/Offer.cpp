@@ -12,6 +12,7 @@
 #include "model/TradingProperties.h"
 #include "model/access/PermissionSet.h"
 #include "model/calc/MarginCalculator.h"
+#include "model/offer/ConversionChainSearch.h"
 #include "model/offer/OfferMarketDepth.h"
 #include "model/offer/OffersTable.h"
 
@@ -367,7 +368,9 @@ std::string_view Offer::knownDirection(std::string_view direction) {
 void Offer::setSubscriptionType(std::int32_t type) {
     if (type == mSubscriptionType) return;
     mSubscriptionType = type;
-    offersTable().setSubscriptionChanged(true);
+    // Some servers answer thousands of changes one by one, and each new search visits all offers.
+    if (ConversionChainSearch::isUsable(*this, table().dataModel().properties().accountCurrency()))
+        offersTable().setSubscriptionChanged(true);
 }
 
 bool Offer::subscribed() const {

@@ -194,15 +194,10 @@ ConversionChainSearch OffersTable::searchChains(bool subscribedOnly,
             [&](const Offer& offer) { return !subscribedOnly || !isUnsubscribed(offer, provider); }};
 }
 
-std::optional<ConversionChain> OffersTable::getConversionChain(const Offer& offer, bool subscribedOnly,
-                                                               const ISubscriptionStatusProvider* provider) const {
-    return searchChains(subscribedOnly, provider).find(offer);
-}
-
 // An added offer isn't announced again.
 void OffersTable::updateConversionChain(const Offer* added) {
     mSubscriptionChanged = false;
-    const auto search = searchChains(true, nullptr);
+    const auto search = searchChains(true);
     for (const auto& row : std::vector(rows().all())) {
         auto& offer = static_cast<Offer&>(*row);
         if (!offer.isCross()) continue;

@@ -35,11 +35,10 @@ public:
     // Call it when an offer has received its symbol; adding an offer that has one calls it automatically.
     void initOffer(const OfferRef& offer);
 
-    // The chain by which a cross's profit becomes account money; empty for an offer that needs none. Nothing is
-    // found where the pairs are missing. Without `subscribedOnly` every offer counts, else those that are
-    // subscribed or, with a provider, about to be.
-    std::optional<ConversionChain> getConversionChain(const Offer& offer, bool subscribedOnly,
-                                                      const ISubscriptionStatusProvider* provider = nullptr) const;
+    // Finds the chains by which the profits of crosses become account money. Without `subscribedOnly` every offer
+    // counts, else those that are subscribed or, with a provider, about to be.
+    ConversionChainSearch searchChains(bool subscribedOnly,
+                                       const ISubscriptionStatusProvider* provider = nullptr) const;
 
     void recalcExpired();
     void setBaseUnitSize(std::int32_t size);
@@ -65,7 +64,6 @@ protected:
 
 private:
     void updateConversionChain(const Offer* added = nullptr);
-    ConversionChainSearch searchChains(bool subscribedOnly, const ISubscriptionStatusProvider* provider) const;
 
     RowIndex mByOfferId{"offerId"}, mByCurrency{"currency"};
     bool mIsInUpdate = false;

@@ -5,6 +5,7 @@
 // a refusal is held until they do, so that the trader can be told what became of the row.
 #pragma once
 
+#include <deque>
 #include <memory>
 #include <optional>
 #include <string>
@@ -59,7 +60,7 @@ public:
 private:
     std::optional<Entry> takeBy(std::string Entry::* key, std::string_view id);
 
-    std::vector<Entry> mEntries;
+    std::deque<Entry> mEntries;  // answers mostly come in the order of sending
     std::vector<Refusal> mRefusals;
 };
 

@@ -15,7 +15,17 @@ void ChartInstrumentsSubscription::initialize() {
 }
 
 bool ChartInstrumentsSubscription::isSubscribed(std::string_view instrument) const {
-    return std::ranges::find(names(), instrument) != names().end();
+    return names().contains(std::string(instrument));
+}
+
+std::vector<std::string> ChartInstrumentsSubscription::getSubscribedList() const {
+    std::vector<std::string> list;
+    mNames.emplace();
+    if (!mOffers) return list;
+    for (const auto& offer : mOffers->rows().all())
+        if (offer->getBoolean("subscribed")) list.push_back(offer->getString("currency"));
+    mNames->insert(list.begin(), list.end());
+    return list;
 }
 
 void ChartInstrumentsSubscription::addListener(chart::IInstrumentsSubscriptionListener* listener) {
@@ -33,12 +43,8 @@ void ChartInstrumentsSubscription::onRowUpdate(const model::RowRef& offer) {
         if (std::ranges::count(mListeners, listener)) listener->onSubscriptionChange(*this);
 }
 
-const std::vector<std::string>& ChartInstrumentsSubscription::names() const {
-    if (mNames) return *mNames;
-    mNames.emplace();
-    if (!mOffers) return *mNames;
-    for (const auto& offer : mOffers->rows().all())
-        if (offer->getBoolean("subscribed")) mNames->push_back(offer->getString("currency"));
+const std::unordered_set<std::string>& ChartInstrumentsSubscription::names() const {
+    if (!mNames) getSubscribedList();
     return *mNames;
 }
 

@@ -3,6 +3,9 @@
 
 #include <memory>
 #include <optional>
+#include <string>
+#include <unordered_set>
+#include <vector>
 
 #include "base/Subscription.h"
 #include "chart/host/IInstrumentsSubscription.h"
@@ -25,7 +28,7 @@ public:
     void finalize() { mOffersChange.end(); }
 
     bool isSubscribed(std::string_view instrument) const override;
-    std::vector<std::string> getSubscribedList() const override { return names(); }
+    std::vector<std::string> getSubscribedList() const override;
 
     // The listener that was added last is notified first.
     void addListener(chart::IInstrumentsSubscriptionListener* listener) override;
@@ -36,10 +39,10 @@ private:
     void onRowUpdate(const model::RowRef& offer) override;
     void onRowRemoved(const model::RowRef&) override {}
 
-    const std::vector<std::string>& names() const;
+    const std::unordered_set<std::string>& names() const;
 
     std::shared_ptr<model::Table> mOffers;
-    mutable std::optional<std::vector<std::string>> mNames;  // built at the first query after a change
+    mutable std::optional<std::unordered_set<std::string>> mNames;  // built at the first query after a change
     std::vector<chart::IInstrumentsSubscriptionListener*> mListeners;
     base::Subscription mOffersChange;
 };

@@ -154,11 +154,13 @@ void SubscriptionListDialogControllerBase::setItemStatus(const base::ItemRef& it
 
 void SubscriptionListDialogControllerBase::resetChanged(
     const std::function<bool(const base::ItemRef&)>& isApplied) {
+    std::vector<base::ItemRef> reset;
     for (const auto& item : mItems) {
         if (!isMarkedChanged(item) || (isApplied && !isApplied(item))) continue;
         item->set("changed", false);
-        mDataProvider->update({item});
+        reset.push_back(item);
     }
+    mDataProvider->update(std::move(reset));
     updateApplyEnabled();
 }
 

@@ -1,6 +1,7 @@
 #include "ui/dialogs/subscriptions/SymbolSubscriptionController.h"
 
 #include <algorithm>
+#include <iterator>
 
 #include "model/FXDataModel.h"
 #include "model/TradingCalculator.h"
@@ -29,6 +30,7 @@ SymbolSubscriptionController::SymbolSubscriptionController(model::FXDataModel& m
 
 std::shared_ptr<model::TradingCommandBunch> SymbolSubscriptionController::apply(net::ICommandFactory& commands,
                                                                                 Requests& requests) {
+    findUsedSymbols();
     subscribeMandatory();
     unsubscribeUnused();
     subscribeUsed();
@@ -54,9 +56,13 @@ std::optional<std::int32_t> SymbolSubscriptionController::wantedType(const model
     return found == mWanted.end() ? std::nullopt : std::optional(found->second);
 }
 
+void SymbolSubscriptionController::findUsedSymbols() {
+    for (const auto* table : {mModel.openPositions(), mModel.orders()})
+        for (const auto& row : table->rows().all()) mUsedSymbols.insert(row->getString("currency"));
+}
+
 bool SymbolSubscriptionController::isUsed(const model::Offer& offer) const {
-    const auto symbol = symbolOfOffer(offer);
-    return mModel.openPositions()->findRow("currency", symbol) || mModel.orders()->findRow("currency", symbol);
+    return mUsedSymbols.contains(symbolOfOffer(offer));
 }
 
 bool SymbolSubscriptionController::endsSubscribed(const model::Offer& offer) const {
@@ -64,15 +70,15 @@ bool SymbolSubscriptionController::endsSubscribed(const model::Offer& offer) con
 }
 
 void SymbolSubscriptionController::subscribeMandatory() {
-    for (const auto& offer : mOffers) {
-        if (!endsSubscribed(*offer)) continue;
-        std::vector<model::RowRef> required;
-        model::TradingCalculator::getRequiredSymbols(offer, required, *this);
-        for (const auto& row : required) {
-            const auto& needed = static_cast<const model::Offer&>(*row);
-            if (wantedType(needed).value_or(needed.subscriptionType()) != Subscribing::Subscribed)
-                mWanted[symbolOfOffer(needed)] = Subscribing::OnlyOffers;
-        }
+    std::vector<model::OfferRef> subscribed;
+    std::ranges::copy_if(mOffers, std::back_inserter(subscribed),
+                         [this](const auto& offer) { return endsSubscribed(*offer); });
+    std::vector<model::RowRef> required;
+    model::TradingCalculator::getRequiredSymbols(subscribed, required, *this);
+    for (const auto& row : required) {
+        const auto& needed = static_cast<const model::Offer&>(*row);
+        if (wantedType(needed).value_or(needed.subscriptionType()) != Subscribing::Subscribed)
+            mWanted[symbolOfOffer(needed)] = Subscribing::OnlyOffers;
     }
 }
 

@@ -9,6 +9,7 @@
 #include <memory>
 #include <optional>
 #include <string>
+#include <unordered_set>
 #include <vector>
 
 #include "model/offer/ISubscriptionStatusProvider.h"
@@ -38,6 +39,7 @@ public:
 
 private:
     std::optional<std::int32_t> wantedType(const model::Offer& offer) const;
+    void findUsedSymbols();
     bool isUsed(const model::Offer& offer) const;
     bool endsSubscribed(const model::Offer& offer) const;
     void subscribeMandatory();
@@ -46,7 +48,8 @@ private:
 
     model::FXDataModel& mModel;
     std::vector<std::shared_ptr<model::Offer>> mOffers;
-    std::map<std::string, std::int32_t> mWanted;  // SymbolSubscriptionType by symbol; others stay as they are
+    std::unordered_set<std::string> mUsedSymbols;  // those with positions or orders
+    std::map<std::string, std::int32_t> mWanted;   // SymbolSubscriptionType by symbol; others stay as they are
 };
 
 }  // namespace ui
