@@ -12,10 +12,18 @@
 
 #include "Measuring.h"
 #include "broker/quil/Server.h"
+#include "mobile/shell/TradingApplication.h"
+#include "model/FXDataModel.h"
+#include "model/tables/Table.h"
+#include "net/session/ITradingSession.h"
 #include "shot/PaintedClient.h"
 #include "shot/Scenarios.h"
+#include "stage/controls/List.h"
+#include "ui/contracts/FXControllerEvent.h"
 
 namespace {
+
+using namespace driver::literals;
 
 using Records = broker::quil::Tables::Kind;
 
@@ -108,7 +116,7 @@ double openPage(shot::PaintedClient& client) {
     return time;
 }
 
-constexpr char positions[] = "Positions", orders[] = "Orders";
+constexpr char rates[] = "Rates", positions[] = "Positions", orders[] = "Orders";
 
 double movePrices(shot::PaintedClient& client) {
     openPage<positions>(client);
@@ -121,6 +129,44 @@ double movePrices(shot::PaintedClient& client) {
         fastest = std::min(fastest, bench::timeOf([&] { client.advance(1000); }));
     }
     return fastest;
+}
+
+// All tables are emptied and loaded again, while the page shows the rows and all of them have just changed.
+template <const char* caption>
+double reconnect(shot::PaintedClient& client) {
+    openPage<caption>(client);
+    auto& session = *mobile::TradingApplication::instance().session();
+    auto& model = session.dataModel();
+    for (const auto& table : {model.offers(), model.openPositions(), model.orders()})
+        for (const auto& row : std::vector(table->rows().all())) table->fireRowChanged(row);
+    const auto before = model.offers()->getRow(0);
+    const double time = bench::timeOf([&] {
+        session.forceReconnect();
+        client.advance(10'000);
+    });
+    if (model.offers()->getRow(0) == before || client.rows().size() < 5)
+        throw std::runtime_error("the tables were not loaded again");
+    return time;
+}
+
+// The trader gives up every second instrument.
+double changeSubscriptions(shot::PaintedClient& client) {
+    logIn(client);
+    client.broker.market().setMoving(false);
+    client.advance(3000);
+    client.tapControl("accountButton");
+    for (const auto& entry : {"BtnSettings"_text, "TTxtSymbols"_text}) client.tapText(entry);
+    auto& list = client.control<stage::List>("listSymbols");
+    for (const auto& item : std::vector(list.dataProvider()->items()))
+        if (item->get("offerId").toInt() % 2 == 1 && item->get("offerId").toInt() > 1000)
+            list.dispatch(ui::FXGridEvent(item, ""));
+    client.advance(1000);
+    const double time = bench::timeOf([&] {
+        client.tapControl("backButton");
+        client.advance(5000);
+    });
+    if (!client.sees("LbFeedback"_text)) throw std::runtime_error("the page of symbols is still open");
+    return time;
 }
 
 struct Work {
@@ -156,6 +202,11 @@ const bool areSizesMeasured = [] {
     measureSizes("app_sizes_login_positions", {addPositions, logIn, 1000, 20'000});
     measureSizes("app_sizes_login_pairs", {addPairs, logIn, 100, 3900});
     measureSizes("app_sizes_login_shares", {addShares, logIn, 100, 3900});
+    measureSizes("app_sizes_reconnect_positions", {addPositions, reconnect<positions>, 1000, 20'000});
+    measureSizes("app_sizes_reconnect_orders", {addOrders, reconnect<orders>, 1000, 20'000});
+    measureSizes("app_sizes_reconnect_pairs", {addPairs, reconnect<rates>, 100, 3900});
+    measureSizes("app_sizes_subscribe_pairs", {addPairs, changeSubscriptions, 100, 3900});
+    measureSizes("app_sizes_subscribe_shares", {addShares, changeSubscriptions, 100, 3900});
     return true;
 }();
 

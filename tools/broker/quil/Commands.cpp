@@ -273,13 +273,16 @@ Answer Commands::manageGroup(const Params& params) {
 }
 
 Answer Commands::subscribe(const Params& params, const Session& session) {
-    const auto instrument = findInstrument(intOf(params, "OfferID"));
+    const int offerId = intOf(params, "OfferID");
+    const auto instrument = findInstrument(offerId);
     const auto status = textOf(params, "Status");
-    if (!instrument || (status != "T" && status != "V" && status != "D"))
+    if ((!instrument && !mTables.hasFurtherInstrument(offerId)) ||
+        (status != "T" && status != "V" && status != "D"))
         return base::Error{error::unknown, "There is no such instrument."};
-    session.user->subscriptions[instrument->offerId] = status.front();
-    mChanges.add(session.user->login, "INSTRMT", ChangeLog::Operation::update, base::toText(instrument->offerId),
-                 mTables.row(*instrument, status.front()));
+    session.user->subscriptions[offerId] = status.front();
+    mChanges.add(session.user->login, "INSTRMT", ChangeLog::Operation::update, base::toText(offerId),
+                 instrument ? mTables.row(*instrument, status.front())
+                            : mTables.updateOfFurtherInstrument(offerId, status.front()));
     return std::string(done);
 }
 

@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "base/StringUtils.h"
 #include "broker/Depth.h"
 #include "broker/ServerTerms.h"
 #include "broker/quil/RowText.h"
@@ -236,6 +237,20 @@ std::string Tables::closedTrades(const User& user, std::size_t newest) const {
             --newest;
         }
     return std::string(header) + rows;
+}
+
+void Tables::addRecords(Kind kind, std::string_view lines) {
+    mFurther[kind] += lines;
+    if (kind != Kind::instruments) return;
+    for (const auto line : base::StringUtils::split(lines, '\n'))
+        if (!line.empty()) mFurtherInstruments.insert(base::lenientInt(line.substr(0, line.find(';'))));
+}
+
+std::string Tables::updateOfFurtherInstrument(int offerId, char subscription) const {
+    RowText row;
+    row.at(0, offerId);
+    for (int unchanged = 1; unchanged < 18; ++unchanged) row.at(unchanged, "!=");
+    return row.at(18, std::string_view(&subscription, 1)).text();
 }
 
 std::string Tables::further(Kind kind) const {

@@ -2,6 +2,7 @@
 #pragma once
 
 #include <map>
+#include <set>
 #include <string>
 #include <string_view>
 
@@ -30,10 +31,13 @@ public:
     std::string instruments(const User& user) const;
     std::string offers() const;
     std::string leverages() const;
-    // Further records for the answers of that name, one a line. The broker knows nothing else of them: they make
-    // large accounts and long lists of instruments for tests and measurements.
+    // Further records for the answers of that name, one a line. They make large accounts and long lists of
+    // instruments for tests and measurements. The broker knows nothing else of them, but lets users choose the
+    // instruments.
     enum class Kind { instruments, offers, trades, orders };
-    void addRecords(Kind kind, std::string_view lines) { mFurther[kind] += lines; }
+    void addRecords(Kind kind, std::string_view lines);
+    bool hasFurtherInstrument(int offerId) const { return mFurtherInstruments.contains(offerId); }
+    std::string updateOfFurtherInstrument(int offerId, char subscription) const;
     // Of one account, or of all that the user has.
     std::string trades(const User& user, std::string_view accountId = {}) const;
     std::string orders(const User& user, std::string_view accountId = {}) const;
@@ -51,6 +55,7 @@ private:
 
     std::string mAddress;
     std::map<Kind, std::string> mFurther;
+    std::set<int> mFurtherInstruments;
 };
 
 }  // namespace broker::quil
