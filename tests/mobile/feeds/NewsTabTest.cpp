@@ -123,6 +123,41 @@ TEST_F(NewsTab, PullingDownReloadsAndTheSearchFindsTheNewArticle) {
     EXPECT_EQ(tabText("detailsText"), "(1)");
 }
 
+TEST_F(NewsTab, AListThatDoesNotLoadSaysSoUntilItDoes) {
+    using Exchange = base::FakeHttpClient::Exchange;
+    const auto isNews = [](const Exchange& exchange) {
+        return exchange.request.url.find("/news/") != std::string::npos;
+    };
+    const std::function<void(Exchange&)> faults[] = {
+        [](Exchange& exchange) { exchange.answer(503, ""); },
+        [](Exchange& exchange) { exchange.fail("no answer in time"); },
+        [](Exchange& exchange) { exchange.answer(200, "<html>Please log in to this network.</html>"); }};
+    const auto silentNews = [&, others = broker.server()](const auto& exchange) {
+        if (!isNews(*exchange)) others(exchange);
+    };
+    http.server = silentNews;
+    startWithSession();
+    open("LbNewsAll"_text);
+    EXPECT_TRUE(sees("LbChartsLoading"_text));
+    for (const auto& topic : {"LbNewsAll"_text, "LbRealTimeNews"_text, "LbEventsCalendar"_text, "LbVideos"_text}) {
+        http.server = silentNews;
+        open(topic);
+        for (const auto& fault : faults) {
+            for (const auto& exchange : std::vector(http.exchanges))
+                if (exchange->open() && isNews(*exchange)) fault(*exchange);
+            advance(2000);
+            EXPECT_TRUE(sees("MsgFeedNotLoaded"_text)) << topic;
+            pullDown();
+        }
+        http.server = broker.server();
+        for (const auto& exchange : std::vector(http.exchanges))
+            if (exchange->open()) http.server(exchange);
+        advance(2000);
+        EXPECT_FALSE(sees("MsgFeedNotLoaded"_text)) << topic;
+        EXPECT_FALSE(rows().empty()) << topic;
+    }
+}
+
 TEST_F(NewsTab, EachListOpensAtItsNewestItemAndATurnLeavesNoBlankSpace) {
     startWithSession();
     open("LbEventsCalendar"_text);

@@ -5,6 +5,7 @@
 #include "base/Record.h"
 #include "config/options/OptionId.h"
 #include "config/options/Options.h"
+#include "config/texts/ViewResourceId.h"
 #include "mobile/feeds/calendar/CalendarDetailedListController.h"
 #include "mobile/feeds/calendar/CalendarFilterCalloutController.h"
 #include "mobile/feeds/lists/NewsTweetListController.h"
@@ -87,7 +88,10 @@ void NewsViewController::finalize() {
 void NewsViewController::bindFeeds() {
     if (!viewConfig().dateConverter) return;  // the session has ended, and this page is about to be finalized
     auto& feeds = Feeds::instance();
-    const auto loaded = [this](base::Event&) { onLoaded(); };
+    const auto loaded = [this](base::Event&) {
+        updateEmptyText();
+        onLoaded();
+    };
     mSources += feeds.newsAggrigator().subscribe(NewsAggrigator::COMPLETE, loaded);
     mSources += feeds.calendarTransport()->subscribe(CalendarRSSLoader::COMPLETE, loaded);
     mSources += feeds.videoFeedTransport().subscribe(VideoFeedXMLTransport::COMPLETE, loaded);
@@ -97,6 +101,9 @@ void NewsViewController::bindFeeds() {
         mEntries.push_back(kind);
         names->add(std::make_shared<base::Record>(base::Record{{"label", name}}));
     };
+    for (std::size_t i = 0; i < feeds.config().feeds.size(); ++i)
+        mSources += feeds.newsAggrigator().feed(i).articles()->subscribe(
+            base::collectionChange, [this](base::Event&) { updateEmptyText(); });
     mEntries.clear();
     for (const auto& feed : feeds.config().feeds)
         offer(feed.isTweetFeed ? Kind::tweets : Kind::articles, feed.name);
@@ -146,6 +153,7 @@ void NewsViewController::show(std::size_t position) {
         reload();
         setBusy(true);
     }
+    updateEmptyText();
 
     const auto& words = feedWords[static_cast<int>(kind)];
     base::CrashReport::log(words.logged);
@@ -164,6 +172,27 @@ std::shared_ptr<FilteredListController> NewsViewController::createList() {
     const auto& articles = feeds.newsAggrigator().feed(mPosition).articles();
     if (kind == Kind::tweets) return std::make_shared<NewsTweetListController>(list, articles);
     return std::make_shared<NewsDetailedListController>(list, articles);
+}
+
+// The calendar and the videos have a busy indicator while they load. Their filters and searches may leave nothing.
+std::string NewsViewController::emptyText() const {
+    const auto& feeds = Feeds::instance();
+    const auto failed = [](const auto& transport, bool isLoaded) {
+        return isLoaded || transport.isLoading() ? "" : base::localizedText("MsgFeedNotLoaded");
+    };
+    const auto kind = mEntries[mPosition];
+    if (kind == Kind::calendar)
+        return failed(*feeds.calendarTransport(), feeds.calendarTransport()->loadedCalendar() != nullptr);
+    if (kind == Kind::videos)
+        return failed(feeds.videoFeedTransport(), feeds.videoFeedTransport().loadedFeed().has_value());
+    const auto& feed = feeds.newsAggrigator().feed(mPosition);
+    if (!feed.isEmpty()) return {};
+    if (!feed.isLoaded()) return base::localizedText(config::ViewResourceId::LbChartsLoading);
+    return base::localizedText(feed.hasAnswer() ? config::ViewResourceId::MsgNewsEmpty : "MsgFeedNotLoaded");
+}
+
+void NewsViewController::updateEmptyText() {
+    if (mList) newsView().setEmptyText(emptyText());
 }
 
 void NewsViewController::reload() {

@@ -31,6 +31,8 @@ private:
     void unbindFeeds();
     void show(std::size_t position);
     std::shared_ptr<FilteredListController> createList();
+    std::string emptyText() const;
+    void updateEmptyText();
     void reload();
     void onLoaded();
     void endUpdate();

@@ -27,6 +27,8 @@ TabletNewsView::TabletNewsView()
     detailedList->setId("detailedList");
     detailedList->setStyleName("refreshedList");
     detailedList->setRefreshItemRenderer(stage::factory<RefreshItemRenderer>());
+    mEmptyLabel->setStyleName("listEmptyLabel");
+    mEmptyLabel->setPointerEnabled(false);
 }
 
 void TabletNewsView::setShowFilter(bool show) {
@@ -34,9 +36,15 @@ void TabletNewsView::setShowFilter(bool show) {
     invalidateDisplay();
 }
 
+void TabletNewsView::setEmptyText(std::string text) {
+    mEmptyLabel->setText(std::move(text));
+    invalidateDisplay();
+}
+
 void TabletNewsView::createChildren() {
     TradingViewBase::createChildren();
     addChild(detailedList);
+    addChild(mEmptyLabel);
     mRule = stage::make<ui::HorizontalSeparator>();
     addChild(mRule);
     addChild(feedCombo);
@@ -54,6 +62,9 @@ void TabletNewsView::updateDisplayList(double width, double height) {
     filterButton->setLayoutBounds({width - gap / 2 - fieldHeight, top, fieldHeight, fieldHeight});
     detailedList->setLayoutBounds({0, barHeight, width, std::max(0.0, height - barHeight)});
     mRule->setLayoutBounds({0, barHeight - 1, width, 1});
+    const double textWidth = mEmptyLabel->preferredWidth(), textHeight = mEmptyLabel->preferredHeight();
+    mEmptyLabel->setLayoutBounds(
+        {(width - textWidth) / 2, (barHeight + height - textHeight) / 2, textWidth, textHeight});
 }
 
 }  // namespace mobile

@@ -3,6 +3,7 @@
 
 #include "mobile/pages/TradingViewBase.h"
 #include "stage/controls/CalloutButton.h"
+#include "stage/text/Label.h"
 #include "stage/text/TextInput.h"
 #include "ui/controls/pickers/FXComboBox.h"
 #include "ui/lists/DetailedList.h"
@@ -14,6 +15,7 @@ public:
     TabletNewsView();
 
     void setShowFilter(bool show);
+    void setEmptyText(std::string text);  // in the middle of the list
 
     const std::shared_ptr<ui::FXComboBox> feedCombo;
     const std::shared_ptr<stage::TextInput> searchInput;
@@ -26,6 +28,7 @@ protected:
 
 private:
     std::shared_ptr<stage::Component> mRule;  // under the top row
+    const std::shared_ptr<stage::Label> mEmptyLabel = stage::make<stage::Label>();
 };
 
 }  // namespace mobile

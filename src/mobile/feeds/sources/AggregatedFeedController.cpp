@@ -41,6 +41,7 @@ void AggregatedFeedController::onAnswer(const std::string& address, const base::
     if (const auto fetched = body ? RSSDecoder::decodeRSS(*body, mFeed.maxCount, address) : body.error()) {
         base::CrashReport::log("News updates are received, start processing");
         mLastUpdateDate = mLoop.wallClock();
+        mHasAnswer = true;
         merge(fetched->items);
         base::CrashReport::log("End processing of the news updates");
     }

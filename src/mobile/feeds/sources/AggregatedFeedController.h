@@ -22,7 +22,9 @@ public:
     // Of `News`. A screen may set a filter on it; hidden articles still take part in merging.
     const std::shared_ptr<base::ObservableList>& articles() const { return mArticles; }
     base::Instant lastUpdateDate() const { return mLastUpdateDate; }
-    bool isLoaded() const { return mIsLoaded; }
+    bool isLoaded() const { return mIsLoaded; }           // all sources have answered or failed once
+    bool hasAnswer() const { return mHasAnswer; }         // of any source, be it without articles
+    bool isEmpty() const { return mAll.empty(); }         // whatever the filter of `articles`
     int addedArticles() const { return mAddedArticles; }  // since the first load or the last reset
     void resetAddedArticles() { mAddedArticles = 0; }
 
@@ -41,7 +43,7 @@ private:
     const std::shared_ptr<base::ObservableList> mArticles = std::make_shared<base::ObservableList>();
     base::Instant mLastUpdateDate;
     int mAddedArticles = 0;
-    bool mIsStarted = false, mIsLoaded = false;
+    bool mIsStarted = false, mIsLoaded = false, mHasAnswer = false;
 };
 
 }  // namespace mobile
