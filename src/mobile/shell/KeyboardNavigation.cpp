@@ -4,8 +4,8 @@
 #include <utility>
 #include <vector>
 
+#include "mobile/screens/IFormPopup.h"
 #include "mobile/screens/MovesMoney.h"
-#include "mobile/screens/TabletDialogView.h"
 #include "stage/FocusManager.h"
 #include "stage/PopupManager.h"
 #include "stage/Stage.h"
@@ -53,16 +53,9 @@ stage::Button* primaryButtonOf(stage::DisplayObject& form) {
     return found == buttons.end() ? nullptr : *found;
 }
 
-std::shared_ptr<stage::Component> topmostModalPopup(const stage::Stage& stage) {
-    const auto popups = stage.popups().popups();
-    const auto modal =
-        std::find_if(popups.rbegin(), popups.rend(), [&](auto& popup) { return stage.popups().isModal(*popup); });
-    return modal == popups.rend() ? nullptr : *modal;
-}
-
 // The popup, or else the page of the focused field: pages beside it have their own fields and buttons.
 stage::DisplayObject& activeForm(stage::Stage& stage) {
-    if (const auto popup = topmostModalPopup(stage)) return *popup;
+    if (const auto popup = stage.popups().topmostModal()) return *popup;
     const auto* focused = stage.focus().focused();
     stage::DisplayObject* page = focused ? focused->ancestor<stage::View>() : nullptr;
     return page ? *page : stage;
@@ -114,7 +107,7 @@ void KeyboardNavigation::followEnter() {
 }
 
 void KeyboardNavigation::onKeyDown(stage::KeyEvent& event) {
-    const auto popup = topmostModalPopup(mStage);
+    const auto popup = mStage.popups().topmostModal();
     auto& form = activeForm(mStage);
     if (popup && dynamic_cast<ui::IKeyboardPopup*>(popup.get()) && textFieldsOf(form).empty())
         onPopupKey(event, *popup);
@@ -127,7 +120,7 @@ void KeyboardNavigation::onKeyDown(stage::KeyEvent& event) {
 void KeyboardNavigation::focusFirstEmptyField(stage::DisplayObject& form) {
     auto* stage = form.stage();
     if (!stage) return;
-    const auto popup = topmostModalPopup(*stage);
+    const auto popup = stage->popups().topmostModal();
     if (popup && !form.isIn(*popup)) return;
     const auto fields = textFieldsOf(form);
     if (fields.empty() || std::ranges::count(fields, stage->focus().focused()) > 0) return;
@@ -152,7 +145,7 @@ void KeyboardNavigation::onFieldKey(stage::KeyEvent& event, stage::DisplayObject
 // ---- popups
 
 void KeyboardNavigation::focusTopmostPopup(stage::Stage& stage) {
-    const auto popup = topmostModalPopup(stage);
+    const auto popup = stage.popups().topmostModal();
     const auto* focused = stage.focus().focused();
     if (!popup || (focused && focused->isIn(*popup))) return;
     if (auto* button = refusalOf(*popup)) stage.focus().setFocus(button);
@@ -162,16 +155,14 @@ void KeyboardNavigation::focusAfterPopup(stage::Component& application,
                                          const std::weak_ptr<stage::TextInput>& field) {
     auto* stage = application.stage();
     if (!stage || stage->focus().focused()) return;
-    if (topmostModalPopup(*stage)) return focusTopmostPopup(*stage);
+    if (stage->popups().topmostModal()) return focusTopmostPopup(*stage);
     const auto edited = field.lock();
     if (edited && edited->editable() && edited->stage() == stage) stage->focus().setFocus(edited.get());
 }
 
 void KeyboardNavigation::refuse(stage::Component& popup) {
-    auto* button = refusalOf(popup);
-    // Popups with pages of their own handle the back key themselves.
-    if (!button && dynamic_cast<TabletDialogView*>(&popup))
-        button = dynamic_cast<stage::Button*>(popup.member(ui::ControlId::CancelButton));
+    const auto* form = dynamic_cast<const IFormPopup*>(&popup);
+    auto* button = form ? form->leavingButton() : refusalOf(popup);
     if (button && button->enabled() && button->stage()) press(*button);
 }
 
@@ -206,7 +197,7 @@ void KeyboardNavigation::showFocus() {
     mResize.end();
     if (const auto old = std::exchange(mRing, nullptr)) old->removeFromParent();
     auto* focused = mStage.focus().focused();
-    const auto popup = topmostModalPopup(mStage);
+    const auto popup = mStage.popups().topmostModal();
     if (!focused || !popup || !focused->isIn(*popup) || !dynamic_cast<ui::IKeyboardPopup*>(popup.get()) ||
         dynamic_cast<stage::TextInput*>(focused))
         return;

@@ -32,7 +32,7 @@ public:
     static void focusTopmostPopup(stage::Stage& stage);
     // After a popup has closed: focuses the next popup, or else the field that was edited before, if it is usable.
     static void focusAfterPopup(stage::Component& application, const std::weak_ptr<stage::TextInput>& field);
-    static void refuse(stage::Component& popup);  // presses that button, or the Cancel button of a trading form
+    static void refuse(stage::Component& popup);  // presses that button, or the one that leaves a form
 
 private:
     void followEnter();
