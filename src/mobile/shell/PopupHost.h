@@ -6,7 +6,7 @@
 #pragma once
 
 #include "mobile/screens/DialogHost.h"
-#include "mobile/screens/PopupVeil.h"
+#include "mobile/shell/PopupVeil.h"
 
 namespace stage {
 class PopupManager;

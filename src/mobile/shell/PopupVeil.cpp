@@ -1,4 +1,4 @@
-#include "mobile/screens/PopupVeil.h"
+#include "mobile/shell/PopupVeil.h"
 
 #include <utility>
 
