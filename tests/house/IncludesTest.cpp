@@ -39,7 +39,6 @@ constexpr std::array knots{
     std::array<std::string_view, 4>{"model"},  // rows, tables and groups are linked in both directions
     std::array<std::string_view, 4>{"base", "base/ports"},
     std::array<std::string_view, 4>{"chart/area", "chart/control", "chart/overlay", "chart/states"},
-    std::array<std::string_view, 4>{"mobile/screens", "mobile/shell"},
 };
 
 bool mayInclude(const Row& row, std::string_view folder) {

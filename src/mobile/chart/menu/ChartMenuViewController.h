@@ -8,7 +8,7 @@
 #include "base/Subscriptions.h"
 #include "base/ports/Loop.h"
 #include "mobile/chart/commands/ChartMenuCommand.h"
-#include "mobile/screens/TitledChildViewController.h"
+#include "mobile/pages/TitledChildViewController.h"
 
 namespace mobile {
 

@@ -19,7 +19,7 @@
 #include "mobile/login/page/LoginComboBoxPopupList.h"
 #include "mobile/login/page/LoginPassword.h"
 #include "mobile/screens/IViewFactory.h"
-#include "mobile/screens/KeyboardNavigation.h"
+#include "mobile/shell/KeyboardNavigation.h"
 #include "mobile/shell/MobileAlertFactory.h"
 #include "mobile/shell/OptionsController.h"
 #include "mobile/shell/TradingApplication.h"

@@ -2,7 +2,7 @@
 
 #include "base/LocalizedText.h"
 #include "config/texts/ViewResourceId.h"
-#include "mobile/screens/ViewControllerBase.h"
+#include "mobile/pages/ViewControllerBase.h"
 #include "net/session/ICommandFactory.h"
 #include "net/session/ITradingPlatform.h"
 #include "ui/trading/DialogEnvironment.h"

@@ -1,7 +1,7 @@
 // The screens of the phone: dialogs are whole pages that slide up from the bottom.
 #pragma once
 
-#include "mobile/screens/ViewFactoryBase.h"
+#include "mobile/pages/ViewFactoryBase.h"
 
 namespace mobile {
 

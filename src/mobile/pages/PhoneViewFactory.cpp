@@ -1,6 +1,6 @@
-#include "mobile/screens/PhoneViewFactory.h"
+#include "mobile/pages/PhoneViewFactory.h"
 
-#include "mobile/screens/MobileDialogImpl.h"
+#include "mobile/pages/MobileDialogImpl.h"
 #include "stage/navigation/DialogSlideViewTransition.h"
 #include "stage/navigation/ViewNavigator.h"
 

@@ -1,4 +1,4 @@
-#include "mobile/screens/TypedText.h"
+#include "mobile/shell/TypedText.h"
 
 #include <algorithm>
 #include <memory>

@@ -1,7 +1,7 @@
-#include "mobile/screens/MobileDialogImpl.h"
+#include "mobile/pages/MobileDialogImpl.h"
 
 #include "base/CrashReport.h"
-#include "mobile/screens/DialogView.h"
+#include "mobile/pages/DialogView.h"
 #include "mobile/screens/NavigationEvent.h"
 #include "stage/Events.h"
 #include "stage/navigation/ViewNavigator.h"

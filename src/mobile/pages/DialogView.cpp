@@ -1,8 +1,8 @@
-#include "mobile/screens/DialogView.h"
+#include "mobile/pages/DialogView.h"
 
+#include "mobile/pages/MobileDialogImpl.h"
 #include "mobile/screens/BackButton.h"
-#include "mobile/screens/MobileDialogImpl.h"
-#include "mobile/screens/TypedText.h"
+#include "mobile/shell/TypedText.h"
 #include "stage/Events.h"
 #include "ui/controls/FXButton.h"
 #include "ui/controls/ImageSeparator.h"

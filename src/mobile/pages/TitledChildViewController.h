@@ -1,7 +1,7 @@
 // The controller of a page that is left by its Back button or the device's back key, and applies its edits then.
 #pragma once
 
-#include "mobile/screens/ViewControllerBase.h"
+#include "mobile/pages/ViewControllerBase.h"
 
 namespace mobile {
 

@@ -1,4 +1,4 @@
-#include "mobile/screens/TitledChildViewController.h"
+#include "mobile/pages/TitledChildViewController.h"
 
 #include "stage/Events.h"
 #include "stage/controls/Button.h"

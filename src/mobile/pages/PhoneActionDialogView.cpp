@@ -1,4 +1,4 @@
-#include "mobile/screens/PhoneActionDialogView.h"
+#include "mobile/pages/PhoneActionDialogView.h"
 
 #include "ui/contracts/ControlId.h"
 #include "ui/controls/FXButton.h"

@@ -1,4 +1,4 @@
-#include "mobile/screens/SingleSelectionListViewController.h"
+#include "mobile/pages/SingleSelectionListViewController.h"
 
 #include "stage/controls/List.h"
 

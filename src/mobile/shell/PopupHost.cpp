@@ -1,7 +1,7 @@
-#include "mobile/screens/PopupHost.h"
+#include "mobile/shell/PopupHost.h"
 
-#include "mobile/screens/KeyboardNavigation.h"
 #include "mobile/screens/OpenDialogs.h"
+#include "mobile/shell/KeyboardNavigation.h"
 #include "mobile/shell/MobileApplicationBase.h"
 #include "mobile/shell/TradingApplication.h"
 #include "stage/FocusManager.h"

@@ -1,7 +1,7 @@
 // The screens of the tablet: most dialogs are windows over the main screen.
 #pragma once
 
-#include "mobile/screens/ViewFactoryBase.h"
+#include "mobile/pages/ViewFactoryBase.h"
 
 namespace mobile {
 

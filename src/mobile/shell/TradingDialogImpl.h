@@ -1,7 +1,7 @@
 // Shows a message box, a notice or a form of the tablet in the middle of the application; it fades in.
 #pragma once
 
-#include "mobile/screens/PopupHost.h"
+#include "mobile/shell/PopupHost.h"
 #include "ui/controls/views/TradingDialogView.h"
 
 namespace stage {

@@ -1,4 +1,4 @@
-#include "mobile/screens/TradingDialogImpl.h"
+#include "mobile/shell/TradingDialogImpl.h"
 
 #include <cmath>
 

@@ -1,4 +1,4 @@
-#include "mobile/screens/TitledChildView.h"
+#include "mobile/pages/TitledChildView.h"
 
 #include "mobile/screens/BackButton.h"
 #include "ui/controls/ImageSeparator.h"

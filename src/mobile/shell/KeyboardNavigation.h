@@ -8,7 +8,7 @@
 #include <memory>
 
 #include "base/Subscription.h"
-#include "mobile/screens/TypedText.h"
+#include "mobile/shell/TypedText.h"
 
 namespace stage {
 class Component;

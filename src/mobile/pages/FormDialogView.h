@@ -1,8 +1,8 @@
 // A dialog page whose content is one scrolling column of fields.
 #pragma once
 
+#include "mobile/pages/PhoneActionDialogView.h"
 #include "mobile/screens/FormColumn.h"
-#include "mobile/screens/PhoneActionDialogView.h"
 
 namespace mobile {
 

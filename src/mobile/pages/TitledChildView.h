@@ -1,7 +1,7 @@
 // A page with a Back button in its action bar.
 #pragma once
 
-#include "mobile/screens/TradingViewBase.h"
+#include "mobile/pages/TradingViewBase.h"
 #include "ui/controls/FXButton.h"
 
 namespace mobile {

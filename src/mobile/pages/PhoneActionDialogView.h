@@ -4,7 +4,7 @@
 #pragma once
 
 #include "config/texts/ViewResourceId.h"
-#include "mobile/screens/DialogView.h"
+#include "mobile/pages/DialogView.h"
 #include "ui/controls/views/DialogActionGroup.h"
 
 namespace mobile {

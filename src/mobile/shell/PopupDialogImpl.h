@@ -1,7 +1,7 @@
 // Shows a small dialog, centred over the application.
 #pragma once
 
-#include "mobile/screens/PopupHost.h"
+#include "mobile/shell/PopupHost.h"
 #include "ui/controls/views/PopupDialogView.h"
 
 namespace mobile {

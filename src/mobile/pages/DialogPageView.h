@@ -1,8 +1,8 @@
 // A dialog page inside a popup of the tablet. It has no buttons of its own: Back applies the edits and closes it.
 #pragma once
 
-#include "mobile/screens/DialogView.h"
-#include "mobile/screens/MobileDialogImpl.h"
+#include "mobile/pages/DialogView.h"
+#include "mobile/pages/MobileDialogImpl.h"
 
 namespace mobile {
 

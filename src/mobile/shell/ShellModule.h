@@ -1,4 +1,4 @@
-// Registers the screens of this folder.
+// Registers the styles and life-cycle steps of this folder.
 #pragma once
 
 namespace mobile {

@@ -1,4 +1,4 @@
-#include "mobile/screens/PopupDialogImpl.h"
+#include "mobile/shell/PopupDialogImpl.h"
 
 #include "base/Context.h"
 #include "mobile/screens/OpenDialogs.h"

@@ -1,4 +1,4 @@
-#include "mobile/screens/KeyboardNavigation.h"
+#include "mobile/shell/KeyboardNavigation.h"
 
 #include <algorithm>
 #include <utility>

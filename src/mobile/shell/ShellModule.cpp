@@ -1,7 +1,5 @@
-#include "mobile/shell/ShellScreens.h"
+#include "mobile/shell/ShellModule.h"
 
-#include "mobile/screens/SingleSelectionListView.h"
-#include "mobile/screens/SingleSelectionListViewController.h"
 #include "mobile/shell/ApplicationSkin.h"
 #include "mobile/shell/Registries.h"
 #include "mobile/shell/TradingApplication.h"
@@ -26,8 +24,6 @@ constexpr stage::StyleRow shellRows[] = {
 
 void registerShell(const Registries& registries) {
     registries.styles.add(shellRows);
-    registries.screens.add<SingleSelectionListViewController, SingleSelectionListView>(
-        Screen::listSelection, "Selection List", {.slide = ScreenSlide::page});
     registries.moments.at(Moment::bindingSession, [](TradingApplication& application) {
         prices::setTradingDayOffset(application.session()->dataModel().properties());
     });

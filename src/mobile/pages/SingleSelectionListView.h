@@ -1,7 +1,7 @@
 // The page of SingleSelectionListViewController: nothing but the list.
 #pragma once
 
-#include "mobile/screens/TitledChildView.h"
+#include "mobile/pages/TitledChildView.h"
 #include "stage/controls/List.h"
 #include "ui/controls/pickers/ComboListItemRenderer.h"
 

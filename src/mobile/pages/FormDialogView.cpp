@@ -1,4 +1,4 @@
-#include "mobile/screens/FormDialogView.h"
+#include "mobile/pages/FormDialogView.h"
 
 #include "ui/controls/SafeScroller.h"
 

@@ -1,11 +1,11 @@
-#include "mobile/screens/ViewControllerBase.h"
+#include "mobile/pages/ViewControllerBase.h"
 
 #include <algorithm>
 
 #include "base/CrashReport.h"
 #include "base/Map.h"
+#include "mobile/pages/TradingViewBase.h"
 #include "mobile/screens/NavigationEvent.h"
-#include "mobile/screens/TradingViewBase.h"
 #include "mobile/shell/GlobalCommandEvent.h"
 #include "mobile/shell/MobileApplicationBase.h"
 #include "mobile/shell/TradingApplication.h"
