@@ -1,5 +1,6 @@
 #include "mobile/tables/rows/OrderDetailsPhoneController.h"
 
+#include "mobile/tables/ListFormats.h"
 #include "mobile/tables/RowListHeaderController.h"
 #include "mobile/tables/orders/OrderColumns.h"
 #include "mobile/tables/rows/OrderDetailsItemPhoneLayout.h"

@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "mobile/tables/ListFormats.h"
 #include "mobile/tables/rows/SummaryDetailsItemPhoneLayout.h"
 #include "mobile/tables/rows/SummaryDetailsListSettings.h"
 #include "mobile/tables/summary/SummaryColumns.h"

@@ -1,5 +1,6 @@
 #include "mobile/tables/rows/TradeDetailsPhoneController.h"
 
+#include "mobile/tables/ListFormats.h"
 #include "mobile/tables/rows/TradeDetailsItemPhoneLayout.h"
 #include "mobile/tables/trades/TradesHeaderController.h"
 #include "ui/lists/DetailedListHeader.h"
