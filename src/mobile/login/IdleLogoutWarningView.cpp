@@ -39,4 +39,8 @@ IdleLogoutWarningView::IdleLogoutWarningView() {
     for (const auto& element : std::vector<std::shared_ptr<Component>>{message, check, ok}) addElement(element);
 }
 
+stage::Button* IdleLogoutWarningView::refusalButton() const {
+    return dynamic_cast<stage::Button*>(member(ui::ControlId::OKButton));
+}
+
 }  // namespace mobile

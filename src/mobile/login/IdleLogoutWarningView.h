@@ -1,13 +1,16 @@
 // The view of an IdleLogoutWarningController.
 #pragma once
 
+#include "ui/controls/views/IKeyboardPopup.h"
 #include "ui/controls/views/TradingDialogView.h"
 
 namespace mobile {
 
-class IdleLogoutWarningView final : public ui::TradingDialogView {
+class IdleLogoutWarningView final : public ui::TradingDialogView, public ui::IKeyboardPopup {
 public:
     IdleLogoutWarningView();
+
+    stage::Button* refusalButton() const override;  // OK
 };
 
 }  // namespace mobile
