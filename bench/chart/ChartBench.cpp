@@ -6,7 +6,7 @@
 
 #include "../ui/BenchScreen.h"
 #include "BareSurface.h"
-#include "chart/area/ChartCanvas.h"
+#include "chart/control/ChartCanvas.h"
 #include "chart/control/ChartStyles.h"
 #include "gallery/chart/ChartHost.h"
 #include "gallery/chart/SampleElements.h"

@@ -6,7 +6,7 @@
 #include <memory>
 #include <utility>
 
-#include "base/ports/Loop.h"
+#include "base/Loop.h"
 
 namespace base {
 

@@ -1,7 +1,7 @@
 #include "base/LocalStore.h"
 
+#include "base/FileStore.h"
 #include "base/NumberText.h"
-#include "base/ports/FileStore.h"
 
 namespace base {
 

@@ -5,8 +5,8 @@
 
 #include "base/Context.h"
 #include "base/Log.h"
+#include "base/Resources.h"
 #include "base/StringUtils.h"
-#include "base/ports/Resources.h"
 
 namespace base {
 

@@ -6,7 +6,7 @@
 #include <ctime>
 
 #include "base/Context.h"
-#include "base/ports/Loop.h"
+#include "base/Loop.h"
 
 namespace base {
 

@@ -1,7 +1,7 @@
 // A repeating timer that its owner starts, stops and restarts. Its tick may stop it or destroy its owner.
 #pragma once
 
-#include "base/ports/Loop.h"
+#include "base/Loop.h"
 
 namespace base {
 

@@ -3,7 +3,7 @@
 #include "base/Json.h"
 #include "base/Log.h"
 #include "base/Record.h"
-#include "base/ports/Resources.h"
+#include "base/Resources.h"
 #include "config/ApplicationConfig.h"
 
 namespace config {

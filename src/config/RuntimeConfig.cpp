@@ -5,7 +5,7 @@
 #include "base/Json.h"
 #include "base/Log.h"
 #include "base/ResourceManager.h"
-#include "base/ports/Resources.h"
+#include "base/Resources.h"
 
 namespace config {
 

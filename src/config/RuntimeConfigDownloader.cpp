@@ -1,12 +1,12 @@
 #include "config/RuntimeConfigDownloader.h"
 
 #include "base/CrashReport.h"
+#include "base/FileStore.h"
 #include "base/Json.h"
 #include "base/Log.h"
+#include "base/Loop.h"
 #include "base/TimeZoneManager.h"
 #include "base/UrlText.h"
-#include "base/ports/FileStore.h"
-#include "base/ports/Loop.h"
 #include "config/options/OptionId.h"
 #include "config/options/Options.h"
 

@@ -1,8 +1,8 @@
 #include "config/Version.h"
 
 #include "base/Context.h"
+#include "base/Resources.h"
 #include "base/StringUtils.h"
-#include "base/ports/Resources.h"
 
 namespace config {
 

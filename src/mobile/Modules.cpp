@@ -19,7 +19,7 @@
 #include "mobile/reports/ReportScreens.h"
 #include "mobile/settings/SettingsScreens.h"
 #include "mobile/settings/sounds/SoundsModule.h"
-#include "mobile/shell/ShellScreens.h"
+#include "mobile/shell/ShellModule.h"
 #include "mobile/tables/TableStyles.h"
 #include "mobile/tables/orders/OrderStyles.h"
 #include "mobile/trading/TradingScreens.h"

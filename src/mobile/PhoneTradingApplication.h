@@ -3,7 +3,7 @@
 #pragma once
 
 #include "mobile/login/InvokeProcessor.h"
-#include "mobile/screens/PhoneViewFactory.h"
+#include "mobile/pages/PhoneViewFactory.h"
 #include "mobile/shell/SubscriptionConfigController.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/trading/orders/OrderConfirmations.h"

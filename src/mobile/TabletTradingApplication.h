@@ -3,7 +3,7 @@
 
 #include "mobile/login/InvokeProcessor.h"
 #include "mobile/main/AppStatusBarController.h"
-#include "mobile/screens/ViewFactory.h"
+#include "mobile/pages/ViewFactory.h"
 #include "mobile/shell/TradingApplication.h"
 
 namespace mobile {

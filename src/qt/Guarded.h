@@ -4,7 +4,7 @@
 #include <exception>
 #include <utility>
 
-#include "base/ports/Loop.h"
+#include "base/Loop.h"
 
 namespace qt {
 

@@ -11,8 +11,8 @@
 #include <string>
 #include <string_view>
 
+#include "base/Resources.h"
 #include "base/drawing/Geometry.h"
-#include "base/ports/Resources.h"
 #include "qt/GenerationCache.h"
 
 class QSvgRenderer;

@@ -3,7 +3,7 @@
 
 #include <QString>
 
-#include "base/ports/FileStore.h"
+#include "base/FileStore.h"
 
 namespace qt {
 

@@ -7,8 +7,8 @@
 #include <QNetworkAccessManager>
 #include <memory>
 
+#include "base/Loop.h"
 #include "base/ports/HttpClient.h"
-#include "base/ports/Loop.h"
 
 namespace qt {
 

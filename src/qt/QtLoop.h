@@ -7,7 +7,7 @@
 #include <random>
 #include <vector>
 
-#include "base/ports/Loop.h"
+#include "base/Loop.h"
 
 namespace qt {
 

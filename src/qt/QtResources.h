@@ -3,7 +3,7 @@
 
 #include <QDir>
 
-#include "base/ports/Resources.h"
+#include "base/Resources.h"
 
 namespace qt {
 

@@ -16,7 +16,8 @@ namespace qt {
 namespace {
 
 constexpr auto keysEntry = "keys";
-constexpr int longestSearch = 2000;  // milliseconds
+// Milliseconds. The first page is painted before the key ring's libraries are loaded.
+constexpr int searchDelay = 100, longestSearch = 2000;
 
 // With a prefix, so that no key of the client can be the list of keys.
 QString entryName(const std::string& key) { return QString::fromStdString("secret:" + key); }
@@ -31,7 +32,9 @@ struct QtSecretStore::PendingRead final : base::Subscription::Link {
 };
 
 QtSecretStore::QtSecretStore(base::Loop& loop, QString service) : mLoop(loop), mService(std::move(service)) {
-    connect(readKeys(), &QKeychain::Job::finished, this, &QtSecretStore::becomeKnown);
+    QTimer::singleShot(searchDelay, this, [this] {
+        connect(readKeys(), &QKeychain::Job::finished, this, &QtSecretStore::becomeKnown);
+    });
     QTimer::singleShot(longestSearch, this, [this] {
         if (!mIsKnown) becomeKnown();
     });

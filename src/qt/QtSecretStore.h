@@ -10,7 +10,7 @@
 #include <set>
 #include <vector>
 
-#include "base/ports/Loop.h"
+#include "base/Loop.h"
 #include "base/ports/SecretStore.h"
 
 namespace QKeychain {

@@ -4,7 +4,7 @@
 #include <QObject>
 #include <chrono>
 
-#include "base/ports/Loop.h"
+#include "base/Loop.h"
 #include "base/ports/Socket.h"
 
 namespace qt {

@@ -177,6 +177,8 @@ void StageWidget::key(const QKeyEvent& event, bool down) {
         press.key = row->key;
     else
         press.text = event.text().toStdString();
+    if (press.key == stage::Key::enter && !event.isAutoRepeat() && std::exchange(mEnterIsDown, down) && down)
+        mStage.key({.key = stage::Key::enter, .down = false});  // another window got its release
     if (press.key != stage::Key::character || !press.text.empty()) mStage.key(press);
 }
 

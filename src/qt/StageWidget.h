@@ -54,7 +54,7 @@ private:
     const double mScale;
     QtSurface mSurface;
     QImage mPixels;
-    bool mShown = false, mInForeground = true;
+    bool mShown = false, mInForeground = true, mEnterIsDown = false;
     LineEdit* mLineEdit = nullptr;  // while a text input has the focus
     base::Subscription mFocusIn, mFocusOut;
 };

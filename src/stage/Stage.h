@@ -12,7 +12,7 @@
 #include <memory>
 #include <vector>
 
-#include "base/ports/Loop.h"
+#include "base/Loop.h"
 #include "base/ports/Ports.h"
 #include "stage/Animation.h"
 #include "stage/DisplayObject.h"

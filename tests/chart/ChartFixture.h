@@ -10,7 +10,7 @@
 
 #include "base/LocalStore.h"
 #include "base/fakes/FolderResources.h"
-#include "chart/area/ChartCanvas.h"
+#include "chart/control/ChartCanvas.h"
 #include "chart/control/ChartControlModule.h"
 #include "chart/control/ChartStyles.h"
 #include "chart/elements/indicators/IndicatorElement.h"

@@ -33,15 +33,6 @@ constexpr std::array rows{
     Row{"mobile", "base model config net prices indicators stage ui chart"},
 };
 
-// Sub-folders that include each other in circles, which no others may. Each row is one group of them, by the start
-// of their paths.
-constexpr std::array knots{
-    std::array<std::string_view, 4>{"model"},  // rows, tables and groups are linked in both directions
-    std::array<std::string_view, 4>{"base", "base/ports"},
-    std::array<std::string_view, 4>{"chart/area", "chart/control", "chart/overlay", "chart/states"},
-    std::array<std::string_view, 4>{"mobile/screens", "mobile/shell"},
-};
-
 bool mayInclude(const Row& row, std::string_view folder) {
     const std::string known = " " + std::string(row.folder) + " " + std::string(row.mayInclude) + " ";
     return known.find(" " + std::string(folder) + " ") != std::string::npos;
@@ -99,25 +90,18 @@ TEST(House, FoldersIncludeOnlyWhatTheyMayKnow) {
     }
 }
 
-// The knot that a sub-folder belongs to, or -1.
-int knotOf(const std::string& folder) {
-    for (int knot = 0; knot < std::ssize(knots); ++knot) {
-        for (const auto member : knots[knot]) {
-            if (folder == member || (member == "model" && folder.starts_with("model/"))) return knot;
-        }
-    }
-    return -1;
+// The folder of a path inside src/. All of model/ counts as one, because its rows, tables and groups are linked in
+// both directions.
+std::string folderOf(const std::filesystem::path& file) {
+    return *file.begin() == "model" ? "model" : file.parent_path().string();
 }
 
 TEST(House, SubFoldersDoNotIncludeEachOtherInCircles) {
     std::map<std::string, std::map<std::string, Include>> links;  // one include for each pair of folders
     for (const auto& include : readIncludes()) {
-        const auto from = include.file.parent_path().lexically_relative("src").string();
-        const auto to = std::filesystem::path(include.included.substr(1)).parent_path().string();
-        const int knot = knotOf(from);
-        if (include.included.front() == '"' && from != to && (knot < 0 || knot != knotOf(to))) {
-            links[from].emplace(to, include);
-        }
+        const auto from = folderOf(include.file.lexically_relative("src"));
+        const auto to = folderOf(include.included.substr(1));
+        if (include.included.front() == '"' && from != to) links[from].emplace(to, include);
     }
     std::map<std::string, std::set<std::string>> reached;
     for (const auto& [start, unused] : links) {

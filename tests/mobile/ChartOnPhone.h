@@ -1,7 +1,7 @@
 // A trader with a session on a quiet market, and the steps that open a chart and touch it.
 #pragma once
 
-#include "chart/area/ChartCanvas.h"
+#include "chart/control/ChartCanvas.h"
 #include "chart/control/ChartControl.h"
 #include "driver/DirectChart.h"
 #include "mobile/TradingOnPhone.h"

@@ -1,7 +1,7 @@
 // A client with a session on a quiet market, and the ways to a details page's chart, its menu and its shortcuts.
 #pragma once
 
-#include "chart/area/ChartCanvas.h"
+#include "chart/control/ChartCanvas.h"
 #include "chart/control/ChartControl.h"
 #include "config/options/OptionId.h"
 #include "config/options/Options.h"

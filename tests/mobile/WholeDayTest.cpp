@@ -7,7 +7,7 @@
 #include <tuple>
 #include <utility>
 
-#include "chart/area/ChartCanvas.h"
+#include "chart/control/ChartCanvas.h"
 #include "chart/elements/indicators/IndicatorElement.h"
 #include "indicators/contracts/IIndicatorInstance.h"
 #include "mobile/BookChecks.h"

@@ -191,6 +191,20 @@ TEST_F(StageWidgetTest, FingersKeysAndTheBackKeyReachTheStage) {
                 testing::ElementsAre("begin 1 at 100", "begin 2 at 200", "end 1", "end 2", "a", "enter", "back"));
 }
 
+// Another window gets the release if the focus moves while the key is held down.
+TEST_F(StageWidgetTest, AReturnKeyThatIsPressedAgainWasReleasedBefore) {
+    std::vector<std::string> seen;
+    const auto down = theStage->subscribe(stage::keyDown, [&](stage::KeyEvent&) { seen.push_back("down"); });
+    const auto up = theStage->subscribe(stage::keyUp, [&](stage::KeyEvent&) { seen.push_back("up"); });
+    open(0.5);
+    for (const bool isRepeated : {false, true, false}) {
+        QKeyEvent press(QEvent::KeyPress, Qt::Key_Return, {}, "\r", isRepeated);
+        QCoreApplication::sendEvent(window.get(), &press);
+    }
+    key(Qt::Key_Return, "\r");
+    EXPECT_THAT(seen, testing::ElementsAre("down", "down", "up", "down", "up", "down", "up"));
+}
+
 TEST_F(StageWidgetTest, TheDevicesLineEditTypesForTheFocusedField) {
     const auto input = make<stage::TextInput>();
     input->setRestrict("0-9a-z\u4e00-\u9fff");

@@ -52,6 +52,8 @@ TEST_F(TypedNumberTest, theFirstKeyStartsANewNumber) {
              Case{"1,500", unmarked, "<", "150"},
              Case{"1,500", unmarked, "^7", "15007"},
              Case{"1,234.5", unmarked, "", "1,234.5"},
+             Case{"7", unmarked, "1,500<", "150"},
+             Case{"7", unmarked, "12,500.5<<<", "1250"},
              Case{"", unmarked, ".5", ".5"},
          }) {
         EXPECT_EQ(after(each.keys, holding(each.old, each.markedFrom)), each.text) << each.old << " " << each.keys;
@@ -62,9 +64,10 @@ TEST_F(TypedNumberTest, showsHowTheTypedSeparatorsAreRead) {
     struct Case {
         const char *keys, *withDecimalPoint, *withDecimalComma;
     };
-    const auto say = [](const char* separator) {
-        base::ResourceManager::instance().setText("en_US", base::mainTextBundle, "MoneyDecimalSeparator",
-                                                  separator);
+    const auto say = [](const char* group, const char* decimal) {
+        auto& texts = base::ResourceManager::instance();
+        texts.setText("en_US", base::mainTextBundle, "MoneyGroupSeparator", group);
+        texts.setText("en_US", base::mainTextBundle, "MoneyDecimalSeparator", decimal);
     };
     for (const auto& each : {
              Case{"100,50", "100.50", "100.50"},
@@ -79,10 +82,39 @@ TEST_F(TypedNumberTest, showsHowTheTypedSeparatorsAreRead) {
              Case{"1.2.3", "1.2.3", "1.2.3"},
              Case{"-1,5", "-1.5", "-1.5"},
          }) {
-        say(".");
+        say(",", ".");
         EXPECT_EQ(after(each.keys, holding("7")), each.withDecimalPoint);
-        say(",");
+        say(".", ",");
         EXPECT_EQ(after(each.keys, holding("7")), each.withDecimalComma);
+    }
+}
+
+TEST_F(TypedNumberTest, moneyHasTheSeparatorsOfTheLanguage) {
+    struct Case {
+        const char *keys, *english, *german, *french;
+    };
+    const struct {
+        const char *group, *decimal, *Case::*text;
+    } languages[] = {{",", ".", &Case::english}, {".", ",", &Case::german}, {" ", ",", &Case::french}};
+    for (const auto& language : languages) {
+        auto& texts = base::ResourceManager::instance();
+        texts.setText("en_US", base::mainTextBundle, "MoneyGroupSeparator", language.group);
+        texts.setText("en_US", base::mainTextBundle, "MoneyDecimalSeparator", language.decimal);
+        for (const auto& each : {
+                 Case{"50000", "50000", "50000", "50000"},
+                 Case{"50.000", "50.000", "50.000", "50,000"},  // refused by the field, but in German
+                 Case{"50,000", "50,000", "50,000", "50,000"},  // refused, but in English
+                 Case{"50.000,25", "50,000.25", "50.000,25", "50 000,25"},
+                 Case{"50,000.25", "50,000.25", "50.000,25", "50 000,25"},
+                 Case{"49.90", "49.90", "49,90", "49,90"},
+                 Case{"49,90", "49.90", "49,90", "49,90"},
+                 Case{"1.234.567", "1,234,567", "1.234.567", "1 234 567"},
+                 Case{"50.000,25<<<<", "5000", "5000", "5000"},
+             }) {
+            TypedNumber number;
+            number.start("7", {.isMoney = true});
+            EXPECT_EQ(after(each.keys, number), each.*language.text) << each.keys;
+        }
     }
 }
 

@@ -8,7 +8,7 @@
 #include <vector>
 
 #include "base/EventDispatcher.h"
-#include "base/ports/Loop.h"
+#include "base/Loop.h"
 #include "broker/Instrument.h"
 #include "broker/TradingDay.h"
 #include "broker/WorthPath.h"

@@ -2,7 +2,7 @@
 // Everything follows from the clock: each feed gains an item at a fixed period.
 #pragma once
 
-#include "base/ports/Loop.h"
+#include "base/Loop.h"
 #include "broker/Service.h"
 
 namespace broker {

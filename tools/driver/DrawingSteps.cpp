@@ -5,7 +5,7 @@
 #include <stdexcept>
 
 #include "base/LocalizedText.h"
-#include "chart/area/ChartCanvas.h"
+#include "chart/control/ChartCanvas.h"
 #include "chart/control/ChartControl.h"
 #include "driver/ClientDriver.h"
 #include "driver/DirectChart.h"

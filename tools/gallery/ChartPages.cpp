@@ -1,7 +1,7 @@
 // Live charts of the practice broker's market: each kind of series, indicators, and every kind of drawing.
 #include <utility>
 
-#include "chart/area/ChartCanvas.h"
+#include "chart/control/ChartCanvas.h"
 #include "chart/elements/PropertiesDialogsManager.h"
 #include "chart/host/ChartHistoryEvent.h"
 #include "gallery/Page.h"

@@ -1,10 +1,10 @@
 #include "gallery/TradingLists.h"
 
 #include "base/LocalStore.h"
+#include "base/Resources.h"
 #include "base/XmlNode.h"
 #include "base/fakes/MemoryFileStore.h"
 #include "base/ports/Ports.h"
-#include "base/ports/Resources.h"
 #include "config/options/OptionId.h"
 #include "config/options/Options.h"
 #include "config/options/UserProfile.h"

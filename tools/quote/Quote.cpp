@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "base/Convertor.h"
+#include "base/Loop.h"
 #include "base/NumberText.h"
-#include "base/ports/Loop.h"
 #include "model/FXDataModel.h"
 #include "model/account/Account.h"
 #include "model/offer/OffersTable.h"

@@ -1,6 +1,6 @@
 #include "shot/ChartToolSteps.h"
 
-#include "chart/area/ChartCanvas.h"
+#include "chart/control/ChartCanvas.h"
 #include "chart/control/ChartControl.h"
 #include "driver/ClientDriver.h"
 #include "driver/DirectChart.h"

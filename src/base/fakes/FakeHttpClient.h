@@ -6,8 +6,8 @@
 #include <utility>
 #include <vector>
 
+#include "base/Loop.h"
 #include "base/ports/HttpClient.h"
-#include "base/ports/Loop.h"
 
 namespace base {
 

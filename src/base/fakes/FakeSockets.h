@@ -7,7 +7,7 @@
 #include <utility>
 #include <vector>
 
-#include "base/ports/Loop.h"
+#include "base/Loop.h"
 #include "base/ports/Socket.h"
 
 namespace base {

@@ -6,7 +6,7 @@
 #include <map>
 #include <string>
 
-#include "base/ports/Resources.h"
+#include "base/Resources.h"
 #include "base/ports/TextMeasurer.h"
 
 namespace base {

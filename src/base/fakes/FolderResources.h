@@ -6,7 +6,7 @@
 #include <fstream>
 #include <iterator>
 
-#include "base/ports/Resources.h"
+#include "base/Resources.h"
 
 namespace base {
 

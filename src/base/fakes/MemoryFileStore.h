@@ -5,7 +5,7 @@
 #include <string>
 #include <utility>
 
-#include "base/ports/FileStore.h"
+#include "base/FileStore.h"
 
 namespace base {
 

@@ -4,7 +4,7 @@
 #include <map>
 #include <string>
 
-#include "base/ports/Resources.h"
+#include "base/Resources.h"
 
 namespace base {
 

@@ -5,7 +5,7 @@
 #include <memory>
 #include <string>
 
-#include "base/ports/Loop.h"
+#include "base/Loop.h"
 #include "base/ports/SecretStore.h"
 
 namespace base {

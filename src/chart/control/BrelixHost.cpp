@@ -1,9 +1,9 @@
 #include "chart/control/BrelixHost.h"
 
+#include "base/Loop.h"
 #include "base/TimeZoneManager.h"
 #include "base/ports/HttpClient.h"
-#include "base/ports/Loop.h"
-#include "chart/area/ChartCanvas.h"
+#include "chart/control/ChartCanvas.h"
 #include "chart/control/ChartControl.h"
 #include "chart/control/MarketVolumeLoader.h"
 #include "chart/elements/indicators/IndicatorElement.h"

@@ -4,17 +4,17 @@
 #include <cmath>
 #include <numeric>
 
-#include "chart/area/ChartCanvas.h"
 #include "chart/axis/CrossCursor.h"
 #include "chart/control/BrelixHost.h"
+#include "chart/control/ChartCanvas.h"
 #include "chart/control/ChartComponent.h"
+#include "chart/control/StateControllerFactory.h"
 #include "chart/elements/indicators/IndicatorElement.h"
 #include "chart/host/ChartStateEvent.h"
 #include "chart/host/DefaultDateConverter.h"
 #include "chart/host/FrameEvent.h"
 #include "chart/host/ITradingProperties.h"
 #include "chart/series/PriceChartSeriesFactory.h"
-#include "chart/states/StateControllerFactory.h"
 #include "config/options/Options.h"
 #include "indicators/contracts/IIndicatorInstance.h"
 #include "model/FXDataModel.h"

@@ -15,11 +15,14 @@
 #include <vector>
 
 #include "base/Subscriptions.h"
-#include "chart/area/ChartArea.h"
 #include "chart/area/ListenerList.h"
+#include "chart/control/ChartArea.h"
 #include "chart/control/ChartVDividerBox.h"
+#include "chart/control/IStateHolder.h"
 #include "chart/control/IndicatorPlacer.h"
 #include "chart/control/MainHistory.h"
+#include "chart/control/OverlayAreas.h"
+#include "chart/control/PriceOverlayRegistry.h"
 #include "chart/control/VolumeAreas.h"
 #include "chart/elements/IElementChart.h"
 #include "chart/elements/manager/ChartElementsManager.h"
@@ -27,10 +30,7 @@
 #include "chart/host/ChartDisplayEvent.h"
 #include "chart/host/ITradingApplication.h"
 #include "chart/options/ChartViewSettings.h"
-#include "chart/overlay/OverlayAreas.h"
-#include "chart/overlay/PriceOverlayRegistry.h"
 #include "chart/series/ChartMode.h"
-#include "chart/states/IStateHolder.h"
 #include "model/access/Feature.h"
 #include "model/access/FeatureStatus.h"
 

@@ -1,8 +1,8 @@
 #include "chart/control/ChartControlImpl.h"
 
-#include "chart/area/ChartCanvas.h"
+#include "chart/control/ChartCanvas.h"
 #include "chart/control/ChartComponent.h"
-#include "chart/states/StateControllerFactory.h"
+#include "chart/control/StateControllerFactory.h"
 #include "stage/Group.h"
 
 namespace chart {

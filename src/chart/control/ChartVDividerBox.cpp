@@ -4,7 +4,7 @@
 #include <cmath>
 #include <numeric>
 
-#include "chart/area/ChartArea.h"
+#include "chart/control/ChartArea.h"
 #include "chart/control/ChartBoxDivider.h"
 
 namespace chart {

@@ -1,6 +1,6 @@
 #include "chart/control/MainHistory.h"
 
-#include "chart/area/ChartCanvas.h"
+#include "chart/control/ChartCanvas.h"
 #include "chart/control/ChartControl.h"
 #include "chart/elements/indicators/IndicatorElement.h"
 #include "indicators/contracts/IIndicatorInstance.h"

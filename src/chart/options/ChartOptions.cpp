@@ -3,8 +3,8 @@
 #include <utility>
 
 #include "base/Log.h"
+#include "base/Resources.h"
 #include "base/XmlNode.h"
-#include "base/ports/Resources.h"
 #include "config/options/Options.h"
 
 namespace chart {

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
+#include "base/Resources.h"
 #include "base/XmlNode.h"
-#include "base/ports/Resources.h"
 #include "chart/options/ColorSchemeLoader.h"
 #include "config/options/Options.h"
 #include "indicators/registry/IndicatorFactory.h"

@@ -10,6 +10,8 @@ struct MessagesResourceId {
     static constexpr std::string_view MsgLoadingHosts = "MsgLoadingHosts";
     // {0} the connection, {1} the address of the hosts list
     static constexpr std::string_view MsgConnectionNotFound = "MsgConnectionNotFound";
+    // {0} the connection
+    static constexpr std::string_view MsgNoUsableHost = "MsgNoUsableHost";
     // {0} the address; not given by every caller
     static constexpr std::string_view MsgNetworkProblem = "MsgNetworkProblem";
     static constexpr std::string_view MsgPINFirstAttemptFailed = "MsgPINFirstAttemptFailed";

@@ -10,7 +10,7 @@
 #include <vector>
 
 #include "base/EventDispatcher.h"
-#include "base/ports/Loop.h"
+#include "base/Loop.h"
 #include "indicators/contracts/IIndicator.h"
 
 namespace indicators {

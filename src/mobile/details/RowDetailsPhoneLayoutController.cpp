@@ -9,11 +9,9 @@
 #include "mobile/accounts/DropDownBar.h"
 #include "mobile/details/DetailsViewEvent.h"
 #include "mobile/details/PhoneRowDetailsView.h"
-#include "mobile/details/RemovalText.h"
 #include "mobile/details/RowDetailsViewController.h"
 #include "mobile/screens/NavigationEvent.h"
 #include "mobile/shell/MobileAlertFactory.h"
-#include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
 #include "mobile/tables/TradingListItemRenderer.h"
 #include "mobile/trading/stops/QuickOrderPopupView.h"
@@ -28,6 +26,7 @@
 #include "ui/controls/FXButton.h"
 #include "ui/controls/pickers/ComboBoxPopupList.h"
 #include "ui/controls/pickers/VirtualComboListTarget.h"
+#include "ui/dialogs/RemovalText.h"
 #include "ui/fields/selection/ReloadedRow.h"
 #include "ui/trading/DialogEnvironment.h"
 #include "ui/trading/TableTrust.h"
@@ -57,10 +56,9 @@ void RowDetailsPhoneLayoutController::initialize() {
     if (!viewController().tableView()) return;
     mRows = viewController().tableView()->rows();
     mChange = mRows->subscribe(base::collectionChange, this, &RowDetailsPhoneLayoutController::rowsChanged);
-    mGroup =
-        TradingApplication::instance().viewConfig().subscribe(ViewConfig::EVENT_GROUP_CHANGE, [this](base::Event&) {
-            if (!isTableShown()) close();
-        });
+    mGroup = viewConfig().subscribe(ViewConfig::EVENT_GROUP_CHANGE, [this](base::Event&) {
+        if (!isTableShown()) close();
+    });
     if (isTableShown() && mRows->indexOf(viewController().row()) >= 0) return;
     if (isTableShown() && (isReloading() || successor())) return awaitRow();
     // The row was removed while another page covered this one.
@@ -80,8 +78,8 @@ void RowDetailsPhoneLayoutController::tellRemoval() {
 void RowDetailsPhoneLayoutController::startAccountBar() {
     auto& page = dynamic_cast<PhoneRowDetailsView&>(view());
     mAccountController = std::make_shared<AccountBarInDialogController>(
-        page, page.accountBar, page.accountButton, viewController().environment()->session(),
-        TradingApplication::instance().viewConfig(), AccountRowControllerFactory::of<PhoneAccountRowController>());
+        page, page.accountBar, page.accountButton, viewController().environment()->session(), viewConfig(),
+        AccountRowControllerFactory::of<PhoneAccountRowController>());
     mAccountController->initialize();
 }
 
@@ -137,14 +135,14 @@ void RowDetailsPhoneLayoutController::findRowAgain() {
     mTableStatus.end();
     mSessionStatus.end();
     if (const auto row = successor()) return viewController().selectRow(row);
-    MobileAlertFactory::show(removalText(*viewController().row()));
+    MobileAlertFactory::show(ui::removalText(*viewController().row()));
     close();
 }
 
 // The tables of one account are dropped when another is selected; those of all accounts stay.
 bool RowDetailsPhoneLayoutController::isTableShown() const {
     const auto& table = viewController().row()->table();
-    const auto* group = TradingApplication::instance().viewConfig().tableGroup();
+    const auto* group = viewConfig().tableGroup();
     return (group && group->getTable(table.type()) == &table) ||
            table.dataModel().mainGroup().getTable(table.type()) == &table;
 }

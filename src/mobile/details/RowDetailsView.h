@@ -7,7 +7,7 @@
 #include <vector>
 
 #include "mobile/chart/commands/IChartPage.h"
-#include "mobile/screens/TradingViewBase.h"
+#include "mobile/pages/TradingViewBase.h"
 
 namespace stage {
 class Button;

@@ -11,9 +11,9 @@
 
 #include "mobile/details/CommandButton.h"
 #include "mobile/details/DetailsChart.h"
+#include "mobile/pages/ViewControllerBase.h"
 #include "mobile/screens/IFXItemViewController.h"
 #include "mobile/screens/Screen.h"
-#include "mobile/screens/ViewControllerBase.h"
 #include "model/rows/IRowsCollectionListener.h"
 
 namespace model {

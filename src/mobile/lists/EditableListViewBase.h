@@ -3,7 +3,7 @@
 
 #include <memory>
 
-#include "mobile/screens/TradingViewBase.h"
+#include "mobile/pages/TradingViewBase.h"
 #include "ui/lists/CheckedList.h"
 
 namespace mobile {

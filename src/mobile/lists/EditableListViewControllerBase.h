@@ -7,7 +7,7 @@
 #include <string_view>
 
 #include "base/Subscriptions.h"
-#include "mobile/screens/ViewControllerBase.h"
+#include "mobile/pages/ViewControllerBase.h"
 
 namespace ui {
 class EditableListController;

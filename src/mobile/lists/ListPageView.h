@@ -4,7 +4,7 @@
 #include <string_view>
 
 #include "base/LocalizedText.h"
-#include "mobile/screens/TitledChildView.h"
+#include "mobile/pages/TitledChildView.h"
 #include "stage/controls/List.h"
 
 namespace mobile {

@@ -5,7 +5,7 @@
 
 #include "base/CrashReport.h"
 #include "base/LocalizedText.h"
-#include "base/ports/Loop.h"
+#include "base/Loop.h"
 #include "config/texts/ViewResourceId.h"
 #include "mobile/login/connections/LoginConnections.h"
 #include "mobile/login/page/LoginDialogController.h"

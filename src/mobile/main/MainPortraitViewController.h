@@ -7,7 +7,7 @@
 
 #include "mobile/accounts/AccountRowControllerFactory.h"
 #include "mobile/main/MainTabs.h"
-#include "mobile/screens/ViewControllerBase.h"
+#include "mobile/pages/ViewControllerBase.h"
 
 namespace ui {
 class NavigationTabControl;

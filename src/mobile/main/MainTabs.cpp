@@ -4,7 +4,7 @@
 
 #include "base/LocalizedText.h"
 #include "base/Record.h"
-#include "mobile/screens/ViewControllerBase.h"
+#include "mobile/pages/ViewControllerBase.h"
 #include "ui/controls/tabs/TabPage.h"
 
 namespace mobile {

@@ -1,7 +1,7 @@
 // A tab of the main screen that shows a table: a list, and a text in its middle while it is empty.
 #pragma once
 
-#include "mobile/screens/TradingViewBase.h"
+#include "mobile/pages/TradingViewBase.h"
 #include "ui/lists/DetailedList.h"
 
 namespace stage {

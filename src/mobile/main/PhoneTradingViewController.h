@@ -5,7 +5,7 @@
 #pragma once
 
 #include "base/ObservableList.h"
-#include "mobile/screens/ViewControllerBase.h"
+#include "mobile/pages/ViewControllerBase.h"
 #include "model/rows/Row.h"
 #include "stage/navigation/ViewClass.h"
 

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "mobile/accounts/DropDownBar.h"
-#include "mobile/screens/TradingViewBase.h"
+#include "mobile/pages/TradingViewBase.h"
 #include "stage/navigation/ViewNavigator.h"
 #include "ui/controls/tabs/NavigationTabControl.h"
 

@@ -1,7 +1,7 @@
 // The logic of the Alerts tab: it shows the live list of alerts and clears it on request.
 #pragma once
 
-#include "mobile/screens/ViewControllerBase.h"
+#include "mobile/pages/ViewControllerBase.h"
 
 namespace mobile {
 

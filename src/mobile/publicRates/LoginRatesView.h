@@ -3,7 +3,7 @@
 #pragma once
 
 #include "mobile/main/split/TabletTradingView.h"
-#include "mobile/screens/TradingViewBase.h"
+#include "mobile/pages/TradingViewBase.h"
 #include "ui/lists/DetailedList.h"
 
 namespace mobile::phone {

@@ -2,7 +2,7 @@
 // the page of its symbol.
 #pragma once
 
-#include "mobile/screens/ViewControllerBase.h"
+#include "mobile/pages/ViewControllerBase.h"
 #include "ui/lists/DetailedList.h"
 
 namespace mobile {

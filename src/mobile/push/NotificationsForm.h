@@ -1,7 +1,7 @@
 // The fields in which the trader chooses the push notifications of an account.
 #pragma once
 
-#include "mobile/screens/FormDialogView.h"
+#include "mobile/pages/FormDialogView.h"
 #include "mobile/screens/TabletDialogView.h"
 
 namespace mobile {

@@ -3,9 +3,9 @@
 #include <nlohmann/json.hpp>
 
 #include "base/CrashReport.h"
+#include "base/Loop.h"
 #include "base/NumberText.h"
 #include "base/UrlText.h"
-#include "base/ports/Loop.h"
 
 namespace mobile {
 namespace {

@@ -1,7 +1,7 @@
 #include "mobile/screens/PageGuard.h"
 
 #include "base/Context.h"
-#include "base/ports/Loop.h"
+#include "base/Loop.h"
 
 namespace mobile {
 

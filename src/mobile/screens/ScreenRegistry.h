@@ -19,7 +19,6 @@
 
 #include "base/DeviceClass.h"
 #include "mobile/screens/Screen.h"
-#include "mobile/screens/ViewControllerBase.h"
 #include "stage/Component.h"
 #include "stage/navigation/ViewClass.h"
 #include "ui/dialogs/DialogControllerBase.h"

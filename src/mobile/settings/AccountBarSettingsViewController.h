@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "base/ObservableList.h"
-#include "mobile/screens/TitledChildViewController.h"
+#include "mobile/pages/TitledChildViewController.h"
 
 namespace mobile {
 

@@ -2,7 +2,7 @@
 // Each time the list is shown it saves the options, so the pages behind it need not.
 #pragma once
 
-#include "mobile/screens/TitledChildViewController.h"
+#include "mobile/pages/TitledChildViewController.h"
 
 namespace mobile {
 

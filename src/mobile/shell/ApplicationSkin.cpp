@@ -106,6 +106,12 @@ void ApplicationSkin::openMenu(bool animate) {
     mNavigator->setEnabled(false);
     mMenu = application().leftMenuFactory()();
     addChild(mMenu);
+    const auto back = [this](base::Event& event) {
+        event.stopAtOnce();
+        application().setAnimationEnabled(true);
+        application().closeLeftMenu();
+    };
+    mBack = stage()->subscribe(stage::backPressed, back, {.priority = 1});  // before the page beneath
     mMenu->validateNow();
     application().dispatch(GlobalCommandEvent(GlobalCommandEvent::COMMAND_HIDE_UI));
     if (animate && application().isAnimationEnabled()) return slideMenu(menuWidth());
@@ -127,6 +133,7 @@ void ApplicationSkin::closeMenu() {
 
 void ApplicationSkin::removeMenu() {
     if (!mMenu) return;
+    mBack.end();
     application().dispatch(GlobalCommandEvent(GlobalCommandEvent::COMMAND_SHOW_UI));
     removeChild(*std::exchange(mMenu, nullptr));
     mMenuPosition = 0;

@@ -71,6 +71,7 @@ private:
     std::shared_ptr<Component> mStatusBar;  // null on a phone
     std::shared_ptr<Component> mMenu;
     std::unique_ptr<stage::Animation> mSlide;
+    base::Subscription mBack;  // while the menu is open
     double mMenuPosition = 0;
     bool mClosing = false;
     std::optional<Press> mPress;

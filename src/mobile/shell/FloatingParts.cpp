@@ -1,8 +1,8 @@
 #include "mobile/shell/FloatingParts.h"
 
-#include "mobile/screens/PopupDialogImpl.h"
-#include "mobile/screens/TradingDialogImpl.h"
 #include "mobile/shell/MobileApplicationBase.h"
+#include "mobile/shell/PopupDialogImpl.h"
+#include "mobile/shell/TradingDialogImpl.h"
 #include "stage/Stage.h"
 #include "stage/controls/Callout.h"
 #include "ui/controls/pickers/ComboBoxPopupList.h"

@@ -5,8 +5,8 @@
 #include "base/LocalizedText.h"
 #include "base/StringUtils.h"
 #include "config/texts/ViewResourceId.h"
-#include "mobile/screens/TradingDialogImpl.h"
 #include "mobile/shell/TradingApplication.h"
+#include "mobile/shell/TradingDialogImpl.h"
 #include "ui/controls/views/MobileAlert.h"
 #include "ui/dialogs/DialogControllerBase.h"
 

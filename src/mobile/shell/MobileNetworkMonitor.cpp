@@ -4,9 +4,9 @@
 
 #include "base/AsciiCase.h"
 #include "base/LocalizedText.h"
+#include "base/Loop.h"
 #include "base/NumberText.h"
 #include "base/ports/Device.h"
-#include "base/ports/Loop.h"
 #include "config/options/OptionId.h"
 #include "config/options/Options.h"
 #include "config/texts/ViewResourceId.h"

@@ -4,8 +4,8 @@
 
 #include "base/CrashReport.h"
 #include "base/LocalizedText.h"
+#include "base/Loop.h"
 #include "base/StringUtils.h"
-#include "base/ports/Loop.h"
 #include "mobile/shell/MobileAlertFactory.h"
 #include "mobile/shell/TradingApplication.h"
 #include "net/session/ITradingSession.h"

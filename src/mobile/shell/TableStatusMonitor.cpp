@@ -49,30 +49,38 @@ void TableStatusMonitor::check() {
             mFailed.push_back(table->type());
         }
     }
-    if (!loading && !mFailed.empty()) ask();
+    const bool isNews = std::ranges::any_of(mFailed, [this](auto type) { return !mAccepted.contains(type); });
+    if (!loading && isNews && !mAsking) ask();
 }
 
 void TableStatusMonitor::ask() {
-    if (mAsking) return;
-    mAsking = MobileAlertFactory::show(
-        base::localizedText(config::MessagesResourceId::MsgLoginIncomplete),
-        {.buttons = ui::AlertResult::OK | ui::AlertResult::CANCEL,
-         .titleId = config::ViewResourceId::TitleError,
-         .labelIds = {{ui::AlertResult::OK, std::string(config::ViewResourceId::BtnRetry)},
-                      {ui::AlertResult::CANCEL, std::string(config::ViewResourceId::BtnLogout)}},
-         .refusal = ui::AlertResult::OK,
-         .closed = mLifetime.guard([this](ui::AlertResult::Flags pressed) {
-             mAsking = false;
-             if (pressed == ui::AlertResult::CANCEL)
-                 mApplication.logout();
-             else
-                 retry();
-         })});
+    const auto& commands = mApplication.lastLogin().platform->commandFactory();
+    const bool canRetry = std::ranges::any_of(mFailed, [&](auto type) { return commands.canRefreshTable(type); });
+    MobileAlertFactory::Options options;
+    options.titleId = config::ViewResourceId::TitleError;
+    if (canRetry) {
+        options.buttons = ui::AlertResult::OK | ui::AlertResult::CANCEL;
+        options.labelIds = {{ui::AlertResult::OK, std::string(config::ViewResourceId::BtnRetry)},
+                            {ui::AlertResult::CANCEL, std::string(config::ViewResourceId::BtnLogout)}};
+        options.refusal = ui::AlertResult::OK;
+    }
+    options.closed = mLifetime.guard([this, canRetry](ui::AlertResult::Flags pressed) {
+        mAsking = false;
+        if (!canRetry)
+            mAccepted.insert(mFailed.begin(), mFailed.end());
+        else if (pressed == ui::AlertResult::CANCEL)
+            mApplication.logout();
+        else
+            retry();
+    });
+    mAsking = MobileAlertFactory::show(base::localizedText(config::MessagesResourceId::MsgLoginIncomplete),
+                                       std::move(options));
 }
 
 void TableStatusMonitor::retry() {
     auto& commands = mApplication.lastLogin().platform->commandFactory();
     for (const auto type : std::vector(mFailed)) {
+        if (!commands.canRefreshTable(type)) continue;
         const auto command = commands.refreshTable(type);
         if (const auto* single = std::get_if<net::ICommandFactory::Command>(&command))
             mSession->sendCommand(*single);

@@ -1,7 +1,8 @@
-// Tells the trader when tables could not be loaded, and loads them again or logs out.
+// Tells the trader when tables could not be loaded, and offers to load them again where that can help.
 #pragma once
 
 #include <memory>
+#include <set>
 #include <vector>
 
 #include "base/Lifetime.h"
@@ -33,6 +34,7 @@ private:
     TradingApplication& mApplication;
     std::shared_ptr<net::ITradingSession> mSession;
     std::vector<model::TableType> mFailed;
+    std::set<model::TableType> mAccepted;  // the trader knows that these stay incomplete
     base::Subscriptions mEvents;
     bool mAsking = false;
     base::Lifetime mLifetime;

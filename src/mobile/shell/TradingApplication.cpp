@@ -21,7 +21,6 @@
 #include "config/texts/MobileBundles.h"
 #include "config/texts/ViewResourceId.h"
 #include "mobile/screens/IViewFactory.h"
-#include "mobile/screens/TradingDialogImpl.h"
 #include "mobile/shell/Analytics.h"
 #include "mobile/shell/ApplicationActivity.h"
 #include "mobile/shell/FloatingParts.h"
@@ -37,6 +36,7 @@
 #include "mobile/shell/StartArguments.h"
 #include "mobile/shell/TableStatusMonitor.h"
 #include "mobile/shell/ToolsExtension.h"
+#include "mobile/shell/TradingDialogImpl.h"
 #include "mobile/shell/VersionCheck.h"
 #include "mobile/shell/ViewConfig.h"
 #include "model/FXDataModel.h"
@@ -118,7 +118,7 @@ TradingApplication::TradingApplication(MobileApplicationBase& view, const base::
         base::CrashReport::log("New size of the application: " + base::toText(stage.width()) + "x" +
                                base::toText(stage.height()));
     });
-    mNotifications = std::make_unique<GlobalNotificationCenter>();
+    mNotifications = std::make_unique<GlobalNotificationCenter>(ports.loop, *mViewConfig);
     mNetworkMonitor = std::make_unique<MobileNetworkMonitor>(*this);
     mVersionCheck = std::make_unique<VersionCheck>(*this);
     mActivity = std::make_unique<ApplicationActivity>(*this, mMoments);

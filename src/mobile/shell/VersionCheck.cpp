@@ -1,9 +1,9 @@
 #include "mobile/shell/VersionCheck.h"
 
 #include "base/LocalizedText.h"
+#include "base/Loop.h"
 #include "base/Record.h"
 #include "base/ports/Links.h"
-#include "base/ports/Loop.h"
 #include "config/AppStaticConfig.h"
 #include "config/ApplicationConfig.h"
 #include "config/RuntimeConfig.h"

@@ -25,7 +25,8 @@ void LabelPlaces::inLine(ui::IDetailedListItemRenderer& row, std::initializer_li
         if (!label) continue;
         const double width = label->measuredTextSize().width;
         label->setPosition({x, y});
-        x += width;
+        // A text that ends with a blank needs no gap behind it.
+        x += label->text().ends_with(' ') ? width - ui::StyleableTextLabel::TEXT_WIDTH_PADDING : width;
     }
 }
 

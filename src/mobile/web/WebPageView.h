@@ -6,7 +6,7 @@
 #pragma once
 
 #include "base/ports/WebView.h"
-#include "mobile/screens/TitledChildView.h"
+#include "mobile/pages/TitledChildView.h"
 #include "stage/Stage.h"
 
 namespace mobile {

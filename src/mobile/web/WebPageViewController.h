@@ -4,7 +4,7 @@
 #include <functional>
 #include <string>
 
-#include "mobile/screens/TitledChildViewController.h"
+#include "mobile/pages/TitledChildViewController.h"
 
 namespace mobile {
 

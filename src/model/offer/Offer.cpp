@@ -4,8 +4,8 @@
 #include <cmath>
 
 #include "base/Context.h"
+#include "base/Loop.h"
 #include "base/NumberText.h"
-#include "base/ports/Loop.h"
 #include "model/CalculationSettings.h"
 #include "model/FXDataModel.h"
 #include "model/TradingCalculator.h"

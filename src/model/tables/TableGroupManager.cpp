@@ -4,8 +4,8 @@
 #include <chrono>
 #include <optional>
 
+#include "base/Loop.h"
 #include "base/TimeZoneManager.h"
-#include "base/ports/Loop.h"
 #include "model/FXDataModel.h"
 #include "model/ecn/ECNSummariesTable.h"
 #include "model/tables/AccountTableGroup.h"

@@ -152,7 +152,7 @@ bool TradingConnector::createSession(const std::optional<ConnectionParams>& conn
     mPlatform = connection ? mMakePlatform(connection->platformId(), mNetwork) : nullptr;
     if (!mPlatform) {
         fail("The connection has no host that this client can talk to.",
-             TradingConnectorEvent::ERROR_CONNECTION_NOT_FOUND);
+             TradingConnectorEvent::ERROR_NO_USABLE_HOST);
         return false;
     }
     mSession = mPlatform->createSession(mHosts);

@@ -11,9 +11,10 @@ namespace net {
 struct TradingConnectorEvent : base::Event {
     static constexpr int ERROR_UNKNOWN = 0;
     static constexpr int ERROR_NETWORK = 1;               // the hosts descriptor could not be loaded
-    static constexpr int ERROR_CONNECTION_NOT_FOUND = 2;  // no usable host there
+    static constexpr int ERROR_CONNECTION_NOT_FOUND = 2;  // the descriptor does not name it
     static constexpr int ERROR_WRONG_USER_TYPE = 3;
-    static constexpr int ERROR_HOSTS_DEFINED = 4;  // the descriptor itself says why nobody can log in
+    static constexpr int ERROR_HOSTS_DEFINED = 4;   // the descriptor itself says why nobody can log in
+    static constexpr int ERROR_NO_USABLE_HOST = 5;  // the connection has no address, or one of an unknown kind
 
     TradingConnectorEvent(base::EventType<TradingConnectorEvent> type, std::string info = {}, int errorCode = 0)
         : Event(type), info(std::move(info)), errorCode(errorCode) {}

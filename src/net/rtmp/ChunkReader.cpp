@@ -6,6 +6,12 @@
 #include "base/ByteReader.h"
 
 namespace net::rtmp {
+namespace {
+
+// Bytes that are no RTMP would otherwise be taken for the begin of a message that never ends.
+bool isMessageType(MessageType type) { return type >= MessageType::chunkSize && type <= MessageType::aggregate; }
+
+}  // namespace
 
 void ChunkReader::add(std::string_view bytes) {
     mInput.erase(0, mPosition);
@@ -55,6 +61,10 @@ bool ChunkReader::readHeader() {
     auto header = stream.header;
     readMessageHeader(in, format, header);
     if (in.failed()) return false;
+    if (!isMessageType(header.type)) {
+        mFailed = true;
+        return false;
+    }
     mPosition += in.position();
     begin(stream, format, header);
     mCurrent = &stream;

@@ -4,10 +4,10 @@
 
 #include "base/ByteReader.h"
 #include "base/Lifetime.h"
+#include "base/Loop.h"
 #include "base/NumberText.h"
 #include "base/Record.h"
 #include "base/ports/HttpClient.h"
-#include "base/ports/Loop.h"
 #include "net/rtmp/Address.h"
 
 namespace net::rtmp {

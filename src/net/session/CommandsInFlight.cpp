@@ -2,7 +2,21 @@
 
 #include <algorithm>
 
+#include "net/session/FailureTexts.h"
+
 namespace net {
+
+namespace {
+
+bool namesRow(model::CommandType type) {
+    using enum model::CommandType;
+    constexpr model::CommandType types[] = {CloseTrade,         CreateStopLimit, ChangeOrder, DeleteOrder,
+                                            AddToOCO,           RemoveFromOCO,   AcceptOrder, CreateNetCloseOrder,
+                                            CreateNetEntryOrder};
+    return std::ranges::find(types, type) != std::end(types);
+}
+
+}  // namespace
 
 const CommandsInFlight::Entry* CommandsInFlight::find(std::string_view requestId) const {
     const auto found = std::ranges::find(mEntries, requestId, &Entry::requestId);
@@ -30,11 +44,29 @@ CommandsInFlight::Commands CommandsInFlight::unsent(
         if (!each || each->status() != model::CommandStatus::PROCESSING) return;
         if (std::ranges::find(commands, each) != commands.end()) return;
         if (std::ranges::find(mEntries, each, &Entry::command) != mEntries.end()) return;
+        const auto commandOf = [](const Refusal& refusal) { return refusal.entry.command; };
+        if (std::ranges::find(mRefusals, each, commandOf) != mRefusals.end()) return;
         commands.push_back(std::move(each));
     };
     add(command);
     for (std::size_t i = 0; bunch && i < bunch->commandCount(); ++i) add(bunch->getCommand(i));
     return commands;
+}
+
+bool CommandsInFlight::isToBeHeld(const Refusal& refusal) {
+    const auto& text = refusal.error.message;
+    return !refusal.entry.isPrivate && namesRow(refusal.entry.command->type()) && text != noAnswerText() &&
+           text != notSentText();
+}
+
+std::optional<CommandsInFlight::Refusal> CommandsInFlight::takeRefusal(std::string_view requestId) {
+    const auto found = std::ranges::find_if(mRefusals, [requestId](const Refusal& refusal) {
+        return requestId.empty() || refusal.entry.requestId == requestId;
+    });
+    if (found == mRefusals.end()) return std::nullopt;
+    auto refusal = std::move(*found);
+    mRefusals.erase(found);
+    return refusal;
 }
 
 std::optional<CommandsInFlight::Entry> CommandsInFlight::takeBy(std::string Entry::* key, std::string_view id) {

@@ -1,5 +1,8 @@
 // The commands that were sent and wait for their answers, in sending order. A command is ended by whoever takes it
 // out, so it ends exactly once.
+//
+// A server may refuse a command because its order or position has gone, before the client's tables show that. Such
+// a refusal is held until they do, so that the trader can be told what became of the row.
 #pragma once
 
 #include <memory>
@@ -9,7 +12,7 @@
 #include <utility>
 #include <vector>
 
-#include "base/ports/Loop.h"
+#include "base/Loop.h"
 #include "model/commands/TradingCommandBunch.h"
 #include "net/session/TradingCommand.h"
 
@@ -39,6 +42,16 @@ public:
     Commands unsent(const std::shared_ptr<model::ITradingCommand>& command,
                     const std::shared_ptr<model::TradingCommandBunch>& bunch) const;
 
+    struct Refusal {
+        Entry entry;
+        model::TradingError error;
+    };
+    // Whether the reason may be that a row has gone.
+    static bool isToBeHeld(const Refusal& refusal);
+    void hold(Refusal refusal) { mRefusals.push_back(std::move(refusal)); }
+    bool hasRefusals() const { return !mRefusals.empty(); }
+    std::optional<Refusal> takeRefusal(std::string_view requestId = {});  // without an id the oldest one
+
     void add(Entry entry) { mEntries.push_back(std::move(entry)); }
     std::optional<Entry> take(std::string_view requestId) { return takeBy(&Entry::requestId, requestId); }
     std::optional<Entry> takeOneOfMessage(std::string_view id) { return takeBy(&Entry::messageId, id); }
@@ -47,6 +60,7 @@ private:
     std::optional<Entry> takeBy(std::string Entry::* key, std::string_view id);
 
     std::vector<Entry> mEntries;
+    std::vector<Refusal> mRefusals;
 };
 
 }  // namespace net

@@ -4,11 +4,11 @@
 #include <array>
 
 #include "base/AsciiCase.h"
+#include "base/Loop.h"
 #include "base/NumberText.h"
 #include "base/UrlText.h"
 #include "base/XmlNode.h"
 #include "base/ports/HttpClient.h"
-#include "base/ports/Loop.h"
 #include "net/session/DatabaseException.h"
 
 namespace net {

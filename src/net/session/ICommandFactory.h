@@ -110,6 +110,8 @@ public:
     virtual Command getLeverageProfiles() = 0;
     virtual Command getECNOrders(std::string_view accountId, std::optional<base::CivilTime> from,
                                  std::optional<base::CivilTime> to) = 0;
+    // Whether a table that is incomplete can be loaded again with hope of more rows.
+    virtual bool canRefreshTable(model::TableType type) const = 0;
     // Reloads a table whose loading failed.
     virtual std::variant<std::monostate, Command, Bunch> refreshTable(model::TableType type) = 0;
 };

@@ -11,9 +11,11 @@ namespace net {
 // Instruments cost more, each with its depth and its conversion chain.
 constexpr std::size_t mostRows(model::TableType type) { return type == model::TableType::Offers ? 4000 : 25'000; }
 
+inline bool isFull(const model::Table& table) { return table.rowCount() >= mostRows(table.type()); }
+
 // False when the table is full. Its status then tells the trader that it is incomplete.
 inline bool admitRow(model::Table& table) {
-    if (table.rowCount() < mostRows(table.type())) return true;
+    if (!isFull(table)) return true;
     table.setStatus(model::TableStatus::Error);
     return false;
 }

@@ -5,7 +5,7 @@
 #include <string>
 #include <utility>
 
-#include "base/ports/Loop.h"
+#include "base/Loop.h"
 #include "model/enums/SymbolSubscriptionType.h"
 #include "model/history/CommandHistoryRegistry.h"
 #include "model/offer/Offer.h"

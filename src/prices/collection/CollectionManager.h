@@ -8,7 +8,7 @@
 #include <vector>
 
 #include "base/Lifetime.h"
-#include "base/ports/Loop.h"
+#include "base/Loop.h"
 #include "prices/collection/IHistoryListener.h"
 #include "prices/history/WeekendDataMode.h"
 #include "prices/transport/IQuoteSource.h"

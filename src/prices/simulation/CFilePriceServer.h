@@ -6,8 +6,8 @@
 #include <memory>
 #include <vector>
 
+#include "base/Resources.h"
 #include "base/Timer.h"
-#include "base/ports/Resources.h"
 #include "prices/transport/HistoryRequest.h"
 #include "prices/transport/ITransportListener.h"
 

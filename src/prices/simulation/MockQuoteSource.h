@@ -5,7 +5,7 @@
 #include <utility>
 #include <vector>
 
-#include "base/ports/Loop.h"
+#include "base/Loop.h"
 #include "prices/transport/IQuoteSource.h"
 #include "prices/transport/ITransport.h"
 

@@ -1,6 +1,7 @@
 #include "stage/styles/StyleSheet.h"
 
 #include <algorithm>
+#include <ranges>
 
 #include "stage/styles/ByDevice.h"
 
@@ -32,7 +33,7 @@ StyleValue StyleConstant::value() const {
 }
 
 void StyleSheet::add(std::span<const StyleRow> rows) {
-    mRows.insert(mRows.end(), rows.begin(), rows.end());
+    mTables.push_back(rows);
     mStale = true;
     dispatch(base::Event(styleSheetChange));
 }
@@ -61,7 +62,7 @@ const StyleSheet::Declarations& StyleSheet::declarations() const {
     const auto& device = base::DeviceClass::current();
     const int column = byDensity(0, 1, 2);
     for (int round = 0; round <= 2; ++round) {
-        for (auto& row : mRows) {
+        for (auto& row : mTables | std::views::join) {
             if (precedenceOf(row, device) != round) continue;
             mDeclarations[std::string(row.selector)].insert_or_assign(std::string(row.name),
                                                                       row.values[column].value());

@@ -85,7 +85,7 @@ class StyleSheet : public base::EventDispatcher {
 public:
     using Declaration = std::map<std::string, StyleValue, std::less<>>;
 
-    void add(std::span<const StyleRow> rows);
+    void add(std::span<const StyleRow> rows);                                      // not copied: they are constants
     void set(std::string_view selector, std::string_view name, StyleValue value);  // takes precedence over all rows
 
     // All styles of a selector, or none where nobody has declared it.
@@ -109,7 +109,7 @@ private:
 
     const Declarations& declarations() const;
 
-    std::vector<StyleRow> mRows;
+    std::vector<std::span<const StyleRow>> mTables;
     std::vector<Written> mWritten;
     mutable Declarations mDeclarations;  // rebuilt at the first lookup after a change
     mutable bool mStale = false;

@@ -2,8 +2,8 @@
 
 #include "base/Context.h"
 #include "base/Log.h"
+#include "base/Resources.h"
 #include "base/XmlNode.h"
-#include "base/ports/Resources.h"
 #include "stage/styles/Look.h"
 #include "stage/styles/XMLStyleManager.h"
 

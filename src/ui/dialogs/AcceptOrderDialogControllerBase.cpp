@@ -1,10 +1,10 @@
 #include "ui/dialogs/AcceptOrderDialogControllerBase.h"
 
 #include "base/LocalizedText.h"
+#include "base/Loop.h"
 #include "base/NumberText.h"
 #include "base/ResourceManager.h"
 #include "base/TimeZoneManager.h"
-#include "base/ports/Loop.h"
 #include "config/texts/CommonDialogResourceId.h"
 #include "model/FXDataModel.h"
 #include "model/TradingProperties.h"

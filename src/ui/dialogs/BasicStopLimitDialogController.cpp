@@ -5,7 +5,7 @@
 
 #include "base/Context.h"
 #include "base/LocalizedText.h"
-#include "base/ports/Loop.h"
+#include "base/Loop.h"
 #include "config/texts/ViewResourceId.h"
 #include "model/FXDataModel.h"
 #include "model/tables/Table.h"
@@ -67,6 +67,7 @@ void BasicStopLimitDialogController::followExistence() {
     if (!isCommandProcessing()) enableDelete();
     const bool isLost = !exists && (mIsLost || mStopRateController->isLost() || mLimitRateController->isLost());
     if (std::exchange(mIsLost, isLost) == isLost) return;
+    mIsLossUntold = isLost;
     dialog()->showGroup("setAgainGroup", isLost);
     mReport.end();
     // The same update may restore it, or remove its position too.
@@ -75,9 +76,20 @@ void BasicStopLimitDialogController::followExistence() {
                                                                      [this] { reportLoss(); });
 }
 
+bool BasicStopLimitDialogController::isOutdated() const {
+    return mIsLossUntold || CommandDialogControllerBase::isOutdated();
+}
+
+void BasicStopLimitDialogController::reportOutdated() {
+    if (CommandDialogControllerBase::isOutdated()) return CommandDialogControllerBase::reportOutdated();
+    mReport.end();
+    reportLoss();
+}
+
 void BasicStopLimitDialogController::reportLoss() {
     const auto* orders = dataModel().orders();
     if (result() || isCommandProcessing() || !isOwnerOpen() || (orders && isReloading(*orders))) return;
+    mIsLossUntold = false;
     const bool isStop = mStopRateController->isLost();
     const auto box = base::localizedText(isStop ? Text::BtnNewTradeStop : Text::BtnNewTradeLimit);
     environment().alerts().information(base::localizedText(isStop ? "MsgStopRemoved" : "MsgLimitRemoved", {box}));

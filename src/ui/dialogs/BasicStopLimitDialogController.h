@@ -39,6 +39,8 @@ protected:
     void onInitializeComplete() override;
     void finalize() override;
     void enableControls(bool enable) override;
+    bool isOutdated() const override;
+    void reportOutdated() override;
     virtual bool isOwnerOpen() const = 0;  // whether there is still something that could have a stop or limit
 
     const StopLimitEditControllerFactory& stopLimitFactory() const { return *mStopLimitFactory; }
@@ -55,7 +57,7 @@ private:
     std::shared_ptr<StopLimitEditControllerFactory> mStopLimitFactory;
     bool mStopChecked = false, mLimitChecked = false;
     double mDefaultStopRate = none, mDefaultLimitRate = none;
-    bool mIsLost = false;
+    bool mIsLost = false, mIsLossUntold = false;
     base::Subscriptions mEditorChanges;
     base::Subscription mReport;
 };

@@ -70,7 +70,7 @@ void ChangeEntryDialogControllerBase::finalize() {
 }
 
 std::string ChangeEntryDialogControllerBase::unsentInputText() const {
-    return base::localizedText("MsgChangeNotSent");
+    return base::localizedText("MsgChangeNotMade");
 }
 
 // ---- what can be changed

@@ -5,7 +5,7 @@
 #include <utility>
 
 #include "base/LocalizedText.h"
-#include "base/ports/Loop.h"
+#include "base/Loop.h"
 #include "config/texts/CommonMessageResourceId.h"
 #include "model/FXDataModel.h"
 #include "model/TradingProperties.h"
@@ -100,18 +100,17 @@ void CloseByOpenDialogControllerBase::onRowSelectorEvent(RowSelectorEvent&) {
     if (!isCommandProcessing()) judgeLater();
 }
 
-bool CloseByOpenDialogControllerBase::cancelIfGone() {
+std::string_view CloseByOpenDialogControllerBase::reasonToCancel() const {
     const auto held = countHeld();
     const auto closingSide = held.bought >= held.sold ? model::MarketSide::SELL : model::MarketSide::BUY;
-    std::string_view reason;
-    if (held.total() == 0)
-        reason = config::CommonMessageResourceId::MsgCloseByOpenZeroAmount;
-    else if (closingSide != mMarketSideSelector->marketSide())
-        reason = "MsgNetPositionChanged";
-    else if (mTrade && !reloadedRow(*mTrade))
-        reason = config::CommonMessageResourceId::MsgTradeClosed;
-    else
-        return false;
+    if (held.total() == 0) return config::CommonMessageResourceId::MsgCloseByOpenZeroAmount;
+    if (closingSide != mMarketSideSelector->marketSide()) return "MsgNetPositionChanged";
+    return mTrade && !reloadedRow(*mTrade) ? config::CommonMessageResourceId::MsgTradeClosed : std::string_view();
+}
+
+bool CloseByOpenDialogControllerBase::cancelIfGone() {
+    const auto reason = reasonToCancel();
+    if (reason.empty()) return false;
     environment().alerts().information(base::localizedText(reason));
     cancel();
     return true;
@@ -129,14 +128,29 @@ bool CloseByOpenDialogControllerBase::validate() {
 void CloseByOpenDialogControllerBase::onOK() {
     mClosesAll = mAmountSelector->lots() >= proposedAmount();
     saveSettings();
-    if (auto command = createOpenOrder())
+    if (auto command = createOrder())
         sendCommand(std::move(command));
     else
         environment().alerts().error(base::localizedText("MsgOrderNotPossible"));
 }
 
-CloseByOpenDialogControllerBase::Command CloseByOpenDialogControllerBase::createOpenOrder() const {
+// If somebody else closes the positions before the order arrives, an opposite order opens one. A net order does
+// not, but it can only close them all.
+bool CloseByOpenDialogControllerBase::canSendNetOrder() const {
+    const model::FeatureContext context(mAccountSelector->accountId(), mSymbolSelector->row()->getInt("offerId"));
+    return mAmountSelector->lots() >= countHeld().total() &&
+           dataModel().properties().featureAccess()->check(model::Feature::NetClosePosition, context) ==
+               model::FeatureStatus::Enabled &&
+           (canCarry(net::OrderTerm::NetCloseTimeInForce) ||
+            mTimeInForceSelector->timeInForce() == model::TimeInForceType::GTC);
+}
+
+CloseByOpenDialogControllerBase::Command CloseByOpenDialogControllerBase::createOrder() const {
     const auto accountId = mAccountSelector->accountId(), symbol = mSymbolSelector->symbol();
+    if (canSendNetOrder())
+        return commandFactory().createNetCloseOrder(
+            accountId, symbol, mMarketSideSelector->marketSide(), mRateSelector->rate(),
+            mOrderTypeSelector->orderType(), mOrderTypeSelector->atMarket(), mTimeInForceSelector->timeInForce());
     return commandFactory().openTrade({.accountId = accountId,
                                        .symbol = symbol,
                                        .side = mMarketSideSelector->marketSide(),

@@ -7,6 +7,7 @@
 
 #include <cstdint>
 #include <memory>
+#include <string_view>
 
 #include "base/Subscriptions.h"
 #include "ui/dialogs/AccountSymbolDefaults.h"
@@ -36,6 +37,8 @@ protected:
     bool validate() override;
     void onOK() override;
     void onRowSelectorEvent(RowSelectorEvent& event) override;
+    bool isOutdated() const override { return !reasonToCancel().empty(); }
+    void reportOutdated() override { cancelIfGone(); }
 
     std::shared_ptr<IAmountSelectionController> mAmountSelector;
     std::shared_ptr<IFXRateController> mRateSelector;
@@ -52,8 +55,10 @@ private:
     void judge();
     void followPositions();
     std::int32_t proposedAmount() const;
+    std::string_view reasonToCancel() const;  // the id of its text; empty while the positions are there
     bool cancelIfGone();
-    Command createOpenOrder() const;
+    bool canSendNetOrder() const;
+    Command createOrder() const;
 
     std::int32_t mDefaultAmount = 0;
     std::int32_t mOpenAmount = 0;

@@ -18,6 +18,7 @@
 #include "ui/contracts/ICommandExecutionController.h"
 #include "ui/contracts/IFXControl.h"
 #include "ui/contracts/IFXDialog.h"
+#include "ui/dialogs/RemovalText.h"
 #include "ui/trading/DialogEnvironment.h"
 #include "ui/trading/FailureText.h"
 #include "ui/trading/LeftCommands.h"
@@ -44,8 +45,9 @@ void CommandDialogControllerBase::initialize() {
 
 void CommandDialogControllerBase::finalize() {
     stopListening();
-    if (mCommand && reportsAfterClosing()) environment().leftCommands().add(mCommand);
-    if (mBunch && reportsAfterClosing()) environment().leftCommands().add(mBunch, bunchFailureNote());
+    if (mCommand && reportsAfterClosing()) environment().leftCommands().add(mCommand, refusalReason());
+    if (mBunch && reportsAfterClosing())
+        environment().leftCommands().add(mBunch, refusalReason(), bunchFailureNote());
     if (isCommandProcessing()) end(nullptr);
     enableControls(true);
     mCommand.reset();
@@ -172,17 +174,30 @@ void CommandDialogControllerBase::onCommandCompleted(base::Event&) {
     if (mCloseRequested) close(FXDialogResult::OK);
 }
 
-// If the server has refused a command because the row had gone, the trader reads what became of the row instead.
-bool CommandDialogControllerBase::isExplainedByLostRow(const std::string& failure) const {
-    return mLostRow.selector && failure != net::noAnswerText();
+RefusalReason CommandDialogControllerBase::refusalReason() const {
+    auto rows = ownRows();
+    if (mLostRow.row) rows.push_back(mLostRow.row);
+    return [rows = std::move(rows)] {
+        for (const auto& row : rows) {
+            if (auto text = removalTextIfGone(row); !text.empty()) return text;
+        }
+        return std::string();
+    };
 }
 
-void CommandDialogControllerBase::closeForLostRow(bool isExplanation) {
+bool CommandDialogControllerBase::isExplained(const std::string& failure) const {
+    return failure != net::noAnswerText() && failure != net::notSentText() && isOutdated();
+}
+
+void CommandDialogControllerBase::reportOutdated() {
     const auto [selector, row] = std::exchange(mLostRow, {});
-    if (!selector) return;
-    if (!isExplanation) return close(FXDialogResult::Cancel);
     selector->dispatch(RowSelectorEvent(RowSelectorEvent::SELECTION_REMOVED, row));
     selector->dispatch(RowSelectorEvent(RowSelectorEvent::LIST_EMPTY));
+}
+
+void CommandDialogControllerBase::afterFailure(bool isExplained) {
+    if (isExplained) return reportOutdated();
+    if (std::exchange(mLostRow, {}).selector) close(FXDialogResult::Cancel);
 }
 
 void CommandDialogControllerBase::onCommandFailed(model::CommandStatusEvent& event) {
@@ -190,13 +205,13 @@ void CommandDialogControllerBase::onCommandFailed(model::CommandStatusEvent& eve
     stopListening();
     end(&ICommandExecutionController::onFailed);
     const auto text = event.command ? failureText(*event.command) : std::string(unknownFailureText);
-    const bool isExplained = isExplainedByLostRow(text);
+    const bool isExplained = this->isExplained(text);
     if (!isExplained)
         environment().alerts().error(text, base::guarded(this, [this](auto) { onCommandErrorMessageClosed(); }));
     enableControls(true);
     const auto command = std::exchange(mCommand, nullptr);
     mCloseRequested = false;
-    closeForLostRow(isExplained);
+    afterFailure(isExplained);
 }
 
 void CommandDialogControllerBase::onCommandErrorMessageClosed() {
@@ -210,13 +225,13 @@ void CommandDialogControllerBase::onBunchFailed(model::BunchStatusEvent& event) 
     // Another try would open what went through a second time.
     const bool opened = hasOpenedSomething(event.bunch);
     const auto text = failureText(event.bunch);
-    const bool isExplained = !opened && isExplainedByLostRow(text);
+    const bool isExplained = !opened && this->isExplained(text);
     if (!isExplained) environment().alerts().error(failureNoteLine(event.bunch, bunchFailureNote()) + text);
     enableControls(true);
     const auto bunch = std::exchange(mBunch, nullptr);
     mCloseRequested = false;
     if (opened) return close(FXDialogResult::OK);
-    closeForLostRow(isExplained);
+    afterFailure(isExplained);
 }
 
 // ---- controls and views

@@ -66,7 +66,14 @@ protected:
     virtual void onBunchFailed(model::BunchStatusEvent& event);
     // Whether the result of a command that is still pending when the dialog closes is to be reported.
     virtual bool reportsAfterClosing() const { return true; }
-    virtual FailureNote bunchFailureNote() const { return {}; }  // may be called after the dialog is destroyed
+    // These functions may be called after the dialog is destroyed.
+    virtual FailureNote bunchFailureNote() const { return {}; }
+    virtual RefusalReason refusalReason() const;  // by default what became of the selected orders or positions
+
+    // Whether somebody else has removed what the dialog is about while a command was pending. If the server then
+    // refuses the command, the dialog reports that in place of the refusal, and closes if nothing is left to do.
+    virtual bool isOutdated() const { return mLostRow.selector != nullptr; }
+    virtual void reportOutdated();
 
     // Disables all controls that the controller uses except Cancel, or restores their earlier states.
     virtual void enableControls(bool enable);
@@ -86,8 +93,8 @@ private:
         model::RowRef row = {};
     };
     void stopListening();
-    bool isExplainedByLostRow(const std::string& failure) const;
-    void closeForLostRow(bool isExplanation);
+    bool isExplained(const std::string& failure) const;
+    void afterFailure(bool isExplained);
     void begin();
     void end(void (ICommandExecutionController::*tell)());
 

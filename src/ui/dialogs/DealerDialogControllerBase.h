@@ -2,7 +2,7 @@
 //
 // He may decide while a command about such an order is on its way. The server then refuses the command, which is no
 // news for the trader: DealerInterventionProcessorBase reports the outcome and closes the dialog. So a failure is
-// shown only if the order is still there a moment later.
+// shown only if the order is still there.
 #pragma once
 
 #include "ui/dialogs/CommandDialogControllerBase.h"
@@ -16,16 +16,10 @@ public:
     bool isAnswering() const { return isCommandProcessing(); }  // the trader's command has yet to be answered
 
 protected:
-    void finalize() override;
     void onCommandFailed(model::CommandStatusEvent& event) override;
     void onBunchFailed(model::BunchStatusEvent& event) override;
     bool reportsAfterClosing() const override { return false; }
-    virtual void onAnswerFailed() {}  // and the order is still there
-
-private:
-    void later(std::function<void()> report);
-
-    base::Subscription mLater;
+    virtual void onAnswerFailed() {}  // closes the dialog if its order is gone
 };
 
 }  // namespace ui

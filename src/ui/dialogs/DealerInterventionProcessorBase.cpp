@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "base/LocalizedText.h"
+#include "base/Loop.h"
 #include "base/NumberText.h"
-#include "base/ports/Loop.h"
 #include "config/texts/CommonMessageResourceId.h"
 #include "model/FXDataModel.h"
 #include "model/order/Order.h"

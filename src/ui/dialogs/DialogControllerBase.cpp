@@ -5,7 +5,7 @@
 #include "base/Context.h"
 #include "base/Lifetime.h"
 #include "base/LocalizedText.h"
-#include "base/ports/Loop.h"
+#include "base/Loop.h"
 #include "model/FXDataModel.h"
 #include "model/order/Order.h"
 #include "model/tables/Table.h"
@@ -164,6 +164,16 @@ void DialogControllerBase::registerController(std::shared_ptr<IFXController> con
 bool DialogControllerBase::isReloading(const model::Table& table) const {
     const auto& session = environment().session();
     return session && !isTableCurrent(*session, table);
+}
+
+std::vector<model::RowRef> DialogControllerBase::ownRows() const {
+    std::vector<model::RowRef> all;
+    for (const auto& child : mChildren) {
+        const auto* table = child.selector ? child.selector->table() : nullptr;
+        if (!table || removalMessage(table).empty()) continue;
+        for (auto& row : child.selector->rows()) all.push_back(std::move(row));
+    }
+    return all;
 }
 
 void DialogControllerBase::onTableReloading() {

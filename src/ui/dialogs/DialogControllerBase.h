@@ -82,7 +82,8 @@ protected:
     virtual void onRowSelectorEvent(RowSelectorEvent& event);
     // Follows the message that the dialog's order was executed: what became of the trader's input.
     virtual std::string unsentInputText() const { return {}; }
-    bool isReloading(const model::Table& table) const;  // a row that it lacks may still exist
+    bool isReloading(const model::Table& table) const;         // a row that it lacks may still exist
+    std::vector<std::shared_ptr<model::Row>> ownRows() const;  // the orders and positions that are selected
 
     // Kept, initialized, validated and finalized in this order.
     void registerController(std::shared_ptr<IFXController> controller);

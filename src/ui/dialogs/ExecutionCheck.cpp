@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "base/ports/Loop.h"
+#include "base/Loop.h"
 #include "model/FXDataModel.h"
 #include "model/account/Account.h"
 #include "model/order/Order.h"

@@ -6,8 +6,8 @@
 
 #include "base/Context.h"
 #include "base/LocalizedText.h"
+#include "base/Loop.h"
 #include "base/ObservableList.h"
-#include "base/ports/Loop.h"
 #include "model/FXDataModel.h"
 #include "model/TradingProperties.h"
 #include "model/tables/Table.h"
@@ -83,6 +83,14 @@ void NetStopLimitDialogControllerBase::positionsChanged() {
         if (!result() && !isCommandProcessing() && !isReloading(*dataModel().openPositions()))
             cancelIfPositionChanged();
     });
+}
+
+bool NetStopLimitDialogControllerBase::isOutdated() const {
+    return isPositionChanged() || BasicStopLimitDialogController::isOutdated();
+}
+
+void NetStopLimitDialogControllerBase::reportOutdated() {
+    if (!cancelIfPositionChanged()) BasicStopLimitDialogController::reportOutdated();
 }
 
 // ---- OK

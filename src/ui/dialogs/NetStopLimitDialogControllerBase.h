@@ -26,6 +26,8 @@ protected:
     void finalize() override;
     void onOK() override;
     bool isOwnerOpen() const override { return !isPositionChanged(); }
+    bool isOutdated() const override;
+    void reportOutdated() override;
     virtual model::Feature requiredFeature() const { return model::Feature::NetStopLimitOrders; }
 
 private:

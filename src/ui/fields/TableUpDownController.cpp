@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "base/ports/Loop.h"
+#include "base/Loop.h"
 #include "model/rows/Row.h"
 
 namespace ui {

@@ -2,8 +2,7 @@
 
 #include <utility>
 
-#include "base/Convertor.h"
-#include "base/LocalizedText.h"
+#include "ui/format/MoneyText.h"
 
 namespace ui {
 
@@ -14,15 +13,7 @@ std::string CurrencyAmountFormatter::format(double amount, std::string_view curr
     for (const auto& [code, sign] : signs) {
         if (code == currency) text = sign;
     }
-    for (const char character : base::Convertor::formatNumber(amount, precision)) {
-        if (character == ',')
-            text += base::localizedText("MoneyGroupSeparator");
-        else if (character == '.')
-            text += base::localizedText("MoneyDecimalSeparator");
-        else
-            text += character;
-    }
-    return text;
+    return text + MoneyText::format(amount, precision);
 }
 
 }  // namespace ui

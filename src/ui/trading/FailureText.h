@@ -8,6 +8,7 @@
 #include "base/LocalizedText.h"
 #include "base/StringUtils.h"
 #include "model/commands/TradingCommandBunch.h"
+#include "net/session/FailureTexts.h"
 
 namespace ui {
 
@@ -35,6 +36,14 @@ inline bool hasOpenedSomething(const model::TradingCommandBunch& bunch) {
         if (opens && command.status() == model::CommandStatus::COMPLETED) return true;
     }
     return false;
+}
+
+// What the trader reads instead of the server's refusal, such as what became of the row; empty to show the refusal.
+using RefusalReason = std::function<std::string()>;
+
+// Only a refusal has such a reason: without an answer the command may have been carried out.
+inline std::string reasonOf(const std::string& failure, const RefusalReason& reason) {
+    return reason && failure != net::noAnswerText() && failure != net::notSentText() ? reason() : "";
 }
 
 // Says which parts of a failed bunch were not carried out.

@@ -8,6 +8,14 @@
 
 namespace ui {
 
+namespace {
+
+std::string aboutEarlierPage(std::string_view text) {
+    return base::localizedText("MsgAboutEarlierPage", {std::string(base::StringUtils::trim(text))});
+}
+
+}  // namespace
+
 LeftCommands::LeftCommands(std::shared_ptr<IAlertFactory> alerts, std::shared_ptr<net::ITradingSession> session)
     : mAlerts(std::move(alerts)), mSession(std::move(session)) {}
 
@@ -19,7 +27,7 @@ void LeftCommands::onLeavingSession() {
 }
 
 template <class Sent>
-void LeftCommands::follow(const std::shared_ptr<Sent>& sent,
+void LeftCommands::follow(const std::shared_ptr<Sent>& sent, RefusalReason reason,
                           std::function<std::string(const Sent&)> describeFailure, bool reportsSuccess) {
     if (sent->status() != model::CommandStatus::PROCESSING) return;
     mEntries.push_back({.command = sent});
@@ -38,26 +46,32 @@ void LeftCommands::follow(const std::shared_ptr<Sent>& sent,
                 onCompleted({completed.get()});
             }
         });
-    entry->failed = sent->addStatusListener(model::CommandStatus::FAILED, [this, entry, describeFailure](auto&) {
+    entry->failed = sent->addStatusListener(model::CommandStatus::FAILED, [this, entry, reason = std::move(reason),
+                                                                           describeFailure, reportsSuccess](auto&) {
         const auto failed = std::static_pointer_cast<Sent>(entry->command);
-        auto text = describeFailure(*failed);
+        auto known = reasonOf(failureText(*failed), reason);
+        const bool isKnown = !known.empty();
+        auto text = isKnown ? std::move(known) : describeFailure(*failed);
         mEntries.erase(entry);
-        report(std::move(text), true);
+        // Without a notice, the end of its row has closed the page, and the trader still thinks of it.
+        report(isKnown && !reportsSuccess ? std::move(text) : aboutEarlierPage(text), !isKnown);
     });
     if (reportsSuccess) announce();
 }
 
-template void LeftCommands::follow(const std::shared_ptr<model::ITradingCommand>&,
+template void LeftCommands::follow(const std::shared_ptr<model::ITradingCommand>&, RefusalReason,
                                    std::function<std::string(const model::ITradingCommand&)>, bool);
-template void LeftCommands::follow(const std::shared_ptr<model::TradingCommandBunch>&,
+template void LeftCommands::follow(const std::shared_ptr<model::TradingCommandBunch>&, RefusalReason,
                                    std::function<std::string(const model::TradingCommandBunch&)>, bool);
 
-void LeftCommands::add(const std::shared_ptr<model::ITradingCommand>& command) {
-    follow<model::ITradingCommand>(command, [](const auto& failed) { return failureText(failed); });
+void LeftCommands::add(const std::shared_ptr<model::ITradingCommand>& command, RefusalReason reason) {
+    follow<model::ITradingCommand>(command, std::move(reason),
+                                   [](const auto& failed) { return failureText(failed); });
 }
 
-void LeftCommands::add(const std::shared_ptr<model::TradingCommandBunch>& bunch, FailureNote note) {
-    follow<model::TradingCommandBunch>(bunch, [note = std::move(note)](const auto& failed) {
+void LeftCommands::add(const std::shared_ptr<model::TradingCommandBunch>& bunch, RefusalReason reason,
+                       FailureNote note) {
+    follow<model::TradingCommandBunch>(bunch, std::move(reason), [note = std::move(note)](const auto& failed) {
         return failureNoteLine(failed, note) + failureText(failed);
     });
 }
@@ -71,7 +85,7 @@ void LeftCommands::onCompleted(const std::vector<const model::ITradingCommand*>&
     const std::function<void(bool)> settled = mLifetime.guard([this, undecided](bool isFilled) {
         undecided->areFilled &= isFilled;
         if (--undecided->orders == 0 && undecided->areFilled)
-            report(base::localizedText("MsgAcceptedMeanwhile"), false);
+            report(aboutEarlierPage(base::localizedText("MsgAcceptedMeanwhile")), false);
     });
     for (const auto* command : commands) {
         ++undecided->orders;
@@ -90,8 +104,7 @@ void LeftCommands::announce() {
 }
 
 void LeftCommands::report(std::string text, bool isFailure) {
-    mDueReports.push_back(
-        {base::localizedText("MsgAboutEarlierPage", {std::string(base::StringUtils::trim(text))}), isFailure});
+    mDueReports.push_back({std::move(text), isFailure});
     if (mOpenNotices == 0 || mIsLeaving) showReports();
 }
 

@@ -30,12 +30,13 @@ public:
     ~LeftCommands();
 
     // These also tell the trader that it was sent.
-    void add(const std::shared_ptr<model::ITradingCommand>& command);
-    void add(const std::shared_ptr<model::TradingCommandBunch>& bunch, FailureNote note = {});
+    void add(const std::shared_ptr<model::ITradingCommand>& command, RefusalReason reason = {});
+    void add(const std::shared_ptr<model::TradingCommandBunch>& bunch, RefusalReason reason = {},
+             FailureNote note = {});
     // For screens whose closing does not mean that the trader wants to stop the command.
     template <class Sent>
-    void addForFailure(const std::shared_ptr<Sent>& sent) {
-        follow<Sent>(sent, [](const Sent& failed) { return failureText(failed); }, false);
+    void addForFailure(const std::shared_ptr<Sent>& sent, RefusalReason reason = {}) {
+        follow<Sent>(sent, std::move(reason), [](const Sent& failed) { return failureText(failed); }, false);
     }
 
     void setDealer(Dealer dealer) { mDealer = std::move(dealer); }
@@ -47,8 +48,8 @@ private:
         base::Subscription completed, failed;
     };
     template <class Sent>
-    void follow(const std::shared_ptr<Sent>& sent, std::function<std::string(const Sent&)> describeFailure,
-                bool reportsSuccess = true);
+    void follow(const std::shared_ptr<Sent>& sent, RefusalReason reason,
+                std::function<std::string(const Sent&)> describeFailure, bool reportsSuccess = true);
     void onCompleted(const std::vector<const model::ITradingCommand*>& commands);
     void announce();
     void report(std::string text, bool isFailure);

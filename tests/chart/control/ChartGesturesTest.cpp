@@ -1,14 +1,14 @@
 #include <gmock/gmock.h>
 
 #include "chart/ChartFixture.h"
+#include "chart/control/DefaultController.h"
+#include "chart/control/EraserController.h"
+#include "chart/control/StateControllerFactory.h"
 #include "chart/elements/ElementEvent.h"
 #include "chart/elements/lines/GeneralLine.h"
 #include "chart/elements/lines/HLine.h"
 #include "chart/elements/settings/LineSettings.h"
 #include "chart/host/ICustomPriceListener.h"
-#include "chart/states/DefaultController.h"
-#include "chart/states/EraserController.h"
-#include "chart/states/StateControllerFactory.h"
 
 namespace chart {
 namespace {

@@ -4,6 +4,9 @@
 #include <random>
 
 #include "chart/ChartFixture.h"
+#include "chart/control/EraserController.h"
+#include "chart/control/PriceOverlayElement.h"
+#include "chart/control/StateControllerFactory.h"
 #include "chart/elements/levels/FibonacciExpansion.h"
 #include "chart/elements/lines/GeneralLine.h"
 #include "chart/elements/lines/HLine.h"
@@ -14,9 +17,6 @@
 #include "chart/elements/shapes/ArrowElement.h"
 #include "chart/elements/shapes/EllipseElement.h"
 #include "chart/elements/shapes/RectangleElement.h"
-#include "chart/overlay/PriceOverlayElement.h"
-#include "chart/states/EraserController.h"
-#include "chart/states/StateControllerFactory.h"
 
 namespace chart {
 namespace {

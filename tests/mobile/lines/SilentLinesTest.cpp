@@ -67,7 +67,7 @@ struct Silence {
 constexpr Silence silences[] = {
     {"the price server has just fallen silent", [](auto& network) { network.silence(SilentNetwork::prices); }, 14s,
      0s, "old", true},
-    {"the price server is down", [](auto& network) { network.cutAndRefuse(SilentNetwork::prices); }, 60s, 0s, "old",
+    {"the price server is down", [](auto& network) { network.cutAndRefuse(SilentNetwork::prices); }, 3s, 0s, "old",
      true},
     {"it is back", [](auto& network) { network.cutAndRefuse(SilentNetwork::prices); }, 60s, 20s, "live", true},
     {"it has lost this client", [](auto& network) { network.silence(SilentNetwork::prices); }, 1s, 40s, "live",
@@ -98,24 +98,43 @@ TEST_P(SilentLines, LeaveTheTraderWithTruePricesAndAWayOut) {
     }
 }
 
+constexpr void (SilentNetwork::* waysToFail[])(int) = {&SilentNetwork::cutAndRefuse, &SilentNetwork::silence};
+
 TEST_P(SilentLines, StopNoLoginIfOnlyPricesAreMissing) {
-    ClientOnPhone phone;
-    SilentNetwork network(phone);
-    network.cutAndRefuse(SilentNetwork::prices);
-    phone.start();
-    phone.acceptAgreement();
-    phone.chooseConnection(GetParam().connection);
-    phone.logIn();
-    phone.advance(10'000);
-    EXPECT_TRUE(phone.sees("EUR/USD")) << testing::PrintToString(phone.everything());
-    EXPECT_EQ(shownPrices(phone), "old");
-    phone.broker.quil().endSessions("ORA-20176: Please log in again");
-    network.cut(SilentNetwork::trading);
-    phone.advance(10'000);
-    EXPECT_EQ(shownPrices(phone), "old") << testing::PrintToString(phone.everything());
-    network.restore();
-    phone.advance(10'000);
-    EXPECT_EQ(shownPrices(phone), "live");
+    for (const auto fail : waysToFail) {
+        ClientOnPhone phone;
+        SilentNetwork network(phone);
+        (network.*fail)(SilentNetwork::prices);
+        phone.start();
+        phone.acceptAgreement();
+        phone.chooseConnection(GetParam().connection);
+        phone.logIn();
+        phone.advance(10'000);
+        EXPECT_TRUE(phone.sees("EUR/USD")) << testing::PrintToString(phone.everything());
+        EXPECT_EQ(shownPrices(phone), "old");
+        phone.broker.quil().endSessions("ORA-20176: Please log in again");
+        network.cut(SilentNetwork::trading);
+        phone.advance(12'000);
+        EXPECT_FALSE(phone.sees("AWReconnecting"_text));
+        EXPECT_EQ(shownPrices(phone), "old") << testing::PrintToString(phone.everything());
+        network.restore();
+        phone.advance(40'000);
+        EXPECT_EQ(shownPrices(phone), "live");
+    }
+}
+
+TEST_P(SilentLines, FailALoginWithATrueMessage) {
+    for (const auto fail : waysToFail) {
+        ClientOnPhone phone;
+        SilentNetwork network(phone);
+        (network.*fail)(SilentNetwork::trading);
+        phone.start();
+        phone.acceptAgreement();
+        phone.chooseConnection(GetParam().connection);
+        phone.logIn();
+        phone.advance(50'000);
+        EXPECT_TRUE(phone.sees("MsgNetworkProblem"_text)) << testing::PrintToString(phone.everything());
+    }
 }
 
 INSTANTIATE_TEST_SUITE_P(, SilentLines, testing::Values(quilFamily, vornFamily, vorn2Family));

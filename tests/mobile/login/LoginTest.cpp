@@ -333,6 +333,8 @@ TEST(Login, SpeaksTheLanguageThatTheTraderPicks) {
     EXPECT_TRUE(phone.findText("Anmelden"));
     EXPECT_EQ(texts.localeChain(), (std::vector<std::string>{"de_DE", "en_US"}));
     EXPECT_EQ(config::Options::getString(config::OptionId::DefaultLanguage), "deu");
+    phone.type("trader");
+    EXPECT_EQ(phone.field("loginEdit"), "trader");
 }
 
 // ---- saved passwords
@@ -500,9 +502,7 @@ TEST(SessionChoice, AsksForSessionAndPIN) {
     };
     phone.tap(phone.visibleText("BtnLogin"_text));
     phone.advance(1000);
-    phone.tapText("BtnOk"_text);
-    EXPECT_TRUE(phone.sees("MsgChooseTradingSession"_text));
-    phone.tapText("BtnOk"_text);
+    EXPECT_FALSE(phone.visibleText("BtnOk"_text).ancestor<stage::Button>()->enabled());  // nothing is chosen
     phone.tapText("BtnCancel"_text);
     phone.tap(phone.visibleText("BtnLogin"_text));
     phone.advance(1000);

@@ -62,6 +62,15 @@ TEST_F(AccountMenu, ASwipeBesideItClosesItAndChangesNoTab) {
     EXPECT_TRUE(sees("MsgTradesEmpty"_text));
 }
 
+TEST_F(AccountMenu, TheBackKeyClosesIt) {
+    open();
+    back();
+    advance(1000);
+    EXPECT_FALSE(isOpen());
+    tapText("TabPositions"_text);
+    EXPECT_TRUE(sees("MsgTradesEmpty"_text));
+}
+
 TEST_F(AccountMenu, ATapOnTheSelectedOneOfSeveralAccountsChangesNothing) {
     open();
     tapAt(*rows().front()->getLabel(AccountDetails::Id));
@@ -132,6 +141,9 @@ TEST_F(AccountMenu, OffersTheTabsInLandscape) {
     tapText("TabPositions"_text);
     EXPECT_FALSE(isOpen());
     EXPECT_FALSE(sees("EUR/USD"));
+    open();
+    tapText("TabPositions"_text);  // the one that is shown
+    EXPECT_FALSE(isOpen());
 }
 
 TEST_F(AccountMenu, ClosesWhenTheSessionEndsUnderIt) {

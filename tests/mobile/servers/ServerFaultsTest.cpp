@@ -14,6 +14,10 @@
 #include "mobile/SilentNetwork.h"
 #include "mobile/TraderOnPhone.h"
 #include "mobile/chart/screen/ChartViewController.h"
+#include "mobile/shell/TradingApplication.h"
+#include "model/FXDataModel.h"
+#include "model/tables/Table.h"
+#include "net/session/ITradingSession.h"
 #include "stage/PopupManager.h"
 
 namespace mobile {
@@ -135,7 +139,34 @@ TEST_P(ServerFaultsOfFamily, SideServersThatNeverAnswerStopNothing) {
     expectToCloseAPosition();
 }
 
+// On vorn and vorn2 only a full table is incomplete, and loading it again would bring the same rows.
+TEST_P(ServerFaultsOfFamily, AnIncompleteTableIsReportedOnceAndLoadedAgainOnlyWhereThatCanHelp) {
+    logInToFamily();
+    TradingApplication::instance().session()->dataModel().closedPositions()->setStatus(model::TableStatus::Error);
+    advance(1000);
+    EXPECT_TRUE(sees("MsgLoginIncomplete"_text)) << screen();
+    EXPECT_EQ(sees("BtnRetry"_text), GetParam().isQuil());
+    tapText(GetParam().isQuil() ? "BtnRetry"_text : "BtnOk"_text);
+    expectToCloseAPosition();
+}
+
 INSTANTIATE_TEST_SUITE_P(, ServerFaultsOfFamily, testing::Values(quilFamily, vornFamily, vorn2Family));
+
+TEST_F(ServerFaults, AConnectionWithoutAnAddressIsNotCalledUnknown) {
+    replace({"/Hosts.jsp"}, [this](auto exchange) {
+        broker.answer(exchange->request, [exchange](base::HttpResponse response) {
+            constexpr std::string_view address = "urlString";
+            for (std::size_t at = 0; (at = response.body.find(address, at)) != std::string::npos;)
+                response.body.erase(at, address.size() - 1);
+            exchange->answer(std::move(response));
+        });
+    });
+    start();
+    acceptAgreement();
+    logIn();
+    advance(3000);
+    EXPECT_THAT(screen(), testing::HasSubstr("no usable address"));
+}
 
 // The session "Terminals" has a chart server of its own.
 class ChartServerFaults : public ServerFaults {

@@ -6,7 +6,7 @@
 #include <functional>
 
 #include "base/NumberText.h"
-#include "chart/area/ChartCanvas.h"
+#include "chart/control/ChartCanvas.h"
 #include "chart/control/ChartControl.h"
 #include "driver/DirectChart.h"
 #include "mobile/Families.h"
@@ -14,6 +14,7 @@
 #include "mobile/chart/screen/ChartViewController.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
+#include "net/session/ITradingSession.h"
 #include "ui/controls/FXButton.h"
 #include "ui/controls/ToggleRadioGroup.h"
 
@@ -355,6 +356,174 @@ TEST_P(SecondHand, RemovesTheRowOfAnOpenPage) {
         if (sees("BtnNo"_text)) tapText("BtnNo"_text);
         leavePages();
         clearBook();
+    }
+}
+
+// It happens at the broker after the trader's command was sent and before it arrives: the server refuses the
+// command, and the client's tables show the reason only later.
+TEST_P(SecondHand, ActsWhileACommandIsOnItsWay) {
+    constexpr const char* executed = "This order has been executed.";
+    constexpr const char* deleted = "This order has been closed.";
+    constexpr const char* closed = "This position has been closed.";
+    constexpr const char* nothingHeld = "You no longer hold a position in this symbol.";
+    constexpr const char* changed = "Your position has changed while this page was open. Please look at it again.";
+    constexpr const char* stopGone = "This stop no longer exists. To set a new one, tick \"Add stop\".";
+    constexpr const char* limitGone = "This limit no longer exists. To set a new one, tick \"Add limit\".";
+    // Only there a closing order is confirmed with buttons that lead to its list.
+    const std::string accepted = GetParam().isQuil() && !onTablet() ? "confirmed" : "";
+
+    const auto fall = [this] { market(1.06); };
+    const auto deleteOrder = [this](auto& orders, bool first) {
+        ASSERT_TRUE(broker.waiting().remove(std::string((first ? orders.front() : orders.back()).id)).ok());
+    };
+    const auto deleteFirst = [=, this] { deleteOrder(broker.book().orders(), true); };
+    const auto deleteLast = [=, this] { deleteOrder(broker.book().orders(), false); };
+    const auto close = [this](int amount) {
+        return [this, amount] {
+            const auto first = broker.book().trades().front().id;
+            ASSERT_TRUE(broker.book().closeTrade(first, amount).ok());
+        };
+    };
+    const auto submitPage = [this] { tap(control<ui::FXButton>("FXOKButton")); };
+    const auto pressDelete = [this] { tapControl("deleteButton"); };
+    const auto pressYes = [this] { tapText("BtnYes"_text); };
+    const auto onOrder = [this](std::string_view command, std::string_view rate) {
+        return [=, this] {
+            entry(1.07);
+            if (command == "limitCmd") protect(Order::Kind::limit, 1.12);
+            open("TabOrders"_text, command);
+            if (!rate.empty()) typeNumber("rateEdit", rate);
+        };
+    };
+    const auto onPosition = [this](std::string_view command, std::string_view rate) {
+        return [=, this] {
+            position();
+            if (command == "stopCmd") protect(Order::Kind::stop, 1.05);
+            if (command == "netStop") netStop(1.05);
+            open(command == "netStop" ? "TabSummary"_text : "TabPositions"_text, command);
+            if (!rate.empty()) typeNumber("rateEdit", rate);
+        };
+    };
+    const auto onSummary = [this](std::string_view command, int buys, int sells) {
+        return [=, this] {
+            for (int i = 0; i < buys; ++i) position();
+            for (int i = 0; i < sells; ++i)
+                ASSERT_TRUE(broker.book().openTrade(accountId(), eurUsd, false, 3000).ok());
+            open("TabSummary"_text, command);
+        };
+    };
+    struct Race {
+        const char *login, *name;
+        std::function<void()> openPage, act, meanwhile;
+        std::string says;
+        const char* book;
+        bool stays = false;  // the page, because there is something left to do on it
+    };
+    const Race races[] = {
+        {"trader", "delete an order, filled", onOrder("deleteCmd", ""), pressYes, fall, executed, "Buy 10K"},
+        {"trader", "delete an order, deleted", onOrder("deleteCmd", ""), pressYes, deleteLast, deleted, ""},
+        {"trader", "change an order, filled", onOrder("changeCmd", "1.04"), submitPage, fall,
+         std::string(executed) + "\nYour change was not made.", "Buy 10K"},
+        {"trader", "change an order's limit, order deleted", onOrder("limitCmd", "1.13"), submitPage, deleteFirst,
+         deleted, ""},
+        {"trader", "change an order's limit, limit deleted", onOrder("limitCmd", "1.13"), submitPage, deleteLast,
+         limitGone, "entry 10K at 1.07000", true},
+        {"trader", "change a stop, deleted", onPosition("stopCmd", "1.04"), submitPage, deleteLast, stopGone,
+         "Buy 10K", true},
+        {"trader", "delete a stop, deleted", onPosition("stopCmd", ""), pressDelete, deleteLast, stopGone,
+         "Buy 10K", true},
+        {"trader", "close a position, closed", onPosition("closeCmd", ""), submitPage, close(10'000), closed, ""},
+        {"trader", "close a position, partly closed", onPosition("closeCmd", ""), submitPage, close(6000),
+         "The trade can't be closed by this amount.", "Buy 4K", true},
+        {"trader", "close the buys, closed", onSummary("closeBuyCmd", 1, 1), submitPage, close(10'000), changed,
+         "Sell 3K"},
+        {"trader", "close the buys, one of two closed", onSummary("closeBuyCmd", 2, 0), submitPage, close(10'000),
+         accepted, ""},
+        {"trader", "close all, closed", onSummary("closeAllCmd", 1, 0), submitPage, close(10'000), nothingHeld, ""},
+        {"fifo", "delete a net stop, deleted", onPosition("netStop", ""), pressDelete, deleteLast, stopGone,
+         "Buy 10K", true},
+        {"fifo", "change a net stop, position closed", onPosition("netStop", "1.04"), submitPage, close(10'000),
+         changed, ""},
+        {"fifo", "close a position, closed", onPosition("closeByOpenCmd", ""), submitPage, close(10'000),
+         nothingHeld, ""},
+    };
+    std::string_view login;
+    for (const auto& each : races) {
+        SCOPED_TRACE(each.name);
+        if (login.empty()) begin(each.login);
+        if (!login.empty() && login != each.login) {
+            logOut();
+            logIn(each.login);
+            advance(5000);
+        }
+        login = each.login;
+        market(1.1);
+        each.openPage();
+        auto meanwhile = each.meanwhile;
+        const auto sent = TradingApplication::instance().session()->subscribe(net::commandSent, [&](auto&) {
+            if (const auto event = std::exchange(meanwhile, nullptr)) event();
+        });
+        each.act();
+        EXPECT_EQ(messagesDuring(7000), each.says);
+        EXPECT_FALSE(meanwhile) << "nothing was sent";
+        EXPECT_EQ(find<ui::FXButton>("FXOKButton") != nullptr, each.stays) << screen();
+        EXPECT_EQ(book(), each.book);
+        leavePages();
+        clearBook();
+    }
+}
+
+// Right after the trader has pressed the button.
+TEST_P(SecondHand, LosesTheLineOrTheAccountAfterACommand) {
+    using Fault = broker::Faults::Kind;
+    const auto submitPage = [this] { tap(control<ui::FXButton>("FXOKButton")); };
+    const auto onOrder = [this](const std::string& command) {
+        return [=, this] {
+            entry();
+            open("TabOrders"_text, command);
+            if (command == "changeCmd") typeNumber("rateEdit", "1.04");
+        };
+    };
+    const struct {
+        const char* name;
+        std::function<void()> openPage, act;
+        const char *before, *after;  // the book
+        const char* afterSwitch;     // what is told if another account is selected meanwhile
+    } commands[] = {
+        {"delete an order", onOrder("deleteCmd"), [this] { tapText("BtnYes"_text); }, "entry 10K at 1.05000", "",
+         ""},
+        {"change an order", onOrder("changeCmd"), submitPage, "entry 10K at 1.05000", "entry 10K at 1.04000", ""},
+        {"close the buys",
+         [this] {
+             position();
+             open("TabSummary"_text, "closeBuyCmd");
+         },
+         submitPage, "Buy 10K", "",
+         "This has already been sent and can't be stopped here. You will be told the result. | About what you sent "
+         "from an earlier page:\nThe server has accepted it."},
+    };
+    begin("trader");
+    for (const auto& each : commands) {
+        for (const auto fault : {Fault::lostRequest, Fault::lostAnswer, Fault::late}) {
+            SCOPED_TRACE(std::string(each.name) + ": " + std::to_string(static_cast<int>(fault)));
+            each.openPage();
+            const auto sent = TradingApplication::instance().session()->subscribe(
+                net::commandSent, [&, isFirst = true](auto&) mutable {
+                    if (std::exchange(isFirst, false)) broker.faults().next(fault, 1, std::chrono::seconds(2));
+                });
+            each.act();
+            const auto account = accountId();
+            auto& view = TradingApplication::instance().viewConfig();
+            if (fault == Fault::late) view.setSelectedAccountId("1000102");
+            if (fault == Fault::late)
+                EXPECT_EQ(messagesDuring(8000), each.afterSwitch);
+            else
+                EXPECT_THAT(messagesDuring(35'000), HasSubstr("has not answered in time"));
+            EXPECT_EQ(book(), fault == Fault::lostRequest ? each.before : each.after);
+            leavePages();
+            view.setSelectedAccountId(account);
+            clearBook();
+        }
     }
 }
 

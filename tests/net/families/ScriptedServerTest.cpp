@@ -184,6 +184,8 @@ TEST_F(ScriptedServer, vornCommandsEndByTheirAnswerOrTimeOut) {
     const auto refused = send(commands.deleteOrder(order));
     say("<OrderResp" + lastId() +
         "><ErrorMessage ErrorCode='5'><Message>A</Message><Message>B</Message></ErrorMessage></OrderResp>");
+    EXPECT_EQ(refused->status(), model::CommandStatus::PROCESSING) << "the tables may follow";
+    loop.advance(RemoteTradingSession::TABLE_DELAY);
     EXPECT_EQ(refused->error(), (model::TradingError{5, "A B"}));
 
     const auto unanswered = send(commands.deleteOrder(order));

@@ -9,6 +9,7 @@
 #include "net/quil/TablesFixture.h"
 #include "net/quil/trading/CommandId.h"
 #include "net/quil/trading/ICommandFactorySession.h"
+#include "net/session/RowLimit.h"
 
 namespace net::quil {
 namespace {
@@ -281,6 +282,14 @@ TEST_F(CommandFactoryTest, ATableThatLoadsAnewIsEmptyInAllGroups) {
     model.accounts()->removeAll();
     EXPECT_EQ(factory.refreshTable(model::TableType::OpenPositions).index(), 0u);
     EXPECT_EQ(model.openPositions()->rowCount(), 3u);
+}
+
+TEST_F(CommandFactoryTest, AFullTableIsNotWorthAnotherTry) {
+    auto& orders = *model.orders();
+    EXPECT_TRUE(factory.canRefreshTable(model::TableType::Orders));
+    EXPECT_FALSE(factory.canRefreshTable(model::TableType::Offers));
+    while (admitRow(orders)) orders.addRow(orders.createRow());
+    EXPECT_FALSE(factory.canRefreshTable(model::TableType::Orders));
 }
 
 TEST_F(CommandFactoryTest, OtherCommands) {

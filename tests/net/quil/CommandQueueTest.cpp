@@ -46,10 +46,11 @@ protected:
     }
 
     // Its name is its command id. How it ends is written into the log.
-    CommandRef command(int name, std::int32_t contingency = model::ContingencyType::Undefined) {
+    CommandRef command(int name, std::int32_t contingency = model::ContingencyType::Undefined,
+                       model::CommandType type = model::CommandType::OpenTrade) {
         auto request = std::make_shared<TradingRequest>(name);
         request->setContingencyType(contingency);
-        auto command = std::make_shared<TradingCommand>(request, model::CommandType::OpenTrade);
+        auto command = std::make_shared<TradingCommand>(request, type);
         for (const auto status : {CommandStatus::COMPLETED, CommandStatus::FAILED}) {
             listeners.push_back(command->addStatusListener(status, [this, name](model::CommandStatusEvent& event) {
                 const auto error = event.command->error();
@@ -146,6 +147,38 @@ TEST_F(CommandQueueTest, AnnouncesWhatOthersSend) {
     EXPECT_EQ(takeLog(), "sent 1:done finished 2:done sent 3:No money finished ");
 }
 
+// They show why it was refused. Other commands do not wait with it.
+TEST_F(CommandQueueTest, ARefusalThatMayMeanALostRowWaitsForTheTables) {
+    const auto postDeletion = [this](int name) {
+        const auto deletion = command(name, model::ContingencyType::Undefined, model::CommandType::DeleteOrder);
+        queue->postCommand(deletion, false);
+        queue->postCommand(deletion, false);
+        return deletion;
+    };
+    const auto first = postDeletion(1);
+    post(2);
+    answer(1, true);
+    queue->postCommand(first, false);
+    answer(2, true);
+    EXPECT_EQ(sent(), "1 2 ");
+    EXPECT_EQ(takeLog(), "sent 2:No money ");
+    ASSERT_EQ(transport->afterPoll.size(), 1u);
+    transport->afterPoll.front()();
+    EXPECT_EQ(takeLog(), "1:No money finished ");
+
+    postDeletion(3);
+    answer(3, true);
+    loop.advance(CommandQueue::TABLE_PATIENCE);
+    EXPECT_EQ(takeLog(), "sent 3:No money finished ") << "the poll has failed";
+
+    postDeletion(4);
+    answer(4, true);
+    queue->close();
+    EXPECT_EQ(takeLog(), "sent 4:No money finished ");
+    for (const auto& polled : transport->afterPoll) polled();
+    EXPECT_EQ(takeLog(), "");
+}
+
 TEST_F(CommandQueueTest, ACommandIsSentOnce) {
     const auto order = command(1);
     queue->setAsync(true);
@@ -238,8 +271,8 @@ TEST_F(CommandQueueTest, EveryCommandEndsOnce) {
 
         const std::function<CommandRef()> make = [&] {
             const int name = static_cast<int>(commands.size()) + 1;
-            auto made = std::make_shared<TradingCommand>(std::make_shared<TradingRequest>(34),
-                                                         model::CommandType::OpenTrade);
+            const auto type = chance(50) ? model::CommandType::OpenTrade : model::CommandType::DeleteOrder;
+            auto made = std::make_shared<TradingCommand>(std::make_shared<TradingRequest>(34), type);
             commands.emplace_back(name, made);
             for (const auto status : {CommandStatus::COMPLETED, CommandStatus::FAILED}) {
                 subscriptions.push_back(
@@ -278,6 +311,7 @@ TEST_F(CommandQueueTest, EveryCommandEndsOnce) {
             if (chance(10)) queue->setAsync(!queue->isAsync());
             if (chance(10)) transport->loggedIn = !transport->loggedIn;
             if (chance(30)) loop.advance(7s);
+            for (const auto& polled : std::exchange(transport->afterPoll, {})) polled();
             if (!transport->posted.empty() && chance(60)) {
                 respond(transport->posted[random() % transport->posted.size()]);
             }

@@ -31,6 +31,7 @@ struct FakeMessageTransport : IMessageTransport {
     std::vector<MessageRef> posted;
     std::set<std::string, std::less<>> waiting;  // what could still be withdrawn
     std::function<void(const MessageRef&)> onPost;
+    std::vector<std::function<void()>> afterPoll;
     bool loggedIn = true;
     int lastId = 0;
 
@@ -44,6 +45,7 @@ struct FakeMessageTransport : IMessageTransport {
         if (onPost) onPost(message);
         return true;
     }
+    void afterNextPoll(std::function<void()> polled) override { afterPoll.push_back(std::move(polled)); }
     bool withdraw(std::string_view requestId) override {
         const auto found = waiting.find(requestId);
         if (found == waiting.end()) return false;

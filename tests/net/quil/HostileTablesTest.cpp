@@ -53,10 +53,13 @@ TEST_F(HostileTables, ALineOfEndlessDepthIsCutOff) {
     EXPECT_LT(offer->marketDepth().sell().length(), 1000u);
 }
 
-TEST_F(HostileTables, ATableWithTooManyRowsCountsAsNotLoaded) {
+TEST_F(HostileTables, ATableWithTooManyRowsIsIncompleteAndStaysUpToDate) {
     update(inserts(ServerTable::closedTrades, 0, 26'000));
-    EXPECT_LT(model.closedPositions()->rowCount(), 26'000u);
+    const auto count = model.closedPositions()->rowCount();
+    EXPECT_LT(count, 26'000u);
     EXPECT_EQ(model.closedPositions()->status(), model::TableStatus::Error);
+    update(std::string(ServerTable::closedTrades.id) + ";D;7");
+    EXPECT_EQ(model.closedPositions()->rowCount(), count - 1);
 }
 
 TEST_F(HostileTables, TooManyUpdatesForALoadingTableMakeItsLoadFail) {

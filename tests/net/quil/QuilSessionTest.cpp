@@ -200,7 +200,7 @@ TEST_F(QuilSessionTest, findsAPriceServerThatOnlyTheServerNames) {
         return takeTold();
     };
     EXPECT_EQ(logInWith("Extended stream"), "lines: 1");
-    EXPECT_EQ(logInWith("Nowhere"), "Failed to get price connection options. ");
+    EXPECT_EQ(logInWith("Nowhere"), "lines: 0");  // the trader must still be able to close his positions
 }
 
 // A price server that is named without TLS gets the session's id encrypted if it can, beside an encrypted line.

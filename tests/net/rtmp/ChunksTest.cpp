@@ -89,6 +89,7 @@ TEST(RtmpChunks, SomeSendersDontRepeatALongTime) {
 TEST(RtmpChunks, HostileOnesFail) {
     EXPECT_TRUE(readChunks(bytesOf("c3 00"), 1, true).empty()) << "it continues what never began";
     EXPECT_TRUE(readChunks(bytesOf("83 000000"), 1, true).empty());
+    EXPECT_TRUE(readChunks(bytesOf("03 000000 ffffff 4c 00000000"), 1, true).empty()) << "there is no such type";
     // Long messages that all begin and never end.
     ChunkReader reader;
     reader.setChunkSize(0xFFFFFE);

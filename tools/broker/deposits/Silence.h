@@ -1,8 +1,8 @@
 // Leaves requests unanswered for longer than a client waits, then closes their connections.
 #pragma once
 
+#include "base/Loop.h"
 #include "base/Subscriptions.h"
-#include "base/ports/Loop.h"
 #include "broker/Service.h"
 
 namespace broker::deposits {

@@ -9,8 +9,8 @@
 #include <string>
 #include <string_view>
 
+#include "base/Loop.h"
 #include "base/Result.h"
-#include "base/ports/Loop.h"
 #include "broker/quil/Session.h"
 #include "net/quil/message/Message.h"
 

@@ -2,7 +2,7 @@
 
 #include <tuple>
 
-#include "chart/area/ChartCanvas.h"
+#include "chart/control/ChartCanvas.h"
 #include "chart/elements/indicators/IndicatorConfig.h"
 #include "chart/elements/levels/FibonacciExpansion.h"
 #include "chart/elements/levels/FibonacciRetracement.h"

@@ -5,7 +5,7 @@
 #include "base/LocalizedText.h"
 #include "base/Record.h"
 #include "config/texts/ViewResourceId.h"
-#include "mobile/screens/SingleSelectionListViewController.h"
+#include "mobile/pages/SingleSelectionListViewController.h"
 
 namespace mobile {
 namespace {

@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "chart/area/ChartCanvas.h"
+#include "chart/control/ChartCanvas.h"
 #include "chart/control/ChartControl.h"
 #include "chart/elements/ElementGeometry.h"
 #include "chart/host/ChartHistoryEvent.h"

@@ -1,7 +1,7 @@
 #include "mobile/chart/elements/CrosshairText.h"
 
 #include "base/LocalizedText.h"
-#include "chart/area/ChartArea.h"
+#include "chart/control/ChartArea.h"
 #include "chart/labels/ChartHorzRuleLabelFormatter.h"
 #include "config/texts/ViewResourceId.h"
 #include "prices/history/IHistoryBar.h"

@@ -1,6 +1,6 @@
 #include "mobile/chart/elements/MobileRuler.h"
 
-#include "chart/area/ChartArea.h"
+#include "chart/control/ChartArea.h"
 #include "config/options/Options.h"
 
 namespace mobile {

@@ -1,8 +1,8 @@
 #include "mobile/chart/elements/ToolLabel.h"
 
 #include "base/StringUtils.h"
-#include "chart/area/ChartArea.h"
-#include "chart/area/ChartCanvas.h"
+#include "chart/control/ChartArea.h"
+#include "chart/control/ChartCanvas.h"
 #include "chart/host/StylableElement.h"
 #include "mobile/chart/elements/ChartLabelPaddings.h"
 

@@ -2,9 +2,9 @@
 
 #include "base/Context.h"
 #include "base/LocalizedText.h"
+#include "base/Loop.h"
 #include "base/NumberText.h"
 #include "base/ResourceManager.h"
-#include "base/ports/Loop.h"
 #include "chart/elements/settings/IChartElementSettings.h"
 #include "chart/labels/LabelFormatter.h"
 #include "chart/options/ColorSchemeManager.h"

@@ -11,6 +11,8 @@
 #include "mobile/chart/templates/PhoneChartTemplatesViews.h"
 #include "mobile/chart/templates/SaveChartTemplateViewController.h"
 #include "mobile/chart/templates/TabletChartTemplatesViews.h"
+#include "mobile/pages/SingleSelectionListView.h"
+#include "mobile/pages/SingleSelectionListViewController.h"
 #include "mobile/shell/Registries.h"
 
 namespace mobile {
@@ -34,6 +36,8 @@ void registerChartMenu(const Registries& registries) {
                                                                               "Periods Settings");
     screens.add<ChartShortcutsSettingsViewController, ChartShortcutsSettingsView>(Screen::chartShortcuts,
                                                                                   "Chart Shortcuts Settings");
+    screens.add<SingleSelectionListViewController, SingleSelectionListView>(Screen::listSelection, "Selection List",
+                                                                            {.slide = ScreenSlide::page});
 }
 
 }  // namespace mobile

@@ -1,7 +1,7 @@
 // The page of the chart menu.
 #pragma once
 
-#include "mobile/screens/TitledChildView.h"
+#include "mobile/pages/TitledChildView.h"
 
 namespace mobile {
 

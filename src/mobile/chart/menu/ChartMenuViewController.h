@@ -5,10 +5,10 @@
 #include <memory>
 #include <optional>
 
+#include "base/Loop.h"
 #include "base/Subscriptions.h"
-#include "base/ports/Loop.h"
 #include "mobile/chart/commands/ChartMenuCommand.h"
-#include "mobile/screens/TitledChildViewController.h"
+#include "mobile/pages/TitledChildViewController.h"
 
 namespace mobile {
 

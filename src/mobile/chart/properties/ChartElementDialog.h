@@ -2,7 +2,7 @@
 #pragma once
 
 #include "mobile/chart/properties/IChartElementView.h"
-#include "mobile/screens/PhoneActionDialogView.h"
+#include "mobile/pages/PhoneActionDialogView.h"
 
 namespace mobile {
 

@@ -4,7 +4,7 @@
 #include "base/LocalizedText.h"
 #include "mobile/chart/properties/IChartElementView.h"
 #include "mobile/chart/properties/PropertyForm.h"
-#include "mobile/screens/DialogPageView.h"
+#include "mobile/pages/DialogPageView.h"
 
 namespace mobile {
 

@@ -4,7 +4,7 @@
 #include <cmath>
 
 #include "base/LocalizedText.h"
-#include "chart/area/ChartCanvas.h"
+#include "chart/control/ChartCanvas.h"
 #include "chart/elements/indicators/IndicatorElement.h"
 #include "config/texts/ViewResourceId.h"
 #include "mobile/chart/host/MobileChartModule.h"

@@ -3,7 +3,7 @@
 
 #include "base/LocalizedText.h"
 #include "config/texts/ViewResourceId.h"
-#include "mobile/screens/TitledChildView.h"
+#include "mobile/pages/TitledChildView.h"
 #include "ui/lists/CheckedList.h"
 
 namespace mobile {

@@ -1,7 +1,7 @@
 // Lets the trader choose the buttons of the chart's shortcut toolbar.
 #pragma once
 
-#include "mobile/screens/TitledChildViewController.h"
+#include "mobile/pages/TitledChildViewController.h"
 
 namespace stage {
 class List;

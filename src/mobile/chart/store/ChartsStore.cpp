@@ -1,7 +1,7 @@
 #include "mobile/chart/store/ChartsStore.h"
 
 #include "base/CrashReport.h"
-#include "base/ports/Loop.h"
+#include "base/Loop.h"
 #include "config/options/OptionId.h"
 #include "config/options/Options.h"
 #include "mobile/shell/OptionsController.h"

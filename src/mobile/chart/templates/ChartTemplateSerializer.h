@@ -7,7 +7,7 @@
 #include <string_view>
 #include <vector>
 
-#include "base/ports/FileStore.h"
+#include "base/FileStore.h"
 #include "mobile/chart/templates/ChartTemplate.h"
 
 namespace mobile {

@@ -2,8 +2,8 @@
 
 #include "base/LocalizedText.h"
 #include "chart/control/ChartControl.h"
+#include "chart/control/StateControllerFactory.h"
 #include "chart/elements/shapes/ArrowElement.h"
-#include "chart/states/StateControllerFactory.h"
 #include "config/texts/ViewResourceId.h"
 #include "mobile/chart/elements/MobileElements.h"
 #include "mobile/chart/tools/CrosshairController.h"

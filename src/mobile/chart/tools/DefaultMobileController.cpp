@@ -1,6 +1,6 @@
 #include "mobile/chart/tools/DefaultMobileController.h"
 
-#include "chart/area/ChartCanvas.h"
+#include "chart/control/ChartCanvas.h"
 #include "chart/control/ChartControl.h"
 #include "stage/styles/ByDevice.h"
 

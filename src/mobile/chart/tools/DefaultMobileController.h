@@ -1,7 +1,7 @@
 // The default state of the touch chart: thresholds that suit a finger, and a magnifier while it holds an element.
 #pragma once
 
-#include "chart/states/DefaultController.h"
+#include "chart/control/DefaultController.h"
 #include "mobile/chart/tools/MagnifyingGlass.h"
 
 namespace mobile {

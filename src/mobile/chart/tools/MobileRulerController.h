@@ -1,7 +1,7 @@
 // The ruler state of the touch chart: the measurement is shown in a label, and a magnifier follows the finger.
 #pragma once
 
-#include "chart/states/RulerController.h"
+#include "chart/control/RulerController.h"
 #include "mobile/chart/tools/MagnifyingGlass.h"
 
 namespace mobile {

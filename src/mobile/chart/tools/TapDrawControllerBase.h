@@ -7,8 +7,8 @@
 #include <memory>
 #include <optional>
 
+#include "chart/control/BaseController.h"
 #include "chart/elements/LabeledChartElement.h"
-#include "chart/states/BaseController.h"
 #include "mobile/chart/tools/MagnifyingGlass.h"
 
 namespace chart {

@@ -1,7 +1,7 @@
 #include "mobile/chart/trading/ClosedPositionLineElement.h"
 
-#include "chart/area/ChartArea.h"
-#include "chart/area/ChartCanvas.h"
+#include "chart/control/ChartArea.h"
+#include "chart/control/ChartCanvas.h"
 #include "chart/elements/ElementGeometry.h"
 #include "chart/host/ChartHistoryEvent.h"
 #include "chart/host/StylableElement.h"

@@ -132,6 +132,7 @@ DepositForm::Part DepositForm::combo(std::string_view id, std::string_view capti
 DepositForm::Part DepositForm::amount(std::string_view captionId) {
     const auto edit = numberEdit("amountEdit");
     edit->setPrecision(2);
+    edit->setIsMoney(true);
     edit->setMinimum(0);
     return formParts::field(captionId, edit, label("amountLimitLabel", "depositSideHint", 1));
 }

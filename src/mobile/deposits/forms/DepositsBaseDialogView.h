@@ -2,7 +2,7 @@
 #pragma once
 
 #include "mobile/deposits/forms/DepositView.h"
-#include "mobile/screens/PhoneActionDialogView.h"
+#include "mobile/pages/PhoneActionDialogView.h"
 #include "ui/controls/views/DialogPaddings.h"
 
 namespace mobile::phone {

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "mobile/deposits/forms/DepositView.h"
-#include "mobile/screens/DialogPageView.h"
+#include "mobile/pages/DialogPageView.h"
 
 namespace mobile::tablet {
 

@@ -58,9 +58,10 @@ std::shared_ptr<stage::Group> halves(Part left, Part right) {
 }
 
 std::shared_ptr<stage::Group> field(std::string_view captionId, Part control, Part hint) {
-    if (!hint) return column(0, {caption(captionId), control});
+    const double gap = stage::byDensity(2, 2, 0);  // for the ring around the edited field
+    if (!hint) return column(gap, {caption(captionId), control});
     hint->setPercentWidth(100);
-    return column(0, {row({caption(captionId), hint}), control});
+    return column(gap, {row({caption(captionId), hint}), control});
 }
 
 std::shared_ptr<stage::Group> heading(std::string_view textId) {

@@ -1,6 +1,5 @@
 #include "mobile/deposits/pages/ACHDepositsPaymentDialogController.h"
 
-#include "base/Convertor.h"
 #include "base/CrashReport.h"
 #include "base/LocalizedText.h"
 #include "config/texts/MessagesResourceId.h"
@@ -16,6 +15,7 @@
 #include "ui/contracts/IFXLabel.h"
 #include "ui/contracts/IFXNumberEditBox.h"
 #include "ui/format/CurrencyAmountFormatter.h"
+#include "ui/format/MoneyText.h"
 
 namespace mobile {
 namespace {
@@ -23,10 +23,7 @@ namespace {
 constexpr std::string_view routingNumberId = "editRoutingNumber", bankAccountNumberId = "editBankAccountNumber",
                            saveBankAccountId = "checkSaveInfo";
 
-bool canSaveBankAccount() { return TradingApplication::instance().ports().secrets.available(); }
-
-SavedBankAccount tradersBankAccount() {
-    const auto& application = TradingApplication::instance();
+SavedBankAccount bankAccountOfTrader(const TradingApplication& application) {
     return {application.ports().secrets, application.lastLogin().authenticationParams->login()};
 }
 
@@ -76,12 +73,12 @@ bool ACHDepositsPaymentDialogController::canSubmit() const {
 
 void ACHDepositsPaymentDialogController::loadBankAccount() {
     const auto check = getCheck(saveBankAccountId);
-    check->setEnabled(canSaveBankAccount());
+    check->setEnabled(ports().secrets.available());
     check->setChecked(false);
     mSavingDecided = false;
-    if (!canSaveBankAccount()) return;
+    if (!ports().secrets.available()) return;
     mWhileActive += check->events().subscribe(stage::change, [this](base::Event&) { mSavingDecided = true; });
-    mWhileActive += tradersBankAccount().read([this, check](const std::optional<BankAccount>& saved) {
+    mWhileActive += bankAccountOfTrader(application()).read([this, check](const std::optional<BankAccount>& saved) {
         const bool wasFaster = std::exchange(mSavingDecided, true);
         if (!saved) return;
         if (!wasFaster) check->setChecked(true);
@@ -94,11 +91,11 @@ void ACHDepositsPaymentDialogController::loadBankAccount() {
 }
 
 void ACHDepositsPaymentDialogController::storeBankAccount() {
-    if (!canSaveBankAccount() || !mSavingDecided) return;  // the box does not show yet what is stored
+    if (!ports().secrets.available() || !mSavingDecided) return;  // the box does not show yet what is stored
     if (getCheck(saveBankAccountId)->checked())
-        tradersBankAccount().save(transaction->bankAccount);
+        bankAccountOfTrader(application()).save(transaction->bankAccount);
     else
-        tradersBankAccount().remove();
+        bankAccountOfTrader(application()).remove();
 }
 
 // ---- the transfer
@@ -108,7 +105,7 @@ void ACHDepositsPaymentDialogController::onOK() {
     const double amount = mFields->amount();
     if (depositConfig->getCurrency(transaction->deposit.currency) && (amount < AMOUNT_MIN || amount > AMOUNT_MAX)) {
         return showError(config::MessagesResourceId::MsgDepositOutsideMinMax,
-                         {base::Convertor::formatAmountK(AMOUNT_MIN), base::Convertor::formatAmountK(AMOUNT_MAX)});
+                         {ui::MoneyText::format(AMOUNT_MIN, 0), ui::MoneyText::format(AMOUNT_MAX, 0)});
     }
     mFields->fillDeposit();
     transaction->bankAccount.routingNumber = getNumberEdit(routingNumberId)->text();

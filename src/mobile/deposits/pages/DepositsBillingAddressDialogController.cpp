@@ -18,6 +18,7 @@
 #include "ui/contracts/IFXComboBox.h"
 #include "ui/contracts/IFXLabel.h"
 #include "ui/format/CurrencyAmountFormatter.h"
+#include "ui/format/MoneyText.h"
 
 namespace mobile {
 
@@ -85,9 +86,11 @@ void DepositsBillingAddressDialogController::onOK() {
     if (!mFields->isComplete()) return;
     const double amount = mFields->amount();
     if (const auto* range = limits(); range && (amount < range->minAmount || amount > range->maxAmount)) {
-        return showError(
-            config::MessagesResourceId::MsgDepositOutsideMinMax,
-            {base::Convertor::formatMoney(range->minAmount), base::Convertor::formatMoney(range->maxAmount)});
+        const auto money = [](double limit) {
+            return ui::MoneyText::withSeparatorsOfLanguage(base::Convertor::formatMoney(limit));
+        };
+        return showError(config::MessagesResourceId::MsgDepositOutsideMinMax,
+                         {money(range->minAmount), money(range->maxAmount)});
     }
     mFields->fillDeposit();
     transaction->deposit.currency = currency();
@@ -101,10 +104,10 @@ void DepositsBillingAddressDialogController::onOK() {
 void DepositsBillingAddressDialogController::onCreated() {
     base::CrashReport::log("New GA deposit was created, proceed to the payment page");
     dialog()->setBusy(false);
-    const auto& application = TradingApplication::instance();
-    const auto& edition = application.appStaticConfig();
-    application.platformTools().kountCollect(edition.text("deposit.collectorUrl"),
-                                             edition.text("deposit.merchantId"), transaction->order.kountSessionId);
+    const auto& edition = application().appStaticConfig();
+    application().platformTools().kountCollect(edition.text("deposit.collectorUrl"),
+                                               edition.text("deposit.merchantId"),
+                                               transaction->order.kountSessionId);
     raise(WizardEvent::NEXT);
 }
 

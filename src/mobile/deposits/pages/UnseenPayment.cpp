@@ -4,14 +4,15 @@
 #include "base/LocalStore.h"
 #include "base/LocalizedText.h"
 #include "base/Log.h"
+#include "base/Loop.h"
 #include "base/Record.h"
 #include "base/TimeZoneManager.h"
-#include "base/ports/Loop.h"
 #include "mobile/deposits/pages/DepositReceipt.h"
 #include "mobile/deposits/pages/WizardDialogController.h"
 #include "mobile/shell/MobileAlertFactory.h"
 #include "mobile/shell/OptionsController.h"
 #include "mobile/shell/TradingApplication.h"
+#include "mobile/shell/ViewConfig.h"
 
 namespace mobile {
 namespace {
@@ -62,7 +63,9 @@ void UnseenPayment::tell() {
     const auto time = payment->get("time");
     const auto what =
         DepositReceipt::amountText(payment->get("amount").toNumber(), payment->get("currency").toText()) +
-        (time.time() ? "\n" + DepositReceipt::dateText(*time.time()) : "");
+        (time.time() ? "\n" + DepositReceipt::dateText(*time.time(),
+                                                       *TradingApplication::instance().viewConfig().dateConverter)
+                     : "");
     MobileAlertFactory::show(what + "\n\n" + base::localizedText(texts.descriptionId),
                              {.titleId = texts.statusId,
                               .topic = WizardDialogController::messageTopic,

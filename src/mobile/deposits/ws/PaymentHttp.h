@@ -5,8 +5,8 @@
 #include <chrono>
 #include <string>
 
+#include "base/Loop.h"
 #include "base/ports/HttpClient.h"
-#include "base/ports/Loop.h"
 
 namespace mobile {
 

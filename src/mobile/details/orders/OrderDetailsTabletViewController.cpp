@@ -1,6 +1,5 @@
 #include "mobile/details/orders/OrderDetailsTabletViewController.h"
 
-#include "mobile/details/RemovalText.h"
 #include "mobile/details/RowDetailsTabletLayoutController.h"
 #include "mobile/details/RowDetailsView.h"
 #include "mobile/shell/MobileAlertFactory.h"
@@ -8,6 +7,7 @@
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/tables/orders/OrderDetails.h"
 #include "mobile/tables/rows/OrderDetailsController.h"
+#include "ui/dialogs/RemovalText.h"
 #include "ui/format/RateFormatter.h"
 #include "ui/trading/DialogEnvironment.h"
 
@@ -38,7 +38,7 @@ protected:
 // deletion. The position that an executed order has opened follows later in the same server message.
 void OrderDetailsTabletViewController::onRowRemoved(const model::RowRef& order) {
     if (order != row() || !isRemoving() || rowRemovedText().empty()) return;
-    TradingApplication::instance().view().callLater([order] { MobileAlertFactory::show(removalText(*order)); });
+    application().view().callLater([order] { MobileAlertFactory::show(ui::removalText(*order)); });
 }
 
 std::shared_ptr<RowDetailsController> OrderDetailsTabletViewController::createController() {

@@ -6,7 +6,6 @@
 #include "base/LocalizedText.h"
 #include "config/texts/ViewResourceId.h"
 #include "mobile/details/PhoneRowDetailsView.h"
-#include "mobile/details/RemovalText.h"
 #include "mobile/details/RowDetailsPhoneLayoutController.h"
 #include "mobile/screens/IViewFactory.h"
 #include "mobile/screens/TradingViewId.h"
@@ -22,6 +21,7 @@
 #include "model/enums/PegBaseType.h"
 #include "model/order/OrderStatus.h"
 #include "model/tables/Table.h"
+#include "ui/dialogs/RemovalText.h"
 
 namespace mobile {
 
@@ -46,11 +46,11 @@ OrderDetailsViewController::OrderDetailsViewController() : RowDetailsViewControl
 
 // A trader who deletes the order from here knows. Where its account has gone, too, all is loaded anew.
 std::string OrderDetailsViewController::rowRemovedText() const {
-    const bool removedHere = mRemoval && mRemoval->isSent();
+    const bool removedHere = mRemoval && mRemoval->isReported();
     if (removedHere || row()->table().status() != model::TableStatus::Ready ||
         !dataModel().accounts()->findRow("accountId", row()->getObject("accountId")))
         return {};
-    return removalText(*row());
+    return ui::removalText(*row());
 }
 
 // ---- the buttons

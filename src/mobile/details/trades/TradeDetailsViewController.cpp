@@ -3,7 +3,6 @@
 #include "base/LocalizedText.h"
 #include "config/texts/ViewResourceId.h"
 #include "mobile/details/PhoneRowDetailsView.h"
-#include "mobile/details/RemovalText.h"
 #include "mobile/details/RowDetailsPhoneLayoutController.h"
 #include "mobile/screens/IViewFactory.h"
 #include "mobile/screens/TradingViewId.h"
@@ -15,6 +14,7 @@
 #include "model/FXDataModel.h"
 #include "model/TradingProperties.h"
 #include "model/tables/Table.h"
+#include "ui/dialogs/RemovalText.h"
 
 namespace mobile {
 
@@ -38,7 +38,7 @@ TradeDetailsViewController::TradeDetailsViewController() : RowDetailsViewControl
 std::string TradeDetailsViewController::rowRemovedText() const {
     const bool closedHere = mIsClosedHere && mIsClosedHere();
     if (closedHere || !dataModel().closedPositions()->findRow("tradeId", row()->getObject("tradeId"))) return {};
-    return removalText(*row());
+    return ui::removalText(*row());
 }
 
 // The position's own account counts, whichever one is selected.

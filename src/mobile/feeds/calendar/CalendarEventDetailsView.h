@@ -3,8 +3,8 @@
 
 #include "base/LocalizedText.h"
 #include "mobile/feeds/calendar/CalendarEventText.h"
-#include "mobile/screens/DialogPageView.h"
-#include "mobile/screens/PhoneActionDialogView.h"
+#include "mobile/pages/DialogPageView.h"
+#include "mobile/pages/PhoneActionDialogView.h"
 #include "mobile/screens/PopupWizardView.h"
 #include "ui/contracts/ControlId.h"
 

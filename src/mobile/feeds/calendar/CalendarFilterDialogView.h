@@ -3,7 +3,7 @@
 
 #include "base/LocalizedText.h"
 #include "mobile/feeds/calendar/CalendarFilterList.h"
-#include "mobile/screens/DialogView.h"
+#include "mobile/pages/DialogView.h"
 
 namespace mobile {
 

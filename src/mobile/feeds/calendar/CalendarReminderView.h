@@ -1,7 +1,7 @@
 // The page on which the trader chooses how long before an event he is reminded of it.
 #pragma once
 
-#include "mobile/screens/DialogView.h"
+#include "mobile/pages/DialogView.h"
 #include "ui/lists/CheckedList.h"
 
 namespace mobile {

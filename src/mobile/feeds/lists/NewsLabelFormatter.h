@@ -3,7 +3,7 @@
 
 #include <memory>
 
-#include "base/ports/Loop.h"
+#include "base/Loop.h"
 #include "ui/format/DateViewFormatter.h"
 #include "ui/lists/IListItemLabelFormatter.h"
 

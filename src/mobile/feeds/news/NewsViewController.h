@@ -5,7 +5,7 @@
 #include <chrono>
 #include <optional>
 
-#include "mobile/screens/ViewControllerBase.h"
+#include "mobile/pages/ViewControllerBase.h"
 
 namespace mobile {
 

@@ -1,7 +1,7 @@
 // The page of the News tab, on phones too: a selector and a search box above one list.
 #pragma once
 
-#include "mobile/screens/TradingViewBase.h"
+#include "mobile/pages/TradingViewBase.h"
 #include "stage/controls/CalloutButton.h"
 #include "stage/text/TextInput.h"
 #include "ui/controls/pickers/FXComboBox.h"

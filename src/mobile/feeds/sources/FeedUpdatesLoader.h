@@ -5,7 +5,7 @@
 #include <optional>
 #include <string>
 
-#include "base/ports/Loop.h"
+#include "base/Loop.h"
 #include "mobile/feeds/sources/VideoFeedXMLTransport.h"
 
 namespace mobile {

@@ -1,12 +1,12 @@
 #include "mobile/login/attempt/ChooseSessionDialogController.h"
 
-#include "base/LocalizedText.h"
 #include "base/ObservableList.h"
 #include "base/Record.h"
 #include "mobile/login/attempt/ChooseSessionPopup.h"
-#include "ui/contracts/IAlertFactory.h"
+#include "stage/Events.h"
+#include "ui/contracts/ControlId.h"
+#include "ui/contracts/IFXButton.h"
 #include "ui/contracts/IFXDialog.h"
-#include "ui/trading/DialogEnvironment.h"
 
 namespace mobile {
 
@@ -17,12 +17,15 @@ void ChooseSessionDialogController::initialize() {
         names.push_back(std::make_shared<base::Record>(base::Record{{"label", session.name}}));
     const auto popup = std::dynamic_pointer_cast<ChooseSessionPopup>(dialog()->view());
     popup->connectionsList->setDataProvider(std::make_shared<base::ObservableList>(std::move(names)));
+    const auto ok = getButton(ui::ControlId::OKButton);
+    ok->setEnabled(false);
+    mChosen = popup->connectionsList->subscribe(stage::change, [ok](base::Event&) { ok->setEnabled(true); });
 }
 
 void ChooseSessionDialogController::onOK() {
     const auto popup = std::dynamic_pointer_cast<ChooseSessionPopup>(dialog()->view());
     const int row = popup->connectionsList->selectedIndex();
-    if (row < 0) return environment().alerts().information(base::localizedText("MsgChooseTradingSession"));
+    if (row < 0) return;
     selectedSession = sessions[static_cast<std::size_t>(row)];
     close(ui::FXDialogResult::OK);
 }

@@ -17,6 +17,9 @@ public:
 protected:
     void initialize() override;
     void onOK() override;
+
+private:
+    base::Subscription mChosen;
 };
 
 }  // namespace mobile

@@ -7,6 +7,7 @@
 #include "config/texts/ViewResourceId.h"
 #include "net/login/TradingConnectorEvent.h"
 #include "net/session/TradingSessionDesc.h"
+#include "net/session/TradingSessionEvent.h"
 
 namespace mobile {
 
@@ -16,6 +17,7 @@ using config::MessagesResourceId;
 namespace {
 
 constexpr int wrongCredentials = 20101;
+constexpr int noAnswer = 20104;
 
 // A server's text can be blank or begin with a blank.
 std::string loginFailed(std::string_view serverText) {
@@ -46,6 +48,8 @@ std::string ConnectionError::ofConnection(const net::TradingConnectorEvent& fail
     switch (failure.errorCode) {
         case net::TradingConnectorEvent::ERROR_CONNECTION_NOT_FOUND:
             return base::localizedText(MessagesResourceId::MsgConnectionNotFound, {connectionLabel, hostsUrl});
+        case net::TradingConnectorEvent::ERROR_NO_USABLE_HOST:
+            return base::localizedText(MessagesResourceId::MsgNoUsableHost, {connectionLabel});
         case wrongCredentials:
             return loginFailed(failure.info);
         case net::TradingConnectorEvent::ERROR_WRONG_USER_TYPE:
@@ -59,7 +63,12 @@ std::string ConnectionError::ofConnection(const net::TradingConnectorEvent& fail
     }
 }
 
+bool ConnectionError::isRefusal(const net::TradingConnectorEvent& failure) {
+    return failure.errorCode != net::TradingSessionEvent::CODE_NETWORK_PROBLEM && failure.errorCode != noAnswer;
+}
+
 std::string ConnectionError::ofAuthentication(const net::TradingConnectorEvent& failure) {
+    if (!isRefusal(failure)) return base::localizedText(MessagesResourceId::MsgNetworkProblem);
     return loginFailed(failure.info);
 }
 

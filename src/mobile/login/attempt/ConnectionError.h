@@ -16,6 +16,7 @@ struct ConnectionError {
 
     static std::string ofConnection(const net::TradingConnectorEvent& failure, const std::string& connectionLabel,
                                     const std::string& hostsUrl);
+    static bool isRefusal(const net::TradingConnectorEvent& failure);  // else the server did not answer the login
     static std::string ofAuthentication(const net::TradingConnectorEvent& failure);
 };
 

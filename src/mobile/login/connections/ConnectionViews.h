@@ -3,7 +3,7 @@
 
 #include <vector>
 
-#include "mobile/screens/PhoneActionDialogView.h"
+#include "mobile/pages/PhoneActionDialogView.h"
 
 namespace mobile {
 

@@ -8,8 +8,8 @@
 #include "base/AsciiCase.h"
 #include "base/LocalizedText.h"
 #include "base/ResourceManager.h"
+#include "base/Resources.h"
 #include "base/StringUtils.h"
-#include "base/ports/Resources.h"
 #include "config/RuntimeConfig.h"
 
 namespace mobile {

@@ -4,7 +4,7 @@
 #include <memory>
 #include <string_view>
 
-#include "mobile/screens/TitledChildView.h"
+#include "mobile/pages/TitledChildView.h"
 
 namespace mobile {
 

@@ -10,7 +10,7 @@
 #include "base/Item.h"
 #include "base/Subscriptions.h"
 #include "mobile/login/demo/DemoRegistration.h"
-#include "mobile/screens/TitledChildViewController.h"
+#include "mobile/pages/TitledChildViewController.h"
 #include "mobile/shell/ToolsExtension.h"
 
 namespace mobile {

@@ -5,7 +5,7 @@
 #include <functional>
 #include <vector>
 
-#include "mobile/screens/DialogView.h"
+#include "mobile/pages/DialogView.h"
 
 namespace mobile {
 

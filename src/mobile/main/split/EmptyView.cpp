@@ -14,6 +14,7 @@ struct EmptyViewText : base::EventDispatcher {
 EmptyView::EmptyView() {
     setActionBarVisible(false);
     mLabel->setStyleName("listEmptyLabel");
+    mLabel->setMaxDisplayedLines(0);
 }
 
 stage::ViewData EmptyView::dataOf(std::string text) { return std::make_shared<EmptyViewText>(std::move(text)); }

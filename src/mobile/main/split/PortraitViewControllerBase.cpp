@@ -3,13 +3,13 @@
 #include "base/CrashReport.h"
 #include "base/Map.h"
 #include "mobile/chart/screen/ChartContainerEvent.h"
-#include "mobile/details/RemovalText.h"
 #include "mobile/details/RowDetailsView.h"
 #include "mobile/details/RowDetailsViewController.h"
 #include "mobile/main/split/TabletTradingView.h"
 #include "mobile/shell/ViewConfig.h"
 #include "mobile/tables/TableListController.h"
 #include "model/tables/Table.h"
+#include "ui/dialogs/RemovalText.h"
 
 namespace mobile {
 
@@ -72,7 +72,7 @@ base::ItemRef PortraitViewControllerBase::findAgain(const base::ItemRef& row) co
 }
 
 std::string PortraitViewControllerBase::describeRemoval(const base::ItemRef& row) const {
-    return removalText(dynamic_cast<const model::Row&>(*row));
+    return ui::removalText(dynamic_cast<const model::Row&>(*row));
 }
 
 void PortraitViewControllerBase::onTableGroupChange() {

@@ -8,7 +8,7 @@
 #include "base/Item.h"
 #include "base/Lifetime.h"
 #include "base/Subscriptions.h"
-#include "mobile/screens/ViewControllerBase.h"
+#include "mobile/pages/ViewControllerBase.h"
 #include "stage/navigation/ViewClass.h"
 
 namespace base {

@@ -4,7 +4,7 @@
 // list's header remains above them.
 #pragma once
 
-#include "mobile/screens/TradingViewBase.h"
+#include "mobile/pages/TradingViewBase.h"
 #include "stage/navigation/ViewNavigator.h"
 #include "ui/controls/tabs/ITabSwipeFilter.h"
 #include "ui/lists/DetailedList.h"

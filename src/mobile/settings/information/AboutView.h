@@ -3,7 +3,7 @@
 
 #include "base/LocalizedText.h"
 #include "config/texts/ViewResourceId.h"
-#include "mobile/screens/TitledChildView.h"
+#include "mobile/pages/TitledChildView.h"
 #include "stage/layouts/VerticalLayout.h"
 #include "stage/text/Label.h"
 

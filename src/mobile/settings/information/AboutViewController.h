@@ -1,7 +1,7 @@
 // Shows the version of the application and its copyright.
 #pragma once
 
-#include "mobile/screens/TitledChildViewController.h"
+#include "mobile/pages/TitledChildViewController.h"
 
 namespace mobile {
 

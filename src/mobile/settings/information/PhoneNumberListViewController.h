@@ -2,7 +2,7 @@
 // The numbers are in the edition's configuration; a country without one is not listed.
 #pragma once
 
-#include "mobile/screens/TitledChildViewController.h"
+#include "mobile/pages/TitledChildViewController.h"
 
 namespace mobile {
 

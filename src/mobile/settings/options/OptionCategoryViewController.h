@@ -2,7 +2,7 @@
 // a confirmed reset is written at once.
 #pragma once
 
-#include "mobile/screens/TitledChildViewController.h"
+#include "mobile/pages/TitledChildViewController.h"
 
 namespace mobile {
 

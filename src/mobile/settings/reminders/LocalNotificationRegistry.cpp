@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "base/LocalizedText.h"
+#include "base/Loop.h"
 #include "base/TimeZoneManager.h"
-#include "base/ports/Loop.h"
 #include "base/ports/Tools.h"
 #include "config/texts/ViewResourceId.h"
 

@@ -1,6 +1,6 @@
 #include "mobile/settings/reminders/LocalNotificationScheduler.h"
 
-#include "base/ports/Loop.h"
+#include "base/Loop.h"
 
 namespace mobile {
 namespace {

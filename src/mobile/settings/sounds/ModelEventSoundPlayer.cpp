@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
+#include "base/Resources.h"
 #include "base/StringUtils.h"
 #include "base/ports/Device.h"
-#include "base/ports/Resources.h"
 #include "config/options/OptionId.h"
 #include "config/options/Options.h"
 #include "mobile/settings/sounds/SoundEventRepositoryListener.h"

@@ -1,7 +1,7 @@
 // The view of SoundsSettingsViewController: the master switch above the list of sounds.
 #pragma once
 
-#include "mobile/screens/TitledChildView.h"
+#include "mobile/pages/TitledChildView.h"
 #include "stage/controls/List.h"
 #include "stage/controls/ToggleSwitch.h"
 

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "base/Item.h"
-#include "mobile/screens/TitledChildViewController.h"
+#include "mobile/pages/TitledChildViewController.h"
 
 namespace mobile {
 

@@ -2,7 +2,7 @@
 // subscription changes; the page closes when the server has confirmed them.
 #pragma once
 
-#include "mobile/screens/TitledChildViewController.h"
+#include "mobile/pages/TitledChildViewController.h"
 
 namespace mobile {
 

@@ -3,7 +3,7 @@
 
 #include <utility>
 
-#include "mobile/screens/ViewControllerBase.h"
+#include "mobile/pages/ViewControllerBase.h"
 #include "ui/dialogs/FXDialogBase.h"
 
 namespace mobile {

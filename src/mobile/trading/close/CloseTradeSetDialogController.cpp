@@ -21,6 +21,7 @@
 #include "net/session/ITradingPlatform.h"
 #include "ui/contracts/IAlertFactory.h"
 #include "ui/contracts/IFXLabel.h"
+#include "ui/dialogs/RemovalText.h"
 #include "ui/fields/IOrderTypeController.h"
 #include "ui/fields/ITimeInForceController.h"
 #include "ui/fields/selection/StaticRowSelectionController.h"
@@ -28,6 +29,14 @@
 #include "ui/trading/DialogEnvironment.h"
 
 namespace mobile {
+
+namespace {
+
+bool hasFailed(const std::shared_ptr<model::ITradingCommand>& command) {
+    return command && command->status() == model::CommandStatus::FAILED;
+}
+
+}  // namespace
 
 CloseTradeSetDialogController::CloseTradeSetDialogController()
     : MarketCommandDialogControllerBase(ui::DefaultSettingsProfile::CloseTrade) {}
@@ -43,7 +52,8 @@ void CloseTradeSetDialogController::createControllers() {
         onRowUpdate(mSummary);
     });
     fields.addLiveRate(summaries, [this] { return rateFields(); });
-    if (auto row = SummaryDialogController::create(*dialog(), mSummary)) registerController(std::move(row));
+    if (auto row = SummaryDialogController::create(*dialog(), mSummary, application().isHedgingEnabled()))
+        registerController(std::move(row));
     addSymbolToTitle(*dialog(), mSummary.get());
 }
 
@@ -57,8 +67,7 @@ void CloseTradeSetDialogController::initialize() {
         dialog()->showGroup("timeInForceRow", false);
     mSummaryChange = mSummary->table().rows().subscribe(*this);
     // With another account selected, OK would close other positions than the summary shows.
-    mGroupChange = TradingApplication::instance().viewConfig().subscribe(ViewConfig::EVENT_GROUP_CHANGE,
-                                                                         [this](base::Event&) { cancelOnce(); });
+    mGroupChange = viewConfig().subscribe(ViewConfig::EVENT_GROUP_CHANGE, [this](base::Event&) { cancelOnce(); });
 }
 
 void CloseTradeSetDialogController::finalize() {
@@ -99,6 +108,18 @@ bool CloseTradeSetDialogController::tellThatNothingIsLeft() {
     return true;
 }
 
+bool CloseTradeSetDialogController::isOutdated() const { return positionsToClose().empty(); }
+
+// If some of them were closed from here, the trader has what he wanted.
+void CloseTradeSetDialogController::reportOutdated() {
+    const auto isDone = [](const Closing& closing) {
+        return closing.command && closing.command->status() == model::CommandStatus::COMPLETED;
+    };
+    if (std::ranges::any_of(mClosings, isDone)) return close(ui::FXDialogResult::OK);
+    tellThatNothingIsLeft();
+    cancelOnce();
+}
+
 void CloseTradeSetDialogController::cancelOnce() {
     if (!result()) cancel();
 }
@@ -121,7 +142,7 @@ void CloseTradeSetDialogController::onOK() {
 }
 
 CloseTradeSetDialogController::Positions CloseTradeSetDialogController::positionsToClose() const {
-    auto positions = TradingApplication::instance().viewConfig().tableGroup()->openPositions()->rows().all();
+    auto positions = viewConfig().tableGroup()->openPositions()->rows().all();
     std::erase_if(positions, [this](const model::RowRef& position) {
         return position->getString("currency") != mSummary->getString("currency") ||
                mMode == (position->getBoolean("isBuy") ? ModeCloseSell : ModeCloseBuy);
@@ -170,11 +191,20 @@ bool CloseTradeSetDialogController::isEnabledFor(const model::Row& position, mod
 
 // "Not confirmed" is also true of an order whose answer was lost.
 ui::FailureNote CloseTradeSetDialogController::bunchFailureNote() const {
-    const auto failed = [](const Command& command) {
-        return command && command->status() == model::CommandStatus::FAILED;
+    return [closings = mClosings] {
+        return base::localizedText("MsgClosingNotConfirmed", {ticketsWhere(closings, hasFailed)});
     };
-    return [closings = mClosings, failed] {
-        return base::localizedText("MsgClosingNotConfirmed", {ticketsWhere(closings, failed)});
+}
+
+ui::RefusalReason CloseTradeSetDialogController::refusalReason() const {
+    return [closings = mClosings] {
+        std::string text;
+        for (const auto& closing : closings) {
+            for (const auto& position : closing.positions) {
+                if (hasFailed(closing.command) && (text = ui::removalTextIfGone(position)).empty()) return text;
+            }
+        }
+        return text;
     };
 }
 

@@ -18,15 +18,15 @@ public:
         : CommandController(std::move(environment)), mPage(page) {}
 
     void removeOrder(model::RowRef order, Completion completion = {});
-    bool isSent() const { return mSent; }  // sent and not refused
+    // Whether the trader knows of the order's end by this deletion, or will be told of it by its answer.
+    bool isReported() const { return mIsReported; }
 
 private:
     void onActionConfirmed() override;
     void onCompleted(bool success) override;
 
     ViewControllerBase& mPage;
-    model::RowRef mOrder;
-    bool mSent = false;
+    bool mIsReported = false;
 };
 
 }  // namespace mobile

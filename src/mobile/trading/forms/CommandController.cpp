@@ -7,6 +7,7 @@
 #include "model/commands/TradingCommandBunch.h"
 #include "net/session/ITradingSession.h"
 #include "ui/contracts/IAlertFactory.h"
+#include "ui/dialogs/RemovalText.h"
 #include "ui/trading/DialogEnvironment.h"
 #include "ui/trading/FailureText.h"
 #include "ui/trading/LeftCommands.h"
@@ -15,8 +16,8 @@ namespace mobile {
 
 CommandController::~CommandController() {
     mStatus.clear();
-    if (mCommand) mEnvironment->leftCommands().addForFailure(mCommand);
-    if (mBunch) mEnvironment->leftCommands().addForFailure(mBunch);
+    if (mCommand) mEnvironment->leftCommands().addForFailure(mCommand, refusalReason());
+    if (mBunch) mEnvironment->leftCommands().addForFailure(mBunch, refusalReason());
 }
 
 void CommandController::confirmAction(std::string text, Completion completion) {
@@ -48,8 +49,17 @@ template <class Sent>
 void CommandController::follow(Sent& sent) {
     mStatus.clear();
     mStatus += sent.addStatusListener(model::CommandStatus::COMPLETED, [this](auto&) { finish(true); });
-    mStatus +=
-        sent.addStatusListener(model::CommandStatus::FAILED, [this, &sent](auto&) { fail(ui::failureText(sent)); });
+    mStatus += sent.addStatusListener(model::CommandStatus::FAILED, [this, &sent](auto&) {
+        const auto text = ui::failureText(sent);
+        auto reason = ui::reasonOf(text, refusalReason());
+        if (reason.empty()) return fail(text);
+        mEnvironment->alerts().information(std::move(reason));
+        finish(false);
+    });
+}
+
+ui::RefusalReason CommandController::refusalReason() const {
+    return [row = mRow] { return ui::removalTextIfGone(row); };
 }
 
 void CommandController::fail(std::string message) {

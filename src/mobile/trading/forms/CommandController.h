@@ -7,6 +7,7 @@
 #include <string>
 
 #include "base/Subscriptions.h"
+#include "model/rows/Row.h"
 
 namespace model {
 class ITradingCommand;
@@ -39,6 +40,9 @@ protected:
     // command and an empty bunch fail at once.
     void sendCommand(Command command, Completion completion = {});
     void sendBunch(Bunch bunch, Completion completion = {});
+    // The row that the commands are about. If it is gone, the trader reads that instead of the server's refusal.
+    const model::RowRef& row() const { return mRow; }
+    void setRow(model::RowRef row) { mRow = std::move(row); }
     const Command& currentCommand() const { return mCommand; }
     bool isCommandProcessing() const { return mCommand || mBunch; }
     virtual void onCompleted(bool success);
@@ -46,10 +50,12 @@ protected:
 private:
     template <class Sent>
     void follow(Sent& sent);
+    std::function<std::string()> refusalReason() const;
     void fail(std::string message);
     void finish(bool success);
 
     const std::shared_ptr<ui::DialogEnvironment> mEnvironment;
+    model::RowRef mRow;
     Command mCommand;
     Bunch mBunch;
     Completion mCompletion;

@@ -82,7 +82,9 @@ FieldRows::Part FieldRows::makeHead(const Cell& cell, double height) const {
     beside->setGap(scaled(8));
     beside->setVerticalAlign(isCheck(cell) ? stage::Align::center : stage::Align::start);
     // Labels have an inset; remove it so that their texts line up with the field.
-    beside->setPadding({isCheck(cell) ? 0.0 : -textInset, 0, -textInset, 0});
+    // Below density 320 also the one above it: otherwise the ring around an edited field touches the text.
+    const bool isTight = !isCheck(cell) && config::ApplicationConfig::stylesDPI() < 320;
+    beside->setPadding({isCheck(cell) ? 0.0 : -textInset, isTight ? -textInset : 0, -textInset, 0});
     head->setLayout(std::move(beside));
     head->setHeight(height);
     if (cell.head) head->addChild(cell.head);
@@ -120,8 +122,8 @@ FieldRows::Cell FieldRows::amountCell(Part hint) {
     return {unit, std::move(hint), control<ui::FXAmountInput>("amountCombo")};
 }
 
-FieldRows::Cell FieldRows::rateCell(Part hint) {
-    return {caption(ViewResourceId::LbRate), std::move(hint), control<ui::FXNumberEditBox>("rateEdit")};
+FieldRows::Cell FieldRows::rateCell(Part hint, std::string_view captionId) {
+    return {caption(captionId), std::move(hint), control<ui::FXNumberEditBox>("rateEdit")};
 }
 
 FieldRows::Cell FieldRows::orderTypeCell() {

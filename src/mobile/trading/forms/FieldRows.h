@@ -4,8 +4,10 @@
 //     addRow({{.head = caption, .hint = margin, .field = amount}, {.head = stopCheck, .field = stopRate}});
 #pragma once
 
+#include <string_view>
 #include <vector>
 
+#include "config/texts/ViewResourceId.h"
 #include "mobile/screens/Form.h"
 #include "mobile/screens/MovesMoney.h"
 
@@ -25,7 +27,7 @@ protected:
 
     // The controls that several dialogs have, under their usual ids.
     Cell amountCell(Part hint = {});
-    Cell rateCell(Part hint = {});
+    Cell rateCell(Part hint = {}, std::string_view captionId = config::ViewResourceId::LbRate);
     Cell orderTypeCell();
     Cell marketRangeCell();
     Cell timeInForceCell();

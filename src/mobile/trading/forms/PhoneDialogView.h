@@ -3,7 +3,7 @@
 // is hidden to make room for the fields.
 #pragma once
 
-#include "mobile/screens/PhoneActionDialogView.h"
+#include "mobile/pages/PhoneActionDialogView.h"
 #include "ui/lists/TextStyleRegistry.h"
 
 namespace stage {

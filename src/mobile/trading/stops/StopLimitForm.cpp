@@ -12,12 +12,16 @@ using config::ViewResourceId;
 
 namespace {
 
+struct Texts {
+    std::string_view title, rateCaption;  // in landscape, the phone has no room for the title
+};
+
 // By `About`.
 constexpr struct {
-    std::string_view stop, limit;
-} stopLimitTitles[] = {{"TitleTradeStop", "TitleTradeLimit"},
-                       {"TitleEntryStop", "TitleEntryLimit"},
-                       {"TitleNetStop", "TitleNetLimit"}};
+    Texts stop, limit;
+} stopLimitTexts[] = {{{"TitleTradeStop", ViewResourceId::LbStop}, {"TitleTradeLimit", ViewResourceId::LbLimit}},
+                      {{"TitleEntryStop", ViewResourceId::LbStop}, {"TitleEntryLimit", ViewResourceId::LbLimit}},
+                      {{"TitleNetStop", ViewResourceId::LbStopNet}, {"TitleNetLimit", ViewResourceId::LbLimitNet}}};
 
 // On the line on which the fields beside it have their text.
 std::shared_ptr<stage::Component> besideField(const std::shared_ptr<stage::Component>& text) {
@@ -36,9 +40,11 @@ std::shared_ptr<stage::Component> besideField(const std::shared_ptr<stage::Compo
 
 StopLimitForm::StopLimitForm(About about, model::CloseOrderType kind) {
     const bool isStop = kind == model::CloseOrderType::Stop;
-    const auto& titles = stopLimitTitles[static_cast<std::size_t>(about)];
-    setTitleText(isStop ? titles.stop : titles.limit);
-    addRow({rateCell(hint("restrictionLabel")), about == About::position ? makeProfit() : Cell{}});
+    const auto& either = stopLimitTexts[static_cast<std::size_t>(about)];
+    const auto& texts = isStop ? either.stop : either.limit;
+    setTitleText(texts.title);
+    addRow(
+        {rateCell(hint("restrictionLabel"), texts.rateCaption), about == About::position ? makeProfit() : Cell{}});
     if (about != About::netPosition)  // net orders are entered as rates only
         addRow({{checkBox("inPipsCheck", ViewResourceId::CheckInPips), nullptr, nullptr}});
     addSetAgain(isStop);

@@ -456,19 +456,30 @@ std::string QuilTradingSession::priceTerminal() {
 
 void QuilTradingSession::connectPriceChannel() {
     increaseLoginProgress("StConnectPrice");
-    if (const auto& terminal = priceTerminalParams()) return openPriceConnection(*terminal);
+    if (const auto& terminal = priceTerminalParams()) {
+        limitPriceWait();
+        return openPriceConnection(*terminal);
+    }
     const auto name = priceTerminal();
     if (name.empty()) return updatePriceStatus(TransportStatus::Initialized);  // prices come with the polls
+    limitPriceWait();
     HostLoader::Query query;
     query.connectionName = name;
     mHosts->load(query, [this] { onHostsLoaded(); });
 }
 
+// A session starts without prices when their server takes long. The connection may still succeed.
+void QuilTradingSession::limitPriceWait() {
+    if (rawPriceChannelStatus() == TransportStatus::Initialized) return;
+    mPriceWait = mNetwork.loop.after(PriceConnectionWrapper::PATIENCE_OF_LOGIN, [this] {
+        priceAge().lost();
+        updatePriceStatus(TransportStatus::Initialized);
+    });
+}
+
 void QuilTradingSession::onHostsLoaded() {
     const auto host = mHosts->isFailed() ? std::nullopt : mHosts->readConnectionParams(priceTerminal());
-    const bool isRetry = rawPriceChannelStatus() == TransportStatus::Initialized;
-    if (!host && (isRetry || mHosts->isFailed())) return tradeWithoutPrices();
-    if (!host) return dispatchServerFault("Failed to get price connection options. " + mHosts->errorText());
+    if (!host) return tradeWithoutPrices();
     openPriceConnection(*host);
 }
 
@@ -506,6 +517,7 @@ void QuilTradingSession::onPriceConnectionStatus(ConnectionStatusEvent& event) {
         return dispatchServerFault("Price connection failure.");
     if (status == TransportStatus::Connected) {
         mHadPrices = true;
+        mPriceWait.end();
         startPrices();
         updatePriceStatus(TransportStatus::Initialized);
     } else if (hasFailed) {
@@ -524,6 +536,7 @@ void QuilTradingSession::tradeWithoutPrices() {
 
 void QuilTradingSession::closePriceChannel() {
     mPriceRetry.end();
+    mPriceWait.end();
     mPriceStatus.end();
     mHadPrices = false;
     if (mPriceChannel) mPriceChannel->disconnect();

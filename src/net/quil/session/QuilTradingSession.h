@@ -119,6 +119,7 @@ private:
     void closeChartChannel();
     std::string priceTerminal();  // its name; empty where prices come with the polls
     void connectPriceChannel();
+    void limitPriceWait();
     void onHostsLoaded();
     void openPriceConnection(const ConnectionParams& host);
     void addPriceRoutes(const ConnectionParams& host);
@@ -150,7 +151,7 @@ private:
     std::unique_ptr<QuilChartConnection> mChartChannel;
     std::unique_ptr<PriceConnectionWrapper> mPriceChannel;
     bool mHadPrices = false;  // from that channel
-    base::Subscription mChartStatus, mChartRetry, mPriceStatus, mPriceRetry;
+    base::Subscription mChartStatus, mChartRetry, mPriceStatus, mPriceRetry, mPriceWait;
     std::shared_ptr<PriceProcessor> mPolledPrices;  // from the first prices that come with a poll
 };
 

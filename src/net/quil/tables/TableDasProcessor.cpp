@@ -30,7 +30,9 @@ void TableDasProcessor::endText() {
     mIsAnswer = false;
     mSearches = 0;
     mKnownRows.reset();
-    if (mHasDropped && mTable.status() == model::TableStatus::Ready) mTable.setStatus(model::TableStatus::Error);
+    if (!mHasDropped || mTable.status() != model::TableStatus::Ready) return;
+    mTable.setStatus(model::TableStatus::Error);
+    mIsIncomplete = true;
 }
 
 void TableDasProcessor::finalize() {
@@ -39,7 +41,7 @@ void TableDasProcessor::finalize() {
 }
 
 void TableDasProcessor::processUpdate(DasOperation operation, const DasRecord& record) {
-    if (mTable.status() == model::TableStatus::Ready) return apply(operation, record);
+    if (mTable.status() == model::TableStatus::Ready || mIsIncomplete) return apply(operation, record);
     postpone(operation, record);
 }
 
@@ -56,6 +58,7 @@ void TableDasProcessor::postpone(DasOperation operation, const DasRecord& record
 }
 
 void TableDasProcessor::onTableStatusChange() {
+    mIsIncomplete = false;
     if (mTable.status() == model::TableStatus::Loading && std::exchange(mHasDropped, false))
         mPending.clear();  // the new answer replaces them
     mPendingBytes = 0;
@@ -87,9 +90,9 @@ void TableDasProcessor::apply(DasOperation operation, const DasRecord& record) {
 }
 
 bool TableDasProcessor::admitRow() {
-    const bool hasRoom = mTable.rowCount() < mostRows(mDescription.type);
-    if (!hasRoom) mHasDropped = true;
-    return hasRoom;
+    if (!isFull(mTable)) return true;
+    mHasDropped = true;
+    return false;
 }
 
 void TableDasProcessor::insert(const base::Value& key, const DasRecord& record) {

@@ -69,8 +69,9 @@ private:
     // By key, and only during a long text, whose rows would otherwise each search the whole table.
     std::optional<std::unordered_map<std::string, std::weak_ptr<model::Row>>> mKnownRows;
     bool mIsAnswer = false;
-    int mSearches = 0;         // during this text
-    bool mHasDropped = false;  // since the table's last load began
+    int mSearches = 0;           // during this text
+    bool mHasDropped = false;    // since the table's last load began
+    bool mIsIncomplete = false;  // loaded, but for what was dropped
     std::size_t mPendingBytes = 0;
     std::deque<PendingTableUpdate> mPending;
     base::Subscription mStatusChange;

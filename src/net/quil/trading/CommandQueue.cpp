@@ -46,6 +46,7 @@ void CommandQueue::close() {
     const auto keepAlive = weak_from_this().lock();
     mClosed = true;
     mTimer.stop();
+    reportRefusals();
     while (!mExecuting.empty()) {
         const auto messageId = mExecuting.oldest().messageId;
         failMessage(messageId, giveUp(messageId));
@@ -170,25 +171,48 @@ bool CommandQueue::deliver(const InputObjectRef& answer) {
         failMessage(id, refusal->message());
         return true;
     }
-    finish(*entry, [&] {
-        if (refusal) return entry->command->onFailed({0, refusal->message()});
-        entry->command->onCompleted(mSession->createResponse(entry->command, answer));
-    });
+    if (refusal)
+        refuse(*entry, refusal->message());
+    else
+        finish(*entry, [&] { entry->command->onCompleted(mSession->createResponse(entry->command, answer)); });
     return true;
 }
 
 void CommandQueue::failMessage(const std::string& messageId, const std::string& text) {
-    while (const auto entry = mExecuting.takeOneOfMessage(messageId)) {
-        finish(*entry, [&] { entry->command->onFailed({0, text}); });
-    }
+    while (const auto entry = mExecuting.takeOneOfMessage(messageId)) refuse(*entry, text);
+}
+
+void CommandQueue::refuse(const Executing& entry, const std::string& text) {
+    const CommandsInFlight::Refusal refusal{entry, {0, text}};
+    if (mClosed || !CommandsInFlight::isToBeHeld(refusal))
+        return finish(entry, [&] { entry.command->onFailed(refusal.error); });
+    mExecuting.hold(refusal);
+    mTablePatience = mLoop.after(TABLE_PATIENCE, [this] {
+        const auto keepAlive = weak_from_this().lock();
+        reportRefusals();
+    });
+    mTransport->afterNextPoll([queue = weak_from_this(), id = entry.requestId] {
+        if (const auto keepAlive = queue.lock()) keepAlive->reportRefusals(id);
+    });
+    releaseWaiting(!mWaiting.empty());
+}
+
+void CommandQueue::reportRefusals(std::string_view requestId) {
+    while (const auto refusal = mExecuting.takeRefusal(requestId))
+        report(refusal->entry, [&] { refusal->entry.command->onFailed(refusal->error); });
+    if (!mExecuting.hasRefusals()) mTablePatience.end();
 }
 
 void CommandQueue::finish(const Executing& entry, const std::function<void()>& end) {
     const bool hasWaited = !mWaiting.empty();
+    report(entry, end);
+    releaseWaiting(hasWaited);
+}
+
+void CommandQueue::report(const Executing& entry, const std::function<void()>& end) {
     end();
     if (mSession) mSession->processCommandResponse(entry.command);
     if (mSession && !entry.isPrivate) mSession->onCommandFinished(entry.command);
-    releaseWaiting(hasWaited);
 }
 
 // One that was never sent, nor announced.

@@ -33,6 +33,7 @@ public:
 
     static constexpr Milliseconds TIMEOUT_CHECK_PERIOD{10000};
     static constexpr Milliseconds TIMEOUT_DEFAULT_PERIOD{30000};
+    static constexpr Milliseconds TABLE_PATIENCE{4000};  // how long a refusal waits for the tables
 
     CommandQueue(base::Loop& loop, ICommandSession& session, const model::TradingProperties& properties,
                  std::shared_ptr<IMessageTransport> transport);
@@ -74,7 +75,10 @@ private:
     bool deliver(const InputObjectRef& answer);
     void failMessage(const std::string& messageId, const std::string& text);
     void fail(const CommandRef& command, const std::string& text);
+    void refuse(const Executing& entry, const std::string& text);
+    void reportRefusals(std::string_view requestId = {});  // without an id all
     void finish(const Executing& entry, const std::function<void()>& end);
+    void report(const Executing& entry, const std::function<void()>& end);
     void checkTimeouts();
     std::string giveUp(const std::string& messageId);  // the text for its commands
 
@@ -87,6 +91,7 @@ private:
     bool mClosed = false;
     std::deque<Waiting> mWaiting;
     CommandsInFlight mExecuting;
+    base::Subscription mTablePatience;
 };
 
 }  // namespace net::quil

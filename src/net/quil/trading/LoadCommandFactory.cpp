@@ -7,6 +7,7 @@
 #include "net/quil/trading/CommandId.h"
 #include "net/quil/trading/ICommandFactorySession.h"
 #include "net/session/HistorySize.h"
+#include "net/session/RowLimit.h"
 #include "net/session/TradingCommand.h"
 
 namespace net::quil {
@@ -98,6 +99,12 @@ ICommandFactory::Bunch LoadCommandFactory::forAccounts(std::int32_t userCommandI
         bunch->addCommand(accountCommand(accountCommandId, row->getObject("accountId").toText()));
     }
     return bunch;
+}
+
+bool LoadCommandFactory::canRefreshTable(model::TableType type) const {
+    using enum model::TableType;
+    const bool isReloadable = type == ClosedPositions || type == Orders || type == OpenPositions;
+    return isReloadable && mSession && !isFull(*table(type));
 }
 
 std::variant<std::monostate, ICommandFactory::Command, ICommandFactory::Bunch> LoadCommandFactory::refreshTable(

@@ -33,6 +33,7 @@ public:
     Bunch getOrders();
     Bunch getTradesForAccounts();
 
+    bool canRefreshTable(model::TableType type) const override;
     // Empties the table at once.
     std::variant<std::monostate, Command, Bunch> refreshTable(model::TableType type) override;
 

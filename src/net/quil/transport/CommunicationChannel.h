@@ -6,7 +6,7 @@
 #include <string_view>
 #include <vector>
 
-#include "base/ports/Loop.h"
+#include "base/Loop.h"
 #include "net/quil/transport/IMessageStreamerClient.h"
 
 namespace base {

@@ -8,10 +8,10 @@
 #include <string>
 #include <string_view>
 
+#include "base/Loop.h"
 #include "base/Result.h"
 #include "base/Subscription.h"
 #include "base/ports/HttpClient.h"
-#include "base/ports/Loop.h"
 #include "net/quil/message/Message.h"
 
 namespace net::quil {

@@ -3,7 +3,7 @@
 
 #include <memory>
 
-#include "base/ports/Loop.h"
+#include "base/Loop.h"
 #include "net/quil/transport/IMessageTransport.h"
 
 namespace net::quil {

@@ -1,6 +1,7 @@
 // The interface through which commands and chart requests are sent to the server.
 #pragma once
 
+#include <functional>
 #include <string>
 #include <string_view>
 
@@ -22,6 +23,9 @@ public:
     // Cancels a request that has timed out. True if it was not sent yet: it then never will be, and no answer
     // follows.
     virtual bool withdraw(std::string_view requestId) = 0;
+
+    // Polls the tables soon, and calls the function once the answer has been read. It may never be called.
+    virtual void afterNextPoll(std::function<void()> polled) = 0;
 };
 
 }  // namespace net::quil

@@ -4,7 +4,7 @@
 #include <string>
 #include <string_view>
 
-#include "base/ports/Loop.h"
+#include "base/Loop.h"
 #include "net/quil/transport/IJobSession.h"
 
 namespace net::quil {
@@ -34,6 +34,7 @@ public:
     virtual int preferredChannelIdx() const { return commandChannel; }
     Milliseconds timeout() const { return mTimeout; }  // of the answer; 0 for none
     void setTimeout(Milliseconds timeout) { mTimeout = timeout; }
+    Milliseconds sentTime() const { return mSentTime; }  // of the last request
     bool isTimeoutExpired() const;
 
     // The request, which the job remembers; null for nothing to send.

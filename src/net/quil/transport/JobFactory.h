@@ -4,8 +4,8 @@
 #include <memory>
 #include <string>
 
+#include "base/Loop.h"
 #include "base/Result.h"
-#include "base/ports/Loop.h"
 
 namespace net::quil {
 

@@ -153,6 +153,7 @@ void TransportSession::logout() {
 void TransportSession::onJobCompleted(Job& job) {
     const auto poll = mPricePoll ? mPricePoll : mTradingPoll;
     if (&job == poll.get() && mPullPriceData) dispatch(PricesPolledEvent(poll->untilDue() + mStickingTime));
+    if (&job == mTradingPoll.get()) reportPoll();
     if (&job != mUserRequest.get()) return;
     const auto answered = std::exchange(mUserRequest, nullptr);
     mLastInboundTime = now();
@@ -217,6 +218,23 @@ bool TransportSession::withdraw(std::string_view requestId) { return mScheduler-
 
 void TransportSession::forceReceive(Milliseconds delay) {
     mTradingPoll->forceReschedule(delay > Milliseconds(0) ? delay : mForceDelay);
+}
+
+void TransportSession::afterNextPoll(std::function<void()> polled) {
+    mPollListeners.emplace_back(now(), std::move(polled));
+    forceReceive();
+}
+
+// A poll that was sent before does not count: its answer may be older.
+void TransportSession::reportPoll() {
+    const auto sentTime = mTradingPoll->sentTime();
+    for (auto& [since, polled] : std::exchange(mPollListeners, {})) {
+        if (sentTime > since)
+            polled();
+        else
+            mPollListeners.emplace_back(since, std::move(polled));
+    }
+    if (!mPollListeners.empty()) forceReceive();
 }
 
 std::string TransportSession::createNextRequestId() {

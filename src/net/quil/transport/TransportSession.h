@@ -104,6 +104,7 @@ public:
     bool postMessage(MessageRef message) override;
     bool withdraw(std::string_view requestId) override;
     void forceReceive(Milliseconds delay = {}) override;
+    void afterNextPoll(std::function<void()> polled) override;
 
     // For the jobs.
     const Cursor& cursor() const override { return mCursor; }
@@ -127,6 +128,7 @@ private:
     void readAttach(const MessageRef& answer);
     void takeOver(base::Result<LoginAnswer> answer);
     void splitPolls();
+    void reportPoll();
     void setStatus(TransportSessionStatus status, std::string text = {});
     void fail(int errorCode, std::string text);
 
@@ -138,6 +140,7 @@ private:
     const std::unique_ptr<JobProcessor> mScheduler;
     const std::unique_ptr<ChannelPool> mPool;
     const std::shared_ptr<JobDasMessage> mTradingPoll;
+    std::vector<std::pair<Milliseconds, std::function<void()>>> mPollListeners;  // and when each was added
     std::shared_ptr<JobDasMessage> mPricePoll;    // only while prices are polled separately
     std::shared_ptr<JobDasRequest> mUserRequest;  // the pending request for the session list, login or attach
     AnswerReader mAnswerReader = nullptr;         // of that request

@@ -10,7 +10,7 @@
 #include <optional>
 #include <string>
 
-#include "base/ports/Loop.h"
+#include "base/Loop.h"
 
 namespace net {
 

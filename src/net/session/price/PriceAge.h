@@ -2,7 +2,7 @@
 // seconds, although it was asked. A price that hardly ever moves stays live as long as the server answers.
 #pragma once
 
-#include "base/ports/Loop.h"
+#include "base/Loop.h"
 
 namespace model {
 class FXDataModel;

@@ -1,7 +1,7 @@
 #include "net/session/price/PriceCache.h"
 
+#include "base/Loop.h"
 #include "base/TimeZoneManager.h"
-#include "base/ports/Loop.h"
 #include "model/offer/OfferMarketDepth.h"
 #include "net/session/price/ISymbolInfoProvider.h"
 

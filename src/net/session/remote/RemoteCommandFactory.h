@@ -56,6 +56,8 @@ public:
     Command sendMessage(std::string_view, std::string_view, std::int32_t, std::int32_t, std::string_view) override {
         return nullptr;
     }
+    // Only their row limit makes tables incomplete.
+    bool canRefreshTable(model::TableType) const override { return false; }
     std::variant<std::monostate, Command, Bunch> refreshTable(model::TableType) override { return {}; }
 
 protected:

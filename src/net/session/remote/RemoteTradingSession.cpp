@@ -163,6 +163,7 @@ void RemoteTradingSession::closeTradingConnection() {
     mPingTimer.stop();
     mSteps.clear();
     mTradingConnection.reset();
+    reportRefusals();
     while (!mSentCommands.empty()) failCommand(std::string(mSentCommands.oldest().messageId), {0, noAnswerText()});
 }
 
@@ -292,8 +293,21 @@ void RemoteTradingSession::failCommand(const std::string& id, const model::Tradi
 }
 
 void RemoteTradingSession::failEntry(const CommandsInFlight::Entry& entry, const model::TradingError& error) {
+    if (CommandsInFlight::isToBeHeld({entry, error})) {
+        mSentCommands.hold({entry, error});
+        mTableDelay = loop().after(TABLE_DELAY, [this] { reportRefusals(); });
+        return;
+    }
     entry.command->onFailed(error);
     if (!entry.isPrivate) dispatchCommandEvent(commandFinished, entry.command);
+}
+
+void RemoteTradingSession::reportRefusals() {
+    mTableDelay.end();
+    while (const auto refusal = mSentCommands.takeRefusal()) {
+        refusal->entry.command->onFailed(refusal->error);
+        dispatchCommandEvent(commandFinished, refusal->entry.command);
+    }
 }
 
 // The trader's choice of a session, or his PIN, may take any time.
@@ -336,7 +350,8 @@ void RemoteTradingSession::addPriceRoute(PriceConnectionWrapper& channel, Connec
 }
 
 void RemoteTradingSession::openPriceChannel(std::unique_ptr<PriceConnectionWrapper> channel) {
-    if (!closeForRetry()) {
+    const bool isRetry = closeForRetry();
+    if (!isRetry) {
         const auto trading = watchConnection();
         updatePriceStatus(TransportStatus::Connecting);
         increaseLoginProgress("StConnectPrice");
@@ -345,6 +360,12 @@ void RemoteTradingSession::openPriceChannel(std::unique_ptr<PriceConnectionWrapp
 
     mPriceConnection = std::move(channel);
     mPriceEvents = mPriceConnection->addStatusListener([this](auto& event) { onPriceConnectionEvent(event); });
+    if (!isRetry) {
+        mPriceWait = loop().after(PriceConnectionWrapper::PATIENCE_OF_LOGIN, [this] {
+            priceAge().lost();
+            onPriceChannelConnected();
+        });
+    }
     mPriceConnection->connect();
 }
 
@@ -353,24 +374,30 @@ void RemoteTradingSession::onPriceConnectionEvent(const ConnectionStatusEvent& e
     const bool hasFailed = event.type() == priceConnectionError.name || status == TransportStatus::Disconnected;
     if (!hasFailed && status == TransportStatus::Connected) {
         mHadPrices = true;
+        mPriceWait.end();
         return onPriceChannelConnected();
     }
     if (!hasFailed) return;
     if (!mHadPrices) return tradeWithoutPrices();
 
-    // A running reconnector schedules its next attempt only after a fault.
-    const bool attemptFailed = isReconnecting();
+    if (isReconnecting()) {  // the login opens a new price channel, unless it has already done so
+        if (closeForRetry()) retryPricesLater();
+        return;
+    }
     updatePriceStatus(TransportStatus::Disconnected);
-    if (attemptFailed) return onConnectionError("The connection was dropped", 0);
     onChannelDisconnected();
 }
 
 // Another login would not find the price server either, and the trader must be able to close his positions.
 void RemoteTradingSession::tradeWithoutPrices() {
     const bool isRetry = closeForRetry();
+    retryPricesLater();
+    if (!isRetry) onPriceChannelConnected();
+}
+
+void RemoteTradingSession::retryPricesLater() {
     priceAge().lost();
     mPriceRetry = loop().after(PRICE_RETRY_PERIOD, [this] { connectPrices(); });
-    if (!isRetry) onPriceChannelConnected();
 }
 
 // False before the first attempt of a login has ended. From then on the status stays as it is.
@@ -384,6 +411,7 @@ bool RemoteTradingSession::closeForRetry() {
 
 void RemoteTradingSession::closePriceChannel() {
     mPriceRetry.end();
+    mPriceWait.end();
     mHadPrices = false;
     setPriceChannelStatus(TransportStatus::Disconnected);
     if (!mPriceConnection) return;

@@ -37,6 +37,7 @@ public:
     static constexpr Milliseconds REQUEST_TIMEOUT{600'000};
     static constexpr Milliseconds PRICE_RETRY_PERIOD{5'000};
     static constexpr Milliseconds TIMEOUT_TIMER_PERIOD{10'000};
+    static constexpr Milliseconds TABLE_DELAY{500};  // how much later than a refusal the tables may show its reason
     static constexpr int LOGIN_LENGTH = 5;
 
     // Logs off and closes all connections without a change of status. Called when the last owner drops the session.
@@ -118,6 +119,7 @@ private:
     void onTradingConnectionFault(const rtmp::Fault& fault);
     void onPriceConnectionEvent(const ConnectionStatusEvent& event);
     void tradeWithoutPrices();
+    void retryPricesLater();
     bool closeForRetry();
     void onConnectionError(const std::string& text, int code);
     void closeTradingConnection();
@@ -130,6 +132,7 @@ private:
     bool isWaitingForServer() const;
     void ping();
     void failEntry(const CommandsInFlight::Entry& entry, const model::TradingError& error);
+    void reportRefusals();
     void checkTimeouts();
 
     const Network mNetwork;
@@ -143,6 +146,7 @@ private:
     base::Lifetime mConnectionLifetime;
     base::Subscriptions mSteps;
     base::Timer mPingTimer, mTimeoutTimer;
+    base::Subscription mTableDelay;
     std::uint64_t mRequestId = 0;
     CommandsInFlight mSentCommands;
     Milliseconds mLastStep{};  // when the server was last asked for something that the login needs
@@ -152,6 +156,7 @@ private:
     std::unique_ptr<PriceConnectionWrapper> mPriceConnection;
     bool mHadPrices = false;  // from that connection
     base::Subscription mPriceRetry;
+    base::Subscription mPriceWait;  // then the session starts without prices, and the connection may still succeed
     base::Subscription mPriceEvents;
 
     std::optional<base::CivilTime> mServerTime;  // as the server told it

@@ -11,6 +11,7 @@
 #include "ui/controls/numbers/NumericPadView.h"
 #include "ui/controls/numbers/NumpadControl.h"
 #include "ui/format/INumberValueFormatter.h"
+#include "ui/format/MoneyText.h"
 
 namespace ui {
 
@@ -37,9 +38,12 @@ double MobileNumberEditBox::clamped(double value) const {
     return value;
 }
 
+std::string MobileNumberEditBox::plainNumber(std::string_view text) const {
+    return mIsMoney ? MoneyText::toPlainNumber(text) : Convertor::toThousandsUnseparatedNumberString(text);
+}
+
 double MobileNumberEditBox::read(std::string_view text) const {
-    return mFormatter ? mFormatter->parseNumber(text)
-                      : base::toNumber(Convertor::toThousandsUnseparatedNumberString(text));
+    return mFormatter ? mFormatter->parseNumber(text) : base::toNumber(plainNumber(text));
 }
 
 double MobileNumberEditBox::value() const {
@@ -52,9 +56,10 @@ double MobileNumberEditBox::value() const {
 
 std::string MobileNumberEditBox::write(double value) const {
     const double rounded = model::TradingCalculator::round(value, mPrecision);
-    auto text = mFormatter               ? mFormatter->formatNumber(value, mPrecision)
-                : std::isfinite(rounded) ? base::toFixed(rounded, mPrecision)
-                                         : std::string();
+    auto text = mFormatter                ? mFormatter->formatNumber(value, mPrecision)
+                : !std::isfinite(rounded) ? std::string()
+                : mIsMoney                ? MoneyText::format(rounded, mPrecision)
+                                          : base::toFixed(rounded, mPrecision);
     constexpr std::string_view lastCharacters = "0123456789()[]";
     if (mPrecision == 0 && !text.empty() && lastCharacters.find(text.back()) == std::string_view::npos)
         text.pop_back();
@@ -106,7 +111,7 @@ void MobileNumberEditBox::restore() {
 bool MobileNumberEditBox::accepts(std::string_view typed) const {
     if (mInputStyle != NumberInputStyle::NUMBER)
         return typed.find_first_not_of("0123456789") == std::string_view::npos;
-    const auto digits = Convertor::toThousandsUnseparatedNumberString(typed);
+    const auto digits = plainNumber(typed);
     const double number = base::toNumber(digits);
     const auto point = digits.find('.');
     const auto decimals = point == std::string::npos ? 0 : digits.size() - point - 1;
@@ -198,7 +203,8 @@ void MobileNumberEditBox::setupNumpad(NumpadControl& numpad) {
     numpad.setInputStyle(mInputStyle);
     constexpr int decimalsWithPips = 5;
     const bool hasPips = mTypesOverPips && mPrecision == decimalsWithPips;
-    numpad.load(hasPips ? NumpadControl::Typing::OVER_PIPS : NumpadControl::Typing::ANEW);
+    using enum NumpadControl::Typing;
+    numpad.load(hasPips ? OVER_PIPS : mIsMoney ? MONEY : ANEW);
     mTextBefore = text();
     mHiddenBefore = mHidden;
     mPadAttached = true;

@@ -58,6 +58,9 @@ public:
     // For prices: up to three digits typed over one with five decimals replace only its last pips.
     bool typesOverPips() const { return mTypesOverPips; }
     void setTypesOverPips(bool over) { mTypesOverPips = over; }
+    // Shows and reads the separators of the trader's language.
+    bool isMoney() const { return mIsMoney; }
+    void setIsMoney(bool isMoney) { mIsMoney = isMoney; }
     void setEnabled(bool enabled) override;
 
     stage::TextInput* textInput() const override { return mEditBox.get(); }
@@ -81,6 +84,7 @@ private:
         std::string text;
     };
 
+    std::string plainNumber(std::string_view text) const;
     double read(std::string_view text) const;
     std::string write(double value) const;
     double clamped(double value) const;
@@ -99,7 +103,7 @@ private:
     int mPrecision = 0;
     std::size_t mMaxLength = 0;
     NumberInputStyle mInputStyle = NumberInputStyle::NUMBER;
-    bool mAutoValidate = false, mShowButtons = true, mPadAttached = false, mTypesOverPips = false;
+    bool mAutoValidate = false, mShowButtons = true, mPadAttached = false, mTypesOverPips = false, mIsMoney = false;
     INumberValueFormatter* mFormatter = nullptr;
     std::shared_ptr<NumericPadView> mPad;  // the one that it opened
     base::Subscription mUp, mDown, mCommit, mCancel, mRemoved, mPadComplete;

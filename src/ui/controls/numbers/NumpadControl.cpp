@@ -83,7 +83,8 @@ void NumpadControl::load(Typing typing) {
     const auto input = textInput();
     if (!input) return;
     TypedNumber::Rules rules{.isNumber = mInputStyle == NumberInputStyle::NUMBER,
-                             .countsThousands = typing == Typing::THOUSANDS};
+                             .countsThousands = typing == Typing::THOUSANDS,
+                             .isMoney = typing == Typing::MONEY};
     if (isEnabled(NumpadKey::K)) {
         rules.thousand = NumpadKey::K.text();
         rules.million = NumpadKey::M.text();

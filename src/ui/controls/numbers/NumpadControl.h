@@ -51,7 +51,8 @@ public:
     enum class Typing {
         ANEW,       // the first key starts a new number
         OVER_PIPS,  // the same, but a few digits replace only the last pips of a price
-        THOUSANDS   // an amount that counts thousands unless its suffix says otherwise
+        THOUSANDS,  // an amount that counts thousands unless its suffix says otherwise
+        MONEY       // with the separators of the trader's language
     };
     void load(Typing typing = Typing::ANEW);   // takes the field's text; after all other settings
     bool isEdited() const { return mEdited; }  // by typing, since then

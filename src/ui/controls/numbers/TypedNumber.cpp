@@ -4,9 +4,9 @@
 #include <utility>
 
 #include "base/AsciiCase.h"
-#include "base/LocalizedText.h"
-#include "base/ResourceManager.h"
+#include "base/Convertor.h"
 #include "base/Utf8.h"
+#include "ui/format/MoneyText.h"
 
 namespace ui {
 
@@ -28,8 +28,10 @@ bool isIgnored(std::string_view character, bool isNumber) {
     return std::ranges::find(gaps, character) != std::end(gaps) || (!isNumber && character == "-");
 }
 
-bool usesDecimalComma() {
-    return base::ResourceManager::instance().getString(base::mainTextBundle, "MoneyDecimalSeparator") == ",";
+// The sign that separates thousands also if it is the only one in the text. Prices always have a decimal point.
+char groupSign(bool isMoney) {
+    const auto sign = MoneyText::groupSeparator();
+    return sign == "," || (isMoney && sign == ".") ? sign[0] : '\0';
 }
 
 // "1,234,567", but not "0,123" or "1,23".
@@ -47,13 +49,13 @@ bool isGrouped(std::string_view number, char separator) {
 }
 
 // What is no number in any language gives a text that the client cannot read, such as "1.2.3".
-std::string inClientForm(std::string typed) {
+std::string inClientForm(std::string typed, bool isMoney) {
     const auto last = typed.find_last_of(",.");
     if (last == std::string::npos) return typed;
     const char separator = typed[last], other = separator == ',' ? '.' : ',';
     const bool isSingle = typed.find(separator) == last, isMixed = typed.find(other) != std::string::npos;
     const bool startsDecimals =
-        isSingle && (isMixed || separator == '.' || usesDecimalComma() || !isGrouped(typed, separator));
+        isSingle && (isMixed || separator != groupSign(isMoney) || !isGrouped(typed, separator));
     const auto whole = std::string_view(typed).substr(0, startsDecimals ? last : std::string::npos);
     const bool isValid = isGrouped(whole, startsDecimals ? other : separator);
     for (std::size_t i = 0; i < typed.size(); ++i) {
@@ -82,8 +84,19 @@ void TypedNumber::start(std::string_view text, Rules rules, std::size_t markedFr
 }
 
 std::string TypedNumber::text() const {
-    const auto number = mIsOld || !mRules.isNumber ? mDigits : inClientForm(mDigits);
+    const auto number = shownDigits();
     return number.empty() && mSuffix == impliedSuffix() ? number : number + mSuffix;
+}
+
+std::string TypedNumber::shownDigits() const {
+    if (mIsOld || !mRules.isNumber) return mDigits;
+    const auto number = inClientForm(mDigits, mRules.isMoney);
+    return mRules.isMoney ? MoneyText::withSeparatorsOfLanguage(number) : number;
+}
+
+std::string TypedNumber::withoutGroups(std::string_view shown) const {
+    if (mRules.isMoney) return MoneyText::withoutGroups(shown);
+    return mIsOld ? withoutClientSigns(shown) : base::Convertor::toThousandsUnseparatedNumberString(shown);
 }
 
 std::size_t TypedNumber::length() const { return base::characterCount(mDigits); }
@@ -135,13 +148,15 @@ void TypedNumber::select(std::size_t anchor, std::size_t active) {
     edit();
 }
 
-// The client's separators would be in the way: "1,500" without its last digit is "150".
+// Separators of thousands would be in the way: "1,500" without its last digit is "150".
 void TypedNumber::edit() {
     mStartsAnew = false;
-    if (!std::exchange(mIsOld, false)) return;
+    if (!mRules.isNumber) return;
+    const auto shown = shownDigits();
     for (auto* position : {&mAnchor, &mActive})
-        *position = withoutClientSigns(std::string_view(mDigits).substr(0, *position)).size();
-    mDigits = withoutClientSigns(mDigits);
+        *position = base::characterCount(withoutGroups(base::characters(shown, 0, *position)));
+    mDigits = withoutGroups(shown);
+    mIsOld = false;
 }
 
 void TypedNumber::replace(std::size_t from, std::size_t to, std::string_view text) {

@@ -5,7 +5,7 @@
 // cursor), typing continues at the cursor.
 //
 // A number may be typed with the separators of any language. The text always shows how the client will read it:
-// "." before the decimals and "," between thousands.
+// "." before the decimals and "," between thousands. Money is shown with the separators of the trader's language.
 #pragma once
 
 #include <string>
@@ -19,6 +19,7 @@ public:
         bool isNumber = true;           // false for card and account numbers: typing continues at the cursor
         std::string thousand, million;  // the suffixes of an amount; empty for other numbers
         bool countsThousands = false;   // an amount without a suffix gets that of thousands at once
+        bool isMoney = false;
     };
 
     // What the field holds. Its digits from this character on are marked.
@@ -36,6 +37,8 @@ private:
     std::size_t length() const;
     std::string impliedSuffix() const { return mRules.countsThousands ? mRules.thousand : std::string(); }
     void edit();
+    std::string shownDigits() const;
+    std::string withoutGroups(std::string_view shown) const;
     void insert(std::string_view character);
     void replace(std::size_t from, std::size_t to, std::string_view text);
 

@@ -1,4 +1,6 @@
 // The bars around pages, and dialogs.
+#include <array>
+
 #include "stage/styles/Look.h"
 #include "stage/styles/StyleSheet.h"
 #include "ui/skins/ControlStyles.h"
@@ -57,22 +59,23 @@ constexpr stage::StyleRow navigatorRows[] = {
     {".actionBarIconNextButton", "gap", 4, 6, 8},
 };
 
-void addActionBarTextButtons(stage::StyleSheet& styles) {
-    namespace look = stage::look;
-    for (const auto* name :
-         {".actionBarCancelButton", ".actionBarAddButton", ".actionBarIconNextButton", ".actionBarPrimaryButton"}) {
-        const stage::StyleRow rows[] = {{name, "skinClass", factory<ActionBarButtonSkin>()},
-                                        {name, "fontSize", 12, 18, 24}};
-        styles.add(rows);
-    }
-    for (const auto* name : {".actionBarIconNextButton", ".actionBarPrimaryButton"}) {
-        const stage::StyleRow rows[] = {
-            {name, "backgroundColor", look::deep}, {name, "pressedColor", look::you},
-            {name, "color", look::onDeep},         {name, "pressedTextColor", look::ground},
-            {name, "edgeColor", look::you},        {name, "edgeWidth", 2, 3, 4}};
-        styles.add(rows);
-    }
+constexpr auto textButton(std::string_view name) {
+    return std::array{stage::StyleRow(name, "skinClass", factory<ActionBarButtonSkin>()),
+                      stage::StyleRow(name, "fontSize", 12, 18, 24)};
 }
+constexpr std::array textButtons{textButton(".actionBarCancelButton"), textButton(".actionBarAddButton"),
+                                 textButton(".actionBarIconNextButton"), textButton(".actionBarPrimaryButton")};
+
+constexpr auto mainButton(std::string_view name) {
+    namespace look = stage::look;
+    return std::array{stage::StyleRow(name, "backgroundColor", look::deep),
+                      stage::StyleRow(name, "pressedColor", look::you),
+                      stage::StyleRow(name, "color", look::onDeep),
+                      stage::StyleRow(name, "pressedTextColor", look::ground),
+                      stage::StyleRow(name, "edgeColor", look::you),
+                      stage::StyleRow(name, "edgeWidth", 2, 3, 4)};
+}
+constexpr std::array mainButtons{mainButton(".actionBarIconNextButton"), mainButton(".actionBarPrimaryButton")};
 
 constexpr base::Insets frame{2, 2, 2, 2};
 
@@ -100,7 +103,8 @@ constexpr stage::StyleRow dialogRows[] = {
 
 void addViewStyles(stage::StyleSheet& styles) {
     styles.add(navigatorRows);
-    addActionBarTextButtons(styles);
+    for (const auto& rows : textButtons) styles.add(rows);
+    for (const auto& rows : mainButtons) styles.add(rows);
     styles.add(dialogRows);
 }
 

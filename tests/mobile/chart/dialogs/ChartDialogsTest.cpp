@@ -1,7 +1,7 @@
 // The chart library's dialog of a rectangle, and the window that it is shown in.
 #include "mobile/chart/dialogs/ChartDialogs.h"
 
-#include "chart/area/ChartCanvas.h"
+#include "chart/control/ChartCanvas.h"
 #include "chart/control/ChartControl.h"
 #include "chart/elements/PropertiesDialogsManager.h"
 #include "chart/elements/settings/ShapeSettings.h"

@@ -1,7 +1,7 @@
 // A trader in front of the chart of EUR/USD, with the steps of the indicator screens.
 #pragma once
 
-#include "chart/area/ChartCanvas.h"
+#include "chart/control/ChartCanvas.h"
 #include "chart/control/ChartControl.h"
 #include "chart/elements/indicators/IndicatorElement.h"
 #include "driver/DirectChart.h"

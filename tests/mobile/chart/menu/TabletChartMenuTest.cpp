@@ -1,7 +1,7 @@
 // The chart's callouts and template dialogs on a tablet, by taps.
 #include <gmock/gmock.h>
 
-#include "chart/area/ChartCanvas.h"
+#include "chart/control/ChartCanvas.h"
 #include "chart/control/ChartControl.h"
 #include "chart/elements/indicators/IndicatorElement.h"
 #include "driver/DirectChart.h"

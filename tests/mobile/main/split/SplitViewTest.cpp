@@ -12,6 +12,7 @@
 #include "model/tables/TableGroup.h"
 #include "net/session/ICommandFactory.h"
 #include "net/session/ITradingSession.h"
+#include "stage/text/Label.h"
 #include "ui/controls/pickers/ComboBoxPopupList.h"
 #include "ui/format/DateViewFormat.h"
 
@@ -109,7 +110,9 @@ TEST_F(SplitView, APaneWhoseRowIsGoneWaitsForTheTradersChoice) {
         if (inLandscape) turn();
         closePosition(inPane("tradeId"));
         EXPECT_FALSE(pane());
-        EXPECT_TRUE(sees("This position has been closed.\nChoose another one from the list."));
+        const auto* text = findText("This position has been closed.\nChoose another one from the list.");
+        ASSERT_TRUE(text);
+        EXPECT_FALSE(dynamic_cast<const stage::Label&>(*text).isTruncated());
         openPosition(2);
         EXPECT_FALSE(pane());
         tapRow(0);

@@ -68,7 +68,7 @@ TEST_P(LostRows, AreExplainedOnce) {
              dialog->addDefaultOrderRow(order());
              on.show(dialog);
          },
-         [](LostRows& on) { on.reachOrdersRate(); }, "This order has been executed.\nYour change was not sent."},
+         [](LostRows& on) { on.reachOrdersRate(); }, "This order has been executed.\nYour change was not made."},
         {"an order is deleted while it is changed", true,
          [](LostRows& on) {
              const auto dialog = screens().changeEntryOrder();

@@ -102,7 +102,10 @@ TEST_P(Outcomes, OfOrdersWhosePageWasLeft) {
         std::string told;
     } cases[] = {
         {"accepted", false, {}, accepted},
-        {"refused by the server", true, {}, "About what you sent from an earlier page:\nThere is no such trade."},
+        {"refused by the server",
+         true,
+         {},
+         "About what you sent from an earlier page:\nThis position has been closed."},
         {"filled by the dealer", false, Answer{Answer::Kind::fill, 3000ms}, accepted},
         {"refused by the dealer", false, Answer{Answer::Kind::reject, 3000ms}, refused},
     };

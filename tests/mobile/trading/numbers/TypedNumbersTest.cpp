@@ -5,6 +5,8 @@
 #include <tuple>
 
 #include "base/AsciiCase.h"
+#include "base/LocalizedText.h"
+#include "base/ResourceManager.h"
 #include "chart/elements/indicators/IndicatorElement.h"
 #include "indicators/contracts/IIndicatorInstance.h"
 #include "mobile/BookChecks.h"
@@ -236,16 +238,23 @@ TEST_P(TypedNumbers, CountInThousandsWhateverTheAccountsUnitIs) {
 TEST_P(TypedNumbers, AreDepositedAsTheyAreShown) {
     open("LbDepositFunds"_text);
     proceed("BtnAccept"_text);
-    for (const auto& [keys, text] : {std::pair{"250.75", "250.75"}, {"1000", "1000.00"}, {"100,50", "100.50"}}) {
-        typeOver("amountEdit", keys);
-        leavePad();
-        EXPECT_EQ(typed("amountEdit"), text);
-    }
+    const auto expectShown = [&](std::initializer_list<std::pair<const char*, const char*>> cases) {
+        for (const auto& [keys, text] : cases) {
+            typeOver("amountEdit", keys);
+            leavePad();
+            EXPECT_EQ(typed("amountEdit"), text);
+        }
+    };
+    expectShown({{"250.75", "250.75"}, {"1000", "1,000.00"}, {"100,50", "100.50"}});
+    auto& texts = base::ResourceManager::instance();
+    texts.setText("en_US", base::mainTextBundle, "MoneyGroupSeparator", ".");
+    texts.setText("en_US", base::mainTextBundle, "MoneyDecimalSeparator", ",");
+    expectShown({{"1.000", "1.000,00"}, {"1000.50", "1.000,50"}});
     proceed("BtnContinue"_text);
     typeCard();
     proceed("BtnSubmit"_text);
-    EXPECT_TRUE(sees("USD $100.50")) << screen();
-    EXPECT_EQ(balance(), 50'100'50);
+    EXPECT_TRUE(sees("USD $1.000,50")) << screen();
+    EXPECT_EQ(balance(), 51'000'50);
 }
 
 TEST_P(TypedNumbers, AreDrawnAsTheyAreShown) {

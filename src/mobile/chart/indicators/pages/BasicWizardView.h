@@ -4,7 +4,7 @@
 #include <memory>
 #include <string_view>
 
-#include "mobile/screens/TradingViewBase.h"
+#include "mobile/pages/TradingViewBase.h"
 #include "mobile/screens/WizardEvent.h"
 
 namespace mobile {

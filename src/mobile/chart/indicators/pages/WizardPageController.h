@@ -2,7 +2,7 @@
 #pragma once
 
 #include "mobile/chart/indicators/pages/BasicWizardView.h"
-#include "mobile/screens/ViewControllerBase.h"
+#include "mobile/pages/ViewControllerBase.h"
 
 namespace mobile {
 
