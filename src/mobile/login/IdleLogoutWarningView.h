@@ -1,6 +1,7 @@
 // The view of an IdleLogoutWarningController.
 #pragma once
 
+#include "stage/controls/Button.h"
 #include "ui/controls/views/IKeyboardPopup.h"
 #include "ui/controls/views/TradingDialogView.h"
 
@@ -10,7 +11,10 @@ class IdleLogoutWarningView final : public ui::TradingDialogView, public ui::IKe
 public:
     IdleLogoutWarningView();
 
-    stage::Button* refusalButton() const override;  // OK
+    stage::Button* refusalButton() const override { return mOK.get(); }
+
+private:
+    const std::shared_ptr<stage::Button> mOK;
 };
 
 }  // namespace mobile

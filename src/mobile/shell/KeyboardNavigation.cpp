@@ -6,6 +6,7 @@
 
 #include "mobile/screens/IFormPopup.h"
 #include "mobile/screens/MovesMoney.h"
+#include "mobile/screens/TabletDialogView.h"
 #include "stage/FocusManager.h"
 #include "stage/PopupManager.h"
 #include "stage/Stage.h"
@@ -148,7 +149,10 @@ void KeyboardNavigation::focusTopmostPopup(stage::Stage& stage) {
     const auto popup = stage.popups().topmostModal();
     const auto* focused = stage.focus().focused();
     if (!popup || (focused && focused->isIn(*popup))) return;
-    if (auto* button = refusalOf(*popup)) stage.focus().setFocus(button);
+    if (auto* button = refusalOf(*popup))
+        stage.focus().setFocus(button);
+    else if (dynamic_cast<TabletDialogView*>(popup.get()))
+        focusFirstEmptyField(*popup);
 }
 
 void KeyboardNavigation::focusAfterPopup(stage::Component& application,
@@ -169,6 +173,7 @@ void KeyboardNavigation::refuse(stage::Component& popup) {
 // A control that uses the vertical arrows itself, such as a list, keeps them.
 void KeyboardNavigation::onPopupKey(stage::KeyEvent& event, stage::Component& popup) {
     using enum stage::Key;
+    if (event.key == enter) focusTopmostPopup(mStage);  // a press beside the popup has taken the focus away
     auto* focused = mStage.focus().focused();
     auto* button = dynamic_cast<stage::Button*>(focused);
     if (event.key == enter && button && button->isIn(popup)) {
