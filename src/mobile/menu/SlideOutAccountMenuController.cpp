@@ -125,7 +125,8 @@ void SlideOutAccountMenuController::showTabs() {
     // The tab that is shown already can be chosen too.
     mSubscriptions += tabs.subscribe(stage::click, [this](stage::PointerEvent& event) {
         const auto* target = dynamic_cast<stage::DisplayObject*>(event.target());
-        if (target && target->ancestor<ui::CheckedListItemRenderer>()) close(false);
+        using Entry = ui::CheckedListItemRenderer;
+        if (dynamic_cast<const Entry*>(target) || (target && target->ancestor<Entry>())) close(false);
     });
 }
 
