@@ -60,6 +60,11 @@ bool PopupManager::isModal(const Component& popup) const {
     return entry && entry->modal;
 }
 
+std::shared_ptr<Component> PopupManager::topmostModal() const {
+    const auto found = std::find_if(mEntries.rbegin(), mEntries.rend(), [](auto& each) { return each.modal; });
+    return found == mEntries.rend() ? nullptr : found->popup;
+}
+
 std::vector<std::shared_ptr<Component>> PopupManager::popups() const {
     std::vector<std::shared_ptr<Component>> result;
     for (auto& each : mEntries) result.push_back(each.popup);

@@ -23,6 +23,7 @@ public:
 
     int modalCount() const;
     bool isModal(const Component& popup) const;
+    std::shared_ptr<Component> topmostModal() const;         // or null
     std::vector<std::shared_ptr<Component>> popups() const;  // the newest last
     Component* popupOf(const DisplayObject& object) const;   // the one that holds it, or null
 

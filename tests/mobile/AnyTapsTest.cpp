@@ -437,7 +437,11 @@ private:
         } else if (title == "Close position" && !isFifo()) {
             wish(title, ticket, false, enteredAmount());
         } else if (title == "Close position" && !positions.empty()) {
-            wish("Market order", symbol, !positions.front()->getBoolean("isBuy"), enteredAmount());
+            double held = 0;
+            for (const auto& position : positions) held += position->getNumber("amountK") * 1000;
+            const bool closesAll = enteredAmount() >= held;
+            wish(closesAll ? "Net close" : "Market order", symbol, !positions.front()->getBoolean("isBuy"),
+                 closesAll ? 0 : enteredAmount());
         } else if (title == "Close positions") {
             for (const auto& position : positions) {
                 const bool isBuy = position->getBoolean("isBuy");

@@ -129,7 +129,9 @@ TEST_P(RoadOfEachFamily, RunsFromTheFirstStartThroughASessionToTheNextLogin) {
     phone.settle();
     EXPECT_EQ(phone.broker.sessions(), GetParam().isQuil() ? sessions - 1 : 0);  // the others drop a lost session
     ASSERT_TRUE(sees("LbIdleLogoutWarning"_text));
-    tapText("BtnOk"_text);
+    phone.key(stage::Key::enter);
+    phone.advance(500);
+    EXPECT_FALSE(sees("LbIdleLogoutWarning"_text));
     phone.broker.market().setMoving(true);
     phone.logIn();
     phone.advance(3000);

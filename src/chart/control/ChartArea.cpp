@@ -386,7 +386,11 @@ void ChartArea::fitHorizontally(bool initial) {
     // Showing a bar within the gap would load older bars at once.
     const int gap = mControl.settings().isHistoryExtendable ? ChartControl::PRELOAD_GAP : 0;
     const int first = initial ? std::max(length - ChartControl::INITIAL_HISTORY_SIZE, 0) : std::min(length, gap);
-    mXFrame->scaleCustom(first, length + std::max(static_cast<int>(mXFrame->length() * rightMargin), 1));
+    const auto margin = [this] { return std::max(static_cast<int>(mXFrame->length() * rightMargin), 1); };
+    mXFrame->scaleCustom(first, length + margin());
+    // Fitted to whole bars per cell, the window may be much longer. Fill it with older bars.
+    const int surplus = mXFrame->last() - length - margin();
+    if (initial && length > 0 && surplus > 0) mXFrame->shift(-surplus);
     invalidate();
 }
 

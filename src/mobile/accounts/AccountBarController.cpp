@@ -17,7 +17,8 @@ AccountBarController::AccountBarController(stage::Component& view, std::shared_p
     : mBar(std::move(bar)),
       mSession(std::move(session)),
       mViewConfig(viewConfig),
-      mRenderers(std::make_shared<SelectedAccountRendererFactory>(view, rowControllers)) {}
+      mRenderers(std::make_shared<SelectedAccountRendererFactory>(view, rowControllers,
+                                                                  application().hasMaintenanceMargin())) {}
 
 AccountBarController::~AccountBarController() = default;
 
@@ -43,7 +44,7 @@ void AccountBarController::finalize() {
 void AccountBarController::activate() { mRenderers->activate(); }
 // Beside the open account menu the bar is still in view, so only the background stops it.
 void AccountBarController::deactivate() {
-    if (!TradingApplication::instance().activity().isActive()) mRenderers->deactivate();
+    if (!application().activity().isActive()) mRenderers->deactivate();
 }
 
 void AccountBarController::showSelectedAccount() {

@@ -4,6 +4,7 @@
 #include "base/Subscription.h"
 #include "mobile/accounts/AccountRowControllerFactory.h"
 #include "mobile/screens/IFXMobileController.h"
+#include "mobile/shell/ApplicationAccess.h"
 #include "ui/contracts/BaseController.h"
 
 namespace net {
@@ -19,7 +20,9 @@ class DropDownBar;
 class SelectedAccountRendererFactory;
 class ViewConfig;
 
-class AccountBarController : public ui::BaseController, public virtual IFXMobileController {
+class AccountBarController : public ui::BaseController,
+                             public virtual IFXMobileController,
+                             private ApplicationAccess {
 public:
     // The figures take their styles from the view, which must outlive this controller.
     AccountBarController(stage::Component& view, std::shared_ptr<DropDownBar> bar,

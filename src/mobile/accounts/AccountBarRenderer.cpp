@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "mobile/accounts/IAccountListItemLayout.h"
-#include "mobile/shell/TradingApplication.h"
 #include "stage/styles/ByDevice.h"
 #include "ui/controls/ProgressBar.h"
 #include "ui/lists/IDetailedListSettings.h"
@@ -25,7 +24,8 @@ void fillBox(stage::Graphics& graphics, stage::Colour colour, stage::Rect box) {
 
 }  // namespace
 
-AccountBarRenderer::AccountBarRenderer() : mContent(stage::make<stage::DisplayObject>()) {
+AccountBarRenderer::AccountBarRenderer(bool hasMaintenanceMargin)
+    : mHasMaintenanceMargin(hasMaintenanceMargin), mContent(stage::make<stage::DisplayObject>()) {
     addStyleType("AccountBarRenderer");
     mContent->setPointerEnabled(false);
     mContent->setPointerChildren(false);
@@ -38,7 +38,7 @@ void AccountBarRenderer::createChildren() {
     DetailedListItemRenderer::createChildren();
     mMarginBar = stage::make<ui::ProgressBar>();
     mContent->addChild(mMarginBar);
-    if (!TradingApplication::instance().hasMaintenanceMargin()) return;
+    if (!mHasMaintenanceMargin) return;
     mMaintenanceMarginBar = stage::make<ui::ProgressBar>();
     mContent->addChild(mMaintenanceMarginBar);
 }

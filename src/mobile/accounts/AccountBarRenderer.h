@@ -13,7 +13,7 @@ class AccountBarRenderer final : public ui::DetailedListItemRenderer,
                                  public IAccountListItemRenderer,
                                  public ui::ISimpleViewport {
 public:
-    AccountBarRenderer();
+    explicit AccountBarRenderer(bool hasMaintenanceMargin);
     ~AccountBarRenderer() override;
 
     ui::ProgressBar* marginBar() const override { return mMarginBar.get(); }
@@ -43,6 +43,7 @@ private:
     double measureSections();
     void drawSeparators();
 
+    const bool mHasMaintenanceMargin;
     const std::shared_ptr<stage::DisplayObject> mContent;
     std::shared_ptr<ui::ProgressBar> mMarginBar, mMaintenanceMarginBar;
     std::shared_ptr<ui::StyleableTextLabel> mValueTemplate;

@@ -25,8 +25,8 @@ void AccountCalloutList::createChildren() {
     addElement(list);
 
     auto& application = TradingApplication::instance();
-    mController = std::make_shared<AccountsDetailedListController>(application.session()->dataModel(), *list,
-                                                                   application.viewConfig());
+    mController = std::make_shared<AccountsDetailedListController>(
+        application.session()->dataModel(), *list, application.viewConfig(), application.hasMultipleAccounts());
     mController->initialize();
     mWhileOpen += mController->subscribe(AccountsDetailedListController::change,
                                          [this](base::Event&) { callLater([this] { close(); }); });

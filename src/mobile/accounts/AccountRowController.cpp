@@ -10,12 +10,11 @@ namespace mobile {
 std::vector<int> AccountRowController::getDefaultLabels() { return defaultAccountLabels(); }
 
 std::vector<int> AccountRowController::buildVisibleLabels() const {
-    const auto& application = TradingApplication::instance();
-    auto labels = application.options().getAccountLabels();
+    auto labels = options().getAccountLabels();
     std::erase_if(labels, [&](int id) {
         const auto* section = findAccountSection(id);
         return (id == AccountDetails::Id && !mShowAccountId) ||
-               (section && section->maintenance && !application.hasMaintenanceMargin());
+               (section && section->maintenance && !application().hasMaintenanceMargin());
     });
     return labels;
 }

@@ -1,11 +1,12 @@
 // Draws the account figures that the trader has chosen to see.
 #pragma once
 
+#include "mobile/shell/ApplicationAccess.h"
 #include "mobile/tables/RowDetailsController.h"
 
 namespace mobile {
 
-class AccountRowController : public RowDetailsController {
+class AccountRowController : public RowDetailsController, private ApplicationAccess {
 public:
     explicit AccountRowController(bool showAccountId) : mShowAccountId(showAccountId) {}
 

@@ -5,7 +5,6 @@
 #include "mobile/accounts/AccountListLabelFormatter.h"
 #include "mobile/accounts/AccountPopupItemLayout.h"
 #include "mobile/shell/AccountDetails.h"
-#include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
 #include "model/FXDataModel.h"
 #include "ui/lists/DetailedList.h"
@@ -14,20 +13,21 @@ namespace mobile {
 
 namespace {
 
-std::vector<Column> accountColumns() {
+std::vector<Column> accountColumns(bool hasTotal) {
     using config::ViewResourceId;
     return {{.field = "accountName", .id = AccountDetails::Id, .headId = ViewResourceId::LbAccountId},
             {.field = "equity",
              .id = AccountDetails::Equity,
              .headId = ViewResourceId::LbEquity,
-             .hasTotal = TradingApplication::instance().hasMultipleAccounts()}};
+             .hasTotal = hasTotal}};
 }
 
 }  // namespace
 
 AccountsDetailedListController::AccountsDetailedListController(model::FXDataModel& dataModel,
-                                                               ui::DetailedList& list, ViewConfig& config)
-    : TableListController(dataModel, *dataModel.accounts(), list, accountColumns()), mConfig(config) {}
+                                                               ui::DetailedList& list, ViewConfig& config,
+                                                               bool hasTotal)
+    : TableListController(dataModel, *dataModel.accounts(), list, accountColumns(hasTotal)), mConfig(config) {}
 
 void AccountsDetailedListController::initialize() {
     auto& list = listControl();

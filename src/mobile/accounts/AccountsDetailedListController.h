@@ -17,7 +17,8 @@ public:
     // The trader has chosen another account, or has tapped the only one.
     static constexpr base::EventType<base::Event> change{"change"};
 
-    AccountsDetailedListController(model::FXDataModel& dataModel, ui::DetailedList& list, ViewConfig& config);
+    AccountsDetailedListController(model::FXDataModel& dataModel, ui::DetailedList& list, ViewConfig& config,
+                                   bool hasTotal);
 
     void initialize() override;
     void finalize() override;

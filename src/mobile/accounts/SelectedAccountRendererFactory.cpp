@@ -9,7 +9,7 @@ namespace mobile {
 SelectedAccountRendererFactory::~SelectedAccountRendererFactory() { clear(); }
 
 std::shared_ptr<stage::ItemRenderer> SelectedAccountRendererFactory::createInstance(const base::ItemRef& account) {
-    if (!mRenderer) mRenderer = stage::make<AccountBarRenderer>();
+    if (!mRenderer) mRenderer = stage::make<AccountBarRenderer>(mHasMaintenanceMargin);
     clear();
     mController = mRowControllers.newInstance();
     mController->setRenderer(mRenderer);

@@ -14,8 +14,9 @@ class AccountBarRenderer;
 
 class SelectedAccountRendererFactory final : public IItemRendererFactory {
 public:
-    SelectedAccountRendererFactory(stage::Component& view, const AccountRowControllerFactory& rowControllers)
-        : mView(view), mRowControllers(rowControllers) {}
+    SelectedAccountRendererFactory(stage::Component& view, const AccountRowControllerFactory& rowControllers,
+                                   bool hasMaintenanceMargin)
+        : mView(view), mRowControllers(rowControllers), mHasMaintenanceMargin(hasMaintenanceMargin) {}
     ~SelectedAccountRendererFactory() override;
 
     std::shared_ptr<stage::ItemRenderer> createInstance(const base::ItemRef& account) override;
@@ -29,6 +30,7 @@ public:
 private:
     stage::Component& mView;
     const AccountRowControllerFactory mRowControllers;
+    const bool mHasMaintenanceMargin;
     std::shared_ptr<AccountBarRenderer> mRenderer;
     std::shared_ptr<AccountRowController> mController;  // of the account that is shown
 };

@@ -10,6 +10,7 @@
 #include "mobile/menu/AccountMenuCommands.h"
 #include "mobile/shell/MobileAlertFactory.h"
 #include "mobile/shell/MobileApplicationBase.h"
+#include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/VersionCheck.h"
 #include "model/FXDataModel.h"
 #include "model/TradingProperties.h"

@@ -10,6 +10,7 @@
 #include "mobile/deposits/pages/WizardDialogController.h"
 #include "mobile/shell/MobileApplicationBase.h"
 #include "mobile/shell/StartArguments.h"
+#include "mobile/shell/TradingApplication.h"
 #include "model/FXDataModel.h"
 #include "model/TradingProperties.h"
 #include "net/session/ITradingSession.h"
@@ -37,15 +38,14 @@ std::shared_ptr<KWDWebService> makeBackOfficeClient(const TradingApplication& ap
 }  // namespace
 
 void DepositNavigationControllerBase::start() {
-    const auto& application = TradingApplication::instance();
-    mWebService = makeBackOfficeClient(application);
+    mWebService = makeBackOfficeClient(application());
     mServiceStart +=
         mWebService->subscribe(KWDWebServiceEvent::INITIALIZED, [this](auto& e) { onServiceReady(e); });
     mServiceStart += mWebService->subscribe(KWDWebServiceEvent::FAILED, [this](auto& e) { onServiceFailed(e); });
     mWebService->initialize();
     // Before the application, which closes all popups when the session reconnects.
-    mSessionStatus = application.session()->subscribe(net::statusUpdate, [this](auto&) { onSessionStatus(); },
-                                                      {.priority = 100});
+    mSessionStatus = application().session()->subscribe(net::statusUpdate, [this](auto&) { onSessionStatus(); },
+                                                        {.priority = 100});
     mSessionEnd =
         SessionDeposits::instance().subscribe(SessionDeposits::SESSION_END, [this](auto&) { finalize(); });
     ViewNavigationController::start();
@@ -79,7 +79,7 @@ void DepositNavigationControllerBase::onServiceFailed(KWDWebServiceEvent& event)
 }
 
 void DepositNavigationControllerBase::showLoadingPopup() {
-    auto& screens = TradingApplication::instance().viewFactory();
+    auto& screens = viewFactory();
     mLoadingPopup = screens.loadingTraderInfoPopup();
     mLoadingCancelled = mLoadingPopup->subscribe(ui::complete, [this](base::Event&) {
         mLoadingPopup.reset();
@@ -96,7 +96,7 @@ void DepositNavigationControllerBase::closeLoadingPopup() {
 // ---- the end
 
 void DepositNavigationControllerBase::onSessionStatus() {
-    const auto& session = *TradingApplication::instance().session();
+    const auto& session = *application().session();
     if (session.tradingChannelStatus() != net::TransportStatus::Reconnecting &&
         session.priceChannelStatus() != net::TransportStatus::Reconnecting)
         return;
@@ -117,10 +117,9 @@ void DepositNavigationControllerBase::onFinalize() {
     closeLoadingPopup();
 
     // A frame later, so that it lies above what a reconnect shows.
-    TradingApplication::instance().view().callLater([messageId = mEndMessageId] {
+    application().view().callLater([messageId = mEndMessageId] {
         if (UnseenPayment::exists()) return UnseenPayment::tell();
-        if (!messageId.empty() && TradingApplication::instance().session())
-            WizardDialogController::showError(messageId);
+        if (!messageId.empty() && application().session()) WizardDialogController::showError(messageId);
     });
 }
 

@@ -10,7 +10,6 @@
 #include "mobile/deposits/ViewNavigationController.h"
 #include "mobile/deposits/ws/KWDWebService.h"
 #include "mobile/screens/IViewFactory.h"
-#include "mobile/shell/TradingApplication.h"
 
 namespace mobile {
 
@@ -29,7 +28,7 @@ protected:
 
     template <class Controller, class Transaction>
     Page makePage(ScreenKey<Controller> screen, std::shared_ptr<Transaction> transaction) const {
-        auto page = TradingApplication::instance().viewFactory().make(screen);
+        auto page = viewFactory().make(screen);
         page->transaction = std::move(transaction);
         page->depositConfig = mConfig;
         page->webService = mWebService;

@@ -2,7 +2,6 @@
 
 #include "mobile/deposits/pages/WizardDialogController.h"
 #include "mobile/screens/IViewFactory.h"
-#include "mobile/shell/TradingApplication.h"
 #include "stage/navigation/ViewNavigator.h"
 
 namespace mobile {
@@ -31,7 +30,7 @@ void ViewNavigationController::next() {
     if (!page) return cancel();
     if (!mPages.empty()) mPages.back()->deactivate();
     mPages.push_back(page);
-    auto& screens = TradingApplication::instance().viewFactory();
+    auto& screens = viewFactory();
     screens.showDialog(page, &mNavigator, screens.pushPageTransition());
 }
 
@@ -44,7 +43,7 @@ void ViewNavigationController::returnTo(std::size_t index) {
     while (viewIndex() > index) {
         mPages.back()->deactivate();
         mPages.pop_back();
-        mNavigator.pop(TradingApplication::instance().viewFactory().popPageTransition());
+        mNavigator.pop(viewFactory().popPageTransition());
     }
 }
 

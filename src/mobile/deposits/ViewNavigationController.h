@@ -9,6 +9,7 @@
 #include "base/EventDispatcher.h"
 #include "base/Subscriptions.h"
 #include "mobile/screens/WizardEvent.h"
+#include "mobile/shell/ApplicationAccess.h"
 
 namespace stage {
 class ViewNavigator;
@@ -19,7 +20,8 @@ namespace mobile {
 class WizardDialogController;
 
 class ViewNavigationController : public base::EventDispatcher,
-                                 public std::enable_shared_from_this<ViewNavigationController> {
+                                 public std::enable_shared_from_this<ViewNavigationController>,
+                                 protected ApplicationAccess {
 public:
     // The navigator must outlive the wizard. Its present pages stay under the wizard's.
     explicit ViewNavigationController(stage::ViewNavigator& navigator) : mNavigator(navigator) {}

@@ -53,18 +53,16 @@ void storeChartSize(std::string_view name, bool& flag, bool value) {
     base::CrashReport::log("Chart." + std::string(name) + (value ? " = true" : " = false"));
 }
 
-base::Loop& applicationLoop() { return TradingApplication::instance().ports().loop; }
-
-net::ITradingSession* connectedSession() {
-    auto* session = TradingApplication::instance().session().get();
-    return session && session->tradingChannelStatus() == net::TransportStatus::Initialized ? session : nullptr;
-}
-
 }  // namespace
 
 DetailsChart::DetailsChart(RowDetailsViewController& page) : mPage(page) {}
 
 DetailsChart::~DetailsChart() = default;
+
+net::ITradingSession* DetailsChart::connectedSession() {
+    auto* session = application().session().get();
+    return session && session->tradingChannelStatus() == net::TransportStatus::Initialized ? session : nullptr;
+}
 
 chart::ChartControl& DetailsChart::control() const { return mController->control(); }
 
@@ -96,7 +94,7 @@ void DetailsChart::loadSettings() {
                                   [&view](Event&) { view.setChartMaximized(!view.isChartMaximized()); });
 
     if (mPage.isActive() && !mDelayed) return start();
-    mDelayTimer = applicationLoop().after(longestChartDelay, [this] { setDelayChartLoading(false); });
+    mDelayTimer = ports().loop.after(longestChartDelay, [this] { setDelayChartLoading(false); });
 }
 
 void DetailsChart::setDelayChartLoading(bool delay) {
@@ -110,8 +108,7 @@ void DetailsChart::activateView() {
 }
 
 void DetailsChart::activate() {
-    mUpdateTimer =
-        applicationLoop().after(updateAfterActivation, [this] { updateHistory("Details view activated"); });
+    mUpdateTimer = ports().loop.after(updateAfterActivation, [this] { updateHistory("Details view activated"); });
 }
 
 void DetailsChart::finalize() {
@@ -155,7 +152,7 @@ void DetailsChart::releaseContainer() {
 // After a change of the colour scheme nobody has the chart, and the page that is on top gets a new one.
 void DetailsChart::onContainerWithdrawn() {
     releaseContainer();
-    mRetake = applicationLoop().nextFrame([this] {
+    mRetake = ports().loop.nextFrame([this] {
         const bool isShown = mPage.view() && mPage.view()->stage() && mPage.isActive();
         if (isShown && MobileChartModule::instance().histories()) activateView();
     });
@@ -168,10 +165,10 @@ void DetailsChart::start() {
     mController->setPriceType(mPriceType);
     mController->initialize();
     mFollower = std::make_unique<NewBarFollower>(control(), mNewestBar);
-    mUpdater = std::make_unique<HistoryUpdater>(control(), [this] { onReconnected(); });
+    mUpdater = std::make_unique<HistoryUpdater>(control(), application().session(), ports().loop,
+                                                [this] { onReconnected(); });
     listenToChart();
-    if (const auto& converter = TradingApplication::instance().viewConfig().dateConverter)
-        control().setDateConverter(converter);
+    if (const auto& converter = viewConfig().dateConverter) control().setDateConverter(converter);
     showRow();
     mCommands.bind(mController, mPage.detailsView());
 }
@@ -195,11 +192,10 @@ void DetailsChart::listenToChart() {
     mContainerEvents +=
         Options::addOptionChangedListener([this](auto& event) { onOptionChanged(event.optionId()); });
     // The lines of the account that was selected before must not stay on the chart.
-    mContainerEvents +=
-        TradingApplication::instance().viewConfig().subscribe(ViewConfig::EVENT_GROUP_CHANGE, [this](base::Event&) {
-            removeTradingLines();
-            if (mWeekendModeAtLoad) showTradingLines();
-        });
+    mContainerEvents += viewConfig().subscribe(ViewConfig::EVENT_GROUP_CHANGE, [this](base::Event&) {
+        removeTradingLines();
+        if (mWeekendModeAtLoad) showTradingLines();
+    });
 }
 
 void DetailsChart::onOptionChanged(std::string_view option) {
@@ -318,7 +314,7 @@ void DetailsChart::prepareChartView() {
 
 void DetailsChart::showTradingLines() {
     if (mTradingLines) return;
-    mTradingLines = createTradingLines(mPage.row(), control(), TradingApplication::instance().viewConfig());
+    mTradingLines = createTradingLines(mPage.row(), control(), viewConfig(), viewFactory());
     if (!mTradingLines) return;
     mTradingLines->initialize();
     // Without autoscale, the lines are only brought into view when the page opens.

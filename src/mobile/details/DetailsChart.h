@@ -11,6 +11,7 @@
 #include "base/Subscriptions.h"
 #include "mobile/chart/menu/ChartCommands.h"
 #include "mobile/chart/screen/ChartPeriodsBar.h"
+#include "mobile/shell/ApplicationAccess.h"
 #include "prices/PriceType.h"
 #include "prices/history/WeekendDataMode.h"
 
@@ -19,6 +20,9 @@ class ChartControl;
 }
 namespace model {
 class Row;
+}
+namespace net {
+class ITradingSession;
 }
 
 namespace mobile {
@@ -31,7 +35,7 @@ class HistoryUpdater;
 class NewBarFollower;
 class RowDetailsViewController;
 
-class DetailsChart {
+class DetailsChart : private ApplicationAccess {
 public:
     explicit DetailsChart(RowDetailsViewController& page);
     ~DetailsChart();
@@ -55,7 +59,8 @@ public:
     const std::shared_ptr<ChartViewController>& controller() const { return mController; }
 
 private:
-    chart::ChartControl& control() const;  // while there is a controller
+    static net::ITradingSession* connectedSession();  // null without a connection
+    chart::ChartControl& control() const;             // while there is a controller
     std::string symbol() const;
     std::shared_ptr<model::Row> offer() const;  // of the symbol; null if there is none
 

@@ -12,7 +12,6 @@
 #include "mobile/details/RowDetailsViewController.h"
 #include "mobile/screens/NavigationEvent.h"
 #include "mobile/shell/MobileAlertFactory.h"
-#include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
 #include "mobile/tables/TradingListItemRenderer.h"
 #include "mobile/trading/stops/QuickOrderPopupView.h"
@@ -57,10 +56,9 @@ void RowDetailsPhoneLayoutController::initialize() {
     if (!viewController().tableView()) return;
     mRows = viewController().tableView()->rows();
     mChange = mRows->subscribe(base::collectionChange, this, &RowDetailsPhoneLayoutController::rowsChanged);
-    mGroup =
-        TradingApplication::instance().viewConfig().subscribe(ViewConfig::EVENT_GROUP_CHANGE, [this](base::Event&) {
-            if (!isTableShown()) close();
-        });
+    mGroup = viewConfig().subscribe(ViewConfig::EVENT_GROUP_CHANGE, [this](base::Event&) {
+        if (!isTableShown()) close();
+    });
     if (isTableShown() && mRows->indexOf(viewController().row()) >= 0) return;
     if (isTableShown() && (isReloading() || successor())) return awaitRow();
     // The row was removed while another page covered this one.
@@ -80,8 +78,8 @@ void RowDetailsPhoneLayoutController::tellRemoval() {
 void RowDetailsPhoneLayoutController::startAccountBar() {
     auto& page = dynamic_cast<PhoneRowDetailsView&>(view());
     mAccountController = std::make_shared<AccountBarInDialogController>(
-        page, page.accountBar, page.accountButton, viewController().environment()->session(),
-        TradingApplication::instance().viewConfig(), AccountRowControllerFactory::of<PhoneAccountRowController>());
+        page, page.accountBar, page.accountButton, viewController().environment()->session(), viewConfig(),
+        AccountRowControllerFactory::of<PhoneAccountRowController>());
     mAccountController->initialize();
 }
 
@@ -144,7 +142,7 @@ void RowDetailsPhoneLayoutController::findRowAgain() {
 // The tables of one account are dropped when another is selected; those of all accounts stay.
 bool RowDetailsPhoneLayoutController::isTableShown() const {
     const auto& table = viewController().row()->table();
-    const auto* group = TradingApplication::instance().viewConfig().tableGroup();
+    const auto* group = viewConfig().tableGroup();
     return (group && group->getTable(table.type()) == &table) ||
            table.dataModel().mainGroup().getTable(table.type()) == &table;
 }

@@ -8,6 +8,7 @@
 
 #include "base/Subscription.h"
 #include "mobile/details/RowDetailsLayoutController.h"
+#include "mobile/shell/ApplicationAccess.h"
 
 namespace base {
 class ObservableList;
@@ -25,7 +26,7 @@ namespace mobile {
 
 class AccountBarInDialogController;
 
-class RowDetailsPhoneLayoutController final : public RowDetailsLayoutController {
+class RowDetailsPhoneLayoutController final : public RowDetailsLayoutController, private ApplicationAccess {
 public:
     using RowText = std::function<std::string(const model::Row&)>;  // of a row in the list
 

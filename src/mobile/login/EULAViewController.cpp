@@ -17,9 +17,8 @@ namespace mobile {
 
 namespace {
 
-std::string agreement() {
+std::string readAgreement(const base::Resources& resources) {
     const bool japanese = base::ResourceManager::instance().localeChain().front() == "ja_JP";
-    const auto& resources = TradingApplication::instance().ports().resources;
     auto text = resources.read(japanese ? "agreement/ja_JP.html" : "agreement/en_US.html").value_or("");
     constexpr std::string_view byteOrderMark = "\xEF\xBB\xBF";
     if (text.starts_with(byteOrderMark)) text.erase(0, byteOrderMark.size());
@@ -33,7 +32,7 @@ EULAViewController::EULAViewController() { title = base::localizedText(config::V
 void EULAViewController::initialize() {
     WebPageViewController::initialize();
     mSecondPage = false;
-    showText(agreement());
+    showText(readAgreement(ports().resources));
     auto* accept = get<ui::FXCheckBox>("checkAccept");
     auto* ok = get<ui::FXButton>("okButton");
     if (!accept || !ok) return;
@@ -49,7 +48,7 @@ void EULAViewController::finalize() {
 
 void EULAViewController::showText(const std::string& fragment) {
     auto& page = dynamic_cast<EULAView&>(*view());
-    page.setHtmlText(htmlPage(page, fragment));
+    page.setHtmlText(htmlPage(page, fragment, application().isRunningIOS()));
 }
 
 void EULAViewController::confirm() {
@@ -60,9 +59,8 @@ void EULAViewController::confirm() {
     mOK.end();
     config::Options::setValue(config::OptionId::AcceptedEULA, 1);
     config::Options::setValue(config::OptionId::Version, config::Version::text());
-    auto& application = TradingApplication::instance();
-    application.options().save();
-    application.startLogin();
+    options().save();
+    application().startLogin();
 }
 
 }  // namespace mobile

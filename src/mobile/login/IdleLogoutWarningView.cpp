@@ -14,7 +14,9 @@
 
 namespace mobile {
 
-IdleLogoutWarningView::IdleLogoutWarningView() {
+IdleLogoutWarningView::IdleLogoutWarningView()
+    : mOK(stage::make<ui::FXButton>(std::string(ui::ControlId::OKButton),
+                                    base::localizedText(config::ViewResourceId::BtnOK))) {
     addStyleType("IdleLogoutWarningView");
     auto rows = std::make_shared<stage::VerticalLayout>();
     rows->setGap(measures().columnGap);
@@ -31,12 +33,10 @@ IdleLogoutWarningView::IdleLogoutWarningView() {
     auto check = stage::make<ui::FXCheckBox>();
     check->setId("checkDontShow");
     check->setLabel(base::localizedText(config::ViewResourceId::LbDontShowAgain));
-    auto ok = stage::make<ui::FXButton>(std::string(ui::ControlId::OKButton),
-                                        base::localizedText(config::ViewResourceId::BtnOK));
-    ok->setPercentWidth(100);
+    mOK->setPercentWidth(100);
     declareMember(check->id(), check.get());
-    declareMember(ok->id(), ok.get());
-    for (const auto& element : std::vector<std::shared_ptr<Component>>{message, check, ok}) addElement(element);
+    declareMember(mOK->id(), mOK.get());
+    for (const auto& element : std::vector<std::shared_ptr<Component>>{message, check, mOK}) addElement(element);
 }
 
 }  // namespace mobile

@@ -38,7 +38,7 @@ LoadingTraderInfoPopup::LoadingTraderInfoPopup()
 
 void ReconnectingPopupController::onOK() {
     close(ui::FXDialogResult::OK);
-    TradingApplication::instance().logout();
+    application().logout();
 }
 
 }  // namespace mobile

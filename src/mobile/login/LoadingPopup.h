@@ -1,6 +1,7 @@
 // Shows what the application is waiting for, with one button to cancel.
 #pragma once
 
+#include "mobile/shell/ApplicationAccess.h"
 #include "ui/controls/views/TradingDialogView.h"
 #include "ui/dialogs/DialogControllerBase.h"
 
@@ -25,7 +26,7 @@ public:
 };
 
 // Its button logs out. The application closes it when the connection is back.
-class ReconnectingPopupController final : public ui::DialogControllerBase {
+class ReconnectingPopupController final : public ui::DialogControllerBase, private ApplicationAccess {
 protected:
     void onOK() override;
 };

@@ -45,9 +45,8 @@ void AppStatusBarController::initialize() {
     updateActionsButton();
     mSubscriptions +=
         mNotifications.subscribe(GlobalNotificationCenter::change, [this](base::Event&) { updateActionsButton(); });
-    mSubscriptions += mStatusBar.actionsButton()->subscribe(stage::click, [](base::Event&) {
-        TradingApplication::instance().viewFactory().openDialog(Screen::actionsList);
-    });
+    mSubscriptions += mStatusBar.actionsButton()->subscribe(
+        stage::click, [](base::Event&) { viewFactory().openDialog(Screen::actionsList); });
 }
 
 void AppStatusBarController::finalize() {

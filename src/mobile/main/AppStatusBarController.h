@@ -5,6 +5,7 @@
 #include <memory>
 
 #include "base/Subscriptions.h"
+#include "mobile/shell/ApplicationAccess.h"
 #include "ui/contracts/BaseController.h"
 
 namespace net {
@@ -22,7 +23,7 @@ namespace mobile {
 class GlobalNotificationCenter;
 struct LoggedInSession;
 
-class AppStatusBarController final : public ui::BaseController {
+class AppStatusBarController final : public ui::BaseController, private ApplicationAccess {
 public:
     // Both must outlive the controller.
     AppStatusBarController(ui::StatusBar& statusBar, GlobalNotificationCenter& notifications);

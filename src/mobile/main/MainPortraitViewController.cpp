@@ -78,23 +78,21 @@ void MainPortraitViewController::initialize() {
 }
 
 void MainPortraitViewController::offerMenu(TabletMainView& view) {
-    auto& application = TradingApplication::instance().view();
-    application.setLeftMenuFactory(
+    application().view().setLeftMenuFactory(
         [tabs = mNavigationTabs] { return SlideOutAccountMenuController::createMenu(tabs); });
-    mAccountButton = view.accountButton->subscribe(stage::click, [&application](base::Event&) {
-        application.setAnimationEnabled(true);
-        application.openLeftMenu();
+    mAccountButton = view.accountButton->subscribe(stage::click, [](base::Event&) {
+        application().view().setAnimationEnabled(true);
+        application().view().openLeftMenu();
     });
 }
 
 void MainPortraitViewController::listenTo(TabletMainView& view) {
     mLogout = view.logoutButton->subscribe(stage::click, [this](stage::PointerEvent&) { confirmLogout(); });
-    mCommands = TradingApplication::instance().view().subscribe(
-        GlobalCommandEvent::COMMAND, [this](GlobalCommandEvent& event) {
-            if (event.command == GlobalCommandEvent::COMMAND_LOGOUT) confirmLogout();
-            if (event.command == GlobalCommandEvent::COMMAND_SHOW_SKYVANE && tabsBefore() == 0) rebuildTabs();
-        });
-    mInvoke = TradingApplication::instance().subscribe(InvokeActionEvent::INVOKE, [this](InvokeActionEvent&) {
+    mCommands = application().view().subscribe(GlobalCommandEvent::COMMAND, [this](GlobalCommandEvent& event) {
+        if (event.command == GlobalCommandEvent::COMMAND_LOGOUT) confirmLogout();
+        if (event.command == GlobalCommandEvent::COMMAND_SHOW_SKYVANE && tabsBefore() == 0) rebuildTabs();
+    });
+    mInvoke = application().subscribe(InvokeActionEvent::INVOKE, [this](InvokeActionEvent&) {
         selectTab(findTableTab(*mTabs, model::TableType::Offers));
     });
     mTabChange = mNavigationTabs->subscribe(stage::change, [this](base::Event&) { onTabChange(); });
@@ -114,7 +112,7 @@ void MainPortraitViewController::listenTo(TabletMainView& view) {
 void MainPortraitViewController::finalize() {
     for (auto* subscription : {&mLogout, &mCommands, &mTabChange, &mTabTouch, &mTabRelease, &mGroup, &mBackground})
         subscription->end();
-    TradingApplication::instance().view().setLeftMenuFactory({});
+    application().view().setLeftMenuFactory({});
     mAccountButton.end();
     mInvoke.end();
     mChartSize.clear();
@@ -142,7 +140,7 @@ void MainPortraitViewController::activateView() {
 void MainPortraitViewController::createTabs() {
     mTabs = std::make_shared<base::ObservableList>();
     registerTabs(*mTabs);
-    if (TradingApplication::instance().openedFromSkyvane()) mTabs->addAt(makePartnerTab(), 0);
+    if (application().openedFromSkyvane()) mTabs->addAt(makePartnerTab(), 0);
     mNavigationTabs->setDataProvider(mTabs);
     onTabsCreated();
 }
@@ -178,7 +176,7 @@ void MainPortraitViewController::registerTabs(base::ObservableList& tabs) {
 }
 
 void MainPortraitViewController::registerNewsTab(base::ObservableList& tabs) const {
-    if (TradingApplication::instance().isFeatureDisabled(config::ApplicationFeature::News)) return;
+    if (application().isFeatureDisabled(config::ApplicationFeature::News)) return;
     const auto news = std::make_shared<NewsViewController>();
     news->setEnvironment(environment());
     const auto tab = makeTab(config::ViewResourceId::TabNews, stage::viewClass<TabletNewsView>(), news);
@@ -251,7 +249,7 @@ void MainPortraitViewController::confirmLogout() {
                                          base::guarded(this, [this](ui::AlertResult::Flags pressed) {
                                              if (pressed != ui::AlertResult::YES || !view()) return;
                                              setDestructionPolicy("auto");
-                                             TradingApplication::instance().logout();
+                                             application().logout();
                                          }));
 }
 
@@ -267,7 +265,7 @@ void MainPortraitViewController::rebuildTabs() {
 }
 
 void MainPortraitViewController::disconnectFromSkyvane() {
-    TradingApplication::instance().setOpenedFromSkyvane(false);
+    application().setOpenedFromSkyvane(false);
     rebuildTabs();
 }
 
@@ -278,7 +276,7 @@ void MainPortraitViewController::confirmSkyvaneExit() {
                                              if (!view() || tabsBefore() == 0) return;
                                              if (pressed != ui::AlertResult::YES) return selectTab(shownTab());
                                              disconnectFromSkyvane();
-                                             TradingApplication::instance().ports().links.open("skyvne://open");
+                                             ports().links.open("skyvne://open");
                                          }));
 }
 

@@ -21,8 +21,8 @@ void PhoneMainViewController::setSelectedTabId(ViewConfig& viewConfig, std::stri
 
 void PhoneMainViewController::initialize() {
     MainPortraitViewController::initialize();
-    mAlerts = TradingApplication::instance().notificationsCenter().subscribe(
-        GlobalNotificationCenter::change, [this](base::Event&) { updateAlertCount(); });
+    mAlerts = application().notificationsCenter().subscribe(GlobalNotificationCenter::change,
+                                                            [this](base::Event&) { updateAlertCount(); });
     mViewRequest = view()->subscribe(NavigationEvent::VIEW_REQUEST, [this](NavigationEvent& event) {
         if (const int tab = findTabOfView(*tabs(), event.viewId); tab >= 0) selectTab(tab);
     });
@@ -53,16 +53,15 @@ void PhoneMainViewController::registerTabs(base::ObservableList& tabs) {
     add(Text::TabClosedPositions, TableType::ClosedPositions, std::make_shared<ClosedTradesPhoneViewController>());
     add(Text::TabOrders, TableType::Orders, std::make_shared<OrdersPhoneViewController>());
     registerNewsTab(tabs);
-    tabs.add(
-        makeTab(Text::TabAlerts, stage::viewClass<PhoneActionsView>(),
-                std::make_shared<ActionsViewController>(TradingApplication::instance().notificationsCenter())));
+    tabs.add(makeTab(Text::TabAlerts, stage::viewClass<PhoneActionsView>(),
+                     std::make_shared<ActionsViewController>(application().notificationsCenter())));
 
     const auto requested = viewConfig().requestedMainTab();
     if (const int tab = requested.empty() ? -1 : findTabOfView(tabs, requested); tab >= 0) setSelectedTabIndex(tab);
 }
 
 void PhoneMainViewController::updateAlertCount() {
-    const auto count = TradingApplication::instance().notificationsCenter().notifications()->length();
+    const auto count = application().notificationsCenter().notifications()->length();
     setTabText(*tabs(), findTabOfView(*tabs(), TradingViewId::Actions), "detailsText",
                "(" + std::to_string(count) + ")");
 }

@@ -44,8 +44,8 @@ std::shared_ptr<RowDetailsViewController> SymbolsPhoneViewController::createRowV
 
 void SymbolsPhoneViewController::onInitializeComplete() {
     PhoneTradingViewController::onInitializeComplete();
-    mInvoke = TradingApplication::instance().subscribe(InvokeActionEvent::INVOKE,
-                                                       [this](InvokeActionEvent&) { showLaunchedSymbol(); });
+    mInvoke =
+        application().subscribe(InvokeActionEvent::INVOKE, [this](InvokeActionEvent&) { showLaunchedSymbol(); });
     showLaunchedSymbol();
 }
 
@@ -82,8 +82,8 @@ SummaryPhoneViewController::SummaryPhoneViewController()
 
 std::shared_ptr<TableListController> SummaryPhoneViewController::createObjectListController(
     ui::DetailedList& list) {
-    return std::make_shared<SummaryDetailedListController>(dataModel(), *viewConfig().tableGroup()->summary(),
-                                                           list);
+    return std::make_shared<SummaryDetailedListController>(dataModel(), *viewConfig().tableGroup()->summary(), list,
+                                                           application().isHedgingEnabled());
 }
 
 std::shared_ptr<RowDetailsViewController> SummaryPhoneViewController::createRowViewController() {

@@ -22,7 +22,7 @@ SymbolsPortraitViewController::SymbolsPortraitViewController()
 void SymbolsPortraitViewController::initialize() {
     PortraitViewControllerBase::initialize();
     tradingView().setShowHeaderInLandscape(false);
-    mInvoke = TradingApplication::instance().subscribe(InvokeActionEvent::INVOKE, [this](InvokeActionEvent&) {
+    mInvoke = application().subscribe(InvokeActionEvent::INVOKE, [this](InvokeActionEvent&) {
         if (const auto row = takeLaunchedRow()) selectRow(row);
     });
 }

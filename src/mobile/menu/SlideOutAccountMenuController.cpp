@@ -42,11 +42,11 @@ constexpr MenuEntry menuEntries[] = {
     {MENU_QUIT, MenuText::LbExit, "iconExit", "Quit"},
 };
 
-bool isListed(const MenuEntry& entry, bool hasAccounts) {
+bool isListed(const MenuEntry& entry, bool hasAccounts, const TradingApplication& application) {
     const auto* action = AccountMenuCommands::instance().find(entry.command);
     if (!action || (action->isOffered && !action->isOffered())) return false;
-    if (!entry.feature.empty() && TradingApplication::instance().isFeatureDisabled(entry.feature)) return false;
-    if (entry.command == MENU_ADDFUNDS_ACH) return isListed(menuEntries[0], hasAccounts);
+    if (!entry.feature.empty() && application.isFeatureDisabled(entry.feature)) return false;
+    if (entry.command == MENU_ADDFUNDS_ACH) return isListed(menuEntries[0], hasAccounts, application);
     return entry.command != MENU_ADDFUNDS || hasAccounts;
 }
 
@@ -68,7 +68,7 @@ SlideOutAccountMenuController::SlideOutAccountMenuController(
 SlideOutAccountMenuController::~SlideOutAccountMenuController() = default;
 
 void SlideOutAccountMenuController::initialize() {
-    mSession = TradingApplication::instance().session();
+    mSession = application().session();
     if (!mSession) return close(false);
     showAccounts();
     showCommands();
@@ -87,14 +87,14 @@ void SlideOutAccountMenuController::setBusy(bool busy) {
 
 void SlideOutAccountMenuController::close(bool withAnimation) {
     if (!mMenu) return;
-    auto& view = TradingApplication::instance().view();
+    auto& view = application().view();
     view.setAnimationEnabled(withAnimation);
     view.closeLeftMenu();
 }
 
 void SlideOutAccountMenuController::showAccounts() {
     mAccounts = std::make_shared<AccountsDetailedListController>(mSession->dataModel(), *mMenu->accountList,
-                                                                 TradingApplication::instance().viewConfig());
+                                                                 viewConfig(), application().hasMultipleAccounts());
     mAccounts->initialize();
     mSubscriptions +=
         mAccounts->subscribe(AccountsDetailedListController::change, [this](base::Event&) { close(); });
@@ -103,7 +103,7 @@ void SlideOutAccountMenuController::showAccounts() {
 void SlideOutAccountMenuController::showCommands() {
     auto items = std::make_shared<base::ObservableList>();
     for (const auto& entry : menuEntries) {
-        if (!isListed(entry, !mAccounts->rows()->empty())) continue;
+        if (!isListed(entry, !mAccounts->rows()->empty(), application())) continue;
         const auto& label = AccountMenuCommands::instance().find(entry.command)->label;
         items->add(std::make_shared<base::Record>(
             base::Record{{"label", label ? label() : base::localizedText(entry.labelId)},
@@ -125,7 +125,8 @@ void SlideOutAccountMenuController::showTabs() {
     // The tab that is shown already can be chosen too.
     mSubscriptions += tabs.subscribe(stage::click, [this](stage::PointerEvent& event) {
         const auto* target = dynamic_cast<stage::DisplayObject*>(event.target());
-        if (target && target->ancestor<ui::CheckedListItemRenderer>()) close(false);
+        using Entry = ui::CheckedListItemRenderer;
+        if (dynamic_cast<const Entry*>(target) || (target && target->ancestor<Entry>())) close(false);
     });
 }
 

@@ -4,6 +4,7 @@
 #include <memory>
 
 #include "base/Subscriptions.h"
+#include "mobile/shell/ApplicationAccess.h"
 
 namespace net {
 class ITradingSession;
@@ -20,7 +21,8 @@ namespace mobile {
 class AccountsDetailedListController;
 class SlideOutAccountMenu;
 
-class SlideOutAccountMenuController final : public std::enable_shared_from_this<SlideOutAccountMenuController> {
+class SlideOutAccountMenuController final : public std::enable_shared_from_this<SlideOutAccountMenuController>,
+                                            private ApplicationAccess {
 public:
     // Makes a menu together with its controller, which lives as long as the menu. The tabs are the main screen's.
     static std::shared_ptr<stage::Component> createMenu(std::shared_ptr<ui::NavigationTabControl> navigationTabs);

@@ -11,11 +11,11 @@ void ActionsDialogController::initialize() {
     DialogControllerBase::initialize();
     auto& list = dynamic_cast<stage::List&>(*dialog()->view()->asComponent()->member("actionsList"));
     list.setLabelField("text");
-    list.setDataProvider(TradingApplication::instance().notificationsCenter().notifications());
+    list.setDataProvider(application().notificationsCenter().notifications());
 }
 
 void ActionsDialogController::onOK() {
-    TradingApplication::instance().notificationsCenter().clear();
+    application().notificationsCenter().clear();
     DialogControllerBase::onOK();
 }
 

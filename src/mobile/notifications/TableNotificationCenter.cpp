@@ -21,9 +21,18 @@ bool TableNotificationCenter::notificationsEnabled() const {
 }
 
 void TableNotificationCenter::onRowAdded(const model::RowRef& row) {
-    if (!notificationsEnabled() || (mFilter && !mFilter->isRowVisible(*row))) return;
+    if (!isAnnounced(*row)) return;
     mUnread.insert(UninterruptedRows::identityOf(*row));
     dispatch(base::Event(change));
+    announce(row);
+}
+
+bool TableNotificationCenter::isAnnounced(const model::Row& row) const {
+    return notificationsEnabled() && (!mFilter || mFilter->isRowVisible(row));
+}
+
+void TableNotificationCenter::announce(const model::RowRef& row) {
+    if (!isAnnounced(*row)) return;
     if (auto text = describe(row); !text.empty()) mGlobalCenter.add(std::move(text));
 }
 

@@ -47,9 +47,11 @@ public:
 
 protected:
     GlobalNotificationCenter& globalCenter() const { return mGlobalCenter; }
-    bool notificationsEnabled() const;  // false while the table is being loaded or the session reconnects
+    bool notificationsEnabled() const;        // false while the table is being loaded or the session reconnects
+    void announce(const model::RowRef& row);  // writes the alert, if its account is shown; the row is not counted
 
 private:
+    bool isAnnounced(const model::Row& row) const;
     std::string describe(const model::RowRef& row) const;
 
     const std::shared_ptr<model::Table> mTable;

@@ -86,11 +86,10 @@ void ViewControllerBase::forEachViewInside(void (TradingViewBase::*call)()) cons
 
 void ViewControllerBase::initialize() {
     if (!mViewId.empty()) viewData();
-    mCommands = TradingApplication::instance().view().subscribe(
-        GlobalCommandEvent::COMMAND, [this](GlobalCommandEvent& event) {
-            if (event.command == GlobalCommandEvent::COMMAND_HIDE_UI) deactivate();
-            if (event.command == GlobalCommandEvent::COMMAND_SHOW_UI) activate();
-        });
+    mCommands = application().view().subscribe(GlobalCommandEvent::COMMAND, [this](GlobalCommandEvent& event) {
+        if (event.command == GlobalCommandEvent::COMMAND_HIDE_UI) deactivate();
+        if (event.command == GlobalCommandEvent::COMMAND_SHOW_UI) activate();
+    });
 }
 
 void ViewControllerBase::onInitializeComplete() {
@@ -180,8 +179,6 @@ model::FXDataModel& ViewControllerBase::dataModel() const { return session().dat
 net::ICommandFactory& ViewControllerBase::commandFactory() const {
     return mEnvironment->platform()->commandFactory();
 }
-IViewFactory& ViewControllerBase::viewFactory() { return TradingApplication::instance().viewFactory(); }
-ViewConfig& ViewControllerBase::viewConfig() { return TradingApplication::instance().viewConfig(); }
 
 stage::Component* ViewControllerBase::member(std::string_view id) const {
     return view() ? view()->member(id) : nullptr;

@@ -16,6 +16,7 @@
 #include "base/Subscriptions.h"
 #include "mobile/screens/IFXMobileController.h"
 #include "mobile/screens/IFXViewController.h"
+#include "mobile/shell/ApplicationAccess.h"
 #include "ui/contracts/IFXDialogController.h"
 
 namespace base {
@@ -41,13 +42,12 @@ class DialogEnvironment;
 
 namespace mobile {
 
-class IViewFactory;
 class TradingViewBase;
-class ViewConfig;
 
 class ViewControllerBase : public ui::IFXDialogController,
                            public virtual IFXViewController,
-                           public std::enable_shared_from_this<ViewControllerBase> {
+                           public std::enable_shared_from_this<ViewControllerBase>,
+                           protected ApplicationAccess {
 public:
     using Transition = std::shared_ptr<stage::ViewTransition>;
 
@@ -103,9 +103,6 @@ protected:
     net::ITradingSession& session() const;
     virtual model::FXDataModel& dataModel() const;  // the screens before login have their own
     net::ICommandFactory& commandFactory() const;
-
-    static IViewFactory& viewFactory();
-    static ViewConfig& viewConfig();
 
     // The view's declared member with that id and type, or null.
     template <class T>

@@ -8,7 +8,6 @@
 #include "mobile/publicRates/PublicPrices.h"
 #include "mobile/screens/IViewFactory.h"
 #include "mobile/shell/OptionalMessagePopupController.h"
-#include "mobile/shell/TradingApplication.h"
 
 namespace mobile {
 
@@ -42,7 +41,7 @@ void PublicRatesController::deactivate() { PublicPrices::instance().pause(); }
 void PublicRatesController::displayChartsWarning() {
     using config::ViewResourceId, ui::FXDialogResult;
     if (!config::Options::getBoolean(config::OptionId::ShowQuoteManagerChartsWarning)) return;
-    auto& screens = TradingApplication::instance().viewFactory();
+    auto& screens = viewFactory();
     mWarning = screens.confirmationExtra();
     mWarning->buttons = {FXDialogResult::OK, FXDialogResult::Cancel};
     mWarning->primaryButton = FXDialogResult::OK;

@@ -8,6 +8,7 @@
 
 #include "base/Subscription.h"
 #include "mobile/screens/IFXMobileController.h"
+#include "mobile/shell/ApplicationAccess.h"
 #include "ui/contracts/BaseController.h"
 
 namespace mobile {
@@ -15,7 +16,9 @@ namespace mobile {
 class OptionalMessagePopupController;
 class XmlRatesSession;
 
-class PublicRatesController final : public ui::BaseController, public virtual IFXMobileController {
+class PublicRatesController final : public ui::BaseController,
+                                    public virtual IFXMobileController,
+                                    private ApplicationAccess {
 public:
     // Starts the prices at once, so that the screen can build its list on them. The callback is called from
     // `initialize` with whether they are ready, and again when they become ready.

@@ -41,7 +41,7 @@ void NotificationsDialogController::createControllers() {
     mAccount = std::make_shared<ui::AccountReportSelectionController>(
         getCombo("accountCombo"), dataModel(),
         environment().session()->userKind().value_or(model::UserKind::Trader));
-    mAccount->setAccountId(TradingApplication::instance().viewConfig().selectedAccountId());
+    mAccount->setAccountId(viewConfig().selectedAccountId());
     registerController(mAccount);
 }
 
@@ -56,7 +56,7 @@ void NotificationsDialogController::onInitializeComplete() {
         listen();
     else
         enableControls(false);
-    getCombo("accountCombo")->setEnabled(TradingApplication::instance().hasMultipleAccounts());
+    getCombo("accountCombo")->setEnabled(application().hasMultipleAccounts());
 }
 
 void NotificationsDialogController::listen() {
@@ -85,7 +85,7 @@ std::string NotificationsDialogController::optionKey(std::string_view suffix) co
 }
 
 void NotificationsDialogController::showStoredChoice() {
-    const auto& stored = TradingApplication::instance().options().userOptions();
+    const auto& stored = options().userOptions();
     getCheck(pushSwitchId)
         ->setChecked(stored.getValue(optionKey(PushManager::TRADING_NOTIFICATIONS), false).toBoolean());
     const int bits = stored.getValue(optionKey(PushManager::TRADING_NOTIF_SET), 0).toInt();
@@ -121,11 +121,10 @@ void NotificationsDialogController::send() {
 void NotificationsDialogController::onSubscribed() {
     int bits = 0;
     for (const auto& box : kindBoxes) bits |= getCheck(box.id)->checked() ? box.storedBit : 0;
-    auto& options = TradingApplication::instance().options();
-    options.userOptions().setValue(optionKey(PushManager::TRADING_NOTIFICATIONS),
-                                   getCheck(pushSwitchId)->checked());
-    options.userOptions().setValue(optionKey(PushManager::TRADING_NOTIF_SET), bits);
-    options.save();
+    auto& stored = options().userOptions();
+    stored.setValue(optionKey(PushManager::TRADING_NOTIFICATIONS), getCheck(pushSwitchId)->checked());
+    stored.setValue(optionKey(PushManager::TRADING_NOTIF_SET), bits);
+    options().save();
     close(ui::FXDialogResult::OK);
 }
 

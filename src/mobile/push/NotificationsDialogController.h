@@ -3,6 +3,7 @@
 #pragma once
 
 #include "base/Subscriptions.h"
+#include "mobile/shell/ApplicationAccess.h"
 #include "ui/dialogs/CommandDialogControllerBase.h"
 
 namespace ui {
@@ -11,7 +12,7 @@ class AccountReportSelectionController;
 
 namespace mobile {
 
-class NotificationsDialogController final : public ui::CommandDialogControllerBase {
+class NotificationsDialogController final : public ui::CommandDialogControllerBase, private ApplicationAccess {
 protected:
     void createControllers() override;
     void onInitializeComplete() override;

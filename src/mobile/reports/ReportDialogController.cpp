@@ -59,15 +59,13 @@ void ReportDialogController::createControllers() {
     mAccount = std::make_shared<ui::AccountReportSelectionController>(
         getCombo("accountCombo"), dataModel(),
         environment().session()->userKind().value_or(model::UserKind::Trader));
-    mAccount->setAccountId(mChoices.accountId.empty()
-                               ? TradingApplication::instance().viewConfig().selectedAccountId()
-                               : mChoices.accountId);
+    mAccount->setAccountId(mChoices.accountId.empty() ? viewConfig().selectedAccountId() : mChoices.accountId);
     registerController(mAccount);
 }
 
 void ReportDialogController::onInitializeComplete() {
     CommandDialogControllerBase::onInitializeComplete();
-    getCombo("accountCombo")->setEnabled(TradingApplication::instance().hasMultipleAccounts());
+    getCombo("accountCombo")->setEnabled(application().hasMultipleAccounts());
 }
 
 // The page is finalized only after it has slid away; a PDF that arrives meanwhile is no longer wanted.
@@ -131,23 +129,22 @@ base::CivilTime ReportDialogController::tradingDate() const {
 // ---- the report
 
 ReportRequest ReportDialogController::request() const {
-    const auto& application = TradingApplication::instance();
     const auto& properties = dataModel().properties();
     const auto& zones = base::TimeZoneManager::instance();
-    const auto now = zones.convertLocalTimeZoneToUTC(application.ports().loop.wallClock());
+    const auto now = zones.convertLocalTimeZoneToUTC(ports().loop.wallClock());
     const auto offset = std::chrono::round<std::chrono::minutes>(zones.convertUTCToDeviceTime(now) - now);
     const auto tradersUrl = properties.getPropertyStr("TRADER_REPORTS_URL");
     const auto account = mAccount->row();
     return {.baseUrl = tradersUrl.empty() ? properties.getPropertyStr("REPORTS_URL") : tradersUrl,
             .sessionId = environment().session()->sessionId(),
-            .connectionName = properties.getPropertyStr("CONNECTION_NAME", application.connectionName()),
+            .connectionName = properties.getPropertyStr("CONNECTION_NAME", application().connectionName()),
             .now = now.milliseconds(),
             .format = getCombo("reportFormatCombo")->selectedItem()->get("format").toText(),
             .accountName = account ? account->get("accountName").toText() : "",
             .accountKind = account ? account->get("kind").toText() : "",
             .from = mFrom.date(),
             .till = mTo.date(),
-            .dateView = application.viewConfig().dateConverter->dateViewFormat(),
+            .dateView = viewConfig().dateConverter->dateViewFormat(),
             .deviceOffset = static_cast<int>(offset.count()),
             .locale = base::localizedTextIn("mobileFontResources", config::CommonResourceId::ReportLocale)};
 }
@@ -176,27 +173,25 @@ void ReportDialogController::showPage(std::string url) {
     if (isPage && !PageGuard::isFirstInFrame()) return;
     mChoices = choices();
     if (!isPage) close(ui::FXDialogResult::OK);
-    const auto page = TradingApplication::instance().viewFactory().webView();
+    const auto page = viewFactory().webView();
     page->title = base::localizedText(config::ViewResourceId::TitleReport);
     page->url = std::move(url);
     if (isPage) return;
     page->onBack = [choices = mChoices] {
-        auto& application = TradingApplication::instance();
-        if (!application.session()) return;
-        const auto form = std::dynamic_pointer_cast<ReportDialogController>(
-            application.viewFactory().make(Screen::accountReport));
+        if (!application().session()) return;
+        const auto form =
+            std::dynamic_pointer_cast<ReportDialogController>(viewFactory().make(Screen::accountReport));
         form->mChoices = choices;
-        application.viewFactory().showDialog(form);
+        viewFactory().showDialog(form);
     };
 }
 
 void ReportDialogController::downloadPdf(std::string url) {
-    const auto& application = TradingApplication::instance();
-    if (!application.platformTools().canShareData())
+    if (!application().platformTools().canShareData())
         return environment().alerts().error(base::localizedText("MsgCannotShare"));
     setDownloading(true);
-    mDownload = application.ports().http.send({.url = std::move(url), .isDownload = true},
-                                              [this](const auto& answer) { onPdf(answer); });
+    mDownload = ports().http.send({.url = std::move(url), .isDownload = true},
+                                  [this](const auto& answer) { onPdf(answer); });
 }
 
 void ReportDialogController::onPdf(const base::Result<base::HttpResponse>& answer) {
@@ -209,7 +204,7 @@ void ReportDialogController::onPdf(const base::Result<base::HttpResponse>& answe
 
 void ReportDialogController::sharePdf(const std::string& bytes) {
     base::CrashReport::log("Share report as PDF");
-    const auto savedAs = TradingApplication::instance().platformTools().shareData(
+    const auto savedAs = application().platformTools().shareData(
         bytes, "application/pdf", "report.pdf", base::localizedText(config::ViewResourceId::LbShareReport),
         "Account Report");
     if (!savedAs)

@@ -4,6 +4,7 @@
 #include "base/Subscriptions.h"
 #include "base/ports/HttpClient.h"
 #include "mobile/reports/ReportRequest.h"
+#include "mobile/shell/ApplicationAccess.h"
 #include "ui/dialogs/CommandDialogControllerBase.h"
 
 namespace ui {
@@ -13,7 +14,7 @@ class DatePicker;
 
 namespace mobile {
 
-class ReportDialogController final : public ui::CommandDialogControllerBase {
+class ReportDialogController final : public ui::CommandDialogControllerBase, private ApplicationAccess {
 public:
     bool canClose() override;
 

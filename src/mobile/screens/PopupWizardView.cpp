@@ -15,10 +15,7 @@ PopupWizardView::PopupWizardView() : mNavigator(makeMember<ui::EntViewNavigator>
     mNavigator->setMaxWidth(side);
     mNavigator->setMinHeight(side);
     setContent(mNavigator);
-    keep(subscribe(stage::backPressed, [this](base::Event&) {
-        auto* page = mNavigator->activeView();
-        if (page && page == mSettledPage) page->dispatch(base::Event(stage::backKey, false, true));
-    }));
+    keep(subscribe(stage::backPressed, [this](base::Event& event) { onBackKey(event); }));
 
     keep(mNavigator->subscribe(stage::viewChangeComplete,
                                [this](base::Event&) { mSettledPage = mNavigator->activeView(); }));
@@ -28,6 +25,14 @@ PopupWizardView::PopupWizardView() : mNavigator(makeMember<ui::EntViewNavigator>
     row->setVerticalAlign(stage::Align::center);
     row->setPadding({measures().actionPadding, 0, measures().actionPadding, 0});
     mButtons->setLayout(std::move(row));
+}
+
+void PopupWizardView::onBackKey(base::Event& event) {
+    auto* page = mNavigator->activeView();
+    const bool isSettled = page && page == mSettledPage;
+    if (isSettled && page->navigationContent().empty() && leavingButton()) return;  // the host presses it
+    event.stopAtOnce();
+    if (isSettled) page->dispatch(base::Event(stage::backKey, false, true));
 }
 
 void PopupWizardView::createChildren() {

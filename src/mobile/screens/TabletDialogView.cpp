@@ -67,6 +67,8 @@ void TabletDialogView::setBusy(bool busy) {
     setEnabled(true);
 }
 
+stage::Button* TabletDialogView::leavingButton() const { return mCancel.get(); }
+
 void TabletDialogView::setForm(const std::shared_ptr<Form>& form) {
     setTitle(form->title());
     for (const auto& [id, component] : form->members()) declareMember(id, component);
@@ -107,6 +109,7 @@ std::shared_ptr<ui::FXButton> TabletDialogView::addButton(std::string_view id, s
     button->setPercentWidth(100);
     button->setMaxWidth(measures().buttonWidth);
     mButtons->addChild(button);
+    if (textId == config::ViewResourceId::BtnCancel) mCancel = button;
     return button;
 }
 

@@ -3,6 +3,7 @@
 #pragma once
 
 #include "config/texts/ViewResourceId.h"
+#include "mobile/screens/IFormPopup.h"
 #include "ui/controls/views/TradingDialogView.h"
 
 namespace stage {
@@ -16,11 +17,12 @@ namespace mobile {
 
 class Form;
 
-class TabletDialogView : public ui::TradingDialogView {
+class TabletDialogView : public ui::TradingDialogView, public IFormPopup {
 public:
     std::string title() const override;
     void setTitle(std::string title) override;
     void setBusy(bool busy) override;  // Cancel stays enabled; the controller disables the other controls
+    stage::Button* leavingButton() const override;
 
 protected:
     explicit TabletDialogView(std::string_view titleId = {});
@@ -45,6 +47,7 @@ private:
     const std::shared_ptr<stage::Label> mTitle;
     const std::shared_ptr<stage::Group> mBody = stage::make<stage::Group>(), mButtons = stage::make<stage::Group>();
     std::shared_ptr<Component> mContent;
+    std::shared_ptr<ui::FXButton> mCancel;
 };
 
 }  // namespace mobile

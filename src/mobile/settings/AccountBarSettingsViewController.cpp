@@ -21,8 +21,7 @@ bool isSectionChecked(const base::ItemRef& section) { return section->get("isChe
 
 void AccountBarSettingsViewController::initialize() {
     TitledChildViewController::initialize();
-    const auto& application = TradingApplication::instance();
-    const auto chosen = application.options().getAccountLabels();
+    const auto chosen = options().getAccountLabels();
     mSections.clear();
     mShown = std::make_shared<base::ObservableList>();
     for (const auto& section : accountSections) {
@@ -30,7 +29,7 @@ void AccountBarSettingsViewController::initialize() {
             base::Record{{"label", base::localizedText(section.captionId)},
                          {"labelId", section.label},
                          {"isChecked", std::ranges::count(chosen, section.label) > 0}}));
-        if (!section.maintenance || application.hasMaintenanceMargin()) mShown->add(mSections.back());
+        if (!section.maintenance || application().hasMaintenanceMargin()) mShown->add(mSections.back());
     }
     auto& list = *get<stage::List>("listSections");
     list.setDataProvider(mShown);
@@ -57,7 +56,7 @@ void AccountBarSettingsViewController::save() const {
         if (isSectionChecked(section)) ids += (ids.empty() ? "" : ",") + section->get("labelId").toText();
     }
     config::Options::setValue(config::OptionId::AccountLabels, ids);
-    TradingApplication::instance().options().save();
+    options().save();
 }
 
 }  // namespace mobile

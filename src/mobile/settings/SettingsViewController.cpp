@@ -26,19 +26,21 @@ namespace {
 struct SettingsEntry {
     std::string_view labelId, analyticsItem;
     std::optional<PageKey> page;  // none: the entry writes the feedback mail
-    bool (*isOffered)() = nullptr;
+    bool (*isOffered)(const TradingApplication&) = nullptr;
     std::string_view optionCategory = {};  // of an option page
 };
 
-bool hasReminders() { return !CalendarReminders::instance().registry().scheduledNotifications().empty(); }
-
-bool hasUserGuide() {
-    return !TradingApplication::instance().isFeatureDisabled(config::ApplicationFeature::UserGuide);
+bool hasReminders(const TradingApplication&) {
+    return !CalendarReminders::instance().registry().scheduledNotifications().empty();
 }
 
-bool canCallSupport() {
+bool hasUserGuide(const TradingApplication& application) {
+    return !application.isFeatureDisabled(config::ApplicationFeature::UserGuide);
+}
+
+bool canCallSupport(const TradingApplication& application) {
     return base::DeviceClass::current().isPhone() &&
-           !TradingApplication::instance().isFeatureDisabled(config::ApplicationFeature::CallSupport);
+           !application.isFeatureDisabled(config::ApplicationFeature::CallSupport);
 }
 
 using SettingsText = config::ViewResourceId;
@@ -59,11 +61,11 @@ constexpr SettingsEntry settingsEntries[] = {
     {SettingsText::TitleEULA, "EULA", Screen::settingsEula},
 };
 
-std::shared_ptr<base::ObservableList> listedEntries() {
+std::shared_ptr<base::ObservableList> listedEntries(const TradingApplication& application) {
     auto items = std::make_shared<base::ObservableList>();
     for (int index = 0; index < std::ssize(settingsEntries); ++index) {
         const auto& entry = settingsEntries[index];
-        if (entry.isOffered && !entry.isOffered()) continue;
+        if (entry.isOffered && !entry.isOffered(application)) continue;
         items->add(std::make_shared<base::Record>(
             base::Record{{"label", base::localizedText(entry.labelId)}, {"page", index}}));
     }
@@ -74,10 +76,10 @@ std::shared_ptr<base::ObservableList> listedEntries() {
 
 void SettingsViewController::initialize() {
     TitledChildViewController::initialize();
-    TradingApplication::instance().options().save();
+    options().save();
     CalendarReminders::instance().registry().removeExpired();
     auto& list = *get<stage::List>("listCategories");
-    list.setDataProvider(listedEntries());
+    list.setDataProvider(listedEntries(application()));
     mSelection = list.subscribe(stage::change, [this](base::Event&) { onCategorySelected(); });
 }
 
@@ -105,7 +107,7 @@ void SettingsViewController::onCategorySelected() {
 
 void PhoneSettingsViewController::initialize() {
     SettingsViewController::initialize();
-    const auto& login = TradingApplication::instance().lastLogin();
+    const auto& login = application().lastLogin();
     auto& bar = *get<SettingsStatusBar>("statusBar");
     bar.setLoginName(login.authenticationParams->login());
     bar.setConnectionName(login.connectionParams->connectionName());

@@ -5,6 +5,7 @@
 #include <string>
 
 #include "base/EventDispatcher.h"
+#include "base/Loop.h"
 #include "base/ObservableList.h"
 #include "mobile/shell/NotificationRecord.h"
 
@@ -14,10 +15,15 @@ class GlobalNotificationCenter final : public base::EventDispatcher {
 public:
     static constexpr base::EventType<base::Event> change{"change"};
 
+    // Both must outlive the list and its records.
+    GlobalNotificationCenter(const base::Loop& loop, const ViewConfig& viewConfig)
+        : mLoop(loop), mViewConfig(viewConfig) {}
+
     const std::shared_ptr<base::ObservableList>& notifications() const { return mNotifications; }
 
     void add(std::string text) {
-        mNotifications->addAt(std::make_shared<NotificationRecord>(std::move(text)), 0);
+        mNotifications->addAt(std::make_shared<NotificationRecord>(std::move(text), mLoop.wallClock(), mViewConfig),
+                              0);
         dispatch(base::Event(change));
     }
     void clear() {
@@ -30,6 +36,8 @@ public:
     void setConnected(bool connected) { mConnected = connected; }
 
 private:
+    const base::Loop& mLoop;
+    const ViewConfig& mViewConfig;
     const std::shared_ptr<base::ObservableList> mNotifications = std::make_shared<base::ObservableList>();
     bool mConnected = false;
 };

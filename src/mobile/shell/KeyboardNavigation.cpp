@@ -4,6 +4,7 @@
 #include <utility>
 #include <vector>
 
+#include "mobile/screens/IFormPopup.h"
 #include "mobile/screens/MovesMoney.h"
 #include "mobile/screens/TabletDialogView.h"
 #include "stage/FocusManager.h"
@@ -53,16 +54,9 @@ stage::Button* primaryButtonOf(stage::DisplayObject& form) {
     return found == buttons.end() ? nullptr : *found;
 }
 
-std::shared_ptr<stage::Component> topmostModalPopup(const stage::Stage& stage) {
-    const auto popups = stage.popups().popups();
-    const auto modal =
-        std::find_if(popups.rbegin(), popups.rend(), [&](auto& popup) { return stage.popups().isModal(*popup); });
-    return modal == popups.rend() ? nullptr : *modal;
-}
-
 // The popup, or else the page of the focused field: pages beside it have their own fields and buttons.
 stage::DisplayObject& activeForm(stage::Stage& stage) {
-    if (const auto popup = topmostModalPopup(stage)) return *popup;
+    if (const auto popup = stage.popups().topmostModal()) return *popup;
     const auto* focused = stage.focus().focused();
     stage::DisplayObject* page = focused ? focused->ancestor<stage::View>() : nullptr;
     return page ? *page : stage;
@@ -114,7 +108,7 @@ void KeyboardNavigation::followEnter() {
 }
 
 void KeyboardNavigation::onKeyDown(stage::KeyEvent& event) {
-    const auto popup = topmostModalPopup(mStage);
+    const auto popup = mStage.popups().topmostModal();
     auto& form = activeForm(mStage);
     if (popup && dynamic_cast<ui::IKeyboardPopup*>(popup.get()) && textFieldsOf(form).empty())
         onPopupKey(event, *popup);
@@ -127,7 +121,7 @@ void KeyboardNavigation::onKeyDown(stage::KeyEvent& event) {
 void KeyboardNavigation::focusFirstEmptyField(stage::DisplayObject& form) {
     auto* stage = form.stage();
     if (!stage) return;
-    const auto popup = topmostModalPopup(*stage);
+    const auto popup = stage->popups().topmostModal();
     if (popup && !form.isIn(*popup)) return;
     const auto fields = textFieldsOf(form);
     if (fields.empty() || std::ranges::count(fields, stage->focus().focused()) > 0) return;
@@ -152,32 +146,34 @@ void KeyboardNavigation::onFieldKey(stage::KeyEvent& event, stage::DisplayObject
 // ---- popups
 
 void KeyboardNavigation::focusTopmostPopup(stage::Stage& stage) {
-    const auto popup = topmostModalPopup(stage);
+    const auto popup = stage.popups().topmostModal();
     const auto* focused = stage.focus().focused();
     if (!popup || (focused && focused->isIn(*popup))) return;
-    if (auto* button = refusalOf(*popup)) stage.focus().setFocus(button);
+    if (auto* button = refusalOf(*popup))
+        stage.focus().setFocus(button);
+    else if (dynamic_cast<TabletDialogView*>(popup.get()))
+        focusFirstEmptyField(*popup);
 }
 
 void KeyboardNavigation::focusAfterPopup(stage::Component& application,
                                          const std::weak_ptr<stage::TextInput>& field) {
     auto* stage = application.stage();
     if (!stage || stage->focus().focused()) return;
-    if (topmostModalPopup(*stage)) return focusTopmostPopup(*stage);
+    if (stage->popups().topmostModal()) return focusTopmostPopup(*stage);
     const auto edited = field.lock();
     if (edited && edited->editable() && edited->stage() == stage) stage->focus().setFocus(edited.get());
 }
 
 void KeyboardNavigation::refuse(stage::Component& popup) {
-    auto* button = refusalOf(popup);
-    // Popups with pages of their own handle the back key themselves.
-    if (!button && dynamic_cast<TabletDialogView*>(&popup))
-        button = dynamic_cast<stage::Button*>(popup.member(ui::ControlId::CancelButton));
+    const auto* form = dynamic_cast<const IFormPopup*>(&popup);
+    auto* button = form ? form->leavingButton() : refusalOf(popup);
     if (button && button->enabled() && button->stage()) press(*button);
 }
 
 // A control that uses the vertical arrows itself, such as a list, keeps them.
 void KeyboardNavigation::onPopupKey(stage::KeyEvent& event, stage::Component& popup) {
     using enum stage::Key;
+    if (event.key == enter) focusTopmostPopup(mStage);  // a press beside the popup has taken the focus away
     auto* focused = mStage.focus().focused();
     auto* button = dynamic_cast<stage::Button*>(focused);
     if (event.key == enter && button && button->isIn(popup)) {
@@ -206,7 +202,7 @@ void KeyboardNavigation::showFocus() {
     mResize.end();
     if (const auto old = std::exchange(mRing, nullptr)) old->removeFromParent();
     auto* focused = mStage.focus().focused();
-    const auto popup = topmostModalPopup(mStage);
+    const auto popup = mStage.popups().topmostModal();
     if (!focused || !popup || !focused->isIn(*popup) || !dynamic_cast<ui::IKeyboardPopup*>(popup.get()) ||
         dynamic_cast<stage::TextInput*>(focused))
         return;

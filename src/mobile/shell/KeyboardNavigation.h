@@ -28,11 +28,12 @@ public:
     // covered by a modal popup or one of its fields has the focus.
     static void focusFirstEmptyField(stage::DisplayObject& form);
 
-    // Focuses the button of the topmost modal popup that changes nothing, unless something in it has the focus.
+    // Focuses the button of the topmost modal popup that changes nothing, or the first text field of a form, unless
+    // something in it has the focus.
     static void focusTopmostPopup(stage::Stage& stage);
     // After a popup has closed: focuses the next popup, or else the field that was edited before, if it is usable.
     static void focusAfterPopup(stage::Component& application, const std::weak_ptr<stage::TextInput>& field);
-    static void refuse(stage::Component& popup);  // presses that button, or the Cancel button of a trading form
+    static void refuse(stage::Component& popup);  // presses that button, or the one that leaves a form
 
 private:
     void followEnter();

@@ -1,21 +1,16 @@
 #include "mobile/shell/NotificationRecord.h"
 
 #include "base/Convertor.h"
-#include "base/Loop.h"
 #include "base/TimeZoneManager.h"
-#include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
 #include "ui/format/DateViewFormatter.h"
 
 namespace mobile {
 
-NotificationRecord::NotificationRecord(std::string text)
-    : mText(std::move(text)), mTime(TradingApplication::instance().ports().loop.wallClock()) {}
-
 std::string NotificationRecord::timeText() const {
     const auto& zones = base::TimeZoneManager::instance();
     const auto utc = zones.convertLocalTimeZoneToUTC(mTime);
-    const auto& converter = TradingApplication::instance().viewConfig().dateConverter;
+    const auto& converter = mViewConfig.dateConverter;
     return base::Convertor::toDateTimeString(
         converter ? converter->convertUTCToView(utc) : zones.convertUTCToDeviceTime(utc), "M/DD/YYYY JJ:NN");
 }

@@ -9,9 +9,13 @@
 
 namespace mobile {
 
+class ViewConfig;
+
 class NotificationRecord final : public base::Item {
 public:
-    explicit NotificationRecord(std::string text);  // stamped with the present time
+    // The view configuration must outlive the record.
+    NotificationRecord(std::string text, base::Instant time, const ViewConfig& viewConfig)
+        : mText(std::move(text)), mTime(time), mViewConfig(viewConfig) {}
 
     const std::string& text() const { return mText; }
     base::Instant time() const { return mTime; }
@@ -24,6 +28,7 @@ public:
 private:
     const std::string mText;
     const base::Instant mTime;
+    const ViewConfig& mViewConfig;
 };
 
 }  // namespace mobile

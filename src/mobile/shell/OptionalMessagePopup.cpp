@@ -71,6 +71,7 @@ void OptionalMessagePopup::setButtons(const std::vector<ui::FXDialogResult>& but
         button->setPercentWidth(100);
         button->keep(
             button->subscribe(stage::click, [this, result](base::Event&) { dispatch(DialogResultEvent(result)); }));
+        if (result == ui::FXDialogResult::Cancel) mRefusal = button.get();
         mButtons->addChild(std::move(button));
     }
 }

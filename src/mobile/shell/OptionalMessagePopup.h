@@ -6,6 +6,7 @@
 
 #include "ui/contracts/FXDialogResult.h"
 #include "ui/controls/FXCheckBox.h"
+#include "ui/controls/views/IKeyboardPopup.h"
 #include "ui/controls/views/PopupDialogView.h"
 
 namespace stage {
@@ -23,9 +24,11 @@ struct DialogResultEvent : base::Event {
     ui::FXDialogResult result;
 };
 
-class OptionalMessagePopup final : public ui::PopupDialogView {
+class OptionalMessagePopup final : public ui::PopupDialogView, public ui::IKeyboardPopup {
 public:
     OptionalMessagePopup();
+
+    stage::Button* refusalButton() const override { return mRefusal; }  // Cancel; "No" may change an option
 
     void setMessage(std::string message);
     void setButtons(const std::vector<ui::FXDialogResult>& buttons, std::map<ui::FXDialogResult, std::string> texts,
@@ -36,6 +39,7 @@ public:
 private:
     std::shared_ptr<stage::Label> mMessage;
     std::shared_ptr<stage::Group> mButtons;
+    stage::Button* mRefusal = nullptr;
 };
 
 }  // namespace mobile

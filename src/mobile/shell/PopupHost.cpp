@@ -24,11 +24,13 @@ void PopupHost::show(stage::DisplayObject* parent) {
     mRemoved = mView->subscribe(stage::removed, [this](base::Event&) { viewRemoved(); });
     mFocusBefore = std::dynamic_pointer_cast<stage::TextInput>(
         stage->focus().focused() ? stage->focus().focused()->shared_from_this() : nullptr);
+    const auto beneath = stage->popups().topmostModal();
     openDialogs().add(self, controller(), stage->lock());
     auto* owner = parent ? parent->asComponent() : nullptr;
     stage->popups().add(mView, owner ? owner : &application, isModal());
     if (!mView->parent()) return;  // its own controller has closed it
     mResize = stage->subscribe(stage::resize, [this](base::Event&) { place(); });
+    if (isModal() && beneath && beneath->stage()) mVeil.lay(*beneath);
     place();
     shown();
     mBack = mView->subscribe(stage::backPressed, [this](base::Event&) {
@@ -48,6 +50,7 @@ void PopupHost::viewRemoved() {
     mResize.end();
     mRemoved.end();
     mBack.end();
+    mVeil.lift();
     TradingApplication::instance().view().callLater([field = mFocusBefore] {
         KeyboardNavigation::focusAfterPopup(TradingApplication::instance().view(), field);
     });

@@ -6,6 +6,7 @@
 #pragma once
 
 #include "mobile/screens/DialogHost.h"
+#include "mobile/shell/PopupVeil.h"
 
 namespace stage {
 class PopupManager;
@@ -37,6 +38,7 @@ private:
 
     std::shared_ptr<stage::Component> mView;
     std::weak_ptr<stage::TextInput> mFocusBefore;
+    PopupVeil mVeil;  // over the popup beneath
     base::Subscription mInitialize, mRemoved, mResize, mBack;
 };
 

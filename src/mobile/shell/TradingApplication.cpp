@@ -118,7 +118,7 @@ TradingApplication::TradingApplication(MobileApplicationBase& view, const base::
         base::CrashReport::log("New size of the application: " + base::toText(stage.width()) + "x" +
                                base::toText(stage.height()));
     });
-    mNotifications = std::make_unique<GlobalNotificationCenter>();
+    mNotifications = std::make_unique<GlobalNotificationCenter>(ports.loop, *mViewConfig);
     mNetworkMonitor = std::make_unique<MobileNetworkMonitor>(*this);
     mVersionCheck = std::make_unique<VersionCheck>(*this);
     mActivity = std::make_unique<ApplicationActivity>(*this, mMoments);

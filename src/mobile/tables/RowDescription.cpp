@@ -3,8 +3,7 @@
 #include "base/LocalizedText.h"
 #include "base/StringUtils.h"
 #include "config/texts/ViewResourceId.h"
-#include "mobile/shell/TradingApplication.h"
-#include "mobile/shell/ViewConfig.h"
+#include "mobile/tables/ListFormats.h"
 #include "model/tables/Table.h"
 #include "ui/format/SymbolAmountFormatter.h"
 
@@ -15,7 +14,7 @@ using config::ViewResourceId;
 std::string symbolOf(const model::Row& row) { return row.getString("currency"); }
 
 std::string describeRow(const model::Row& row) {
-    const auto& amounts = TradingApplication::instance().viewConfig().amountViewFormatter;
+    const auto amounts = ListFormats::chosen().amounts;
     const auto side = row.getBoolean("isBuy") ? ViewResourceId::LbListBuy : ViewResourceId::LbListSell;
     const auto amount = amounts ? amounts->formatAmountK(row, row.getNumber("amountK")) : "";
     return base::localizedText(side) + ", " + std::string(base::StringUtils::trim(amount)) + ", " + symbolOf(row);

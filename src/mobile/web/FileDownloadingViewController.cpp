@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "mobile/shell/TradingApplication.h"
+#include "base/ports/Ports.h"
 #include "mobile/web/FileDownloadingView.h"
 #include "ui/contracts/IFXDialog.h"
 
@@ -20,7 +20,7 @@ void FileDownloadingViewController::initialize() {
                                   showProgress(loaded, total);
                               }};
     if (targetExists()) request.headers.emplace_back("If-Modified-Since", fixedModificationDate);
-    mTransfer = TradingApplication::instance().ports().http.send(std::move(request), [this](auto response) {
+    mTransfer = ports().http.send(std::move(request), [this](auto response) {
         close(response && store(*response) ? ui::FXDialogResult::OK : ui::FXDialogResult::Cancel);
     });
 }
@@ -31,7 +31,7 @@ void FileDownloadingViewController::finalize() {
 }
 
 bool FileDownloadingViewController::targetExists() const {
-    return TradingApplication::instance().ports().files.modified(targetFile.folder, targetFile.name).has_value();
+    return ports().files.modified(targetFile.folder, targetFile.name).has_value();
 }
 
 void FileDownloadingViewController::showProgress(std::size_t loaded, std::size_t total) {
@@ -44,7 +44,7 @@ bool FileDownloadingViewController::store(const base::HttpResponse& response) {
     if (result()) return false;  // cancelled, and still fading out
     if (response.status == httpNotModified) return targetExists();
     if (response.status / 100 != 2) return false;
-    auto& files = TradingApplication::instance().ports().files;
+    auto& files = ports().files;
     return static_cast<bool>(files.write(targetFile.folder, targetFile.name, response.body));
 }
 

@@ -6,11 +6,12 @@
 
 #include "base/FileStore.h"
 #include "base/ports/HttpClient.h"
+#include "mobile/shell/ApplicationAccess.h"
 #include "ui/dialogs/DialogControllerBase.h"
 
 namespace mobile {
 
-class FileDownloadingViewController final : public ui::DialogControllerBase {
+class FileDownloadingViewController final : public ui::DialogControllerBase, private ApplicationAccess {
 public:
     struct File {
         base::Folder folder = base::Folder::cache;

@@ -1,7 +1,6 @@
 #include "mobile/web/HtmlPage.h"
 
 #include "base/ResourceManager.h"
-#include "mobile/shell/TradingApplication.h"
 #include "stage/Component.h"
 #include "stage/styles/ByDevice.h"
 
@@ -18,9 +17,8 @@ std::string hexadecimal(base::Colour colour) {
 
 }  // namespace
 
-std::string htmlPage(const stage::Component& styled, const std::string& fragment) {
+std::string htmlPage(const stage::Component& styled, const std::string& fragment, bool isIOS) {
     // In points. The web view of iOS counts them in screen pixels.
-    const bool isIOS = TradingApplication::instance().isRunningIOS();
     const auto fontSize = std::to_string(isIOS ? stage::byDensity(16, 20, 28) : 10);
     return base::ResourceManager::fill(
         "<html><body style='background-color: #{0}; color: #{1}; font-size: {2}pt'>{3}</body></html>",

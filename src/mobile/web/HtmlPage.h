@@ -9,6 +9,6 @@ class Component;
 
 namespace mobile {
 
-std::string htmlPage(const stage::Component& styled, const std::string& fragment);
+std::string htmlPage(const stage::Component& styled, const std::string& fragment, bool isIOS);
 
 }  // namespace mobile

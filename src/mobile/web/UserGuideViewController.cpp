@@ -17,7 +17,7 @@ std::string UserGuideViewController::getUserGuideURL(model::FXDataModel& dataMod
     const bool closesByOpposite =
         dataModel.properties().featureAccess()->check(
             model::Feature::ClosePosition, model::FeatureContext::Global()) == model::FeatureStatus::Hidden;
-    const auto guides = TradingApplication::instance().appRuntimeConfig().getUserGuideConfig();
+    const auto guides = application().appRuntimeConfig().getUserGuideConfig();
     const auto guide =
         guides ? guides->get(config::ApplicationConfig::usePhoneLayout() ? "phone" : "tablet").object<base::Item>()
                : nullptr;

@@ -21,7 +21,7 @@ void WebPageViewController::back() {
 
 void WebPageViewController::finalize() {
     TitledChildViewController::finalize();
-    if (std::exchange(mLeft, false) && onBack) TradingApplication::instance().view().callLater(onBack);
+    if (std::exchange(mLeft, false) && onBack) application().view().callLater(onBack);
 }
 
 void WebPageViewController::activateView() {

@@ -134,8 +134,8 @@ void CloseByOpenDialogControllerBase::onOK() {
         environment().alerts().error(base::localizedText("MsgOrderNotPossible"));
 }
 
-// If somebody else closes the positions before the order arrives, an opposite order opens one. A net order does not,
-// but it can only close them all.
+// If somebody else closes the positions before the order arrives, an opposite order opens one. A net order does
+// not, but it can only close them all.
 bool CloseByOpenDialogControllerBase::canSendNetOrder() const {
     const model::FeatureContext context(mAccountSelector->accountId(), mSymbolSelector->row()->getInt("offerId"));
     return mAmountSelector->lots() >= countHeld().total() &&
@@ -148,10 +148,9 @@ bool CloseByOpenDialogControllerBase::canSendNetOrder() const {
 CloseByOpenDialogControllerBase::Command CloseByOpenDialogControllerBase::createOrder() const {
     const auto accountId = mAccountSelector->accountId(), symbol = mSymbolSelector->symbol();
     if (canSendNetOrder())
-        return commandFactory().createNetCloseOrder(accountId, symbol, mMarketSideSelector->marketSide(),
-                                                    mRateSelector->rate(), mOrderTypeSelector->orderType(),
-                                                    mOrderTypeSelector->atMarket(),
-                                                    mTimeInForceSelector->timeInForce());
+        return commandFactory().createNetCloseOrder(
+            accountId, symbol, mMarketSideSelector->marketSide(), mRateSelector->rate(),
+            mOrderTypeSelector->orderType(), mOrderTypeSelector->atMarket(), mTimeInForceSelector->timeInForce());
     return commandFactory().openTrade({.accountId = accountId,
                                        .symbol = symbol,
                                        .side = mMarketSideSelector->marketSide(),

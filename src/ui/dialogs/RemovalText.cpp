@@ -2,9 +2,10 @@
 
 #include "base/LocalizedText.h"
 #include "config/texts/CommonMessageResourceId.h"
+#include "model/FXDataModel.h"
 #include "model/tables/Table.h"
+#include "model/tables/TableGroup.h"
 #include "ui/dialogs/ExecutionCheck.h"
-#include "ui/fields/selection/ReloadedRow.h"
 
 namespace ui {
 
@@ -25,7 +26,12 @@ std::string removalText(const model::Row& row) {
 }
 
 std::string removalTextIfGone(const model::RowRef& row) {
-    const bool isGone = row && row->table().status() == model::TableStatus::Ready && !reloadedRow(*row);
+    if (!row) return {};
+    // The tables of a single account end when another one is selected. The main group has the rows of all accounts.
+    const auto type = row->table().type();
+    const auto& table = *row->table().dataModel().mainGroup().getTable(type);
+    const auto& key = table.keyField();
+    const bool isGone = table.status() == model::TableStatus::Ready && !table.findRow(key, row->getObject(key));
     return isGone ? removalText(*row) : "";
 }
 

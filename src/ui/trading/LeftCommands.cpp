@@ -53,7 +53,7 @@ void LeftCommands::follow(const std::shared_ptr<Sent>& sent, RefusalReason reaso
         const bool isKnown = !known.empty();
         auto text = isKnown ? std::move(known) : describeFailure(*failed);
         mEntries.erase(entry);
-        // Without a notice, the end of its row has closed the page, and the trader still thinks of it.
+        // Where the end of the row has closed the page, the text needs no reminder of that page.
         report(isKnown && !reportsSuccess ? std::move(text) : aboutEarlierPage(text), !isKnown);
     });
     if (reportsSuccess) announce();

@@ -51,6 +51,20 @@ TEST_F(ChartHistory, FirstLoadShowsTheNewestBarsWithAllTheirPrices) {
     EXPECT_TRUE(transport->waiting.empty());
 }
 
+TEST_F(ChartHistory, TheNewestBarIsNearTheRightEdgeInEveryWidth) {
+    for (double width = 400; width <= 1700; width += 20) {
+        stage->resize({width, 500});
+        createChart();
+        request();
+        stage.settle();  // the empty chart is drawn before the answer
+        transport->answer(sample::randomBars(200));
+        control->enableChart(true);
+        stage.settle();
+        EXPECT_GE(window().last(), 200) << width;
+        EXPECT_LE(window().last() - 200, window().length() / 20 + 1) << width;
+    }
+}
+
 TEST_F(ChartHistory, OlderBarsAreRequestedOnceNearTheStartAndLeaveTheViewInPlace) {
     load(newest);
     scrollToBar(50);

@@ -3,6 +3,8 @@
 #include "base/TimeZoneManager.h"
 #include "mobile/TradingOnTablet.h"
 #include "mobile/feeds/calendar/CalendarShortListController.h"
+#include "mobile/shell/TradingApplication.h"
+#include "mobile/shell/ViewConfig.h"
 
 namespace mobile {
 
@@ -21,7 +23,8 @@ using UpcomingEvents = TradingOnTablet;
 TEST_F(UpcomingEvents, AreThoseOfTheSymbolOrElsePastOnesOrElseThoseOfEuroAndDollar) {
     const auto transport = std::make_shared<FixedCalendar>();
     const auto list = stage::make<ui::DetailedList>();
-    CalendarShortListController controller(*list, transport);
+    CalendarShortListController controller(*list, transport, loop,
+                                           TradingApplication::instance().viewConfig().dateConverter);
     controller.initialize();
     const auto listed = [&](std::optional<std::string> symbol) {
         controller.setSymbol(std::move(symbol));

@@ -65,6 +65,19 @@ TEST_F(Alerts, TheTabShowsWhatHappenedNewestFirstUntilItIsCleared) {
     EXPECT_FALSE(sees("(4)"));
 }
 
+TEST_F(Alerts, AChangedOrderIsAnnouncedAgainButNotEachStepOfATrailingOne) {
+    const auto orderId = placeEntry();
+    ASSERT_TRUE(broker.waiting().change(orderId, {.rate = 1.2}).ok());
+    advance(5000);
+    EXPECT_THAT(alerts(), ElementsAre(StartsWith("Order " + orderId + ": Buy 1K EUR/USD at 1.20000"),
+                                      StartsWith("Order " + orderId + ": Buy 1K EUR/USD at 1.0")));
+    EXPECT_EQ(badge(TableType::Orders), "1");
+
+    ASSERT_TRUE(broker.waiting().change(orderId, {.rate = 1.19, .trailingStep = 10}).ok());
+    advance(5000);
+    EXPECT_EQ(alerts().size(), 2u);
+}
+
 TEST_F(Alerts, ABadgeCountsTheRowsThatTheTraderHasNotSeen) {
     buy(2);
     placeEntry();

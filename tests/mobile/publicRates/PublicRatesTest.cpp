@@ -208,7 +208,7 @@ TEST_F(PublicRates, WithoutTheArchiveTheChartSaysSoAndTriesAgainNextTime) {
 
 TEST_F(PublicRates, ALaunchUrlLogsInFromASymbolsPage) {
     tapControl("ratesButton");
-    tapText("BtnCloseWindow"_text);
+    back();
     advance(6000);
     openSymbol();
     client().launch("trading://start?action=login&connection=Practice&password=practice&user=trader");

@@ -43,6 +43,12 @@ TEST_F(Keyboard, AnswersAQuestionAndRefusesByDefault) {
     EXPECT_EQ(ask({Key::left, Key::enter}), AlertResult::YES);
     EXPECT_EQ(ask({Key::right, Key::down, Key::enter}), AlertResult::NO);
 
+    MobileAlertFactory().error("Tapped beside");
+    frame();
+    tap({2, 2});
+    key(Key::enter);
+    EXPECT_FALSE(sees("Tapped beside"));
+
     MobileAlertFactory().error("Below");
     EXPECT_EQ(ask({Key::enter}), AlertResult::NO);
     frame();

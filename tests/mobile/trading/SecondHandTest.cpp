@@ -23,7 +23,7 @@ namespace {
 
 using broker::Closing;
 using broker::Order;
-using testing::HasSubstr, testing::Not;
+using testing::EndsWith, testing::HasSubstr, testing::Not;
 
 class SecondHand : public testing::TestWithParam<Family>, public ReadingTrader {
 public:
@@ -527,6 +527,26 @@ TEST_P(SecondHand, LosesTheLineOrTheAccountAfterACommand) {
     }
 }
 
+// The tables of the account that was selected before no longer tell what became of its rows.
+TEST_P(SecondHand, ActsWhileAnotherAccountIsSelected) {
+    begin("trader");
+    auto& view = TradingApplication::instance().viewConfig();
+    const auto account = accountId();
+    for (const auto& [closed, told] : {std::pair(6000, "The trade can't be closed by this amount."),
+                                       {10'000, "This position has been closed."}}) {
+        position();
+        open("TabSummary"_text, "closeBuyCmd");
+        const auto sent = TradingApplication::instance().session()->subscribe(
+            net::commandSent, [&](auto&) { ASSERT_TRUE(broker.book().closeTrade(trade().id, closed).ok()); });
+        tap(control<ui::FXButton>("FXOKButton"));
+        view.setSelectedAccountId("1000102");
+        EXPECT_THAT(messagesDuring(8000), EndsWith(told));
+        leavePages();
+        view.setSelectedAccountId(account);
+        clearBook();
+    }
+}
+
 TEST_P(SecondHand, KeepsAStopWhoseDeletionGotLost) {
     begin("trader");
     for (const bool isNet : {false, true}) {
@@ -574,6 +594,7 @@ TEST_P(SecondHand, ClosesAPartOfAPositionOfAFifoAccount) {
         {"nothing edited", openPage, closePart, {}, {}, ""},
         {"amount edited", openPage, closePart, [this] { typeNumber("amountCombo", "3K"); }, {}, "Buy 1K"},
         {"nothing edited, another one opened", openPage, [this] { position(2000); }, {}, {}, "Buy 2K"},
+        {"nothing edited, an entry order waits", openPage, [this] { entry(); }, {}, {}, "entry 10K at 1.05000"},
     });
 }
 

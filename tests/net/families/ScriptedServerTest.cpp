@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include <chrono>
+#include <functional>
 #include <memory>
 #include <string>
 #include <utility>
@@ -201,6 +202,35 @@ TEST_F(ScriptedServer, vornCommandsEndByTheirAnswerOrTimeOut) {
     EXPECT_FALSE(session->dataModel().offers()->getRow(0)->getBoolean("subscribed"));
     say("<broken");
     EXPECT_TRUE(events.starts_with("ServerFault"));
+}
+
+// It waits for the tables, which will not follow any more.
+TEST_F(ScriptedServer, vornReportsARefusalOnceWhenTheSessionEnds) {
+    const std::function<void()> endings[] = {
+        [this] { server.clients.front()->drop(); },
+        [this] { session->logout(); },
+        [this] { session.reset(); },
+        [this] { session->forceReconnect(); },
+    };
+    for (const auto& end : endings) {
+        SCOPED_TRACE(&end - endings);
+        startVorn();
+        const auto refused = platform->commandFactory().deleteOrder(session->dataModel().orders()->getRow(0));
+        std::string failures;
+        const auto failed = refused->addStatusListener(
+            model::CommandStatus::FAILED, [&](auto& event) { failures += event.command->error()->message + ";"; });
+        send(refused);
+        say("<OrderResp" + lastId() +
+            "><ErrorMessage ErrorCode='5'><Message>A</Message></ErrorMessage></OrderResp>");
+        EXPECT_EQ(failures, "");
+        end();
+        loop.advance(1ms);
+        EXPECT_EQ(failures, "A;");
+        loop.advance(1min);
+        EXPECT_EQ(failures, "A;");
+        forgetSession();
+        requests.clear();
+    }
 }
 
 TEST_F(ScriptedServer, vornChoosesTheOnlyTradingSystemOnce) {

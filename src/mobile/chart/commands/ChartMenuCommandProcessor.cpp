@@ -27,8 +27,6 @@ using enum ChartMenuCommand;
 
 namespace {
 
-IViewFactory& chartScreens() { return TradingApplication::instance().viewFactory(); }
-
 chart::DisplayKind currentDisplayKind() {
     return chart::displayKindFromCode(Options::getInt(OptionId::ChartMode)).value_or(chart::DisplayKind::Candle);
 }
@@ -63,17 +61,15 @@ bool ChartMenuCommandProcessor::isSelected(ChartMenuCommand command) const {
 }
 
 bool ChartMenuCommandProcessor::isAvailable(ChartMenuCommand command) const {
-    auto& application = TradingApplication::instance();
     switch (command) {
         case ElementsList:
             return !drawings().empty();
         case InfoHighLowHistory:
-            return application.session() && !symbol().empty();
+            return application().session() && !symbol().empty();
         case TemplatesSave:
             return mChart->elementsConfig() != nullptr;
         case TemplatesLoad:
-            return mChart->elementsConfig() &&
-                   !ChartTemplateSerializer(application.ports().files).getTemplateFiles().empty();
+            return mChart->elementsConfig() && !ChartTemplateSerializer(ports().files).getTemplateFiles().empty();
         default:
             return true;
     }
@@ -105,7 +101,7 @@ ChartTemplate ChartMenuCommandProcessor::currentTemplate() const {
 
 void ChartMenuCommandProcessor::execute(ChartMenuCommand command) {
     // A second tap can arrive before the page that the first one opened has covered the toolbar.
-    if (!mPage || TradingApplication::instance().view().navigator().isAskedToChange()) return;
+    if (!mPage || application().view().navigator().isAskedToChange()) return;
     if (isMultiStepCommand(command)) mChart->saveElements();
     if (!isAvailable(command)) return mChart->dispatchChartChanged();
     run({.command = command});
@@ -161,10 +157,10 @@ void ChartMenuCommandProcessor::applyTemplate(const ChartTemplate& loaded) {
 }
 
 void ChartMenuCommandProcessor::showHighLowHistory() {
-    const auto popup = chartScreens().highLowHistory();
+    const auto popup = viewFactory().highLowHistory();
     popup->instrument = symbol();
     popup->priceType = mChart->priceType();
-    chartScreens().showDialog(popup);
+    viewFactory().showDialog(popup);
 }
 
 // ---- commands that open a screen
@@ -182,7 +178,7 @@ void ChartMenuCommandProcessor::openScreen(ChartMenuCommand command, const Navig
         case TemplatesLoad:
             return openLoadTemplate(coveredMenu);
         case Shortcuts:
-            chartScreens().make(Screen::chartShortcuts);
+            viewFactory().make(Screen::chartShortcuts);
             return;
         default:
             return openToolSelection(command, menu);
@@ -190,7 +186,7 @@ void ChartMenuCommandProcessor::openScreen(ChartMenuCommand command, const Navig
 }
 
 void ChartMenuCommandProcessor::openToolSelection(ChartMenuCommand command, const Navigator& menu) {
-    const auto page = chartScreens().listSelection(menu.get());
+    const auto page = viewFactory().listSelection(menu.get());
     ToolSelection::fill(*page, command);
     // The page belongs to the menu, which may close with it.
     mScreenResult =
@@ -205,23 +201,23 @@ void ChartMenuCommandProcessor::openToolSelection(ChartMenuCommand command, cons
 }
 
 void ChartMenuCommandProcessor::openSaveTemplate(const Navigator& coveredMenu) {
-    const auto screen = chartScreens().make(Screen::saveChartTemplate);
+    const auto screen = viewFactory().make(Screen::saveChartTemplate);
     screen->setTemplate(currentTemplate());
     mScreenResult = screen->subscribe(ui::complete, [coveredMenu](base::Event&) {
         if (coveredMenu) coveredMenu->pop();
     });
-    chartScreens().showDialog(screen);
+    viewFactory().showDialog(screen);
 }
 
 void ChartMenuCommandProcessor::openLoadTemplate(const Navigator& coveredMenu) {
-    const auto screen = chartScreens().make(Screen::loadChartTemplate);
+    const auto screen = viewFactory().make(Screen::loadChartTemplate);
     screen->setTarget(mChart->elementsConfig(), symbol());
     mScreenResult = screen->subscribe(ui::complete, [this, &screen = *screen, coveredMenu](base::Event&) {
         mPending = Pending{.tool = tool(), .loadedTemplate = screen.loadedTemplate()};
         if (coveredMenu) coveredMenu->pop();
         executePendingCommand();
     });
-    chartScreens().showDialog(screen);
+    viewFactory().showDialog(screen);
 }
 
 }  // namespace mobile

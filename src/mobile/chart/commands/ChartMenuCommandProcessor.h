@@ -12,6 +12,7 @@
 #include "base/Subscription.h"
 #include "mobile/chart/commands/ChartMenuCommand.h"
 #include "mobile/chart/templates/ChartTemplate.h"
+#include "mobile/shell/ApplicationAccess.h"
 
 namespace stage {
 class ViewNavigator;
@@ -22,7 +23,7 @@ namespace mobile {
 class ChartViewController;
 class IChartPage;
 
-class ChartMenuCommandProcessor {
+class ChartMenuCommandProcessor : private ApplicationAccess {
 public:
     struct ChartSize {
         bool maximized = false, expanded = false;

@@ -11,7 +11,7 @@ AddIndicatorFlowController::AddIndicatorFlowController(IndicatorTarget target, i
         if (!mWizard.back()) returnToChart();
     });
     mSubscriptions += onPageRequest(mNavigator, WizardEvent::NEXT, [this] {
-        const auto& factory = TradingApplication::instance().viewFactory();
+        const auto& factory = viewFactory();
         mNavigator.setDefaultPushTransition(factory.pushPageTransition());
         mNavigator.setDefaultPopTransition(factory.popPageTransition());
         mWizard.next();

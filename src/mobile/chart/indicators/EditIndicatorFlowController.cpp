@@ -8,7 +8,7 @@ namespace mobile {
 
 EditIndicatorFlowController::EditIndicatorFlowController(IndicatorTarget target, int startViewIndent)
     : IndicatorFlowController(startViewIndent), mPages(mNavigator, std::move(target)) {
-    const auto closing = [] { return TradingApplication::instance().viewFactory().closeDialogTransition(); };
+    const auto closing = [] { return viewFactory().closeDialogTransition(); };
     mSubscriptions += onPageRequest(mNavigator, WizardEvent::ADD, [this] { mPages.startAdding(); });
     mSubscriptions += onPageRequest(mNavigator, ui::EditModeEvent::EDIT_ITEM, [this] { mPages.editSelected(); });
     mSubscriptions += onPageRequest(mNavigator, ui::EditModeEvent::DELETE_ITEM, [this] { mPages.deleteChecked(); });

@@ -25,7 +25,7 @@ void IndicatorFlowController::run(std::unique_ptr<IndicatorFlowController> flow)
 }
 
 IndicatorFlowController::IndicatorFlowController(int startViewIndent)
-    : mNavigator(TradingApplication::instance().view().navigator()),
+    : mNavigator(application().view().navigator()),
       mStartDepth(mNavigator.length()),
       mChartDepth(mStartDepth - static_cast<std::size_t>(startViewIndent)) {
     mSubscriptions += mNavigator.subscribe(stage::lengthChanged, [this](base::Event&) {
@@ -46,7 +46,7 @@ void IndicatorFlowController::popTo(std::size_t depth, const IViewFactory::Trans
 
 void IndicatorFlowController::finish() {
     mSubscriptions.clear();
-    base::destroyLater(TradingApplication::instance().ports().loop, runningIndicatorFlow());
+    base::destroyLater(ports().loop, runningIndicatorFlow());
 }
 
 }  // namespace mobile

@@ -7,10 +7,11 @@
 
 #include "base/Subscriptions.h"
 #include "mobile/screens/IViewFactory.h"
+#include "mobile/shell/ApplicationAccess.h"
 
 namespace mobile {
 
-class IndicatorFlowController {
+class IndicatorFlowController : protected ApplicationAccess {
 public:
     // Keeps the flow until it or the session ends. A flow has pushed its first page when it is constructed.
     static void run(std::unique_ptr<IndicatorFlowController> flow);

@@ -4,7 +4,6 @@
 #include "mobile/chart/indicators/pages/IndicatorInstanceViewController.h"
 #include "mobile/chart/screen/ChartViewController.h"
 #include "mobile/screens/IViewFactory.h"
-#include "mobile/shell/TradingApplication.h"
 #include "stage/navigation/ViewNavigator.h"
 
 namespace mobile {
@@ -12,7 +11,7 @@ namespace mobile {
 IndicatorListNavigation::IndicatorListNavigation(stage::ViewNavigator& navigator, IndicatorTarget target)
     : mNavigator(navigator),
       mTarget(std::move(target)),
-      mListPage(TradingApplication::instance().viewFactory().make(Screen::indicatorInstancePage, navigator)) {
+      mListPage(viewFactory().make(Screen::indicatorInstancePage, navigator)) {
     mListPage->setChart(ChartViewController::chartsConfig(), mTarget.chartController().viewId(), mTarget.symbol());
     mListPage->setInstanceList(mTarget.indicators());
 }

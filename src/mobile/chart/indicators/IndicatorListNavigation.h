@@ -7,12 +7,13 @@
 
 #include "mobile/chart/indicators/EditIndicatorWizardController.h"
 #include "mobile/chart/indicators/IndicatorWizardController.h"
+#include "mobile/shell/ApplicationAccess.h"
 
 namespace mobile {
 
 class IndicatorInstanceViewController;
 
-class IndicatorListNavigation {
+class IndicatorListNavigation : private ApplicationAccess {
 public:
     // Pushes the list page. The navigator must outlive this object.
     IndicatorListNavigation(stage::ViewNavigator& navigator, IndicatorTarget target);

@@ -4,6 +4,7 @@
 #include "config/texts/ViewResourceId.h"
 #include "mobile/screens/PopupWizardView.h"
 #include "stage/navigation/ViewNavigator.h"
+#include "ui/controls/FXButton.h"
 
 namespace mobile {
 
@@ -12,16 +13,28 @@ public:
     PopupIndicatorWizardView() {
         navigator().setHeight(navigator().minHeight());  // long pages scroll
         addActionButton("submitButton", config::ViewResourceId::BtnSubmit, "popupPrimary");
-        addActionButton("cancelButton", config::ViewResourceId::BtnCancel);
+        mCancel = addActionButton("cancelButton", config::ViewResourceId::BtnCancel);
     }
+
+    stage::Button* leavingButton() const override { return mCancel.get(); }
+
+private:
+    std::shared_ptr<ui::FXButton> mCancel;
 };
 
 class PopupIndicatorInstanceView final : public PopupIndicatorWizardView {
 public:
     PopupIndicatorInstanceView() {
-        addActionButton("doneButton", config::ViewResourceId::BtnDone, "popupPrimary");
+        mDone = addActionButton("doneButton", config::ViewResourceId::BtnDone, "popupPrimary");
         addActionButton("deleteButton", config::ViewResourceId::BtnDelete);
     }
+
+    stage::Button* leavingButton() const override {
+        return mDone->visible() ? mDone.get() : PopupIndicatorWizardView::leavingButton();
+    }
+
+private:
+    std::shared_ptr<ui::FXButton> mDone;
 };
 
 }  // namespace mobile

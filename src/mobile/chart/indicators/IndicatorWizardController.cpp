@@ -5,7 +5,6 @@
 #include "mobile/chart/indicators/pages/SelectIndicatorViewController.h"
 #include "mobile/chart/screen/ChartViewController.h"
 #include "mobile/screens/IViewFactory.h"
-#include "mobile/shell/TradingApplication.h"
 #include "stage/navigation/ViewNavigator.h"
 
 namespace mobile {
@@ -14,7 +13,7 @@ IndicatorWizardController::IndicatorWizardController(stage::ViewNavigator& navig
                                                      bool hasPreviousPage)
     : mNavigator(navigator),
       mTarget(std::move(target)),
-      mSelectionPage(TradingApplication::instance().viewFactory().make(Screen::selectIndicatorPage, navigator)) {
+      mSelectionPage(viewFactory().make(Screen::selectIndicatorPage, navigator)) {
     mSelectionPage->setChartConfig(ChartViewController::chartsConfig());
     mSelectionPage->setHasPreviousPage(hasPreviousPage);
 }

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "mobile/chart/indicators/IndicatorTarget.h"
+#include "mobile/shell/ApplicationAccess.h"
 
 namespace stage {
 class ViewNavigator;
@@ -16,7 +17,7 @@ namespace mobile {
 class IndicatorPropertiesViewController;
 class SelectIndicatorViewController;
 
-class IndicatorWizardController {
+class IndicatorWizardController : private ApplicationAccess {
 public:
     // Pushes the selection page. The navigator must outlive the wizard.
     IndicatorWizardController(stage::ViewNavigator& navigator, IndicatorTarget target,

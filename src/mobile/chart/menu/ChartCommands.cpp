@@ -46,9 +46,9 @@ void ChartCommands::finalize() {
 void ChartCommands::openMenu(const ChartViewController& chart) {
     if (!chart.isAttached() || !chart.control().instrument()) return;
     if (mCallout) return mCallout->toggle();
-    if (TradingApplication::instance().view().navigator().isAskedToChange()) return;  // a second tap
+    if (application().view().navigator().isAskedToChange()) return;  // a second tap
     mProcessor->menuOpened();
-    TradingApplication::instance().viewFactory().make(Screen::chartMenu)->setProcessor(mProcessor);
+    viewFactory().make(Screen::chartMenu)->setProcessor(mProcessor);
 }
 
 }  // namespace mobile

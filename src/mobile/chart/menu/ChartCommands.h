@@ -5,6 +5,7 @@
 #include <memory>
 
 #include "base/Subscription.h"
+#include "mobile/shell/ApplicationAccess.h"
 
 namespace stage {
 class Component;
@@ -18,7 +19,7 @@ class ChartMenuCommandProcessor;
 class ChartShortcutsToolbar;
 class ChartViewController;
 
-class ChartCommands {
+class ChartCommands : private ApplicationAccess {
 public:
     ChartCommands();
     ~ChartCommands();

@@ -1,13 +1,13 @@
 #include "mobile/chart/menu/ChartMenuCalloutController.h"
 
 #include "base/Lifetime.h"
+#include "base/ports/Ports.h"
 #include "mobile/chart/commands/ChartMenuCommandProcessor.h"
 #include "mobile/chart/commands/ToolSelection.h"
 #include "mobile/chart/menu/ChartMenuCallout.h"
 #include "mobile/chart/menu/ChartMenuContainerEvent.h"
 #include "mobile/chart/menu/ChartMenuViewController.h"
 #include "mobile/screens/IViewFactory.h"
-#include "mobile/shell/TradingApplication.h"
 #include "stage/navigation/ViewNavigator.h"
 
 namespace mobile {
@@ -22,7 +22,7 @@ std::shared_ptr<stage::Component> ChartMenuCalloutController::openCallout() {
     mCallout = stage::make<ChartMenuCallout>();
     auto& pages = *mCallout->navigator;
     mProcessor->menuOpened();
-    TradingApplication::instance().viewFactory().make(Screen::chartMenu, pages)->setProcessor(mProcessor);
+    viewFactory().make(Screen::chartMenu, pages)->setProcessor(mProcessor);
     mWhileOpen += pages.subscribe(ui::complete, [this](base::Event&) { mDropDown.closeDropDown(); });
     // Only the pages of drawing tools are shown inside the callout.
     mWhileOpen += mCallout->subscribe(ChartMenuContainerEvent::COMMAND, [this](ChartMenuContainerEvent& event) {
@@ -34,7 +34,7 @@ std::shared_ptr<stage::Component> ChartMenuCalloutController::openCallout() {
 
 void ChartMenuCalloutController::onClosed() {
     mWhileOpen.clear();
-    base::destroyLater(TradingApplication::instance().ports().loop, mCallout);
+    base::destroyLater(ports().loop, mCallout);
     mProcessor->executePendingCommand();
 }
 

@@ -3,6 +3,7 @@
 #pragma once
 
 #include "base/Subscriptions.h"
+#include "mobile/shell/ApplicationAccess.h"
 #include "stage/controls/DropDownController.h"
 
 namespace mobile {
@@ -10,7 +11,7 @@ namespace mobile {
 class ChartMenuCallout;
 class ChartMenuCommandProcessor;
 
-class ChartMenuCalloutController {
+class ChartMenuCalloutController : private ApplicationAccess {
 public:
     // The button must outlive it. Destroying it closes the callout.
     ChartMenuCalloutController(stage::Component& button, std::shared_ptr<ChartMenuCommandProcessor> processor);

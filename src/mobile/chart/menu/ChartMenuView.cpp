@@ -12,6 +12,7 @@ ChartMenuView::ChartMenuView() : menu(stage::make<ChartMenuContainer>()) {
     const auto scroller = stage::make<stage::Scroller>();
     scroller->setPercentWidth(100);
     scroller->setPercentHeight(100);
+    scroller->setStyle("markAlwaysShown", true);  // the cut at the end of a screen may lie between two entries
     scroller->setViewport(menu);
     addElement(scroller);
 }

@@ -1,6 +1,7 @@
 #include "mobile/chart/menu/ChartMenuViewController.h"
 
 #include "base/DeviceClass.h"
+#include "base/ports/Ports.h"
 #include "config/options/OptionId.h"
 #include "config/options/Options.h"
 #include "mobile/chart/commands/ChartMenuCommandProcessor.h"
@@ -8,7 +9,6 @@
 #include "mobile/chart/menu/ChartMenuContainerEvent.h"
 #include "mobile/chart/menu/ChartMenuView.h"
 #include "mobile/screens/IViewFactory.h"
-#include "mobile/shell/TradingApplication.h"
 #include "stage/Stage.h"
 #include "stage/navigation/ViewNavigator.h"
 
@@ -64,7 +64,7 @@ void ChartMenuViewController::onCommand(ChartMenuCommand command) {
 
 // A repeated tap must not open a screen twice.
 bool ChartMenuViewController::accept(ChartMenuCommand command) {
-    const auto now = TradingApplication::instance().ports().loop.now();
+    const auto now = ports().loop.now();
     if (command == mLastCommand && now - mLastCommandTime <= repeatedCommandTime) return false;
     mLastCommand = command;
     mLastCommandTime = now;

@@ -102,7 +102,7 @@ void ChartElementDialogController::onDelete() {
 
 void ChartElementDialogController::finish() {
     const auto keepAlive = shared_from_this();
-    TradingApplication::instance().view().dispatch(ui::EditModeEvent(ui::EditModeEvent::EDIT_ITEM_DONE, true));
+    application().view().dispatch(ui::EditModeEvent(ui::EditModeEvent::EDIT_ITEM_DONE, true));
     close(ui::FXDialogResult::OK);
 }
 

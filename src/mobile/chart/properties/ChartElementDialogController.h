@@ -11,6 +11,7 @@
 #include "base/Subscriptions.h"
 #include "mobile/chart/properties/PropertyEditors.h"
 #include "mobile/chart/properties/StoredDrawings.h"
+#include "mobile/shell/ApplicationAccess.h"
 #include "ui/dialogs/DialogControllerBase.h"
 
 namespace chart {
@@ -19,7 +20,7 @@ class ChartControl;
 
 namespace mobile {
 
-class ChartElementDialogController final : public ui::DialogControllerBase {
+class ChartElementDialogController final : public ui::DialogControllerBase, private ApplicationAccess {
 public:
     // Set all of these before it is shown. The element is customizable and of a kind that has a sheet.
     void setElement(chart::ElementRef element) { mElement = std::move(element); }

@@ -3,7 +3,6 @@
 #include "mobile/chart/properties/ElementInstanceView.h"
 #include "mobile/screens/IViewFactory.h"
 #include "mobile/screens/PopupWizardView.h"
-#include "mobile/shell/TradingApplication.h"
 #include "stage/navigation/ViewNavigator.h"
 #include "ui/contracts/IFXButton.h"
 #include "ui/contracts/IFXDialog.h"
@@ -18,7 +17,7 @@ stage::ViewNavigator& ElementInstancePopupController::navigator() const {
 
 void ElementInstancePopupController::initialize() {
     DialogControllerBase::initialize();
-    list().setEnvironment(TradingApplication::instance().viewFactory().environment());
+    list().setEnvironment(viewFactory().environment());
     navigator().setTransitionsEnabled(false);
     navigator().setFirstView(stage::viewClass<ElementInstanceView>(), mElementsViewController);
 

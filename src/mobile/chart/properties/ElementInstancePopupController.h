@@ -4,11 +4,12 @@
 
 #include "base/Subscriptions.h"
 #include "mobile/chart/properties/ElementInstanceViewController.h"
+#include "mobile/shell/ApplicationAccess.h"
 #include "ui/dialogs/DialogControllerBase.h"
 
 namespace mobile {
 
-class ElementInstancePopupController final : public ui::DialogControllerBase {
+class ElementInstancePopupController final : public ui::DialogControllerBase, private ApplicationAccess {
 public:
     ElementInstancePopupController() : DialogControllerBase("submitButton") {}
 

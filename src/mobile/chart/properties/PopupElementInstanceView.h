@@ -3,15 +3,19 @@
 
 #include "config/texts/ViewResourceId.h"
 #include "mobile/screens/PopupWizardView.h"
+#include "ui/controls/FXButton.h"
 
 namespace mobile {
 
 class PopupElementInstanceView final : public PopupWizardView {
 public:
-    PopupElementInstanceView() {
+    PopupElementInstanceView() { addActionButton("deleteButton", config::ViewResourceId::BtnDelete); }
+
+    stage::Button* leavingButton() const override { return mDone.get(); }
+
+private:
+    const std::shared_ptr<ui::FXButton> mDone =
         addActionButton("submitButton", config::ViewResourceId::BtnDone, "popupPrimary");
-        addActionButton("deleteButton", config::ViewResourceId::BtnDelete);
-    }
 };
 
 }  // namespace mobile

@@ -1,5 +1,6 @@
 #include "mobile/chart/screen/ChartElementTaps.h"
 
+#include "base/DeviceClass.h"
 #include "base/LocalizedText.h"
 #include "chart/control/ChartCanvas.h"
 #include "chart/control/ChartControl.h"
@@ -17,7 +18,6 @@
 #include "mobile/feeds/calendar/CalendarEventsDialogController.h"
 #include "mobile/screens/IViewFactory.h"
 #include "mobile/shell/OptionalMessagePopupController.h"
-#include "mobile/shell/TradingApplication.h"
 
 namespace mobile {
 
@@ -47,7 +47,7 @@ void ChartElementTaps::onTapped(const ElementRef& element) {
 
 void ChartElementTaps::askToOpenProperties(const ElementRef& element) {
     using ui::FXDialogResult;
-    auto& screens = TradingApplication::instance().viewFactory();
+    auto& screens = viewFactory();
     const auto question = screens.confirmationExtra();
     question->message = base::localizedText(config::MessagesResourceId::MsgConfirmElementProperties);
     question->optionId = OptionId::ShowElementTouchWarning;
@@ -74,7 +74,7 @@ void ChartElementTaps::showCalendarEvents(const chart::IndicatorElement& indicat
     const auto history = mController.control().getHistory();
     const int bar = indicator.hitTextOutputPeriod();
     if (!calendar || !history || bar < 0 || bar >= history->getLength()) return;
-    auto& screens = TradingApplication::instance().viewFactory();
+    auto& screens = viewFactory();
     const auto dialog =
         std::dynamic_pointer_cast<CalendarEventsDialogController>(screens.make(Screen::calendarEventsView));
     if (!dialog) return;

@@ -6,6 +6,7 @@
 
 #include "base/Subscriptions.h"
 #include "mobile/chart/screen/NewsIndicatorEventsCalloutController.h"
+#include "mobile/shell/ApplicationAccess.h"
 
 namespace chart {
 class ChartElement;
@@ -16,7 +17,7 @@ namespace mobile {
 
 class ChartViewController;
 
-class ChartElementTaps {
+class ChartElementTaps : private ApplicationAccess {
 public:
     explicit ChartElementTaps(ChartViewController& controller);  // which owns it
 

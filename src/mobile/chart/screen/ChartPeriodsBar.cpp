@@ -9,7 +9,6 @@
 #include "config/options/OptionChangeEvent.h"
 #include "mobile/chart/screen/ChartPeriods.h"
 #include "mobile/screens/IViewFactory.h"
-#include "mobile/shell/TradingApplication.h"
 #include "stage/Events.h"
 #include "stage/controls/ButtonBar.h"
 
@@ -107,7 +106,7 @@ void ChartPeriodsBar::onButton() {
         mOnChange();
     } else {
         selectButton();
-        TradingApplication::instance().viewFactory().openDialog(Screen::chartPeriods);
+        viewFactory().openDialog(Screen::chartPeriods);
     }
 }
 

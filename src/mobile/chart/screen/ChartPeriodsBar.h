@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "base/Subscriptions.h"
+#include "mobile/shell/ApplicationAccess.h"
 #include "prices/Period.h"
 
 namespace stage {
@@ -15,7 +16,7 @@ class ButtonBar;
 
 namespace mobile {
 
-class ChartPeriodsBar {
+class ChartPeriodsBar : private ApplicationAccess {
 public:
     using BarSizes = std::vector<std::string>;
 

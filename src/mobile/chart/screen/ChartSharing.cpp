@@ -25,13 +25,13 @@ ChartSharing::ChartSharing(ChartContainer& container) : mContainer(container) {
     mSubscriptions += Options::addOptionChangedListener([this](config::OptionChangeEvent& event) {
         if (event.optionId() == OptionId::ChartEnableSharing) offerButton();
     });
-    mSubscriptions += TradingApplication::instance().view().stage()->subscribe(
-        stage::activate, [this](base::Event&) { mSheetOpen = false; });
+    mSubscriptions +=
+        application().view().stage()->subscribe(stage::activate, [this](base::Event&) { mSheetOpen = false; });
 }
 
 void ChartSharing::offerButton() {
     mContainer.setHasShareButton(Options::getBoolean(OptionId::ChartEnableSharing) &&
-                                 TradingApplication::instance().platformTools().canShareData());
+                                 application().platformTools().canShareData());
 }
 
 void ChartSharing::share() {
@@ -39,19 +39,18 @@ void ChartSharing::share() {
     const auto picture = mContainer.saveAsImage();
     if (!picture) return;
     base::CrashReport::log("Prepare chart image to share");
-    auto& application = TradingApplication::instance();
-    const auto png = application.ports().tools.encodePng(picture);
+    const auto png = ports().tools.encodePng(picture);
 
     base::CrashReport::log("Share chart image");
     const auto savedAs = png.empty() ? std::nullopt
-                                     : application.platformTools().shareData(
+                                     : application().platformTools().shareData(
                                            png, "image/png", "chart.png", base::localizedText("LbShareChart"), {});
     if (!savedAs)
         MobileAlertFactory::show(base::localizedText("MsgChartNotSaved"));
     else if (!savedAs->empty())
         MobileAlertFactory::show(base::localizedText("MsgChartSaved", {*savedAs}));
     else
-        mSheetOpen = !application.isRunningIOS();  // there the sheet does not deactivate the application
+        mSheetOpen = !application().isRunningIOS();  // there the sheet does not deactivate the application
 }
 
 }  // namespace mobile

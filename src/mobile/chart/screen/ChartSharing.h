@@ -2,12 +2,13 @@
 #pragma once
 
 #include "base/Subscriptions.h"
+#include "mobile/shell/ApplicationAccess.h"
 
 namespace mobile {
 
 class ChartContainer;
 
-class ChartSharing {
+class ChartSharing : private ApplicationAccess {
 public:
     explicit ChartSharing(ChartContainer& container);  // which must outlive it
 

@@ -85,12 +85,11 @@ void ChartViewController::listenToChart() {
 }
 
 void ChartViewController::listenToEditors() {
-    auto& application = TradingApplication::instance().view();
-    mSubscriptions += application.subscribe(ui::EditModeEvent::EDIT_ITEM_DONE, [this](base::Event&) {
+    mSubscriptions += application().view().subscribe(ui::EditModeEvent::EDIT_ITEM_DONE, [this](base::Event&) {
         if (mSymbol) setupElements();
         writeChartsSoon();
     });
-    mSubscriptions += application.subscribe(ui::EditModeEvent::EDIT_ALL_CHANGED, [this](base::Event&) {
+    mSubscriptions += application().view().subscribe(ui::EditModeEvent::EDIT_ALL_CHANGED, [this](base::Event&) {
         if (std::exchange(mSymbol, std::nullopt)) setupElements();
         writeChartsSoon();
     });

@@ -13,6 +13,7 @@
 
 #include "base/Subscriptions.h"
 #include "mobile/chart/store/ChartElementsConfig.h"
+#include "mobile/shell/ApplicationAccess.h"
 #include "prices/PriceType.h"
 #include "ui/contracts/BaseController.h"
 
@@ -27,7 +28,7 @@ class ChartContainer;
 class ChartDrawings;
 class ChartElementTaps;
 
-class ChartViewController final : public ui::BaseController {
+class ChartViewController final : public ui::BaseController, private ApplicationAccess {
 public:
     static constexpr base::EventType<base::Event> CHART_CHANGED{"chartChanged"};
 

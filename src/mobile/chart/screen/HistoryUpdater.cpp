@@ -6,7 +6,6 @@
 #include "base/Loop.h"
 #include "chart/control/ChartControl.h"
 #include "chart/host/ChartHistoryEvent.h"
-#include "mobile/shell/TradingApplication.h"
 #include "net/session/ITradingSession.h"
 #include "prices/collection/CollectionManager.h"
 
@@ -14,22 +13,16 @@ namespace mobile {
 
 namespace {
 constexpr std::chrono::seconds firstDelay{3}, longestDelay{60};
-
-// Of the trading channel, which also answers chart requests.
-bool canAsk() {
-    const auto& session = TradingApplication::instance().session();
-    return session && session->tradingChannelStatus() == net::TransportStatus::Initialized;
 }
 
-// While only the price channel is down, the bars miss quotes too.
-bool isComplete() {
-    return canAsk() &&
-           TradingApplication::instance().session()->priceChannelStatus() == net::TransportStatus::Initialized;
-}
-}  // namespace
-
-HistoryUpdater::HistoryUpdater(chart::ChartControl& control, std::function<void()> reconnected)
-    : mControl(control), mReconnected(std::move(reconnected)), mConnected(isComplete()), mDelay(firstDelay) {
+HistoryUpdater::HistoryUpdater(chart::ChartControl& control, std::shared_ptr<net::ITradingSession> session,
+                               base::Loop& loop, std::function<void()> reconnected)
+    : mControl(control),
+      mSession(std::move(session)),
+      mLoop(loop),
+      mReconnected(std::move(reconnected)),
+      mConnected(isComplete()),
+      mDelay(firstDelay) {
     using chart::ChartHistoryEvent;
     mSubscriptions += control.subscribe(ChartHistoryEvent::LOADED, [this](base::Event&) {
         if (std::exchange(mAsked, false)) mDelay = firstDelay;
@@ -37,8 +30,18 @@ HistoryUpdater::HistoryUpdater(chart::ChartControl& control, std::function<void(
     mSubscriptions += control.subscribe(ChartHistoryEvent::FAILED, [this](base::Event&) {
         if (std::exchange(mAsked, false)) retryLater();
     });
-    if (const auto& session = TradingApplication::instance().session())
-        mSubscriptions += session->subscribe(net::statusUpdate, [this](base::Event&) { onSessionStatus(); });
+    if (mSession)
+        mSubscriptions += mSession->subscribe(net::statusUpdate, [this](base::Event&) { onSessionStatus(); });
+}
+
+// The trading channel also answers chart requests.
+bool HistoryUpdater::canAsk() const {
+    return mSession && mSession->tradingChannelStatus() == net::TransportStatus::Initialized;
+}
+
+// While only the price channel is down, the bars miss quotes too.
+bool HistoryUpdater::isComplete() const {
+    return canAsk() && mSession->priceChannelStatus() == net::TransportStatus::Initialized;
 }
 
 void HistoryUpdater::onSessionStatus() {
@@ -55,7 +58,7 @@ void HistoryUpdater::update() {
 }
 
 void HistoryUpdater::retryLater() {
-    mRetry = TradingApplication::instance().ports().loop.after(mDelay, [this] { update(); });
+    mRetry = mLoop.after(mDelay, [this] { update(); });
     mDelay = std::min(2 * mDelay, longestDelay);
 }
 

@@ -4,28 +4,40 @@
 
 #include <chrono>
 #include <functional>
+#include <memory>
 
 #include "base/Subscription.h"
 #include "base/Subscriptions.h"
 
+namespace base {
+class Loop;
+}
 namespace chart {
 class ChartControl;
+}
+namespace net {
+class ITradingSession;
 }
 
 namespace mobile {
 
 class HistoryUpdater {
 public:
-    // The control must outlive this object.
-    HistoryUpdater(chart::ChartControl& control, std::function<void()> reconnected);
+    // The control must outlive this object. The session is null before login.
+    HistoryUpdater(chart::ChartControl& control, std::shared_ptr<net::ITradingSession> session, base::Loop& loop,
+                   std::function<void()> reconnected);
 
     void update();  // of all histories; does nothing without a connection
 
 private:
+    bool canAsk() const;
+    bool isComplete() const;
     void onSessionStatus();
     void retryLater();
 
     chart::ChartControl& mControl;
+    const std::shared_ptr<net::ITradingSession> mSession;
+    base::Loop& mLoop;
     const std::function<void()> mReconnected;
     bool mAsked = false, mConnected = false;
     std::chrono::seconds mDelay;  // until the next attempt, should this one fail

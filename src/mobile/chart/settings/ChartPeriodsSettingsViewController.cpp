@@ -12,7 +12,6 @@
 #include "mobile/chart/screen/ChartPeriods.h"
 #include "mobile/shell/MobileAlertFactory.h"
 #include "mobile/shell/OptionsController.h"
-#include "mobile/shell/TradingApplication.h"
 #include "stage/controls/List.h"
 #include "ui/contracts/FXControllerEvent.h"
 
@@ -66,7 +65,7 @@ void ChartPeriodsSettingsViewController::save() const {
         if (isPeriodChosen(period)) ids += (ids.empty() ? "" : ",") + period->get("periodId").toText();
     }
     config::Options::setValue(config::OptionId::ChartPeriods, ids);
-    TradingApplication::instance().options().save();
+    options().save();
 }
 
 }  // namespace mobile

@@ -1,10 +1,10 @@
 #include "mobile/chart/templates/ChartTemplatesViewController.h"
 
 #include "base/LocalizedText.h"
+#include "base/ports/Ports.h"
 #include "mobile/chart/templates/TemplateListController.h"
 #include "mobile/screens/IViewFactory.h"
 #include "mobile/shell/MobileAlertFactory.h"
-#include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/TypedText.h"
 #include "stage/controls/Button.h"
 #include "stage/navigation/View.h"
@@ -15,9 +15,7 @@
 namespace mobile {
 
 ChartTemplatesViewController::ChartTemplatesViewController(std::string_view viewId, bool showArrows)
-    : EditableListViewControllerBase(viewId),
-      mStore(TradingApplication::instance().ports().files),
-      mShowArrows(showArrows) {}
+    : EditableListViewControllerBase(viewId), mStore(ports().files), mShowArrows(showArrows) {}
 
 std::shared_ptr<ui::EditableListController> ChartTemplatesViewController::createListController() {
     return mTemplates =

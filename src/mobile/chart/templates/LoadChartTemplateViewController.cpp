@@ -33,7 +33,7 @@ void LoadChartTemplateViewController::applyTemplate(const ChartTemplate& loaded)
         mTargetConfig->setElementsForSymbol(loaded.instrument, *loaded.elements);
     }
     config::Options::setValue(config::OptionId::ChartMode, code(loaded.displayMode));
-    TradingApplication::instance().view().dispatch(ui::EditModeEvent(ui::EditModeEvent::EDIT_ALL_CHANGED));
+    application().view().dispatch(ui::EditModeEvent(ui::EditModeEvent::EDIT_ALL_CHANGED));
 }
 
 }  // namespace mobile

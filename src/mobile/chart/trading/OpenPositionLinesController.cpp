@@ -1,7 +1,6 @@
 #include "mobile/chart/trading/OpenPositionLinesController.h"
 
 #include "mobile/screens/IViewFactory.h"
-#include "mobile/shell/TradingApplication.h"
 #include "mobile/trading/stops/TradeStopLimitDialogController.h"
 
 namespace mobile {
@@ -25,8 +24,7 @@ OpenPositionLinesController::Lines OpenPositionLinesController::wantedLines() co
 }
 
 OpenPositionLinesController::QuickDialog OpenPositionLinesController::createQuickDialog(bool isStop) const {
-    auto& screens = TradingApplication::instance().viewFactory();
-    const auto dialog = isStop ? screens.quickTradeStop() : screens.quickTradeLimit();
+    const auto dialog = isStop ? mScreens.quickTradeStop() : mScreens.quickTradeLimit();
     dialog->addSelectedRow(mRow);
     return dialog;
 }

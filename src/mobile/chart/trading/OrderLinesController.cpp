@@ -1,7 +1,6 @@
 #include "mobile/chart/trading/OrderLinesController.h"
 
 #include "mobile/screens/IViewFactory.h"
-#include "mobile/shell/TradingApplication.h"
 #include "mobile/trading/stops/EntryStopLimitDialogController.h"
 #include "model/enums/PegBaseType.h"
 
@@ -46,8 +45,7 @@ double OrderLinesController::attachedRate(std::string_view rateField, std::strin
 }
 
 OrderLinesController::QuickDialog OrderLinesController::createQuickDialog(bool isStop) const {
-    auto& screens = TradingApplication::instance().viewFactory();
-    const auto dialog = isStop ? screens.quickEntryStop() : screens.quickEntryLimit();
+    const auto dialog = isStop ? mScreens.quickEntryStop() : mScreens.quickEntryLimit();
     dialog->addSelectedRow(mRow);
     return dialog;
 }

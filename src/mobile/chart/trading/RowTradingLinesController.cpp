@@ -7,7 +7,7 @@
 #include "chart/control/ChartControl.h"
 #include "mobile/chart/trading/OrderLineEvent.h"
 #include "mobile/screens/IViewFactory.h"
-#include "mobile/shell/TradingApplication.h"
+#include "model/FXDataModel.h"
 #include "model/commands/ContingencyType.h"
 #include "model/enums/PegBaseType.h"
 #include "ui/contracts/FXDialogEvent.h"
@@ -55,7 +55,7 @@ void RowTradingLinesController::changeOrderLineRate(OrderLineEvent& event) {
     // Not "complete": a lost connection closes the dialog without it.
     mDialogClosed =
         dialog->dialog()->subscribe(ui::FXDialogEvent::FINALIZE, [this](base::Event&) { onDialogClosed(); });
-    TradingApplication::instance().viewFactory().showDialog(dialog);
+    mScreens.showDialog(dialog);
 }
 
 void RowTradingLinesController::onDialogClosed() {
@@ -67,7 +67,7 @@ void RowTradingLinesController::onDialogClosed() {
     };
     if (!dialog || dialog->result() != ui::FXDialogResult::OK) return release();
     refreshLater();
-    mLongestWait = TradingApplication::instance().ports().loop.after(longestTableDelay, release);
+    mLongestWait = mRow->table().dataModel().loop().after(longestTableDelay, release);
 }
 
 bool RowTradingLinesController::isHeld(const TradingLine& line) const {

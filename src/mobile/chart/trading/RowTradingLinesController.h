@@ -16,13 +16,14 @@ class BasicStopLimitDialogController;
 
 namespace mobile {
 
+class IViewFactory;
 struct OrderLineEvent;
 
 class RowTradingLinesController : public ChartTradingLinesController {
 public:
     RowTradingLinesController(model::RowRef row, const std::shared_ptr<chart::ChartControl>& control,
-                              ViewConfig& viewConfig)
-        : ChartTradingLinesController(control, viewConfig), mRow(std::move(row)) {}
+                              ViewConfig& viewConfig, IViewFactory& screens)
+        : ChartTradingLinesController(control, viewConfig), mRow(std::move(row)), mScreens(screens) {}
 
     void initialize() override;
     void finalize() override;
@@ -47,6 +48,7 @@ protected:
     double getRateFromPegOffset(const model::Row& entry, double pips, std::int32_t pegBaseType) const;
 
     const model::RowRef mRow;
+    IViewFactory& mScreens;
 
 private:
     struct Dropped {

@@ -1,7 +1,6 @@
 #include "mobile/chart/trading/SummaryLinesController.h"
 
 #include "mobile/screens/IViewFactory.h"
-#include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
 #include "mobile/trading/stops/NetStopLimitDialogController.h"
 
@@ -16,8 +15,7 @@ SummaryLinesController::Lines SummaryLinesController::wantedLines() const {
 }
 
 SummaryLinesController::QuickDialog SummaryLinesController::createQuickDialog(bool isStop) const {
-    auto& screens = TradingApplication::instance().viewFactory();
-    const auto dialog = isStop ? screens.quickNetStop() : screens.quickNetLimit();
+    const auto dialog = isStop ? mScreens.quickNetStop() : mScreens.quickNetLimit();
     dialog->setDefaultAccountId(viewConfig().selectedAccountId());
     dialog->setDefaultSymbol(mRow->getString("currency"));
     return dialog;

@@ -9,7 +9,6 @@
 #include "mobile/chart/trading/SummaryLinesController.h"
 #include "mobile/chart/trading/TradingLinesMode.h"
 #include "mobile/shell/Registries.h"
-#include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
 
 namespace mobile {
@@ -27,22 +26,23 @@ constexpr stage::StyleRow tradeArrowRows[] = {
 void registerTradingLines(const Registries& registries) { registries.styles.add(tradeArrowRows); }
 
 std::unique_ptr<ChartTradingLinesController> createTradingLines(model::RowRef row, chart::ChartControl& control,
-                                                                ViewConfig& viewConfig) {
-    if (!TradingApplication::instance().session() || !viewConfig.tableGroup()) return nullptr;
+                                                                ViewConfig& viewConfig, IViewFactory& screens) {
+    if (!viewConfig.tableGroup()) return nullptr;
     const auto chart = std::static_pointer_cast<chart::ChartControl>(control.shared_from_this());
     const auto mode = tradingLinesModeFromCode(config::Options::getInt(config::OptionId::ChartTradingLinesMode));
-    if (mode == TradingLinesMode::All) return std::make_unique<AllTradingLinesController>(row, chart, viewConfig);
+    if (mode == TradingLinesMode::All)
+        return std::make_unique<AllTradingLinesController>(row, chart, viewConfig, screens);
     if (mode != TradingLinesMode::Default) return nullptr;
 
     switch (row->table().type()) {
         case model::TableType::OpenPositions:
-            return std::make_unique<OpenPositionLinesController>(row, chart, viewConfig);
+            return std::make_unique<OpenPositionLinesController>(row, chart, viewConfig, screens);
         case model::TableType::Orders:
-            return std::make_unique<OrderLinesController>(row, chart, viewConfig);
+            return std::make_unique<OrderLinesController>(row, chart, viewConfig, screens);
         case model::TableType::Summary:
-            return std::make_unique<SummaryLinesController>(row, chart, viewConfig);
+            return std::make_unique<SummaryLinesController>(row, chart, viewConfig, screens);
         case model::TableType::ClosedPositions:
-            return std::make_unique<ClosedPositionLinesController>(row, chart, viewConfig);
+            return std::make_unique<ClosedPositionLinesController>(row, chart, viewConfig, screens);
         default:
             return nullptr;
     }

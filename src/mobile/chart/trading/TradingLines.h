@@ -7,6 +7,7 @@
 
 namespace mobile {
 
+class IViewFactory;
 struct Registries;
 
 void registerTradingLines(const Registries& registries);
@@ -14,6 +15,6 @@ void registerTradingLines(const Registries& registries);
 // The controller that the option "chartTradingLinesMode" selects for this row, not yet initialized. Null if the
 // chart shows no lines, as it does before login.
 std::unique_ptr<ChartTradingLinesController> createTradingLines(model::RowRef row, chart::ChartControl& control,
-                                                                ViewConfig& viewConfig);
+                                                                ViewConfig& viewConfig, IViewFactory& screens);
 
 }  // namespace mobile

@@ -23,10 +23,7 @@ namespace {
 constexpr std::string_view routingNumberId = "editRoutingNumber", bankAccountNumberId = "editBankAccountNumber",
                            saveBankAccountId = "checkSaveInfo";
 
-bool canSaveBankAccount() { return TradingApplication::instance().ports().secrets.available(); }
-
-SavedBankAccount tradersBankAccount() {
-    const auto& application = TradingApplication::instance();
+SavedBankAccount bankAccountOfTrader(const TradingApplication& application) {
     return {application.ports().secrets, application.lastLogin().authenticationParams->login()};
 }
 
@@ -76,12 +73,12 @@ bool ACHDepositsPaymentDialogController::canSubmit() const {
 
 void ACHDepositsPaymentDialogController::loadBankAccount() {
     const auto check = getCheck(saveBankAccountId);
-    check->setEnabled(canSaveBankAccount());
+    check->setEnabled(ports().secrets.available());
     check->setChecked(false);
     mSavingDecided = false;
-    if (!canSaveBankAccount()) return;
+    if (!ports().secrets.available()) return;
     mWhileActive += check->events().subscribe(stage::change, [this](base::Event&) { mSavingDecided = true; });
-    mWhileActive += tradersBankAccount().read([this, check](const std::optional<BankAccount>& saved) {
+    mWhileActive += bankAccountOfTrader(application()).read([this, check](const std::optional<BankAccount>& saved) {
         const bool wasFaster = std::exchange(mSavingDecided, true);
         if (!saved) return;
         if (!wasFaster) check->setChecked(true);
@@ -94,11 +91,11 @@ void ACHDepositsPaymentDialogController::loadBankAccount() {
 }
 
 void ACHDepositsPaymentDialogController::storeBankAccount() {
-    if (!canSaveBankAccount() || !mSavingDecided) return;  // the box does not show yet what is stored
+    if (!ports().secrets.available() || !mSavingDecided) return;  // the box does not show yet what is stored
     if (getCheck(saveBankAccountId)->checked())
-        tradersBankAccount().save(transaction->bankAccount);
+        bankAccountOfTrader(application()).save(transaction->bankAccount);
     else
-        tradersBankAccount().remove();
+        bankAccountOfTrader(application()).remove();
 }
 
 // ---- the transfer

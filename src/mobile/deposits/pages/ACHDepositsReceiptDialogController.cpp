@@ -1,8 +1,11 @@
 #include "mobile/deposits/pages/ACHDepositsReceiptDialogController.h"
 
 #include "base/CrashReport.h"
+#include "base/Loop.h"
+#include "base/ports/Ports.h"
 #include "mobile/deposits/pages/DepositReceipt.h"
 #include "mobile/deposits/pages/UnseenPayment.h"
+#include "mobile/shell/ViewConfig.h"
 
 namespace mobile {
 
@@ -12,7 +15,7 @@ void ACHDepositsReceiptDialogController::initialize() {
     base::CrashReport::log("ACH Transaction result: " + response.resultCode);
     const DepositReceipt receipt{transaction->outcome(), transaction->deposit, transaction->billingAddress,
                                  depositConfig->accountType, response.traceNumber};
-    receipt.showOn(*dialog());
+    receipt.showOn(*dialog(), ports().loop.wallClock(), *viewConfig().dateConverter);
     enableOK(true);
 }
 

@@ -8,8 +8,6 @@
 #include "config/texts/MessagesResourceId.h"
 #include "config/texts/ViewResourceId.h"
 #include "mobile/deposits/forms/BillingAddressControl.h"
-#include "mobile/shell/TradingApplication.h"
-#include "mobile/shell/ViewConfig.h"
 #include "ui/contracts/IFXDialog.h"
 #include "ui/controls/FXLabel.h"
 #include "ui/controls/pickers/DateText.h"
@@ -44,25 +42,24 @@ std::string DepositReceipt::amountText(double amount, std::string_view currency)
 }
 
 // "Wed Mar 18, 2026 @ 14:32:08"
-std::string DepositReceipt::dateText(base::CivilTime utc) {
-    const auto shown = TradingApplication::instance().viewConfig().dateConverter->getDateView(utc);
+std::string DepositReceipt::dateText(base::CivilTime utc, const ui::DateViewFormatter& dates) {
+    const auto shown = dates.getDateView(utc);
     return base::Convertor::toDateTimeString(shown, "EEE ") + ui::DateText::monthName(shown.fields().month) +
            base::Convertor::toDateTimeString(shown, " DD, YYYY @ JJ:NN:SS");
 }
 
-void DepositReceipt::showOn(ui::IFXDialog& page) const {
+void DepositReceipt::showOn(ui::IFXDialog& page, base::Instant now, const ui::DateViewFormatter& dates) const {
     const auto label = [&](std::string_view id) {
         return std::dynamic_pointer_cast<ui::FXLabel>(page.getControl(id));
     };
     const auto& texts = textsOf(outcome);
-    const auto now = base::TimeZoneManager::instance().convertLocalTimeZoneToUTC(
-        TradingApplication::instance().ports().loop.wallClock());
     label("labelStatus")->setText(base::localizedText(texts.statusId));
     label("labelStatus")->setStyleName(texts.isApproved ? "statusApproved" : "statusFailed");
     label("labelStatusDescription")->setText(base::localizedText(texts.descriptionId));
     label("labelDepositAmount")->setText(amountText(deposit.amount, deposit.currency));
     label("labelDepositOrderNumber")->setText(std::string(number));
-    label("labelDepositDate")->setText(dateText(now));
+    label("labelDepositDate")
+        ->setText(dateText(base::TimeZoneManager::instance().convertLocalTimeZoneToUTC(now), dates));
     label("labelDepositAccount")->setText(deposit.accountName);
     label("labelEmail")->setText(address.email);
     label("labelBillingAddress")->setText(BillingAddressControl::formatAddress(address, accountType));

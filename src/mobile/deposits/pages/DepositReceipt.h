@@ -5,13 +5,15 @@
 #include <string_view>
 
 #include "base/CivilTime.h"
+#include "base/Instant.h"
 #include "mobile/deposits/records/BillingAddress.h"
 #include "mobile/deposits/records/Deposit.h"
 #include "mobile/deposits/records/DepositOutcome.h"
 
 namespace ui {
+class DateViewFormatter;
 class IFXDialog;
-}
+}  // namespace ui
 
 namespace mobile {
 
@@ -23,9 +25,9 @@ struct DepositReceipt {
 
     static const Texts& textsOf(DepositOutcome outcome);
     static std::string amountText(double amount, std::string_view currency);
-    static std::string dateText(base::CivilTime utc);  // on the clock that the trader has chosen
+    static std::string dateText(base::CivilTime utc, const ui::DateViewFormatter& dates);
 
-    void showOn(ui::IFXDialog& page) const;  // its date is the present
+    void showOn(ui::IFXDialog& page, base::Instant now, const ui::DateViewFormatter& dates) const;
 
     DepositOutcome outcome;
     const Deposit& deposit;

@@ -104,10 +104,10 @@ void DepositsBillingAddressDialogController::onOK() {
 void DepositsBillingAddressDialogController::onCreated() {
     base::CrashReport::log("New GA deposit was created, proceed to the payment page");
     dialog()->setBusy(false);
-    const auto& application = TradingApplication::instance();
-    const auto& edition = application.appStaticConfig();
-    application.platformTools().kountCollect(edition.text("deposit.collectorUrl"),
-                                             edition.text("deposit.merchantId"), transaction->order.kountSessionId);
+    const auto& edition = application().appStaticConfig();
+    application().platformTools().kountCollect(edition.text("deposit.collectorUrl"),
+                                               edition.text("deposit.merchantId"),
+                                               transaction->order.kountSessionId);
     raise(WizardEvent::NEXT);
 }
 

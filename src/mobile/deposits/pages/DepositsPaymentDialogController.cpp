@@ -3,11 +3,11 @@
 #include "base/CrashReport.h"
 #include "base/StringUtils.h"
 #include "base/TimeZoneManager.h"
+#include "base/ports/Ports.h"
 #include "config/texts/MessagesResourceId.h"
 #include "mobile/deposits/pages/DepositReceipt.h"
 #include "mobile/deposits/pages/UnseenPayment.h"
 #include "mobile/shell/Analytics.h"
-#include "mobile/shell/TradingApplication.h"
 #include "stage/Events.h"
 #include "ui/contracts/IFXEditBox.h"
 #include "ui/contracts/IFXLabel.h"
@@ -47,7 +47,7 @@ void DepositsPaymentDialogController::initialize() {
     for (const auto id : {cardNumberId, cardCodeId})
         mWhileActive += getNumberEdit(id)->events().subscribe(stage::change, [this](auto&) { updateSubmit(); });
     listenToServices();
-    mWhileActive += TradingApplication::instance().ports().loop.after(VERIFI_TIMEOUT, [this] {
+    mWhileActive += ports().loop.after(VERIFI_TIMEOUT, [this] {
         mExpired = true;
         if (!dialog()->isBusy()) startOver(MessagesResourceId::MsgDepositVerifiExpired);
     });

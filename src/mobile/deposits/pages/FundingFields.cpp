@@ -56,16 +56,14 @@ FundingFields::~FundingFields() { mAccounts->finalize(); }
 
 // Only one protocol family says who owns an account. With the others, the back office alone checks that.
 void FundingFields::listOwnAccounts(model::FXDataModel& model) {
-    const auto& application = TradingApplication::instance();
     if (namesAccountOwners(*model.accounts())) {
-        const auto login = base::toLower(application.lastLogin().authenticationParams->login());
+        const auto login = base::toLower(application().lastLogin().authenticationParams->login());
         mSubscriptions += mAccounts->addFilter([login](const model::RowRef& account) {
             return base::toLower(account->getString("ownerLoginId")) == login;
         });
     }
     mAccounts->setDescending(false);
-    mAccounts->setAccountId(mDeposit.accountId.empty() ? application.viewConfig().selectedAccountId()
-                                                       : mDeposit.accountId);
+    mAccounts->setAccountId(mDeposit.accountId.empty() ? viewConfig().selectedAccountId() : mDeposit.accountId);
 }
 
 void FundingFields::onAccountsListed() {

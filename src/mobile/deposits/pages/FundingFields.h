@@ -8,6 +8,7 @@
 #include "base/Subscriptions.h"
 #include "mobile/deposits/records/Deposit.h"
 #include "mobile/deposits/records/DepositConfig.h"
+#include "mobile/shell/ApplicationAccess.h"
 #include "ui/fields/selection/AccountSelectionController.h"
 
 namespace ui {
@@ -19,7 +20,7 @@ namespace mobile {
 
 class BillingAddressControl;
 
-class FundingFields final : public base::EventDispatcher {
+class FundingFields final : public base::EventDispatcher, private ApplicationAccess {
 public:
     static constexpr base::EventType<base::Event> CHANGE{"fundingChange"};
 

@@ -12,6 +12,7 @@
 #include "mobile/shell/MobileAlertFactory.h"
 #include "mobile/shell/OptionsController.h"
 #include "mobile/shell/TradingApplication.h"
+#include "mobile/shell/ViewConfig.h"
 
 namespace mobile {
 namespace {
@@ -62,7 +63,9 @@ void UnseenPayment::tell() {
     const auto time = payment->get("time");
     const auto what =
         DepositReceipt::amountText(payment->get("amount").toNumber(), payment->get("currency").toText()) +
-        (time.time() ? "\n" + DepositReceipt::dateText(*time.time()) : "");
+        (time.time() ? "\n" + DepositReceipt::dateText(*time.time(),
+                                                       *TradingApplication::instance().viewConfig().dateConverter)
+                     : "");
     MobileAlertFactory::show(what + "\n\n" + base::localizedText(texts.descriptionId),
                              {.titleId = texts.statusId,
                               .topic = WizardDialogController::messageTopic,

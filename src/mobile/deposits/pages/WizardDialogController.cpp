@@ -2,10 +2,10 @@
 
 #include "base/LocalizedText.h"
 #include "base/Loop.h"
+#include "base/ports/Ports.h"
 #include "config/texts/ViewResourceId.h"
 #include "mobile/deposits/pages/UnseenPayment.h"
 #include "mobile/shell/MobileAlertFactory.h"
-#include "mobile/shell/TradingApplication.h"
 #include "ui/contracts/ControlId.h"
 #include "ui/contracts/IFXButton.h"
 
@@ -39,7 +39,7 @@ void WizardDialogController::raise(base::EventType<WizardEvent> type) {
 }
 
 void WizardDialogController::cancelSoon() {
-    mWhileActive += TradingApplication::instance().ports().loop.after({}, [this] { cancel(); });
+    mWhileActive += ports().loop.after({}, [this] { cancel(); });
 }
 
 // On the tablet the OK button is outside the page, so the busy page does not cover it.

@@ -12,13 +12,14 @@
 #include "mobile/deposits/records/DepositConfig.h"
 #include "mobile/deposits/ws/KWDWebService.h"
 #include "mobile/screens/WizardEvent.h"
+#include "mobile/shell/ApplicationAccess.h"
 #include "stage/Component.h"
 #include "ui/contracts/IFXDialog.h"
 #include "ui/dialogs/DialogControllerBase.h"
 
 namespace mobile {
 
-class WizardDialogController : public ui::DialogControllerBase {
+class WizardDialogController : public ui::DialogControllerBase, protected ApplicationAccess {
 public:
     // Of all message boxes about deposits: each replaces the one before it, so that no two contradict each other.
     static constexpr std::string_view messageTopic = "deposit";

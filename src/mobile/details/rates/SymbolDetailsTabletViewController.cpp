@@ -1,9 +1,11 @@
 #include "mobile/details/rates/SymbolDetailsTabletViewController.h"
 
+#include "base/ports/Ports.h"
 #include "mobile/details/RowDetailsTabletLayoutController.h"
 #include "mobile/details/rates/SymbolDetailsView.h"
 #include "mobile/feeds/calendar/CalendarShortListController.h"
 #include "mobile/feeds/sources/Feeds.h"
+#include "mobile/shell/ViewConfig.h"
 #include "mobile/tables/rows/SymbolDetailsController.h"
 #include "model/enums/InstrumentType.h"
 
@@ -41,7 +43,8 @@ void SymbolDetailsTabletViewController::startEventList() {
     const auto& feeds = Feeds::instance();
     if (!feeds.calendarTransport()->loadedCalendar()) feeds.calendarTransport()->load(feeds.config().calendarURL);
     mEvents = std::make_shared<CalendarShortListController>(
-        *dynamic_cast<SymbolDetailsView&>(detailsView()).eventList, feeds.calendarTransport());
+        *dynamic_cast<SymbolDetailsView&>(detailsView()).eventList, feeds.calendarTransport(), ports().loop,
+        viewConfig().dateConverter);
     setupRowContent();
     mEvents->initialize();
 }

@@ -8,7 +8,7 @@
 namespace mobile {
 
 std::shared_ptr<RowDetailsController> SummaryDetailsTabletViewController::createController() {
-    auto controller = std::make_shared<SummaryDetailsController>(TradingApplication::instance().isHedgingEnabled());
+    auto controller = std::make_shared<SummaryDetailsController>(application().isHedgingEnabled());
     controller->setView(detailsView());
     return controller;
 }

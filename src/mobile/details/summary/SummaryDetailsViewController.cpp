@@ -110,8 +110,8 @@ void SummaryDetailsViewController::executeCommand(std::string_view commandId) {
 
 std::shared_ptr<RowDetailsController> SummaryDetailsPhoneViewController::createController() {
     auto& page = dynamic_cast<PhoneRowDetailsView&>(detailsView());
-    auto controller = std::make_shared<SummaryDetailsPhoneController>(
-        page.header, TradingApplication::instance().isHedgingEnabled());
+    auto controller =
+        std::make_shared<SummaryDetailsPhoneController>(page.header, application().isHedgingEnabled());
     controller->setView(page);
     return controller;
 }

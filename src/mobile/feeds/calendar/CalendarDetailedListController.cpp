@@ -5,6 +5,7 @@
 #include "base/Context.h"
 #include "base/CrashReport.h"
 #include "base/LocalizedText.h"
+#include "base/Loop.h"
 #include "base/TimeZoneManager.h"
 #include "chart/labels/ChartDateFormatter.h"
 #include "config/options/OptionId.h"
@@ -15,10 +16,9 @@
 #include "mobile/feeds/calendar/CalendarSearch.h"
 #include "mobile/feeds/sources/CalendarFilter.h"
 #include "mobile/settings/reminders/CalendarReminders.h"
-#include "mobile/shell/TradingApplication.h"
-#include "mobile/shell/ViewConfig.h"
 #include "mobile/tables/LayoutStyle.h"
 #include "stage/controls/DataGroup.h"
+#include "ui/format/DateViewFormatter.h"
 #include "ui/lists/AdvancedListGroupEvent.h"
 #include "ui/lists/AdvancedListGroupItemRenderer.h"
 
@@ -36,10 +36,13 @@ struct CalendarListMemory {
     static CalendarListMemory& instance() { return base::Context::current().get<CalendarListMemory>(); }
 };
 
-bool isUpcomingEvent(const base::ItemRef& item) {
-    const auto now = TradingApplication::instance().ports().loop.wallClock();
-    const auto* event = dynamic_cast<const EconomicCalendarEvent*>(item.get());
-    return event && event->date >= base::TimeZoneManager::instance().convertLocalTimeZoneToUTC(now);
+// The first event that is still to come. The rows of the list include its groups.
+template <class Items>
+auto findNextEvent(const Items& items, base::CivilTime nowUTC) {
+    return std::ranges::find_if(items, [nowUTC](const base::ItemRef& item) {
+        const auto* event = dynamic_cast<const EconomicCalendarEvent*>(item.get());
+        return event && event->date >= nowUTC;
+    });
 }
 
 bool isHiddenBy(const CalendarFilter& filter, const EconomicCalendarEvent& event) {
@@ -60,11 +63,10 @@ std::string_view calendarTextStyle(const base::ItemRef& item, int fieldId) {
 
 void CalendarDetailedListController::initialize() {
     FilteredListController::initialize();
-    const auto& converter = TradingApplication::instance().viewConfig().dateConverter;
     auto& memory = CalendarListMemory::instance();
-    if (std::exchange(memory.dateFormat, converter->dateViewFormat()) != converter->dateViewFormat())
+    if (std::exchange(memory.dateFormat, mDates->dateViewFormat()) != mDates->dateViewFormat())
         memory.scrollPosition = 0;
-    mFormatter = std::make_shared<CalendarLabelFormatter>(converter);
+    mFormatter = std::make_shared<CalendarLabelFormatter>(mDates);
     initializeList();
     assignDataProvider(memory.openDays.empty());  // the first list of a calendar that another screen has loaded
 
@@ -109,19 +111,19 @@ void CalendarDetailedListController::initializeList() {
     mList.setItemStyleFunction(calendarTextStyle);
 }
 
+base::CivilTime CalendarDetailedListController::nowUTC() const {
+    return base::TimeZoneManager::instance().convertLocalTimeZoneToUTC(mLoop.wallClock());
+}
+
 void CalendarDetailedListController::assignDataProvider(bool showNextEvent) {
     const auto calendar = mLoader->loadedCalendar();
     if (!calendar) return;
     const auto& events = calendar->events();
     std::optional<base::CivilTime> dayToOpen;
     if (showNextEvent) {
-        const auto& application = TradingApplication::instance();
-        const auto now =
-            base::TimeZoneManager::instance().convertLocalTimeZoneToUTC(application.ports().loop.wallClock());
-        const auto next = std::ranges::find_if(events, isUpcomingEvent);
-        dayToOpen = application.viewConfig()
-                        .dateConverter->convertUTCToView(next == events.end() ? now : (*next)->date)
-                        .startOfDay();
+        const auto now = nowUTC();
+        const auto next = findNextEvent(events, now);
+        dayToOpen = mDates->convertUTCToView(next == events.end() ? now : (*next)->date).startOfDay();
     }
     mList.setGroups(groupByDay(dayToOpen));
     mList.setGroupHeight(ui::AdvancedListGroupItemRenderer::defaultHeight());
@@ -166,7 +168,7 @@ void CalendarDetailedListController::rememberOpenDays() {
 void CalendarDetailedListController::scrollToNextEvent() {
     if (!mList.dataProvider()) return;
     const auto& rows = mList.dataProvider()->items();
-    if (const auto next = std::ranges::find_if(rows, isUpcomingEvent); next != rows.end())
+    if (const auto next = findNextEvent(rows, nowUTC()); next != rows.end())
         mList.moveToTop(static_cast<std::size_t>(next - rows.begin()));
 }
 

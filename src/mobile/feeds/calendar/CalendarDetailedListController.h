@@ -6,19 +6,28 @@
 #include "mobile/feeds/calendar/CalendarLabelFormatter.h"
 #include "mobile/feeds/lists/FilteredListController.h"
 
+namespace base {
+class Loop;
+}
+namespace ui {
+class DateViewFormatter;
+}
+
 namespace mobile {
 
 class CalendarDetailedListController final : public FilteredListController {
 public:
     CalendarDetailedListController(ui::DetailedList& list,
-                                   std::shared_ptr<indicators::ICalendarTransport> transport)
-        : FilteredListController(list), mLoader(std::move(transport)) {}
+                                   std::shared_ptr<indicators::ICalendarTransport> transport, base::Loop& loop,
+                                   std::shared_ptr<ui::DateViewFormatter> dates)
+        : FilteredListController(list), mLoader(std::move(transport)), mLoop(loop), mDates(std::move(dates)) {}
 
     void initialize() override;
     void finalize() override;
 
 private:
     void initializeList();
+    base::CivilTime nowUTC() const;
     void assignDataProvider(bool showNextEvent);
     ui::AdvancedListGroups groupByDay(std::optional<base::CivilTime> dayToOpen) const;
     void scrollToNextEvent();
@@ -29,6 +38,8 @@ private:
     void onSelected(const base::ItemRef& item) override;
 
     const std::shared_ptr<indicators::ICalendarTransport> mLoader;
+    base::Loop& mLoop;
+    const std::shared_ptr<ui::DateViewFormatter> mDates;
     std::shared_ptr<CalendarLabelFormatter> mFormatter;
     base::Lifetime mLifetime;
 };

@@ -8,7 +8,6 @@
 #include "mobile/screens/PageGuard.h"
 #include "mobile/settings/reminders/CalendarReminders.h"
 #include "mobile/shell/MobileAlertFactory.h"
-#include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
 #include "stage/navigation/View.h"
 #include "ui/contracts/IFXButton.h"
@@ -18,7 +17,7 @@ namespace mobile {
 
 void CalendarEventDetailsDialogController::show(indicators::EconomicCalendarEventRef event) {
     if (!PageGuard::isFirstInFrame()) return;
-    auto& factory = TradingApplication::instance().viewFactory();
+    auto& factory = viewFactory();
     const auto details = factory.make(Screen::showCalendarEventDetails);
     if (auto* popup = dynamic_cast<CalendarEventPopupController*>(details.get()))
         popup->event = std::move(event);
@@ -53,7 +52,7 @@ std::shared_ptr<ui::DialogControllerBase> CalendarEventDetailsDialogController::
     }
     mReminderClick.end();  // a second tap must not open a second page
     const auto* scheduled = registry.findForEvent(event->date, event->description);
-    const auto& dates = *TradingApplication::instance().viewConfig().dateConverter;
+    const auto& dates = *viewConfig().dateConverter;
     return CalendarReminderDialogController::show(
         scheduled ? *scheduled : LocalNotification::forEvent(event->date, event->description, {}, dates),
         page->navigator());

@@ -2,11 +2,12 @@
 #pragma once
 
 #include "indicators/data/EconomicCalendarEvent.h"
+#include "mobile/shell/ApplicationAccess.h"
 #include "ui/dialogs/DialogControllerBase.h"
 
 namespace mobile {
 
-class CalendarEventDetailsDialogController final : public ui::DialogControllerBase {
+class CalendarEventDetailsDialogController final : public ui::DialogControllerBase, private ApplicationAccess {
 public:
     // A page of the main navigator on the phone, a popup on the tablet.
     static void show(indicators::EconomicCalendarEventRef event);

@@ -3,7 +3,6 @@
 #include "mobile/feeds/calendar/CalendarEventDetailsDialogController.h"
 #include "mobile/screens/IViewFactory.h"
 #include "mobile/screens/PopupWizardView.h"
-#include "mobile/shell/TradingApplication.h"
 #include "stage/Events.h"
 #include "stage/Stage.h"
 #include "stage/navigation/ViewNavigator.h"
@@ -18,7 +17,7 @@ stage::ViewNavigator& CalendarEventPopupController::pages() const {
 
 void CalendarEventPopupController::initialize() {
     DialogControllerBase::initialize();
-    auto& factory = TradingApplication::instance().viewFactory();
+    auto& factory = viewFactory();
     mDetails = std::dynamic_pointer_cast<CalendarEventDetailsDialogController>(
         factory.make(Screen::calendarEventDetailsPage));
     mDetails->event = event;

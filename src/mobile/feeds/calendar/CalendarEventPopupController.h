@@ -4,6 +4,7 @@
 
 #include "base/Subscriptions.h"
 #include "indicators/data/EconomicCalendarEvent.h"
+#include "mobile/shell/ApplicationAccess.h"
 #include "ui/dialogs/DialogControllerBase.h"
 
 namespace stage {
@@ -14,7 +15,7 @@ namespace mobile {
 
 class CalendarEventDetailsDialogController;
 
-class CalendarEventPopupController final : public ui::DialogControllerBase {
+class CalendarEventPopupController final : public ui::DialogControllerBase, private ApplicationAccess {
 public:
     indicators::EconomicCalendarEventRef event;  // set before the popup is shown
 

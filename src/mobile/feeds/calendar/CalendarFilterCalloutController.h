@@ -3,20 +3,20 @@
 
 #include "mobile/screens/CalloutController.h"
 #include "mobile/screens/IViewFactory.h"
-#include "mobile/shell/TradingApplication.h"
+#include "mobile/shell/ApplicationAccess.h"
 #include "stage/controls/Callout.h"
 #include "ui/contracts/IFXDialog.h"
 #include "ui/dialogs/DialogControllerBase.h"
 
 namespace mobile {
 
-class CalendarFilterCalloutController final : public CalloutController {
+class CalendarFilterCalloutController final : public CalloutController, private ApplicationAccess {
 public:
     using CalloutController::CalloutController;
 
 protected:
     void initializeCallout() override {
-        const auto filter = TradingApplication::instance().viewFactory().make(Screen::calendarFilter);
+        const auto filter = viewFactory().make(Screen::calendarFilter);
         filter->dialog()->show(callout().get());
     }
 };

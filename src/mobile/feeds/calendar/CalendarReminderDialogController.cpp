@@ -6,7 +6,6 @@
 #include "mobile/screens/IViewFactory.h"
 #include "mobile/settings/reminders/CalendarReminders.h"
 #include "mobile/shell/MobileAlertFactory.h"
-#include "mobile/shell/TradingApplication.h"
 #include "ui/contracts/IFXDialog.h"
 
 namespace mobile {
@@ -26,7 +25,7 @@ constexpr struct {
 
 std::shared_ptr<ui::DialogControllerBase> CalendarReminderDialogController::show(LocalNotification reminder,
                                                                                  stage::ViewNavigator* navigator) {
-    auto& factory = TradingApplication::instance().viewFactory();
+    auto& factory = viewFactory();
     const auto page = factory.make(Screen::calendarReminder);
     dynamic_cast<CalendarReminderDialogController&>(*page).mReminder = std::move(reminder);
     factory.showDialog(page, navigator, factory.pushPageTransition(), factory.popPageTransition());

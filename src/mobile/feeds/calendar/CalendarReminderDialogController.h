@@ -2,6 +2,7 @@
 #pragma once
 
 #include "mobile/settings/reminders/LocalNotification.h"
+#include "mobile/shell/ApplicationAccess.h"
 #include "ui/dialogs/DialogControllerBase.h"
 
 namespace stage {
@@ -13,7 +14,7 @@ class CheckedList;
 
 namespace mobile {
 
-class CalendarReminderDialogController final : public ui::DialogControllerBase {
+class CalendarReminderDialogController final : public ui::DialogControllerBase, private ApplicationAccess {
 public:
     // By default on the main navigator. The reminder may be a scheduled one or a new one; its own fire date is not
     // used.

@@ -7,9 +7,8 @@
 #include "mobile/feeds/calendar/CalendarLabelFormatter.h"
 #include "mobile/feeds/calendar/CalendarShortItemRenderer.h"
 #include "mobile/settings/reminders/CalendarReminders.h"
-#include "mobile/shell/TradingApplication.h"
-#include "mobile/shell/ViewConfig.h"
 #include "mobile/tables/LayoutStyle.h"
+#include "ui/format/DateViewFormatter.h"
 
 namespace mobile {
 
@@ -39,8 +38,7 @@ void CalendarShortListController::initialize() {
                       {CalendarDetails::Importance, "importance"}});
     mList.setItemRenderer(stage::factory<CalendarShortItemRenderer>());
     mList.setItemLayout(std::make_shared<CalendarItemShortLayout>(LayoutStyle("calendarShortLayout")));
-    mList.setLabelFormatter(
-        std::make_shared<CalendarLabelFormatter>(TradingApplication::instance().viewConfig().dateConverter));
+    mList.setLabelFormatter(std::make_shared<CalendarLabelFormatter>(mDates));
     mList.setItemStyleFunction(shortCalendarTextStyle);
     assignDataProvider();
     mSubscriptions += mLoader->subscribe(indicators::ICalendarTransport::COMPLETE,
@@ -60,8 +58,7 @@ void CalendarShortListController::assignDataProvider() {
 std::vector<base::ItemRef> CalendarShortListController::findEvents(std::string_view currencies) const {
     const auto calendar = mLoader->loadedCalendar();
     if (!calendar) return {};
-    const auto now = base::TimeZoneManager::instance().convertLocalTimeZoneToUTC(
-        TradingApplication::instance().ports().loop.wallClock());
+    const auto now = base::TimeZoneManager::instance().convertLocalTimeZoneToUTC(mLoop.wallClock());
     std::vector<base::ItemRef> upcoming, past;
     for (const auto& event : calendar->events()) {
         if (currencies.find(event->currency) != std::string_view::npos)

@@ -9,12 +9,20 @@
 #include "indicators/data/ICalendarTransport.h"
 #include "mobile/feeds/lists/FilteredListController.h"
 
+namespace base {
+class Loop;
+}
+namespace ui {
+class DateViewFormatter;
+}
+
 namespace mobile {
 
 class CalendarShortListController final : public FilteredListController {
 public:
-    CalendarShortListController(ui::DetailedList& list, std::shared_ptr<indicators::ICalendarTransport> transport)
-        : FilteredListController(list), mLoader(std::move(transport)) {}
+    CalendarShortListController(ui::DetailedList& list, std::shared_ptr<indicators::ICalendarTransport> transport,
+                                base::Loop& loop, std::shared_ptr<ui::DateViewFormatter> dates)
+        : FilteredListController(list), mLoader(std::move(transport)), mLoop(loop), mDates(std::move(dates)) {}
 
     const std::optional<std::string>& symbol() const { return mSymbol; }
     void setSymbol(std::optional<std::string> symbol);  // none lists the events of USD
@@ -28,6 +36,8 @@ private:
     void onSelected(const base::ItemRef& item) override;
 
     const std::shared_ptr<indicators::ICalendarTransport> mLoader;
+    base::Loop& mLoop;
+    const std::shared_ptr<ui::DateViewFormatter> mDates;
     std::optional<std::string> mSymbol;
 };
 

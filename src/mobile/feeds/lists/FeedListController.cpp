@@ -2,13 +2,13 @@
 
 #include "base/LocalizedText.h"
 #include "base/WebAddress.h"
+#include "base/ports/Ports.h"
 #include "mobile/feeds/lists/FeedRowRenderer.h"
 #include "mobile/feeds/lists/NewsLabelFormatter.h"
 #include "mobile/feeds/lists/NewsListItemLayout.h"
 #include "mobile/screens/IViewFactory.h"
 #include "mobile/screens/PageGuard.h"
 #include "mobile/shell/MobileAlertFactory.h"
-#include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
 #include "mobile/web/WebPageViewController.h"
 
@@ -17,14 +17,12 @@ namespace mobile {
 void FeedListController::initialize() {
     FilteredListController::initialize();
     using Today = NewsLabelFormatter::Today;
-    const auto& application = TradingApplication::instance();
     mList.setHasHeader(false);
     mList.setDetails({{NewsDetails::Title, "title"}, {NewsDetails::Author, "author"}, {NewsDetails::Date, "date"}});
     mList.setItemRenderer(stage::factory<NewsArticleItemRenderer>());
     mList.setItemLayout(std::make_shared<NewsListItemLayout>(mIsTweetList));
-    mList.setLabelFormatter(
-        std::make_shared<NewsLabelFormatter>(application.ports().loop, application.viewConfig().dateConverter,
-                                             mIsTweetList ? Today::timeOfDay : Today::hoursAgo));
+    mList.setLabelFormatter(std::make_shared<NewsLabelFormatter>(
+        ports().loop, viewConfig().dateConverter, mIsTweetList ? Today::timeOfDay : Today::hoursAgo));
     mList.setItemStyleFunction([](const base::ItemRef& item, int fieldId) -> std::string_view {
         const auto* entry = dynamic_cast<const FeedItem*>(item.get());
         if (!entry || fieldId != NewsDetails::Title) return "newsDetails";
@@ -61,7 +59,7 @@ void FeedListController::openPage(PageKey page, const std::string& address) {
     mList.setSelectedIndex(-1);
     if (!PageGuard::isFirstInFrame()) return;
     if (!base::isWebAddress(address)) return MobileAlertFactory().error(base::localizedText("MsgFeedLinkRefused"));
-    const auto controller = TradingApplication::instance().viewFactory().make(page);
+    const auto controller = viewFactory().make(page);
     dynamic_cast<WebPageViewController&>(*controller).url = address;
 }
 

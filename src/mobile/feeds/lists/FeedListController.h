@@ -5,10 +5,11 @@
 #include "mobile/feeds/lists/FilteredListController.h"
 #include "mobile/feeds/sources/FeedItem.h"
 #include "mobile/screens/Screen.h"
+#include "mobile/shell/ApplicationAccess.h"
 
 namespace mobile {
 
-class FeedListController : public FilteredListController {
+class FeedListController : public FilteredListController, protected ApplicationAccess {
 public:
     void initialize() override;
     void finalize() override;  // removes the search from the items

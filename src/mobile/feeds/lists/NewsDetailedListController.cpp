@@ -4,7 +4,6 @@
 #include "mobile/feeds/sources/RSSDecoder.h"
 #include "mobile/shell/Analytics.h"
 #include "mobile/shell/OptionsController.h"
-#include "mobile/shell/TradingApplication.h"
 
 namespace mobile {
 
@@ -15,7 +14,7 @@ bool NewsDetailedListController::matches(const FeedItem& item) const {
 
 void NewsDetailedListController::rememberRead(const FeedItem& item) {
     RSSDecoder::rememberReadNews(static_cast<const News&>(item).link);
-    TradingApplication::instance().options().save();
+    options().save();
 }
 
 void NewsDetailedListController::open(const FeedItem& item) {

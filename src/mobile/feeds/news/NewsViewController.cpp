@@ -1,8 +1,10 @@
 #include "mobile/feeds/news/NewsViewController.h"
 
 #include "base/CrashReport.h"
+#include "base/DeviceClass.h"
 #include "base/LocalizedText.h"
 #include "base/Record.h"
+#include "base/ports/Ports.h"
 #include "config/options/OptionId.h"
 #include "config/options/Options.h"
 #include "config/texts/ViewResourceId.h"
@@ -15,7 +17,6 @@
 #include "mobile/screens/IViewFactory.h"
 #include "mobile/screens/TradingViewId.h"
 #include "mobile/shell/Analytics.h"
-#include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
 #include "ui/lists/PullDownRefreshScroller.h"
 
@@ -37,8 +38,6 @@ constexpr struct {
                  {"Articles", "Display Articles"},
                  {"Calendar", "Display calendar"},
                  {"Videos", "Display video feed"}};
-
-base::Loop& newsLoop() { return TradingApplication::instance().ports().loop; }
 
 }  // namespace
 
@@ -63,7 +62,7 @@ void NewsViewController::initialize() {
     }
     mControls += page.detailedList->subscribe(ui::RefreshEvent::REFRESH, [this](base::Event&) {
         if (!mList) return;
-        mRefreshStart = newsLoop().now();
+        mRefreshStart = ports().loop.now();
         reload();
     });
     mControls += Feeds::instance().subscribe(Feeds::RENEWED, [this](base::Event&) {
@@ -166,7 +165,8 @@ std::shared_ptr<FilteredListController> NewsViewController::createList() {
     auto& list = *newsView().detailedList;
     const auto kind = mEntries[mPosition];
     if (kind == Kind::calendar)
-        return std::make_shared<CalendarDetailedListController>(list, feeds.calendarTransport());
+        return std::make_shared<CalendarDetailedListController>(list, feeds.calendarTransport(), ports().loop,
+                                                                viewConfig().dateConverter);
     if (kind == Kind::videos)
         return std::make_shared<VideoDetailedListController>(list, feeds.videoFeedTransport());
     const auto& articles = feeds.newsAggrigator().feed(mPosition).articles();
@@ -207,9 +207,9 @@ void NewsViewController::reload() {
 
 void NewsViewController::onLoaded() {
     base::CrashReport::log("News are updated");
-    const auto elapsed = mRefreshStart ? newsLoop().now() - *mRefreshStart : MINIMUM_REFRESH_TIME;
+    const auto elapsed = mRefreshStart ? ports().loop.now() - *mRefreshStart : MINIMUM_REFRESH_TIME;
     if (elapsed >= MINIMUM_REFRESH_TIME) return endUpdate();
-    mRefreshEnd = newsLoop().after(MINIMUM_REFRESH_TIME - elapsed, [this] { endUpdate(); });
+    mRefreshEnd = ports().loop.after(MINIMUM_REFRESH_TIME - elapsed, [this] { endUpdate(); });
 }
 
 void NewsViewController::endUpdate() {

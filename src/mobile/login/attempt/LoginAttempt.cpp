@@ -47,23 +47,21 @@ LoginAttempt::~LoginAttempt() {
 void LoginAttempt::start() { test(0); }
 
 void LoginAttempt::test(std::size_t address) {
-    mTest = TradingApplication::instance().ports().http.send(
-        {.method = "HEAD", .url = mOrder.testUrls.at(address), .timeout = testTimeout},
-        [this, address](auto answer) {
-            // Any answer will do, a refusal too.
-            if (answer)
-                connect();
-            else if (address + 1 < mOrder.testUrls.size())
-                test(address + 1);
-            else
-                fail({base::localizedText(mOrder.noAnswerTextId, {mOrder.testUrls.front()})});
-        });
+    mTest = ports().http.send({.method = "HEAD", .url = mOrder.testUrls.at(address), .timeout = testTimeout},
+                              [this, address](auto answer) {
+                                  // Any answer will do, a refusal too.
+                                  if (answer)
+                                      connect();
+                                  else if (address + 1 < mOrder.testUrls.size())
+                                      test(address + 1);
+                                  else
+                                      fail({base::localizedText(mOrder.noAnswerTextId, {mOrder.testUrls.front()})});
+                              });
 }
 
 void LoginAttempt::connect() {
     CrashReport::log("Login...");
-    const auto& ports = TradingApplication::instance().ports();
-    mConnector = std::make_unique<net::TradingConnector>(net::Network{ports.loop, ports.http, ports.sockets},
+    mConnector = std::make_unique<net::TradingConnector>(net::Network{ports().loop, ports().http, ports().sockets},
                                                          applicationCode, applicationVersion);
     const auto listen = [this](auto type, auto react) {
         mEvents += mConnector->subscribe(type, [this, react](net::TradingConnectorEvent& event) {
@@ -108,7 +106,7 @@ void LoginAttempt::onSessionSelect() {
     const auto wanted = std::ranges::find(offered, mOrder.database, &net::TradingSessionDesc::name);
     if (!mOrder.database.empty() && wanted != offered.end()) return selectSession(*wanted);
 
-    const auto choice = TradingApplication::instance().viewFactory().selectSession();
+    const auto choice = viewFactory().selectSession();
     choice->sessions = offered;
     showPopup(choice, [this, choice = choice.get()] {
         if (choice->selectedSession)
@@ -127,7 +125,7 @@ void LoginAttempt::selectSession(const net::TradingSessionDesc& session) {
 }
 
 void LoginAttempt::showEnterPINDialog() {
-    const auto popup = TradingApplication::instance().viewFactory().enterPIN();
+    const auto popup = viewFactory().enterPIN();
     showPopup(popup, [this, popup = popup.get()] { onEnterPINClosed(popup->PIN); });
 }
 
@@ -157,7 +155,7 @@ void LoginAttempt::showPopup(std::shared_ptr<ui::DialogControllerBase> popup, st
             mPopupClosed.end();
             call();
         });
-    TradingApplication::instance().viewFactory().showDialog(mPopup);
+    viewFactory().showDialog(mPopup);
 }
 
 // ---- the end

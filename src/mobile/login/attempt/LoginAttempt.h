@@ -14,6 +14,7 @@
 
 #include "base/Subscription.h"
 #include "base/Subscriptions.h"
+#include "mobile/shell/ApplicationAccess.h"
 #include "net/session/TradingSessionDesc.h"
 
 namespace net {
@@ -44,7 +45,7 @@ public:
     virtual void onLoginSucceeded(const LoggedInSession& login) = 0;
 };
 
-class LoginAttempt : public std::enable_shared_from_this<LoginAttempt> {
+class LoginAttempt : public std::enable_shared_from_this<LoginAttempt>, private ApplicationAccess {
 public:
     struct Order {
         std::string connectionLabel, connectionName;  // for the trader, and for the hosts descriptor

@@ -9,7 +9,6 @@
 #include "config/options/Options.h"
 #include "mobile/login/connections/LoginConnections.h"
 #include "mobile/shell/OptionsController.h"
-#include "mobile/shell/TradingApplication.h"
 #include "ui/contracts/IFXEditBox.h"
 
 namespace mobile {
@@ -52,7 +51,7 @@ void ConnectionDialogController::onOK() {
         LoginConnections::forgetPasswords(mKey);  // they belong to the connection that this one replaces
     }
     config::Options::getMap(config::OptionId::Connections)->setValue(mKey, connection);
-    TradingApplication::instance().options().save();
+    options().save();
     DialogControllerBase::onOK();
 }
 

@@ -6,11 +6,12 @@
 #include <string>
 
 #include "base/Record.h"
+#include "mobile/shell/ApplicationAccess.h"
 #include "ui/dialogs/DialogControllerBase.h"
 
 namespace mobile {
 
-class ConnectionDialogController final : public ui::DialogControllerBase {
+class ConnectionDialogController final : public ui::DialogControllerBase, private ApplicationAccess {
 public:
     // Set it before the page is shown. Without a key the page adds a connection, whose label becomes its key.
     void setConnectionKey(std::string key) { mKey = std::move(key); }

@@ -5,7 +5,6 @@
 #include "mobile/login/connections/ConnectionDialogController.h"
 #include "mobile/login/connections/EditConnectionsListController.h"
 #include "mobile/screens/IViewFactory.h"
-#include "mobile/shell/TradingApplication.h"
 #include "ui/contracts/IFXButton.h"
 #include "ui/contracts/IFXDialog.h"
 #include "ui/lists/CheckedList.h"
@@ -22,7 +21,7 @@ void EditConnectionsDialogController::createControllers() {
 
     mSubscriptions += list.subscribe(ui::EditModeEvent::EDIT_ITEM, [this](ui::EditModeEvent&) { editSelected(); });
     mSubscriptions += getButton("buttonAdd")->events().subscribe(stage::click, [](base::Event&) {
-        TradingApplication::instance().viewFactory().openDialog(Screen::editConnection);
+        viewFactory().openDialog(Screen::editConnection);
     });
     mSubscriptions += getButton("buttonDelete")->events().subscribe(stage::click, [this](base::Event&) {
         mListController->removeSelected();
@@ -50,7 +49,7 @@ void EditConnectionsDialogController::finalize() {
 void EditConnectionsDialogController::editSelected() {
     auto key = mListController->selectedKey();
     if (key.empty() || std::exchange(mEditing, true)) return;
-    auto& screens = TradingApplication::instance().viewFactory();
+    auto& screens = viewFactory();
     const auto page = screens.editConnection();
     page->setConnectionKey(std::move(key));
     screens.showDialog(page);

@@ -4,13 +4,14 @@
 #include <memory>
 
 #include "base/Subscriptions.h"
+#include "mobile/shell/ApplicationAccess.h"
 #include "ui/dialogs/DialogControllerBase.h"
 
 namespace mobile {
 
 class EditConnectionsListController;
 
-class EditConnectionsDialogController final : public ui::DialogControllerBase {
+class EditConnectionsDialogController final : public ui::DialogControllerBase, private ApplicationAccess {
 protected:
     void createControllers() override;
     void onInitializeComplete() override;

@@ -33,8 +33,8 @@ namespace {
 
 constexpr std::string_view defaultSignUpUrl = "https://www.ambrel.example/tr-demo/form/service/";
 
-std::string signUpUrl() {
-    const auto connections = TradingApplication::instance().appRuntimeConfig().getConnectionsConfig();
+std::string signUpUrl(const config::RuntimeConfig& config) {
+    const auto connections = config.getConnectionsConfig();
     const auto url = connections ? connections->get("demo").toText() : "";
     return url.empty() ? std::string(defaultSignUpUrl) : url;
 }
@@ -45,11 +45,10 @@ std::string trackedFlag(bool value) { return value ? "true" : "false"; }
 
 void RegisterDemoViewController::initialize() {
     TitledChildViewController::initialize();
-    auto& application = TradingApplication::instance();
     onClick("buttonSubmit", &RegisterDemoViewController::submit);
     onClick("buttonLogin", &RegisterDemoViewController::logIn);
     onClick("buttonCancel", &RegisterDemoViewController::back);
-    mRegistration = std::make_unique<DemoRegistration>(application.ports().http);
+    mRegistration = std::make_unique<DemoRegistration>(ports().http);
     mSubscriptions +=
         mRegistration->subscribe(DemoRegistrationEvent::COMPLETE, [this](auto& event) { onComplete(event); });
     mSubscriptions +=
@@ -78,10 +77,9 @@ void RegisterDemoViewController::onClick(std::string_view buttonId, void (Regist
 // ---- the country
 
 void RegisterDemoViewController::showCountries() {
-    const auto& application = TradingApplication::instance();
-    const auto& config = application.appRuntimeConfig();
+    const auto& config = application().appRuntimeConfig();
     auto& combo = *get<ui::IFXComboBox>("countryCombo");
-    const auto countries = DemoChoices::countries(application.ports().resources, config);
+    const auto countries = DemoChoices::countries(ports().resources, config);
     const bool fixed = config.getDemoDefaultCurrency() && !countries->empty() &&
                        countries->at(0)->get("id").toText() == DemoChoices::preferredCountry(config);
     combo.setItems(countries);
@@ -92,9 +90,8 @@ void RegisterDemoViewController::showCountries() {
 
 void RegisterDemoViewController::onCountryChange() {
     const auto country = countryField("id");
-    const auto types = country.empty()
-                           ? std::make_shared<base::ObservableList>()
-                           : DemoChoices::accountTypes(TradingApplication::instance().appRuntimeConfig(), country);
+    const auto types = country.empty() ? std::make_shared<base::ObservableList>()
+                                       : DemoChoices::accountTypes(application().appRuntimeConfig(), country);
     auto& combo = *get<ui::IFXComboBox>("accountTypeCombo");
     combo.setItems(types);
     combo.setSelectedItem(types->empty() ? nullptr : types->at(0));
@@ -128,15 +125,16 @@ void RegisterDemoViewController::submit() {
     const auto type = get<ui::IFXComboBox>("accountTypeCombo")->selectedItem();
     const bool implied = countryField("countrycode") == "AU";
     if (!type) return;
-    const auto sent = mRegistration->createAccount(signUpUrl(), {.db = type->get("db").toText(),
-                                                                 .rb = type->get("rb").toText(),
-                                                                 .firstName = textOf("editFirstName"),
-                                                                 .familyName = textOf("editFamilyName"),
-                                                                 .email = textOf("editEmail"),
-                                                                 .phone = textOf("editPhone"),
-                                                                 .countryId = countryField("id"),
-                                                                 .emailConsent = implied || isChecked("checkAds"),
-                                                                 .smsConsent = implied || isChecked("checkMsg")});
+    const auto sent = mRegistration->createAccount(signUpUrl(application().appRuntimeConfig()),
+                                                   {.db = type->get("db").toText(),
+                                                    .rb = type->get("rb").toText(),
+                                                    .firstName = textOf("editFirstName"),
+                                                    .familyName = textOf("editFamilyName"),
+                                                    .email = textOf("editEmail"),
+                                                    .phone = textOf("editPhone"),
+                                                    .countryId = countryField("id"),
+                                                    .emailConsent = implied || isChecked("checkAds"),
+                                                    .smsConsent = implied || isChecked("checkMsg")});
     if (!sent) return;
     enableForm(false);
     setBusy(true);

@@ -25,8 +25,7 @@ void LanguageController::initialize() {
     fillList();
     mChoice = mList->events().subscribe(stage::change, [this](base::Event&) {
         // Not under the list that is still closing.
-        mUpdate = TradingApplication::instance().ports().loop.after(std::chrono::milliseconds(0),
-                                                                    [this] { updateLanguage(); });
+        mUpdate = ports().loop.after(std::chrono::milliseconds(0), [this] { updateLanguage(); });
     });
 }
 
@@ -61,12 +60,11 @@ void LanguageController::updateLanguage() {
     const auto locale = language->get("locale").toText();
     Analytics::instance().logEvent(TrackedEvent::ChangeLanguage, {{TrackedParameter::Locale, locale}});
     base::CrashReport::log("Change locale to " + locale);
-    auto& application = TradingApplication::instance();
     resourceManager().setLocaleChain({locale, std::string(base::ResourceManager::fallbackLocale)});
-    application.view().setStyle("locale", locale);
+    application().view().setStyle("locale", locale);
     Options::setValue(OptionId::DefaultLanguage, language->get("id"));
-    application.options().save();
-    application.reloadLocale();
+    options().save();
+    application().reloadLocale();
 }
 
 }  // namespace mobile

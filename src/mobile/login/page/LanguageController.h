@@ -3,6 +3,7 @@
 
 #include <memory>
 
+#include "mobile/shell/ApplicationAccess.h"
 #include "ui/contracts/BaseController.h"
 
 namespace ui {
@@ -11,7 +12,7 @@ class IFXComboBox;
 
 namespace mobile {
 
-class LanguageController final : public ui::BaseController {
+class LanguageController final : public ui::BaseController, private ApplicationAccess {
 public:
     explicit LanguageController(std::shared_ptr<ui::IFXComboBox> list) : mList(std::move(list)) {}
 

@@ -64,8 +64,7 @@ void LoginDialogController::createControllers() {
 
 void LoginDialogController::initialize() {
     DialogControllerBase::initialize();
-    auto& application = TradingApplication::instance();
-    auto& screens = application.viewFactory();
+    auto& screens = viewFactory();
     onButton("buttonSignUp", [this] { onSignUpClick(); });
     onButton("ratesButton", [&screens] { screens.loginRates(false); });
     onButton("editConnectionsButton", [&screens] { screens.openDialog(Screen::editConnections); });
@@ -74,7 +73,7 @@ void LoginDialogController::initialize() {
     mLoginEdit = getCombo("loginEdit");
     mPassword = std::make_unique<LoginPassword>(getEdit("passwordEdit"), getCheck("savePasswordCheck"));
     mConnectionCombo->setItems(LoginConnections::instance().list());
-    const bool languages = !application.isFeatureDisabled(config::ApplicationFeature::Locales);
+    const bool languages = !application().isFeatureDisabled(config::ApplicationFeature::Locales);
     for (const auto* id : {"languagesCombo", "languageLabel"}) dialog()->showGroup(id, languages);
     showProgress(false);
 
@@ -93,15 +92,13 @@ void LoginDialogController::initialize() {
     static constexpr base::Loop::Milliseconds untilPainted{100};
     // Their lists take the focus from the field in which the trader types next. A new language is applied first.
     for (const auto& combo : {mConnectionCombo, getCombo("languagesCombo")}) {
-        mListeners += combo->events().subscribe(stage::change, [this, &application, &page](base::Event&) {
-            mFocusing = application.ports().loop.after(untilPainted,
-                                                       [&page] { KeyboardNavigation::focusFirstEmptyField(page); });
+        mListeners += combo->events().subscribe(stage::change, [this, &page](base::Event&) {
+            mFocusing =
+                ports().loop.after(untilPainted, [&page] { KeyboardNavigation::focusFirstEmptyField(page); });
         });
     }
     // Its first request loads the libraries for secure connections: the page is painted before that.
-    if (!autoLogin)
-        mListeners +=
-            application.ports().loop.after(untilPainted, [&application] { application.versionCheck().check(); });
+    if (!autoLogin) mListeners += ports().loop.after(untilPainted, [] { application().versionCheck().check(); });
 }
 
 void LoginDialogController::finalize() {
@@ -123,11 +120,10 @@ void LoginDialogController::onButton(std::string_view id, std::function<void()> 
 void LoginDialogController::onSignUpClick() {
     if (const auto connection = selectedConnection())
         mPassword->commit(connection->get("id").toText(), mLoginEdit->text());
-    auto& application = TradingApplication::instance();
-    application.options().save();
+    options().save();
     const auto keepAlive = shared_from_this();
     close(ui::FXDialogResult::OK);
-    application.viewFactory().demoRegistration();
+    viewFactory().demoRegistration();
 }
 
 // ---- connection and login name
@@ -186,7 +182,7 @@ void LoginDialogController::keepEntries() const {
     auto& kept = KeptLoginEntries::instance();
     kept = {};
     const auto connection = selectedConnection();
-    if (TradingApplication::instance().session() || !connection) return;
+    if (application().session() || !connection) return;
     kept = {connection->get("id").toText(), mLoginEdit->text(), mPassword->entry()};
 }
 
@@ -252,13 +248,12 @@ void LoginDialogController::onOK() {
     if (mAttempt || !connection) return;
     base::CrashReport::log("Start Login");
     enableControls(false);
-    auto& application = TradingApplication::instance();
-    application.dispatch(base::Event(LOGIN_START));
-    application.options().save();
+    application().dispatch(base::Event(LOGIN_START));
+    options().save();
 
     const auto hosts = LoginConnections::hostsOf(*connection);
     auto networkTest = connection->get("testUrl").toText();
-    if (networkTest.empty() && hosts.isBrokers) networkTest = application.appRuntimeConfig().connectionTestUrl();
+    if (networkTest.empty() && hosts.isBrokers) networkTest = application().appRuntimeConfig().connectionTestUrl();
     std::vector<std::string> testUrls{networkTest.empty() ? hosts.url : networkTest};
     if (networkTest.empty() && !hosts.alternate.empty()) testUrls.push_back(hosts.alternate);
     const std::string_view noAnswer = networkTest.empty() ? config::MessagesResourceId::MsgNetworkProblem
@@ -300,7 +295,7 @@ void LoginDialogController::onLoginSucceeded(const LoggedInSession& login) {
     LoginConnections::instance().remember(*connection, name);
     mPassword->commit(connection->get("id").toText(), name);
     base::CrashReport::log("Bind session");
-    TradingApplication::instance().bindConnection(login);
+    application().bindConnection(login);
 }
 
 // ---- controls
@@ -315,8 +310,7 @@ void LoginDialogController::enableControls(bool enabled) {
 }
 
 void LoginDialogController::showProgress(bool visible) {
-    const bool demo =
-        !TradingApplication::instance().isFeatureDisabled(config::ApplicationFeature::DemoRegistration);
+    const bool demo = !application().isFeatureDisabled(config::ApplicationFeature::DemoRegistration);
     dialog()->showGroup("progressGroup", visible);
     dialog()->showGroup("demoAccountGroup", !visible && demo);
     if (!visible) onLoginProgressChange(0, 1);

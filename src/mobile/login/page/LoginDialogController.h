@@ -9,13 +9,16 @@
 #include "base/Item.h"
 #include "base/Subscriptions.h"
 #include "mobile/login/attempt/LoginAttempt.h"
+#include "mobile/shell/ApplicationAccess.h"
 #include "ui/dialogs/DialogControllerBase.h"
 
 namespace mobile {
 
 class LoginPassword;
 
-class LoginDialogController final : public ui::DialogControllerBase, public ILoginObserver {
+class LoginDialogController final : public ui::DialogControllerBase,
+                                    public ILoginObserver,
+                                    private ApplicationAccess {
 public:
     static constexpr base::EventType<base::Event> LOGIN_START{"loginStart"};  // raised on the application
 

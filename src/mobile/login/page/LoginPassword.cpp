@@ -22,7 +22,7 @@ using config::ViewResourceId;
 LoginPassword::LoginPassword(std::shared_ptr<ui::IFXEditBox> field, std::shared_ptr<ui::IFXCheckBox> saveBox)
     : mField(std::move(field)),
       mSaveBox(std::move(saveBox)),
-      mSaved(TradingApplication::instance().ports().secrets),
+      mSaved(ports().secrets),
       mEdit(mField->events().subscribe(stage::change, [this](base::Event&) { edited(); })) {
     mSaveBox->setVisible(isSavingAllowed());
     mSaveBox->setChecked(isSavingWanted());
@@ -32,7 +32,7 @@ LoginPassword::LoginPassword(std::shared_ptr<ui::IFXEditBox> field, std::shared_
         const auto end = base::characterCount(mField->text());
         mField->setSelection(end, end);
     });
-    mStoreChange = TradingApplication::instance().ports().secrets.subscribe(base::secretStoreChange, [this](auto&) {
+    mStoreChange = ports().secrets.subscribe(base::secretStoreChange, [this](auto&) {
         mSaveBox->setVisible(isSavingAllowed());
         if (!maySave()) mSaveBox->setChecked(false);
     });
@@ -40,12 +40,10 @@ LoginPassword::LoginPassword(std::shared_ptr<ui::IFXEditBox> field, std::shared_
 
 bool LoginPassword::isSavingForbidden() {
     return Options::getInt(OptionId::SavePasswordEnabled) == 0 ||
-           TradingApplication::instance().isFeatureDisabled(config::ApplicationFeature::SavePassword);
+           application().isFeatureDisabled(config::ApplicationFeature::SavePassword);
 }
 
-bool LoginPassword::isSavingAllowed() {
-    return TradingApplication::instance().ports().secrets.available() && !isSavingForbidden();
-}
+bool LoginPassword::isSavingAllowed() { return ports().secrets.available() && !isSavingForbidden(); }
 
 bool LoginPassword::isSavingWanted() const { return maySave() && Options::getInt(OptionId::SavePassword) != 0; }
 

@@ -9,6 +9,7 @@
 #include <string>
 
 #include "mobile/login/connections/SavedPasswords.h"
+#include "mobile/shell/ApplicationAccess.h"
 
 namespace ui {
 class IFXCheckBox;
@@ -17,7 +18,7 @@ class IFXEditBox;
 
 namespace mobile {
 
-class LoginPassword {
+class LoginPassword : private ApplicationAccess {
 public:
     LoginPassword(std::shared_ptr<ui::IFXEditBox> field, std::shared_ptr<ui::IFXCheckBox> saveBox);
 

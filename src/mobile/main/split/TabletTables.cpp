@@ -41,8 +41,8 @@ SummaryPortraitViewController::SummaryPortraitViewController()
 
 std::shared_ptr<TableListController> SummaryPortraitViewController::createObjectListController(
     ui::DetailedList& list) {
-    return std::make_shared<SummaryDetailedListController>(dataModel(), *viewConfig().tableGroup()->summary(),
-                                                           list);
+    return std::make_shared<SummaryDetailedListController>(dataModel(), *viewConfig().tableGroup()->summary(), list,
+                                                           application().isHedgingEnabled());
 }
 
 std::shared_ptr<RowDetailsViewController> SummaryPortraitViewController::createDetailsViewController() {

@@ -24,21 +24,20 @@ struct WaitingCrashReport {
 };
 
 // Without a logout or a save: after an uncaught error the application's state cannot be trusted.
-void exitAfterCrash() { TradingApplication::instance().ports().device.quit(1); }
+void exitAfterCrash(base::Device& device) { device.quit(1); }
 
 }  // namespace
 
 void CrashReportDialogController::open() {
-    auto& application = TradingApplication::instance();
     auto& waiting = base::Context::current().get<WaitingCrashReport>();
     waiting.uncovered.end();
-    if (!application.popupsEnabled()) {
-        waiting.uncovered = application.view().stage()->subscribe(stage::uncovered, [](base::Event&) { open(); });
+    if (!application().popupsEnabled()) {
+        waiting.uncovered = application().view().stage()->subscribe(stage::uncovered, [](base::Event&) { open(); });
         return;
     }
-    const auto popup = application.viewFactory().crashReport();
+    const auto popup = viewFactory().crashReport();
     dynamic_cast<PopupDialogImpl&>(*popup->dialog()).setPermanent();
-    application.viewFactory().showDialog(popup);
+    viewFactory().showDialog(popup);
 }
 
 void CrashReportDialogController::initialize() {
@@ -46,7 +45,7 @@ void CrashReportDialogController::initialize() {
     mButtons +=
         getButton("buttonClose")->events().subscribe(stage::click, [this](base::Event&) { closeApplication(); });
     mButtons += getButton("buttonReport")->events().subscribe(stage::click, [](base::Event&) {
-        if (writeCrashMail()) exitAfterCrash();
+        if (writeCrashMail()) exitAfterCrash(ports().device);
     });
 }
 
@@ -56,10 +55,10 @@ void CrashReportDialogController::finalize() {
 }
 
 void CrashReportDialogController::closeApplication() {
-    if (TradingApplication::instance().isRunningIOS())
+    if (application().isRunningIOS())
         environment().alerts().information(base::localizedText(config::ViewResourceId::LbQuitiOS));
     else
-        exitAfterCrash();
+        exitAfterCrash(ports().device);
 }
 
 }  // namespace mobile

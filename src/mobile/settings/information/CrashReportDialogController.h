@@ -2,11 +2,12 @@
 #pragma once
 
 #include "base/Subscriptions.h"
+#include "mobile/shell/ApplicationAccess.h"
 #include "ui/dialogs/DialogControllerBase.h"
 
 namespace mobile {
 
-class CrashReportDialogController final : public ui::DialogControllerBase {
+class CrashReportDialogController final : public ui::DialogControllerBase, private ApplicationAccess {
 public:
     // Shows it for good: a logout or a reconnect does not close it. It waits while a web page covers the
     // application.

@@ -39,12 +39,12 @@ bool speaksTradersLanguage(const SupportDesk& desk) {
     return std::ranges::find_first_of(chain, desk.locales) != chain.end();
 }
 
-std::shared_ptr<base::ObservableList> listSupportDesks() {
+std::shared_ptr<base::ObservableList> listSupportDesks(const config::AppStaticConfig& edition) {
     std::vector<SupportDesk> desks(std::begin(supportDesks), std::end(supportDesks));
     std::ranges::stable_partition(desks, speaksTradersLanguage);
     auto items = std::make_shared<base::ObservableList>();
     for (const auto& desk : desks) {
-        const auto number = TradingApplication::instance().appStaticConfig().text(desk.numberKey);
+        const auto number = edition.text(desk.numberKey);
         if (number.empty()) continue;
         items->add(std::make_shared<base::Record>(
             base::Record{{"label", base::localizedText(desk.nameId)}, {"number", number}}));
@@ -57,11 +57,11 @@ std::shared_ptr<base::ObservableList> listSupportDesks() {
 void PhoneNumberListViewController::initialize() {
     TitledChildViewController::initialize();
     auto& list = *get<stage::List>("listNumbers");
-    list.setDataProvider(listSupportDesks());
+    list.setDataProvider(listSupportDesks(application().appStaticConfig()));
     mSelection = list.subscribe(stage::change, [&list](base::Event&) {
         const auto desk = list.selectedItem();
         const auto number = desk ? desk->get("number").toText() : "";
-        if (!desk || TradingApplication::instance().ports().links.open("tel:" + number)) return;
+        if (!desk || ports().links.open("tel:" + number)) return;
         MobileAlertFactory::show(base::localizedText("MsgNoTelephone", {number}), {.titleId = "TitleMessage"});
         list.setSelectedItem(nullptr);  // so that the same number can be chosen again
     });

@@ -20,12 +20,13 @@ OptionCategoryView::OptionCategoryView() {
     addElement(scroller);
 }
 
-void OptionCategoryView::setOptions(const std::vector<const config::OptionDescriptor*>& options) {
+void OptionCategoryView::setOptions(const std::vector<const config::OptionDescriptor*>& options,
+                                    const std::string& accountCurrency) {
     mColumn->removeChildren();
     mRows.clear();
     for (const auto* option : options) {
         if (!mRows.empty()) mColumn->addChild(stage::make<ui::HorizontalSeparator>());
-        mRows.push_back(stage::make<OptionEditControl>(*option));
+        mRows.push_back(stage::make<OptionEditControl>(*option, accountCurrency));
         mColumn->addChild(mRows.back());
     }
 }

@@ -1,6 +1,7 @@
 // The view of OptionCategoryViewController: a scrolled column with one row for each option.
 #pragma once
 
+#include <string>
 #include <vector>
 
 #include "mobile/settings/options/OptionEditControl.h"
@@ -12,7 +13,8 @@ class OptionCategoryView final : public ResettablePageView {
 public:
     OptionCategoryView();
 
-    void setOptions(const std::vector<const config::OptionDescriptor*>& options);
+    void setOptions(const std::vector<const config::OptionDescriptor*>& options,
+                    const std::string& accountCurrency);
     void applyValues();
     void resetValues();
 

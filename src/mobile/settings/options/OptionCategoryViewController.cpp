@@ -5,6 +5,10 @@
 #include "config/texts/MessagesResourceId.h"
 #include "mobile/settings/options/OptionCategoryView.h"
 #include "mobile/shell/OptionsController.h"
+#include "mobile/shell/TradingApplication.h"
+#include "model/FXDataModel.h"
+#include "model/TradingProperties.h"
+#include "net/session/ITradingSession.h"
 #include "ui/contracts/IAlertFactory.h"
 #include "ui/trading/DialogEnvironment.h"
 
@@ -30,7 +34,9 @@ OptionCategoryView& OptionCategoryViewController::page() const {
 void OptionCategoryViewController::initialize() {
     TitledChildViewController::initialize();
     setTitle(base::localizedText("OL" + mCategoryId));
-    page().setOptions(visibleOptionsOf(mCategoryId));
+    const auto& session = application().session();
+    page().setOptions(visibleOptionsOf(mCategoryId),
+                      session ? session->dataModel().properties().accountCurrency() : "");
     mReset = page().resetButton->subscribe(stage::click, [this](base::Event&) { confirmReset(); });
 }
 

@@ -4,10 +4,6 @@
 #include "config/options/OptionDescriptor.h"
 #include "config/options/OptionId.h"
 #include "config/options/Options.h"
-#include "mobile/shell/TradingApplication.h"
-#include "model/FXDataModel.h"
-#include "model/TradingProperties.h"
-#include "net/session/ITradingSession.h"
 #include "stage/layouts/HorizontalLayout.h"
 #include "stage/layouts/VerticalLayout.h"
 #include "stage/styles/ByDevice.h"
@@ -15,14 +11,6 @@
 
 namespace mobile {
 namespace {
-
-std::string describeOption(const std::string& name) {
-    std::vector<std::string> values;
-    if (const auto& session = TradingApplication::instance().session();
-        session && name == config::OptionId::AmountMode)
-        values.push_back(session->dataModel().properties().accountCurrency());
-    return base::localizedText("OD" + name, values);
-}
 
 std::shared_ptr<stage::Label> makeOptionLabel(std::string text, std::string styleName) {
     auto label = stage::make<stage::Label>(std::move(text));
@@ -56,7 +44,7 @@ std::shared_ptr<stage::Group> nameBesideEditor(const std::shared_ptr<stage::Comp
 
 }  // namespace
 
-OptionEditControl::OptionEditControl(const config::OptionDescriptor& option)
+OptionEditControl::OptionEditControl(const config::OptionDescriptor& option, const std::string& accountCurrency)
     : mOption(option), mEditor(OptionEditor::create(option)) {
     auto column = std::make_shared<stage::VerticalLayout>();
     column->setGap(stage::byDensity(2, 4, 6));
@@ -77,7 +65,8 @@ OptionEditControl::OptionEditControl(const config::OptionDescriptor& option)
     } else {
         addChild(nameBesideEditor(name, control));
     }
-    addChild(makeOptionLabel(describeOption(option.name()), "labelOptionDescription"));
+    addChild(
+        makeOptionLabel(base::localizedText("OD" + option.name(), {accountCurrency}), "labelOptionDescription"));
 }
 
 void OptionEditControl::applyValue() {

@@ -8,7 +8,8 @@ namespace mobile {
 
 class OptionEditControl final : public stage::Group {
 public:
-    explicit OptionEditControl(const config::OptionDescriptor& option);  // which must outlive this object
+    // The option must outlive this object. Its description may name the currency, which is empty without a session.
+    OptionEditControl(const config::OptionDescriptor& option, const std::string& accountCurrency);
 
     void applyValue();  // writes what the editor holds to the option
     void resetValue();  // writes the default to the option, and shows it

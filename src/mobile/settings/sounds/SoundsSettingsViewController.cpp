@@ -8,7 +8,6 @@
 #include "mobile/settings/sounds/ModelEventSoundPlayer.h"
 #include "mobile/settings/sounds/SoundsSettingsView.h"
 #include "mobile/shell/OptionsController.h"
-#include "mobile/shell/TradingApplication.h"
 #include "ui/contracts/FXControllerEvent.h"
 
 namespace mobile {
@@ -68,7 +67,7 @@ void SoundsSettingsViewController::toggle(const base::ItemRef& sound) {
             silenced += (silenced.empty() ? "" : ",") + each->get("soundId").toText();
     }
     config::Options::setValue(config::OptionId::DisabledSounds, silenced);
-    TradingApplication::instance().options().save();
+    options().save();
 }
 
 }  // namespace mobile

@@ -1,7 +1,6 @@
 #include "mobile/tables/rows/OrderDetailsPhoneController.h"
 
-#include "mobile/shell/TradingApplication.h"
-#include "mobile/shell/ViewConfig.h"
+#include "mobile/tables/ListFormats.h"
 #include "mobile/tables/RowListHeaderController.h"
 #include "mobile/tables/orders/OrderColumns.h"
 #include "mobile/tables/rows/OrderDetailsItemPhoneLayout.h"
@@ -22,7 +21,7 @@ std::unique_ptr<ui::IDetailedListSettings> OrderDetailsPhoneController::createVi
 void OrderDetailsPhoneController::initialize() {
     RowDetailsController::initialize();
     const auto columns = shownColumns(orderColumns);
-    const auto& amounts = TradingApplication::instance().viewConfig().amountViewFormatter;
+    const auto amounts = ListFormats::chosen().amounts;
     mHeader->setLabels(columnHeads(columns, amounts.get()));
     mHeader->setLayout(mLayout);
     mHeaderController = std::make_shared<RowListHeaderController>(mHeader, columns, amounts);

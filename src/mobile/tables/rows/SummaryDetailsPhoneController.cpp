@@ -2,8 +2,7 @@
 
 #include <utility>
 
-#include "mobile/shell/TradingApplication.h"
-#include "mobile/shell/ViewConfig.h"
+#include "mobile/tables/ListFormats.h"
 #include "mobile/tables/rows/SummaryDetailsItemPhoneLayout.h"
 #include "mobile/tables/rows/SummaryDetailsListSettings.h"
 #include "mobile/tables/summary/SummaryColumns.h"
@@ -26,7 +25,7 @@ std::unique_ptr<ui::IDetailedListSettings> SummaryDetailsPhoneController::create
 
 void SummaryDetailsPhoneController::initialize() {
     RowDetailsController::initialize();
-    const auto& amounts = TradingApplication::instance().viewConfig().amountViewFormatter;
+    const auto amounts = ListFormats::chosen().amounts;
     mHeader->setLabels(SummaryHeaderController::headerLabels(*amounts));
     mHeader->setLayout(mLayout);
     mHeaderController = std::make_shared<SummaryHeaderController>(mHeader, shownColumns(summaryColumns), amounts);

@@ -1,7 +1,6 @@
 #include "mobile/tables/rows/TradeDetailsPhoneController.h"
 
-#include "mobile/shell/TradingApplication.h"
-#include "mobile/shell/ViewConfig.h"
+#include "mobile/tables/ListFormats.h"
 #include "mobile/tables/rows/TradeDetailsItemPhoneLayout.h"
 #include "mobile/tables/trades/TradesHeaderController.h"
 #include "ui/lists/DetailedListHeader.h"
@@ -22,7 +21,7 @@ TradeDetailsPhoneController::~TradeDetailsPhoneController() = default;
 
 void TradeDetailsPhoneController::initialize() {
     TradeDetailsController::initialize();
-    const auto& amounts = TradingApplication::instance().viewConfig().amountViewFormatter;
+    const auto amounts = ListFormats::chosen().amounts;
     mHeader->setLabels(TradesHeaderController::headerLabels(*amounts));
     mHeader->setLayout(layout());
     mHeaderController = std::make_shared<TradesHeaderController>(mHeader, formatter(), amounts);

@@ -1,7 +1,6 @@
 #include "mobile/tables/summary/SummaryDetailedListController.h"
 
 #include "config/options/OptionId.h"
-#include "mobile/shell/TradingApplication.h"
 #include "mobile/tables/TableListSortingController.h"
 #include "mobile/tables/summary/SummaryColumns.h"
 #include "mobile/tables/summary/SummaryHeaderController.h"
@@ -13,8 +12,8 @@
 namespace mobile {
 
 SummaryDetailedListController::SummaryDetailedListController(model::FXDataModel& dataModel, model::Table& summary,
-                                                             ui::DetailedList& list)
-    : TableListController(dataModel, summary, list, shownColumns(summaryColumns)) {}
+                                                             ui::DetailedList& list, bool hedging)
+    : TableListController(dataModel, summary, list, shownColumns(summaryColumns)), mHedging(hedging) {}
 
 SummaryDetailedListController::~SummaryDetailedListController() = default;
 
@@ -60,8 +59,7 @@ std::shared_ptr<ui::IListItemLayout> SummaryDetailedListController::createItemLa
 }
 
 std::shared_ptr<ui::IListItemLabelFormatter> SummaryDetailedListController::createLabelFormatter() const {
-    return std::make_shared<SummaryListLabelFormatter>(TradingApplication::instance().isHedgingEnabled(),
-                                                       formats());
+    return std::make_shared<SummaryListLabelFormatter>(mHedging, formats());
 }
 
 std::string_view SummaryDetailedListController::getItemStyle(const base::ItemRef& row, int fieldId) {

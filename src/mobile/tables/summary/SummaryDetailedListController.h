@@ -7,7 +7,8 @@ namespace mobile {
 
 class SummaryDetailedListController final : public TableListController {
 public:
-    SummaryDetailedListController(model::FXDataModel& dataModel, model::Table& summary, ui::DetailedList& list);
+    SummaryDetailedListController(model::FXDataModel& dataModel, model::Table& summary, ui::DetailedList& list,
+                                  bool hedging);
     ~SummaryDetailedListController() override;
 
     void finalize() override;
@@ -24,6 +25,7 @@ protected:
         std::shared_ptr<ui::DetailedListHeader> header) override;
 
 private:
+    const bool mHedging;
     std::shared_ptr<ui::TableUpDownController> mMoves;
 };
 

@@ -1,6 +1,5 @@
 #include "mobile/trading/close/CloseTradeDialogController.h"
 
-#include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
 #include "mobile/tables/RowDescription.h"
 #include "mobile/trading/close/CloseRateSelectionController.h"
@@ -31,8 +30,7 @@ void CloseTradeDialogController::createControllers() {
     registerController(mCloseRateController);
     fields.addLiveRate(mTradeSelector, [] { return std::vector<std::string_view>{"close"}; });
     mAmountSelector = std::make_shared<ui::TradeAmountComboController>(
-        getAmountInput("amountCombo"), mTradeSelector, model,
-        TradingApplication::instance().viewConfig().amountFormatter);
+        getAmountInput("amountCombo"), mTradeSelector, model, viewConfig().amountFormatter);
     registerController(mAmountSelector);
     mOrderTypeSelector = fields.addOrderType();
     mTimeInForceSelector = fields.addTimeInForce(mOrderTypeSelector);

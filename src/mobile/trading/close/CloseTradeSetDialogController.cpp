@@ -52,7 +52,8 @@ void CloseTradeSetDialogController::createControllers() {
         onRowUpdate(mSummary);
     });
     fields.addLiveRate(summaries, [this] { return rateFields(); });
-    if (auto row = SummaryDialogController::create(*dialog(), mSummary)) registerController(std::move(row));
+    if (auto row = SummaryDialogController::create(*dialog(), mSummary, application().isHedgingEnabled()))
+        registerController(std::move(row));
     addSymbolToTitle(*dialog(), mSummary.get());
 }
 
@@ -66,8 +67,7 @@ void CloseTradeSetDialogController::initialize() {
         dialog()->showGroup("timeInForceRow", false);
     mSummaryChange = mSummary->table().rows().subscribe(*this);
     // With another account selected, OK would close other positions than the summary shows.
-    mGroupChange = TradingApplication::instance().viewConfig().subscribe(ViewConfig::EVENT_GROUP_CHANGE,
-                                                                         [this](base::Event&) { cancelOnce(); });
+    mGroupChange = viewConfig().subscribe(ViewConfig::EVENT_GROUP_CHANGE, [this](base::Event&) { cancelOnce(); });
 }
 
 void CloseTradeSetDialogController::finalize() {
@@ -142,7 +142,7 @@ void CloseTradeSetDialogController::onOK() {
 }
 
 CloseTradeSetDialogController::Positions CloseTradeSetDialogController::positionsToClose() const {
-    auto positions = TradingApplication::instance().viewConfig().tableGroup()->openPositions()->rows().all();
+    auto positions = viewConfig().tableGroup()->openPositions()->rows().all();
     std::erase_if(positions, [this](const model::RowRef& position) {
         return position->getString("currency") != mSummary->getString("currency") ||
                mMode == (position->getBoolean("isBuy") ? ModeCloseSell : ModeCloseBuy);

@@ -5,13 +5,15 @@
 #include <string>
 #include <vector>
 
+#include "mobile/shell/ApplicationAccess.h"
 #include "model/rows/IRowsCollectionListener.h"
 #include "ui/dialogs/MarketCommandDialogControllerBase.h"
 
 namespace mobile {
 
 class CloseTradeSetDialogController final : public ui::MarketCommandDialogControllerBase,
-                                            private model::IRowsCollectionListener {
+                                            private model::IRowsCollectionListener,
+                                            private ApplicationAccess {
 public:
     enum Mode { ModeCloseAll, ModeCloseBuy, ModeCloseSell };
 

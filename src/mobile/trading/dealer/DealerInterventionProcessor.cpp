@@ -16,9 +16,8 @@ namespace mobile {
 // No dialog is shown while a native page covers the application.
 DealerInterventionProcessor::DealerInterventionProcessor(std::shared_ptr<net::ITradingSession> session)
     : DealerInterventionProcessorBase(std::move(session)),
-      mUncovered(
-          TradingApplication::instance().view().stage()->subscribe(stage::uncovered, [this](auto&) { update(); })) {
-    auto& leftCommands = TradingApplication::instance().viewFactory().environment()->leftCommands();
+      mUncovered(application().view().stage()->subscribe(stage::uncovered, [this](auto&) { update(); })) {
+    auto& leftCommands = viewFactory().environment()->leftCommands();
     leftCommands.setDealer([](const auto& command, auto settled) {
         return current() && current()->whenSettled(command, std::move(settled));
     });
@@ -28,20 +27,18 @@ DealerInterventionProcessor* DealerInterventionProcessor::current() {
     return SessionScope::current().find<DealerInterventionProcessor>();
 }
 
-stage::DisplayObject* DealerInterventionProcessor::dialogParent() const {
-    return &TradingApplication::instance().view();
-}
+stage::DisplayObject* DealerInterventionProcessor::dialogParent() const { return &application().view(); }
 
 std::shared_ptr<ui::WaitDealerAnswerDialogController> DealerInterventionProcessor::createWaitDialog() {
-    return TradingApplication::instance().viewFactory().waitDealerAnswer();
+    return viewFactory().waitDealerAnswer();
 }
 
 std::shared_ptr<ui::AcceptOrderDialogControllerBase> DealerInterventionProcessor::createAcceptOrderDialog() {
-    return TradingApplication::instance().viewFactory().acceptOrder();
+    return viewFactory().acceptOrder();
 }
 
 void DealerInterventionProcessor::showInformationAlert(std::string text) {
-    TradingApplication::instance().viewFactory().environment()->alerts().information(std::move(text));
+    viewFactory().environment()->alerts().information(std::move(text));
 }
 
 }  // namespace mobile

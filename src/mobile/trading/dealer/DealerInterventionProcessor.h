@@ -1,11 +1,12 @@
 // Shows the dealer's interventions in the trader's orders. There is one for each session.
 #pragma once
 
+#include "mobile/shell/ApplicationAccess.h"
 #include "ui/dialogs/DealerInterventionProcessorBase.h"
 
 namespace mobile {
 
-class DealerInterventionProcessor final : public ui::DealerInterventionProcessorBase {
+class DealerInterventionProcessor final : public ui::DealerInterventionProcessorBase, private ApplicationAccess {
 public:
     explicit DealerInterventionProcessor(std::shared_ptr<net::ITradingSession> session);
 

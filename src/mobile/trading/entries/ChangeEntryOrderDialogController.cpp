@@ -2,7 +2,6 @@
 
 #include "config/options/OptionId.h"
 #include "config/options/Options.h"
-#include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
 #include "mobile/trading/entries/OrderRow.h"
 #include "mobile/trading/forms/AmountLabelController.h"
@@ -31,9 +30,8 @@ void ChangeEntryOrderDialogController::createControllers() {
     mRateController = std::make_shared<ui::OrderRateEditController>(mOrderSelector, getNumberEdit("rateEdit"),
                                                                     dataModel(), environment().rateFormatter());
     registerController(mRateController);
-    mAmountController = std::make_shared<ui::OrderAmountController>(
-        getAmountInput("amountCombo"), dataModel(), TradingApplication::instance().viewConfig().amountFormatter,
-        mOrderSelector);
+    mAmountController = std::make_shared<ui::OrderAmountController>(getAmountInput("amountCombo"), dataModel(),
+                                                                    viewConfig().amountFormatter, mOrderSelector);
     registerController(mAmountController);
     mTrailingStopController = std::make_shared<ui::EntryOrderTrailingStopController>(
         mOrderSelector, getCombo("trailingStopCombo"), getNumberEdit("trailingStopStepEdit"), dataModel());

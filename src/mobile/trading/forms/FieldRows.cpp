@@ -24,8 +24,8 @@ using config::ViewResourceId;
 namespace {
 
 // A check box is higher than what it shows: its touch area reaches into the gaps around it.
-constexpr double rowGap = 24, phoneColumnGap = 30, tabletColumnGap = 60, pagePadding = 20, captionHeight = 30,
-                 checkHeight = 54, checkReach = 12, textInset = 2;
+constexpr double rowGap = 24, phoneColumnGap = 30, tabletColumnGap = 60, pagePadding = 20, phoneCaptionHeight = 30,
+                 tabletCaptionHeight = 40, checkHeight = 54, checkReach = 12, textInset = 2;
 
 bool isCheck(const FieldRows::Cell& cell) { return dynamic_cast<stage::CheckBox*>(cell.head.get()) != nullptr; }
 bool hasField(const FieldRows::Cell& cell) { return cell.field != nullptr; }
@@ -51,6 +51,8 @@ FieldRows::Part FieldRows::addWhole(const Part& part) { return addRow({{.field =
 FieldRows::Part FieldRows::addRow(const std::vector<Cell>& cells) {
     const bool checks = std::ranges::any_of(cells, isCheck), fields = std::ranges::any_of(cells, hasField);
     const bool heads = std::ranges::any_of(cells, [](auto& cell) { return cell.head || cell.hint; });
+    const double captionHeight =
+        config::ApplicationConfig::usePhoneLayout() ? phoneCaptionHeight : tabletCaptionHeight;
     const double headHeight = !heads ? 0 : scaled(checks ? checkHeight : captionHeight);
 
     auto row = stage::make<stage::Group>();

@@ -45,9 +45,9 @@ bool OrderFieldFactory::addSymbolRow(const std::string& symbol) const {
 }
 
 OrderFieldFactory::Amount OrderFieldFactory::addAmount(const Account& account, const Symbol& symbol) const {
-    return add<ui::AmountComboController>(
-        control<ui::IFXAmountInput>("amountCombo"), mEnvironment.session()->dataModel(),
-        TradingApplication::instance().viewConfig().amountFormatter, account, symbol);
+    return add<ui::AmountComboController>(control<ui::IFXAmountInput>("amountCombo"),
+                                          mEnvironment.session()->dataModel(), viewConfig().amountFormatter,
+                                          account, symbol);
 }
 
 void OrderFieldFactory::addAmountLabel() const {
@@ -63,9 +63,8 @@ OrderFieldFactory::OrderType OrderFieldFactory::addOrderType() const {
 std::shared_ptr<ui::ITimeInForceController> OrderFieldFactory::addTimeInForce(const OrderType& orderType) const {
     const auto expiration = control<ui::IFXDateTimePicker>("expirationDatePicker");
     if (expiration) {
-        auto& application = TradingApplication::instance();
-        expiration->setDateFormatter(application.viewConfig().dateConverter);
-        expiration->setSelectedDateUTC(application.endOfDayUTC());
+        expiration->setDateFormatter(viewConfig().dateConverter);
+        expiration->setSelectedDateUTC(application().endOfDayUTC());
     }
     auto timeInForce = add<ui::TimeInForceComboController>(control<ui::IFXComboBox>("timeInForceCombo"),
                                                            mEnvironment.session()->dataModel(),

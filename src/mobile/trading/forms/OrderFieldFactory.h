@@ -10,6 +10,7 @@
 #include <string_view>
 #include <vector>
 
+#include "mobile/shell/ApplicationAccess.h"
 #include "ui/contracts/IFXDialog.h"
 
 namespace ui {
@@ -25,7 +26,7 @@ class ITimeInForceController;
 
 namespace mobile {
 
-class OrderFieldFactory {
+class OrderFieldFactory : private ApplicationAccess {
 public:
     using Register = std::function<void(std::shared_ptr<ui::IFXController>)>;
     using Account = std::shared_ptr<ui::IAccountSelectionController>;

@@ -1,6 +1,5 @@
 #include "mobile/trading/forms/SummaryDialogController.h"
 
-#include "mobile/shell/TradingApplication.h"
 #include "mobile/tables/rows/SummaryDetailsPhoneController.h"
 #include "mobile/trading/forms/PhoneDialogView.h"
 #include "ui/contracts/IFXDialog.h"
@@ -9,11 +8,10 @@
 namespace mobile {
 
 std::shared_ptr<ui::IFXController> SummaryDialogController::create(const ui::IFXDialog& dialog,
-                                                                   const model::RowRef& summary) {
+                                                                   const model::RowRef& summary, bool hedging) {
     const auto page = std::dynamic_pointer_cast<PhoneDialogView>(dialog.view());
     if (!page || !page->renderer() || !summary) return nullptr;
-    auto row = std::make_shared<SummaryDetailsPhoneController>(page->header(),
-                                                               TradingApplication::instance().isHedgingEnabled());
+    auto row = std::make_shared<SummaryDetailsPhoneController>(page->header(), hedging);
     row->setView(*page->renderer());
     row->setRenderer(page->renderer());
     row->setRow(summary);

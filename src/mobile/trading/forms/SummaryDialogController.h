@@ -14,7 +14,8 @@ namespace mobile {
 
 struct SummaryDialogController {
     // To be registered with the dialog's fields. Null without a summary, or where the view has no such row.
-    static std::shared_ptr<ui::IFXController> create(const ui::IFXDialog& dialog, const model::RowRef& summary);
+    static std::shared_ptr<ui::IFXController> create(const ui::IFXDialog& dialog, const model::RowRef& summary,
+                                                     bool hedging);
 };
 
 }  // namespace mobile

@@ -4,7 +4,6 @@
 #include "base/ResourceManager.h"
 #include "mobile/shell/Analytics.h"
 #include "mobile/shell/OptionsController.h"
-#include "mobile/shell/TradingApplication.h"
 #include "mobile/trading/forms/DialogTitle.h"
 #include "mobile/trading/forms/MarketRateController.h"
 #include "mobile/trading/forms/OrderFieldFactory.h"
@@ -85,7 +84,7 @@ void CreateOrderDialogController::onOK() {
         {{TrackedParameter::Side, mFields.side->marketSide() == model::MarketSide::BUY ? "buy" : "sell"},
          {TrackedParameter::Stop, text(mFields.stop->enabled())},
          {TrackedParameter::Limit, text(mFields.limit->enabled())}});
-    TradingApplication::instance().options().save();
+    options().save();
     CreateOrderDialogControllerBase::onOK();
 }
 

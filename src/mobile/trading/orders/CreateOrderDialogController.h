@@ -1,6 +1,7 @@
 // The controllers of the pages for new orders. Symbol and account are fixed; the trader sets everything else.
 #pragma once
 
+#include "mobile/shell/ApplicationAccess.h"
 #include "ui/dialogs/CreateOrderDialogControllerBase.h"
 
 namespace ui {
@@ -12,7 +13,7 @@ namespace mobile {
 
 class OrderFieldFactory;
 
-class CreateOrderDialogController : public ui::CreateOrderDialogControllerBase {
+class CreateOrderDialogController : public ui::CreateOrderDialogControllerBase, protected ApplicationAccess {
 public:
     using CreateOrderDialogControllerBase::CreateOrderDialogControllerBase;
 

@@ -54,9 +54,9 @@ void NetStopLimitDialogController::createControllers() {
 
 void NetStopLimitDialogController::initialize() {
     NetStopLimitDialogControllerBase::initialize();
-    const auto summary =
-        TradingApplication::instance().viewConfig().tableGroup()->summary()->findRow("currency", defaultSymbol());
-    if (auto row = SummaryDialogController::create(*dialog(), summary)) registerController(std::move(row));
+    const auto summary = viewConfig().tableGroup()->summary()->findRow("currency", defaultSymbol());
+    if (auto row = SummaryDialogController::create(*dialog(), summary, application().isHedgingEnabled()))
+        registerController(std::move(row));
     offerDelete();
     const bool exists = summary && summary->getNumber(isStopChecked() ? "netStop" : "netLimit") != 0;
     if (dynamic_cast<ui::PopupDialogView*>(dialog()->view().get())) labelPopup(exists);

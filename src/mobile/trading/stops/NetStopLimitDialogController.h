@@ -3,6 +3,7 @@
 
 #include <memory>
 
+#include "mobile/shell/ApplicationAccess.h"
 #include "ui/dialogs/NetStopLimitDialogControllerBase.h"
 
 namespace ui {
@@ -11,7 +12,7 @@ class IFlagController;
 
 namespace mobile {
 
-class NetStopLimitDialogController final : public ui::NetStopLimitDialogControllerBase {
+class NetStopLimitDialogController final : public ui::NetStopLimitDialogControllerBase, private ApplicationAccess {
 protected:
     void createControllers() override;
     void initialize() override;

@@ -156,7 +156,7 @@ private:
     std::unique_ptr<PriceConnectionWrapper> mPriceConnection;
     bool mHadPrices = false;  // from that connection
     base::Subscription mPriceRetry;
-    base::Subscription mPriceWait;  // then the session starts without prices, and the connection may still succeed
+    base::Subscription mPriceWait;  // when it ends, the session starts without prices
     base::Subscription mPriceEvents;
 
     std::optional<base::CivilTime> mServerTime;  // as the server told it

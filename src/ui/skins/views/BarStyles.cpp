@@ -18,6 +18,8 @@ namespace {
 constexpr stage::StyleRow barRows[] = {
     {"DialogActionGroup", "backgroundImage", image("bars/dialog-actions-160"), image("bars/dialog-actions-240"),
      image("bars/dialog-actions-320")},
+    {"DialogActionGroup", stage::tabletLayout, "backgroundImage", image("bars/dialog-actions-tablet-160"),
+     image("bars/dialog-actions-tablet-240"), image("bars/dialog-actions-tablet-320")},
 
     {"ToggleRadioGroup", "skinClass", factory<ToggleRadioGroupSkin>()},
     {"ToggleRadioGroup", "leftButtonStyle", "sellSideButton"},

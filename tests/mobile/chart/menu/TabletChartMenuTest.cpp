@@ -101,6 +101,9 @@ TEST_F(TabletChartMenu, ATemplateIsSavedAndAppliedWhileTheChartIsShown) {
     driver::DirectChart::addIndicator(**this, "MVA");
     chooseInMenu("BtnAsk"_text);
     chooseInMenu("LbSaveChartTemplate"_text);
+    back();
+    EXPECT_EQ(popupCount(), 0u);
+    chooseInMenu("LbSaveChartTemplate"_text);
     enter("nameEdit", "mine");
     tapControl("saveButton");
     EXPECT_EQ(popupCount(), 0u);

@@ -41,6 +41,30 @@ TEST_F(TabletDrawings, CancelRemovesANewDrawingButOnlyDiscardsTheEditsOfAnOldOne
     EXPECT_THAT(drawings(), IsEmpty());
 }
 
+TEST_F(TabletDrawings, TheBackKeyLeavesEachPopup) {
+    driver::drawWith(*this, Tools::line);
+    back();
+    advance(1000);
+    EXPECT_FALSE(hasPopup());
+    EXPECT_THAT(drawings(), IsEmpty());
+
+    draw(Tools::line);
+    openDialog();
+    back();
+    advance(1000);
+    EXPECT_FALSE(hasPopup());
+    EXPECT_EQ(drawings().size(), 1u);
+
+    openList();
+    tapRow("list", 0);
+    back();
+    advance(1000);
+    EXPECT_TRUE(hasPopup()) << "only the page of the drawing is left";
+    back();
+    advance(1000);
+    EXPECT_FALSE(hasPopup());
+}
+
 TEST_F(TabletDrawings, APageOfTheListIsAppliedByBackAndByDone) {
     for (const auto& tool : {Tools::horizontalLine, Tools::retracement, Tools::arrow}) draw(tool);
     openList();

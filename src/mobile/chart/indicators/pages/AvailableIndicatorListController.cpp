@@ -5,9 +5,7 @@
 #include "base/AsciiCase.h"
 #include "base/Record.h"
 #include "base/SearchText.h"
-#include "config/ApplicationFeature.h"
 #include "indicators/registry/IndicatorFactory.h"
-#include "mobile/shell/TradingApplication.h"
 #include "ui/lists/CheckedList.h"
 
 namespace mobile {
@@ -22,14 +20,6 @@ constexpr std::string_view neverOfferedIndicators[] = {
 constexpr std::string_view sessionOnlyIndicators[] = {"directional_real_volume", "market_movers_index",
                                                       "on_balance_real_volume", "realvolume", "transactions"};
 
-bool isOffered(const indicators::IIndicator& profile) {
-    const auto id = base::toLower(profile.getName());
-    const auto isIn = [&id](const auto& ids) { return std::ranges::find(ids, id) != std::end(ids); };
-    const auto& application = TradingApplication::instance();
-    if (id == "news") return !application.isFeatureDisabled(config::ApplicationFeature::News);
-    return !isIn(neverOfferedIndicators) && (application.session() || !isIn(sessionOnlyIndicators));
-}
-
 base::ItemRef profileRow(const indicators::IIndicator& profile) {
     const auto id = profile.getName(), fullName = profile.getFullName();
     // The search field has one line, so no match spans two of the texts.
@@ -39,6 +29,13 @@ base::ItemRef profileRow(const indicators::IIndicator& profile) {
 }
 
 }  // namespace
+
+bool AvailableIndicatorListController::isOffered(const indicators::IIndicator& profile) const {
+    const auto id = base::toLower(profile.getName());
+    const auto isIn = [&id](const auto& ids) { return std::ranges::find(ids, id) != std::end(ids); };
+    if (id == "news") return mSources.hasNews;
+    return !isIn(neverOfferedIndicators) && (mSources.hasSession || !isIn(sessionOnlyIndicators));
+}
 
 void AvailableIndicatorListController::initialize() {
     BaseController::initialize();

@@ -8,6 +8,9 @@
 #include "mobile/chart/indicators/pages/IIndicatorSelectionControl.h"
 #include "ui/contracts/BaseController.h"
 
+namespace indicators {
+class IIndicator;
+}
 namespace ui {
 class CheckedList;
 }
@@ -16,7 +19,13 @@ namespace mobile {
 
 class AvailableIndicatorListController final : public ui::BaseController, public IIndicatorSelectionControl {
 public:
-    explicit AvailableIndicatorListController(std::shared_ptr<ui::CheckedList> list) : mList(std::move(list)) {}
+    // What some indicators need to be offered.
+    struct Sources {
+        bool hasSession, hasNews;
+    };
+
+    AvailableIndicatorListController(std::shared_ptr<ui::CheckedList> list, Sources sources)
+        : mList(std::move(list)), mSources(sources) {}
 
     void initialize() override;
 
@@ -27,7 +36,10 @@ public:
     void setFilterText(std::string_view text);
 
 private:
+    bool isOffered(const indicators::IIndicator& profile) const;
+
     const std::shared_ptr<ui::CheckedList> mList;
+    const Sources mSources;
     std::string mFilterText;  // as `base::searchText` gives it
 };
 

@@ -3,12 +3,14 @@
 #include <algorithm>
 
 #include "base/LocalizedText.h"
+#include "config/ApplicationFeature.h"
 #include "config/texts/ViewResourceId.h"
 #include "mobile/chart/indicators/pages/AvailableIndicatorListController.h"
 #include "mobile/chart/indicators/pages/IndicatorGroupEvent.h"
 #include "mobile/chart/indicators/pages/IndicatorInstanceListController.h"
 #include "mobile/chart/indicators/pages/SelectIndicatorView.h"
 #include "mobile/chart/store/ChartElementsConfig.h"
+#include "mobile/shell/TradingApplication.h"
 #include "stage/text/Label.h"
 #include "ui/controls/FXEditBox.h"
 #include "ui/lists/CheckedList.h"
@@ -41,7 +43,10 @@ void SelectIndicatorViewController::finalize() {
 }
 
 void SelectIndicatorViewController::showAllIndicators() {
-    setGroup(std::make_shared<AvailableIndicatorListController>(page().list), true);
+    const AvailableIndicatorListController::Sources sources{
+        .hasSession = application().session() != nullptr,
+        .hasNews = !application().isFeatureDisabled(config::ApplicationFeature::News)};
+    setGroup(std::make_shared<AvailableIndicatorListController>(page().list, sources), true);
 }
 
 void SelectIndicatorViewController::showStoredIndicators(const chart::IndicatorConfigs& configs) {
