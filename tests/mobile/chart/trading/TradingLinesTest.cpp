@@ -265,6 +265,24 @@ TEST_P(TradingLinesOfFamily, ALineThatIsDraggedTwiceInARowWaitsForItsDialog) {
     EXPECT_THAT(drawn(), Contains(at("lineStop", second)));
 }
 
+// Neither discarding nor sending it is what somebody expects who ends his input with the key.
+TEST_F(TradingLines, TheEnterKeyKeepsTheDialogWithItsTypedRate) {
+    showPositionWithStop();
+    pull(stop, stop - 0.0040);
+    drop();
+    key(stage::Key::enter);
+    ASSERT_TRUE(asksForRate());
+    typeNumber("rateEdit", "1.01");
+    key(stage::Key::enter);
+    advance(1000);
+    ASSERT_TRUE(asksForRate());
+    EXPECT_EQ(rateInDialog(), 1.01);
+    back();
+    tapText("BtnYes"_text);  // the rate may be lost
+    advance(1000);
+    EXPECT_FALSE(asksForRate());
+}
+
 TEST_F(TradingLines, ALineThatSendsNothingReturnsToTheBrokersRate) {
     const auto order = showPositionWithStop();
     const std::function<void()> endings[] = {
