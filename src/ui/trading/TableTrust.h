@@ -16,9 +16,11 @@ inline bool isReconnecting(const net::ITradingSession& session) {
 // So judge the rows as a whole this long after the first change.
 inline constexpr std::chrono::milliseconds serverUpdateDuration{100};
 
-// Ask before telling the trader that an order, a position or a symbol does not exist any more.
+// Ask before telling the trader that an order, a position or a symbol does not exist any more. The tables are empty
+// also after a reconnect that the server has refused.
 inline bool isTableCurrent(const net::ITradingSession& session, const model::Table& table) {
-    return !isReconnecting(session) && table.status() == model::TableStatus::Ready;
+    return session.tradingChannelStatus() == net::TransportStatus::Initialized &&
+           table.status() == model::TableStatus::Ready;
 }
 
 }  // namespace ui

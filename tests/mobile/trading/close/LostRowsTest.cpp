@@ -119,6 +119,18 @@ TEST_P(LostRows, AreNoReasonToCloseAPageInSilenceDuringAReconnect) {
     }
 }
 
+// It leaves all tables empty, shortly before the client returns to the login page.
+TEST_P(LostRows, AreNotReportedWhenTheServerRefusesTheReconnect) {
+    if (!GetParam().onTablet) tapText("TabRates"_text);
+    tapText("EUR/USD");
+    advance(1000);
+    broker.faults().refuseLogin({20101, "Refused"});
+    broker.endSessions("ORA-20176: Please log in again");
+    broker.dropLines();
+    const auto told = messagesDuring(20'000);
+    EXPECT_THAT(told, testing::Not(testing::HasSubstr("not available any more")));
+}
+
 // A part of it was closed from the page before, which does not explain the rest.
 TEST_P(LostRows, AreExplainedToATraderWhoClosedAPart) {
     if (GetParam().onTablet) GTEST_SKIP() << "there the pane says it";
