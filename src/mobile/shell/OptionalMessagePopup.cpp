@@ -4,6 +4,7 @@
 
 #include "base/LocalizedText.h"
 #include "config/texts/ViewResourceId.h"
+#include "stage/Stage.h"
 #include "stage/layouts/HorizontalLayout.h"
 #include "stage/layouts/VerticalLayout.h"
 #include "stage/styles/ByDevice.h"
@@ -55,6 +56,13 @@ OptionalMessagePopup::OptionalMessagePopup()
     row->setVerticalAlign(stage::Align::center);
     mButtons->setLayout(std::move(row));
     setActionContent(mButtons);
+
+    // A question with Yes and No only is closed without an answer, so that no option changes.
+    keep(subscribe(stage::backPressed, [this](base::Event&) {
+        if (mRefusal) return;
+        doNotShowCheck->setSelected(false);
+        dispatch(DialogResultEvent(ui::FXDialogResult::Cancel));
+    }));
 }
 
 void OptionalMessagePopup::setMessage(std::string message) { mMessage->setText(std::move(message)); }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <memory>
+#include <string>
 #include <vector>
 
 #include "base/Context.h"
@@ -14,16 +15,21 @@
 namespace mobile {
 namespace {
 
+struct TypedField {
+    std::weak_ptr<stage::TextInput> input;
+    std::string textBefore;
+};
+
 struct TypedFields {
-    std::vector<std::weak_ptr<stage::TextInput>> all;
+    std::vector<TypedField> all;
 };
 
 bool isTypedInto(const stage::Component& page) {
     auto& fields = base::Context::current().get<TypedFields>().all;
-    std::erase_if(fields, [](const auto& field) { return field.expired() || !field.lock()->stage(); });
-    return std::ranges::any_of(fields, [&page](const auto& each) {
-        const auto field = each.lock();
-        return field->isIn(page) && !field->text().empty();
+    std::erase_if(fields, [](const auto& field) { return field.input.expired() || !field.input.lock()->stage(); });
+    return std::ranges::any_of(fields, [&page](const auto& field) {
+        const auto input = field.input.lock();
+        return input->isIn(page) && !input->text().empty() && input->text() != field.textBefore;
     });
 }
 
@@ -36,9 +42,9 @@ void TypedText::follow(stage::FocusEvent& event) {
     mChange.end();
     auto* input = dynamic_cast<stage::TextInput*>(event.target());
     if (!input || input->styleName() == "searchTextInput") return;
-    mChange = input->subscribe(stage::change, [this, input](base::Event&) {
+    mChange = input->subscribe(stage::change, [this, input, textBefore = input->text()](base::Event&) {
         const auto field = std::static_pointer_cast<stage::TextInput>(input->shared_from_this());
-        base::Context::current().get<TypedFields>().all.push_back(field);
+        base::Context::current().get<TypedFields>().all.emplace_back(field, textBefore);
         mChange.end();
     });
 }

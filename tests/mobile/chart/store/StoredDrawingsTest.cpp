@@ -94,6 +94,12 @@ TEST_F(StoredDrawings, ATapOpensTheirPropertiesOnlyIfTheTraderWantsThat) {
     openChart();
     drawLevel("support", 0, priceCanvas().converter()->fromScreenY(priceCanvas().height() * 0.7));
     tapLevel();
+    tapText("LbDontShowAgain"_text);
+    back();
+    advance(1000);
+    EXPECT_FALSE(sees("BtnYes"_text));
+
+    tapLevel();
     answer("BtnYes"_text);
     ASSERT_TRUE(sees("BtnSubmit"_text));
     answer("BtnSubmit"_text);

@@ -197,6 +197,22 @@ TEST_F(TabletOrders, TheBackKeyCancels) {
     EXPECT_EQ(popupCount(), 0u) << screen();
 }
 
+TEST_F(TabletOrders, TheBackKeyAsksOnlyWhenATypedAmountWasNotTakenBack) {
+    for (const bool isTakenBack : {false, true}) {
+        command("TabRates"_text, "marketBuyCmd");
+        tapControl("amountCombo");
+        type("25");
+        key(isTakenBack ? stage::Key::escape : stage::Key::enter);
+        advance(500);
+        back();
+        advance(500);
+        EXPECT_EQ(sees("MsgConfirmDiscardText"_text), !isTakenBack) << screen();
+        if (!isTakenBack) tap(visibleText("BtnYes"_text));
+        advance(1000);
+        EXPECT_EQ(popupCount(), 0u) << screen();
+    }
+}
+
 TEST_F(TabletOrders, ADialogClosesWhenItsPositionIsClosedElsewhere) {
     hold(1000);
     command("TabPositions"_text, "closeCmd");
