@@ -58,6 +58,8 @@ public:
 
     // The message shown when the page closes because its row was removed; empty if the trader caused that.
     virtual std::string rowRemovedText() const { return {}; }
+    // Whether the result of a command that the trader has left tells what became of the row.
+    bool isRemovalReported() const;
     // Whether a trading dialog covered the page until now. It has reported what happened to the row meanwhile.
     bool wasUnderDialog() const { return mUnderDialog; }
 
@@ -94,6 +96,7 @@ private:
     std::shared_ptr<RowDetailsLayoutController> mLayoutController;
     DetailsChart mChart{*this};
     mutable bool mUnderDialog = false;
+    mutable std::weak_ptr<ui::IFXDialogController> mLastDialog;
     base::Subscription mCommand, mRowChange;
 };
 

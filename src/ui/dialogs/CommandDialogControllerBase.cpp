@@ -45,9 +45,11 @@ void CommandDialogControllerBase::initialize() {
 
 void CommandDialogControllerBase::finalize() {
     stopListening();
-    if (mCommand && reportsAfterClosing()) environment().leftCommands().add(mCommand, refusalReason());
+    const auto rows = commandRows();
+    if (mCommand && reportsAfterClosing())
+        environment().leftCommands().add(mCommand, refusalReason(), {rows.begin(), rows.end()});
     if (mBunch && reportsAfterClosing())
-        environment().leftCommands().add(mBunch, refusalReason(), bunchFailureNote());
+        environment().leftCommands().add(mBunch, refusalReason(), bunchFailureNote(), {rows.begin(), rows.end()});
     if (isCommandProcessing()) end(nullptr);
     enableControls(true);
     mCommand.reset();
@@ -174,10 +176,14 @@ void CommandDialogControllerBase::onCommandCompleted(base::Event&) {
     if (mCloseRequested) close(FXDialogResult::OK);
 }
 
-RefusalReason CommandDialogControllerBase::refusalReason() const {
+std::vector<model::RowRef> CommandDialogControllerBase::commandRows() const {
     auto rows = ownRows();
     if (mLostRow.row) rows.push_back(mLostRow.row);
-    return [rows = std::move(rows)] {
+    return rows;
+}
+
+RefusalReason CommandDialogControllerBase::refusalReason() const {
+    return [rows = commandRows()] {
         for (const auto& row : rows) {
             if (auto text = removalTextIfGone(row); !text.empty()) return text;
         }

@@ -29,6 +29,8 @@ public:
     using DialogControllerBase::DialogControllerBase;
     ~CommandDialogControllerBase() override;
 
+    bool isCommandProcessing() const { return mCommand || mBunch; }
+
 protected:
     using Command = std::shared_ptr<model::ITradingCommand>;
     using Bunch = std::shared_ptr<model::TradingCommandBunch>;
@@ -53,7 +55,6 @@ protected:
     void sendBunch(Bunch bunch);
     const Command& currentCommand() const { return mCommand; }
     const Bunch& currentBunch() const { return mBunch; }
-    bool isCommandProcessing() const { return mCommand || mBunch; }
     // Whether success closes the dialog. Each send sets it; a subclass that sends more afterwards clears it.
     bool closeRequested() const { return mCloseRequested; }
     void setCloseRequested(bool close) { mCloseRequested = close; }
@@ -92,6 +93,7 @@ private:
         base::EventDispatcher* selector = nullptr;  // null if there is none
         model::RowRef row = {};
     };
+    std::vector<model::RowRef> commandRows() const;  // also the one that was removed meanwhile
     void stopListening();
     bool isExplained(const std::string& failure) const;
     void afterFailure(bool isExplained);

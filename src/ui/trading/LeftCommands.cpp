@@ -1,5 +1,7 @@
 #include "ui/trading/LeftCommands.h"
 
+#include <algorithm>
+
 #include "base/LocalizedText.h"
 #include "base/StringUtils.h"
 #include "model/commands/TradingCommandBunch.h"
@@ -28,22 +30,24 @@ void LeftCommands::onLeavingSession() {
 
 template <class Sent>
 void LeftCommands::follow(const std::shared_ptr<Sent>& sent, RefusalReason reason,
-                          std::function<std::string(const Sent&)> describeFailure, bool reportsSuccess) {
+                          std::function<std::string(const Sent&)> describeFailure, bool reportsSuccess, Rows rows) {
     if (sent->status() != model::CommandStatus::PROCESSING) return;
-    mEntries.push_back({.command = sent});
+    mEntries.push_back({.command = sent, .rows = std::move(rows)});
     const auto entry = std::prev(mEntries.end());
     entry->completed =
-        sent->addStatusListener(model::CommandStatus::COMPLETED, [this, entry, reportsSuccess](auto&) {
+        sent->addStatusListener(model::CommandStatus::COMPLETED, [this, entry, reason, reportsSuccess](auto&) {
             const auto completed = std::static_pointer_cast<Sent>(entry->command);
+            const auto [rows, rowEnd] = std::pair(std::move(entry->rows), reason);
             mEntries.erase(entry);
             if (!reportsSuccess) return;
+            mChangedRows.insert(mChangedRows.end(), rows.begin(), rows.end());
             if constexpr (std::is_same_v<Sent, model::TradingCommandBunch>) {
                 std::vector<const model::ITradingCommand*> commands;
                 for (std::size_t i = 0; i < completed->commandCount(); ++i)
                     commands.push_back(completed->getCommand(i).get());
-                onCompleted(commands);
+                onCompleted(commands, rowEnd, rows);
             } else {
-                onCompleted({completed.get()});
+                onCompleted({completed.get()}, rowEnd, rows);
             }
         });
     entry->failed = sent->addStatusListener(model::CommandStatus::FAILED, [this, entry, reason = std::move(reason),
@@ -51,7 +55,9 @@ void LeftCommands::follow(const std::shared_ptr<Sent>& sent, RefusalReason reaso
         const auto failed = std::static_pointer_cast<Sent>(entry->command);
         auto known = reasonOf(failureText(*failed), reason);
         const bool isKnown = !known.empty();
-        auto text = isKnown ? std::move(known) : describeFailure(*failed);
+        // A known reason already tells the end of a row; the call only notes that it is told.
+        auto text = withEnd(isKnown ? "" : describeFailure(*failed), reason, entry->rows);
+        if (isKnown) text = std::move(known);
         mEntries.erase(entry);
         // Where the end of the row has closed the page, the text needs no reminder of that page.
         report(isKnown && !reportsSuccess ? std::move(text) : aboutEarlierPage(text), !isKnown);
@@ -60,32 +66,52 @@ void LeftCommands::follow(const std::shared_ptr<Sent>& sent, RefusalReason reaso
 }
 
 template void LeftCommands::follow(const std::shared_ptr<model::ITradingCommand>&, RefusalReason,
-                                   std::function<std::string(const model::ITradingCommand&)>, bool);
+                                   std::function<std::string(const model::ITradingCommand&)>, bool, Rows);
 template void LeftCommands::follow(const std::shared_ptr<model::TradingCommandBunch>&, RefusalReason,
-                                   std::function<std::string(const model::TradingCommandBunch&)>, bool);
+                                   std::function<std::string(const model::TradingCommandBunch&)>, bool, Rows);
 
-void LeftCommands::add(const std::shared_ptr<model::ITradingCommand>& command, RefusalReason reason) {
-    follow<model::ITradingCommand>(command, std::move(reason),
-                                   [](const auto& failed) { return failureText(failed); });
+void LeftCommands::add(const std::shared_ptr<model::ITradingCommand>& command, RefusalReason reason, Rows rows) {
+    follow<model::ITradingCommand>(
+        command, std::move(reason), [](const auto& failed) { return failureText(failed); }, true, std::move(rows));
 }
 
 void LeftCommands::add(const std::shared_ptr<model::TradingCommandBunch>& bunch, RefusalReason reason,
-                       FailureNote note) {
-    follow<model::TradingCommandBunch>(bunch, std::move(reason), [note = std::move(note)](const auto& failed) {
-        return failureNoteLine(failed, note) + failureText(failed);
-    });
+                       FailureNote note, Rows rows) {
+    follow<model::TradingCommandBunch>(
+        bunch, std::move(reason),
+        [note = std::move(note)](const auto& failed) {
+            return failureNoteLine(failed, note) + failureText(failed);
+        },
+        true, std::move(rows));
 }
 
-void LeftCommands::onCompleted(const std::vector<const model::ITradingCommand*>& commands) {
+bool LeftCommands::tellsEndOf(const model::RowRef& row) const {
+    return contains(mToldRows, row) ||
+           std::ranges::any_of(mEntries, [&row](const Entry& each) { return contains(each.rows, row); });
+}
+
+bool LeftCommands::contains(const Rows& rows, const model::RowRef& row) {
+    return std::ranges::any_of(rows, [&row](const auto& each) { return each.lock() == row; });
+}
+
+std::string LeftCommands::withEnd(const std::string& text, const RefusalReason& reason, const Rows& rows) {
+    const auto end = reason && !rows.empty() ? reason() : "";
+    if (end.empty()) return text;
+    mToldRows.insert(mToldRows.end(), rows.begin(), rows.end());
+    return text + "\n" + end;
+}
+
+void LeftCommands::onCompleted(const std::vector<const model::ITradingCommand*>& commands,
+                               const RefusalReason& reason, const Rows& rows) {
     struct Undecided {
         std::size_t orders = 1;  // this function is the first to be waited for
         bool areFilled = true;
     };
     const auto undecided = std::make_shared<Undecided>();
-    const std::function<void(bool)> settled = mLifetime.guard([this, undecided](bool isFilled) {
+    const std::function<void(bool)> settled = mLifetime.guard([this, undecided, reason, rows](bool isFilled) {
         undecided->areFilled &= isFilled;
         if (--undecided->orders == 0 && undecided->areFilled)
-            report(aboutEarlierPage(base::localizedText("MsgAcceptedMeanwhile")), false);
+            report(aboutEarlierPage(withEnd(base::localizedText("MsgAcceptedMeanwhile"), reason, rows)), false);
     });
     for (const auto* command : commands) {
         ++undecided->orders;

@@ -9,6 +9,7 @@
 
 #include "base/Lifetime.h"
 #include "base/Subscription.h"
+#include "model/rows/Row.h"
 #include "ui/trading/FailureText.h"
 
 namespace net {
@@ -29,15 +30,22 @@ public:
     LeftCommands(std::shared_ptr<IAlertFactory> alerts, std::shared_ptr<net::ITradingSession> session);
     ~LeftCommands();
 
-    // These also tell the trader that it was sent.
-    void add(const std::shared_ptr<model::ITradingCommand>& command, RefusalReason reason = {});
+    using Rows = std::vector<std::weak_ptr<model::Row>>;  // the orders and positions that a command is about
+
+    // These also tell the trader that it was sent. The reason says what became of the rows.
+    void add(const std::shared_ptr<model::ITradingCommand>& command, RefusalReason reason = {}, Rows rows = {});
     void add(const std::shared_ptr<model::TradingCommandBunch>& bunch, RefusalReason reason = {},
-             FailureNote note = {});
+             FailureNote note = {}, Rows rows = {});
     // For screens whose closing does not mean that the trader wants to stop the command.
     template <class Sent>
     void addForFailure(const std::shared_ptr<Sent>& sent, RefusalReason reason = {}) {
         follow<Sent>(sent, std::move(reason), [](const Sent& failed) { return failureText(failed); }, false);
     }
+
+    // Whether a report about a command has told, or will tell, what became of a row that is gone. Its page then
+    // closes without a message.
+    bool tellsEndOf(const model::RowRef& row) const;
+    bool hasReportedSuccess(const model::RowRef& row) const { return contains(mChangedRows, row); }
 
     void setDealer(Dealer dealer) { mDealer = std::move(dealer); }
     void onLeavingSession();  // what is closed from now on was not closed by the trader
@@ -45,12 +53,18 @@ public:
 private:
     struct Entry {
         std::shared_ptr<void> command;
+        Rows rows;
         base::Subscription completed, failed;
     };
     template <class Sent>
     void follow(const std::shared_ptr<Sent>& sent, RefusalReason reason,
-                std::function<std::string(const Sent&)> describeFailure, bool reportsSuccess = true);
-    void onCompleted(const std::vector<const model::ITradingCommand*>& commands);
+                std::function<std::string(const Sent&)> describeFailure, bool reportsSuccess = true,
+                Rows rows = {});
+    void onCompleted(const std::vector<const model::ITradingCommand*>& commands, const RefusalReason& reason,
+                     const Rows& rows);
+    // Adds what became of the rows, if one is gone, and notes that it is told.
+    std::string withEnd(const std::string& text, const RefusalReason& reason, const Rows& rows);
+    static bool contains(const Rows& rows, const model::RowRef& row);
     void announce();
     void report(std::string text, bool isFailure);
     void showReports();
@@ -60,6 +74,8 @@ private:
     Dealer mDealer;
     bool mIsLeaving = false;
     std::list<Entry> mEntries;
+    Rows mToldRows;     // whose end was reported
+    Rows mChangedRows;  // by a command whose success was reported
     int mOpenNotices = 0;
     std::vector<std::pair<std::string, bool>> mDueReports;  // shown when the trader has read the notice
     base::Lifetime mLifetime;

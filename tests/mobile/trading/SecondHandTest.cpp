@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <functional>
 
+#include "base/LocalizedText.h"
 #include "base/NumberText.h"
 #include "chart/control/ChartCanvas.h"
 #include "chart/control/ChartControl.h"
@@ -470,6 +471,57 @@ TEST_P(SecondHand, ActsWhileACommandIsOnItsWay) {
         EXPECT_EQ(book(), each.book);
         leavePages();
         clearBook();
+    }
+}
+
+// The trader leaves the page with Cancel before the answer arrives. On a phone, the page of the order or position
+// is under it, and closes with its row.
+TEST_P(SecondHand, ActsAfterTheTraderHasLeftAPendingCommand) {
+    const std::string about =
+        "This has already been sent and can't be stopped here. You will be told the result. | About what you sent "
+        "from an earlier page:\n";
+    const auto fall = [this] { market(1.06); };
+    const auto deleteOrder = [this] {
+        ASSERT_TRUE(broker.waiting().remove(std::string(broker.book().orders().back().id)).ok());
+    };
+    const auto close = [this] { ASSERT_TRUE(broker.book().closeTrade(trade().id, trade().amount).ok()); };
+    const struct {
+        const char *name, *tab, *command, *rate;
+        std::function<void()> meanwhile;  // before the command arrives
+        const char* says;
+    } races[] = {
+        {"change an order, filled", "TabOrders", "changeCmd", "1.04", fall, "This order has been executed."},
+        {"change an order, deleted", "TabOrders", "changeCmd", "1.04", deleteOrder, "This order has been closed."},
+        {"close a position, closed", "TabPositions", "closeCmd", "", close, "This position has been closed."},
+        {"close a position", "TabPositions", "closeCmd", "", {}, "The server has accepted it."},
+        {"stop of a position, closed", "TabPositions", "stopCmd", "1.04", close, "This position has been closed."},
+    };
+    begin("trader");
+    for (const auto& each : races) {
+        for (const int answeredAfter : {0, 3}) {
+            if (!each.meanwhile && answeredAfter == 0) continue;
+            SCOPED_TRACE(std::string(each.name) + ", answered after " + std::to_string(answeredAfter));
+            market(1.1);
+            const std::string_view tab = each.tab;
+            tab == "TabOrders" ? entry(1.07) : position();
+            open(base::localizedText(tab), each.command);
+            if (*each.rate) typeNumber("rateEdit", each.rate);
+            auto meanwhile = each.meanwhile;
+            const auto sent = TradingApplication::instance().session()->subscribe(net::commandSent, [&](auto&) {
+                if (answeredAfter > 0)
+                    broker.faults().next(broker::Faults::Kind::late, 1, std::chrono::seconds(answeredAfter));
+                else if (const auto event = std::exchange(meanwhile, nullptr))
+                    event();
+            });
+            tap(control<ui::FXButton>("FXOKButton"));
+            tapText("BtnCancel"_text);
+            if (answeredAfter > 0) advance(1000);
+            if (const auto event = std::exchange(meanwhile, nullptr)) event();
+            EXPECT_EQ(messagesDuring(10'000), about + each.says);
+            EXPECT_FALSE(find<ui::FXButton>("FXOKButton")) << screen();
+            leavePages();
+            clearBook();
+        }
     }
 }
 

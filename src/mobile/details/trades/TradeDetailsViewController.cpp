@@ -15,6 +15,8 @@
 #include "model/TradingProperties.h"
 #include "model/tables/Table.h"
 #include "ui/dialogs/RemovalText.h"
+#include "ui/trading/DialogEnvironment.h"
+#include "ui/trading/LeftCommands.h"
 
 namespace mobile {
 
@@ -25,8 +27,12 @@ namespace {
 constexpr std::string_view closeCommand = "closeCmd", closeByOpenCommand = "closeByOpenCmd",
                            stopCommand = "stopCmd", limitCommand = "limitCmd";
 
-std::function<bool()> closesAll(auto dialog) {
-    return [dialog] { return dialog->result() == ui::FXDialogResult::OK && dialog->closedAll(); };
+// The trader may have left the dialog before the answer.
+std::function<bool()> closesAll(auto dialog, const RowDetailsViewController& page) {
+    return [dialog, environment = page.environment(), row = page.row()] {
+        return dialog->closedAll() &&
+               (dialog->result() == ui::FXDialogResult::OK || environment->leftCommands().hasReportedSuccess(row));
+    };
 }
 
 }  // namespace
@@ -93,7 +99,7 @@ void TradeDetailsViewController::executeCommand(std::string_view commandId) {
     } else if (commandId == closeCommand) {
         const auto dialog = viewFactory().closeTrade();
         dialog->addSelectedRow(row());
-        mIsClosedHere = closesAll(dialog);
+        mIsClosedHere = closesAll(dialog, *this);
         showDialog(dialog);
     } else if (commandId == closeByOpenCommand) {
         const auto dialog = viewFactory().closeTradeByOpen();
@@ -101,7 +107,7 @@ void TradeDetailsViewController::executeCommand(std::string_view commandId) {
         dialog->setDefaultSymbol(row()->getString("currency"));
         dialog->setDefaultAmount(row()->getInt("lot"));
         dialog->setTrade(row());
-        mIsClosedHere = closesAll(dialog);
+        mIsClosedHere = closesAll(dialog, *this);
         showDialog(dialog);
     }
 }
