@@ -1,4 +1,4 @@
-// The client as a whole. The goals: under 130 ms from its start to the painted login page, under 8 ms for a batch
+// The client as a whole. The goals: under 90 ms from its start to the painted login page, under 8 ms for a batch
 // of prices, under 50 ms of processor time for a minute without a session, under 50 ms to the painted order page
 // and to the first painted chart, and no growth of memory from opening charts.
 //
