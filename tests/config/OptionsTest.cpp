@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include <cmath>
+#include <filesystem>
 #include <fstream>
 #include <regex>
 #include <sstream>
@@ -308,7 +309,13 @@ TEST_F(OptionsTest, DeclaresEveryOptionOfTheApplication) {
 
     EXPECT_THAT(Options::getMap(OptionId::Connections)->keys(), ElementsAre("Demo", "Real"));
     EXPECT_EQ(Options::getString(OptionId::DefaultConnection), "Demo");
-    EXPECT_EQ(Options::getMap(OptionId::Languages)->keys().size(), 11u);
+    std::vector<std::string> offered, translated;
+    const auto languages = Options::getMap(OptionId::Languages);
+    for (const auto& key : languages->keys())
+        offered.push_back(languages->getValue(key).object<base::Item>()->get("localeId").toText());
+    for (const auto& folder : std::filesystem::directory_iterator("resources/texts"))
+        translated.push_back(folder.path().filename().string());
+    EXPECT_THAT(offered, testing::UnorderedElementsAreArray(translated));
     const auto* settings = Options::optionsInfo().getGroupByName("mobile");
     EXPECT_FALSE(settings->getCategoryByName("hidden")->isVisible());
     EXPECT_TRUE(

@@ -117,7 +117,7 @@ bool RowDetailsViewController::isRemovalReported() const {
     return (dialog && dialog->isCommandProcessing()) || environment()->leftCommands().tellsEndOf(mRow);
 }
 
-void RowDetailsViewController::showDialog(const std::shared_ptr<ui::IFXDialogController>& dialog) const {
+void RowDetailsViewController::showDialog(const std::shared_ptr<ui::IFXDialogController>& dialog) {
     mUnderDialog = true;
     mLastDialog = dialog;
     viewFactory().showDialog(dialog, navigator());

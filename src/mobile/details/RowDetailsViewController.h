@@ -85,7 +85,7 @@ protected:
     void setControlButtonText(std::string_view id, std::string text) const;
     bool isFeatureEnabled(model::Feature feature) const;  // for the row and the selected account
     std::string formatRate(double rate) const;            // in the format of the row's instrument
-    void showDialog(const std::shared_ptr<ui::IFXDialogController>& dialog) const;
+    void showDialog(const std::shared_ptr<ui::IFXDialogController>& dialog);
 
 private:
     bool isFirstToLeave();
@@ -95,8 +95,8 @@ private:
     std::shared_ptr<RowDetailsController> mRowController;
     std::shared_ptr<RowDetailsLayoutController> mLayoutController;
     DetailsChart mChart{*this};
-    mutable bool mUnderDialog = false;
-    mutable std::weak_ptr<ui::IFXDialogController> mLastDialog;
+    bool mUnderDialog = false;
+    std::weak_ptr<ui::IFXDialogController> mLastDialog;
     base::Subscription mCommand, mRowChange;
 };
 

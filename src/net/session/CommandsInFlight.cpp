@@ -54,9 +54,8 @@ CommandsInFlight::Commands CommandsInFlight::unsent(
 }
 
 bool CommandsInFlight::isToBeHeld(const Refusal& refusal) {
-    const auto& text = refusal.error.message;
-    return !refusal.entry.isPrivate && namesRow(refusal.entry.command->type()) && text != noAnswerText() &&
-           text != notSentText();
+    return !refusal.entry.isPrivate && namesRow(refusal.entry.command->type()) &&
+           !isConnectionFailure(refusal.error.message);
 }
 
 std::optional<CommandsInFlight::Refusal> CommandsInFlight::takeRefusal(std::string_view requestId) {

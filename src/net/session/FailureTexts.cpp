@@ -14,4 +14,6 @@ std::string noAnswerText() {
     return DatabaseException({}, noAnswerError).message();
 }
 
+bool isConnectionFailure(std::string_view text) { return text == notSentText() || text == noAnswerText(); }
+
 }  // namespace net

@@ -35,8 +35,9 @@ public:
     void onRequestFailed(const std::shared_ptr<model::ITradingRequest>&,
                          const model::TradingError& error) override {
         // These texts speak of an order.
-        const bool isLost = error.message == net::noAnswerText() || error.message == net::notSentText();
-        end(isLost && !error.message.empty() ? noConnection() : base::Error{sessionError, error.message});
+        end(net::isConnectionFailure(error.message) && !error.message.empty()
+                ? noConnection()
+                : base::Error{sessionError, error.message});
     }
 
 private:

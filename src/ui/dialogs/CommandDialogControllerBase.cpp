@@ -192,7 +192,7 @@ RefusalReason CommandDialogControllerBase::refusalReason() const {
 }
 
 bool CommandDialogControllerBase::isExplained(const std::string& failure) const {
-    return failure != net::noAnswerText() && failure != net::notSentText() && isOutdated();
+    return !net::isConnectionFailure(failure) && isOutdated();
 }
 
 void CommandDialogControllerBase::reportOutdated() {

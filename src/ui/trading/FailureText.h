@@ -43,7 +43,7 @@ using RefusalReason = std::function<std::string()>;
 
 // Only a refusal has such a reason: without an answer the command may have been carried out.
 inline std::string reasonOf(const std::string& failure, const RefusalReason& reason) {
-    return reason && failure != net::noAnswerText() && failure != net::notSentText() ? reason() : "";
+    return reason && !net::isConnectionFailure(failure) ? reason() : "";
 }
 
 // Says which parts of a failed bunch were not carried out.

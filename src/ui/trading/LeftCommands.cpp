@@ -37,7 +37,7 @@ void LeftCommands::follow(const std::shared_ptr<Sent>& sent, RefusalReason reaso
     entry->completed =
         sent->addStatusListener(model::CommandStatus::COMPLETED, [this, entry, reason, reportsSuccess](auto&) {
             const auto completed = std::static_pointer_cast<Sent>(entry->command);
-            const auto [rows, rowEnd] = std::pair(std::move(entry->rows), reason);
+            const auto rows = std::move(entry->rows);
             mEntries.erase(entry);
             if (!reportsSuccess) return;
             mChangedRows.insert(mChangedRows.end(), rows.begin(), rows.end());
@@ -45,9 +45,9 @@ void LeftCommands::follow(const std::shared_ptr<Sent>& sent, RefusalReason reaso
                 std::vector<const model::ITradingCommand*> commands;
                 for (std::size_t i = 0; i < completed->commandCount(); ++i)
                     commands.push_back(completed->getCommand(i).get());
-                onCompleted(commands, rowEnd, rows);
+                onCompleted(commands, reason, rows);
             } else {
-                onCompleted({completed.get()}, rowEnd, rows);
+                onCompleted({completed.get()}, reason, rows);
             }
         });
     entry->failed = sent->addStatusListener(model::CommandStatus::FAILED, [this, entry, reason = std::move(reason),
