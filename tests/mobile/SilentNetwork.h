@@ -37,6 +37,8 @@ public:
     }
     // What the broker sends on these lines from now on is lost; requests still arrive.
     void loseAnswers(int lines) { mLossy = lines; }
+    // What the trading server sends arrives so much later.
+    void delayTrading(base::Loop::Milliseconds delay) { mDelay = delay; }
     // The connections end, as when the phone changes to another network.
     void cut(int lines) {
         for (auto& each : std::vector(mWires))
@@ -74,8 +76,10 @@ private:
         towardsClient.connected = [=] {
             if (passes(true)) client->accept();
         };
-        towardsClient.received = [=](std::string_view bytes) {
-            if (passes(true)) client->send(std::string(bytes));
+        towardsClient.received = [=, this](std::string_view bytes) {
+            arrive(line, [=, text = std::string(bytes)] {
+                if (passes(true)) client->send(text);
+            });
         };
         towardsClient.closed = [=](std::optional<base::Error> error) {
             if (passes(true)) client->close(std::move(error));
@@ -102,13 +106,19 @@ private:
         mPhone.broker.answer(exchange->request, [this, exchange, line](base::HttpResponse response) {
             if (line & (mSilent | mLossy)) return;
             if (response.status == broker::Service::noAnswer) return exchange->fail("The connection was closed");
-            exchange->answer(std::move(response));
+            arrive(line, [exchange, response] { exchange->answer(response); });
         });
+    }
+
+    void arrive(int line, std::function<void()> call) {
+        if (line != trading || mDelay.count() == 0) return call();
+        mTimeouts.push_back(mPhone.loop.after(mDelay, std::move(call)));
     }
 
     ClientOnPhone& mPhone;
     std::vector<std::shared_ptr<Wire>> mWires;
     std::vector<base::Subscription> mTimeouts;
+    base::Loop::Milliseconds mDelay{0};
     int mSilent = 0, mLossy = 0, mRefused = 0;
 };
 

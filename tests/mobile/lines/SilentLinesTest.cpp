@@ -123,6 +123,41 @@ TEST_P(SilentLines, StopNoLoginIfOnlyPricesAreMissing) {
     }
 }
 
+// The line of the prices opens, and breaks off while the tables are still on their way.
+TEST_P(SilentLines, StopNoLoginWhenThePricesBreakOffDuringIt) {
+    const auto breakOffPrices = [](ClientOnPhone& phone, SilentNetwork& network, int delay) {
+        const int before = network.connections(SilentNetwork::prices);
+        for (int i = 0; i < 1000 && network.connections(SilentNetwork::prices) == before; ++i) phone.advance(5);
+        ASSERT_GT(network.connections(SilentNetwork::prices), before);
+        phone.advance(delay);
+        network.cutAndRefuse(SilentNetwork::prices);
+    };
+    for (const int delay : {0, 50, 250}) {
+        SCOPED_TRACE(delay);
+        ClientOnPhone phone;
+        SilentNetwork network(phone);
+        network.delayTrading(200ms);
+        phone.start();
+        phone.acceptAgreement();
+        phone.chooseConnection(GetParam().connection);
+        phone.logIn();
+        breakOffPrices(phone, network, delay);
+        phone.advance(12'000);
+        EXPECT_TRUE(phone.sees("EUR/USD")) << testing::PrintToString(phone.everything());
+        network.restore();
+        phone.advance(40'000);
+        EXPECT_EQ(shownPrices(phone), "live");
+
+        phone.broker.quil().endSessions("ORA-20176: Please log in again");
+        network.cut(SilentNetwork::both);
+        breakOffPrices(phone, network, delay);
+        phone.advance(1000);
+        network.restore();
+        phone.advance(40'000);
+        EXPECT_EQ(shownPrices(phone), "live") << testing::PrintToString(phone.everything());
+    }
+}
+
 TEST_P(SilentLines, FailALoginWithATrueMessage) {
     for (const auto fail : waysToFail) {
         ClientOnPhone phone;

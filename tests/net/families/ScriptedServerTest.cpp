@@ -1,5 +1,5 @@
 // The vorn and vorn2 sessions against servers that say what the practice broker never does.
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include <chrono>
 #include <functional>
@@ -156,6 +156,22 @@ TEST_F(ScriptedServer, aStepOfTheLoginWithoutItsAnswerEndsTheLogin) {
     loop.advance(1h);
     EXPECT_EQ(events, "");
     EXPECT_EQ(session->tradingChannelStatus(), TransportStatus::SessionSelect);
+}
+
+// The line stays alive, so only the missing answer tells. That is no refusal of the login.
+TEST_F(ScriptedServer, anUnreadableAnswerToTheLoginIsAFaultOfTheConnection) {
+    for (const auto* family : {"rtmp", "rtmp2"}) {
+        SCOPED_TRACE(family);
+        logIn(family);
+        say("<LoginResp RequestId='_0' Name='A & B'/>");
+        for (int i = 0; i < 12; ++i) {
+            loop.advance(5s);
+            say("<Nothing/>");
+        }
+        EXPECT_THAT(events, testing::HasSubstr("The server did not answer in time"));
+        EXPECT_THAT(events, testing::Not(testing::HasSubstr("unknown")));
+        forgetSession();
+    }
 }
 
 TEST_F(ScriptedServer, vornWaitsNoLongerForItsInstrumentsWhileThePriceServerIsDown) {

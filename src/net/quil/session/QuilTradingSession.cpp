@@ -66,11 +66,6 @@ bool isLost(TransportStatus status) {
     return status == TransportStatus::Disconnected || status == TransportStatus::Expired;
 }
 
-// A running reconnect waits for all channels, and tries again only after a fault.
-bool failsReconnect(const ITradingSession& session, TransportStatus attachedChannel) {
-    return isLost(attachedChannel) && session.tradingChannelStatus() == TransportStatus::Reconnecting;
-}
-
 ConnectionType priceConnectionType(const ConnectionParams& host) {
     if (host.platformId() == TradingPlatformId::QUIL) return ConnectionType::CUSTOM;
     const auto params = ParamUtils::parseParams(host.transportParams());
@@ -512,9 +507,8 @@ void QuilTradingSession::addPriceRoutes(const ConnectionParams& host) {
 void QuilTradingSession::onPriceConnectionStatus(ConnectionStatusEvent& event) {
     const auto status = mPriceChannel->status();
     const bool hasFailed = event.type() == priceConnectionError.name || isLost(status);
-    if (hasFailed && !mHadPrices) return tradeWithoutPrices();
-    if (event.type() == priceConnectionError.name || failsReconnect(*this, status))
-        return dispatchServerFault("Price connection failure.");
+    if (hasFailed && (!mHadPrices || tradingChannelStatus() != TransportStatus::Initialized))
+        return tradeWithoutPrices();
     if (status == TransportStatus::Connected) {
         mHadPrices = true;
         mPriceWait.end();

@@ -320,11 +320,14 @@ bool RemoteTradingSession::isWaitingForServer() const {
 
 void RemoteTradingSession::checkTimeouts() {
     const auto now = loop().now();
-    if (isWaitingForServer() && (now - mLastHeard >= STEP_TIMEOUT || now - mLastStep >= REQUEST_TIMEOUT))
-        return onConnectionError("The server did not answer in time", Code::TRADING_CONNECTION_IO_ERROR);
     const auto mayBeAnswered = mUnreadableAt ? std::min(*mUnreadableAt, now - STEP_TIMEOUT) : now - REQUEST_TIMEOUT;
-    for (const auto& id : mSentCommands.messagesSentUntil(std::max(mayBeAnswered, now - REQUEST_TIMEOUT)))
-        failCommand(id, {0, noAnswerText()});
+    const auto unanswered = mSentCommands.messagesSentUntil(std::max(mayBeAnswered, now - REQUEST_TIMEOUT));
+    // A login without a readable answer was not refused.
+    const bool isLoginLost = !unanswered.empty() && rawTradingChannelStatus() == TransportStatus::Authenticating;
+    if (isLoginLost ||
+        (isWaitingForServer() && (now - mLastHeard >= STEP_TIMEOUT || now - mLastStep >= REQUEST_TIMEOUT)))
+        return onConnectionError("The server did not answer in time", Code::TRADING_CONNECTION_IO_ERROR);
+    for (const auto& id : unanswered) failCommand(id, {0, noAnswerText()});
 }
 
 // It may have been the answer to a command, which then ends without one before long.
@@ -380,7 +383,8 @@ void RemoteTradingSession::onPriceConnectionEvent(const ConnectionStatusEvent& e
     if (!hasFailed) return;
     if (!mHadPrices) return tradeWithoutPrices();
 
-    if (isReconnecting()) {  // the login opens a new price channel, unless it has already done so
+    // The login opens a new price channel, unless it has already done so.
+    if (isReconnecting() || rawPriceChannelStatus() == TransportStatus::Connected) {
         if (closeForRetry()) retryPricesLater();
         return;
     }
