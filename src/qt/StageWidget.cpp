@@ -70,8 +70,8 @@ StageWidget::StageWidget(stage::Stage& stage, LineShaper& shaper, ImageStore& im
         if (mShown) setInForeground(!suspended && isVisible() && !isMinimized());
     });
     mSurface.onPainted = [this](const QRect& pixels) {
-        const double ratio = devicePixelRatioF();
-        update(QRectF(pixels.x() / ratio, pixels.y() / ratio, pixels.width() / ratio, pixels.height() / ratio)
+        update(QRectF(pixels.x() / mPixelRatio, pixels.y() / mPixelRatio, pixels.width() / mPixelRatio,
+                      pixels.height() / mPixelRatio)
                    .toAlignedRect());
     };
 }
@@ -110,24 +110,32 @@ bool StageWidget::event(QEvent* event) {
 }
 
 void StageWidget::paintEvent(QPaintEvent* event) {
-    if (!std::exchange(mShown, true)) mStage.frame();  // a window never opens empty
+    mShown = true;
+    if (mPixelRatio != devicePixelRatioF()) makePicture();  // the window is on another screen now
+    if (std::exchange(mIsEmpty, false)) mStage.frame();     // nobody sees an empty window
     QPainter painter(this);
     painter.setCompositionMode(QPainter::CompositionMode_Source);
-    const double ratio = mPixels.devicePixelRatio();
+    painter.scale(1 / mPixelRatio, 1 / mPixelRatio);
     for (const auto& rect : event->region()) {
-        painter.drawImage(rect, mPixels,
-                          QRectF(rect.x() * ratio, rect.y() * ratio, rect.width() * ratio, rect.height() * ratio));
+        const auto pixels = QRectF(rect.x() * mPixelRatio, rect.y() * mPixelRatio, rect.width() * mPixelRatio,
+                                   rect.height() * mPixelRatio)
+                                .toAlignedRect();
+        painter.drawImage(pixels.topLeft(), mPixels, pixels);
     }
 }
 
 void StageWidget::resizeEvent(QResizeEvent*) {
-    const double ratio = devicePixelRatioF();
-    mPixels = QImage(size() * ratio, QImage::Format_RGB32);
-    mPixels.fill(Qt::black);
-    mPixels.setDevicePixelRatio(ratio);
-    mSurface.setTarget(mPixels, mScale * ratio);
     mStage.resize({width() / mScale, height() / mScale});
+    makePicture();
+}
+
+void StageWidget::makePicture() {
+    mPixelRatio = devicePixelRatioF();
+    mPixels = QImage((QSizeF(size()) * mPixelRatio).toSize(), QImage::Format_RGB32);
+    mPixels.fill(Qt::black);
+    mSurface.setTarget(mPixels, mScale * mPixelRatio);
     mStage.setSurface(&mSurface);
+    mIsEmpty = true;
 }
 
 // A window that has only lost the focus is still being watched, so it is not in the background.

@@ -41,6 +41,7 @@ protected:
     bool focusNextPrevChild(bool) override { return false; }  // the stage moves its own focus
 
 private:
+    void makePicture();
     bool touchEvent(const QTouchEvent& event);
     void mouseEvent(const QMouseEvent& event, int phase);
     base::Point onStage(QPointF position) const { return {position.x() / mScale, position.y() / mScale}; }
@@ -54,7 +55,8 @@ private:
     const double mScale;
     QtSurface mSurface;
     QImage mPixels;
-    bool mShown = false, mInForeground = true, mEnterIsDown = false;
+    double mPixelRatio = 1;  // pixels of the picture for a point of the window: 2 on many desktop screens
+    bool mShown = false, mIsEmpty = true, mInForeground = true, mEnterIsDown = false;
     LineEdit* mLineEdit = nullptr;  // while a text input has the focus
     base::Subscription mFocusIn, mFocusOut;
 };

@@ -124,6 +124,24 @@ TEST_F(StageWidgetTest, ThePictureOfAComponentIsReleasedWhenItLeavesTheStage) {
     EXPECT_EQ(window->surface().keptPictures(), 0u);
 }
 
+TEST_F(StageWidgetTest, ThePictureHasTheSizeOfTheWindow) {
+    const auto corner = make<stage::Group>();
+    corner->graphics().fill(0xff0000);
+    corner->graphics().rect({300, 450, 20, 30});
+    theStage->popupLayer().addChild(corner);
+    for (const double scale : {1.0, 0.5}) {
+        open(scale);
+        const auto picture = window->grab().toImage();
+        EXPECT_EQ(picture.size(), window->size() * window->devicePixelRatioF());
+        const auto colour = [&](double x, double y) {
+            return picture.pixelColor(static_cast<int>(picture.width() * x), static_cast<int>(picture.height() * y));
+        };
+        EXPECT_EQ(colour(0.97, 0.97), QColor(Qt::red)) << scale;
+        EXPECT_NE(colour(0.9, 0.97), QColor(Qt::red)) << scale;
+        EXPECT_NE(colour(0.97, 0.9), QColor(Qt::red)) << scale;
+    }
+}
+
 }  // namespace
 
 TEST_F(StageWidgetTest, OneWindowShowsALabelAButtonThatChangesItAndAListThatScrollsAndSelects) {
