@@ -72,7 +72,7 @@ void ResourceManager::load(const Resources& resources, std::string_view deviceLa
     for (auto& path : resources.list(textFolder)) {
         const auto parts = splitPath(path);  // texts, locale, bundle, file
         if (parts.size() == 4 && path.ends_with(".properties"))
-            mLocales[std::string(parts[1])].unreadFiles.push_back(path);
+            mLocales[std::string(parts[1])].unreadFiles[std::string(parts[2])].push_back(path);
     }
     std::vector chain{closestLocale(deviceLanguage)};
     if (chain.front() != fallbackLocale) chain.emplace_back(fallbackLocale);
@@ -87,29 +87,38 @@ std::string ResourceManager::closestLocale(std::string_view language) const {
     return related == mLocales.end() ? std::string(fallbackLocale) : related->first;
 }
 
-const ResourceManager::Bundles& ResourceManager::bundlesOf(const std::string& locale) {
-    static const Bundles none;
-    const auto found = mLocales.find(locale);
-    if (found == mLocales.end()) return none;
-    auto& [bundles, unreadFiles] = found->second;
-    for (const auto& path : std::exchange(unreadFiles, {})) {
-        auto& texts = bundles[std::string(splitPath(path)[2])];
+ResourceManager::Texts& ResourceManager::textsOf(Locale& locale, std::string_view bundle) const {
+    const auto unread = locale.unreadFiles.find(bundle);
+    if (unread == locale.unreadFiles.end()) {
+        const auto found = locale.bundles.find(bundle);
+        return found != locale.bundles.end() ? found->second : locale.bundles[std::string(bundle)];
+    }
+    const auto files = locale.unreadFiles.extract(unread);
+    auto& texts = locale.bundles[files.key()];
+    for (const auto& path : files.mapped()) {
         readProperties(mResources->read(path).value_or(""), path, [&](std::string_view id, std::string text) {
             texts.insert_or_assign(std::string(id), std::move(text));
         });
     }
-    return bundles;
+    return texts;
+}
+
+const ResourceManager::Bundles& ResourceManager::bundlesOf(std::string_view name) const {
+    static const Bundles none;
+    const auto found = mLocales.find(name);
+    if (found == mLocales.end()) return none;
+    auto& locale = found->second;
+    while (!locale.unreadFiles.empty()) textsOf(locale, std::string(locale.unreadFiles.begin()->first));
+    return locale.bundles;
 }
 
 std::optional<std::string> ResourceManager::getString(std::string_view bundle, std::string_view id,
                                                       const std::vector<std::string>& values) const {
-    for (const auto& locale : mLocaleChain) {
-        const auto found = mLocales.find(locale);
-        if (found == mLocales.end()) continue;
-        const auto texts = found->second.bundles.find(bundle);
-        if (texts == found->second.bundles.end()) continue;
-        if (const auto text = texts->second.find(id); text != texts->second.end())
-            return fill(text->second, values);
+    for (const auto& name : mLocaleChain) {
+        const auto locale = mLocales.find(name);
+        if (locale == mLocales.end()) continue;
+        const auto& texts = textsOf(locale->second, bundle);
+        if (const auto text = texts.find(id); text != texts.end()) return fill(text->second, values);
     }
     return std::nullopt;
 }
@@ -140,7 +149,6 @@ std::string ResourceManager::fill(std::string_view text, const std::vector<std::
 }
 
 void ResourceManager::setLocaleChain(std::vector<std::string> chain) {
-    for (const auto& locale : chain) bundlesOf(locale);
     if (chain == mLocaleChain) return;
     mLocaleChain = std::move(chain);
     dispatch(Event(change));
@@ -148,8 +156,7 @@ void ResourceManager::setLocaleChain(std::vector<std::string> chain) {
 
 void ResourceManager::setText(std::string_view locale, std::string_view bundle, std::string_view id,
                               std::string_view text) {
-    bundlesOf(std::string(locale));  // reading the files later would overwrite this text
-    mLocales[std::string(locale)].bundles[std::string(bundle)].insert_or_assign(std::string(id), std::string(text));
+    textsOf(mLocales[std::string(locale)], bundle).insert_or_assign(std::string(id), std::string(text));
 }
 
 }  // namespace base

@@ -29,8 +29,8 @@ public:
     using Bundles = std::map<std::string, Texts, std::less<>>;
 
     // Finds the texts that are shipped with the client. The chain begins with the shipped locale that is closest to
-    // the device's language ("de_AT" takes "de_DE"). A locale's files are read when it first enters the chain, so
-    // `resources` must exist as long as the chain can change.
+    // the device's language ("de_AT" takes "de_DE"). Files are read when a text of their bundle is first looked up,
+    // so `resources` must exist as long as this object.
     void load(const Resources& resources, std::string_view deviceLanguage = fallbackLocale);
     void load(const Resources&&, std::string_view = {}) = delete;
 
@@ -39,7 +39,7 @@ public:
                                          const std::vector<std::string>& values = {}) const;
 
     bool hasTexts(std::string_view locale) const { return mLocales.contains(locale); }
-    const Bundles& bundlesOf(const std::string& locale);  // reads its files if that has not happened yet
+    const Bundles& bundlesOf(std::string_view locale) const;
 
     // For a text that was fetched before: "{0}" becomes the first value, "{1}" the second. All are filled in one
     // pass, so a value that holds "{1}" stays as it is; so does a placeholder without a value.
@@ -54,13 +54,14 @@ public:
 private:
     struct Locale {
         Bundles bundles;
-        std::vector<std::string> unreadFiles;
+        std::map<std::string, std::vector<std::string>, std::less<>> unreadFiles;  // paths by bundle
     };
 
     std::string closestLocale(std::string_view language) const;  // the fallback locale if none is close
+    Texts& textsOf(Locale& locale, std::string_view bundle) const;
 
     const Resources* mResources = nullptr;
-    std::map<std::string, Locale, std::less<>> mLocales;
+    mutable std::map<std::string, Locale, std::less<>> mLocales;
     std::vector<std::string> mLocaleChain{std::string(fallbackLocale)};
 };
 

@@ -58,6 +58,12 @@ LineEdit::LineEdit(StageWidget& window, std::shared_ptr<stage::TextInput> input)
     setFocus();
 }
 
+QFont LineEdit::fontOf(const stage::TextInput& input, double scale) {
+    auto format = input.textFormat();
+    format.size *= scale;
+    return LineShaper::font(format);
+}
+
 void LineEdit::pull() {
     if (mPulling) return;
     mPulling = true;
@@ -67,9 +73,7 @@ void LineEdit::pull() {
     const double scale = mWindow.scale();
     setGeometry(QRectF(corner.x * scale, corner.y * scale, (end.x - corner.x) * scale, (end.y - corner.y) * scale)
                     .toRect());
-    auto format = mInput->textFormat();
-    format.size *= scale;
-    setFont(LineShaper::font(format));
+    setFont(fontOf(*mInput, scale));
 
     const auto shown = QString::fromStdString(mInput->text());
     if (text() != shown) setText(shown);

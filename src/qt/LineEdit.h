@@ -18,6 +18,7 @@ class StageWidget;
 class LineEdit final : public QLineEdit {
 public:
     LineEdit(StageWidget& window, std::shared_ptr<stage::TextInput> input);
+    static QFont fontOf(const stage::TextInput& input, double scale);
 
 protected:
     void paintEvent(QPaintEvent*) override {}

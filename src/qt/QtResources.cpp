@@ -1,8 +1,8 @@
 #include "qt/QtResources.h"
 
 #include <QDir>
-#include <QDirIterator>
 #include <algorithm>
+#include <filesystem>
 
 #include "qt/FolderPath.h"
 
@@ -12,15 +12,21 @@ std::optional<std::string> QtResources::read(std::string_view path) const {
     const auto full = pathBelow(mRoot, path);
     if (!full || !QFileInfo(*full).isFile()) return std::nullopt;
     QFile file(*full);
-    return file.open(QFile::ReadOnly) ? std::optional(file.readAll().toStdString()) : std::nullopt;
+    if (!file.open(QFile::ReadOnly | QFile::Unbuffered)) return std::nullopt;
+    std::string content(static_cast<std::size_t>(file.size()), '\0');
+    content.resize(static_cast<std::size_t>(std::max(file.read(content.data(), file.size()), qint64{0})));
+    return content;
 }
 
 std::vector<std::string> QtResources::list(std::string_view folder) const {
     std::vector<std::string> paths;
     if (const auto full = pathBelow(mRoot, folder)) {
-        const QDir root(mRoot);
-        for (QDirIterator files(*full, QDir::Files, QDirIterator::Subdirectories); files.hasNext();) {
-            paths.push_back(root.relativeFilePath(files.next()).toStdString());
+        const auto root = QDir(mRoot).path().toStdString() + "/";
+        using Files = std::filesystem::recursive_directory_iterator;
+        std::error_code missing;
+        for (const auto& entry :
+             Files(full->toStdString(), std::filesystem::directory_options::skip_permission_denied, missing)) {
+            if (entry.is_regular_file()) paths.push_back(entry.path().string().substr(root.size()));
         }
     }
     std::ranges::sort(paths);

@@ -86,6 +86,7 @@ void StageWidget::focusMoved(base::EventDispatcher* to) {
     }
     auto* input = dynamic_cast<stage::TextInput*>(to);
     if (!input || !input->editable()) return;
+    setFont(LineEdit::fontOf(*input, mScale));  // a new line edit loads the font of its window
     mLineEdit = new LineEdit(*this, std::static_pointer_cast<stage::TextInput>(input->shared_from_this()));
     setFocusProxy(mLineEdit);  // a click gives the focus to the window, also a click into the text
 }

@@ -74,8 +74,10 @@ TEST_F(ResourceManagerTest, ReadsALanguageOnlyWhenItIsChosen) {
     ResourceManager texts;
     texts.load(watched);
     EXPECT_TRUE(texts.hasTexts("de_DE"));
+    EXPECT_EQ(texts.getString("words", "Buy"), "Buy");
     EXPECT_EQ(watched.germanReads, 0);
     texts.setLocaleChain({"de_DE", "en_US"});
+    for (int i = 0; i < 2; ++i) EXPECT_EQ(texts.getString("words", "Buy"), "Kaufen");
     EXPECT_EQ(watched.germanReads, 1);
 }
 
