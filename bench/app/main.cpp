@@ -34,7 +34,8 @@ public:
     explicit LoginPagePainted(const stage::Stage& stage) : mStage(stage) {}
 
     bool eventFilter(QObject*, QEvent* event) override {
-        if (event->type() == QEvent::Paint && findVisible(mStage, "loginEdit")) _exit(0);  // the picture is there
+        if (event->type() == QEvent::Paint && findVisible(mStage, "loginEdit"))
+            QMetaObject::invokeMethod(this, [] { _exit(0); }, Qt::QueuedConnection);  // when the window shows it
         return false;
     }
 

@@ -1,6 +1,7 @@
 #include "qt/QtSurface.h"
 
 #include <QBuffer>
+#include <QWidget>
 #include <algorithm>
 #include <cmath>
 
@@ -47,7 +48,13 @@ QImage clearImage(QSize size) {
 
 }  // namespace
 
-QtSurface::Canvas::Canvas(QImage& target) : painter(&target) {}
+QtSurface::Canvas::Canvas(QPaintDevice& target) : painter(&target) {
+    const double ratio = target.devicePixelRatioF();
+    if (ratio == 1) return;
+    constexpr int points = 1 << 16;  // so many that the pixels for them are a whole number
+    painter.setViewport(0, 0, points, points);
+    painter.setWindow(0, 0, static_cast<int>(points * ratio), static_cast<int>(points * ratio));
+}
 QtSurface::Canvas::Canvas(QSize size) : own(clearImage(size)), painter(&own) {}
 
 void QtSurface::Canvas::clipTo(const QRect& rect) {
@@ -63,13 +70,27 @@ void QtSurface::setTarget(QImage& target, double pixelsPerUnit) {
     mScale = pixelsPerUnit;
 }
 
+void QtSurface::setWindow(QWidget& window, double pointsPerUnit, std::function<void(const base::Rect&)> changed) {
+    mTarget = &window;
+    mScale = pointsPerUnit;
+    mChanged = std::move(changed);
+}
+
+bool QtSurface::paintsNow(const base::Rect& changed) {
+    if (mChanged) mChanged(changed);
+    return !mChanged;
+}
+
 void QtSurface::begin(const base::Rect& changed) {
-    const auto place = QTransform::fromScale(mScale, mScale);
-    const auto clip = FigurePainter::onPixels(place, changed) & mTarget->rect();
+    const double ratio = mTarget->devicePixelRatioF();
+    const auto place = QTransform::fromScale(mScale * ratio, mScale * ratio);
+    const QRect whole(0, 0, static_cast<int>(std::ceil(mTarget->width() * ratio)),
+                      static_cast<int>(std::ceil(mTarget->height() * ratio)));
+    const auto clip = FigurePainter::onPixels(place, changed) & whole;
     mCanvas = std::make_unique<Canvas>(*mTarget);
     mCanvas->clipTo(clip);
     mCanvas->painter.setCompositionMode(QPainter::CompositionMode_Source);
-    mCanvas->painter.fillRect(clip, Qt::transparent);
+    mCanvas->painter.fillRect(clip, mChanged ? Qt::black : Qt::transparent);
     mCanvas->painter.setCompositionMode(QPainter::CompositionMode_SourceOver);
     mLevels.clear();
     mLevels.push_back({.place = place, .clip = clip, .canvas = mCanvas.get()});
@@ -113,15 +134,15 @@ bool QtSurface::push(const base::Layer& layer) {
 bool QtSurface::pushKept(Level level) {
     const auto& place = level.place;
     const double scaleX = std::hypot(place.m11(), place.m12()), scaleY = std::hypot(place.m21(), place.m22());
+    const auto scale = QTransform::fromScale(scaleX, scaleY);
+    const auto box = around(scale, *level.layer.bounds);  // may lag behind the revision until the next frame
     auto* kept = mKept.find(level.layer.serial);
     if (kept && kept->revision == level.layer.revision && qFuzzyCompare(kept->scaleX, scaleX) &&
-        qFuzzyCompare(kept->scaleY, scaleY)) {
+        qFuzzyCompare(kept->scaleY, scaleY) && QRect(kept->origin, kept->pixels.size()) == box) {
         lay(*kept, level, level.clip);
         mLevels.push_back(std::move(level));
         return false;
     }
-    const auto scale = QTransform::fromScale(scaleX, scaleY);
-    const auto box = around(scale, *level.layer.bounds);
     if (static_cast<double>(box.width()) * box.height() > largestKept) {
         level.layer.cached = false;
         const auto layer = level.layer;

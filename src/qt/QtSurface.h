@@ -21,9 +21,12 @@ public:
 
     // Sets the image to paint on, and how many of its pixels make one unit of the stage.
     void setTarget(QImage& target, double pixelsPerUnit);
+    // Sets a window that can only be painted on when Qt asks for it; until then `changed` is told what it lacks.
+    void setWindow(QWidget& window, double pointsPerUnit, std::function<void(const base::Rect&)> changed);
 
     std::function<void(const QRect& pixels)> onPainted;  // called after each painting
 
+    bool paintsNow(const base::Rect& changed) override;
     void begin(const base::Rect& changed) override;
     bool push(const base::Layer& layer) override;
     void draw(const base::Drawing& commands) override;
@@ -39,7 +42,7 @@ public:
 
 private:
     struct Canvas {  // pixels that one or more levels paint on
-        explicit Canvas(QImage& target);
+        explicit Canvas(QPaintDevice& target);
         explicit Canvas(QSize size);
         void clipTo(const QRect& rect);
 
@@ -72,7 +75,8 @@ private:
 
     LineShaper& mShaper;
     ImageStore& mImages;
-    QImage* mTarget = nullptr;
+    QPaintDevice* mTarget = nullptr;
+    std::function<void(const base::Rect&)> mChanged;
     double mScale = 1;
     std::unique_ptr<Canvas> mCanvas;
     std::vector<Level> mLevels;

@@ -4,11 +4,11 @@
 #include <QGuiApplication>
 #include <QInputMethod>
 #include <QKeyEvent>
-#include <QPainter>
 #include <QTouchEvent>
 #include <algorithm>
 #include <utility>
 
+#include "qt/Guarded.h"
 #include "qt/LineEdit.h"
 #include "qt/QtWebViews.h"
 #include "stage/FocusManager.h"
@@ -69,11 +69,11 @@ StageWidget::StageWidget(stage::Stage& stage, LineShaper& shaper, ImageStore& im
         const bool suspended = state == Qt::ApplicationSuspended || state == Qt::ApplicationHidden;
         if (mShown) setInForeground(!suspended && isVisible() && !isMinimized());
     });
-    mSurface.onPainted = [this](const QRect& pixels) {
-        update(QRectF(pixels.x() / mPixelRatio, pixels.y() / mPixelRatio, pixels.width() / mPixelRatio,
-                      pixels.height() / mPixelRatio)
-                   .toAlignedRect());
-    };
+    mSurface.setWindow(*this, mScale, [this](const base::Rect& part) {
+        if (!mPaintsAll)
+            update(QRectF(part.x * mScale, part.y * mScale, part.width * mScale, part.height * mScale)
+                       .toAlignedRect());
+    });
 }
 
 // The line edit may have caused this call, so it is deleted later.
@@ -112,31 +112,20 @@ bool StageWidget::event(QEvent* event) {
 
 void StageWidget::paintEvent(QPaintEvent* event) {
     mShown = true;
-    if (mPixelRatio != devicePixelRatioF()) makePicture();  // the window is on another screen now
-    if (std::exchange(mIsEmpty, false)) mStage.frame();     // nobody sees an empty window
-    QPainter painter(this);
-    painter.setCompositionMode(QPainter::CompositionMode_Source);
-    painter.scale(1 / mPixelRatio, 1 / mPixelRatio);
-    for (const auto& rect : event->region()) {
-        const auto pixels = QRectF(rect.x() * mPixelRatio, rect.y() * mPixelRatio, rect.width() * mPixelRatio,
-                                   rect.height() * mPixelRatio)
-                                .toAlignedRect();
-        painter.drawImage(pixels.topLeft(), mPixels, pixels);
-    }
+    mPaintsAll = event->region().contains(rect());
+    guarded(mStage.loop(), [&] {
+        if (std::exchange(mIsResized, false)) mStage.frame();  // nobody sees the layout of another size
+        for (const auto& rect : event->region())
+            mStage.paint(mSurface,
+                         {rect.x() / mScale, rect.y() / mScale, rect.width() / mScale, rect.height() / mScale});
+    });
+    mPaintsAll = false;
 }
 
 void StageWidget::resizeEvent(QResizeEvent*) {
     mStage.resize({width() / mScale, height() / mScale});
-    makePicture();
-}
-
-void StageWidget::makePicture() {
-    mPixelRatio = devicePixelRatioF();
-    mPixels = QImage((QSizeF(size()) * mPixelRatio).toSize(), QImage::Format_RGB32);
-    mPixels.fill(Qt::black);
-    mSurface.setTarget(mPixels, mScale * mPixelRatio);
     mStage.setSurface(&mSurface);
-    mIsEmpty = true;
+    mIsResized = true;
 }
 
 // A window that has only lost the focus is still being watched, so it is not in the background.

@@ -1,9 +1,8 @@
 // The one window of the client: it hands touches, keys and sizes to the stage and shows what the stage painted.
 //
-// The stage paints into a picture of the window when its frame ends; the window shows it whenever Qt asks.
+// At the end of a frame the stage tells what has changed; it is painted when Qt asks for it.
 #pragma once
 
-#include <QImage>
 #include <QWidget>
 
 #include "base/EventDispatcher.h"
@@ -41,7 +40,6 @@ protected:
     bool focusNextPrevChild(bool) override { return false; }  // the stage moves its own focus
 
 private:
-    void makePicture();
     bool touchEvent(const QTouchEvent& event);
     void mouseEvent(const QMouseEvent& event, int phase);
     base::Point onStage(QPointF position) const { return {position.x() / mScale, position.y() / mScale}; }
@@ -54,9 +52,7 @@ private:
     stage::Stage& mStage;
     const double mScale;
     QtSurface mSurface;
-    QImage mPixels;
-    double mPixelRatio = 1;  // pixels of the picture for a point of the window: 2 on many desktop screens
-    bool mShown = false, mIsEmpty = true, mInForeground = true, mEnterIsDown = false;
+    bool mShown = false, mIsResized = false, mPaintsAll = false, mInForeground = true, mEnterIsDown = false;
     LineEdit* mLineEdit = nullptr;  // while a text input has the focus
     base::Subscription mFocusIn, mFocusOut;
 };

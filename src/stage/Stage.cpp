@@ -228,6 +228,7 @@ void Stage::frame() {
 }
 
 void Stage::paint(base::Surface& surface) { StagePainter::paint(*this, surface); }
+void Stage::paint(base::Surface& surface, const Rect& pixels) { StagePainter::paint(*this, surface, pixels); }
 
 bool Stage::isWaiting() const {
     return mSteps || !mLater.empty() || !mPageSteps.empty() || !mLaidOutFirst.empty() || !mAnimations.empty() ||

@@ -116,13 +116,19 @@ void StagePainter::paint(Stage& stage, base::Surface& surface) {
         const double left = std::floor(each.x * scale), top = std::floor(each.y * scale);
         const Rect pixels{left, top, std::ceil(each.right() * scale) - left,
                           std::ceil(each.bottom() * scale) - top};
-        const Rect changed{pixels.x / scale, pixels.y / scale, pixels.width / scale, pixels.height / scale};
-        surface.begin(pixels);
-        if (scale != 1) surface.push({.place = {scale, 0, 0, scale, 0, 0}});
-        painter.draw(stage, {}, changed, false);
-        if (scale != 1) surface.pop();
-        surface.end();
+        if (surface.paintsNow(pixels)) paint(stage, surface, pixels);
     }
+}
+
+void StagePainter::paint(Stage& stage, base::Surface& surface, const Rect& pixels) {
+    const double scale = stage.densityScale();
+    const Rect part =
+        Rect{pixels.x / scale, pixels.y / scale, pixels.width / scale, pixels.height / scale}.grown(1);
+    surface.begin(pixels);
+    if (scale != 1) surface.push({.place = {scale, 0, 0, scale, 0, 0}});
+    StagePainter(surface).draw(stage, {}, part, false);
+    if (scale != 1) surface.pop();
+    surface.end();
 }
 
 }  // namespace stage

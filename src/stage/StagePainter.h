@@ -11,6 +11,7 @@ namespace stage {
 class StagePainter {
 public:
     static void paint(Stage& stage, base::Surface& surface);
+    static void paint(Stage& stage, base::Surface& surface, const Rect& pixels);
     static void release(const DisplayObject& leavingTheStage);
 
 private:

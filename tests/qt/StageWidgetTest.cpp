@@ -46,12 +46,21 @@ protected:
         window->resize(QSizeF(320 * scale, 480 * scale).toSize());
         window->show();
         settle();
+        QCoreApplication::processEvents();
     }
     void settle() {
         for (int i = 0; i < 200 && loop.wantsFrame(); ++i) {
             loop.advance(std::chrono::milliseconds(16));
             loop.frame();
+            QCoreApplication::sendPostedEvents(window.get(), QEvent::UpdateRequest);
         }
+    }
+    // What has been painted step by step, and the same painted at once.
+    void expectWholePicture() {
+        const auto shown = window->screen()->grabWindow(window->winId()).toImage();
+        const auto whole = window->grab().toImage();
+        if (window->devicePixelRatioF() == 1)  // finer pictures can't be read from a window without a display
+            EXPECT_EQ(shown.convertToFormat(whole.format()), whole);
     }
     QPointF at(base::Point point) const { return QPointF(point.x, point.y) * window->scale(); }
 
@@ -124,6 +133,19 @@ TEST_F(StageWidgetTest, ThePictureOfAComponentIsReleasedWhenItLeavesTheStage) {
     EXPECT_EQ(window->surface().keptPictures(), 0u);
 }
 
+TEST_F(StageWidgetTest, APaintingBetweenAChangeAndItsFrameCutsNothing) {
+    const auto bar = make<stage::Group>();
+    bar->setCachedAsBitmap(true);
+    bar->graphics().fill(0xff0000);
+    bar->graphics().rect({0, 0, 10, 10});
+    theStage->popupLayer().addChild(bar);
+    open(1);
+    bar->graphics().rect({0, 0, 100, 10});
+    window->repaint();
+    settle();
+    EXPECT_EQ(window->grab().toImage().pixelColor(90, 5), QColor(Qt::red));
+}
+
 TEST_F(StageWidgetTest, ThePictureHasTheSizeOfTheWindow) {
     const auto corner = make<stage::Group>();
     corner->graphics().fill(0xff0000);
@@ -134,7 +156,8 @@ TEST_F(StageWidgetTest, ThePictureHasTheSizeOfTheWindow) {
         const auto picture = window->grab().toImage();
         EXPECT_EQ(picture.size(), window->size() * window->devicePixelRatioF());
         const auto colour = [&](double x, double y) {
-            return picture.pixelColor(static_cast<int>(picture.width() * x), static_cast<int>(picture.height() * y));
+            return picture.pixelColor(static_cast<int>(picture.width() * x),
+                                      static_cast<int>(picture.height() * y));
         };
         EXPECT_EQ(colour(0.97, 0.97), QColor(Qt::red)) << scale;
         EXPECT_NE(colour(0.9, 0.97), QColor(Qt::red)) << scale;
@@ -169,6 +192,7 @@ TEST_F(StageWidgetTest, OneWindowShowsALabelAButtonThatChangesItAndAListThatScro
         const auto before = window->grab().toImage();
         tap(button->localToGlobal({button->width() / 2, button->height() / 2}));
         EXPECT_EQ(label->text(), "Pressed");
+        expectWholePicture();
         const auto after = window->grab().toImage();
         const QRect top(0, 0, window->width(), at({0, label->height()}).toPoint().y());
         EXPECT_NE(after.copy(top), before.copy(top));
@@ -179,6 +203,7 @@ TEST_F(StageWidgetTest, OneWindowShowsALabelAButtonThatChangesItAndAListThatScro
         for (int y = 390; y >= 200; y -= 10) mouse(QEvent::MouseMove, {100, static_cast<double>(y)});
         mouse(QEvent::MouseButtonRelease, {100, 200});
         settle();
+        expectWholePicture();
         EXPECT_EQ(list->rendererAt(2), nullptr);
         EXPECT_EQ(list->selectedIndex(), 2);
         list->ensureIndexIsVisible(0);

@@ -2,6 +2,7 @@
 // display, but a QApplication.
 #pragma once
 
+#include <QCoreApplication>
 #include <optional>
 
 #include "base/fakes/MemoryFileStore.h"
@@ -38,6 +39,7 @@ public:
         mWindow.emplace(**this, qt.shaper, qt.images);
         mWindow->resize(screen.width, screen.height);
         mWindow->show();
+        QCoreApplication::processEvents();  // it can be painted on from now on
         qt.push.token = "practice";
         client().start();
     }
@@ -53,6 +55,10 @@ public:
 
 private:
     void resizeScreen(base::Size size) override { mWindow->resize(QSizeF(size.width, size.height).toSize()); }
+
+    void show() override {
+        if (mWindow) QCoreApplication::sendPostedEvents(&*mWindow, QEvent::UpdateRequest);
+    }
 
     std::optional<qt::StageWidget> mWindow;
 };

@@ -9,6 +9,9 @@ class Surface {
 public:
     virtual ~Surface() = default;
 
+    // Whether a changed part can be painted at once. If not, the surface has it painted later, by `Stage::paint`.
+    virtual bool paintsNow(const Rect& /*changed*/) { return true; }
+
     virtual void begin(const Rect& changed) = 0;  // nothing outside it is painted until `end`
     // False if the surface has drawn a cached picture of the layer: skip its drawings, but still call `pop`.
     virtual bool push(const Layer& layer) = 0;

@@ -29,6 +29,7 @@ namespace stage {
 class StageDriver {
 public:
     explicit StageDriver(base::SimulatedLoop& loop) : loop(loop) {}
+    virtual ~StageDriver() = default;
 
     Stage& operator*() const { return *mStage; }
     Stage* operator->() const { return mStage.get(); }
@@ -92,6 +93,7 @@ public:
     void frame() {
         surface.clear();  // afterwards it holds only what this frame paints
         loop.frame();
+        show();
         rethrow();
     }
     // Runs the timers, and a frame every 16 ms where one is wanted.
@@ -173,6 +175,7 @@ protected:
         loop.onError = mStage->onError;
         mStage->setSurface(&surface);
     }
+    virtual void show() {}          // what the frame has changed, where there is a window
     void end() { mStage.reset(); }  // call it before the stage's ports are destroyed
     [[noreturn]] void throwMissing(const std::string& what) const {
         std::string message = "There is no " + what + " on the screen, which shows:";
