@@ -40,6 +40,7 @@ ChooseSessionPopup::ChooseSessionPopup() : connectionsList(stage::make<stage::Li
     setTitle(base::localizedText(config::ViewResourceId::TitleTradingSession));
     connectionsList->setId("connectionsList");
     connectionsList->setStyle("skinClass", stage::factory<SessionListSkin>());
+    connectionsList->setPercentHeight(100);  // a phone in landscape has less room
     declareMember("connectionsList", connectionsList.get());
     setColumn({connectionsList});
 }
