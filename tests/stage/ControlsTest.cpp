@@ -272,6 +272,16 @@ TEST(LabelTest, WrapsAndShortens) {
     EXPECT_EQ(label->height(), 44);
     EXPECT_THAT(stage.drawing(*label), ElementsAre("text one two f1f4f8", "text three f1f4f8"));
     EXPECT_FALSE(label->isTruncated());
+    label->setText("Apply now");
+    label->setMaxDisplayedLines(2);
+    label->setWidth(38 + 4);  // "Apply" needs type of size 15
+    stage.settle();
+    EXPECT_EQ(label->height(), 44);
+    label->setText("Apply");
+    stage.settle();
+    EXPECT_THAT(stage.drawing(*label), ElementsAre("text Apply f1f4f8"));
+    EXPECT_EQ(label->height(), 24) << "one line";
+    label->setWidth(60 + 4);
     label->setText("Uml\xC3\xA4utewortohneende");  // between characters where there is no blank
     label->setMaxDisplayedLines(2);
     stage.settle();

@@ -148,6 +148,18 @@ TEST_F(ScrollerTest, FollowsTheFingerFromThePressPointAndIsNoClick) {
     EXPECT_EQ(list->selectedIndex(), -1);
 }
 
+TEST_F(ScrollerTest, AMarkThatIsAlwaysShownStaysAtTheEdge) {
+    DisplayObject* scroller = list.get();
+    while (!dynamic_cast<Scroller*>(scroller)) scroller = scroller->children().front().get();
+    scroller->asComponent()->setStyle("markAlwaysShown", true);
+    const auto& mark = *scroller->children().front()->children().back();
+    for (const double width : {200, 300}) {
+        list->setWidth(width);
+        stage.settle();
+        EXPECT_EQ(mark.x(), width - 2);
+    }
+}
+
 TEST_F(ScrollerTest, AThrowKeepsScrollingAndAPressStopsIt) {
     stage.drag(*list, {0, -100}, 96);
     const double released = position();

@@ -2,6 +2,7 @@
 #include "stage/TestStage.h"
 #include "stage/controls/Button.h"
 #include "ui/controls/tabs/EntViewNavigator.h"
+#include "ui/controls/views/BaseView.h"
 #include "ui/controls/views/MobileAlert.h"
 #include "ui/controls/views/PopupDialogView.h"
 #include "ui/skins/UiStyles.h"
@@ -110,6 +111,29 @@ TEST_F(ViewSkinsTest, GivesAPopupTheWidthOfThePhoneAndItsContentTheRest) {
     stage->resize({480, 200});
     stage->popups().center(*popup);
     EXPECT_EQ(popup->width(), 320 - 2 * 16);  // it never gets narrower
+}
+
+TEST_F(ViewSkinsTest, TheBusyIndicatorCoversNoText) {
+    auto page = make<BaseView>();
+    page->setPercentWidth(100);
+    page->setPercentHeight(100);
+    stage.show(page);
+    const auto topOfIndicator = [&] {
+        stage.settle();
+        page->setBusy(true);
+        stage.settle();
+        const double top = page->children().back()->y();
+        page->setBusy(false);
+        return top;
+    };
+    const double height = 6 + 2 * 4, middle = (480 - height) / 2;
+    EXPECT_EQ(topOfIndicator(), middle);
+    auto text = make<stage::Label>("A long text across the page");
+    text->setPosition({100, 240});
+    page->addElement(text);
+    EXPECT_LE(topOfIndicator() + height, 240 + 2);
+    text->setPosition({220, 240});  // beside it
+    EXPECT_EQ(topOfIndicator(), middle);
 }
 
 TEST_F(ViewSkinsTest, CentresAShortMessageAndWrapsALongOne) {

@@ -4,6 +4,8 @@
 #include <utility>
 #include <vector>
 
+#include "base/LocalizedText.h"
+#include "config/texts/ViewResourceId.h"
 #include "mobile/screens/IFormPopup.h"
 #include "mobile/screens/MovesMoney.h"
 #include "mobile/screens/TabletDialogView.h"
@@ -52,6 +54,14 @@ stage::Button* primaryButtonOf(stage::DisplayObject& form) {
         return button->id() == ui::ControlId::OKButton || button->styleName() == "primary";
     });
     return found == buttons.end() ? nullptr : *found;
+}
+
+// Of a form that only tells something.
+stage::Button* loneOKButtonOf(stage::DisplayObject& form) {
+    const auto buttons = usableIn<stage::Button>(form);
+    const bool isNotice =
+        buttons.size() == 1 && buttons.front()->label() == base::localizedText(config::ViewResourceId::BtnOK);
+    return isNotice ? buttons.front() : nullptr;
 }
 
 // The popup, or else the page of the focused field: pages beside it have their own fields and buttons.
@@ -134,6 +144,10 @@ void KeyboardNavigation::onFieldKey(stage::KeyEvent& event, stage::DisplayObject
     const auto fields = textFieldsOf(form);
     const auto count = std::ssize(fields);
     const auto at = std::ranges::find(fields, mStage.focus().focused()) - fields.begin();
+    if (auto* button = isEnter && count == 0 ? loneOKButtonOf(form) : nullptr) {
+        event.stopAtOnce();
+        return press(*button);
+    }
     if (count == 0 || (isEnter && at == count)) return;
     event.stopAtOnce();
 

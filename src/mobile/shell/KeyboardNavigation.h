@@ -2,7 +2,8 @@
 // takes part.
 //
 // In a form, Tab goes to the next text field, and Enter in a text field presses the primary button; not if that
-// trades or pays (see MovesMoney.h). For popups see ui::IKeyboardPopup.
+// trades or pays (see MovesMoney.h). Where OK is the only button, Enter presses it. For popups see
+// ui::IKeyboardPopup.
 #pragma once
 
 #include <memory>

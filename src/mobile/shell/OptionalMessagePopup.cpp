@@ -57,11 +57,10 @@ OptionalMessagePopup::OptionalMessagePopup()
     mButtons->setLayout(std::move(row));
     setActionContent(mButtons);
 
-    // A question with Yes and No only is closed without an answer, so that no option changes.
+    // The back key changes no option. A question with Yes and No only is closed without an answer.
     keep(subscribe(stage::backPressed, [this](base::Event&) {
-        if (mRefusal) return;
         doNotShowCheck->setSelected(false);
-        dispatch(DialogResultEvent(ui::FXDialogResult::Cancel));
+        if (!mRefusal) dispatch(DialogResultEvent(ui::FXDialogResult::Cancel));
     }));
 }
 
@@ -79,7 +78,7 @@ void OptionalMessagePopup::setButtons(const std::vector<ui::FXDialogResult>& but
         button->setPercentWidth(100);
         button->keep(
             button->subscribe(stage::click, [this, result](base::Event&) { dispatch(DialogResultEvent(result)); }));
-        if (result == ui::FXDialogResult::Cancel) mRefusal = button.get();
+        if (result == ui::FXDialogResult::Cancel || buttons.size() == 1) mRefusal = button.get();
         mButtons->addChild(std::move(button));
     }
 }

@@ -28,7 +28,8 @@ class OptionalMessagePopup final : public ui::PopupDialogView, public ui::IKeybo
 public:
     OptionalMessagePopup();
 
-    stage::Button* refusalButton() const override { return mRefusal; }  // Cancel; "No" may change an option
+    // Cancel, or the only button; "No" may change an option.
+    stage::Button* refusalButton() const override { return mRefusal; }
 
     void setMessage(std::string message);
     void setButtons(const std::vector<ui::FXDialogResult>& buttons, std::map<ui::FXDialogResult, std::string> texts,

@@ -95,6 +95,7 @@ void PlainScrollerSkin::layoutParts(double width, double height) {
     if (!viewport) return;
     viewport->setLayoutBounds({0, 0, width, height});
     mScroll = viewport->subscribe(propertyChange, [this](PropertyEvent&) { placeMark(); });
+    placeMark();
 }
 
 void PlainScrollerSkin::placeMark() {

@@ -89,7 +89,8 @@ TEST_F(Deposits, TheReceiptOfACardSaysWhatHappenedAndOnlyOKLeavesIt) {
         EXPECT_TRUE(sees(each.status));
         EXPECT_EQ(sees("USD $250.75"), each.showsAmount);
         EXPECT_FALSE(sees("BtnCancel"_text));
-        tapText("BtnOk"_text);
+        key(stage::Key::enter);
+        advance(400);
         EXPECT_FALSE(isWizardOpen());
     }
     EXPECT_EQ(balance(), 50'000'00);

@@ -524,6 +524,21 @@ TEST(SessionChoice, AsksForSessionAndPIN) {
     EXPECT_TRUE(phone.isLoggedIn());
 }
 
+TEST(SessionChoice, ScrollsAboveItsButtonsInLandscape) {
+    LoginPhone phone;
+    phone.logIn("several");
+    phone.advance(1000);
+    phone.turn();
+    phone.advance(1000);
+    const auto& list = phone.control("connectionsList");
+    const auto* ok = phone.visibleText("BtnOk"_text).ancestor<stage::Button>();
+    EXPECT_LE(list.localToGlobal({0, list.height()}).y, ok->localToGlobal({}).y);
+    phone.drag(phone.visibleText("Extended stream"), {0, -250});
+    phone.advance(1500);
+    phone.tapRow("With PIN");
+    EXPECT_TRUE(ok->enabled());
+}
+
 TEST(Login, WorksByKeyboardAlone) {
     LoginPhone phone;
     phone.type("several");

@@ -2,8 +2,12 @@
 #include <gmock/gmock.h>
 
 #include "base/CrashReport.h"
+#include "config/options/OptionId.h"
+#include "config/options/Options.h"
 #include "mobile/TradingOnPhone.h"
+#include "mobile/screens/IViewFactory.h"
 #include "mobile/shell/MobileAlertFactory.h"
+#include "mobile/shell/OptionalMessagePopupController.h"
 #include "mobile/shell/TradingApplication.h"
 #include "stage/controls/Button.h"
 
@@ -55,6 +59,24 @@ TEST_F(Keyboard, AnswersAQuestionAndRefusesByDefault) {
     EXPECT_EQ(focusedButton(*this), "BtnOk"_text) << "the box beneath is next";
     key(Key::enter);
     EXPECT_FALSE(sees("Below"));
+}
+
+TEST_F(Keyboard, ClosesANoticeAndOnlyEnterSwitchesItOff) {
+    start();
+    acceptAgreement();
+    for (const bool escape : {true, false}) {
+        auto& screens = TradingApplication::instance().viewFactory();
+        screens.showDialog(screens.rateIntervalRVWarning());
+        advance(1000);
+        tapText("LbDontShowAgain"_text);
+        if (escape)
+            back();
+        else
+            key(Key::enter);
+        advance(1000);
+        EXPECT_FALSE(sees("BtnOk"_text));
+        EXPECT_EQ(config::Options::getBoolean(config::OptionId::ShowRefreshRateRVWarning), escape);
+    }
 }
 
 TEST_F(Keyboard, AHeldKeyDoesNotAnswerTheBoxThatItHasOpened) {

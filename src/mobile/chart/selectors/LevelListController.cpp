@@ -5,6 +5,8 @@
 #include "base/Record.h"
 #include "config/texts/ViewResourceId.h"
 #include "mobile/chart/selectors/NumberValueItemRenderer.h"
+#include "stage/PopupManager.h"
+#include "stage/Stage.h"
 #include "ui/contracts/IFXButton.h"
 #include "ui/lists/CheckedList.h"
 #include "ui/lists/CheckedListItemEvent.h"
@@ -39,6 +41,7 @@ void LevelListController::initialize() {
 
 void LevelListController::finalize() {
     mSubscriptions.clear();
+    mBackKey.clear();
     BaseController::finalize();
 }
 
@@ -119,6 +122,24 @@ void LevelListController::setEditedRow(base::ItemRef row) {
     setEditMode(mEditedRow, false);
     mEditedRow = std::move(row);
     setEditMode(mEditedRow, true);
+    takeBackKey();
+}
+
+// While a row is edited, the back key only ends that.
+void LevelListController::takeBackKey() {
+    mBackKey.clear();
+    auto* stage = mList->stage();
+    if (!mEditedRow || !stage) return;
+    const auto onBack = [this, stage](base::Event& event) {
+        const auto popups = stage->popups().popups();
+        if (!popups.empty() && !mList->isIn(*popups.back())) return;  // it closes that one first
+        event.stopAtOnce();
+        setEditedRow(nullptr);
+        updateButtons();
+    };
+    mBackKey += stage->subscribe(stage::backPressed, onBack, {.priority = 1});
+    if (auto* popup = stage->popups().popupOf(*mList))
+        mBackKey += popup->subscribe(stage::backPressed, onBack, {.priority = 1});
 }
 
 void LevelListController::updateButtons() {

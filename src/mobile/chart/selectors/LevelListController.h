@@ -46,13 +46,14 @@ private:
     void onRowTapped();
     void onEditRequest(base::Event& event);
     void setEditedRow(base::ItemRef row);  // null ends the editing
+    void takeBackKey();
     void updateButtons();
 
     const std::shared_ptr<ui::CheckedList> mList;
     const Buttons mButtons;
     chart::ElementLevels mDefaultLevels;
     base::ItemRef mEditedRow;
-    base::Subscriptions mSubscriptions;
+    base::Subscriptions mSubscriptions, mBackKey;
 };
 
 }  // namespace mobile

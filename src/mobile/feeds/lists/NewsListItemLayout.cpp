@@ -37,7 +37,8 @@ void NewsListItemLayout::layoutLabels(ui::IDetailedListItemRenderer& renderer, b
     title.setY(title.y() + inset);
     date.setPosition({row->paddingLeft(), dateTop - inset});
     auto& author = *row->getLabel(NewsDetails::Author);
-    author.setPosition({date.x() + size.width, date.y()});
+    const double surplus = stage::byDensity(2, 2, 0);  // the margins of both texts are wider than a blank
+    author.setPosition({date.x() + size.width - surplus, date.y()});
     author.truncateToFit(row->width() - row->paddingRight() - mPaddingRightExtra - author.x());
     author.measuredTextSize();
 }

@@ -5,6 +5,7 @@
 #include "base/LocalizedText.h"
 #include "config/texts/ViewResourceId.h"
 #include "stage/controls/DataGroup.h"
+#include "stage/controls/Scroller.h"
 #include "stage/layouts/VerticalLayout.h"
 #include "ui/skins/lists/ListSkin.h"
 
@@ -15,6 +16,12 @@ namespace {
 // Shows as many sessions as the smallest screen has room for, and half a row more as a hint that the list goes on.
 class SessionListSkin final : public ui::ListSkin {
 protected:
+    std::shared_ptr<stage::Scroller> createScroller() override {
+        auto scroller = ListSkin::createScroller();
+        scroller->setStyle("markAlwaysShown", true);
+        return scroller;
+    }
+
     std::shared_ptr<stage::VerticalLayout> createLayout() override {
         mLayout = ListSkin::createLayout();
         mLayout->setRequestedMaxCount(wholeRows);
@@ -40,6 +47,7 @@ ChooseSessionPopup::ChooseSessionPopup() : connectionsList(stage::make<stage::Li
     setTitle(base::localizedText(config::ViewResourceId::TitleTradingSession));
     connectionsList->setId("connectionsList");
     connectionsList->setStyle("skinClass", stage::factory<SessionListSkin>());
+    connectionsList->setPercentHeight(100);  // a phone in landscape has less room
     declareMember("connectionsList", connectionsList.get());
     setColumn({connectionsList});
 }

@@ -60,7 +60,7 @@ std::shared_ptr<stage::Component> DemoRegistrationViewBase::makeConsent(std::str
     }));
 
     auto layout = std::make_shared<stage::HorizontalLayout>();
-    layout->setGap(0);
+    layout->setGap(-stage::byDensity(8, 11, 14));  // as near to the box as the label of a check box
     layout->setVerticalAlign(stage::Align::center);
     auto row = stage::make<stage::Group>();
     row->setLayout(std::move(layout));

@@ -1,4 +1,5 @@
-// The indicator in the middle of a view that waits for something. The view calls `place` from its own layout.
+// The indicator in the middle of a view that waits for something, moved up or down to where it covers no text. The
+// view calls `place` from its own layout.
 #pragma once
 
 #include <memory>

@@ -379,6 +379,21 @@ TEST_F(DrawingLevels, ADoubleTapEditsARowAndATapElsewhereOnlyEndsThat) {
     EXPECT_EQ(submitted(), (chart::ElementLevels{{0.618, true}, {1.002, true}, {1.618, false}}));
 }
 
+TEST_F(DrawingLevels, TheBackKeyEndsOneThingAfterTheOther) {
+    tapText("BtnAdd"_text);
+    tapControl("valueEdit");
+    EXPECT_TRUE(sees("BtnDone"_text));
+    back();
+    EXPECT_FALSE(sees("BtnDone"_text));
+    EXPECT_TRUE(sees("BtnEditApply"_text));
+    back();
+    EXPECT_TRUE(sees("BtnAdd"_text));
+    EXPECT_FALSE(sees("BtnEditApply"_text));
+    back();
+    advance(1000);
+    EXPECT_FALSE(sees("BtnAdd"_text));
+}
+
 // ---- the list
 
 TEST_F(DrawingDialogs, TheListDeletesWhatIsTicked) {
