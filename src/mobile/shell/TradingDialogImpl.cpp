@@ -59,8 +59,9 @@ void TradingDialogImpl::center() {
     if (!mDialogView.stage()) return;
     const auto& stage = *mDialogView.stage();
     const double width = mDialogView.preferredWidth(), height = mDialogView.preferredHeight();
-    mDialogView.setLayoutBounds({std::floor((stage.width() - width) / 2 + 0.5),
-                                 std::floor((stage.height() - height) / 2 + 0.5), width, height});
+    // Only the position: the view keeps its preferred size, which changes with its content.
+    mDialogView.setPosition(
+        {std::floor((stage.width() - width) / 2 + 0.5), std::floor((stage.height() - height) / 2 + 0.5)});
 }
 
 }  // namespace mobile

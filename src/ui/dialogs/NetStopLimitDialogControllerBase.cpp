@@ -8,6 +8,7 @@
 #include "base/LocalizedText.h"
 #include "base/Loop.h"
 #include "base/ObservableList.h"
+#include "config/texts/CommonMessageResourceId.h"
 #include "model/FXDataModel.h"
 #include "model/TradingProperties.h"
 #include "model/tables/Table.h"
@@ -70,7 +71,12 @@ bool NetStopLimitDialogControllerBase::isPositionChanged() const {
 
 bool NetStopLimitDialogControllerBase::cancelIfPositionChanged() {
     if (!isPositionChanged()) return false;
-    environment().alerts().information(base::localizedText("MsgNetPositionChanged"));
+    const bool isHeld = std::ranges::any_of(netOrderKinds, [this](auto kind) {
+        const auto* editor = netEditor(kind);
+        return editor && editor->firstPosition();
+    });
+    environment().alerts().information(base::localizedText(
+        isHeld ? "MsgNetPositionChanged" : config::CommonMessageResourceId::MsgCloseByOpenZeroAmount));
     cancel();
     return true;
 }

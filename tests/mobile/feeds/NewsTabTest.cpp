@@ -123,6 +123,19 @@ TEST_F(NewsTab, PullingDownReloadsAndTheSearchFindsTheNewArticle) {
     EXPECT_EQ(tabText("detailsText"), "(1)");
 }
 
+TEST_F(NewsTab, ASearchThatFindsNothingSaysSo) {
+    startWithSession();
+    for (const auto& topic : {"LbNewsAll"_text, "LbRealTimeNews"_text, "LbVideos"_text}) {
+        SCOPED_TRACE(topic);
+        open(topic);
+        EXPECT_FALSE(sees("LbNoResultsFound"_text));
+        enter("searchInput", "zzz");
+        EXPECT_TRUE(sees("LbNoResultsFound"_text));
+        enter("searchInput", "e");
+        EXPECT_FALSE(sees("LbNoResultsFound"_text));
+    }
+}
+
 TEST_F(NewsTab, AListThatDoesNotLoadSaysSoUntilItDoes) {
     using Exchange = base::FakeHttpClient::Exchange;
     const auto isNews = [](const Exchange& exchange) {

@@ -444,7 +444,7 @@ TEST_P(SecondHand, ActsWhileACommandIsOnItsWay) {
         {"fifo", "delete a net stop, deleted", onPosition("netStop", ""), pressDelete, deleteLast, stopGone,
          "Buy 10K", true},
         {"fifo", "change a net stop, position closed", onPosition("netStop", "1.04"), submitPage, close(10'000),
-         changed, ""},
+         nothingHeld, ""},
         {"fifo", "close a position, closed", onPosition("closeByOpenCmd", ""), submitPage, close(10'000),
          nothingHeld, ""},
     };

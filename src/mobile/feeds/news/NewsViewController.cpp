@@ -51,6 +51,7 @@ void NewsViewController::initialize() {
     mControls += page.searchInput->subscribe(stage::change, [this, &page](base::Event&) {
         if (!mList) return;
         mList->setFilterText(page.searchInput->text());
+        updateEmptyText();
         Options::setValue(searchOptions[mPosition], page.searchInput->text());
     });
     if (base::DeviceClass::current().isPhone()) {
@@ -174,19 +175,25 @@ std::shared_ptr<FilteredListController> NewsViewController::createList() {
     return std::make_shared<NewsDetailedListController>(list, articles);
 }
 
-// The calendar and the videos have a busy indicator while they load. Their filters and searches may leave nothing.
+// The calendar and the videos have a busy indicator while they load.
 std::string NewsViewController::emptyText() const {
     const auto& feeds = Feeds::instance();
-    const auto failed = [](const auto& transport, bool isLoaded) {
-        return isLoaded || transport.isLoading() ? "" : base::localizedText("MsgFeedNotLoaded");
+    const auto searchResult = [this] {
+        const auto& rows = newsView().detailedList->dataProvider();
+        const bool foundNothing = rows && rows->length() == 0 && !mList->filterText().empty();
+        return foundNothing ? base::localizedText(config::ViewResourceId::LbNoResultsFound) : "";
+    };
+    const auto stateOf = [&](const auto& transport, bool isLoaded) {
+        if (isLoaded) return searchResult();
+        return transport.isLoading() ? "" : base::localizedText("MsgFeedNotLoaded");
     };
     const auto kind = mEntries[mPosition];
     if (kind == Kind::calendar)
-        return failed(*feeds.calendarTransport(), feeds.calendarTransport()->loadedCalendar() != nullptr);
+        return stateOf(*feeds.calendarTransport(), feeds.calendarTransport()->loadedCalendar() != nullptr);
     if (kind == Kind::videos)
-        return failed(feeds.videoFeedTransport(), feeds.videoFeedTransport().loadedFeed().has_value());
+        return stateOf(feeds.videoFeedTransport(), feeds.videoFeedTransport().loadedFeed().has_value());
     const auto& feed = feeds.newsAggrigator().feed(mPosition);
-    if (!feed.isEmpty()) return {};
+    if (!feed.isEmpty()) return searchResult();
     if (!feed.isLoaded()) return base::localizedText(config::ViewResourceId::LbChartsLoading);
     return base::localizedText(feed.hasAnswer() ? config::ViewResourceId::MsgNewsEmpty : "MsgFeedNotLoaded");
 }

@@ -145,7 +145,8 @@ std::shared_ptr<stage::Group> LoginView::makeProgress() {
     layout->setGap(mSizes.rowGap);
     layout->setVerticalAlign(stage::Align::center);
     row->setLayout(std::move(layout));
-    add<ui::ProgressBar>(*row, "connectionProgressBar")->setWidth(mSizes.progressWidth);
+    row->setWidth(mSizes.groupWidth);
+    add<ui::ProgressBar>(*row, "connectionProgressBar")->setPercentWidth(100);
     add<ui::FXButton>(*row, ui::ControlId::CancelButton, ViewResourceId::BtnCancel)->setStyleName("cancelLogin");
     progress->addChild(std::move(row));
     return progress;

@@ -12,7 +12,7 @@ namespace mobile {
 class LoginView : public DialogView {
 protected:
     struct Sizes {
-        double groupWidth, top, rowGap, logoBottom, progressWidth;
+        double groupWidth, top, rowGap, logoBottom;
         const char* logo;
     };
 

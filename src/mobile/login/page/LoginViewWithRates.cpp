@@ -54,9 +54,8 @@ ui::GridLayoutInfo captionsAbove(double gap) {
 }  // namespace
 
 phone::LoginViewWithRates::LoginViewWithRates()
-    : LoginView(stage::byDensity<Sizes>({260, 20, 10, 15, 135, "login/logo@40"},
-                                        {350, 30, 15, 30, 270, "login/logo@60"},
-                                        {521, 40, 20, 30, 270, "login/logo@80"})) {
+    : LoginView(stage::byDensity<Sizes>({260, 20, 10, 15, "login/logo@40"}, {350, 30, 15, 30, "login/logo@60"},
+                                        {521, 40, 20, 30, "login/logo@80"})) {
     auto form = stage::make<ui::GridContainer>();
     fillForm(*form);
     form->setConstraints(captionsBeside(mSizes.rowGap));
@@ -64,9 +63,8 @@ phone::LoginViewWithRates::LoginViewWithRates()
 }
 
 tablet::LoginViewWithRates::LoginViewWithRates()
-    : LoginView(stage::byDensity<Sizes>({270, 20, 10, 35, 190, "login/logo@60"},
-                                        {270, 20, 10, 35, 160, "login/logo@60"},
-                                        {540, 40, 20, 70, 380, "login/logo@120"})) {
+    : LoginView(stage::byDensity<Sizes>({270, 20, 10, 35, "login/logo@60"}, {270, 20, 10, 35, "login/logo@60"},
+                                        {540, 40, 20, 70, "login/logo@120"})) {
     auto form = stage::make<ui::GridContainer>();
     fillForm(*form);
     form->setConstraints(captionsAbove(mSizes.rowGap));

@@ -5,6 +5,7 @@
 #include "model/FXDataModel.h"
 #include "model/offer/OffersTable.h"
 #include "model/tables/TableGroup.h"
+#include "net/session/ICommandFactory.h"
 #include "net/session/ITradingSession.h"
 #include "ui/controls/FXLabel.h"
 #include "ui/controls/pickers/DatePicker.h"
@@ -92,6 +93,22 @@ TEST_F(TabletOrders, ShowTheRateThatTheySend) {
     command("TabRates"_text, "marketBuyCmd");
     tapText("LbListSell"_text);
     EXPECT_EQ(control<ui::FXLabel>("liveRateLabel").text(), base::toFixed(broker.market().quote(eurUsd).bid, 5));
+}
+
+TEST_F(TabletOrders, ADialogGrowsWithItsFields) {
+    hold(1000);
+    setRate("TabPositions"_text, "stopCmd", "1.05");
+    command("TabPositions"_text, "stopCmd");
+    const auto position = session().dataModel().openPositions()->getRow(0);
+    session().sendCommand(commands().deleteStopLimit(position, true));
+    advance(2000);
+    tapText("BtnOk"_text);
+    ASSERT_TRUE(control("setAgainCheck").stage());
+    const auto bottom = [this](std::string_view id) {
+        return control(id).localToGlobal({0, control(id).height()}).y;
+    };
+    EXPECT_LT(bottom("trailingStopCombo"), bottom("content"));
+    expectPopupsOnScreen();
 }
 
 TEST_F(TabletOrders, AnEntryOrderIsPlacedChangedAndProtected) {
