@@ -56,7 +56,7 @@ public:
 private:
     void resizeScreen(base::Size size) override { mWindow->resize(QSizeF(size.width, size.height).toSize()); }
 
-    void show() override {
+    void showFrame() override {
         if (mWindow) QCoreApplication::sendPostedEvents(&*mWindow, QEvent::UpdateRequest);
     }
 

@@ -93,7 +93,7 @@ public:
     void frame() {
         surface.clear();  // afterwards it holds only what this frame paints
         loop.frame();
-        show();
+        showFrame();
         rethrow();
     }
     // Runs the timers, and a frame every 16 ms where one is wanted.
@@ -175,7 +175,7 @@ protected:
         loop.onError = mStage->onError;
         mStage->setSurface(&surface);
     }
-    virtual void show() {}          // what the frame has changed, where there is a window
+    virtual void showFrame() {}     // in a window, if there is one
     void end() { mStage.reset(); }  // call it before the stage's ports are destroyed
     [[noreturn]] void throwMissing(const std::string& what) const {
         std::string message = "There is no " + what + " on the screen, which shows:";
