@@ -328,7 +328,7 @@ const std::vector<Scenario>& scenarios() {
         {"public-note", "login", [](auto& trader) { trader.tapControl("ratesButton"); }},
         {"public-rates", "public-note",
          [](auto& trader) {
-             trader.tapText("BtnCloseTrade"_text);
+             trader.tapText("BtnCloseWindow"_text);
              trader.advance(11000);
          }},
         {"public-symbol", "public-rates",

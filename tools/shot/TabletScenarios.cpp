@@ -56,7 +56,7 @@ const std::vector<Scenario>& tabletScenarios() {
         {"alerts", "orders", [](auto& trader) { trader.tap(*shownObject<ui::StatusBar>(trader).actionsButton()); }},
         {"reminders", "calendar-reminder",
          [](auto& trader) {
-             trader.tapText("BtnCloseTrade"_text);
+             trader.tapText("BtnCloseWindow"_text);
              mobile::TradingApplication::instance().viewFactory().make(mobile::Screen::settingsCalendarReminders);
          }},
         {"quick-trade", "main", openQuickTrade},

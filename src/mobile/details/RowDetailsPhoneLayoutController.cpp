@@ -71,7 +71,7 @@ void RowDetailsPhoneLayoutController::initialize() {
 void RowDetailsPhoneLayoutController::tellRemoval() {
     view().callLater(
         [page = std::static_pointer_cast<RowDetailsViewController>(viewController().shared_from_this())] {
-            if (!page->isRemovalReported()) MobileAlertFactory::show(page->rowRemovedText());
+            if (!page->isRemovalReported()) MobileAlertFactory().information(page->rowRemovedText());
         });
 }
 
@@ -135,7 +135,8 @@ void RowDetailsPhoneLayoutController::findRowAgain() {
     mTableStatus.end();
     mSessionStatus.end();
     if (const auto row = successor()) return viewController().selectRow(row);
-    if (!viewController().isRemovalReported()) MobileAlertFactory::show(ui::removalText(*viewController().row()));
+    if (!viewController().isRemovalReported())
+        MobileAlertFactory().information(ui::removalText(*viewController().row()));
     close();
 }
 

@@ -12,7 +12,6 @@
 #include "config/texts/ViewResourceId.h"
 #include "mobile/screens/IViewFactory.h"
 #include "mobile/screens/PageGuard.h"
-#include "mobile/shell/MobileAlertFactory.h"
 #include "mobile/shell/ToolsExtension.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
@@ -20,6 +19,7 @@
 #include "model/FXDataModel.h"
 #include "model/TradingProperties.h"
 #include "net/session/ITradingSession.h"
+#include "ui/contracts/IAlertFactory.h"
 #include "ui/contracts/IFXButton.h"
 #include "ui/contracts/IFXCheckBox.h"
 #include "ui/contracts/IFXComboBox.h"
@@ -210,7 +210,7 @@ void ReportDialogController::sharePdf(const std::string& bytes) {
     if (!savedAs)
         environment().alerts().error(base::localizedText("MsgReportNotSaved"));
     else if (!savedAs->empty())
-        MobileAlertFactory::show(base::localizedText("MsgReportSaved", {*savedAs}));
+        environment().alerts().information(base::localizedText("MsgReportSaved", {*savedAs}));
 }
 
 void ReportDialogController::setDownloading(bool downloading) {

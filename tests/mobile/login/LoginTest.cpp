@@ -547,6 +547,10 @@ TEST(Login, WorksByKeyboardAlone) {
     EXPECT_EQ(phone.field("loginEdit"), "several");
     phone.key(stage::Key::enter);
     phone.advance(2000);
+    phone.tapText("BtnCancel"_text);
+    phone.advance(1000);
+    phone.key(stage::Key::enter);
+    phone.advance(2000);
     phone.tapRow("With PIN");  // the last of eight, without scrolling
     phone.tapText("BtnOk"_text);
     phone.type("1234");

@@ -46,9 +46,9 @@ void ChartSharing::share() {
                                      : application().platformTools().shareData(
                                            png, "image/png", "chart.png", base::localizedText("LbShareChart"), {});
     if (!savedAs)
-        MobileAlertFactory::show(base::localizedText("MsgChartNotSaved"));
+        MobileAlertFactory().error(base::localizedText("MsgChartNotSaved"));
     else if (!savedAs->empty())
-        MobileAlertFactory::show(base::localizedText("MsgChartSaved", {*savedAs}));
+        MobileAlertFactory().information(base::localizedText("MsgChartSaved", {*savedAs}));
     else
         mSheetOpen = !application().isRunningIOS();  // there the sheet does not deactivate the application
 }

@@ -38,7 +38,7 @@ protected:
 // deletion. The position that an executed order has opened follows later in the same server message.
 void OrderDetailsTabletViewController::onRowRemoved(const model::RowRef& order) {
     if (order != row() || !isRemoving() || rowRemovedText().empty()) return;
-    application().view().callLater([order] { MobileAlertFactory::show(ui::removalText(*order)); });
+    application().view().callLater([order] { MobileAlertFactory().information(ui::removalText(*order)); });
 }
 
 std::shared_ptr<RowDetailsController> OrderDetailsTabletViewController::createController() {

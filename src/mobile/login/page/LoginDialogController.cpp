@@ -42,6 +42,7 @@ namespace mobile {
 namespace {
 
 constexpr std::string_view failureTopic = "login";
+constexpr base::Loop::Milliseconds untilPainted{100};
 
 // What the trader left in the page, until he logs in.
 struct KeptLoginEntries {
@@ -89,13 +90,9 @@ void LoginDialogController::initialize() {
     mListeners += page.subscribe(stage::viewActivate,
                                  [&page](base::Event&) { KeyboardNavigation::focusFirstEmptyField(page); });
     fillIn();
-    static constexpr base::Loop::Milliseconds untilPainted{100};
     // Their lists take the focus from the field in which the trader types next. A new language is applied first.
     for (const auto& combo : {mConnectionCombo, getCombo("languagesCombo")}) {
-        mListeners += combo->events().subscribe(stage::change, [this, &page](base::Event&) {
-            mFocusing =
-                ports().loop.after(untilPainted, [&page] { KeyboardNavigation::focusFirstEmptyField(page); });
-        });
+        mListeners += combo->events().subscribe(stage::change, [this](base::Event&) { focusSoon(); });
     }
     // Its first request loads the libraries for secure connections: the page is painted before that.
     if (!autoLogin) mListeners += ports().loop.after(untilPainted, [] { application().versionCheck().check(); });
@@ -274,10 +271,16 @@ void LoginDialogController::onOK() {
     mAttempt->start();
 }
 
+void LoginDialogController::focusSoon() {
+    mFocusing = ports().loop.after(untilPainted,
+                                   [&page = *dialog()->view()] { KeyboardNavigation::focusFirstEmptyField(page); });
+}
+
 void LoginDialogController::onLoginFailed(const Failure& failure) {
     mAttempt.reset();
     enableControls(true);
     showProgress(false);
+    if (failure.message.empty()) return focusSoon();  // the trader has cancelled it
     MobileAlertFactory::show(std::string(base::StringUtils::trim(failure.message)),
                              {.titleId = config::ViewResourceId::TitleError,
                               .topic = failureTopic,

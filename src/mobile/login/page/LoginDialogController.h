@@ -61,6 +61,7 @@ private:
     void updateLoginButton();
 
     void enableControls(bool enabled);
+    void focusSoon();  // a field, once the page is ready for it
     void showProgress(bool visible);
     void setStatus(const std::string& textId);
     void onLoginProgress(const std::string& textId) override { setStatus(textId); }
