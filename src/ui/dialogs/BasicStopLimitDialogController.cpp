@@ -96,7 +96,7 @@ void BasicStopLimitDialogController::onBunchFailed(model::BunchStatusEvent& even
 
 void BasicStopLimitDialogController::reportLoss() {
     const auto* orders = dataModel().orders();
-    if (result() || isCommandProcessing() || !isOwnerOpen() || (orders && isReloading(*orders))) return;
+    if (result() || closeRequested() || !isOwnerOpen() || (orders && isReloading(*orders))) return;
     mIsLossUntold = false;
     const bool isStop = mStopRateController->isLost();
     const auto box = base::localizedText(isStop ? Text::BtnNewTradeStop : Text::BtnNewTradeLimit);

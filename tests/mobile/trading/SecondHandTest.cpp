@@ -474,8 +474,8 @@ TEST_P(SecondHand, ActsWhileACommandIsOnItsWay) {
     }
 }
 
-// The trader leaves the page with Cancel before the answer arrives. On a phone, the page of the order or position
-// is under it, and closes with its row.
+// The trader leaves the page with Cancel or Back before the answer arrives. On a phone, the page of the order or
+// position is under it, and closes with its row.
 TEST_P(SecondHand, ActsAfterTheTraderHasLeftAPendingCommand) {
     const std::string sent =
         "This has already been sent and can't be stopped here. You will be told the result. | ";
@@ -516,7 +516,7 @@ TEST_P(SecondHand, ActsAfterTheTraderHasLeftAPendingCommand) {
             });
             network.delayTrading(std::chrono::milliseconds(150));
             tap(control<ui::FXButton>("FXOKButton"));
-            tap(visibleText("BtnCancel"_text));
+            onTablet() || answeredAfter > 0 ? tap(visibleText("BtnCancel"_text)) : back();
             if (answeredAfter > 0) advance(1000);
             if (const auto event = std::exchange(meanwhile, nullptr)) event();
             EXPECT_EQ(messagesDuring(10'000), (answeredAfter > 0 ? sent : "") + about + each.says);
