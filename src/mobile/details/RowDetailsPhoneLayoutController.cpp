@@ -11,7 +11,6 @@
 #include "mobile/details/PhoneRowDetailsView.h"
 #include "mobile/details/RowDetailsViewController.h"
 #include "mobile/screens/NavigationEvent.h"
-#include "mobile/shell/MobileAlertFactory.h"
 #include "mobile/shell/ViewConfig.h"
 #include "mobile/tables/TradingListItemRenderer.h"
 #include "mobile/trading/stops/QuickOrderPopupView.h"
@@ -22,6 +21,7 @@
 #include "stage/Events.h"
 #include "stage/PopupManager.h"
 #include "stage/Stage.h"
+#include "ui/contracts/IAlertFactory.h"
 #include "ui/contracts/IFXDialogController.h"
 #include "ui/controls/FXButton.h"
 #include "ui/controls/pickers/ComboBoxPopupList.h"
@@ -71,7 +71,7 @@ void RowDetailsPhoneLayoutController::initialize() {
 void RowDetailsPhoneLayoutController::tellRemoval() {
     view().callLater(
         [page = std::static_pointer_cast<RowDetailsViewController>(viewController().shared_from_this())] {
-            if (!page->isRemovalReported()) MobileAlertFactory().information(page->rowRemovedText());
+            if (!page->isRemovalReported()) page->environment()->alerts().information(page->rowRemovedText());
         });
 }
 
@@ -136,7 +136,7 @@ void RowDetailsPhoneLayoutController::findRowAgain() {
     mSessionStatus.end();
     if (const auto row = successor()) return viewController().selectRow(row);
     if (!viewController().isRemovalReported())
-        MobileAlertFactory().information(ui::removalText(*viewController().row()));
+        viewController().environment()->alerts().information(ui::removalText(*viewController().row()));
     close();
 }
 

@@ -13,7 +13,6 @@
 #include "model/TradingProperties.h"
 #include "model/tables/Table.h"
 #include "model/view/TableViewManager.h"
-#include "ui/dialogs/CommandDialogControllerBase.h"
 #include "ui/format/RateFormatter.h"
 #include "ui/trading/DialogEnvironment.h"
 #include "ui/trading/LeftCommands.h"
@@ -111,15 +110,10 @@ std::string RowDetailsViewController::formatRate(double rate) const {
     return environment()->rateFormatter()->format(rate, mRow->ratePrecision(), mRow->getNumber("pipFraction"));
 }
 
-// A dialog that is still being closed has yet to hand over its command.
-bool RowDetailsViewController::isRemovalReported() const {
-    const auto dialog = std::dynamic_pointer_cast<ui::CommandDialogControllerBase>(mLastDialog.lock());
-    return (dialog && dialog->isCommandProcessing()) || environment()->leftCommands().tellsEndOf(mRow);
-}
+bool RowDetailsViewController::isRemovalReported() const { return environment()->leftCommands().tellsEndOf(mRow); }
 
 void RowDetailsViewController::showDialog(const std::shared_ptr<ui::IFXDialogController>& dialog) {
     mUnderDialog = true;
-    mLastDialog = dialog;
     viewFactory().showDialog(dialog, navigator());
 }
 

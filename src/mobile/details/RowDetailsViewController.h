@@ -96,7 +96,6 @@ private:
     std::shared_ptr<RowDetailsLayoutController> mLayoutController;
     DetailsChart mChart{*this};
     bool mUnderDialog = false;
-    std::weak_ptr<ui::IFXDialogController> mLastDialog;
     base::Subscription mCommand, mRowChange;
 };
 

@@ -43,6 +43,7 @@ void MobileDialogImpl::initDialog(DialogView& page) {
     if (std::exchange(mFinalizeScheduled, false)) finalizeView();  // of a page that this one follows at once
     reset();
     mPage = std::static_pointer_cast<DialogView>(page.shared_from_this());
+    mEndAnnounced = false;
     base::CrashReport::log("Initialize dialog");
     logic->init(shared_from_this(), mEnvironment);
     dispatchDialogEvent(ui::FXDialogEvent::INITIALIZE);
@@ -66,6 +67,9 @@ bool MobileDialogImpl::close() {
     base::CrashReport::log("Close dialog");
     mClosed = true;
     mNavigator->pop(mCloseTransition);
+    // While the page slides away, an answer may arrive or a row be removed.
+    if (isBusy()) announceEnd();
+    logic->onClosing();
     return true;
 }
 
@@ -74,10 +78,16 @@ void MobileDialogImpl::setBusy(bool busy) {
     if (const auto page = mPage.lock()) page->setBusy(busy);
 }
 
+void MobileDialogImpl::announceEnd() {
+    const auto page = mPage.lock();
+    if (!mViewId.empty() && !std::exchange(mEndAnnounced, true))
+        page->dispatch(NavigationEvent(NavigationEvent::VIEW_DESTROY, mViewId, true));
+}
+
 void MobileDialogImpl::finalizeView() {
     const auto page = mPage.lock();
     if (!page) return;
-    if (!mViewId.empty()) page->dispatch(NavigationEvent(NavigationEvent::VIEW_DESTROY, mViewId, true));
+    announceEnd();
     base::CrashReport::log("Finalize dialog");
     mAdded.end();
     mRemoved.end();

@@ -47,6 +47,7 @@ protected:
     std::shared_ptr<stage::Component> component() const override;
 
 private:
+    void announceEnd();
     void finalizeView();
 
     const stage::ViewClass mPageClass;
@@ -56,7 +57,7 @@ private:
     stage::ViewNavigator* mNavigator = nullptr;
     Transition mOpenTransition, mCloseTransition;
     std::weak_ptr<DialogView> mPage;
-    bool mClosed = false, mFinalizeScheduled = false;
+    bool mClosed = false, mFinalizeScheduled = false, mEndAnnounced = false;
     base::Subscription mAdded, mRemoved;
 };
 

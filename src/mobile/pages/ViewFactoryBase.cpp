@@ -4,7 +4,7 @@
 #include "mobile/pages/MobileDialogImpl.h"
 #include "mobile/pages/ViewControllerBase.h"
 #include "mobile/screens/CalloutDialogImpl.h"
-#include "mobile/shell/MobileAlertFactory.h"
+#include "mobile/shell/AlertsInTurn.h"
 #include "mobile/shell/PopupDialogImpl.h"
 #include "mobile/shell/TradingDialogImpl.h"
 #include "stage/navigation/SlideViewTransition.h"
@@ -25,8 +25,8 @@ std::shared_ptr<DialogHost> makePopupHost(std::shared_ptr<stage::Component> view
 void ViewFactoryBase::setupEnvironment(std::shared_ptr<ui::TradingConfig> config,
                                        std::shared_ptr<net::ITradingSession> session,
                                        std::shared_ptr<net::ITradingPlatform> platform) {
-    mEnvironment = std::make_shared<ui::DialogEnvironment>(
-        std::move(config), std::move(session), std::move(platform), std::make_shared<MobileAlertFactory>());
+    mEnvironment = std::make_shared<ui::DialogEnvironment>(std::move(config), std::move(session),
+                                                           std::move(platform), std::make_shared<AlertsInTurn>());
 }
 
 void ViewFactoryBase::finalizeViews() { mNavigator.pop(); }

@@ -8,6 +8,7 @@
 #include "base/Loop.h"
 #include "config/texts/ViewResourceId.h"
 #include "model/FXDataModel.h"
+#include "model/commands/TradingCommandBunch.h"
 #include "model/tables/Table.h"
 #include "ui/contracts/FXControllerEvent.h"
 #include "ui/contracts/IAlertFactory.h"
@@ -83,12 +84,19 @@ bool BasicStopLimitDialogController::isOutdated() const {
 void BasicStopLimitDialogController::reportOutdated() {
     if (CommandDialogControllerBase::isOutdated()) return CommandDialogControllerBase::reportOutdated();
     mReport.end();
+    if (mWasDeletion) return close(FXDialogResult::OK);  // the trader has what he wanted
     reportLoss();
+}
+
+void BasicStopLimitDialogController::onBunchFailed(model::BunchStatusEvent& event) {
+    mWasDeletion =
+        event.bunch.commandCount() == 1 && event.bunch.getCommand(0)->type() == model::CommandType::DeleteOrder;
+    CommandDialogControllerBase::onBunchFailed(event);
 }
 
 void BasicStopLimitDialogController::reportLoss() {
     const auto* orders = dataModel().orders();
-    if (result() || isCommandProcessing() || !isOwnerOpen() || (orders && isReloading(*orders))) return;
+    if (result() || closeRequested() || !isOwnerOpen() || (orders && isReloading(*orders))) return;
     mIsLossUntold = false;
     const bool isStop = mStopRateController->isLost();
     const auto box = base::localizedText(isStop ? Text::BtnNewTradeStop : Text::BtnNewTradeLimit);

@@ -41,6 +41,7 @@ protected:
     void enableControls(bool enable) override;
     bool isOutdated() const override;
     void reportOutdated() override;
+    void onBunchFailed(model::BunchStatusEvent& event) override;
     virtual bool isOwnerOpen() const = 0;  // whether there is still something that could have a stop or limit
 
     const StopLimitEditControllerFactory& stopLimitFactory() const { return *mStopLimitFactory; }
@@ -57,7 +58,7 @@ private:
     std::shared_ptr<StopLimitEditControllerFactory> mStopLimitFactory;
     bool mStopChecked = false, mLimitChecked = false;
     double mDefaultStopRate = none, mDefaultLimitRate = none;
-    bool mIsLost = false, mIsLossUntold = false;
+    bool mIsLost = false, mIsLossUntold = false, mWasDeletion = false;
     base::Subscriptions mEditorChanges;
     base::Subscription mReport;
 };

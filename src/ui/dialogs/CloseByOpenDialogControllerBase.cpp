@@ -116,6 +116,10 @@ bool CloseByOpenDialogControllerBase::cancelIfGone() {
     return true;
 }
 
+std::vector<model::RowRef> CloseByOpenDialogControllerBase::commandRows() const {
+    return mTrade ? std::vector{mTrade} : std::vector<model::RowRef>();
+}
+
 // ---- OK
 
 // Some changes have not been judged yet.

@@ -39,6 +39,7 @@ protected:
     void onRowSelectorEvent(RowSelectorEvent& event) override;
     bool isOutdated() const override { return !reasonToCancel().empty(); }
     void reportOutdated() override { cancelIfGone(); }
+    std::vector<model::RowRef> commandRows() const override;
 
     std::shared_ptr<IAmountSelectionController> mAmountSelector;
     std::shared_ptr<IFXRateController> mRateSelector;

@@ -43,17 +43,27 @@ void CommandDialogControllerBase::initialize() {
     }
 }
 
-void CommandDialogControllerBase::finalize() {
+void CommandDialogControllerBase::onClosing() {
+    DialogControllerBase::onClosing();
+    leaveCommand();
+}
+
+void CommandDialogControllerBase::leaveCommand() {
     stopListening();
+    if (!isCommandProcessing()) return;
     const auto rows = commandRows();
     if (mCommand && reportsAfterClosing())
         environment().leftCommands().add(mCommand, refusalReason(), {rows.begin(), rows.end()});
     if (mBunch && reportsAfterClosing())
         environment().leftCommands().add(mBunch, refusalReason(), bunchFailureNote(), {rows.begin(), rows.end()});
-    if (isCommandProcessing()) end(nullptr);
-    enableControls(true);
+    end(nullptr);
     mCommand.reset();
     mBunch.reset();
+}
+
+void CommandDialogControllerBase::finalize() {
+    leaveCommand();
+    enableControls(true);
     DialogControllerBase::finalize();
     for (auto& each : std::exchange(mViews, {})) {
         each.change.end();

@@ -30,6 +30,7 @@ public:
     ~CommandDialogControllerBase() override;
 
     bool isCommandProcessing() const { return mCommand || mBunch; }
+    void onClosing() override;
 
 protected:
     using Command = std::shared_ptr<model::ITradingCommand>;
@@ -69,7 +70,9 @@ protected:
     virtual bool reportsAfterClosing() const { return true; }
     // These functions may be called after the dialog is destroyed.
     virtual FailureNote bunchFailureNote() const { return {}; }
-    virtual RefusalReason refusalReason() const;  // by default what became of the selected orders or positions
+    virtual RefusalReason refusalReason() const;  // by default what became of the rows of the command
+    // The orders or positions that the command is about, also one that was removed meanwhile.
+    virtual std::vector<model::RowRef> commandRows() const;
 
     // Whether somebody else has removed what the dialog is about while a command was pending. If the server then
     // refuses the command, the dialog reports that in place of the refusal, and closes if nothing is left to do.
@@ -93,7 +96,7 @@ private:
         base::EventDispatcher* selector = nullptr;  // null if there is none
         model::RowRef row = {};
     };
-    std::vector<model::RowRef> commandRows() const;  // also the one that was removed meanwhile
+    void leaveCommand();  // its result will be reported without this dialog
     void stopListening();
     bool isExplained(const std::string& failure) const;
     void afterFailure(bool isExplained);

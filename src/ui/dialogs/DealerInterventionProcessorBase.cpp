@@ -95,7 +95,11 @@ void DealerInterventionProcessorBase::onCommandFinished(net::TradingCommandEvent
 bool DealerInterventionProcessorBase::whenSettled(const model::ITradingCommand& command, Settled settled) {
     const OrderAnswer answer(command);
     if (!isPerhapsHeld(command, answer)) return false;
-    mWatchers.emplace_back(answer.orderId, std::move(settled));
+    // The other commands of a bunch may have been answered later.
+    if (const auto order = findHeld(answer.orderId); order && order->state == State::settled)
+        settled(order->isFilledUntold());
+    else
+        mWatchers.emplace_back(answer.orderId, std::move(settled));
     return true;
 }
 
@@ -220,11 +224,10 @@ void DealerInterventionProcessorBase::settle(const OrderRef& order, Outcome outc
     if (mEpisode && outcome == Outcome::filled) mEpisode->lastWasNet = order->row && order->row->isNet;
     moveTo(*order, State::settled);
     auto text = order->outcomeText();
-    const bool isNews = outcome == Outcome::filled && text.empty();
     if (!text.empty()) showInformationAlert(std::move(text));
     for (auto& [id, settled] : std::exchange(mWatchers, {})) {
         if (id == order->id)
-            settled(isNews);
+            settled(order->isFilledUntold());
         else
             mWatchers.emplace_back(id, std::move(settled));
     }

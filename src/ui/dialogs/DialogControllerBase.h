@@ -60,6 +60,8 @@ public:
     std::shared_ptr<IFXDialog> dialog() const override { return mDialog; }  // null once its view has been removed
     // Called before a page closes; an override that refuses must show the trader the reason.
     virtual bool canClose() { return true; }
+    // The dialog is left. Its view may still be visible for a moment before it is removed.
+    virtual void onClosing() { mClosed = true; }
 
 protected:
     DialogEnvironment& environment() const { return *mEnvironment; }

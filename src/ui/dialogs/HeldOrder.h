@@ -27,6 +27,7 @@ struct HeldOrder {
     };
 
     std::string outcomeText() const;  // for the trader; empty if his tables show the outcome
+    bool isFilledUntold() const { return outcome == ExecutionCheck::Outcome::filled && outcomeText().empty(); }
 
     std::string id;
     State state = State::held;

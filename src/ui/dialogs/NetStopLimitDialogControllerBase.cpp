@@ -86,8 +86,7 @@ void NetStopLimitDialogControllerBase::positionsChanged() {
     if (mCheck || !isPositionChanged()) return;
     mCheck = base::Context::current().find<base::Loop>()->after(std::chrono::milliseconds(0), [this] {
         mCheck.end();
-        if (!result() && !isCommandProcessing() && !isReloading(*dataModel().openPositions()))
-            cancelIfPositionChanged();
+        if (!result() && !closeRequested() && !isReloading(*dataModel().openPositions())) cancelIfPositionChanged();
     });
 }
 

@@ -3,7 +3,9 @@
 #include <algorithm>
 
 #include "base/LocalizedText.h"
+#include "base/Loop.h"
 #include "base/StringUtils.h"
+#include "model/FXDataModel.h"
 #include "model/commands/TradingCommandBunch.h"
 #include "ui/contracts/IAlertFactory.h"
 #include "ui/trading/TableTrust.h"
@@ -11,6 +13,8 @@
 namespace ui {
 
 namespace {
+
+constexpr std::chrono::milliseconds quickAnswer{1000};  // needs no notice before it
 
 std::string aboutEarlierPage(std::string_view text) {
     return base::localizedText("MsgAboutEarlierPage", {std::string(base::StringUtils::trim(text))});
@@ -25,7 +29,7 @@ LeftCommands::~LeftCommands() = default;
 
 void LeftCommands::onLeavingSession() {
     mIsLeaving = true;
-    showReports();
+    for (auto& each : mEntries) each.notice.end();
 }
 
 template <class Sent>
@@ -62,7 +66,10 @@ void LeftCommands::follow(const std::shared_ptr<Sent>& sent, RefusalReason reaso
         // Where the end of the row has closed the page, the text needs no reminder of that page.
         report(isKnown && !reportsSuccess ? std::move(text) : aboutEarlierPage(text), !isKnown);
     });
-    if (reportsSuccess) announce();
+    // A reconnect or a logout closes pages, too, and explains it itself.
+    if (!reportsSuccess || mIsLeaving || !mSession || isReconnecting(*mSession)) return;
+    entry->notice = mSession->dataModel().loop().after(
+        quickAnswer, [this] { mAlerts->information(base::localizedText("MsgSentAlready")); });
 }
 
 template void LeftCommands::follow(const std::shared_ptr<model::ITradingCommand>&, RefusalReason,
@@ -111,7 +118,7 @@ void LeftCommands::onCompleted(const std::vector<const model::ITradingCommand*>&
     const std::function<void(bool)> settled = mLifetime.guard([this, undecided, reason, rows](bool isFilled) {
         undecided->areFilled &= isFilled;
         if (--undecided->orders == 0 && undecided->areFilled)
-            report(aboutEarlierPage(withEnd(base::localizedText("MsgAcceptedMeanwhile"), reason, rows)), false);
+            report(aboutEarlierPage(withEnd(base::localizedText("MsgAcceptedMeanwhile"), reason, rows)));
     });
     for (const auto* command : commands) {
         ++undecided->orders;
@@ -120,27 +127,11 @@ void LeftCommands::onCompleted(const std::vector<const model::ITradingCommand*>&
     settled(true);
 }
 
-// A reconnect or a logout closes pages, too, and explains it itself.
-void LeftCommands::announce() {
-    if (mIsLeaving || !mSession || isReconnecting(*mSession)) return;
-    ++mOpenNotices;
-    mAlerts->information(base::localizedText("MsgSentAlready"), mLifetime.guard([this](auto) {
-        if (--mOpenNotices == 0) showReports();
-    }));
-}
-
 void LeftCommands::report(std::string text, bool isFailure) {
-    mDueReports.push_back({std::move(text), isFailure});
-    if (mOpenNotices == 0 || mIsLeaving) showReports();
-}
-
-void LeftCommands::showReports() {
-    for (auto& [text, isFailure] : std::exchange(mDueReports, {})) {
-        if (isFailure)
-            mAlerts->error(std::move(text));
-        else
-            mAlerts->information(std::move(text));
-    }
+    if (isFailure)
+        mAlerts->error(std::move(text));
+    else
+        mAlerts->information(std::move(text));
 }
 
 }  // namespace ui

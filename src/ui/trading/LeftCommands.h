@@ -32,7 +32,8 @@ public:
 
     using Rows = std::vector<std::weak_ptr<model::Row>>;  // the orders and positions that a command is about
 
-    // These also tell the trader that it was sent. The reason says what became of the rows.
+    // These also tell the trader that it was sent, unless the answer comes at once. The reason says what became of
+    // the rows.
     void add(const std::shared_ptr<model::ITradingCommand>& command, RefusalReason reason = {}, Rows rows = {});
     void add(const std::shared_ptr<model::TradingCommandBunch>& bunch, RefusalReason reason = {},
              FailureNote note = {}, Rows rows = {});
@@ -54,7 +55,7 @@ private:
     struct Entry {
         std::shared_ptr<void> command;
         Rows rows;
-        base::Subscription completed, failed;
+        base::Subscription completed, failed, notice;
     };
     template <class Sent>
     void follow(const std::shared_ptr<Sent>& sent, RefusalReason reason,
@@ -65,9 +66,7 @@ private:
     // Adds what became of the rows, if one is gone, and notes that it is told.
     std::string withEnd(const std::string& text, const RefusalReason& reason, const Rows& rows);
     static bool contains(const Rows& rows, const model::RowRef& row);
-    void announce();
-    void report(std::string text, bool isFailure);
-    void showReports();
+    void report(std::string text, bool isFailure = false);
 
     const std::shared_ptr<IAlertFactory> mAlerts;
     const std::shared_ptr<net::ITradingSession> mSession;
@@ -76,8 +75,6 @@ private:
     std::list<Entry> mEntries;
     Rows mToldRows;     // whose end was reported
     Rows mChangedRows;  // by a command whose success was reported
-    int mOpenNotices = 0;
-    std::vector<std::pair<std::string, bool>> mDueReports;  // shown when the trader has read the notice
     base::Lifetime mLifetime;
 };
 

@@ -12,6 +12,7 @@
 #include "driver/DirectChart.h"
 #include "mobile/Families.h"
 #include "mobile/ReadingTrader.h"
+#include "mobile/SilentNetwork.h"
 #include "mobile/chart/screen/ChartViewController.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
@@ -29,6 +30,7 @@ using testing::EndsWith, testing::HasSubstr, testing::Not;
 class SecondHand : public testing::TestWithParam<Family>, public ReadingTrader {
 public:
     static constexpr int eurUsd = 1;
+    SilentNetwork network{*this};
 
     SecondHand() : ReadingTrader(onTablet()) {
         broker.market().setMoving(false);
@@ -431,8 +433,7 @@ TEST_P(SecondHand, ActsWhileACommandIsOnItsWay) {
          limitGone, "entry 10K at 1.07000", true},
         {"trader", "change a stop, deleted", onPosition("stopCmd", "1.04"), submitPage, deleteLast, stopGone,
          "Buy 10K", true},
-        {"trader", "delete a stop, deleted", onPosition("stopCmd", ""), pressDelete, deleteLast, stopGone,
-         "Buy 10K", true},
+        {"trader", "delete a stop, deleted", onPosition("stopCmd", ""), pressDelete, deleteLast, "", "Buy 10K"},
         {"trader", "close a position, closed", onPosition("closeCmd", ""), submitPage, close(10'000), closed, ""},
         {"trader", "close a position, partly closed", onPosition("closeCmd", ""), submitPage, close(6000),
          "The trade can't be closed by this amount.", "Buy 4K", true},
@@ -441,8 +442,7 @@ TEST_P(SecondHand, ActsWhileACommandIsOnItsWay) {
         {"trader", "close the buys, one of two closed", onSummary("closeBuyCmd", 2, 0), submitPage, close(10'000),
          accepted, ""},
         {"trader", "close all, closed", onSummary("closeAllCmd", 1, 0), submitPage, close(10'000), nothingHeld, ""},
-        {"fifo", "delete a net stop, deleted", onPosition("netStop", ""), pressDelete, deleteLast, stopGone,
-         "Buy 10K", true},
+        {"fifo", "delete a net stop, deleted", onPosition("netStop", ""), pressDelete, deleteLast, "", "Buy 10K"},
         {"fifo", "change a net stop, position closed", onPosition("netStop", "1.04"), submitPage, close(10'000),
          nothingHeld, ""},
         {"fifo", "close a position, closed", onPosition("closeByOpenCmd", ""), submitPage, close(10'000),
@@ -474,12 +474,12 @@ TEST_P(SecondHand, ActsWhileACommandIsOnItsWay) {
     }
 }
 
-// The trader leaves the page with Cancel before the answer arrives. On a phone, the page of the order or position
-// is under it, and closes with its row.
+// The trader leaves the page with Cancel or Back before the answer arrives. On a phone, the page of the order or
+// position is under it, and closes with its row.
 TEST_P(SecondHand, ActsAfterTheTraderHasLeftAPendingCommand) {
-    const std::string about =
-        "This has already been sent and can't be stopped here. You will be told the result. | About what you sent "
-        "from an earlier page:\n";
+    const std::string sent =
+        "This has already been sent and can't be stopped here. You will be told the result. | ";
+    const std::string about = "About what you sent from an earlier page:\n";
     const auto fall = [this] { market(1.06); };
     const auto deleteOrder = [this] {
         ASSERT_TRUE(broker.waiting().remove(std::string(broker.book().orders().back().id)).ok());
@@ -495,29 +495,32 @@ TEST_P(SecondHand, ActsAfterTheTraderHasLeftAPendingCommand) {
         {"close a position, closed", "TabPositions", "closeCmd", "", close, "This position has been closed."},
         {"close a position", "TabPositions", "closeCmd", "", {}, "The server has accepted it."},
         {"stop of a position, closed", "TabPositions", "stopCmd", "1.04", close, "This position has been closed."},
+        {"close two positions", "TabSummary", "closeBuyCmd", "", {}, "The server has accepted it."},
     };
     begin("trader");
     for (const auto& each : races) {
         for (const int answeredAfter : {0, 3}) {
-            if (!each.meanwhile && answeredAfter == 0) continue;
             SCOPED_TRACE(std::string(each.name) + ", answered after " + std::to_string(answeredAfter));
             market(1.1);
             const std::string_view tab = each.tab;
             tab == "TabOrders" ? entry(1.07) : position();
+            if (tab == "TabSummary") position();
             open(base::localizedText(tab), each.command);
             if (*each.rate) typeNumber("rateEdit", each.rate);
             auto meanwhile = each.meanwhile;
-            const auto sent = TradingApplication::instance().session()->subscribe(net::commandSent, [&](auto&) {
+            const auto onSent = TradingApplication::instance().session()->subscribe(net::commandSent, [&](auto&) {
                 if (answeredAfter > 0)
                     broker.faults().next(broker::Faults::Kind::late, 1, std::chrono::seconds(answeredAfter));
                 else if (const auto event = std::exchange(meanwhile, nullptr))
                     event();
             });
+            network.delayTrading(std::chrono::milliseconds(150));
             tap(control<ui::FXButton>("FXOKButton"));
-            tapText("BtnCancel"_text);
+            onTablet() || answeredAfter > 0 ? tap(visibleText("BtnCancel"_text)) : back();
             if (answeredAfter > 0) advance(1000);
             if (const auto event = std::exchange(meanwhile, nullptr)) event();
-            EXPECT_EQ(messagesDuring(10'000), about + each.says);
+            EXPECT_EQ(messagesDuring(10'000), (answeredAfter > 0 ? sent : "") + about + each.says);
+            network.delayTrading(std::chrono::milliseconds(0));
             EXPECT_FALSE(find<ui::FXButton>("FXOKButton")) << screen();
             leavePages();
             clearBook();

@@ -157,20 +157,25 @@ TEST_F(CommandDialogs, DoNotSendWhatIsWrongHoweverTheyAreLeft) {
 }
 
 TEST_F(CommandDialogs, ReportTheResultAfterTheyWereCancelled) {
-    ok->raise(stage::click);
-    cancel->raise(stage::click);
-    dialog->dispatchDialogEvent(FXDialogEvent::FINALIZE);
-    EXPECT_EQ(results, std::vector{FXDialogResult::Cancel});
-    ASSERT_EQ(alerts->shown.size(), 1u);
-    controller->command->finish();
-    EXPECT_EQ(results.size(), 1u);
-    EXPECT_EQ(alerts->shown.size(), 1u) << "one after the other";
-    alerts->press(AlertResult::OK);
-    EXPECT_EQ(alerts->shown.size(), 1u);
+    for (const bool isQuick : {false, true}) {
+        results.clear();
+        alerts->shown.clear();
+        controller->command = std::make_shared<model::TestCommand>();
+        ok->raise(stage::click);
+        cancel->raise(stage::click);
+        dialog->dispatchDialogEvent(FXDialogEvent::FINALIZE);
+        EXPECT_EQ(results, std::vector{FXDialogResult::Cancel});
+        loop.advance(std::chrono::milliseconds(isQuick ? 500 : 1500));
+        EXPECT_EQ(alerts->shown.size(), isQuick ? 0u : 1u) << "the notice that it was sent";
+        controller->command->finish();
+        loop.advance(std::chrono::milliseconds(1500));
+        EXPECT_EQ(results.size(), 1u);
+        EXPECT_EQ(alerts->shown.size(), isQuick ? 1u : 2u);
 
-    controller->init(dialog, environment);  // the view comes back, and nothing runs in it
-    dialog->dispatchDialogEvent(FXDialogEvent::INITIALIZE);
-    expectReadyAgain();
+        controller->init(dialog, environment);  // the view comes back, and nothing runs in it
+        dialog->dispatchDialogEvent(FXDialogEvent::INITIALIZE);
+        expectReadyAgain();
+    }
 }
 
 TEST_F(CommandDialogs, DoNotMournWhatTheirOwnCommandRemoves) {

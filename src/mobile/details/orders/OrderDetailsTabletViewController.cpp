@@ -2,11 +2,11 @@
 
 #include "mobile/details/RowDetailsTabletLayoutController.h"
 #include "mobile/details/RowDetailsView.h"
-#include "mobile/shell/MobileAlertFactory.h"
 #include "mobile/shell/MobileApplicationBase.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/tables/orders/OrderDetails.h"
 #include "mobile/tables/rows/OrderDetailsController.h"
+#include "ui/contracts/IAlertFactory.h"
 #include "ui/dialogs/RemovalText.h"
 #include "ui/format/RateFormatter.h"
 #include "ui/trading/DialogEnvironment.h"
@@ -38,7 +38,8 @@ protected:
 // deletion. The position that an executed order has opened follows later in the same server message.
 void OrderDetailsTabletViewController::onRowRemoved(const model::RowRef& order) {
     if (order != row() || !isRemoving() || rowRemovedText().empty()) return;
-    application().view().callLater([order] { MobileAlertFactory().information(ui::removalText(*order)); });
+    application().view().callLater(
+        [order, environment = environment()] { environment->alerts().information(ui::removalText(*order)); });
 }
 
 std::shared_ptr<RowDetailsController> OrderDetailsTabletViewController::createController() {

@@ -100,7 +100,7 @@ std::vector<std::string_view> CloseTradeSetDialogController::rateFields() const 
 
 // The dialog's own command may have closed them.
 bool CloseTradeSetDialogController::tellThatNothingIsLeft() {
-    if (result() || isCommandProcessing()) return false;
+    if (result() || closeRequested()) return false;
     const auto* otherSide = mMode == ModeCloseBuy ? "amountKSell" : "amountKBuy";
     const bool holdsOtherSide = mMode != ModeCloseAll && mSummary->getNumber(otherSide) != 0;
     environment().alerts().information(base::localizedText(

@@ -9,6 +9,7 @@ namespace mobile {
 namespace {
 
 using testing::HasSubstr, testing::Not;
+using std::string_literals::operator""s;
 
 class FirstInFirstOut : public WholePositions {
 protected:
@@ -38,6 +39,23 @@ TEST_F(FirstInFirstOut, CloseSendsAnOppositeOrderForTheAmountOfThePosition) {
     EXPECT_EQ(broker.book().trades()[0].amount, 2000);
     EXPECT_THAT(screen(), HasSubstr("has been sent"));
     expectTablesEqualTheBook();
+}
+
+// The page of the position is under the dialog, and closes with it.
+TEST_F(FirstInFirstOut, AClosingThatTheTraderHasLeftIsReportedOnce) {
+    openClosePage();
+    broker.faults().next(broker::Faults::Kind::late, 1, std::chrono::seconds(2));
+    tap(visibleText("BtnSubmit"_text));
+    tap(visibleText("BtnCancel"_text));
+    for (const auto& message : {"MsgSentAlready"_text,
+                                "About what you sent from an earlier page:\nThe server has "
+                                "accepted it."s}) {
+        advance(8000);
+        EXPECT_TRUE(sees(message)) << screen();
+        tapText("BtnOk"_text);
+    }
+    EXPECT_FALSE(sees("BtnOk"_text)) << screen();
+    EXPECT_TRUE(broker.book().trades().empty());
 }
 
 TEST_F(FirstInFirstOut, CloseNeverIncreasesAPositionThatChangedSides) {

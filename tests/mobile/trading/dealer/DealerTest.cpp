@@ -101,8 +101,10 @@ TEST_F(DealerOnPhone, ReportsAnOrderThatWasNotExecuted) {
     phone.advance(10000);
     EXPECT_EQ(positions(), 1u);
     EXPECT_EQ(orders(), 0u);
-    EXPECT_TRUE(phone.findText("Positions opened: 1"));
     EXPECT_TRUE(phone.findText(cameToNothing));
+    EXPECT_FALSE(phone.findText("Positions opened: 1")) << "one after the other";
+    tapText("BtnOk"_text);
+    EXPECT_TRUE(phone.findText("Positions opened: 1"));
 }
 
 // The order's row is deleted while it is still "In Process".
