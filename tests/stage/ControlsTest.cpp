@@ -255,6 +255,10 @@ TEST(DividedBoxTest, ADividerMovesHeightBetweenItsNeighbours) {
 TEST(LabelTest, WrapsAndShortens) {
     TestStage stage;
     stage.styles.set("global", "fontSize", 16);  // 8 by 20
+    auto twoLines = make<Label>("one\ntwo");
+    twoLines->setMaxDisplayedLines(2);
+    EXPECT_EQ(stage.show(twoLines)->height(), 44);
+    twoLines->removeFromParent();
     auto label = stage.show(make<Label>("one two three"));
     EXPECT_EQ(label->width(), 13 * 8 + 5);
     EXPECT_EQ(label->height(), 24);

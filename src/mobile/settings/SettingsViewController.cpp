@@ -80,6 +80,7 @@ void SettingsViewController::initialize() {
     CalendarReminders::instance().registry().removeExpired();
     auto& list = *get<stage::List>("listCategories");
     list.setDataProvider(listedEntries(application()));
+    if (mOpened > 0) list.callLater([&list, row = mOpened] { list.ensureIndexIsVisible(row); });
     mSelection = list.subscribe(stage::change, [this](base::Event&) { onCategorySelected(); });
 }
 
@@ -92,6 +93,7 @@ void SettingsViewController::onCategorySelected() {
     auto& list = *get<stage::List>("listCategories");
     const auto item = list.selectedItem();
     if (!item || navigator()->isAskedToChange()) return;
+    mOpened = static_cast<std::size_t>(list.selectedIndex());
     const auto& entry = settingsEntries[item->get("page").toInt()];
     if (entry.page) {
         const auto page = viewFactory().make(*entry.page);

@@ -16,6 +16,7 @@ public:
 private:
     void onCategorySelected();
 
+    std::size_t mOpened = 0;  // the row that was tapped last; it is in view again after its page
     base::Subscription mSelection;
 };
 

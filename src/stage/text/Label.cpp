@@ -63,7 +63,7 @@ void Label::measure() {
     const TextLines broken = narrow ? lines(*room - 2 * inset) : natural;
     std::size_t shown = broken.lines().size();
     if (mMaxLines > 0) shown = std::min(shown, static_cast<std::size_t>(mMaxLines));
-    if (shown > 1 && mMaxLines > 0) {  // smaller type may need fewer lines
+    if (narrow && mMaxLines > 0) {  // smaller type may need fewer lines
         const auto format = formatFor(mText, textFormat(), mMaxLines, *room - 2 * inset);
         const auto smaller = TextLines::broken(textMeasurer(), format, mText, *room - 2 * inset);
         shown = std::min(shown, smaller.lines().size());

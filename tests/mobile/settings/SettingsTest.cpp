@@ -7,6 +7,7 @@
 #include "mobile/settings/options/OptionCategoryViewController.h"
 #include "mobile/shell/TradingApplication.h"
 #include "model/CalculationSettings.h"
+#include "stage/controls/List.h"
 #include "stage/controls/Scroller.h"
 #include "ui/controls/pickers/ColorPicker.h"
 
@@ -147,6 +148,8 @@ TEST_F(Settings, EachInformationPageLeadsBackToTheList) {
         advance(1000);
         EXPECT_TRUE(sees("LbFeedback"_text)) << page;
     }
+    const auto& list = control<stage::List>("listCategories");
+    EXPECT_TRUE(list.rendererAt(list.dataProvider()->length() - 1)) << "the last entry is still in view";
 }
 
 TEST_F(Settings, AnUncaughtErrorOffersAReportAndEndsTheApplication) {

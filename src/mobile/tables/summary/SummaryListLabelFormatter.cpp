@@ -58,9 +58,9 @@ std::string SummaryListLabelFormatter::format(const base::ItemRef& item, const u
         case TotalTrades:
             return mTotalTrades + std::to_string(row.getInt("tradesCount"));
         case Buy:
-            return mHasBuy ? getSellBuyText(true) : mHedging ? mNoBuy : " ";
+            return mHasBuy ? getSellBuyText(true) + " " : mHedging ? mNoBuy : " ";
         case Sell:
-            return mHasSell ? getSellBuyText(false) : !mHasBuy ? "" : mHedging ? mNoSell : " ";
+            return mHasSell ? getSellBuyText(false) + " " : !mHasBuy ? "" : mHedging ? mNoSell : " ";
         case BuyShort:
             return mHasBuy ? getSellBuyText(true) : "";
         case SellShort:

@@ -109,6 +109,12 @@ FieldRows::Part FieldRows::hint(std::string_view id) {
     return label;
 }
 
+FieldRows::Part FieldRows::combo(std::string_view id, std::string_view captionId) {
+    auto box = control<ui::FXComboBox>(id);
+    box->setCaption(base::localizedText(captionId));
+    return box;
+}
+
 FieldRows::Part FieldRows::sideToggle(std::string_view id) {
     auto side = control<ui::ToggleRadioGroup>(id);
     side->setLeftLabel(base::localizedText(ViewResourceId::LbSell));
@@ -127,7 +133,7 @@ FieldRows::Cell FieldRows::rateCell(Part hint, std::string_view captionId) {
 }
 
 FieldRows::Cell FieldRows::orderTypeCell() {
-    return {caption(ViewResourceId::LbOrderType), nullptr, control<ui::FXComboBox>("orderTypeCombo")};
+    return {caption(ViewResourceId::LbOrderType), nullptr, combo("orderTypeCombo", ViewResourceId::LbOrderType)};
 }
 
 FieldRows::Cell FieldRows::marketRangeCell() {
@@ -135,7 +141,8 @@ FieldRows::Cell FieldRows::marketRangeCell() {
 }
 
 FieldRows::Cell FieldRows::timeInForceCell() {
-    return {caption(ViewResourceId::LbTimeInForce), nullptr, control<ui::FXComboBox>("timeInForceCombo")};
+    return {caption(ViewResourceId::LbTimeInForce), nullptr,
+            combo("timeInForceCombo", ViewResourceId::LbTimeInForce)};
 }
 
 FieldRows::Cell FieldRows::expirationCell() {
@@ -143,11 +150,12 @@ FieldRows::Cell FieldRows::expirationCell() {
     time->setStyleName("orderHint");
     auto picker = control<ui::DatePicker>("expirationDatePicker");
     picker->setTimeDisplay(time);
+    picker->setCaption(base::localizedText(ViewResourceId::LbExpiration));
     return {caption(ViewResourceId::LbExpiration), time, picker};
 }
 
 FieldRows::Part FieldRows::addTrailingRow() {
-    return addRow({{caption("LbTrailingStopStep"), nullptr, control<ui::FXComboBox>("trailingStopCombo")},
+    return addRow({{caption("LbTrailingStopStep"), nullptr, combo("trailingStopCombo", "LbTrailing")},
                    {nullptr, nullptr, control<ui::FXNumberEditBox>("trailingStopStepEdit")}});
 }
 

@@ -40,7 +40,8 @@ protected:
     static Part caption(std::string_view textId);
 
 private:
-    double scaled(double pixels) const;  // `pixels` is the size at density 320
+    double scaled(double pixels) const;                           // `pixels` is the size at density 320
+    Part combo(std::string_view id, std::string_view captionId);  // the caption is that of its list
     Part makeHead(const Cell& cell, double height) const;
 
     const double mScale;

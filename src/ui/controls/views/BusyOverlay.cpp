@@ -47,7 +47,7 @@ double topBetween(std::vector<Span> texts, double height, double viewHeight) {
         const double spare = text.top - free - height;
         if (spare >= 0) {
             const double gap = std::min(spare / 2, height);
-            const double top = std::clamp(middle, free + gap, text.top - height - gap);
+            const double top = std::max(free + gap, std::min(middle, text.top - height - gap));
             if (std::abs(top - middle) < std::abs(best - middle)) best = top;
         }
         free = std::max(free, text.bottom);
