@@ -794,7 +794,7 @@ TEST_P(SecondHand, LosesTheLineOrTheMargin) {
          "netStop",
          {{"rateEdit", "1.08"}},
          "Buy 10K; net stop 1.08000",
-         "Your position has changed",
+         nothingHeld,
          ""},
     };
     std::string login;

@@ -153,7 +153,7 @@ TEST_F(FirstInFirstOut, ThePageOfANetOrderClosesWithItsPosition) {
         tapControl("netLimit");
         typeNumber("rateEdit", buys ? "1.08" : "1.12");
         hold(buys, amount);
-        EXPECT_THAT(screen(), HasSubstr("Your position has changed"));
+        EXPECT_THAT(screen(), HasSubstr(buys ? "You no longer hold a position" : "Your position has changed"));
         tapText("BtnOk"_text);
         EXPECT_FALSE(sees("BtnOk"_text) || sees("BtnSubmit"_text)) << screen();
     }
