@@ -57,7 +57,7 @@ private:
     void resizeScreen(base::Size size) override { mWindow->resize(QSizeF(size.width, size.height).toSize()); }
 
     void showFrame() override {
-        if (mWindow) QCoreApplication::sendPostedEvents(&*mWindow, QEvent::UpdateRequest);
+        if (mWindow) QCoreApplication::processEvents();
     }
 
     std::optional<qt::StageWidget> mWindow;
