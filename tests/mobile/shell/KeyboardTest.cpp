@@ -62,6 +62,19 @@ TEST_F(Keyboard, AnswersAQuestionAndRefusesByDefault) {
     EXPECT_FALSE(sees("Below"));
 }
 
+TEST_F(Keyboard, ABackKeyForThePageBeneathClosesNoMessageUnread) {
+    start();
+    acceptAgreement();
+    MobileAlertFactory().error("Your order was refused");
+    advance(100);
+    back();
+    advance(600);
+    EXPECT_TRUE(sees("Your order was refused"));
+    back();
+    advance(100);
+    EXPECT_FALSE(sees("Your order was refused") || sees("MsgConfirmQuit"_text));
+}
+
 TEST_F(Keyboard, ReturnsToItsFieldAfterMessagesInTurn) {
     start();
     acceptAgreement();
