@@ -5,6 +5,8 @@
 #include "base/Context.h"
 #include "base/StringUtils.h"
 #include "mobile/shell/MobileAlertFactory.h"
+#include "mobile/shell/MobileApplicationBase.h"
+#include "mobile/shell/TradingApplication.h"
 
 namespace mobile {
 
@@ -31,9 +33,16 @@ void showNext() {
     turns.isOneOpen = true;
     MobileAlertFactory alerts;
     (alerts.*next.show)(std::move(next.text), [closed = std::move(next.closed)](auto pressed) {
-        base::Context::current().get<Turns>().isOneOpen = false;
+        // The box closes after this call, and gives the focus back in the next frame. Only then can the next box
+        // know what is beneath it.
+        auto& application = TradingApplication::instance().view();
+        application.callLater([&application] {
+            application.callLater([] {
+                base::Context::current().get<Turns>().isOneOpen = false;
+                showNext();
+            });
+        });
         if (closed) closed(pressed);
-        showNext();
     });
 }
 

@@ -34,7 +34,7 @@ void PopupHost::show(stage::DisplayObject* parent) {
     place();
     shown();
     mBack = mView->subscribe(stage::backPressed, [this](base::Event&) {
-        TypedText::leave(*mView, [this] { KeyboardNavigation::refuse(*mView); });
+        if (takesBackKey()) TypedText::leave(*mView, [this] { KeyboardNavigation::refuse(*mView); });
     });
     KeyboardNavigation::focusTopmostPopup(*stage);
 }

@@ -29,7 +29,8 @@ protected:
     std::shared_ptr<stage::Component> component() const override { return mView; }
     virtual OpenDialogs& openDialogs() const = 0;  // the open dialogs of this host's kind
     virtual bool isModal() const { return true; }
-    virtual void viewInitialized() {}  // called after the controller was initialized
+    virtual bool takesBackKey() const { return true; }  // else the key does nothing
+    virtual void viewInitialized() {}                   // called after the controller was initialized
     virtual void shown() {}
     virtual void place() = 0;  // called when it opens and whenever the screen is resized
 

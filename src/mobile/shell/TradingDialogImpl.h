@@ -27,6 +27,7 @@ public:
 
 protected:
     OpenDialogs& openDialogs() const override;
+    bool takesBackKey() const override;
     void shown() override;
     void place() override;
 

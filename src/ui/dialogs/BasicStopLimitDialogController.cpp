@@ -14,6 +14,7 @@
 #include "ui/contracts/IAlertFactory.h"
 #include "ui/contracts/IFXButton.h"
 #include "ui/contracts/IFXDialog.h"
+#include "ui/dialogs/RemovalText.h"
 #include "ui/fields/stops/ITrailingStopController.h"
 #include "ui/fields/stops/StopLimitEditControllerFactory.h"
 #include "ui/trading/DialogEnvironment.h"
@@ -92,6 +93,13 @@ void BasicStopLimitDialogController::onBunchFailed(model::BunchStatusEvent& even
     mWasDeletion =
         event.bunch.commandCount() == 1 && event.bunch.getCommand(0)->type() == model::CommandType::DeleteOrder;
     CommandDialogControllerBase::onBunchFailed(event);
+}
+
+RefusalReason BasicStopLimitDialogController::partRefusalReason() const {
+    return [order = editedOrder(), isLost = mIsLossUntold, isStop = isStopChecked()] {
+        const bool isGone = isLost || !removalTextIfGone(order).empty();
+        return isGone ? base::localizedText(isStop ? "MsgStopGone" : "MsgLimitGone") : "";
+    };
 }
 
 void BasicStopLimitDialogController::reportLoss() {

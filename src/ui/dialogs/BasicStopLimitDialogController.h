@@ -42,6 +42,8 @@ protected:
     bool isOutdated() const override;
     void reportOutdated() override;
     void onBunchFailed(model::BunchStatusEvent& event) override;
+    RefusalReason partRefusalReason() const override;
+    virtual model::RowRef editedOrder() const = 0;  // the stop or limit itself; null if there is none
     virtual bool isOwnerOpen() const = 0;  // whether there is still something that could have a stop or limit
 
     const StopLimitEditControllerFactory& stopLimitFactory() const { return *mStopLimitFactory; }

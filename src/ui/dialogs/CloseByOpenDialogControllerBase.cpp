@@ -79,6 +79,17 @@ std::int32_t CloseByOpenDialogControllerBase::proposedAmount() const {
     return mDefaultAmount != 0 ? std::min(mDefaultAmount, mOpenAmount) : mOpenAmount;
 }
 
+// The server closes the oldest positions first.
+std::int32_t CloseByOpenDialogControllerBase::amountThatClosesTrade() const {
+    std::int32_t lots = 0;
+    for (const auto& position : dataModel().openPositions()->rows().all()) {
+        if (position->getString("accountId") == mAccountId && position->getString("currency") == mSymbol &&
+            position->getDate("time") <= mTrade->getDate("time"))
+            lots += position->getInt("lot");
+    }
+    return lots;
+}
+
 void CloseByOpenDialogControllerBase::judgeLater() {
     if (mJudgement || closeRequested() || result()) return;
     mJudgement = dataModel().loop().after(serverUpdateDuration, [this] {
@@ -130,7 +141,7 @@ bool CloseByOpenDialogControllerBase::validate() {
 }
 
 void CloseByOpenDialogControllerBase::onOK() {
-    mClosesAll = mAmountSelector->lots() >= proposedAmount();
+    mClosesAll = mTrade && mAmountSelector->lots() >= amountThatClosesTrade();
     saveSettings();
     if (auto command = createOrder())
         sendCommand(std::move(command));

@@ -23,7 +23,7 @@ class CloseByOpenDialogControllerBase : public MarketCommandDialogControllerBase
 public:
     CloseByOpenDialogControllerBase();
 
-    bool closedAll() const { return mClosesAll; }  // whether OK was to leave nothing of the position open
+    bool closedAll() const { return mClosesAll; }  // whether OK was to leave nothing of `trade` open
     std::int32_t defaultAmount() const { return mDefaultAmount; }  // in lots; 0 for all that is open
     void setDefaultAmount(std::int32_t lots) { mDefaultAmount = lots; }
     // The position from which the dialog was opened, if it was: the amount follows this one.
@@ -56,6 +56,7 @@ private:
     void judge();
     void followPositions();
     std::int32_t proposedAmount() const;
+    std::int32_t amountThatClosesTrade() const;
     std::string_view reasonToCancel() const;  // the id of its text; empty while the positions are there
     bool cancelIfGone();
     bool canSendNetOrder() const;

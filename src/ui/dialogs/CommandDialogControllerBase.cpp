@@ -55,7 +55,8 @@ void CommandDialogControllerBase::leaveCommand() {
     if (mCommand && reportsAfterClosing())
         environment().leftCommands().add(mCommand, refusalReason(), {rows.begin(), rows.end()});
     if (mBunch && reportsAfterClosing())
-        environment().leftCommands().add(mBunch, refusalReason(), bunchFailureNote(), {rows.begin(), rows.end()});
+        environment().leftCommands().add(mBunch, refusalReason(), bunchFailureNote(), {rows.begin(), rows.end()},
+                                         partRefusalReason());
     end(nullptr);
     mCommand.reset();
     mBunch.reset();
@@ -183,6 +184,8 @@ void CommandDialogControllerBase::onCommandCompleted(base::Event&) {
     end(&ICommandExecutionController::onCompleted);
     const auto command = std::exchange(mCommand, nullptr);
     const auto bunch = std::exchange(mBunch, nullptr);
+    if (command)
+        environment().leftCommands().whenNotFilled(*command, base::guarded(this, [this] { mIsDeclined = true; }));
     if (mCloseRequested) close(FXDialogResult::OK);
 }
 

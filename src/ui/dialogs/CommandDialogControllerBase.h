@@ -30,6 +30,8 @@ public:
     ~CommandDialogControllerBase() override;
 
     bool isCommandProcessing() const { return mCommand || mBunch; }
+    // Whether the dealer has not carried out the order that the dialog sent.
+    bool isDeclined() const { return mIsDeclined; }
     void onClosing() override;
 
 protected:
@@ -71,6 +73,8 @@ protected:
     // These functions may be called after the dialog is destroyed.
     virtual FailureNote bunchFailureNote() const { return {}; }
     virtual RefusalReason refusalReason() const;  // by default what became of the rows of the command
+    // Explains a refusal while these rows still exist: a part of them is gone, such as a stop.
+    virtual RefusalReason partRefusalReason() const { return {}; }
     // The orders or positions that the command is about, also one that was removed meanwhile.
     virtual std::vector<model::RowRef> commandRows() const;
 
@@ -107,7 +111,7 @@ private:
     Bunch mBunch;
     LostRow mLostRow;  // removed while a command was pending
     base::Subscription mCompleted, mFailed;
-    bool mCloseRequested = false, mCloseWhenFailed = false;
+    bool mCloseRequested = false, mCloseWhenFailed = false, mIsDeclined = false;
     std::shared_ptr<ICommandExecutionController> mExecution;
     std::vector<std::shared_ptr<IFXControl>> mDisabledControls;
     std::vector<View> mViews;

@@ -97,7 +97,7 @@ bool DealerInterventionProcessorBase::whenSettled(const model::ITradingCommand& 
     if (!isPerhapsHeld(command, answer)) return false;
     // The other commands of a bunch may have been answered later.
     if (const auto order = findHeld(answer.orderId); order && order->state == State::settled)
-        settled(order->isFilledUntold());
+        order->reportTo(settled);
     else
         mWatchers.emplace_back(answer.orderId, std::move(settled));
     return true;
@@ -227,7 +227,7 @@ void DealerInterventionProcessorBase::settle(const OrderRef& order, Outcome outc
     if (!text.empty()) showInformationAlert(std::move(text));
     for (auto& [id, settled] : std::exchange(mWatchers, {})) {
         if (id == order->id)
-            settled(order->isFilledUntold());
+            order->reportTo(settled);
         else
             mWatchers.emplace_back(id, std::move(settled));
     }

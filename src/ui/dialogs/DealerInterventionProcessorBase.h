@@ -32,7 +32,7 @@ class WaitDealerAnswerDialogController;
 
 class DealerInterventionProcessorBase : private model::IRowsCollectionListener {
 public:
-    using Settled = std::function<void(bool isFilled)>;  // false also if a message has already said so
+    using Settled = std::function<void(bool isFilled, bool isTold)>;  // told by a message of this class
 
     explicit DealerInterventionProcessorBase(std::shared_ptr<net::ITradingSession> session);
     ~DealerInterventionProcessorBase() override;

@@ -27,7 +27,9 @@ struct HeldOrder {
     };
 
     std::string outcomeText() const;  // for the trader; empty if his tables show the outcome
-    bool isFilledUntold() const { return outcome == ExecutionCheck::Outcome::filled && outcomeText().empty(); }
+    void reportTo(const auto& settled) const {
+        settled(outcome == ExecutionCheck::Outcome::filled, !outcomeText().empty());
+    }
 
     std::string id;
     State state = State::held;

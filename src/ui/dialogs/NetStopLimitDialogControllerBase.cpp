@@ -53,6 +53,11 @@ const NetStopLimitEditController* NetStopLimitDialogControllerBase::netEditor(mo
     return dynamic_cast<const NetStopLimitEditController*>(editor.get());
 }
 
+model::RowRef NetStopLimitDialogControllerBase::editedOrder() const {
+    const auto* editor = netEditor(isStopChecked() ? model::CloseOrderType::Stop : model::CloseOrderType::Limit);
+    return editor ? editor->existingOrder() : nullptr;
+}
+
 void NetStopLimitDialogControllerBase::finalize() {
     mCheck.end();
     BasicStopLimitDialogController::finalize();

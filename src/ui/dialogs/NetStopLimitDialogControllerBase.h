@@ -26,6 +26,7 @@ protected:
     void finalize() override;
     void onOK() override;
     bool isOwnerOpen() const override { return !isPositionChanged(); }
+    model::RowRef editedOrder() const override;
     bool isOutdated() const override;
     void reportOutdated() override;
     virtual model::Feature requiredFeature() const { return model::Feature::NetStopLimitOrders; }

@@ -64,6 +64,14 @@ std::string StopLimitDialogControllerBase::unsentInputText() const {
 
 bool StopLimitDialogControllerBase::isOwnerOpen() const { return mTradeSelector->row() != nullptr; }
 
+model::RowRef StopLimitDialogControllerBase::editedOrder() const {
+    const auto row = mTradeSelector->row();
+    const auto* orders = dataModel().orders();
+    return row && orders
+               ? orders->findRow("orderId", row->getString(isStopChecked() ? "stopOrderId" : "limitOrderId"))
+               : nullptr;
+}
+
 // ---- OK
 
 void StopLimitDialogControllerBase::onOK() {

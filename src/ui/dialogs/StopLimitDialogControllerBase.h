@@ -29,6 +29,7 @@ protected:
     void onOK() override;
     std::string unsentInputText() const override;
     bool isOwnerOpen() const override;
+    model::RowRef editedOrder() const override;
 
     // Null where the server's commands don't offer it.
     virtual Command createStopLimitCommand(const model::RowRef& row, const IStopLimitEditController& editor,

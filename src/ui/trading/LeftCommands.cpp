@@ -34,7 +34,8 @@ void LeftCommands::onLeavingSession() {
 
 template <class Sent>
 void LeftCommands::follow(const std::shared_ptr<Sent>& sent, RefusalReason reason,
-                          std::function<std::string(const Sent&)> describeFailure, bool reportsSuccess, Rows rows) {
+                          std::function<std::string(const Sent&)> describeFailure, bool reportsSuccess, Rows rows,
+                          RefusalReason partReason) {
     if (sent->status() != model::CommandStatus::PROCESSING) return;
     mEntries.push_back({.command = sent, .rows = std::move(rows)});
     const auto entry = std::prev(mEntries.end());
@@ -54,18 +55,20 @@ void LeftCommands::follow(const std::shared_ptr<Sent>& sent, RefusalReason reaso
                 onCompleted({completed.get()}, reason, rows);
             }
         });
-    entry->failed = sent->addStatusListener(model::CommandStatus::FAILED, [this, entry, reason = std::move(reason),
-                                                                           describeFailure, reportsSuccess](auto&) {
-        const auto failed = std::static_pointer_cast<Sent>(entry->command);
-        auto known = reasonOf(failureText(*failed), reason);
-        const bool isKnown = !known.empty();
-        // A known reason already tells the end of a row; the call only notes that it is told.
-        auto text = withEnd(isKnown ? "" : describeFailure(*failed), reason, entry->rows);
-        if (isKnown) text = std::move(known);
-        mEntries.erase(entry);
-        // Where the end of the row has closed the page, the text needs no reminder of that page.
-        report(isKnown && !reportsSuccess ? std::move(text) : aboutEarlierPage(text), !isKnown);
-    });
+    entry->failed = sent->addStatusListener(
+        model::CommandStatus::FAILED, [this, entry, reason = std::move(reason), partReason = std::move(partReason),
+                                       describeFailure, reportsSuccess](auto&) {
+            const auto failed = std::static_pointer_cast<Sent>(entry->command);
+            auto known = reasonOf(failureText(*failed), reason);
+            if (known.empty()) known = reasonOf(failureText(*failed), partReason);
+            const bool isKnown = !known.empty();
+            // A known reason already tells the end of a row; the call only notes that it is told.
+            auto text = withEnd(isKnown ? "" : describeFailure(*failed), reason, entry->rows);
+            if (isKnown) text = std::move(known);
+            mEntries.erase(entry);
+            // Where the end of the row has closed the page, the text needs no reminder of that page.
+            report(isKnown && !reportsSuccess ? std::move(text) : aboutEarlierPage(text), !isKnown);
+        });
     // A reconnect or a logout closes pages, too, and explains it itself.
     if (!reportsSuccess || mIsLeaving || !mSession || isReconnecting(*mSession)) return;
     entry->notice = mSession->dataModel().loop().after(
@@ -73,9 +76,11 @@ void LeftCommands::follow(const std::shared_ptr<Sent>& sent, RefusalReason reaso
 }
 
 template void LeftCommands::follow(const std::shared_ptr<model::ITradingCommand>&, RefusalReason,
-                                   std::function<std::string(const model::ITradingCommand&)>, bool, Rows);
+                                   std::function<std::string(const model::ITradingCommand&)>, bool, Rows,
+                                   RefusalReason);
 template void LeftCommands::follow(const std::shared_ptr<model::TradingCommandBunch>&, RefusalReason,
-                                   std::function<std::string(const model::TradingCommandBunch&)>, bool, Rows);
+                                   std::function<std::string(const model::TradingCommandBunch&)>, bool, Rows,
+                                   RefusalReason);
 
 void LeftCommands::add(const std::shared_ptr<model::ITradingCommand>& command, RefusalReason reason, Rows rows) {
     follow<model::ITradingCommand>(
@@ -83,13 +88,13 @@ void LeftCommands::add(const std::shared_ptr<model::ITradingCommand>& command, R
 }
 
 void LeftCommands::add(const std::shared_ptr<model::TradingCommandBunch>& bunch, RefusalReason reason,
-                       FailureNote note, Rows rows) {
+                       FailureNote note, Rows rows, RefusalReason partReason) {
     follow<model::TradingCommandBunch>(
         bunch, std::move(reason),
         [note = std::move(note)](const auto& failed) {
             return failureNoteLine(failed, note) + failureText(failed);
         },
-        true, std::move(rows));
+        true, std::move(rows), std::move(partReason));
 }
 
 bool LeftCommands::tellsEndOf(const model::RowRef& row) const {
@@ -115,8 +120,9 @@ void LeftCommands::onCompleted(const std::vector<const model::ITradingCommand*>&
         bool areFilled = true;
     };
     const auto undecided = std::make_shared<Undecided>();
-    const std::function<void(bool)> settled = mLifetime.guard([this, undecided, reason, rows](bool isFilled) {
-        undecided->areFilled &= isFilled;
+    const Settled settled = mLifetime.guard([this, undecided, reason, rows](bool isFilled, bool isTold) {
+        undecided->areFilled &= isFilled && !isTold;
+        if (!isFilled) std::erase_if(mChangedRows, [&rows](auto& each) { return contains(rows, each.lock()); });
         if (--undecided->orders == 0 && undecided->areFilled)
             report(aboutEarlierPage(withEnd(base::localizedText("MsgAcceptedMeanwhile"), reason, rows)));
     });
@@ -124,7 +130,14 @@ void LeftCommands::onCompleted(const std::vector<const model::ITradingCommand*>&
         ++undecided->orders;
         if (!mDealer || !mDealer(*command, settled)) --undecided->orders;
     }
-    settled(true);
+    settled(true, false);
+}
+
+void LeftCommands::whenNotFilled(const model::ITradingCommand& command, std::function<void()> notFilled) const {
+    if (!mDealer) return;
+    mDealer(command, [notFilled = std::move(notFilled)](bool isFilled, bool) {
+        if (!isFilled) notFilled();
+    });
 }
 
 void LeftCommands::report(std::string text, bool isFailure) {

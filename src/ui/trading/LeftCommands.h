@@ -23,9 +23,9 @@ class IAlertFactory;
 class LeftCommands {
 public:
     // Returns false if the dealer does not hold the order of this answered command. Otherwise it calls the function
-    // later, and reports himself what was not carried out.
-    using Dealer =
-        std::function<bool(const model::ITradingCommand& command, std::function<void(bool isFilled)> settled)>;
+    // later. `isTold` if the trader has read what became of the order.
+    using Settled = std::function<void(bool isFilled, bool isTold)>;
+    using Dealer = std::function<bool(const model::ITradingCommand& command, Settled settled)>;
 
     LeftCommands(std::shared_ptr<IAlertFactory> alerts, std::shared_ptr<net::ITradingSession> session);
     ~LeftCommands();
@@ -33,10 +33,10 @@ public:
     using Rows = std::vector<std::weak_ptr<model::Row>>;  // the orders and positions that a command is about
 
     // These also tell the trader that it was sent, unless the answer comes at once. The reason says what became of
-    // the rows.
+    // the rows, the second one explains a refusal while they exist.
     void add(const std::shared_ptr<model::ITradingCommand>& command, RefusalReason reason = {}, Rows rows = {});
     void add(const std::shared_ptr<model::TradingCommandBunch>& bunch, RefusalReason reason = {},
-             FailureNote note = {}, Rows rows = {});
+             FailureNote note = {}, Rows rows = {}, RefusalReason partReason = {});
     // For screens whose closing does not mean that the trader wants to stop the command.
     template <class Sent>
     void addForFailure(const std::shared_ptr<Sent>& sent, RefusalReason reason = {}) {
@@ -49,6 +49,8 @@ public:
     bool hasReportedSuccess(const model::RowRef& row) const { return contains(mChangedRows, row); }
 
     void setDealer(Dealer dealer) { mDealer = std::move(dealer); }
+    // Calls the function if the dealer does not carry out the order of this answered command.
+    void whenNotFilled(const model::ITradingCommand& command, std::function<void()> notFilled) const;
     void onLeavingSession();  // what is closed from now on was not closed by the trader
 
 private:
@@ -59,8 +61,8 @@ private:
     };
     template <class Sent>
     void follow(const std::shared_ptr<Sent>& sent, RefusalReason reason,
-                std::function<std::string(const Sent&)> describeFailure, bool reportsSuccess = true,
-                Rows rows = {});
+                std::function<std::string(const Sent&)> describeFailure, bool reportsSuccess = true, Rows rows = {},
+                RefusalReason partReason = {});
     void onCompleted(const std::vector<const model::ITradingCommand*>& commands, const RefusalReason& reason,
                      const Rows& rows);
     // Adds what became of the rows, if one is gone, and notes that it is told.
@@ -74,7 +76,7 @@ private:
     bool mIsLeaving = false;
     std::list<Entry> mEntries;
     Rows mToldRows;     // whose end was reported
-    Rows mChangedRows;  // by a command whose success was reported
+    Rows mChangedRows;  // by a command that succeeded
     base::Lifetime mLifetime;
 };
 

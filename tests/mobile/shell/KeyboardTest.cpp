@@ -6,6 +6,7 @@
 #include "config/options/Options.h"
 #include "mobile/TradingOnPhone.h"
 #include "mobile/screens/IViewFactory.h"
+#include "mobile/shell/AlertsInTurn.h"
 #include "mobile/shell/MobileAlertFactory.h"
 #include "mobile/shell/OptionalMessagePopupController.h"
 #include "mobile/shell/TradingApplication.h"
@@ -59,6 +60,39 @@ TEST_F(Keyboard, AnswersAQuestionAndRefusesByDefault) {
     EXPECT_EQ(focusedButton(*this), "BtnOk"_text) << "the box beneath is next";
     key(Key::enter);
     EXPECT_FALSE(sees("Below"));
+}
+
+TEST_F(Keyboard, ABackKeyForThePageBeneathClosesNoMessageUnread) {
+    start();
+    acceptAgreement();
+    MobileAlertFactory().error("Your order was refused");
+    advance(100);
+    back();
+    advance(600);
+    EXPECT_TRUE(sees("Your order was refused"));
+    back();
+    advance(100);
+    EXPECT_FALSE(sees("Your order was refused") || sees("MsgConfirmQuit"_text));
+}
+
+TEST_F(Keyboard, ReturnsToItsFieldAfterMessagesInTurn) {
+    start();
+    acceptAgreement();
+    tapControl("editConnectionsButton");
+    advance(500);
+    tapText("BtnAdd"_text);
+    advance(500);
+    enter("labelEdit", "Mine");
+    AlertsInTurn().information("First");
+    AlertsInTurn().error("Second");
+    for (const auto* text : {"First", "Second"}) {
+        advance(600);
+        EXPECT_TRUE(sees(text));
+        EXPECT_EQ((*this)->popups().popups().size(), 1u);
+        key(Key::enter);
+    }
+    advance(600);
+    EXPECT_EQ((*this)->focus().focused(), &control("labelEdit"));
 }
 
 TEST_F(Keyboard, ClosesANoticeAndOnlyEnterSwitchesItOff) {

@@ -84,11 +84,11 @@ public:
 
     // ---- the trader
 
-    void openRow(std::string_view tab) {
+    void openRow(std::string_view tab, std::string_view text = "EUR/USD") {
         advance(8000);
         if (!onTablet()) showTab(tab);
         tapText(tab);
-        if (!onTablet()) tapText("EUR/USD");
+        if (!onTablet()) tapText(text);
     }
     void open(std::string_view tab, std::string_view commandId) {
         openRow(tab);
@@ -489,12 +489,15 @@ TEST_P(SecondHand, ActsAfterTheTraderHasLeftAPendingCommand) {
         const char *name, *tab, *command, *rate;
         std::function<void()> meanwhile;  // before the command arrives
         const char* says;
+        const char* button = "FXOKButton";
     } races[] = {
         {"change an order, filled", "TabOrders", "changeCmd", "1.04", fall, "This order has been executed."},
         {"change an order, deleted", "TabOrders", "changeCmd", "1.04", deleteOrder, "This order has been closed."},
         {"close a position, closed", "TabPositions", "closeCmd", "", close, "This position has been closed."},
         {"close a position", "TabPositions", "closeCmd", "", {}, "The server has accepted it."},
         {"stop of a position, closed", "TabPositions", "stopCmd", "1.04", close, "This position has been closed."},
+        {"delete a stop, deleted", "TabPositions", "stopCmd", "", deleteOrder, "This stop no longer exists.",
+         "deleteButton"},
         {"close two positions", "TabSummary", "closeBuyCmd", "", {}, "The server has accepted it."},
     };
     begin("trader");
@@ -505,6 +508,7 @@ TEST_P(SecondHand, ActsAfterTheTraderHasLeftAPendingCommand) {
             const std::string_view tab = each.tab;
             tab == "TabOrders" ? entry(1.07) : position();
             if (tab == "TabSummary") position();
+            if (each.command == std::string_view("stopCmd")) protect(Order::Kind::stop, 1.05);
             open(base::localizedText(tab), each.command);
             if (*each.rate) typeNumber("rateEdit", each.rate);
             auto meanwhile = each.meanwhile;
@@ -515,7 +519,7 @@ TEST_P(SecondHand, ActsAfterTheTraderHasLeftAPendingCommand) {
                     event();
             });
             network.delayTrading(std::chrono::milliseconds(150));
-            tap(control<ui::FXButton>("FXOKButton"));
+            tapControl(each.button);
             onTablet() || answeredAfter > 0 ? tap(visibleText("BtnCancel"_text)) : back();
             if (answeredAfter > 0) advance(1000);
             if (const auto event = std::exchange(meanwhile, nullptr)) event();
@@ -829,6 +833,58 @@ TEST_P(SecondHand, LosesTheLineOrTheMargin) {
             leavePages();
             clearBook();
         }
+    }
+}
+
+// The position survives the closing that the trader has sent from its page: the dealer refuses it, or the server
+// closes an older position instead. If somebody else closes the position later, that is news.
+TEST_P(SecondHand, ClosesAPositionThatTheTradersOwnClosingHasLeftOpen) {
+    using Answer = broker::Dealer::Answer;
+    using std::chrono_literals::operator""s;
+    const std::string confirmed = GetParam().isQuil() ? "confirmed" : "";
+    const struct {
+        const char *name, *login;
+        std::optional<Answer> answer;
+        bool leavesPage;
+        testing::Matcher<std::string> told;
+        const char* book;
+    } cases[] = {
+        {"refused", "trader", Answer{Answer::Kind::reject, 3s}, false, HasSubstr("probably refused"), "Buy 10K"},
+        {"refused after Cancel", "trader", Answer{Answer::Kind::reject, 3s}, true, HasSubstr("probably refused"),
+         "Buy 10K"},
+        {"filled late", "trader", Answer{Answer::Kind::fill, 9s}, false, confirmed, ""},
+        {"another one closed", "fifo", {}, false, confirmed, "Buy 1K; Buy 2K"},
+    };
+    if (onTablet()) return;  // there the row has no page of its own
+    begin("trader");
+    for (const auto& each : cases) {
+        SCOPED_TRACE(each.name);
+        const bool isFifo = each.login == std::string_view("fifo");
+        if (isFifo) {
+            logOut();
+            logIn(each.login);
+            advance(5000);
+            position(3000);
+            advance(2000);
+        }
+        position(isFifo ? 2000 : 10'000);
+        openRow("TabPositions"_text, isFifo ? "2K" : "EUR/USD");
+        tapControl(isFifo ? "closeByOpenCmd" : "closeCmd");
+        if (each.answer) broker.dealer().intervene(*each.answer);
+        if (each.leavesPage) broker.faults().next(broker::Faults::Kind::late, 1, 1s);
+        tap(control<ui::FXButton>("FXOKButton"));
+        if (each.leavesPage) tap(visibleText("BtnCancel"_text));
+        const auto told = messagesDuring(15'000);
+        EXPECT_THAT(told, each.told);
+        EXPECT_EQ(book(), each.book);
+        if (!broker.book().trades().empty()) {
+            // The confirmation leads away from the page.
+            const bool isOnPage = told != "confirmed";
+            ASSERT_TRUE(broker.book().closeTrade(trade().id, trade().amount).ok());
+            EXPECT_EQ(messagesDuring(8000), isOnPage ? "This position has been closed." : "");
+        }
+        leavePages();
+        clearBook();
     }
 }
 

@@ -30,7 +30,7 @@ constexpr std::string_view closeCommand = "closeCmd", closeByOpenCommand = "clos
 // The trader may have left the dialog before the answer.
 std::function<bool()> closesAll(auto dialog, const RowDetailsViewController& page) {
     return [dialog, environment = page.environment(), row = page.row()] {
-        return dialog->closedAll() &&
+        return dialog->closedAll() && !dialog->isDeclined() &&
                (dialog->result() == ui::FXDialogResult::OK || environment->leftCommands().hasReportedSuccess(row));
     };
 }

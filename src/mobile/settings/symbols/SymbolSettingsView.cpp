@@ -33,10 +33,24 @@ SymbolSettingsView::SymbolSettingsView() {
     listSymbols->setItemRenderer(stage::factory<SymbolSettingsItemRenderer>());
     listSymbols->setPercentHeight(100);
 
+    mNothingFound->setText(base::localizedText(config::ViewResourceId::LbNoResultsFound));
+    mNothingFound->setStyleName("listEmptyLabel");
+    mNothingFound->setStyle("textAlign", "center");
+    mNothingFound->setPercentHeight(100);
+
     setLayout(stretchingColumn(0));
     addElement(withPagePadding(searchInput));
     addElement(listSymbols);
+    addElement(mNothingFound);
     addElement(withPagePadding(filterButton));
+    showNothingFound(false);
+}
+
+void SymbolSettingsView::showNothingFound(bool show) {
+    listSymbols->setVisible(!show);
+    listSymbols->setIncludeInLayout(!show);
+    mNothingFound->setVisible(show);
+    mNothingFound->setIncludeInLayout(show);
 }
 
 }  // namespace mobile

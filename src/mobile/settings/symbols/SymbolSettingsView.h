@@ -3,6 +3,7 @@
 
 #include "mobile/settings/options/ResettablePageView.h"
 #include "stage/controls/List.h"
+#include "stage/text/Label.h"
 #include "ui/controls/FXEditBox.h"
 
 namespace mobile {
@@ -11,9 +12,14 @@ class SymbolSettingsView final : public ResettablePageView {
 public:
     SymbolSettingsView();
 
+    void showNothingFound(bool show);  // in place of the list
+
     const std::shared_ptr<ui::FXEditBox> searchInput = stage::make<ui::FXEditBox>();
     const std::shared_ptr<stage::List> listSymbols = stage::make<stage::List>();
     const std::shared_ptr<ui::FXButton> filterButton = stage::make<ui::FXButton>("filterButton", "");
+
+private:
+    const std::shared_ptr<stage::Label> mNothingFound = stage::make<stage::Label>();
 };
 
 }  // namespace mobile

@@ -30,8 +30,10 @@ void SymbolSettingsViewController::initialize() {
     mControls += page().resetButton->subscribe(stage::click, [this](base::Event&) { restoreDefaultOrder(); });
     mControls += page().filterButton->subscribe(
         stage::click, [this](base::Event&) { showUnsubscribed(!mSubscriptions->showUnsubscribed()); });
-    mControls += page().searchInput->subscribe(
-        stage::change, [this](base::Event&) { mSubscriptions->setSearchText(page().searchInput->text()); });
+    mControls += page().searchInput->subscribe(stage::change, [this](base::Event&) {
+        mSubscriptions->setSearchText(page().searchInput->text());
+        showSearchResult();
+    });
 }
 
 void SymbolSettingsViewController::finalize() {
@@ -52,6 +54,12 @@ void SymbolSettingsViewController::showUnsubscribed(bool show) {
     mSubscriptions->setShowUnsubscribed(show);
     page().filterButton->setLabel(
         base::localizedText(show ? Text::BtnHideUnsubscribed : Text::BtnShowUnsubscribed));
+    showSearchResult();
+}
+
+void SymbolSettingsViewController::showSearchResult() {
+    const auto& symbols = page().listSymbols->dataProvider();
+    page().showNothingFound(symbols && symbols->length() == 0 && !page().searchInput->text().empty());
 }
 
 void SymbolSettingsViewController::restoreDefaultOrder() {

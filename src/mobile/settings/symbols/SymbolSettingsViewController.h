@@ -22,6 +22,7 @@ protected:
 private:
     SymbolSettingsView& page() const;
     void showUnsubscribed(bool show);
+    void showSearchResult();
     void restoreDefaultOrder();
     void storeOrder();
 

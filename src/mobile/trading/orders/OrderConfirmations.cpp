@@ -86,8 +86,8 @@ void OrderConfirmations::commandFinished(const model::ITradingCommand& command) 
     const auto orderId = model::ResponseProperties::getString(command.response().get(), "OrderId");
     if (orderId.empty()) return;
     auto* dealer = DealerInterventionProcessor::current();
-    const auto confirmFilled = [this, page, orderId](bool isFilled) {
-        if (isFilled) confirm(*page, orderId);
+    const auto confirmFilled = [this, page, orderId](bool isFilled, bool isTold) {
+        if (isFilled && !isTold) confirm(*page, orderId);
     };
     if (!dealer || !dealer->whenSettled(command, confirmFilled)) confirm(*page, orderId);
 }

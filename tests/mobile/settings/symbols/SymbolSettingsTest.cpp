@@ -46,7 +46,10 @@ TEST_P(SymbolSettingsOfFamily, ChangesAreSentAlsoWhenTheSearchHidesThem) {
     begin(GetParam().connection);
     const bool wasSubscribed = typeOf("GBP/CHF") == Subscribing::Subscribed;  // one family starts with all symbols
     openSettings("TTxtSymbols"_text);
+    enter("searchInput", "no symbol");
+    EXPECT_TRUE(sees("LbNoResultsFound"_text));
     toggleSymbol("GBP/CHF");
+    EXPECT_FALSE(sees("LbNoResultsFound"_text));
     toggleSymbol("EUR/CHF");
     goBack();
     advance(2000);
