@@ -147,6 +147,7 @@ TEST_F(StageWidgetTest, APaintingBetweenAChangeAndItsFrameCutsNothing) {
 }
 
 TEST_F(StageWidgetTest, ThePictureHasTheSizeOfTheWindow) {
+    application->addElement(make<stage::Label>("A text before the corner"));
     const auto corner = make<stage::Group>();
     corner->graphics().fill(0xff0000);
     corner->graphics().rect({300, 450, 20, 30});
