@@ -137,15 +137,15 @@ bool QtSurface::push(const base::Layer& layer) {
 bool QtSurface::pushKept(Level level) {
     const auto& place = level.place;
     const double scaleX = std::hypot(place.m11(), place.m12()), scaleY = std::hypot(place.m21(), place.m22());
-    const auto scale = QTransform::fromScale(scaleX, scaleY);
-    const auto box = around(scale, *level.layer.bounds);  // may lag behind the revision until the next frame
     auto* kept = mKept.find(level.layer.serial);
     if (kept && kept->revision == level.layer.revision && qFuzzyCompare(kept->scaleX, scaleX) &&
-        qFuzzyCompare(kept->scaleY, scaleY) && QRect(kept->origin, kept->pixels.size()) == box) {
+        qFuzzyCompare(kept->scaleY, scaleY)) {
         lay(*kept, level, level.clip);
         mLevels.push_back(std::move(level));
         return false;
     }
+    const auto scale = QTransform::fromScale(scaleX, scaleY);
+    const auto box = around(scale, *level.layer.bounds);
     if (static_cast<double>(box.width()) * box.height() > largestKept) {
         level.layer.cached = false;
         const auto layer = level.layer;
