@@ -112,7 +112,7 @@ bool StageWidget::event(QEvent* event) {
 
 void StageWidget::paintEvent(QPaintEvent* event) {
     mShown = true;
-    mPaintsAll = event->region().contains(rect());
+    mPaintsAll = event->region() == rect();
     guarded(mStage.loop(), [&] {
         for (const auto& rect : event->region())
             mStage.paint(mSurface,

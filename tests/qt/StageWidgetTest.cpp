@@ -155,7 +155,8 @@ TEST_F(StageWidgetTest, WhatChangesAfterAPaintingOutsideAFrameIsPaintedAgain) {
         EXPECT_EQ(colourAt({90, 105}), QColor(Qt::green));
         fill(0x0000ff, 100);
         bar->setY(200);
-        settle();
+        window->repaint(0, 0, 5, 5);
+        for (int i = 0; i < 2; ++i) QCoreApplication::processEvents();  // the frame's changes are painted next
         expectWholePicture();
         EXPECT_EQ(colourAt({90, 205}), QColor(Qt::blue));
         bar->setY(0);
