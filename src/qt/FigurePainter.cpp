@@ -261,7 +261,7 @@ void FigurePainter::add(const base::draw::DrawText& command) {
                     mStraight ? wholePixel(baseline.y()) : baseline.y(), 1);
     mPainter.setTransform(place);
     for (const auto& run : shaped.runs) mPainter.drawGlyphRun({}, run);
-    mPainter.resetTransform();
+    mPainter.setTransform({});
 }
 
 void FigurePainter::add(const base::draw::DrawImage& command) {
@@ -274,7 +274,7 @@ void FigurePainter::add(const base::draw::DrawImage& command) {
         const QSize size(std::max(1, wholePixel(t.width * mScale)), std::max(1, wholePixel(t.height * mScale)));
         mPainter.setTransform(mPlace);
         mPainter.drawImage(QRectF(t.x, t.y, t.width, t.height), mSurface.raster(command.image, size));
-        mPainter.resetTransform();
+        mPainter.setTransform({});
         return;
     }
     const auto target = onPixels(mPlace, command.target);

@@ -51,9 +51,12 @@ QImage clearImage(QSize size) {
 QtSurface::Canvas::Canvas(QPaintDevice& target) : painter(&target) {
     const double ratio = target.devicePixelRatioF();
     if (ratio == 1) return;
-    constexpr int points = 1 << 16;  // so many that the pixels for them are a whole number
+    // From now on coordinates are pixels. These points are a whole number of them at any usual ratio, also at those
+    // that are a multiple of a hundredth or of a 96th.
+    constexpr int points = 57'600;
+    const auto pixels = static_cast<int>(std::lround(points * ratio));
     painter.setViewport(0, 0, points, points);
-    painter.setWindow(0, 0, static_cast<int>(points * ratio), static_cast<int>(points * ratio));
+    painter.setWindow(0, 0, pixels, pixels);
 }
 QtSurface::Canvas::Canvas(QSize size) : own(clearImage(size)), painter(&own) {}
 
@@ -134,15 +137,15 @@ bool QtSurface::push(const base::Layer& layer) {
 bool QtSurface::pushKept(Level level) {
     const auto& place = level.place;
     const double scaleX = std::hypot(place.m11(), place.m12()), scaleY = std::hypot(place.m21(), place.m22());
-    const auto scale = QTransform::fromScale(scaleX, scaleY);
-    const auto box = around(scale, *level.layer.bounds);  // may lag behind the revision until the next frame
     auto* kept = mKept.find(level.layer.serial);
     if (kept && kept->revision == level.layer.revision && qFuzzyCompare(kept->scaleX, scaleX) &&
-        qFuzzyCompare(kept->scaleY, scaleY) && QRect(kept->origin, kept->pixels.size()) == box) {
+        qFuzzyCompare(kept->scaleY, scaleY)) {
         lay(*kept, level, level.clip);
         mLevels.push_back(std::move(level));
         return false;
     }
+    const auto scale = QTransform::fromScale(scaleX, scaleY);
+    const auto box = around(scale, *level.layer.bounds);
     if (static_cast<double>(box.width()) * box.height() > largestKept) {
         level.layer.cached = false;
         const auto layer = level.layer;
@@ -172,7 +175,7 @@ void QtSurface::lay(const Kept& kept, const Level& level, const QRect& clip) {
         painter.setRenderHint(QPainter::SmoothPixmapTransform);
         painter.setTransform(QTransform::fromScale(1 / kept.scaleX, 1 / kept.scaleY) * place);
         painter.drawImage(kept.origin, pixels);
-        painter.resetTransform();
+        painter.setTransform({});
         painter.setRenderHint(QPainter::SmoothPixmapTransform, false);  // it would slow down all that follows
     }
     painter.setOpacity(1);

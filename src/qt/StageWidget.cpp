@@ -112,9 +112,8 @@ bool StageWidget::event(QEvent* event) {
 
 void StageWidget::paintEvent(QPaintEvent* event) {
     mShown = true;
-    mPaintsAll = event->region().contains(rect());
+    mPaintsAll = event->region() == rect();
     guarded(mStage.loop(), [&] {
-        if (std::exchange(mIsResized, false)) mStage.frame();  // nobody sees the layout of another size
         for (const auto& rect : event->region())
             mStage.paint(mSurface,
                          {rect.x() / mScale, rect.y() / mScale, rect.width() / mScale, rect.height() / mScale});
@@ -125,7 +124,6 @@ void StageWidget::paintEvent(QPaintEvent* event) {
 void StageWidget::resizeEvent(QResizeEvent*) {
     mStage.resize({width() / mScale, height() / mScale});
     mStage.setSurface(&mSurface);
-    mIsResized = true;
 }
 
 // A window that has only lost the focus is still being watched, so it is not in the background.

@@ -52,7 +52,7 @@ private:
     stage::Stage& mStage;
     const double mScale;
     QtSurface mSurface;
-    bool mShown = false, mIsResized = false, mPaintsAll = false, mInForeground = true, mEnterIsDown = false;
+    bool mShown = false, mPaintsAll = false, mInForeground = true, mEnterIsDown = false;
     LineEdit* mLineEdit = nullptr;  // while a text input has the focus
     base::Subscription mFocusIn, mFocusOut;
 };

@@ -259,8 +259,12 @@ void DisplayObject::changedIn() {
 void DisplayObject::prepareDrawing() const {
     if (!mRedraw) return;
     auto* self = const_cast<DisplayObject*>(this);  // what is drawn late was decided before
+    // Also after an exception, which would come again and again.
+    const struct Drawn {
+        bool& redraw;
+        ~Drawn() { redraw = false; }
+    } drawn{self->mRedraw};
     self->redraw();
-    self->mRedraw = false;
 }
 
 Rect DisplayObject::backgroundBox() const {

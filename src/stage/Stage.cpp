@@ -223,12 +223,19 @@ void Stage::frame() {
         mFocus->check();
     });
     mLastUpdate = false;
-    if (mSurface) paint(*mSurface);
+    guarded([&] {
+        if (mSurface) paint(*mSurface);
+    });
     if (isWaiting()) requestFrame();
 }
 
 void Stage::paint(base::Surface& surface) { StagePainter::paint(*this, surface); }
-void Stage::paint(base::Surface& surface, const Rect& pixels) { StagePainter::paint(*this, surface, pixels); }
+
+// What is painted between a change and its frame would be missed by the next paintings, so the frame comes first.
+void Stage::paint(base::Surface& surface, const Rect& pixels) {
+    if (mSurface && mChanges) frame();
+    StagePainter::paint(*this, surface, pixels);
+}
 
 bool Stage::isWaiting() const {
     return mSteps || !mLater.empty() || !mPageSteps.empty() || !mLaidOutFirst.empty() || !mAnimations.empty() ||

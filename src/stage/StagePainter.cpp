@@ -109,7 +109,12 @@ void StagePainter::paint(Stage& stage, base::Surface& surface) {
         refresh(stage);
         painter.mDamage = {screen};
     } else {
-        painter.collect(stage, {}, screen);
+        try {
+            painter.collect(stage, {}, screen);
+        } catch (...) {
+            stage.paintAll();  // some changes are not marked any more
+            throw;
+        }
     }
     const double scale = stage.densityScale();
     for (auto& each : painter.mDamage) {
@@ -125,10 +130,13 @@ void StagePainter::paint(Stage& stage, base::Surface& surface, const Rect& pixel
     const Rect part =
         Rect{pixels.x / scale, pixels.y / scale, pixels.width / scale, pixels.height / scale}.grown(1);
     surface.begin(pixels);
+    const struct Ending {  // also after an exception
+        base::Surface& surface;
+        ~Ending() { surface.end(); }
+    } ending{surface};
     if (scale != 1) surface.push({.place = {scale, 0, 0, scale, 0, 0}});
     StagePainter(surface).draw(stage, {}, part, false);
     if (scale != 1) surface.pop();
-    surface.end();
 }
 
 }  // namespace stage

@@ -133,20 +133,38 @@ TEST_F(StageWidgetTest, ThePictureOfAComponentIsReleasedWhenItLeavesTheStage) {
     EXPECT_EQ(window->surface().keptPictures(), 0u);
 }
 
-TEST_F(StageWidgetTest, APaintingBetweenAChangeAndItsFrameCutsNothing) {
+// The system may want the window painted at any time, also between a change and its frame.
+TEST_F(StageWidgetTest, WhatChangesAfterAPaintingOutsideAFrameIsPaintedAgain) {
     const auto bar = make<stage::Group>();
-    bar->setCachedAsBitmap(true);
-    bar->graphics().fill(0xff0000);
-    bar->graphics().rect({0, 0, 10, 10});
+    const auto fill = [&](stage::Colour colour, double width) {
+        bar->graphics().clear();
+        bar->graphics().fill(colour);
+        bar->graphics().rect({0, 0, width, 10});
+    };
+    const auto colourAt = [&](QPoint point) {
+        return window->grab().toImage().pixelColor(point * window->devicePixelRatioF());
+    };
+    fill(0xff0000, 10);
     theStage->popupLayer().addChild(bar);
-    open(1);
-    bar->graphics().rect({0, 0, 100, 10});
-    window->repaint();
-    settle();
-    EXPECT_EQ(window->grab().toImage().pixelColor(90, 5), QColor(Qt::red));
+    for (const bool isCached : {false, true}) {
+        bar->setCachedAsBitmap(isCached);
+        open(1);
+        fill(0x00ff00, 100);
+        bar->setY(100);
+        window->repaint();
+        EXPECT_EQ(colourAt({90, 105}), QColor(Qt::green));
+        fill(0x0000ff, 100);
+        bar->setY(200);
+        window->repaint(0, 0, 5, 5);
+        for (int i = 0; i < 2; ++i) QCoreApplication::processEvents();  // the frame's changes are painted next
+        expectWholePicture();
+        EXPECT_EQ(colourAt({90, 205}), QColor(Qt::blue));
+        bar->setY(0);
+    }
 }
 
 TEST_F(StageWidgetTest, ThePictureHasTheSizeOfTheWindow) {
+    application->addElement(make<stage::Label>("A text before the corner"));
     const auto corner = make<stage::Group>();
     corner->graphics().fill(0xff0000);
     corner->graphics().rect({300, 450, 20, 30});

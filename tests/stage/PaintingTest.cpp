@@ -54,6 +54,24 @@ TEST_F(PaintingTest, PaintsOnlyWhatChanged) {
     EXPECT_FALSE(stage.loop.wantsFrame());
 }
 
+TEST_F(PaintingTest, AnErrorInOneDrawingLosesNoChangeOfTheOthers) {
+    struct Faulty final : DisplayObject {
+        using DisplayObject::drawingChanged;
+        void redraw() override { throw std::runtime_error("it cannot be drawn"); }
+    };
+    const auto faulty = make<Faulty>();
+    page->addChild(faulty);
+    stage.settle();
+    red->setX(50);
+    faulty->drawingChanged();
+    EXPECT_THROW(stage.frame(), std::runtime_error);
+    stage.settle();
+    EXPECT_THAT(stage.surface.lines, Contains("fill ff0000"));
+    red->setX(60);
+    stage.frame();
+    EXPECT_THAT(stage.surface.lines, Contains("fill ff0000"));
+}
+
 TEST_F(PaintingTest, AMovedLayerKeepsItsRevision) {
     struct Revisions final : base::Surface {
         void begin(const Rect&) override {}
