@@ -64,7 +64,7 @@ public:
     void setSurface(base::Surface* surface);  // painted at the end of each frame that changed something
     void paint(base::Surface& surface);       // what has changed since the last time
     void paint(base::Surface& surface, const Rect& pixels);  // this part, as the last frame left it
-    void paintAll() { placeChanged(); }       // the next painting covers everything
+    void paintAll() { placeChanged(); }                      // the next painting covers everything
     std::function<void(std::exception_ptr)> onError;
 
     // ---- what it offers to all in it
