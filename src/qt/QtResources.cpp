@@ -1,6 +1,7 @@
 #include "qt/QtResources.h"
 
-#include <QDir>
+#include <QFile>
+#include <QFileInfo>
 #include <algorithm>
 #include <filesystem>
 
@@ -21,12 +22,13 @@ std::optional<std::string> QtResources::read(std::string_view path) const {
 std::vector<std::string> QtResources::list(std::string_view folder) const {
     std::vector<std::string> paths;
     if (const auto full = pathBelow(mRoot, folder)) {
-        const auto root = QDir(mRoot).path().toStdString() + "/";
         using Files = std::filesystem::recursive_directory_iterator;
+        const auto start = full->toStdString();
         std::error_code missing;
         for (const auto& entry :
-             Files(full->toStdString(), std::filesystem::directory_options::skip_permission_denied, missing)) {
-            if (entry.is_regular_file()) paths.push_back(entry.path().string().substr(root.size()));
+             Files(start, std::filesystem::directory_options::skip_permission_denied, missing)) {
+            if (entry.is_regular_file())
+                paths.push_back(std::string(folder) + entry.path().string().substr(start.size()));
         }
     }
     std::ranges::sort(paths);

@@ -145,8 +145,13 @@ std::shared_ptr<stage::Group> LoginView::makeProgress() {
     layout->setGap(mSizes.rowGap);
     layout->setVerticalAlign(stage::Align::center);
     row->setLayout(std::move(layout));
-    row->setWidth(mSizes.groupWidth);
-    add<ui::ProgressBar>(*row, "connectionProgressBar")->setPercentWidth(100);
+    auto bar = add<ui::ProgressBar>(*row, "connectionProgressBar");
+    if (mSizes.progressWidth) {
+        bar->setWidth(*mSizes.progressWidth);
+    } else {
+        row->setWidth(mSizes.groupWidth);
+        bar->setPercentWidth(100);
+    }
     add<ui::FXButton>(*row, ui::ControlId::CancelButton, ViewResourceId::BtnCancel)->setStyleName("cancelLogin");
     progress->addChild(std::move(row));
     return progress;

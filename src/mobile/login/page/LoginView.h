@@ -3,6 +3,7 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 #include <vector>
 
 #include "mobile/pages/DialogView.h"
@@ -14,6 +15,7 @@ protected:
     struct Sizes {
         double groupWidth, top, rowGap, logoBottom;
         const char* logo;
+        std::optional<double> progressWidth = {};  // none: what Cancel leaves of the group
     };
 
     explicit LoginView(const Sizes& sizes);

@@ -54,8 +54,9 @@ ui::GridLayoutInfo captionsAbove(double gap) {
 }  // namespace
 
 phone::LoginViewWithRates::LoginViewWithRates()
-    : LoginView(stage::byDensity<Sizes>({260, 20, 10, 15, "login/logo@40"}, {350, 30, 15, 30, "login/logo@60"},
-                                        {521, 40, 20, 30, "login/logo@80"})) {
+    : LoginView(stage::byDensity<Sizes>({260, 20, 10, 15, "login/logo@40", 135},
+                                        {350, 30, 15, 30, "login/logo@60", 270},
+                                        {521, 40, 20, 30, "login/logo@80", 270})) {
     auto form = stage::make<ui::GridContainer>();
     fillForm(*form);
     form->setConstraints(captionsBeside(mSizes.rowGap));
