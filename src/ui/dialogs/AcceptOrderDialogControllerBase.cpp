@@ -13,6 +13,7 @@
 #include "net/session/FailureTexts.h"
 #include "net/session/ICommandFactory.h"
 #include "net/session/ITradingSession.h"
+#include "stage/Stage.h"
 #include "ui/contracts/ControlId.h"
 #include "ui/contracts/IFXButton.h"
 #include "ui/contracts/IFXDialog.h"
@@ -89,6 +90,8 @@ bool AcceptOrderDialogControllerBase::showNewOffer() {
     if (order->getNumber("rate") == mOfferedRate) return false;
     readOrder(*order);
     startCountdown();
+    if (const auto view = dialog()->view(); view && view->stage() && view->asComponent())
+        view->stage()->taps().appearedByItself(*view->asComponent());
     return true;
 }
 
