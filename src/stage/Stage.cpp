@@ -132,8 +132,10 @@ void Stage::guarded(const Entry& entry) {
 
 template <class Entry>
 void Stage::handleInput(const Entry& entry) {
-    ++mInputs;
-    const std::shared_ptr<void> end(nullptr, [this](void*) { --mInputs; });
+    struct Count {
+        int& inputs;
+        ~Count() { --inputs; }
+    } count{++mInputs};
     guarded(entry);
 }
 
