@@ -9,7 +9,7 @@
 #include "model/TradingProperties.h"
 #include "model/history/CommandHistoryRegistry.h"
 #include "net/session/DatabaseException.h"
-#include "net/session/FailureTexts.h"
+#include "net/session/Failures.h"
 #include "net/session/remote/CommandResponse.h"
 #include "net/vorn2/codec/ByteArrayMessageDecoder.h"
 #include "net/vorn2/codec/XmlMessageDecoder.h"
@@ -148,7 +148,7 @@ void TradingSession::logout() {
     dataModel().commandRegistry()->addLogout();
     mLogin.reset();
     RemoteTradingSession::logout();
-    mChartProcessor.failPendingCommands({0, notSentText()});
+    mChartProcessor.failPendingCommands(notSent());
 }
 
 // ---- Prices
@@ -230,8 +230,7 @@ void TradingSession::processMessage(const TransportMessage& message) {
     if (!failed) {
         completeCommand(requestId, response);
     } else if (!requestId.empty()) {
-        const auto error = DatabaseException::fromText(message.getString("Err"));
-        failCommand(requestId, {error.code(), error.message()});
+        failCommand(requestId, DatabaseException::fromText(message.getString("Err")).commandError());
     }
     if (!connection.expired() && mUnansweredInitCommands && mUnansweredInitCommands->empty()) onStartUpCompleted();
 }

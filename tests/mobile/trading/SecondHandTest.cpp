@@ -520,6 +520,7 @@ TEST_P(SecondHand, ActsAfterTheTraderHasLeftAPendingCommand) {
             });
             network.delayTrading(std::chrono::milliseconds(150));
             tapControl(each.button);
+            advance(50);  // it leaves
             onTablet() || answeredAfter > 0 ? tap(visibleText("BtnCancel"_text)) : back();
             if (answeredAfter > 0) advance(1000);
             if (const auto event = std::exchange(meanwhile, nullptr)) event();
@@ -571,6 +572,7 @@ TEST_P(SecondHand, LosesTheLineOrTheAccountAfterACommand) {
                     if (std::exchange(isFirst, false)) broker.faults().next(fault, 1, std::chrono::seconds(2));
                 });
             each.act();
+            advance(50);  // it leaves
             const auto account = accountId();
             auto& view = TradingApplication::instance().viewConfig();
             if (fault == Fault::late) view.setSelectedAccountId("1000102");
@@ -598,6 +600,7 @@ TEST_P(SecondHand, ActsWhileAnotherAccountIsSelected) {
         const auto sent = TradingApplication::instance().session()->subscribe(
             net::commandSent, [&](auto&) { ASSERT_TRUE(broker.book().closeTrade(trade().id, closed).ok()); });
         tap(control<ui::FXButton>("FXOKButton"));
+        advance(10);  // it leaves
         view.setSelectedAccountId("1000102");
         EXPECT_THAT(messagesDuring(8000), EndsWith(told));
         leavePages();
@@ -873,7 +876,10 @@ TEST_P(SecondHand, ClosesAPositionThatTheTradersOwnClosingHasLeftOpen) {
         if (each.answer) broker.dealer().intervene(*each.answer);
         if (each.leavesPage) broker.faults().next(broker::Faults::Kind::late, 1, 1s);
         tap(control<ui::FXButton>("FXOKButton"));
-        if (each.leavesPage) tap(visibleText("BtnCancel"_text));
+        if (each.leavesPage) {
+            advance(100);  // it leaves
+            tap(visibleText("BtnCancel"_text));
+        }
         const auto told = messagesDuring(15'000);
         EXPECT_THAT(told, each.told);
         EXPECT_EQ(book(), each.book);

@@ -88,7 +88,8 @@ QuilTradingSession::QuilTradingSession(const Network& network, ITradingPlatform&
                                                    if (mChartQueue) mChartQueue->postCommand(command, true);
                                                    return mChartQueue != nullptr;
                                                })),
-      mQueue(makeQueue(nullptr)) {
+      mQueue(makeQueue(nullptr, RequestKind::command)),
+      mTableQueue(mQueue) {
     mQueue->close();
     mFactory.init(*this);
 }
@@ -100,9 +101,13 @@ void QuilTradingSession::release() {
     mFactory.release(*this);
 }
 
-std::shared_ptr<CommandQueue> QuilTradingSession::makeQueue(std::shared_ptr<IMessageTransport> transport) {
+std::shared_ptr<CommandQueue> QuilTradingSession::makeQueue(std::shared_ptr<IMessageTransport> transport,
+                                                            RequestKind kind) {
     ICommandSession& self = *this;
-    return std::make_shared<CommandQueue>(mNetwork.loop, self, dataModel().properties(), std::move(transport));
+    auto queue =
+        std::make_shared<CommandQueue>(mNetwork.loop, self, dataModel().properties(), std::move(transport), kind);
+    queue->setAsync(false);
+    return queue;
 }
 
 std::int32_t QuilTradingSession::userId() const { return mTransport ? mTransport->userId() : 0; }
@@ -162,6 +167,7 @@ void QuilTradingSession::closeChannels() {
     mHosts->abandon();
     if (const auto startUp = std::exchange(mStartUp, nullptr)) startUp->end();
     if (const auto chartQueue = std::exchange(mChartQueue, nullptr)) chartQueue->close();
+    mTableQueue->close();
     mQueue->close();
     if (const auto tables = std::exchange(mTables, nullptr)) tables->finalize();
 
@@ -252,9 +258,10 @@ void QuilTradingSession::onLoggedIn() {
     setUserKind(*kind);
     mTables = std::make_shared<DasProcessor>(dataModel(), static_cast<IDasSession&>(*this));
     readPreloaded();
-    mQueue = makeQueue(mTransport);
+    mQueue = makeQueue(mTransport, RequestKind::command);
+    mTableQueue = makeQueue(mTransport, RequestKind::table);
     mStartUp = std::make_shared<StartUp>(static_cast<StartUp::Session&>(*this), mFactory, mTransport->loginExtra());
-    mQueue->setAsync(mStartUp->canBeAsync());
+    mTableQueue->setAsync(mStartUp->canBeAsync());
 
     const auto startUp = mStartUp;
     increaseLoginProgress("StLoadProfile");
@@ -289,8 +296,7 @@ void QuilTradingSession::onRulesLoaded() {
 }
 
 void QuilTradingSession::onStarted() {
-    mQueue->setAsync(false);
-    if (mChartQueue) mChartQueue->setAsync(false);
+    mTableQueue->setAsync(false);
     refreshPullInstrumentList();
     updateTradingStatus(TransportStatus::Initialized);
 }
@@ -299,9 +305,17 @@ void QuilTradingSession::sendCommand(CommandRef command) { send(command, false);
 
 void QuilTradingSession::sendBunch(BunchRef bunch) { send(bunch, false); }
 
-void QuilTradingSession::send(const CommandRef& command, bool isPrivate) {
-    setLoadedTableStatus(*this, *command, TableStatus::Loading);
+bool QuilTradingSession::hasLeft(const model::ITradingCommand& command) const { return mQueue->hasLeft(command); }
+
+void QuilTradingSession::withdraw(const model::ITradingCommand& command) {
     const auto queue = mQueue;
+    queue->withdraw(command);
+}
+
+void QuilTradingSession::send(const CommandRef& command, bool isPrivate) {
+    const bool isTable = isPrivate || LoadedTable::of(*command);
+    setLoadedTableStatus(*this, *command, TableStatus::Loading);
+    const auto queue = isTable ? mTableQueue : mQueue;
     queue->postCommand(command, isPrivate);
 }
 
@@ -317,7 +331,7 @@ void QuilTradingSession::send(const BunchRef& bunch, bool isPrivate) {
                 status, [this, type = table->type, tableStatus](auto&) { setTableStatus(type, tableStatus); }));
         }
     }
-    const auto queue = mQueue;
+    const auto queue = isPrivate || table ? mTableQueue : mQueue;
     queue->postBunch(bunch, isPrivate);
 }
 
@@ -353,9 +367,8 @@ void QuilTradingSession::onMessage(const MessageRef& message) {
     if (object->type() == InputObjectType::DasMessage) {
         updateTables(static_cast<const DasMessage&>(*object).text);
     } else {
-        const auto queue = mQueue;
-        const auto chartQueue = mChartQueue;
-        if (!queue->processObject(object) && chartQueue && chartQueue != queue) chartQueue->processObject(object);
+        for (const auto& queue : {mQueue, mTableQueue, mChartQueue})
+            if (queue && queue->processObject(object)) break;
     }
     dispatchSessionEvent(messageReceived);
 }
@@ -412,7 +425,7 @@ void QuilTradingSession::connectChartChannel() {
     if (chartTerminalParams())
         openChartChannel();
     else
-        mChartQueue = mQueue;
+        mChartQueue = makeQueue(mTransport, RequestKind::other);
     updateChartStatus(TransportStatus::Initialized);
     connectPriceChannel();
 }
@@ -431,8 +444,7 @@ void QuilTradingSession::onChartConnectionStatus(ConnectionStatusEvent& event) {
         mChartRetry = mNetwork.loop.after(chartRetryPeriod, [this] { openChartChannel(); });
         if (const auto queue = std::exchange(mChartQueue, nullptr)) queue->close();
     } else if (status == TransportStatus::Connected) {
-        mChartQueue = makeQueue(mChartChannel->transportSession());
-        mChartQueue->setAsync(mQueue->isAsync());
+        mChartQueue = makeQueue(mChartChannel->transportSession(), RequestKind::other);
         updateStatus();  // charts that wait for their prices ask again
     }
 }

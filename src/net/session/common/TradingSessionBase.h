@@ -45,6 +45,8 @@ public:
 
     void sendCommand(std::shared_ptr<model::ITradingCommand>) override {}
     void sendBunch(std::shared_ptr<model::TradingCommandBunch>) override {}
+    bool hasLeft(const model::ITradingCommand&) const override { return true; }  // most families send at once
+    void withdraw(const model::ITradingCommand&) override {}
     model::FXDataModel& dataModel() override { return mDataModel; }
 
     std::optional<PriceStreamMode> priceStreamMode() const override { return mPriceStreamMode; }

@@ -13,7 +13,7 @@
 #include "model/commands/ITradingRequest.h"
 #include "net/session/Code.h"
 #include "net/session/ExternalCommand.h"
-#include "net/session/FailureTexts.h"
+#include "net/session/Failures.h"
 #include "net/session/IServerMethodCaller.h"
 #include "net/session/remote/CommandResponse.h"
 
@@ -164,7 +164,7 @@ void RemoteTradingSession::closeTradingConnection() {
     mSteps.clear();
     mTradingConnection.reset();
     reportRefusals();
-    while (!mSentCommands.empty()) failCommand(std::string(mSentCommands.oldest().messageId), {0, noAnswerText()});
+    while (!mSentCommands.empty()) failCommand(std::string(mSentCommands.oldest().messageId), noAnswer());
 }
 
 bool RemoteTradingSession::callServer(std::string_view method, base::Value argument,
@@ -200,7 +200,7 @@ void RemoteTradingSession::sendBunch(BunchRef bunch) {
     } else if (commands.size() == bunch->commandCount()) {
         send(commands, bunch, caller, false);
     } else {  // its call would repeat the members that were sent before
-        for (const auto& command : commands) command->onFailed({0, notEncodableText()});
+        for (const auto& command : commands) command->onFailed(notEncodable());
     }
 }
 
@@ -213,7 +213,7 @@ bool RemoteTradingSession::sendRequest(std::shared_ptr<model::ITradingRequest> r
 
 void RemoteTradingSession::sendStep(const CommandRef& command, bool isPrivate, std::function<void()> completed,
                                     std::function<void(const model::TradingError&)> failed) {
-    if (!command) return failed({0, notEncodableText()});
+    if (!command) return failed(notEncodable());
     beginStep();
     mSteps +=
         command->addStatusListener(model::CommandStatus::COMPLETED, [completed = std::move(completed)](auto&) {
@@ -238,7 +238,7 @@ void RemoteTradingSession::send(const CommandsInFlight::Commands& commands, cons
     if (commands.empty()) return;
     if (!canSend(isPrivate)) {
         base::Log::debug("Failed to send command. Reason: Command Channel not connected");
-        for (const auto& command : commands) command->onFailed({0, notSentText()});
+        for (const auto& command : commands) command->onFailed(notSent());
         return;
     }
 
@@ -252,7 +252,7 @@ void RemoteTradingSession::send(const CommandsInFlight::Commands& commands, cons
     const auto answered = expectsAnswer ? rtmp::Connection::ResultHandler() : [](const auto&) {};
     if (!call || !transmit(*call, answered)) {
         base::Log::debug("Failed to send command. Reason: couldn't encode message.");
-        for (const auto& command : commands) command->onFailed({0, notEncodableText()});
+        for (const auto& command : commands) command->onFailed(notEncodable());
         return;
     }
     if (!expectsAnswer) return commands.front()->onCompleted(std::make_shared<CommandResponse>());
@@ -327,7 +327,7 @@ void RemoteTradingSession::checkTimeouts() {
     if (isLoginLost ||
         (isWaitingForServer() && (now - mLastHeard >= STEP_TIMEOUT || now - mLastStep >= REQUEST_TIMEOUT)))
         return onConnectionError("The server did not answer in time", Code::TRADING_CONNECTION_IO_ERROR);
-    for (const auto& id : unanswered) failCommand(id, {0, noAnswerText()});
+    for (const auto& id : unanswered) failCommand(id, noAnswer());
 }
 
 // It may have been the answer to a command, which then ends without one before long.

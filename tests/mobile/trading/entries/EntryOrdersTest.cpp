@@ -249,10 +249,7 @@ TEST_F(EntryOrders, CanBeLeftWhileTheyAreDeleted) {
     EXPECT_FALSE(page());
     phone.broker.book().eraseOrder(waiting().front().id);
     phone.advance(15000);
-    const auto texts = phone.visibleTexts(*phone);
-    EXPECT_TRUE(std::ranges::any_of(texts, [](auto& each) {
-        return each.starts_with("About what you sent from an earlier page:");
-    })) << testing::PrintToString(texts);
+    EXPECT_TRUE(phone.findText("MsgOrderClosed"_text)) << testing::PrintToString(phone.visibleTexts(*phone));
     EXPECT_EQ(listed(), book());
 }
 
