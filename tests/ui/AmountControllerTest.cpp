@@ -236,5 +236,25 @@ TEST_F(AmountControllerTest, closesAllOfAPositionAndNeverMore) {
     amount.finalize();
 }
 
+// The money that it shows is rounded.
+TEST_F(AmountControllerTest, closesTheExactAmountAlsoAfterEscape) {
+    formatter->forexFormatter()->setAmountMode(AmountMode::PointTrade);
+    auto position = model.openPositions()->createRow();
+    for (const auto& [name, value] : Fields{{"currency", "EUR/USD"}, {"offerId", lastOffer}, {"lot", 1234}})
+        position->setObject(name, value);
+    model.openPositions()->addRow(position);
+    TradeAmountComboController amount(input, std::make_shared<FixedSelector>(position), model, formatter);
+    stage.add(input);
+    amount.initialize();
+    stage.openPad(*input);
+    stage.press(NumpadKey::DOWN);
+    EXPECT_TRUE(amount.isEdited());
+    stage.typeOnPad("7");
+    stage.key(stage::Key::escape);
+    EXPECT_FALSE(amount.isEdited());
+    EXPECT_EQ(amount.lots(), 1234);
+    amount.finalize();
+}
+
 }  // namespace
 }  // namespace ui

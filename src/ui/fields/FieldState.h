@@ -32,7 +32,7 @@ public:
     // There is a new value. `write` is called now, when the pad leaves an unedited field, or never.
     void offer(Write write);
     void edit() { mEntry = ++mEntries; }  // the trader has typed, stepped or picked
-    void follow() { restore(0); }         // the page shows another row, symbol or account
+    void follow() { restore(0); }         // for another row, symbol or account, and when the field is finalized
 
     // Identifies what he has entered; 0 for nothing. Each edit gives another number, and Escape restores the old
     // one.

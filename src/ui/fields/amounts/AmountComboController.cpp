@@ -84,6 +84,7 @@ void AmountComboController::initialize() {
 
 void AmountComboController::finalize() {
     mListening.clear();
+    mState.follow();
     BaseController::finalize();
 }
 

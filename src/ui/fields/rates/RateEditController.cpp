@@ -34,6 +34,7 @@ RateEditController::~RateEditController() {
 void RateEditController::finalize() {
     if (mEdit->valueFormatter() == this) mEdit->setValueFormatter(nullptr);
     mListening.clear();
+    mState.follow();
     BaseController::finalize();
 }
 

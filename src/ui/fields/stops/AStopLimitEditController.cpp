@@ -85,6 +85,7 @@ void AStopLimitEditController::initialize() {
 
 void AStopLimitEditController::finalize() {
     mListening.clear();
+    mRateCtrl->resetDirty();
     BaseController::finalize();
 }
 

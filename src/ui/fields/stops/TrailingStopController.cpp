@@ -62,6 +62,7 @@ void TrailingStopController::initialize() {
 
 void TrailingStopController::finalize() {
     mListening.clear();
+    state().follow();
     BaseController::finalize();
 }
 
