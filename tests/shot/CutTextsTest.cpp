@@ -36,6 +36,7 @@ TEST_P(CutTexts, ThereAreNoneOnTheWayToThisScreen) {
     }
 }
 
-INSTANTIATE_TEST_SUITE_P(Screens, CutTexts, testing::Values("number-pad", "retracement-level"));
+INSTANTIATE_TEST_SUITE_P(Screens, CutTexts,
+                         testing::Values("number-pad", "money-per-point-order", "retracement-level"));
 
 }  // namespace

@@ -7,6 +7,8 @@
 
 #include "broker/Broker.h"
 #include "chart/elements/manager/ChartIndicatorCollection.h"
+#include "config/options/OptionId.h"
+#include "config/options/Options.h"
 #include "driver/ClientDriver.h"
 #include "driver/DirectChart.h"
 #include "driver/DirectOrders.h"
@@ -26,6 +28,7 @@
 #include "net/session/ITradingSession.h"
 #include "shot/ChartToolSteps.h"
 #include "stage/Component.h"
+#include "ui/format/AmountMode.h"
 
 namespace shot {
 
@@ -393,6 +396,12 @@ const std::vector<Scenario>& scenarios() {
         {"number-pad", "market-order",
          [](auto& trader) {
              for (const auto* id : {"stopCheck", "stopRateEdit"}) trader.tapControl(id);
+         }},
+        {"money-per-point-order", "symbol",
+         [](auto& trader) {
+             config::Options::setValue(config::OptionId::AmountMode, static_cast<int>(ui::AmountMode::PointTrade));
+             trader.tapControl("marketBuyCmd");
+             trader.typeNumber("amountCombo", "50");
          }},
         {"entry-order", "symbol", [](auto& trader) { trader.tapText("BtnCreateEntryOrder"_text); }},
         {"orders", "main",
