@@ -117,4 +117,8 @@ std::optional<base::Instant> QtFileStore::modified(base::Folder folder, std::str
     return base::Instant(std::chrono::milliseconds(QFileInfo(*path).lastModified().toMSecsSinceEpoch()));
 }
 
+std::string QtFileStore::location(base::Folder folder, std::string_view name) const {
+    return QDir::toNativeSeparators(pathBelow(root(folder), name).value_or(root(folder))).toStdString();
+}
+
 }  // namespace qt
