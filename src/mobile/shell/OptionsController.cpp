@@ -162,7 +162,9 @@ void OptionsController::save() {
     mUserOptions->close();
 }
 
-void OptionsController::tellOfUnreadableValue() {
+void OptionsController::tellOfLostData() const { mStorageNotice->show(); }
+
+void OptionsController::tellOfUnreadableValue() const {
     mStorageNotice->report({base::StoreFailure::Kind::unreadable, std::string(commonStore) + ".store"});
 }
 

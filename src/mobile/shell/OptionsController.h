@@ -56,7 +56,8 @@ public:
 
     void save();
     base::LocalStore& stores() const { return *mStores; }
-    void tellOfUnreadableValue();           // one of the common options, which was kept under another name
+    void tellOfLostData() const;            // that could not be read at the start
+    void tellOfUnreadableValue() const;     // one of the common options, which was kept under another name
     config::IProfile& userOptions() const;  // values of this login and database alone
     const std::string& user() const;        // names both; stays after a logout
 

@@ -14,10 +14,12 @@ using Kind = base::StoreFailure::Kind;
 void StorageNotice::report(const base::StoreFailure& failure) {
     if (failure.kind == Kind::unsaved && std::exchange(mSavingFailed, true)) return;
     mUnread.push_back(failure);
-    mShowing = mLoop.after({}, [this] { show(); });  // at the start there is no screen yet
+    mShowing = mLoop.after({}, [this] { show(); });
 }
 
 void StorageNotice::show() {
+    mShowing.end();
+    if (mUnread.empty()) return;
     std::string unreadable, unsaved;
     for (const auto& failure : mUnread) {
         if (failure.kind == Kind::unreadable)

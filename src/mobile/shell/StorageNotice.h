@@ -16,10 +16,9 @@ public:
     // One message box has all failures that the trader has not read yet. That nothing can be saved is told once in
     // a run.
     void report(const base::StoreFailure& failure);
+    void show();  // at once; a failure that is reported later is shown soon by itself
 
 private:
-    void show();
-
     const base::FileStore& mFiles;
     base::Loop& mLoop;
     std::vector<base::StoreFailure> mUnread;
