@@ -32,6 +32,8 @@ void hideArgument(int count, char** arguments, const std::string& secret) {
 
 int main(int count, char** arguments) {
     qt::QtWebBrowser::prepareProcess();
+    QApplication::setApplicationName(
+        "trading-client");  // its folders have this name, whatever the program's file has
     QApplication application(count, arguments);
     QCommandLineParser parser;
     parser.addHelpOption();
@@ -72,14 +74,12 @@ int main(int count, char** arguments) {
     mobile::Client client(ports.all(),
                           {.practiceBroker = parser.value("practice").toStdString(), .layout = layout});
 
-    // Lines stay sharp at half the size, but not at the sizes in between.
-    const double scale = screen->height <= room ? 1 : std::min(0.5, room / screen->height);
-    qt::StageWidget window(client.stage(), ports.shaper, ports.images, scale);
+    const auto place = screen->windowWithin(room);
+    qt::StageWidget window(client.stage(), ports.shaper, ports.images, place.scale);
     window.setWindowTitle("Trading");
     window.setWindowIcon(QIcon(*resources + "/images/application.svg"));
-    const double shortSide = std::min(screen->width, screen->height) * scale;
-    window.setMinimumSize(QSizeF(shortSide, shortSide).toSize());
-    window.resize(QSizeF(screen->width * scale, screen->height * scale).toSize());
+    window.setMinimumSize(QSizeF(place.shortestWidth, place.shortestHeight).toSize());
+    window.resize(QSizeF(place.width, place.height).toSize());
     window.show();
     client.launch(launchUrl);
     const auto start = ports.all().loop.nextFrame([&client] { client.start(); });  // a splash is drawn first

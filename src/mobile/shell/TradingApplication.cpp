@@ -152,6 +152,7 @@ void TradingApplication::start() {
     Analytics::instance().start(*this);
     mMoments.reach(Moment::started, *this);
     invokeProcessor().initialize();
+    mOptions->tellOfLostData();  // before the agreement, which would cover the message
     startLogin();
 }
 
