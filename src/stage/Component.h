@@ -29,6 +29,9 @@ public:
     virtual void setEnabled(bool enabled);
     // Whether a press on it or on a child gives it the keyboard focus.
     virtual bool takesFocus() const { return false; }
+    // Names what a tap at this point, in own coordinates, is about: a button's label, a row's item. If that has
+    // changed since the trader decided to tap, the tap does not count (see TapGuard.h).
+    virtual std::string tapSubject(Point) const { return {}; }
     bool includeInLayout() const { return mIncludeInLayout; }  // whether it takes room and a gap
     void setIncludeInLayout(bool include);
 

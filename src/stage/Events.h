@@ -77,11 +77,12 @@ struct PropertyEvent : base::Event {
 inline constexpr base::EventType<TouchEvent> touchBegin{"touchBegin"}, touchMove{"touchMove"}, touchEnd{"touchEnd"},
     touchOut{"touchOut"};
 
-// On the object under the first finger. "click" follows a "mouseUp" that nobody prevented.
+// On the object under the first finger. "click" follows a "mouseUp" that nobody prevented; the release of a finger
+// that has moved is prevented from the start.
 inline constexpr base::EventType<PointerEvent> mouseDown{"mouseDown"}, mouseMove{"mouseMove"}, mouseUp{"mouseUp"},
     mouseOut{"mouseOut"}, click{"click"}, doubleClick{"doubleClick"}, mouseWheel{"mouseWheel"};
 
-// On each object that is entered or left as a whole; these don't bubble.
+// On each object that is entered or left as a whole; these don't bubble. A finger that has moved enters nothing.
 inline constexpr base::EventType<PointerEvent> rollOver{"rollOver"}, rollOut{"rollOut"};
 
 // On the focused component, else on the application.

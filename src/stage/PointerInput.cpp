@@ -1,6 +1,7 @@
 #include "stage/PointerInput.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "stage/Component.h"
 #include "stage/FocusManager.h"
@@ -44,10 +45,11 @@ void PointerInput::raise(base::EventType<TouchEvent> type, const Object& target,
 }
 
 bool PointerInput::raise(base::EventType<PointerEvent> type, const Object& target, const Touch& touch,
-                         Object related) {
+                         Object related, bool prevented) {
     if (!target || !target->stage()) return false;
     const bool rolls = type == rollOver || type == rollOut;
     PointerEvent event(type, touch.point, !rolls, type == mouseDown || type == mouseUp);
+    if (prevented) event.preventDefault();
     event.time = touch.time;
     event.related = std::move(related);
     return target->dispatch(event);
@@ -56,12 +58,20 @@ bool PointerInput::raise(base::EventType<PointerEvent> type, const Object& targe
 void PointerInput::touch(const Touch& touch) {
     if (touch.phase == Touch::Phase::begin) {
         if (find(touch.finger)) cancel(touch.finger);  // its end was lost
-        mFingers.push_back({touch.finger, ++mLastNumber, mFingers.empty(), {}, {}, {}});
-        return press(mFingers.back(), touch);
+        mFingers.push_back({.device = touch.finger,
+                            .number = ++mLastNumber,
+                            .first = mFingers.empty(),
+                            .start = touch.point,
+                            .target = mTaps.targetAt(touch.point),
+                            .ignored = !mTaps.takesTapAt(touch.point)});
+        if (!mFingers.back().ignored) press(mFingers.back(), touch);
+        return;
     }
+    if (touch.phase != Touch::Phase::cancel) noteDrag(touch);
     auto* known = find(touch.finger);
     if (!known) return;
     if (touch.phase == Touch::Phase::move) {
+        if (known->ignored) return;
         Finger finger = *known;  // listeners may cause further touches
         move(finger, touch, objectAt(touch.point));
         if (auto* still = find(touch.finger); still && still->number == finger.number) *still = finger;
@@ -69,7 +79,25 @@ void PointerInput::touch(const Touch& touch) {
     }
     const Finger finger = *known;
     std::erase_if(mFingers, [&](auto& each) { return each.device == touch.finger; });
+    if (finger.ignored) return mTaps.tapIgnored(finger.start);
     release(finger, touch);
+}
+
+void PointerInput::noteDrag(const Touch& touch) {
+    auto* finger = find(touch.finger);
+    if (!finger || finger->moved) return;
+    const base::Point way = touch.point - finger->start;
+    if (std::hypot(way.x, way.y) <= mTaps.tapRadius()) return;
+    finger->moved = true;
+    if (std::exchange(finger->ignored, false))
+        press(*finger, {touch.finger, Touch::Phase::begin, finger->start, touch.time});
+    else if (finger->first)
+        roll(Object(finger->pointed), over(*finger, {}), touch);
+}
+
+// What looks pressed: nothing under a finger that can no longer tap.
+PointerInput::Object PointerInput::over(const Finger& finger, const Object& under) {
+    return finger.moved ? Object(Object(), &mStage) : under;
 }
 
 void PointerInput::cancel(int device) { touch({device, Touch::Phase::cancel, mPosition, mStage.now()}); }
@@ -86,7 +114,7 @@ void PointerInput::press(Finger finger, const Touch& touch) {
     if (!finger.first) return;
     mPosition = touch.point;
     mDragger = 0;
-    roll({}, target, touch);
+    roll({}, over(finger, target), touch);
     raise(mouseDown, target, touch);
     mStage.focus().pressed(*target);
 }
@@ -100,7 +128,7 @@ void PointerInput::move(Finger& finger, const Touch& touch, const Object& now) {
     const Object before = std::exchange(finger.pointed, now);
     if (before != now) {
         if (takesEvents(before)) raise(mouseOut, before, touch, now);
-        roll(before, now, touch);
+        if (!finger.moved) roll(before, now, touch);
     }
     if (touch.phase == Touch::Phase::move) raise(mouseMove, now, touch);
 }
@@ -110,24 +138,23 @@ void PointerInput::release(Finger finger, const Touch& touch) {
         if (takesEvents(finger.under)) raise(touchOut, finger.under, finger, touch);
         if (!finger.first) return;
         if (takesEvents(finger.pointed)) raise(mouseOut, finger.pointed, touch);
-        return roll(finger.pointed, {}, touch);
+        return roll(over(finger, finger.pointed), {}, touch);
     }
+    if (!finger.moved) mTaps.tapped(finger.start, finger.target);
     const Object target = objectAt(touch.point);
     move(finger, touch, target);
     raise(touchEnd, target, finger, touch);
     if (!finger.first) return;
-    const bool clicks = raise(mouseUp, target, touch) && target == finger.pressed && takesEvents(target);
+    const bool clicks =
+        raise(mouseUp, target, touch, {}, finger.moved) && target == finger.pressed && takesEvents(target);
     if (clicks) {
-        const bool quick = touch.time - mClickTime <= doubleClickTime;
-        const bool second = quick && mClicked.lock() == target;
-        // After a button has closed its dialog, more taps of the same burst begin no double click on what lay
-        // beneath.
-        mClicked = quick ? Object() : target;
+        const bool second = mClicked.lock() == target && touch.time - mClickTime <= doubleClickTime;
+        mClicked = second ? Object() : target;
         mClickTime = touch.time;
         raise(click, target, touch);
         if (second) raise(doubleClick, target, touch);
     }
-    roll(target, {}, touch);  // a lifted finger is over nothing
+    roll(over(finger, target), {}, touch);  // a lifted finger is over nothing
 }
 
 bool PointerInput::claimDrag(const DisplayObject& taker) {

@@ -1,5 +1,8 @@
 // Turns touches into events: a touch event for each step, for the first finger also the matching mouse event, and a
 // click after a release. There is no pointer capture: the object now under the finger gets the event.
+//
+// A finger that has moved does not tap: it gets no click, and its "mouseUp" is prevented. Where the TapGuard takes
+// no tap, a finger is ignored until it moves.
 #pragma once
 
 #include <chrono>
@@ -7,6 +10,7 @@
 #include <vector>
 
 #include "stage/Events.h"
+#include "stage/TapGuard.h"
 
 namespace stage {
 
@@ -23,13 +27,14 @@ struct Touch {
 
 class PointerInput {
 public:
-    explicit PointerInput(Stage& stage) : mStage(stage) {}
+    explicit PointerInput(Stage& stage) : mStage(stage), mTaps(stage) {}
 
     void touch(const Touch& touch);
     void cancelAll();  // cancels all touches
     void wheel(base::Point point, double lines);
     bool claimDrag(const DisplayObject& taker);
     base::Point position() const { return mPosition; }  // of the first finger, where it was last
+    TapGuard& taps() { return mTaps; }
 
 private:
     using Object = std::shared_ptr<DisplayObject>;
@@ -37,23 +42,31 @@ private:
         int device;
         int number;  // increases with every new finger and is never reused
         bool first;
-        Object under;    // what got the last touch event
-        Object pointed;  // what got the last mouse event
-        Object pressed;
+        base::Point start;
+        TapGuard::Target target;  // what lay there then
+        bool ignored;             // until it moves
+        bool moved = false;       // too far for a tap
+        Object under = {};        // what got the last touch event
+        Object pointed = {};      // what got the last mouse event
+        Object pressed = {};
     };
 
     Object objectAt(base::Point point) const;
     Finger* find(int device);
     void raise(base::EventType<TouchEvent> type, const Object& target, const Finger& finger, const Touch& touch,
                Object related = {});
-    bool raise(base::EventType<PointerEvent> type, const Object& target, const Touch& touch, Object related = {});
+    bool raise(base::EventType<PointerEvent> type, const Object& target, const Touch& touch, Object related = {},
+               bool prevented = false);
     void cancel(int device);
+    void noteDrag(const Touch& touch);
+    Object over(const Finger& finger, const Object& under);
     void press(Finger finger, const Touch& touch);
     void move(Finger& finger, const Touch& touch, const Object& now);
     void release(Finger finger, const Touch& touch);
     void roll(Object from, const Object& to, const Touch& touch);
 
     Stage& mStage;
+    TapGuard mTaps;
     std::vector<Finger> mFingers;
     int mLastNumber = 0;
     base::Point mPosition;

@@ -130,10 +130,17 @@ void Stage::guarded(const Entry& entry) {
     }
 }
 
+template <class Entry>
+void Stage::handleInput(const Entry& entry) {
+    ++mInputs;
+    const std::shared_ptr<void> end(nullptr, [this](void*) { --mInputs; });
+    guarded(entry);
+}
+
 void Stage::touch(Touch touch) {
     touch.point = {touch.point.x / mScale, touch.point.y / mScale};
     if (touch.time.count() == 0) touch.time = now();
-    guarded([&] {
+    handleInput([&] {
         mPointer.touch(touch);
         mFocus->check();
     });
@@ -144,7 +151,7 @@ void Stage::wheel(Point point, double lines) {
 }
 
 void Stage::key(const KeyPress& press) {
-    guarded([&] {
+    handleInput([&] {
         Component* target = mFocus->focused() ? mFocus->focused() : mApplication.get();
         if (!target) return;
         KeyEvent event(press.down ? keyDown : keyUp, press.key, press.text);
@@ -157,7 +164,8 @@ void Stage::key(const KeyPress& press) {
 }
 
 void Stage::back() {
-    guarded([&] {
+    handleInput([&] {
+        if (!taps().takesKeys()) return;
         if (!isLocked())
             dispatch(base::Event(backPressed));
         else if (const auto popups = mPopups->popups(); !popups.empty())

@@ -53,7 +53,7 @@ public:
     void touch(Touch touch);
     void wheel(Point point, double lines);  // up is positive
     void key(const KeyPress& press);
-    void back();  // dispatches "backPressed" unless the application is locked
+    void back();  // dispatches "backPressed" on the stage, or on the newest popup while the application is locked
     void activate(bool active);
     void resize(Size size);
     void setKeyboardHeight(double height);
@@ -80,6 +80,7 @@ public:
     // Claims the drag of the first finger. False if another object has claimed it since the press.
     bool claimDrag(const DisplayObject& taker) { return mPointer.claimDrag(taker); }
     Point pointer() const { return mPointer.position(); }  // of the first finger, where it was last
+    TapGuard& taps() { return mPointer.taps(); }
     double width() const { return mSize.width; }
     double height() const { return mSize.height; }
     double keyboardHeight() const { return mDevice.keyboardHeight; }
@@ -93,6 +94,7 @@ public:
     [[nodiscard]] Hold cover();  // a native page lies above the drawing while one is held
     bool isLocked() const { return mLocks->held > 0; }
     bool isCovered() const { return mCovers->held > 0; }
+    bool isHandlingInput() const { return mInputs > 0; }  // a touch or a key of the trader
 
     // ---- for components and managers
     DisplayObject& popupLayer() const { return *mPopupLayer; }
@@ -125,6 +127,8 @@ private:
     static Hold hold(const std::shared_ptr<Holds>& holds);
     template <class Entry>
     void guarded(const Entry& entry);
+    template <class Entry>
+    void handleInput(const Entry& entry);
     void runAnimations();
     void update();
     void runPageSteps();
@@ -138,6 +142,7 @@ private:
     base::Surface* mSurface = nullptr;
     base::Subscription mFrame, mStyleChange;
     bool mFrameWanted = false, mLastUpdate = false;
+    int mInputs = 0;
 
     Size mSize;
     double mScale = 1;

@@ -52,21 +52,16 @@ TEST_F(PointerTest, TheObjectUnderTheFingerGetsEachStep) {
     stage.press({10, 10});
     EXPECT_THAT(take(), ElementsAre("left touchBegin", "left rollOver", "left mouseDown"));
     stage.moveTo({60, 10});
-    EXPECT_THAT(take(), ElementsAre("left touchOut", "right touchMove", "left mouseOut", "left rollOut",
-                                    "right rollOver", "right mouseMove"));
+    EXPECT_THAT(
+        take(),  // it can no longer press anything
+        ElementsAre("left rollOut", "left touchOut", "right touchMove", "left mouseOut", "right mouseMove"));
     stage.release();
-    EXPECT_THAT(take(),
-                ElementsAre("right touchEnd", "right mouseUp", "right rollOut"));  // no click: pressed elsewhere
+    EXPECT_THAT(take(), ElementsAre("right touchEnd", "right mouseUp"));
     stage.tap(Point{10, 10});
     take();
     stage.tap(Point{10, 10});
     EXPECT_THAT(take(), ElementsAre("left touchBegin", "left rollOver", "left mouseDown", "left touchEnd",
                                     "left mouseUp", "left click", "left doubleClick", "left rollOut"));
-}
-
-TEST_F(PointerTest, QuickTapsThatBeganElsewhereAreNoDoubleClick) {
-    for (const Point point : {Point{10, 10}, {60, 10}, {60, 10}}) stage.tap(point);
-    EXPECT_THAT(take(), testing::Not(testing::Contains("right doubleClick")));
 }
 
 TEST_F(PointerTest, OnlyTheFirstFingerIsAMouse) {

@@ -106,14 +106,18 @@ void InvokeProcessor::confirmLoginAction(InvokeAction action) {
 
     const auto asked = std::make_shared<InvokeAction>(std::move(action));
     mAwaitingAnswer = asked;
-    MobileAlertFactory().confirmation(base::localizedText(config::ViewResourceId::MsgConfirmChangeUser),
-                                      [this, asked](ui::AlertResult::Flags pressed) {
-                                          mAwaitingAnswer.reset();
-                                          if (!mApplication.session()) return;
-                                          if (pressed != ui::AlertResult::YES) return selectSymbol(*asked);
-                                          mAfterLogout = *asked;
-                                          mApplication.logout();
-                                      });
+    const auto answer = [this, asked](ui::AlertResult::Flags pressed) {
+        mAwaitingAnswer.reset();
+        if (!mApplication.session()) return;
+        if (pressed != ui::AlertResult::YES) return selectSymbol(*asked);
+        mAfterLogout = *asked;
+        mApplication.logout();
+    };
+    MobileAlertFactory::show(base::localizedText(config::ViewResourceId::MsgConfirmChangeUser),
+                             {.buttons = ui::AlertResult::YES | ui::AlertResult::NO,
+                              .titleId = config::ViewResourceId::TitleConfirmation,
+                              .opensByItself = true,
+                              .closed = answer});
 }
 
 void InvokeProcessor::selectSymbol(InvokeAction action) {

@@ -61,24 +61,27 @@ void registerLogin(const Registries& registries) {
     registries.screens
         .addPerLayout<RegisterDemoViewController, phone::DemoRegistrationView, tablet::DemoRegistrationView>(
             Screen::demoRegistration, "Demo Registration", {.slide = ScreenSlide::dialog});
-    registries.screens.add<ChooseSessionDialogController, ChooseSessionPopup>(Screen::selectSession,
-                                                                              "Choose Session");
+    registries.screens.add<ChooseSessionDialogController, ChooseSessionPopup>(
+        Screen::selectSession, "Choose Session", {.opensByItself = true});
     registries.screens.addPerLayout<EnterPINDialogController, phone::EnterPINPopup, tablet::EnterPINPopup>(
         Screen::enterPIN, "Enter PIN");
 
-    registries.screens.add<ReconnectingPopupController, ReconnectingPopup>(Screen::reconnectingPopup,
-                                                                           "Reconnecting Popup");
-    registries.screens.add<IdleLogoutWarningController, IdleLogoutWarningView>(Screen::idleLogoutWarning,
-                                                                               "Idle Logout Warning");
+    registries.screens.add<ReconnectingPopupController, ReconnectingPopup>(
+        Screen::reconnectingPopup, "Reconnecting Popup", {.opensByItself = true});
+    registries.screens.add<IdleLogoutWarningController, IdleLogoutWarningView>(
+        Screen::idleLogoutWarning, "Idle Logout Warning", {.opensByItself = true});
     registries.screens.add<ui::DialogControllerBase, LoadingTraderInfoPopup>(Screen::loadingTraderInfoPopup,
                                                                              "Loading Trader Info Popup");
     registries.screens.add<OptionalMessagePopupController, OptionalMessagePopup>(Screen::confirmationExtra,
                                                                                  "Confirmation");
     registries.screens.add<OptionalMessagePopupController, OptionalMessagePopup>(
-        Screen::rateIntervalRVWarning, "Rate Interval Warning", {.preset = [](auto& notice) {
-            notice.optionId = config::OptionId::ShowRefreshRateRVWarning;
-            notice.message = base::localizedText(config::MessagesResourceId::MsgRefreshIntervalRVWarning);
-        }});
+        Screen::rateIntervalRVWarning, "Rate Interval Warning",
+        {.preset =
+             [](auto& notice) {
+                 notice.optionId = config::OptionId::ShowRefreshRateRVWarning;
+                 notice.message = base::localizedText(config::MessagesResourceId::MsgRefreshIntervalRVWarning);
+             },
+         .opensByItself = true});
 }
 
 }  // namespace mobile

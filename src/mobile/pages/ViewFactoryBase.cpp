@@ -16,7 +16,7 @@ namespace mobile {
 namespace {
 
 template <class Host, class View>
-std::shared_ptr<DialogHost> makePopupHost(std::shared_ptr<stage::Component> view) {
+std::shared_ptr<PopupHost> makePopupHost(std::shared_ptr<stage::Component> view) {
     return std::make_shared<Host>(std::dynamic_pointer_cast<View>(std::move(view)));
 }
 
@@ -51,8 +51,10 @@ MadeController ViewFactoryBase::create(ScreenId screen, const Opening& opening) 
     } else {
         auto view = maker->popup();
         const bool small = maker->kind == Kind::popup;
-        host = small ? makePopupHost<PopupDialogImpl, ui::PopupDialogView>(view)
-                     : makePopupHost<TradingDialogImpl, ui::TradingDialogView>(view);
+        const auto popup = small ? makePopupHost<PopupDialogImpl, ui::PopupDialogView>(view)
+                                 : makePopupHost<TradingDialogImpl, ui::TradingDialogView>(view);
+        if (maker->opensByItself) popup->setOpensByItself();
+        host = popup;
         if (made.page) {
             made.page->setEnvironment(mEnvironment);
             made.page->bindDialog(*view, host);

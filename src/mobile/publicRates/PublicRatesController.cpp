@@ -43,6 +43,7 @@ void PublicRatesController::displayChartsWarning() {
     if (!config::Options::getBoolean(config::OptionId::ShowQuoteManagerChartsWarning)) return;
     auto& screens = viewFactory();
     mWarning = screens.confirmationExtra();
+    mWarning->opensByItself = true;
     mWarning->buttons = {FXDialogResult::OK, FXDialogResult::Cancel};
     mWarning->primaryButton = FXDialogResult::OK;
     mWarning->optionId = config::OptionId::ShowQuoteManagerChartsWarning;

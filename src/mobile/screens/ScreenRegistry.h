@@ -37,6 +37,7 @@ struct ScreenOptions {
     bool replaces = false;         // the page takes the place of the one on top
     ScreenSlide slide = ScreenSlide::none;
     void (*preset)(Controller&) = nullptr;  // called on each new controller, for classes that serve several screens
+    bool opensByItself = false;             // a popup that no tap of the trader opens (see stage/TapGuard.h)
 };
 
 class ScreenRegistry {
@@ -48,6 +49,7 @@ public:
         std::string_view logName, viewId;
         bool replaces;
         ScreenSlide slide;
+        bool opensByItself;
         std::function<MadeController()> controller;
         stage::ViewClass page = nullptr;                         // for a page or a dialog page
         std::shared_ptr<stage::Component> (*popup)() = nullptr;  // for a view that floats over the application
@@ -102,6 +104,7 @@ private:
                     options.viewId,
                     options.replaces,
                     options.slide,
+                    options.opensByItself,
                     [preset = options.preset] {
                         auto controller = std::make_shared<Controller>();
                         if (preset) preset(*controller);

@@ -91,7 +91,8 @@ void registerSettings(const Registries& registries) {
                                                                           "Account Bar Settings");
     screens.add<AboutViewController, AboutView>(Screen::about, "About");
     screens.add<PhoneNumberListViewController, PhoneNumberListView>(Screen::callUSNumbers, "Numbers");
-    screens.add<CrashReportDialogController, CrashReportView>(Screen::crashReport, "Crash Report");
+    screens.add<CrashReportDialogController, CrashReportView>(Screen::crashReport, "Crash Report",
+                                                              {.opensByItself = true});
 }
 
 }  // namespace mobile

@@ -67,6 +67,7 @@ bool MobileAlertFactory::show(const std::string& text, Options options) {
     }
     using enum TradingDialogImpl::Closing;
     const auto host = std::make_shared<TradingDialogImpl>(box, isNotice ? onlyByTheTrader : withAllOthers);
+    if (isNotice || options.opensByItself) host->setOpensByItself();
     const auto controller = std::make_shared<AlertController>(*box);
     host->setController(controller);
     controller->init(host, nullptr);

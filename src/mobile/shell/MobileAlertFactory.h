@@ -3,6 +3,8 @@
 // A box with only an OK button is a notice. It may be the only warning that an order was perhaps filled, so it is
 // never lost: it survives a reconnect and a logout, and waits while a native page covers the application. Its close
 // handler must therefore be guarded. Questions are closed with all other popups.
+//
+// Notices take no tap and no key before they can have been read.
 #pragma once
 
 #include <map>
@@ -21,6 +23,7 @@ public:
         std::map<ui::AlertResult::Flags, std::string> labelIds = {};  // in place of a button's usual caption
         // The button that changes nothing, which keys press by default. 0: No, else Cancel, else the only one.
         ui::AlertResult::Flags refusal = 0;
+        bool opensByItself = false;  // a question that no tap of the trader has opened
         // A new box replaces an open or waiting one of the same topic, whose handler is then never called.
         std::string_view topic = {};
         CloseHandler closed = {};

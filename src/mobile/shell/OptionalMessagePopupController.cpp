@@ -4,6 +4,7 @@
 #include "config/options/Options.h"
 #include "config/texts/ViewResourceId.h"
 #include "mobile/shell/OptionalMessagePopup.h"
+#include "stage/Stage.h"
 #include "ui/contracts/IFXDialog.h"
 
 namespace mobile {
@@ -17,6 +18,7 @@ void OptionalMessagePopupController::initialize() {
     view->setButtons(buttons, mButtonTexts, primaryButton);
     view->setMessage(message);
     view->setTitle(title);
+    if (opensByItself) view->stage()->taps().appearedByItself(*view);
     mResult = view->subscribe(DialogResultEvent::RESULT, [this, view = view.get()](DialogResultEvent& event) {
         if (view->doNotShowCheck->selected() && !optionId.empty()) config::Options::setValue(optionId, false);
         close(event.result);

@@ -17,6 +17,7 @@ public:
     std::string optionId;  // becomes false when the trader ticks the box
     std::vector<ui::FXDialogResult> buttons{ui::FXDialogResult::OK};
     std::optional<ui::FXDialogResult> primaryButton;
+    bool opensByItself = false;  // not by a tap of the trader (see stage/TapGuard.h)
     void setButtonText(ui::FXDialogResult button, std::string text) { mButtonTexts[button] = std::move(text); }
 
 protected:

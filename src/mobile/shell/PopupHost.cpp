@@ -29,12 +29,13 @@ void PopupHost::show(stage::DisplayObject* parent) {
     auto* owner = parent ? parent->asComponent() : nullptr;
     stage->popups().add(mView, owner ? owner : &application, isModal());
     if (!mView->parent()) return;  // its own controller has closed it
+    if (mOpensByItself) stage->taps().appearedByItself(*mView);
     mResize = stage->subscribe(stage::resize, [this](base::Event&) { place(); });
     if (isModal() && beneath && beneath->stage()) mVeil.lay(*beneath);
     place();
     shown();
     mBack = mView->subscribe(stage::backPressed, [this](base::Event&) {
-        if (takesBackKey()) TypedText::leave(*mView, [this] { KeyboardNavigation::refuse(*mView); });
+        TypedText::leave(*mView, [this] { KeyboardNavigation::refuse(*mView); });
     });
     KeyboardNavigation::focusTopmostPopup(*stage);
 }
@@ -47,11 +48,16 @@ bool PopupHost::close() {
 
 void PopupHost::viewRemoved() {
     const auto kept = openDialogs().remove(*this);  // also when somebody else took the view away
+    auto& application = TradingApplication::instance().view();
+    if (auto* stage = application.stage()) {
+        const auto corner = mView->position();
+        stage->taps().uncovered({corner.x, corner.y, mView->width(), mView->height()});
+    }
     mResize.end();
     mRemoved.end();
     mBack.end();
     mVeil.lift();
-    TradingApplication::instance().view().callLater([field = mFocusBefore] {
+    application.callLater([field = mFocusBefore] {
         KeyboardNavigation::focusAfterPopup(TradingApplication::instance().view(), field);
     });
     dispatchDialogEvent(ui::FXDialogEvent::FINALIZE);

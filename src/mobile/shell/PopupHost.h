@@ -22,6 +22,8 @@ public:
     // Without a parent it is shown over the application's view.
     void show(stage::DisplayObject* parent = nullptr) override;
     bool close() override;
+    // Not by a tap of the trader, who must see it before he can answer. Call it before `show`.
+    void setOpensByItself() { mOpensByItself = true; }
 
 protected:
     explicit PopupHost(std::shared_ptr<stage::Component> view) : mView(std::move(view)) {}
@@ -29,8 +31,7 @@ protected:
     std::shared_ptr<stage::Component> component() const override { return mView; }
     virtual OpenDialogs& openDialogs() const = 0;  // the open dialogs of this host's kind
     virtual bool isModal() const { return true; }
-    virtual bool takesBackKey() const { return true; }  // else the key does nothing
-    virtual void viewInitialized() {}                   // called after the controller was initialized
+    virtual void viewInitialized() {}  // called after the controller was initialized
     virtual void shown() {}
     virtual void place() = 0;  // called when it opens and whenever the screen is resized
 
@@ -38,6 +39,7 @@ private:
     void viewRemoved();
 
     std::shared_ptr<stage::Component> mView;
+    bool mOpensByItself = false;
     std::weak_ptr<stage::TextInput> mFocusBefore;
     PopupVeil mVeil;  // over the popup beneath
     base::Subscription mInitialize, mRemoved, mResize, mBack;

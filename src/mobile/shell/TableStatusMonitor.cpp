@@ -63,6 +63,7 @@ void TableStatusMonitor::ask() {
         options.labelIds = {{ui::AlertResult::OK, std::string(config::ViewResourceId::BtnRetry)},
                             {ui::AlertResult::CANCEL, std::string(config::ViewResourceId::BtnLogout)}};
         options.refusal = ui::AlertResult::OK;
+        options.opensByItself = true;
     }
     options.closed = mLifetime.guard([this, canRetry](ui::AlertResult::Flags pressed) {
         mAsking = false;

@@ -40,11 +40,6 @@ void TradingDialogImpl::setBusy(bool busy) {
     mDialogView.setBusy(busy);
 }
 
-// While a notice fades in, the trader has not read it: the key was meant for the page beneath.
-bool TradingDialogImpl::takesBackKey() const {
-    return mClosing != Closing::onlyByTheTrader || mDialogView.alpha() >= 1;
-}
-
 void TradingDialogImpl::shown() {
     mViewResize = mDialogView.subscribe(stage::resize, [this](base::Event&) { center(); });
     mDialogView.setCachedAsBitmap(true);

@@ -27,7 +27,6 @@ public:
 
 protected:
     OpenDialogs& openDialogs() const override;
-    bool takesBackKey() const override;
     void shown() override;
     void place() override;
 

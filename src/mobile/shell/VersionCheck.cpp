@@ -77,6 +77,7 @@ void VersionCheck::offer(const std::string& version) {
     if (!popup) return;
     popup->message = base::localizedText(config::MessagesResourceId::MsgUpdateVesk, {version});
     popup->optionId = OptionId::NotifyOfUpdates;
+    popup->opensByItself = true;
     popup->buttons = {ui::FXDialogResult::OK, ui::FXDialogResult::Cancel};
     popup->setButtonText(ui::FXDialogResult::OK, base::localizedText(config::ViewResourceId::BtnUpdate));
     mAnswer = popup->subscribe(ui::complete, [this, popup = popup.get()](base::Event&) {

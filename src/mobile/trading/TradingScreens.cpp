@@ -75,7 +75,7 @@ void registerTrading(const Registries& registries) {
         .addPerLayout<CloseTradeSetDialogController, phone::CloseTradeSetView, tablet::CloseTradeSetView>(
             Screen::closeTradesSet, "Close All Trades", {.viewId = TradingViewId::CloseTradeSet});
     registries.screens.addForPhone<OrderConfirmationDialogController, OrderConfirmationView>(
-        Screen::orderConfirmation, "Order Confirmation");
+        Screen::orderConfirmation, "Order Confirmation", {.opensByItself = true});
 }
 
 }  // namespace mobile

@@ -18,6 +18,7 @@ public:
     virtual void setLabel(std::string label);
     const StyleValue& icon() const { return mIcon; }  // else that of the style "icon"
     void setIcon(StyleValue image);
+    std::string tapSubject(Point) const override { return mLabel; }
 
 protected:
     std::string skinState() const override;

@@ -2,6 +2,7 @@
 // only store and invalidate; the display follows in the next pass.
 #pragma once
 
+#include <cstdint>
 #include <string>
 
 #include "base/Item.h"
@@ -26,6 +27,9 @@ public:
     virtual void setLabel(std::string label) { mLabel = std::move(label); }
     bool selected() const { return mSelected; }
     virtual void setSelected(bool selected) { mSelected = selected; }
+
+protected:
+    std::string itemName() const { return std::to_string(reinterpret_cast<std::uintptr_t>(mData.get())); }
 
 private:
     base::ItemRef mData;

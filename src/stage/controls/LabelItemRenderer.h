@@ -13,6 +13,7 @@ public:
     void setLabel(std::string label) override;
     void setSelected(bool selected) override;
     void setData(base::ItemRef data) override;
+    std::string tapSubject(Point) const override { return itemName(); }
 
 protected:
     void createChildren() override;

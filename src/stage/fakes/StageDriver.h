@@ -4,6 +4,9 @@
 //     stage.advance(500);
 //
 // Exceptions from listeners and passes are rethrown to the caller. A tap that a finger could not make throws too.
+//
+// Like somebody who looks before he taps or types, `tap`, `key`, `type` and `back` first wait until that counts
+// (see TapGuard.h). For taps that come too early use `press` and `release`.
 #pragma once
 
 #include <algorithm>
@@ -41,6 +44,9 @@ public:
     template <class T>
     void tap(T& target) {
         const DisplayObject& object = asObject(target);
+        const auto keepAlive = object.shared_from_this();
+        waitUntil([&] { return mStage->taps().takesTapAt(centerOf(object)); });
+        if (!object.stage()) throw std::runtime_error(object.description() + " has gone before it could be tapped");
         const Point center = centerOf(object);
         auto* hit = HitTest::find(*mStage, center);
         // A tap on a text that takes no input is meant for the control beneath it.
@@ -53,6 +59,7 @@ public:
         tap(center);
     }
     void tap(Point point) {
+        waitUntil([&] { return mStage->taps().takesTapAt(point); });
         press(point);
         release();
         frame();
@@ -83,6 +90,7 @@ public:
         }
     }
     void back() {
+        waitUntil([&] { return mStage->taps().takesKeys(); });
         mStage->back();
         rethrow();
         frame();
@@ -202,7 +210,12 @@ private:
         mStage->touch({finger, phase, point, mStage->now()});
         rethrow();
     }
+    template <class Condition>
+    void waitUntil(const Condition& isTrue) {
+        for (int waited = 0; !isTrue() && waited < 3000; waited += 16) advance(16);
+    }
     void keys(KeyPress press) {
+        waitUntil([&] { return mStage->taps().takesKeys(); });
         mStage->key(press);
         press.down = false;
         mStage->key(press);

@@ -63,38 +63,35 @@ View* ViewNavigator::activeView() const { return mShown ? mShown->view.get() : n
 
 void ViewNavigator::setFirstView(ViewClass viewClass, ViewData data) {
     if (!mChanges.empty() && mChanges.back().kind == Change::Kind::first) mChanges.pop_back();
-    ask({Change::Kind::first, std::make_shared<Page>(Page{viewClass, std::move(data), nullptr}), nullptr});
+    ask(Change::Kind::first, pageOf(viewClass, std::move(data)), nullptr);
 }
 
 void ViewNavigator::push(ViewClass viewClass, ViewData data, Transition transition) {
-    ask({Change::Kind::push, std::make_shared<Page>(Page{viewClass, std::move(data), nullptr}),
-         chosen(std::move(transition), mPushTransition)});
+    ask(Change::Kind::push, pageOf(viewClass, std::move(data)), std::move(transition), mPushTransition);
 }
 
 void ViewNavigator::replace(ViewClass viewClass, ViewData data, Transition transition) {
-    ask({Change::Kind::replace, std::make_shared<Page>(Page{viewClass, std::move(data), nullptr}),
-         chosen(std::move(transition), mPushTransition)});
+    ask(Change::Kind::replace, pageOf(viewClass, std::move(data)), std::move(transition), mPushTransition);
 }
 
 void ViewNavigator::pop(Transition transition) {
-    ask({Change::Kind::pop, nullptr, chosen(std::move(transition), mPopTransition)});
+    ask(Change::Kind::pop, nullptr, std::move(transition), mPopTransition);
 }
 
 void ViewNavigator::popToFirst(Transition transition) {
-    ask({Change::Kind::popToFirst, nullptr, chosen(std::move(transition), mPopTransition)});
+    ask(Change::Kind::popToFirst, nullptr, std::move(transition), mPopTransition);
 }
 
 void ViewNavigator::popAll(Transition transition) {
-    ask({Change::Kind::popAll, nullptr, chosen(std::move(transition), mPopTransition)});
+    ask(Change::Kind::popAll, nullptr, std::move(transition), mPopTransition);
 }
 
-ViewNavigator::Transition ViewNavigator::chosen(Transition given, const Transition& usual) const {
-    if (!mTransitionsEnabled) return nullptr;
-    return given ? std::move(given) : usual;
+std::shared_ptr<ViewNavigator::Page> ViewNavigator::pageOf(ViewClass viewClass, ViewData data) {
+    return std::make_shared<Page>(Page{viewClass, std::move(data), nullptr});
 }
 
-void ViewNavigator::ask(Change change) {
-    mChanges.push_back(std::move(change));
+void ViewNavigator::ask(Change::Kind kind, std::shared_ptr<Page> page, Transition given, const Transition& usual) {
+    mChanges.push_back({kind, std::move(page), given ? std::move(given) : usual, mTransitionsEnabled});
     invalidateProperties();
 }
 
@@ -149,13 +146,18 @@ void ViewNavigator::commitProperties() {
 
 void ViewNavigator::applyChanges(FirstError& errors) {
     const std::size_t before = mPages.size();
+    auto changes = std::exchange(mChanges, {});
     Transition transition;
-    for (auto& change : std::exchange(mChanges, {})) {
-        if (apply(change, mPages)) transition = change.transition;
+    for (const auto& change : changes) {
+        if (apply(change, mPages)) transition = change.isAnimated ? change.transition : nullptr;
     }
     const auto top = mPages.empty() ? nullptr : mPages.back();
     if (mPages.size() != before) errors.run([&] { dispatch(base::Event(lengthChanged)); });
     if (top != mShown) show(top, std::move(transition), errors);
+    // Somebody may wait for the end of the others.
+    for (const auto& change : changes) {
+        if (change.transition && change.transition != mTransition) errors.run([&] { change.transition->drop(); });
+    }
 }
 
 void ViewNavigator::show(std::shared_ptr<Page> page, Transition transition, FirstError& errors) {
@@ -202,9 +204,10 @@ void ViewNavigator::leave(FirstError& errors) {
 
 void ViewNavigator::beginTransition() {
     if (mPhase != Phase::made) return;
-    if (!mTransition || !stage()) return finishChange();
-    mPhase = Phase::playing;
     const auto transition = mTransition;
+    if (!transition) return finishChange();
+    if (!stage()) return transition->complete();
+    mPhase = Phase::playing;
     try {
         transition->begin(mShown ? mShown->view : nullptr);
     } catch (...) {

@@ -86,6 +86,7 @@ private:
         Kind kind;
         std::shared_ptr<Page> page;
         Transition transition;
+        bool isAnimated;
     };
     enum class Phase {
         still,
@@ -93,8 +94,8 @@ private:
         playing
     };
 
-    void ask(Change change);
-    Transition chosen(Transition given, const Transition& usual) const;
+    void ask(Change::Kind kind, std::shared_ptr<Page> page, Transition given, const Transition& usual = {});
+    static std::shared_ptr<Page> pageOf(ViewClass viewClass, ViewData data);
     static bool apply(const Change& change, Pages& pages);  // false when it changes nothing
     void applyChanges(FirstError& errors);
     void show(std::shared_ptr<Page> page, Transition transition, FirstError& errors);

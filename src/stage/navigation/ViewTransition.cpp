@@ -27,6 +27,10 @@ void ViewTransition::begin(std::shared_ptr<View> endView) {
     play();
 }
 
+void ViewTransition::drop() {
+    if (!mInUse) dispatch(base::Event(transitionEnd));
+}
+
 // ---- the steps
 
 void ViewTransition::prepareForPlay() { mEffect = movesBars() ? createConsolidatedEffect() : createViewEffect(); }

@@ -1,5 +1,6 @@
 // The animation from one page to another. The navigator calls `captureStartValues`, `prepareForPlay`, `play` and
-// `complete`, in this order; afterwards it can be played again.
+// `complete`, in this order; afterwards it can be played again. A transition that the navigator drops without
+// playing it, because another page was asked for meanwhile, still dispatches "transitionEnd".
 //
 // A subclass overrides the two functions that create effects. If a finger moves the pages it overrides `play`
 // instead, and calls `complete` at the end. Everything changed through `changes()` is restored by the clean-up.
@@ -62,6 +63,7 @@ private:
 
     void capture(ViewNavigator& navigator, std::shared_ptr<View> startView);
     void begin(std::shared_ptr<View> endView);
+    void drop();
 
     double mDuration = 300;
     Easing mEasing = sineEasing(0.5);

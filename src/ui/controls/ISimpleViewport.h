@@ -26,8 +26,9 @@ public:
 
     virtual void startScroll(std::optional<base::Point> press) = 0;  // nullopt for an animated scroll
     virtual void onScrolled() = 0;                                   // the finger is about to move the content
-    virtual void stopScroll() = 0;    // the finger was lifted, or the animation has ended
-    virtual void cancelScroll() = 0;  // the touch was cancelled: undo what the press began; `stopScroll` follows
+    virtual void stopScroll() = 0;  // the finger was lifted, or the animation has ended
+    // The finger has moved too far to tap, or was lost: undo what the press began. `stopScroll` follows.
+    virtual void cancelScroll() = 0;
 };
 
 }  // namespace ui

@@ -40,8 +40,11 @@ void SimpleScroller::press(stage::TouchEvent& event) {
 }
 
 void SimpleScroller::move(stage::TouchEvent& event) {
-    if (!mPress || event.finger != mPress->finger || !isScrollable()) return;
-    const double way = event.point.x - mPress->point.x, slop = mComponent.stage()->density() / 16.0;
+    if (!mPress || event.finger != mPress->finger) return;
+    const base::Point moved = event.point - mPress->point;
+    if (std::hypot(moved.x, moved.y) > mComponent.stage()->taps().tapRadius()) mViewport.cancelScroll();
+    if (!mPress || !isScrollable()) return;
+    const double way = moved.x, slop = mComponent.stage()->density() / 16.0;
     if (!mPress->scrolls) {
         if (std::abs(way) < slop || !mComponent.stage()->claimDrag(mComponent)) return;
         mPress->scrolls = true;

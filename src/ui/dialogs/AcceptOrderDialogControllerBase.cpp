@@ -12,6 +12,7 @@
 #include "model/tables/Table.h"
 #include "net/session/ICommandFactory.h"
 #include "net/session/ITradingSession.h"
+#include "stage/Stage.h"
 #include "ui/contracts/ControlId.h"
 #include "ui/contracts/IFXButton.h"
 #include "ui/contracts/IFXDialog.h"
@@ -88,6 +89,8 @@ bool AcceptOrderDialogControllerBase::showNewOffer() {
     if (order->getNumber("rate") == mOfferedRate) return false;
     readOrder(*order);
     startCountdown();
+    if (const auto view = dialog()->view(); view && view->stage() && view->asComponent())
+        view->stage()->taps().appearedByItself(*view->asComponent());
     return true;
 }
 

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "ui/lists/CheckedListItemEvent.h"
 #include "ui/lists/CheckedListItemRenderer.h"
 
 namespace ui {
@@ -11,6 +10,7 @@ CheckedList::CheckedList() {
     addStyleType("CheckedList");
     setItemRenderer(stage::factory<CheckedListItemRenderer>());
     setAllowMultipleSelection(true);
+    keep(subscribe(stage::click, [this](stage::PointerEvent& event) { iconTapped(event); }));
 }
 
 void CheckedList::createChildren() {
@@ -70,23 +70,32 @@ void CheckedList::itemSelected(int index, bool selected) {
 }
 
 void CheckedList::rowPressed(stage::ItemRenderer& row, stage::PointerEvent& press) {
+    mIconPress.reset();
     auto* checked = dynamic_cast<CheckedListItemRenderer*>(&row);
     if (!checked || press.defaultPrevented()) return AdvancedList::rowPressed(row, press);
     const auto point = checked->globalToLocal(press.point);
-    const auto item = checked->data();
-    if (checked->isInsideFlagIcon(point)) {
+    if (checked->isInsideFlagIcon(point))
+        mIconPress = {checked->data(), CheckedListItemEvent::EVENT_FLAG_CLICK};
+    else if (!mCheckBySelection && checked->isInsideCheckIcon(point))
+        mIconPress = {checked->data(), CheckedListItemEvent::EVENT_CHECK_CLICK};
+    if (mIconPress || !checked->canChangeSelection())
         press.stop();
-        dispatch(CheckedListItemEvent(CheckedListItemEvent::EVENT_FLAG_CLICK, item));
-    } else if (!mCheckBySelection && checked->isInsideCheckIcon(point)) {
-        press.stop();
-        item->set("checked", !item->get("checked").toBoolean());
-        dataProvider()->update({item});
-        dispatch(CheckedListItemEvent(CheckedListItemEvent::EVENT_CHECK_CLICK, item, true));
-    } else if (!checked->canChangeSelection()) {
-        press.stop();
-    } else {
+    else
         AdvancedList::rowPressed(row, press);
+}
+
+// Not at the press, or a scroll that begins on a mark would change it.
+void CheckedList::iconTapped(const stage::PointerEvent& tap) {
+    const auto press = std::exchange(mIconPress, std::nullopt);
+    const auto* row =
+        mDataGroup ? mDataGroup->rendererOf(dynamic_cast<const stage::DisplayObject*>(tap.target())) : nullptr;
+    if (!press || !row || row->data() != press->item) return;
+    const bool isCheck = press->type == CheckedListItemEvent::EVENT_CHECK_CLICK;
+    if (isCheck) {
+        press->item->set("checked", !press->item->get("checked").toBoolean());
+        dataProvider()->update({press->item});
     }
+    dispatch(CheckedListItemEvent(press->type, press->item, isCheck));
 }
 
 }  // namespace ui

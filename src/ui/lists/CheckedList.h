@@ -4,7 +4,10 @@
 // "isFlagged", "showSelection"; each may be missing.
 #pragma once
 
+#include <optional>
+
 #include "ui/lists/AdvancedList.h"
+#include "ui/lists/CheckedListItemEvent.h"
 
 namespace ui {
 
@@ -19,8 +22,8 @@ public:
     bool showFlag() const { return mShowFlag; }
     void setShowFlag(bool show) { setShown(mShowFlag, show); }
 
-    // The mark shows the selection. Else it shows the item's "checked", and a press on it changes that; an item
-    // without this field has no mark.
+    // The mark shows the selection. Else it shows the item's "checked", and a tap on it changes that; an item without
+    // this field has no mark.
     bool checkBySelection() const { return mCheckBySelection; }
     void setCheckBySelection(bool bySelection) { mCheckBySelection = bySelection; }
     bool hasCheckedItems() const;  // among the rows
@@ -34,11 +37,17 @@ protected:
     void rowPressed(stage::ItemRenderer& row, stage::PointerEvent& press) override;
 
 private:
+    struct IconPress {
+        base::ItemRef item;
+        base::EventType<CheckedListItemEvent> type;  // of the event that a tap there raises
+    };
+    void iconTapped(const stage::PointerEvent& tap);
     void setShown(bool& flag, bool show);
     stage::StyleValue leftIcon(const base::ItemRef& item) const;
     stage::StyleValue flagIcon(const base::ItemRef& item) const;
 
     bool mShowCheckMark = true, mShowNavigation = false, mShowFlag = false, mCheckBySelection = true;
+    std::optional<IconPress> mIconPress;
     stage::StyleValue mChecked, mUnchecked, mExpand, mFlagNormal, mFlagSelected;
 };
 

@@ -19,6 +19,8 @@ public:
     double paddingRight() const { return padding(2); }
     double paddingBottom() const { return padding(3); }
 
+    std::string tapSubject(stage::Point) const override { return itemName(); }
+
 protected:
     // A text of one line that lets presses through to the row.
     std::shared_ptr<StyleableTextLabel> createLabel(TextStyleRegistry& registry) const;

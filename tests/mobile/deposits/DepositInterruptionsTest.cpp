@@ -152,10 +152,11 @@ private:
     }
     void tapTwice(const std::string& text) {  // within one frame, and once more while the page moves
         const auto point = centerOfText(text);
-        press(point);
-        release();
-        tap(point);
-        tap(point);
+        for (const int frames : {0, 1, 1}) {
+            press(point);
+            release();
+            if (frames) frame();
+        }
     }
 };
 

@@ -67,7 +67,7 @@ TEST_F(Keyboard, ABackKeyForThePageBeneathClosesNoMessageUnread) {
     acceptAgreement();
     MobileAlertFactory().error("Your order was refused");
     advance(100);
-    back();
+    (*this)->back();
     advance(600);
     EXPECT_TRUE(sees("Your order was refused"));
     back();

@@ -69,7 +69,9 @@ TEST_F(ComboBoxes, ATapPicksARowAndClosesTheList) {
     EXPECT_EQ(combo->text(), "Market range");
     EXPECT_EQ(changes, 1);
     EXPECT_TRUE(openList()) << "the choice is to be seen for a moment";
-    tapRow("Entry");  // too late
+    stage.press(stage.visibleText("Entry").localToGlobal({2, 2}));  // too late
+    stage.release();
+    stage.frame();
     EXPECT_EQ(combo->text(), "Market range");
 
     stage.advance(100);

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "stage/TestStage.h"
+#include "stage/controls/Button.h"
 #include "stage/navigation/View.h"
 #include "stage/navigation/ViewNavigator.h"
 #include "ui/controls/tabs/ISwipeNavigationTarget.h"
@@ -144,6 +145,36 @@ TEST_F(Swipes, FinishByThemselvesWhenTheFingerWasFaster) {
     EXPECT_EQ(shown(), "second");
     EXPECT_EQ(cancelled, 0);
     EXPECT_EQ(clicked, 0);
+}
+
+TEST_F(Swipes, EndAlsoWhenAnotherPageIsAskedForBeforeTheyBegin) {
+    for (const bool animated : {true, false}) {
+        SCOPED_TRACE(animated);
+        show(std::make_shared<SwipeViewTransition>());  // still sliding when the swipe asks for its page
+        transition.reset();
+        stage.frame();
+        stage.press({160, 200});
+        stage.moveTo({100, 200});
+        ASSERT_TRUE(transition);
+        navigator->setTransitionsEnabled(animated);
+        navigator->replace(stage::viewClass<SecondPage>());
+        stage.release();
+        stage.settle();
+        clicked = 0;
+        stage.tap(stage::Point{160, 200});
+        EXPECT_EQ(clicked, 1);
+    }
+}
+
+TEST_F(Swipes, EndWhenThePagesLeaveTheScreen) {
+    swipe(160 - 99, 250);
+    navigator->removeFromParent();
+    stage.release();
+    stage.advance(500);
+    const auto button = make<stage::Button>();
+    button->setLabel("Button");
+    stage.tap(*stage.show(button));
+    EXPECT_EQ(clicked, 1);
 }
 
 TEST_F(Swipes, StayPossibleAfterOneThatLedNowhere) {

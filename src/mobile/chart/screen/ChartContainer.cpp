@@ -96,17 +96,12 @@ void ChartContainer::createChartControl() {
     invalidateDisplay();
 }
 
-// The stage also reports two quick drags, and two taps of a drawing tool, as a double click.
+// Two taps of a drawing tool are a double click, too.
 void ChartContainer::listenForDoubleTaps(chart::ChartControl& control) {
-    keep(control.subscribe(stage::mouseDown, [this, &control](stage::PointerEvent& press) {
+    keep(control.subscribe(stage::mouseDown, [this, &control](base::Event&) {
         const auto state = control.getState();
         const bool hasTool = MobileChartState::isDrawingTool(state) || state == chart::ChartState::RULER;
         mPlainTaps = hasTool ? 0 : std::min(2, mPlainTaps + 1);
-        mPressPoint = press.point;
-    }));
-    keep(control.subscribe(stage::mouseMove, [this](stage::PointerEvent& move) {
-        const auto offset = move.point - mPressPoint;
-        if (std::hypot(offset.x, offset.y) > stage::byDensity(10, 15, 20)) mPlainTaps = 0;
     }));
     keep(control.subscribe(stage::doubleClick, [this](base::Event&) {
         if (mPlainTaps == 2) dispatch(ChartContainerEvent(ChartContainerEvent::CHART_TOGGLE_MAXIMIZED));

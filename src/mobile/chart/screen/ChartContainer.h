@@ -78,8 +78,7 @@ private:
     std::unique_ptr<chart::ChartControlImpl> mChart;
     State mState = State::shown;
     bool mLegendWanted = false, mInstrumentWanted = false, mHasShareButton = true;
-    int mPlainTaps = 0;  // presses in a row that neither moved nor belonged to a tool; at most 2
-    base::Point mPressPoint;
+    int mPlainTaps = 0;  // presses in a row that belonged to no tool; at most 2
 };
 
 }  // namespace mobile

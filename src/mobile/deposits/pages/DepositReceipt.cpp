@@ -8,6 +8,8 @@
 #include "config/texts/MessagesResourceId.h"
 #include "config/texts/ViewResourceId.h"
 #include "mobile/deposits/forms/BillingAddressControl.h"
+#include "stage/PopupManager.h"
+#include "stage/Stage.h"
 #include "ui/contracts/IFXDialog.h"
 #include "ui/controls/FXLabel.h"
 #include "ui/controls/pickers/DateText.h"
@@ -64,6 +66,10 @@ void DepositReceipt::showOn(ui::IFXDialog& page, base::Instant now, const ui::Da
     label("labelEmail")->setText(address.email);
     label("labelBillingAddress")->setText(BillingAddressControl::formatAddress(address, accountType));
     for (const auto* group : {"amountGroup", "depositGroup"}) page.showGroup(group, texts.isApproved);
+    // Its button counts as the proof that the trader has read it. On the tablet the button is outside the page.
+    const auto view = page.view();
+    auto* popup = view->stage()->popups().popupOf(*view);
+    view->stage()->taps().appearedByItself(popup ? *popup : *view->asComponent());
 }
 
 }  // namespace mobile

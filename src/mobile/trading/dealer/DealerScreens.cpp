@@ -38,10 +38,11 @@ constexpr stage::StyleRow dealerRows[] = {
 void registerDealer(const Registries& registries) {
     registries.styles.add(dealerRows);
     registries.screens.addForPhone<ui::WaitDealerAnswerDialogController, WaitDealerAnswerDialog>(
-        Screen::waitDealerAnswer, "Wait for Dealer Answer");
+        Screen::waitDealerAnswer, "Wait for Dealer Answer", {.opensByItself = true});
     registries.screens.addForTablet<ui::WaitDealerAnswerDialogController, WaitDealerAnswerDialog>(
-        Screen::waitDealerAnswer, "Wait For Dealer Answer");
-    registries.screens.add<AcceptOrderDialogController, AcceptOrderDialog>(Screen::acceptOrder, "Accept Order");
+        Screen::waitDealerAnswer, "Wait For Dealer Answer", {.opensByItself = true});
+    registries.screens.add<AcceptOrderDialogController, AcceptOrderDialog>(Screen::acceptOrder, "Accept Order",
+                                                                           {.opensByItself = true});
     registries.moments.at(Moment::sessionBound, [](TradingApplication& application) {
         SessionScope::current().put(std::make_shared<DealerInterventionProcessor>(application.session()));
     });

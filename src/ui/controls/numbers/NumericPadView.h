@@ -12,6 +12,7 @@
 #include "base/Subscriptions.h"
 #include "stage/Animation.h"
 #include "stage/SkinnableContainer.h"
+#include "stage/TapGuard.h"
 
 namespace stage {
 class TextInput;
@@ -25,7 +26,7 @@ namespace ui {
 class INumpadTarget;
 class NumpadControl;
 
-class NumericPadView final : public stage::SkinnableContainer {
+class NumericPadView final : public stage::SkinnableContainer, public stage::TypingPopup {
 public:
     NumericPadView();
     ~NumericPadView() override;

@@ -56,6 +56,12 @@ void WheelColumn::choose(double position) {
 
 // ---- the finger
 
+double WheelColumn::rowAt(stage::Point point) const {
+    return std::floor(mPosition + (point.y - height() / 2) / rowHeight() + 0.5);
+}
+
+std::string WheelColumn::tapSubject(stage::Point point) const { return std::to_string(rowAt(point)); }
+
 void WheelColumn::press(stage::PointerEvent& event) {
     if (!stage()) return;
     mTurn.reset();
@@ -82,10 +88,7 @@ void WheelColumn::drag(stage::PointerEvent& event) {
 void WheelColumn::release(stage::PointerEvent& event) {
     for (auto* each : {&mMove, &mRelease, &mLost}) each->end();
     const double moved = event.point.y - mPressed.y;
-    if (!mDragged) {  // a tap on a row brings it to the middle
-        const double fromMiddle = globalToLocal(event.point).y - height() / 2;
-        return choose(mPosition + std::floor(fromMiddle / rowHeight() + 0.5));
-    }
+    if (!mDragged) return choose(rowAt(globalToLocal(event.point)));  // a tap on a row brings it to the middle
     const auto time = event.time - mPressTime;
     const double spin = time <= longestSpin ? 2 * moved / rowHeight() : 0;  // a quick one turns on
     choose(mPosition - spin);

@@ -25,12 +25,14 @@ public:
     int selectedIndex() const { return mSelected; }
     void setSelectedIndex(int index);
     bool takesFocus() const override { return true; }  // for the vertical arrows
+    std::string tapSubject(stage::Point point) const override;
 
 protected:
     void measure() override;
     void updateDisplayList(double width, double height) override;
 
 private:
+    double rowAt(stage::Point point) const;
     double rowHeight() const { return getStyle("rowHeight").number(1); }
     void turnTo(double position);
     void choose(double position);

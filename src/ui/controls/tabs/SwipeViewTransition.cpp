@@ -79,7 +79,8 @@ void SwipeViewTransition::follow(stage::PointerEvent& event) {
 }
 
 void SwipeViewTransition::release(double x) {
-    if (mFinish || !navigator() || !navigator()->stage()) return;
+    if (mFinish || !navigator()) return;
+    if (!navigator()->stage()) return complete();
     const double way = wayOf(x);
     const double left = std::abs((mDistance - way) / mDistance);
     mCancelled = left > leastShareLeftToGoBack && navigator()->stage()->now() - mPlayStart > SWIPE_DELAY;

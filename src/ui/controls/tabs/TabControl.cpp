@@ -225,12 +225,19 @@ void TabControl::startScroll(std::optional<base::Point> press) {
     dispatch(TabControlEvent(TabControlEvent::SCROLL_START));
 }
 
-void TabControl::pressTab(base::Point point) {
-    const double x = globalToLocal(point).x - horzScrollPosition();
+// -1 beside them.
+int TabControl::tabAt(stage::Point point) const {
+    const double x = point.x - horzScrollPosition();
     const auto under =
         std::ranges::find_if(mTabs, [x](auto& tab) { return x >= tab->x() && x < tab->x() + tab->width(); });
-    if (under == mTabs.end() || !(*under)->enabled()) return;
-    const int index = static_cast<int>(under - mTabs.begin());
+    return under == mTabs.end() ? -1 : static_cast<int>(under - mTabs.begin());
+}
+
+std::string TabControl::tapSubject(stage::Point point) const { return std::to_string(tabAt(point)); }
+
+void TabControl::pressTab(base::Point point) {
+    const int index = tabAt(globalToLocal(point));
+    if (index < 0 || !rendererAt(index)->enabled()) return;
     if (!std::exchange(mPressed, true)) mIndexBeforePress = mSelectedIndex;
     if (!mScroller.isScrollable()) return setSelectedIndex(index);
     mPendingIndex = index;  // a quick drag never moves the light

@@ -47,6 +47,7 @@ public:
     TextStyleRegistry& styleRegistry() { return mStyles; }
     stage::Component* backgroundLayer() const { return mBackgroundLayer.get(); }
     TabControlItemRenderer* rendererAt(int index) const;  // none outside the bar
+    std::string tapSubject(stage::Point point) const override;
 
     double horzScrollPosition() const override;
     void setHorzScrollPosition(double position) override;
@@ -74,6 +75,7 @@ protected:
     stage::SkinPart<stage::Button> mScrollRightButton{*this, "scrollRightButton", stage::Optional};
 
 private:
+    int tabAt(stage::Point point) const;
     void buildTabs();
     void commitSelection();
     void redrawTab(int index);

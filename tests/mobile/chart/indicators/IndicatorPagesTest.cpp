@@ -153,7 +153,8 @@ TEST_F(IndicatorPages, ADoubleTapOnNextDoesNotHitSubmit) {
     const auto& next = control("nextButton");
     const auto place = next.localToGlobal({next.width() / 2, next.height() / 2});
     for (int i = 0; i < 2; ++i) {
-        tap(place);
+        press(place);
+        release();
         advance(100);
     }
     advance(1500);

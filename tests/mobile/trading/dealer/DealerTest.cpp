@@ -72,7 +72,7 @@ TEST_F(DealerOnPhone, OffersAnotherRate) {
     for (const bool accept : {true, false}) {
         phone.broker.dealer().intervene({Answer::Kind::requote, 2000ms});
         buy();
-        phone.advance(2500);
+        phone.advance(3000);
         EXPECT_EQ(dialogs(), offered);
         phone.tap(phone.visibleText(accept ? "BtnAccept"_text : "BtnReject"_text));
         phone.advance(3000);

@@ -143,7 +143,8 @@ TEST_F(QuickTrade, SendsOneOrderForSeveralTaps) {
     const auto submit = editor()->submitButton->localToGlobal({20, 20});
     broker.faults().next(broker::Faults::Kind::late, 3, std::chrono::milliseconds(300));
     for (int i = 0; i < 12; ++i) {
-        tap(submit);
+        press(submit);
+        release();
         advance(32);
     }
     EXPECT_EQ(positions().size(), 1u);

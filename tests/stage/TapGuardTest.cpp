@@ -1,0 +1,237 @@
+#include <gmock/gmock.h>
+
+#include "base/Record.h"
+#include "stage/FocusManager.h"
+#include "stage/TestStage.h"
+#include "stage/controls/Button.h"
+#include "stage/controls/List.h"
+#include "stage/controls/Scroller.h"
+#include "stage/layouts/VerticalLayout.h"
+#include "stage/navigation/View.h"
+#include "stage/navigation/ViewNavigator.h"
+
+namespace stage {
+namespace {
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+class TapGuardTest : public testing::Test {
+protected:
+    std::shared_ptr<Button> button(std::string label, Rect place = {0, 0, 100, 100}) {
+        auto result = make<Button>();
+        result->setLabel(label);
+        result->setWidth(place.width);
+        result->setHeight(place.height);
+        result->setPosition(place.origin());
+        result->keep(result->subscribe(click, [this, button = result.get()](PointerEvent&) {
+            clicked.push_back(button->label());
+            if (const auto react = std::exchange(onClick, nullptr)) react();
+        }));
+        result->keep(result->subscribe(doubleClick, [this](PointerEvent&) { clicked.push_back("double"); }));
+        return result;
+    }
+    std::shared_ptr<Button> onPage(std::shared_ptr<Button> button) {
+        layer->addChild(button);
+        stage.frame();
+        return button;
+    }
+    std::shared_ptr<Button> inPopup(std::shared_ptr<Button> button) {
+        stage->popups().add(button, nullptr, true);
+        stage.frame();
+        return button;
+    }
+
+    // Without looking first.
+    void tapAt(Point point, int heldFor = 0) {
+        stage.press(point);
+        stage.advance(heldFor);
+        stage.release();
+        stage.frame();
+    }
+    void tapEvery(int milliseconds, int count, Point point = {50, 50}) {
+        for (int i = 0; i < count; ++i) {
+            if (i > 0) stage.advance(milliseconds);
+            tapAt(point);
+        }
+    }
+    std::vector<std::string> take() { return std::exchange(clicked, {}); }
+
+    std::vector<std::string> clicked;
+    std::function<void()> onClick;  // once
+    TestStage stage;
+    std::shared_ptr<Group> layer = stage.show(make<Group>());
+};
+
+TEST_F(TapGuardTest, ASecondTapDoesNotHitWhatTheFirstHasBrought) {
+    struct Case {
+        int heldFor, pause;
+        bool counts;
+    };
+    for (const auto& [heldFor, pause, counts] :
+         {Case{0, 0, false}, {0, 80, false}, {0, 600, false}, {0, 750, true}, {500, 600, false}}) {
+        SCOPED_TRACE(testing::Message() << heldFor << " " << pause);
+        const auto beneath = onPage(button("row")), box = inPopup(button("Yes"));
+        onClick = [&] { stage->popups().remove(*box); };
+        tapAt({50, 50}, heldFor);
+        stage.advance(pause);
+        tapAt({50, 50});
+        tapAt({53, 53});
+        EXPECT_EQ(take().size(), counts ? 4u : 1u);  // with a double click
+        stage.advance(3000);
+        layer->removeChildren();
+    }
+}
+
+TEST_F(TapGuardTest, SomebodyWhoKeepsTappingGetsThrough) {
+    const auto beneath = onPage(button("OK")), box = inPopup(button("OK"));
+    onClick = [&] { stage->popups().remove(*box); };
+    tapEvery(500, 5);
+    EXPECT_THAT(take(), ElementsAre("OK"));
+    tapEvery(500, 2);
+    EXPECT_THAT(take(), ElementsAre("OK"));
+}
+
+TEST_F(TapGuardTest, TheSameButtonTakesAllTaps) {
+    const auto stepper = onPage(button("+"));
+    tapEvery(60, 10);
+    EXPECT_EQ(std::ranges::count(take(), "+"), 10);
+
+    onClick = [&] { stepper->setLabel("Submit"); };  // the last page of a wizard
+    tapEvery(100, 3);
+    EXPECT_THAT(take(), ElementsAre("+"));
+}
+
+TEST_F(TapGuardTest, TheNextPageHasTheSameButtonButTheNextBoxAsksSomethingElse) {
+    const auto first = onPage(button("Next"));
+    onClick = [&] {
+        layer->removeChildren();
+        layer->addChild(button("Next"));
+    };
+    tapEvery(200, 2);
+    EXPECT_THAT(take(), ElementsAre("Next", "Next"));
+
+    stage.advance(1000);
+    const auto box = inPopup(button("Accept"));
+    onClick = [&] {
+        stage->popups().remove(*box);
+        stage->popups().add(button("Accept"), nullptr, true);
+    };
+    tapEvery(200, 2);
+    EXPECT_THAT(take(), ElementsAre("Accept"));
+}
+
+TEST_F(TapGuardTest, KeysBesideEachOtherAreTypedAtAnySpeed) {
+    const auto eight = onPage(button("8")), five = onPage(button("5", {0, 100, 100, 100}));
+    for (const double y : {95, 105, 95}) tapAt({50, y});
+    EXPECT_THAT(take(), ElementsAre("8", "5", "8"));
+}
+
+TEST_F(TapGuardTest, ATypingPopupTakesTapsSooner) {
+    struct Pad : Group, TypingPopup {};
+    const auto field = onPage(button("1K"));
+    const auto pad = make<Pad>();
+    pad->addChild(button("7"));
+    onClick = [&] { stage->popups().add(pad, nullptr, false); };
+    tapEvery(300, 2);
+    EXPECT_THAT(take(), ElementsAre("1K"));
+    stage.advance(450);
+    tapAt({50, 50});
+    EXPECT_THAT(take(), ElementsAre("7"));
+}
+
+TEST_F(TapGuardTest, AFingerThatMovesDoesNotTap) {
+    const auto wide = onPage(button("wide", {0, 0, 300, 100}));
+    const auto move = [this](double way) {
+        stage.press({50, 50});
+        stage.moveTo({50 + way, 50});
+        stage.moveTo({51, 50});
+        stage.release();
+        stage.frame();
+        return take();
+    };
+    EXPECT_THAT(move(17), ElementsAre("wide"));
+    EXPECT_THAT(move(20), IsEmpty());  // 3 mm
+
+    const auto list = make<List>();
+    list->setDataProvider(std::make_shared<base::ObservableList>(
+        std::vector<base::ItemRef>{std::make_shared<base::Record>(base::Record{{"label", "row"}})}));
+    stage.show(list);
+    const auto row = list->rendererAt(0)->component().localToGlobal({100, 5});
+    stage.press(row);
+    stage.moveTo({row.x - 30, row.y});
+    stage.release();
+    EXPECT_EQ(list->selectedIndex(), -1);
+}
+
+TEST_F(TapGuardTest, AnIgnoredFingerCanStillScroll) {
+    auto tall = make<Group>();
+    tall->setLayout(std::make_shared<VerticalLayout>());
+    for (int i = 0; i < 10; ++i) tall->addChild(button("row"));
+    auto scroller = make<Scroller>();
+    scroller->setViewport(tall);
+    scroller->setHeight(300);
+    stage.show(scroller);
+    const auto box = inPopup(button("Yes"));
+    onClick = [&] { stage->popups().remove(*box); };
+    tapAt({50, 50});
+    stage.press({50, 50});
+    for (const double y : {45, 35, 20, 5}) stage.moveTo({50, y});
+    stage.advance(200);
+    stage.release();
+    EXPECT_EQ(tall->verticalScrollPosition(), 45);
+    EXPECT_THAT(take(), ElementsAre("Yes"));
+}
+
+TEST_F(TapGuardTest, WhatAppearsByItselfTakesNoInputAtFirst) {
+    int enters = 0;
+    auto keys = stage->subscribe(keyDown, [&](KeyEvent&) { ++enters; });
+    int backs = 0;
+    auto back = stage->subscribe(backPressed, [&](base::Event&) { ++backs; });
+    const auto beneath = onPage(button("Submit", {0, 0, 300, 100})), box = inPopup(button("OK"));
+    const auto tryAll = [&] {
+        tapAt({50, 50});
+        tapAt({250, 50});  // on the page beneath
+        stage->key({.key = Key::enter});
+        stage->back();
+    };
+    stage->taps().appearedByItself(*box);
+    stage.advance(700);
+    tryAll();
+    EXPECT_THAT(take(), IsEmpty());
+    EXPECT_EQ(enters + backs, 0);
+
+    stage.advance(100);
+    stage->taps().appearedByItself(*box);  // it shows another text now
+    tryAll();
+    EXPECT_THAT(take(), IsEmpty());
+    stage.advance(800);
+    tryAll();
+    EXPECT_THAT(take(), ElementsAre("OK"));
+    EXPECT_EQ(enters, 1);
+    EXPECT_EQ(backs, 1);
+}
+
+// Impatient taps on a button that slides in.
+TEST_F(TapGuardTest, APageThatHasArrivedTakesTheNextTap) {
+    struct Page : View {
+        Page() { setActionBarVisible(false); }
+    };
+    auto navigator = make<ViewNavigator>();
+    navigator->setPercentWidth(100);
+    navigator->setPercentHeight(100);
+    navigator->setFirstView(viewClass<Page>());
+    stage.show(navigator);
+    navigator->push(viewClass<Page>());
+    stage.frame();
+    navigator->activeView()->addElement(button("Submit"));
+    stage.advance(250);
+    tapAt({50, 50});
+    EXPECT_THAT(take(), IsEmpty());
+    stage.advance(200);
+    tapAt({50, 50});
+    EXPECT_THAT(take(), ElementsAre("Submit"));
+}
+
+}  // namespace
+}  // namespace stage
