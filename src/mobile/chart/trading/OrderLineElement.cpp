@@ -19,6 +19,12 @@ void OrderLineElement::setSettings(std::shared_ptr<chart::IChartElementSettings>
     HLine::setSettings(chart::requireSettings<OrderLineSettings>(settings));
 }
 
+// A stop and a limit can be so close together that a finger touches both.
+std::optional<double> OrderLineElement::distanceTo(double x, double y) const {
+    const auto closest = getClosestPoint({x, y});
+    return closest ? std::optional(chart::pointDistance({x, y}, *closest)) : std::nullopt;
+}
+
 void OrderLineElement::move(int bars, double price, chart::ElementPart part) {
     if (!isMoving()) mRateBeforeMove = orderSettings().rate;
     HLine::move(bars, price, part);

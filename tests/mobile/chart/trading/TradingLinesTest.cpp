@@ -175,6 +175,21 @@ TEST_P(TradingLinesOfFamily, AStopThatIsAttachedAsAnOrderOfItsOwnCanBeDragged) {
     expectDragMoves("lineStop", rate - 0.0020, rate - 0.0050, Order::Kind::stop);
 }
 
+TEST_F(TradingLines, OfTwoLinesUnderAFingerTheNearestIsDragged) {
+    const double limit = bid + 0.0003;
+    stop = bid - 0.0003;
+    const auto trade = openPosition();
+    const auto order = protect(trade, Order::Kind::stop, {stop});
+    protect(trade, Order::Kind::limit, {limit});
+    show("TabPositions"_text);
+    const auto& converter = *shownChart().getPriceArea()->getCanvas().converter();
+    ASSERT_LT(converter.toScreenY(stop) - converter.toScreenY(limit), 20);
+    expectDragMoves("lineStop", stop, stop - 0.0040, Order::Kind::stop);
+    ASSERT_TRUE(broker.waiting().change(order, {stop}));
+    waitForPoll();
+    expectDragMoves("lineLimit", limit, limit + 0.0040, Order::Kind::limit);
+}
+
 // The practice broker has no accounts that protect positions by entry orders, so the rows are changed here.
 TEST_F(TradingLines, EntryOrdersThatProtectAPositionLookLikeItsStopAndLimit) {
     openPosition();
