@@ -5,6 +5,7 @@
 
 #include "chart/elements/ElementGeometry.h"
 #include "chart/elements/IElementChart.h"
+#include "chart/elements/manager/ChartElementsManager.h"
 #include "mobile/chart/trading/OrderLineEvent.h"
 #include "prices/history/IHistory.h"
 #include "stage/Component.h"
@@ -43,7 +44,9 @@ void OrderLineElement::stopMove(double x, double y) {
 void OrderLineElement::cancelMove() {
     if (!isMoving()) return;
     orderSettings().rate = *std::exchange(mRateBeforeMove, std::nullopt);
-    if (area()) area()->invalidate();
+    if (!area()) return;
+    if (selected()) area()->elementChart().elementsManager().unSelectAll();
+    area()->invalidate();
 }
 
 chart::ChartPoint OrderLineElement::start() const {

@@ -321,6 +321,39 @@ TEST_F(TradingLines, ALineThatSendsNothingReturnsToTheBrokersRate) {
     EXPECT_THAT(drawn(), Contains(at("lineStop", rateInBook(order))));
 }
 
+TEST_F(TradingLines, ASwipeAcrossALineScrollsAlsoAfterACancelledDrag) {
+    showPositionWithStop();
+    auto& canvas = shownChart().getPriceArea()->getCanvas();
+    const auto swipe = [&] {
+        const auto from = canvas.localToGlobal({480, canvas.converter()->toScreenY(stop)});
+        press(from);
+        for (int step = 1; step <= 4; ++step) {
+            moveTo(from + stage::Point{-10.0 * step, 15.0 * step});
+            advance(16);
+        }
+        release();
+        advance(1500);
+    };
+    const std::function<void()> endings[] = {
+        [this] {
+            drop();
+            tapControl("FXCancelButton");
+        },
+        [this] {
+            shownChart().setState(chart::ChartState::RULER);
+            drop();
+            shownChart().setState(chart::ChartState::DEFAULT);
+        },
+    };
+    for (const auto& endDrag : endings) {
+        pull(stop, stop - 0.0040);
+        endDrag();
+        advance(1000);
+        swipe();
+        EXPECT_FALSE(asksForRate());
+    }
+}
+
 TEST_F(TradingLines, NothingIsAskedForALineThatIsFixedOrWhoseOrderIsGone) {
     const auto order = showPositionWithStop();
     pull(stop, stop - 0.0040);
