@@ -95,6 +95,8 @@ std::chrono::milliseconds financialShift(CivilTime tradingDayEnd) {
 
 TimeZoneManager& TimeZoneManager::instance() { return Context::current().get<TimeZoneManager>(); }
 
+bool TimeZoneManager::isKnown(std::string_view zone) { return findZone(zone) != nullptr; }
+
 int TimeZoneManager::getTimeZoneOffset(CivilTime utc, std::string_view zone) const {
     const auto* info = findZone(zone);
     return info ? static_cast<int>(-biasAtUTC(*info, utc).count()) : 0;

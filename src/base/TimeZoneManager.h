@@ -18,6 +18,7 @@ public:
 
     static TimeZoneManager& instance();
 
+    static bool isKnown(std::string_view zone);
     // Minutes east of UTC at that moment. Names are compared exactly; an unknown zone has offset 0.
     int getTimeZoneOffset(CivilTime utc, std::string_view zone) const;
     CivilTime convertUTCToTimeZone(CivilTime utc, std::string_view zone) const;
