@@ -2,6 +2,7 @@
 
 #include "base/Context.h"
 #include "base/CrashReport.h"
+#include "base/DateTexts.h"
 #include "base/LocalizedText.h"
 #include "base/Loop.h"
 #include "chart/host/ChartHistoryEvent.h"
@@ -191,6 +192,9 @@ void DetailsChart::listenToChart() {
     });
     mContainerEvents +=
         Options::addOptionChangedListener([this](auto& event) { onOptionChanged(event.optionId()); });
+    mContainerEvents += base::DateTexts::current().subscribe(base::DateTexts::ZONE_CHANGED, [this](base::Event&) {
+        if (const auto& converter = viewConfig().dateConverter) control().setDateConverter(converter);
+    });
     // The lines of the account that was selected before must not stay on the chart.
     mContainerEvents += viewConfig().subscribe(ViewConfig::EVENT_GROUP_CHANGE, [this](base::Event&) {
         removeTradingLines();

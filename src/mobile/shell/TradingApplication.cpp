@@ -5,6 +5,7 @@
 
 #include "base/Context.h"
 #include "base/CrashReport.h"
+#include "base/DateTexts.h"
 #include "base/DayNames.h"
 #include "base/LocalizedText.h"
 #include "base/Map.h"
@@ -110,6 +111,9 @@ TradingApplication::TradingApplication(MobileApplicationBase& view, const base::
         base::CrashReport::log("New size of the application: " + base::toText(stage.width()) + "x" +
                                base::toText(stage.height()));
     });
+    const auto updateDates = [&loop = ports.loop] { base::DateTexts::current().update(loop.wallClock()); };
+    mMinutes = ports.loop.every(std::chrono::minutes(1), updateDates);
+    mReturn = mView.stage()->subscribe(stage::activate, [updateDates](base::Event&) { updateDates(); });
     mNotifications = std::make_unique<GlobalNotificationCenter>(ports.loop, *mViewConfig);
     mNetworkMonitor = std::make_unique<MobileNetworkMonitor>(*this);
     mVersionCheck = std::make_unique<VersionCheck>(*this);
