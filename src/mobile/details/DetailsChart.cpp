@@ -167,7 +167,7 @@ void DetailsChart::start() {
     mController->initialize();
     mFollower = std::make_unique<NewBarFollower>(control(), mNewestBar);
     mUpdater = std::make_unique<HistoryUpdater>(control(), application().session(), ports().loop,
-                                                [this] { onReconnected(); });
+                                                [this] { onQuotesMissed(); });
     listenToChart();
     if (const auto& converter = viewConfig().dateConverter) control().setDateConverter(converter);
     showRow();
@@ -291,8 +291,8 @@ void DetailsChart::updateHistory(std::string_view reason, bool scrollToEnd) {
     mUpdater->update();
 }
 
-void DetailsChart::onReconnected() {
-    if (mWeekendModeAtLoad) return updateHistory("The session is back");
+void DetailsChart::onQuotesMissed() {
+    if (mWeekendModeAtLoad) return updateHistory("Quotes may be missing");
     if (mLoading && !control().getCollectionManager()->isLoading()) loadHistory();  // the first load was cut off
 }
 

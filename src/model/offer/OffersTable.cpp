@@ -238,6 +238,7 @@ void OffersTable::setOldPrices(bool old) {
     const auto groups = dataModel().tableGroupManager().detailedGroups();  // listeners may add and remove some
     set(group());
     for (const auto& each : groups) set(*each);
+    dispatch(base::Event(oldPricesChange));
 }
 
 }  // namespace model
