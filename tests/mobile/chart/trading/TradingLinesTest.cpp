@@ -392,6 +392,9 @@ TEST_F(TradingLines, APositionsRatesStayInViewUntilTheTraderZoomsThePriceAxis) {
     drag(axis, {0, -100});
     scroll();
     EXPECT_FALSE(shows(bid - 0.0200) || shows(bid + 0.0300));
+    for (const bool on : {false, true}) Options::setValue(OptionId::ChartAutoScale, on);
+    advance(100);
+    EXPECT_TRUE(shows(bid - 0.0400) && shows(bid + 0.0300));
 }
 
 TEST_F(TradingLines, AClosedPositionIsASegmentWithTwoArrows) {
