@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "base/Loop.h"
+#include "base/TimeZoneManager.h"
 #include "model/CalculationSettings.h"
 #include "model/TradingProperties.h"
 #include "model/access/AccessBasedColumnFilter.h"
@@ -41,6 +43,13 @@ FXDataModel::FXDataModel(base::Loop& loop, TableFactory factory)
       mStopLimitRestrictions(std::make_unique<StopLimitRestrictionSet>(*this)) {}
 
 FXDataModel::~FXDataModel() = default;
+
+base::CivilTime FXDataModel::utcNow() const {
+    constexpr std::chrono::seconds mostDifference{10};  // servers send whole seconds, and late
+    const auto device = base::TimeZoneManager::instance().convertLocalTimeZoneToUTC(mLoop.wallClock());
+    const auto server = mServerClock ? mServerClock() : std::nullopt;
+    return server && std::chrono::abs(*server - device) > mostDifference ? *server : device;
+}
 
 ITableGroupManager& FXDataModel::tableGroupManager() const { return *mTableGroupManager; }
 

@@ -7,9 +7,11 @@
 
 #include <functional>
 #include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
+#include "base/CivilTime.h"
 #include "model/enums/UserKind.h"
 #include "model/tables/TableFactory.h"
 
@@ -37,6 +39,11 @@ public:
     ~FXDataModel();  // unlinks all rows; a row that is still held elsewhere keeps its own fields
 
     base::Loop& loop() const { return mLoop; }
+    // The present time in UTC. A device's clock may be wrong: if it differs from the server's by more than some
+    // seconds, the server's counts.
+    base::CivilTime utcNow() const;
+    using Clock = std::function<std::optional<base::CivilTime>()>;  // none while its time is unknown
+    void setServerClock(Clock utc) { mServerClock = std::move(utc); }
     const TableFactory& tableFactory() const { return mTableFactory; }
 
     TableViewManager& viewManager() const { return *mViewManager; }
@@ -94,6 +101,7 @@ private:
     void applyColumnFilters(UserKind userKind);
 
     base::Loop& mLoop;
+    Clock mServerClock;
     const TableFactory mTableFactory;
     std::unique_ptr<TableViewManager> mViewManager;
     std::unique_ptr<TradingProperties> mProperties;

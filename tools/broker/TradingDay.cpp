@@ -11,7 +11,7 @@ namespace {
 
 using namespace std::chrono_literals;
 
-constexpr base::TimeZoneManager zones;  // the broker has no context to take the shared one from
+const base::TimeZoneManager zones;  // the broker has no context to take the shared one from
 constexpr auto newYork = base::TimeZoneManager::ZONE_EST;
 
 }  // namespace

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "base/NumberText.h"
-#include "base/TimeZoneManager.h"
 #include "base/XmlNode.h"
 #include "model/FXDataModel.h"
 #include "model/TradingProperties.h"
@@ -90,7 +89,7 @@ bool OffersTable::fillRow(const base::XmlNode& element, const RowRef& row) {
     offer.setLow(real("LowValue"));
     offer.setHigh(real("HighValue"));
     offer.setContractSize(integer("ContractSize"));
-    offer.setTime(base::TimeZoneManager::instance().deviceTime());
+    offer.setTime(dataModel().utcNow());
     offer.setSubscribed(true);
     offer.setRollS(real("SellIntr"));
     offer.setRollB(real("BuyIntr"));
@@ -239,6 +238,7 @@ void OffersTable::setOldPrices(bool old) {
     const auto groups = dataModel().tableGroupManager().detailedGroups();  // listeners may add and remove some
     set(group());
     for (const auto& each : groups) set(*each);
+    dispatch(base::Event(oldPricesChange));
 }
 
 }  // namespace model

@@ -36,6 +36,7 @@ class TradingProperties;
 
 inline constexpr base::EventType<base::Event> tableStatusChange{"tableStatusChange"};
 inline constexpr base::EventType<base::Event> columnFilterChanged{"columnFilterChanged"};
+inline constexpr base::EventType<base::Event> oldPricesChange{"oldPricesChange"};  // of the main group's offers
 
 struct ColumnDesc {
     std::string_view name;

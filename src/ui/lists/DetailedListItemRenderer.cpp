@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "base/DateTexts.h"
 #include "stage/Bitmap.h"
 #include "ui/lists/IDetailedListItemEditor.h"
 #include "ui/lists/IDetailedListSettings.h"
@@ -12,7 +13,15 @@
 
 namespace ui {
 
-DetailedListItemRenderer::DetailedListItemRenderer() { addStyleType("DetailedListItemRenderer"); }
+DetailedListItemRenderer::DetailedListItemRenderer() {
+    addStyleType("DetailedListItemRenderer");
+    keep(base::DateTexts::current().subscribe(base::DateTexts::OUTDATED, [this](base::Event&) {
+        if (isUpdateDisabled())
+            mDirty = true;
+        else
+            update();
+    }));
+}
 
 DetailedListItemRenderer::~DetailedListItemRenderer() = default;
 

@@ -391,8 +391,8 @@ void QuilTradingSession::receivePrices(std::string_view data) {
     if (!mPolledPrices) {
         const auto target = priceTarget();
         auto decoder = std::make_unique<ByteArrayPriceDecoderEx>(target.symbols);
-        mPolledPrices =
-            std::make_shared<PriceProcessor>(mNetwork.loop, std::move(decoder), target.receiver, target.symbols);
+        mPolledPrices = std::make_shared<PriceProcessor>(mNetwork.loop, std::move(decoder), target.receiver,
+                                                         target.symbols, target.utc);
         mPolledPrices->start();
     }
     mPolledPrices->receiveMarketData(data, [this](const IMarketQuote& quote) { quoteListeners().notify(quote); });

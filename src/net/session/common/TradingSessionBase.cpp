@@ -22,7 +22,9 @@ TradingSessionBase::TradingSessionBase(base::Loop& loop, ITradingPlatform& platf
       mDataModel(loop),
       mReconnector(*this, loop),
       mServerTime(base::TimeZoneManager::instance().deviceTime()),
-      mPriceAge(loop, mDataModel) {}
+      mPriceAge(loop, mDataModel) {
+    mDataModel.setServerClock([this] { return serverTimeUTC(); });
+}
 
 TradingSessionBase::~TradingSessionBase() = default;
 
@@ -46,7 +48,8 @@ void TradingSessionBase::login(std::shared_ptr<AuthenticationParams> credentials
 
     const auto& zones = base::TimeZoneManager::instance();
     const auto utc = zones.convertLocalTimeZoneToUTC(mLoop.wallClock());
-    setServerTime(zones.convertUTCToTimeZone(utc, mDataModel.properties().serverTimeZone()));
+    startServerClock(zones.convertUTCToTimeZone(utc, mDataModel.properties().serverTimeZone()));
+    mHasServerTime = false;
 }
 
 void TradingSessionBase::logout() {
@@ -88,6 +91,17 @@ base::CivilTime TradingSessionBase::serverTime() const {
 }
 
 void TradingSessionBase::setServerTime(base::CivilTime time) {
+    mHasServerTime = true;
+    startServerClock(time);
+}
+
+std::optional<base::CivilTime> TradingSessionBase::serverTimeUTC() const {
+    const auto zone = mDataModel.properties().serverTimeZone();
+    if (!hasServerTime() || !base::TimeZoneManager::isKnown(zone)) return std::nullopt;
+    return base::TimeZoneManager::instance().convertTimeZoneToUTC(serverTime(), zone);
+}
+
+void TradingSessionBase::startServerClock(base::CivilTime time) {
     mServerTime = time;
     if (!mDisconnecting) mServerTimeToldAt = mLoop.now();
 }

@@ -71,7 +71,7 @@ public:
 
     // Advances by whole seconds from the last time that the server sent.
     base::CivilTime serverTime() const override;
-    void setServerTime(base::CivilTime time);
+    void setServerTime(base::CivilTime time);  // as the server has sent it
 
     // For the reconnector and the parts of a family.
     const std::optional<ConnectionParams>& connectionParams() const { return mConnection; }
@@ -133,12 +133,15 @@ protected:
     void rollbackLoginProgress() { --mLoginStep; }
 
     virtual bool isReconnectSupported() const { return true; }
+    virtual bool hasServerTime() const { return mHasServerTime; }  // `serverTime` does not come from the device
 
 private:
     TransportStatus reported(TransportStatus status) const {
         return mReconnector.isReconnecting() ? TransportStatus::Reconnecting : status;
     }
     void raiseStatusUpdate(const std::string& text, int code);
+    void startServerClock(base::CivilTime time);
+    std::optional<base::CivilTime> serverTimeUTC() const;
 
     base::Loop& mLoop;
     ITradingPlatform& mPlatform;
@@ -166,6 +169,7 @@ private:
 
     base::CivilTime mServerTime;                                // as the server last sent it
     std::optional<base::Loop::Milliseconds> mServerTimeToldAt;  // nullopt while the clock is stopped
+    bool mHasServerTime = false;                                // otherwise it is a guess of this client
 
     MarketQuoteListenerList mQuoteListeners;
     PriceAge mPriceAge;

@@ -65,6 +65,8 @@ protected:
     RemoteTradingSession(const Network& network, ITradingPlatform& platform, rtmp::ObjectEncoding encoding,
                          std::string_view callback);
 
+    bool hasServerTime() const override { return mServerTime.has_value(); }
+
     virtual void receive(const base::Value& data) = 0;  // the argument of the server's call
     virtual void sendLogin() = 0;
     virtual CommandRef makePing() = 0;
