@@ -44,6 +44,12 @@ void buy(ClientDriver& trader) {
     trader.advance(2000);
 }
 
+// The one that the scenario has opened.
+model::RowRef latestPosition() {
+    const auto& positions = DirectOrders::session().dataModel().openPositions()->rows();
+    return positions.getRow(static_cast<std::ptrdiff_t>(positions.length()) - 1);
+}
+
 // Three entry orders, two of which are an OCO pair.
 void placeEntries(ClientDriver& trader) {
     const auto order = [](model::MarketSide side) { return DirectOrders::entryOrder(side, 10, 0.0123); };
@@ -77,7 +83,7 @@ void tickIndicator(ClientDriver& trader, const std::string& id) {
 
 // As another device does it while the trader's page is open.
 void setAndRemoveStop(ClientDriver& trader) {
-    const auto position = DirectOrders::session().dataModel().openPositions()->getRow(0);
+    const auto position = latestPosition();
     const double rate = position->getNumber("close") - 0.0050;
     DirectOrders::session().sendCommand(DirectOrders::commands().changeStopLimit(position, true, rate, -1, 0));
     trader.advance(2000);
@@ -90,7 +96,7 @@ void showQuickStop(ClientDriver& trader) {
     buy(trader);
     auto& application = mobile::TradingApplication::instance();
     const auto dialog = application.viewFactory().quickTradeStop();
-    dialog->addSelectedRow(application.session()->dataModel().openPositions()->getRow(0));
+    dialog->addSelectedRow(latestPosition());
     application.viewFactory().showDialog(dialog);
     trader.advance(1000);
 }
@@ -105,7 +111,7 @@ void maximizeChart(ClientDriver& trader) {
 
 // A position with a stop and a limit, and the indicators that a trader might watch it with.
 void showFullChart(ClientDriver& trader) {
-    const auto position = DirectOrders::session().dataModel().openPositions()->getRow(0);
+    const auto position = latestPosition();
     for (const bool stop : {true, false}) {
         const double rate = position->getNumber("close") + (stop ? -0.0012 : 0.0012);
         DirectOrders::session().sendCommand(DirectOrders::commands().changeStopLimit(position, stop, rate, -1, 0));
@@ -266,7 +272,7 @@ const std::vector<Scenario>& scenarios() {
          }},
         {"protected-positions", "positions",
          [](auto& trader) {
-             const auto position = DirectOrders::session().dataModel().openPositions()->getRow(0);
+             const auto position = latestPosition();
              for (const bool stop : {true, false}) {
                  const double rate = position->getNumber("close") + (stop ? -0.0012 : 0.0012);
                  DirectOrders::session().sendCommand(

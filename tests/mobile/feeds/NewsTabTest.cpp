@@ -331,14 +331,18 @@ TEST_F(NewsTab, ATapOnALiveItemThatIsCutShowsItsWholeText) {
 TEST_F(NewsTab, TheEventsOfAChartBarAreListedInAPopup) {
     startWithSession();
     auto event = std::make_shared<indicators::EconomicCalendarEvent>();
+    event->date = base::CivilTime::of(2026, 1, 5, 13, 30);
+    event->description = "Rates";
     event->importance = indicators::EventImportance::High;
     event->actualValue = "1%";
     event->forecastValue = "2%";
     auto& factory = TradingApplication::instance().viewFactory();
     const auto popup = factory.make(Screen::calendarEventsView);
     dynamic_cast<CalendarEventsDialogController&>(*popup).events = {event};
+    config::Options::setValue(config::OptionId::ChartDateTagFormat, 1);
     factory.showDialog(popup);
     advance(1000);
+    EXPECT_TRUE(sees("05/01 13:30 Rates")) << "as on the time axis";
     EXPECT_TRUE(sees("(High) Actual=1% Forecast=2%"));
     tapText("BtnCloseWindow"_text);
     EXPECT_FALSE(sees("(High) Actual=1% Forecast=2%"));
