@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "base/EventDispatcher.h"
 #include "ui/contracts/NumberEditEvent.h"
 
 namespace ui {
