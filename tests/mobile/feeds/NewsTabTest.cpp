@@ -281,14 +281,24 @@ TEST_F(NewsTab, DatesAreWrittenByTheirAge) {
     }
 }
 
-TEST_F(NewsTab, AWeekendMakesTheCalendarAndTheWordTodayOld) {
+TEST_F(NewsTab, TheWordTodayEndsWithItsDay) {
+    startWithSession();
+    open("LbNewsAll"_text);
+    const auto saysToday = testing::Contains(testing::StartsWith("Today"));
+    ASSERT_THAT(column(NewsDetails::Date), saysToday);
+    http.server = {};  // the articles stay as they are
+    loop.setWallClock(loop.wallClock() + 24h);
+    advance(61'000);
+    EXPECT_THAT(column(NewsDetails::Date), testing::Not(saysToday));
+}
+
+TEST_F(NewsTab, AnOldCalendarIsLoadedAgainWhenItIsShown) {
     startWithSession();
     open("LbEventsCalendar"_text);
     const auto loads = [this] {
         return std::ranges::count_if(http.exchanges,
                                      [](auto& each) { return each->request.url.ends_with("calendar.rss"); });
     };
-    const auto atFirst = loads();
     const auto showAgain = [this] {
         showTab("TabRates"_text);
         tapText("TabRates"_text);
@@ -296,20 +306,12 @@ TEST_F(NewsTab, AWeekendMakesTheCalendarAndTheWordTodayOld) {
         tapText("TabNews"_text);
         advance(1000);
     };
+    const auto atFirst = loads();
     showAgain();
     EXPECT_EQ(loads(), atFirst);
     loop.setWallClock(loop.wallClock() + 96h);
     showAgain();
     EXPECT_EQ(loads(), atFirst + 1);
-
-    open("LbNewsAll"_text);
-    http.server = {};  // the articles stay as they are
-    const auto today =
-        std::ranges::count_if(column(NewsDetails::Date), [](auto& each) { return each.starts_with("Today"); });
-    ASSERT_GT(today, 0);
-    loop.setWallClock(loop.wallClock() + 24h);
-    advance(61'000);
-    EXPECT_THAT(column(NewsDetails::Date), testing::Not(testing::Contains(testing::StartsWith("Today"))));
 }
 
 TEST_F(NewsTab, ATapOnALiveItemThatIsCutShowsItsWholeText) {
