@@ -17,11 +17,12 @@
 #include "net/session/MarketQuoteListenerList.h"
 #include "net/session/common/Reconnector.h"
 #include "net/session/price/PriceAge.h"
+#include "net/session/price/PriceChannel.h"
 #include "net/session/price/PriceTarget.h"
 
 namespace net {
 
-class TradingSessionBase : public ITradingSession {
+class TradingSessionBase : public ITradingSession, private PriceChannel::Session {
 public:
     TradingSessionBase(base::Loop& loop, ITradingPlatform& platform);
     ~TradingSessionBase() override;
@@ -48,7 +49,7 @@ public:
     model::FXDataModel& dataModel() override { return mDataModel; }
 
     std::optional<PriceStreamMode> priceStreamMode() const override { return mPriceStreamMode; }
-    void setPriceStreamMode(std::optional<PriceStreamMode> mode) override { mPriceStreamMode = mode; }
+    void setPriceStreamMode(std::optional<PriceStreamMode> mode) override;
     int priceRefreshRate() const override { return 0; }
     void setPriceRefreshRate(int) override {}
     int maxReconnectAttempts() const override { return mReconnector.maxReconnectAttempts(); }
@@ -107,6 +108,9 @@ protected:
     MarketQuoteListenerList& quoteListeners() { return mQuoteListeners; }
     PriceTarget priceTarget();  // the offers of all groups
     PriceAge& priceAge() { return mPriceAge; }
+    PriceChannel& priceChannel() { return mPriceChannel; }  // a family opens it once the tables are requested
+    const PriceChannel& priceChannel() const { return mPriceChannel; }
+    void startPrices() { mPriceChannel.start(mPriceStreamMode.value_or(PriceStreamMode::Standard)); }
 
     void updateTradingStatus(TransportStatus status, const std::string& text = {}, int code = 0);
     void updateChartStatus(TransportStatus status, const std::string& text = {}, int code = 0);
@@ -137,6 +141,8 @@ private:
         return mReconnector.isReconnecting() ? TransportStatus::Reconnecting : status;
     }
     void raiseStatusUpdate(const std::string& text, int code);
+    void onPriceChannelOpening() override;
+    bool restoresLostPrices() override;
 
     base::Loop& mLoop;
     ITradingPlatform& mPlatform;
@@ -167,6 +173,7 @@ private:
 
     MarketQuoteListenerList mQuoteListeners;
     PriceAge mPriceAge;
+    PriceChannel mPriceChannel;
 };
 
 }  // namespace net
