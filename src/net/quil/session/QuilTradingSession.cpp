@@ -208,6 +208,7 @@ void QuilTradingSession::onTransportStatus(TransportEvent& event) {
             updateTradingStatus(TransportStatus::Expired, event.message, TradingSessionEvent::CODE_SERVER_SHUTDOWN);
             return logout();
         case TransportSessionStatus::Expired:
+            if (hasJustWoken()) return onTransportLost();
             updateTradingStatus(TransportStatus::Expired, event.message);
             return closeChannels();
         case TransportSessionStatus::Disconnecting:

@@ -11,6 +11,7 @@
 #include <functional>
 #include <string_view>
 
+#include "base/SleepWatch.h"
 #include "model/FXDataModel.h"
 #include "model/enums/TableStatus.h"
 #include "net/session/ITradingSession.h"
@@ -118,6 +119,9 @@ protected:
     // Called when the trading channel changes, to update the chart status that shares it. A family with its own
     // chart channel overrides it to do nothing.
     virtual void updateTradingLinkedStatus(TransportStatus status, const std::string& text, int code);
+    // True for a minute after the device has slept. If the server says now that the session has ended, it has
+    // expired meanwhile, and is reconnected like a lost one.
+    bool hasJustWoken() const { return mSleep.hasWokenWithin(WAKING_TIME); }
     // Call it after a lost channel was reported: dispatches a server fault unless the session reconnects. At most
     // once per login.
     void onChannelDisconnected();
@@ -144,7 +148,10 @@ private:
     void onPriceChannelOpening() override;
     bool restoresLostPrices() override;
 
+    static constexpr base::Loop::Milliseconds WAKING_TIME{60'000};  // older requests are answered or lost by then
+
     base::Loop& mLoop;
+    const base::SleepWatch mSleep{mLoop};
     ITradingPlatform& mPlatform;
     model::FXDataModel mDataModel;
 

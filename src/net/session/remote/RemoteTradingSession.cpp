@@ -98,6 +98,7 @@ void RemoteTradingSession::release() {
 void RemoteTradingSession::onClosedByServer() {
     const auto status = tradingChannelStatus();
     if (status == TransportStatus::Disconnected || status == TransportStatus::Disconnecting) return;
+    if (hasJustWoken()) return onTradingConnectionClosed();
     const std::string text = "The session was closed by server.";
     const auto connection = watchConnection();
     dispatchSessionEvent(reconnectFailed, text);
@@ -132,12 +133,16 @@ void RemoteTradingSession::onTradingConnectionStatus(const rtmp::Status& status)
     } else if (status.code == rtmp::statusCode::connected) {
         updateTradingStatus(TransportStatus::Connected);
     } else if (status.code == rtmp::statusCode::closed) {
-        const bool wasRefused = rawTradingChannelStatus() == TransportStatus::AuthenticationFailed;
-        closeTradingConnection();
-        if (wasRefused) return;  // the refusal is what the trader needs to know
-        updateTradingStatus(TransportStatus::Disconnected);
-        onChannelDisconnected();
+        onTradingConnectionClosed();
     }
+}
+
+void RemoteTradingSession::onTradingConnectionClosed() {
+    const bool wasRefused = rawTradingChannelStatus() == TransportStatus::AuthenticationFailed;
+    closeTradingConnection();
+    if (wasRefused) return;  // the refusal is what the trader needs to know
+    updateTradingStatus(TransportStatus::Disconnected);
+    onChannelDisconnected();
 }
 
 void RemoteTradingSession::onTradingConnectionFault(const rtmp::Fault& fault) {

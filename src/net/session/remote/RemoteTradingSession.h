@@ -110,6 +110,7 @@ private:
     void openTradingConnection(const std::string& url);
     void onTradingConnectionStatus(const rtmp::Status& status);
     void onTradingConnectionFault(const rtmp::Fault& fault);
+    void onTradingConnectionClosed();
     void onConnectionError(const std::string& text, int code);
     void closeTradingConnection();
     void closePriceChannel();
