@@ -12,6 +12,7 @@
 #include "model/restrictions/StopLimitRestrictionSet.h"
 #include "model/tables/ColumnFilterChain.h"
 #include "model/tables/DefaultColumnFilter.h"
+#include "model/tables/LiveFields.h"
 #include "model/tables/TableGroup.h"
 #include "model/tables/TableGroupManager.h"
 #include "model/view/TableViewManager.h"
@@ -157,6 +158,17 @@ void FXDataModel::clearTable(TableType type) {
 
 void FXDataModel::clearTables() {
     for (auto& table : allTables()) table->removeAll();
+}
+
+void FXDataModel::setOldPrices(bool old) {
+    if (std::exchange(*mHasOldPrices, old) == old) return;
+    onBeforeServerUpdate();
+    for (auto& table : allTables()) {
+        if (!hasLiveFields(table->type())) continue;
+        for (auto& row : std::vector(table->rows().all())) row->fireRowChanged();
+    }
+    onAfterServerUpdate();
+    if (offers()) offers()->dispatch(base::Event(oldPricesChange));
 }
 
 void FXDataModel::applyTradingProperties(UserKind userKind) {

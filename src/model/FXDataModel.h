@@ -87,6 +87,11 @@ public:
     void clearTable(TableType type);  // in every group, before the table is reloaded
     void clearTables();               // at each login, before the new data
 
+    // Whether the client is cut off from the price server.
+    bool hasOldPrices() const { return *mHasOldPrices; }
+    void setOldPrices(bool old);  // notifies the listeners of all rows that depend on prices
+    std::shared_ptr<const bool> oldPricesFlag() const { return mHasOldPrices; }  // for tables
+
     // Applies the stored properties: permissions, hidden columns, base unit size, and the stop and limit rules.
     void applyTradingProperties(UserKind userKind);
     bool isTradingDisabled() const;
@@ -103,6 +108,7 @@ private:
     base::Loop& mLoop;
     Clock mServerClock;
     const TableFactory mTableFactory;
+    const std::shared_ptr<bool> mHasOldPrices = std::make_shared<bool>(false);
     std::unique_ptr<TableViewManager> mViewManager;
     std::unique_ptr<TradingProperties> mProperties;
     std::unique_ptr<TableGroupManager> mTableGroupManager;

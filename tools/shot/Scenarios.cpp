@@ -129,6 +129,17 @@ void showFullChart(ClientDriver& trader) {
     driver::DirectChart::controller(*trader).saveElements();
 }
 
+// As after some seconds without the price server.
+void cutOffPrices(ClientDriver& trader) {
+    auto& model = DirectOrders::session().dataModel();
+    model.setOldPrices(true);
+    while (model.hasOldPrices()) trader.advance(100);  // the price server is asked from time to time, and answers
+    model.setOldPrices(true);
+    trader.advance(1200);
+}
+
+void stopMarket(broker::Broker& broker) { broker.market().setMoving(false); }
+
 template <const driver::DrawingTool& tool>
 void draw(ClientDriver& trader) {
     driver::drawWith(trader, tool);
@@ -270,6 +281,9 @@ const std::vector<Scenario>& scenarios() {
              buy(trader);
              trader.tapText("TabPositions"_text);
          }},
+        {"old-positions", "positions", cutOffPrices, stopMarket},
+        {"old-summary", "summary", cutOffPrices, stopMarket},
+        {"old-position", "position", cutOffPrices, stopMarket},
         {"protected-positions", "positions",
          [](auto& trader) {
              const auto position = latestPosition();

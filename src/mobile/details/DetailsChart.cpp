@@ -186,6 +186,8 @@ void DetailsChart::listenToChart() {
         mContainer->displayLoadingError(text);
         loadOnceConnected();
     });
+    mContainerEvents += mPage.row()->table().dataModel().offers()->subscribe(
+        model::oldPricesChange, [this](base::Event&) { control().updateHistory(); });
     mContainerEvents += chart.subscribe(ChartHistoryEvent::NEW_PERIOD, [this](base::Event&) {
         const auto* session = connectedSession();
         if (session && session->priceRefreshRate() >= MIN_REFRESH_RATE) updateHistory("New period is received");

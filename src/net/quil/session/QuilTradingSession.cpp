@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <array>
 
-#include "base/AsciiCase.h"
 #include "base/Convertor.h"
 #include "base/Lifetime.h"
 #include "base/NumberText.h"
@@ -43,7 +42,7 @@ using model::TableStatus;
 namespace {
 
 constexpr int stepsOfLogin = 5;
-constexpr base::Loop::Milliseconds chartRetryPeriod{5000}, priceRetryPeriod{5000};
+constexpr base::Loop::Milliseconds chartRetryPeriod{5000};
 constexpr std::string_view pollInstrument = "POLL_INSTRUMENT";
 
 // The answers that the server shall send along with that of the login.
@@ -178,7 +177,7 @@ void QuilTradingSession::closeChannels() {
         transport->logout();
     }
     closeChartChannel();
-    closePriceChannel();
+    priceChannel().close();
 }
 
 void QuilTradingSession::logout() {
@@ -215,6 +214,7 @@ void QuilTradingSession::onTransportStatus(TransportEvent& event) {
             updateTradingStatus(TransportStatus::Expired, event.message, TradingSessionEvent::CODE_SERVER_SHUTDOWN);
             return logout();
         case TransportSessionStatus::Expired:
+            if (hasJustWoken()) return onTransportLost();
             updateTradingStatus(TransportStatus::Expired, event.message);
             return closeChannels();
         case TransportSessionStatus::Disconnecting:
@@ -427,7 +427,7 @@ void QuilTradingSession::connectChartChannel() {
     else
         mChartQueue = makeQueue(mTransport, RequestKind::other);
     updateChartStatus(TransportStatus::Initialized);
-    connectPriceChannel();
+    priceChannel().open();
 }
 
 void QuilTradingSession::openChartChannel() {
@@ -461,96 +461,50 @@ std::string QuilTradingSession::priceTerminal() {
     return dataModel().properties().getPropertyStr("EXT_PRICE_TERMINAL");
 }
 
-void QuilTradingSession::connectPriceChannel() {
-    increaseLoginProgress("StConnectPrice");
-    if (const auto& terminal = priceTerminalParams()) {
-        limitPriceWait();
-        return openPriceConnection(*terminal);
-    }
+void QuilTradingSession::connectPrices() {
+    if (const auto& terminal = priceTerminalParams()) return openPriceConnection(*terminal);
     const auto name = priceTerminal();
-    if (name.empty()) return updatePriceStatus(TransportStatus::Initialized);  // prices come with the polls
-    limitPriceWait();
+    if (name.empty()) return priceChannel().useNone();  // prices come with the polls
     HostLoader::Query query;
     query.connectionName = name;
     mHosts->load(query, [this] { onHostsLoaded(); });
 }
 
-// A session starts without prices when their server takes long. The connection may still succeed.
-void QuilTradingSession::limitPriceWait() {
-    if (rawPriceChannelStatus() == TransportStatus::Initialized) return;
-    mPriceWait = mNetwork.loop.after(PriceConnectionWrapper::PATIENCE_OF_LOGIN, [this] {
-        priceAge().lost();
-        updatePriceStatus(TransportStatus::Initialized);
-    });
-}
-
 void QuilTradingSession::onHostsLoaded() {
     const auto host = mHosts->isFailed() ? std::nullopt : mHosts->readConnectionParams(priceTerminal());
-    if (!host) return tradeWithoutPrices();
+    if (!host) return priceChannel().fail();
     openPriceConnection(*host);
 }
 
 void QuilTradingSession::openPriceConnection(const ConnectionParams& host) {
     const auto firstOffer = std::static_pointer_cast<model::Offer>(dataModel().offers()->getRow(0));
-    mPriceChannel = std::make_unique<PriceConnectionWrapper>(
+    auto prices = std::make_unique<PriceConnectionWrapper>(
         mNetwork, priceTarget(),
         PriceConnectionWrapper::Subscriber{sessionId(), mSelectedSession ? mSelectedSession->subId : "",
                                            base::toText(userId()),
                                            firstOffer ? firstOffer->priceStreamName() : ""});
-    addPriceRoutes(host);
-    mPriceChannel->setPriceRefreshRate(mPriceRefreshRate);
-    mPriceStatus = mPriceChannel->addStatusListener([this](auto& event) { onPriceConnectionStatus(event); });
-    mPriceChannel->connect();
+    addPriceRoutes(*prices, host);
+    prices->setPriceRefreshRate(mPriceRefreshRate);
+    priceChannel().use(std::move(prices));
 }
 
 // Whoever knows the session's id can use the session.
-void QuilTradingSession::addPriceRoutes(const ConnectionParams& host) {
+void QuilTradingSession::addPriceRoutes(PriceConnectionWrapper& prices, const ConnectionParams& host) {
     const auto makerOf = [this](const ConnectionParams& route) {
         return QuilPriceConnection::maker(mNetwork.loop, mNetwork.http, route, *this);
     };
     const auto type = priceConnectionType(host);
-    if (!base::toLower(connectionParams()->url()).starts_with("https:"))
-        return mPriceChannel->addConnection(type, host.url(), {}, makerOf(host));
-    const ConnectionParams encrypted(host.url(), host.transportParams(), host.connectionName(), host.platformId(),
-                                     host.appCode(), host.appVersion(), true);
-    mPriceChannel->addEncryptedFirst(type, host.url(), makerOf(encrypted), makerOf(host));
+    if (!connectionParams()->isEncrypted()) return prices.addConnection(type, host.url(), {}, makerOf(host));
+    prices.addEncryptedFirst(type, host.url(), makerOf(host.encrypted()), makerOf(host));
 }
 
-void QuilTradingSession::onPriceConnectionStatus(ConnectionStatusEvent& event) {
-    const auto status = mPriceChannel->status();
-    const bool hasFailed = event.type() == priceConnectionError.name || isLost(status);
-    if (hasFailed && (!mHadPrices || tradingChannelStatus() != TransportStatus::Initialized))
-        return tradeWithoutPrices();
-    if (status == TransportStatus::Connected) {
-        mHadPrices = true;
-        mPriceWait.end();
-        startPrices();
-        updatePriceStatus(TransportStatus::Initialized);
-    } else if (hasFailed) {
-        updatePriceStatus(TransportStatus::Disconnected);
-        onChannelDisconnected();
-    }
-}
-
-// Another login would not find the price server either, and the trader must be able to close his positions.
-void QuilTradingSession::tradeWithoutPrices() {
-    closePriceChannel();
-    priceAge().lost();
-    mPriceRetry = mNetwork.loop.after(priceRetryPeriod, [this] { connectPriceChannel(); });
+void QuilTradingSession::onPriceChannelReady() {
+    startPrices();
     updatePriceStatus(TransportStatus::Initialized);
 }
 
-void QuilTradingSession::closePriceChannel() {
-    mPriceRetry.end();
-    mPriceWait.end();
-    mPriceStatus.end();
-    mHadPrices = false;
-    if (mPriceChannel) mPriceChannel->disconnect();
-    base::destroyLater(mNetwork.loop, mPriceChannel);
-}
-
 int QuilTradingSession::priceRefreshRate() const {
-    if (mPriceChannel) return mPriceChannel->priceRefreshRate();
+    if (const auto* prices = priceChannel().connection()) return prices->priceRefreshRate();
     if (mPriceRefreshRate != 0) return mPriceRefreshRate;
     return mTransport ? mTransport->pricePullPeriod() : 0;
 }
@@ -559,19 +513,13 @@ void QuilTradingSession::setPriceRefreshRate(int milliseconds) {
     if (milliseconds == mPriceRefreshRate) return;
     mPriceRefreshRate = milliseconds;
     if (mTransport) mTransport->setPricePullPeriod(milliseconds);
-    if (mPriceChannel) mPriceChannel->setPriceRefreshRate(milliseconds);
+    if (auto* prices = priceChannel().connection()) prices->setPriceRefreshRate(milliseconds);
 }
 
 void QuilTradingSession::setPriceStreamMode(std::optional<PriceStreamMode> mode) {
     if (mode == priceStreamMode()) return;
-    TradingSessionBase::setPriceStreamMode(mode);
     JobDasMessage::setMarketDepth(mode && mode != PriceStreamMode::Retail);
-    if (mPriceChannel && mPriceChannel->status() == TransportStatus::Connected) startPrices();
-}
-
-// Some servers send nothing until they are told which stream to start.
-void QuilTradingSession::startPrices() {
-    mPriceChannel->start(priceStreamMode().value_or(PriceStreamMode::Standard));
+    TradingSessionBase::setPriceStreamMode(mode);
 }
 
 }  // namespace net::quil

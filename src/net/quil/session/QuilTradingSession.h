@@ -121,15 +121,11 @@ private:
     void onChartConnectionStatus(ConnectionStatusEvent& event);
     void closeChartChannel();
     std::string priceTerminal();  // its name; empty where prices come with the polls
-    void connectPriceChannel();
-    void limitPriceWait();
+    void connectPrices() override;
+    void onPriceChannelReady() override;
     void onHostsLoaded();
     void openPriceConnection(const ConnectionParams& host);
-    void addPriceRoutes(const ConnectionParams& host);
-    void onPriceConnectionStatus(ConnectionStatusEvent& event);
-    void tradeWithoutPrices();
-    void closePriceChannel();
-    void startPrices();
+    void addPriceRoutes(PriceConnectionWrapper& prices, const ConnectionParams& host);
 
     const Network mNetwork;
     CommandFactory& mFactory;
@@ -152,9 +148,7 @@ private:
     std::shared_ptr<CommandQueue> mChartQueue;  // null while charts cannot be asked for
 
     std::unique_ptr<QuilChartConnection> mChartChannel;
-    std::unique_ptr<PriceConnectionWrapper> mPriceChannel;
-    bool mHadPrices = false;  // from that channel
-    base::Subscription mChartStatus, mChartRetry, mPriceStatus, mPriceRetry, mPriceWait;
+    base::Subscription mChartStatus, mChartRetry;
     std::shared_ptr<PriceProcessor> mPolledPrices;  // from the first prices that come with a poll
 };
 

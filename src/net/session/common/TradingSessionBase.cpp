@@ -22,7 +22,8 @@ TradingSessionBase::TradingSessionBase(base::Loop& loop, ITradingPlatform& platf
       mDataModel(loop),
       mReconnector(*this, loop),
       mServerTime(base::TimeZoneManager::instance().deviceTime()),
-      mPriceAge(loop, mDataModel) {
+      mPriceAge(loop, mDataModel),
+      mPriceChannel(loop, *this, mPriceAge) {
     mDataModel.setServerClock([this] { return serverTimeUTC(); });
 }
 
@@ -110,6 +111,22 @@ PriceTarget TradingSessionBase::priceTarget() {
     auto target = PriceTarget::offersOf(mDataModel, mQuoteListeners);
     target.heard = [this] { mPriceAge.heard(); };
     return target;
+}
+
+void TradingSessionBase::setPriceStreamMode(std::optional<PriceStreamMode> mode) {
+    if (std::exchange(mPriceStreamMode, mode) != mode && mPriceChannel.isStarted()) startPrices();
+}
+
+void TradingSessionBase::onPriceChannelOpening() {
+    updatePriceStatus(TransportStatus::Connecting);
+    increaseLoginProgress("StConnectPrice");
+}
+
+// By a reconnect. While one is under way, or where there is none, the channel looks for its server alone.
+bool TradingSessionBase::restoresLostPrices() {
+    if (!mReconnector.enabled() || priceChannelStatus() != TransportStatus::Initialized) return false;
+    updatePriceStatus(TransportStatus::Disconnected);
+    return true;
 }
 
 void TradingSessionBase::setUserKind(model::UserKind kind) {
