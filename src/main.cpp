@@ -2,6 +2,8 @@
 // client [--tablet] [--practice ADDRESS] [--density 160|240|320] [--debug]
 #include <QApplication>
 #include <QCommandLineParser>
+#include <QDir>
+#include <QFileInfo>
 #include <QIcon>
 #include <QScreen>
 #include <algorithm>
@@ -28,6 +30,13 @@ void hideArgument(int count, char** arguments, const std::string& secret) {
     }
 }
 
+// The settings' folder was once named after the program's file, which is "client" in a build folder.
+void adoptOldFolder() {
+    const QFileInfo folder(qt::QtFileStore::standardFolder());
+    if (folder.exists() || !folder.dir().exists("client/AmbrelProfile.store")) return;
+    folder.dir().rename("client", folder.fileName());
+}
+
 }  // namespace
 
 int main(int count, char** arguments) {
@@ -48,6 +57,7 @@ int main(int count, char** arguments) {
     parser.process(application);
     const auto launchUrl = parser.positionalArguments().value(0).toStdString();
     hideArgument(count, arguments, launchUrl);
+    adoptOldFolder();
     qt::LaunchSocket launches;
     if (!launches.open(qt::LaunchSocket::pathFor(qt::QtFileStore::standardFolder()), launchUrl)) {
         std::cerr << "The client is running already; its window comes to the front.\n";
