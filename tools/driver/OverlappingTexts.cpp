@@ -68,9 +68,11 @@ private:
     void cover(const Rect& box, const Place& place) {
         if (place.figure) add(box, place);
     }
-    // An image that is stretched between its corners is the background of a control or a popup.
+    // One that is stretched between its corners, or much wider than an icon, is the background of a control or a
+    // bar.
     void paint(const base::draw::DrawImage& command, const Place& place) {
-        if (command.slices && place.opaque) add(command.target, place);
+        const bool isBackground = command.slices || command.target.width > 3 * command.target.height;
+        if (isBackground && place.opaque) add(command.target, place);
     }
     static void paint(const base::draw::MoveTo& command, Place& place) { extend(place, command.to); }
     static void paint(const base::draw::LineTo& command, Place& place) { extend(place, command.to); }
