@@ -2,6 +2,8 @@
 // client [--tablet] [--practice ADDRESS] [--density 160|240|320] [--debug]
 #include <QApplication>
 #include <QCommandLineParser>
+#include <QDir>
+#include <QFileInfo>
 #include <QIcon>
 #include <QScreen>
 #include <algorithm>
@@ -28,10 +30,19 @@ void hideArgument(int count, char** arguments, const std::string& secret) {
     }
 }
 
+// The settings' folder was once named after the program's file, which is "client" in a build folder.
+void adoptOldFolder() {
+    const QFileInfo folder(qt::QtFileStore::standardFolder());
+    if (folder.exists() || !folder.dir().exists("client/AmbrelProfile.store")) return;
+    folder.dir().rename("client", folder.fileName());
+}
+
 }  // namespace
 
 int main(int count, char** arguments) {
     qt::QtWebBrowser::prepareProcess();
+    QApplication::setApplicationName(
+        "trading-client");  // its folders have this name, whatever the program's file has
     QApplication application(count, arguments);
     QCommandLineParser parser;
     parser.addHelpOption();
@@ -46,6 +57,7 @@ int main(int count, char** arguments) {
     parser.process(application);
     const auto launchUrl = parser.positionalArguments().value(0).toStdString();
     hideArgument(count, arguments, launchUrl);
+    adoptOldFolder();
     qt::LaunchSocket launches;
     if (!launches.open(qt::LaunchSocket::pathFor(qt::QtFileStore::standardFolder()), launchUrl)) {
         std::cerr << "The client is running already; its window comes to the front.\n";
@@ -72,14 +84,12 @@ int main(int count, char** arguments) {
     mobile::Client client(ports.all(),
                           {.practiceBroker = parser.value("practice").toStdString(), .layout = layout});
 
-    // Lines stay sharp at half the size, but not at the sizes in between.
-    const double scale = screen->height <= room ? 1 : std::min(0.5, room / screen->height);
-    qt::StageWidget window(client.stage(), ports.shaper, ports.images, scale);
+    const auto place = screen->windowWithin(room);
+    qt::StageWidget window(client.stage(), ports.shaper, ports.images, place.scale);
     window.setWindowTitle("Trading");
     window.setWindowIcon(QIcon(*resources + "/images/application.svg"));
-    const double shortSide = std::min(screen->width, screen->height) * scale;
-    window.setMinimumSize(QSizeF(shortSide, shortSide).toSize());
-    window.resize(QSizeF(screen->width * scale, screen->height * scale).toSize());
+    window.setMinimumSize(QSizeF(place.shortestWidth, place.shortestHeight).toSize());
+    window.resize(QSizeF(place.width, place.height).toSize());
     window.show();
     client.launch(launchUrl);
     const auto start = ports.all().loop.nextFrame([&client] { client.start(); });  // a splash is drawn first

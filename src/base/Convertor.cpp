@@ -6,7 +6,10 @@
 
 #include "base/Context.h"
 #include "base/DayNames.h"
+#include "base/LocalizedText.h"
 #include "base/NumberText.h"
+#include "base/ResourceManager.h"
+#include "base/StringUtils.h"
 #include "base/TimeZoneManager.h"
 
 namespace base {
@@ -71,6 +74,11 @@ std::string dateField(const CivilTime::Fields& time, char letter, std::size_t le
     }
 }
 
+// Of the trader's language.
+std::string datePattern() {
+    return ResourceManager::instance().getString(mainTextBundle, "DatePattern").value_or("M/DD/YYYY");
+}
+
 }  // namespace
 
 void Convertor::init(int moneyPrecision) {
@@ -130,6 +138,14 @@ double Convertor::parseNumber(std::string_view text) {
     return first > 0 && text[first - 1] == '-' ? -value : value;
 }
 
+std::string Convertor::toDateTimeString(std::optional<CivilTime> time) {
+    return toDateTimeString(time, datePattern() + " JJ:NN");
+}
+
+std::string Convertor::toShortDateTimeString(std::optional<CivilTime> time) {
+    return toDateTimeString(time, StringUtils::replaceAll(datePattern(), "YYYY", "YY") + " JJ:NN");
+}
+
 std::string Convertor::toDateTimeString(std::optional<CivilTime> time, std::string_view pattern) {
     if (!time) return {};
     constexpr std::string_view letters = "YMDJNS", dayName = "EEE";
@@ -167,7 +183,7 @@ std::optional<CivilTime> Convertor::readDateTime(std::string_view text) {
 }
 
 std::optional<CivilTime> Convertor::parseShortDate(std::string_view text) {
-    std::array<int, 6> parts{};  // month, day, year, hour, minute, second
+    std::array<int, 6> parts{};  // year, month and day in the order of the language, hour, minute, second
     std::size_t count = 0;
     for (std::size_t at = 0; (at = text.find_first_of("0123456789", at)) != std::string_view::npos; ++count) {
         const auto end = std::min(text.find_first_not_of("0123456789", at), text.size());
@@ -176,7 +192,12 @@ std::optional<CivilTime> Convertor::parseShortDate(std::string_view text) {
         at = end;
     }
     if (count != 3 && count < 5) return std::nullopt;
-    return CivilTime::ofValid({parts[2], parts[0], parts[1], parts[3], parts[4], parts[5], 0});
+    const auto pattern = datePattern();
+    const auto part = [&](char letter) {
+        const auto isBefore = [&](char other) { return pattern.find(other) < pattern.find(letter); };
+        return parts[static_cast<std::size_t>(std::ranges::count_if(std::string_view("YMD"), isBefore))];
+    };
+    return CivilTime::ofValid({part('Y'), part('M'), part('D'), parts[3], parts[4], parts[5], 0});
 }
 
 std::string Convertor::toCurrencyWithSlash(std::string_view symbol) {

@@ -17,7 +17,6 @@ class Convertor {
 public:
     static constexpr int DefaultRollDigits = 2;
     static constexpr int ExtendedRollDigits = 4;
-    static constexpr std::string_view DefaultDatePattern = "M/DD/YYYY JJ:NN";
     static constexpr std::string_view ServerDatePattern = "MMDDYYYYJJNNSS";  // the compact form that servers read
 
     // Sets the number of decimals of money, which the server sends at each login; 2 before the first.
@@ -38,14 +37,17 @@ public:
     // The first number in the text: 1234.56 for "1,234.56 USD", 0 where there is none.
     static double parseNumber(std::string_view text);
 
-    // Fields are YYYY, YY, MM, M, DD, EEE (DayNames.h), JJ (hour 00 to 23), NN (minute) and SS; the rest is copied.
-    static std::string toDateTimeString(std::optional<CivilTime> time,
-                                        std::string_view pattern = DefaultDatePattern);
+    // For the trader, with the order and the separators of their language: "1/05/2026 13:30" in English.
+    static std::string toDateTimeString(std::optional<CivilTime> time);
+    static std::string toShortDateTimeString(std::optional<CivilTime> time);  // "1/05/26 13:30"
+    // The same in every language, for servers, files, logs and times of day. Fields are YYYY, YY, MM, M, DD,
+    // EEE (DayNames.h), JJ (hour 00 to 23), NN (minute) and SS; the rest is copied.
+    static std::string toDateTimeString(std::optional<CivilTime> time, std::string_view pattern);
     // Reads the compact form.
     static std::optional<CivilTime> readDateTime(std::string_view text);
     // Like `readDateTime`, but an invalid text gives the device's current time.
     static CivilTime parseDateTime(std::string_view text);
-    // Reads "M/D/YYYY" with an optional "H:MM" or "H:MM:SS".
+    // Reads a date in the order of the trader's language, with an optional "H:MM" or "H:MM:SS".
     static std::optional<CivilTime> parseShortDate(std::string_view text);
 
     static std::string toCurrencyWithSlash(std::string_view symbol);     // "EUR/USD" for "EURUSD"

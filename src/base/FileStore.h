@@ -29,6 +29,8 @@ public:
     virtual std::vector<std::string> list(Folder folder,
                                           std::string_view subfolder) const = 0;  // file names, sorted
     virtual std::optional<Instant> modified(Folder folder, std::string_view name) const = 0;
+    // The file or folder as the trader finds it on his device, for a message. An empty name means the whole folder.
+    virtual std::string location(Folder folder, std::string_view name) const = 0;
 };
 
 }  // namespace base

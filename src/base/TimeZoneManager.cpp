@@ -95,6 +95,8 @@ std::chrono::milliseconds financialShift(CivilTime tradingDayEnd) {
 
 TimeZoneManager& TimeZoneManager::instance() { return Context::current().get<TimeZoneManager>(); }
 
+bool TimeZoneManager::isKnown(std::string_view zone) { return findZone(zone) != nullptr; }
+
 int TimeZoneManager::getTimeZoneOffset(CivilTime utc, std::string_view zone) const {
     const auto* info = findZone(zone);
     return info ? static_cast<int>(-biasAtUTC(*info, utc).count()) : 0;
@@ -146,6 +148,21 @@ CivilTime TimeZoneManager::convertDeviceTimeToUTC(CivilTime deviceTime) const {
     local.tm_sec = fields.second;
     local.tm_isdst = -1;
     return CivilTime(static_cast<std::int64_t>(std::mktime(&local)) * 1000 + fields.millisecond);
+}
+
+// Without `tzset`, `localtime_r` stays in the old zone, while `mktime` notices the new one.
+bool TimeZoneManager::updateDeviceZone() {
+    tzset();
+    const auto readings = deviceReadings();
+    return std::exchange(mDeviceReadings, readings) != readings;
+}
+
+// Of one moment in each month of a year: zones that agree in all of them need no distinction.
+TimeZoneManager::Readings TimeZoneManager::deviceReadings() const {
+    Readings readings;
+    for (int month = 0; month < std::ssize(readings); ++month)
+        readings[month] = convertUTCToDeviceTime(CivilTime::of(2026, month + 1, 15));
+    return readings;
 }
 
 CivilTime TimeZoneManager::deviceTime() const {

@@ -2,6 +2,7 @@
 // It carries its own rules for the market zones, so it doesn't depend on what the device knows about them.
 #pragma once
 
+#include <array>
 #include <string_view>
 
 #include "base/CivilTime.h"
@@ -18,6 +19,7 @@ public:
 
     static TimeZoneManager& instance();
 
+    static bool isKnown(std::string_view zone);
     // Minutes east of UTC at that moment. Names are compared exactly; an unknown zone has offset 0.
     int getTimeZoneOffset(CivilTime utc, std::string_view zone) const;
     CivilTime convertUTCToTimeZone(CivilTime utc, std::string_view zone) const;
@@ -37,8 +39,16 @@ public:
     // Converts a UTC reading to the device's local time, and back.
     CivilTime convertUTCToDeviceTime(CivilTime utc) const;
     CivilTime convertDeviceTimeToUTC(CivilTime deviceTime) const;
+    // The device keeps its zone until this reads it again. True if it has changed since the last call.
+    bool updateDeviceZone();
     // The device's local time now: from the current context's `Loop`, or else from the system clock.
     CivilTime deviceTime() const;
+
+private:
+    using Readings = std::array<CivilTime, 12>;
+    Readings deviceReadings() const;
+
+    Readings mDeviceReadings = deviceReadings();
 };
 
 }  // namespace base

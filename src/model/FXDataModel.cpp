@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "base/Loop.h"
+#include "base/TimeZoneManager.h"
 #include "model/CalculationSettings.h"
 #include "model/TradingProperties.h"
 #include "model/access/AccessBasedColumnFilter.h"
@@ -10,6 +12,7 @@
 #include "model/restrictions/StopLimitRestrictionSet.h"
 #include "model/tables/ColumnFilterChain.h"
 #include "model/tables/DefaultColumnFilter.h"
+#include "model/tables/LiveFields.h"
 #include "model/tables/TableGroup.h"
 #include "model/tables/TableGroupManager.h"
 #include "model/view/TableViewManager.h"
@@ -41,6 +44,13 @@ FXDataModel::FXDataModel(base::Loop& loop, TableFactory factory)
       mStopLimitRestrictions(std::make_unique<StopLimitRestrictionSet>(*this)) {}
 
 FXDataModel::~FXDataModel() = default;
+
+base::CivilTime FXDataModel::utcNow() const {
+    constexpr std::chrono::seconds mostDifference{10};  // servers send whole seconds, and late
+    const auto device = base::TimeZoneManager::instance().convertLocalTimeZoneToUTC(mLoop.wallClock());
+    const auto server = mServerClock ? mServerClock() : std::nullopt;
+    return server && std::chrono::abs(*server - device) > mostDifference ? *server : device;
+}
 
 ITableGroupManager& FXDataModel::tableGroupManager() const { return *mTableGroupManager; }
 
@@ -148,6 +158,17 @@ void FXDataModel::clearTable(TableType type) {
 
 void FXDataModel::clearTables() {
     for (auto& table : allTables()) table->removeAll();
+}
+
+void FXDataModel::setOldPrices(bool old) {
+    if (std::exchange(*mHasOldPrices, old) == old) return;
+    onBeforeServerUpdate();
+    for (auto& table : allTables()) {
+        if (!hasLiveFields(table->type())) continue;
+        for (auto& row : std::vector(table->rows().all())) row->fireRowChanged();
+    }
+    onAfterServerUpdate();
+    if (offers()) offers()->dispatch(base::Event(oldPricesChange));
 }
 
 void FXDataModel::applyTradingProperties(UserKind userKind) {

@@ -7,9 +7,11 @@
 
 #include <functional>
 #include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
+#include "base/CivilTime.h"
 #include "model/enums/UserKind.h"
 #include "model/tables/TableFactory.h"
 
@@ -37,6 +39,11 @@ public:
     ~FXDataModel();  // unlinks all rows; a row that is still held elsewhere keeps its own fields
 
     base::Loop& loop() const { return mLoop; }
+    // The present time in UTC. A device's clock may be wrong: if it differs from the server's by more than some
+    // seconds, the server's counts.
+    base::CivilTime utcNow() const;
+    using Clock = std::function<std::optional<base::CivilTime>()>;  // none while its time is unknown
+    void setServerClock(Clock utc) { mServerClock = std::move(utc); }
     const TableFactory& tableFactory() const { return mTableFactory; }
 
     TableViewManager& viewManager() const { return *mViewManager; }
@@ -80,6 +87,11 @@ public:
     void clearTable(TableType type);  // in every group, before the table is reloaded
     void clearTables();               // at each login, before the new data
 
+    // Whether the client is cut off from the price server.
+    bool hasOldPrices() const { return *mHasOldPrices; }
+    void setOldPrices(bool old);  // notifies the listeners of all rows that depend on prices
+    std::shared_ptr<const bool> oldPricesFlag() const { return mHasOldPrices; }  // for tables
+
     // Applies the stored properties: permissions, hidden columns, base unit size, and the stop and limit rules.
     void applyTradingProperties(UserKind userKind);
     bool isTradingDisabled() const;
@@ -94,7 +106,9 @@ private:
     void applyColumnFilters(UserKind userKind);
 
     base::Loop& mLoop;
+    Clock mServerClock;
     const TableFactory mTableFactory;
+    const std::shared_ptr<bool> mHasOldPrices = std::make_shared<bool>(false);
     std::unique_ptr<TableViewManager> mViewManager;
     std::unique_ptr<TradingProperties> mProperties;
     std::unique_ptr<TableGroupManager> mTableGroupManager;

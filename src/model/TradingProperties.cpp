@@ -14,6 +14,18 @@
 
 namespace model {
 
+namespace {
+
+// Of "hh:mm:ss". A part that is missing or no number counts as 0.
+std::chrono::seconds timeOfDay(std::string_view text) {
+    const auto part = [text](std::size_t at) {
+        return at < text.size() ? base::lenientInt(text.substr(at, 2)) : 0;
+    };
+    return std::chrono::seconds(part(0) * 3600 + part(3) * 60 + part(6));
+}
+
+}  // namespace
+
 PropertyChangeEvent::PropertyChangeEvent(std::string changed, std::optional<std::string> before, std::string after,
                                          TradingProperties& from)
     : Event(propertyChange),
@@ -39,6 +51,7 @@ void TradingProperties::setProperty(std::string_view key, std::string_view value
         mValues.emplace(key, value);
     if (key == "SHOW_MR") mDisplayMode = displayModeFromCode(value);
     if (key == "MARKET_OPEN") mMarketOpen = value == "Y";
+    if (key == "END_TRADING_DAY") mTradingDayEndSetAt = mModel.utcNow();
     if (notify) dispatch(PropertyChangeEvent(std::string(key), std::move(before), std::string(value), *this));
 }
 
@@ -73,6 +86,23 @@ base::CivilTime TradingProperties::tradingDayEnd() const {
     }
     mTradingDayEnd = now;
     return now;
+}
+
+// The server sends the end in UTC, as it is at the login. But markets follow New York's clock, which may be changed
+// while the session runs.
+base::CivilTime TradingProperties::nextTradingDayEnd() const {
+    using base::TimeZoneManager;
+    const auto& zones = TimeZoneManager::instance();
+    const auto given = getPropertyStr("END_TRADING_DAY");
+    const auto zone = given.empty() ? serverTimeZone() : std::string(TimeZoneManager::ZONE_EST);
+    auto end = timeOfDay("17:00:00");
+    if (!given.empty()) {
+        const auto first = zones.convertUTCToTimeZone(mTradingDayEndSetAt.startOfDay() + timeOfDay(given), zone);
+        end = std::chrono::duration_cast<std::chrono::seconds>(first - first.startOfDay());
+    }
+    const auto now = zones.convertUTCToTimeZone(mModel.utcNow(), zone);
+    const auto today = now.startOfDay() + end;
+    return zones.convertTimeZoneToUTC(now < today ? today : today + std::chrono::days(1), zone);
 }
 
 DatabaseType TradingProperties::databaseType() const {

@@ -66,7 +66,8 @@ public:
     double rateMaxDistance() const { return getPropertyInt("MAX_RATE_DIFF", 5000); }     // pips
     std::string serverTimeZone() const { return getPropertyStr(SERVER_TIME_ZONE); }
     bool isServerTimeUTC() const { return getPropertyStr("SERVER_TIME_UTC") == "UTC"; }
-    base::CivilTime tradingDayEnd() const;  // on the device's clock, today; the same until the next reset
+    base::CivilTime tradingDayEnd() const;      // on the device's clock, today; the same until the next reset
+    base::CivilTime nextTradingDayEnd() const;  // in UTC
     DatabaseType databaseType() const;
     bool isPeggedRateEnabled() const { return getPropertyStr("PEGGED_STOP_LIMIT_DISABLED", "N") != "Y"; }
     bool isVolumeSupported() const { return getPropertyStr("SupportTickVolume", "false") != "false"; }
@@ -106,6 +107,7 @@ private:
     FXDataModel& mModel;
     Values mValues;
     mutable std::optional<base::CivilTime> mTradingDayEnd;
+    base::CivilTime mTradingDayEndSetAt;  // UTC
     MMRDisplayMode mDisplayMode = MMRDisplayMode::Undefined;
     std::optional<UserKind> mUserKind;
     std::optional<UserKind> mConnectedKind;  // that of the last `initConnection`

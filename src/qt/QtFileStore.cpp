@@ -1,13 +1,16 @@
 #include "qt/QtFileStore.h"
 
+#include <unistd.h>
+
 #include <QCoreApplication>
 #include <QDateTime>
 #include <QDir>
 #include <QFileInfo>
-#include <QSaveFile>
 #include <QStandardPaths>
 #include <algorithm>
+#include <cerrno>
 #include <filesystem>
+#include <system_error>
 
 #include "qt/FolderPath.h"
 
@@ -24,6 +27,17 @@ void clearUnfinished(const QString& root) {
     for (const auto& file : QDir(unfinished(root)).entryInfoList(QDir::Files | QDir::Hidden)) {
         if (file.lastModified() < hourAgo) QFile::remove(file.filePath());
     }
+}
+
+// Succeeds only when the whole content is on the disk. QSaveFile is no help: its `commit` succeeds (in Qt 6.4)
+// although what was still in its buffer could not be written.
+base::Result<void> writeWholly(QFile& file, std::string_view content) {
+    const auto size = static_cast<qint64>(content.size());
+    const bool written =
+        file.open(QFile::WriteOnly | QFile::Unbuffered) && file.write(content.data(), size) == size;
+    // Some file systems notice only here that they are full. Those without fsync have nothing left to write.
+    if (written && (fsync(file.handle()) == 0 || errno == EINVAL)) return {};
+    return base::Error{2, std::generic_category().message(errno)};
 }
 
 bool replaceFile(const QString& from, const QString& to) {
@@ -68,16 +82,12 @@ base::Result<void> QtFileStore::write(base::Folder folder, std::string_view name
     const auto draft = QString("%1/%2-%3")
                            .arg(unfinished(root(folder)), QFileInfo(*path).fileName())
                            .arg(QCoreApplication::applicationPid());
-    QSaveFile file(draft);
-    const auto size = static_cast<qint64>(content.size());
-    if (!file.open(QFile::WriteOnly) || file.write(content.data(), size) != size || !file.commit()) {
-        return base::Error{2, file.errorString().toStdString()};
-    }
-    if (!replaceFile(draft, *path)) {
-        QFile::remove(draft);
-        return base::Error{2, "The file cannot be replaced"};
-    }
-    return {};
+    QFile file(draft);
+    auto written = writeWholly(file, content);
+    file.close();
+    if (written && !replaceFile(draft, *path)) written = base::Error{2, "The file cannot be replaced"};
+    if (!written) file.remove();
+    return written;
 }
 
 bool QtFileStore::remove(base::Folder folder, std::string_view name) {
@@ -105,6 +115,10 @@ std::optional<base::Instant> QtFileStore::modified(base::Folder folder, std::str
     const auto path = pathBelow(root(folder), name);
     if (!path || !QFileInfo(*path).isFile()) return std::nullopt;
     return base::Instant(std::chrono::milliseconds(QFileInfo(*path).lastModified().toMSecsSinceEpoch()));
+}
+
+std::string QtFileStore::location(base::Folder folder, std::string_view name) const {
+    return QDir::toNativeSeparators(pathBelow(root(folder), name).value_or(root(folder))).toStdString();
 }
 
 }  // namespace qt

@@ -20,6 +20,7 @@ public:
     bool rename(base::Folder folder, std::string_view from, std::string_view to) override;
     std::vector<std::string> list(base::Folder folder, std::string_view subfolder) const override;
     std::optional<base::Instant> modified(base::Folder folder, std::string_view name) const override;
+    std::string location(base::Folder folder, std::string_view name) const override;
 
 private:
     const QString& root(base::Folder folder) const;

@@ -117,6 +117,7 @@ public:
     Exchange(base::Loop& loop, Answer answer, const base::HttpRequest& request, std::size_t largestHidden)
         : mLoop(loop),
           mAnswer(std::move(answer)),
+          mOnSent(request.onSent),
           mOnProgress(request.onProgress),
           mLargestHidden(largestHidden),
           mMaximumBody(request.maximumBody),
@@ -129,13 +130,17 @@ public:
 
     void follow(QNetworkReply* reply) {
         mReply = reply;
-        QObject::connect(reply, &QNetworkReply::metaDataChanged, reply, [this] {
+        const auto listen = [&](auto signal, auto call) {
+            mConnections.push_back(QObject::connect(reply, signal, reply, std::move(call)));
+        };
+        listen(&QNetworkReply::requestSent, [this] {
+            if (const auto call = std::exchange(mOnSent, nullptr)) guarded(mLoop, call);
+        });
+        listen(&QNetworkReply::metaDataChanged, [this] {
             if (mIsDownload) mDeadline.end();
         });
-        QObject::connect(reply, &QNetworkReply::readyRead, reply,
-                         base::Loop::Call(base::guarded(this, [this] { receive(); })));
-        QObject::connect(reply, &QNetworkReply::finished, reply,
-                         base::Loop::Call(base::guarded(this, [this] { finish(); })));
+        listen(&QNetworkReply::readyRead, base::Loop::Call(base::guarded(this, [this] { receive(); })));
+        listen(&QNetworkReply::finished, base::Loop::Call(base::guarded(this, [this] { finish(); })));
         watchMemory();
     }
 
@@ -211,13 +216,14 @@ private:
         answer(base::Error{code, std::move(text)});
     }
 
-    // Releases the reply, which emits no more signals.
+    // Releases the reply. Qt's own connections to it must stay: only through them does the abort reach the request,
+    // which else would still be sent as soon as there is a connection.
     void stop() {
         mDeadline.end();
         mMemoryCheck.end();
+        for (const auto& each : std::exchange(mConnections, {})) QObject::disconnect(each);
         if (auto* reply = mReply.data()) {
             mReply = nullptr;
-            reply->disconnect();
             reply->abort();
             reply->deleteLater();
         }
@@ -225,10 +231,12 @@ private:
 
     base::Loop& mLoop;
     Answer mAnswer;
+    decltype(base::HttpRequest::onSent) mOnSent;
     const decltype(base::HttpRequest::onProgress) mOnProgress;
     const std::size_t mLargestHidden, mMaximumBody;
     const bool mIsDownload;
     QPointer<QNetworkReply> mReply;
+    std::vector<QMetaObject::Connection> mConnections;
     std::string mBody;
     base::Subscription mDeadline, mMemoryCheck;
 };

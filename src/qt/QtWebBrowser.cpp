@@ -45,6 +45,14 @@ void setUnlessSet(const char* name, const char* value) {
     if (!qEnvironmentVariableIsSet(name)) qputenv(name, value);
 }
 
+// Qt reports the context that it does not get, which looks like a failed start.
+void hideMissingContext() {
+    static const QtMessageHandler print =
+        qInstallMessageHandler([](QtMsgType type, const QMessageLogContext& place, const QString& message) {
+            if (!message.contains("Cannot create platform OpenGL context")) print(type, place, message);
+        });
+}
+
 }  // namespace
 
 void QtWebBrowser::prepareProcess() {
@@ -53,6 +61,7 @@ void QtWebBrowser::prepareProcess() {
     QCoreApplication::setAttribute(Qt::AA_ShareOpenGLContexts);
     setUnlessSet("QT_XCB_GL_INTEGRATION", "none");
     setUnlessSet("QT_QUICK_BACKEND", "software");
+    hideMissingContext();
     if (geteuid() == 0) setUnlessSet("QTWEBENGINE_DISABLE_SANDBOX", "1");  // the sandbox cannot run as root
 }
 

@@ -7,7 +7,7 @@ namespace qt {
 
 base::Result<QString> findResourceFolder(const QString& given, const QString& programFolder) {
     const auto besideProgram = [&](const char* path) { return QDir::cleanPath(programFolder + '/' + path); };
-    const auto places = given.isEmpty() ? QStringList{besideProgram("../share/trading-client/resources"),
+    const auto places = given.isEmpty() ? QStringList{besideProgram("../lib/trading-client/resources"),
                                                       besideProgram("../../../resources")}
                                         : QStringList{given};
     for (const auto& place : places) {

@@ -4,6 +4,7 @@
 #include <QGuiApplication>
 #include <QInputMethod>
 #include <QKeyEvent>
+#include <QScreen>
 #include <QTouchEvent>
 #include <algorithm>
 #include <utility>
@@ -55,7 +56,7 @@ Phase phaseOf(QEventPoint::State state) {
 }  // namespace
 
 StageWidget::StageWidget(stage::Stage& stage, LineShaper& shaper, ImageStore& images, double scale)
-    : mStage(stage), mScale(scale), mSurface(shaper, images) {
+    : mStage(stage), mScale(scale), mSurface(shaper, images), mRatio(devicePixelRatioF()) {
     setAttribute(Qt::WA_AcceptTouchEvents);
     setAttribute(Qt::WA_OpaquePaintEvent);
     setFocusPolicy(Qt::StrongFocus);
@@ -100,6 +101,9 @@ bool StageWidget::event(QEvent* event) {
         case QEvent::TouchEnd:
         case QEvent::TouchCancel:
             return touchEvent(static_cast<const QTouchEvent&>(*event));
+        case QEvent::ScreenChangeInternal:
+            followScale();
+            return QWidget::event(event);
         case QEvent::Show:
         case QEvent::Hide:
         case QEvent::WindowStateChange:
@@ -124,6 +128,39 @@ void StageWidget::paintEvent(QPaintEvent* event) {
 void StageWidget::resizeEvent(QResizeEvent*) {
     mStage.resize({width() / mScale, height() / mScale});
     mStage.setSurface(&mSurface);
+}
+
+// X11 keeps a window's size in pixels when it moves to a screen of another scale. On a finer screen it would then
+// be smaller than any page can be laid out.
+void StageWidget::followScale() {
+    const double before = std::exchange(mRatio, devicePixelRatioF());
+    if (before == mRatio) return;
+    if (!mAtRest && size() != mRestoredSize) mWantedSize = size();
+    waitUntilAtRest();
+}
+
+void StageWidget::moveEvent(QMoveEvent*) {
+    if (mAtRest) waitUntilAtRest();
+}
+
+// A new size during the move could put the window back on the screen that it came from.
+void StageWidget::waitUntilAtRest() {
+    constexpr std::chrono::milliseconds untilAtRest{300};
+    mAtRest = mStage.loop().after(untilAtRest, [this] {
+        mAtRest.end();
+        if (size() != mWantedSize && !isMaximized() && !isFullScreen()) restoreSize();
+    });
+}
+
+// As far as the screen has room. The centre stays where it is, and so the window stays on its screen.
+void StageWidget::restoreSize() {
+    const auto room = screen()->availableGeometry();
+    const auto frame = frameGeometry();
+    QRect place({}, mWantedSize.boundedTo(room.size() - (frame.size() - size())));
+    place.moveCenter(geometry().center());
+    place.moveTop(std::max(place.top(), room.top() + geometry().top() - frame.top()));
+    setGeometry(place);
+    mRestoredSize = size();
 }
 
 // A window that has only lost the focus is still being watched, so it is not in the background.

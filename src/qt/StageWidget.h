@@ -31,6 +31,7 @@ protected:
     bool event(QEvent* event) override;
     void paintEvent(QPaintEvent* event) override;
     void resizeEvent(QResizeEvent* event) override;
+    void moveEvent(QMoveEvent* event) override;
     void mousePressEvent(QMouseEvent* event) override;
     void mouseMoveEvent(QMouseEvent* event) override;
     void mouseReleaseEvent(QMouseEvent* event) override;
@@ -47,6 +48,9 @@ private:
     bool takesEscape();
     void typeClipboard();
     void setInForeground(bool inForeground);
+    void followScale();
+    void waitUntilAtRest();
+    void restoreSize();
     void focusMoved(base::EventDispatcher* to);
 
     stage::Stage& mStage;
@@ -54,6 +58,10 @@ private:
     QtSurface mSurface;
     bool mShown = false, mPaintsAll = false, mInForeground = true, mEnterIsDown = false;
     LineEdit* mLineEdit = nullptr;  // while a text input has the focus
+    double mRatio;                  // device pixels per point of the screen that the window is on
+    QSize mWantedSize;              // before it moved to a screen of another ratio
+    QSize mRestoredSize;            // as much of that as the new screen had room for
+    base::Subscription mAtRest;     // during such a move
     base::Subscription mFocusIn, mFocusOut;
 };
 

@@ -47,6 +47,12 @@ void DisplayObject::setPosition(Point position) {
     placeChanged();
 }
 
+void DisplayObject::setVisible(bool visible) {
+    if (mVisible == visible) return;
+    setPlace(mVisible, visible);
+    if (mParent) mParent->childVisibilityChanged();
+}
+
 void DisplayObject::setScrollOffset(Point offset) { setPlace(mScrollOffset, offset); }
 
 void DisplayObject::setOpaqueBackground(std::optional<Colour> colour) {

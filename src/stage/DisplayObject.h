@@ -53,9 +53,9 @@ public:
 
     double alpha() const { return mAlpha; }  // of the object and its children, as one layer
     void setAlpha(double alpha) { setPlace(mAlpha, alpha); }
-    // An invisible object is not painted or hit, but still takes its room in a layout.
+    // An invisible object is not painted or hit, but most layouts still give it its room.
     bool visible() const { return mVisible; }
-    void setVisible(bool visible) { setPlace(mVisible, visible); }
+    void setVisible(bool visible);
     const std::optional<Tint>& tint() const { return mTint; }
     void setTint(std::optional<Tint> tint) { setPlace(mTint, std::move(tint)); }
     const std::optional<Rect>& clip() const { return mClip; }
@@ -121,6 +121,8 @@ protected:
     virtual void leftStage() {}
     virtual void initializeTree();  // initializes it and its descendants, once it is on the display
     virtual void childrenChanged() {}
+    // For containers that give invisible children no room. A layout that hides children itself must not listen.
+    virtual void childVisibilityChanged() {}
     void drawingChanged();
 
 private:

@@ -5,6 +5,8 @@
 #include <limits>
 
 #include "base/Context.h"
+#include "base/ResourceManager.h"
+#include "base/fakes/FolderResources.h"
 #include "base/fakes/SimulatedLoop.h"
 
 namespace base {
@@ -83,11 +85,32 @@ TEST_F(ConvertorTest, ReadsAndWritesTheServersDates) {
     const auto time = Convertor::parseDateTime("07042015133005 and more");
     EXPECT_EQ(time, CivilTime::of(2015, 7, 4, 13, 30, 5));
     EXPECT_EQ(Convertor::toDateTimeString(time, Convertor::ServerDatePattern), "07042015133005");
-    EXPECT_EQ(Convertor::toDateTimeString(time), "7/04/2015 13:30");
     EXPECT_EQ(Convertor::toDateTimeString(time, "M/DD/YY JJ:NN"), "7/04/15 13:30");
     EXPECT_EQ(Convertor::toDateTimeString(std::nullopt), "");
     EXPECT_EQ(Convertor::parseShortDate("7/4/2015 13:30"), CivilTime::of(2015, 7, 4, 13, 30));
     EXPECT_EQ(Convertor::parseShortDate("7/32/2015"), std::nullopt);
+}
+
+TEST_F(ConvertorTest, DatesForTheTraderFollowTheOrderOfTheirLanguage) {
+    const FolderResources resources;
+    const auto time = CivilTime::of(2015, 7, 4, 13, 30);
+    const struct {
+        const char *locale, *text, *shortText;
+    } cases[] = {
+        {"en_US", "7/04/2015 13:30", "7/04/15 13:30"},   {"de_DE", "04.07.2015 13:30", "04.07.15 13:30"},
+        {"el_GR", "04/07/2015 13:30", "04/07/15 13:30"}, {"es_ES", "04/07/2015 13:30", "04/07/15 13:30"},
+        {"fr_FR", "04/07/2015 13:30", "04/07/15 13:30"}, {"it_IT", "04/07/2015 13:30", "04/07/15 13:30"},
+        {"ja_JP", "2015/07/04 13:30", "15/07/04 13:30"}, {"ru_RU", "04.07.2015 13:30", "04.07.15 13:30"},
+        {"tr_TR", "04.07.2015 13:30", "04.07.15 13:30"}, {"zh_CN", "2015/07/04 13:30", "15/07/04 13:30"},
+        {"zh_TW", "2015/07/04 13:30", "15/07/04 13:30"},
+    };
+    for (const auto& each : cases) {
+        ResourceManager::instance().load(resources, each.locale);
+        EXPECT_EQ(Convertor::toDateTimeString(time), each.text);
+        EXPECT_EQ(Convertor::toShortDateTimeString(time), each.shortText);
+        EXPECT_EQ(Convertor::parseShortDate(each.text), time) << each.locale;
+        EXPECT_EQ(Convertor::toDateTimeString(time, Convertor::ServerDatePattern), "07042015133000");
+    }
 }
 
 TEST_F(ConvertorTest, TakesThePresentForWhatIsNoDate) {

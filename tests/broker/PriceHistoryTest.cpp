@@ -115,11 +115,15 @@ TEST(BrokerHistory, TicksAreTheQuotesAndASetRateDoesNotRewriteThePast) {
 }
 
 TEST(BrokerHistory, TodaysCandleHasTheHighAndLowOfTheQuote) {
-    const RunningMarket running(utcDay(2026, 1, 6) + 14h + 10min);
-    for (const auto& quote : running.market.quotes()) {
-        const auto today = running.history.candles(quote.offerId, {Unit::day}, {}, {}, 1).at(0);
-        EXPECT_DOUBLE_EQ(today.low, quote.low);
-        EXPECT_DOUBLE_EQ(today.high + today.spread, quote.high);
+    const auto tuesday = utcDay(2026, 1, 6), saturday = utcDay(2026, 1, 10);
+    for (const auto start : {tuesday + 14h + 10min, tuesday + 21h + 58min, saturday + 12h}) {
+        RunningMarket running(start);
+        running.loop.advance(3min);  // the second day has begun while the market was running
+        for (const auto& quote : running.market.quotes()) {
+            const auto today = running.history.candles(quote.offerId, {Unit::day}, {}, {}, 1).at(0);
+            EXPECT_DOUBLE_EQ(today.low, quote.low);
+            EXPECT_DOUBLE_EQ(today.high + today.spread, quote.high);
+        }
     }
 }
 

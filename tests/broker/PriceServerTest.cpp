@@ -86,6 +86,19 @@ TEST_F(BrokerPrices, PlaysNamedStreams) {
     EXPECT_TRUE(takeCounts().empty());
 }
 
+// Otherwise the bars of a chart would change when its history is loaded again.
+TEST_F(BrokerPrices, StreamsEveryQuoteThatTheHistoryHas) {
+    int steps = 0;
+    const auto counting = market.subscribe(broker::quotesChanged, [&](auto&) { ++steps; });
+    connect().call("StartStandard", {"known"});
+    loop.advance(0ms);
+    units.clear();
+    market.setMoving(true);
+    loop.advance(10s);
+    EXPECT_GT(steps, 30);
+    EXPECT_EQ(std::ssize(units), steps);
+}
+
 TEST_F(BrokerPrices, StartsPausesAndStopsWhenAsked) {
     auto& client = connect();
     market.setMiddle(1, 1.1);

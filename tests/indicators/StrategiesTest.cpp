@@ -18,6 +18,7 @@ protected:
     using Instance = std::shared_ptr<IStrategyInstance>;
 
     base::Result<Instance> tryStart(std::string_view description) {
+        host->now = mNow;
         const auto strategy =
             StrategyRegistry::getInst().findStrategy(description.substr(0, description.find(' ')));
         return strategy->createInstance(sample::instrument(), host, *this,
@@ -154,6 +155,16 @@ TEST_F(StrategiesTest, EachTickOfABatchIsEvaluated) {
     for (const double price : {3, 2, 3}) host->quotes->send("EUR/USD", now + 1s, price, price + 0.5);
     loop.advance(500ms);
     EXPECT_EQ(received.size(), 3u) << "a signal has stopped it";
+}
+
+TEST_F(StrategiesTest, TheFirstBatchCountsFromTheStartOn) {
+    const auto started = host->now = CivilTime::of(2024, 3, 4, 10);
+    const auto instance = start("MACROSS FastN=1 SlowN=2");
+    int sent = -3;
+    for (const double price : {3, 2, 3, 2, 3, 2})
+        host->quotes->send("EUR/USD", started + std::chrono::seconds(sent++), price, price + 0.5);
+    loop.advance(500ms);
+    EXPECT_THAT(received, ElementsAre("MA Cross:BUY 3", "MA Cross:SELL 2"));
 }
 
 TEST_F(StrategiesTest, AStoppedInstanceCatchesUpOnce) {

@@ -16,6 +16,7 @@
 #include "base/fakes/FolderResources.h"
 #include "base/fakes/MemoryFileStore.h"
 #include "base/fakes/MemorySecretStore.h"
+#include "base/fakes/OtherClock.h"
 #include "broker/Broker.h"
 #include "driver/ClientDriver.h"
 #include "stage/FocusManager.h"
@@ -34,7 +35,8 @@ struct PhoneDevice {  // outlives the client, so a restarted client finds what t
     explicit PhoneDevice(int density) { device.dpi = density; }
 
     base::SimulatedLoop loop;
-    broker::Broker broker{loop};
+    base::OtherClock brokerClock{loop};
+    broker::Broker broker{brokerClock};
     base::FakeHttpClient http{loop, broker.server()};
     base::FakeSockets sockets{loop, broker.sockets()};
     base::MemoryFileStore files;
@@ -55,7 +57,14 @@ public:
                            std::string_view brokerAddress = usualBroker)
         : PhoneDevice(density), ClientDriver(PhoneDevice::loop, ports, layout, brokerAddress) {}
 
+    // Moves the device's clock away from the right time, which the broker's clock keeps.
+    void setDeviceClockWrongBy(base::Loop::Milliseconds difference) {
+        PhoneDevice::loop.setWallClock(brokerClock.wallClock() + difference);
+        brokerClock.setAhead(-difference);
+    }
+
     using PhoneDevice::broker;
+    using PhoneDevice::brokerClock;
     using PhoneDevice::device;
     using PhoneDevice::files;
     using PhoneDevice::http;

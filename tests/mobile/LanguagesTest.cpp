@@ -23,7 +23,7 @@ TEST_P(InTurkish, ATradeReachesTheBookUnchanged) {
     typeNumber("amountCombo", "25K");
     check("stopCheck");
     typeNumber("stopRateEdit", "1.09123");
-    tapText("Gönder");
+    tapText("BtnSubmit"_text);
     advance(2000);
     ASSERT_EQ(broker.book().trades().size(), 1u);
     EXPECT_EQ(broker.book().trades()[0].amount, 25'000);

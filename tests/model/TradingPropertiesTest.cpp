@@ -66,6 +66,27 @@ TEST_F(TradingPropertiesTest, theTradingDayEndsTodayUntilTheNextReset) {
     EXPECT_EQ(properties.tradingDayEnd(), end);
 }
 
+// 2026-03-08 is the Sunday on which New York goes to daylight time.
+TEST_F(TradingPropertiesTest, theTradingDayKeepsToNewYorksClockWhileASessionRuns) {
+    const auto setClock = [this](int day, int hour) {
+        const auto utc = base::CivilTime::of(2026, 3, day, hour, 30);
+        loop.setWallClock(base::Instant(std::chrono::milliseconds(utc.milliseconds())));
+    };
+    for (const bool isGiven : {true, false}) {
+        setClock(6, 12);
+        if (isGiven)
+            properties.setProperty("END_TRADING_DAY", "22:00:00");
+        else
+            properties.resetProperties();
+        properties.setProperty(TradingProperties::SERVER_TIME_ZONE, "America/New_York");
+        EXPECT_EQ(properties.nextTradingDayEnd(), base::CivilTime::of(2026, 3, 6, 22));
+        setClock(9, 20);
+        EXPECT_EQ(properties.nextTradingDayEnd(), base::CivilTime::of(2026, 3, 9, 21));
+        setClock(9, 21);
+        EXPECT_EQ(properties.nextTradingDayEnd(), base::CivilTime::of(2026, 3, 10, 21));
+    }
+}
+
 TEST_F(TradingPropertiesTest, subscriptionsAreLimitedByServerOrDefault) {
     EXPECT_EQ(properties.subscriptionLimit(), 0);
     properties.setProperty("OFFER_SUBSCRIPTION_LIMIT", "50");

@@ -1,10 +1,12 @@
 #include "qt/QtFileStore.h"
 
 #include <gmock/gmock.h>
+#include <sys/resource.h>
 
 #include <QDir>
 #include <QFile>
 #include <QTemporaryDir>
+#include <csignal>
 
 #include "qt/QtResources.h"
 
@@ -12,6 +14,26 @@ namespace {
 
 using base::Folder;
 using testing::ElementsAre;
+
+// While it exists, no file of this process grows beyond the limit: writing more fails as on a full disk.
+class FullDisk {
+public:
+    explicit FullDisk(rlim_t limit) : mSignal(std::signal(SIGXFSZ, SIG_IGN)) {
+        getrlimit(RLIMIT_FSIZE, &mBefore);
+        const rlimit full{limit, mBefore.rlim_max};
+        setrlimit(RLIMIT_FSIZE, &full);
+    }
+    ~FullDisk() {
+        setrlimit(RLIMIT_FSIZE, &mBefore);
+        std::signal(SIGXFSZ, mSignal);
+    }
+    FullDisk(const FullDisk&) = delete;
+    FullDisk& operator=(const FullDisk&) = delete;
+
+private:
+    rlimit mBefore{};
+    void (*mSignal)(int);
+};
 
 class QtFileStoreTest : public testing::Test {
 protected:
@@ -50,9 +72,26 @@ TEST_F(QtFileStoreTest, NeverLeavesItsFolders) {
     EXPECT_TRUE(outside.exists());
 }
 
-TEST_F(QtFileStoreTest, KeepsTheOldFileWhenWritingFails) {
+TEST_F(QtFileStoreTest, KeepsTheOldFileOnAFullDisk) {
     EXPECT_TRUE(files.write(Folder::storage, "profile", "old"));
-    QDir(place.filePath("storage/.unfinished")).removeRecursively();  // as if the device were full
+    const auto writeOnFullDisk = [this](std::size_t size, rlim_t room) {
+        const FullDisk disk(room);
+        return files.write(Folder::storage, "profile", std::string(size, 'n'));
+    };
+    for (const std::size_t size : {1, 6000, 100'000}) {
+        for (const rlim_t room : {rlim_t{0}, rlim_t{size - 1}}) {
+            EXPECT_FALSE(writeOnFullDisk(size, room)) << size << " bytes with room for " << room;
+            EXPECT_TRUE(files.read(Folder::storage, "profile") == "old");
+        }
+    }
+    EXPECT_TRUE(QDir(place.filePath("storage/.unfinished")).isEmpty());  // so that the disk has room again
+    EXPECT_TRUE(files.write(Folder::storage, "profile", "new"));
+    EXPECT_EQ(files.read(Folder::storage, "profile"), "new");
+}
+
+TEST_F(QtFileStoreTest, KeepsTheOldFileWhenNoneCanBeCreated) {
+    EXPECT_TRUE(files.write(Folder::storage, "profile", "old"));
+    QDir(place.filePath("storage/.unfinished")).removeRecursively();
     EXPECT_FALSE(files.write(Folder::storage, "profile", "new"));
     EXPECT_EQ(files.read(Folder::storage, "profile"), "old");
     EXPECT_THAT(files.list(Folder::storage, ""), ElementsAre("profile"));

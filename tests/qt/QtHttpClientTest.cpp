@@ -93,6 +93,36 @@ TEST_F(QtHttpClientTest, TellsWhatWentWrong) {
     EXPECT_EQ(fine.connections, 0);
 }
 
+TEST_F(QtHttpClientTest, TellsWhenARequestHasLeft) {
+    constexpr int most = base::HttpClient::connectionsPerServer;
+    LoopbackServer silent("");
+    silent.closes = false;
+    std::vector<base::Subscription> requests;
+    int left = 0;
+    const auto send = [&](const std::string& url) {
+        HttpRequest request{.method = "POST", .url = url, .body = "\n"};
+        request.onSent = [&left] { ++left; };
+        requests.push_back(client.send(std::move(request), [](auto) {}));
+    };
+    std::string secure = silent.url();
+    secure.insert(4, "s");
+    send(secure);  // the server never encrypts
+    EXPECT_FALSE(happens([&] { return left > 0; }, 300));
+    requests.clear();
+
+    for (int i = 0; i < most; ++i) send(silent.url());
+    for (const auto* path : {"/abandoned", "/next"}) send(silent.url(path));
+    EXPECT_TRUE(happens([&] { return left == most; }));
+    EXPECT_FALSE(happens([&] { return left > most; }, 300));
+    requests[most].end();
+    requests[0].end();
+    EXPECT_TRUE(happens([&] { return left > most; }));
+    requests[1].end();
+    EXPECT_FALSE(happens([&] { return left > most + 1; }, 300));
+    EXPECT_THAT(silent.received, HasSubstr("/next"));
+    EXPECT_THAT(silent.received, testing::Not(HasSubstr("/abandoned"))) << "an order that was stopped";
+}
+
 // The server may have taken the order before the line broke.
 TEST_F(QtHttpClientTest, NeverSendsAnOrderTwice) {
     for (const auto& body : {std::string("\n"), std::string(), std::string(50'000, 'x')}) {

@@ -15,7 +15,7 @@ TEST(ResourceFolder, IsFoundFromTheBuildFolderWhateverTheWorkingDirectory) {
 TEST(ResourceFolder, TheErrorNamesThePlacesThatWereTried) {
     const auto installed = qt::findResourceFolder({}, "/nowhere/bin");
     ASSERT_FALSE(installed);
-    EXPECT_THAT(installed.error().text, testing::HasSubstr("/nowhere/share/trading-client/resources"));
+    EXPECT_THAT(installed.error().text, testing::HasSubstr("/nowhere/lib/trading-client/resources"));
     EXPECT_FALSE(qt::findResourceFolder("docs", QDir("build/release/bin").absolutePath()));
 }
 

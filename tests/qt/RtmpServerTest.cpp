@@ -1,6 +1,7 @@
 // Our RTMP client against a server that others wrote.
 #include <gtest/gtest.h>
 
+#include <QFileInfo>
 #include <QProcess>
 #include <QTcpServer>
 #include <QTcpSocket>
@@ -20,14 +21,16 @@ public:
     RtmpServer() : mPort(freePort()) {
         QFile configuration(mFolder.filePath("nginx.conf"));
         configuration.open(QFile::WriteOnly);
-        configuration.write(QByteArray("load_module /usr/lib/nginx/modules/ngx_rtmp_module.so;\n"
+        configuration.write("load_module " + root().toLocal8Bit() +
+                            QByteArray("/usr/lib/nginx/modules/ngx_rtmp_module.so;\n"
                                        "daemon off; master_process off; pid nginx.pid; error_log stderr;\n"
                                        "events {}\n"
                                        "rtmp { access_log off; server { listen 127.0.0.1:") +
                             QByteArray::number(mPort) + "; application live { live on; } } }");
         configuration.close();
         mProcess.setProcessChannelMode(QProcess::ForwardedErrorChannel);
-        mProcess.start("/usr/sbin/nginx", {"-p", mFolder.path(), "-c", configuration.fileName(), "-e", "stderr"});
+        mProcess.start(root() + "/usr/sbin/nginx",
+                       {"-p", mFolder.path(), "-c", configuration.fileName(), "-e", "stderr"});
     }
     ~RtmpServer() {
         mProcess.terminate();
@@ -46,6 +49,11 @@ public:
     }
 
 private:
+    // Where script/test has unpacked nginx, or the machine's own.
+    static QString root() {
+        const QFileInfo unpacked("build/nginx");
+        return unpacked.exists() ? unpacked.absoluteFilePath() : QString();
+    }
     static std::uint16_t freePort() {
         QTcpServer server;
         server.listen(QHostAddress::LocalHost);

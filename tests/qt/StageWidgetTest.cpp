@@ -122,6 +122,25 @@ TEST_F(StageWidgetTest, OnlyAMinimizedOrHiddenWindowIsInTheBackground) {
     EXPECT_EQ(heard, "-+-");
 }
 
+// X11 keeps a window's size in pixels.
+TEST_F(StageWidgetTest, HasItsSizeAgainAfterAMoveToAScreenOfAnotherScale) {
+    open(1);
+    const double fine = 2 * window->devicePixelRatioF();
+    window->move(1000, 100);
+    QCoreApplication::processEvents();
+    ASSERT_EQ(window->devicePixelRatioF(), fine);
+    window->resize(160, 240);
+    window->move(1100, 100);
+    QCoreApplication::processEvents();
+    loop.advance(std::chrono::seconds(1));
+    QCoreApplication::processEvents();
+    EXPECT_EQ(theStage->width(), 320);
+    EXPECT_EQ(window->devicePixelRatioF(), fine);
+    window->resize(400, 500);
+    loop.advance(std::chrono::seconds(1));
+    EXPECT_EQ(window->width(), 400) << "the trader may change it again";
+}
+
 TEST_F(StageWidgetTest, ThePictureOfAComponentIsReleasedWhenItLeavesTheStage) {
     const auto button = make<stage::Button>();
     button->setLabel("Cached");

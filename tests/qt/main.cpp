@@ -11,7 +11,7 @@ extern "C" const char* __lsan_default_options() { return "print_suppressions=0";
 int main(int count, char** arguments) {
     testing::InitGoogleMock(&count, arguments);
     qputenv("TZ", "Asia/Kathmandu");
-    qputenv("QT_QPA_PLATFORM", "offscreen");
+    qputenv("QT_QPA_PLATFORM", "offscreen:configfile=" SOURCE_FOLDER "/tests/qt/data/screens.json");
     qputenv("DBUS_SESSION_BUS_ADDRESS", "unix:path=/nowhere");  // never the key ring of whoever runs the tests
     const QApplication application(count, arguments);
     QStandardPaths::setTestModeEnabled(true);

@@ -32,10 +32,12 @@ TEST_P(CutTexts, ThereAreNoneOnTheWayToThisScreen) {
         shot::PaintedClient client("resources", smallest);
         shot::walkTo(GetParam(), client, [&](std::string_view screen) {
             EXPECT_THAT(client.cutTexts(), testing::IsEmpty()) << screen << " in " << language;
+            EXPECT_THAT(client.overlappingTexts(), testing::IsEmpty()) << screen << " in " << language;
         });
     }
 }
 
-INSTANTIATE_TEST_SUITE_P(Screens, CutTexts, testing::Values("number-pad", "retracement-level"));
+INSTANTIATE_TEST_SUITE_P(Screens, CutTexts,
+                         testing::Values("number-pad", "money-per-point-order", "retracement-level", "high-low"));
 
 }  // namespace

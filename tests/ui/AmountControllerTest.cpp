@@ -27,14 +27,21 @@ struct AmountControllerTest : testing::Test {
         formatter->setCFDFormatter(std::make_shared<AmountFormatter>(AmountFormat::FullAmount));
     }
 
-    model::RowRef offer(const char* symbol, int type = 1) {
+    using Fields = std::vector<std::pair<const char*, base::Value>>;
+    model::RowRef offer(const char* symbol, const Fields& special = {}) {
         auto row = model.offers()->createRow();
-        const std::pair<const char*, base::Value> fields[] = {
-            {"currency", symbol}, {"offerId", ++lastOffer},    {"instrumentType", type},
-            {"contractSize", 1},  {"instrBaseUnitSize", 1000}, {"minQuantity", 1000},
-            {"pip", 0.0001},      {"fractionDigits", 5},       {"sell", 1.1},
-            {"buy", 1.1002}};
-        for (const auto& [name, value] : fields) row->setObject(name, value);
+        for (const auto& fields : {Fields{{"currency", symbol},
+                                          {"offerId", ++lastOffer},
+                                          {"instrumentType", 1},
+                                          {"contractSize", 1},
+                                          {"instrBaseUnitSize", 1000},
+                                          {"minQuantity", 1000},
+                                          {"pip", 0.0001},
+                                          {"fractionDigits", 5},
+                                          {"sell", 1.1},
+                                          {"buy", 1.1002}},
+                                   special})
+            for (const auto& [name, value] : fields) row->setObject(name, value);
         model.offers()->addRow(row);
         return row;
     }
@@ -87,7 +94,7 @@ TEST_F(AmountControllerTest, checksWhatWasTyped) {
     for (const auto& each :
          {Case{3000, 0, 0, ""}, Case{2500, 0, 2500, ""}, Case{2500, 0, 0, "MsgAmountNotDivisible 1K"},
           Case{500, 1000, 0, "MsgAmountTooSmall 1K"}, Case{60500, 0, 50000, "MsgAmountTooLarge 50K"},
-          Case{0, 0, 0, "MsgAmountNotDivisible 1K"}, Case{-1, 0, 0, "MsgAmountNotDivisible 1K"},
+          Case{0, 0, 0, "MsgAmountTooSmall 1K"}, Case{-1, 0, 0, "MsgAmountNotDivisible 1K"},
           Case{-1, 0, 5000, "MsgAmountTooLarge 5K"}}) {
         EXPECT_EQ(calculator.validateAmount(*symbols->chosen, each.lots, 1000, each.minimum, each.maximum),
                   each.message);
@@ -143,12 +150,21 @@ TEST_F(AmountControllerTest, takesPicksAndTypedAmountsHoweverTheFieldIsLeft) {
     int changes = 0;
     const auto change =
         amount->subscribe(FXChangeEvent::CHANGE, [&](FXChangeEvent& event) { changes += event.isResetDefault; });
-    input->comboBox()->setSelectedItem(input->comboBox()->items()->at(3));
+    const auto pick = [this](std::size_t index) {
+        std::dynamic_pointer_cast<FXComboBox>(input->comboBox())->pick(input->comboBox()->items()->at(index));
+    };
+    pick(3);
     EXPECT_EQ(amount->lots(), 4000);
     EXPECT_GT(changes, 0);
 
-    input->comboBox()->setSelectedItem(input->comboBox()->items()->at(11));  // "Other..."
+    pick(11);  // "Other..."
     ASSERT_TRUE(stage.pad());
+    EXPECT_EQ(input->comboBox()->text(), "");
+    stage.advance(220);
+    stage.tap({300, 100});  // anywhere else, without an amount
+    EXPECT_EQ(input->comboBox()->text(), "4K");
+    EXPECT_EQ(amount->lots(), 4000);
+    pick(11);
     stage.advance(220);
     stage.typeOnPad("25");
     stage.tap({300, 100});  // anywhere else
@@ -164,7 +180,7 @@ TEST_F(AmountControllerTest, takesPicksAndTypedAmountsHoweverTheFieldIsLeft) {
     stage.openPad(*input);
     stage.typeOnPad("<<<<0");
     stage.press(NumpadKey::DONE);
-    EXPECT_EQ(amount->validate().errorMessage, "MsgAmountNotDivisible 1K");
+    EXPECT_EQ(amount->validate().errorMessage, "MsgAmountTooSmall 1K");
     EXPECT_EQ(amount->lots(), 0);
 }
 
@@ -184,6 +200,26 @@ TEST_F(AmountControllerTest, countsInTheUnitsOfItsOwnSymbol) {
     EXPECT_EQ(amount->lots(), 25000);
 }
 
+// Money per pip counts trading units, whatever a contract holds.
+TEST_F(AmountControllerTest, takesMoneyForContractsOfSeveralUnits) {
+    formatter->forexFormatter()->setAmountMode(AmountMode::PointTrade);
+    formatter->CFDFormatter()->setAmountMode(AmountMode::PointTrade);
+    symbols->chosen = offer("SPX500", {{"instrumentType", 2},
+                                       {"contractSize", 10},
+                                       {"instrBaseUnitSize", 1},
+                                       {"minQuantity", 1},
+                                       {"contractMultiplier", 1},
+                                       {"contractCurrency", "USD"},
+                                       {"pip", 0.1}});
+    const auto amount = controller();
+    EXPECT_EQ(input->inputBox()->text(), "1.00");
+    stage.openPad(*input);
+    stage.typeOnPad("30");
+    stage.press(NumpadKey::DONE);
+    EXPECT_EQ(amount->lots(), 30);
+    EXPECT_EQ(input->inputBox()->text(), "30.00");
+}
+
 TEST_F(AmountControllerTest, closesAllOfAPositionAndNeverMore) {
     auto position = model.openPositions()->createRow();
     position->setObject("currency", "EUR/USD");
@@ -197,6 +233,26 @@ TEST_F(AmountControllerTest, closesAllOfAPositionAndNeverMore) {
     EXPECT_FALSE(amount.validate().isError);
     amount.setLots(2000);
     EXPECT_EQ(amount.validate().errorMessage, "MsgAmountTooLarge 1.5K");
+    amount.finalize();
+}
+
+// The money that it shows is rounded.
+TEST_F(AmountControllerTest, closesTheExactAmountAlsoAfterEscape) {
+    formatter->forexFormatter()->setAmountMode(AmountMode::PointTrade);
+    auto position = model.openPositions()->createRow();
+    for (const auto& [name, value] : Fields{{"currency", "EUR/USD"}, {"offerId", lastOffer}, {"lot", 1234}})
+        position->setObject(name, value);
+    model.openPositions()->addRow(position);
+    TradeAmountComboController amount(input, std::make_shared<FixedSelector>(position), model, formatter);
+    stage.add(input);
+    amount.initialize();
+    stage.openPad(*input);
+    stage.press(NumpadKey::DOWN);
+    EXPECT_TRUE(amount.isEdited());
+    stage.typeOnPad("7");
+    stage.key(stage::Key::escape);
+    EXPECT_FALSE(amount.isEdited());
+    EXPECT_EQ(amount.lots(), 1234);
     amount.finalize();
 }
 

@@ -100,13 +100,15 @@ TEST_F(AmountInputTest, anEntryThatLeavesItEmptyLeadsToTyping) {
         amount->comboBox()->setSelectedItem(nullptr);
         amount->comboBox()->setText("");
     });
-    amount->comboBox()->setSelectedItem(amount->comboBox()->items()->at(2));
-    ASSERT_TRUE(stage.pad());
-    stage.advance(220);
-    stage.typeOnPad("25K");
-    stage.press(NumpadKey::DONE);
-    EXPECT_EQ(amount->comboBox()->text(), "25K");
-    EXPECT_FALSE(stage.pad());
+    for (const auto& [keys, text] : {std::pair{"", "50K"}, {"25K", "25K"}}) {
+        std::dynamic_pointer_cast<FXComboBox>(amount->comboBox())->pick(amount->comboBox()->items()->at(2));
+        ASSERT_TRUE(stage.pad());
+        stage.advance(220);
+        stage.typeOnPad(keys);
+        stage.press(NumpadKey::DONE);
+        EXPECT_EQ(amount->comboBox()->text(), text);
+        EXPECT_FALSE(stage.pad());
+    }
 }
 
 TEST_F(AmountInputTest, losesNothingWhenItsModeChangesUnderThePad) {

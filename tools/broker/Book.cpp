@@ -192,7 +192,7 @@ double Book::closeRate(const Trade& trade) const { return mMarket.dealingRate(tr
 // A gain in dollars' own counter currency is changed at the rate of the trade, all others at the middle of theirs.
 Cents Book::profit(const Trade& trade, int amount, double rate) const {
     auto& instrument = *findInstrument(trade.offerId);
-    const double gain = (trade.buy ? rate - trade.open : trade.open - rate) * amount;
+    const double gain = (trade.buy ? rate - trade.open : trade.open - rate) * amount * instrument.contractSize;
     return std::llround(gain * (instrument.base == "USD" ? 1 / rate : mMarket.dollars(instrument.contract)) * 100);
 }
 

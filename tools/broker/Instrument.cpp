@@ -42,7 +42,7 @@ constexpr std::array theInstruments{
     Instrument{29, "USD/SEK", "USD", "SEK", forex, 5, 0.0001, 38, 8, 1000},
     Instrument{30, "USD/NOK", "USD", "NOK", forex, 5, 0.0001, 41, 8, 1000},
     Instrument{31, "US30", "US30", "USD", index, 2, 1, 3, 190, 1},
-    Instrument{32, "SPX500", "SPX500", "USD", index, 2, 0.1, 5, 26, 1},
+    Instrument{32, "SPX500", "SPX500", "USD", index, 2, 0.1, 5, 26, 1, 0, 0, 10},
     Instrument{33, "NAS100", "NAS100", "USD", index, 2, 1, 1.6, 95, 1},
     Instrument{34, "UK100", "UK100", "GBP", index, 2, 1, 1.4, 52, 1},
     Instrument{35, "GER30", "GER30", "EUR", index, 2, 1, 1.5, 98, 1},

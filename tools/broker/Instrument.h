@@ -18,9 +18,10 @@ struct Instrument {
     double pip;
     double spread;  // in pips, at quiet times
     double margin;  // US dollars for one unit of trading: 1000 of a currency, one contract of the others
-    int unit;       // the smallest amount, and what amounts are multiples of
+    int unit;       // the smallest amount, and what amounts are multiples of; both count contracts
     double sellMarkup = 0,
            buyMarkup = 0;  // in pips; clients add them to the quoted bid and ask, and trade at the sums
+    int contractSize = 1;  // units of the base in one contract
 };
 
 std::span<const Instrument> instruments();

@@ -5,6 +5,8 @@
 #include <cmath>
 #include <utility>
 
+#include "broker/history/InventedPast.h"
+
 namespace broker {
 
 namespace {
@@ -151,13 +153,14 @@ void Market::publish(std::uint32_t movedWorths) {
         if (bid == quote.bid) continue;
         const double ask = roundedTo(legs.scale, bid + legs.spread);
         const bool newDay = quote.time < today;
+        const Quote lastClose = quote.id ? quote : Quote{.bid = bid, .ask = ask};  // where a new day opens
         const bool newMinute =
             std::chrono::floor<std::chrono::minutes>(now) != std::chrono::floor<std::chrono::minutes>(quote.time);
         quote = {instruments()[i].offerId,
                  bid,
                  ask,
-                 newDay ? bid : std::min(quote.low, bid),
-                 newDay ? ask : std::max(quote.high, ask),
+                 std::min(newDay ? lastClose.bid : quote.low, bid),
+                 std::max(newDay ? lastClose.ask : quote.high, ask),
                  newMinute ? 1 : quote.volume + 1,
                  now,
                  ++mLastId};
@@ -167,18 +170,15 @@ void Market::publish(std::uint32_t movedWorths) {
     if (!changed.empty()) dispatch(QuotesEvent(std::move(changed)));
 }
 
-// The day didn't begin with us.
+// The day did not begin with the broker's start. The history shows how it went, and so must the quotes.
 void Market::lookBackOnToday() {
-    const base::Instant now = std::chrono::floor<std::chrono::minutes>(mLoop.wallClock());
-    const auto begin = beginOfTradingDay(tradingDay(now));
     for (auto& quote : mQuotes) {
-        auto past = this->past(quote.offerId);
         const double spread = quote.ask - quote.bid;
         const double scale = marketLegs()[static_cast<std::size_t>(quote.offerId - 1)].scale;
-        for (auto time = begin; time < now; time += lookBackStep(now - begin)) {
-            const double bid = past.bid(time);
-            quote.low = std::min(quote.low, bid);
-            quote.high = std::max(quote.high, roundedTo(scale, bid + spread));
+        InventedPast past(*this, quote.offerId);
+        for (const auto& today : past.candlesOf(tradingDay(quote.time), InventedPast::Detail::days)) {
+            quote.low = std::min(quote.low, today.low);
+            quote.high = std::max(quote.high, roundedTo(scale, today.high + spread));
         }
     }
 }

@@ -2,7 +2,6 @@
 // derived from these, so crosses always agree with their majors. It never closes.
 #pragma once
 
-#include <algorithm>
 #include <cstdint>
 #include <string_view>
 #include <vector>
@@ -61,11 +60,6 @@ public:
         const Instrument& mInstrument;
     };
     Past past(int offerId) const;
-    // The distance of the prices from which the high and low of a day are taken that has lasted this long.
-    static constexpr std::chrono::milliseconds lookBackStep(std::chrono::milliseconds length) {
-        using std::chrono::minutes;
-        return std::clamp<std::chrono::milliseconds>(length / 48, minutes(1), minutes(30));
-    }
 
     // For tests and demonstrations: stops the market, or sets the mid rate of one instrument. That changes the
     // value of its first currency (or index), so the other rates of that currency move too.

@@ -22,10 +22,10 @@ using namespace std::chrono_literals;
 
 struct Stream {
     std::string_view name;
-    int levels;                              // of its depth
-    base::Loop::Milliseconds pause = 400ms;  // at least, from one unit to the next
+    int levels;                        // of its depth
+    base::Loop::Milliseconds pause{};  // at least, from one unit to the next; it skips quotes that the history has
 };
-// What clients subscribe to, or start by a call of this name.
+// What clients subscribe to, or start by a call of this name. "retail" is for clients in the background.
 constexpr std::array namedStreams{Stream{"brixa", 3}, Stream{"retail", 1, 2s}};
 constexpr std::array startedStreams{Stream{"StartStandard", 1}, Stream{"StartRetail", 1}, Stream{"StartVwap", 3},
                                     Stream{"StartConsolidated", 5}};

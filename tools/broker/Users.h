@@ -24,6 +24,7 @@ struct User {
     std::string pin = "1234";
     int wrongPins = 0;
     std::map<int, char> subscriptions;  // by offer: 'T' trades, 'V' only sees, 'D' doesn't see
+    bool mayChangeSubscriptions = true;
 };
 
 class Users {

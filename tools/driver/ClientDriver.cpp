@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <stdexcept>
 
+#include "driver/OverlappingTexts.h"
 #include "stage/FocusManager.h"
 #include "stage/styles/ByDevice.h"
 #include "stage/text/TextInput.h"
@@ -178,6 +179,11 @@ ClientDriver::Texts ClientDriver::cutTexts() const {
     addCut(std::vector<stage::Label*>());
     addCut(std::vector<ui::StyleableTextLabel*>());
     return cut;
+}
+
+ClientDriver::Texts ClientDriver::overlappingTexts() const {
+    const auto screen = (*this)->snapshot();
+    return screen ? driver::overlappingTexts(*screen->image.picture) : Texts();
 }
 
 }  // namespace driver

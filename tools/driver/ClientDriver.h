@@ -61,6 +61,7 @@ public:
 
     bool sees(std::string_view text) const { return findText(text) != nullptr; }
     Texts cutTexts() const;          // the visible texts that do not fit their label
+    Texts overlappingTexts() const;  // as in OverlappingTexts.h
     std::vector<Row*> rows() const;  // of all visible lists, from top to bottom
     static std::string textOf(const Row& row, int fieldId);
     std::string figure(std::string_view caption) const;  // the value under a caption of the account bar

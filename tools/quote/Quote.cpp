@@ -11,7 +11,6 @@
 #include "model/order/OpenPosition.h"
 #include "model/tables/TableGroup.h"
 #include "net/session/AuthenticationParams.h"
-#include "net/session/FailureTexts.h"
 #include "net/session/ICommandFactory.h"
 #include "net/session/ITradingSession.h"
 
@@ -23,10 +22,9 @@ using model::MarketSide;
 namespace {
 
 std::string describe(const model::TradingError& failure) {
-    if (failure == model::TradingError{0, net::noAnswerText()})
-        return "It is not known whether the order was carried out. Check the positions.";
-    if (failure.message == net::notSentText() || failure.message == net::notEncodableText())
-        return "The order was not sent.";
+    using enum model::TradingError::Kind;
+    if (failure.kind == unknown) return "It is not known whether the order was carried out. Check the positions.";
+    if (failure.kind == notSent) return "The order was not sent.";
     return "The server refuses: " + failure.message;
 }
 

@@ -7,6 +7,8 @@
 
 #include "broker/Broker.h"
 #include "chart/elements/manager/ChartIndicatorCollection.h"
+#include "config/options/OptionId.h"
+#include "config/options/Options.h"
 #include "driver/ClientDriver.h"
 #include "driver/DirectChart.h"
 #include "driver/DirectOrders.h"
@@ -26,6 +28,7 @@
 #include "net/session/ITradingSession.h"
 #include "shot/ChartToolSteps.h"
 #include "stage/Component.h"
+#include "ui/format/AmountMode.h"
 
 namespace shot {
 
@@ -39,6 +42,12 @@ using driver::DirectOrders;
 void buy(ClientDriver& trader) {
     DirectOrders::session().sendCommand(DirectOrders::marketBuy(10));
     trader.advance(2000);
+}
+
+// The one that the scenario has opened.
+model::RowRef latestPosition() {
+    const auto& positions = DirectOrders::session().dataModel().openPositions()->rows();
+    return positions.getRow(static_cast<std::ptrdiff_t>(positions.length()) - 1);
 }
 
 // Three entry orders, two of which are an OCO pair.
@@ -74,7 +83,7 @@ void tickIndicator(ClientDriver& trader, const std::string& id) {
 
 // As another device does it while the trader's page is open.
 void setAndRemoveStop(ClientDriver& trader) {
-    const auto position = DirectOrders::session().dataModel().openPositions()->getRow(0);
+    const auto position = latestPosition();
     const double rate = position->getNumber("close") - 0.0050;
     DirectOrders::session().sendCommand(DirectOrders::commands().changeStopLimit(position, true, rate, -1, 0));
     trader.advance(2000);
@@ -87,7 +96,7 @@ void showQuickStop(ClientDriver& trader) {
     buy(trader);
     auto& application = mobile::TradingApplication::instance();
     const auto dialog = application.viewFactory().quickTradeStop();
-    dialog->addSelectedRow(application.session()->dataModel().openPositions()->getRow(0));
+    dialog->addSelectedRow(latestPosition());
     application.viewFactory().showDialog(dialog);
     trader.advance(1000);
 }
@@ -102,7 +111,7 @@ void maximizeChart(ClientDriver& trader) {
 
 // A position with a stop and a limit, and the indicators that a trader might watch it with.
 void showFullChart(ClientDriver& trader) {
-    const auto position = DirectOrders::session().dataModel().openPositions()->getRow(0);
+    const auto position = latestPosition();
     for (const bool stop : {true, false}) {
         const double rate = position->getNumber("close") + (stop ? -0.0012 : 0.0012);
         DirectOrders::session().sendCommand(DirectOrders::commands().changeStopLimit(position, stop, rate, -1, 0));
@@ -119,6 +128,17 @@ void showFullChart(ClientDriver& trader) {
     driver::DirectChart::controller(*trader).indicators().addIndicators(indicators);
     driver::DirectChart::controller(*trader).saveElements();
 }
+
+// As after some seconds without the price server.
+void cutOffPrices(ClientDriver& trader) {
+    auto& model = DirectOrders::session().dataModel();
+    model.setOldPrices(true);
+    while (model.hasOldPrices()) trader.advance(100);  // the price server is asked from time to time, and answers
+    model.setOldPrices(true);
+    trader.advance(1200);
+}
+
+void stopMarket(broker::Broker& broker) { broker.market().setMoving(false); }
 
 template <const driver::DrawingTool& tool>
 void draw(ClientDriver& trader) {
@@ -261,9 +281,12 @@ const std::vector<Scenario>& scenarios() {
              buy(trader);
              trader.tapText("TabPositions"_text);
          }},
+        {"old-positions", "positions", cutOffPrices, stopMarket},
+        {"old-summary", "summary", cutOffPrices, stopMarket},
+        {"old-position", "position", cutOffPrices, stopMarket},
         {"protected-positions", "positions",
          [](auto& trader) {
-             const auto position = DirectOrders::session().dataModel().openPositions()->getRow(0);
+             const auto position = latestPosition();
              for (const bool stop : {true, false}) {
                  const double rate = position->getNumber("close") + (stop ? -0.0012 : 0.0012);
                  DirectOrders::session().sendCommand(
@@ -393,6 +416,12 @@ const std::vector<Scenario>& scenarios() {
         {"number-pad", "market-order",
          [](auto& trader) {
              for (const auto* id : {"stopCheck", "stopRateEdit"}) trader.tapControl(id);
+         }},
+        {"money-per-point-order", "symbol",
+         [](auto& trader) {
+             config::Options::setValue(config::OptionId::AmountMode, static_cast<int>(ui::AmountMode::PointTrade));
+             trader.tapControl("marketBuyCmd");
+             trader.typeNumber("amountCombo", "50");
          }},
         {"entry-order", "symbol", [](auto& trader) { trader.tapText("BtnCreateEntryOrder"_text); }},
         {"orders", "main",

@@ -1,9 +1,13 @@
 // The screens that only the tablet has, and those that it reaches by other steps than the phone.
+#include "broker/Broker.h"
 #include "driver/ClientDriver.h"
+#include "driver/DirectOrders.h"
 #include "mobile/details/RowDetailsView.h"
 #include "mobile/screens/IViewFactory.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/tables/rates/SellBuyButton.h"
+#include "model/FXDataModel.h"
+#include "net/session/ITradingSession.h"
 #include "shot/Scenarios.h"
 #include "ui/controls/StatusBar.h"
 
@@ -60,6 +64,12 @@ const std::vector<Scenario>& tabletScenarios() {
              mobile::TradingApplication::instance().viewFactory().make(mobile::Screen::settingsCalendarReminders);
          }},
         {"quick-trade", "main", openQuickTrade},
+        {"old-quick-trade", "quick-trade",
+         [](auto& trader) {
+             driver::DirectOrders::session().dataModel().setOldPrices(true);
+             trader.advance(1200);
+         },
+         [](auto& broker) { broker.market().setMoving(false); }},
         {"quick-amount", "quick-trade", [](auto& trader) { trader.tapControl("quickAmount"); }},
         {"call-us", "settings", nullptr},  // only a phone has that page
         {"row-selector", "position",

@@ -1,7 +1,7 @@
 // Draws screens of the client without a display, in front of a practice broker on simulated time:
 // shot [--landscape | --tablet [--portrait]] [--density 160|240|320] [--language=de_DE] SCREEN FILE
-// It prints the texts that do not fit their place. Without SCREEN and FILE it visits all screens and only prints
-// these.
+// It prints the texts that do not fit their place or lie over another. Without SCREEN and FILE it visits all
+// screens and only prints these.
 #include <QApplication>
 #include <QCommandLineParser>
 #include <QDir>
@@ -14,16 +14,34 @@
 
 namespace {
 
+// Gives the traders the long figures of a large account: a million, and a position that has lost some of it.
+void enlargeAccounts(broker::Broker& broker) {
+    for (const auto& account : std::vector(broker.book().accounts())) {
+        broker.book().deposit(account.id, 100'000'000);
+        std::ignore = broker.book().openTrade(account.id, 1, true, 1'200'000);
+    }
+    broker.market().setMiddle(1, 1.0712);
+}
+
+std::vector<std::string> unreadableTexts(const shot::PaintedClient& client) {
+    std::vector<std::string> found;
+    for (const auto& text : client.cutTexts()) found.push_back("cut: " + text);
+    for (const auto& texts : client.overlappingTexts()) found.push_back("overlapping: " + texts);
+    return found;
+}
+
 // Screens that lead to others are checked on the way.
-int printCutTexts(const QString& resources, const qt::DeviceScreen& screen, base::LayoutKind layout, bool turned) {
+int printUnreadableTexts(const QString& resources, const qt::DeviceScreen& screen, base::LayoutKind layout,
+                         bool turned) {
     std::set<std::string> found;
     for (const auto& name : shot::lastScreens(layout)) {
         shot::PaintedClient client(resources, screen);
         if (turned) client.turn();
         shot::prepare(name, client.broker);
+        enlargeAccounts(client.broker);
         try {
             shot::walkTo(name, client, [&](std::string_view reached) {
-                for (const auto& text : client.cutTexts()) found.insert(std::string(reached) + ": " + text);
+                for (const auto& text : unreadableTexts(client)) found.insert(std::string(reached) + ": " + text);
             });
         } catch (const std::exception& error) {
             std::cerr << name << " was not reached: " << error.what() << '\n';
@@ -57,7 +75,7 @@ int main(int count, char** arguments) {
     }
     QLocale::setDefault(QLocale(parser.value("language")));
     const bool turned = parser.isSet("tablet") && parser.isSet("portrait");
-    if (screen && wanted.empty()) return printCutTexts(parser.value("resources"), *screen, layout, turned);
+    if (screen && wanted.empty()) return printUnreadableTexts(parser.value("resources"), *screen, layout, turned);
     if (!screen || wanted.size() != 2 || !shot::findScenario(wanted[0].toStdString(), layout)) {
         std::cerr << "usage: shot [--landscape | --tablet [--portrait]] [--density 160|240|320] [--language=de_DE] "
                      "SCREEN FILE\nscreens:";
@@ -85,6 +103,6 @@ int main(int count, char** arguments) {
     }
     QCoreApplication::processEvents();  // pages that the device draws itself
     client.window().grab().save(wanted[1], "PNG");
-    for (const auto& text : client.cutTexts()) std::cout << "cut: " << text << '\n';
+    for (const auto& text : unreadableTexts(client)) std::cout << text << '\n';
     return result;
 }

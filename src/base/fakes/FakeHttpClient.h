@@ -43,19 +43,32 @@ public:
         };
         auto exchange = std::make_shared<Exchange>(std::move(request), std::move(answer));
         exchanges.push_back(exchange);
-        mLoop.defer([this, exchange] {
-            if (server && exchange->open()) server(exchange);
-        });
+        mLoop.defer([this, exchange] { transmit(exchange); });
         auto link = std::make_shared<Abandon>();
         link->exchange = std::move(exchange);
         return Subscription(std::move(link));
+    }
+
+    // Without a network, requests wait here until there is one.
+    void setOnline(bool isOnline) {
+        mIsOnline = isOnline;
+        for (const auto& exchange : std::exchange(mUnsent, {})) transmit(exchange);
     }
 
     Server server;                                     // without one, requests wait for the test
     std::vector<std::shared_ptr<Exchange>> exchanges;  // all requests so far
 
 private:
+    void transmit(const std::shared_ptr<Exchange>& exchange) {
+        if (!exchange->open()) return;
+        if (!mIsOnline) return mUnsent.push_back(exchange);
+        if (exchange->request.onSent) exchange->request.onSent();
+        if (server) server(exchange);
+    }
+
     Loop& mLoop;
+    bool mIsOnline = true;
+    std::vector<std::shared_ptr<Exchange>> mUnsent;
 };
 
 }  // namespace base

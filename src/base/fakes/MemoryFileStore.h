@@ -44,6 +44,9 @@ public:
         auto found = files.find({folder, std::string(name)});
         return found == files.end() ? std::nullopt : std::optional(found->second.modified);
     }
+    std::string location(Folder folder, std::string_view name) const override {
+        return std::string(folder == Folder::storage ? "/storage" : "/cache").append("/").append(name);
+    }
 
     struct File {
         std::string content;

@@ -69,6 +69,13 @@ void SimulatedLoop::advance(Milliseconds time) {
     mNow = std::max(mNow, end);
 }
 
+void SimulatedLoop::sleep(Milliseconds time) {
+    std::multimap<Milliseconds, std::shared_ptr<Job>> later;
+    for (auto& [due, job] : mJobs) later.emplace_hint(later.end(), due + time, std::move(job));
+    mJobs = std::move(later);
+    mNow += time;
+}
+
 bool SimulatedLoop::frame() {
     auto frames = std::exchange(mFrames, {});
     bool any = false;

@@ -27,9 +27,11 @@ public:
 
     // Runs all timers that become due, in order of time and then of creation. It does not run frames.
     void advance(Milliseconds time);
-    // Lets time pass without running timers, as when the device sleeps: each due timer fires once at the next
-    // advance.
+    // Lets time pass without running timers, as when something blocks the loop: each due timer fires once at the
+    // next advance.
     void stall(Milliseconds time) { mNow += time; }
+    // The device sleeps: its clocks go on, but timers stand still, and fire as much later.
+    void sleep(Milliseconds time);
     // Runs the calls that wait for the next frame; true if there were any.
     bool frame();
     bool wantsFrame() const;

@@ -27,6 +27,9 @@ struct HttpRequest {
     std::chrono::milliseconds timeout{60'000};  // for the whole exchange
     std::size_t maximumBody = 32u << 20;        // a longer answer is an error
     bool isDownload = false;  // a large file: `timeout` limits only how long the server may be silent
+    // Called once when the whole request has been written to a connection, before the answer. Until then the
+    // request may wait here for a network.
+    std::function<void()> onSent = {};
     // Called as the body arrives, with the bytes so far and their total, which is 0 if it is not known.
     std::function<void(std::size_t loaded, std::size_t total)> onProgress = {};
 };
@@ -50,6 +53,9 @@ inline constexpr int request = 3;   // the request itself is malformed
 class HttpClient {
 public:
     using Answer = std::function<void(Result<HttpResponse>)>;
+
+    // Further requests to the same server wait until one of these has ended.
+    static constexpr int connectionsPerServer = 6;
 
     virtual ~HttpClient() = default;
 

@@ -395,6 +395,7 @@ void ChartArea::fitHorizontally(bool initial) {
 }
 
 void ChartArea::setAutoscaleVertically(bool autoscale) {
+    if (autoscale && !mAutoscaleVertically) mScaledByHand = false;
     mAutoscaleVertically = autoscale;
     if (!mYFrame) return;
     mYFrame->setAutoscale(autoscale);

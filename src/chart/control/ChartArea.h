@@ -158,7 +158,7 @@ private:
     const ChartAreaType mAreaType;
     bool mIsPriceArea;
     bool mShowHistory = false, mAutoscaleVertically = false, mHiddenByUser = false, mFinalized = false;
-    bool mScaledByHand = false;  // since the history was set
+    bool mScaledByHand = false;  // since the history was set or auto scale was switched on
     std::vector<double> mLevelsInView;
     std::string mAreaName, mMainIndicatorName;
     std::optional<double> mDefaultHeight;

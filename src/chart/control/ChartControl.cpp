@@ -147,11 +147,21 @@ model::FeatureStatus ChartControl::checkFeature(model::Feature feature, const mo
     auto context = model::FeatureContext::Global();
     if (row) {
         context = model::FeatureContext(row->getString("accountId"), row->getInt("offerId"));
-    } else if (instrument() && dataModel->offers()) {
-        if (const auto offer = dataModel->offers()->findRow("currency", instrument()->getName()))
-            context = model::FeatureContext({}, offer->getInt("offerId"));
+    } else if (const auto shown = offer()) {
+        context = model::FeatureContext({}, shown->getInt("offerId"));
     }
     return dataModel->properties().featureAccess()->check(feature, context);
+}
+
+bool ChartControl::hasOldPrices() const {
+    const auto shown = offer();
+    return shown && shown->hasOldPrices();
+}
+
+model::RowRef ChartControl::offer() const {
+    const auto* dataModel = component() ? component()->hostApplication()->dataModel() : nullptr;
+    const auto* offers = dataModel && instrument() ? dataModel->offers() : nullptr;
+    return offers ? offers->findRow("currency", instrument()->getName()) : nullptr;
 }
 
 // ---- Texts and tags of the axes

@@ -75,6 +75,7 @@ public:
     void setBrelixHost(std::shared_ptr<indicators::IBrelixHost> host) { mBrelixHost = std::move(host); }
     // For the row's account and instrument, else for the chart's instrument. Hidden without a data model.
     model::FeatureStatus checkFeature(model::Feature feature, const model::Row* row = nullptr) const;
+    bool hasOldPrices() const override;
 
     // ---- Texts and tags of the axes
     void setDateConverter(ChartArea::DateConverter converter);  // also for the periods of the whole process
@@ -208,6 +209,7 @@ private:
     friend class MainHistory;
     friend class OverlayAreas;
     friend class VolumeAreas;
+    std::shared_ptr<model::Row> offer() const;  // of the chart's instrument; null without a data model
 
     IndicatorPlacer& indicatorPlacer() { return mIndicatorPlacer; }
     void listenToCanvases();

@@ -66,8 +66,7 @@ void ChartVDividerBox::setHidden(ChartArea& area, bool hidden) {
 void ChartVDividerBox::setWeights(const std::vector<double>& weights) {
     const auto shown = visibleAreas();
     const bool usable = weights.size() == shown.size() && std::ranges::all_of(weights, isUsableWeight);
-    double total = 0;
-    for (const double weight : weights) total += std::trunc(weight);
+    const double total = sumOf(weights);
     for (std::size_t i = 0; i < shown.size(); ++i) {
         if (!usable || !std::isfinite(total))
             shown[i]->setPercentHeight(100 / static_cast<double>(shown.size()));

@@ -21,13 +21,17 @@ ElementRef DefaultController::getHitElement(base::Point point, bool hover, const
     const auto& elements = canvas.elementsManager().getElements(canvas.area());
     ElementRef best;
     int bestLevel = -1;
+    std::optional<double> bestDistance;
     for (auto each = elements.rbegin(); each != elements.rend(); ++each) {
         auto& element = **each;
         if (!element.isVisible() || (hover && !element.trackMouseOver()) || !element.hit(x, y)) continue;
         const int layer = level(element.getPartLayer(element.getHitPart(x, y)));
-        if (layer <= bestLevel) continue;
+        const auto distance = element.distanceTo(x, y);
+        const bool isNearer = layer == bestLevel && distance && bestDistance && *distance < *bestDistance;
+        if (layer <= bestLevel && !isNearer) continue;
         best = *each;
         bestLevel = layer;
+        bestDistance = distance;
     }
     return best;
 }

@@ -16,7 +16,8 @@ namespace chart {
 
 class DefaultController : public BaseController {
 public:
-    // The element under a point of the stage: that on the highest layer, and of equals the last in the list.
+    // The element under a point of the stage: that on the highest layer, and of equals the last in the list, or the
+    // nearest of those that return a distance.
     static std::shared_ptr<ChartElement> getHitElement(base::Point point, bool hover, const ChartCanvas& canvas);
 
     void onMouseDown(const stage::PointerEvent& event, ChartCanvas& canvas) override;

@@ -7,6 +7,7 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -51,6 +52,8 @@ public:
     virtual bool trackMouseOver() const { return true; }
     virtual bool hit(double /*x*/, double /*y*/) { return false; }
     virtual ElementPart getHitPart(double /*x*/, double /*y*/) { return noPart; }
+    // In pixels. Of several elements under a finger, the nearest counts among those that return a distance.
+    virtual std::optional<double> distanceTo(double /*x*/, double /*y*/) const { return std::nullopt; }
     virtual ChartElementContainerLayer getPartLayer(ElementPart) const {
         return ChartElementContainerLayer::GRID_LEVEL;
     }

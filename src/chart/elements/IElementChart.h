@@ -31,6 +31,7 @@ public:
     virtual ChartElementsManager& elementsManager() = 0;
     virtual IElementArea* getPriceArea() const = 0;
     virtual std::shared_ptr<prices::IHistory> getHistory() const = 0;        // the main history, or null
+    virtual bool hasOldPrices() const = 0;                                   // the latest one may be long outdated
     virtual std::shared_ptr<ITagFactory> marketPriceTagFactory() const = 0;  // null for plain tags
     virtual void onShowChartElements() = 0;
 

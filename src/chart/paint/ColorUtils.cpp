@@ -23,6 +23,17 @@ void ColorUtils::colorize(stage::DisplayObject& object, base::Colour colour) {
                               .blueOffset = OFFSET});
 }
 
+void ColorUtils::fade(stage::DisplayObject& object, base::Colour background) {
+    constexpr double share = 0.5;
+    const auto offset = [&](int shift) { return (background >> shift & 0xFF) * (1 - share); };
+    object.setTint(base::Tint{.red = share,
+                              .green = share,
+                              .blue = share,
+                              .redOffset = offset(16),
+                              .greenOffset = offset(8),
+                              .blueOffset = offset(0)});
+}
+
 base::Colour ColorUtils::brighten(base::Colour colour, double share) {
     const double target = share < 0 ? 0 : 255, amount = std::min(std::abs(share), 1.0);
     base::Colour result = 0;

@@ -16,6 +16,9 @@ struct ColorUtils {
 
     static std::string toHtml(base::Colour colour);                           // "#ff8000"
     static void colorize(stage::DisplayObject& object, base::Colour colour);  // tints a grey image
+    // Moves all colours of the object halfway toward that of its background. Unlike an alpha, it hides what lies
+    // behind.
+    static void fade(stage::DisplayObject& object, base::Colour background);
     // Moves the colour that share of the way toward white, or toward black for a negative share.
     static base::Colour brighten(base::Colour colour, double share);
 };

@@ -11,6 +11,7 @@ void StrategyImpl::attach(std::string_view id, LuaStrategyHostBridge& host, Para
     mId = id;
     mHost = &host;
     setServices(LuaResourcesBridge(localizationId(id)), LuaParametersBridge(std::move(values)));
+    mStart = host.getServerTime();
     mBid = History(host.ticks()->bidHistory(), host.isVolumeSupported());
     mAsk = History(host.ticks()->askHistory(), host.isVolumeSupported());
 }
@@ -38,10 +39,12 @@ void StrategyImpl::skipMissedTicks() {
     }
 }
 
-// Ticks arrive in batches. Of bars, only the newest complete one is of interest.
+// Ticks arrive in batches, and each is compared with the one before. Of bars, only the newest complete one is of
+// interest.
 int StrategyImpl::Subscription::firstToEvaluate() const {
     if (history.isBar()) return history.last() - 1;
-    return evaluated ? std::min(history.source()->getPeriod(*evaluated) + 1, history.last()) : history.last();
+    if (!evaluated || history.date(0) > *evaluated) return 1;
+    return std::min(history.source()->getPeriod(*evaluated) + 1, history.last());
 }
 
 void StrategyImpl::AsyncOperationFinished(int cookie) {
@@ -61,6 +64,7 @@ History StrategyImpl::ExtSubscribe(int id, std::string_view instrument, std::str
     else
         subscription = {
             host().requireHistory(id, instrument.empty() ? mBid.instrument() : instrument, barSize, side)};
+    if (!subscription.history.isBar()) subscription.evaluated = mStart;
     return subscription.history;
 }
 

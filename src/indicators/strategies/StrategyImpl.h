@@ -66,6 +66,7 @@ private:
 
     std::string mId;
     LuaStrategyHostBridge* mHost = nullptr;  // outlives this object
+    base::CivilTime mStart;                  // on the server's clock, as the ticks
     History mBid, mAsk;
     std::string mName;
     std::map<int, Subscription> mSubscriptions;

@@ -6,6 +6,7 @@
 #include "stage/styles/ByDevice.h"
 #include "ui/controls/ProgressBar.h"
 #include "ui/lists/IDetailedListSettings.h"
+#include "ui/lists/OldPrices.h"
 #include "ui/lists/StyleableTextLabel.h"
 
 namespace mobile {
@@ -67,9 +68,12 @@ void AccountBarRenderer::updateDisplayList(double width, double height) {
     mContentWidth = measureSections();
     DetailedListItemRenderer::updateDisplayList(width, height);
     if (const auto& account = data()) {
-        mMarginBar->setCurrentValue(account->get("usblMrPercentage").toNumber());
-        if (mMaintenanceMarginBar)
-            mMaintenanceMarginBar->setCurrentValue(account->get("usblMr3Percentage").toNumber());
+        const auto show = [&](ui::ProgressBar& bar, std::string_view field) {
+            bar.setCurrentValue(account->get(field).toNumber());
+            bar.setAlpha(ui::figureAlpha(account.get(), field));
+        };
+        show(*mMarginBar, "usblMrPercentage");
+        if (mMaintenanceMarginBar) show(*mMaintenanceMarginBar, "usblMr3Percentage");
     }
     drawSeparators();
     setHorzScrollPosition(std::max(horzScrollPosition(), minHorzScrollPosition()));

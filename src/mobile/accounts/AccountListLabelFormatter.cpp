@@ -21,19 +21,7 @@ std::string AccountListLabelFormatter::format(const base::ItemRef& account, cons
 }
 
 bool AccountListLabelFormatter::isStaticFormat(const base::ItemRef&, const ui::ListItemDetail& detail) const {
-    using Id = AccountDetails;
-    switch (detail.fieldId) {
-        case Id::Id:
-        case Id::Type:
-        case Id::BalanceLabel:
-        case Id::EquityLabel:
-        case Id::UsableMarginLabel:
-        case Id::GrossPLLabel:
-        case Id::DayPLLabel:
-            return true;
-        default:
-            return false;
-    }
+    return detail.fieldId == AccountDetails::Id || mCaptions.contains(detail.fieldId);
 }
 
 }  // namespace mobile

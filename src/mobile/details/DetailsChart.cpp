@@ -2,6 +2,7 @@
 
 #include "base/Context.h"
 #include "base/CrashReport.h"
+#include "base/DateTexts.h"
 #include "base/LocalizedText.h"
 #include "base/Loop.h"
 #include "chart/host/ChartHistoryEvent.h"
@@ -166,7 +167,7 @@ void DetailsChart::start() {
     mController->initialize();
     mFollower = std::make_unique<NewBarFollower>(control(), mNewestBar);
     mUpdater = std::make_unique<HistoryUpdater>(control(), application().session(), ports().loop,
-                                                [this] { onReconnected(); });
+                                                [this] { onQuotesMissed(); });
     listenToChart();
     if (const auto& converter = viewConfig().dateConverter) control().setDateConverter(converter);
     showRow();
@@ -185,12 +186,17 @@ void DetailsChart::listenToChart() {
         mContainer->displayLoadingError(text);
         loadOnceConnected();
     });
+    mContainerEvents += mPage.row()->table().dataModel().offers()->subscribe(
+        model::oldPricesChange, [this](base::Event&) { control().updateHistory(); });
     mContainerEvents += chart.subscribe(ChartHistoryEvent::NEW_PERIOD, [this](base::Event&) {
         const auto* session = connectedSession();
         if (session && session->priceRefreshRate() >= MIN_REFRESH_RATE) updateHistory("New period is received");
     });
     mContainerEvents +=
         Options::addOptionChangedListener([this](auto& event) { onOptionChanged(event.optionId()); });
+    mContainerEvents += base::DateTexts::current().subscribe(base::DateTexts::ZONE_CHANGED, [this](base::Event&) {
+        if (const auto& converter = viewConfig().dateConverter) control().setDateConverter(converter);
+    });
     // The lines of the account that was selected before must not stay on the chart.
     mContainerEvents += viewConfig().subscribe(ViewConfig::EVENT_GROUP_CHANGE, [this](base::Event&) {
         removeTradingLines();
@@ -287,8 +293,8 @@ void DetailsChart::updateHistory(std::string_view reason, bool scrollToEnd) {
     mUpdater->update();
 }
 
-void DetailsChart::onReconnected() {
-    if (mWeekendModeAtLoad) return updateHistory("The session is back");
+void DetailsChart::onQuotesMissed() {
+    if (mWeekendModeAtLoad) return updateHistory("Quotes may be missing");
     if (mLoading && !control().getCollectionManager()->isLoading()) loadHistory();  // the first load was cut off
 }
 

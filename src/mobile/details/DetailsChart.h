@@ -78,7 +78,7 @@ private:
     bool canReuseHistory() const;
     void loadHistory();
     void updateHistory(std::string_view reason, bool scrollToEnd = false);
-    void onReconnected();
+    void onQuotesMissed();
     void onHistoryLoaded();
     void prepareChartView();
 

@@ -23,6 +23,7 @@ base::ItemRef makeTab(std::string_view captionId, stage::ViewClass viewClass, st
     return std::make_shared<base::Record>(base::Record{
         {"label", base::localizedText(captionId)},
         {"detailsText", ""},
+        {"detailsAlpha", 1},
         {"badgeLabel", ""},
         {"icon", ""},
         {"enabled", true},

@@ -2,16 +2,27 @@
 
 #include <utility>
 
+#include "base/LocalizedText.h"
 #include "mobile/main/DataModelUtils.h"
 #include "mobile/shell/Analytics.h"
 #include "mobile/shell/InvokeAction.h"
+#include "mobile/shell/MobileAlertFactory.h"
 #include "mobile/shell/ViewConfig.h"
 
 namespace mobile {
 
 model::RowRef RatesTab::takeLaunchedSymbol(ViewConfig& viewConfig, const model::FXDataModel& model) {
     const auto action = std::exchange(viewConfig.runningAction, nullptr);
-    return action ? DataModelUtils::findSymbol(model, action->param("symbol").value_or("")) : nullptr;
+    const auto symbol = action ? action->param("symbol").value_or("") : "";
+    if (symbol.empty()) return nullptr;
+    auto offer = DataModelUtils::findSymbol(model, symbol);
+    if (!offer) tellUnlistedSymbol();
+    return offer;
+}
+
+// Without the symbol: any web page can make a link, and with it a text in this message.
+void RatesTab::tellUnlistedSymbol() {
+    MobileAlertFactory().error(base::localizedText("MsgLaunchedSymbolUnlisted"));
 }
 
 void RatesTab::logSelection(const base::ObservableList& offers, const base::ItemRef& offer) {

@@ -41,7 +41,9 @@ void SymbolsPortraitViewController::finalize() {
 base::ItemRef SymbolsPortraitViewController::takeLaunchedRow() const {
     if (!environment()->session()) return nullptr;  // the request waits for the login
     const base::ItemRef offer = RatesTab::takeLaunchedSymbol(viewConfig(), dataModel());
-    return offer && rows().indexOf(offer) >= 0 ? offer : nullptr;
+    if (!offer || rows().indexOf(offer) >= 0) return offer;
+    RatesTab::tellUnlistedSymbol();
+    return nullptr;
 }
 
 base::ItemRef SymbolsPortraitViewController::defaultSelectedItem() const {

@@ -10,6 +10,7 @@
 #include "model/tables/Table.h"
 #include "model/view/ITableView.h"
 #include "model/view/TableViewManager.h"
+#include "ui/lists/OldPrices.h"
 #include "ui/trading/TableTrust.h"
 
 namespace mobile {
@@ -72,8 +73,12 @@ std::string TabDetailsController::detailsText() const {
 void TabDetailsController::updateTabDetails() {
     const base::Value text = "(" + detailsText() + ")";
     const base::Value enabled = mTable->status() == model::TableStatus::Ready;
-    if (mTab->get("detailsText") == text && mTab->get("enabled") == enabled) return;
+    const bool isOldSum = mTable->type() == model::TableType::Summary && mTableView->hasOldPrices();
+    const base::Value alpha = isOldSum ? ui::oldPriceAlpha : 1;
+    if (mTab->get("detailsText") == text && mTab->get("detailsAlpha") == alpha && mTab->get("enabled") == enabled)
+        return;
     mTab->set("detailsText", text);
+    mTab->set("detailsAlpha", alpha);
     mTab->set("enabled", enabled);
     mTabs->update({mTab});
 }

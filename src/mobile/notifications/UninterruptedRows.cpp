@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "base/Convertor.h"
 #include "model/tables/Table.h"
 #include "net/session/ITradingSession.h"
 
@@ -20,7 +21,8 @@ std::string UninterruptedRows::identityOf(const model::Row& row) {
     auto identity = row.getString(row.table().keyField());
     // A position that is closed in parts has a row for each part.
     if (row.table().type() == model::TableType::ClosedPositions)
-        identity += " " + row.getString("lot") + " " + row.getString("closeTime");
+        identity += " " + row.getString("lot") + " " +
+                    base::Convertor::toDateTimeString(row.getDate("closeTime"), "YYYYMMDDJJNN");
     return identity;
 }
 

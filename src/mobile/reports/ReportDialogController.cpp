@@ -99,7 +99,7 @@ void ReportDialogController::showFormats() {
 void ReportDialogController::bind(PeriodEnd& end, std::string_view pickerId, std::string_view checkId,
                                   const Choices::End& chosen) {
     end = {std::dynamic_pointer_cast<ui::DatePicker>(dialog()->getControl(pickerId)), getCheck(checkId)};
-    end.picker->setSelectedDate(chosen.day.value_or(tradingDate().startOfDay()));
+    end.picker->setSelectedDate(chosen.day.value_or(tradingDay()));
     end.picker->setEnabled(!chosen.isOpen);
     end.open->setChecked(chosen.isOpen);
     mChanges += end.picker->events().subscribe(stage::change, [this, &end](base::Event&) { onDateChange(end); });
@@ -118,12 +118,13 @@ void ReportDialogController::onDateChange(const PeriodEnd& changed) {
 
 void ReportDialogController::updateRunButton() {
     const auto from = mFrom.date(), to = mTo.date();
-    getButton(runReportButtonId)->setEnabled(!from || (*from <= tradingDate() && (!to || *from <= *to)));
+    getButton(runReportButtonId)->setEnabled(!from || (*from <= tradingDay() && (!to || *from <= *to)));
 }
 
-base::CivilTime ReportDialogController::tradingDate() const {
-    return tradingDateAt(environment().session()->serverTime(),
-                         dataModel().properties().getPropertyStr("END_TRADING_DAY", "17:00:00"));
+// A trading day has the date on which it ends, on the server's clock.
+base::CivilTime ReportDialogController::tradingDay() const {
+    const auto latest = dataModel().properties().nextTradingDayEnd() - std::chrono::milliseconds(1);
+    return viewConfig().dateConverter->convertUTCToServer(latest).startOfDay();
 }
 
 // ---- the report

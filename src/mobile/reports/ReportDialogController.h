@@ -48,7 +48,7 @@ private:
     void bind(PeriodEnd& end, std::string_view pickerId, std::string_view checkId, const Choices::End& chosen);
     void onDateChange(const PeriodEnd& changed);
     void updateRunButton();
-    base::CivilTime tradingDate() const;
+    base::CivilTime tradingDay() const;
     ReportRequest request() const;
 
     Choices choices() const;

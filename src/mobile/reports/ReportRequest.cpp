@@ -1,6 +1,5 @@
 #include "mobile/reports/ReportRequest.h"
 
-#include <algorithm>
 #include <cstdlib>
 
 #include "base/NumberText.h"
@@ -49,15 +48,6 @@ std::string ReportRequest::url() const {
          dateView == ui::DateViewFormat::Local ? reportZoneName(deviceOffset) : "", percentEncode(locale),
          accountKind == managerKind ? "REPORT_NAME_CUSTOMER_ACCOUNT_STATEMENT_PAMM"
                                     : "REPORT_NAME_CUSTOMER_ACCOUNT_STATEMENT"});
-}
-
-base::CivilTime tradingDateAt(base::CivilTime serverTime, std::string_view endOfTradingDay) {
-    using namespace std::chrono;
-    const auto numberAt = [endOfTradingDay](std::size_t position) {
-        return base::lenientInt(endOfTradingDay.substr(std::min(position, endOfTradingDay.size()), 2));
-    };
-    const auto end = hours(numberAt(0)) + minutes(numberAt(3)) + seconds(numberAt(6));
-    return serverTime - serverTime.startOfDay() >= end ? serverTime + days(1) : serverTime;
 }
 
 }  // namespace mobile

@@ -23,7 +23,4 @@ struct ReportRequest {
     std::string url() const;  // contains the session id: never log or show it
 };
 
-// The server's time, moved to the next day once the trading day has ended. The end is "HH:MM:SS".
-base::CivilTime tradingDateAt(base::CivilTime serverTime, std::string_view endOfTradingDay);
-
 }  // namespace mobile

@@ -11,8 +11,8 @@ std::string NotificationRecord::timeText() const {
     const auto& zones = base::TimeZoneManager::instance();
     const auto utc = zones.convertLocalTimeZoneToUTC(mTime);
     const auto& converter = mViewConfig.dateConverter;
-    return base::Convertor::toDateTimeString(
-        converter ? converter->convertUTCToView(utc) : zones.convertUTCToDeviceTime(utc), "M/DD/YYYY JJ:NN");
+    return base::Convertor::toDateTimeString(converter ? converter->convertUTCToView(utc)
+                                                       : zones.convertUTCToDeviceTime(utc));
 }
 
 base::Value NotificationRecord::get(std::string_view name) const {

@@ -15,6 +15,7 @@
 #include "config/options/SelectorBasedProfile.h"
 #include "mobile/screens/IViewFactory.h"
 #include "mobile/shell/AccountDetails.h"
+#include "mobile/shell/StorageNotice.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
 #include "model/CalculationSettings.h"
@@ -72,15 +73,18 @@ void labelChoices(std::string_view option, const std::string& text, bool all) {
     for (std::size_t i = 0; i < count; ++i) choices->setValueLabelParams(i, {text});
 }
 
-// The trader's connections are changed in place, and the default must go on to name those that come with the
-// client.
-void separateConnectionsFromTheirDefault() {
-    const auto present = Options::getMap(OptionId::Connections);
-    if (!present) return;
+// The connections that come with the client are always there, also if an earlier version has deleted them. All are
+// copied, because the trader's are changed in place and the default must stay as it is.
+void completeConnections() {
     const auto connections = std::make_shared<base::Map>();
-    for (const auto& id : present->keys()) {
-        if (const auto entry = present->getValue(id).object<base::Record>())
-            connections->setValue(id, std::make_shared<base::Record>(entry->fields()));
+    for (const auto& source :
+         {Options::getMap(OptionId::Connections), Options::getDefaultMap(OptionId::Connections)}) {
+        if (!source) continue;
+        for (const auto& id : source->keys()) {
+            const auto entry = source->getValue(id).object<base::Record>();
+            if (entry && !connections->containsKey(id))
+                connections->setValue(id, std::make_shared<base::Record>(entry->fields()));
+        }
     }
     Options::setValue(OptionId::Connections, connections);
 }
@@ -89,7 +93,12 @@ void separateConnectionsFromTheirDefault() {
 
 OptionsController::OptionsController(TradingApplication& application, const base::Ports& ports)
     : mApplication(application),
-      mStores(std::make_unique<base::LocalStore>(ports.files)),
+      mStorageNotice(std::make_shared<StorageNotice>(ports.files, ports.loop)),
+      mStores(std::make_unique<base::LocalStore>(ports.files,
+                                                 [notice = std::weak_ptr(mStorageNotice)](const auto& failure) {
+                                                     if (const auto existing = notice.lock())
+                                                         existing->report(failure);
+                                                 })),
       mCommon(std::make_shared<config::UserProfile>(*mStores, commonStore)),
       mUserOptions(std::make_shared<config::SelectorBasedProfile>(*mStores, userStore)) {
     Options::registerProfile(commonProfile, mCommon);
@@ -100,7 +109,7 @@ OptionsController::OptionsController(TradingApplication& application, const base
         }
     }
     Options::loadProfile(*mCommon);
-    separateConnectionsFromTheirDefault();
+    completeConnections();
     applyHistorySize();
     mChanges = Options::addOptionChangedListener([this](auto& event) { onChange(event); });
 }
@@ -151,6 +160,12 @@ void OptionsController::save() {
     Options::saveProfile(*mCommon);
     mCommon->close();
     mUserOptions->close();
+}
+
+void OptionsController::tellOfLostData() const { mStorageNotice->show(); }
+
+void OptionsController::tellOfUnreadableValue() const {
+    mStorageNotice->report({base::StoreFailure::Kind::unreadable, std::string(commonStore) + ".store"});
 }
 
 config::IProfile& OptionsController::userOptions() const { return *mUserOptions; }

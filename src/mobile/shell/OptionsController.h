@@ -29,6 +29,7 @@ class SymbolAmountFormatter;
 
 namespace mobile {
 
+class StorageNotice;
 class TradingApplication;
 
 struct OptionGroupId {
@@ -55,6 +56,8 @@ public:
 
     void save();
     base::LocalStore& stores() const { return *mStores; }
+    void tellOfLostData() const;            // that could not be read at the start
+    void tellOfUnreadableValue() const;     // one of the common options, which was kept under another name
     config::IProfile& userOptions() const;  // values of this login and database alone
     const std::string& user() const;        // names both; stays after a logout
 
@@ -72,6 +75,7 @@ private:
     void labelListValues();
 
     TradingApplication& mApplication;
+    const std::shared_ptr<StorageNotice> mStorageNotice;
     std::unique_ptr<base::LocalStore> mStores;
     std::shared_ptr<config::UserProfile> mCommon;
     std::shared_ptr<config::SelectorBasedProfile> mUserOptions;

@@ -2,6 +2,8 @@
 
 #include "mobile/shell/ApplicationSkin.h"
 #include "mobile/shell/Registries.h"
+#include "mobile/shell/SessionScope.h"
+#include "mobile/shell/SymbolsInUse.h"
 #include "mobile/shell/TradingApplication.h"
 #include "model/FXDataModel.h"
 #include "net/session/ITradingSession.h"
@@ -26,6 +28,10 @@ void registerShell(const Registries& registries) {
     registries.styles.add(shellRows);
     registries.moments.at(Moment::bindingSession, [](TradingApplication& application) {
         prices::setTradingDayOffset(application.session()->dataModel().properties());
+    });
+    registries.moments.at(Moment::sessionBound, [](TradingApplication& application) {
+        SessionScope::current().put(
+            std::make_shared<SymbolsInUse>(application.session(), application.lastLogin().platform));
     });
 }
 

@@ -5,6 +5,7 @@
 
 #include "base/Context.h"
 #include "base/CrashReport.h"
+#include "base/DateTexts.h"
 #include "base/DayNames.h"
 #include "base/LocalizedText.h"
 #include "base/Map.h"
@@ -79,14 +80,6 @@ std::string toolsStatusText(const base::ToolsStatusEvent& event) {
     return "Unknown status event from platform tools: " + event.code;
 }
 
-// Of "hh:mm:ss". A part that is missing or no number counts as 0.
-std::chrono::seconds timeOfDay(std::string_view text) {
-    const auto part = [text](std::size_t at) {
-        return at < text.size() ? base::lenientInt(text.substr(at, 2)) : 0;
-    };
-    return std::chrono::seconds(part(0) * 3600 + part(3) * 60 + part(6));
-}
-
 }  // namespace
 
 TradingApplication::TradingApplication(MobileApplicationBase& view, const base::Ports& ports,
@@ -118,6 +111,9 @@ TradingApplication::TradingApplication(MobileApplicationBase& view, const base::
         base::CrashReport::log("New size of the application: " + base::toText(stage.width()) + "x" +
                                base::toText(stage.height()));
     });
+    const auto updateDates = [&loop = ports.loop] { base::DateTexts::current().update(loop.wallClock()); };
+    mMinutes = ports.loop.every(std::chrono::minutes(1), updateDates);
+    mReturn = mView.stage()->subscribe(stage::activate, [updateDates](base::Event&) { updateDates(); });
     mNotifications = std::make_unique<GlobalNotificationCenter>(ports.loop, *mViewConfig);
     mNetworkMonitor = std::make_unique<MobileNetworkMonitor>(*this);
     mVersionCheck = std::make_unique<VersionCheck>(*this);
@@ -152,6 +148,7 @@ void TradingApplication::start() {
     Analytics::instance().start(*this);
     mMoments.reach(Moment::started, *this);
     invokeProcessor().initialize();
+    mOptions->tellOfLostData();  // before the agreement, which would cover the message
     startLogin();
 }
 
@@ -307,10 +304,7 @@ std::string TradingApplication::connectionName() const { return Options::getStri
 bool TradingApplication::isHedgingEnabled() const { return mAccount && mAccount->isHedgingEnabled(); }
 
 base::CivilTime TradingApplication::endOfDayUTC() const {
-    const auto now = mViewConfig->dateConverter->convertServerToUTC(mLogin.session->serverTime());
-    const auto given = mLogin.session->dataModel().properties().getPropertyStr("END_TRADING_DAY", "17:00:00");
-    const auto end = now.startOfDay() + timeOfDay(given);
-    return now < end ? end : end + std::chrono::days(1);
+    return mLogin.session->dataModel().properties().nextTradingDayEnd();
 }
 
 base::CivilTime TradingApplication::endOfDayUserTZ() const {

@@ -149,7 +149,7 @@ private:
     std::unique_ptr<SelectedAccount> mAccount;
     std::unique_ptr<TableStatusMonitor> mTablesMonitor;
     bool mHasMultipleAccounts = false, mHasMaintenance = false, mOpenedFromSkyvane = false;
-    base::Subscription mConfigChange, mResize, mToolsStatus;
+    base::Subscription mConfigChange, mResize, mToolsStatus, mMinutes, mReturn;
 };
 
 }  // namespace mobile

@@ -32,9 +32,9 @@ std::string DefaultListLabelFormatter::formatField(const model::Row& row, std::s
         case RowDataType::AMOUNTK:
             return formatAmountK(row, row.getNumber(field));
         case RowDataType::DATETIME:
-            return formatDate(row, field, "M/DD/YY JJ:NN");
+            return base::Convertor::toShortDateTimeString(shownDate(row, field));
         case RowDataType::TIME:
-            return formatDate(row, field, "JJ:NN:SS");
+            return base::Convertor::toDateTimeString(shownDate(row, field), "JJ:NN:SS");
         case RowDataType::RATE:
             return formatRate(row, field);
         default:
@@ -50,13 +50,12 @@ std::string DefaultListLabelFormatter::formatAmountK(const model::Row& row, doub
     return mFormats.amounts ? mFormats.amounts->formatAmountK(row, amountK) : "";
 }
 
-std::string DefaultListLabelFormatter::formatDate(const model::Row& row, std::string_view field,
-                                                  std::string_view pattern) const {
-    auto date = row.getDate(field);
-    if (date)
-        date = mFormats.dates ? mFormats.dates->getDateView(*date)
-                              : base::TimeZoneManager::instance().convertUTCToDeviceTime(*date);
-    return base::Convertor::toDateTimeString(date, pattern);
+std::optional<base::CivilTime> DefaultListLabelFormatter::shownDate(const model::Row& row,
+                                                                    std::string_view field) const {
+    const auto date = row.getDate(field);
+    if (!date) return {};
+    return mFormats.dates ? mFormats.dates->getDateView(*date)
+                          : base::TimeZoneManager::instance().convertUTCToDeviceTime(*date);
 }
 
 }  // namespace mobile

@@ -4,6 +4,7 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 #include <string>
 #include <string_view>
 
@@ -33,7 +34,8 @@ protected:
     virtual std::string formatField(const model::Row& row, std::string_view field) const;
     virtual std::string formatRate(const model::Row& row, std::string_view field) const;
     virtual std::string formatAmountK(const model::Row& row, double amountK) const;
-    std::string formatDate(const model::Row& row, std::string_view field, std::string_view pattern) const;
+    // On the clock that the trader has chosen.
+    std::optional<base::CivilTime> shownDate(const model::Row& row, std::string_view field) const;
     virtual const std::string& getSellBuyText(bool buy) const { return buy ? mBuyText : mSellText; }
 
     const ListFormats& formats() const { return mFormats; }

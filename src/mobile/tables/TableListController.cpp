@@ -10,6 +10,7 @@
 #include "mobile/tables/RowValuesCache.h"
 #include "mobile/tables/TableListSortingController.h"
 #include "model/FXDataModel.h"
+#include "model/tables/LiveFields.h"
 #include "model/tables/Table.h"
 #include "model/view/ITableView.h"
 #include "stage/controls/DataGroup.h"
@@ -17,6 +18,7 @@
 #include "ui/fields/TableUpDownController.h"
 #include "ui/format/SymbolAmountFormatter.h"
 #include "ui/lists/DetailedList.h"
+#include "ui/lists/OldPrices.h"
 
 namespace mobile {
 
@@ -187,6 +189,8 @@ void TableListController::updateTotalRow() {
     mLabelFormatter->cacheValues(total);
     for (std::size_t i = 0; i < mColumns.size(); ++i) {
         const auto& column = mColumns[i];
+        const bool isOld = tableView()->hasOldPrices() && model::isLiveField(table().type(), column.field);
+        mList->setFooterLabelAlpha(i, isOld ? ui::oldPriceAlpha : 1);
         if (!column.sign.empty())  // the style takes effect with the text that follows
             mList->setFooterLabelStyle(
                 i, total->get(column.sign).toNumber() >= 0 ? "listFooterValuePos" : "listFooterValueNeg");

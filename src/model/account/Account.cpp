@@ -80,11 +80,15 @@ void Account::setMarginReqType(std::string_view type) {
 // A huge or infinite amount has swallowed the others in the sum; subtracting it would not bring them back.
 void Account::removeTradeFromSummary(const OpenPosition& position) {
     constexpr double largestExactAmount = 1e9;
+    if (position.lacksPrices()) --mTradesWithoutPrices;
     const bool canSubtract = std::abs(position.grossPL()) < largestExactAmount;
     setGrossPL(canSubtract ? mGrossPL - position.grossPL() : grossPLWithout(position));
 }
 
-void Account::addTradeToSummary(const OpenPosition& position) { setGrossPL(mGrossPL + position.grossPL()); }
+void Account::addTradeToSummary(const OpenPosition& position) {
+    if (position.lacksPrices()) ++mTradesWithoutPrices;
+    setGrossPL(mGrossPL + position.grossPL());
+}
 
 double Account::grossPLWithout(const OpenPosition& position) const {
     double sum = 0;

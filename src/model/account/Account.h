@@ -24,6 +24,7 @@ public:
     void unlink() override;
     void resetTotal() override;
     void recalcTotal(const Row& row, std::int32_t sign) override;
+    bool hasOldPrices() const override { return Row::hasOldPrices() || mTradesWithoutPrices > 0; }
     void copyServerData(const Account& source);
 
     void recalc();
@@ -104,6 +105,7 @@ private:
     double mMarginReqEntry = 1;
     std::int32_t mBaseUnitSize = 0;
     std::int32_t mAmountLimit = 0;
+    std::int32_t mTradesWithoutPrices = 0;
     bool mNeedsRefresh = false;
     std::string mAccountId;
     std::string mAccountName;

@@ -12,8 +12,16 @@ class XmlNode;
 namespace model {
 
 struct TradingError {
+    // What became of a command that failed.
+    enum class Kind {
+        refused,  // by the server
+        notSent,  // and never will be
+        unknown   // it may have been carried out
+    };
+
     std::int32_t code = 0;
     std::string message;
+    Kind kind = Kind::refused;
 
     // From the "ErrorMessage" child of a response; nullopt if the response reports no error.
     static std::optional<TradingError> fromResponseXML(const base::XmlNode& answer);

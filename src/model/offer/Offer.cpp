@@ -160,6 +160,10 @@ void Offer::unlink() {
     for (auto* rows : {&mTrades, &mOrders, &mClosedTrades, &mSummaries, &mOffers}) rows->abandon();
 }
 
+bool Offer::hasOldPrices() const {
+    return Row::hasOldPrices() || mSubscriptionType == SymbolSubscriptionType::Unsubscribed;
+}
+
 void Offer::init() {
     recalcPipDigits();
     recalcCurrencies();

@@ -58,6 +58,7 @@ public:
     const RowFields& fields() const override;
     void init() override;
     void unlink() override;
+    bool hasOldPrices() const override;  // also if the server was not asked for them
 
     // Copies what the server sent. Whether the copy can be traded follows from that, not from the other's state.
     void copyServerData(const Offer& source);

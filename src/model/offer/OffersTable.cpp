@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "base/NumberText.h"
-#include "base/TimeZoneManager.h"
 #include "base/XmlNode.h"
 #include "model/FXDataModel.h"
 #include "model/TradingProperties.h"
@@ -90,7 +89,7 @@ bool OffersTable::fillRow(const base::XmlNode& element, const RowRef& row) {
     offer.setLow(real("LowValue"));
     offer.setHigh(real("HighValue"));
     offer.setContractSize(integer("ContractSize"));
-    offer.setTime(base::TimeZoneManager::instance().deviceTime());
+    offer.setTime(dataModel().utcNow());
     offer.setSubscribed(true);
     offer.setRollS(real("SellIntr"));
     offer.setRollB(real("BuyIntr"));
@@ -106,7 +105,6 @@ RowRef OffersTable::cloneRow(const RowRef& row, Table& target) const {
     const auto source = std::dynamic_pointer_cast<Offer>(row);
     if (!source) return nullptr;
     auto& offers = static_cast<OffersTable&>(target);
-    offers.mHasOldPrices = mHasOldPrices;
     auto copy = std::make_shared<Offer>(offers);
     copy->copyServerData(*source);
     return copy;
@@ -227,18 +225,6 @@ void OffersTable::setBaseUnitSize(std::int32_t size) {
 
 void OffersTable::setMarginReq(double percent, double money) {
     for (const auto& row : std::vector(rows().all())) static_cast<Offer&>(*row).setMarginReq(percent, money);
-}
-
-void OffersTable::setOldPrices(bool old) {
-    const auto set = [old](const TableGroup& group) {
-        auto* offers = group.get<OffersTable>();
-        if (!offers) return;
-        offers->mHasOldPrices = old;
-        for (const auto& row : std::vector(offers->rows().all())) offers->fireRowChanged(row);
-    };
-    const auto groups = dataModel().tableGroupManager().detailedGroups();  // listeners may add and remove some
-    set(group());
-    for (const auto& each : groups) set(*each);
 }
 
 }  // namespace model

@@ -44,11 +44,6 @@ public:
     void setBaseUnitSize(std::int32_t size);
     void setMarginReq(double percent, double money);
 
-    // Whether the prices are cut off from their server. This changes only how they look: what can be traded stays
-    // so.
-    bool hasOldPrices() const { return mHasOldPrices; }
-    void setOldPrices(bool old);  // called on the main group's table, for all groups
-
     // Whether the chains are to be searched again at the end of the batch.
     bool subscriptionChanged() const { return mSubscriptionChanged; }
     void setSubscriptionChanged(bool changed) { mSubscriptionChanged = changed; }
@@ -69,7 +64,6 @@ private:
     bool mIsInUpdate = false;
     bool mSubscriptionChanged = false;
     bool mHadInstrumentUpdate = false;
-    bool mHasOldPrices = false;
 };
 
 }  // namespace model

@@ -145,9 +145,10 @@ void OpenPosition::recalc() {
     mInstrumentType = mOffer->instrumentType();
     mAmountK = TradingCalculator::calcAmountKForSize(mOffer->contractSize(), mLot);
     mClose = isBuy() ? mOffer->sell() : mOffer->buy();
+    if (mAccount) mAccount->removeTradeFromSummary(*this);
+    mLacksPrices = mOffer->subscriptionType() == SymbolSubscriptionType::Unsubscribed;
     if (!mAccount) return;
     if (mAccount->baseUnitSize() != 0) mBaseUnitSize = mAccount->baseUnitSize();
-    mAccount->removeTradeFromSummary(*this);
     recalcPL();
     mAccount->addTradeToSummary(*this);
 }

@@ -36,7 +36,9 @@ public:
     void copyServerData(const OpenPosition& source);
 
     void onRateChanged() override;
-    double calcGrossPL(double rate) const;  // in account money, if the trade closed at this rate
+    bool hasOldPrices() const override { return Row::hasOldPrices() || mLacksPrices; }
+    bool lacksPrices() const { return mLacksPrices; }  // the server sends none for its instrument
+    double calcGrossPL(double rate) const;             // in account money, if the trade closed at this rate
 
     // Fields from the server
     const std::string& tradeId() const { return mTradeId; }
@@ -120,6 +122,7 @@ private:
     double mGrossPL = 0;
     double mAmountK = 0;
     double mPipFraction = 1;
+    bool mLacksPrices = false;
     std::int32_t mLot = 0;
     std::int32_t mBaseUnitSize;
     std::int32_t mInstrumentType;

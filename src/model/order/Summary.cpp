@@ -113,6 +113,8 @@ void Summary::onRateChanged() {
     fireRowChanged();
 }
 
+bool Summary::hasOldPrices() const { return mOffer ? mOffer->hasOldPrices() : Row::hasOldPrices(); }
+
 void Summary::recalc() {
     mBuy = mSell = {};
     mCom = mRoll = 0;

@@ -35,6 +35,7 @@ public:
     void onTradeUpdateStarted(const OpenPosition& position);
     void onTradeUpdateFinished(const OpenPosition& position);
     void onRateChanged() override;
+    bool hasOldPrices() const override;
     void recalc();  // counts all positions again
 
     std::int32_t offerId() const { return mOfferId; }

@@ -1,4 +1,5 @@
-// Hides the rows of instruments that the user doesn't follow. Rows without an instrument always show.
+// Hides the rows of instruments that the user doesn't follow, except open positions and their summaries: those gain
+// and lose money all the same. Rows of kinds that have no instrument always show.
 #pragma once
 
 #include "model/rows/IRowsFilter.h"

@@ -99,6 +99,8 @@ void Row::setObject(std::string_view name, const base::Value& value) {
 
 void Row::recalcTotal(const Row&, std::int32_t) {}
 
+bool Row::hasOldPrices() const { return mTable->hasOldPrices(); }
+
 void Row::fireRowChanged() {
     if (mIsInTable) mTable->fireRowChanged(shared_from_this());
 }

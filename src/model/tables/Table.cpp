@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "model/FXDataModel.h"
 #include "model/TradingProperties.h"
 #include "model/access/AccessBasedColumnFilter.h"
 #include "model/rows/DefaultRowsFilter.h"
@@ -31,7 +32,11 @@ std::shared_ptr<RowsCollection> collectionOf(const Row& row, std::string_view fi
 }  // namespace
 
 Table::Table(TableType type, TableGroup& group, std::string_view transportName, FXDataModel& model)
-    : mType(type), mGroup(&group), mDataModel(&model), mTransportName(transportName) {}
+    : mType(type),
+      mGroup(&group),
+      mDataModel(&model),
+      mTransportName(transportName),
+      mHasOldPrices(model.oldPricesFlag()) {}
 
 Table::~Table() = default;
 

@@ -36,6 +36,7 @@ class TradingProperties;
 
 inline constexpr base::EventType<base::Event> tableStatusChange{"tableStatusChange"};
 inline constexpr base::EventType<base::Event> columnFilterChanged{"columnFilterChanged"};
+inline constexpr base::EventType<base::Event> oldPricesChange{"oldPricesChange"};  // of the main group's offers
 
 struct ColumnDesc {
     std::string_view name;
@@ -56,6 +57,10 @@ public:
 
     TableStatus status() const { return mStatus; }
     void setStatus(TableStatus status);  // dispatches "tableStatusChange" when it differs
+
+    // Whether the client is cut off from the price server. It changes only how figures look: what can be traded
+    // stays so.
+    bool hasOldPrices() const { return *mHasOldPrices; }
 
     IRowsCollection& rows() { return mRows; }
     const IRowsCollection& rows() const { return mRows; }
@@ -127,6 +132,7 @@ private:
     const std::string mTransportName;
     std::string mKeyField;
     TableStatus mStatus = TableStatus::Ready;
+    const std::shared_ptr<const bool> mHasOldPrices;  // of the data model, which the table may outlive
     std::shared_ptr<IColumnFilter> mColumnFilter;
     std::unordered_map<std::string, RowDataType, NameHash, std::equal_to<>> mColumns;
     std::vector<std::string> mTotalFields;

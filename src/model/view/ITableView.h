@@ -20,6 +20,7 @@ public:
     // view; a hidden one reports its changes by an update at position -1 with itself as the only item.
     virtual RowRef totalRow() const = 0;
     virtual void createTotalRow(bool visible) = 0;
+    virtual bool hasOldPrices() const = 0;  // behind the total
 
     // Both null once the view is removed.
     virtual IRowsCollection* source() const = 0;

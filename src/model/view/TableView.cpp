@@ -116,7 +116,7 @@ void TableView::showRow(const RowRef& row) {
     mShown.insert(row.get());
     mRows->add(row);
     if (!mTotalRow) return;
-    mTotalRow->recalcTotal(*row, 1);
+    count(*row);
     if (mTotalVisible && mShown.size() == 1)
         mRows->add(mTotalRow);
     else
@@ -135,12 +135,20 @@ void TableView::hideRow(const RowRef& row) {
     if (!mTotalRow) return;
     mTotalRow->recalcTotal(*kept, -1);
     recalcTotal();
-    if (mShown.empty()) mTotalRow->resetTotal();  // the row may have changed since it was added to the total
+    if (mShown.empty()) {  // the row may have changed since it was added to the total
+        mTotalRow->resetTotal();
+        mHasOldPrices = false;
+    }
     if (mTotalVisible && mShown.empty()) {
         mRows->remove(mTotalRow);
     } else {
         announceTotal();
     }
+}
+
+void TableView::count(const Row& row) {
+    mTotalRow->recalcTotal(row, 1);
+    mHasOldPrices |= row.hasOldPrices();
 }
 
 void TableView::createTotalRow(bool visible) {
@@ -158,8 +166,9 @@ void TableView::createTotalRow(bool visible) {
 void TableView::recalcTotal() {
     if (!mTotalRow || !mTotalInvalid || updatesSuspended()) return;
     mTotalRow->resetTotal();
+    mHasOldPrices = false;
     for (auto& item : mRows->items()) {
-        if (item != mTotalRow) mTotalRow->recalcTotal(static_cast<const Row&>(*item), 1);
+        if (item != mTotalRow) count(static_cast<const Row&>(*item));
     }
     for (auto& [row, isCounted] : mWaits) isCounted = true;
     mTotalInvalid = false;

@@ -20,6 +20,7 @@ public:
 
     RowRef totalRow() const override { return mTotalRow; }
     void createTotalRow(bool visible) override;
+    bool hasOldPrices() const override { return mHasOldPrices; }
     IRowsCollection* source() const override { return mTable ? &mTable->rows() : nullptr; }
     std::shared_ptr<base::ObservableList> rows() const override { return mRows; }
     void update() override;
@@ -40,6 +41,7 @@ private:
     void showRow(const RowRef& row);
     void hideRow(const RowRef& row);
     void deliverWaiting();
+    void count(const Row& row);  // into the total
     void recalcTotal();
     void announceTotal();
 
@@ -56,6 +58,7 @@ private:
     RowRef mTotalRow;
     bool mTotalVisible;
     bool mTotalInvalid = false;
+    bool mHasOldPrices = false;
     int mSuspensions = 0;
     Milliseconds mPeriod{0};
     std::optional<base::Timer> mTimer;

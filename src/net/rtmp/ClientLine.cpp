@@ -15,7 +15,8 @@ namespace {
 
 constexpr std::chrono::seconds connectTimeout{60};
 constexpr double connectTransaction = 1;
-constexpr int mostUnanswered = 3;
+constexpr int mostUnanswered = 3, mostUnansweredAfterSleep = 2;
+constexpr std::chrono::seconds patienceAfterSleep{2};
 constexpr std::uint16_t setBufferLength = 3;
 
 // What a server may want to know of its client. The numbers say that every kind of sound and picture is welcome.
@@ -38,7 +39,9 @@ base::Value firstOf(const Values& values) { return values.empty() ? base::Value(
 }  // namespace
 
 ClientLine::ClientLine(base::Loop& loop, base::Sockets& sockets, ObjectEncoding encoding, Connection::Events events)
-    : mLoop(loop), mSockets(sockets), mEncoding(encoding), mEvents(std::move(events)) {}
+    : mLoop(loop), mSockets(sockets), mEncoding(encoding), mEvents(std::move(events)), mSleep(loop, [this] {
+          onWake();
+      }) {}
 
 base::Result<void> ClientLine::connect(std::string_view url, Values arguments) {
     close();
@@ -80,6 +83,7 @@ void ClientLine::receive(std::string_view bytes) {
     const auto link = mLink;
     mLastReceived = mLoop.now();
     mUnanswered = 0;
+    mIsDoubtful = false;
     if (mEvents.received) mEvents.received();
     if (link != mLink) return;
     link->add(bytes);
@@ -232,20 +236,31 @@ void ClientLine::end(const std::optional<base::Error>& error) {
 void ClientLine::watch(Connection::Watch watch) {
     mWatch = std::move(watch);
     mUnanswered = 0;
+    mIsDoubtful = false;
     mNextCheck = mLoop.after(mWatch.silence, [this] { checkSilence(); });
 }
 
 void ClientLine::checkSilence() {
     const auto keepAlive = shared_from_this();
+    if (mUnanswered >= mostUnansweredAfterSleep && !mAnswersCalls) mIsDoubtful = false;  // no way to find out
     const auto silence = mLoop.now() - mLastReceived;
-    const bool isSilent = silence >= mWatch.silence;
-    if (isSilent && mUnanswered >= mostUnanswered && mAnswersCalls)
+    const bool isSilent = mIsDoubtful || silence >= mWatch.silence;
+    const auto patience = mIsDoubtful ? patienceAfterSleep : mWatch.patience;
+    if (isSilent && mUnanswered >= (mIsDoubtful ? mostUnansweredAfterSleep : mostUnanswered) && mAnswersCalls)
         return end(base::Error{base::httpError::network, "The server has fallen silent"});
-    mNextCheck = mLoop.after(isSilent ? mWatch.patience : mWatch.silence - silence, [this] { checkSilence(); });
+    mNextCheck = mLoop.after(isSilent ? patience : mWatch.silence - silence, [this] { checkSilence(); });
     if (!isSilent) return;
     ++mUnanswered;
     const auto ask = mWatch.ask;  // it may close the connection, and start another watch
     ask();
+}
+
+// Most connections do not survive it, and no network reports that.
+void ClientLine::onWake() {
+    if (!mNextCheck) return;
+    mIsDoubtful = true;
+    mUnanswered = 0;
+    checkSilence();
 }
 
 void ClientLine::breakOff(std::string_view reason, Fault::Kind kind) {

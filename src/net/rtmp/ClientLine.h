@@ -9,7 +9,7 @@
 #include <string>
 #include <string_view>
 
-#include "base/Subscription.h"
+#include "base/SleepWatch.h"
 #include "base/ports/Socket.h"
 #include "net/rtmp/Connection.h"
 #include "net/rtmp/Link.h"
@@ -54,6 +54,7 @@ private:
     void answerServer(const Command& command);
     void end(const std::optional<base::Error>& error);
     void checkSilence();
+    void onWake();
     void breakOff(std::string_view reason, Fault::Kind kind = Fault::Kind::inputOutput);
 
     base::Loop& mLoop;
@@ -78,7 +79,9 @@ private:
     base::Subscription mNextCheck;
     std::chrono::milliseconds mLastReceived{0};
     bool mAnswersCalls = false;
-    int mUnanswered = 0;  // questions since the server last sent anything
+    int mUnanswered = 0;       // questions since the server last sent anything
+    bool mIsDoubtful = false;  // the device has slept, and nothing has come since
+    base::SleepWatch mSleep;
 };
 
 }  // namespace net::rtmp

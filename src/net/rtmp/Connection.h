@@ -84,7 +84,8 @@ public:
 
     // Asks a silent server again and again. If one that has answered calls before leaves several questions
     // unanswered and sends nothing else, the connection ends as if the server had closed it. A server that never
-    // answers calls may just have nothing to say. The watch ends with the connection.
+    // answers calls may just have nothing to say. After the device has slept, the server is asked at once and given
+    // less time. The watch ends with the connection.
     void watch(Watch watch);
 
     // Streams of a connection end with it.

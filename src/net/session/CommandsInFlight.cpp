@@ -2,8 +2,6 @@
 
 #include <algorithm>
 
-#include "net/session/FailureTexts.h"
-
 namespace net {
 
 namespace {
@@ -23,14 +21,29 @@ const CommandsInFlight::Entry* CommandsInFlight::find(std::string_view requestId
     return found == mEntries.end() ? nullptr : &*found;
 }
 
+const CommandsInFlight::Entry* CommandsInFlight::find(const model::ITradingCommand& command) const {
+    const auto found =
+        std::ranges::find(mEntries, &command, [](const Entry& entry) { return entry.command.get(); });
+    return found == mEntries.end() ? nullptr : &*found;
+}
+
 bool CommandsInFlight::hasMessage(std::string_view messageId) const {
     return std::ranges::find(mEntries, messageId, &Entry::messageId) != mEntries.end();
 }
 
-std::vector<std::string> CommandsInFlight::messagesSentUntil(Milliseconds time) const {
+std::vector<std::string> CommandsInFlight::messagesOf(const Entry& wanted) const {
+    if (!wanted.bunch) return {wanted.messageId};
     std::vector<std::string> ids;
     for (const auto& entry : mEntries) {
-        if (entry.sentAt <= time && (ids.empty() || ids.back() != entry.messageId)) ids.push_back(entry.messageId);
+        if (entry.bunch == wanted.bunch) ids.push_back(entry.messageId);
+    }
+    return ids;
+}
+
+std::vector<std::string> CommandsInFlight::messagesUntil(Milliseconds Entry::* event, Milliseconds time) const {
+    std::vector<std::string> ids;
+    for (const auto& entry : mEntries) {
+        if (entry.*event <= time && (ids.empty() || ids.back() != entry.messageId)) ids.push_back(entry.messageId);
     }
     return ids;
 }
@@ -55,7 +68,7 @@ CommandsInFlight::Commands CommandsInFlight::unsent(
 
 bool CommandsInFlight::isToBeHeld(const Refusal& refusal) {
     return !refusal.entry.isPrivate && namesRow(refusal.entry.command->type()) &&
-           !isConnectionFailure(refusal.error.message);
+           refusal.error.kind == model::TradingError::Kind::refused;
 }
 
 std::optional<CommandsInFlight::Refusal> CommandsInFlight::takeRefusal(std::string_view requestId) {

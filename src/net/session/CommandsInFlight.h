@@ -31,13 +31,22 @@ public:
         std::string messageId;   // of the message that carries the command, alone or with others
         bool isPrivate = false;  // the session raises no command events for it
         Milliseconds sentAt{};
+        Milliseconds submittedAt{};  // it may have waited for others
     };
 
     bool empty() const { return mEntries.empty(); }
     const Entry& oldest() const { return mEntries.front(); }
     const Entry* find(std::string_view requestId) const;
+    const Entry* find(const model::ITradingCommand& command) const;
     bool hasMessage(std::string_view messageId) const;
-    std::vector<std::string> messagesSentUntil(Milliseconds time) const;  // their ids
+    // The ids of messages:
+    std::vector<std::string> messagesSentUntil(Milliseconds time) const {
+        return messagesUntil(&Entry::sentAt, time);
+    }
+    std::vector<std::string> messagesSubmittedUntil(Milliseconds time) const {
+        return messagesUntil(&Entry::submittedAt, time);
+    }
+    std::vector<std::string> messagesOf(const Entry& entry) const;  // and of its bunch
 
     // Of the command and the members of the bunch (either may be null), those that were neither sent nor ended.
     Commands unsent(const std::shared_ptr<model::ITradingCommand>& command,
@@ -58,6 +67,7 @@ public:
     std::optional<Entry> takeOneOfMessage(std::string_view id) { return takeBy(&Entry::messageId, id); }
 
 private:
+    std::vector<std::string> messagesUntil(Milliseconds Entry::* event, Milliseconds time) const;
     std::optional<Entry> takeBy(std::string Entry::* key, std::string_view id);
 
     std::deque<Entry> mEntries;  // answers mostly come in the order of sending

@@ -22,4 +22,13 @@ ConnectionParams::ConnectionParams(std::string url, std::string transportParams,
     }
 }
 
+bool ConnectionParams::isEncrypted() const {
+    const auto url = base::toLower(mUrl);
+    return url.starts_with("https:") || url.starts_with("rtmps:");
+}
+
+ConnectionParams ConnectionParams::encrypted() const {
+    return {mUrl, mTransportParams, mConnectionName, mPlatformId, mAppCode, mAppVersion, true};
+}
+
 }  // namespace net

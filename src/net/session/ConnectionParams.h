@@ -13,6 +13,8 @@ public:
                      std::string platformId, std::string appCode, std::string appVersion, bool secure = false);
 
     const std::string& url() const { return mUrl; }
+    bool isEncrypted() const;  // by TLS
+    ConnectionParams encrypted() const;
     const std::string& transportParams() const { return mTransportParams; }  // for the family, unchanged
     const std::string& connectionName() const { return mConnectionName; }
     const std::string& platformId() const { return mPlatformId; }  // "quil", "rtmp" or "rtmp2"

@@ -45,6 +45,11 @@ void readFirstLine(std::string_view line, int& code, std::string& message) {
 DatabaseException::DatabaseException(std::string_view text, int code, std::string stackText)
     : mMessage(chooseMessage(text, code)), mCode(code), mStackText(std::move(stackText)) {}
 
+model::TradingError DatabaseException::commandError() const {
+    using enum model::TradingError::Kind;
+    return {mCode, mMessage, mCode == NO_ANSWER ? unknown : refused};
+}
+
 DatabaseException DatabaseException::fromText(std::string_view text) {
     int code = 0;
     std::string message;

@@ -5,11 +5,14 @@
 #include <string_view>
 
 #include "base/Result.h"
+#include "model/commands/TradingError.h"
 
 namespace net {
 
 class DatabaseException {
 public:
+    static constexpr int NO_ANSWER = 20104;  // whoever says it, the server or the client
+
     // The client's own text for that number comes first, then the given one, then one that names the number.
     explicit DatabaseException(std::string_view text = {}, int code = 0, std::string stackText = {});
 
@@ -21,6 +24,7 @@ public:
     const std::string& stackText() const { return mStackText; }
 
     base::Error error() const { return {mCode, mMessage}; }
+    model::TradingError commandError() const;
 
 private:
     std::string mMessage;

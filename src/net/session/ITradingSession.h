@@ -54,6 +54,12 @@ public:
     virtual void sendCommand(std::shared_ptr<model::ITradingCommand> command) = 0;
     virtual void sendBunch(std::shared_ptr<model::TradingCommandBunch> bunch) = 0;
 
+    // Whether the server may have the command. What has not left the device can still be stopped.
+    virtual bool hasLeft(const model::ITradingCommand& command) const = 0;
+    // Stops a command, and the bunch that it was sent with, unless it has left. It fails within this call: as not
+    // sent, or with an unknown outcome if it was just leaving.
+    virtual void withdraw(const model::ITradingCommand& command) = 0;
+
     virtual model::FXDataModel& dataModel() = 0;
 
     virtual std::optional<PriceStreamMode> priceStreamMode() const = 0;

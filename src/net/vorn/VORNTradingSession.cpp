@@ -73,7 +73,7 @@ void VORNTradingSession::connect(const ConnectionParams& trading,
 }
 
 void VORNTradingSession::login(std::shared_ptr<AuthenticationParams> credentials) {
-    mAccountsReceived = mSysConfigReceived = mInstrumentsRequested = mSystemChosenAutomatically = false;
+    mAccountsReceived = mSysConfigReceived = mSystemChosenAutomatically = false;
     RemoteTradingSession::login(std::move(credentials));
 }
 
@@ -265,19 +265,17 @@ void VORNTradingSession::onSessionGranted(const base::XmlNode& root, const base:
 void VORNTradingSession::onTablesReceived() {
     const auto connection = watchConnection();
     updateTradingStatus(TransportStatus::Initialized);
-    if (!connection.expired()) connectPrices();
+    if (!connection.expired()) priceChannel().open();
 }
 
 void VORNTradingSession::connectPrices() {
-    auto prices = makePriceChannel({sessionId(), {}, {}, {}});
+    auto prices = makePriceConnection({sessionId(), {}, {}, {}});
     addPriceRoute(*prices, mPriceConnectionType, mPriceURL);
-    openPriceChannel(std::move(prices));
+    priceChannel().use(std::move(prices));
 }
 
-void VORNTradingSession::onPriceChannelConnected() {
-    if (rawPriceChannelStatus() == TransportStatus::Initialized) return startPrices();  // a new line, after a break
+void VORNTradingSession::onPriceChannelReady() {
     const auto connection = watchConnection();
-    if (std::exchange(mInstrumentsRequested, true)) return;
     increaseLoginProgress("StLoadProfile");
     beginStep();
     sendCommandImpl(CommandFactory::loadInstruments(), true);

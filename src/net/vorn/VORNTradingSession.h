@@ -41,7 +41,7 @@ private:
     void stamp(model::ITradingRequest& request, const std::string& requestId) override;
     bool transmit(const model::MethodCall& call, rtmp::Connection::ResultHandler handler) override;
     void connectPrices() override;
-    void onPriceChannelConnected() override;
+    void onPriceChannelReady() override;
     bool keepsPricesAfterError() const override { return false; }
 
     void processRaw(const base::Value& answer);
@@ -68,7 +68,6 @@ private:
     // Since the last login
     bool mAccountsReceived = false;
     bool mSysConfigReceived = false;
-    bool mInstrumentsRequested = false;
 };
 
 }  // namespace net::vorn

@@ -9,7 +9,7 @@
 #include "model/TradingProperties.h"
 #include "model/history/CommandHistoryRegistry.h"
 #include "net/session/DatabaseException.h"
-#include "net/session/FailureTexts.h"
+#include "net/session/Failures.h"
 #include "net/session/remote/CommandResponse.h"
 #include "net/vorn2/codec/ByteArrayMessageDecoder.h"
 #include "net/vorn2/codec/XmlMessageDecoder.h"
@@ -117,7 +117,7 @@ void TradingSession::onStartUpCompleted() {
 
     const auto connection = watchConnection();
     updateTradingStatus(TransportStatus::Initialized);
-    if (!connection.expired()) connectPrices();
+    if (!connection.expired()) priceChannel().open();
 }
 
 bool TradingSession::relogin(const std::string& sessionId, std::int32_t lastMessageId) {
@@ -134,7 +134,7 @@ void TradingSession::onReloginCompleted() {
     const auto connection = watchConnection();
     startPing();
     updateTradingStatus(TransportStatus::Initialized);
-    if (!connection.expired() && rawPriceChannelStatus() != TransportStatus::Initialized) connectPrices();
+    if (!connection.expired() && rawPriceChannelStatus() != TransportStatus::Initialized) priceChannel().open();
 }
 
 void TradingSession::onReloginFailed(const std::string& text) {
@@ -148,7 +148,7 @@ void TradingSession::logout() {
     dataModel().commandRegistry()->addLogout();
     mLogin.reset();
     RemoteTradingSession::logout();
-    mChartProcessor.failPendingCommands({0, notSentText()});
+    mChartProcessor.failPendingCommands(notSent());
 }
 
 // ---- Prices
@@ -156,15 +156,16 @@ void TradingSession::logout() {
 void TradingSession::connectPrices() {
     if (!mLogin) return;
     const auto firstOffer = dataModel().offers()->getRow(0);
-    auto prices = makePriceChannel({sessionId(), selectedSession() ? selectedSession()->subId : "", mLogin->userId,
-                                    firstOffer ? firstOffer->get("priceStreamName").toText() : ""});
+    auto prices =
+        makePriceConnection({sessionId(), selectedSession() ? selectedSession()->subId : "", mLogin->userId,
+                             firstOffer ? firstOffer->get("priceStreamName").toText() : ""});
     addPriceRoute(*prices, mLogin->prices.type, mLogin->prices.url);
     if (!mLogin->backupPrices.url.empty())
         addPriceRoute(*prices, mLogin->backupPrices.type, mLogin->backupPrices.url);
-    openPriceChannel(std::move(prices));
+    priceChannel().use(std::move(prices));
 }
 
-void TradingSession::onPriceChannelConnected() {
+void TradingSession::onPriceChannelReady() {
     startPrices();
     updatePriceStatus(TransportStatus::Initialized);
 }
@@ -230,8 +231,7 @@ void TradingSession::processMessage(const TransportMessage& message) {
     if (!failed) {
         completeCommand(requestId, response);
     } else if (!requestId.empty()) {
-        const auto error = DatabaseException::fromText(message.getString("Err"));
-        failCommand(requestId, {error.code(), error.message()});
+        failCommand(requestId, DatabaseException::fromText(message.getString("Err")).commandError());
     }
     if (!connection.expired() && mUnansweredInitCommands && mUnansweredInitCommands->empty()) onStartUpCompleted();
 }

@@ -48,7 +48,7 @@ private:
                                                      const std::string& requestId) override;
     bool transmit(const model::MethodCall& call, rtmp::Connection::ResultHandler handler) override;
     void connectPrices() override;
-    void onPriceChannelConnected() override;
+    void onPriceChannelReady() override;
 
     void processMessage(const TransportMessage& message);
     std::shared_ptr<model::ITradingResponse> applyMessage(const TransportMessage& message,

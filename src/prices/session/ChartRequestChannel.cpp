@@ -2,7 +2,6 @@
 
 #include <utility>
 
-#include "net/session/FailureTexts.h"
 #include "net/session/IRequestSender.h"
 #include "net/session/ITradingSession.h"
 #include "prices/PriceText.h"
@@ -35,9 +34,8 @@ public:
     void onRequestFailed(const std::shared_ptr<model::ITradingRequest>&,
                          const model::TradingError& error) override {
         // These texts speak of an order.
-        end(net::isConnectionFailure(error.message) && !error.message.empty()
-                ? noConnection()
-                : base::Error{sessionError, error.message});
+        end(error.kind == model::TradingError::Kind::refused ? base::Error{sessionError, error.message}
+                                                             : noConnection());
     }
 
 private:

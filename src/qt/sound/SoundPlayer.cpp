@@ -5,6 +5,7 @@
 #include <QAudioOutput>
 #include <QBuffer>
 #include <QCoreApplication>
+#include <QLibrary>
 #include <QMediaDevices>
 #include <QMediaPlayer>
 #include <QTimer>
@@ -15,6 +16,15 @@ namespace {
 
 // Ends a playback whose end the sound system never reports.
 constexpr std::chrono::seconds longestSound{3};
+
+// Without these two plugins, which no package asks for, Qt's player crashes in its constructor.
+bool hasPlugins() {
+    QLibrary gstreamer("gstreamer-1.0", 0);
+    const auto start = reinterpret_cast<int (*)(int*, char***, void**)>(gstreamer.resolve("gst_init_check"));
+    const auto find = reinterpret_cast<void* (*)(const char*)>(gstreamer.resolve("gst_element_factory_find"));
+    if (!start || !find) return true;  // Qt plays with another library
+    return start(nullptr, nullptr, nullptr) && find("audioconvert") && find("autoaudiosink");
+}
 
 void startPlayer(std::string_view content, QTimer* end) {
     auto* player = new QMediaPlayer(end);  // created first, so that it is destroyed before its source
@@ -44,7 +54,8 @@ extern "C" Q_DECL_EXPORT void playSound(std::string_view content, std::function<
             finished();
         },
         Qt::SingleShotConnection);
-    if (QMediaDevices::defaultAudioOutput().isNull())
+    static const bool canPlay = qt::hasPlugins();
+    if (!canPlay || QMediaDevices::defaultAudioOutput().isNull())
         end->start(0);
     else
         qt::startPlayer(content, end);

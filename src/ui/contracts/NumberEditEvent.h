@@ -1,5 +1,5 @@
-// The events of a number field: a step up or down; the number pad comes to it, leaves it with a typed number, or
-// restores what it held.
+// The events of a number field: a step up or down; the number pad opens on it, hands over a typed number, restores
+// what the field held, and leaves it. The last one always follows the first.
 #pragma once
 
 #include "base/Event.h"
@@ -12,6 +12,7 @@ struct NumberEditEvent : base::Event {
     static constexpr base::EventType<NumberEditEvent> BEGIN{"NumberEditBegin"};
     static constexpr base::EventType<NumberEditEvent> COMMIT{"NumberEditCommit"};
     static constexpr base::EventType<NumberEditEvent> CANCEL{"NumberEditCancel"};
+    static constexpr base::EventType<NumberEditEvent> END{"NumberEditEnd"};
 
     explicit NumberEditEvent(base::EventType<NumberEditEvent> type) : Event(type) {}
 };

@@ -20,6 +20,11 @@ void GridContainer::setConstraints(GridLayoutInfo constraints) {
     invalidateProperties();
 }
 
+void GridContainer::childVisibilityChanged() {
+    invalidateSize();
+    invalidateDisplay();
+}
+
 void GridContainer::commitProperties() {
     Group::commitProperties();
     if (!std::exchange(mImagesStale, false)) return;

@@ -21,6 +21,7 @@ public:
 
 protected:
     void commitProperties() override;
+    void childVisibilityChanged() override;
 
 private:
     const std::shared_ptr<GridLayout> mGrid;

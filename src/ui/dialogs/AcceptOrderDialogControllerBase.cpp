@@ -10,7 +10,6 @@
 #include "model/TradingProperties.h"
 #include "model/order/OrderStatus.h"
 #include "model/tables/Table.h"
-#include "net/session/FailureTexts.h"
 #include "net/session/ICommandFactory.h"
 #include "net/session/ITradingSession.h"
 #include "stage/Stage.h"
@@ -144,7 +143,8 @@ void AcceptOrderDialogControllerBase::withdraw(HeldOrder::Wish wish) {
 void AcceptOrderDialogControllerBase::onCommandFailed(model::CommandStatusEvent& event) {
     // A refusal means that there was no offer any more. Without an answer the order may have been carried out.
     const auto error = event.command ? event.command->error() : std::nullopt;
-    if (mWish == Wish::accept && error && error->message != net::noAnswerText()) mWish = Wish::letExpire;
+    if (mWish == Wish::accept && error && error->kind != model::TradingError::Kind::unknown)
+        mWish = Wish::letExpire;
     DealerDialogControllerBase::onCommandFailed(event);
 }
 

@@ -70,8 +70,7 @@ void CloseByOpenDialogControllerBase::followPositions() {
     }
     const auto held = countHeld().total();
     if (held != std::exchange(mOpenAmount, held)) mAmountSelector->setMaxLots(held);
-    if (const auto lots = proposedAmount(); !mAmountSelector->isEdited() && lots != mAmountSelector->lots())
-        mAmountSelector->setLots(lots);
+    mAmountSelector->followLots(proposedAmount());
 }
 
 std::int32_t CloseByOpenDialogControllerBase::proposedAmount() const {

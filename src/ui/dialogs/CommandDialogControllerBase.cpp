@@ -11,7 +11,6 @@
 #include "model/tables/TableGroup.h"
 #include "model/view/ITableView.h"
 #include "model/view/TableViewManager.h"
-#include "net/session/FailureTexts.h"
 #include "net/session/ITradingSession.h"
 #include "ui/contracts/ControlId.h"
 #include "ui/contracts/IAlertFactory.h"
@@ -204,8 +203,8 @@ RefusalReason CommandDialogControllerBase::refusalReason() const {
     };
 }
 
-bool CommandDialogControllerBase::isExplained(const std::string& failure) const {
-    return !net::isConnectionFailure(failure) && isOutdated();
+bool CommandDialogControllerBase::isExplained(const model::TradingError& failure) const {
+    return failure.kind == model::TradingError::Kind::refused && isOutdated();
 }
 
 void CommandDialogControllerBase::reportOutdated() {
@@ -223,10 +222,12 @@ void CommandDialogControllerBase::onCommandFailed(model::CommandStatusEvent& eve
     const auto keepAlive = weak_from_this().lock();
     stopListening();
     end(&ICommandExecutionController::onFailed);
-    const auto text = event.command ? failureText(*event.command) : std::string(unknownFailureText);
-    const bool isExplained = this->isExplained(text);
+    const auto failure =
+        event.command ? failureOf(*event.command) : model::TradingError{0, std::string(unknownFailureText)};
+    const bool isExplained = this->isExplained(failure);
     if (!isExplained)
-        environment().alerts().error(text, base::guarded(this, [this](auto) { onCommandErrorMessageClosed(); }));
+        environment().alerts().error(failure.message,
+                                     base::guarded(this, [this](auto) { onCommandErrorMessageClosed(); }));
     enableControls(true);
     const auto command = std::exchange(mCommand, nullptr);
     mCloseRequested = false;
@@ -243,9 +244,10 @@ void CommandDialogControllerBase::onBunchFailed(model::BunchStatusEvent& event) 
     end(&ICommandExecutionController::onFailed);
     // Another try would open what went through a second time.
     const bool opened = hasOpenedSomething(event.bunch);
-    const auto text = failureText(event.bunch);
-    const bool isExplained = !opened && this->isExplained(text);
-    if (!isExplained) environment().alerts().error(failureNoteLine(event.bunch, bunchFailureNote()) + text);
+    const auto failure = failureOf(event.bunch);
+    const bool isExplained = !opened && this->isExplained(failure);
+    if (!isExplained)
+        environment().alerts().error(failureNoteLine(event.bunch, bunchFailureNote()) + failure.message);
     enableControls(true);
     const auto bunch = std::exchange(mBunch, nullptr);
     mCloseRequested = false;

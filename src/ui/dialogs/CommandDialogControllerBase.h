@@ -102,7 +102,7 @@ private:
     };
     void leaveCommand();  // its result will be reported without this dialog
     void stopListening();
-    bool isExplained(const std::string& failure) const;
+    bool isExplained(const model::TradingError& failure) const;
     void afterFailure(bool isExplained);
     void begin();
     void end(void (ICommandExecutionController::*tell)());

@@ -1,5 +1,6 @@
 #include "ui/format/AmountFormatter.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "base/AsciiCase.h"
@@ -57,8 +58,20 @@ double AmountFormatter::getCurrencyPoints(double amountK) const {
     return AmountCalculator::getUnitsFromAmountK(amountK, unitSize()) * mPipCost;
 }
 
+int AmountFormatter::pointDigits(double money) {
+    constexpr int usual = 2;
+    if (!(money > 0)) return usual;
+    const double magnitude = std::floor(std::log10(money) + 1e-9);  // -3 for 0.001
+    return std::max(usual, 1 - static_cast<int>(magnitude));
+}
+
+std::string AmountFormatter::formatPoints(double money) {
+    const bool isSmall = money > 0 && money < 0.01;
+    return isSmall ? Convertor::toPriceString(money, pointDigits(money)) : Convertor::formatMoney(money);
+}
+
 std::string AmountFormatter::formatAmountK(double amountK) const {
-    if (mMode == AmountMode::PointTrade) return Convertor::formatMoney(getCurrencyPoints(amountK));
+    if (mMode == AmountMode::PointTrade) return formatPoints(getCurrencyPoints(amountK));
     switch (mFormat) {
         case AmountFormat::FullAmount:
             return Convertor::formatAmountK(amountK * 1000);

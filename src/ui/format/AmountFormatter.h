@@ -1,7 +1,8 @@
 // Formats amounts, given in thousands, in the trader's chosen form, and parses typed amounts.
 //
 // In the mode PointTrade the text is money per pip, which depends on `pipCost` and `baseUnitSize`: set both before
-// formatting or parsing. Copies are independent.
+// formatting or parsing. A base unit is one trading unit, counted in single units and not in lots: the instrument's
+// contract size is a part of it. Copies are independent.
 #pragma once
 
 #include <cstdint>
@@ -43,6 +44,10 @@ public:
     std::string formatToType(double amountK) const;
     double parseAmountK(std::string_view text) const;
     double getCurrencyPoints(double amountK) const;  // the money per pip
+
+    // Money per pip, at least with two significant digits: "0.0010".
+    static std::string formatPoints(double money);
+    static int pointDigits(double money);  // the decimals that it needs
 
 private:
     std::string formatShort(double amountK) const;

@@ -56,9 +56,9 @@ CivilTime DateViewFormatter::convertViewToUTC(CivilTime viewTime) const {
 
 std::string DateViewFormatter::formatDateTime(std::optional<CivilTime> date, model::RowDataType type) const {
     if (!date) return {};
-    const bool isDateTime = type == model::RowDataType::DATETIME;
-    return base::Convertor::toDateTimeString(getDateView(*date),
-                                             isDateTime ? base::Convertor::DefaultDatePattern : "JJ:NN:SS");
+    const auto shown = getDateView(*date);
+    return type == model::RowDataType::DATETIME ? base::Convertor::toDateTimeString(shown)
+                                                : base::Convertor::toDateTimeString(shown, "JJ:NN:SS");
 }
 
 // A reading that the server's clock shows twice would not come back as it was, so one that needs no shift has none.

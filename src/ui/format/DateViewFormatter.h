@@ -25,7 +25,7 @@ public:
     void setDateViewFormat(DateViewFormat format) { mFormat = format; }
 
     base::CivilTime getDateView(base::CivilTime date) const;  // of a row's date
-    // "3/03/2014 09:05" for DATETIME, else "09:05:00"; no date gives no text.
+    // In English "3/03/2014 09:05" for DATETIME, else "09:05:00"; no date gives no text.
     std::string formatDateTime(std::optional<base::CivilTime> date, model::RowDataType type) const;
 
     base::CivilTime convertFromServer(base::CivilTime serverTime) const override;

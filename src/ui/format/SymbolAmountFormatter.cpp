@@ -1,5 +1,7 @@
 #include "ui/format/SymbolAmountFormatter.h"
 
+#include <algorithm>
+
 #include "model/FXDataModel.h"
 #include "model/TradingProperties.h"
 #include "model/enums/InstrumentType.h"
@@ -36,12 +38,18 @@ const std::shared_ptr<AmountFormatter>& SymbolAmountFormatter::getFormatter(std:
 }
 
 void SymbolAmountFormatter::setup(const model::Row& row) {
-    setupDirect(row.getNumber("pipCost"), row.getInt("tradingUnitSize"));
+    setupDirect(row.getNumber("pipCost"), baseUnitSizeOf(row));
 }
 
 void SymbolAmountFormatter::setupDirect(double pipCost, std::int32_t baseUnitSize) {
     setupFormatter(mForex.get(), pipCost, baseUnitSize);
     setupFormatter(mCFD.get(), pipCost, baseUnitSize);
+}
+
+std::int32_t SymbolAmountFormatter::baseUnitSizeOf(const model::Row& row) const {
+    auto* offers = mModel.mainGroup().get<model::OffersTable>();
+    const auto offer = offers ? offers->findOffer(row.getInt("offerId")) : nullptr;
+    return row.getInt("tradingUnitSize") * (offer ? std::max(1, offer->contractSize()) : 1);
 }
 
 std::int32_t SymbolAmountFormatter::instrumentTypeOf(const model::Row& row) {
@@ -58,7 +66,7 @@ std::string SymbolAmountFormatter::formatAmountK(const model::Row& row, double a
     auto* formatter = getFormatter(instrumentTypeOf(row)).get();
     if (!formatter) formatter = mForex.get();
     if (!formatter) return {};
-    setupFormatter(formatter, row.getNumber("pipCost"), row.getInt("tradingUnitSize"));
+    setupFormatter(formatter, row.getNumber("pipCost"), baseUnitSizeOf(row));
     return formatter->formatAmountK(amountK);
 }
 

@@ -40,6 +40,7 @@ public:
 private:
     void set(std::shared_ptr<AmountFormatter>& member, std::shared_ptr<AmountFormatter> formatter);
     std::int32_t instrumentTypeOf(const model::Row& row);
+    std::int32_t baseUnitSizeOf(const model::Row& row) const;
     const AmountFormatter* mainFormatter() const;
 
     const model::FXDataModel& mModel;

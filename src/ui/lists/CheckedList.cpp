@@ -39,6 +39,7 @@ stage::StyleValue CheckedList::leftIcon(const base::ItemRef& item) const {
         return icon.hasValue() ? getStyle(icon.toText()) : stage::StyleValue();
     }
     if (item->has("isSelectable") && !item->get("isSelectable").toBoolean()) return {};
+    if (!mCheckBySelection && !item->has("checked")) return {};
     const bool checked = mCheckBySelection ? std::ranges::find(selectedItems(), item) != selectedItems().end()
                                            : item->get("checked").toBoolean();
     return checked ? mChecked : mUnchecked;

@@ -22,7 +22,8 @@ public:
     bool showFlag() const { return mShowFlag; }
     void setShowFlag(bool show) { setShown(mShowFlag, show); }
 
-    // The mark shows the selection. Else it shows the item's "checked", and a tap on it changes that.
+    // The mark shows the selection. Else it shows the item's "checked", and a tap on it changes that; an item
+    // without this field has no mark.
     bool checkBySelection() const { return mCheckBySelection; }
     void setCheckBySelection(bool bySelection) { mCheckBySelection = bySelection; }
     bool hasCheckedItems() const;  // among the rows

@@ -144,6 +144,15 @@ void DetailedList::setFooterLabelStyle(std::size_t index, std::string styleName)
     mFooterStyles[index] = std::move(styleName);
 }
 
+void DetailedList::setFooterLabelAlpha(std::size_t index, double alpha) {
+    if (mFooterAlphas.size() <= index) mFooterAlphas.resize(index + 1, 1);
+    mFooterAlphas[index] = alpha;
+}
+
+double DetailedList::getFooterLabelAlpha(std::size_t index) const {
+    return index < mFooterAlphas.size() ? mFooterAlphas[index] : 1;
+}
+
 std::string DetailedList::getFooterLabelStyle(std::size_t index) const {
     return index < mFooterStyles.size() ? mFooterStyles[index] : "";
 }

@@ -61,6 +61,8 @@ public:
     void setFooterLabel(std::size_t index, std::string text);
     void setFooterLabelStyle(std::size_t index, std::string styleName);  // takes effect with the next label change
     std::string getFooterLabelStyle(std::size_t index) const;            // empty: the skin's own
+    void setFooterLabelAlpha(std::size_t index, double alpha);           // the same
+    double getFooterLabelAlpha(std::size_t index) const;
 
     // ---- an editor in the row of an item
     using Transition = std::shared_ptr<ListItemTransitionBase>;
@@ -105,6 +107,7 @@ private:
     std::map<std::string, std::shared_ptr<stage::Bitmap>, std::less<>> mBitmaps;
     std::any mRendererCache;
     std::vector<std::string> mFooterLabels, mFooterStyles;
+    std::vector<double> mFooterAlphas;
     stage::Factory mRefreshItem;
     bool mInteraction = false;
 

@@ -2,17 +2,27 @@
 
 #include <algorithm>
 
+#include "base/DateTexts.h"
 #include "stage/Bitmap.h"
 #include "ui/lists/IDetailedListItemEditor.h"
 #include "ui/lists/IDetailedListSettings.h"
 #include "ui/lists/IListItemLabelFormatter.h"
+#include "ui/lists/OldPrices.h"
 #include "ui/lists/RowDetailsSeparator.h"
 #include "ui/lists/SkinImage.h"
 #include "ui/lists/StyleableTextLabel.h"
 
 namespace ui {
 
-DetailedListItemRenderer::DetailedListItemRenderer() { addStyleType("DetailedListItemRenderer"); }
+DetailedListItemRenderer::DetailedListItemRenderer() {
+    addStyleType("DetailedListItemRenderer");
+    keep(base::DateTexts::current().subscribe(base::DateTexts::OUTDATED, [this](base::Event&) {
+        if (isUpdateDisabled())
+            mDirty = true;
+        else
+            update();
+    }));
+}
 
 DetailedListItemRenderer::~DetailedListItemRenderer() = default;
 
@@ -148,12 +158,23 @@ void DetailedListItemRenderer::commitProperties() {
             for (std::size_t i = 0; i < mLabels.size(); ++i)
                 mLabels[i]->setText(formatter->format(data(), mDetails[i]));
         }
+        dimOldFigures();
     }
     if (mSettings && std::exchange(mStateInvalid, false)) {
         mRendered = {};
         mBackgroundImage = createBackgroundImage();
     }
     mDefaultBackgroundColor = getStyle("defaultBackgroundColor").colour();
+}
+
+void DetailedListItemRenderer::dimOldFigures() {
+    const bool isOld = showsOldPrices(data().get());
+    if (!std::exchange(mIsDimmed, isOld) && !isOld) return;
+    const auto* formatter = mSettings->labelFormatter();
+    for (std::size_t i = 0; i < mLabels.size(); ++i) {
+        const bool isCaption = formatter && formatter->isStaticFormat(data(), mDetails[i]);
+        mLabels[i]->setAlpha(isCaption ? 1 : figureAlpha(data().get(), mDetails[i].dataField));
+    }
 }
 
 base::Size DetailedListItemRenderer::measureItem() {

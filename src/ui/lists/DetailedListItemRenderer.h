@@ -1,6 +1,8 @@
 // A row of texts, with one label for each detail of its list. The list's settings define their texts, styles and
 // positions.
 //
+// Figures that follow the prices are dimmed while those are old.
+//
 // It serves outside a list as well, bound to settings for a single row.
 #pragma once
 
@@ -68,6 +70,7 @@ private:
     void createLabels();
     void dropLabels();
     void invalidateState();
+    void dimOldFigures();
 
     IDetailedListSettings* mSettings = nullptr;
     std::vector<ListItemDetail> mDetails;  // those that the labels were made for
@@ -79,7 +82,7 @@ private:
     stage::Colour mDefaultBackgroundColor = 0;
     base::Size mRendered;     // the size of the last background; empty forces a redraw
     double mLayoutWidth = 0;  // the width of the last layout; 0 forces a full layout
-    bool mHasLabels = false, mStateInvalid = true, mDirty = false, mStylesGenerated = false;
+    bool mHasLabels = false, mStateInvalid = true, mDirty = false, mStylesGenerated = false, mIsDimmed = false;
 };
 
 }  // namespace ui

@@ -8,24 +8,23 @@
 #include "base/LocalizedText.h"
 #include "base/StringUtils.h"
 #include "model/commands/TradingCommandBunch.h"
-#include "net/session/FailureTexts.h"
 
 namespace ui {
 
 inline constexpr std::string_view unknownFailureText = "Unknown error when processing the command.";
 
-inline std::string failureText(const model::ITradingCommand& command) {
-    const auto error = command.error();
-    const bool hasText = error && !base::StringUtils::trim(error->message).empty();
-    return hasText ? error->message : std::string(unknownFailureText);
+inline model::TradingError failureOf(const model::ITradingCommand& command) {
+    auto error = command.error().value_or(model::TradingError());
+    if (base::StringUtils::trim(error.message).empty()) error.message = unknownFailureText;
+    return error;
 }
 
 // That of the last command which has an error.
-inline std::string failureText(const model::TradingCommandBunch& bunch) {
+inline model::TradingError failureOf(const model::TradingCommandBunch& bunch) {
     for (auto i = bunch.commandCount(); i > 0; --i) {
-        if (bunch.getCommand(i - 1)->error()) return failureText(*bunch.getCommand(i - 1));
+        if (bunch.getCommand(i - 1)->error()) return failureOf(*bunch.getCommand(i - 1));
     }
-    return std::string(unknownFailureText);
+    return {0, std::string(unknownFailureText)};
 }
 
 inline bool hasOpenedSomething(const model::TradingCommandBunch& bunch) {
@@ -42,8 +41,8 @@ inline bool hasOpenedSomething(const model::TradingCommandBunch& bunch) {
 using RefusalReason = std::function<std::string()>;
 
 // Only a refusal has such a reason: without an answer the command may have been carried out.
-inline std::string reasonOf(const std::string& failure, const RefusalReason& reason) {
-    return reason && !net::isConnectionFailure(failure) ? reason() : "";
+inline std::string reasonOf(const model::TradingError& failure, const RefusalReason& reason) {
+    return reason && failure.kind == model::TradingError::Kind::refused ? reason() : "";
 }
 
 // Says which parts of a failed bunch were not carried out.

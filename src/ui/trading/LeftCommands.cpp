@@ -20,6 +20,10 @@ std::string aboutEarlierPage(std::string_view text) {
     return base::localizedText("MsgAboutEarlierPage", {std::string(base::StringUtils::trim(text))});
 }
 
+// Those of a bunch leave together.
+const model::ITradingCommand& firstOf(const model::TradingCommandBunch& bunch) { return *bunch.getCommand(0); }
+const model::ITradingCommand& firstOf(const model::ITradingCommand& command) { return command; }
+
 }  // namespace
 
 LeftCommands::LeftCommands(std::shared_ptr<IAlertFactory> alerts, std::shared_ptr<net::ITradingSession> session)
@@ -33,10 +37,20 @@ void LeftCommands::onLeavingSession() {
 }
 
 template <class Sent>
+bool LeftCommands::stop(const Sent& sent) {
+    if (mIsLeaving || !mSession || isReconnecting(*mSession) || mSession->hasLeft(firstOf(sent))) return false;
+    mSession->withdraw(firstOf(sent));
+    const auto failure = failureOf(sent);
+    const bool isStopped = failure.kind == model::TradingError::Kind::notSent;
+    report(isStopped ? failure.message : aboutEarlierPage(failure.message), !isStopped);
+    return true;
+}
+
+template <class Sent>
 void LeftCommands::follow(const std::shared_ptr<Sent>& sent, RefusalReason reason,
                           std::function<std::string(const Sent&)> describeFailure, bool reportsSuccess, Rows rows,
                           RefusalReason partReason) {
-    if (sent->status() != model::CommandStatus::PROCESSING) return;
+    if (sent->status() != model::CommandStatus::PROCESSING || (reportsSuccess && stop(*sent))) return;
     mEntries.push_back({.command = sent, .rows = std::move(rows)});
     const auto entry = std::prev(mEntries.end());
     entry->completed =
@@ -59,8 +73,8 @@ void LeftCommands::follow(const std::shared_ptr<Sent>& sent, RefusalReason reaso
         model::CommandStatus::FAILED, [this, entry, reason = std::move(reason), partReason = std::move(partReason),
                                        describeFailure, reportsSuccess](auto&) {
             const auto failed = std::static_pointer_cast<Sent>(entry->command);
-            auto known = reasonOf(failureText(*failed), reason);
-            if (known.empty()) known = reasonOf(failureText(*failed), partReason);
+            auto known = reasonOf(failureOf(*failed), reason);
+            if (known.empty()) known = reasonOf(failureOf(*failed), partReason);
             const bool isKnown = !known.empty();
             // A known reason already tells the end of a row; the call only notes that it is told.
             auto text = withEnd(isKnown ? "" : describeFailure(*failed), reason, entry->rows);
@@ -84,7 +98,8 @@ template void LeftCommands::follow(const std::shared_ptr<model::TradingCommandBu
 
 void LeftCommands::add(const std::shared_ptr<model::ITradingCommand>& command, RefusalReason reason, Rows rows) {
     follow<model::ITradingCommand>(
-        command, std::move(reason), [](const auto& failed) { return failureText(failed); }, true, std::move(rows));
+        command, std::move(reason), [](const auto& failed) { return failureOf(failed).message; }, true,
+        std::move(rows));
 }
 
 void LeftCommands::add(const std::shared_ptr<model::TradingCommandBunch>& bunch, RefusalReason reason,
@@ -92,7 +107,7 @@ void LeftCommands::add(const std::shared_ptr<model::TradingCommandBunch>& bunch,
     follow<model::TradingCommandBunch>(
         bunch, std::move(reason),
         [note = std::move(note)](const auto& failed) {
-            return failureNoteLine(failed, note) + failureText(failed);
+            return failureNoteLine(failed, note) + failureOf(failed).message;
         },
         true, std::move(rows), std::move(partReason));
 }

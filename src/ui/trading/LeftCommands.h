@@ -32,15 +32,16 @@ public:
 
     using Rows = std::vector<std::weak_ptr<model::Row>>;  // the orders and positions that a command is about
 
-    // These also tell the trader that it was sent, unless the answer comes at once. The reason says what became of
-    // the rows, the second one explains a refusal while they exist.
+    // These stop what has not left the device, and tell the trader so. Of the rest they tell him that it was sent,
+    // unless the answer comes at once. The reason says what became of the rows, the second one explains a refusal
+    // while they exist.
     void add(const std::shared_ptr<model::ITradingCommand>& command, RefusalReason reason = {}, Rows rows = {});
     void add(const std::shared_ptr<model::TradingCommandBunch>& bunch, RefusalReason reason = {},
              FailureNote note = {}, Rows rows = {}, RefusalReason partReason = {});
     // For screens whose closing does not mean that the trader wants to stop the command.
     template <class Sent>
     void addForFailure(const std::shared_ptr<Sent>& sent, RefusalReason reason = {}) {
-        follow<Sent>(sent, std::move(reason), [](const Sent& failed) { return failureText(failed); }, false);
+        follow<Sent>(sent, std::move(reason), [](const Sent& failed) { return failureOf(failed).message; }, false);
     }
 
     // Whether a report about a command has told, or will tell, what became of a row that is gone. Its page then
@@ -63,6 +64,8 @@ private:
     void follow(const std::shared_ptr<Sent>& sent, RefusalReason reason,
                 std::function<std::string(const Sent&)> describeFailure, bool reportsSuccess = true, Rows rows = {},
                 RefusalReason partReason = {});
+    template <class Sent>
+    bool stop(const Sent& sent);  // false if it has left, or is not to be stopped
     void onCompleted(const std::vector<const model::ITradingCommand*>& commands, const RefusalReason& reason,
                      const Rows& rows);
     // Adds what became of the rows, if one is gone, and notes that it is told.

@@ -167,8 +167,10 @@ TEST_F(Drawings, AVerticalLineCrossesEveryAreaAndStaysWithThePriceArea) {
     control->setPriceType(prices::PriceType::ASK);
     stage.settle();
     EXPECT_EQ(line->area(), &priceArea());
+    line->setName("Vertical line 24/12/31 23:59");  // in another order, on another clock
     drag({x, 20}, 4, 10, &oscillatorArea);
     EXPECT_EQ(barOf(settings->date), barOf(date) + 4);
+    EXPECT_EQ(line->getName(), VLine::getDefaultName(settings->date, priceArea()));
 
     collection.deleteAll();
     stage.settle();

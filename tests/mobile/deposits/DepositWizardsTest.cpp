@@ -345,6 +345,29 @@ TEST_F(Deposits, ThePracticeNumbersThatAreNeverAnsweredDoWhatTheReadmeSays) {
     EXPECT_EQ(balance(), 50'000'00 + 2 * 250'75);
 }
 
+class LeavingADeposit : public Depositing, public testing::WithParamInterface<base::LayoutKind> {
+protected:
+    LeavingADeposit() : Depositing(GetParam()) {}
+};
+
+TEST_P(LeavingADeposit, IsOfferedOnlyWhileItIsPossible) {
+    startWithSession();
+    heldStep = "gateway";
+    reachCardPage();
+    typeCard();
+    proceed("BtnSubmit"_text);
+    EXPECT_FALSE(offers("BtnBack"_text));
+    EXPECT_EQ(offers("BtnCancel"_text), GetParam() == base::LayoutKind::tablet) << "the popup can always be closed";
+    loseHeldAnswer();
+    advance(500);
+    dismissMessages();
+    EXPECT_TRUE(offers("BtnBack"_text));
+    EXPECT_TRUE(offers("BtnCancel"_text));
+}
+
+INSTANTIATE_TEST_SUITE_P(Deposits, LeavingADeposit,
+                         testing::Values(base::LayoutKind::phone, base::LayoutKind::tablet));
+
 // ---- the tablet
 
 class DepositsOnTablet : public Depositing {

@@ -1,8 +1,11 @@
 // Payments whose outcome the trader could miss, because a page, the session or the program ended meanwhile.
+#include "base/TimeZoneManager.h"
 #include "mobile/deposits/Depositing.h"
 #include "mobile/screens/IViewFactory.h"
+#include "mobile/shell/ViewConfig.h"
 #include "net/session/ITradingSession.h"
 #include "stage/controls/ToggleButton.h"
+#include "ui/format/DateViewFormatter.h"
 
 namespace mobile {
 namespace {
@@ -40,6 +43,12 @@ protected:
         loop.advance(std::chrono::minutes(7));
         (*this)->activate(true);
         advance(1000);
+    }
+
+    std::string shownTime() {  // to the minute
+        const auto utc = base::TimeZoneManager::instance().convertLocalTimeZoneToUTC(loop.wallClock());
+        const auto& dates = *TradingApplication::instance().viewConfig().dateConverter;
+        return base::Convertor::toDateTimeString(dates.getDateView(utc), "JJ:NN:");
     }
 
     static constexpr const char *card = "Deposit", *transfer = "Bank transfer";
@@ -100,12 +109,14 @@ TEST_P(UnseenPayments, OneMessageTellsTheStateAfterALongSleep) {
         SCOPED_TRACE(step);
         heldStep = step;
         pay(card);
+        const auto paidAt = shownTime();
         leaveWhileHidden();
         loseHeldAnswer();
         const auto told = dismissMessages();
         EXPECT_EQ(told, "");
         const bool maybePaid = std::string_view(step) == "ProcessGADeposit";
-        EXPECT_THAT(logInAgain(), StartsWith(maybePaid ? "Status unknown\n" : "Deposit failed\n"));
+        EXPECT_THAT(logInAgain(), AllOf(StartsWith(maybePaid ? "Status unknown\n" : "Deposit failed\n"),
+                                        HasSubstr("@ " + paidAt)));
     }
 }
 

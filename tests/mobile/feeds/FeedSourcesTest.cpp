@@ -194,7 +194,7 @@ TEST_F(FeedSources, NoUpdateTimeReloadsWithoutPause) {
 }
 
 TEST_F(FeedSources, TheCalendarSkipsBrokenEventsAndSurvivesAHotspot) {
-    CalendarRSSLoader loader(http);
+    CalendarRSSLoader loader(loop, http);
     int ends = 0;
     const auto counting = loader.subscribe(loader.COMPLETE, [&](base::Event&) { ++ends; });
     loader.load("a");

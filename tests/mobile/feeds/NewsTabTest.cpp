@@ -281,6 +281,39 @@ TEST_F(NewsTab, DatesAreWrittenByTheirAge) {
     }
 }
 
+TEST_F(NewsTab, TheWordTodayEndsWithItsDay) {
+    startWithSession();
+    open("LbNewsAll"_text);
+    const auto saysToday = testing::Contains(testing::StartsWith("Today"));
+    ASSERT_THAT(column(NewsDetails::Date), saysToday);
+    http.server = {};  // the articles stay as they are
+    loop.setWallClock(loop.wallClock() + 24h);
+    advance(61'000);
+    EXPECT_THAT(column(NewsDetails::Date), testing::Not(saysToday));
+}
+
+TEST_F(NewsTab, AnOldCalendarIsLoadedAgainWhenItIsShown) {
+    startWithSession();
+    open("LbEventsCalendar"_text);
+    const auto loads = [this] {
+        return std::ranges::count_if(http.exchanges,
+                                     [](auto& each) { return each->request.url.ends_with("calendar.rss"); });
+    };
+    const auto showAgain = [this] {
+        showTab("TabRates"_text);
+        tapText("TabRates"_text);
+        showLastTabs();
+        tapText("TabNews"_text);
+        advance(1000);
+    };
+    const auto atFirst = loads();
+    showAgain();
+    EXPECT_EQ(loads(), atFirst);
+    loop.setWallClock(loop.wallClock() + 96h);
+    showAgain();
+    EXPECT_EQ(loads(), atFirst + 1);
+}
+
 TEST_F(NewsTab, ATapOnALiveItemThatIsCutShowsItsWholeText) {
     const std::string text = "Long" + std::string(400, '.');
     http.server = [&, others = broker.server()](const auto& exchange) {
@@ -300,14 +333,18 @@ TEST_F(NewsTab, ATapOnALiveItemThatIsCutShowsItsWholeText) {
 TEST_F(NewsTab, TheEventsOfAChartBarAreListedInAPopup) {
     startWithSession();
     auto event = std::make_shared<indicators::EconomicCalendarEvent>();
+    event->date = base::CivilTime::of(2026, 1, 5, 13, 30);
+    event->description = "Rates";
     event->importance = indicators::EventImportance::High;
     event->actualValue = "1%";
     event->forecastValue = "2%";
     auto& factory = TradingApplication::instance().viewFactory();
     const auto popup = factory.make(Screen::calendarEventsView);
     dynamic_cast<CalendarEventsDialogController&>(*popup).events = {event};
+    config::Options::setValue(config::OptionId::ChartDateTagFormat, 1);
     factory.showDialog(popup);
     advance(1000);
+    EXPECT_TRUE(sees("05/01 13:30 Rates")) << "as on the time axis";
     EXPECT_TRUE(sees("(High) Actual=1% Forecast=2%"));
     tapText("BtnCloseWindow"_text);
     EXPECT_FALSE(sees("(High) Actual=1% Forecast=2%"));

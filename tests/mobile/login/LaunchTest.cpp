@@ -98,6 +98,22 @@ TEST_F(Launch, TheSameUserGetsTheSymbolFromAnyPageWithoutAQuestion) {
     EXPECT_TRUE(showsDetailsOf("EUR/USD"));
 }
 
+class LaunchedSymbol : public testing::TestWithParam<base::LayoutKind>, public ClientOnPhone {
+protected:
+    LaunchedSymbol() : ClientOnPhone(320, GetParam()) {}
+};
+
+TEST_P(LaunchedSymbol, ThatIsNotInTheListIsToldWithoutTheTextOfTheLink) {
+    startWithSession();
+    client().launch("trading://start?action=selectSymbol&symbol=Please+call+us&connection=Practice&user=trader");
+    advance(1000);
+    EXPECT_TRUE(sees("MsgLaunchedSymbolUnlisted"_text));
+    EXPECT_THAT(everything(), Not(testing::Contains(HasSubstr("Please call"))));
+}
+
+INSTANTIATE_TEST_SUITE_P(Launch, LaunchedSymbol,
+                         testing::Values(base::LayoutKind::phone, base::LayoutKind::tablet));
+
 TEST_F(Launch, AnotherUserIsLoggedInOnlyAfterAYes) {
     startWithSession();
     launch("action=selectSymbol&symbol=EURUSD" + as("fifo"));

@@ -478,6 +478,7 @@ TEST(SavedPasswords, AreFilledInOnceTheKeyRingAnswers) {
         EXPECT_EQ(phone.isLoggedIn(), isQuick);
         if (isQuick) phone.logOut();
         EXPECT_TRUE(phone.findText("LbSavePassword"_text));
+        EXPECT_GT(phone.control("savePasswordCheck").y(), phone.control("passwordEdit").y());
         EXPECT_EQ(phone.field("passwordEdit"), "practice");
     }
 }

@@ -10,12 +10,17 @@ namespace {
 using namespace mobile;
 using base::CivilTime;
 using testing::HasSubstr;
+using namespace std::chrono_literals;
 
 struct Reports : TraderOnPhone {
+    Reports() { tools.answers = {{"canShareData", true}, {"shareData", "/downloads/report.pdf"}}; }
+
     // Returns the id of a position that was closed just before.
     std::string openDialog(std::string_view connection = "Practice") {
-        tools.answers = {{"canShareData", true}, {"shareData", "/downloads/report.pdf"}};
         startWithSession(connection);
+        return openForm();
+    }
+    std::string openForm() {
         const auto id = *broker.book().openTrade("1000101", 1, true, 1000);
         EXPECT_TRUE(broker.book().closeTrade(id, 1000));
         tapControl("accountButton");
@@ -49,6 +54,31 @@ TEST_P(ReportsInFamily, ThePageListsThePositionJustClosed) {
     std::string page;
     broker.answer({.url = webViews.pages[0]->url}, [&](base::HttpResponse answer) { page = answer.body; });
     EXPECT_THAT(page, HasSubstr("Closed positions\n" + tradeId));
+}
+
+// It ends at 17:00 in New York, 22:00 UTC. The device's clock is three hours slow.
+TEST_F(Reports, ThePeriodIsTheTradingDayOfATradeThatWasClosedJustNow) {
+    startWithSession();
+    const struct {
+        int hour, day;  // UTC since Monday the 5th, and the date of the trading day
+    } cases[] = {{21, 5}, {22, 6}, {26, 6}, {45, 6}, {46, 7}};
+    for (const auto& test : cases) {
+        SCOPED_TRACE(test.hour);
+        const auto now = CivilTime::of(2026, 1, 5, test.hour, 1);
+        brokerClock.setAhead(3h);
+        loop.setWallClock(base::Instant(std::chrono::milliseconds(now.milliseconds())) - 3h);
+        advance(4000);
+        const auto tradeId = openForm();
+        EXPECT_EQ(picked("fromDatePicker"), CivilTime::of(2026, 1, test.day));
+        EXPECT_EQ(picked("toDatePicker"), CivilTime::of(2026, 1, test.day));
+        pick("fromDatePicker", CivilTime::of(2026, 1, test.day));
+        EXPECT_TRUE(control("FXOKButton").enabled());
+        runAsPdf();
+        EXPECT_THAT(tools.calls.back(), HasSubstr(tradeId));
+        tapText("BtnOk"_text);
+        tapControl("FXCancelButton");
+        advance(1000);
+    }
 }
 
 TEST_F(Reports, APdfIsSharedAndTheTraderLearnsWhere) {
@@ -140,11 +170,6 @@ TEST(ReportRequest, EncodesItsValues) {
         request.url(),
         "https://r.example/get?v=2&S=a%26b&cn=My%20Demo&un=5&outFormat=pdf&account=%231&from=3/7/2014&till=now"
         "&timeformat=local&tzname=GMT-0330&lc=en_US&report_name=REPORT_NAME_CUSTOMER_ACCOUNT_STATEMENT_PAMM");
-}
-
-TEST(ReportRequest, TheTradingDateAdvancesAtTheEndOfTheTradingDay) {
-    EXPECT_EQ(tradingDateAt(CivilTime::of(2014, 3, 7, 16, 29), "16:30:00").fields().day, 7);
-    EXPECT_EQ(tradingDateAt(CivilTime::of(2014, 3, 7, 17, 10), "16:30:00").fields().day, 8);
 }
 
 }  // namespace

@@ -1,4 +1,8 @@
+#include <gmock/gmock.h>
+
 #include "base/Convertor.h"
+#include "base/LocalizedText.h"
+#include "base/ResourceManager.h"
 #include "config/options/Options.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
@@ -103,6 +107,16 @@ TEST_F(SummaryListTest, HasALineForEachSide) {
     EXPECT_EQ(lineOf(SummaryDetails::SellShort), firstLine);
     close(sold);
     EXPECT_NE(phone.findText("MsgTradesEmpty"_text), nullptr);
+}
+
+TEST_F(SummaryListTest, ALongCaptionOfTheDetailsLeavesTheFiguresReadable) {
+    base::ResourceManager::instance().setText("en_US", base::mainTextBundle, "FldGrossPL",
+                                              "Profit or loss before all costs ");
+    open(summaryEuro, true, 10'000);
+    phone.tapText("EUR/USD");
+    phone.advance(2000);
+    EXPECT_THAT(phone.overlappingTexts(), testing::IsEmpty());
+    EXPECT_TRUE(phone.sees(profit()));
 }
 
 }  // namespace

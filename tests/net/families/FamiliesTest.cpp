@@ -221,6 +221,20 @@ TEST_P(EachFamily, anOrderWhoseAnswerIsLostIsUnknownAndItsPositionAppearsOnce) {
     EXPECT_EQ(firstPosition->isInTable(), GetParam().resumesSessions());
 }
 
+// Quil's session has its own tests for this: there, the next exchange may be a poll.
+TEST_P(EachFamily, ordersLeaveAtOnceWhateverIsUnanswered) {
+    if (GetParam().isQuil()) GTEST_SKIP();
+    auto& session = logIn();
+    broker.faults().next(broker::Faults::Kind::late, 1, 20s);
+    session.sendCommand(buy());
+    const auto second = buy();
+    session.sendCommand(second);
+    EXPECT_TRUE(session.hasLeft(*second));
+    loop.advance(100ms);
+    EXPECT_EQ(second->status(), model::CommandStatus::COMPLETED);
+    EXPECT_EQ(session.dataModel().openPositions()->rowCount(), 1u);
+}
+
 INSTANTIATE_TEST_SUITE_P(, EachFamily,
                          testing::Values(FamilyCase{"Practice", "Practice"},
                                          FamilyCase{"Practice vorn", "Practice"},

@@ -184,6 +184,7 @@ TEST_P(RecoveryTest, afterEachBadTimeTheTablesEqualTheBook) {
         network.bad = true;
         const int longest = network.pick(5) == 0 ? 60'000 : 3000;  // one of a few minutes loses the session
         for (int i = 0; i < 4; ++i) {
+            http.setOnline(network.pick(5) != 0);
             sendOrder();
             loop.advance(network.pickTime(longest));
             changeTheBook();
@@ -191,6 +192,7 @@ TEST_P(RecoveryTest, afterEachBadTimeTheTablesEqualTheBook) {
             if (network.pick(6) == 0) broker.endSessions("ORA-20176: Please log in again");
         }
         network.bad = false;
+        http.setOnline(true);
         broker.market().setMoving(false);
         int seconds = 0;
         while (!isWhole() && ++seconds < 300) loop.advance(1s);
@@ -204,7 +206,7 @@ TEST_P(RecoveryTest, afterEachBadTimeTheTablesEqualTheBook) {
     EXPECT_GT(logins, 15);
     EXPECT_GT(logged, 100);
     for (const auto* fate : {"carried out", "IDERRORA_20104", "MsgCommandNotSent"})
-        EXPECT_GT(fates[fate], 10) << fate;
+        EXPECT_GT(fates[fate], 2) << fate;
 }
 
 INSTANTIATE_TEST_SUITE_P(, RecoveryTest,

@@ -36,12 +36,13 @@ protected:
         auto& texts = base::ResourceManager::instance();
         texts.setText("en_US", "fxrvTextResources", "IDERRORA_20104", "no answer");
         texts.setText("en_US", "fxrvTextResources", "MsgCommandNotSent", "not sent");
+        texts.setText("en_US", "fxrvTextResources", "MsgCommandWithdrawn", "stopped");
         newQueue();
     }
     ~CommandQueueTest() override { queue->close(); }
 
-    void newQueue() {
-        queue = std::make_shared<CommandQueue>(loop, *this, model.properties(), transport);
+    void newQueue(RequestKind kind = RequestKind::table) {
+        queue = std::make_shared<CommandQueue>(loop, *this, model.properties(), transport, kind);
         queue->setAsync(false);
     }
 
@@ -217,6 +218,75 @@ TEST_F(CommandQueueTest, TimeRunsForEachCommand) {
     EXPECT_EQ(takeLog(), "1:no answer ");
 }
 
+TEST_F(CommandQueueTest, TheTradersCommandsWaitForOneAnotherOnlyShortly) {
+    newQueue(RequestKind::command);
+    post(1);
+    loop.advance(500ms);
+    post(2);
+    post(3);
+    loop.advance(900ms);
+    EXPECT_EQ(sent(), "1 ");
+    loop.advance(200ms);
+    EXPECT_EQ(sent(), "2 3 ");
+    post(4);
+    for (const int number : {1, 2, 3}) answer(number);
+    EXPECT_EQ(sent(), "4 ") << "a prompt server gets them in their order";
+}
+
+TEST_F(CommandQueueTest, TheTradersCommandsLeaveSoonOrNever) {
+    newQueue(RequestKind::command);
+    transport->waiting = {"S-1"};
+    transport->leaving = {"S-2"};
+    queue->postBunch(bunch({1, 2, 3}), false);
+    takeLog();
+    loop.advance(4900ms);
+    EXPECT_EQ(takeLog(), "");
+    loop.advance(200ms);
+    EXPECT_EQ(takeLog(), "1:not sent finished 2:no answer finished ");
+    answer(3);
+
+    post(4);
+    post(5);
+    loop.stall(10min);  // the device sleeps
+    answer(4);
+    EXPECT_EQ(sent(), "1 2 3 4 ");
+    EXPECT_EQ(takeLog(), "3:done finished 4:done 5:not sent ");
+}
+
+TEST_F(CommandQueueTest, WhatHasNotLeftCanBeStopped) {
+    newQueue(RequestKind::command);
+    transport->waiting = {"S-2", "S-3"};
+    transport->leaving = {"S-4"};
+    const auto first = command(1), last = command(5);
+    const auto several = bunch({2, 3}), leaving = bunch({4});
+    const auto postAll = [&] {
+        queue->postCommand(first, false);
+        loop.advance(1s);
+        queue->postBunch(several, false);
+        queue->postBunch(leaving, false);
+        loop.advance(1s);
+        queue->postCommand(last, false);
+    };
+    postAll();
+    takeLog();
+    std::string left;
+    for (const auto& each : {first, last}) {
+        left += queue->hasLeft(*each) ? "yes " : "no ";
+        queue->withdraw(*each);
+    }
+    for (const auto& each : {several, leaving}) {
+        left += queue->hasLeft(*each->getCommand(0)) ? "yes " : "no ";
+        queue->withdraw(*each->getCommand(0));
+    }
+    EXPECT_EQ(left, "yes no no no ");
+    EXPECT_EQ(takeLog(), "5:stopped 2:stopped finished 3:stopped finished 4:no answer finished ");
+    EXPECT_EQ(first->status(), CommandStatus::PROCESSING);
+    EXPECT_EQ(last->error()->kind, model::TradingError::Kind::notSent);
+    EXPECT_EQ(leaving->getCommand(0)->error()->kind, model::TradingError::Kind::unknown);
+    postAll();
+    EXPECT_EQ(sent(), "1 2 3 4 ");
+}
+
 TEST_F(CommandQueueTest, BatchesByKind) {
     model.properties().setProperty("SupportBatchRequest", "true");
     auto orders = bunch({34, 34});
@@ -253,7 +323,7 @@ TEST_F(CommandQueueTest, TheAnswerMayComeInsideThePosting) {
     };
     post(1, false);
     queue->postBunch(bunch({2, 3}), false);
-    EXPECT_EQ(takeLog(), "sent 1:No money finished sent 2:No money finished sent 3:No money finished ");
+    EXPECT_EQ(takeLog(), "sent 1:No money finished sent sent 2:No money finished 3:No money finished ");
 }
 
 // Whatever happens in whatever order: each command ends once, with a text if it failed, and leaves at most once.

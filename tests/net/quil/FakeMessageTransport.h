@@ -30,6 +30,7 @@ inline std::string textOf(const FieldGroup& group) {
 struct FakeMessageTransport : IMessageTransport {
     std::vector<MessageRef> posted;
     std::set<std::string, std::less<>> waiting;  // what could still be withdrawn
+    std::set<std::string, std::less<>> leaving;  // what could still be stopped, perhaps too late
     std::function<void(const MessageRef&)> onPost;
     std::vector<std::function<void()>> afterPoll;
     bool loggedIn = true;
@@ -39,13 +40,17 @@ struct FakeMessageTransport : IMessageTransport {
     std::string tradingSessionId() const override { return "T"; }
     std::string tradingSessionSubId() const override { return "U"; }
     std::string createNextRequestId() override { return "S-" + std::to_string(++lastId); }
-    bool postMessage(MessageRef message) override {
+    bool postMessages(const MessageList& messages, RequestKind) override {
         if (!loggedIn) return false;
-        posted.push_back(message);
-        if (onPost) onPost(message);
+        posted.insert(posted.end(), messages.begin(), messages.end());
+        for (const auto& message : messages)
+            if (onPost) onPost(message);
         return true;
     }
     void afterNextPoll(std::function<void()> polled) override { afterPoll.push_back(std::move(polled)); }
+    bool hasLeft(std::string_view requestId) const override {
+        return !waiting.contains(requestId) && !leaving.contains(requestId);
+    }
     bool withdraw(std::string_view requestId) override {
         const auto found = waiting.find(requestId);
         if (found == waiting.end()) return false;

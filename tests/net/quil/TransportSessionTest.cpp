@@ -4,6 +4,7 @@
 
 #include "net/quil/WireFixture.h"
 #include "net/quil/message/FieldGroupList.h"
+#include "net/quil/message/FixDefs.h"
 #include "net/quil/transport/JobDasMessage.h"
 
 namespace net::quil {
@@ -210,7 +211,7 @@ TEST_F(QuilTransport, SplitsPollsForPrices) {
 
 TEST_F(QuilTransport, ACommandBringsThePollForward) {
     const auto session = loggedIn();
-    EXPECT_TRUE(session->postMessage(command("c1")));
+    EXPECT_TRUE(post(*session, command("c1")));
     answerFirst(waiting(), "U55");
     EXPECT_EQ(received.back()->text("112"), "c1");
     loop.advance(400ms);
@@ -220,7 +221,7 @@ TEST_F(QuilTransport, ACommandBringsThePollForward) {
     answerPoll();
 
     loop.advance(2800ms);
-    EXPECT_TRUE(session->postMessage(command("c2")));
+    EXPECT_TRUE(post(*session, command("c2")));
     answerFirst(waiting(), "U55");
     loop.advance(300ms);
     EXPECT_EQ(countSent("U54"), 4) << "a poll that is due sooner isn't put off";
@@ -230,7 +231,7 @@ TEST_F(QuilTransport, AFailedPollFailsNoOrder) {
     const auto session = loggedIn("communication-channels=2");
     loop.advance(3s);
     const auto poll = waiting();
-    session->postMessage(command("c1"));
+    post(*session, command("c1"));
     poll->fail("connection reset");
     EXPECT_TRUE(received.empty());
     answerFirst(waiting(), "U55");
@@ -252,7 +253,7 @@ TEST_F(QuilTransport, AFailedCommandIsRefusedOnceAndNeverSentAgain) {
     };
     for (const auto& [name, fail, text] : cases) {
         const auto session = loggedIn();
-        session->postMessage(command(name));
+        post(*session, command(name));
         fail(*waiting());
         ASSERT_EQ(received.size(), 1u);
         EXPECT_EQ(received[0]->msgType(), "U52");
@@ -276,10 +277,10 @@ TEST_F(QuilTransport, CommandsSentFromWithinAnswersLeaveOnce) {
     int posted = 0;
     onReceived = [&](const MessageRef&) {
         if (++posted < 20)
-            session->postMessage(posted % 3 ? command(std::to_string(posted).c_str())
-                                            : makeMessage("U54", {{"9028", "37"}, {"112", "ping"}}));
+            post(*session, posted % 3 ? command(std::to_string(posted).c_str())
+                                      : makeMessage("U54", {{"9028", "37"}, {"112", "ping"}}));
     };
-    session->postMessage(command("0"));
+    post(*session, command("0"));
     while (waiting()) answerFirst(waiting(), "U55");
     std::vector<std::string> ids;
     for (const auto& message : sent()) {
@@ -292,21 +293,137 @@ TEST_F(QuilTransport, CommandsSentFromWithinAnswersLeaveOnce) {
 
 TEST_F(QuilTransport, WhatHasNotLeftCanBeTakenBack) {
     const auto session = loggedIn();
-    session->postMessage(command("c1"));
-    session->postMessage(command("c2"));
+    post(*session, command("c1"));
+    loop.advance(1ms);
+    post(*session, command("c2"));
+    EXPECT_TRUE(session->hasLeft("c1"));
+    EXPECT_FALSE(session->hasLeft("c2"));
     EXPECT_FALSE(session->withdraw("c1"));
     EXPECT_TRUE(session->withdraw("c2"));
     EXPECT_FALSE(session->withdraw("c2"));
     answerFirst(waiting(), "U55");
     EXPECT_EQ(waiting(), nullptr);
     EXPECT_EQ(received.size(), 1u);
+
+    http.setOnline(false);
+    post(*session, command("c3"));
+    loop.advance(1ms);
+    EXPECT_FALSE(session->hasLeft("c3"));
+    EXPECT_FALSE(session->withdraw("c3")) << "it may be leaving at this moment";
+    ASSERT_EQ(received.size(), 2u);
+    EXPECT_EQ(received[1]->text("112"), "c3");
+    EXPECT_EQ(received[1]->getIntValue("9025"), FixDefs::REJECT_NO_ANSWER);
+    EXPECT_EQ(waiting(), nullptr);
+}
+
+// Each on a request of its own, while the server leaves an earlier one unanswered.
+TEST_F(QuilTransport, OnlyChartsWaitForLong) {
+    const auto session = loggedIn("polling-interval=700");
+    post(*session, makeMessage("V", {{"112", "chart"}}), RequestKind::other);
+    post(*session, makeMessage("V", {{"112", "chart2"}}), RequestKind::other);
+    post(*session, makeMessage("U54", {{"9028", "67"}, {"112", "table"}}), RequestKind::table);
+    session->postMessages({command("c1"), command("c2")}, RequestKind::command);
+    post(*session, command("c3"));
+    const auto requests = [this] {
+        std::string all;
+        for (std::size_t i = 0; waiting(i); ++i) {
+            for (const auto& message : batchOf(waiting(i)->request)) {
+                const bool isPoll = message->text("9028") == "0";
+                all += isPoll ? "poll " : std::string(message->text("112")) + " ";
+            }
+            all += "| ";
+        }
+        return all;
+    };
+    loop.advance(400ms);
+    EXPECT_EQ(requests(), "chart | ");
+    loop.advance(200ms);
+    EXPECT_EQ(requests(), "chart | c1 c2 | c3 | table | ");
+    loop.advance(600ms);
+    EXPECT_EQ(requests(), "chart | c1 c2 | c3 | table | poll | ");
+    answerFirst(waiting(), "U55");
+    EXPECT_EQ(requests(), "c1 c2 | c3 | table | poll | chart2 | ");
+}
+
+TEST_F(QuilTransport, ALostPollIsSentAnewWhenTheServerAnswersLaterRequests) {
+    const auto session = loggedIn("communication-channels=2");
+    loop.advance(3100ms);
+    ASSERT_EQ(countSent("U54"), 1);
+    loop.advance(4s);
+    EXPECT_EQ(countSent("U54"), 1) << "the server may be slow";
+    for (const auto patience : {0ms, 3500ms, 7400ms}) {  // a slow one gets more time
+        post(*session, command("c"));
+        answerFirst(waiting(1), "U55");
+        const int before = countSent("U54");
+        loop.advance(patience);
+        EXPECT_EQ(countSent("U54"), before);
+        loop.advance(500ms);
+        EXPECT_EQ(countSent("U54"), before + 1);
+        EXPECT_EQ(waiting(1), nullptr) << "the lost one is abandoned";
+    }
+    answerPoll({{"58", "0;time;b1;m2;x3;news"}});
+    EXPECT_EQ(received.back()->text("58"), "0;time;b1;m2;x3;news");
+}
+
+// It holds the poll until there is news, and an order makes news.
+TEST_F(QuilTransport, APollThatTheServerHoldsIsLateSoonAfterAnOrder) {
+    const auto session = loggedIn("communication-channels=2;sticking-time=20000");
+    loop.advance(3100ms);
+    post(*session, command("c1"));
+    answerFirst(waiting(1), "U55");
+    loop.advance(2400ms);
+    EXPECT_EQ(countSent("U54"), 2);
+    loop.advance(400ms);
+    EXPECT_EQ(countSent("U54"), 3);
+}
+
+TEST_F(QuilTransport, ALostTableIsAskedForOnceMore) {
+    const auto session = loggedIn("polling-interval=700");
+    post(*session, makeMessage("U54", {{"9028", "67"}, {"112", "table"}}), RequestKind::table);
+    const auto first = waiting();
+    const auto tables = [this] {
+        int count = 0;
+        for (const auto& message : sent()) count += message->text("112") == "table";
+        return count;
+    };
+    for (int i = 0; i < 19; ++i) {
+        loop.advance(100ms);
+        if (waiting(1)) answerFirst(waiting(1), "U60");
+    }
+    EXPECT_EQ(tables(), 1);
+    loop.advance(300ms);
+    ASSERT_EQ(tables(), 2);
+    first->fail("reset");
+    EXPECT_TRUE(received.empty()) << "the other request may still be answered";
+    for (Exchange next = waiting(); next; next = waiting())
+        answerFirst(next, batchOf(next->request)[0]->text("9028") == "0" ? "U60" : "U55");
+    ASSERT_EQ(received.size(), 1u);
+    EXPECT_EQ(received[0]->text("112"), "table");
+    loop.advance(10s);
+    EXPECT_EQ(tables(), 2);
+}
+
+// The answer to one for prices repeats the position of the tables, which may have moved on.
+TEST_F(QuilTransport, PollsThatOverlapDoNotUndoEachOthersProgress) {
+    const auto session = loggedIn();
+    session->setPricePullPeriod(2900);
+    loop.advance(3000ms);
+    const auto prices = waiting();
+    loop.advance(700ms);
+    const auto tables = waiting(1);
+    ASSERT_TRUE(tables);
+    answerFirst(tables, "U60", {{"58", "0;time;;m2;x3;"}});
+    answerFirst(prices, "U60", {{"58", "0;time;b1;;;"}});
+    const auto& cursor = session->cursor();
+    EXPECT_EQ(cursor.broadcastId + cursor.messageId + cursor.mailId, "b1m2x3");
 }
 
 TEST_F(QuilTransport, LogsOutAfterThePendingRequests) {
     auto session = loggedIn();
-    session->postMessage(command("c1"));
-    session->postMessage(command("c2"));
-    onReceived = [&](const MessageRef&) { EXPECT_FALSE(session->postMessage(command("c3"))); };
+    post(*session, command("c1"));
+    loop.advance(1ms);
+    post(*session, command("c2"));
+    onReceived = [&](const MessageRef&) { EXPECT_FALSE(post(*session, command("c3"))); };
     session->logout();
     session->logout();
     ASSERT_EQ(received.size(), 1u) << "the trader knows that this order was never sent";
@@ -328,7 +445,7 @@ TEST_F(QuilTransport, LogsOutAfterThePendingRequests) {
 TEST_F(QuilTransport, ASilentServerLosesTheSession) {
     const auto session = loggedIn("polling-interval=-1", "2.0");
     follow(*session);
-    onReceived = [&](const MessageRef&) { EXPECT_FALSE(session->postMessage(command("c3"))); };
+    onReceived = [&](const MessageRef&) { EXPECT_FALSE(post(*session, command("c3"))); };
     loop.advance(21s);
     ASSERT_EQ(countSent("1"), 1);
     answerFirst(waiting(), "0");
@@ -337,8 +454,11 @@ TEST_F(QuilTransport, ASilentServerLosesTheSession) {
         if (waiting() && i < 3) answer(waiting(), {});
     }
     EXPECT_EQ(countSent("1"), 5);
-    session->postMessage(command("c1"));
-    loop.advance(25s);
+    for (int i = 0; i < 250 && told.empty(); ++i) {
+        post(*session, command("c1"));
+        loop.advance(100ms);
+        if (told.empty()) session->withdraw("c1");
+    }
     EXPECT_THAT(told, ElementsAre("disconnected:Session was lost"));
     ASSERT_EQ(received.size(), 1u);
     EXPECT_EQ(received[0]->text("112"), "c1");
@@ -366,13 +486,13 @@ TEST_F(QuilTransport, TheServerEndsTheSession) {
     for (const auto& [text, expected] : cases) {
         const auto session = loggedIn();
         follow(*session);
-        session->postMessage(command("c1"));
+        post(*session, command("c1"));
         answerFirst(waiting(), "BF", {{"926", "3"}, {"927", text}});
         EXPECT_EQ(told.back(), expected);
         ASSERT_EQ(received.size(), 1u) << "the order has its answer all the same";
         EXPECT_EQ(received[0]->msgType(), "U52");
         EXPECT_EQ(received[0]->text("9029"), text);
-        EXPECT_FALSE(session->postMessage(command("c2")));
+        EXPECT_FALSE(post(*session, command("c2")));
         received.clear();
     }
 }
@@ -419,8 +539,8 @@ TEST_F(QuilTransport, MayBeDestroyedInsideItsOwnNotifications) {
     }
     auto session = loggedIn();
     onReceived = [&](const MessageRef&) { session.reset(); };
-    session->postMessage(command("c1"));
-    session->postMessage(command("c2"));
+    post(*session, command("c1"));
+    post(*session, command("c2"));
     answerFirst(waiting(), "U55");
     EXPECT_EQ(session, nullptr);
 }

@@ -104,6 +104,9 @@ struct WireFixture : testing::Test, IMessageListener {
     static MessageRef command(const char* requestId) {
         return makeMessage("U54", {{"9028", "34"}, {"112", requestId}});
     }
+    static bool post(TransportSession& session, MessageRef message, RequestKind kind = RequestKind::command) {
+        return session.postMessages({std::move(message)}, kind);
+    }
 
     void onMessage(const MessageRef& message) override {
         received.push_back(message);

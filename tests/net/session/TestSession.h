@@ -41,6 +41,8 @@ public:
         log += "select " + desc.name + " " + pin + ",";
     }
     bool isReconnectSupported() const override { return reconnects; }
+    void connectPrices() override {}
+    void onPriceChannelReady() override {}
 
     void initialize() {
         updateTradingStatus(TransportStatus::Initialized);

@@ -3,6 +3,7 @@
 #include "base/Record.h"
 #include "stage/Skin.h"
 #include "stage/TestStage.h"
+#include "ui/contracts/ComboPickEvent.h"
 #include "ui/contracts/IFXDialogController.h"
 #include "ui/controls/pickers/ComboBoxActionEvent.h"
 #include "ui/controls/pickers/ComboBoxPopupList.h"
@@ -154,6 +155,25 @@ TEST_F(ComboBoxes, AListThatChangesUnderTheFingerPicksNoOtherRow) {
     EXPECT_EQ(changes, 0);
     tapRow("b");
     EXPECT_EQ(combo->text(), "b");
+}
+
+// The text counts that the trader has tapped. A pick is an event also if it changes nothing.
+TEST_F(ComboBoxes, TakeAPickFromAListWhoseItemsWereReplaced) {
+    auto combo = show({"a", "b", "c"});
+    std::string picked;
+    const auto listen = combo->subscribe(
+        ComboPickEvent::PICK, [&](ComboPickEvent& event) { picked += event.item->get("label").toText(); });
+    for (const auto& [label, text] : {std::pair{"b", "b"}, {"b", "b"}, {"a", "b"}}) {
+        stage.tap(*combo);
+        combo->setItems(listOf({"b", "c"}));
+        combo->setSelectedItem(combo->items()->at(0));
+        tapRow(label);
+        EXPECT_EQ(combo->text(), text);
+        stage.advance(200);
+        combo->setItems(listOf({"a", "b", "c"}));
+        combo->setSelectedItem(combo->items()->at(1));
+    }
+    EXPECT_EQ(picked, "bba");
 }
 
 TEST_F(ComboBoxes, TakeOnlyWhatIsOffered) {

@@ -75,9 +75,11 @@ TEST_F(Grid, SkipsRowsWithNothingToSee) {
                                        {.items = {{.componentId = "last"}}}}};
     show(rows);
     EXPECT_EQ(last->y(), 50);
-    hidden->setVisible(false);
-    show(rows);
-    EXPECT_EQ(last->y(), 25);
+    for (const bool visible : {false, true}) {
+        hidden->setVisible(visible);
+        stage.frame();
+        EXPECT_EQ(last->y(), visible ? 50 : 25);
+    }
 }
 
 TEST_F(Grid, AlignsInItsCells) {

@@ -16,6 +16,7 @@
 #include "base/NumberText.h"
 #include "base/ObservableList.h"
 #include "stage/Events.h"
+#include "ui/contracts/ComboPickEvent.h"
 #include "ui/contracts/IAlertFactory.h"
 #include "ui/contracts/IFXAmountInput.h"
 #include "ui/contracts/IFXButton.h"
@@ -157,7 +158,9 @@ public:
     }
     void pick(std::string_view label) {  // as the trader does
         for (auto& item : std::vector(mItems->items())) {
-            if (item->get("label").toText() == label) return setSelectedItem(item);
+            if (item->get("label").toText() != label) continue;
+            if (events().dispatch(ComboPickEvent(item))) setSelectedItem(item);
+            return;
         }
     }
 

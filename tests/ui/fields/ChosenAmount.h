@@ -11,9 +11,11 @@ namespace ui {
 struct ChosenAmount final : BaseController, virtual IAmountSelectionController {
     std::int32_t lots() const override { return chosenLots; }
     void setLots(std::int32_t lots) override { chosenLots = lots; }
+    void followLots(std::int32_t lots) override { chosenLots = lots; }
     double amountK() const override { return chosen; }
     void setAmountK(double amountK) override {
         chosen = amountK;
+        chosenLots = static_cast<std::int32_t>(amountK * 1000);
         dispatchChange(true);
     }
     bool isEdited() const override { return chosenLots != 0; }

@@ -1,5 +1,6 @@
 #include "base/Convertor.h"
 #include "model/account/LeverageProfile.h"
+#include "ui/contracts/NumberEditEvent.h"
 #include "ui/fields/ChosenAmount.h"
 #include "ui/fields/OrderFixture.h"
 #include "ui/fields/amounts/CurrencyPerPointTextController.h"
@@ -78,6 +79,43 @@ TEST_F(OrderTextsTest, showsWhatAPipIsWorth) {
     ofOrder.finalize();
 }
 
+// Copper is worth a tenth of a cent; a contract of an index may be ten units.
+TEST_F(OrderTextsTest, countsTradingUnitsAndShowsSmallMoney) {
+    struct Case {
+        int contractSize;
+        double pip;
+        const char *perPip, *margin;
+    };
+    for (const auto& each : {Case{1, 0.001, "0.0030", "78.00"}, Case{10, 0.1, "3.00", "78.00"}}) {
+        const auto index = std::make_shared<model::Offer>(offers);
+        index->setCurrency("INDEX" + std::to_string(each.contractSize));
+        index->setOfferId(++lastId);
+        index->setFractionDigits(3);
+        index->setPip(each.pip);
+        index->setInstrumentType(model::InstrumentType::Indices);
+        index->setContractSize(each.contractSize);
+        index->setContractMultiplier(1);
+        index->setContractCurrency("USD");
+        index->setInstrBaseUnitSize(1);
+        index->setMmr(26);
+        index->setSell(5000);
+        index->setBuy(5001);
+        offers.addRow(index);
+        symbols->choose(index);
+        CurrencyPerPointTextController perPip(label, model.properties(), symbols, accounts, amount);
+        perPip.setColumnMode(true);
+        perPip.initialize();
+        amount->setAmountK(0.003);  // three contracts
+        EXPECT_EQ(label->text(), each.perPip);
+        perPip.finalize();
+        UsedMarginTextController margin(label, model, symbols, accounts, amount);
+        margin.setColumnMode(true);
+        margin.initialize();
+        EXPECT_EQ(label->text(), each.margin);
+        margin.finalize();
+    }
+}
+
 TEST_F(OrderTextsTest, showsWhatAStopWouldCost) {
     const auto bought = position("B", 1.1);
     const auto positions = std::make_shared<FixedSelector>(bought);
@@ -119,21 +157,49 @@ TEST_F(SyncRatesTest, ratesOfAPairMoveTogether) {
     box1->type(1.194);
     EXPECT_NEAR(box2->value(), 1.206, 1e-9);
     EXPECT_TRUE(rate2->isDirty());
-    box2->type(1.208);
-    EXPECT_NEAR(box1->value(), 1.192, 1e-9);
-    side1->setMarketSide(model::MarketSide::BUY);
-    EXPECT_NEAR(box1->value(), 1.208, 1e-9);
-    box2->type(1.21);
-    EXPECT_NEAR(box1->value(), 1.21, 1e-9);
-    side1->setMarketSide(model::MarketSide::SELL);
-    EXPECT_NEAR(box1->value(), 1.192, 1e-9) << "as it was on this side";
-    EXPECT_NEAR(box2->value(), 1.21, 1e-9);
-    box1->type(1.191);
-    EXPECT_NEAR(box2->value(), 1.211, 1e-9);
+    box1->type(1.192);
+    EXPECT_NEAR(box2->value(), 1.208, 1e-9);
     side2->setMarketSide(model::MarketSide::SELL);
-    EXPECT_NEAR(box2->value(), 1.191, 1e-9);
+    EXPECT_NEAR(box2->value(), 1.192, 1e-9);
+    box1->type(1.19);
+    EXPECT_NEAR(box2->value(), 1.19, 1e-9);
+    side2->setMarketSide(model::MarketSide::BUY);
+    EXPECT_NEAR(box2->value(), 1.208, 1e-9) << "as it was on this side";
+    EXPECT_NEAR(box1->value(), 1.19, 1e-9);
+    box1->type(1.191);
+    EXPECT_NEAR(box2->value(), 1.207, 1e-9);
     side1->setMarketSide(model::MarketSide::BUY);
-    EXPECT_NEAR(box1->value(), 1.211, 1e-9) << "the side counts, not the order";
+    EXPECT_NEAR(box1->value(), 1.207, 1e-9);
+    side2->setMarketSide(model::MarketSide::SELL);
+    EXPECT_NEAR(box2->value(), 1.191, 1e-9) << "the side counts, not the order";
+}
+
+TEST_F(SyncRatesTest, aTypedNumberMovesNoRateThatTheTraderHasSet) {
+    const auto open = [](FakeNumberEdit& box) { box.events().dispatch(NumberEditEvent(NumberEditEvent::BEGIN)); };
+    const auto escape = [](FakeNumberEdit& box, double before) {
+        box.type(before);
+        box.events().dispatch(NumberEditEvent(NumberEditEvent::CANCEL));
+        box.events().dispatch(NumberEditEvent(NumberEditEvent::END));
+    };
+    const auto step = [](FakeNumberEdit& box) { box.events().dispatch(NumberEditEvent(NumberEditEvent::UP)); };
+    for (const auto& rate : {rate1, rate2}) rate->setStep(0.001);
+    for (const bool byArrows : {false, true}) {
+        SCOPED_TRACE(byArrows);
+        byArrows ? step(*box1) : box1->type(1.19);
+        const double own = box1->value();
+        EXPECT_TRUE(link->checked());
+        open(*box2);
+        const double before = box2->value();
+        box2->type(1.3);
+        EXPECT_FALSE(link->checked());
+        EXPECT_EQ(box1->value(), own);
+        escape(*box2, before);
+        EXPECT_TRUE(link->checked());
+        step(*box2);
+        EXPECT_NEAR(box1->value(), own - 0.001, 1e-9) << "arrows move both";
+        EXPECT_TRUE(link->checked());
+        for (const auto& rate : {rate1, rate2}) rate->resetDirty();
+    }
 }
 
 TEST_F(SyncRatesTest, onlyWhatTheTraderChangesMovesTheOther) {

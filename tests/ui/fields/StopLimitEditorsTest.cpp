@@ -309,6 +309,33 @@ TEST_F(StopLimitEditorsTest, aPeggedStopOfAnEntryOpensInPips) {
     }
 }
 
+// Also somebody else's change from a rate to a distance, unless the trader has chosen the unit.
+TEST_F(StopLimitEditorsTest, anUneditedStopOfAnEntryHasTheUnitOfTheServer) {
+    const auto order = putOrder({{"orderId", "1"},
+                                 {"tradeId", "1"},
+                                 {"offerId", euro->offerId()},
+                                 {"accountId", "7"},
+                                 {"stage", "O"},
+                                 {"statusCode", "N"},
+                                 {"sellBuy", "B"},
+                                 {"side", 1},
+                                 {"rate", 1.12}});
+    const auto stopOrder = closingOrder("1", "S", -1, 1.11);
+    const auto stop = factory.createEntryController(Stop, controls, std::make_shared<FixedSelector>(order));
+    stop->initialize();
+    EXPECT_FALSE(stop->isPegged());
+    change(stopOrder, {{"pegBaseType", 1}, {"pegOffset", -25.0}});
+    EXPECT_TRUE(stop->isPegged());
+    EXPECT_EQ(stop->rate(), -25);
+    EXPECT_FALSE(stop->isChanged());
+    inPips->tap();
+    EXPECT_TRUE(stop->isChanged());
+    change(stopOrder, {{"pegOffset", -35.0}});
+    EXPECT_FALSE(stop->isPegged());
+    EXPECT_NEAR(stop->rate(), 1.1163, 1e-9);
+    stop->finalize();
+}
+
 TEST_F(StopLimitEditorsTest, aNetStopIsThatOfTheAccountAndSymbol) {
     position("S", 1.1);
     putOrder({{"orderId", "net"},

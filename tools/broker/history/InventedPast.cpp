@@ -44,8 +44,7 @@ Candle InventedPast::dayCandle(base::Instant begin, base::Instant end) {
     const double open = bidAtAge(age);
     Candle day{begin, open, open, open, open, mFirstRecorded.spread, static_cast<int>(length / 1min * perMinute)};
 
-    // The day of the start is read as the market reads it for the high and low of its quotes.
-    const auto step = length < 24h ? Market::lookBackStep(length) : 120min;
+    const auto step = length < 24h ? std::clamp<std::chrono::milliseconds>(length / 48, 1min, 30min) : 120min;
     for (std::chrono::milliseconds passed{}; passed < length;) {
         passed = std::min<std::chrono::milliseconds>(passed + step, length);
         const double bid = bidAtAge(age - passed);

@@ -279,6 +279,7 @@ Answer Commands::subscribe(const Params& params, const Session& session) {
     if ((!instrument && !mTables.hasFurtherInstrument(offerId)) ||
         (status != "T" && status != "V" && status != "D"))
         return base::Error{error::unknown, "There is no such instrument."};
+    if (!session.user->mayChangeSubscriptions) return base::Error{error::unknown, "You cannot follow more."};
     session.user->subscriptions[offerId] = status.front();
     mChanges.add(session.user->login, "INSTRMT", ChangeLog::Operation::update, base::toText(offerId),
                  instrument ? mTables.row(*instrument, status.front())

@@ -150,7 +150,7 @@ std::string Tables::row(const Instrument& instrument, char subscription) const {
         .at(5, rollover(instrument, false), 2)
         .at(9, instrument.symbol)
         .at(10, amountCurrency(instrument))
-        .at(11, 1)
+        .at(11, instrument.contractSize)
         .at(12, instrument.digits)
         .at(13, base::toText(instrument.pip))
         .at(14, instrument.offerId)

@@ -194,7 +194,7 @@ Row Rows::instrument(const Instrument& instrument, const User& user) const {
         {"ContractCurrency", "ContractCurrency", amountCurrency(instrument)},
         {"Precision", "Digits", instrument.digits},
         {"PointSize", "PipCost", instrument.pip},
-        {"ContractSize", "ContractSize", 1},
+        {"ContractSize", "ContractSize", instrument.contractSize},
         {"SellIntr", "IntrS", rollover(instrument, false)},
         {"BuyIntr", "IntrB", rollover(instrument, true)},
         {"", "BidAdj", instrument.sellMarkup * instrument.pip},

@@ -152,6 +152,7 @@ void Vorn2Conversation::changeSubscription(const Message& request, User& user) {
     const auto status = request.getString("Status");
     if (!instrument || (status != "T" && status != "V" && status != "D"))
         return refuse(request, {error::unknown, "There is no such instrument."});
+    if (!user.mayChangeSubscriptions) return refuse(request, {error::unknown, "You cannot follow more."});
     user.subscriptions[instrument->offerId] = status.front();
     send(answerTo(request, "ChangeSubscriptionResp"));
     sendUpdate("Instrument", "U", services().rows.instrument(*instrument, user));

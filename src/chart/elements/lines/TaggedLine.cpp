@@ -6,6 +6,19 @@
 
 namespace chart {
 
+namespace {
+
+std::string withoutFigures(std::string text) {
+    std::erase_if(text,
+                  [](char each) { return std::string_view("0123456789.,:/ ").find(each) != std::string::npos; });
+    return text;
+}
+
+}  // namespace
+
+// A stored name can show its date on another clock or in another order than a new one would.
+bool TaggedLine::isNameDefault() const { return withoutFigures(getName()) == withoutFigures(defaultName()); }
+
 void TaggedLine::setSettings(std::shared_ptr<IChartElementSettings> settings) {
     Line::setSettings(requireSettings<HorzVertLineSettings>(settings));
     if (!mTag || tagSettings().tagFactory) {

@@ -15,7 +15,7 @@ public:
 
     // Both need the element to be in an area.
     void resetName() { setName(defaultName()); }
-    bool isNameDefault() const { return getName() == defaultName(); }
+    bool isNameDefault() const;  // whatever position it names
 
     void setSettings(std::shared_ptr<IChartElementSettings> settings) override;
     void beforeAdd(IElementArea& area) override;

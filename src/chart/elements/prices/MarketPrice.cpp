@@ -7,6 +7,7 @@
 #include "chart/frames/PriceUtils.h"
 #include "chart/labels/VTag.h"
 #include "chart/options/ChartOptionId.h"
+#include "chart/paint/ColorUtils.h"
 #include "chart/paint/DrawUtils.h"
 #include "config/options/Options.h"
 #include "prices/history/IHistoryPrice.h"
@@ -38,6 +39,7 @@ void MarketPrice::updateOptions() {
     mLineVisible = Options::getBoolean(ChartOptionId::ShowMarketPriceLine);
     mTagTextColor = Options::getUint(ChartOptionId::AxisTagTextColor, DEFAULT_TAG_COLOR);
     mTagBgColor = Options::getUint(ChartOptionId::AxisTagBgColor, DEFAULT_BACKGROUND_TAG_COLOR);
+    mBackgroundColor = Options::getUint(ChartOptionId::ScaleBackgroundColor, Rule::DEFAULT_BACKGROUND_COLOR);
     mLineStyle = indicators::lineStyleFromCode(Options::getInt(ChartOptionId::MarketPriceLineStyle));
 }
 
@@ -129,6 +131,12 @@ std::optional<double> MarketPrice::updatePriceLine(PriceType side, double price,
     updatePriceLineLabel(side, y);
     tag.setDisplayLevel(price);
     tag.update(y, mTagTextColor, tagBgColor(), converter, *axis.tagLabelFormatter());
+    for (auto* object : {mShape.operator->(), tag.displayObject().get()}) {
+        if (area()->elementChart().hasOldPrices())
+            ColorUtils::fade(*object, mBackgroundColor);
+        else
+            object->setTint(std::nullopt);
+    }
     return inReach ? std::optional(y) : std::nullopt;
 }
 

@@ -63,7 +63,8 @@ private:
     OverlayPrices mOverlay;
     bool mLineVisible = false;
     indicators::LineStyle mLineStyle = indicators::LineStyle::Solid;
-    base::Colour mTagTextColor = DEFAULT_TAG_COLOR, mTagBgColor = DEFAULT_BACKGROUND_TAG_COLOR;
+    base::Colour mTagTextColor = DEFAULT_TAG_COLOR, mTagBgColor = DEFAULT_BACKGROUND_TAG_COLOR,
+                 mBackgroundColor = 0;
 };
 
 }  // namespace chart

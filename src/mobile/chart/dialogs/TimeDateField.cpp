@@ -1,5 +1,6 @@
 #include "mobile/chart/dialogs/TimeDateField.h"
 
+#include "chart/labels/LabelFormatter.h"
 #include "mobile/chart/dialogs/DialogParts.h"
 #include "mobile/chart/dialogs/TimeDateValidator.h"
 #include "stage/text/TextInput.h"
@@ -7,8 +8,8 @@
 
 namespace mobile {
 
-TimeDateField::TimeDateField(std::string_view dateFormatString)
-    : mFormatter(dateFormatString),
+TimeDateField::TimeDateField()
+    : mFormatter(chart::LabelFormatter::dateStringFormat() + " JJ:NN:SS"),
       mInput(stage::make<stage::TextInput>()),
       mPicker(stage::make<ui::DatePicker>()),
       mError(stage::make<stage::Label>()) {

@@ -1,4 +1,4 @@
-// A date with its time of day, typed by a pattern or picked from a drop-down.
+// A date with its time of day, typed in the order of the trader's language or picked from a drop-down.
 //
 // A typed text is read at Enter and when the field loses the focus. One that does not match leaves the field
 // without a date and shows an error. "change" is dispatched then, and after a pick.
@@ -22,7 +22,7 @@ namespace mobile {
 
 class TimeDateField final : public stage::Group {
 public:
-    explicit TimeDateField(std::string_view dateFormatString = "MM/DD/YYYY JJ:NN:SS");
+    TimeDateField();
 
     std::optional<base::CivilTime> selectedDate() const { return mDate; }
     void setSelectedDate(std::optional<base::CivilTime> date);

@@ -41,9 +41,10 @@ public:
         auto* period = row.getLabel(HighLowHistoryDetails::Period);
         if (!period) return;
         const double y = (row.height() - period->measuredTextSize().height) / 2;
-        period->setPosition({row.paddingLeft(), y});
         for (const auto& column : mColumns)
             LabelPlaces::right(*row.getLabel(column.fieldId), row.width() - column.paddingRight, y);
+        period->setPosition({row.paddingLeft(), y});
+        period->truncateToFit(row.getLabel(HighLowHistoryDetails::Change)->x() - row.paddingLeft());
     }
 
     void layoutHeaderLabels(const ui::StyleableTextLabels& labels, double width) override {

@@ -12,9 +12,8 @@ public:
 
     std::shared_ptr<indicators::ICalendarTransport> loadCalendar() override {
         const auto& feeds = Feeds::instance();
-        const auto calendar = feeds.calendarTransport();
-        if (!calendar->loadedCalendar() && !calendar->isLoading()) calendar->load(feeds.config().calendarURL);
-        return calendar;
+        feeds.updateCalendar();
+        return feeds.calendarTransport();
     }
 };
 

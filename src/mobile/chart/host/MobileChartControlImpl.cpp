@@ -15,8 +15,8 @@ using config::OptionId;
 using config::Options;
 
 MobileChartControlImpl::MobileChartControlImpl(chart::HScrollableRule::Formatter horzFormatter,
-                                               chart::VScrollableRule::Formatter vertFormatter)
-    : ChartControlImpl(std::move(horzFormatter), std::move(vertFormatter), false) {
+                                               chart::VScrollableRule::Formatter vertFormatter, bool hasLiveQuotes)
+    : ChartControlImpl(std::move(horzFormatter), std::move(vertFormatter), false), mHasLiveQuotes(hasLiveQuotes) {
     control()->setHorzRuleLabelFactory(std::make_shared<HorzRuleLabelFactory>());
     control()->setVertRuleLabelFactory(std::make_shared<RuleLabelFactory>());
 
@@ -43,7 +43,7 @@ void MobileChartControlImpl::finalize() {
 // A tag keeps the colour it was created with, so the line is taken off the chart and created again.
 void MobileChartControlImpl::applyMarketPrice() {
     const auto colour = Options::getValue(OptionId::ChartPriceLineColor);
-    const bool shown = Options::getBoolean(OptionId::ChartShowPriceLine);
+    const bool shown = mHasLiveQuotes && Options::getBoolean(OptionId::ChartShowPriceLine);
     control()->settings().setShowMarketPrice(false);
     control()->setMarketPriceTagFactory(
         std::make_shared<HorzLineTagFactory>(Options::getUint(OptionId::ChartPriceLineColor), 1));

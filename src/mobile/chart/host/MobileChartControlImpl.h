@@ -8,13 +8,14 @@ namespace mobile {
 class MobileChartControlImpl final : public chart::ChartControlImpl {
 public:
     MobileChartControlImpl(chart::HScrollableRule::Formatter horzFormatter,
-                           chart::VScrollableRule::Formatter vertFormatter);
+                           chart::VScrollableRule::Formatter vertFormatter, bool hasLiveQuotes);
 
     void finalize() override;
 
 private:
     void applyMarketPrice();
 
+    const bool mHasLiveQuotes;
     base::Subscription mOptions;
 };
 

@@ -168,7 +168,8 @@ void MobileChartModule::initialize() {
 
 std::unique_ptr<chart::ChartControlImpl> MobileChartModule::createControl(
     chart::HScrollableRule::Formatter horzFormatter, chart::VScrollableRule::Formatter vertFormatter, bool) {
-    auto result = std::make_unique<MobileChartControlImpl>(std::move(horzFormatter), std::move(vertFormatter));
+    auto result = std::make_unique<MobileChartControlImpl>(std::move(horzFormatter), std::move(vertFormatter),
+                                                           component().quoteSource() != nullptr);
     auto& control = *result->control();
     control.setBrelixHost(
         std::make_shared<MobileBrelixHost>(component().ports(), component().transport(), mHistories, &control));

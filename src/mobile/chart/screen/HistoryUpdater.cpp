@@ -6,6 +6,9 @@
 #include "base/Loop.h"
 #include "chart/control/ChartControl.h"
 #include "chart/host/ChartHistoryEvent.h"
+#include "model/FXDataModel.h"
+#include "model/offer/OffersTable.h"
+#include "model/tables/TableGroup.h"
 #include "net/session/ITradingSession.h"
 #include "prices/collection/CollectionManager.h"
 
@@ -13,16 +16,19 @@ namespace mobile {
 
 namespace {
 constexpr std::chrono::seconds firstDelay{3}, longestDelay{60};
-}
+constexpr std::chrono::seconds clockCheckPeriod{5}, longestStall{15};
+constexpr std::chrono::minutes reportPeriod{1};
+}  // namespace
 
 HistoryUpdater::HistoryUpdater(chart::ChartControl& control, std::shared_ptr<net::ITradingSession> session,
-                               base::Loop& loop, std::function<void()> reconnected)
+                               base::Loop& loop, std::function<void()> quotesMissed)
     : mControl(control),
       mSession(std::move(session)),
       mLoop(loop),
-      mReconnected(std::move(reconnected)),
+      mQuotesMissed(std::move(quotesMissed)),
       mConnected(isComplete()),
-      mDelay(firstDelay) {
+      mDelay(firstDelay),
+      mLastClockCheck(loop.wallClock()) {
     using chart::ChartHistoryEvent;
     mSubscriptions += control.subscribe(ChartHistoryEvent::LOADED, [this](base::Event&) {
         if (std::exchange(mAsked, false)) mDelay = firstDelay;
@@ -30,8 +36,14 @@ HistoryUpdater::HistoryUpdater(chart::ChartControl& control, std::shared_ptr<net
     mSubscriptions += control.subscribe(ChartHistoryEvent::FAILED, [this](base::Event&) {
         if (std::exchange(mAsked, false)) retryLater();
     });
-    if (mSession)
-        mSubscriptions += mSession->subscribe(net::statusUpdate, [this](base::Event&) { onSessionStatus(); });
+    if (!mSession) return;
+    mSubscriptions += mSession->subscribe(net::statusUpdate, [this](base::Event&) { onSessionStatus(); });
+    mSubscriptions += loop.every(clockCheckPeriod, [this] { checkClock(); });
+    if (auto* offers = mSession->dataModel().mainGroup().get<model::OffersTable>()) {
+        mSubscriptions += offers->subscribe(model::oldPricesChange, [this, offers](base::Event&) {
+            if (!offers->hasOldPrices()) reportGap();
+        });
+    }
 }
 
 // The trading channel also answers chart requests.
@@ -46,7 +58,19 @@ bool HistoryUpdater::isComplete() const {
 
 void HistoryUpdater::onSessionStatus() {
     const bool connected = isComplete();
-    if (!std::exchange(mConnected, connected) && connected) mReconnected();
+    if (!std::exchange(mConnected, connected) && connected) mQuotesMissed();
+}
+
+void HistoryUpdater::checkClock() {
+    const auto now = mLoop.wallClock(), before = std::exchange(mLastClockCheck, now);
+    if (now < before || now - before > longestStall) reportGap();
+}
+
+void HistoryUpdater::reportGap() {
+    mReport = mLoop.after(std::max(mNextReport - mLoop.now(), std::chrono::milliseconds(0)), [this] {
+        mNextReport = mLoop.now() + reportPeriod;
+        mQuotesMissed();
+    });
 }
 
 void HistoryUpdater::update() {

@@ -24,6 +24,7 @@ ChartElementsConfig& ChartsStore::config() {
     if (!text.empty()) {
         base::CrashReport::log("The stored charts could not be read and were kept aside");
         Options::setValue(unreadableOption, text);
+        mApplication.options().tellOfUnreadableValue();
     }
     return mConfig.emplace();
 }

@@ -25,7 +25,8 @@ void LoadChartTemplateViewController::applyTemplate(const ChartTemplate& loaded)
             config->sourceSymbol = mSymbol;
     }
     mTargetConfig->showIndicators = true;
-    if (loaded.elements) {
+    // Drawings belong to the prices that they were made on.
+    if (loaded.elements && loaded.instrument == mSymbol) {
         // Colours that were chosen for another scheme may not be visible in this one.
         const auto scheme = loaded.colorScheme.empty() ? "dark" : loaded.colorScheme;
         if (scheme != config::Options::getString(config::OptionId::ChartColorScheme))

@@ -1,5 +1,5 @@
-// Loads the template that the trader picks, and writes its indicators and drawings into a chart's stored
-// configuration.
+// Loads the template that the trader picks, and writes its indicators into a chart's stored configuration. On the
+// symbol that it was saved on, its drawings replace the chart's.
 #pragma once
 
 #include "mobile/chart/store/ChartViewElementsConfig.h"

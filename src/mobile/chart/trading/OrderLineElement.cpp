@@ -5,6 +5,7 @@
 
 #include "chart/elements/ElementGeometry.h"
 #include "chart/elements/IElementChart.h"
+#include "chart/elements/manager/ChartElementsManager.h"
 #include "mobile/chart/trading/OrderLineEvent.h"
 #include "prices/history/IHistory.h"
 #include "stage/Component.h"
@@ -17,6 +18,12 @@ std::shared_ptr<chart::IChartElementSettings> OrderLineElement::createSettings()
 
 void OrderLineElement::setSettings(std::shared_ptr<chart::IChartElementSettings> settings) {
     HLine::setSettings(chart::requireSettings<OrderLineSettings>(settings));
+}
+
+// A stop and a limit can be so close together that a finger touches both.
+std::optional<double> OrderLineElement::distanceTo(double x, double y) const {
+    const auto closest = getClosestPoint({x, y});
+    return closest ? std::optional(chart::pointDistance({x, y}, *closest)) : std::nullopt;
 }
 
 void OrderLineElement::move(int bars, double price, chart::ElementPart part) {
@@ -37,7 +44,9 @@ void OrderLineElement::stopMove(double x, double y) {
 void OrderLineElement::cancelMove() {
     if (!isMoving()) return;
     orderSettings().rate = *std::exchange(mRateBeforeMove, std::nullopt);
-    if (area()) area()->invalidate();
+    if (!area()) return;
+    if (selected()) area()->elementChart().elementsManager().unSelectAll();
+    area()->invalidate();
 }
 
 chart::ChartPoint OrderLineElement::start() const {

@@ -14,6 +14,7 @@ public:
 
     const chart::ElementType& type() const override { return TYPE; }
     bool removable() const override { return false; }
+    std::optional<double> distanceTo(double x, double y) const override;
     std::shared_ptr<chart::IChartElementSettings> createSettings() const override;
     void setSettings(std::shared_ptr<chart::IChartElementSettings> settings) override;
 

@@ -10,6 +10,13 @@ namespace mobile {
 
 template <class DialogViewClass>
 class DepositView : public DialogViewClass {
+public:
+    // The buttons that a busy page ignores are disabled.
+    void setBusy(bool busy) override {
+        DialogViewClass::setBusy(busy);
+        for (const auto& each : this->navigationContent()) each->setEnabled(!busy);
+    }
+
 protected:
     DepositView(const DepositPage& page, DepositPage::Back back, double bottomRoom) : mPage(page), mBack(back) {
         this->setTitle(base::localizedText(page.titleId));

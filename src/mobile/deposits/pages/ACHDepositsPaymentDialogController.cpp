@@ -2,6 +2,8 @@
 
 #include "base/CrashReport.h"
 #include "base/LocalizedText.h"
+#include "base/Loop.h"
+#include "base/ports/Ports.h"
 #include "config/texts/MessagesResourceId.h"
 #include "config/texts/ViewResourceId.h"
 #include "mobile/deposits/forms/BillingAddressControl.h"
@@ -112,6 +114,7 @@ void ACHDepositsPaymentDialogController::onOK() {
     transaction->bankAccount.accountNumber = getNumberEdit(bankAccountNumberId)->text();
     transaction->deposit.checkNumber = getNumberEdit("editCheckNumber")->text();
     setBusy(true);
+    transaction->deposit.sentAt = ports().loop.wallClock();
     UnseenPayment::store(transaction->deposit, DepositOutcome::unknown);
     base::CrashReport::log("Create new ACH deposit in GA");
     webService->createACHDeposit(transaction);

@@ -1,8 +1,6 @@
 #include "mobile/deposits/pages/ACHDepositsReceiptDialogController.h"
 
 #include "base/CrashReport.h"
-#include "base/Loop.h"
-#include "base/ports/Ports.h"
 #include "mobile/deposits/pages/DepositReceipt.h"
 #include "mobile/deposits/pages/UnseenPayment.h"
 #include "mobile/shell/ViewConfig.h"
@@ -15,7 +13,7 @@ void ACHDepositsReceiptDialogController::initialize() {
     base::CrashReport::log("ACH Transaction result: " + response.resultCode);
     const DepositReceipt receipt{transaction->outcome(), transaction->deposit, transaction->billingAddress,
                                  depositConfig->accountType, response.traceNumber};
-    receipt.showOn(*dialog(), ports().loop.wallClock(), *viewConfig().dateConverter);
+    receipt.showOn(*dialog(), *viewConfig().dateConverter);
     enableOK(true);
 }
 

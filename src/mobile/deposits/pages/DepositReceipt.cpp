@@ -50,7 +50,7 @@ std::string DepositReceipt::dateText(base::CivilTime utc, const ui::DateViewForm
            base::Convertor::toDateTimeString(shown, " DD, YYYY @ JJ:NN:SS");
 }
 
-void DepositReceipt::showOn(ui::IFXDialog& page, base::Instant now, const ui::DateViewFormatter& dates) const {
+void DepositReceipt::showOn(ui::IFXDialog& page, const ui::DateViewFormatter& dates) const {
     const auto label = [&](std::string_view id) {
         return std::dynamic_pointer_cast<ui::FXLabel>(page.getControl(id));
     };
@@ -61,7 +61,7 @@ void DepositReceipt::showOn(ui::IFXDialog& page, base::Instant now, const ui::Da
     label("labelDepositAmount")->setText(amountText(deposit.amount, deposit.currency));
     label("labelDepositOrderNumber")->setText(std::string(number));
     label("labelDepositDate")
-        ->setText(dateText(base::TimeZoneManager::instance().convertLocalTimeZoneToUTC(now), dates));
+        ->setText(dateText(base::TimeZoneManager::instance().convertLocalTimeZoneToUTC(deposit.sentAt), dates));
     label("labelDepositAccount")->setText(deposit.accountName);
     label("labelEmail")->setText(address.email);
     label("labelBillingAddress")->setText(BillingAddressControl::formatAddress(address, accountType));

@@ -5,7 +5,6 @@
 #include <string_view>
 
 #include "base/CivilTime.h"
-#include "base/Instant.h"
 #include "mobile/deposits/records/BillingAddress.h"
 #include "mobile/deposits/records/Deposit.h"
 #include "mobile/deposits/records/DepositOutcome.h"
@@ -27,7 +26,7 @@ struct DepositReceipt {
     static std::string amountText(double amount, std::string_view currency);
     static std::string dateText(base::CivilTime utc, const ui::DateViewFormatter& dates);
 
-    void showOn(ui::IFXDialog& page, base::Instant now, const ui::DateViewFormatter& dates) const;
+    void showOn(ui::IFXDialog& page, const ui::DateViewFormatter& dates) const;
 
     DepositOutcome outcome;
     const Deposit& deposit;

@@ -1,6 +1,7 @@
 #include "mobile/deposits/pages/DepositsPaymentDialogController.h"
 
 #include "base/CrashReport.h"
+#include "base/Loop.h"
 #include "base/StringUtils.h"
 #include "base/TimeZoneManager.h"
 #include "base/ports/Ports.h"
@@ -109,6 +110,7 @@ void DepositsPaymentDialogController::onOK() {
     base::CrashReport::log("Send payment info to Verifi");
     ++mAttemptIndex;
     setBusy(true);
+    transaction->deposit.sentAt = ports().loop.wallClock();
     UnseenPayment::store(transaction->deposit, DepositOutcome::interrupted);
     mVerifiService->postPayment(transaction->order.verifiPostURL, transaction->creditCard);
     transaction->creditCard = {};

@@ -1,7 +1,5 @@
 #include "mobile/deposits/pages/DepositsReceitDialogController.h"
 
-#include "base/Loop.h"
-#include "base/ports/Ports.h"
 #include "mobile/deposits/pages/DepositReceipt.h"
 #include "mobile/deposits/pages/UnseenPayment.h"
 #include "mobile/shell/ViewConfig.h"
@@ -13,7 +11,7 @@ void DepositsReceitDialogController::initialize() {
     showSteps({Step::COMPLETE, Step::COMPLETE, Step::COMPLETE});
     const DepositReceipt receipt{transaction->outcome(), transaction->deposit, transaction->billingAddress,
                                  depositConfig->accountType, transaction->order.orderNumber};
-    receipt.showOn(*dialog(), ports().loop.wallClock(), *viewConfig().dateConverter);
+    receipt.showOn(*dialog(), *viewConfig().dateConverter);
     enableOK(true);
 }
 

@@ -4,7 +4,6 @@
 #include "base/LocalStore.h"
 #include "base/LocalizedText.h"
 #include "base/Log.h"
-#include "base/Loop.h"
 #include "base/Record.h"
 #include "base/TimeZoneManager.h"
 #include "mobile/deposits/pages/DepositReceipt.h"
@@ -37,14 +36,13 @@ std::shared_ptr<base::Item> find() {
 }  // namespace
 
 void UnseenPayment::store(const Deposit& deposit, DepositOutcome outcome) {
-    const auto& clock = TradingApplication::instance().ports().loop;
     const auto payments = storedPayments();
     payments->set(payer(),
                   std::make_shared<base::Record>(base::Record{
                       {"outcome", static_cast<int>(outcome)},
                       {"amount", deposit.amount},
                       {"currency", deposit.currency},
-                      {"time", base::TimeZoneManager::instance().convertLocalTimeZoneToUTC(clock.wallClock())},
+                      {"time", base::TimeZoneManager::instance().convertLocalTimeZoneToUTC(deposit.sentAt)},
                   }));
     write(*payments);
 }

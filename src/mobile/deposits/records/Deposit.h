@@ -3,6 +3,8 @@
 
 #include <string>
 
+#include "base/Instant.h"
+
 namespace mobile {
 
 struct Deposit {
@@ -10,6 +12,7 @@ struct Deposit {
     std::string currency;  // ISO code
     std::string accountId;
     std::string accountName;  // the back office knows the account by this
+    base::Instant sentAt;     // a device may sleep before the answer comes
 };
 
 struct ACHDeposit : Deposit {

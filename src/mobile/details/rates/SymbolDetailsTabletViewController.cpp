@@ -41,7 +41,7 @@ std::shared_ptr<RowDetailsLayoutController> SymbolDetailsTabletViewController::c
 
 void SymbolDetailsTabletViewController::startEventList() {
     const auto& feeds = Feeds::instance();
-    if (!feeds.calendarTransport()->loadedCalendar()) feeds.calendarTransport()->load(feeds.config().calendarURL);
+    feeds.updateCalendar();
     mEvents = std::make_shared<CalendarShortListController>(
         *dynamic_cast<SymbolDetailsView&>(detailsView()).eventList, feeds.calendarTransport(), ports().loop,
         viewConfig().dateConverter);

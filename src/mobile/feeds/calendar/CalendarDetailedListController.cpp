@@ -4,6 +4,7 @@
 
 #include "base/Context.h"
 #include "base/CrashReport.h"
+#include "base/DateTexts.h"
 #include "base/LocalizedText.h"
 #include "base/Loop.h"
 #include "base/TimeZoneManager.h"
@@ -78,11 +79,13 @@ void CalendarDetailedListController::initialize() {
         assignDataProvider(true);
         base::CrashReport::log("Economic calendar is displayed");
     });
+    const auto groupAgain = [this](base::Event&) {
+        rememberScrollPosition();
+        assignDataProvider(false);
+    };
     mSubscriptions +=
-        CalendarReminders::instance().registry().subscribe(LocalNotificationRegistry::CHANGE, [this](base::Event&) {
-            rememberScrollPosition();
-            assignDataProvider(false);
-        });
+        CalendarReminders::instance().registry().subscribe(LocalNotificationRegistry::CHANGE, groupAgain);
+    mSubscriptions += base::DateTexts::current().subscribe(base::DateTexts::ZONE_CHANGED, groupAgain);
     mSubscriptions += config::Options::addOptionChangedListener([this](config::OptionChangeEvent& event) {
         if (event.optionId() == config::OptionId::NewsCalendarFilter) applyFilter();
     });

@@ -1,8 +1,8 @@
 #include "mobile/feeds/calendar/CalendarEventsDialogController.h"
 
-#include "base/Convertor.h"
 #include "base/LocalizedText.h"
 #include "base/Record.h"
+#include "chart/labels/LabelFormatter.h"
 #include "mobile/feeds/calendar/CalendarLabelFormatter.h"
 #include "prices/Period.h"
 #include "ui/contracts/IFXDialog.h"
@@ -12,11 +12,11 @@ namespace mobile {
 
 namespace {
 
-// On two lines, because one would be cut on a phone.
+// On two lines, because one would be cut on a phone. The dates look like those of the time axis and the title.
 base::ItemRef barEventRow(const indicators::EconomicCalendarEvent& event) {
     const auto& dates = prices::Period::dateConverter();
-    const auto time = base::Convertor::toDateTimeString(
-        dates.convertFromServer(dates.convertUTCToServer(event.date)), "MM/DD JJ:NN");
+    const auto shown = dates.convertFromServer(dates.convertUTCToServer(event.date));
+    const auto time = chart::LabelFormatter::formatLabel(prices::PeriodUnit::MINUTE, shown, shown, true).fullString;
     const auto figures = "(" + CalendarLabelFormatter::importanceText(event.importance) + ") " +
                          base::localizedText("LbCalendarActual") + "=" + event.actualValue + " " +
                          base::localizedText("LbCalendarForecast") + "=" + event.forecastValue;

@@ -75,7 +75,10 @@ void NewsViewController::initialize() {
 
 void NewsViewController::activate() {
     ViewControllerBase::activate();
-    if (mList && mEntries[mPosition] <= Kind::articles) reload();
+    if (!mList) return;
+    const auto kind = mEntries[mPosition];
+    if (kind <= Kind::articles) reload();
+    if (kind == Kind::calendar && Feeds::instance().updateCalendar()) setBusy(true);
 }
 
 void NewsViewController::finalize() {
@@ -148,8 +151,8 @@ void NewsViewController::show(std::size_t position) {
     feeds.newsAggrigator().setSelectedFeed(position);
     if (kind == Kind::videos)
         feeds.videoFeedUpdates().start(feeds.config().videoFeedURL, feeds.config().videoFeedUpdateTime);
-    if ((kind == Kind::calendar && !feeds.calendarTransport()->loadedCalendar()) ||
-        (kind == Kind::videos && !feeds.videoFeedTransport().loadedFeed())) {
+    if (kind == Kind::calendar && feeds.updateCalendar()) setBusy(true);
+    if (kind == Kind::videos && !feeds.videoFeedTransport().loadedFeed()) {
         reload();
         setBusy(true);
     }

@@ -31,6 +31,12 @@ indicators::EconomicCalendarEventRef readCalendarEvent(const base::XmlNode& reco
     return event;
 }
 
+// A feed has the events of one week, from Sunday on.
+auto weekOf(base::Instant time) {
+    constexpr std::chrono::days fromSundayTo1970{4};
+    return std::chrono::floor<std::chrono::weeks>(time + fromSundayTo1970);
+}
+
 }  // namespace
 
 CalendarRSSLoader::Calendar CalendarRSSLoader::decode(std::string_view bytes) {
@@ -49,9 +55,18 @@ CalendarRSSLoader::Calendar CalendarRSSLoader::decode(std::string_view bytes) {
 
 void CalendarRSSLoader::load(std::string_view url) {
     mTransport.loadNews(url, [this](const base::Result<std::string>& body) {
-        if (auto calendar = body ? decode(*body) : nullptr) mCalendar = std::move(calendar);
+        if (auto calendar = body ? decode(*body) : nullptr) {
+            mCalendar = std::move(calendar);
+            mLoadedAt = mClock.wallClock();
+        }
         dispatch(base::Event(COMPLETE));
     });
+}
+
+bool CalendarRSSLoader::isCurrent() const {
+    constexpr std::chrono::hours longestAge{4};
+    const auto now = mClock.wallClock();
+    return mCalendar && weekOf(now) == weekOf(mLoadedAt) && std::chrono::abs(now - mLoadedAt) < longestAge;
 }
 
 }  // namespace mobile

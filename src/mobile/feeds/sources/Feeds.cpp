@@ -11,7 +11,8 @@ Feeds& Feeds::instance() { return base::Context::current().get<Feeds>(); }
 void Feeds::followApplication(ApplicationMoments& moments) {
     for (const auto moment : {Moment::started, Moment::configured}) {
         moments.at(moment, [](TradingApplication& application) {
-            instance().mCalendar = std::make_shared<CalendarRSSLoader>(application.ports().http);
+            instance().mCalendar =
+                std::make_shared<CalendarRSSLoader>(application.ports().loop, application.ports().http);
             instance().renew(application);
         });
     }
@@ -28,6 +29,12 @@ void Feeds::followApplication(ApplicationMoments& moments) {
             if (feeds.mNews) feeds.mNews->enableAutoUpdates(feeds.mIsActive);
         });
     }
+}
+
+bool Feeds::updateCalendar() const {
+    if (mCalendar->isCurrent()) return false;
+    mCalendar->load(config().calendarURL);
+    return true;
 }
 
 void Feeds::renew(const TradingApplication& application) {

@@ -25,6 +25,8 @@ public:
     const NewsFeedConfig& config() const { return mNews->config(); }
     NewsAggrigator& newsAggrigator() const { return *mNews; }  // without feeds if news is disabled
     const std::shared_ptr<CalendarRSSLoader>& calendarTransport() const { return mCalendar; }
+    // Called when the calendar is shown: loads it if there is none or it is old, and is true then.
+    bool updateCalendar() const;
     VideoFeedXMLTransport& videoFeedTransport() const { return mVideos->transport; }
     FeedUpdatesLoader& videoFeedUpdates() const { return mVideos->updates; }
 

@@ -3,6 +3,8 @@
 #include <string>
 #include <utility>
 
+#include "base/LocalizedText.h"
+#include "config/texts/DialogResourceId.h"
 #include "mobile/screens/FormColumn.h"
 #include "ui/controls/FXEditBox.h"
 #include "ui/controls/SafeScroller.h"
@@ -11,7 +13,7 @@
 namespace mobile {
 
 EditConnectionsDialogView::EditConnectionsDialogView() {
-    setTitle("Connections");
+    setTitle(base::localizedText(config::DialogResourceId::TitleManageConnections));
     auto list = stage::make<ui::CheckedList>();
     list->setId("content");
     declareMember("listConnections", list.get());
@@ -24,7 +26,7 @@ std::vector<ui::DialogActionGroup::Item> EditConnectionsDialogView::buildActionB
 }
 
 ConnectionDialogView::ConnectionDialogView() {
-    setTitle("Connection Properties");
+    setTitle(base::localizedText(config::DialogResourceId::TitleConnectionProps));
     auto form = stage::make<FormColumn>();
     for (const auto& [id, captionId] :
          {std::pair("labelEdit", "LbConnectionLabel"), std::pair("connectionEdit", "LbConnectionName"),

@@ -23,9 +23,12 @@ void EditConnectionsListController::initialize() {
     auto rows = std::make_shared<base::ObservableList>();
     const auto stored = config::Options::getMap(config::OptionId::Connections);
     for (const auto& key : stored->keys()) {
-        if (const auto connection = stored->getValue(key).object<base::Item>())
-            rows->add(std::make_shared<base::Record>(
-                base::Record{{"displayName", connection->get("label")}, {"key", key}, {"checked", false}}));
+        const auto connection = stored->getValue(key).object<base::Item>();
+        if (!connection) continue;
+        const auto row =
+            std::make_shared<base::Record>(base::Record{{"displayName", connection->get("label")}, {"key", key}});
+        if (!LoginConnections::isBuiltIn(key)) row->set("checked", false);
+        rows->add(row);
     }
     list().setDataProvider(std::move(rows));
 }

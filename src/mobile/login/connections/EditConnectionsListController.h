@@ -1,4 +1,5 @@
-// Lists the stored connections. A tap opens one; ticked ones can be deleted.
+// Lists the stored connections. A tap opens one; ticked ones can be deleted, but those that come with the client
+// cannot be ticked.
 #pragma once
 
 #include <string>

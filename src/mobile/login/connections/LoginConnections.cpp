@@ -87,6 +87,11 @@ std::optional<std::string> LoginConnections::findId(const std::string& name) con
     return std::nullopt;
 }
 
+bool LoginConnections::isBuiltIn(std::string_view id) {
+    const auto builtIn = Options::getDefaultMap(OptionId::Connections);
+    return builtIn && builtIn->containsKey(id);
+}
+
 void LoginConnections::remove(const std::string& id) {
     Options::getMap(OptionId::Connections)->removeValue(id);
     forgetPasswords(id);

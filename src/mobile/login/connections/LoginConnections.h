@@ -31,7 +31,8 @@ public:
     // The id of the connection that another program names: a stored one by its id, the practice broker by its
     // label.
     std::optional<std::string> findId(const std::string& name) const;
-    static void remove(const std::string& id);  // with its saved passwords
+    static bool isBuiltIn(std::string_view id);  // it comes with the client and cannot be removed
+    static void remove(const std::string& id);   // with its saved passwords
     static void forgetPasswords(const std::string& id);
     static Hosts hostsOf(const base::Item& connection);
 

@@ -6,22 +6,14 @@
 #include "mobile/tables/rates/RateDetails.h"
 #include "mobile/tables/rates/RateStyles.h"
 #include "mobile/tables/rates/SellBuyButton.h"
-#include "model/offer/OffersTable.h"
 #include "stage/Bitmap.h"
 #include "stage/Events.h"
 #include "ui/fields/TableUpDownController.h"
 #include "ui/lists/IDetailedListSettings.h"
+#include "ui/lists/OldPrices.h"
 #include "ui/lists/StyleableTextLabel.h"
 
 namespace mobile {
-
-namespace {
-
-constexpr int priceParts[] = {RateDetails::SellSmallRate, RateDetails::SellLargeRate, RateDetails::SellHalfPipRate,
-                              RateDetails::BuySmallRate,  RateDetails::BuyLargeRate,  RateDetails::BuyHalfPipRate,
-                              RateDetails::Spread};
-
-}  // namespace
 
 RateListItemRenderer::RateListItemRenderer() {
     addStyleType("RateListItemRenderer");
@@ -54,18 +46,8 @@ void RateListItemRenderer::createChildren() {
 
 void RateListItemRenderer::commitProperties() {
     TradingListItemRenderer::commitProperties();
-    dimOldPrices();
-}
-
-void RateListItemRenderer::dimOldPrices() {
-    const auto* offer = dynamic_cast<const model::Row*>(data().get());
-    const auto* offers = offer ? dynamic_cast<const model::OffersTable*>(&offer->table()) : nullptr;
-    const double alpha = offers && offers->hasOldPrices() ? oldPriceAlpha : 1;
-    mSell.button->setAlpha(alpha);
-    mBuy.button->setAlpha(alpha);
-    for (const int part : priceParts) {
-        if (auto* label = getLabel(part)) label->setAlpha(alpha);
-    }
+    mSell.button->setAlpha(ui::figureAlpha(data().get(), "sell"));  // it can still be tapped
+    mBuy.button->setAlpha(ui::figureAlpha(data().get(), "buy"));
 }
 
 bool RateListItemRenderer::highlightDetails() const {

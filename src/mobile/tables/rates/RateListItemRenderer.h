@@ -1,7 +1,5 @@
 // The row of an instrument: its two prices are buttons that show which way they moved last.
 //
-// Prices that are no longer live are dimmed like a disabled control, but can still be tapped.
-//
 // The list's flash controller holds the directions, so that a reused renderer shows those of its new instrument.
 // While the trader scrolls, neither the texts nor the buttons are updated.
 #pragma once
@@ -44,7 +42,6 @@ private:
     void attachBoth();
     void showState(const Price& price, bool light);
     void onUpDownStateChange(ui::IValueUpDownController& value) override;
-    void dimOldPrices();
 
     Price mSell, mBuy;
     std::shared_ptr<stage::Bitmap> mSpreadBackground;

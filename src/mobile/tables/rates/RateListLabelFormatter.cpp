@@ -87,7 +87,17 @@ std::string RateListLabelFormatter::formatMargin(const base::ItemRef& row, const
 }
 
 bool RateListLabelFormatter::isStaticFormat(const base::ItemRef&, const ui::ListItemDetail& detail) const {
-    return detail.fieldId == RateDetails::Symbol || detail.fieldId == RateDetails::LastUpdate;
+    switch (detail.fieldId) {
+        case RateDetails::Symbol:
+        case RateDetails::LastUpdate:
+        case RateDetails::LowLabelShort:
+        case RateDetails::HighLabelShort:
+        case RateDetails::MMRLabel:
+        case RateDetails::PipCostLabel:
+            return true;
+        default:
+            return false;
+    }
 }
 
 }  // namespace mobile

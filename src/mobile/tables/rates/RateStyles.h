@@ -7,8 +7,6 @@
 
 namespace mobile {
 
-inline constexpr double oldPriceAlpha = 0.5;  // of a price that is no longer live
-
 // The style of the symbol, the time or a part of a price. Empty for any other label.
 constexpr std::string_view commonRateStyle(int fieldId) {
     switch (fieldId) {

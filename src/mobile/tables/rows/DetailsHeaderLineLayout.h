@@ -1,4 +1,5 @@
-// One more line of texts at the bottom of a row: its columns are spread evenly over the width.
+// One more line of texts at the bottom of a row: its columns are spread evenly over the width. Where there is no
+// room for all, captions are shortened, never figures.
 //
 // The row's own layout owns one or two of them, calls them after it has placed its other labels, and adds their
 // height to the row's.
@@ -9,7 +10,6 @@
 
 namespace ui {
 class IDetailedListItemRenderer;
-class StyleableTextLabel;
 }  // namespace ui
 
 namespace mobile {
@@ -33,8 +33,6 @@ protected:
     double paddingRight() const { return mPaddingRight; }
 
 private:
-    using Labels = std::vector<ui::StyleableTextLabel*>;
-
     const double mHeight, mPaddingLeft, mPaddingRight, mTextPaddingLeft, mTextPaddingRight;
     std::vector<std::vector<int>> mColumns;  // field ids
     int mIndex = 0;

@@ -16,7 +16,7 @@ RateDetailsItemPhoneLayout::RateDetailsItemPhoneLayout(std::string_view styleNam
 
 void RateDetailsItemPhoneLayout::layoutLabels(ui::IDetailedListItemRenderer& renderer, bool fullLayout) {
     ExtendedRateListItemLayout::layoutLabels(renderer, fullLayout);
-    mDetails.layoutLabels(renderer, fullLayout);
+    mDetails.layoutLabels(renderer, true);  // the figures grow
 }
 
 base::Size RateDetailsItemPhoneLayout::measureItem(ui::IDetailedListItemRenderer& renderer) {

@@ -28,10 +28,8 @@ std::string RateDetailsLabelFormatter::format(const base::ItemRef& row, const ui
     }
 }
 
-bool RateDetailsLabelFormatter::isStaticFormat(const base::ItemRef&, const ui::ListItemDetail& detail) const {
+bool RateDetailsLabelFormatter::isStaticFormat(const base::ItemRef& row, const ui::ListItemDetail& detail) const {
     switch (detail.fieldId) {
-        case RateDetails::Symbol:
-        case RateDetails::LastUpdate:
         case RateDetails::RollSellLabel:
         case RateDetails::RollSell:
         case RateDetails::RollBuyLabel:
@@ -41,7 +39,7 @@ bool RateDetailsLabelFormatter::isStaticFormat(const base::ItemRef&, const ui::L
         case RateDetails::SpreadLabel:
             return true;
         default:
-            return false;
+            return RateListLabelFormatter::isStaticFormat(row, detail);
     }
 }
 

@@ -70,6 +70,23 @@ std::string SummaryListLabelFormatter::format(const base::ItemRef& item, const u
     }
 }
 
+bool SummaryListLabelFormatter::isStaticFormat(const base::ItemRef&, const ui::ListItemDetail& detail) const {
+    using namespace SummaryDetails;
+    switch (detail.fieldId) {
+        case Symbol:
+        case NetPLLabel:
+        case SellAverageOpenLabel:
+        case SellPLLabel:
+        case SellCloseLabel:
+        case BuyAverageOpenLabel:
+        case BuyPLLabel:
+        case BuyCloseLabel:
+            return true;
+        default:
+            return false;
+    }
+}
+
 std::string SummaryListLabelFormatter::formatSide(const base::ItemRef& item, const ui::ListItemDetail& detail,
                                                   bool buy) {
     using namespace SummaryDetails;

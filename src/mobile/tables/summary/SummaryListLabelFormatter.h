@@ -13,6 +13,7 @@ public:
 
     void cacheValues(const base::ItemRef& row) override;
     std::string format(const base::ItemRef& row, const ui::ListItemDetail& detail) override;
+    bool isStaticFormat(const base::ItemRef& row, const ui::ListItemDetail& detail) const override;
 
 private:
     std::string formatSide(const base::ItemRef& row, const ui::ListItemDetail& detail, bool buy);

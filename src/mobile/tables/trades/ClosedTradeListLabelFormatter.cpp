@@ -1,5 +1,6 @@
 #include "mobile/tables/trades/ClosedTradeListLabelFormatter.h"
 
+#include "base/Convertor.h"
 #include "base/LocalizedText.h"
 #include "config/texts/ViewResourceId.h"
 #include "mobile/tables/trades/TradeDetails.h"
@@ -8,7 +9,9 @@ namespace mobile {
 
 std::string ClosedTradeListLabelFormatter::format(const base::ItemRef& item, const ui::ListItemDetail& detail) {
     const auto& row = rowOf(item);
-    const auto timeOf = [&](std::string_view field) { return formatDate(row, field, "M/DD/YY JJ:NN"); };
+    const auto timeOf = [&](std::string_view field) {
+        return base::Convertor::toShortDateTimeString(shownDate(row, field));
+    };
     const auto sentence = [&](std::string_view id, std::string_view time, std::string_view rate) {
         return base::localizedText(id, {timeOf(time), formatRate(row, rate)});
     };

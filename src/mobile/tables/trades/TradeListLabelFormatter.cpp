@@ -67,7 +67,11 @@ bool TradeListLabelFormatter::isStaticFormat(const base::ItemRef&, const ui::Lis
         case TradeDetails::Time:
         case TradeDetails::Side:
         case TradeDetails::AccountLabel:
+        case TradeDetails::TicketLabel:
+        case TradeDetails::PLLabel:
+        case TradeDetails::GrossPLLabel:
         case TradeDetails::RollLabel:
+        case TradeDetails::CommLabel:
         case TradeDetails::CloseLabel:
             return true;
         default:

@@ -1,10 +1,9 @@
 #include "mobile/trading/close/CloseTradeDialogController.h"
 
 #include "mobile/shell/ViewConfig.h"
-#include "mobile/tables/RowDescription.h"
 #include "mobile/trading/close/CloseRateSelectionController.h"
+#include "mobile/trading/close/PositionTitleController.h"
 #include "mobile/trading/close/TradeDialogController.h"
-#include "mobile/trading/forms/DialogTitle.h"
 #include "mobile/trading/forms/OrderFieldFactory.h"
 #include "model/FXDataModel.h"
 #include "ui/contracts/IFXDialog.h"
@@ -23,9 +22,9 @@ void CloseTradeDialogController::createControllers() {
     const auto position = selectedRows().empty() ? nullptr : selectedRows().front();
 
     if (auto row = TradeDialogController::create(*dialog(), position, model)) registerController(std::move(row));
-    if (position) addSymbolToTitle(*dialog(), describeWithId(*position));
     mTradeSelector = std::make_shared<ui::StaticRowSelectionController>(position);
     registerController(mTradeSelector);
+    registerController(std::make_shared<PositionTitleController>(*dialog(), mTradeSelector));
     mCloseRateController = std::make_shared<CloseRateSelectionController>(mTradeSelector);
     registerController(mCloseRateController);
     fields.addLiveRate(mTradeSelector, [] { return std::vector<std::string_view>{"close"}; });

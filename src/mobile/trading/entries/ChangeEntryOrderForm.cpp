@@ -8,7 +8,8 @@ using config::ViewResourceId;
 
 ChangeEntryOrderForm::ChangeEntryOrderForm() {
     setTitleText(ViewResourceId::BtnChangeOrder);
-    addRow({rateCell(hint("currencyPerPointLabel")), amountCell(hint("usedMarginLabel"))});
+    const auto costs = costHints();
+    addRow({rateCell(costs.second), amountCell(costs.besideAmount)});
     expose("trailingGroup", *addTrailingRow());
 }
 

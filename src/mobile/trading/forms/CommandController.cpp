@@ -50,9 +50,9 @@ void CommandController::follow(Sent& sent) {
     mStatus.clear();
     mStatus += sent.addStatusListener(model::CommandStatus::COMPLETED, [this](auto&) { finish(true); });
     mStatus += sent.addStatusListener(model::CommandStatus::FAILED, [this, &sent](auto&) {
-        const auto text = ui::failureText(sent);
-        auto reason = ui::reasonOf(text, refusalReason());
-        if (reason.empty()) return fail(text);
+        const auto failure = ui::failureOf(sent);
+        auto reason = ui::reasonOf(failure, refusalReason());
+        if (reason.empty()) return fail(failure.message);
         mEnvironment->alerts().information(std::move(reason));
         finish(false);
     });

@@ -5,6 +5,8 @@
 
 #include "base/LocalizedText.h"
 #include "config/ApplicationConfig.h"
+#include "config/options/OptionId.h"
+#include "config/options/Options.h"
 #include "config/texts/ViewResourceId.h"
 #include "stage/controls/CheckBox.h"
 #include "stage/layouts/HorizontalLayout.h"
@@ -16,6 +18,7 @@
 #include "ui/controls/pickers/DatePicker.h"
 #include "ui/controls/pickers/FXComboBox.h"
 #include "ui/controls/views/DialogPaddings.h"
+#include "ui/format/AmountMode.h"
 
 namespace mobile {
 
@@ -107,6 +110,12 @@ FieldRows::Part FieldRows::hint(std::string_view id) {
     auto label = control<ui::FXLabel>(id);
     label->setStyleName("orderHint");
     return label;
+}
+
+FieldRows::CostHints FieldRows::costHints() {
+    const auto mode = ui::amountModeFromCode(config::Options::getInt(config::OptionId::AmountMode));
+    if (mode == ui::AmountMode::PointTrade) return {nullptr, hint("usedMarginLabel")};
+    return {hint("usedMarginLabel"), hint("currencyPerPointLabel")};
 }
 
 FieldRows::Part FieldRows::combo(std::string_view id, std::string_view captionId) {

@@ -37,6 +37,12 @@ protected:
     Part sideToggle(std::string_view id);
 
     Part hint(std::string_view id);  // beside a caption, at the right
+    // What an order costs: its margin and its money per pip. Where the amount is money per pip, its caption is long
+    // and the second figure is missing, so the margin takes the second place.
+    struct CostHints {
+        Part besideAmount, second;
+    };
+    CostHints costHints();
     static Part caption(std::string_view textId);
 
 private:

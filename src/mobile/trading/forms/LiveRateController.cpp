@@ -2,15 +2,13 @@
 
 #include <string>
 
-#include "mobile/tables/rates/RateStyles.h"
-#include "model/FXDataModel.h"
-#include "model/offer/OffersTable.h"
 #include "model/tables/Table.h"
 #include "stage/DisplayObject.h"
 #include "ui/contracts/FXControllerEvent.h"
 #include "ui/contracts/IFXLabel.h"
 #include "ui/fields/selection/IRowSelectionController.h"
 #include "ui/format/RateFormatter.h"
+#include "ui/lists/OldPrices.h"
 
 namespace mobile {
 
@@ -29,13 +27,8 @@ void LiveRateController::initialize() {
     const auto react = [this](ui::FXChangeEvent&) { update(); };
     mUpdates += mRows->subscribe(ui::FXChangeEvent::CHANGE, react);
     if (mSide) mUpdates += mSide->subscribe(ui::FXChangeEvent::CHANGE, react);
-    if (auto* table = mRows->table()) {
-        mOffers = dynamic_cast<const model::OffersTable*>(table->dataModel().offers());
-        mUpdates += table->rows().subscribe(*this);
-        if (mOffers && mOffers != table) mUpdates += table->dataModel().offers()->rows().subscribe(*this);
-    }
+    if (auto* table = mRows->table()) mUpdates += table->rows().subscribe(*this);
     update();
-    dimOldRates();
 }
 
 void LiveRateController::finalize() {
@@ -45,12 +38,6 @@ void LiveRateController::finalize() {
 
 void LiveRateController::onRowUpdate(const model::RowRef& row) {
     if (row == mRows->row()) update();
-    if (&row->table() == mOffers) dimOldRates();
-}
-
-void LiveRateController::dimOldRates() {
-    if (auto* shown = dynamic_cast<stage::DisplayObject*>(mLabel.get()))
-        shown->setAlpha(mOffers && mOffers->hasOldPrices() ? oldPriceAlpha : 1);
 }
 
 void LiveRateController::update() {
@@ -62,6 +49,8 @@ void LiveRateController::update() {
         text += mFormatter->format(row->getNumber(field), row->ratePrecision(), row->getNumber("pipFraction"));
     }
     mLabel->setText(std::move(text));
+    if (auto* shown = dynamic_cast<stage::DisplayObject*>(mLabel.get()))
+        shown->setAlpha(row->hasOldPrices() ? ui::oldPriceAlpha : 1);
 }
 
 }  // namespace mobile

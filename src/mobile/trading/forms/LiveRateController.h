@@ -11,9 +11,6 @@
 #include "model/rows/IRowsCollectionListener.h"
 #include "ui/contracts/BaseController.h"
 
-namespace model {
-class OffersTable;
-}
 namespace ui {
 class IFXLabel;
 class IRowSelectionController;
@@ -39,14 +36,12 @@ private:
     void onRowAdded(const model::RowRef&) override {}
     void onRowUpdate(const model::RowRef& row) override;
     void onRowRemoved(const model::RowRef&) override {}
-    void dimOldRates();
 
     const std::shared_ptr<ui::IFXLabel> mLabel;
     const std::shared_ptr<ui::RateFormatter> mFormatter;
     const std::shared_ptr<ui::IRowSelectionController> mRows;
     const Fields mFields;
     const std::shared_ptr<ui::IFXController> mSide;
-    const model::OffersTable* mOffers = nullptr;  // while it listens
     base::Subscriptions mUpdates;
 };
 

@@ -7,8 +7,9 @@ namespace mobile {
 using config::ViewResourceId;
 
 CreateEntryOrderForm::CreateEntryOrderForm() : CreateOrderForm(ViewResourceId::TitleCreateEntry) {
-    addRow({rateCell(), amountCell(hint("usedMarginLabel"))});
-    addStopAndLimit();
+    const auto costs = costHints();
+    addRow({rateCell(), amountCell(costs.besideAmount)});
+    addStopAndLimit(costs.second);
     addRow({timeInForceCell(), expirationCell()});
 }
 

@@ -10,8 +10,9 @@ using config::ViewResourceId;
 
 CreateMarketOrderForm::CreateMarketOrderForm() : CreateOrderForm(ViewResourceId::BtnCreateMarketOrder) {
     addLiveRate();
-    addRow({amountCell(hint("usedMarginLabel")), orderTypeCell()});
-    addStopAndLimit();
+    const auto costs = costHints();
+    addRow({amountCell(costs.besideAmount), orderTypeCell()});
+    addStopAndLimit(costs.second);
     addRow({marketRangeCell(), timeInForceCell()});
 
     auto disclaimer = stage::make<stage::Label>(base::localizedText(ViewResourceId::LbCostDisclaimer));

@@ -13,12 +13,12 @@ CreateOrderForm::CreateOrderForm(std::string_view titleId) {
     addWhole(sideToggle("sideToggle"));
 }
 
-void CreateOrderForm::addStopAndLimit() {
+void CreateOrderForm::addStopAndLimit(const Part& cost) {
     addRow({{checkBox("stopCheck", config::DialogResourceId::CheckStop), hint("stopRestrictionLabel"),
              control<ui::FXNumberEditBox>("stopRateEdit")},
             {checkBox("limitCheck", config::DialogResourceId::CheckLimit), hint("limitRestrictionLabel"),
              control<ui::FXNumberEditBox>("limitRateEdit")}});
-    addRow({{checkBox("inPipsCheck", ViewResourceId::CheckInPips), hint("currencyPerPointLabel"), nullptr}});
+    addRow({{checkBox("inPipsCheck", ViewResourceId::CheckInPips), cost, nullptr}});
     addTrailingRow();
 }
 

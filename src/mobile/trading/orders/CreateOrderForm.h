@@ -9,7 +9,7 @@ class CreateOrderForm : public FieldRows {
 protected:
     explicit CreateOrderForm(std::string_view titleId);  // adds the side
 
-    void addStopAndLimit();
+    void addStopAndLimit(const Part& cost);
 };
 
 }  // namespace mobile

@@ -14,6 +14,7 @@
 #include "ui/contracts/IAlertFactory.h"
 #include "ui/fields/amounts/AmountComboController.h"
 #include "ui/format/RateFormatter.h"
+#include "ui/lists/OldPrices.h"
 #include "ui/trading/DialogEnvironment.h"
 #include "ui/trading/TableTrust.h"
 #include "ui/trading/TradingConfig.h"
@@ -70,6 +71,7 @@ void QuickSellBuyController::update() {
     if (!mControl) return;
     mControl->rateLabel->setText(
         environment().rateFormatter()->format(rate(), mOffer->ratePrecision(), mOffer->getNumber("pipFraction")));
+    mControl->rateLabel->setAlpha(mOffer->hasOldPrices() ? ui::oldPriceAlpha : 1);
 }
 
 void QuickSellBuyController::onRowUpdate(const model::RowRef& row) {

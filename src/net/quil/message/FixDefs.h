@@ -16,7 +16,7 @@ struct FixDefs {
     static constexpr Text FLDTAG_BRIXANOPARAM = "9016";        // list of named parameters:
     static constexpr Text FLDTAG_BRIXAPARAMNAME = "9017";      //   the name
     static constexpr Text FLDTAG_BRIXAPARAMVALUE = "9018";     //   the value: text, integer or long
-    static constexpr Text FLDTAG_BRIXAREQUESTREJECT = "9025";  // code of a refusal; -1 if the client created it
+    static constexpr Text FLDTAG_BRIXAREQUESTREJECT = "9025";  // code of a refusal
     static constexpr Text FLDTAG_BRIXAERRORDETAILS = "9029";
     static constexpr Text FLDTAG_TEXT = "58";
     static constexpr Text FLDTAG_BRIXATIMINGINTERVAL =
@@ -72,6 +72,10 @@ struct FixDefs {
     static constexpr Text MSGTYPE_MARKETDATAREQUEST = "V";
     static constexpr Text MSGTYPE_MARKETDATAREQUESTREJECT = "Y";
     static constexpr Text MSGTYPE_MDBYTEARRAY = "MD.ByteArray";  // made here from binary market data
+
+    // The codes of refusals that the client creates itself.
+    static constexpr int REJECT_NO_ANSWER = -1;
+    static constexpr int REJECT_NOT_SENT = -2;
 
     static constexpr int USERSTATUS_LOGGEDIN = 1;
     static constexpr int USERSTATUS_NOTLOGGEDIN = 2;

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <array>
 
-#include "base/AsciiCase.h"
 #include "base/Convertor.h"
 #include "base/Lifetime.h"
 #include "base/NumberText.h"
@@ -43,7 +42,7 @@ using model::TableStatus;
 namespace {
 
 constexpr int stepsOfLogin = 5;
-constexpr base::Loop::Milliseconds chartRetryPeriod{5000}, priceRetryPeriod{5000};
+constexpr base::Loop::Milliseconds chartRetryPeriod{5000};
 constexpr std::string_view pollInstrument = "POLL_INSTRUMENT";
 
 // The answers that the server shall send along with that of the login.
@@ -88,7 +87,8 @@ QuilTradingSession::QuilTradingSession(const Network& network, ITradingPlatform&
                                                    if (mChartQueue) mChartQueue->postCommand(command, true);
                                                    return mChartQueue != nullptr;
                                                })),
-      mQueue(makeQueue(nullptr)) {
+      mQueue(makeQueue(nullptr, RequestKind::command)),
+      mTableQueue(mQueue) {
     mQueue->close();
     mFactory.init(*this);
 }
@@ -100,9 +100,13 @@ void QuilTradingSession::release() {
     mFactory.release(*this);
 }
 
-std::shared_ptr<CommandQueue> QuilTradingSession::makeQueue(std::shared_ptr<IMessageTransport> transport) {
+std::shared_ptr<CommandQueue> QuilTradingSession::makeQueue(std::shared_ptr<IMessageTransport> transport,
+                                                            RequestKind kind) {
     ICommandSession& self = *this;
-    return std::make_shared<CommandQueue>(mNetwork.loop, self, dataModel().properties(), std::move(transport));
+    auto queue =
+        std::make_shared<CommandQueue>(mNetwork.loop, self, dataModel().properties(), std::move(transport), kind);
+    queue->setAsync(false);
+    return queue;
 }
 
 std::int32_t QuilTradingSession::userId() const { return mTransport ? mTransport->userId() : 0; }
@@ -162,6 +166,7 @@ void QuilTradingSession::closeChannels() {
     mHosts->abandon();
     if (const auto startUp = std::exchange(mStartUp, nullptr)) startUp->end();
     if (const auto chartQueue = std::exchange(mChartQueue, nullptr)) chartQueue->close();
+    mTableQueue->close();
     mQueue->close();
     if (const auto tables = std::exchange(mTables, nullptr)) tables->finalize();
 
@@ -172,7 +177,7 @@ void QuilTradingSession::closeChannels() {
         transport->logout();
     }
     closeChartChannel();
-    closePriceChannel();
+    priceChannel().close();
 }
 
 void QuilTradingSession::logout() {
@@ -209,6 +214,7 @@ void QuilTradingSession::onTransportStatus(TransportEvent& event) {
             updateTradingStatus(TransportStatus::Expired, event.message, TradingSessionEvent::CODE_SERVER_SHUTDOWN);
             return logout();
         case TransportSessionStatus::Expired:
+            if (hasJustWoken()) return onTransportLost();
             updateTradingStatus(TransportStatus::Expired, event.message);
             return closeChannels();
         case TransportSessionStatus::Disconnecting:
@@ -252,9 +258,10 @@ void QuilTradingSession::onLoggedIn() {
     setUserKind(*kind);
     mTables = std::make_shared<DasProcessor>(dataModel(), static_cast<IDasSession&>(*this));
     readPreloaded();
-    mQueue = makeQueue(mTransport);
+    mQueue = makeQueue(mTransport, RequestKind::command);
+    mTableQueue = makeQueue(mTransport, RequestKind::table);
     mStartUp = std::make_shared<StartUp>(static_cast<StartUp::Session&>(*this), mFactory, mTransport->loginExtra());
-    mQueue->setAsync(mStartUp->canBeAsync());
+    mTableQueue->setAsync(mStartUp->canBeAsync());
 
     const auto startUp = mStartUp;
     increaseLoginProgress("StLoadProfile");
@@ -289,8 +296,7 @@ void QuilTradingSession::onRulesLoaded() {
 }
 
 void QuilTradingSession::onStarted() {
-    mQueue->setAsync(false);
-    if (mChartQueue) mChartQueue->setAsync(false);
+    mTableQueue->setAsync(false);
     refreshPullInstrumentList();
     updateTradingStatus(TransportStatus::Initialized);
 }
@@ -299,9 +305,17 @@ void QuilTradingSession::sendCommand(CommandRef command) { send(command, false);
 
 void QuilTradingSession::sendBunch(BunchRef bunch) { send(bunch, false); }
 
-void QuilTradingSession::send(const CommandRef& command, bool isPrivate) {
-    setLoadedTableStatus(*this, *command, TableStatus::Loading);
+bool QuilTradingSession::hasLeft(const model::ITradingCommand& command) const { return mQueue->hasLeft(command); }
+
+void QuilTradingSession::withdraw(const model::ITradingCommand& command) {
     const auto queue = mQueue;
+    queue->withdraw(command);
+}
+
+void QuilTradingSession::send(const CommandRef& command, bool isPrivate) {
+    const bool isTable = isPrivate || LoadedTable::of(*command);
+    setLoadedTableStatus(*this, *command, TableStatus::Loading);
+    const auto queue = isTable ? mTableQueue : mQueue;
     queue->postCommand(command, isPrivate);
 }
 
@@ -317,7 +331,7 @@ void QuilTradingSession::send(const BunchRef& bunch, bool isPrivate) {
                 status, [this, type = table->type, tableStatus](auto&) { setTableStatus(type, tableStatus); }));
         }
     }
-    const auto queue = mQueue;
+    const auto queue = isPrivate || table ? mTableQueue : mQueue;
     queue->postBunch(bunch, isPrivate);
 }
 
@@ -353,9 +367,8 @@ void QuilTradingSession::onMessage(const MessageRef& message) {
     if (object->type() == InputObjectType::DasMessage) {
         updateTables(static_cast<const DasMessage&>(*object).text);
     } else {
-        const auto queue = mQueue;
-        const auto chartQueue = mChartQueue;
-        if (!queue->processObject(object) && chartQueue && chartQueue != queue) chartQueue->processObject(object);
+        for (const auto& queue : {mQueue, mTableQueue, mChartQueue})
+            if (queue && queue->processObject(object)) break;
     }
     dispatchSessionEvent(messageReceived);
 }
@@ -378,8 +391,8 @@ void QuilTradingSession::receivePrices(std::string_view data) {
     if (!mPolledPrices) {
         const auto target = priceTarget();
         auto decoder = std::make_unique<ByteArrayPriceDecoderEx>(target.symbols);
-        mPolledPrices =
-            std::make_shared<PriceProcessor>(mNetwork.loop, std::move(decoder), target.receiver, target.symbols);
+        mPolledPrices = std::make_shared<PriceProcessor>(mNetwork.loop, std::move(decoder), target.receiver,
+                                                         target.symbols, target.utc);
         mPolledPrices->start();
     }
     mPolledPrices->receiveMarketData(data, [this](const IMarketQuote& quote) { quoteListeners().notify(quote); });
@@ -412,9 +425,9 @@ void QuilTradingSession::connectChartChannel() {
     if (chartTerminalParams())
         openChartChannel();
     else
-        mChartQueue = mQueue;
+        mChartQueue = makeQueue(mTransport, RequestKind::other);
     updateChartStatus(TransportStatus::Initialized);
-    connectPriceChannel();
+    priceChannel().open();
 }
 
 void QuilTradingSession::openChartChannel() {
@@ -431,8 +444,7 @@ void QuilTradingSession::onChartConnectionStatus(ConnectionStatusEvent& event) {
         mChartRetry = mNetwork.loop.after(chartRetryPeriod, [this] { openChartChannel(); });
         if (const auto queue = std::exchange(mChartQueue, nullptr)) queue->close();
     } else if (status == TransportStatus::Connected) {
-        mChartQueue = makeQueue(mChartChannel->transportSession());
-        mChartQueue->setAsync(mQueue->isAsync());
+        mChartQueue = makeQueue(mChartChannel->transportSession(), RequestKind::other);
         updateStatus();  // charts that wait for their prices ask again
     }
 }
@@ -449,96 +461,50 @@ std::string QuilTradingSession::priceTerminal() {
     return dataModel().properties().getPropertyStr("EXT_PRICE_TERMINAL");
 }
 
-void QuilTradingSession::connectPriceChannel() {
-    increaseLoginProgress("StConnectPrice");
-    if (const auto& terminal = priceTerminalParams()) {
-        limitPriceWait();
-        return openPriceConnection(*terminal);
-    }
+void QuilTradingSession::connectPrices() {
+    if (const auto& terminal = priceTerminalParams()) return openPriceConnection(*terminal);
     const auto name = priceTerminal();
-    if (name.empty()) return updatePriceStatus(TransportStatus::Initialized);  // prices come with the polls
-    limitPriceWait();
+    if (name.empty()) return priceChannel().useNone();  // prices come with the polls
     HostLoader::Query query;
     query.connectionName = name;
     mHosts->load(query, [this] { onHostsLoaded(); });
 }
 
-// A session starts without prices when their server takes long. The connection may still succeed.
-void QuilTradingSession::limitPriceWait() {
-    if (rawPriceChannelStatus() == TransportStatus::Initialized) return;
-    mPriceWait = mNetwork.loop.after(PriceConnectionWrapper::PATIENCE_OF_LOGIN, [this] {
-        priceAge().lost();
-        updatePriceStatus(TransportStatus::Initialized);
-    });
-}
-
 void QuilTradingSession::onHostsLoaded() {
     const auto host = mHosts->isFailed() ? std::nullopt : mHosts->readConnectionParams(priceTerminal());
-    if (!host) return tradeWithoutPrices();
+    if (!host) return priceChannel().fail();
     openPriceConnection(*host);
 }
 
 void QuilTradingSession::openPriceConnection(const ConnectionParams& host) {
     const auto firstOffer = std::static_pointer_cast<model::Offer>(dataModel().offers()->getRow(0));
-    mPriceChannel = std::make_unique<PriceConnectionWrapper>(
+    auto prices = std::make_unique<PriceConnectionWrapper>(
         mNetwork, priceTarget(),
         PriceConnectionWrapper::Subscriber{sessionId(), mSelectedSession ? mSelectedSession->subId : "",
                                            base::toText(userId()),
                                            firstOffer ? firstOffer->priceStreamName() : ""});
-    addPriceRoutes(host);
-    mPriceChannel->setPriceRefreshRate(mPriceRefreshRate);
-    mPriceStatus = mPriceChannel->addStatusListener([this](auto& event) { onPriceConnectionStatus(event); });
-    mPriceChannel->connect();
+    addPriceRoutes(*prices, host);
+    prices->setPriceRefreshRate(mPriceRefreshRate);
+    priceChannel().use(std::move(prices));
 }
 
 // Whoever knows the session's id can use the session.
-void QuilTradingSession::addPriceRoutes(const ConnectionParams& host) {
+void QuilTradingSession::addPriceRoutes(PriceConnectionWrapper& prices, const ConnectionParams& host) {
     const auto makerOf = [this](const ConnectionParams& route) {
         return QuilPriceConnection::maker(mNetwork.loop, mNetwork.http, route, *this);
     };
     const auto type = priceConnectionType(host);
-    if (!base::toLower(connectionParams()->url()).starts_with("https:"))
-        return mPriceChannel->addConnection(type, host.url(), {}, makerOf(host));
-    const ConnectionParams encrypted(host.url(), host.transportParams(), host.connectionName(), host.platformId(),
-                                     host.appCode(), host.appVersion(), true);
-    mPriceChannel->addEncryptedFirst(type, host.url(), makerOf(encrypted), makerOf(host));
+    if (!connectionParams()->isEncrypted()) return prices.addConnection(type, host.url(), {}, makerOf(host));
+    prices.addEncryptedFirst(type, host.url(), makerOf(host.encrypted()), makerOf(host));
 }
 
-void QuilTradingSession::onPriceConnectionStatus(ConnectionStatusEvent& event) {
-    const auto status = mPriceChannel->status();
-    const bool hasFailed = event.type() == priceConnectionError.name || isLost(status);
-    if (hasFailed && (!mHadPrices || tradingChannelStatus() != TransportStatus::Initialized))
-        return tradeWithoutPrices();
-    if (status == TransportStatus::Connected) {
-        mHadPrices = true;
-        mPriceWait.end();
-        startPrices();
-        updatePriceStatus(TransportStatus::Initialized);
-    } else if (hasFailed) {
-        updatePriceStatus(TransportStatus::Disconnected);
-        onChannelDisconnected();
-    }
-}
-
-// Another login would not find the price server either, and the trader must be able to close his positions.
-void QuilTradingSession::tradeWithoutPrices() {
-    closePriceChannel();
-    priceAge().lost();
-    mPriceRetry = mNetwork.loop.after(priceRetryPeriod, [this] { connectPriceChannel(); });
+void QuilTradingSession::onPriceChannelReady() {
+    startPrices();
     updatePriceStatus(TransportStatus::Initialized);
 }
 
-void QuilTradingSession::closePriceChannel() {
-    mPriceRetry.end();
-    mPriceWait.end();
-    mPriceStatus.end();
-    mHadPrices = false;
-    if (mPriceChannel) mPriceChannel->disconnect();
-    base::destroyLater(mNetwork.loop, mPriceChannel);
-}
-
 int QuilTradingSession::priceRefreshRate() const {
-    if (mPriceChannel) return mPriceChannel->priceRefreshRate();
+    if (const auto* prices = priceChannel().connection()) return prices->priceRefreshRate();
     if (mPriceRefreshRate != 0) return mPriceRefreshRate;
     return mTransport ? mTransport->pricePullPeriod() : 0;
 }
@@ -547,19 +513,13 @@ void QuilTradingSession::setPriceRefreshRate(int milliseconds) {
     if (milliseconds == mPriceRefreshRate) return;
     mPriceRefreshRate = milliseconds;
     if (mTransport) mTransport->setPricePullPeriod(milliseconds);
-    if (mPriceChannel) mPriceChannel->setPriceRefreshRate(milliseconds);
+    if (auto* prices = priceChannel().connection()) prices->setPriceRefreshRate(milliseconds);
 }
 
 void QuilTradingSession::setPriceStreamMode(std::optional<PriceStreamMode> mode) {
     if (mode == priceStreamMode()) return;
-    TradingSessionBase::setPriceStreamMode(mode);
     JobDasMessage::setMarketDepth(mode && mode != PriceStreamMode::Retail);
-    if (mPriceChannel && mPriceChannel->status() == TransportStatus::Connected) startPrices();
-}
-
-// Some servers send nothing until they are told which stream to start.
-void QuilTradingSession::startPrices() {
-    mPriceChannel->start(priceStreamMode().value_or(PriceStreamMode::Standard));
+    TradingSessionBase::setPriceStreamMode(mode);
 }
 
 }  // namespace net::quil

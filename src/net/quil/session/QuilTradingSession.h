@@ -9,6 +9,7 @@
 #include "net/quil/tables/IDasSession.h"
 #include "net/quil/trading/ICommandFactorySession.h"
 #include "net/quil/trading/ICommandSession.h"
+#include "net/quil/transport/RequestKind.h"
 #include "net/quil/transport/TransportEvent.h"
 #include "net/session/Network.h"
 #include "net/session/common/TradingSessionBase.h"
@@ -58,6 +59,8 @@ public:
 
     void sendCommand(std::shared_ptr<model::ITradingCommand> command) override;
     void sendBunch(std::shared_ptr<model::TradingCommandBunch> bunch) override;
+    bool hasLeft(const model::ITradingCommand& command) const override;
+    void withdraw(const model::ITradingCommand& command) override;
     bool sendRequest(std::shared_ptr<model::ITradingRequest> request,
                      std::weak_ptr<IRequestSender> sender) override;
     IChartRequestFactory* chartRequestFactory() override;
@@ -98,7 +101,7 @@ private:
     void onStarted() override;
     void onStartFailed(const std::string& text) override { dispatchServerFault(text); }
 
-    std::shared_ptr<CommandQueue> makeQueue(std::shared_ptr<IMessageTransport> transport);
+    std::shared_ptr<CommandQueue> makeQueue(std::shared_ptr<IMessageTransport> transport, RequestKind kind);
     void openTransport();
     void closeChannels();
     void onTransportStatus(TransportEvent& event);
@@ -118,15 +121,11 @@ private:
     void onChartConnectionStatus(ConnectionStatusEvent& event);
     void closeChartChannel();
     std::string priceTerminal();  // its name; empty where prices come with the polls
-    void connectPriceChannel();
-    void limitPriceWait();
+    void connectPrices() override;
+    void onPriceChannelReady() override;
     void onHostsLoaded();
     void openPriceConnection(const ConnectionParams& host);
-    void addPriceRoutes(const ConnectionParams& host);
-    void onPriceConnectionStatus(ConnectionStatusEvent& event);
-    void tradeWithoutPrices();
-    void closePriceChannel();
-    void startPrices();
+    void addPriceRoutes(PriceConnectionWrapper& prices, const ConnectionParams& host);
 
     const Network mNetwork;
     CommandFactory& mFactory;
@@ -144,14 +143,12 @@ private:
     base::Subscription mTransportStatus, mTransportPolls;
     std::shared_ptr<DasProcessor> mTables;
     std::shared_ptr<StartUp> mStartUp;
-    std::shared_ptr<CommandQueue> mQueue;  // never null: a closed queue fails all commands
-    std::shared_ptr<CommandQueue>
-        mChartQueue;  // the same queue, or that of the chart channel; null while there is none
+    // Of the trader's commands, and of all that fills tables. Never null: a closed queue fails all commands.
+    std::shared_ptr<CommandQueue> mQueue, mTableQueue;
+    std::shared_ptr<CommandQueue> mChartQueue;  // null while charts cannot be asked for
 
     std::unique_ptr<QuilChartConnection> mChartChannel;
-    std::unique_ptr<PriceConnectionWrapper> mPriceChannel;
-    bool mHadPrices = false;  // from that channel
-    base::Subscription mChartStatus, mChartRetry, mPriceStatus, mPriceRetry, mPriceWait;
+    base::Subscription mChartStatus, mChartRetry;
     std::shared_ptr<PriceProcessor> mPolledPrices;  // from the first prices that come with a poll
 };
 

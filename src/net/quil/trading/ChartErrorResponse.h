@@ -11,7 +11,7 @@ class ChartErrorResponse final : public TradingErrorResponse {
 public:
     explicit ChartErrorResponse(const FieldGroup& message)
         : TradingErrorResponse(std::string(message.text(FixDefs::FLDTAG_MDREQID)),
-                               std::string(message.text(FixDefs::FLDTAG_TEXT))) {}
+                               {0, std::string(message.text(FixDefs::FLDTAG_TEXT))}) {}
 };
 
 }  // namespace net::quil

@@ -15,10 +15,6 @@ using std::chrono_literals::operator""s;
 // A connection that stalls must not block its channel for good.
 constexpr base::Loop::Milliseconds usualPatience = 30s;
 
-bool isCarried(const Job& job, const MessageList& messages) {
-    return std::ranges::find(messages, job.request()) != messages.end();
-}
-
 // "NAME:VALUE" with a single colon.
 void addOptionalHeader(HttpMessageStreamer& streamer, std::string_view text) {
     const auto colon = text.find(':');
@@ -45,8 +41,8 @@ std::shared_ptr<HttpMessageStreamer> makeStreamer(base::Loop& loop, base::HttpCl
 }  // namespace
 
 CommunicationChannel::CommunicationChannel(base::Loop& loop, base::HttpClient& http, const TransportParams& params,
-                                           IMessageStreamerClient& client)
-    : mClient(client), mStreamer(makeStreamer(loop, http, params)) {
+                                           IMessageStreamerClient& client, std::function<void()> idle)
+    : mClient(client), mIdle(std::move(idle)), mStreamer(makeStreamer(loop, http, params)) {
     mStreamer->setClient(this);
 }
 
@@ -54,27 +50,35 @@ CommunicationChannel::~CommunicationChannel() {
     if (mStreamer) mStreamer->setClient(nullptr);
 }
 
-bool CommunicationChannel::queueJob(const JobRef& job) {
-    if (!mStreamer) return false;
-    const auto request = job->nextRequest();
-    if (!request) return false;
-    mQueued.push_back(request);
-    mPatience = std::max(mPatience, job->timeout());
-    if (std::ranges::find(mJobs, job) == mJobs.end()) mJobs.push_back(job);
-    return true;
-}
+bool CommunicationChannel::isIdle() const { return mStreamer && mStreamer->processing().empty(); }
 
-void CommunicationChannel::send() {
-    if (!mStreamer || mQueued.empty()) return;
+void CommunicationChannel::send(const std::vector<JobRef>& jobs) {
+    if (!mStreamer) return;
+    MessageList requests;
+    base::Loop::Milliseconds timeout{0};
+    for (const auto& job : jobs) {
+        requests.push_back(job->request());
+        timeout = std::max(timeout, job->timeout());
+    }
+    mJobs.insert(mJobs.end(), jobs.begin(), jobs.end());
     // The job's own time-out comes first: its text says what happened.
-    const auto patience = std::exchange(mPatience, {}) + 10s;
-    mStreamer->sendList(std::exchange(mQueued, {}), patience);
+    mStreamer->sendList(requests, timeout + 10s);
+    for (const auto& job : jobs) job->onRequestSent();
 }
 
-bool CommunicationChannel::withdraw(const MessageRef& message) {
-    if (!mStreamer || !mStreamer->withdraw(message)) return false;
-    std::erase_if(mJobs, [&](const JobRef& job) { return job->request() == message; });
-    return true;
+bool CommunicationChannel::carries(const MessageRef& message) const {
+    return std::ranges::find(mJobs, message, &Job::request) != mJobs.end();
+}
+
+bool CommunicationChannel::hasLeft() const { return !mStreamer || mStreamer->hasLeft(); }
+
+void CommunicationChannel::abort() {
+    if (mStreamer) mStreamer->abort();
+}
+
+void CommunicationChannel::abortIfAnswered() {
+    const auto isAnswered = [](const JobRef& job) { return job->status() == JobStatus::Completed; };
+    if (!mJobs.empty() && std::ranges::all_of(mJobs, isAnswered)) abort();
 }
 
 void CommunicationChannel::setParam(std::string_view name, std::string_view value) {
@@ -87,12 +91,7 @@ void CommunicationChannel::close() {
 }
 
 void CommunicationChannel::endExchange() {
-    const auto& carried = mStreamer->processing();
-    std::erase_if(mJobs, [&](const JobRef& job) {
-        const bool over = isCarried(*job, carried);
-        if (over) job->onCommunicationCompleted();
-        return over;
-    });
+    for (const auto& job : std::exchange(mJobs, {})) job->onCommunicationCompleted();
 }
 
 void CommunicationChannel::onMessages(const MessageList& messages) {

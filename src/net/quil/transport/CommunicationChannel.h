@@ -1,7 +1,8 @@
-// One HTTP channel to the server, with its address, encoding and headers. It sends the requests of jobs, and
-// notifies each job when the exchange that carried its request has ended.
+// One HTTP channel to the server, with its address, encoding and headers. It carries one batch of requests at a
+// time, and notifies their jobs when the exchange has ended.
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <string_view>
 #include <vector>
@@ -23,13 +24,18 @@ class CommunicationChannel final : public IMessageStreamerClient {
 public:
     using JobRef = std::shared_ptr<Job>;
 
+    // Calls `idle` whenever an exchange has ended and its answer has been processed.
     CommunicationChannel(base::Loop& loop, base::HttpClient& http, const TransportParams& params,
-                         IMessageStreamerClient& client);
+                         IMessageStreamerClient& client, std::function<void()> idle);
     ~CommunicationChannel() override;
 
-    bool queueJob(const JobRef& job);  // false when the job has nothing to send
-    void send();                       // all that is queued, in one batch
-    bool withdraw(const MessageRef& message);
+    bool isIdle() const;
+    void send(const std::vector<JobRef>& jobs);  // their requests, in one batch
+
+    bool carries(const MessageRef& message) const;
+    bool hasLeft() const;    // the batch has been written to a connection
+    void abort();            // the exchange, which fails
+    void abortIfAnswered();  // if another channel has brought all answers
 
     // Session parameters that begin with "quil_" or "nisk_" become headers; others are ignored.
     void setParam(std::string_view name, std::string_view value);
@@ -39,15 +45,15 @@ public:
 
     void onMessages(const MessageList& messages) override;
     void onMessagesFailed(const MessageList& messages, const std::string& text) override;
+    void onIdle() override { mIdle(); }
 
 private:
     void endExchange();
 
     IMessageStreamerClient& mClient;
+    const std::function<void()> mIdle;
     std::shared_ptr<HttpMessageStreamer> mStreamer;  // null when closed
-    MessageList mQueued;
-    base::Loop::Milliseconds mPatience{0};
-    std::vector<JobRef> mJobs;  // the jobs whose exchanges have not ended
+    std::vector<JobRef> mJobs;                       // of the present exchange
 };
 
 }  // namespace net::quil

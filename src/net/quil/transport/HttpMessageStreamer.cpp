@@ -61,11 +61,17 @@ void HttpMessageStreamer::sendList(const MessageList& messages, Milliseconds pat
     if (mProcessing.empty()) sendPending();
 }
 
-bool HttpMessageStreamer::withdraw(const MessageRef& message) { return std::erase(mPending, message) > 0; }
+void HttpMessageStreamer::abort() {
+    if (mProcessing.empty()) return;
+    const auto keepAlive = shared_from_this();
+    mRequest.end();
+    finish(base::Error{base::httpError::network, "The request was aborted"});
+}
 
 void HttpMessageStreamer::sendPending() {
     if (mPending.empty()) return;
     mProcessing = std::exchange(mPending, {});
+    mHasLeft = false;
 
     std::string batch;
     mEncoding->encode(mProcessing, batch, mDataFormat);
@@ -80,12 +86,14 @@ void HttpMessageStreamer::sendPending() {
     request.body = "\n";
     request.maximumBody = largestAnswer;
     request.timeout = std::max(mPatience, std::exchange(mPendingPatience, Milliseconds(0)));
+    request.onSent = [this] { mHasLeft = true; };  // not called once the request has ended
 
     mRequest =
         mHttp.send(std::move(request), base::guarded(this, [this](const auto& response) { finish(response); }));
 }
 
 void HttpMessageStreamer::finish(const base::Result<base::HttpResponse>& response) {
+    mHasLeft = true;  // what is told from now on is too late to stop it
     const auto answer = read(response);
     if (mClient && answer)
         mClient->onMessages(*answer);
@@ -94,7 +102,9 @@ void HttpMessageStreamer::finish(const base::Result<base::HttpResponse>& respons
 
     mProcessing.clear();
     sendPending();
-    if (mProcessing.empty()) base::DetachedObjects::remove(shared_from_this());
+    if (!mProcessing.empty()) return;
+    base::DetachedObjects::remove(shared_from_this());
+    if (mClient) mClient->onIdle();
 }
 
 base::Result<MessageList> HttpMessageStreamer::read(const base::Result<base::HttpResponse>& response) const {

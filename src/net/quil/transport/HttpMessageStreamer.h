@@ -36,10 +36,10 @@ public:
     void send(MessageRef message) { sendList({std::move(message)}); }
     // A `patience` longer than the default gives these messages more time for their answer.
     void sendList(const MessageList& messages, Milliseconds patience = {});
-    // True if the message was not sent yet; it then never will be.
-    bool withdraw(const MessageRef& message);
 
     const MessageList& processing() const { return mProcessing; }  // the messages in flight; empty when idle
+    bool hasLeft() const { return mHasLeft; }                      // they have been written to a connection
+    void abort();  // the request in flight, which fails; it may have arrived all the same
 
     // Keeps the streamer alive without an owner until everything is sent and answered.
     static void finishAlone(std::shared_ptr<HttpMessageStreamer> streamer);
@@ -59,6 +59,7 @@ private:
     IMessageStreamerClient* mClient = nullptr;
     base::HttpHeaders mHeaders;
     MessageList mProcessing;
+    bool mHasLeft = false;
     MessageList mPending;
     base::Subscription mRequest;
 };

@@ -14,6 +14,7 @@ public:
     virtual void onMessages(const MessageList& messages) = 0;  // the answer
     // These requests got no answer. The server may have read them all the same.
     virtual void onMessagesFailed(const MessageList& messages, const std::string& text) = 0;
+    virtual void onIdle() {}  // after either of these, if nothing else is to be sent
 };
 
 }  // namespace net::quil

@@ -1,4 +1,4 @@
-// The interface through which commands and chart requests are sent to the server.
+// The interface through which commands and requests for tables and charts are sent to the server.
 #pragma once
 
 #include <functional>
@@ -7,6 +7,7 @@
 
 #include "net/quil/message/ISessionIds.h"
 #include "net/quil/message/Message.h"
+#include "net/quil/transport/RequestKind.h"
 
 namespace net::quil {
 
@@ -14,14 +15,18 @@ class IMessageTransport : public ISessionIds {
 public:
     virtual std::string createNextRequestId() = 0;
 
-    // Sends a request that has a new id in field "112". Answers and refusals carry the same id and go to the
-    // session's message listener, possibly inside this call. If the exchange fails, the client creates a refusal
-    // ("U52"): the server may still have executed the request, and it is never sent again automatically. Returns
-    // false if the session is not logged in; nothing is sent then and no answer follows.
-    virtual bool postMessage(MessageRef message) = 0;
+    // Sends requests together. Each has a new id in field "112". Answers and refusals carry the same id and go to
+    // the session's message listener, possibly inside this call. If the exchange fails, the client creates a
+    // refusal
+    // ("U52"): the server may still have executed the request, and a command is never sent again. Returns false if
+    // the session is not logged in; nothing is sent then and no answer follows.
+    virtual bool postMessages(const MessageList& messages, RequestKind kind) = 0;
 
-    // Cancels a request that has timed out. True if it was not sent yet: it then never will be, and no answer
-    // follows.
+    // Whether the server may have this request: it has been written to a connection.
+    virtual bool hasLeft(std::string_view requestId) const = 0;
+    // Stops a request that has not left. True if it still waited in the client: it then is never sent, and no
+    // answer follows. False if the server may have it; if it was just leaving, the client refuses it within this
+    // call, together with those that were leaving with it.
     virtual bool withdraw(std::string_view requestId) = 0;
 
     // Polls the tables soon, and calls the function once the answer has been read. It may never be called.

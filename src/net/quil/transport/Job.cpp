@@ -6,9 +6,15 @@ bool Job::isTimeoutExpired() const {
     return mStatus == JobStatus::Executing && mTimeout > Milliseconds(0) && mSession.now() - mSentTime >= mTimeout;
 }
 
-void Job::onRequestSent() {
-    setStatus(JobStatus::Executing);
-    mSentTime = mSession.now();
+MessageRef Job::nextRequest() {
+    mRequest = createRequest();
+    if (mRequest) {
+        mStatus = JobStatus::Executing;
+        mSentTime = mSession.now();
+    }
+    return mRequest;
 }
+
+void Job::onRequestSent() { mSentTime = mSession.now(); }
 
 }  // namespace net::quil

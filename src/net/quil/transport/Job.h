@@ -12,13 +12,19 @@ namespace net::quil {
 enum class JobStatus {
     Waiting,    // not due
     Ready,      // to be sent at the next dispatch
-    Executing,  // sent; waiting for the answer
+    Executing,  // sent, or waiting for a channel; then waiting for the answer
     Completed   // finished; never sent again
 };
 
 class Job {
 public:
     using Milliseconds = base::Loop::Milliseconds;
+
+    enum class Remedy {
+        wait,
+        abort,    // the exchange: it fails, and the job continues as after any failure
+        askAgain  // while the first request may still be answered
+    };
 
     // The channels that jobs ask for. Polls, which the server may hold open, have their own so that they block
     // nothing else.
@@ -31,24 +37,29 @@ public:
     virtual ~Job() = default;
 
     JobStatus status() const { return mStatus; }
-    virtual int preferredChannelIdx() const { return commandChannel; }
+    virtual RequestKind kind() const { return RequestKind::other; }
+    int preferredChannelIdx() const { return kind() == RequestKind::poll ? pollChannel : commandChannel; }
     Milliseconds timeout() const { return mTimeout; }  // of the answer; 0 for none
     void setTimeout(Milliseconds timeout) { mTimeout = timeout; }
     Milliseconds sentTime() const { return mSentTime; }  // of the last request
     bool isTimeoutExpired() const;
 
     // The request, which the job remembers; null for nothing to send.
-    MessageRef nextRequest() { return mRequest = createRequest(); }
+    MessageRef nextRequest();
     const MessageRef& request() const { return mRequest; }
 
     virtual void onTick() {}
     virtual void beforeDispatch() {}  // may end the session
-    virtual void onRequestSent();     // handed to a channel
+    virtual void onRequestSent();     // a channel has taken it
+    // The server has answered a request that was sent at this time. If it should have answered this job's before,
+    // the job may send its request anew.
+    virtual Remedy remedy(Milliseconds /*answeredSentTime*/) { return Remedy::wait; }
     // True when the message is this job's answer.
     virtual bool acceptResponse(const MessageRef&, std::string_view /*requestId*/) { return false; }
     virtual void onCommunicationCompleted() {}   // the exchange that carried the request is over
     virtual void onError(const std::string&) {}  // the exchange failed or timed out
-    virtual void onRequestCompleted() {}         // last of all, after an answer or an error
+    virtual void onWithdrawn() {}                // the request was stopped before it was sent
+    virtual void onRequestCompleted() {}         // last of all, after any of these
 
 protected:
     virtual MessageRef createRequest() { return nullptr; }

@@ -11,17 +11,14 @@ constexpr int pingCommand = 37;  // the session pings by itself; asked for by ot
 
 }  // namespace
 
-JobDasCommand::JobDasCommand(IJobSession& session, MessageRef message, Milliseconds timeout)
-    : Job(session, JobStatus::Ready), mMessage(std::move(message)) {
+JobDasCommand::JobDasCommand(IJobSession& session, MessageRef message, RequestKind kind, Milliseconds timeout)
+    : Job(session, JobStatus::Ready), mMessage(std::move(message)), mKind(kind) {
     setTimeout(timeout);
     MessageUtils::setMessageHeader(*mMessage, session);
 }
 
 MessageRef JobDasCommand::createRequest() {
-    if (mMessage->getIntValue(FixDefs::FLDTAG_BRIXACOMMANDID) != pingCommand) {
-        setStatus(JobStatus::Executing);
-        return mMessage;
-    }
+    if (mMessage->getIntValue(FixDefs::FLDTAG_BRIXACOMMANDID) != pingCommand) return mMessage;
     setStatus(JobStatus::Completed);
     auto answer = answerOfOurOwn(FixDefs::MSGTYPE_BRIXARESPONSE);
     auto params = std::make_shared<FieldGroupList>();
@@ -36,6 +33,14 @@ void JobDasCommand::onRequestSent() {
     mSession.forceReceive();
 }
 
+// A table is only read, so it can be asked for twice. Its first answer counts.
+Job::Remedy JobDasCommand::remedy(Milliseconds answeredSentTime) {
+    constexpr Milliseconds patience{2000};
+    const bool isLate = answeredSentTime >= sentTime() && mSession.now() - sentTime() >= patience;
+    if (mKind != RequestKind::table || !isLate || std::exchange(mWasAskedAgain, true)) return Remedy::wait;
+    return Remedy::askAgain;
+}
+
 bool JobDasCommand::acceptResponse(const MessageRef& message, std::string_view requestId) {
     if (requestId.empty() || requestId != mMessage->text(FixDefs::FLDTAG_TESTREQID)) return false;
     mSession.receiveMessage(message);
@@ -45,13 +50,18 @@ bool JobDasCommand::acceptResponse(const MessageRef& message, std::string_view r
         onError(text ? *text : std::string(message->text(FixDefs::FLDTAG_TEXT)));
     }
     setStatus(JobStatus::Completed);
+    if (mKind == RequestKind::command) mSession.forceReceive();  // it may have been carried out only now
     return true;
 }
 
-void JobDasCommand::onError(const std::string& text) {
+void JobDasCommand::onError(const std::string& text) { refuse(FixDefs::REJECT_NO_ANSWER, text); }
+
+void JobDasCommand::onWithdrawn() { refuse(FixDefs::REJECT_NOT_SENT, {}); }
+
+void JobDasCommand::refuse(int code, const std::string& text) {
     if (status() != JobStatus::Executing) return;
     auto refusal = answerOfOurOwn(FixDefs::MSGTYPE_BRIXAREQUESTREJECT);
-    refusal->setIntValue(FixDefs::FLDTAG_BRIXAREQUESTREJECT, -1);
+    refusal->setIntValue(FixDefs::FLDTAG_BRIXAREQUESTREJECT, code);
     refusal->setStringValue(FixDefs::FLDTAG_TEXT, text);
     refusal->setStringValue(FixDefs::FLDTAG_BRIXAERRORDETAILS, text);
     mSession.receiveMessage(refusal);

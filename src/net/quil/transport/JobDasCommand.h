@@ -1,4 +1,5 @@
-// Sends one command. Its result goes to the session: the server's answer, or a refusal created by the client.
+// Sends one command, or another request for a single answer. Its result goes to the session: the server's answer,
+// or a refusal created by the client.
 #pragma once
 
 #include "net/quil/transport/Job.h"
@@ -7,17 +8,23 @@ namespace net::quil {
 
 class JobDasCommand final : public Job {
 public:
-    explicit JobDasCommand(IJobSession& session, MessageRef message, Milliseconds timeout = {});
+    JobDasCommand(IJobSession& session, MessageRef message, RequestKind kind, Milliseconds timeout = {});
 
+    RequestKind kind() const override { return mKind; }
     void onRequestSent() override;
+    Remedy remedy(Milliseconds answeredSentTime) override;
     bool acceptResponse(const MessageRef& message, std::string_view requestId) override;
     void onError(const std::string& text) override;
+    void onWithdrawn() override;
 
 private:
     MessageRef createRequest() override;
     MessageRef answerOfOurOwn(std::string_view type) const;
+    void refuse(int code, const std::string& text);
 
     const MessageRef mMessage;
+    const RequestKind mKind;
+    bool mWasAskedAgain = false;
 };
 
 }  // namespace net::quil

@@ -1,5 +1,7 @@
 #include "net/quil/transport/JobDasMessage.h"
 
+#include <algorithm>
+
 #include "base/Context.h"
 #include "base/Log.h"
 #include "net/quil/message/FieldGroupList.h"
@@ -28,6 +30,31 @@ void JobDasMessage::setMarketDepth(bool wanted) {
     base::Context::current().get<MarketDepthSetting>().wanted = wanted;
 }
 
+void JobDasMessage::expectNews(Milliseconds delay) {
+    if (status() != JobStatus::Executing) return forceReschedule(delay);
+    mNextDelay = std::min(delay, mNextDelay.value_or(delay));
+    mExpected = std::min(mExpected, mSession.now() + delay);  // the server need not hold this one any longer
+}
+
+void JobDasMessage::continuePolling() {
+    waitAgain();
+    if (mNextDelay) forceReschedule(*mNextDelay);
+}
+
+void JobDasMessage::onRequestSent() {
+    RecurrentJob::onRequestSent();
+    mExpected = sentTime() + mStickingTime;
+    mNextDelay.reset();
+}
+
+// The server sends the same news again, so nothing is lost. A slow server gets more time with each repetition.
+Job::Remedy JobDasMessage::remedy(Milliseconds answeredSentTime) {
+    if (answeredSentTime < sentTime() || mSession.now() - mExpected < mPatience) return Remedy::wait;
+    mPatience *= 2;
+    mNextDelay = Milliseconds(0);
+    return Remedy::abort;
+}
+
 MessageRef JobDasMessage::createRequest() {
     mRequestId = mSession.createNextRequestId();
     auto message = std::make_shared<Message>(FixDefs::MSGTYPE_BRIXAREQUEST);
@@ -37,10 +64,10 @@ MessageRef JobDasMessage::createRequest() {
     if (sticking != 0) message->setIntValue("WaitTime", sticking);
 
     auto params = std::make_shared<FieldGroupList>();
-    const auto& cursor = mSession.cursor();
-    MessageUtils::putStringParam(*params, "BrcastID", cursor.broadcastId);
-    MessageUtils::putStringParam(*params, "MsgID", cursor.messageId);
-    MessageUtils::putStringParam(*params, "MailID", cursor.mailId);
+    mSentCursor = mSession.cursor();
+    MessageUtils::putStringParam(*params, "BrcastID", mSentCursor.broadcastId);
+    MessageUtils::putStringParam(*params, "MsgID", mSentCursor.messageId);
+    MessageUtils::putStringParam(*params, "MailID", mSentCursor.mailId);
     if (auto offers = mSession.getParameter("POLL_INSTRUMENT"); !offers.empty()) {
         MessageUtils::putStringParam(*params, "POLL_INSTRUMENT", std::move(offers));
     }
@@ -60,6 +87,7 @@ bool JobDasMessage::acceptResponse(const MessageRef& message, std::string_view r
         return false;
     }
     mFailingSince.reset();
+    mPatience = std::max(usualPatience, 2 * (mSession.now() - mExpected));
     setNextPeriod(Milliseconds(message->getIntValue(FixDefs::FLDTAG_BRIXATIMINGINTERVAL)));
     readNews(message);
     return true;
@@ -81,7 +109,15 @@ void JobDasMessage::readNews(const MessageRef& message) {
         field = rest.substr(0, end);
         rest.remove_prefix(end + 1);
     }
-    mSession.setCursor({std::string(fields[2]), std::string(fields[3]), std::string(fields[4])});
+    // What this answer only repeats may have advanced since, with the answer to a poll for other data.
+    auto cursor = mSession.cursor();
+    const auto advance = [](std::string& to, std::string_view answered, const std::string& sent) {
+        if (answered != sent) to = answered;
+    };
+    advance(cursor.broadcastId, fields[2], mSentCursor.broadcastId);
+    advance(cursor.messageId, fields[3], mSentCursor.messageId);
+    advance(cursor.mailId, fields[4], mSentCursor.mailId);
+    mSession.setCursor(std::move(cursor));
     mSession.receiveMessage(message);
 }
 

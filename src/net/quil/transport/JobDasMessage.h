@@ -8,6 +8,8 @@
 namespace net::quil {
 
 class JobDasMessage final : public RecurrentJob {
+    using Cursor = IJobSession::Cursor;
+
 public:
     // The server may hold a poll open for the sticking time, until it has updates.
     JobDasMessage(IJobSession& session, Milliseconds period, Milliseconds stickingTime);
@@ -21,19 +23,33 @@ public:
     // Whether all polls of this client ask for the depth of the market; at first they don't.
     static void setMarketDepth(bool wanted);
 
-    int preferredChannelIdx() const override { return pollChannel; }
+    // The server will have news after this delay: the next poll is due then, or so long after the answer to the
+    // present one.
+    void expectNews(Milliseconds delay);
+
+    RequestKind kind() const override { return RequestKind::poll; }
+    void onRequestSent() override;
+    Remedy remedy(Milliseconds answeredSentTime) override;
     bool acceptResponse(const MessageRef& message, std::string_view requestId) override;
     // An unanswered poll doesn't end the polling.
-    void onCommunicationCompleted() override { waitAgain(); }
+    void onCommunicationCompleted() override { continuePolling(); }
     void onError(const std::string& text) override;  // ends the session when polls have failed for too long
+    void onRequestCompleted() override { continuePolling(); }
 
 private:
     MessageRef createRequest() override;
     void readNews(const MessageRef& message);
+    void continuePolling();
+
+    static constexpr Milliseconds usualPatience{2000};
 
     const Milliseconds mStickingTime;
     int mMessageFlags = 0;
     std::string mRequestId;
+    Cursor mSentCursor;
+    Milliseconds mExpected{0};               // the time by which a healthy server has answered
+    Milliseconds mPatience = usualPatience;  // beyond that
+    std::optional<Milliseconds> mNextDelay;  // from the answer to the next poll
     std::optional<Milliseconds> mFailingSince;
 };
 

@@ -86,7 +86,7 @@ JobFactory::RequestRef JobFactory::attach(IJobSession& session, const AttachRequ
 
 std::shared_ptr<Job> JobFactory::logout(IJobSession& session) {
     return std::make_shared<JobDasCommand>(session, userRequest(session, FixDefs::USERREQUESTTYPE_LOGOFFUSER),
-                                           logoutTimeout);
+                                           RequestKind::other, logoutTimeout);
 }
 
 }  // namespace net::quil

@@ -11,6 +11,7 @@ namespace net::quil {
 namespace {
 
 using JobList = std::vector<JobProcessor::JobRef>;
+using Progress = ChannelPool::Progress;
 
 bool holdsJob(const JobList& jobs, const JobProcessor::JobRef& job) {
     return std::ranges::find(jobs, job) != jobs.end();
@@ -46,8 +47,8 @@ void JobProcessor::stop() {
     std::exchange(mPool, nullptr)->close();
 }
 
-void JobProcessor::addJob(JobRef job) {
-    mJobs.push_back(std::move(job));
+void JobProcessor::addJobs(const std::vector<JobRef>& jobs) {
+    mJobs.insert(mJobs.end(), jobs.begin(), jobs.end());
     if (mPool) dispatch();
 }
 
@@ -57,22 +58,40 @@ void JobProcessor::removeJob(const JobRef& job) {
     std::erase(mExecuting, gone);
 }
 
-bool JobProcessor::withdraw(std::string_view requestId) {
+JobProcessor::JobRef JobProcessor::findExecuting(std::string_view requestId) const {
     const auto found = std::ranges::find_if(mExecuting, [&](const JobRef& job) {
         return job->request() && job->request()->text(FixDefs::FLDTAG_TESTREQID) == requestId;
     });
-    if (found == mExecuting.end() || !mPool->withdraw((*found)->request())) return false;
-    removeJob(*found);
+    return found == mExecuting.end() ? nullptr : *found;
+}
+
+bool JobProcessor::hasLeft(std::string_view requestId) const {
+    const auto job = findExecuting(requestId);
+    const auto progress = job ? mPool->progressOf(job->request()) : Progress::over;
+    return progress == Progress::left || progress == Progress::over;
+}
+
+bool JobProcessor::withdraw(std::string_view requestId) {
+    const auto job = findExecuting(requestId);
+    const auto progress = job ? mPool->progressOf(job->request()) : Progress::over;
+    if (progress == Progress::leaving) mPool->abort(job->request());
+    if (progress != Progress::waiting) return false;
+    mPool->withdraw(job->request());
+    removeJob(job);
     return true;
 }
 
-void JobProcessor::refuseWaiting(const std::string& text) {
+void JobProcessor::withdrawAll() {
     const auto keepAlive = mSession.keepAlive();
-    while (mPool) {
-        const auto job =
-            takeLastJob(mExecuting, [&](const JobRef& each) { return mPool->withdraw(each->request()); });
-        if (!job) return;
-        fail(job, text);
+    for (const auto& job : JobList(mExecuting)) {
+        if (!mPool) return;
+        const auto progress = mPool->progressOf(job->request());
+        if (progress == Progress::leaving && job->kind() == RequestKind::command) mPool->abort(job->request());
+        if (progress != Progress::waiting) continue;
+        mPool->withdraw(job->request());
+        std::erase(mExecuting, job);
+        job->onWithdrawn();
+        end(job);
     }
 }
 
@@ -80,11 +99,26 @@ void JobProcessor::tick() {
     const auto keepAlive = mSession.keepAlive();
     for (const auto& job : JobList(mJobs)) job->onTick();
     dispatch();
+    if (mPool) mPool->tick();
     while (mPool) {
         const auto late = takeLastJob(mExecuting, [](const JobRef& job) { return job->isTimeoutExpired(); });
-        if (!late) return;
+        if (!late) break;
         fail(late, "Operation is canceled by timeout.");
     }
+    remedyLateAnswers();
+}
+
+void JobProcessor::remedyLateAnswers() {
+    JobList again;
+    for (const auto& job : JobList(mExecuting)) {
+        if (!mPool) return;
+        const bool isPending = job->status() == JobStatus::Executing && holdsJob(mExecuting, job);
+        if (!isPending || mPool->progressOf(job->request()) == Progress::waiting) continue;
+        const auto remedy = job->remedy(mAnsweredSentTime);
+        if (remedy == Job::Remedy::abort) mPool->abort(job->request());
+        if (remedy == Job::Remedy::askAgain) again.push_back(job);
+    }
+    if (!again.empty() && mPool) mPool->askAgain(std::move(again));
 }
 
 // Sending a job may add others. They are sent in a further round of this call: a nested dispatch would send the
@@ -130,6 +164,7 @@ void JobProcessor::deliver(const MessageRef& message) {
     for (auto job = waiting.rbegin(); job != waiting.rend(); ++job) {
         if (!(*job)->acceptResponse(message, requestId)) continue;
         std::erase(mExecuting, *job);
+        mAnsweredSentTime = std::max(mAnsweredSentTime, (*job)->sentTime());
         if ((*job)->status() == JobStatus::Completed) std::erase(mJobs, *job);
         (*job)->onRequestCompleted();
         if (mPool) mListener.onJobCompleted(**job);
@@ -138,12 +173,13 @@ void JobProcessor::deliver(const MessageRef& message) {
     mSession.receiveMessage(message);
 }
 
-// Only the jobs that travelled in the lost exchange: the others may still have their answer.
+// Only the jobs that travelled in the lost exchange, and in no other: the rest may still have their answer.
 void JobProcessor::onMessagesFailed(const MessageList& messages, const std::string& text) {
     const auto keepAlive = mSession.keepAlive();
     while (mPool) {
         const auto job = takeLastJob(mExecuting, [&](const JobRef& each) {
-            return std::ranges::find(messages, each->request()) != messages.end();
+            return std::ranges::find(messages, each->request()) != messages.end() &&
+                   mPool->progressOf(each->request()) == Progress::over;
         });
         if (!job) return;
         fail(job, text);
@@ -152,6 +188,10 @@ void JobProcessor::onMessagesFailed(const MessageList& messages, const std::stri
 
 void JobProcessor::fail(const JobRef& job, const std::string& text) {
     job->onError(text);
+    end(job);
+}
+
+void JobProcessor::end(const JobRef& job) {
     job->onRequestCompleted();
     if (job->status() == JobStatus::Executing) std::erase(mJobs, job);  // it never comes again
     if (mPool) mListener.onJobFailed(*job);

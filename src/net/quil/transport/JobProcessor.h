@@ -19,7 +19,8 @@ class IJobListener;
 class JobProcessor final : public IMessageStreamerClient {
 public:
     using JobRef = std::shared_ptr<Job>;
-    static constexpr auto TICK_PERIOD = base::Loop::Milliseconds(100);
+    using Milliseconds = base::Loop::Milliseconds;
+    static constexpr Milliseconds TICK_PERIOD{100};
 
     JobProcessor(base::Loop& loop, IJobSession& session, IJobListener& listener);
 
@@ -29,12 +30,15 @@ public:
     void stop();
     bool isStarted() const { return mPool != nullptr; }
 
-    void addJob(JobRef job);  // sent within this call if it is ready
+    // Passed to the channels within this call if they are ready.
+    void addJob(const JobRef& job) { addJobs({job}); }
+    void addJobs(const std::vector<JobRef>& jobs);
     void removeJob(const JobRef& job);
-    // Cancels the request with that id, and its job, if it was not sent yet. No listener is notified.
+
+    // See IMessageTransport. No listener is notified of a job that is withdrawn.
+    bool hasLeft(std::string_view requestId) const;
     bool withdraw(std::string_view requestId);
-    // Cancels all requests that were not sent yet. Their jobs fail with the text.
-    void refuseWaiting(const std::string& text);
+    void withdrawAll();  // and notifies the jobs
 
     void onMessages(const MessageList& messages) override;
     void onMessagesFailed(const MessageList& messages, const std::string& text) override;
@@ -43,14 +47,18 @@ private:
     void tick();
     void dispatch();
     std::vector<JobRef> readyJobs();
+    JobRef findExecuting(std::string_view requestId) const;  // null for none
     void deliver(const MessageRef& message);
     void fail(const JobRef& job, const std::string& text);
+    void end(const JobRef& failed);
+    void remedyLateAnswers();
 
     IJobSession& mSession;
     IJobListener& mListener;
-    ChannelPool* mPool = nullptr;    // while started
-    std::vector<JobRef> mJobs;       // in the order added
-    std::vector<JobRef> mExecuting;  // in the order sent
+    ChannelPool* mPool = nullptr;       // while started
+    std::vector<JobRef> mJobs;          // in the order added
+    std::vector<JobRef> mExecuting;     // in the order sent
+    Milliseconds mAnsweredSentTime{0};  // the latest of a request that was answered
     bool mStopped = false;
     bool mDispatching = false;
     bool mDispatchAgain = false;

@@ -15,7 +15,6 @@
 #include "net/quil/transport/JobKeepAlive.h"
 #include "net/quil/transport/JobProcessor.h"
 #include "net/quil/transport/UserAnswers.h"
-#include "net/session/FailureTexts.h"
 
 namespace net::quil {
 namespace {
@@ -144,7 +143,7 @@ void TransportSession::logout() {
     mUserRequest = nullptr;
     // The status comes first, so that the listeners of refused commands cannot send new ones.
     setStatus(TransportSessionStatus::Disconnecting);
-    mScheduler->refuseWaiting(notSentText());
+    mScheduler->withdrawAll();
     mScheduler->addJob(JobFactory::logout(*this));
     mScheduler->stop();
     mSessionId = "";
@@ -207,17 +206,21 @@ void TransportSession::receiveMessage(const MessageRef& message) {
     if (mMessageListener) mMessageListener->onMessage(message);
 }
 
-bool TransportSession::postMessage(MessageRef message) {
+bool TransportSession::postMessages(const MessageList& messages, RequestKind kind) {
     if (!isLoggedIn()) return false;
     const auto keepAlive = shared_from_this();
-    mScheduler->addJob(std::make_shared<JobDasCommand>(*this, std::move(message)));
+    std::vector<std::shared_ptr<Job>> jobs;
+    for (const auto& message : messages) jobs.push_back(std::make_shared<JobDasCommand>(*this, message, kind));
+    mScheduler->addJobs(jobs);
     return true;
 }
+
+bool TransportSession::hasLeft(std::string_view requestId) const { return mScheduler->hasLeft(requestId); }
 
 bool TransportSession::withdraw(std::string_view requestId) { return mScheduler->withdraw(requestId); }
 
 void TransportSession::forceReceive(Milliseconds delay) {
-    mTradingPoll->forceReschedule(delay > Milliseconds(0) ? delay : mForceDelay);
+    mTradingPoll->expectNews(delay > Milliseconds(0) ? delay : mForceDelay);
 }
 
 void TransportSession::afterNextPoll(std::function<void()> polled) {
@@ -261,7 +264,7 @@ std::shared_ptr<void> TransportSession::keepAlive() { return shared_from_this();
 
 void TransportSession::onSessionLost() {
     mStatus = TransportSessionStatus::Disconnected;  // the event is dispatched below; nothing is sent from here on
-    mScheduler->refuseWaiting(notSentText());
+    mScheduler->withdrawAll();
     mScheduler->stop();
     dispatch(TransportEvent(transportStatusChange, "Session was lost"));
 }

@@ -101,7 +101,8 @@ public:
     void setParameter(std::string_view name, std::string text);
 
     std::string createNextRequestId() override;
-    bool postMessage(MessageRef message) override;
+    bool postMessages(const MessageList& messages, RequestKind kind) override;
+    bool hasLeft(std::string_view requestId) const override;
     bool withdraw(std::string_view requestId) override;
     void forceReceive(Milliseconds delay = {}) override;
     void afterNextPoll(std::function<void()> polled) override;

@@ -22,7 +22,10 @@ TradingSessionBase::TradingSessionBase(base::Loop& loop, ITradingPlatform& platf
       mDataModel(loop),
       mReconnector(*this, loop),
       mServerTime(base::TimeZoneManager::instance().deviceTime()),
-      mPriceAge(loop, mDataModel) {}
+      mPriceAge(loop, mDataModel),
+      mPriceChannel(loop, *this, mPriceAge) {
+    mDataModel.setServerClock([this] { return serverTimeUTC(); });
+}
 
 TradingSessionBase::~TradingSessionBase() = default;
 
@@ -46,7 +49,8 @@ void TradingSessionBase::login(std::shared_ptr<AuthenticationParams> credentials
 
     const auto& zones = base::TimeZoneManager::instance();
     const auto utc = zones.convertLocalTimeZoneToUTC(mLoop.wallClock());
-    setServerTime(zones.convertUTCToTimeZone(utc, mDataModel.properties().serverTimeZone()));
+    startServerClock(zones.convertUTCToTimeZone(utc, mDataModel.properties().serverTimeZone()));
+    mHasServerTime = false;
 }
 
 void TradingSessionBase::logout() {
@@ -88,6 +92,17 @@ base::CivilTime TradingSessionBase::serverTime() const {
 }
 
 void TradingSessionBase::setServerTime(base::CivilTime time) {
+    mHasServerTime = true;
+    startServerClock(time);
+}
+
+std::optional<base::CivilTime> TradingSessionBase::serverTimeUTC() const {
+    const auto zone = mDataModel.properties().serverTimeZone();
+    if (!hasServerTime() || !base::TimeZoneManager::isKnown(zone)) return std::nullopt;
+    return base::TimeZoneManager::instance().convertTimeZoneToUTC(serverTime(), zone);
+}
+
+void TradingSessionBase::startServerClock(base::CivilTime time) {
     mServerTime = time;
     if (!mDisconnecting) mServerTimeToldAt = mLoop.now();
 }
@@ -96,6 +111,22 @@ PriceTarget TradingSessionBase::priceTarget() {
     auto target = PriceTarget::offersOf(mDataModel, mQuoteListeners);
     target.heard = [this] { mPriceAge.heard(); };
     return target;
+}
+
+void TradingSessionBase::setPriceStreamMode(std::optional<PriceStreamMode> mode) {
+    if (std::exchange(mPriceStreamMode, mode) != mode && mPriceChannel.isStarted()) startPrices();
+}
+
+void TradingSessionBase::onPriceChannelOpening() {
+    updatePriceStatus(TransportStatus::Connecting);
+    increaseLoginProgress("StConnectPrice");
+}
+
+// By a reconnect. While one is under way, or where there is none, the channel looks for its server alone.
+bool TradingSessionBase::restoresLostPrices() {
+    if (!mReconnector.enabled() || priceChannelStatus() != TransportStatus::Initialized) return false;
+    updatePriceStatus(TransportStatus::Disconnected);
+    return true;
 }
 
 void TradingSessionBase::setUserKind(model::UserKind kind) {

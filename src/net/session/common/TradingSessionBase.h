@@ -11,17 +11,19 @@
 #include <functional>
 #include <string_view>
 
+#include "base/SleepWatch.h"
 #include "model/FXDataModel.h"
 #include "model/enums/TableStatus.h"
 #include "net/session/ITradingSession.h"
 #include "net/session/MarketQuoteListenerList.h"
 #include "net/session/common/Reconnector.h"
 #include "net/session/price/PriceAge.h"
+#include "net/session/price/PriceChannel.h"
 #include "net/session/price/PriceTarget.h"
 
 namespace net {
 
-class TradingSessionBase : public ITradingSession {
+class TradingSessionBase : public ITradingSession, private PriceChannel::Session {
 public:
     TradingSessionBase(base::Loop& loop, ITradingPlatform& platform);
     ~TradingSessionBase() override;
@@ -45,10 +47,12 @@ public:
 
     void sendCommand(std::shared_ptr<model::ITradingCommand>) override {}
     void sendBunch(std::shared_ptr<model::TradingCommandBunch>) override {}
+    bool hasLeft(const model::ITradingCommand&) const override { return true; }  // most families send at once
+    void withdraw(const model::ITradingCommand&) override {}
     model::FXDataModel& dataModel() override { return mDataModel; }
 
     std::optional<PriceStreamMode> priceStreamMode() const override { return mPriceStreamMode; }
-    void setPriceStreamMode(std::optional<PriceStreamMode> mode) override { mPriceStreamMode = mode; }
+    void setPriceStreamMode(std::optional<PriceStreamMode> mode) override;
     int priceRefreshRate() const override { return 0; }
     void setPriceRefreshRate(int) override {}
     int maxReconnectAttempts() const override { return mReconnector.maxReconnectAttempts(); }
@@ -69,7 +73,7 @@ public:
 
     // Advances by whole seconds from the last time that the server sent.
     base::CivilTime serverTime() const override;
-    void setServerTime(base::CivilTime time);
+    void setServerTime(base::CivilTime time);  // as the server has sent it
 
     // For the reconnector and the parts of a family.
     const std::optional<ConnectionParams>& connectionParams() const { return mConnection; }
@@ -107,6 +111,9 @@ protected:
     MarketQuoteListenerList& quoteListeners() { return mQuoteListeners; }
     PriceTarget priceTarget();  // the offers of all groups
     PriceAge& priceAge() { return mPriceAge; }
+    PriceChannel& priceChannel() { return mPriceChannel; }  // a family opens it once the tables are requested
+    const PriceChannel& priceChannel() const { return mPriceChannel; }
+    void startPrices() { mPriceChannel.start(mPriceStreamMode.value_or(PriceStreamMode::Standard)); }
 
     void updateTradingStatus(TransportStatus status, const std::string& text = {}, int code = 0);
     void updateChartStatus(TransportStatus status, const std::string& text = {}, int code = 0);
@@ -114,6 +121,9 @@ protected:
     // Called when the trading channel changes, to update the chart status that shares it. A family with its own
     // chart channel overrides it to do nothing.
     virtual void updateTradingLinkedStatus(TransportStatus status, const std::string& text, int code);
+    // True for a minute after the device has slept. If the server says now that the session has ended, it has
+    // expired meanwhile, and is reconnected like a lost one.
+    bool hasJustWoken() const { return mSleep.hasWokenWithin(WAKING_TIME); }
     // Call it after a lost channel was reported: dispatches a server fault unless the session reconnects. At most
     // once per login.
     void onChannelDisconnected();
@@ -131,14 +141,22 @@ protected:
     void rollbackLoginProgress() { --mLoginStep; }
 
     virtual bool isReconnectSupported() const { return true; }
+    virtual bool hasServerTime() const { return mHasServerTime; }  // `serverTime` does not come from the device
 
 private:
     TransportStatus reported(TransportStatus status) const {
         return mReconnector.isReconnecting() ? TransportStatus::Reconnecting : status;
     }
     void raiseStatusUpdate(const std::string& text, int code);
+    void startServerClock(base::CivilTime time);
+    std::optional<base::CivilTime> serverTimeUTC() const;
+    void onPriceChannelOpening() override;
+    bool restoresLostPrices() override;
+
+    static constexpr base::Loop::Milliseconds WAKING_TIME{60'000};  // older requests are answered or lost by then
 
     base::Loop& mLoop;
+    const base::SleepWatch mSleep{mLoop};
     ITradingPlatform& mPlatform;
     model::FXDataModel mDataModel;
 
@@ -164,9 +182,11 @@ private:
 
     base::CivilTime mServerTime;                                // as the server last sent it
     std::optional<base::Loop::Milliseconds> mServerTimeToldAt;  // nullopt while the clock is stopped
+    bool mHasServerTime = false;                                // otherwise it is a guess of this client
 
     MarketQuoteListenerList mQuoteListeners;
     PriceAge mPriceAge;
+    PriceChannel mPriceChannel;
 };
 
 }  // namespace net

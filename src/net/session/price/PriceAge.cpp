@@ -1,10 +1,13 @@
 #include "net/session/price/PriceAge.h"
 
 #include "model/FXDataModel.h"
-#include "model/offer/OffersTable.h"
-#include "model/tables/TableGroup.h"
 
 namespace net {
+
+PriceAge::PriceAge(base::Loop& loop, model::FXDataModel& model)
+    : mLoop(loop), mModel(model), mSleep(loop, [this] {
+          if (mCheck) lost();
+      }) {}
 
 void PriceAge::heard(Milliseconds untilNext) {
     mDeadline = mLoop.now() + untilNext + LONGEST_SILENCE;
@@ -13,7 +16,7 @@ void PriceAge::heard(Milliseconds untilNext) {
 
 void PriceAge::lost() {
     mCheck.end();
-    showOld(true);
+    mModel.setOldPrices(true);
 }
 
 void PriceAge::check() {
@@ -23,15 +26,7 @@ void PriceAge::check() {
     } else {
         mCheck.end();
     }
-    showOld(left <= Milliseconds(0));
-}
-
-void PriceAge::showOld(bool old) {
-    auto* offers = mModel.mainGroup().get<model::OffersTable>();
-    if (!offers || offers->hasOldPrices() == old) return;
-    mModel.onBeforeServerUpdate();
-    offers->setOldPrices(old);
-    mModel.onAfterServerUpdate();
+    mModel.setOldPrices(left <= Milliseconds(0));
 }
 
 }  // namespace net

@@ -1,8 +1,9 @@
-// Tells the offers when their prices are no longer live: when nothing has been heard of the price server for some
-// seconds, although it was asked. A price that hardly ever moves stays live as long as the server answers.
+// Tells the data model when its prices are no longer live: when nothing has been heard of the price server for some
+// seconds, although it was asked, and when the device has slept. A price that hardly ever moves stays live as long
+// as the server answers.
 #pragma once
 
-#include "base/Loop.h"
+#include "base/SleepWatch.h"
 
 namespace model {
 class FXDataModel;
@@ -16,7 +17,7 @@ public:
     static constexpr Milliseconds LONGEST_SILENCE{10'000};
 
     // Both must outlive this object.
-    PriceAge(base::Loop& loop, model::FXDataModel& model) : mLoop(loop), mModel(model) {}
+    PriceAge(base::Loop& loop, model::FXDataModel& model);
 
     // The server has sent something. A server that is polled will not be heard before the next poll.
     void heard(Milliseconds untilNext = Milliseconds(0));
@@ -25,12 +26,12 @@ public:
 
 private:
     void check();
-    void showOld(bool old);
 
     base::Loop& mLoop;
     model::FXDataModel& mModel;
     Milliseconds mDeadline{0};
     base::Subscription mCheck;
+    base::SleepWatch mSleep;
 };
 
 }  // namespace net

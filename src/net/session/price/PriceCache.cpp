@@ -7,8 +7,10 @@
 
 namespace net {
 
-PriceCache::PriceCache(const base::Loop& loop, std::shared_ptr<ISymbolInfoProvider> symbols)
-    : mLoop(loop), mSymbols(std::move(symbols)) {}
+PriceCache::PriceCache(const base::Loop& loop, std::shared_ptr<ISymbolInfoProvider> symbols, Clock utc)
+    : mSymbols(std::move(symbols)), mUTC(utc ? std::move(utc) : [&loop] {
+          return base::TimeZoneManager::instance().convertLocalTimeZoneToUTC(loop.wallClock());
+      }) {}
 
 MarketDataMessage* PriceCache::createPriceById(std::int32_t offerId) {
     auto found = mPending.find(offerId);
@@ -22,7 +24,7 @@ MarketDataMessage* PriceCache::createPriceById(std::int32_t offerId) {
         }
     }
     auto& message = found->second;
-    message.setDate(base::TimeZoneManager::instance().convertLocalTimeZoneToUTC(mLoop.wallClock()));
+    message.setDate(mUTC());
     message.marketDepth = std::make_shared<model::OfferMarketDepth>();
     return &message;
 }

@@ -3,6 +3,7 @@
 
 #include <cstddef>
 #include <cstdint>
+#include <functional>
 #include <map>
 #include <memory>
 #include <utility>
@@ -21,7 +22,10 @@ class PriceCache {
 public:
     using Pending = std::map<std::int32_t, MarketDataMessage>;  // in the order of their offers
 
-    PriceCache(const base::Loop& loop, std::shared_ptr<ISymbolInfoProvider> symbols);
+    using Clock = std::function<base::CivilTime()>;
+
+    // Without a clock of the present time in UTC, quotes get that of the loop.
+    PriceCache(const base::Loop& loop, std::shared_ptr<ISymbolInfoProvider> symbols, Clock utc = {});
 
     // The pending quote of that offer, or a new one with its markups, dated now and without market depth. Null for
     // an unknown offer id. Valid until the next `takeAll`.
@@ -33,8 +37,8 @@ public:
 private:
     static constexpr std::size_t maximumPending = 20'000;  // a limit against a server that names too many offers
 
-    const base::Loop& mLoop;
     const std::shared_ptr<ISymbolInfoProvider> mSymbols;
+    const Clock mUTC;
     Pending mPending;
 };
 

@@ -32,8 +32,8 @@ void PriceConnectionBase::connect(const std::string& url) {
     if (mConnection) disconnect();
     mStatus = TransportStatus::Disconnected;
 
-    mProcessor =
-        std::make_shared<PriceProcessor>(mNetwork.loop, createPriceDecoder(), mTarget.receiver, mTarget.symbols);
+    mProcessor = std::make_shared<PriceProcessor>(mNetwork.loop, createPriceDecoder(), mTarget.receiver,
+                                                  mTarget.symbols, mTarget.utc);
     mSuspended = mProcessor->subscribe(pricesSuspended, [this](base::Event&) {
         base::Log::debug("Suspend prices");
         suspendPrices();

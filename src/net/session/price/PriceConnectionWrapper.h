@@ -18,9 +18,6 @@ namespace net {
 
 class PriceConnectionWrapper final : public IPriceConnection {
 public:
-    // A login waits no longer than this for its prices. It is enough for a second attempt without TLS.
-    static constexpr base::Loop::Milliseconds PATIENCE_OF_LOGIN{7'000};
-
     using Subscriber = ByteArrayPriceConnection::Subscriber;
 
     PriceConnectionWrapper(const Network& network, PriceTarget target, Subscriber subscriber);

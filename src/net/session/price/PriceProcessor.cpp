@@ -8,11 +8,11 @@ namespace net {
 
 PriceProcessor::PriceProcessor(base::Loop& loop, std::unique_ptr<IPriceDecoder> decoder,
                                std::shared_ptr<IMarketDataReceiver> receiver,
-                               std::shared_ptr<ISymbolInfoProvider> symbols)
+                               std::shared_ptr<ISymbolInfoProvider> symbols, PriceCache::Clock utc)
     : mLoop(loop),
       mDecoder(std::move(decoder)),
       mReceiver(std::move(receiver)),
-      mCache(loop, std::move(symbols)),
+      mCache(loop, std::move(symbols), std::move(utc)),
       mTimer(loop, ProcessTimerDelay, [this] { flush(); }) {}
 
 void PriceProcessor::receiveMarketData(std::string_view data, const QuoteCallback& quote) {

@@ -29,7 +29,8 @@ public:
     static constexpr Milliseconds ResumeGracePeriod{0};
 
     PriceProcessor(base::Loop& loop, std::unique_ptr<IPriceDecoder> decoder,
-                   std::shared_ptr<IMarketDataReceiver> receiver, std::shared_ptr<ISymbolInfoProvider> symbols);
+                   std::shared_ptr<IMarketDataReceiver> receiver, std::shared_ptr<ISymbolInfoProvider> symbols,
+                   PriceCache::Clock utc = {});
 
     void start() { mTimer.start(); }
     void stop() { mTimer.stop(); }  // pending quotes are kept

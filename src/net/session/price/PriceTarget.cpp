@@ -1,5 +1,6 @@
 #include "net/session/price/PriceTarget.h"
 
+#include "model/FXDataModel.h"
 #include "net/session/price/DefaultMarketDataReceiver.h"
 #include "net/session/price/DefaultSymbolInfoProvider.h"
 
@@ -9,6 +10,7 @@ PriceTarget PriceTarget::offersOf(model::FXDataModel& model, MarketQuoteListener
     return {std::make_shared<DefaultMarketDataReceiver>(model),
             std::make_shared<DefaultSymbolInfoProvider>(model),
             &listeners,
+            [&model] { return model.utcNow(); },
             {}};
 }
 

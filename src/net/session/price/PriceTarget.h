@@ -4,6 +4,8 @@
 #include <functional>
 #include <memory>
 
+#include "base/CivilTime.h"
+
 namespace model {
 class FXDataModel;
 }
@@ -20,8 +22,9 @@ struct PriceTarget {
 
     std::shared_ptr<IMarketDataReceiver> receiver;
     std::shared_ptr<ISymbolInfoProvider> symbols;
-    MarketQuoteListenerList* listeners;  // outlives the connection
-    std::function<void()> heard = {};    // called when the server sends anything; may be empty
+    MarketQuoteListenerList* listeners;         // outlives the connection
+    std::function<base::CivilTime()> utc = {};  // the time of quotes that carry none; see PriceCache
+    std::function<void()> heard = {};           // called when the server sends anything; may be empty
 };
 
 }  // namespace net

@@ -4,7 +4,6 @@
 #include <utility>
 #include <vector>
 
-#include "base/AsciiCase.h"
 #include "base/Convertor.h"
 #include "base/Log.h"
 #include "base/NumberText.h"
@@ -13,7 +12,7 @@
 #include "model/commands/ITradingRequest.h"
 #include "net/session/Code.h"
 #include "net/session/ExternalCommand.h"
-#include "net/session/FailureTexts.h"
+#include "net/session/Failures.h"
 #include "net/session/IServerMethodCaller.h"
 #include "net/session/remote/CommandResponse.h"
 
@@ -99,6 +98,7 @@ void RemoteTradingSession::release() {
 void RemoteTradingSession::onClosedByServer() {
     const auto status = tradingChannelStatus();
     if (status == TransportStatus::Disconnected || status == TransportStatus::Disconnecting) return;
+    if (hasJustWoken()) return onTradingConnectionClosed();
     const std::string text = "The session was closed by server.";
     const auto connection = watchConnection();
     dispatchSessionEvent(reconnectFailed, text);
@@ -133,12 +133,16 @@ void RemoteTradingSession::onTradingConnectionStatus(const rtmp::Status& status)
     } else if (status.code == rtmp::statusCode::connected) {
         updateTradingStatus(TransportStatus::Connected);
     } else if (status.code == rtmp::statusCode::closed) {
-        const bool wasRefused = rawTradingChannelStatus() == TransportStatus::AuthenticationFailed;
-        closeTradingConnection();
-        if (wasRefused) return;  // the refusal is what the trader needs to know
-        updateTradingStatus(TransportStatus::Disconnected);
-        onChannelDisconnected();
+        onTradingConnectionClosed();
     }
+}
+
+void RemoteTradingSession::onTradingConnectionClosed() {
+    const bool wasRefused = rawTradingChannelStatus() == TransportStatus::AuthenticationFailed;
+    closeTradingConnection();
+    if (wasRefused) return;  // the refusal is what the trader needs to know
+    updateTradingStatus(TransportStatus::Disconnected);
+    onChannelDisconnected();
 }
 
 void RemoteTradingSession::onTradingConnectionFault(const rtmp::Fault& fault) {
@@ -164,7 +168,7 @@ void RemoteTradingSession::closeTradingConnection() {
     mSteps.clear();
     mTradingConnection.reset();
     reportRefusals();
-    while (!mSentCommands.empty()) failCommand(std::string(mSentCommands.oldest().messageId), {0, noAnswerText()});
+    while (!mSentCommands.empty()) failCommand(std::string(mSentCommands.oldest().messageId), noAnswer());
 }
 
 bool RemoteTradingSession::callServer(std::string_view method, base::Value argument,
@@ -200,7 +204,7 @@ void RemoteTradingSession::sendBunch(BunchRef bunch) {
     } else if (commands.size() == bunch->commandCount()) {
         send(commands, bunch, caller, false);
     } else {  // its call would repeat the members that were sent before
-        for (const auto& command : commands) command->onFailed({0, notEncodableText()});
+        for (const auto& command : commands) command->onFailed(notEncodable());
     }
 }
 
@@ -213,7 +217,7 @@ bool RemoteTradingSession::sendRequest(std::shared_ptr<model::ITradingRequest> r
 
 void RemoteTradingSession::sendStep(const CommandRef& command, bool isPrivate, std::function<void()> completed,
                                     std::function<void(const model::TradingError&)> failed) {
-    if (!command) return failed({0, notEncodableText()});
+    if (!command) return failed(notEncodable());
     beginStep();
     mSteps +=
         command->addStatusListener(model::CommandStatus::COMPLETED, [completed = std::move(completed)](auto&) {
@@ -238,7 +242,7 @@ void RemoteTradingSession::send(const CommandsInFlight::Commands& commands, cons
     if (commands.empty()) return;
     if (!canSend(isPrivate)) {
         base::Log::debug("Failed to send command. Reason: Command Channel not connected");
-        for (const auto& command : commands) command->onFailed({0, notSentText()});
+        for (const auto& command : commands) command->onFailed(notSent());
         return;
     }
 
@@ -252,7 +256,7 @@ void RemoteTradingSession::send(const CommandsInFlight::Commands& commands, cons
     const auto answered = expectsAnswer ? rtmp::Connection::ResultHandler() : [](const auto&) {};
     if (!call || !transmit(*call, answered)) {
         base::Log::debug("Failed to send command. Reason: couldn't encode message.");
-        for (const auto& command : commands) command->onFailed({0, notEncodableText()});
+        for (const auto& command : commands) command->onFailed(notEncodable());
         return;
     }
     if (!expectsAnswer) return commands.front()->onCompleted(std::make_shared<CommandResponse>());
@@ -327,7 +331,7 @@ void RemoteTradingSession::checkTimeouts() {
     if (isLoginLost ||
         (isWaitingForServer() && (now - mLastHeard >= STEP_TIMEOUT || now - mLastStep >= REQUEST_TIMEOUT)))
         return onConnectionError("The server did not answer in time", Code::TRADING_CONNECTION_IO_ERROR);
-    for (const auto& id : unanswered) failCommand(id, {0, noAnswerText()});
+    for (const auto& id : unanswered) failCommand(id, noAnswer());
 }
 
 // It may have been the answer to a command, which then ends without one before long.
@@ -338,102 +342,23 @@ void RemoteTradingSession::onUnreadableMessage() {
 
 // ---- The price channel
 
-std::unique_ptr<PriceConnectionWrapper> RemoteTradingSession::makePriceChannel(
+std::unique_ptr<PriceConnectionWrapper> RemoteTradingSession::makePriceConnection(
     PriceConnectionWrapper::Subscriber subscriber) {
     return std::make_unique<PriceConnectionWrapper>(mNetwork, priceTarget(), std::move(subscriber));
 }
 
 // With the id of its session alone, a vorn2 server lets anybody in.
-void RemoteTradingSession::addPriceRoute(PriceConnectionWrapper& channel, ConnectionType type,
+void RemoteTradingSession::addPriceRoute(PriceConnectionWrapper& connection, ConnectionType type,
                                          const std::string& url) const {
-    if (base::toLower(connectionParams()->url()).starts_with("rtmps:"))
-        channel.addEncryptedFirst(type, url);
+    if (connectionParams()->isEncrypted())
+        connection.addEncryptedFirst(type, url);
     else
-        channel.addConnection(type, url);
-}
-
-void RemoteTradingSession::openPriceChannel(std::unique_ptr<PriceConnectionWrapper> channel) {
-    const bool isRetry = closeForRetry();
-    if (!isRetry) {
-        const auto trading = watchConnection();
-        updatePriceStatus(TransportStatus::Connecting);
-        increaseLoginProgress("StConnectPrice");
-        if (trading.expired()) return;
-    }
-
-    mPriceConnection = std::move(channel);
-    mPriceEvents = mPriceConnection->addStatusListener([this](auto& event) { onPriceConnectionEvent(event); });
-    if (!isRetry) {
-        mPriceWait = loop().after(PriceConnectionWrapper::PATIENCE_OF_LOGIN, [this] {
-            priceAge().lost();
-            onPriceChannelConnected();
-        });
-    }
-    mPriceConnection->connect();
-}
-
-void RemoteTradingSession::onPriceConnectionEvent(const ConnectionStatusEvent& event) {
-    const auto status = mPriceConnection->status();
-    const bool hasFailed = event.type() == priceConnectionError.name || status == TransportStatus::Disconnected;
-    if (!hasFailed && status == TransportStatus::Connected) {
-        mHadPrices = true;
-        mPriceWait.end();
-        return onPriceChannelConnected();
-    }
-    if (!hasFailed) return;
-    if (!mHadPrices) return tradeWithoutPrices();
-
-    // The login opens a new price channel, unless it has already done so.
-    if (isReconnecting() || rawPriceChannelStatus() == TransportStatus::Connected) {
-        if (closeForRetry()) retryPricesLater();
-        return;
-    }
-    updatePriceStatus(TransportStatus::Disconnected);
-    onChannelDisconnected();
-}
-
-// Another login would not find the price server either, and the trader must be able to close his positions.
-void RemoteTradingSession::tradeWithoutPrices() {
-    const bool isRetry = closeForRetry();
-    retryPricesLater();
-    if (!isRetry) onPriceChannelConnected();
-}
-
-void RemoteTradingSession::retryPricesLater() {
-    priceAge().lost();
-    mPriceRetry = loop().after(PRICE_RETRY_PERIOD, [this] { connectPrices(); });
-}
-
-// False before the first attempt of a login has ended. From then on the status stays as it is.
-bool RemoteTradingSession::closeForRetry() {
-    const auto status = rawPriceChannelStatus();
-    closePriceChannel();
-    if (status != TransportStatus::Connected && status != TransportStatus::Initialized) return false;
-    setPriceChannelStatus(status);
-    return true;
+        connection.addConnection(type, url);
 }
 
 void RemoteTradingSession::closePriceChannel() {
-    mPriceRetry.end();
-    mPriceWait.end();
-    mHadPrices = false;
+    priceChannel().close();
     setPriceChannelStatus(TransportStatus::Disconnected);
-    if (!mPriceConnection) return;
-    base::Log::debug("Close price connection");
-    mPriceEvents.end();
-    mPriceConnection->disconnect();
-    base::destroyLater(loop(), mPriceConnection);
-}
-
-// A price server of the default kind sends nothing until it is told which stream to start.
-void RemoteTradingSession::startPrices() {
-    if (mPriceConnection) mPriceConnection->start(priceStreamMode().value_or(PriceStreamMode::Standard));
-}
-
-void RemoteTradingSession::setPriceStreamMode(std::optional<PriceStreamMode> mode) {
-    if (mode == priceStreamMode()) return;
-    TradingSessionBase::setPriceStreamMode(mode);
-    if (rawPriceChannelStatus() == TransportStatus::Initialized) startPrices();
 }
 
 // ---- Properties and time

@@ -35,7 +35,6 @@ public:
     static constexpr Milliseconds PING_PERIOD{30'000};
     static constexpr Milliseconds STEP_TIMEOUT{30'000};  // of a login's step, without a sign of the server
     static constexpr Milliseconds REQUEST_TIMEOUT{600'000};
-    static constexpr Milliseconds PRICE_RETRY_PERIOD{5'000};
     static constexpr Milliseconds TIMEOUT_TIMER_PERIOD{10'000};
     static constexpr Milliseconds TABLE_DELAY{500};  // how much later than a refusal the tables may show its reason
     static constexpr int LOGIN_LENGTH = 5;
@@ -58,12 +57,13 @@ public:
                      std::weak_ptr<IRequestSender> sender) override;
 
     base::CivilTime serverTime() const override;
-    void setPriceStreamMode(std::optional<PriceStreamMode> mode) override;
 
 protected:
     // `callback` is the one method that the server calls on the client.
     RemoteTradingSession(const Network& network, ITradingPlatform& platform, rtmp::ObjectEncoding encoding,
                          std::string_view callback);
+
+    bool hasServerTime() const override { return mServerTime.has_value(); }
 
     virtual void receive(const base::Value& data) = 0;  // the argument of the server's call
     virtual void sendLogin() = 0;
@@ -74,8 +74,6 @@ protected:
                                                              const std::string& requestId);
     // Encodes it for `callServer`; false if it cannot.
     virtual bool transmit(const model::MethodCall& call, rtmp::Connection::ResultHandler handler) = 0;
-    virtual void connectPrices() = 0;
-    virtual void onPriceChannelConnected() = 0;  // also called when the session starts without its price server
     virtual bool keepsPricesAfterError() const { return true; }  // of the trading connection
 
     const Network& network() const { return mNetwork; }
@@ -107,20 +105,14 @@ protected:
     void readServerTime(std::string_view text);
     void enableSorting();
 
-    std::unique_ptr<PriceConnectionWrapper> makePriceChannel(ByteArrayPriceConnection::Subscriber subscriber);
-    void addPriceRoute(PriceConnectionWrapper& channel, ConnectionType type, const std::string& url) const;
-    void openPriceChannel(std::unique_ptr<PriceConnectionWrapper> channel);
-    bool hasPriceChannel() const { return mPriceConnection != nullptr; }
-    void startPrices();
+    std::unique_ptr<PriceConnectionWrapper> makePriceConnection(PriceConnectionWrapper::Subscriber subscriber);
+    void addPriceRoute(PriceConnectionWrapper& connection, ConnectionType type, const std::string& url) const;
 
 private:
     void openTradingConnection(const std::string& url);
     void onTradingConnectionStatus(const rtmp::Status& status);
     void onTradingConnectionFault(const rtmp::Fault& fault);
-    void onPriceConnectionEvent(const ConnectionStatusEvent& event);
-    void tradeWithoutPrices();
-    void retryPricesLater();
-    bool closeForRetry();
+    void onTradingConnectionClosed();
     void onConnectionError(const std::string& text, int code);
     void closeTradingConnection();
     void closePriceChannel();
@@ -152,12 +144,6 @@ private:
     Milliseconds mLastStep{};  // when the server was last asked for something that the login needs
     Milliseconds mLastHeard{};
     std::optional<Milliseconds> mUnreadableAt;  // the last message that could not be read
-
-    std::unique_ptr<PriceConnectionWrapper> mPriceConnection;
-    bool mHadPrices = false;  // from that connection
-    base::Subscription mPriceRetry;
-    base::Subscription mPriceWait;  // when it ends, the session starts without prices
-    base::Subscription mPriceEvents;
 
     std::optional<base::CivilTime> mServerTime;  // as the server told it
     Milliseconds mLastServerTimeUpdate{};

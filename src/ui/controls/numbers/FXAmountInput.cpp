@@ -6,6 +6,7 @@
 #include "base/LocalizedText.h"
 #include "base/NumberText.h"
 #include "config/texts/CommonDialogResourceId.h"
+#include "ui/contracts/ComboPickEvent.h"
 #include "ui/contracts/IFXDialogController.h"
 #include "ui/controls/numbers/FXNumberEditBox.h"
 #include "ui/controls/numbers/NumericPadView.h"
@@ -46,7 +47,8 @@ void FXAmountInput::commitProperties() {
 
 void FXAmountInput::removeChildren() {
     if (const auto pad = mPad) pad->close();  // the pad's field is about to be removed
-    for (auto* each : {&mChildChange, &mChildReady, &mTouch, &mUp, &mDown}) each->end();
+    mChildEvents.clear();
+    mTouch.end();
     if (auto* old = child()) removeChild(*old);
     mComboBox.reset();
     mInputBox.reset();
@@ -55,12 +57,11 @@ void FXAmountInput::removeChildren() {
 void FXAmountInput::showInputBox() {
     removeChildren();
     mInputBox = stage::make<FXNumberEditBox>();
-    const auto pass = [this](base::EventType<NumberEditEvent> type) {
-        return mInputBox->subscribe(type, [this, type](NumberEditEvent&) { dispatch(NumberEditEvent(type)); });
-    };
-    mChildChange = mInputBox->subscribe(stage::change, [this](base::Event&) { childChanged(); });
-    mUp = pass(NumberEditEvent::UP);
-    mDown = pass(NumberEditEvent::DOWN);
+    mChildEvents += mInputBox->subscribe(stage::change, [this](base::Event&) { childChanged(); });
+    for (const auto type :
+         {NumberEditEvent::UP, NumberEditEvent::DOWN, NumberEditEvent::BEGIN, NumberEditEvent::END})
+        mChildEvents +=
+            mInputBox->subscribe(type, [this, type](NumberEditEvent&) { dispatch(NumberEditEvent(type)); });
     mInputBox->setStyleName(styleName());
     mInputBox->setEnabled(enabled());
     addChild(mInputBox);
@@ -69,8 +70,10 @@ void FXAmountInput::showInputBox() {
 void FXAmountInput::showComboBox() {
     removeChildren();
     mComboBox = stage::make<FXComboBox>();
-    mChildChange = mComboBox->subscribe(stage::change, [this](base::Event&) { childChanged(); });
-    mChildReady = mComboBox->subscribe(stage::initialize, [this](base::Event&) {
+    mChildEvents += mComboBox->subscribe(stage::change, [this](base::Event&) { childChanged(); });
+    mChildEvents += mComboBox->subscribe(
+        ComboPickEvent::PICK, [this](ComboPickEvent&) { mTextAtPick = mComboBox->text(); }, {.priority = 1});
+    mChildEvents += mComboBox->subscribe(stage::initialize, [this](base::Event&) {
         if (!textInput()) return;
         textInput()->setEditable(false);
         mTouch = textInput()->subscribe(stage::touchBegin, [this](stage::TouchEvent&) { openPad(); });
@@ -105,13 +108,17 @@ void FXAmountInput::updateDisplayList(double width, double height) {
 
 // ---- what the trader does
 
-// An entry of the list that leaves the field empty asks for another amount.
+// An entry of the list that leaves the field empty asks for another amount. Without one, the field returns to what
+// it held.
 void FXAmountInput::childChanged() {
     const auto keepAlive = shared_from_this();
     dispatch(base::Event(stage::change));
-    if (!stage() || !textInput() || !mComboBox || mComboBox->selectedItem() || !mComboBox->text().empty()) return;
+    if (mPadAttached || !stage() || !textInput() || !mComboBox || mComboBox->selectedItem() ||
+        !mComboBox->text().empty())
+        return;
     stage()->focus().setFocus(textInput());
     openPad();
+    mTextBefore = mTextAtPick;
 }
 
 // Before the controller reads it: what was typed counts, whatever entry has the same label.
@@ -146,12 +153,16 @@ void FXAmountInput::setupNumpad(NumpadControl& numpad) {
     mTextBefore = textInput() ? textInput()->text() : std::string();
     mPadAttached = true;
     if (mComboBox) mComboBox->setDisplayFocus(true);
+    dispatch(NumberEditEvent(NumberEditEvent::BEGIN));
 }
 
 void FXAmountInput::detachNumpad(NumpadControl& numpad) {
-    mPadAttached = false;
     if (mInputBox) mInputBox->detachNumpad(numpad);
+    if (!std::exchange(mPadAttached, false)) return;
     if (mComboBox) mComboBox->setDisplayFocus(false);
+    if (!numpad.isEdited() && textInput() && textInput()->text().empty())
+        dispatch(NumberEditEvent(NumberEditEvent::CANCEL));
+    dispatch(NumberEditEvent(NumberEditEvent::END));
 }
 
 // Its controller checks the amount itself.

@@ -9,6 +9,7 @@
 #include <optional>
 #include <string>
 
+#include "base/Subscriptions.h"
 #include "ui/contracts/IFXAmountInput.h"
 #include "ui/controls/FXControl.h"
 #include "ui/controls/numbers/INumpadTarget.h"
@@ -60,8 +61,9 @@ private:
     std::shared_ptr<NumericPadView> mPad;
     bool mPadAttached = false, mCountsThousands = true;
     std::string mTextBefore;  // the pad came
-    base::Subscription mCommit, mCancel, mRemoved, mPadComplete;
-    base::Subscription mChildChange, mChildReady, mTouch, mUp, mDown;
+    std::string mTextAtPick;  // what the list's entry replaced
+    base::Subscription mCommit, mCancel, mRemoved, mPadComplete, mTouch;
+    base::Subscriptions mChildEvents;
 };
 
 }  // namespace ui

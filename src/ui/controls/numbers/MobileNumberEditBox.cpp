@@ -1,6 +1,7 @@
 #include "ui/controls/numbers/MobileNumberEditBox.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "base/Convertor.h"
 #include "base/NumberText.h"
@@ -212,9 +213,12 @@ void MobileNumberEditBox::setupNumpad(NumpadControl& numpad) {
     invalidateSkinState();
 }
 
-void MobileNumberEditBox::detachNumpad(NumpadControl&) {
-    mPadAttached = false;
+void MobileNumberEditBox::detachNumpad(NumpadControl&) { padLeft(); }
+
+void MobileNumberEditBox::padLeft() {
+    if (!std::exchange(mPadAttached, false)) return;
     invalidateSkinState();
+    dispatch(NumberEditEvent(NumberEditEvent::END));
 }
 
 void MobileNumberEditBox::openPad() {
@@ -231,8 +235,7 @@ void MobileNumberEditBox::openPad() {
 void MobileNumberEditBox::padClosed() {
     mPadComplete.end();
     mPad.reset();
-    mPadAttached = false;  // outside a page the pad does not detach itself
-    invalidateSkinState();
+    padLeft();  // outside a page the pad does not detach itself
     rewrite();
 }
 

@@ -93,6 +93,7 @@ private:
     void restore();
     void openPad();
     void padClosed();
+    void padLeft();
 
     double mStoredValue = 0;  // used until the text part exists
     std::optional<std::string> mStoredText;

@@ -210,11 +210,13 @@ void NumericPadView::pressed(stage::TouchEvent& event) {
     if (!canLeave()) return ignoreClick(screen);
     mFingerDown = true;
     const auto number = [&] { return field ? base::toNumber(field->text()) : 0; };
+    const bool mayFollow = !mNumpad->isEdited() && field && !field->text().empty();
     const double typed = number();
     close();
-    // Money per pip becomes that of whole trading units, and some numbers are brought to a bound. The trader must
-    // see that before a button takes it.
-    if (std::abs(number() - typed) > 1e-9) ignoreClick(screen);
+    // Money per pip becomes that of whole trading units, some numbers are brought to a bound, and an empty field
+    // gets back what it held. The trader must see that before a button takes it. A number that he only looked at
+    // may follow the market.
+    if (!mayFollow && std::abs(number() - typed) > 1e-9) ignoreClick(screen);
 }
 
 void NumericPadView::commit() {

@@ -114,7 +114,7 @@ void ComboBoxPopupList::rowTapped() {
     mList->setPointerChildren(false);  // what was picked stays picked
     mClosing = stage()->loop().after(timeToSeeTheChoice, [this] { closeTarget(); });
     // A row that left the list under the finger takes no choice away.
-    if (const auto picked = mList->selectedItem()) mTarget->setSelectedItem(picked);
+    if (const auto picked = mList->selectedItem()) mTarget->pick(picked);
 }
 
 }  // namespace ui

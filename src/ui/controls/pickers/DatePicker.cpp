@@ -1,6 +1,7 @@
 #include "ui/controls/pickers/DatePicker.h"
 
 #include "base/Convertor.h"
+#include "base/DateTexts.h"
 #include "base/TimeZoneManager.h"
 #include "stage/BackKey.h"
 #include "stage/PopupManager.h"
@@ -20,22 +21,29 @@ DatePicker::DatePicker() : mDropDown(*this, [this] { return openCallout(); }, [t
         base::DeviceClass::current().isPhone() ? open() : mDropDown.toggleDropDown();
     });
     mRemoved = subscribe(stage::removedFromStage, [this](base::Event&) { close(); });
+    keep(base::DateTexts::current().subscribe(base::DateTexts::ZONE_CHANGED, [this](base::Event&) {
+        if (stage()) setSelectedDateUTC(mDateUTC);  // else the formatter's session may have ended
+    }));
 }
 
 DatePicker::~DatePicker() { close(); }
 
-void DatePicker::setSelectedDate(std::optional<CivilTime> date) {
-    mDate = date;
-    invalidateProperties();
+void DatePicker::setDateFormatter(std::shared_ptr<DateViewFormatter> formatter) {
+    mViewFormatter = std::move(formatter);
+    setSelectedDate(mDate);
 }
 
 // Servers that send their own time have it shown, whatever clock was chosen; the way back is the same.
-std::optional<CivilTime> DatePicker::selectedDateUTC() const {
-    return mDate && mViewFormatter ? std::optional(mViewFormatter->convertViewToUTC(*mDate)) : mDate;
+void DatePicker::setSelectedDate(std::optional<CivilTime> date) {
+    mDate = date;
+    mDateUTC = date && mViewFormatter ? std::optional(mViewFormatter->convertViewToUTC(*date)) : date;
+    invalidateProperties();
 }
 
 void DatePicker::setSelectedDateUTC(std::optional<CivilTime> date) {
-    setSelectedDate(date && mViewFormatter ? std::optional(mViewFormatter->convertUTCToView(*date)) : date);
+    mDate = date && mViewFormatter ? std::optional(mViewFormatter->convertUTCToView(*date)) : date;
+    mDateUTC = date;
+    invalidateProperties();
 }
 
 void DatePicker::setDisplayMode(std::string mode) {
@@ -65,7 +73,7 @@ CivilTime DatePicker::now() const {
 }
 
 void DatePicker::commitProperties() {
-    if (!mDate) mDate = now();
+    if (!mDate) setSelectedDate(now());
     setLabel(DateText::format(*mDate, mDisplayMode, mShowDate, mShowSeconds));
     if (mTimeDisplay) mTimeDisplay->setText(enabled() ? base::Convertor::toDateTimeString(*mDate, "JJ:NN") : "");
     FXControl::commitProperties();

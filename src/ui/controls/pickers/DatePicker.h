@@ -1,8 +1,8 @@
 // A button that shows a date, a time or both, and opens a spinner to change it: in a popup on the phone, in a
 // callout on the tablet.
 //
-// The date is stored in the time zone that the trader sees; `selectedDateUTC` gets and sets it in UTC. "change" is
-// dispatched for the trader's choices.
+// The date is stored in the time zone that the trader sees; `selectedDateUTC` gets and sets it in UTC. If that zone
+// changes, the date is still the same moment. "change" is dispatched for the trader's choices.
 #pragma once
 
 #include <memory>
@@ -30,12 +30,10 @@ public:
     // If unset, the current time is taken at the first display.
     std::optional<base::CivilTime> selectedDate() const { return mDate; }
     void setSelectedDate(std::optional<base::CivilTime> date);
-    std::optional<base::CivilTime> selectedDateUTC() const override;
+    std::optional<base::CivilTime> selectedDateUTC() const override { return mDateUTC; }
     void setSelectedDateUTC(std::optional<base::CivilTime> date) override;
     std::shared_ptr<DateViewFormatter> dateFormatter() const override { return mViewFormatter; }
-    void setDateFormatter(std::shared_ptr<DateViewFormatter> formatter) override {
-        mViewFormatter = std::move(formatter);
-    }
+    void setDateFormatter(std::shared_ptr<DateViewFormatter> formatter) override;
 
     void setDisplayMode(std::string mode);  // "date", "time", else both
     void setShowDate(bool show);            // the day of the month
@@ -59,7 +57,7 @@ private:
     void close();
     void chosen();
 
-    std::optional<base::CivilTime> mDate, mMinDate, mMaxDate;
+    std::optional<base::CivilTime> mDate, mDateUTC, mMinDate, mMaxDate;
     std::shared_ptr<DateViewFormatter> mViewFormatter;
     std::string mDisplayMode = "date", mCaption;
     bool mShowDate = true, mShowSeconds = true;

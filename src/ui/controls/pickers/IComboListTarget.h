@@ -5,6 +5,7 @@
 #include <memory>
 #include <optional>
 #include <string>
+#include <utility>
 
 #include "base/Item.h"
 #include "base/drawing/Geometry.h"
@@ -26,10 +27,11 @@ public:
     virtual std::shared_ptr<base::ObservableList> items() const = 0;
     virtual ItemText itemLabelFunction() const = 0;  // none: the item's "label"
     virtual base::ItemRef selectedItem() const = 0;
-    virtual void setSelectedItem(base::ItemRef item) = 0;  // what the trader picked
-    virtual int maxVisibleRowCount() const = 0;            // more of them scroll
-    virtual bool useVirtualLayout() const = 0;             // rows for what is in view only
-    virtual void closeList() = 0;                          // called by the list for every way of closing it
+    virtual void setSelectedItem(base::ItemRef item) = 0;
+    virtual void pick(base::ItemRef item) { setSelectedItem(std::move(item)); }  // by the trader, in the list
+    virtual int maxVisibleRowCount() const = 0;                                  // more of them scroll
+    virtual bool useVirtualLayout() const = 0;                                   // rows for what is in view only
+    virtual void closeList() = 0;  // called by the list for every way of closing it
 
     virtual stage::Component* ownerControl() const = 0;
     // The point in the owner at which the list was opened.

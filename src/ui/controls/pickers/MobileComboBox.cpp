@@ -1,8 +1,11 @@
 #include "ui/controls/pickers/MobileComboBox.h"
 
+#include <algorithm>
+
 #include "stage/FocusManager.h"
 #include "stage/PopupManager.h"
 #include "stage/Stage.h"
+#include "ui/contracts/ComboPickEvent.h"
 #include "ui/controls/pickers/ComboBoxPopupList.h"
 
 namespace ui {
@@ -111,10 +114,23 @@ void MobileComboBox::selectByText() {
         mText.reset();
         setSelectedItem(nullptr);
     }
-    if (mSelectedItem || typed.empty() || !mItems) return;
-    for (auto& item : mItems->items()) {
-        if (labelOf(item) == typed) return select(item);
-    }
+    if (mSelectedItem || typed.empty()) return;
+    if (auto item = itemOfLabel(typed)) select(std::move(item));
+}
+
+base::ItemRef MobileComboBox::itemOfLabel(std::string_view label) const {
+    if (!mItems) return nullptr;
+    const auto& items = mItems->items();
+    const auto found = std::ranges::find(items, label, [this](auto& item) { return labelOf(item); });
+    return found == items.end() ? nullptr : *found;
+}
+
+// The items may have been replaced while the list was open. Then the text that the trader has tapped counts.
+void MobileComboBox::pick(base::ItemRef item) {
+    const auto keepAlive = shared_from_this();
+    if (!dispatch(ComboPickEvent(item))) return;
+    if (mItems && mItems->indexOf(item) < 0) item = itemOfLabel(labelOf(item));
+    if (item) setSelectedItem(std::move(item));
 }
 
 void MobileComboBox::typed() {

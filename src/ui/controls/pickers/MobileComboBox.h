@@ -22,6 +22,7 @@ public:
     void setItems(std::shared_ptr<base::ObservableList> items);  // nothing is selected afterwards
     base::ItemRef selectedItem() const override { return mSelectedItem; }
     void setSelectedItem(base::ItemRef item) override;  // one that isn't among the items changes nothing
+    void pick(base::ItemRef item) override;             // a ComboPickEvent comes first
     std::string text() const;                           // the item's label, else what was typed
     void setText(std::string text);
     void commitChanges();  // keeps the typed text, even if it matches an item
@@ -69,7 +70,8 @@ private:
     std::string selectedLabel() const;
     void showText(std::string text);
     void resetText();
-    void select(base::ItemRef item);  // dispatches no event
+    base::ItemRef itemOfLabel(std::string_view label) const;  // null if there is none
+    void select(base::ItemRef item);                          // dispatches no event
     void selectByText();
     void typed();
     void openList();

@@ -1,8 +1,8 @@
 // A bar of tabs, of which one is chosen. Tabs that don't fit scroll under the finger or by a button at each end.
 //
-// Items have a "label" and optionally "detailsText" (a second line), "badgeLabel" and "icon" (the name of the tab
-// style that holds the image). A tab can be selected only if its "enabled" is true. Only updates of items are
-// followed; to add or remove tabs, set another collection.
+// Items have a "label" and optionally "detailsText" (a second line) with its "detailsAlpha", "badgeLabel" and
+// "icon" (the name of the tab style that holds the image). A tab can be selected only if its "enabled" is true.
+// Only updates of items are followed; to add or remove tabs, set another collection.
 //
 // "change" is dispatched after every tap on a tab, also on the selected one. A drag leaves the selection unchanged.
 #pragma once

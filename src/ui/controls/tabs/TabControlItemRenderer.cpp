@@ -31,6 +31,7 @@ void TabControlItemRenderer::show(const base::ItemRef& item) {
     setData(item);
     setLabel(item ? item->get("label").toText() : "");
     mDetailsText = item ? item->get("detailsText").toText() : "";
+    mDetailsAlpha = item && item->has("detailsAlpha") ? item->get("detailsAlpha").toNumber() : 1;
     setEnabled(item && item->get("enabled").toBoolean());
     mIconInvalid = true;
     invalidateProperties();
@@ -151,7 +152,7 @@ void TabControlItemRenderer::showUncutTexts() {
     };
     const double alpha = isCut(*mCaption) || isCut(*mDetails) ? 0 : 1;
     mCaption->setAlpha(alpha);
-    mDetails->setAlpha(alpha);
+    mDetails->setAlpha(alpha * mDetailsAlpha);
 }
 
 void TabControlItemRenderer::layOutTexts(double width, double height) {

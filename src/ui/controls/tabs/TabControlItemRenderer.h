@@ -42,6 +42,7 @@ private:
 
     TabControl* mBar = nullptr;
     std::string mDetailsText;
+    double mDetailsAlpha = 1;
     std::shared_ptr<StyleableTextLabel> mCaption, mDetails;
     std::shared_ptr<stage::Bitmap> mIcon;
     std::shared_ptr<BadgeControl> mBadge;  // in the bar's layer, above all tabs

@@ -14,6 +14,7 @@
 #include "model/offer/Offer.h"
 #include "model/tables/Table.h"
 #include "stage/Events.h"
+#include "ui/contracts/ComboPickEvent.h"
 #include "ui/contracts/FXControllerEvent.h"
 #include "ui/contracts/IFXAmountInput.h"
 #include "ui/contracts/IFXComboBox.h"
@@ -31,8 +32,6 @@ using model::TradingCalculator;
 namespace {
 constexpr int amountRowsInView = 12;
 constexpr double mostMoneyPerPip = 1000000;
-
-std::int32_t lotsOf(const base::ItemRef& entry) { return entry->get("data").toInt(); }
 }  // namespace
 
 AmountComboController::AmountComboController(std::shared_ptr<IFXAmountInput> input, model::FXDataModel& model,
@@ -42,7 +41,8 @@ AmountComboController::AmountComboController(std::shared_ptr<IFXAmountInput> inp
       mModel(model),
       mFormatter(std::move(formatter)),
       mAccounts(std::move(accounts)),
-      mOffers(std::move(offers)) {
+      mOffers(std::move(offers)),
+      mState(mInput->events()) {
     mInput->setMode(mFormatter->forexFormatter()->amountMode());
     createCalculator();
 }
@@ -63,7 +63,15 @@ void AmountComboController::initialize() {
         mListening += mAccounts->subscribe(FXChangeEvent::CHANGE, [this](FXChangeEvent&) { accountChanged(); });
     }
     mListening += mOffers->subscribe(FXChangeEvent::CHANGE, [this](FXChangeEvent&) { offerChanged(); });
-    mListening += input.subscribe(stage::change, [this](base::Event&) { inputChanged(); });
+    mListening += input.subscribe(stage::change, [this](base::Event&) {
+        if (mWriting) return;
+        mState.edit();
+        dispatchChange(true);
+    });
+    if (const auto combo = mInput->comboBox()) {
+        mListening +=
+            combo->events().subscribe(ComboPickEvent::PICK, [this](ComboPickEvent& event) { picked(event); });
+    }
     mListening += input.subscribe(NumberEditEvent::UP, [this](NumberEditEvent&) { moveBy(1); });
     mListening += input.subscribe(NumberEditEvent::DOWN, [this](NumberEditEvent&) { moveBy(-1); });
     mListening += input.subscribe(NumberEditEvent::COMMIT, [this](NumberEditEvent&) { roundOff(); });
@@ -76,6 +84,7 @@ void AmountComboController::initialize() {
 
 void AmountComboController::finalize() {
     mListening.clear();
+    mState.follow();
     BaseController::finalize();
 }
 
@@ -103,12 +112,13 @@ void AmountComboController::readParameters() {
     const auto symbol = offer();
     if (symbol) mBaseUnitSize = TradingCalculator::getOfferBaseUnitSize(*symbol, mBaseUnitSize);
     auto& formatter = mCalculator->formatter();
+    const auto contractSize = symbol ? std::max(1, symbol->getInt("contractSize")) : 1;
     if (const auto row = amountFormatRow()) {
         formatter.setPipCost(row->getNumber("pipCost"));
-        formatter.setBaseUnitSize(row->getInt("tradingUnitSize"));
+        formatter.setBaseUnitSize(row->getInt("tradingUnitSize") * contractSize);
     } else if (const auto priced = std::dynamic_pointer_cast<model::Offer>(symbol)) {
         formatter.setPipCost(TradingCalculator::calcPipCost(*priced, mBaseUnitSize));
-        formatter.setBaseUnitSize(mBaseUnitSize);
+        formatter.setBaseUnitSize(mBaseUnitSize * contractSize);
     }
 }
 
@@ -117,7 +127,7 @@ void AmountComboController::accountChanged() {
     if (isSameRow(std::exchange(mAccount, mAccounts->row()), mAccounts->row()))
         refill();
     else
-        fill();
+        startAnew();
 }
 
 void AmountComboController::offerChanged() {
@@ -126,11 +136,17 @@ void AmountComboController::offerChanged() {
     if (isSameRow(std::exchange(mOffer, offer()), offer()))
         refill();
     else
-        fill();
+        startAnew();
     dispatchChange(true);
 }
 
 // ---- what is on offer
+
+void AmountComboController::startAnew() {
+    mState.follow();
+    mExactLots.clear();
+    fill();
+}
 
 void AmountComboController::fill() {
     const auto symbol = offer();
@@ -163,19 +179,19 @@ void AmountComboController::fillComboBox(const std::vector<std::int32_t>& amount
     const auto combo = mInput->comboBox();
     combo->setItems(entries);
     combo->setVisibleCount(amountRowsInView);
-    mKnown.reset();
-    mSelected = amounts.empty() ? nullptr : entries->at(0);
-    if (!mSelected) return combo->setText("0");
-    combo->setSelectedItem(mSelected);
-    mKnown = {combo->text(), amounts.front()};
+    if (amounts.empty()) return combo->setText("0");
+    combo->setSelectedItem(entries->at(0));
+    mExactLots[combo->text()] = amounts.front();
 }
 
 void AmountComboController::fillInputBox(const std::vector<std::int32_t>& amounts) {
     if (amounts.empty()) return;
     const auto box = mInput->inputBox();
-    const double amountK = TradingCalculator::calcAmountKForSize(mContractSize, amounts.front());
-    box->setPrecision(2);
-    box->setMinimum(TradingCalculator::round(mCalculator->formatter().getCurrencyPoints(amountK), 2));
+    const double least = mCalculator->formatter().getCurrencyPoints(
+        TradingCalculator::calcAmountKForSize(mContractSize, amounts.front()));
+    const int digits = AmountFormatter::pointDigits(least);
+    box->setPrecision(digits);
+    box->setMinimum(TradingCalculator::round(least, digits));
     box->setMaximum(mostMoneyPerPip);
     write(amounts.front());
 }
@@ -186,21 +202,19 @@ void AmountComboController::setMaxLots(std::int32_t lots) {
     if (isInitialized()) refill();
 }
 
-// Filling the list selects its first amount.
 void AmountComboController::refill() {
-    const auto entered = text();
-    const auto known = mKnown;
+    const auto shown = text();
+    const auto exactLots = mExactLots;
     fill();
     mWriting = true;
     if (const auto combo = mInput->comboBox()) {
         combo->setSelectedItem(nullptr);
-        combo->setText(entered);
-        mSelected = combo->selectedItem();
+        combo->setText(shown);
     } else if (const auto box = mInput->inputBox()) {
-        box->setText(entered);
+        box->setText(shown);
     }
     mWriting = false;
-    mKnown = known;
+    mExactLots = exactLots;
 }
 
 // ---- the amount
@@ -213,15 +227,15 @@ std::string AmountComboController::text() const {
 
 std::int32_t AmountComboController::lots() const {
     const auto shown = text();
-    return mKnown && mKnown->text == shown ? mKnown->lots : mCalculator->getLots(mContractSize, shown);
+    const auto exact = mExactLots.find(shown);
+    return exact != mExactLots.end() ? exact->second : mCalculator->getLots(mContractSize, shown);
 }
-
-bool AmountComboController::isEdited() const { return !mKnown || mKnown->isByTrader || mKnown->text != text(); }
 
 double AmountComboController::amountK() const {
     const auto shown = text();
-    return mKnown && mKnown->text == shown ? TradingCalculator::calcAmountKForSize(mContractSize, mKnown->lots)
-                                           : mCalculator->formatter().parseAmountK(shown);
+    const auto exact = mExactLots.find(shown);
+    return exact != mExactLots.end() ? TradingCalculator::calcAmountKForSize(mContractSize, exact->second)
+                                     : mCalculator->formatter().parseAmountK(shown);
 }
 
 void AmountComboController::setAmountK(double amountK) {
@@ -238,55 +252,52 @@ void AmountComboController::setLots(std::int32_t lots) {
     dispatchChange(true);
 }
 
+void AmountComboController::followLots(std::int32_t lots) {
+    mState.offer([this, lots] {
+        if (lots != this->lots()) setLots(lots);
+    });
+}
+
 void AmountComboController::write(std::int32_t lots) {
     const bool before = std::exchange(mWriting, true);
     if (const auto combo = mInput->comboBox()) {
         combo->setSelectedItem(nullptr);
         combo->setText(mCalculator->getAmountText(mContractSize, lots));
-        mSelected = combo->selectedItem();
     } else if (const auto box = mInput->inputBox()) {
         box->setValue(
             mCalculator->formatter().getCurrencyPoints(TradingCalculator::calcAmountKForSize(mContractSize, lots)));
     }
-    mKnown = {text(), lots};
+    mExactLots[text()] = lots;
     mWriting = before;
 }
 
 // ---- the trader
 
-void AmountComboController::inputChanged() {
-    if (mWriting) return;
-    const auto combo = mInput->comboBox();
-    const auto entry = combo ? combo->selectedItem() : nullptr;
-    const bool picked = entry && entry != mSelected;
-    mSelected = entry;
-    if (picked && lotsOf(entry) == 0) {  // "another amount": the trader will type it
-        mKnown.reset();
-        mWriting = true;
-        combo->setText("");
-        combo->setSelectedItem(nullptr);
-        mWriting = false;
-        mSelected.reset();
-    } else if (picked) {
-        mKnown = {combo->text(), lotsOf(entry), true};
+void AmountComboController::picked(ComboPickEvent& event) {
+    event.preventDefault();
+    if (const auto lots = event.item->get("data").toInt()) {
+        mState.edit();
+        return setLots(lots);
     }
+    mWriting = true;  // "another amount": the emptied field opens the number pad
+    const auto combo = mInput->comboBox();
+    combo->setSelectedItem(nullptr);
+    combo->setText("");
+    mWriting = false;
     dispatchChange(true);
 }
 
 void AmountComboController::moveBy(int direction) {
+    mState.edit();
     const auto moved = std::int64_t{lots()} + std::int64_t{direction} * mBaseUnitSize;
     const std::int64_t top = mMaxLots != 0 ? mMaxLots : std::numeric_limits<std::int32_t>::max();
     setLots(
         static_cast<std::int32_t>(direction > 0 ? std::min(moved, top) : std::max<std::int64_t>(moved, mMinLots)));
-    if (mKnown) mKnown->isByTrader = true;
 }
 
 // What was typed takes the form that amounts have in the list.
 void AmountComboController::roundOff() {
-    if (validate().isError) return;
-    const bool wasEdited = isEdited();
-    setLots(lots());
-    if (mKnown) mKnown->isByTrader = wasEdited;
+    if (!validate().isError) setLots(lots());
 }
 
 FXValidationResult AmountComboController::validate() {

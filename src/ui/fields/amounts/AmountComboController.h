@@ -1,16 +1,18 @@
 // The amount field of a dialog: lists ready amounts for its account and symbol, takes typed ones, and checks them.
 //
-// Money per pip is rounded, so the text alone does not always give the amount. The exact amount is stored beside
-// its text and used while the field shows that.
+// Money per pip is rounded, so the text alone does not always give the amount. The exact amount is stored for each
+// text that the controller has written.
 #pragma once
 
+#include <functional>
+#include <map>
 #include <memory>
-#include <optional>
 #include <string>
+#include <vector>
 
-#include "base/Item.h"
 #include "base/Subscriptions.h"
 #include "ui/contracts/BaseController.h"
+#include "ui/fields/FieldState.h"
 #include "ui/fields/amounts/IAmountSelectionController.h"
 
 namespace model {
@@ -21,6 +23,7 @@ class Row;
 namespace ui {
 
 class AmountController;
+struct ComboPickEvent;
 class IFXAmountInput;
 class IRowSelectionController;
 class SymbolAmountFormatter;
@@ -41,9 +44,10 @@ public:
 
     std::int32_t lots() const override;
     void setLots(std::int32_t lots) override;  // 0 is ignored; a value set before `initialize` is applied then
+    void followLots(std::int32_t lots) override;
     double amountK() const override;
     void setAmountK(double amountK) override;
-    bool isEdited() const override;
+    bool isEdited() const override { return mState.isEdited(); }
     std::int32_t maxLots() const override { return mMaxLots; }
     void setMaxLots(std::int32_t lots) override;  // 0 restores the account's limit at the next change of account
     const AmountFormatter& amountFormatter() const override;
@@ -52,26 +56,22 @@ protected:
     // The row whose pip cost and trading unit are used; null for the offer.
     virtual std::shared_ptr<model::Row> amountFormatRow() const { return nullptr; }
     IFXAmountInput& control() const { return *mInput; }
+    FieldState& state() { return mState; }
 
 private:
-    struct Known {  // an exact amount and its text
-        std::string text;
-        std::int32_t lots;
-        bool isByTrader = false;
-    };
-
     std::shared_ptr<model::Row> offer() const;
     std::string text() const;
     void createCalculator();
     void readParameters();
-    void fill();
+    void startAnew();
+    void fill();  // also selects the first amount
     void fillComboBox(const std::vector<std::int32_t>& amounts);
     void fillInputBox(const std::vector<std::int32_t>& amounts);
     void write(std::int32_t lots);
     void refill();  // keeps the amount
     void accountChanged();
     void offerChanged();
-    void inputChanged();
+    void picked(ComboPickEvent& event);
     void moveBy(int direction);
     void roundOff();
 
@@ -79,12 +79,12 @@ private:
     model::FXDataModel& mModel;
     const std::shared_ptr<SymbolAmountFormatter> mFormatter;
     const Selector mAccounts, mOffers;
+    FieldState mState;
     std::unique_ptr<AmountController> mCalculator;
     std::int32_t mMinLots = 0, mMaxLots = 0, mBaseUnitSize = 0, mContractSize = 0, mDefaultLots = 0;
     bool mCustomMaxLots = false, mWriting = false;
     std::shared_ptr<model::Row> mAccount, mOffer;
-    std::optional<Known> mKnown;
-    base::ItemRef mSelected;  // as far as this controller knows
+    std::map<std::string, std::int32_t, std::less<>> mExactLots;  // by their text
     base::Subscriptions mListening;
 };
 

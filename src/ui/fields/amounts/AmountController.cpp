@@ -119,9 +119,9 @@ std::string AmountController::validateAmount(const model::Row& offer, std::int32
     }
     if ((minimum > 0 && lots == minimum) || (most > 0 && lots == most)) return {};
     if (most != 0 && lots > most) return message(CommonMessageResourceId::MsgAmountTooLarge, most);
-    if (minimum != 0 && lots < minimum) return message(CommonMessageResourceId::MsgAmountTooSmall, minimum);
-    if (lots == 0 || lots % std::max(1, step) != 0)
-        return message(CommonMessageResourceId::MsgAmountNotDivisible, step);
+    const auto least = minimum > 0 ? minimum : std::max(1, step);
+    if (lots == 0 || lots < minimum) return message(CommonMessageResourceId::MsgAmountTooSmall, least);
+    if (lots % std::max(1, step) != 0) return message(CommonMessageResourceId::MsgAmountNotDivisible, step);
     return {};
 }
 

@@ -1,5 +1,7 @@
 #include "ui/fields/amounts/CurrencyPerPointTextController.h"
 
+#include <algorithm>
+
 #include "base/LocalizedText.h"
 #include "base/ResourceManager.h"
 #include "config/texts/CommonDialogResourceId.h"
@@ -39,20 +41,14 @@ void CurrencyPerPointTextControllerBase::finalize() {
 }
 
 void CurrencyPerPointTextControllerBase::recalc() {
-    const auto currency = mProperties.accountCurrency();
-    AmountFormatter formatter;
-    formatter.setAmountMode(AmountMode::PointTrade);
-    formatter.setBaseCurrency(currency);
-    formatter.setBaseUnitSize(baseUnitSize());
-    formatter.setPipCost(pipCost());
-    const double amountK = mAmount->amountK();
-    const auto value = amountK > 0 ? formatter.formatAmountK(amountK) : "";
+    const double units = mAmount->lots() / std::max(1.0, static_cast<double>(baseUnitSize()));
+    const auto value = units > 0 ? AmountFormatter::formatPoints(units * pipCost()) : "";
     if (mColumnMode) return mLabel->setText(value);
     using base::ResourceManager;
     mLabel->setText(mAmountMode == AmountMode::Lot
                         ? ResourceManager::fill(base::localizedText(CommonDialogResourceId::LbPerPip), {value})
                         : ResourceManager::fill(base::localizedText(CommonDialogResourceId::LbCurrencyPointText),
-                                                {currency, value}));
+                                                {mProperties.accountCurrency(), value}));
 }
 
 // ---- of a new order

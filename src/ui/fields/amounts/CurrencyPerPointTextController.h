@@ -36,8 +36,8 @@ protected:
                                        std::shared_ptr<IAmountSelectionController> amount,
                                        std::vector<Selector> selectors);
 
-    virtual std::int32_t baseUnitSize() const = 0;
-    virtual double pipCost() const = 0;  // of one such unit
+    virtual std::int32_t baseUnitSize() const = 0;  // of one trading unit, in lots
+    virtual double pipCost() const = 0;             // of one such unit
 
 private:
     void recalc();

@@ -14,7 +14,8 @@ class IAmountSelectionController : public virtual IFXController {
 public:
     virtual std::int32_t lots() const = 0;  // contracts of the instrument
     virtual void setLots(std::int32_t lots) = 0;
-    virtual double amountK() const = 0;  // the same in thousands of units
+    virtual void followLots(std::int32_t lots) = 0;  // of a row: shown until the trader enters another amount
+    virtual double amountK() const = 0;              // the same in thousands of units
     virtual void setAmountK(double amountK) = 0;
     virtual bool isEdited() const = 0;         // by the trader
     virtual std::int32_t maxLots() const = 0;  // 0: no bound

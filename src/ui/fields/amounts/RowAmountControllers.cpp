@@ -47,18 +47,20 @@ void RowAmountController::rowChanged() {
     mWatcher.reset();
     const auto row = mRows->row();
     if (!row) return;
-    mWatcher = model::RowChangeWatcher::watchRow(row, [this] { followRow(isEdited()); });
-    const bool isSame = isSameRow(std::exchange(mRow, row), row);
-    if (!isSame) mRowLots = 0;
-    followRow(isSame && isEdited());
+    mWatcher = model::RowChangeWatcher::watchRow(row, [this] { followRow(); });
+    if (!isSameRow(std::exchange(mRow, row), row)) {
+        state().follow();
+        mRowLots = 0;
+    }
+    followRow();
 }
 
-void RowAmountController::followRow(bool keepEntry) {
+void RowAmountController::followRow() {
     const auto row = mRows->row();
     const auto lots = row ? row->getInt("lot") : 0;
     if (std::exchange(mRowLots, lots) == lots) return;
     amountChanged(lots);
-    if (!keepEntry) setLots(lots);
+    followLots(lots);
 }
 
 // What the trader left alone is the server's own value.

@@ -29,7 +29,7 @@ private:
     RowAmountController(std::shared_ptr<IFXAmountInput> input, model::FXDataModel& model,
                         std::shared_ptr<SymbolAmountFormatter> formatter, Selector rows, Link account, Link offer);
     void rowChanged();
-    void followRow(bool keepEntry);
+    void followRow();
 
     const Selector mRows;
     const Link mAccount, mOffer;

@@ -14,7 +14,6 @@
 #include "ui/fields/amounts/AmountController.h"
 #include "ui/fields/amounts/IAmountSelectionController.h"
 #include "ui/fields/selection/LinkedRowSelectionController.h"
-#include "ui/format/AmountCalculator.h"
 
 namespace ui {
 
@@ -50,7 +49,7 @@ void UsedMarginTextController::recalc() {
     if (!offer || !account) return;
     const auto unitSize =
         model::TradingCalculator::getOfferBaseUnitSize(*offer, AmountController::baseUnitSizeOf(*account));
-    const double units = AmountCalculator::getUnitsFromAmountK(mAmount->amountK(), unitSize);
+    const double units = mAmount->lots() / static_cast<double>(unitSize);
     const auto value = units > 0 ? base::Convertor::formatMoney(units * requirement(*offer, *account)) : "";
     const auto text = base::localizedText(config::CommonDialogResourceId::LbUsedMargin);
     mLabel->setText(mColumnMode ? value : base::ResourceManager::fill(text, {value}));

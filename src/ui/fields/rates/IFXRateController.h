@@ -17,7 +17,8 @@ public:
     virtual bool isDirty() const = 0;  // true once the trader has changed it
     virtual void setDirty(bool dirty) = 0;
     void resetDirty() { setDirty(false); }
-    virtual void setDefault(double value) = 0;  // ignored while it is dirty or has the focus
+    virtual void setDefault(
+        double value) = 0;  // ignored while it is dirty; shown later while the pad is open on it
 };
 
 }  // namespace ui

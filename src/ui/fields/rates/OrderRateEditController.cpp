@@ -61,10 +61,8 @@ void OrderRateEditController::orderChanged() {
     if (!order) return;
     if (const auto offer = offerOf(*order)) bindToSymbol(*offer);
     const auto follow = [this] { setDefault(mOrder->getNumber("rate")); };
-    if (isSameRow(std::exchange(mOrder, order), order))
-        follow();
-    else
-        setRate(order->getNumber("rate"));
+    if (!isSameRow(std::exchange(mOrder, order), order)) resetDirty();
+    follow();
     mWatcher = model::RowChangeWatcher::watchRow(order, follow);
 }
 

@@ -13,7 +13,7 @@ namespace ui {
 
 RateEditController::RateEditController(std::shared_ptr<IFXNumberEditBox> edit,
                                        std::shared_ptr<RateFormatter> formatter)
-    : mEdit(std::move(edit)), mFormatter(std::move(formatter)) {
+    : mEdit(std::move(edit)), mFormatter(std::move(formatter)), mState(mEdit->events()) {
     mEdit->setMinimum(0);
     mEdit->setMaximum(std::numeric_limits<double>::max());
     mEdit->setTypesOverPips(true);
@@ -22,11 +22,9 @@ RateEditController::RateEditController(std::shared_ptr<IFXNumberEditBox> edit,
     mListening += events.subscribe(NumberEditEvent::UP, [this](NumberEditEvent&) { moveBy(1); });
     mListening += events.subscribe(NumberEditEvent::DOWN, [this](NumberEditEvent&) { moveBy(-1); });
     mListening += events.subscribe(stage::change, [this](base::Event&) {
-        mDirty = true;
+        mState.edit();
         dispatchChange(true);
     });
-    mListening += events.subscribe(NumberEditEvent::BEGIN, [this](NumberEditEvent&) { mWasDirty = mDirty; });
-    mListening += events.subscribe(NumberEditEvent::CANCEL, [this](NumberEditEvent&) { mDirty = mWasDirty; });
 }
 
 RateEditController::~RateEditController() {
@@ -36,6 +34,7 @@ RateEditController::~RateEditController() {
 void RateEditController::finalize() {
     if (mEdit->valueFormatter() == this) mEdit->setValueFormatter(nullptr);
     mListening.clear();
+    mState.follow();
     BaseController::finalize();
 }
 
@@ -44,7 +43,7 @@ void RateEditController::finalize() {
 // What the trader has edited is sent as shown. Other rates keep the digits that the format hides.
 double RateEditController::rate() const {
     const double rate = mEdit->value();
-    return mDirty && mFormatter ? mFormatter->shown(rate, precision(), pipFraction()) : rate;
+    return isDirty() && mFormatter ? mFormatter->shown(rate, precision(), pipFraction()) : rate;
 }
 
 void RateEditController::setRateValue(double rate, bool isResetDefault) {
@@ -54,7 +53,7 @@ void RateEditController::setRateValue(double rate, bool isResetDefault) {
 }
 
 void RateEditController::setDefault(double value) {
-    if (!mDirty && !mEdit->isFocused()) setRateValue(value, false);
+    mState.offer([this, value] { setRateValue(value, false); });
 }
 
 void RateEditController::propose(double rate, bool isAbove) {
@@ -66,8 +65,8 @@ void RateEditController::moveBy(int direction) {
     // From what is shown: digits that the format hides must not be sent with an edited rate.
     auto* formatter = mEdit->valueFormatter();  // a stop or limit editor installs its own
     const double shown = formatter ? formatter->parseNumber(formatter->formatNumber(rate(), precision())) : rate();
+    mState.edit();
     setRateValue(shown + direction * mStep, true);
-    mDirty = true;
 }
 
 int RateEditController::precision() const { return mEdit->precision(); }

@@ -10,6 +10,7 @@
 
 #include "base/Subscriptions.h"
 #include "ui/contracts/BaseController.h"
+#include "ui/fields/FieldState.h"
 #include "ui/fields/rates/IFXRateController.h"
 #include "ui/format/INumberValueFormatter.h"
 
@@ -35,9 +36,10 @@ public:
     double rate() const override;
     void setRate(double rate) override { setRateValue(rate, false); }
     void setRateValue(double rate, bool isResetDefault);  // kept within the field's bounds; not-a-number is ignored
-    bool isDirty() const override { return mDirty; }
-    void setDirty(bool dirty) override { mDirty = dirty; }
+    bool isDirty() const override { return mState.isEdited(); }
+    void setDirty(bool dirty) override { dirty ? mState.edit() : mState.follow(); }
     void setDefault(double value) override;
+    FieldState& state() { return mState; }
 
     double step() const { return mStep; }  // not-a-number: the buttons do nothing
     void setStep(double step) { mStep = step; }
@@ -61,8 +63,8 @@ private:
 
     const std::shared_ptr<IFXNumberEditBox> mEdit;
     const std::shared_ptr<RateFormatter> mFormatter;
+    FieldState mState;
     double mStep = unset;
-    bool mDirty = false, mWasDirty = false;  // now; when the number pad came
     base::Subscriptions mListening;
 };
 

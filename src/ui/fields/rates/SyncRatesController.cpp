@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "stage/Events.h"
 #include "ui/contracts/FXControllerEvent.h"
 #include "ui/contracts/IFXCheckBox.h"
 #include "ui/contracts/IFXNumberEditBox.h"
@@ -26,19 +27,53 @@ void SyncRatesController::initialize() {
         mListening += order.rate->subscribe(FXChangeEvent::CHANGE, [this, &order, &other](FXChangeEvent& event) {
             rateChanged(order, other, event.isResetDefault);
         });
-        auto& field = order.rate->edit()->events();
-        mListening += field.subscribe(NumberEditEvent::BEGIN, [&order, &other](NumberEditEvent&) {
-            order.otherWasDirty = other.rate->isDirty();
-        });
-        mListening += field.subscribe(NumberEditEvent::CANCEL, [this, &order, &other](NumberEditEvent&) {
-            if (mCheck->checked()) other.rate->setDirty(order.otherWasDirty);
-        });
+        listenToField(order, other);
     }
+}
+
+void SyncRatesController::listenToField(Order& order, Order& other) {
+    auto& field = order.rate->edit()->events();
+    // Before the rate changes. The arrows don't cause this event.
+    mListening += field.subscribe(stage::change,
+                                  [this, &other](base::Event&) {
+                                      if (isOwn(other)) mCheck->setChecked(false);
+                                  },
+                                  {.priority = 1});
+    mListening += field.subscribe(NumberEditEvent::BEGIN, [this, &other](NumberEditEvent&) {
+        mLinked.reset();
+        if (!mCheck->checked()) return;
+        mLinked = {other.rate->edit()->value(), other.cutOff};
+        other.rate->state().begin();
+    });
+    mListening +=
+        field.subscribe(NumberEditEvent::CANCEL, [this, &order, &other](NumberEditEvent&) { undo(order, other); });
+    mListening += field.subscribe(NumberEditEvent::END, [&other](NumberEditEvent&) { other.rate->state().end(); });
+}
+
+void SyncRatesController::undo(Order& order, Order& other) {
+    if (!mLinked) return;
+    mSyncing = true;
+    other.rate->setRateValue(mLinked->rate, true);
+    mSyncing = false;
+    other.rate->state().cancel();
+    other.cutOff = mLinked->cutOff;
+    remember(other);
+    remember(order);
+    mCheck->setChecked(true);
 }
 
 void SyncRatesController::finalize() {
     mListening.clear();
     BaseController::finalize();
+}
+
+bool SyncRatesController::isOwn(const Order& order) {
+    return order.rate->isDirty() && order.rate->state().entry() != order.movedEntry;
+}
+
+void SyncRatesController::markMoved(Order& order) {
+    order.rate->setDirty(true);
+    order.movedEntry = order.rate->state().entry();
 }
 
 bool SyncRatesController::isSameSide() const {
@@ -63,15 +98,16 @@ bool SyncRatesController::follow(Order& target, const Order& source) {
 
 void SyncRatesController::sideChanged(Order& order, const Order& other) {
     if (isSameSide()) {
-        const Left left{order.rateApart, order.rate->isDirty()};
+        const Left left{order.rateApart, order.rate->state().entry(), order.movedEntry};
         if (follow(order, other)) {
             mLeft = left;
-            order.rate->setDirty(other.rate->isDirty());
+            other.rate->isDirty() ? markMoved(order) : order.rate->resetDirty();
         }
     } else if (const auto left = std::exchange(mLeft, std::nullopt)) {
         mSyncing = true;
         order.rate->setRateValue(left->rate, true);
-        order.rate->setDirty(left->isDirty);
+        order.rate->state().restore(left->entry);
+        order.movedEntry = left->movedEntry;
         mSyncing = false;
         order.cutOff = 0;
     }
@@ -82,7 +118,7 @@ void SyncRatesController::sideChanged(Order& order, const Order& other) {
 void SyncRatesController::rateChanged(Order& order, Order& other, bool isResetDefault) {
     order.cutOff = 0;
     if (isResetDefault && follow(other, order)) {
-        other.rate->setDirty(true);
+        if (!other.rate->isDirty()) markMoved(other);
         remember(other);
     }
     remember(order);

@@ -1,5 +1,7 @@
 // Keeps the two rates of a pair of orders in step while a box is checked: equal on the same side, else as far apart
 // as one of them moved. When an order goes back to the side that was left, it gets back the rate of that side.
+//
+// A number that is typed never moves a rate that the trader has set himself: the box is unchecked instead.
 #pragma once
 
 #include <array>
@@ -30,14 +32,21 @@ private:
         Side side;
         Rate rate;
         double lastRate = 0;
-        double cutOff = 0;           // what the field's bounds took from the rate that it should have followed to
-        double rateApart = 0;        // the last one while the sides differed
-        bool otherWasDirty = false;  // when the trader began to type into this one
+        double cutOff = 0;     // what the field's bounds took from the rate that it should have followed to
+        double rateApart = 0;  // the last one while the sides differed
+        int movedEntry = 0;    // the entry of its field that the other order has made
     };
     struct Left {
         double rate;
-        bool isDirty;
+        int entry, movedEntry;
     };
+    struct Linked {
+        double rate, cutOff;
+    };
+    void listenToField(Order& order, Order& other);
+    void undo(Order& order, Order& other);
+    static bool isOwn(const Order& order);  // the trader has set its rate himself
+    static void markMoved(Order& order);
     bool follow(Order& target, const Order& source);
     void sideChanged(Order& order, const Order& other);
     void remember(Order& order) const;
@@ -46,7 +55,8 @@ private:
 
     std::array<Order, 2> mOrders;
     const std::shared_ptr<IFXCheckBox> mCheck;
-    std::optional<Left> mLeft;  // the rate of the side on which there is no order now
+    std::optional<Left> mLeft;      // the rate of the side on which there is no order now
+    std::optional<Linked> mLinked;  // the other rate when the trader began to type, if the box was checked
     bool mSyncing = false;
     base::Subscriptions mListening;
 };

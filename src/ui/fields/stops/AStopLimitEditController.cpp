@@ -63,16 +63,17 @@ void AStopLimitEditController::initialize() {
     BaseController::initialize();
     mIsPegged = mControls.inPips && mControls.inPips->checked();
     if (mControls.inPips) {
-        mListening +=
-            mControls.inPips->events().subscribe(stage::change, [this](base::Event&) { updateInputMode(); });
+        mListening += mControls.inPips->events().subscribe(stage::change, [this](base::Event&) {
+            mUnit.edit();
+            updateInputMode();
+        });
     }
     mListening += mControls.enabled->subscribe(FXChangeEvent::CHANGE, [this](FXChangeEvent&) {
         recalcEnabled();
         markIfInvalid();
         dispatchChange(false);
     });
-    mListening += mRateCtrl->subscribe(FXChangeEvent::CHANGE, [this](FXChangeEvent& event) {
-        if (event.isResetDefault) mEntered.reset();
+    mListening += mRateCtrl->subscribe(FXChangeEvent::CHANGE, [this](FXChangeEvent&) {
         showAlternative();
         markIfInvalid();
         dispatchChange(false);
@@ -84,6 +85,7 @@ void AStopLimitEditController::initialize() {
 
 void AStopLimitEditController::finalize() {
     mListening.clear();
+    mRateCtrl->resetDirty();
     BaseController::finalize();
 }
 
@@ -187,18 +189,19 @@ void AStopLimitEditController::updateInputMode() {
     const bool inPips = mControls.inPips && mControls.inPips->checked();
     if (inPips == mIsPegged) return;
     const double original = originalRate();
-    const bool isDirty = mRateCtrl->isDirty();
-    // The market moves between two conversions, so each of them starts from what was entered.
     Value value{mRateCtrl->rate(), mIsPegged};
-    if (isDirty)
-        mEntered = value = mEntered.value_or(value);
-    else if (original != 0 && !isOriginalPegged())
+    if (mRateCtrl->isDirty()) {
+        // The market moves between two conversions, so each of them starts from what was entered.
+        const int entry = mRateCtrl->state().entry();
+        if (!mEntered || mEntered->entry != entry) mEntered = {entry, value};
+        value = mEntered->value;
+    } else if (original != 0 && !isOriginalPegged()) {
         value = {original, false};
+    }
     mIsPegged = inPips;
     applyInputMode();
     recalcRestrictions();
-    setRate(value.number, value.isPips, true);
-    mRateCtrl->setDirty(isDirty);
+    show(value);
     dispatchChange(false);
 }
 
@@ -211,17 +214,12 @@ void AStopLimitEditController::setPegged(bool isPegged) {
 // ---- the value
 
 void AStopLimitEditController::recalc(bool reset) {
-    const double original = originalRate();
-    if (mControls.inPips && (isPipsOnly() || (reset && original != 0)))
-        mControls.inPips->setChecked(isPipsOnly() || isOriginalPegged());
-    updateInputMode();
+    if (reset) {
+        mRateCtrl->resetDirty();
+        mUnit.follow();
+    }
     applyInputMode();
-    if (original == 0)
-        setRate(proposal(), mIsPegged, reset);
-    else if (isOriginalPegged())
-        setRate(TradingCalculator::convertPegFromServerToUI(original, marketSide()), true, reset);
-    else
-        setRate(original, false, reset);
+    mRateCtrl->state().offer([this] { showPresent(); });
     recalcRestrictions();
     followExistence(reset);
     markIfInvalid();
@@ -240,14 +238,24 @@ void AStopLimitEditController::followExistence(bool reset) {
         mControls.enabled->setBoolValue(mExisted);
 }
 
-void AStopLimitEditController::setRate(double value, bool isPips, bool reset) {
-    if (isPips != mIsPegged) value = mIsPegged ? toPips(value) : shownRate(toRate(value));
-    if (reset) {
-        mRateCtrl->resetDirty();
-        mRateCtrl->setRate(value);
-    } else {
-        mRateCtrl->setDefault(value);
-    }
+// The value that there is now, in its own unit; if there is none, the proposal.
+void AStopLimitEditController::showPresent() {
+    const double original = originalRate();
+    if (mControls.inPips && (isPipsOnly() || original != 0))
+        mUnit.offer([this] { mControls.inPips->setChecked(isPipsOnly() || isOriginalPegged()); });
+    updateInputMode();
+    if (original == 0)
+        show({proposal(), mIsPegged});
+    else if (isOriginalPegged())
+        show({TradingCalculator::convertPegFromServerToUI(original, marketSide()), true});
+    else
+        show({original, false});
+}
+
+void AStopLimitEditController::show(Value value) {
+    auto [number, isPips] = value;
+    if (isPips != mIsPegged) number = mIsPegged ? toPips(number) : shownRate(toRate(number));
+    mRateCtrl->setRate(number);
     showAlternative();
 }
 
@@ -262,7 +270,6 @@ double AStopLimitEditController::regularRate() const { return mIsPegged && enabl
 double AStopLimitEditController::peggedRate() const { return mIsPegged || !enabled() ? rate() : toPips(rate()); }
 
 void AStopLimitEditController::setDefaultRate(double rate) {
-    mEntered.reset();
     mRateCtrl->setRate(mIsPegged ? rate : shownRate(rate));
     mRateCtrl->setDirty(true);
 }

@@ -14,6 +14,7 @@
 #include "model/restrictions/StopLimitRestrictionParams.h"
 #include "model/rows/Row.h"
 #include "ui/contracts/BaseController.h"
+#include "ui/fields/FieldState.h"
 #include "ui/fields/stops/IStopLimitEditController.h"
 #include "ui/format/INumberValueFormatter.h"
 #include "ui/format/RateFormatter.h"
@@ -104,6 +105,10 @@ private:
         double number;
         bool isPips;
     };
+    struct Entered {
+        int entry;  // as the field's state identifies it
+        Value value;
+    };
 
     double toRate(double pips) const;
     double toPips(double rate) const;
@@ -114,7 +119,8 @@ private:
     std::string formatAsRate(double rate, int digits) const;
     void applyInputMode();
     void updateInputMode();
-    void setRate(double value, bool isPips, bool reset);
+    void showPresent();
+    void show(Value value);
     void showAlternative();
     void recalcRestrictions();
     void recalcEnabled();
@@ -129,7 +135,8 @@ private:
     std::shared_ptr<RateFormatter> mRateFormatter;
     model::StopLimitRestrictionParams mParams;
     bool mIsPegged = false, mExisted = false, mIsLost = false;
-    std::optional<Value> mEntered;  // by the trader, before "In pips" converted it
+    std::optional<Entered> mEntered;  // by the trader, before "In pips" converted it
+    FieldState mUnit;                 // of the box "In pips"
     base::Subscriptions mListening;
 };
 

@@ -10,6 +10,7 @@
 #include "ui/contracts/FXControllerEvent.h"
 #include "ui/contracts/IFXComboBox.h"
 #include "ui/contracts/IFXNumberEditBox.h"
+#include "ui/fields/FieldState.h"
 #include "ui/fields/StaticFlagController.h"
 #include "ui/fields/selection/LinkedRowSelectionController.h"
 #include "ui/fields/selection/SameRow.h"
@@ -55,7 +56,12 @@ void OrderTrailingStopController::orderChanged() {
     if (before && isSameRow(before, mOrder))
         followServer();
     else
-        recalcValue();
+        startAnew();
+}
+
+void OrderTrailingStopController::startAnew() {
+    state().follow();
+    recalcValue();
 }
 
 void OrderTrailingStopController::finalize() {
@@ -70,11 +76,11 @@ FXValidationResult OrderTrailingStopController::validate() {
 }
 
 bool OrderTrailingStopController::isChanged() const {
-    return isEdited() && trailingStep() != std::max(0, getSelectedTrailingStep());
+    return state().isEdited() && trailingStep() != std::max(0, getSelectedTrailingStep());
 }
 
 std::int32_t OrderTrailingStopController::trailingStep() const {
-    return isEdited() ? TrailingStopController::trailingStep() : std::max(0, getSelectedTrailingStep());
+    return state().isEdited() ? TrailingStopController::trailingStep() : std::max(0, getSelectedTrailingStep());
 }
 
 model::RowRef OrderTrailingStopController::selectedOrder() const { return mOrders ? mOrders->row() : nullptr; }
@@ -99,11 +105,10 @@ void OrderTrailingStopController::recalcValue() {
     offerTypes(type);
     setTrailingType(type);
     if (type == TrailingType::Fixed) stepEdit().setValue(mShownStep);  // also one that is out of bounds
-    resetEdited();
 }
 
 void OrderTrailingStopController::followServer() {
-    if (!isEdited() && mShownStep != std::max(0, getSelectedTrailingStep())) recalcValue();
+    if (mShownStep != std::max(0, getSelectedTrailingStep())) state().offer([this] { recalcValue(); });
 }
 
 // ---- of an entry order
@@ -145,7 +150,7 @@ void NetTrailingStopController::initialize() {
     OrderTrailingStopController::initialize();
     mStopChange = mStop->subscribe(FXChangeEvent::CHANGE, [this](FXChangeEvent& event) {
         if (event.isResetDefault)
-            recalcValue();  // another account or symbol
+            startAnew();  // another account or symbol
         else
             followServer();
     });

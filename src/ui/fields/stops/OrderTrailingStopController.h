@@ -35,8 +35,8 @@ public:
 protected:
     model::RowRef selectedOrder() const;
     virtual std::int32_t getSelectedTrailingStep() const;  // as the server has it now
-    void recalcValue();
-    void followServer();  // called when the step may have changed there
+    void startAnew();                                      // for another row
+    void followServer();                                   // called when the step may have changed there
 
 private:
     using Link = std::shared_ptr<LinkedRowSelectionController>;
@@ -45,6 +45,7 @@ private:
                                 std::shared_ptr<IFXComboBox> typeCombo, std::shared_ptr<IFXNumberEditBox> stepEdit,
                                 const model::FXDataModel& model, Link symbol);
     void orderChanged();
+    void recalcValue();
 
     const std::shared_ptr<IRowSelectionController> mOrders;
     const Link mSymbol;

@@ -1,6 +1,7 @@
 #include "ui/fields/stops/TrailingStopController.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "base/LocalizedText.h"
 #include "base/NumberText.h"
@@ -11,6 +12,7 @@
 #include "model/FXDataModel.h"
 #include "model/TradingProperties.h"
 #include "stage/Events.h"
+#include "ui/contracts/ComboPickEvent.h"
 #include "ui/contracts/FXControllerEvent.h"
 #include "ui/contracts/IFXComboBox.h"
 #include "ui/contracts/IFXNumberEditBox.h"
@@ -18,6 +20,7 @@
 #include "ui/fields/IFlagController.h"
 #include "ui/fields/rates/RateEditController.h"
 #include "ui/fields/selection/IRowSelectionController.h"
+#include "ui/fields/selection/SameRow.h"
 
 namespace ui {
 
@@ -42,23 +45,28 @@ void TrailingStopController::initialize() {
     BaseController::initialize();
     offerTypes(TrailingType::None);
     setTrailingType(mDefaultType);
-    if (mSymbols) mListening += mSymbols->subscribe(FXChangeEvent::CHANGE, [this](FXChangeEvent&) { applyType(); });
+    if (mSymbols) {
+        mSymbol = mSymbols->row();
+        mListening += mSymbols->subscribe(FXChangeEvent::CHANGE, [this](FXChangeEvent&) {
+            if (!isSameRow(std::exchange(mSymbol, mSymbols->row()), mSymbols->row())) applyType();
+        });
+    }
     mListening += mEnabled->subscribe(FXChangeEvent::CHANGE, [this](FXChangeEvent&) { recalcEnabled(); });
+    mListening += mTypeCombo->events().subscribe(ComboPickEvent::PICK, [this](ComboPickEvent&) { state().edit(); });
     mListening += mTypeCombo->events().subscribe(stage::change, [this](base::Event&) {
-        mEdited = true;
         applyType();
         dispatchChange(false);
     });
-    mListening += mStepCtrl->subscribe(FXChangeEvent::CHANGE, [this](FXChangeEvent&) {
-        mEdited = true;
-        dispatchChange(false);
-    });
+    mListening += mStepCtrl->subscribe(FXChangeEvent::CHANGE, [this](FXChangeEvent&) { dispatchChange(false); });
 }
 
 void TrailingStopController::finalize() {
     mListening.clear();
+    state().follow();
     BaseController::finalize();
 }
+
+FieldState& TrailingStopController::state() const { return mStepCtrl->state(); }
 
 model::RowRef TrailingStopController::selectedOffer() const { return mSymbols ? mSymbols->row() : nullptr; }
 

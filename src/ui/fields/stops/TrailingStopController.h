@@ -15,6 +15,7 @@ class FXDataModel;
 
 namespace ui {
 
+class FieldState;
 class IFlagController;
 class IFXComboBox;
 class IFXNumberEditBox;
@@ -43,8 +44,7 @@ public:
 
 protected:
     virtual model::RowRef selectedOffer() const;
-    bool isEdited() const { return mEdited; }  // by the trader
-    void resetEdited() { mEdited = false; }
+    FieldState& state() const;                     // of type and step together
     void offerTypes(model::TrailingType present);  // includes the present type, even if new stops may not use it
     const model::FXDataModel& dataModel() const { return mModel; }
     IFXComboBox& typeCombo() const { return *mTypeCombo; }
@@ -63,7 +63,7 @@ private:
     const std::unique_ptr<RateEditController> mStepCtrl;
     model::TrailingType mDefaultType = model::TrailingType::None;
     std::int32_t mDefaultStep = 0;
-    bool mEdited = false;
+    model::RowRef mSymbol;
     base::Subscriptions mListening;
 };
 

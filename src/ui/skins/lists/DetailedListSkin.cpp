@@ -40,6 +40,7 @@ void DetailedListSkin::commitProperties() {
         const auto style = list.getFooterLabelStyle(i);
         label.setText(texts[i]);
         label.setStyleName(style.empty() ? mFooterLabelStyle : style);
+        label.setAlpha(list.getFooterLabelAlpha(i));
         label.measuredTextSize();
     }
     if (!texts.empty()) invalidateDisplay();

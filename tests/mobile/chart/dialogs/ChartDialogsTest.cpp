@@ -1,6 +1,7 @@
 // The chart library's dialog of a rectangle, and the window that it is shown in.
 #include "mobile/chart/dialogs/ChartDialogs.h"
 
+#include "base/ResourceManager.h"
 #include "chart/control/ChartCanvas.h"
 #include "chart/control/ChartControl.h"
 #include "chart/elements/PropertiesDialogsManager.h"
@@ -88,6 +89,17 @@ TEST_F(ChartDialogs, EditsReachTheShapeAtApplyAndOKOnly) {
     key(stage::Key::escape);
     EXPECT_TRUE(Dialog::openDialogs().empty());
     EXPECT_EQ(settings().name, "Box");
+}
+
+TEST_F(ChartDialogs, ADateIsTypedInTheOrderOfTheLanguage) {
+    base::ResourceManager::instance().setLocaleChain({"de_DE", "en_US"});
+    open();
+    tapText("TabTitlePosition"_text);
+    enter("endDateEdit", "05.12.2030 19:30:15");
+    key(stage::Key::enter);
+    tapControl("okButton");
+    const auto end = settings().endDate.fields();
+    EXPECT_EQ(std::pair(end.month, end.day), std::pair(12, 5));
 }
 
 TEST_F(ChartDialogs, AnInvalidPageBlocksOKUntilThatPageIsCorrected) {

@@ -3,7 +3,9 @@
 
 #include <gmock/gmock.h>
 
+#include "base/LocalizedText.h"
 #include "base/NumberText.h"
+#include "base/ResourceManager.h"
 #include "chart/ChartFixture.h"
 #include "mobile/ChartPageOnPhone.h"
 #include "mobile/chart/highlow/HighLowHistoryDialogController.h"
@@ -129,6 +131,14 @@ TEST_F(HighLowPopup, ShowsSixPeriodsWithTodaysRangeAsTheBrokerHasIt) {
         EXPECT_EQ(line(period).size(), 4u) << period;
     tapText("BtnCloseWindow"_text);
     EXPECT_TRUE(shownChart().isHistoryValid());
+}
+
+TEST_F(HighLowPopup, ALongPeriodIsCutBeforeItsFigures) {
+    base::ResourceManager::instance().setText("en_US", base::mainTextBundle, "LbWeek1", "The last trading week");
+    open("EUR/USD");
+    advance(3000);
+    EXPECT_THAT(cutTexts(), testing::Contains(testing::StartsWith("The last")));
+    EXPECT_THAT(overlappingTexts(), testing::IsEmpty());
 }
 
 TEST_F(HighLowPopup, ShowsNoFiguresThatItDoesNotHaveAndEndsWithItsSession) {

@@ -166,6 +166,11 @@ TEST_F(ChartMenu, ATemplateCarriesTheLookToAnotherSymbol) {
     choose("foreign");
     EXPECT_EQ(indicatorCount(), 0u);
     goBack();
+    const auto stored =
+        ChartViewController::chartsConfig().getViewElements(std::string(TradingViewId::DetailsSymbol));
+    auto drawings = stored->getElementsForSymbol("EUR/USD");
+    drawings.push_back(drawings.at(0));  // the trader has drawn another line since
+    stored->setElementsForSymbol("EUR/USD", drawings);
 
     openRow("TabRates"_text, "GBP/USD");
     chooseInMenu("LbLoadChartTemplate"_text);
@@ -175,10 +180,20 @@ TEST_F(ChartMenu, ATemplateCarriesTheLookToAnotherSymbol) {
     EXPECT_EQ(shownChart().height(), maximized);
     ASSERT_EQ(indicatorCount(), 1u);
     EXPECT_TRUE(shownChart().elementsManager().getIndicatorElements().front()->isVisible());
-    const auto stored =
-        ChartViewController::chartsConfig().getViewElements(std::string(TradingViewId::DetailsSymbol));
     EXPECT_EQ(stored->getElementsForSymbol("GBP/USD").size(), 0u);
-    EXPECT_EQ(stored->getElementsForSymbol("EUR/USD").size(), 1u);
+    EXPECT_EQ(stored->getElementsForSymbol("EUR/USD").size(), 2u) << "drawings stay with their symbol";
+}
+
+TEST_F(ChartMenu, ThePriceAreaKeepsItsHeightHoweverOftenTheChartIsOpened) {
+    openRow();
+    for (const auto* id : {"RSI", "MACD"}) driver::DirectChart::addIndicator(*phone, id);
+    advance(1000);
+    const double height = shownChart().getPriceArea()->height();
+    for (int i = 0; i < 12; ++i) {
+        goBack();
+        openRow("TabRates"_text, i % 2 ? "EUR/USD" : "GBP/USD");
+    }
+    EXPECT_NEAR(shownChart().getPriceArea()->height(), height, 2);
 }
 
 TEST_F(ChartMenu, ATemplateOfAnotherColourSchemeGetsTheFactoryLookAndIsStored) {

@@ -80,6 +80,10 @@ protected:
         return orders.size() == 1 ? orders.front().rate : -1;
     }
 
+    bool showsMarketPrice() const {
+        return shownChart().elementsManager().hasElement(*shownChart().getPriceArea(),
+                                                         chart::ElementType::MARKETPRICE);
+    }
     void openChartBeforeLogin() {
         start();
         acceptAgreement();
@@ -90,6 +94,7 @@ protected:
         tapText("EUR/USD");
         advance(1500);
         EXPECT_GT(shownChart().getHistory()->getLength(), 40);
+        EXPECT_FALSE(showsMarketPrice()) << "it has no live quotes";
         tapControl("loginButton");
     }
     void logInToFamily() {
@@ -100,6 +105,7 @@ protected:
     }
 
     void lookAround() {
+        EXPECT_TRUE(showsMarketPrice());
         choose("BtnPeriodHour1"_text);
         chooseInMenu("BtnAsk"_text);
         EXPECT_EQ(shownChart().getHistory()->getGrouping().barSize(), "H1");

@@ -234,6 +234,7 @@ TEST_F(StoredDrawings, AnUnreadableStoreIsKeptAside) {
     const std::string broken = "<charts-config><views-config>";
     Options::setValue(OptionId::ChartsConfig, broken);
     openChart();
+    tapText("BtnOk"_text);  // of the message that they cannot be read
     drawBoth();
     advance(500);
     killAndOpenChart();

@@ -175,6 +175,21 @@ TEST_P(TradingLinesOfFamily, AStopThatIsAttachedAsAnOrderOfItsOwnCanBeDragged) {
     expectDragMoves("lineStop", rate - 0.0020, rate - 0.0050, Order::Kind::stop);
 }
 
+TEST_F(TradingLines, OfTwoLinesUnderAFingerTheNearestIsDragged) {
+    const double limit = bid + 0.0003;
+    stop = bid - 0.0003;
+    const auto trade = openPosition();
+    const auto order = protect(trade, Order::Kind::stop, {stop});
+    protect(trade, Order::Kind::limit, {limit});
+    show("TabPositions"_text);
+    const auto& converter = *shownChart().getPriceArea()->getCanvas().converter();
+    ASSERT_LT(converter.toScreenY(stop) - converter.toScreenY(limit), 20);
+    expectDragMoves("lineStop", stop, stop - 0.0040, Order::Kind::stop);
+    ASSERT_TRUE(broker.waiting().change(order, {stop}));
+    waitForPoll();
+    expectDragMoves("lineLimit", limit, limit + 0.0040, Order::Kind::limit);
+}
+
 // The practice broker has no accounts that protect positions by entry orders, so the rows are changed here.
 TEST_F(TradingLines, EntryOrdersThatProtectAPositionLookLikeItsStopAndLimit) {
     openPosition();
@@ -306,6 +321,39 @@ TEST_F(TradingLines, ALineThatSendsNothingReturnsToTheBrokersRate) {
     EXPECT_THAT(drawn(), Contains(at("lineStop", rateInBook(order))));
 }
 
+TEST_F(TradingLines, ASwipeAcrossALineScrollsAlsoAfterACancelledDrag) {
+    showPositionWithStop();
+    auto& canvas = shownChart().getPriceArea()->getCanvas();
+    const auto swipe = [&] {
+        const auto from = canvas.localToGlobal({480, canvas.converter()->toScreenY(stop)});
+        press(from);
+        for (int step = 1; step <= 4; ++step) {
+            moveTo(from + stage::Point{-10.0 * step, 15.0 * step});
+            advance(16);
+        }
+        release();
+        advance(1500);
+    };
+    const std::function<void()> endings[] = {
+        [this] {
+            drop();
+            tapControl("FXCancelButton");
+        },
+        [this] {
+            shownChart().setState(chart::ChartState::RULER);
+            drop();
+            shownChart().setState(chart::ChartState::DEFAULT);
+        },
+    };
+    for (const auto& endDrag : endings) {
+        pull(stop, stop - 0.0040);
+        endDrag();
+        advance(1000);
+        swipe();
+        EXPECT_FALSE(asksForRate());
+    }
+}
+
 TEST_F(TradingLines, NothingIsAskedForALineThatIsFixedOrWhoseOrderIsGone) {
     const auto order = showPositionWithStop();
     pull(stop, stop - 0.0040);
@@ -344,6 +392,9 @@ TEST_F(TradingLines, APositionsRatesStayInViewUntilTheTraderZoomsThePriceAxis) {
     drag(axis, {0, -100});
     scroll();
     EXPECT_FALSE(shows(bid - 0.0200) || shows(bid + 0.0300));
+    for (const bool on : {false, true}) Options::setValue(OptionId::ChartAutoScale, on);
+    advance(100);
+    EXPECT_TRUE(shows(bid - 0.0400) && shows(bid + 0.0300));
 }
 
 TEST_F(TradingLines, AClosedPositionIsASegmentWithTwoArrows) {

@@ -39,6 +39,10 @@ protected:
         tapText("Mine");
         advance(1000);  // until the list has closed
     }
+    void tick(std::string_view label) {
+        tap(stage::Point{35, visibleText(label).localToGlobal({0, 10}).y});
+        advance(1000);
+    }
     Texts listed() const { return visibleTexts(control("content")); }
     static std::string field(std::string_view key, std::string_view name) {
         return config::Options::getMap(config::OptionId::Connections)
@@ -117,17 +121,34 @@ TEST_F(ConnectionEditor, AnEmptyFieldKeepsThePageOpenAndChangesNothing) {
 
 TEST_F(ConnectionEditor, SavedPasswordsGoWithADeletedOrReplacedConnection) {
     add("Mine", "http://one/");
-    for (const auto* key : {"Demo", "Real", "Mine"}) SavedPasswords(secrets).save(key, "trader", "secret");
+    add("Second", "http://two/");
+    for (const auto* key : {"Real", "Mine", "Second"}) SavedPasswords(secrets).save(key, "trader", "secret");
     add("Mine", "http://other/");
-    tap(stage::Point{35, visibleText("Demo").localToGlobal({0, 10}).y});
+    tick("Second");
     tapText("BtnDelete"_text);
-    EXPECT_THAT(listed(), ElementsAre("Real", "Mine"));
-    EXPECT_EQ(savedPassword("Demo") + savedPassword("Mine"), "");
+    EXPECT_THAT(listed(), ElementsAre("Demo", "Real", "Mine"));
+    EXPECT_EQ(savedPassword("Second") + savedPassword("Mine"), "");
     EXPECT_EQ(savedPassword("Real"), "secret");
     restart();  // without a chance to save anything
     start();
     tapControl("editConnectionsButton");
-    EXPECT_THAT(listed(), ElementsAre("Real", "Mine"));
+    EXPECT_THAT(listed(), ElementsAre("Demo", "Real", "Mine"));
+}
+
+// Without them nobody could log in who does not know an address by heart.
+TEST_F(ConnectionEditor, TheConnectionsOfTheClientCannotBeDeleted) {
+    tick("Real");
+    EXPECT_TRUE(sees("Connection Properties")) << "the row has no check mark, so all of it opens the connection";
+    back();
+    settle();
+    EXPECT_FALSE(visibleText("BtnDelete"_text).ancestor<stage::Button>()->enabled());
+
+    config::Options::getMap(config::OptionId::Connections)->removeValue("Demo");  // as an earlier version did
+    TradingApplication::instance().options().save();
+    restart();
+    start();
+    tapControl("editConnectionsButton");
+    EXPECT_THAT(listed(), ElementsAre("Real", "Demo"));
 }
 
 }  // namespace

@@ -51,6 +51,7 @@ TEST_F(CloseAll, NamesThemAlsoAfterThePageWasLeft) {
     ASSERT_TRUE(broker.book().closeTrade(secondBuy, 1000));
     broker.faults().next(broker::Faults::Kind::late, 2);
     tap(visibleText("BtnSubmit"_text));
+    advance(100);  // it leaves
     tap(visibleText("BtnCancel"_text));
     advance(1000);
     tapText("BtnOk"_text);

@@ -46,6 +46,7 @@ TEST_F(FirstInFirstOut, AClosingThatTheTraderHasLeftIsReportedOnce) {
     openClosePage();
     broker.faults().next(broker::Faults::Kind::late, 1, std::chrono::seconds(2));
     tap(visibleText("BtnSubmit"_text));
+    advance(100);  // it leaves
     tap(visibleText("BtnCancel"_text));
     for (const auto& message : {"MsgSentAlready"_text,
                                 "About what you sent from an earlier page:\nThe server has "

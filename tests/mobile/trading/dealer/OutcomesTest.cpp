@@ -115,6 +115,7 @@ TEST_P(Outcomes, OfOrdersWhosePageWasLeft) {
         if (each.answer) broker.dealer().intervene(*each.answer);
         broker.faults().next(Fault::late, 1, 1500ms);
         tapControl("FXOKButton");
+        advance(100);  // it leaves
         if (each.closesOutdated) (void)broker.book().closeTrade(broker.book().trades().front().id, 1000);
         tapControl("FXCancelButton");
         EXPECT_EQ(messagesDuring(10'000), sent + std::string(" | ") + each.told);

@@ -4,6 +4,7 @@
 #include <random>
 
 #include "base/NumberText.h"
+#include "base/ResourceManager.h"
 #include "mobile/details/PhoneRowDetailsView.h"
 #include "mobile/tables/ListOnPhone.h"
 #include "mobile/tables/TradingListItemRenderer.h"
@@ -156,6 +157,11 @@ TEST_F(EntryOrders, SayHowLongTheyWait) {
     EXPECT_EQ(textOf(*page()->rowRenderer, OrderDetails::ExpireDate), "1/07/26 17:45")
         << "on the clock of the trader";
     EXPECT_EQ(textOf(*page()->rowRenderer, OrderDetails::ExpireDateLabel), "LbExpireDateField"_text);
+
+    base::ResourceManager::instance().setLocaleChain({"de_DE", "en_US"});
+    page()->rowRenderer->update();
+    phone.advance(100);
+    EXPECT_EQ(textOf(*page()->rowRenderer, OrderDetails::ExpireDate), "07.01.26 17:45");
 }
 
 TEST_F(EntryOrders, LeaveTheListWhenTheMarketFillsThem) {
@@ -249,10 +255,7 @@ TEST_F(EntryOrders, CanBeLeftWhileTheyAreDeleted) {
     EXPECT_FALSE(page());
     phone.broker.book().eraseOrder(waiting().front().id);
     phone.advance(15000);
-    const auto texts = phone.visibleTexts(*phone);
-    EXPECT_TRUE(std::ranges::any_of(texts, [](auto& each) {
-        return each.starts_with("About what you sent from an earlier page:");
-    })) << testing::PrintToString(texts);
+    EXPECT_TRUE(phone.findText("MsgOrderClosed"_text)) << testing::PrintToString(phone.visibleTexts(*phone));
     EXPECT_EQ(listed(), book());
 }
 

@@ -51,6 +51,9 @@ public:
         logIn();
         advance(4000);
     }
+    static bool hasIndices() {
+        return std::get<Family>(GetParam()).connection != std::string_view("Practice vorn");
+    }
     static bool byPad() { return std::get<By>(GetParam()) == By::pad; }
 
     // ---- typing
@@ -98,7 +101,8 @@ public:
         setAmountMode(ui::AmountMode::Lot);
     }
     static void setAmountMode(ui::AmountMode mode) {
-        TradingApplication::instance().viewConfig().amountFormatter->forexFormatter()->setAmountMode(mode);
+        const auto& formatters = *TradingApplication::instance().viewConfig().amountFormatter;
+        for (const auto& each : {formatters.forexFormatter(), formatters.CFDFormatter()}) each->setAmountMode(mode);
     }
     void entry(std::string_view symbol) {
         TradingPages::openEntryOrder(symbol, model::MarketSide::BUY);
@@ -200,7 +204,7 @@ TEST_P(TypedNumbers, AreSentAsTheyAreShown) {
         SCOPED_TRACE(std::string(each.symbol) + " " + each.field + " " + each.keys);
         if (byPad() && each.keys == std::string_view("20.5")) continue;  // the pad's point is disabled
         const bool isForex = broker::findInstrument(each.symbol)->kind == broker::InstrumentKind::forex;
-        if (!isForex && !std::get<Family>(GetParam()).isQuil()) continue;  // the others have no such instruments
+        if (!isForex && !hasIndices()) continue;
         const auto before = booked();
         (this->*each.page)(each.symbol);
         typeOver(each.field, each.keys);
@@ -214,6 +218,33 @@ TEST_P(TypedNumbers, AreSentAsTheyAreShown) {
         else
             EXPECT_EQ(after, "");
         EXPECT_EQ(find<stage::Component>("FXOKButton") != nullptr, !each.booked) << dialogTexts();
+        leavePage();
+    }
+}
+
+// One contract of this index is ten units.
+TEST_P(TypedNumbers, CountContractsAndShowWhatTheyCost) {
+    if (!hasIndices()) return;
+    constexpr int index = 32;
+    for (const auto& [page, shownAmount, keys, contracts] :
+         {std::tuple{&TypedNumbers::market, "30", "30", 3}, {&TypedNumbers::moneyPerPip, "30.00", "30", 30}}) {
+        SCOPED_TRACE(shownAmount);
+        (this->*page)("SPX500");
+        typeOver("amountCombo", keys);
+        leavePad();
+        EXPECT_EQ(shown("amountCombo"), shownAmount);
+        const auto figures = everything();
+        tapControl("FXOKButton");
+        advance(4000);
+        ASSERT_FALSE(broker.book().trades().empty()) << screen();
+        const auto trade = broker.book().trades().back();
+        EXPECT_EQ(trade.amount, contracts);
+        const auto worthAt = [&](double rate) {
+            broker.market().setMiddle(index, rate);
+            return broker.book().profit(trade);
+        };
+        EXPECT_THAT(figures, testing::Contains(money(worthAt(5000.1) - worthAt(5000)) + " per pip"));
+        EXPECT_THAT(figures, testing::Contains("Margin " + money(broker.book().margin(trade))));
         leavePage();
     }
 }

@@ -68,6 +68,7 @@ TEST_F(Oco, AHalfPlacedPairIsReportedAlsoAfterThePageWasLeft) {
     broker.market().setMiddle(eurUsd, 1.1 + 1.095 - broker.market().quote(eurUsd).bid);
     broker.faults().next(broker::Faults::Kind::late, 2);
     tap(visibleText("BtnSubmit"_text));
+    advance(100);  // it leaves
     tap(visibleText("BtnCancel"_text));
     advance(1000);
     tapText("BtnOk"_text);

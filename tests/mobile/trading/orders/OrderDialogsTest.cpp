@@ -85,9 +85,9 @@ TEST_F(TabletOrders, ShowTheRateThatTheySend) {
                       base::toFixed(tab == std::string_view("Rates") ? quote.ask : quote.bid, 5));
         }
         EXPECT_EQ(control<ui::FXLabel>("liveRateLabel").alpha(), 1);
-        session().dataModel().mainGroup().get<model::OffersTable>()->setOldPrices(true);
+        session().dataModel().setOldPrices(true);
         EXPECT_LT(control<ui::FXLabel>("liveRateLabel").alpha(), 1);
-        session().dataModel().mainGroup().get<model::OffersTable>()->setOldPrices(false);
+        session().dataModel().setOldPrices(false);
         tapControl("FXCancelButton");
     }
     command("TabRates"_text, "marketBuyCmd");

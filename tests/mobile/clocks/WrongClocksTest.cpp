@@ -1,0 +1,175 @@
+// The device's clock or its time zone is wrong or changes, or prices stay away for a while. The broker's clock
+// stays right, and the chart, the lists and the orders follow it.
+#include <cstdlib>
+#include <ctime>
+
+#include "base/Convertor.h"
+#include "base/TimeZoneManager.h"
+#include "mobile/ChartPageOnPhone.h"
+#include "mobile/Families.h"
+#include "mobile/SilentNetwork.h"
+#include "mobile/trading/TradingPages.h"
+#include "prices/history/IHistoryBar.h"
+#include "ui/controls/pickers/DatePicker.h"
+#include "ui/format/DateViewFormat.h"
+
+namespace mobile {
+namespace {
+
+using base::CivilTime;
+using namespace std::chrono_literals;
+
+// The zone of this process, as the device's settings change it.
+class DeviceZone {
+public:
+    DeviceZone() : mBefore(std::getenv("TZ")) {}
+    ~DeviceZone() {
+        set(mBefore);
+        tzset();
+    }
+    static void set(const std::string& name) { setenv("TZ", name.c_str(), 1); }
+
+private:
+    const std::string mBefore;
+};
+
+class WrongClocks : public ChartPageOnPhone {
+protected:
+    static CivilTime utcOf(base::Instant time) {
+        return base::TimeZoneManager::instance().convertLocalTimeZoneToUTC(time);
+    }
+    static CivilTime onServer(CivilTime utc) {
+        return base::TimeZoneManager::instance().convertUTCToTimeZone(utc, base::TimeZoneManager::ZONE_EST);
+    }
+    void openMinuteChart() {
+        openRow();
+        choose("BtnPeriodMin1"_text);
+        broker.market().setMoving(true);
+    }
+    // "07:31 1.0973 1.0969", the high and the low, from that time of the server on.
+    Texts barsFrom(CivilTime start, std::size_t count) const {
+        const auto& bars = dynamic_cast<const prices::IHistoryBar&>(*shownChart().getHistory());
+        Texts result;
+        for (int i = 0; i < bars.getLength() && result.size() < count; ++i) {
+            if (bars.getDate(i) < start) continue;
+            result.push_back(base::Convertor::toDateTimeString(bars.getDate(i), "JJ:NN ") +
+                             base::toFixed(bars.getHigh(i), 5) + " " + base::toFixed(bars.getLow(i), 5));
+        }
+        return result;
+    }
+};
+
+class WrongClocksOfFamily : public WrongClocks, public testing::WithParamInterface<Family> {};
+INSTANTIATE_TEST_SUITE_P(Families, WrongClocksOfFamily, testing::Values(quilFamily, vornFamily, vorn2Family));
+
+TEST_P(WrongClocksOfFamily, QuotesFormTheBarsOfTheServersTime) {
+    for (const auto error : {-20min, 20min}) {
+        SCOPED_TRACE(error.count());
+        setDeviceClockWrongBy(error);
+        error < 0min ? begin(GetParam().connection) : restartAndLogIn();
+        openMinuteChart();
+        advance(200'000);
+        const auto now = onServer(utcOf(brokerClock.wallClock()));
+        const auto& bars = *shownChart().getHistory();
+        const int last = bars.getLength() - 1;
+        EXPECT_EQ(bars.getDate(last), CivilTime(now.milliseconds() / 60'000 * 60'000));
+        for (int i = last - 5; i < last; ++i) EXPECT_EQ(bars.getDate(i + 1) - bars.getDate(i), 1min);
+
+        const auto listed = session().dataModel().offers()->findRow("currency", "EUR/USD")->getDate("time");
+        EXPECT_LT(std::chrono::abs(*listed - utcOf(brokerClock.wallClock())), 12s);
+    }
+}
+
+TEST_P(WrongClocksOfFamily, TheBarsOfATimeWithoutPricesAreLoadedAfterwards) {
+    SilentNetwork network(*this);
+    setDeviceClockWrongBy(3h);
+    begin(GetParam().connection);
+    openMinuteChart();
+    advance(61'000);
+    const auto start = onServer(utcOf(brokerClock.wallClock()));
+    network.silence(SilentNetwork::prices);
+    advance(240'000);
+    network.restore();
+    advance(100'000);
+    const auto shown = barsFrom(start, 4);
+    broker.market().setMoving(false);
+    choose("BtnPeriodMin5"_text);
+    choose("BtnPeriodMin1"_text);
+    EXPECT_EQ(shown, barsFrom(start, 4));
+}
+
+TEST_F(WrongClocks, ATravellersTimesFollowTheDevicesZone) {
+    const DeviceZone zone;
+    zone.set("America/New_York");
+    tzset();
+    setDeviceClockWrongBy(5min);
+    start();
+    acceptAgreement();
+    chooseConnection("Practice");
+    Options::setValue(OptionId::DateFormat, static_cast<int>(ui::DateViewFormat::Local));
+    logIn();
+    advance(2000);
+    broker.market().setMoving(false);
+    ASSERT_TRUE(broker.book().openTrade("1000101", 1, true, 10000));
+    const auto opened = utcOf(broker.book().trades().at(0).openTime);
+    advance(4000);
+    openRow("TabPositions"_text);
+
+    const auto sees = [this](CivilTime time) {
+        const auto text = base::Convertor::toDateTimeString(time, "JJ:NN");
+        return std::ranges::any_of(everything(), [&](auto& each) { return each.find(text) != each.npos; });
+    };
+    // The times below the chart, in minutes of the day.
+    const auto axis = [this] {
+        std::vector<int> minutes;
+        for (const auto& command : drawing(shownChart())) {
+            const auto colon = command.find(':');
+            if (!command.starts_with("text") || colon == command.npos || colon < 2) continue;
+            minutes.push_back(std::atoi(command.c_str() + colon - 2) * 60 + std::atoi(command.c_str() + colon + 1));
+        }
+        return minutes;
+    };
+    EXPECT_TRUE(sees(opened - 5h));
+    auto expected = axis();
+    EXPECT_FALSE(expected.empty());
+    for (int& each : expected) each = (each + 300) % 1440;
+
+    zone.set("Europe/London");
+    advance(61'000);
+    EXPECT_TRUE(sees(opened));
+    EXPECT_EQ(axis(), expected);
+}
+
+TEST_F(WrongClocks, AnExpiryReachesTheServerAsItIsShownAfterAFlight) {
+    const DeviceZone zone;
+    zone.set("America/New_York");
+    tzset();
+    setDeviceClockWrongBy(5min);
+    start();
+    acceptAgreement();
+    chooseConnection("Practice");
+    Options::setValue(OptionId::DateFormat, static_cast<int>(ui::DateViewFormat::Local));
+    logIn();
+    advance(2000);
+    TradingPages::openEntryOrder("EUR/USD", model::MarketSide::BUY);
+    advance(1000);
+    tapControl("timeInForceCombo");
+    tapText("CBGoodTillDate"_text);
+    advance(500);
+    auto& picker = control<ui::DatePicker>("expirationDatePicker");
+    const auto preset = *picker.selectedDate();
+    EXPECT_EQ(preset, CivilTime::of(2026, 1, 5, 17));
+
+    zone.set("Europe/London");
+    advance(61'000);
+    EXPECT_EQ(*picker.selectedDate(), preset + 5h);
+    picker.setSelectedDate(CivilTime::of(2026, 1, 6, 23));
+    typeNumber("rateEdit", "1.05");
+    tapControl("FXOKButton");
+    advance(2000);
+    ASSERT_EQ(broker.book().orders().size(), 1u);
+    EXPECT_EQ(utcOf(*broker.book().orders().at(0).expires), CivilTime::of(2026, 1, 6, 23));
+}
+
+}  // namespace
+}  // namespace mobile
