@@ -10,6 +10,8 @@
 #include "mobile/shell/ViewConfig.h"
 #include "mobile/trading/TradingPages.h"
 #include "mobile/trading/quick/QuickSellBuyControl.h"
+#include "net/session/ITradingSession.h"
+#include "ui/contracts/IFXComboBox.h"
 #include "ui/controls/numbers/FXAmountInput.h"
 #include "ui/controls/numbers/NumpadButton.h"
 #include "ui/controls/pickers/ComboBoxDropButton.h"

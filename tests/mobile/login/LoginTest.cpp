@@ -13,6 +13,7 @@
 #include "mobile/shell/TradingApplication.h"
 #include "net/session/ITradingSession.h"
 #include "prices/Period.h"
+#include "stage/controls/Button.h"
 #include "ui/contracts/IFXComboBox.h"
 #include "ui/contracts/IFXEditBox.h"
 
