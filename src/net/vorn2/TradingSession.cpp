@@ -89,7 +89,7 @@ void TradingSession::initLogin(LoginAnswer answer) {
             [this, command] {
                 if (mUnansweredInitCommands) std::erase(*mUnansweredInitCommands, command);
             },
-            [this](const auto& error) { dispatchServerFault(error.message); });
+            [this](const auto& error) { dispatchFailure(error); });
     }
 }
 

@@ -89,6 +89,7 @@ TEST_P(ServerFaultsOfFamily, AnUnreadableMessageChangesNothing) {
         "\x81",
     };
     logInToFamily();
+    bool isIncompleteTold = false;
     for (const auto message : messages) {
         SCOPED_TRACE(testing::PrintToString(message));
         if (GetParam().isQuil()) {
@@ -101,8 +102,14 @@ TEST_P(ServerFaultsOfFamily, AnUnreadableMessageChangesNothing) {
             broker.vorn().sendRaw(message);
         }
         advance(10'000);
+        // Nobody knows what the message said. Once is enough.
+        if (sees("MsgLoginIncomplete"_text)) {
+            EXPECT_FALSE(std::exchange(isIncompleteTold, true));
+            tapText("BtnOk"_text);
+        }
         expectToCloseAPosition();
     }
+    EXPECT_EQ(isIncompleteTold, !GetParam().isQuil());
 }
 
 TEST_P(ServerFaultsOfFamily, UnreadableMessagesDoNotStopALogin) {
