@@ -41,6 +41,18 @@ protected:
     static CivilTime onServer(CivilTime utc) {
         return base::TimeZoneManager::instance().convertUTCToTimeZone(utc, base::TimeZoneManager::ZONE_EST);
     }
+    // The trader sees all times on the device's clock, which is five minutes wrong.
+    void logInInNewYork() {
+        DeviceZone::set("America/New_York");
+        tzset();
+        setDeviceClockWrongBy(5min);
+        start();
+        acceptAgreement();
+        chooseConnection("Practice");
+        Options::setValue(OptionId::DateFormat, static_cast<int>(ui::DateViewFormat::Local));
+        logIn();
+        advance(2000);
+    }
     void openMinuteChart() {
         openRow();
         choose("BtnPeriodMin1"_text);
@@ -100,15 +112,7 @@ TEST_P(WrongClocksOfFamily, TheBarsOfATimeWithoutPricesAreLoadedAfterwards) {
 
 TEST_F(WrongClocks, ATravellersTimesFollowTheDevicesZone) {
     const DeviceZone zone;
-    zone.set("America/New_York");
-    tzset();
-    setDeviceClockWrongBy(5min);
-    start();
-    acceptAgreement();
-    chooseConnection("Practice");
-    Options::setValue(OptionId::DateFormat, static_cast<int>(ui::DateViewFormat::Local));
-    logIn();
-    advance(2000);
+    logInInNewYork();
     broker.market().setMoving(false);
     ASSERT_TRUE(broker.book().openTrade("1000101", 1, true, 10000));
     const auto opened = utcOf(broker.book().trades().at(0).openTime);
@@ -142,15 +146,7 @@ TEST_F(WrongClocks, ATravellersTimesFollowTheDevicesZone) {
 
 TEST_F(WrongClocks, AnExpiryReachesTheServerAsItIsShownAfterAFlight) {
     const DeviceZone zone;
-    zone.set("America/New_York");
-    tzset();
-    setDeviceClockWrongBy(5min);
-    start();
-    acceptAgreement();
-    chooseConnection("Practice");
-    Options::setValue(OptionId::DateFormat, static_cast<int>(ui::DateViewFormat::Local));
-    logIn();
-    advance(2000);
+    logInInNewYork();
     TradingPages::openEntryOrder("EUR/USD", model::MarketSide::BUY);
     advance(1000);
     tapControl("timeInForceCombo");

@@ -17,9 +17,8 @@ public:
 
     // Sends requests together. Each has a new id in field "112". Answers and refusals carry the same id and go to
     // the session's message listener, possibly inside this call. If the exchange fails, the client creates a
-    // refusal
-    // ("U52"): the server may still have executed the request, and a command is never sent again. Returns false if
-    // the session is not logged in; nothing is sent then and no answer follows.
+    // refusal ("U52"): the server may still have executed the request, and a command is never sent again. Returns
+    // false if the session is not logged in; nothing is sent then and no answer follows.
     virtual bool postMessages(const MessageList& messages, RequestKind kind) = 0;
 
     // Whether the server may have this request: it has been written to a connection.
