@@ -107,7 +107,7 @@ TEST(TextsTest, ThereIsOneForEveryIdAndNoOther) {
     auto literals = without(without(words, declaredIds("src/chart/host")), textIdsBelow("resources/texts/en_US"));
     literals = without(literals, {"TitleBarVisible", "TitleIndicatorLayout"});  // application properties
     literals.erase("TitleWindow");                                              // a style type
-    std::erase_if(literals, [idLike = std::regex("(Msg|Lb|Btn|Fld|Title|OL|OD)[A-Z]\\w+|O[LD][a-z]\\w+")](
+    std::erase_if(literals, [idLike = std::regex("(Msg|Lb|Btn|Fld|C?Hdr|Title|OL|OD)[A-Z]\\w+|O[LD][a-z]\\w+")](
                                 const std::string& word) {
         return !std::regex_match(word, idLike) || std::ranges::count(protocolFields, word) > 0;
     });

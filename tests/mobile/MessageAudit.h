@@ -2,8 +2,10 @@
 // before the trader has dismissed it. Call `check` before each action of the trader.
 #pragma once
 
+#include <algorithm>
 #include <map>
 #include <memory>
+#include <optional>
 #include <set>
 #include <string>
 
@@ -45,20 +47,31 @@ private:
 
     // Each fact justifies one message.
     bool isTrue(const std::string& text) {
-        constexpr std::pair<std::string_view, Fact> claims[] = {
-            {"This position has been closed.", Fact::positionClosed},
-            {"This order has been closed.", Fact::orderRemoved},
-            {"You no longer hold a position", Fact::positionClosed},
-            {"It was probably refused.", Fact::heldOrderDropped},
-            {"Your order was not carried out.", Fact::heldOrderDropped},
-            {"No position has been reported", Fact::fillFailed},
-            {"is not available any more.", Fact::never},
+        const std::pair<std::string, Fact> claims[] = {
+            {"MsgTradeClosed"_text, Fact::positionClosed},
+            {"MsgOrderClosed"_text, Fact::orderRemoved},
+            {"MsgCloseByOpenZeroAmount"_text, Fact::positionClosed},
+            {"MsgDealerRefused"_text, Fact::heldOrderDropped},
+            {"MsgOfferExpired"_text, Fact::heldOrderDropped},
+            {"MsgOrderNotFilled"_text, Fact::fillFailed},
+            {"MsgOrderSymbolGone"_text, Fact::never},
         };
-        for (const auto& [words, fact] : claims) {
-            if (text.find(words) != text.npos) return mFacts[fact]-- > 0;
+        for (const auto& [claim, fact] : claims) {
+            if (valueIn(text, claim)) return mFacts[fact]-- > 0;
         }
-        if (!text.starts_with("Order ") || !text.ends_with(" has been sent.")) return true;
-        return mOrders.contains(text.substr(6, text.find(' ', 6) - 6));
+        const auto orderId = valueIn(text, "LbOrderSubmitted"_text);
+        return !orderId || mOrders.contains(*orderId);
+    }
+
+    // What the text has in place of the "{0}" of a template, or an empty text where that has none. Nothing if the
+    // text says something else.
+    static std::optional<std::string> valueIn(const std::string& text, const std::string& pattern) {
+        const auto gap = std::min(pattern.find("{0}"), pattern.size());
+        const auto before = pattern.substr(0, gap), after = pattern.substr(std::min(gap + 3, pattern.size()));
+        const auto start = text.find(before);
+        const auto end = start == text.npos ? text.npos : text.find(after, start + before.size());
+        if (end == text.npos) return std::nullopt;
+        return text.substr(start + before.size(), end - start - before.size());
     }
 
     void watchNotice(ui::MobileAlert& box) {

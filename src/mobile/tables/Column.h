@@ -3,7 +3,7 @@
 // Each list describes its columns in one table. The first column describes the row, at the left; the others are
 // figures, aligned at the right. A new figure needs no more than a row of that table:
 //
-//     {.field = "roll", .headId = "HdrRollover", .sortField = "roll", .sign = "roll", .hasTotal = true,
+//     {.field = "grossPL", .headId = "CHdrGrossPL", .sortField = "grossPL", .sign = "grossPL", .hasTotal = true,
 //      .place = {.phoneLandscape = {170, 250, 340}, .tablet = {460, 460, 920}}},
 #pragma once
 

@@ -5,6 +5,8 @@
 #include "mobile/screens/IViewFactory.h"
 #include "mobile/settings/SettingsOnPhone.h"
 #include "mobile/settings/options/OptionCategoryViewController.h"
+#include "mobile/settings/options/OptionEditor.h"
+#include "mobile/shell/OptionsController.h"
 #include "mobile/shell/TradingApplication.h"
 #include "model/CalculationSettings.h"
 #include "stage/controls/List.h"
@@ -58,6 +60,25 @@ TEST_F(Settings, EditsTakeEffectAtBackAndSurviveARestart) {
         EXPECT_FALSE(Options::getBoolean(OptionId::NotifyOfUpdates));
     }
     EXPECT_FALSE(sees("EUR/USD")) << "the first tab is no longer the rates";
+}
+
+// A wrong name in the descriptor would leave a row without a control.
+TEST_F(Settings, EachOptionHasAnEditorThatShowsItsDefault) {
+    const auto& group = *Options::optionsInfo().getGroupByName(OptionGroupId::Mobile);
+    int edited = 0;
+    for (std::size_t i = 0; i < group.categoryCount(); ++i) {
+        const auto& category = *group.getCategory(i);
+        for (std::size_t j = 0; category.isVisible() && j < category.optionCount(); ++j) {
+            const auto& option = *category.getOption(j);
+            if (!option.isVisible()) continue;
+            const auto editor = OptionEditor::create(option);
+            ASSERT_TRUE(editor) << option.name();
+            editor->show(option.defaultValue());
+            EXPECT_TRUE(editor->value().looselyEquals(option.defaultValue())) << option.name();
+            ++edited;
+        }
+    }
+    EXPECT_GT(edited, 10);
 }
 
 TEST_F(Settings, ResetNeedsAYesAndWritesAtOnce) {

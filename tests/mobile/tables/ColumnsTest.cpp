@@ -47,11 +47,13 @@ protected:
         collect(**this, headers);
         ASSERT_FALSE(headers.empty()) << screen;
         for (auto* header : headers) {
-            const auto heads = textsOf(*header);
+            std::vector<ui::StyleableTextLabel*> heads;
+            collect(*header, heads);
             auto* row = rowBelow(*header);
             ASSERT_NE(row, nullptr) << screen;
             EXPECT_GE(heads.size(), 3u) << screen;
             for (const auto* head : heads) {
+                EXPECT_FALSE(head->text().empty()) << "a column without a head in " << screen;
                 const auto isBelow = [above = placeOf(*head)](const auto* value) {
                     const auto place = placeOf(*value);
                     return place.x < above.right() && place.right() > above.x;
