@@ -40,6 +40,10 @@ TEST(BrokerQuilTables, WriteTheLinesThatClientsRead) {
     }
 }
 
+TEST(BrokerQuilTables, TakeFieldsInAnyOrder) {
+    EXPECT_EQ(broker::quil::RowText().at(3, "last").at(1, "a;b").at(0, 7).text(), "7;a b;;last");
+}
+
 // Worked out by hand from the description of packed depth.
 TEST(BrokerQuilTables, PackTheDepthBehindTheFirstRate) {
     base::SimulatedLoop loop;

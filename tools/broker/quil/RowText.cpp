@@ -5,10 +5,18 @@
 namespace broker::quil {
 
 RowText& RowText::at(int index, std::string_view text) {
-    for (; mNext <= index; ++mNext)
-        if (mNext > 0) mText += ';';
-    for (const char c : text) mText += c == ';' || c == '\n' ? ' ' : c;  // there is no way to write them
+    const auto field = static_cast<std::size_t>(index);
+    if (field >= mFields.size()) mFields.resize(field + 1);
+    mFields[field] = text;
+    for (char& c : mFields[field])
+        if (c == ';' || c == '\n') c = ' ';  // there is no way to write them
     return *this;
+}
+
+std::string RowText::text() const {
+    std::string text;
+    for (const auto& field : mFields) text += (&field == mFields.data() ? "" : ";") + field;
+    return text;
 }
 
 RowText& RowText::at(int index, base::Instant time) { return at(index, dasTime(time)); }

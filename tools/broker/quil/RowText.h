@@ -4,6 +4,7 @@
 
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "base/Instant.h"
 #include "base/NumberText.h"
@@ -13,18 +14,16 @@ namespace broker::quil {
 
 class RowText {
 public:
-    // In rising order.
     RowText& at(int index, std::string_view text);
     RowText& at(int index, int number) { return at(index, base::toText(number)); }
     RowText& at(int index, double number, int decimals) { return at(index, base::toFixed(number, decimals)); }
     RowText& money(int index, Cents cents) { return at(index, static_cast<double>(cents) / 100, 2); }
     RowText& at(int index, base::Instant time);
 
-    const std::string& text() const { return mText; }
+    std::string text() const;
 
 private:
-    std::string mText;
-    int mNext = 0;
+    std::vector<std::string> mFields;
 };
 
 // Month, day, year, hour, minute and second, in UTC.
