@@ -202,8 +202,6 @@ TEST_F(StageWidgetTest, ThePictureHasTheSizeOfTheWindow) {
     }
 }
 
-}  // namespace
-
 TEST_F(StageWidgetTest, OneWindowShowsALabelAButtonThatChangesItAndAListThatScrollsAndSelects) {
     const auto label = make<stage::Label>("Waiting");
     const auto button = make<stage::Button>();
@@ -411,3 +409,5 @@ TEST_F(StageWidgetTest, ASnapshotLooksLikeItsObject) {
         row->setIncludeInLayout(true);
     }
 }
+
+}  // namespace
