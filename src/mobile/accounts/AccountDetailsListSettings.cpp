@@ -23,9 +23,8 @@ AccountDetailsListSettings::AccountDetailsListSettings(const stage::Component& v
     std::vector<ui::ListItemDetail> details;
     for (const auto& section : accountSections) {
         if (std::ranges::find(figures, section.label) == figures.end()) continue;
-        const std::string field(section.dataField);
-        details.push_back({section.nameLabel, field});
-        details.push_back({section.label, field});
+        details.push_back({section.nameLabel});
+        details.push_back({section.label, std::string(section.dataField)});
     }
     setDetails(std::move(details));
     setItemStyleFunction(figureStyle);

@@ -1,7 +1,7 @@
 // The settings from which a renderer draws the row of an account.
 #pragma once
 
-#include "mobile/tables/rows/DefaultDetailedListSettings.h"
+#include "mobile/tables/DefaultDetailedListSettings.h"
 
 namespace mobile {
 

@@ -20,8 +20,4 @@ std::string AccountListLabelFormatter::format(const base::ItemRef& account, cons
     return DefaultListLabelFormatter::format(account, detail);
 }
 
-bool AccountListLabelFormatter::isStaticFormat(const base::ItemRef&, const ui::ListItemDetail& detail) const {
-    return detail.fieldId == AccountDetails::Id || mCaptions.contains(detail.fieldId);
-}
-
 }  // namespace mobile

@@ -12,7 +12,6 @@ public:
     AccountListLabelFormatter();
 
     std::string format(const base::ItemRef& account, const ui::ListItemDetail& detail) override;
-    bool isStaticFormat(const base::ItemRef& account, const ui::ListItemDetail& detail) const override;
 
 private:
     std::map<int, std::string> mCaptions;  // in the language at construction

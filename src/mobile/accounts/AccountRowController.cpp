@@ -19,11 +19,11 @@ std::vector<int> AccountRowController::buildVisibleLabels() const {
     return labels;
 }
 
-std::unique_ptr<ui::IDetailedListSettings> AccountRowController::createViewSettings(stage::Component& view) {
+std::unique_ptr<DefaultDetailedListSettings> AccountRowController::createViewSettings(stage::Component& view) {
     return std::make_unique<AccountDetailsListSettings>(view, buildVisibleLabels());
 }
 
-std::unique_ptr<ui::IDetailedListSettings> PhoneAccountRowController::createViewSettings(stage::Component& view) {
+std::unique_ptr<DefaultDetailedListSettings> PhoneAccountRowController::createViewSettings(stage::Component& view) {
     return std::make_unique<PhoneAccountDetailsSettings>(view, buildVisibleLabels());
 }
 

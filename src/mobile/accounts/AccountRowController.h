@@ -14,7 +14,7 @@ public:
     static std::vector<int> getDefaultLabels();
 
 protected:
-    std::unique_ptr<ui::IDetailedListSettings> createViewSettings(stage::Component& view) override;
+    std::unique_ptr<DefaultDetailedListSettings> createViewSettings(stage::Component& view) override;
     std::vector<int> buildVisibleLabels() const;
 
 private:
@@ -26,7 +26,7 @@ public:
     using AccountRowController::AccountRowController;
 
 protected:
-    std::unique_ptr<ui::IDetailedListSettings> createViewSettings(stage::Component& view) override;
+    std::unique_ptr<DefaultDetailedListSettings> createViewSettings(stage::Component& view) override;
 };
 
 }  // namespace mobile

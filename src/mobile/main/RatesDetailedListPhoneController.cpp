@@ -3,7 +3,6 @@
 #include "mobile/screens/PageGuard.h"
 #include "mobile/shell/Analytics.h"
 #include "mobile/tables/rates/QuickSymbolEvent.h"
-#include "mobile/tables/rates/RateDetails.h"
 #include "mobile/tables/rates/RateListItemLayout.h"
 #include "mobile/trading/TradingPages.h"
 
@@ -15,15 +14,6 @@ RatesDetailedListPhoneController::RatesDetailedListPhoneController(
     : RatesDetailedListController(dataModel, table, list, viewConfig, std::move(environment)),
       mNavigator(navigator),
       mTradeTaps(tradeTaps) {}
-
-std::vector<ui::ListItemDetail> RatesDetailedListPhoneController::createDetails() const {
-    auto details = RatesDetailedListController::createDetails();
-    details.insert(details.end(), {{RateDetails::Low, "low"},
-                                   {RateDetails::LowLabelShort, "low"},
-                                   {RateDetails::High, "high"},
-                                   {RateDetails::HighLabelShort, "high"}});
-    return details;
-}
 
 std::shared_ptr<ui::IListItemLayout> RatesDetailedListPhoneController::createItemLayout() const {
     return std::make_shared<ExtendedRateListItemLayout>("instrumentLayout");

@@ -20,7 +20,6 @@ public:
                                      stage::ViewNavigator* navigator = nullptr, bool tradeTaps = true);
 
 protected:
-    std::vector<ui::ListItemDetail> createDetails() const override;
     std::shared_ptr<ui::IListItemLayout> createItemLayout() const override;
     void onQuickBuy(QuickSymbolEvent& event) override;
     void onQuickSell(QuickSymbolEvent& event) override;

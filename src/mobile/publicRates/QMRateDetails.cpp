@@ -1,12 +1,14 @@
 #include "mobile/publicRates/QMRateDetails.h"
 
+#include <algorithm>
+
 #include "base/DeviceClass.h"
 #include "base/LocalizedText.h"
 #include "config/texts/ViewResourceId.h"
+#include "mobile/tables/DefaultDetailedListSettings.h"
 #include "mobile/tables/RowDetailsController.h"
 #include "mobile/tables/rates/RateDetails.h"
-#include "mobile/tables/rows/DefaultDetailedListSettings.h"
-#include "mobile/tables/rows/RateDetailsLabelFormatter.h"
+#include "mobile/tables/rates/RateListLabelFormatter.h"
 #include "ui/lists/IDetailedListItemRenderer.h"
 #include "ui/lists/IListItemLayout.h"
 #include "ui/lists/StyleableTextLabel.h"
@@ -15,25 +17,16 @@ namespace mobile {
 
 namespace {
 
-constexpr int loginNoteField = RateDetails::RollSellLabel;
+constexpr int costs[] = {RateDetails::RollSell, RateDetails::RollBuy, RateDetails::MMR, RateDetails::PipCost};
+constexpr int placeOfNote = RateDetails::RollSell;
 
-class QMRateDetailsLabelFormatter final : public RateDetailsLabelFormatter {
+class QMRateDetailsLabelFormatter final : public RateListLabelFormatter {
 public:
     std::string format(const base::ItemRef& row, const ui::ListItemDetail& detail) override {
-        switch (detail.fieldId) {
-            case loginNoteField:
-                return mNote;
-            case RateDetails::RollSell:
-            case RateDetails::RollBuyLabel:
-            case RateDetails::RollBuy:
-            case RateDetails::MMRLabel:
-            case RateDetails::MMR:
-            case RateDetails::PipCostLabel:
-            case RateDetails::PipCost:
-                return {};
-            default:
-                return RateDetailsLabelFormatter::format(row, detail);
-        }
+        return std::ranges::count(costs, detail.fieldId) > 0 ? "" : RateListLabelFormatter::format(row, detail);
+    }
+    std::string formatCaption(const ui::ListItemDetail& detail, const std::string& text) const override {
+        return detail.fieldId == placeOfNote ? mNote : RateListLabelFormatter::formatCaption(detail, text);
     }
 
 private:
@@ -43,33 +36,33 @@ private:
 // Moves the note to the middle of the row on the phone, and to its right end on the tablet.
 class QMRateDetailsItemLayout final : public ui::IListItemLayout {
 public:
-    explicit QMRateDetailsItemLayout(ui::IListItemLayout& wrapped) : mWrapped(wrapped) {}
+    explicit QMRateDetailsItemLayout(std::shared_ptr<ui::IListItemLayout> wrapped) : mWrapped(std::move(wrapped)) {}
 
     void layoutLabels(ui::IDetailedListItemRenderer& row, bool fullLayout) override {
-        mWrapped.layoutLabels(row, fullLayout);
-        auto* note = row.getLabel(loginNoteField);
+        mWrapped->layoutLabels(row, fullLayout);
+        auto* note = row.getLabel(ui::captionOf(placeOfNote));
         if (!note) return;
         const double room = row.width() - note->measuredTextSize().width;
         note->setX(base::DeviceClass::current().isPhone() ? room / 2 : room - row.paddingRight());
     }
     void layoutHeaderLabels(const ui::StyleableTextLabels& labels, double width) override {
-        mWrapped.layoutHeaderLabels(labels, width);
+        mWrapped->layoutHeaderLabels(labels, width);
     }
     void layoutFooterLabels(const ui::StyleableTextLabels& labels, double width) override {
-        mWrapped.layoutFooterLabels(labels, width);
+        mWrapped->layoutFooterLabels(labels, width);
     }
-    base::Size measureItem(ui::IDetailedListItemRenderer& row) override { return mWrapped.measureItem(row); }
+    base::Size measureItem(ui::IDetailedListItemRenderer& row) override { return mWrapped->measureItem(row); }
 
 private:
-    ui::IListItemLayout& mWrapped;  // owned by the row's controller
+    const std::shared_ptr<ui::IListItemLayout> mWrapped;
 };
 
 }  // namespace
 
 void replaceCostsByLoginNote(RowDetailsController& controller) {
-    auto& settings = dynamic_cast<DefaultDetailedListSettings&>(*controller.settings());
+    auto& settings = *controller.settings();
     settings.setLabelFormatter(std::make_shared<QMRateDetailsLabelFormatter>());
-    settings.setItemLayout(std::make_shared<QMRateDetailsItemLayout>(*settings.itemLayout()));
+    settings.setItemLayout(std::make_shared<QMRateDetailsItemLayout>(settings.sharedItemLayout()));
 }
 
 }  // namespace mobile

@@ -28,6 +28,7 @@ std::string DefaultListLabelFormatter::format(const base::ItemRef& row, const ui
 }
 
 std::string DefaultListLabelFormatter::formatField(const model::Row& row, std::string_view field) const {
+    if (field.starts_with("roll")) return base::Convertor::formatRoll(row.getNumber(field));  // of any side
     switch (row.table().getFieldType(field)) {
         case RowDataType::AMOUNTK:
             return formatAmountK(row, row.getNumber(field));

@@ -25,7 +25,6 @@ public:
 
     void cacheValues(const base::ItemRef&) override {}
     std::string format(const base::ItemRef& row, const ui::ListItemDetail& detail) override;
-    bool isStaticFormat(const base::ItemRef&, const ui::ListItemDetail&) const override { return false; }
 
 protected:
     static const model::Row& rowOf(const base::ItemRef& item) { return static_cast<const model::Row&>(*item); }

@@ -2,6 +2,7 @@
 
 #include "mobile/tables/LayoutStyle.h"
 #include "ui/lists/IDetailedListItemRenderer.h"
+#include "ui/lists/ListItemDetail.h"
 #include "ui/lists/StyleableTextLabel.h"
 
 namespace mobile {
@@ -20,13 +21,17 @@ void LabelPlaces::right(ui::StyleableTextLabel& label, double right, double y) {
 
 void LabelPlaces::inLine(ui::IDetailedListItemRenderer& row, std::initializer_list<int> fieldIds, double x,
                          double y) {
-    for (const int id : fieldIds) {
+    const auto place = [&](int id) {
         auto* label = row.getLabel(id);
-        if (!label) continue;
+        if (!label) return;
         const double width = label->measuredTextSize().width;
         label->setPosition({x, y});
         // A text that ends with a blank needs no gap behind it.
         x += label->text().ends_with(' ') ? width - ui::StyleableTextLabel::TEXT_WIDTH_PADDING : width;
+    };
+    for (const int id : fieldIds) {
+        place(ui::captionOf(id));
+        place(id);
     }
 }
 

@@ -14,7 +14,7 @@ class LayoutStyle;
 
 struct LabelPlaces {
     static void right(ui::StyleableTextLabel& label, double right, double y);
-    // Places those of the labels that the row has side by side.
+    // Places those of the labels that the row has side by side, with their captions.
     static void inLine(ui::IDetailedListItemRenderer& row, std::initializer_list<int> fieldIds, double x, double y);
 
     // The three labels of a rate, in three sizes. Their ids are consecutive, starting with the small one.

@@ -1,11 +1,16 @@
 #include "mobile/tables/RowDetailsController.h"
 
+#include <stdexcept>
+
+#include "mobile/tables/DefaultDetailedListSettings.h"
+#include "mobile/tables/RowListHeaderController.h"
+#include "ui/lists/DetailedListHeader.h"
 #include "ui/lists/DetailedListItemRenderer.h"
-#include "ui/lists/IDetailedListSettings.h"
 
 namespace mobile {
 
-RowDetailsController::RowDetailsController() = default;
+RowDetailsController::RowDetailsController(std::shared_ptr<ui::DetailedListHeader> header)
+    : mHeader(std::move(header)) {}
 
 RowDetailsController::~RowDetailsController() { unbindRenderer(); }
 
@@ -38,9 +43,21 @@ void RowDetailsController::initialize() {
     mRenderer->setItemIndex(0);
     mRenderer->setData(row());
     mRenderer->bindToList(*mSettings);
+
+    if (!mHeader) return;
+    mHeader->setLayout(mSettings->sharedItemLayout());
+    mHeaderController = createHeaderController(mHeader);
+    mHeaderController->setRow({std::shared_ptr<void>(), this});  // not owning: this object owns the controller
+    mHeaderController->initialize();
+}
+
+std::shared_ptr<RowListHeaderController> RowDetailsController::createHeaderController(
+    std::shared_ptr<ui::DetailedListHeader>) {
+    throw std::logic_error("this kind of row has no column heads");
 }
 
 void RowDetailsController::finalize() {
+    if (const auto header = std::exchange(mHeaderController, nullptr)) header->finalize();
     unbindRenderer();
     SingleRowViewController::finalize();
 }

@@ -1,8 +1,9 @@
 // Draws one row outside a list, in a list item renderer, and redraws it when it changes.
 //
+//     auto controller = std::make_shared<OrderDetailsController>(header);
 //     controller->setView(view);          // whose styles the texts take
 //     controller->setRenderer(renderer);
-//     controller->setRow(position);
+//     controller->setRow(order);
 //     controller->initialize();           // or registered as a sub-controller of the screen
 //
 // Each kind of row has a subclass, whose `createViewSettings` defines the texts and their styles.
@@ -14,20 +15,25 @@ namespace stage {
 class Component;
 }
 namespace ui {
+class DetailedListHeader;
 class DetailedListItemRenderer;
-class IDetailedListSettings;
 }  // namespace ui
 
 namespace mobile {
 
+class DefaultDetailedListSettings;
+class RowListHeaderController;
+
 class RowDetailsController : public SingleRowViewController {
 public:
-    RowDetailsController();
+    // The column heads above the row, if there are any, get the titles, places and choices that they have in its
+    // list.
+    explicit RowDetailsController(std::shared_ptr<ui::DetailedListHeader> header = nullptr);
     ~RowDetailsController() override;
 
     const std::shared_ptr<ui::DetailedListItemRenderer>& renderer() const { return mRenderer; }
     void setRenderer(std::shared_ptr<ui::DetailedListItemRenderer> renderer);
-    ui::IDetailedListSettings* settings() const { return mSettings.get(); }  // null before there is a view
+    DefaultDetailedListSettings* settings() const { return mSettings.get(); }  // null before there is a view
     stage::Component* view() const { return mView; }
     void setView(stage::Component& view);
     void setRow(model::RowRef row) override;
@@ -36,14 +42,18 @@ public:
     void finalize() override;
 
 protected:
-    virtual std::unique_ptr<ui::IDetailedListSettings> createViewSettings(stage::Component& view) = 0;
+    virtual std::unique_ptr<DefaultDetailedListSettings> createViewSettings(stage::Component& view) = 0;
+    virtual std::shared_ptr<RowListHeaderController> createHeaderController(
+        std::shared_ptr<ui::DetailedListHeader> header);
     void updateContent() override;
 
 private:
     void unbindRenderer();
 
+    const std::shared_ptr<ui::DetailedListHeader> mHeader;
+    std::shared_ptr<RowListHeaderController> mHeaderController;
     std::shared_ptr<ui::DetailedListItemRenderer> mRenderer;
-    std::unique_ptr<ui::IDetailedListSettings> mSettings;
+    std::unique_ptr<DefaultDetailedListSettings> mSettings;
     stage::Component* mView = nullptr;
 };
 

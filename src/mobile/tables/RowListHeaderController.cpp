@@ -35,11 +35,12 @@ RowListHeaderController::~RowListHeaderController() = default;
 
 void RowListHeaderController::initialize() {
     BaseController::initialize();
+    mHeader->setLabels(heads());
+    if (mAmountColumn == static_cast<int>(mColumns.size())) return;
     mHeader->enableDropDown(mAmountColumn,
                             Options::getInt(OptionId::AmountMode) != static_cast<int>(AmountMode::Lot));
     mDropDown = mHeader->subscribe(ui::DetailedListColumnEvent::DROPDOWN_CLICK, this,
                                    &RowListHeaderController::onListColumnClick);
-    updateHeader();
 }
 
 void RowListHeaderController::finalize() {
@@ -49,15 +50,12 @@ void RowListHeaderController::finalize() {
     BaseController::finalize();
 }
 
-void RowListHeaderController::updateHeader() {
-    auto labels = mHeader->labels();
-    if (mAmountColumn >= static_cast<int>(labels.size())) return;
-    labels[static_cast<std::size_t>(mAmountColumn)] = mAmountFormatter->forexFormatter()->amountColumnTitle();
-    mHeader->setLabels(std::move(labels));
+std::vector<std::string> RowListHeaderController::heads() const {
+    return columnHeads(mColumns, mAmountFormatter.get());
 }
 
 void RowListHeaderController::updateContent() {
-    updateHeader();
+    mHeader->setLabels(heads());
     if (mRows)
         mRows->update(mRows->items());
     else if (mRow)

@@ -1,4 +1,5 @@
-// The head of a list's amount column: its title, and the choice between lots and money per pip.
+// The column heads of a list, or above a single row: their titles, and the choice between lots and money per pip in
+// that of the amounts, if there are any.
 //
 // The choice applies to all lists. An FXChangeEvent is dispatched when the trader changes it.
 #pragma once
@@ -43,7 +44,7 @@ public:
 
 protected:
     virtual void onListColumnClick(ui::DetailedListColumnEvent& tap);  // on a column's drop-down
-    virtual void updateHeader();
+    virtual std::vector<std::string> heads() const;
     void updateContent();
 
     struct Choice {
@@ -56,6 +57,7 @@ protected:
 
     ui::DetailedListHeader& header() const { return *mHeader; }
     ui::SymbolAmountFormatter& amountFormatter() const { return *mAmountFormatter; }
+    const std::vector<Column>& columns() const { return mColumns; }
     int columnOf(int fieldId) const { return static_cast<int>(columnIndex(mColumns, fieldId)); }
 
 private:
@@ -63,7 +65,7 @@ private:
 
     const std::shared_ptr<ui::DetailedListHeader> mHeader;
     const std::vector<Column> mColumns;
-    const int mAmountColumn;
+    const int mAmountColumn;  // behind the last one where there is none
     const std::shared_ptr<ui::SymbolAmountFormatter> mAmountFormatter;
     std::shared_ptr<base::ObservableList> mRows;
     std::shared_ptr<RowDetailsController> mRow;

@@ -87,8 +87,11 @@ void DetailedListItemRenderer::unbind() {
 
 StyleableTextLabel* DetailedListItemRenderer::getLabel(int fieldId) const {
     if (!mHasLabels) return nullptr;
-    const auto found = std::ranges::find(mDetails, fieldId, &ListItemDetail::fieldId);
-    return found == mDetails.end() ? nullptr : mLabels[static_cast<std::size_t>(found - mDetails.begin())].get();
+    for (std::size_t i = 0; i < mDetails.size(); ++i) {
+        if (mDetails[i].fieldId == fieldId) return mLabels[i].get();
+        if (mCaptions[i] && captionOf(mDetails[i].fieldId) == fieldId) return mCaptions[i].get();
+    }
+    return nullptr;
 }
 
 void DetailedListItemRenderer::showLabel(int fieldId, bool visible) {
@@ -127,7 +130,10 @@ void DetailedListItemRenderer::closeEditor() {
 // ---- the pass
 
 void DetailedListItemRenderer::dropLabels() {
-    for (auto& each : std::exchange(mLabels, {})) each->removeFromParent();
+    for (auto* labels : {&mLabels, &mCaptions}) {
+        for (const auto& each : std::exchange(*labels, {}))
+            if (each) each->removeFromParent();
+    }
     mHasLabels = false;
 }
 
@@ -135,29 +141,25 @@ void DetailedListItemRenderer::createLabels() {
     dropLabels();
     mDetails = mSettings->details();
     for (const auto& detail : mDetails) {
-        auto label = createLabel(mSettings->styleRegistry());
-        label->setVisible(std::ranges::find(mHidden, detail.fieldId) == mHidden.end());
-        contentLayer().addChild(label);
-        mLabels.push_back(std::move(label));
+        mCaptions.push_back(detail.captionId.empty() ? nullptr : addLabel(captionOf(detail.fieldId)));
+        mLabels.push_back(addLabel(detail.fieldId));
     }
     mHasLabels = true;
     mLayoutWidth = 0;
 }
 
+std::shared_ptr<StyleableTextLabel> DetailedListItemRenderer::addLabel(int fieldId) {
+    auto label = createLabel(mSettings->styleRegistry());
+    label->setVisible(std::ranges::find(mHidden, fieldId) == mHidden.end());
+    contentLayer().addChild(label);
+    return label;
+}
+
 void DetailedListItemRenderer::commitProperties() {
     if (mSettings && !mHasLabels) createLabels();
     if (mSettings && data()) {
-        if (const auto& style = mSettings->itemStyleFunction()) {
-            for (std::size_t i = 0; i < mLabels.size(); ++i) {
-                mLabels[i]->setStyleName(style(data(), mDetails[i].fieldId));
-                mLabels[i]->commitStyles();
-            }
-        }
-        if (auto* formatter = mSettings->labelFormatter()) {
-            formatter->cacheValues(data());
-            for (std::size_t i = 0; i < mLabels.size(); ++i)
-                mLabels[i]->setText(formatter->format(data(), mDetails[i]));
-        }
+        updateStyles();
+        updateTexts();
         dimOldFigures();
     }
     if (mSettings && std::exchange(mStateInvalid, false)) {
@@ -167,14 +169,35 @@ void DetailedListItemRenderer::commitProperties() {
     mDefaultBackgroundColor = getStyle("defaultBackgroundColor").colour();
 }
 
+void DetailedListItemRenderer::updateStyles() {
+    const auto& styleOf = mSettings->itemStyleFunction();
+    if (!styleOf) return;
+    const auto update = [&](StyleableTextLabel& label, int fieldId) {
+        label.setStyleName(styleOf(data(), fieldId));
+        label.commitStyles();
+    };
+    for (std::size_t i = 0; i < mLabels.size(); ++i) {
+        if (mCaptions[i]) update(*mCaptions[i], captionOf(mDetails[i].fieldId));
+        update(*mLabels[i], mDetails[i].fieldId);
+    }
+}
+
+void DetailedListItemRenderer::updateTexts() {
+    auto* formatter = mSettings->labelFormatter();
+    if (!formatter) return;
+    formatter->cacheValues(data());
+    for (std::size_t i = 0; i < mLabels.size(); ++i) {
+        auto text = formatter->format(data(), mDetails[i]);
+        if (mCaptions[i]) mCaptions[i]->setText(formatter->formatCaption(mDetails[i], text));
+        mLabels[i]->setText(std::move(text));
+    }
+}
+
 void DetailedListItemRenderer::dimOldFigures() {
     const bool isOld = showsOldPrices(data().get());
     if (!std::exchange(mIsDimmed, isOld) && !isOld) return;
-    const auto* formatter = mSettings->labelFormatter();
-    for (std::size_t i = 0; i < mLabels.size(); ++i) {
-        const bool isCaption = formatter && formatter->isStaticFormat(data(), mDetails[i]);
-        mLabels[i]->setAlpha(isCaption ? 1 : figureAlpha(data().get(), mDetails[i].dataField));
-    }
+    for (std::size_t i = 0; i < mLabels.size(); ++i)
+        mLabels[i]->setAlpha(figureAlpha(data().get(), mDetails[i].dataField));
 }
 
 base::Size DetailedListItemRenderer::measureItem() {

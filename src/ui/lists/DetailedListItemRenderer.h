@@ -56,7 +56,6 @@ protected:
     virtual stage::DisplayObject& contentLayer() { return *this; }   // where the labels lie
 
     stage::Bitmap* backgroundImage() const { return mBackgroundImage.get(); }
-    const StyleableTextLabels& labels() const { return mLabels; }  // in the order of the details
 
     void commitProperties() override;
     void measure() override;
@@ -68,14 +67,17 @@ protected:
 
 private:
     void createLabels();
+    std::shared_ptr<StyleableTextLabel> addLabel(int fieldId);
     void dropLabels();
     void invalidateState();
+    void updateStyles();
+    void updateTexts();
     void dimOldFigures();
 
     IDetailedListSettings* mSettings = nullptr;
-    std::vector<ListItemDetail> mDetails;  // those that the labels were made for
-    StyleableTextLabels mLabels;
-    std::vector<int> mHidden;  // field ids
+    std::vector<ListItemDetail> mDetails;    // those that the labels were made for
+    StyleableTextLabels mLabels, mCaptions;  // one for each; null for a detail without a caption
+    std::vector<int> mHidden;                // field ids
     std::vector<std::shared_ptr<RowDetailsSeparator>> mSeparators;
     std::shared_ptr<IDetailedListItemEditor> mEditor;
     std::shared_ptr<stage::Bitmap> mBackgroundImage;

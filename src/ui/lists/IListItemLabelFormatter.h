@@ -5,6 +5,7 @@
 #include <string>
 
 #include "base/Item.h"
+#include "base/LocalizedText.h"
 #include "ui/lists/ListItemDetail.h"
 
 namespace ui {
@@ -15,8 +16,10 @@ public:
 
     virtual void cacheValues(const base::ItemRef& item) = 0;  // what several labels of the row share
     virtual std::string format(const base::ItemRef& item, const ListItemDetail& detail) = 0;
-    // The text depends on nothing but the row itself.
-    virtual bool isStaticFormat(const base::ItemRef& item, const ListItemDetail& detail) const = 0;
+    // The caption of a detail that has one, before this text. Where there is no text, there is no caption either.
+    virtual std::string formatCaption(const ListItemDetail& detail, const std::string& text) const {
+        return text.empty() ? "" : base::localizedText(detail.captionId);
+    }
 };
 
 }  // namespace ui

@@ -1,4 +1,4 @@
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include <algorithm>
 
@@ -43,6 +43,7 @@ protected:
         return first == rows.end() ? nullptr : *first;
     }
     void expectValuesBelowHeads(const std::string& screen) {
+        EXPECT_THAT(overlappingTexts(), testing::IsEmpty()) << screen;
         std::vector<ui::DetailedListHeader*> headers;
         collect(**this, headers);
         ASSERT_FALSE(headers.empty()) << screen;

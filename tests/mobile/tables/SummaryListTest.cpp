@@ -87,7 +87,9 @@ TEST_F(SummaryListTest, TheCaptionOfASidesAmountFollowsItsUnit) {
     const auto summary = rowAt(0)->data();
     SummaryListLabelFormatter formatter(true);
     formatter.cacheValues(summary);
-    const auto caption = [&] { return formatter.format(summary, {SummaryDetails::BuyAmountLabel, "amountKBuy"}); };
+    const auto caption = [&] {
+        return formatter.formatCaption({SummaryDetails::BuyAmount, "amountKBuy", "FldAmountK"}, "10");
+    };
     EXPECT_EQ(caption(), "FldAmountK"_text);
     const auto& amounts = TradingApplication::instance().viewConfig().amountViewFormatter;
     amounts->forexFormatter()->setAmountMode(ui::AmountMode::PointTrade);

@@ -21,7 +21,6 @@ struct FieldFormatter final : IListItemLabelFormatter {
     std::string format(const base::ItemRef& item, const ListItemDetail& detail) override {
         return item->get(detail.dataField).toText();
     }
-    bool isStaticFormat(const base::ItemRef&, const ListItemDetail&) const override { return false; }
 
     int rows = 0;
 };

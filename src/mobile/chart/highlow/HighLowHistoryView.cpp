@@ -26,7 +26,6 @@ public:
     std::string format(const base::ItemRef& item, const ui::ListItemDetail& detail) override {
         return item->get(detail.dataField).toText();
     }
-    bool isStaticFormat(const base::ItemRef&, const ui::ListItemDetail&) const override { return false; }
 };
 
 class HighLowHistoryItemLayout final : public ListItemLayoutBase {

@@ -5,7 +5,7 @@
 #include "mobile/shell/MobileApplicationBase.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/tables/orders/OrderDetails.h"
-#include "mobile/tables/rows/OrderDetailsController.h"
+#include "mobile/tables/orders/OrderDetailsController.h"
 #include "ui/contracts/IAlertFactory.h"
 #include "ui/dialogs/RemovalText.h"
 #include "ui/format/RateFormatter.h"

@@ -10,7 +10,7 @@
 #include "mobile/screens/IViewFactory.h"
 #include "mobile/screens/TradingViewId.h"
 #include "mobile/tables/RowDescription.h"
-#include "mobile/tables/rows/OrderDetailsPhoneController.h"
+#include "mobile/tables/orders/OrderDetailsController.h"
 #include "mobile/trading/entries/ChangeEntryOrderDialogController.h"
 #include "mobile/trading/entries/RemoveOrderController.h"
 #include "mobile/trading/stops/EntryStopLimitDialogController.h"
@@ -128,7 +128,7 @@ void OrderDetailsViewController::showChangeOrder() {
 
 std::shared_ptr<RowDetailsController> OrderDetailsPhoneViewController::createController() {
     auto& page = dynamic_cast<PhoneRowDetailsView&>(detailsView());
-    auto controller = std::make_shared<OrderDetailsPhoneController>(page.header);
+    auto controller = std::make_shared<OrderDetailsController>(page.header);
     controller->setView(page);
     return controller;
 }

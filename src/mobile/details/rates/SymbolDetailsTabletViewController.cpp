@@ -6,7 +6,7 @@
 #include "mobile/feeds/calendar/CalendarShortListController.h"
 #include "mobile/feeds/sources/Feeds.h"
 #include "mobile/shell/ViewConfig.h"
-#include "mobile/tables/rows/SymbolDetailsController.h"
+#include "mobile/tables/rates/SymbolDetailsController.h"
 #include "model/enums/InstrumentType.h"
 
 namespace mobile {
@@ -27,7 +27,7 @@ void SymbolDetailsTabletViewController::finalize() {
 }
 
 std::shared_ptr<RowDetailsController> SymbolDetailsTabletViewController::createController() {
-    auto controller = std::make_shared<SymbolDetailsTabletController>(dataModel());
+    auto controller = std::make_shared<SymbolDetailsController>(dataModel());
     controller->setExternalFlashController(externalFlashController());
     controller->setView(detailsView());
     return controller;

@@ -13,7 +13,7 @@
 #include "mobile/tables/RowDescription.h"
 #include "mobile/tables/TradingListItemRenderer.h"
 #include "mobile/tables/rates/QuickSymbolEvent.h"
-#include "mobile/tables/rows/SymbolDetailsController.h"
+#include "mobile/tables/rates/SymbolDetailsController.h"
 #include "mobile/trading/TradingPages.h"
 #include "model/access/Feature.h"
 
@@ -83,7 +83,7 @@ void SymbolDetailsViewController::executeCommand(std::string_view commandId) {
 
 std::shared_ptr<RowDetailsController> SymbolDetailsPhoneViewController::createController() {
     auto& page = dynamic_cast<PhoneRowDetailsView&>(detailsView());
-    auto controller = std::make_shared<SymbolDetailsPhoneController>(dataModel(), page.header);
+    auto controller = std::make_shared<SymbolDetailsController>(dataModel(), page.header);
     controller->setExternalFlashController(externalFlashController());
     controller->setView(page);
     return controller;

@@ -4,14 +4,12 @@
 
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/tables/TradingListItemRenderer.h"
-#include "mobile/tables/rows/SummaryDetailsListSettings.h"
 #include "mobile/tables/summary/SummaryDetails.h"
 
 namespace mobile {
 
 SummaryDetailsPhoneView::SummaryDetailsPhoneView()
-    : PhoneRowDetailsView(std::string(SummaryDetailsListSettings::layoutStyleName(
-                              TradingApplication::instance().isHedgingEnabled())),
+    : PhoneRowDetailsView(std::string(summaryLayoutStyle(TradingApplication::instance().isHedgingEnabled())),
                           {SummaryDetails::Symbol}, stage::make<TradingListItemRenderer>()) {}
 
 }  // namespace mobile

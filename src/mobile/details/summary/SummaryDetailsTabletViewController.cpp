@@ -3,7 +3,7 @@
 #include "mobile/details/RowDetailsTabletLayoutController.h"
 #include "mobile/details/RowDetailsView.h"
 #include "mobile/shell/TradingApplication.h"
-#include "mobile/tables/rows/SummaryDetailsController.h"
+#include "mobile/tables/summary/SummaryDetailsController.h"
 
 namespace mobile {
 

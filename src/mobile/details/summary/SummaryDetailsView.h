@@ -4,7 +4,6 @@
 #include "mobile/details/TabletRowDetailsView.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/tables/TradingListItemRenderer.h"
-#include "mobile/tables/rows/SummaryDetailsListSettings.h"
 #include "mobile/tables/summary/SummaryDetails.h"
 
 namespace mobile {
@@ -12,8 +11,7 @@ namespace mobile {
 class SummaryDetailsView final : public TabletRowDetailsView {
 public:
     SummaryDetailsView()
-        : TabletRowDetailsView(std::string(SummaryDetailsListSettings::layoutStyleName(
-                                   TradingApplication::instance().isHedgingEnabled())),
+        : TabletRowDetailsView(std::string(summaryLayoutStyle(TradingApplication::instance().isHedgingEnabled())),
                                {SummaryDetails::Symbol}, stage::make<TradingListItemRenderer>()) {}
 };
 

@@ -13,7 +13,7 @@
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
 #include "mobile/tables/RowDescription.h"
-#include "mobile/tables/rows/SummaryDetailsPhoneController.h"
+#include "mobile/tables/summary/SummaryDetailsController.h"
 #include "mobile/trading/close/CloseTradeSetDialogController.h"
 #include "mobile/trading/stops/NetStopLimitDialogController.h"
 #include "model/FXDataModel.h"
@@ -110,8 +110,7 @@ void SummaryDetailsViewController::executeCommand(std::string_view commandId) {
 
 std::shared_ptr<RowDetailsController> SummaryDetailsPhoneViewController::createController() {
     auto& page = dynamic_cast<PhoneRowDetailsView&>(detailsView());
-    auto controller =
-        std::make_shared<SummaryDetailsPhoneController>(page.header, application().isHedgingEnabled());
+    auto controller = std::make_shared<SummaryDetailsController>(application().isHedgingEnabled(), page.header);
     controller->setView(page);
     return controller;
 }

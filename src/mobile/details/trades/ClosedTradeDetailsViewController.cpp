@@ -6,7 +6,7 @@
 #include "mobile/details/RowDetailsPhoneLayoutController.h"
 #include "mobile/screens/TradingViewId.h"
 #include "mobile/tables/RowDescription.h"
-#include "mobile/tables/rows/ClosedTradeDetailsPhoneController.h"
+#include "mobile/tables/trades/TradeDetailsController.h"
 
 namespace mobile {
 
@@ -17,7 +17,7 @@ ClosedTradeDetailsViewController::ClosedTradeDetailsViewController()
 
 std::shared_ptr<RowDetailsController> ClosedTradeDetailsPhoneViewController::createController() {
     auto& page = dynamic_cast<PhoneRowDetailsView&>(detailsView());
-    auto controller = std::make_shared<ClosedTradeDetailsPhoneController>(dataModel(), page.header);
+    auto controller = std::make_shared<TradeDetailsController>(false, dataModel(), page.header);
     controller->setView(page);
     return controller;
 }

@@ -2,8 +2,8 @@
 
 #include "mobile/details/RowDetailsTabletLayoutController.h"
 #include "mobile/details/RowDetailsView.h"
-#include "mobile/tables/rows/TradeDetailsController.h"
 #include "mobile/tables/trades/TradeDetails.h"
+#include "mobile/tables/trades/TradeDetailsController.h"
 
 namespace mobile {
 

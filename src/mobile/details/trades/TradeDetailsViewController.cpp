@@ -7,7 +7,7 @@
 #include "mobile/screens/IViewFactory.h"
 #include "mobile/screens/TradingViewId.h"
 #include "mobile/tables/RowDescription.h"
-#include "mobile/tables/rows/TradeDetailsPhoneController.h"
+#include "mobile/tables/trades/TradeDetailsController.h"
 #include "mobile/trading/close/CloseByOpenDialogController.h"
 #include "mobile/trading/close/CloseTradeDialogController.h"
 #include "mobile/trading/stops/TradeStopLimitDialogController.h"
@@ -116,7 +116,7 @@ void TradeDetailsViewController::executeCommand(std::string_view commandId) {
 
 std::shared_ptr<RowDetailsController> TradeDetailsPhoneViewController::createController() {
     auto& page = dynamic_cast<PhoneRowDetailsView&>(detailsView());
-    auto controller = std::make_shared<TradeDetailsPhoneController>(dataModel(), page.header);
+    auto controller = std::make_shared<TradeDetailsController>(true, dataModel(), page.header);
     controller->setView(page);
     return controller;
 }

@@ -25,7 +25,6 @@ public:
 
     void cacheValues(const base::ItemRef& item) override;
     std::string format(const base::ItemRef& item, const ui::ListItemDetail& detail) override;
-    bool isStaticFormat(const base::ItemRef&, const ui::ListItemDetail&) const override { return true; }
 
 private:
     std::string dateText(std::string_view pattern) const;

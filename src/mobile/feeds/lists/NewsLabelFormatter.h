@@ -23,9 +23,6 @@ public:
 
     void cacheValues(const base::ItemRef&) override {}
     std::string format(const base::ItemRef& item, const ui::ListItemDetail& detail) override;
-    bool isStaticFormat(const base::ItemRef&, const ui::ListItemDetail& detail) const override {
-        return detail.fieldId != NewsDetails::Title;
-    }
 
 private:
     std::string formatNewsDateTime(base::Instant date) const;

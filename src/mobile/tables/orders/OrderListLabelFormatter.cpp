@@ -28,10 +28,7 @@ constexpr std::pair<std::string_view, std::string_view> orderStatusTexts[] = {
 
 OrderListLabelFormatter::OrderListLabelFormatter(ListFormats chosen)
     : DefaultListRateLabelFormatter(std::move(chosen)),
-      mAccount(text(ViewResourceId::FldAccount)),
-      mType(text(ViewResourceId::FldType)),
       mOrderId(text(ViewResourceId::FldOrderId)),
-      mExpires(text(ViewResourceId::LbExpireDateField)),
       mELS(text(ViewResourceId::LbGroupELS)),
       mOCO(text(ViewResourceId::LbGroupOCO)),
       mOTO(text(ViewResourceId::LbGroupOTO)),
@@ -47,7 +44,6 @@ void OrderListLabelFormatter::cacheValues(const base::ItemRef& item) {
 
 std::string OrderListLabelFormatter::format(const base::ItemRef& item, const ui::ListItemDetail& detail) {
     const auto& order = rowOf(item);
-    const bool expires = order.getDate("expireDate").has_value();
     switch (detail.fieldId) {
         case OrderDetails::Side:
             return formatSide(order);
@@ -67,14 +63,6 @@ std::string OrderListLabelFormatter::format(const base::ItemRef& item, const ui:
             return formatStatus(order);
         case OrderDetails::GroupType:
             return formatGroup(order.getInt("contingencyType"));
-        case OrderDetails::AccountLabel:
-            return mAccount;
-        case OrderDetails::TypeLabel:
-            return mType;
-        case OrderDetails::ExpireDateLabel:
-            return expires ? mExpires : "";
-        case OrderDetails::ExpireDate:
-            return expires ? formatField(order, "expireDate") : "";
         default:
             return DefaultListRateLabelFormatter::format(item, detail);
     }
@@ -101,22 +89,6 @@ std::string OrderListLabelFormatter::formatGroup(std::int32_t contingencyType) c
                                                      : "";
 }
 
-bool OrderListLabelFormatter::isStaticFormat(const base::ItemRef&, const ui::ListItemDetail& detail) const {
-    switch (detail.fieldId) {
-        case OrderDetails::Account:
-        case OrderDetails::Symbol:
-        case OrderDetails::OrderId:
-        case OrderDetails::Time:
-        case OrderDetails::Side:
-        case OrderDetails::Type:
-        case OrderDetails::AccountLabel:
-        case OrderDetails::TypeLabel:
-            return true;
-        default:
-            return false;
-    }
-}
-
 std::string_view OrderListLabelFormatter::getItemStyle(const base::ItemRef& order, int fieldId) {
     const auto bySide = [&](std::string_view buy, std::string_view sell) {
         return order->get("isBuy").toBoolean() ? buy : sell;
@@ -134,17 +106,8 @@ std::string_view OrderListLabelFormatter::getItemStyle(const base::ItemRef& orde
             return bySide("symbolPipBuy", "symbolPipSell");
         case OrderDetails::Amount:
             return bySide("labelAmountBuy", "labelAmountSell");
-        case OrderDetails::Time:
-        case OrderDetails::OrderId:
-        case OrderDetails::Status:
-        case OrderDetails::GroupType:
-            return "symbolTime";
-        case OrderDetails::AccountLabel:
-        case OrderDetails::TypeLabel:
-        case OrderDetails::ExpireDateLabel:
-            return "detailsRowName";
         default:
-            return "detailsRowValue";
+            return "symbolTime";
     }
 }
 

@@ -13,7 +13,6 @@ public:
 
     void cacheValues(const base::ItemRef& row) override;
     std::string format(const base::ItemRef& row, const ui::ListItemDetail& detail) override;
-    bool isStaticFormat(const base::ItemRef& row, const ui::ListItemDetail& detail) const override;
 
     static std::string_view getItemStyle(const base::ItemRef& order, int fieldId);
 
@@ -22,7 +21,7 @@ private:
     std::string formatStatus(const model::Row& order) const;
     std::string formatGroup(std::int32_t contingencyType) const;
 
-    const std::string mAccount, mType, mOrderId, mExpires, mELS, mOCO, mOTO;
+    const std::string mOrderId, mELS, mOCO, mOTO;
     const std::string mShortSell, mShortBuy;  // none on the tablet
     std::map<std::string_view, std::string> mStatusNames;
     std::int64_t mRate = 0;

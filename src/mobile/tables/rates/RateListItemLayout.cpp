@@ -23,8 +23,8 @@ void place(ui::StyleableTextLabel& label, double x, double y) {
 }
 
 // Side by side in the middle of the button, a blank apart.
-void placeUnder(const SellBuyButton& button, ui::StyleableTextLabel* name, ui::StyleableTextLabel* value,
-                double y) {
+void placeUnder(const SellBuyButton& button, const RateListItemRenderer& row, int fieldId, double y) {
+    auto *name = row.getLabel(ui::captionOf(fieldId)), *value = row.getLabel(fieldId);
     if (!name || !value) return;
     const double valueX =
         std::round(widthOf(*name) - ui::StyleableTextLabel::TEXT_WIDTH_PADDING + name->defaultFormat().size / 4);
@@ -114,10 +114,8 @@ void ExtendedRateListItemLayout::layoutLabels(ui::IDetailedListItemRenderer& ren
     auto& row = static_cast<RateListItemRenderer&>(renderer);
     const auto* time = row.getLabel(RateDetails::LastUpdate);
     if (!time) return;
-    placeUnder(row.sellButton(), row.getLabel(RateDetails::LowLabelShort), row.getLabel(RateDetails::Low),
-               time->y());
-    placeUnder(row.buyButton(), row.getLabel(RateDetails::HighLabelShort), row.getLabel(RateDetails::High),
-               time->y());
+    placeUnder(row.sellButton(), row, RateDetails::Low, time->y());
+    placeUnder(row.buyButton(), row, RateDetails::High, time->y());
 }
 
 }  // namespace mobile

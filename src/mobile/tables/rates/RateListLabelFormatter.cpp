@@ -27,15 +27,11 @@ std::string pipCostLabel(const model::FXDataModel& model) {
 }  // namespace
 
 RateListLabelFormatter::RateListLabelFormatter(ListFormats chosen)
-    : DefaultListRateLabelFormatter(std::move(chosen)),
-      mLastUpdate(text(ViewResourceId::LbLastUpdate)),
-      mLow(text(ViewResourceId::LbLowShort)),
-      mHigh(text(ViewResourceId::LbHighShort)),
-      mMMR(text(ViewResourceId::LbMMR)) {
+    : DefaultListRateLabelFormatter(std::move(chosen)), mLastUpdate(text(ViewResourceId::LbLastUpdate)) {
     const auto* session = formats().session;
     if (!session) return;
     mSettings = &session->calculationSettings();
-    mPipCost = pipCostLabel(*session);
+    mPipCostCaption = pipCostLabel(*session);
 }
 
 void RateListLabelFormatter::cacheValues(const base::ItemRef& row) {
@@ -60,17 +56,6 @@ std::string RateListLabelFormatter::format(const base::ItemRef& row, const ui::L
             return getLargeRate(mBuy);
         case RateDetails::BuyHalfPipRate:
             return getHalfPipRate(mBuy);
-        case RateDetails::RollSell:
-        case RateDetails::RollBuy:
-            return base::Convertor::formatRoll(rowOf(row).getNumber(detail.dataField));
-        case RateDetails::LowLabelShort:
-            return mLow;
-        case RateDetails::HighLabelShort:
-            return mHigh;
-        case RateDetails::MMRLabel:
-            return mMMR;
-        case RateDetails::PipCostLabel:
-            return mPipCost;
         case RateDetails::MMR:
         case RateDetails::PipCost:
             return formatMargin(row, detail);
@@ -86,18 +71,10 @@ std::string RateListLabelFormatter::formatMargin(const base::ItemRef& row, const
     return base::Convertor::toPriceString(rowOf(row).getNumber(detail.dataField), 0);
 }
 
-bool RateListLabelFormatter::isStaticFormat(const base::ItemRef&, const ui::ListItemDetail& detail) const {
-    switch (detail.fieldId) {
-        case RateDetails::Symbol:
-        case RateDetails::LastUpdate:
-        case RateDetails::LowLabelShort:
-        case RateDetails::HighLabelShort:
-        case RateDetails::MMRLabel:
-        case RateDetails::PipCostLabel:
-            return true;
-        default:
-            return false;
-    }
+std::string RateListLabelFormatter::formatCaption(const ui::ListItemDetail& detail, const std::string& text) const {
+    return detail.fieldId == RateDetails::PipCost && !text.empty()
+               ? mPipCostCaption
+               : DefaultListRateLabelFormatter::formatCaption(detail, text);
 }
 
 }  // namespace mobile

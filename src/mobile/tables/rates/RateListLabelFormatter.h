@@ -15,14 +15,14 @@ public:
 
     void cacheValues(const base::ItemRef& row) override;
     std::string format(const base::ItemRef& row, const ui::ListItemDetail& detail) override;
-    bool isStaticFormat(const base::ItemRef& row, const ui::ListItemDetail& detail) const override;
+    std::string formatCaption(const ui::ListItemDetail& detail, const std::string& text) const override;
 
 private:
     std::string formatMargin(const base::ItemRef& row, const ui::ListItemDetail& detail);
 
     const model::CalculationSettings* mSettings = nullptr;  // null without a session
-    const std::string mLastUpdate, mLow, mHigh, mMMR;
-    std::string mPipCost;
+    const std::string mLastUpdate;
+    std::string mPipCostCaption;
     std::int64_t mSell = 0, mBuy = 0;  // of the row being formatted
 };
 

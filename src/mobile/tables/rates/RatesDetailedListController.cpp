@@ -1,11 +1,11 @@
 #include "mobile/tables/rates/RatesDetailedListController.h"
 
+#include "base/DeviceClass.h"
 #include "config/options/OptionId.h"
-#include "config/texts/CommonResourceId.h"
-#include "config/texts/ViewResourceId.h"
 #include "mobile/shell/ViewConfig.h"
 #include "mobile/tables/TableListSortingController.h"
 #include "mobile/tables/rates/QuickSymbolEvent.h"
+#include "mobile/tables/rates/RateColumns.h"
 #include "mobile/tables/rates/RateDetails.h"
 #include "mobile/tables/rates/RateListItemLayout.h"
 #include "mobile/tables/rates/RateListItemRenderer.h"
@@ -21,19 +21,6 @@
 
 namespace mobile {
 
-namespace {
-
-using config::CommonResourceId;
-
-constexpr Column rateColumns[] = {
-    {.field = "currency", .headId = CommonResourceId::HdrSymbol, .sortField = "currency"},
-    {.field = "spread", .headId = config::ViewResourceId::LbSpread, .sortField = "spread"},
-    {.field = "sell", .headId = CommonResourceId::HdrSell, .sortField = "sell"},
-    {.field = "buy", .headId = CommonResourceId::HdrBuy, .sortField = "buy"},
-};
-
-}  // namespace
-
 RatesDetailedListController::RatesDetailedListController(model::FXDataModel& dataModel, model::Table& table,
                                                          ui::DetailedList& list, ViewConfig& viewConfig,
                                                          std::shared_ptr<ui::DialogEnvironment> environment)
@@ -43,10 +30,6 @@ RatesDetailedListController::RatesDetailedListController(model::FXDataModel& dat
       mSymbolOrder(viewConfig.symbolSortOrder) {}
 
 RatesDetailedListController::~RatesDetailedListController() = default;
-
-std::vector<std::string> RatesDetailedListController::headerLabels() {
-    return columnHeads({std::begin(rateColumns), std::end(rateColumns)}, nullptr);
-}
 
 // ---- life cycle
 
@@ -88,12 +71,15 @@ RatesDetailedListController::Sort RatesDetailedListController::createDefaultSort
 
 // ---- the texts of a row
 
-std::vector<ui::ListItemDetail> RatesDetailedListController::createDetails() const {
-    return {{RateDetails::Symbol, "currency"},    {RateDetails::LastUpdate, "lastUpdate"},
-            {RateDetails::Time, "time"},          {RateDetails::SellSmallRate, "sell"},
-            {RateDetails::SellLargeRate, "sell"}, {RateDetails::SellHalfPipRate, "sell"},
-            {RateDetails::BuySmallRate, "buy"},   {RateDetails::BuyLargeRate, "buy"},
-            {RateDetails::BuyHalfPipRate, "buy"}, {RateDetails::Spread, "spread"}};
+std::vector<ui::ListItemDetail> RatesDetailedListController::listDetails() {
+    using namespace RateDetails;
+    std::vector<ui::ListItemDetail> texts{
+        {Symbol, "currency"},    {LastUpdate, "lastUpdate"}, {Time, "time"},        {SellSmallRate, "sell"},
+        {SellLargeRate, "sell"}, {SellHalfPipRate, "sell"},  {BuySmallRate, "buy"}, {BuyLargeRate, "buy"},
+        {BuyHalfPipRate, "buy"}, {Spread, "spread"}};
+    if (base::DeviceClass::current().isPhone())
+        texts.insert(texts.end(), {{Low, "low", "LbLowShort"}, {High, "high", "LbHighShort"}});
+    return texts;
 }
 
 std::shared_ptr<ui::IListItemLayout> RatesDetailedListController::createItemLayout() const {
@@ -105,23 +91,7 @@ std::shared_ptr<ui::IListItemLabelFormatter> RatesDetailedListController::create
 }
 
 std::string_view RatesDetailedListController::getItemStyle(const base::ItemRef& item, int fieldId) {
-    if (const auto style = commonRateStyle(fieldId); !style.empty()) return style;
-    switch (fieldId) {
-        case RateDetails::Low:
-        case RateDetails::High:
-            return "symbolHighLowValue";
-        case RateDetails::LowLabelShort:
-        case RateDetails::HighLabelShort:
-            return "detailsRowName";
-        case RateDetails::Spread: {
-            const auto state = mFlashController->getValueController(item, "spread")->currentState();
-            return ui::isUp(state)     ? "symbolSpreadUp"
-                   : ui::isDown(state) ? "symbolSpreadDown"
-                                       : "symbolSpreadNormal";
-        }
-        default:
-            return {};
-    }
+    return rateTextStyle(item, fieldId, mFlashController.get());
 }
 
 bool RatesDetailedListController::mayOpenPosition(const base::ItemRef& offer) const {

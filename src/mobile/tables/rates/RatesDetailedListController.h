@@ -21,7 +21,7 @@ public:
                                 ViewConfig& viewConfig, std::shared_ptr<ui::DialogEnvironment> environment);
     ~RatesDetailedListController() override;
 
-    static std::vector<std::string> headerLabels();
+    static std::vector<ui::ListItemDetail> listDetails();
 
     void initialize() override;
     void finalize() override;
@@ -32,7 +32,7 @@ protected:
     void createRows() override;
     void setupSorting(TableListSortingController& sorting) override;
     Sort createDefaultSort() override;
-    std::vector<ui::ListItemDetail> createDetails() const override;
+    std::vector<ui::ListItemDetail> createDetails() const override { return listDetails(); }
     std::shared_ptr<ui::IListItemLayout> createItemLayout() const override;
     std::shared_ptr<ui::IListItemLabelFormatter> createLabelFormatter() const override;
     std::string_view getItemStyle(const base::ItemRef& item, int fieldId) override;

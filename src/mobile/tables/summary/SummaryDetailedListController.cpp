@@ -6,7 +6,6 @@
 #include "mobile/tables/summary/SummaryHeaderController.h"
 #include "mobile/tables/summary/SummaryListItemLayout.h"
 #include "mobile/tables/summary/SummaryListLabelFormatter.h"
-#include "mobile/tables/trades/TradeStyles.h"
 #include "ui/fields/TableUpDownController.h"
 
 namespace mobile {
@@ -43,15 +42,11 @@ SummaryDetailedListController::Sort SummaryDetailedListController::createDefault
 std::vector<ui::ListItemDetail> SummaryDetailedListController::createDetails() const {
     using namespace SummaryDetails;
     return rowTexts(columns(), {{BuyShort, "_buy"},
-                                {BuyAverageOpenLabel, "avgBuy"},
-                                {BuyAverageOpen, "avgBuy"},
-                                {BuyCloseLabel, "closeSell"},
-                                {BuyClose, "closeSell"},
+                                {BuyAverageOpen, "avgBuy", "FldAverageOpen"},
+                                {BuyClose, "closeSell", "FldClose"},
                                 {SellShort, "_sell"},
-                                {SellAverageOpenLabel, "avgSell"},
-                                {SellAverageOpen, "avgSell"},
-                                {SellCloseLabel, "closeBuy"},
-                                {SellClose, "closeBuy"}});
+                                {SellAverageOpen, "avgSell", "FldAverageOpen"},
+                                {SellClose, "closeBuy", "FldClose"}});
 }
 
 std::shared_ptr<ui::IListItemLayout> SummaryDetailedListController::createItemLayout() const {
@@ -63,27 +58,7 @@ std::shared_ptr<ui::IListItemLabelFormatter> SummaryDetailedListController::crea
 }
 
 std::string_view SummaryDetailedListController::getItemStyle(const base::ItemRef& row, int fieldId) {
-    using namespace SummaryDetails;
-    switch (fieldId) {
-        case Symbol:
-            return "symbolName";
-        case NetAmount:
-            return row->get("amountK").toNumber() >= 0 ? "labelAmountBuy" : "labelAmountSell";
-        case NetPL:
-            return row->get("netPL").toNumber() >= 0 ? "labelGrossPLPos" : "labelGrossPLNeg";
-        case BuyShort:
-        case BuyAverageOpen:
-            return "detailsListValuePos";
-        case SellShort:
-        case SellAverageOpen:
-            return "detailsListValueNeg";
-        case BuyClose:
-            return TradeStyles::getUpDownValueStyle(row, "closeSell", mMoves.get());
-        case SellClose:
-            return TradeStyles::getUpDownValueStyle(row, "closeBuy", mMoves.get());
-        default:
-            return "symbolTime";
-    }
+    return SummaryListLabelFormatter::getItemStyle(row, fieldId, mMoves.get());
 }
 
 std::shared_ptr<RowListHeaderController> SummaryDetailedListController::createHeaderController(

@@ -17,14 +17,13 @@ using config::CommonResourceId;
 using config::OptionId;
 using config::Options;
 
-std::vector<std::string> SummaryHeaderController::headerLabels(const ui::SymbolAmountFormatter& amounts) {
-    const auto columns = shownColumns(summaryColumns);
-    auto heads = columnHeads(columns, &amounts);
-    if (amounts.forexFormatter()->amountMode() == ui::AmountMode::Lot)
-        heads[columnIndex(columns, SummaryDetails::NetAmount)] =
+std::vector<std::string> SummaryHeaderController::heads() const {
+    auto heads = RowListHeaderController::heads();
+    if (amountFormatter().forexFormatter()->amountMode() == ui::AmountMode::Lot)
+        heads[columnIndex(columns(), SummaryDetails::NetAmount)] =
             base::localizedText(config::ViewResourceId::HdrNetAmount);
     if (Options::getString(OptionId::SummaryPLMode) != SummaryListLabelFormatter::PLMODE_NET)
-        heads[columnIndex(columns, SummaryDetails::NetPL)] = base::localizedText(CommonResourceId::HdrGrossPL);
+        heads[columnIndex(columns(), SummaryDetails::NetPL)] = base::localizedText(CommonResourceId::HdrGrossPL);
     return heads;
 }
 
@@ -33,8 +32,6 @@ void SummaryHeaderController::initialize() {
     header().enableDropDown(columnOf(SummaryDetails::NetPL), true);
     updateContent();
 }
-
-void SummaryHeaderController::updateHeader() { header().setLabels(headerLabels(amountFormatter())); }
 
 void SummaryHeaderController::onListColumnClick(ui::DetailedListColumnEvent& tap) {
     if (tap.index != columnOf(SummaryDetails::NetPL)) return RowListHeaderController::onListColumnClick(tap);

@@ -9,13 +9,11 @@ class SummaryHeaderController final : public RowListHeaderController {
 public:
     using RowListHeaderController::RowListHeaderController;
 
-    static std::vector<std::string> headerLabels(const ui::SymbolAmountFormatter& amounts);
-
     void initialize() override;
 
 protected:
     void onListColumnClick(ui::DetailedListColumnEvent& tap) override;
-    void updateHeader() override;
+    std::vector<std::string> heads() const override;
 };
 
 }  // namespace mobile

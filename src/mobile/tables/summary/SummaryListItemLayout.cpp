@@ -32,10 +32,9 @@ void SummaryListItemLayout::layoutLabels(ui::IDetailedListItemRenderer& row, boo
     if (!bought) return;
 
     double y = top + symbol->measuredTextSize().height + mLineGap;
-    LabelPlaces::inLine(row, {BuyShort, BuyAverageOpenLabel, BuyAverageOpen, BuyCloseLabel, BuyClose}, left, y);
+    LabelPlaces::inLine(row, {BuyShort, BuyAverageOpen, BuyClose}, left, y);
     if (!bought->text().empty()) y += bought->measuredTextSize().height + mLineGap;
-    LabelPlaces::inLine(row, {SellShort, SellAverageOpenLabel, SellAverageOpen, SellCloseLabel, SellClose}, left,
-                        y);
+    LabelPlaces::inLine(row, {SellShort, SellAverageOpen, SellClose}, left, y);
 }
 
 }  // namespace mobile

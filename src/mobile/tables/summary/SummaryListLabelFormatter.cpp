@@ -1,5 +1,6 @@
 #include "mobile/tables/summary/SummaryListLabelFormatter.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "base/LocalizedText.h"
@@ -8,6 +9,7 @@
 #include "config/texts/CommonDialogResourceId.h"
 #include "config/texts/ViewResourceId.h"
 #include "mobile/tables/summary/SummaryDetails.h"
+#include "mobile/tables/trades/TradeStyles.h"
 #include "ui/format/AmountFormatter.h"
 #include "ui/format/SymbolAmountFormatter.h"
 
@@ -17,10 +19,10 @@ using config::ViewResourceId;
 
 namespace {
 
-std::string sideAmountCaption(const ui::AmountFormatter& amounts) {
-    const bool lots = amounts.amountMode() == ui::AmountMode::Lot;
-    return base::localizedText(lots ? ViewResourceId::FldAmountK : config::CommonDialogResourceId::LbCurrencyPoint,
-                               {amounts.baseCurrency()});
+bool isInLine(int fieldId, int line) {
+    const auto* detail = std::ranges::find(SummaryDetails::table, fieldId, &RowDetail::id);
+    return detail != std::end(SummaryDetails::table) &&
+           (detail->phone.index(true) == line || detail->tablet.index(true) == line);
 }
 
 }  // namespace
@@ -28,10 +30,6 @@ std::string sideAmountCaption(const ui::AmountFormatter& amounts) {
 SummaryListLabelFormatter::SummaryListLabelFormatter(bool hedging, ListFormats chosen)
     : DefaultListLabelFormatter(std::move(chosen)),
       mHedging(hedging),
-      mNetPL(text(ViewResourceId::FldSummaryNetPL)),
-      mAverageOpen(text(ViewResourceId::FldAverageOpen)),
-      mPL(text(ViewResourceId::FldGrossPL)),
-      mClose(text(ViewResourceId::FldClose)),
       mNoBuy(text(ViewResourceId::LbNetBuyAmountZero)),
       mNoSell(text(ViewResourceId::LbNetSellAmountZero)),
       mTotalTrades(text(ViewResourceId::FldTotalPositions)) {}
@@ -45,16 +43,12 @@ std::string SummaryListLabelFormatter::format(const base::ItemRef& item, const u
     using namespace SummaryDetails;
     const auto& row = rowOf(item);
     switch (detail.fieldId) {
-        case Symbol:
-            return formatField(row, detail.dataField);
         case NetAmount:
             return formatNetAmount(row, row.getNumber(detail.dataField));
         case NetPL:
             return formatField(row, config::Options::getString(config::OptionId::SummaryPLMode) == PLMODE_NET
                                         ? "netPL"
                                         : "grossPL");
-        case NetPLLabel:
-            return mNetPL;
         case TotalTrades:
             return mTotalTrades + std::to_string(row.getInt("tradesCount"));
         case Buy:
@@ -66,48 +60,48 @@ std::string SummaryListLabelFormatter::format(const base::ItemRef& item, const u
         case SellShort:
             return mHasSell ? getSellBuyText(false) : "";
         default:
-            return formatSide(item, detail, detail.fieldId >= BuyAverageOpenLabel);
+            const bool isOfEmptySide = (!mHasBuy && isInLine(detail.fieldId, buyLine)) ||
+                                       (!mHasSell && isInLine(detail.fieldId, sellLine));
+            return isOfEmptySide ? "" : DefaultListLabelFormatter::format(item, detail);
     }
 }
 
-bool SummaryListLabelFormatter::isStaticFormat(const base::ItemRef&, const ui::ListItemDetail& detail) const {
-    using namespace SummaryDetails;
-    switch (detail.fieldId) {
-        case Symbol:
-        case NetPLLabel:
-        case SellAverageOpenLabel:
-        case SellPLLabel:
-        case SellCloseLabel:
-        case BuyAverageOpenLabel:
-        case BuyPLLabel:
-        case BuyCloseLabel:
-            return true;
-        default:
-            return false;
-    }
-}
-
-std::string SummaryListLabelFormatter::formatSide(const base::ItemRef& item, const ui::ListItemDetail& detail,
-                                                  bool buy) {
-    using namespace SummaryDetails;
-    if (!(buy ? mHasBuy : mHasSell)) return "";
-    switch (buy ? detail.fieldId - BuyAverageOpenLabel + SellAverageOpenLabel : detail.fieldId) {
-        case SellAverageOpenLabel:
-            return mAverageOpen;
-        case SellAmountLabel:
-            return sideAmountCaption(
-                *formats().amounts->forexFormatter());  // the unit can be changed while the row is shown
-        case SellPLLabel:
-            return mPL;
-        case SellCloseLabel:
-            return mClose;
-        default:
-            return DefaultListLabelFormatter::format(item, detail);
-    }
+// That of an amount is its unit, which can be changed while the row is shown.
+std::string SummaryListLabelFormatter::formatCaption(const ui::ListItemDetail& detail,
+                                                     const std::string& text) const {
+    const auto* amounts = detail.captionId == "FldAmountK" ? formats().amounts->forexFormatter().get() : nullptr;
+    if (text.empty() || !amounts || amounts->amountMode() == ui::AmountMode::Lot)
+        return DefaultListLabelFormatter::formatCaption(detail, text);
+    return base::localizedText(config::CommonDialogResourceId::LbCurrencyPoint, {amounts->baseCurrency()});
 }
 
 std::string SummaryListLabelFormatter::formatNetAmount(const model::Row& row, double amountK) const {
     return (amountK < 0 ? "-" : "") + formatAmountK(row, std::abs(amountK));
+}
+
+std::string_view SummaryListLabelFormatter::getItemStyle(const base::ItemRef& row, int fieldId,
+                                                         ui::TableUpDownController* moves) {
+    using namespace SummaryDetails;
+    switch (fieldId) {
+        case Symbol:
+            return "symbolName";
+        case NetAmount:
+            return row->get("amountK").toNumber() >= 0 ? "labelAmountBuy" : "labelAmountSell";
+        case NetPL:
+            return row->get("netPL").toNumber() >= 0 ? "labelGrossPLPos" : "labelGrossPLNeg";
+        case BuyShort:
+        case BuyAverageOpen:
+            return "detailsListValuePos";
+        case SellShort:
+        case SellAverageOpen:
+            return "detailsListValueNeg";
+        case BuyClose:
+            return TradeStyles::getUpDownValueStyle(row, "closeSell", moves);
+        case SellClose:
+            return TradeStyles::getUpDownValueStyle(row, "closeBuy", moves);
+        default:
+            return "symbolTime";
+    }
 }
 
 }  // namespace mobile

@@ -1,7 +1,12 @@
-// The texts of a row that sums up the positions of one instrument. A side without positions has none.
+// The texts of a row that sums up the positions of one instrument, and the text styles that they have in its list.
+// A side without positions has no texts.
 #pragma once
 
 #include "mobile/tables/DefaultListLabelFormatter.h"
+
+namespace ui {
+class TableUpDownController;
+}
 
 namespace mobile {
 
@@ -13,15 +18,18 @@ public:
 
     void cacheValues(const base::ItemRef& row) override;
     std::string format(const base::ItemRef& row, const ui::ListItemDetail& detail) override;
-    bool isStaticFormat(const base::ItemRef& row, const ui::ListItemDetail& detail) const override;
+    std::string formatCaption(const ui::ListItemDetail& detail, const std::string& text) const override;
+
+    // Without the controller the directions of the close rates are not shown.
+    static std::string_view getItemStyle(const base::ItemRef& row, int fieldId,
+                                         ui::TableUpDownController* moves = nullptr);
 
 private:
-    std::string formatSide(const base::ItemRef& row, const ui::ListItemDetail& detail, bool buy);
     std::string formatNetAmount(const model::Row& row, double amountK) const;
 
     const bool mHedging;
     bool mHasBuy = false, mHasSell = false;  // of the row being formatted
-    const std::string mNetPL, mAverageOpen, mPL, mClose, mNoBuy, mNoSell, mTotalTrades;
+    const std::string mNoBuy, mNoSell, mTotalTrades;
 };
 
 }  // namespace mobile

@@ -61,17 +61,17 @@ TradeDetailedListController::Sort TradeDetailedListController::createDefaultSort
 
 // ---- the texts of a row
 
-std::vector<ui::ListItemDetail> TradeDetailedListController::createDetails() const {
+std::vector<ui::ListItemDetail> TradeDetailedListController::listDetails(bool isOpen) {
     using namespace TradeDetails;
-    if (!showsOpenPositions())
-        return rowTexts(columns(), {{Side, "isBuy"}, {OpenInfoShort, ""}, {CloseInfoShort, ""}, {Arrow, ""}});
-    return rowTexts(columns(), {{Side, "isBuy"},
-                                {CloseLabel, "close"},
-                                {Close, "close"},
-                                {Time, "time"},
-                                {OpenRate, "open"},
-                                {StopRate, "stop"},
-                                {LimitRate, "limit"}});
+    const auto columns = shownColumns(tradeColumns);
+    if (!isOpen)
+        return rowTexts(columns, {{Side, "isBuy"}, {OpenInfoShort, ""}, {CloseInfoShort, ""}, {Arrow, ""}});
+    return rowTexts(columns, {{Side, "isBuy"},
+                              {Close, "close", "FldClose"},
+                              {Time, "time"},
+                              {OpenRate, "open"},
+                              {StopRate, "stop"},
+                              {LimitRate, "limit"}});
 }
 
 std::shared_ptr<ui::IListItemLayout> TradeDetailedListController::createItemLayout() const {

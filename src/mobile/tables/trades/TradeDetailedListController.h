@@ -14,13 +14,15 @@ public:
     TradeDetailedListController(model::FXDataModel& dataModel, model::Table& table, ui::DetailedList& list);
     ~TradeDetailedListController() override;
 
+    static std::vector<ui::ListItemDetail> listDetails(bool isOpen);
+
     void finalize() override;
 
 protected:
     void createRows() override;
     void setupSorting(TableListSortingController& sorting) override;
     Sort createDefaultSort() override;  // the latest first
-    std::vector<ui::ListItemDetail> createDetails() const override;
+    std::vector<ui::ListItemDetail> createDetails() const override { return listDetails(showsOpenPositions()); }
     std::shared_ptr<ui::IListItemLayout> createItemLayout() const override;
     std::shared_ptr<ui::IListItemLabelFormatter> createLabelFormatter() const override;
     std::string_view getItemStyle(const base::ItemRef& item, int fieldId) override;

@@ -34,9 +34,8 @@ void TradeItemLayoutBase::layoutLines(Row& row) const {
     const double left = row.paddingLeft(), top = row.paddingTop();
     LabelPlaces::inLine(row, {TradeDetails::Side, TradeDetails::Symbol}, left, top);
     const double below = top + row.getLabel(TradeDetails::Symbol)->measuredTextSize().height + mVerticalTimeGap;
-    LabelPlaces::inLine(row, {TradeDetails::TicketLabel, TradeDetails::Ticket}, left + mTicketPaddingLeft, below);
-    LabelPlaces::inLine(row,
-                        {TradeDetails::Time, TradeDetails::OpenRate, TradeDetails::CloseLabel, TradeDetails::Close},
+    LabelPlaces::inLine(row, {TradeDetails::Ticket}, left + mTicketPaddingLeft, below);
+    LabelPlaces::inLine(row, {TradeDetails::Time, TradeDetails::OpenRate, TradeDetails::Close},
                         left + mTicketPaddingLeft, below);
 
     LabelPlaces::inLine(row, {TradeDetails::OpenInfoShort}, left, below);

@@ -16,14 +16,13 @@ public:
     void setPLMode(std::string_view mode) { mPLMode = mode; }
 
     std::string format(const base::ItemRef& row, const ui::ListItemDetail& detail) override;
-    bool isStaticFormat(const base::ItemRef& row, const ui::ListItemDetail& detail) const override;
 
 private:
     // Empty for a position without that order.
     std::string formatOrderRate(const model::Row& row, std::string_view field, const std::string& caption) const;
 
     std::string mPLMode{PLMODE_GROSS};
-    const std::string mPL, mGrossPL, mTicket, mAccount, mClose, mRoll, mStop, mLimit, mCommission;
+    const std::string mStop, mLimit;
 };
 
 }  // namespace mobile

@@ -34,9 +34,9 @@ std::string_view TradeStyles::getItemStyle(const base::ItemRef& position, int fi
             return "symbolName";
         case TradeDetails::Time:
         case TradeDetails::OpenRate:
-        case TradeDetails::CloseLabel:
+        case ui::captionOf(TradeDetails::Close):
         case TradeDetails::Ticket:
-        case TradeDetails::TicketLabel:
+        case ui::captionOf(TradeDetails::Ticket):
         case TradeDetails::CloseInfoShort:
         case TradeDetails::OpenInfoShort:
         case TradeDetails::Arrow:
@@ -49,8 +49,6 @@ std::string_view TradeStyles::getItemStyle(const base::ItemRef& position, int fi
             return "limitRate";
         case TradeDetails::Side:
             return position->get("isBuy").toBoolean() ? "labelBuy" : "labelSell";
-        case TradeDetails::GrossPLLabel:
-            return "labelGrossPLText";
         default:
             return figureStyle(position, fieldId);
     }

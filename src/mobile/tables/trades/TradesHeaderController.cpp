@@ -19,11 +19,10 @@ TradesHeaderController::TradesHeaderController(std::shared_ptr<ui::DetailedListH
     : RowListHeaderController(std::move(header), shownColumns(tradeColumns), std::move(amountFormatter)),
       mFormatter(std::move(formatter)) {}
 
-std::vector<std::string> TradesHeaderController::headerLabels(const ui::SymbolAmountFormatter& amounts) {
-    const auto columns = shownColumns(tradeColumns);
-    auto heads = columnHeads(columns, &amounts);
+std::vector<std::string> TradesHeaderController::heads() const {
+    auto heads = RowListHeaderController::heads();
     if (Options::getString(OptionId::GrossPLMode) != TradeListLabelFormatter::PLMODE_GROSS)
-        heads[columnIndex(columns, TradeDetails::GrossPL)] = base::localizedText(config::ViewResourceId::LbPL);
+        heads[columnIndex(columns(), TradeDetails::GrossPL)] = base::localizedText(config::ViewResourceId::LbPL);
     return heads;
 }
 
@@ -32,8 +31,6 @@ void TradesHeaderController::initialize() {
     header().enableDropDown(columnOf(TradeDetails::GrossPL), true);
     setupPLMode();
 }
-
-void TradesHeaderController::updateHeader() { header().setLabels(headerLabels(amountFormatter())); }
 
 void TradesHeaderController::setupPLMode() {
     mFormatter->setPLMode(Options::getString(OptionId::GrossPLMode));

@@ -14,13 +14,11 @@ public:
                            std::shared_ptr<TradeListLabelFormatter> formatter,
                            std::shared_ptr<ui::SymbolAmountFormatter> amountFormatter);
 
-    static std::vector<std::string> headerLabels(const ui::SymbolAmountFormatter& amounts);
-
     void initialize() override;
 
 protected:
     void onListColumnClick(ui::DetailedListColumnEvent& tap) override;
-    void updateHeader() override;
+    std::vector<std::string> heads() const override;
     void setupPLMode();  // from the stored option
 
 private:

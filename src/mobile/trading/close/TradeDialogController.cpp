@@ -1,6 +1,6 @@
 #include "mobile/trading/close/TradeDialogController.h"
 
-#include "mobile/tables/rows/TradeDetailsPhoneController.h"
+#include "mobile/tables/trades/TradeDetailsController.h"
 #include "stage/Component.h"
 #include "ui/contracts/IFXDialog.h"
 #include "ui/lists/DetailedListHeader.h"
@@ -26,7 +26,7 @@ std::shared_ptr<ui::IFXController> TradeDialogController::create(const ui::IFXDi
     auto header = memberOf<ui::DetailedListHeader>(view.get(), "header");
     auto renderer = memberOf<ui::DetailedListItemRenderer>(view.get(), "renderer");
     if (!header || !renderer || !position) return nullptr;
-    auto row = std::make_shared<TradeDetailsPhoneController>(model, std::move(header));
+    auto row = std::make_shared<TradeDetailsController>(true, model, std::move(header));
     row->setView(*renderer);
     row->setRenderer(std::move(renderer));
     row->setRow(position);

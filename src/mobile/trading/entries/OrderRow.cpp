@@ -1,7 +1,7 @@
 #include "mobile/trading/entries/OrderRow.h"
 
+#include "mobile/tables/orders/OrderDetailsController.h"
 #include "mobile/tables/orders/OrderListItemRenderer.h"
-#include "mobile/tables/rows/OrderDetailsPhoneController.h"
 #include "ui/contracts/IFXDialog.h"
 
 namespace mobile {
@@ -14,7 +14,7 @@ std::shared_ptr<ui::IFXController> OrderRow::createController(const ui::IFXDialo
                                                               const model::RowRef& order) {
     const auto page = std::dynamic_pointer_cast<PhoneDialogView>(dialog.view());
     if (!page || !page->renderer() || !order) return nullptr;
-    auto row = std::make_shared<OrderDetailsPhoneController>(page->header());
+    auto row = std::make_shared<OrderDetailsController>(page->header());
     row->setView(*page->renderer());
     row->setRenderer(page->renderer());
     row->setRow(order);

@@ -4,7 +4,7 @@
 #include "config/options/Options.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
-#include "mobile/tables/rows/SymbolDetailsController.h"
+#include "mobile/tables/rates/SymbolDetailsController.h"
 #include "mobile/trading/forms/AmountLabelController.h"
 #include "mobile/trading/forms/LiveRateController.h"
 #include "mobile/trading/forms/SymbolDialogView.h"

@@ -1,6 +1,6 @@
 #include "mobile/trading/forms/SummaryDialogController.h"
 
-#include "mobile/tables/rows/SummaryDetailsPhoneController.h"
+#include "mobile/tables/summary/SummaryDetailsController.h"
 #include "mobile/trading/forms/PhoneDialogView.h"
 #include "ui/contracts/IFXDialog.h"
 #include "ui/lists/DetailedListItemRenderer.h"
@@ -11,7 +11,7 @@ std::shared_ptr<ui::IFXController> SummaryDialogController::create(const ui::IFX
                                                                    const model::RowRef& summary, bool hedging) {
     const auto page = std::dynamic_pointer_cast<PhoneDialogView>(dialog.view());
     if (!page || !page->renderer() || !summary) return nullptr;
-    auto row = std::make_shared<SummaryDetailsPhoneController>(page->header(), hedging);
+    auto row = std::make_shared<SummaryDetailsController>(hedging, page->header());
     row->setView(*page->renderer());
     row->setRenderer(page->renderer());
     row->setRow(summary);

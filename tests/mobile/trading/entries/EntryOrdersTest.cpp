@@ -112,6 +112,7 @@ TEST_F(EntryOrders, ArePlacedChangedAndDeletedOnTheirPages) {
 
     openOrder();
     EXPECT_EQ(page()->title(), "Order " + waiting().front().id);
+    EXPECT_EQ(textOf(*page()->rowRenderer, ui::captionOf(OrderDetails::ExpireDate)), "") << "it has no such date";
     tapAndWait("BtnChangeOrder"_text);
     setRate(1.06543);
     setAmount("7K");
@@ -156,7 +157,7 @@ TEST_F(EntryOrders, SayHowLongTheyWait) {
     openOrder();
     EXPECT_EQ(textOf(*page()->rowRenderer, OrderDetails::ExpireDate), "1/07/26 17:45")
         << "on the clock of the trader";
-    EXPECT_EQ(textOf(*page()->rowRenderer, OrderDetails::ExpireDateLabel), "LbExpireDateField"_text);
+    EXPECT_EQ(textOf(*page()->rowRenderer, ui::captionOf(OrderDetails::ExpireDate)), "LbExpireDateField"_text);
 
     base::ResourceManager::instance().setLocaleChain({"de_DE", "en_US"});
     page()->rowRenderer->update();

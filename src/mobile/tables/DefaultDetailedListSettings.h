@@ -3,12 +3,15 @@
 #pragma once
 
 #include <memory>
+#include <span>
 #include <string_view>
 
 #include "ui/lists/IDetailedListSettings.h"
 #include "ui/lists/TextStyleRegistry.h"
 
 namespace mobile {
+
+struct RowDetail;
 
 class DefaultDetailedListSettings : public ui::IDetailedListSettings {
 public:
@@ -18,6 +21,7 @@ public:
     const std::vector<ui::ListItemDetail>& details() const override { return mDetails; }
     void setDetails(std::vector<ui::ListItemDetail> details) { mDetails = std::move(details); }
     ui::IListItemLayout* itemLayout() const override { return mItemLayout.get(); }
+    const std::shared_ptr<ui::IListItemLayout>& sharedItemLayout() const { return mItemLayout; }
     void setItemLayout(std::shared_ptr<ui::IListItemLayout> layout) { mItemLayout = std::move(layout); }
     const ui::ItemStyleFunction& itemStyleFunction() const override { return mItemStyle; }
     void setItemStyleFunction(ui::ItemStyleFunction function) { mItemStyle = std::move(function); }
@@ -28,6 +32,10 @@ public:
     ui::IFXController* controller() const override { return mController; }
     void setController(ui::IFXController* controller) { mController = controller; }
 
+    // Sets texts and styles: those of the row in its list, and its details by the table of this kind of row.
+    void setTexts(std::vector<ui::ListItemDetail> inList, ui::ItemStyleFunction styleInList,
+                  std::span<const RowDetail> details);
+
     std::shared_ptr<stage::Bitmap> createNormalSkin() override { return nullptr; }
     std::shared_ptr<stage::Bitmap> createOddSkin() override { return nullptr; }
     std::shared_ptr<stage::Bitmap> createEvenSkin() override { return nullptr; }
@@ -36,9 +44,6 @@ public:
     std::any& rendererCache() override { return mRendererCache; }
     ui::TextStyleRegistry& styleRegistry() override { return mStyleRegistry; }
     bool isItemUpdateDisabled() const override { return false; }
-
-    // The text style for a signed value: positive from 0 on, else negative.
-    static std::string_view getSignedValueStyle(const base::ItemRef& row, std::string_view field);
 
 private:
     ui::TextStyleRegistry mStyleRegistry;

@@ -1,18 +1,18 @@
-#include "mobile/tables/rows/DetailsHeaderLineLayout.h"
+#include "mobile/tables/DetailsHeaderLineLayout.h"
 
 #include <limits>
 
 #include "mobile/tables/LayoutStyle.h"
 #include "stage/styles/ByDevice.h"
 #include "ui/lists/IDetailedListItemRenderer.h"
-#include "ui/lists/RowDetailsSeparator.h"
+#include "ui/lists/ListItemDetail.h"
 #include "ui/lists/StyleableTextLabel.h"
 
 namespace mobile {
 
 namespace {
 
-constexpr double labelGap = -3, separatorThickness = 2;
+constexpr double labelGap = -3;
 
 using LineLabels = std::vector<ui::StyleableTextLabel*>;
 
@@ -45,55 +45,43 @@ void shorten(const LineLabels& captions, double missing) {
 
 }  // namespace
 
-DetailsHeaderLineLayout::DetailsHeaderLineLayout(std::string_view styleName)
-    : mHeight(LayoutStyle(styleName).number("detailsHeight")),
-      mPaddingLeft(LayoutStyle(styleName).number("detailsPaddingLeft")),
-      mPaddingRight(LayoutStyle(styleName).number("detailsPaddingRight")),
-      mTextPaddingLeft(LayoutStyle(styleName).number("detailsTextPaddingLeft")),
-      mTextPaddingRight(LayoutStyle(styleName).number("detailsTextPaddingRight")) {}
+DetailsHeaderLineLayout::DetailsHeaderLineLayout(const LayoutStyle& style, int index)
+    : mHeight(style.number("detailsHeight")),
+      mPaddingLeft(style.number("detailsPaddingLeft") + style.number("detailsTextPaddingLeft")),
+      mPaddingRight(style.number("detailsPaddingRight") + style.number("detailsTextPaddingRight")),
+      mIndex(index) {}
 
-void DetailsHeaderLineLayout::layoutLabels(ui::IDetailedListItemRenderer& row, bool position) {
-    auto* first = mColumns.empty() || mColumns[0].empty() ? nullptr : row.getLabel(mColumns[0][0]);
-    if (!first) return;
-
+void DetailsHeaderLineLayout::layoutLabels(ui::IDetailedListItemRenderer& row) {
     std::vector<LineLabels> columns;
     for (const auto& fieldIds : mColumns) {
         auto& labels = columns.emplace_back();
         for (const int fieldId : fieldIds) {
-            if (auto* label = row.getLabel(fieldId)) labels.push_back(label);
+            for (const int id : {ui::captionOf(fieldId), fieldId}) {
+                if (auto* label = row.getLabel(id)) labels.push_back(label);
+            }
         }
     }
+    if (columns.empty() || columns[0].empty()) return;
+
     const auto captions = captionsOf(columns);
     mWidth = textWidthOf(columns);
-    const double available = row.width() - mPaddingLeft - mPaddingRight - mTextPaddingLeft - mTextPaddingRight;
+    const double available = row.width() - mPaddingLeft - mPaddingRight;
     const double gaps = static_cast<double>(columns.size()) - 1;
     shorten(captions, mWidth + gaps * stage::byDensity(2, 3, 4) - available);
     const double spacing = gaps > 0 ? (available - textWidthOf(columns)) / gaps : 0;
-    const double y = row.height() - mHeight * (mIndex + 1) + (mHeight - first->measuredTextSize().height) / 2;
+    const double textHeight = columns[0][0]->measuredTextSize().height;
+    const double y = row.height() - mHeight * (mIndex + 1) + (mHeight - textHeight) / 2;
 
-    double x = mPaddingLeft + mTextPaddingLeft;
+    double x = mPaddingLeft;
     for (const auto& labels : columns) {
         for (auto* label : labels) {
             const double width = label->measuredTextSize().width;
             label->setWidth(width);
-            if (position) label->setPosition({x, y});
+            label->setPosition({x, y});
             x += width + labelGap;
         }
         x += spacing - (labels.empty() ? 0 : labelGap);
     }
-}
-
-void DetailsHeaderLinePhoneLayout::layoutLabels(ui::IDetailedListItemRenderer& row, bool position) {
-    DetailsHeaderLineLayout::layoutLabels(row, position);
-    if (!position) return;
-    const double width = row.width() - paddingLeft() - paddingRight();
-    const auto place = [&](int index, double y) {
-        auto& line = row.getSeparator(static_cast<std::size_t>(index));
-        line.setPosition({paddingLeft(), y});
-        line.setSize(width, separatorThickness);
-    };
-    if (mTop) place(index() + 1, row.height() - height() * (index() + 1));
-    if (mBottom && index() == 0) place(0, row.height() - separatorThickness);
 }
 
 }  // namespace mobile

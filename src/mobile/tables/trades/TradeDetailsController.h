@@ -1,4 +1,5 @@
-// Paints one open or closed position. For an open one it tracks the direction of the close rate.
+// Paints one open or closed position, on its page, in the tablet's pane or above a dialog. For an open one it
+// tracks the direction of the close rate.
 #pragma once
 
 #include "mobile/tables/RowDetailsController.h"
@@ -8,35 +9,33 @@ class FXDataModel;
 class ITableView;
 }  // namespace model
 namespace ui {
-class IListItemLayout;
 class TableUpDownController;
-}  // namespace ui
+}
 
 namespace mobile {
 
 class TradeListLabelFormatter;
 
-class TradeDetailsController : public RowDetailsController {
+class TradeDetailsController final : public RowDetailsController {
 public:
-    // The data model must outlive it. Without a layout it takes that of the tablet's pane.
+    // The data model must outlive it.
     TradeDetailsController(bool isOpen, model::FXDataModel& dataModel,
-                           std::shared_ptr<ui::IListItemLayout> layout = {});
+                           std::shared_ptr<ui::DetailedListHeader> header = nullptr);
     ~TradeDetailsController() override;
 
     void initialize() override;
     void finalize() override;
 
 protected:
-    std::unique_ptr<ui::IDetailedListSettings> createViewSettings(stage::Component& view) override;
-    const std::shared_ptr<ui::IListItemLayout>& layout() const { return mLayout; }
-    const std::shared_ptr<TradeListLabelFormatter>& formatter() const { return mFormatter; }
+    std::unique_ptr<DefaultDetailedListSettings> createViewSettings(stage::Component& view) override;
+    std::shared_ptr<RowListHeaderController> createHeaderController(
+        std::shared_ptr<ui::DetailedListHeader> header) override;
 
 private:
     void followMoves();
 
     const bool mIsOpen;
     model::FXDataModel& mDataModel;
-    const std::shared_ptr<ui::IListItemLayout> mLayout;
     const std::shared_ptr<TradeListLabelFormatter> mFormatter;
     std::shared_ptr<model::ITableView> mPositions;  // whose moves are followed
     std::shared_ptr<ui::TableUpDownController> mMoves;

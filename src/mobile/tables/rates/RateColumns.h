@@ -1,0 +1,17 @@
+// The columns of instruments, in the list and on pages. The layout of their rows places them.
+#pragma once
+
+#include "config/texts/CommonResourceId.h"
+#include "config/texts/ViewResourceId.h"
+#include "mobile/tables/Column.h"
+
+namespace mobile {
+
+inline constexpr Column rateColumns[] = {
+    {.field = "currency", .headId = config::CommonResourceId::HdrSymbol, .sortField = "currency"},
+    {.field = "spread", .headId = config::ViewResourceId::LbSpread, .sortField = "spread"},
+    {.field = "sell", .headId = config::CommonResourceId::HdrSell, .sortField = "sell"},
+    {.field = "buy", .headId = config::CommonResourceId::HdrBuy, .sortField = "buy"},
+};
+
+}  // namespace mobile
