@@ -17,13 +17,18 @@ namespace mobile {
 
 namespace {
 
-constexpr int costs[] = {RateDetails::RollSell, RateDetails::RollBuy, RateDetails::MMR, RateDetails::PipCost};
 constexpr int placeOfNote = RateDetails::RollSell;
+
+// Of the details, the public feed knows only prices.
+bool isUnknown(int fieldId) {
+    return std::ranges::count(RateDetails::table, fieldId, &RowDetail::id) > 0 && fieldId != RateDetails::High &&
+           fieldId != RateDetails::Low;
+}
 
 class QMRateDetailsLabelFormatter final : public RateListLabelFormatter {
 public:
     std::string format(const base::ItemRef& row, const ui::ListItemDetail& detail) override {
-        return std::ranges::count(costs, detail.fieldId) > 0 ? "" : RateListLabelFormatter::format(row, detail);
+        return isUnknown(detail.fieldId) ? "" : RateListLabelFormatter::format(row, detail);
     }
     std::string formatCaption(const ui::ListItemDetail& detail, const std::string& text) const override {
         return detail.fieldId == placeOfNote ? mNote : RateListLabelFormatter::formatCaption(detail, text);

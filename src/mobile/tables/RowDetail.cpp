@@ -1,5 +1,8 @@
 #include "mobile/tables/RowDetail.h"
 
+#include <algorithm>
+#include <iterator>
+
 #include "base/DeviceClass.h"
 
 namespace mobile {

@@ -7,7 +7,6 @@
 //     {.field = "type", .captionId = "FldType", .phone = 0, .tablet = 0},
 #pragma once
 
-#include <algorithm>
 #include <span>
 #include <string_view>
 #include <vector>
@@ -33,15 +32,15 @@ inline constexpr DetailLine notShown{-1};
 enum class DetailColour {
     plain,
     sign,  // by the sign of the value
-    sell,
-    buy,  // that of the side
-    own   // as in the row above: by its text styles
+    sell,  // that of this side
+    buy,
+    own  // as in the row above, by its text styles
 };
 
 struct RowDetail {
     std::string_view field;      // of the row
     int id = labelIdOf(field);   // of the value's label; it needs a name only where other code looks for it
-    std::string_view captionId;  // of the text before the value, which is hidden while there is no value
+    std::string_view captionId;  // of the text before the value, which ends with a blank; hidden without a value
     DetailColour colour = DetailColour::plain;
     bool isLead = false;       // it begins the column of the next detail
     DetailLine phone, tablet;  // without a default, so that nobody forgets a device

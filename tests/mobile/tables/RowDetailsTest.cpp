@@ -1,5 +1,9 @@
 #include <gtest/gtest.h>
 
+#include <filesystem>
+
+#include "base/LocalizedText.h"
+#include "base/ResourceManager.h"
 #include "driver/DirectOrders.h"
 #include "mobile/ClientOnPhone.h"
 #include "mobile/tables/orders/OrderDetails.h"
@@ -13,27 +17,44 @@
 namespace mobile {
 namespace {
 
-// A detail with a misspelt field would have no value, and disappear with its caption.
-TEST(RowDetailsTest, EachShowsAFieldOfItsRow) {
+constexpr std::span<const RowDetail> detailTables[] = {RateDetails::table, TradeDetails::openTable,
+                                                       TradeDetails::closedTable, OrderDetails::table,
+                                                       SummaryDetails::table};
+
+class RowDetailsTest : public testing::Test {
+protected:
+    RowDetailsTest() { phone.startWithSession(); }
+
     ClientOnPhone phone;
-    phone.startWithSession();
+};
+
+// A detail with a misspelt field would have no value, and disappear with its caption.
+TEST_F(RowDetailsTest, EachShowsAFieldOfItsRow) {
     auto& book = phone.broker.book();
     ASSERT_TRUE(book.openTrade("1000101", 1, true, 20'000));
     ASSERT_TRUE(book.closeTrade(*book.openTrade("1000101", 2, true, 10'000), 10'000));
-    driver::DirectOrders::session().sendCommand(driver::DirectOrders::entryOrder(model::MarketSide::BUY, 1, 0.01));
+    using driver::DirectOrders;
+    DirectOrders::session().sendCommand(DirectOrders::entryOrder(model::MarketSide::BUY, 1, 0.01));
     phone.advance(3000);
 
-    const auto& model = driver::DirectOrders::session().dataModel();
-    const std::pair<const model::Table*, std::span<const RowDetail>> kinds[] = {
-        {model.offers(), RateDetails::table},
-        {model.openPositions(), TradeDetails::openTable},
-        {model.closedPositions(), TradeDetails::closedTable},
-        {model.orders(), OrderDetails::table},
-        {model.summaries(), SummaryDetails::table},
-    };
-    for (const auto& [table, details] : kinds) {
-        ASSERT_GT(table->rows().length(), 0u);
-        for (const auto& detail : details) EXPECT_TRUE(table->rows().getRow(0)->has(detail.field)) << detail.field;
+    const auto& model = DirectOrders::session().dataModel();
+    const auto* table = std::begin(detailTables);
+    for (const auto* rows :
+         {model.offers(), model.openPositions(), model.closedPositions(), model.orders(), model.summaries()}) {
+        ASSERT_GT(rows->rows().length(), 0u);
+        for (const auto& detail : *table++) EXPECT_TRUE(rows->rows().getRow(0)->has(detail.field)) << detail.field;
+    }
+}
+
+TEST_F(RowDetailsTest, ABlankSeparatesEachCaptionFromItsValue) {
+    for (const auto& folder : std::filesystem::directory_iterator("resources/texts")) {
+        const auto language = folder.path().filename().string();
+        base::ResourceManager::instance().setLocaleChain({language, "en_US"});
+        for (const auto& table : detailTables) {
+            for (const auto& detail : table)
+                EXPECT_TRUE(detail.captionId.empty() || base::localizedText(detail.captionId).ends_with(' '))
+                    << detail.captionId << " in " << language;
+        }
     }
 }
 
