@@ -5,6 +5,7 @@
 #include <iterator>
 
 #include "base/NumberText.h"
+#include "base/Utf8.h"
 #include "base/XmlParser.h"
 
 namespace base {
@@ -111,6 +112,10 @@ XmlNodeRef XmlNode::textNode(std::string_view text) {
 
 Result<XmlNodeRef> XmlNode::parse(std::string_view document, const XmlLimits& limits) {
     return XmlParser(document, limits).parse();
+}
+
+Result<XmlNodeRef> XmlNode::parseLeniently(std::string_view document) {
+    return XmlParser(toUtf8(document), {}, true).parse();
 }
 
 std::string_view XmlNode::name() const {

@@ -48,6 +48,9 @@ public:
     // are refused, and with them all entities except XML's own five. Comments, processing instructions and
     // whitespace between elements are dropped.
     static Result<XmlNodeRef> parse(std::string_view document, const XmlLimits& limits = {});
+    // For a peer that forgets to encode its texts: a bare "&" is a character, and others that a document may not
+    // hold are replaced. A well-formed document gives the same as with `parse`.
+    static Result<XmlNodeRef> parseLeniently(std::string_view document);
 
     bool isText() const { return mIsText; }
 

@@ -200,18 +200,21 @@ bool XmlParser::decode(std::string_view raw, std::string& out, Writing writing) 
         if (raw.empty()) return true;
         const char character = raw.front();
         if (character == '&' && writing != Writing::section) {
-            const auto end = raw.find(';');
+            constexpr std::size_t longestReference = 32;  // or a text full of "&" would take for ever
+            const auto end = raw.substr(0, longestReference).find(';');
             const char32_t referred = end == std::string_view::npos ? 0 : resolve(raw.substr(1, end - 1));
-            if (referred == 0) return false;
-            appendCharacter(out, referred);
-            raw.remove_prefix(end + 1);
+            if (referred == 0 && !mIsLenient) return false;
+            appendCharacter(out, referred == 0 ? U'&' : referred);
+            raw.remove_prefix(referred == 0 ? 1 : end + 1);
             continue;
         }
-        if (!isAllowed(character)) return false;
+        const bool isForbidden = !isAllowed(character);
+        if (isForbidden && !mIsLenient) return false;
         raw.remove_prefix(1);
         if (character == '\r' && raw.starts_with('\n')) continue;
         const bool lineEnd = character == '\r' || character == '\n';
-        out += writing == Writing::quoted && character != '&' ? ' ' : lineEnd ? '\n' : character;
+        const bool isBlanked = isForbidden || (writing == Writing::quoted && character != '&');
+        out += isBlanked ? ' ' : lineEnd ? '\n' : character;
     }
 }
 

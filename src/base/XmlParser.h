@@ -14,7 +14,8 @@ namespace base {
 
 class XmlParser final {
 public:
-    XmlParser(std::string_view document, const XmlLimits& limits) : mDocument(document), mLimits(limits) {}
+    XmlParser(std::string_view document, const XmlLimits& limits, bool isLenient = false)
+        : mDocument(document), mLimits(limits), mIsLenient(isLenient) {}
 
     Result<XmlNodeRef> parse();
 
@@ -52,6 +53,7 @@ private:
 
     std::string_view mDocument;
     XmlLimits mLimits;
+    const bool mIsLenient;  // accepts bare "&" and control characters in texts
     std::size_t mPosition = 0;
     std::size_t mNodes = 0;
     XmlNodeRef mRoot;

@@ -121,10 +121,11 @@ void FXDataModel::insertRow(const RowRef& row) {
 // Two rows may share a key. In a detailed group the row is meant that copies the main group's first one, so nothing
 // happens in a group that leaves that one out.
 template <class Use>
-bool FXDataModel::forRowInAllGroups(TableType type, std::string_view keyField, const base::Value& key, Use use) {
+bool FXDataModel::forRowInAllGroups(TableType type, std::string_view keyField, const base::Value& key,
+                                    const RowTest& fits, Use use) {
     auto find = [&](const TableGroup& group) {
         auto table = group.getTable(type);
-        return table ? table->findRow(keyField, key) : nullptr;
+        return table ? table->findBestRow(keyField, key, fits) : nullptr;
     };
     auto main = find(mainGroup());
     std::vector<RowRef> rows;
@@ -138,16 +139,18 @@ bool FXDataModel::forRowInAllGroups(TableType type, std::string_view keyField, c
 }
 
 bool FXDataModel::changeRow(TableType type, std::string_view keyField, const base::Value& key,
-                            const std::function<void(Row&)>& write) {
-    return forRowInAllGroups(type, keyField, key, [&](Table& table, const RowRef& row) {
+                            const std::function<void(Row&)>& write, const RowTest& fits) {
+    return forRowInAllGroups(type, keyField, key, fits, [&](Table& table, const RowRef& row) {
         table.startRowUpdate(row);
         write(*row);
         table.finishRowUpdate(row);
     });
 }
 
-bool FXDataModel::deleteRow(TableType type, std::string_view keyField, const base::Value& key) {
-    return forRowInAllGroups(type, keyField, key, [](Table& table, const RowRef& row) { table.removeRow(row); });
+bool FXDataModel::deleteRow(TableType type, std::string_view keyField, const base::Value& key,
+                            const RowTest& fits) {
+    return forRowInAllGroups(type, keyField, key, fits,
+                             [](Table& table, const RowRef& row) { table.removeRow(row); });
 }
 
 void FXDataModel::clearTable(TableType type) {

@@ -33,6 +33,8 @@ class TradingProperties;
 
 class FXDataModel {
 public:
+    using RowTest = std::function<bool(const Row&)>;  // an empty one fits all
+
     explicit FXDataModel(base::Loop& loop, TableFactory factory = createTradingTable);
     FXDataModel(const FXDataModel&) = delete;
     FXDataModel& operator=(const FXDataModel&) = delete;
@@ -80,10 +82,11 @@ public:
     // One change of the server, for the main group and for every detailed group that it concerns.
     // The row must be filled, and created by a table of the main group.
     void insertRow(const std::shared_ptr<Row>& row);
-    // Writes the fields of the first row with that key in each group; false where the main group has none.
+    // Writes the fields of the row with that key in each group; false where the main group has none. Where several
+    // have it, of the first that fits, or else of the first.
     bool changeRow(TableType type, std::string_view keyField, const base::Value& key,
-                   const std::function<void(Row&)>& write);
-    bool deleteRow(TableType type, std::string_view keyField, const base::Value& key);
+                   const std::function<void(Row&)>& write, const RowTest& fits = {});
+    bool deleteRow(TableType type, std::string_view keyField, const base::Value& key, const RowTest& fits = {});
     void clearTable(TableType type);  // in every group, before the table is reloaded
     void clearTables();               // at each login, before the new data
 
@@ -102,7 +105,8 @@ private:
     std::vector<std::shared_ptr<Table>> allTables() const;
     // Calls `use(table, row)` for the row with that key in each group.
     template <class Use>
-    bool forRowInAllGroups(TableType type, std::string_view keyField, const base::Value& key, Use use);
+    bool forRowInAllGroups(TableType type, std::string_view keyField, const base::Value& key, const RowTest& fits,
+                           Use use);
     void applyColumnFilters(UserKind userKind);
 
     base::Loop& mLoop;

@@ -112,6 +112,18 @@ TEST(XmlNode, RefusesWhatIsNoDocument) {
     EXPECT_EQ(failure.error().text, "XML, line 3: an end tag fits no start tag");
 }
 
+TEST(XmlNode, ReadsLenientlyWhatIsNotEncoded) {
+    constexpr std::string_view document = "<a b='P & L &amp; &x; \x01.'>R&D &#65; &\x02</a>";
+    EXPECT_FALSE(XmlNode::parse(document));
+    const auto read = XmlNode::parseLeniently(document);
+    ASSERT_TRUE(read);
+    EXPECT_EQ((*read)->attribute("b"), "P & L & &x;  .");
+    EXPECT_EQ((*read)->text(), "R&D A & ");
+    EXPECT_TRUE(XmlNode::parseLeniently("<a b='\xE9'/>"));
+    EXPECT_FALSE(XmlNode::parseLeniently("<a b='<'/>"));
+    EXPECT_FALSE(XmlNode::parseLeniently("<a"));
+}
+
 TEST(XmlNode, KeepsItsLimits) {
     const base::XmlLimits limits{.bytes = 40, .nodes = 4, .depth = 2};
     EXPECT_TRUE(XmlNode::parse("<a b='1'><c>text</c></a>", limits).ok());

@@ -144,14 +144,20 @@ void PhoneRowDetailsView::placeDropDownIcon() {
 void PhoneRowDetailsView::rowTapped(stage::PointerEvent& tap) {
     const auto point = rowRenderer->globalToLocal(tap.point);
     const double margin = getStyle("labelTapMargin").number();
-    const bool hit = std::ranges::any_of(mClickableLabels, [&](int fieldId) {
+    const auto isAt = [&](double x, double y, double width, double height) {
+        return point.x >= x - margin && point.x <= x + width + margin && point.y >= y - margin &&
+               point.y <= y + height + margin;
+    };
+    const bool isOnLabel = std::ranges::any_of(mClickableLabels, [&](int fieldId) {
         auto* label = rowRenderer->getLabel(fieldId);
         if (!label) return false;
         const auto text = label->measuredTextSize();
-        return point.x >= label->x() - margin && point.x <= label->x() + text.width + margin &&
-               point.y >= label->y() - margin && point.y <= label->y() + text.height + margin;
+        return isAt(label->x(), label->y(), text.width, text.height);
     });
-    if (hit) dispatch(base::Event(ROW_CLICKED));
+    const bool isOnIcon = mDropDownIcon && mDropDownIcon->visible() &&
+                          isAt(mDropDownIcon->x() - rowRenderer->x(), mDropDownIcon->y() - rowRenderer->y(),
+                               mDropDownIcon->width(), mDropDownIcon->height());
+    if (isOnLabel || isOnIcon) dispatch(base::Event(ROW_CLICKED));
 }
 
 }  // namespace mobile

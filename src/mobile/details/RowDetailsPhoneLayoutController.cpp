@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "base/LocalizedText.h"
 #include "base/ObservableList.h"
 #include "mobile/accounts/AccountBarInDialogController.h"
 #include "mobile/accounts/AccountRowController.h"
@@ -135,8 +136,13 @@ void RowDetailsPhoneLayoutController::findRowAgain() {
     mTableStatus.end();
     mSessionStatus.end();
     if (const auto row = successor()) return viewController().selectRow(row);
-    if (!viewController().isRemovalReported())
-        viewController().environment()->alerts().information(ui::removalText(*viewController().row()));
+    if (!viewController().isRemovalReported()) {
+        const auto& environment = *viewController().environment();
+        const auto& row = *viewController().row();
+        const bool isGone = ui::isTableComplete(*environment.session(), row.table());
+        environment.alerts().information(isGone ? ui::removalText(row)
+                                                : base::localizedText("MsgPageClosedByReconnect"));
+    }
     close();
 }
 

@@ -1,12 +1,9 @@
 #include "mobile/login/IdleLogoutWarningView.h"
 
-#include <algorithm>
-
 #include "base/LocalizedText.h"
 #include "config/texts/ViewResourceId.h"
 #include "stage/Events.h"
 #include "stage/layouts/VerticalLayout.h"
-#include "stage/styles/ByDevice.h"
 #include "stage/text/Label.h"
 #include "ui/contracts/ControlId.h"
 #include "ui/controls/FXButton.h"
@@ -26,10 +23,8 @@ IdleLogoutWarningView::IdleLogoutWarningView()
     auto message = stage::make<stage::Label>(base::localizedText(config::ViewResourceId::LbIdleLogoutWarning));
     message->setStyleName("alertText");
     message->setMaxDisplayedLines(0);
-    keep(subscribe(stage::addedToStage, [this, message = message.get()](base::Event&) {
-        const double readable = stage::byDensity(420, 630, 840);  // a tablet is much wider
-        message->setWidth(std::min(readable, maxLineWidth() - 2 * measures().columnGap));
-    }));
+    keep(subscribe(stage::addedToStage,
+                   [this, message = message.get()](base::Event&) { message->setWidth(maxTextWidth()); }));
     auto check = stage::make<ui::FXCheckBox>();
     check->setId("checkDontShow");
     check->setLabel(base::localizedText(config::ViewResourceId::LbDontShowAgain));

@@ -2,17 +2,24 @@
 #pragma once
 
 #include "mobile/shell/ApplicationAccess.h"
+#include "stage/text/Label.h"
 #include "ui/controls/views/TradingDialogView.h"
 #include "ui/dialogs/DialogControllerBase.h"
 
 namespace mobile {
 
 class LoadingPopup : public ui::TradingDialogView {
+public:
+    void setNote(std::string note);  // below the message; may be empty
+
 protected:
     struct Texts {
         std::string_view labelResourceId, buttonResourceId, cancelButtonId;
     };
     explicit LoadingPopup(const Texts& texts);
+
+private:
+    const std::shared_ptr<stage::Label> mNote;
 };
 
 class ReconnectingPopup final : public LoadingPopup {
@@ -25,10 +32,16 @@ public:
     LoadingTraderInfoPopup();
 };
 
-// Its button logs out. The application closes it when the connection is back.
+// Its button logs out. The application closes it when the connection is back. Meanwhile it shows what the server
+// says to each attempt.
 class ReconnectingPopupController final : public ui::DialogControllerBase, private ApplicationAccess {
 protected:
+    void initialize() override;
+    void finalize() override;
     void onOK() override;
+
+private:
+    base::Subscription mFaults;
 };
 
 }  // namespace mobile

@@ -2,17 +2,16 @@
 
 #include "base/CrashReport.h"
 #include "base/LocalizedText.h"
-#include "config/texts/ViewResourceId.h"
 #include "mobile/details/RowDetailsViewController.h"
 #include "mobile/main/PhoneTradingView.h"
 #include "mobile/main/RowDetailsPages.h"
 #include "mobile/screens/PageGuard.h"
 #include "mobile/shell/ViewConfig.h"
+#include "mobile/tables/NoRowsText.h"
 #include "mobile/tables/TableListController.h"
 #include "stage/controls/DataGroup.h"
 #include "stage/navigation/ViewNavigator.h"
 #include "ui/trading/DialogEnvironment.h"
-#include "ui/trading/TableTrust.h"
 
 namespace mobile {
 
@@ -82,11 +81,10 @@ void PhoneTradingViewController::followRows() {
 }
 
 void PhoneTradingViewController::updateViewText() {
-    const auto& session = environment()->session();
     const auto rows = mList->dataProvider();
-    const bool isLoaded = !session || ui::isTableCurrent(*session, mListController->table());
-    const auto textId = isLoaded ? mEmptyTextId : config::ViewResourceId::LbChartsLoading;
-    dynamic_cast<PhoneTradingView&>(*view()).setText(rows && rows->empty() ? base::localizedText(textId) : "");
+    const auto text =
+        noRowsText(environment()->session().get(), mListController->table(), base::localizedText(mEmptyTextId));
+    dynamic_cast<PhoneTradingView&>(*view()).setText(rows && rows->empty() ? text : "");
 }
 
 // ---- the pages of its rows

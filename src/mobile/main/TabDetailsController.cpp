@@ -72,7 +72,7 @@ std::string TabDetailsController::detailsText() const {
 
 void TabDetailsController::updateTabDetails() {
     const base::Value text = "(" + detailsText() + ")";
-    const base::Value enabled = mTable->status() == model::TableStatus::Ready;
+    const base::Value enabled = isLoaded(mTable->status());
     const bool isOldSum = mTable->type() == model::TableType::Summary && mTableView->hasOldPrices();
     const base::Value alpha = isOldSum ? ui::oldPriceAlpha : 1;
     if (mTab->get("detailsText") == text && mTab->get("detailsAlpha") == alpha && mTab->get("enabled") == enabled)

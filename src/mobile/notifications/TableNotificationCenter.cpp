@@ -17,7 +17,7 @@ TableNotificationCenter::TableNotificationCenter(net::ITradingSession& session, 
       mRows(session, table, *this) {}
 
 bool TableNotificationCenter::notificationsEnabled() const {
-    return mGlobalCenter.isConnected() && mTable->status() == model::TableStatus::Ready;
+    return mGlobalCenter.isConnected() && isLoaded(mTable->status());
 }
 
 void TableNotificationCenter::onRowAdded(const model::RowRef& row) {

@@ -40,9 +40,10 @@ void UninterruptedRows::onRowRemoved(const model::RowRef& row) {
 
 void UninterruptedRows::onStatusChange() {
     const bool isComplete = mTable.status() == model::TableStatus::Ready;
+    const bool isLoaded = model::isLoaded(mTable.status());
     if (mSession.tradingChannelStatus() != net::TransportStatus::Initialized) {
         if (!std::exchange(mIsInterrupted, true) && isComplete) mBefore = rows();
-    } else if (mIsInterrupted && isComplete) {
+    } else if (mIsInterrupted && isLoaded) {
         mIsInterrupted = false;
         if (const auto before = std::exchange(mBefore, std::nullopt)) reportDifferences(*before);
     }
@@ -55,11 +56,12 @@ UninterruptedRows::Rows UninterruptedRows::rows() const {
 }
 
 void UninterruptedRows::reportDifferences(const Rows& before) {
+    const bool isComplete = mTable.status() == model::TableStatus::Ready;
     const auto watch = mLifetime.watch();
     const auto now = rows();
     for (const auto& [identity, row] : before) {
         if (watch.expired()) return;
-        if (!now.contains(identity)) mListener.onRowRemoved(row);
+        if (isComplete && !now.contains(identity)) mListener.onRowRemoved(row);
     }
     for (const auto& [identity, row] : now) {
         if (watch.expired()) return;

@@ -30,7 +30,7 @@ void SessionEndMonitor::onStatusUpdate(net::TradingSessionEvent& event) {
 void SessionEndMonitor::onFault(net::TradingSessionEvent& event) {
     if (event.isHarmless) return;
     mCause.isFault = true;
-    mCause.text = base::StringUtils::trim(event.text);
+    mCause.text = event.isServersText ? base::StringUtils::trim(event.text) : std::string_view();
     scheduleCheck();
 }
 
@@ -64,7 +64,7 @@ bool SessionEndMonitor::hasDeadChannel() const {
 std::string SessionEndMonitor::message() const {
     if (mCause.isShutdown) return base::localizedText("MsgSessionEndedByShutdown");
     if (mCause.isExpired) return base::localizedText("MsgSessionEndedByServer");
-    return base::localizedText("MsgSessionLost", {mCause.text});
+    return std::string(base::StringUtils::trim(base::localizedText("MsgSessionLost", {mCause.text})));
 }
 
 }  // namespace mobile

@@ -1,7 +1,8 @@
 // Subscribes the instruments of positions and orders that the trader does not follow: another device can trade in
-// any. Without a subscription an instrument has no prices, and its positions cannot be closed.
+// any. Without a subscription an instrument has no prices.
 //
-// Each instrument is requested once. If the server refuses, its position stays in the list, without live figures.
+// Each instrument is requested once. If the server refuses, its position stays in the list without live figures,
+// and can be closed at the best price only.
 #pragma once
 
 #include <memory>

@@ -44,7 +44,7 @@ void TableStatusMonitor::check() {
         const auto status = table->status();
         if (status == model::TableStatus::Loading) loading = true;
         if (status == model::TableStatus::Ready) std::erase(mFailed, table->type());
-        if (status == model::TableStatus::Error &&
+        if ((status == model::TableStatus::Error || status == model::TableStatus::Incomplete) &&
             std::find(mFailed.begin(), mFailed.end(), table->type()) == mFailed.end()) {
             mFailed.push_back(table->type());
         }

@@ -170,8 +170,9 @@ double OpenPosition::visiblePL() const { return mSettings && mSettings->plMode()
 
 bool OpenPosition::isDisabled() const { return !mValueDate.empty() && mOffer && mValueDate != mOffer->valueDate(); }
 
+// Without prices only the server knows whether the market is open.
 bool OpenPosition::nonTradableClose() const {
-    return mOffer && !(isBuy() ? mOffer->buyTradable() : mOffer->sellTradable());
+    return mOffer && !mLacksPrices && !(isBuy() ? mOffer->buyTradable() : mOffer->sellTradable());
 }
 
 std::int32_t OpenPosition::tradingUnitSize() const {

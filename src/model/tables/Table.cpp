@@ -62,6 +62,15 @@ void Table::findRows(std::string_view field, const base::Value& value, std::vect
     });
 }
 
+RowRef Table::findBestRow(std::string_view field, const base::Value& value,
+                          const std::function<bool(const Row&)>& fits) const {
+    if (!fits) return findRow(field, value);
+    std::vector<RowRef> rows;
+    findRows(field, value, rows);
+    const auto best = std::ranges::find_if(rows, [&](const auto& row) { return fits(*row); });
+    return best != rows.end() ? *best : rows.empty() ? nullptr : rows.front();
+}
+
 RowRef Table::addRowFromXML(const base::XmlNode& element) {
     auto row = createRow();
     if (!row || !fillRow(element, row)) return nullptr;

@@ -8,6 +8,7 @@
 // Keys are not checked: the caller decides between adding a row and changing one.
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <span>
 #include <string>
@@ -69,6 +70,9 @@ public:
     // By loose equality: the text "12" finds the number 12.
     virtual RowRef findRow(std::string_view field, const base::Value& value) const;
     void findRows(std::string_view field, const base::Value& value, std::vector<RowRef>& result) const;
+    // Where several rows may have the value: the first that fits, or else the first.
+    RowRef findBestRow(std::string_view field, const base::Value& value,
+                       const std::function<bool(const Row&)>& fits) const;
 
     RowRef addRowFromXML(const base::XmlNode& element);  // none when the kind refuses the element
     void addRow(const RowRef& row) { addRowImpl(row); }

@@ -75,7 +75,8 @@ void TradingConnector::onHostsLoaded() {
         if (failOver()) return;
         return fail(
             "Failed to load hosts descriptor for connection " + mConnectionName + ".\n" + mHosts->errorText(),
-            TradingConnectorEvent::ERROR_NETWORK);
+            mHosts->isDistrusted() ? TradingConnectorEvent::ERROR_DISTRUSTED
+                                   : TradingConnectorEvent::ERROR_NETWORK);
     }
     if (mCredentials) mCredentials->openToken = mHosts->openToken();
     if (auto sessions = mHosts->readSessions()) {
@@ -189,14 +190,14 @@ void TradingConnector::onStatusUpdate(TradingSessionEvent& event) {
     } else if (trading == TransportStatus::AuthenticationFailed && isNew) {
         dispatch(TradingConnectorEvent(connector::authenticationFailed, event.text, event.code));
     } else if (trading == TransportStatus::Expired) {
-        fail(event.text, event.code);
+        fail(event.text, event.code != 0 ? event.code : TradingConnectorEvent::ERROR_SESSION_ENDED);
     } else if (trading == TransportStatus::SessionSelect && isNew) {
         dispatch(TradingConnectorEvent(connector::selectSession));
     }
 }
 
 void TradingConnector::onServerFault(TradingSessionEvent& event) {
-    if (!event.isHarmless) fail(event.text, event.code);
+    if (!event.isHarmless) fail(event.isServersText ? event.text : "", event.code);
 }
 
 void TradingConnector::succeed() {

@@ -5,6 +5,7 @@
 #include <utility>
 
 #include "base/Event.h"
+#include "net/session/Code.h"
 
 namespace net {
 
@@ -15,6 +16,8 @@ struct TradingConnectorEvent : base::Event {
     static constexpr int ERROR_WRONG_USER_TYPE = 3;
     static constexpr int ERROR_HOSTS_DEFINED = 4;   // the descriptor itself says why nobody can log in
     static constexpr int ERROR_NO_USABLE_HOST = 5;  // the connection has no address, or one of an unknown kind
+    static constexpr int ERROR_SESSION_ENDED = 6;   // by the server, which accepted the login before
+    static constexpr int ERROR_DISTRUSTED = Code::TRADING_CONNECTION_SECURITY_ERROR;  // a false certificate
 
     TradingConnectorEvent(base::EventType<TradingConnectorEvent> type, std::string info = {}, int errorCode = 0)
         : Event(type), info(std::move(info)), errorCode(errorCode) {}

@@ -4,6 +4,7 @@
 
 #include "base/ByteReader.h"
 #include "base/Lifetime.h"
+#include "base/Log.h"
 #include "base/Loop.h"
 #include "base/NumberText.h"
 #include "base/Record.h"
@@ -228,8 +229,9 @@ void ClientLine::end(const std::optional<base::Error>& error) {
     if (error && error->code == base::httpError::security && !wasConnected) {
         if (mEvents.fault) mEvents.fault({Fault::Kind::security, "securityError", reason});
     } else if (mEvents.status) {
+        base::Log::debug("An RTMP connection has ended: " + reason);
         const auto code = wasConnected ? statusCode::closed : statusCode::connectFailed;
-        mEvents.status({std::string(code), wasConnected ? "status" : "error", reason});
+        mEvents.status({std::string(code), wasConnected ? "status" : "error", {}});
     }
 }
 

@@ -11,7 +11,7 @@ namespace net::rtmp {
 struct Status {
     std::string code;              // "NetStream.Play.Start"
     std::string level = "status";  // or "warning", "error"
-    std::string description;
+    std::string description;       // in the server's words; the connection itself gives none
 
     bool isError() const { return level == "error"; }
 

@@ -71,6 +71,7 @@ std::string HostLoader::query(const Query& query) const {
 }
 
 void HostLoader::load(const Query& query, std::function<void()> loaded) {
+    if (!mFirstQuery) mFirstQuery = query;
     base::HttpRequest request;
     request.url = mPage + this->query(query);
     request.maximumBody = 4u << 20;
@@ -82,15 +83,21 @@ void HostLoader::load(const Query& query, std::function<void()> loaded) {
     });
 }
 
+std::unique_ptr<HostLoader> HostLoader::loadAgain(std::function<void()> loaded) const {
+    auto loader = std::make_unique<HostLoader>(mNetwork, mPage, mAppCode, mAppVersion);
+    loader->load(mFirstQuery.value_or(Query()), std::move(loaded));
+    return loader;
+}
+
 void HostLoader::receive(base::Result<base::HttpResponse> answer) {
     mFailed = true;
-    mErrorText.clear();
+    mError = {};
     if (!answer) {
-        mErrorText = answer.error().text;
+        mError = answer.error();
         return;
     }
     if (answer->status < 200 || answer->status > 299) {
-        mErrorText = "HTTP status " + base::toText(answer->status);
+        mError.text = "HTTP status " + base::toText(answer->status);
         return;
     }
     auto document = base::XmlNode::parse(answer->body);
@@ -101,6 +108,8 @@ void HostLoader::receive(base::Result<base::HttpResponse> answer) {
     mOpenToken.clear();
     for (const auto& token : mDocument->elements("opentoken")) mOpenToken = token->text();
 }
+
+bool HostLoader::isDistrusted() const { return mError.code == base::httpError::security; }
 
 std::optional<std::vector<HostLoader::Session>> HostLoader::readSessions() const {
     if (!mDocument) return std::nullopt;
@@ -139,13 +148,18 @@ HostLoader::Session HostLoader::readHost(const base::XmlNode& host) const {
     return session;
 }
 
-std::optional<ConnectionParams> HostLoader::readConnectionParams(std::string_view hostName) const {
+std::optional<ConnectionParams> HostLoader::readConnectionParams(std::string_view hostName,
+                                                                 const TradingSessionDesc* session) const {
     if (!mDocument) return std::nullopt;
-    const auto wanted = base::toLower(hostName);
-    for (const auto& host : mDocument->elements("host")) {
-        if (base::toLower(host->attribute("name")) == wanted) return readConnection(*host);
-    }
-    return std::nullopt;
+    auto hosts = mDocument->elements("host");
+    std::erase_if(hosts, [wanted = base::toLower(hostName)](const auto& host) {
+        return base::toLower(host->attribute("name")) != wanted;
+    });
+    const auto own = std::ranges::find_if(hosts, [session](const auto& host) {
+        return session && host->attribute("id") == session->id && host->attribute("subid") == session->subId;
+    });
+    if (own != hosts.end()) return readConnection(**own);
+    return hosts.empty() ? std::nullopt : readConnection(*hosts.front());
 }
 
 std::optional<ConnectionParams> HostLoader::readConnection(const base::XmlNode& host) const {

@@ -3,6 +3,7 @@
 #pragma once
 
 #include <functional>
+#include <memory>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -50,17 +51,21 @@ public:
     // `loaded` is called once, never inside this call. A failure keeps the previous document.
     void load(const Query& query, std::function<void()> loaded);
     void abandon() { mRequest.end(); }  // `loaded` will not be called
+    // Asks once more for what the first `load` asked for, with a loader of its own.
+    std::unique_ptr<HostLoader> loadAgain(std::function<void()> loaded) const;
 
     const std::string& hostsUrl() const { return mPage; }  // without the query
     bool isFailed() const { return mFailed; }
-    const std::string& errorText() const { return mErrorText; }
+    const std::string& errorText() const { return mError.text; }
+    bool isDistrusted() const;  // because of its certificate
 
     const std::string& openToken() const { return mOpenToken; }  // for this one login; empty where there is none
     // The sessions and hosts in document order. An error that the document reports becomes an unusable entry.
     // Nullopt for a document in the old format, which only names hosts.
     std::optional<std::vector<Session>> readSessions() const;
-    // Names are compared without regard to case.
-    std::optional<ConnectionParams> readConnectionParams(std::string_view hostName) const;
+    // Names are compared without regard to case. Of several hosts of that name it is the one of the session.
+    std::optional<ConnectionParams> readConnectionParams(std::string_view hostName,
+                                                         const TradingSessionDesc* session = nullptr) const;
 
 private:
     std::string query(const Query& query) const;
@@ -71,10 +76,11 @@ private:
     const Network mNetwork;
     std::string mPage;
     const std::string mAppCode, mAppVersion;
+    std::optional<Query> mFirstQuery;
     base::Subscription mRequest;
     std::shared_ptr<base::XmlNode> mDocument;
     std::string mOpenToken;
-    std::string mErrorText;
+    base::Error mError;
     bool mFailed = false;
 };
 

@@ -16,7 +16,7 @@ inline bool isFull(const model::Table& table) { return table.rowCount() >= mostR
 // False when the table is full. Its status then tells the trader that it is incomplete.
 inline bool admitRow(model::Table& table) {
     if (!isFull(table)) return true;
-    table.setStatus(model::TableStatus::Error);
+    table.setStatus(model::TableStatus::Incomplete);
     return false;
 }
 

@@ -14,11 +14,12 @@ struct TradingSessionEvent : base::Event {
     static constexpr int CODE_SERVER_SHUTDOWN = 20175;  // with the status Expired
 
     template <class E>
-    TradingSessionEvent(base::EventType<E> type, std::string text = {}, int code = 0)
-        : Event(type), text(std::move(text)), code(code) {}
+    TradingSessionEvent(base::EventType<E> type, std::string text = {}, int code = 0, bool isServersText = false)
+        : Event(type), text(std::move(text)), code(code), isServersText(isServersText) {}
 
     std::string text;
     int code;
+    bool isServersText;       // of a fault: the server says why. Other texts are for the log, not for the trader.
     bool isHarmless = false;  // a server fault after which the session goes on
 };
 

@@ -2,8 +2,10 @@
 
 #include <algorithm>
 
+#include "base/NumberText.h"
 #include "model/tables/TableGroup.h"
 #include "net/session/RowLimit.h"
+#include "net/session/remote/PartialClose.h"
 
 namespace net::vorn {
 
@@ -13,6 +15,15 @@ struct TableMessages::Kind {
     std::string_view keyAttribute, keyField;
     bool repeatsKeys = false;  // a leverage profile has a row per instrument, a ticket one per partial close
 };
+
+namespace {
+
+model::FXDataModel::RowTest testOf(const base::XmlNode& element) {
+    if (element.name() != "CloseTradeMsg") return {};
+    return isPartialClose(base::lenientInt(element.attribute("Lots")), element.attribute("CloseTime"));
+}
+
+}  // namespace
 
 const TableMessages::Kind* TableMessages::kindOf(std::string_view name) {
     using enum model::TableType;
@@ -38,7 +49,7 @@ void TableMessages::apply(const base::XmlNode& element) {
     } else if (operation == "U" || operation.empty()) {
         update(*kind, element);
     } else if (operation == "D") {
-        mModel.deleteRow(kind->table, kind->keyField, element.attribute(kind->keyAttribute));
+        mModel.deleteRow(kind->table, kind->keyField, element.attribute(kind->keyAttribute), testOf(element));
     }
 }
 
@@ -58,8 +69,9 @@ void TableMessages::insert(const Kind& kind, const base::XmlNode& element) {
 }
 
 bool TableMessages::update(const Kind& kind, const base::XmlNode& element) {
-    return mModel.changeRow(kind.table, kind.keyField, element.attribute(kind.keyAttribute),
-                            [&element](model::Row& row) { row.table().fillRow(element, row.shared_from_this()); });
+    return mModel.changeRow(
+        kind.table, kind.keyField, element.attribute(kind.keyAttribute),
+        [&element](model::Row& row) { row.table().fillRow(element, row.shared_from_this()); }, testOf(element));
 }
 
 }  // namespace net::vorn

@@ -1,5 +1,6 @@
 #include "net/vorn/VORNTradingSession.h"
 
+#include <algorithm>
 #include <array>
 #include <utility>
 #include <vector>
@@ -74,7 +75,11 @@ void VORNTradingSession::connect(const ConnectionParams& trading,
 
 void VORNTradingSession::login(std::shared_ptr<AuthenticationParams> credentials) {
     mAccountsReceived = mSysConfigReceived = mSystemChosenAutomatically = false;
+    mWaitForRows.end();
+    mAreRowsAwaited = true;
+    const auto connection = watchConnection();
     RemoteTradingSession::login(std::move(credentials));
+    if (!connection.expired()) setBookStatus(model::TableStatus::Loading);
 }
 
 // ---- Sending
@@ -122,9 +127,10 @@ void VORNTradingSession::setSubscription(std::string_view symbol, std::int32_t s
 // ---- Receiving
 
 void VORNTradingSession::onTrade(const base::Value& answer) {
-    if (!answer.hasValue()) return onUnreadableMessage();
+    if (!answer.hasValue()) return dispatchUnreadableMessage();
     if (!answer.isText()) return processRaw(answer);
-    const auto document = base::XmlNode::parse(*answer.text());
+    if (answer.text()->empty()) return dispatchUnreadableMessage();
+    const auto document = base::XmlNode::parseLeniently(*answer.text());
     if (!document) return onUnreadableMessage();
     processXml(**document);
 }
@@ -144,6 +150,7 @@ void VORNTradingSession::processXml(const base::XmlNode& root) {
     updateModel(root);
     dataModel().onAfterServerUpdate();
     if (connection.expired()) return;
+    followRows(root);
 
     updateSession(root, error);
     if (error) {
@@ -185,8 +192,12 @@ void VORNTradingSession::updateSession(const base::XmlNode& root, const std::opt
         if (!session) return onTradingSystemsListed(root, error);
         if (!error) onSessionGranted(root, *session);
     } else if (name == "SubscrListResp") {
-        if (error) return dispatchServerFault(error->message);
-        onInstrumentsReceived();
+        // Another one tells of a subscription.
+        const bool isAwaited = rawPriceChannelStatus() == TransportStatus::Connected;
+        if (!error)
+            onInstrumentsReceived();
+        else if (isAwaited)
+            dispatchFailure(*error);
     } else if (name == "ReLoginMsg") {
         forceReconnect();
     } else if (name == "LogoutMsg") {
@@ -258,11 +269,34 @@ void VORNTradingSession::onSessionGranted(const base::XmlNode& root, const base:
     if (connection.expired()) return;
     // The server need not answer this command itself, so its time-out means nothing once the tables are there.
     sendStep(mCommandFactory.initSession(), true, {}, [this](const auto& error) {
-        if (rawTradingChannelStatus() == TransportStatus::Initializing) dispatchServerFault(error.message);
+        if (rawTradingChannelStatus() == TransportStatus::Initializing) dispatchFailure(error);
+    });
+}
+
+// All rows mostly come in one bunch, but the server doesn't say so. After a reconnect a missing position would be
+// told as closed, so that takes more patience.
+void VORNTradingSession::followRows(const base::XmlNode& root) {
+    const auto isRow = [](std::string_view name) {
+        return name == "OrderMsg" || name == "TradeMsg" || name == "CloseTradeMsg";
+    };
+    if (isRow(root.name())) return awaitRows(Milliseconds(500));
+    if (root.name() != "MessageBunch") return;
+    const bool hasRows =
+        std::ranges::any_of(root.elements(), [&](const auto& message) { return isRow(message->name()); });
+    awaitRows(Milliseconds(hasRows ? 0 : isReconnecting() ? 5000 : 1500));
+}
+
+// For more of them.
+void VORNTradingSession::awaitRows(Milliseconds patience) {
+    if (!mAreRowsAwaited) return;
+    mWaitForRows = loop().after(patience, [this] {
+        mAreRowsAwaited = false;
+        if (dataModel().orders()->status() == model::TableStatus::Loading) setBookStatus(model::TableStatus::Ready);
     });
 }
 
 void VORNTradingSession::onTablesReceived() {
+    if (!mWaitForRows) awaitRows(Milliseconds(5000));
     const auto connection = watchConnection();
     updateTradingStatus(TransportStatus::Initialized);
     if (!connection.expired()) priceChannel().open();

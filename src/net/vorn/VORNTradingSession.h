@@ -55,6 +55,8 @@ private:
     void onSessionGranted(const base::XmlNode& root, const base::XmlNode& session);
     void onTradingSystemsListed(const base::XmlNode& root, const std::optional<model::TradingError>& error);
     void onTablesReceived();
+    void followRows(const base::XmlNode& root);
+    void awaitRows(Milliseconds patience);
     void onInstrumentsReceived();
 
     CommandFactory& mCommandFactory;
@@ -68,6 +70,8 @@ private:
     // Since the last login
     bool mAccountsReceived = false;
     bool mSysConfigReceived = false;
+    bool mAreRowsAwaited = false;  // those of the orders and positions
+    base::Subscription mWaitForRows;
 };
 
 }  // namespace net::vorn

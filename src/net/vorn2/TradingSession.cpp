@@ -89,8 +89,16 @@ void TradingSession::initLogin(LoginAnswer answer) {
             [this, command] {
                 if (mUnansweredInitCommands) std::erase(*mUnansweredInitCommands, command);
             },
-            [this](const auto& error) { dispatchServerFault(error.message); });
+            [this, command](const auto& error) { onTableFailed(command, error); });
     }
+}
+
+// A table whose answer could not be read is incomplete. That must not stop the login.
+void TradingSession::onTableFailed(const CommandRef& command, const model::TradingError& error) {
+    if (error.kind != model::TradingError::Kind::unknown) return dispatchFailure(error);
+    if (!mUnansweredInitCommands) return;
+    std::erase(*mUnansweredInitCommands, command);
+    if (mUnansweredInitCommands->empty()) onStartUpCompleted();
 }
 
 void TradingSession::fillInitCommands(std::vector<CommandRef>& commands) {

@@ -55,6 +55,7 @@ private:
                                                           const CommandRef& command);
 
     void initLogin(LoginAnswer answer);
+    void onTableFailed(const CommandRef& command, const model::TradingError& error);
     void onLoginCompleted();
     void onReloginCompleted();
     void onReloginFailed(const std::string& text);

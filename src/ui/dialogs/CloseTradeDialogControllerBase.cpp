@@ -3,6 +3,7 @@
 #include "base/LocalizedText.h"
 #include "model/FXDataModel.h"
 #include "model/TradingProperties.h"
+#include "model/order/OpenPosition.h"
 #include "model/tables/Table.h"
 #include "model/tables/TableGroup.h"
 #include "net/session/ICommandFactory.h"
@@ -39,6 +40,15 @@ void CloseTradeDialogControllerBase::initialize() {
     registerController(std::make_shared<SymbolPermissionFilter>(
         mTradeSelector, dataModel().properties().featureAccess(), model::Feature::ClosePosition));
     if (!mSelectedRows.empty()) mTradeSelector->setRows(mSelectedRows);
+    if (!lacksPrices()) return;
+    mOrderTypeSelector->setOrderType(model::ExecutionType::ATBEST);
+    mOrderTypeSelector->enableAccess(false);
+}
+
+// Then there is no rate that the trader could ask for.
+bool CloseTradeDialogControllerBase::lacksPrices() const {
+    const auto position = std::dynamic_pointer_cast<model::OpenPosition>(mTradeSelector->row());
+    return position && position->lacksPrices();
 }
 
 bool CloseTradeDialogControllerBase::validate() {
@@ -59,7 +69,7 @@ void CloseTradeDialogControllerBase::onOK() {
         return close(FXDialogResult::Cancel);
     }
     mClosesAll = mAmountSelector->lots() >= position->getInt("lot");
-    saveSettings();  // whatever becomes of it; the answer may come inside the send
+    if (!lacksPrices()) saveSettings();  // whatever becomes of it; the answer may come inside the send
     sendCommand(std::move(command));
 }
 

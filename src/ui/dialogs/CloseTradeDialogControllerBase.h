@@ -38,6 +38,7 @@ protected:
     std::shared_ptr<IAmountSelectionController> mAmountSelector;
 
 private:
+    bool lacksPrices() const;
     void tell(std::string_view textId) const;
 
     std::vector<model::RowRef> mSelectedRows;

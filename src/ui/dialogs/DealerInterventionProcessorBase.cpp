@@ -15,6 +15,7 @@
 #include "ui/dialogs/AcceptOrderDialogControllerBase.h"
 #include "ui/dialogs/WaitDealerAnswerDialogController.h"
 #include "ui/trading/OrderAnswer.h"
+#include "ui/trading/TableTrust.h"
 
 namespace ui {
 
@@ -128,8 +129,7 @@ void DealerInterventionProcessorBase::forgetUnseen() {
 
 // While the session logs in again its orders are unknown, not gone.
 bool DealerInterventionProcessorBase::isBookKnown() const {
-    return mSession->tradingChannelStatus() == net::TransportStatus::Initialized &&
-           mSession->dataModel().orders()->status() == model::TableStatus::Ready;
+    return isTableCurrent(*mSession, *mSession->dataModel().orders());
 }
 
 model::RowRef DealerInterventionProcessorBase::findOrder(std::string_view id) const {
@@ -143,9 +143,10 @@ DealerInterventionProcessorBase::OrderRef DealerInterventionProcessorBase::findH
 
 void DealerInterventionProcessorBase::onTablesReady() {
     if (!mEpisode || !mEpisode->isAnswered || !isBookKnown()) return;
+    const bool isComplete = isTableComplete(*mSession, *mSession->dataModel().orders());
     for (const auto& order : std::vector(mOrders)) {
         const bool isHeld = order->state == State::held || order->state == State::offered;
-        if (order->state < State::deleted && !findOrder(order->id))
+        if (order->state < State::deleted && !findOrder(order->id) && (isHeld || isComplete))
             settle(order, isHeld ? Outcome::unknown : Outcome::filled);
     }
     update();

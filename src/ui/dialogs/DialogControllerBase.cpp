@@ -97,10 +97,12 @@ void DialogControllerBase::resumeSelectors() {
         if (table && isReloading(*table)) return waitFor(*table);
     }
     mIsHeld = false;
+    mIsResuming = true;
     const auto keepAlive = weak_from_this().lock();
     for (std::size_t i = 0; i < mChildren.size(); ++i) {
         if (auto* selector = mChildren[i].selector) selector->resume();
     }
+    mIsResuming = false;
 }
 
 void DialogControllerBase::initialize() {
@@ -163,7 +165,7 @@ void DialogControllerBase::registerController(std::shared_ptr<IFXController> con
 
 bool DialogControllerBase::isReloading(const model::Table& table) const {
     const auto& session = environment().session();
-    return session && !isTableCurrent(*session, table);
+    return session && !(mIsResuming ? isTableComplete(*session, table) : isTableCurrent(*session, table));
 }
 
 std::vector<model::RowRef> DialogControllerBase::ownRows() const {
@@ -178,7 +180,7 @@ std::vector<model::RowRef> DialogControllerBase::ownRows() const {
 
 void DialogControllerBase::onTableReloading() {
     if (mClosed || mCancelTimer) return;
-    if (isReconnecting(*environment().session()))
+    if (mIsResuming || isReconnecting(*environment().session()))
         environment().alerts().information(base::localizedText("MsgPageClosedByReconnect"));
     cancelLater();
 }

@@ -129,6 +129,7 @@ private:
     std::vector<Child> mChildren;
     std::unique_ptr<ExecutionCheck> mRemovedOrder;  // the dialog closes when its outcome is known
     bool mIsHeld = false;                           // a reconnect is loading the tables again
+    bool mIsResuming = false;                       // they are loaded, and the rows are being looked for
     base::Subscription mSessionStatus, mTableStatus;
     base::Subscription mInitialize, mFinalize, mApply, mOKClick, mCancelClick, mCancelTimer;
 };

@@ -73,8 +73,11 @@ void ExecutionCheck::check() {
     const auto& model = mSession.dataModel();
     if (!isTableCurrent(mSession, *model.openPositions()) || !isTableCurrent(mSession, *model.closedPositions()))
         return;
+    const bool isComplete =
+        isTableComplete(mSession, *model.openPositions()) && isTableComplete(mSession, *model.closedPositions());
     for (auto& entry : std::exchange(mEntries, {})) {
-        const auto outcome = outcomeNow(entry.order, model);
+        auto outcome = outcomeNow(entry.order, model);
+        if (outcome == Outcome::nothingTraded && !isComplete) outcome = Outcome::unknown;
         if (outcome == Outcome::filled || model.loop().now() >= entry.deadline)
             mReport(entry.order, outcome);
         else

@@ -1,4 +1,5 @@
-// Whether a row that is missing from a table is really gone. A reconnect empties all tables and loads them again.
+// Whether a row that is missing from a table is really gone. A reconnect empties all tables and loads them again,
+// and a server can send what nobody can read.
 #pragma once
 
 #include <chrono>
@@ -16,11 +17,15 @@ inline bool isReconnecting(const net::ITradingSession& session) {
 // So judge the rows as a whole this long after the first change.
 inline constexpr std::chrono::milliseconds serverUpdateDuration{100};
 
-// Ask before telling the trader that an order, a position or a symbol does not exist any more. The tables are empty
-// also after a reconnect that the server has refused.
+// Ask before telling the trader that an order, a position or a symbol that was just removed does not exist any
+// more. The tables are empty also after a reconnect that the server has refused.
 inline bool isTableCurrent(const net::ITradingSession& session, const model::Table& table) {
-    return session.tradingChannelStatus() == net::TransportStatus::Initialized &&
-           table.status() == model::TableStatus::Ready;
+    return session.tradingChannelStatus() == net::TransportStatus::Initialized && isLoaded(table.status());
+}
+
+// Ask before telling that something is merely not there.
+inline bool isTableComplete(const net::ITradingSession& session, const model::Table& table) {
+    return isTableCurrent(session, table) && table.status() == model::TableStatus::Ready;
 }
 
 }  // namespace ui

@@ -58,6 +58,15 @@ protected:
         choose("BtnPeriodMin1"_text);
         broker.market().setMoving(true);
     }
+    // The chart has the bars that a new one would load.
+    void expectAllBarsFrom(CivilTime start) {
+        const auto shown = barsFrom(start, 4);
+        broker.market().setMoving(false);
+        choose("BtnPeriodMin5"_text);
+        choose("BtnPeriodMin1"_text);
+        EXPECT_EQ(shown.size(), 4u);
+        EXPECT_EQ(shown, barsFrom(start, 4));
+    }
     // "07:31 1.0973 1.0969", the high and the low, from that time of the server on.
     Texts barsFrom(CivilTime start, std::size_t count) const {
         const auto& bars = dynamic_cast<const prices::IHistoryBar&>(*shownChart().getHistory());
@@ -103,11 +112,20 @@ TEST_P(WrongClocksOfFamily, TheBarsOfATimeWithoutPricesAreLoadedAfterwards) {
     advance(240'000);
     network.restore();
     advance(100'000);
-    const auto shown = barsFrom(start, 4);
-    broker.market().setMoving(false);
-    choose("BtnPeriodMin5"_text);
-    choose("BtnPeriodMin1"_text);
-    EXPECT_EQ(shown, barsFrom(start, 4));
+    expectAllBarsFrom(start);
+}
+
+TEST_P(WrongClocksOfFamily, TheBarsOfASleepAreLoadedAfterwards) {
+    begin(GetParam().connection);
+    openMinuteChart();
+    advance(61'000);
+    const auto start = onServer(utcOf(brokerClock.wallClock()));
+    for (int minute = 0; minute < 4; ++minute) {
+        loop.sleep(1min);
+        broker.market().setMiddle(1, 1.1 + 0.001 * minute);
+    }
+    advance(70'000);
+    expectAllBarsFrom(start);
 }
 
 TEST_F(WrongClocks, ATravellersTimesFollowTheDevicesZone) {

@@ -28,6 +28,14 @@ protected:
         return text.substr(std::min(text.find_first_not_of('0'), text.size()));
     }
 
+    // That of the arrow beside the symbol.
+    static stage::Point endOfArrow() {
+        auto* label = page()->rowRenderer->getLabel(RateDetails::Symbol);
+        const auto text = label->measuredTextSize();
+        const double arrow = 28, gap = page()->getStyle("dropdownIconOffsetLeft").number();
+        return label->localToGlobal({text.width + gap + arrow - 2, text.height / 2});
+    }
+
     void expectTruth(const std::string& symbol) {
         SCOPED_TRACE(symbol);
         stopMarket();
@@ -58,7 +66,10 @@ TEST_F(SymbolDetailsTest, FollowsTheMarket) {
 
 TEST_F(SymbolDetailsTest, TurnsToAnotherInstrumentThatIsPicked) {
     for (const std::string symbol : {"USD/JPY", "GBP/USD"}) {
-        tapLabel(RateDetails::Symbol);
+        if (symbol == "USD/JPY")
+            tapLabel(RateDetails::Symbol);
+        else
+            phone.tap(endOfArrow());
         phone.settle();
         ASSERT_NE(phone.findText("BtnCancel"_text), nullptr) << "no list to pick from";
         const auto* item = phone.findText(symbol);

@@ -65,7 +65,7 @@ TEST_P(UnfollowedSymbol, IsListedCountedPricedAndClosed) {
 }
 
 // Vorn's server follows all symbols for everybody.
-TEST_P(UnfollowedSymbol, StaysListedButDimmedIfTheServerRefusesItsPrices) {
+TEST_P(UnfollowedSymbol, StaysListedButDimmedAndCanBeClosedIfTheServerRefusesItsPrices) {
     if (GetParam().connection == vornFamily.connection) return;
     broker.users().find("trader")->mayChangeSubscriptions = false;
     buy("GBP/CHF");
@@ -78,6 +78,14 @@ TEST_P(UnfollowedSymbol, StaysListedButDimmedIfTheServerRefusesItsPrices) {
         const bool isRefused = textOf(*row, TradeDetails::Symbol) == "GBP/CHF";
         EXPECT_EQ(row->getLabel(TradeDetails::GrossPL)->alpha() < 1, isRefused);
     }
+    tapText("GBP/CHF");
+    advance(2000);
+    tapControl("closeCmd");
+    advance(1000);
+    tapControl("FXOKButton");
+    advance(5000);
+    ASSERT_EQ(broker.book().trades().size(), 1u) << testing::PrintToString(everything());
+    EXPECT_EQ(broker.book().trades().front().offerId, broker::findInstrument("EUR/USD")->offerId);
 }
 
 INSTANTIATE_TEST_SUITE_P(, UnfollowedSymbol, testing::Values(quilFamily, vornFamily, vorn2Family));

@@ -3,6 +3,7 @@
 
 #include <random>
 
+#include "base/LocalizedText.h"
 #include "base/ResourceManager.h"
 #include "broker/quil/Server.h"
 #include "config/options/OptionId.h"
@@ -11,6 +12,7 @@
 #include "mobile/login/page/LoginDialogController.h"
 #include "mobile/screens/IViewFactory.h"
 #include "mobile/shell/TradingApplication.h"
+#include "net/rtmp/fakes/FakeRtmpServer.h"
 #include "net/session/ITradingSession.h"
 #include "prices/Period.h"
 #include "stage/controls/Button.h"
@@ -77,7 +79,9 @@ TEST(Login, ExplainsTheErrorAndLetsTheTraderContinue) {
         const char* words;
     };
     const auto unreachable = [](Exchange exchange) { exchange->fail("No route"); };
+    const auto distrusted = [](Exchange exchange) { exchange->fail("False", base::httpError::security); };
     const char* noServer = "The server cannot be reached. Check your network and try again.";
+    const std::string noTrust = "MsgFalseCertificate"_text;
     const Case cases[] = {
         {"nothing", {}, "wrong", 2000, "Login failed. The login or the password is wrong."},
         {"/", unreachable, "practice", 500,
@@ -91,6 +95,11 @@ TEST(Login, ExplainsTheErrorAndLetsTheTraderContinue) {
          "practice", 500, "The server is under maintenance. Please try again later."},
         {"Hosts.jsp", answering("<hosts version='4' err_code='7' err_message='Closed for good.'/>"), "practice",
          500, "Closed for good."},
+        {"Hosts.jsp", answering("<hosts version='4'><host id='A' subid='B' err_message='Call the desk.'/></hosts>"),
+         "practice", 500, "Call the desk."},
+        {"/", distrusted, "practice", 500, noTrust.c_str()},
+        {"Hosts.jsp", distrusted, "practice", 500, noTrust.c_str()},
+        {"servlet", distrusted, "practice", 500, noTrust.c_str()},
         {"/", phone.hang(), "practice", 16'000,
          "There is no connection to the Internet. Check your network and try again."},
         {"Hosts.jsp", phone.hang(), "practice", 21'000, noServer},
@@ -110,6 +119,66 @@ TEST(Login, ExplainsTheErrorAndLetsTheTraderContinue) {
     phone.advance(2000);
     EXPECT_TRUE(phone.isLoggedIn());
     EXPECT_EQ(phone.broker.quil().sessions(), 1u);
+}
+
+TEST(Login, TellsWhyAnRtmpServerRefusesIt) {
+    using net::rtmp::FakeRtmpServer;
+    static constexpr const char* words = "Your account is locked. Call the desk.";
+    const struct {
+        const char* name;
+        void (*prepare)(ClientOnPhone&, FakeRtmpServer&);
+        const char* told;  // or the id of the text
+    } cases[] = {
+        {"it refuses the line with a reason",
+         [](auto&, auto& server) {
+             server.refuse = [](auto&) {
+                 return net::rtmp::Status{"NetConnection.Connect.Rejected", "error", words};
+             };
+         },
+         words},
+        {"it refuses the line without a word",
+         [](auto&, auto& server) {
+             server.refuse = [](auto&) { return net::rtmp::Status{"NetConnection.Connect.Rejected", "error"}; };
+         },
+         "MsgNetworkProblem"},
+        {"it ends the line with a reason",
+         [](auto&, auto& server) {
+             server.answer = [](auto& client, auto&) {
+                 client.connection.sendStatus({"NetConnection.Connect.Closed", "status", words});
+                 return base::Value();
+             };
+         },
+         words},
+        {"it hangs up",
+         [](auto&, auto& server) {
+             server.answer = [](auto& client, auto&) {
+                 client.drop();
+                 return base::Value();
+             };
+         },
+         "MsgNetworkProblem"},
+        {"its certificate is false",
+         [](auto& phone, auto&) {
+             phone.sockets.server = [](auto client) {
+                 client->close(base::Error{base::httpError::security, "False"});
+             };
+         },
+         "MsgFalseCertificate"},
+    };
+    for (const auto* family : {"Practice vorn", "Practice vorn2"}) {
+        for (const auto& each : cases) {
+            SCOPED_TRACE(std::string(family) + ": " + each.name);
+            LoginPhone phone;
+            phone.chooseConnection(family);
+            FakeRtmpServer server(phone.sockets);
+            each.prepare(phone, server);
+            phone.logIn();
+            phone.advance(5000);
+            EXPECT_TRUE(
+                phone.findText(std::string_view(each.told) == words ? words : base::localizedText(each.told)))
+                << testing::PrintToString(phone.visibleTexts(*phone));
+        }
+    }
 }
 
 TEST(Login, CanBeGivenUpWhileTheServerHangs) {

@@ -3,6 +3,7 @@
 #include "config/options/Options.h"
 #include "mobile/ClientOnPhone.h"
 #include "mobile/shell/TradingApplication.h"
+#include "net/rtmp/fakes/FakeRtmpServer.h"
 #include "net/session/ITradingSession.h"
 
 namespace {
@@ -33,6 +34,34 @@ TEST(SessionPopups, TellOfALostConnectionUntilItIsBack) {
             EXPECT_FALSE(TradingApplication::instance().session());
             EXPECT_TRUE(phone.findText("BtnLogin"_text));
         }
+    }
+}
+
+TEST(SessionPopups, ShowWhatTheServerSaysToAReconnect) {
+    const std::string words = "Your account is locked. Call the desk.";
+    for (const auto* family : {"Practice vorn", "Practice vorn2"}) {
+        SCOPED_TRACE(family);
+        ClientOnPhone phone;
+        phone.startWithSession(family);
+        phone.broker.market().setMoving(false);
+        phone.advance(30'000);
+        const auto usual = phone.sockets.server;
+        net::rtmp::FakeRtmpServer server(phone.sockets);
+        server.refuse = [&](auto&) { return net::rtmp::Status{"NetConnection.Connect.Rejected", "error", words}; };
+        phone.broker.dropLines();
+        phone.advance(7000);
+        EXPECT_TRUE(phone.findText(words)) << testing::PrintToString(phone.visibleTexts(*phone));
+
+        phone.sockets.server = [](auto client) { client->close(base::Error{base::httpError::security, "False"}); };
+        phone.advance(6000);
+        EXPECT_TRUE(phone.findText("MsgFalseCertificate"_text));
+        EXPECT_FALSE(phone.findText(words));
+
+        phone.sockets.server = usual;
+        phone.advance(10'000);
+        EXPECT_FALSE(phone.findText("AWReconnecting"_text));
+        EXPECT_EQ(TradingApplication::instance().session()->tradingChannelStatus(),
+                  net::TransportStatus::Initialized);
     }
 }
 

@@ -76,6 +76,13 @@ protected:
         broker.market().setMoving(false);
         advance(3000);
     }
+    // False if there is no such message.
+    bool readsThatDataIsMissing() {
+        if (!sees("BtnOk"_text)) return false;
+        EXPECT_TRUE(sees("MsgLoginIncomplete"_text)) << screen();
+        tapText("BtnOk"_text);
+        return true;
+    }
 };
 
 TEST_P(ServerFaultsOfFamily, AnUnreadableMessageChangesNothing) {
@@ -89,6 +96,7 @@ TEST_P(ServerFaultsOfFamily, AnUnreadableMessageChangesNothing) {
         "\x81",
     };
     logInToFamily();
+    bool isIncompleteTold = false;
     for (const auto message : messages) {
         SCOPED_TRACE(testing::PrintToString(message));
         if (GetParam().isQuil()) {
@@ -101,8 +109,11 @@ TEST_P(ServerFaultsOfFamily, AnUnreadableMessageChangesNothing) {
             broker.vorn().sendRaw(message);
         }
         advance(10'000);
+        // Nobody knows what the message said. Once is enough.
+        if (readsThatDataIsMissing()) EXPECT_FALSE(std::exchange(isIncompleteTold, true));
         expectToCloseAPosition();
     }
+    EXPECT_EQ(isIncompleteTold, !GetParam().isQuil());
 }
 
 TEST_P(ServerFaultsOfFamily, UnreadableMessagesDoNotStopALogin) {
@@ -115,6 +126,7 @@ TEST_P(ServerFaultsOfFamily, UnreadableMessagesDoNotStopALogin) {
         broker.vorn().sendRaw("<MailMsg Subject='Profit & loss'/>");
     }
     broker.market().setMoving(false);
+    EXPECT_EQ(readsThatDataIsMissing(), GetParam().connection == vorn2Family.connection);
     expectToCloseAPosition();
 }
 

@@ -73,6 +73,9 @@ protected:
     }
     void startVorn() {
         logIn("rtmp");
+        answerVornLogin();
+    }
+    void answerVornLogin() {
         say("<LoginResp RequestId='_0' SessionId='S1'><Session PriceChannel='rtmp://prices/' "
             "UserKind='Customer'/></LoginResp>");
         say("<MessageBunch><SysConfigMsg/><OrderMsg Op='I' OrderId='9' AccountId='7'/></MessageBunch>");
@@ -163,7 +166,7 @@ TEST_F(ScriptedServer, anUnreadableAnswerToTheLoginIsAFaultOfTheConnection) {
     for (const auto* family : {"rtmp", "rtmp2"}) {
         SCOPED_TRACE(family);
         logIn(family);
-        say("<LoginResp RequestId='_0' Name='A & B'/>");
+        say("<LoginResp RequestId='_0' Name='A");
         for (int i = 0; i < 12; ++i) {
             loop.advance(5s);
             say("<Nothing/>");
@@ -247,6 +250,85 @@ TEST_F(ScriptedServer, vornReportsARefusalOnceWhenTheSessionEnds) {
         forgetSession();
         requests.clear();
     }
+}
+
+// Whoever never answers, not even pings, may just have nothing to say. But an order must not wait for ten minutes.
+TEST_F(ScriptedServer, anOrderEndsSoonWhenNothingAtAllComes) {
+    logIn("rtmp");
+    server.clients.front()->line->received = [](auto) {};
+    answerVornLogin();
+    const auto unanswered = send(platform->commandFactory().deleteOrder(session->dataModel().orders()->getRow(0)));
+    for (int i = 0; i < 5; ++i) {
+        loop.advance(60s);
+        EXPECT_EQ(unanswered->status(), model::CommandStatus::PROCESSING);
+        say("<Nothing/>");
+    }
+    loop.advance(81s);
+    ASSERT_EQ(unanswered->status(), model::CommandStatus::FAILED);
+    EXPECT_EQ(unanswered->error()->message, "unknown");
+    EXPECT_EQ(session->tradingChannelStatus(), TransportStatus::Initialized);
+}
+
+// Not everything that is missing after the login has gone.
+TEST_F(ScriptedServer, vornTrustsItsTablesWhenTheirRowsHaveCome) {
+    const struct {
+        const char* message;
+        base::Loop::Milliseconds readyAfter;
+    } cases[] = {
+        {"<MessageBunch><OrderMsg Op='I' OrderId='9'/></MessageBunch>", 1ms},
+        {"<MessageBunch><AccountMsg Op='U' AccountId='7'/></MessageBunch>", 1500ms},
+        {"<TradeMsg Op='I' Ticket='9'/>", 500ms},
+        {"<Nothing/>", 4000ms},
+    };
+    for (const auto& each : cases) {
+        SCOPED_TRACE(each.message);
+        logIn("rtmp");
+        say("<LoginResp RequestId='_0' SessionId='S1'><Session PriceChannel='rtmp://prices/'/></LoginResp>");
+        say("<AccountMsg Op='I' AccountId='7'/>");
+        say("<SysConfigMsg/>");
+        EXPECT_EQ(session->tradingChannelStatus(), TransportStatus::Initialized);
+        const auto status = [this] { return session->dataModel().openPositions()->status(); };
+        loop.advance(1s);
+        EXPECT_EQ(status(), model::TableStatus::Loading);
+        say(each.message);
+        if (each.readyAfter > 10ms) {
+            loop.advance(each.readyAfter - 10ms);
+            EXPECT_EQ(status(), model::TableStatus::Loading);
+        }
+        loop.advance(10ms);
+        EXPECT_EQ(status(), model::TableStatus::Ready);
+        forgetSession();
+    }
+}
+
+TEST_F(ScriptedServer, oneBadTextHidesNoRow) {
+    startVorn();
+    say("<MessageBunch><MailMsg Op='I' Id='7' Subject='Profit & loss \x01'/>"
+        "<TradeMsg Op='I' Ticket='9' AccountId='7'/></MessageBunch>");
+    EXPECT_EQ(session->dataModel().openPositions()->rowCount(), 1u);
+    EXPECT_EQ(events, "");
+    say("<MessageBunch><TradeMsg Op='I' Ticket='10'");
+    EXPECT_EQ(session->dataModel().openPositions()->status(), model::TableStatus::Incomplete);
+}
+
+TEST_F(ScriptedServer, vorn2LogsInWithoutATableThatCannotBeRead) {
+    logIn("rtmp2");
+    say("<LoginResp SessionId='' RequestId='_0' Executed='1' NewSession='S1' PriceChannel='rtmp://prices/'/>");
+    say("<GetOrdersResp SessionId='S1' RequestId='S1_1' Executed='1'/>");
+    say("<GetTradesResp SessionId='S1' RequestId='S1_2' Exec");
+    say("<GetClosedTradesResp SessionId='S1' RequestId='S1_3' Executed='1'/>");
+    for (int i = 0; i < 8; ++i) {
+        loop.advance(5s);
+        say("<Nothing/>");
+    }
+    EXPECT_EQ(session->tradingChannelStatus(), TransportStatus::Initialized) << events;
+    EXPECT_EQ(session->dataModel().openPositions()->status(), model::TableStatus::Incomplete);
+}
+
+TEST_F(ScriptedServer, vornMayRefuseAListOfInstrumentsThatNobodyAskedFor) {
+    startVorn();
+    say("<SubscrListResp><ErrorMessage ErrorCode='5'><Message>Too many</Message></ErrorMessage></SubscrListResp>");
+    EXPECT_EQ(events, "");
 }
 
 TEST_F(ScriptedServer, vornChoosesTheOnlyTradingSystemOnce) {
@@ -387,6 +469,30 @@ TEST_F(ScriptedServer, aRefusedConnectionIsAFaultWithItsStatus) {
     EXPECT_TRUE(events.starts_with(
         "ServerFault Trading Connection's NET_STATUS event:\nCode = NetConnection.Connect.Rejected;"))
         << events;
+}
+
+TEST_F(ScriptedServer, theServersReasonIsToldAsItsOwn) {
+    std::string reasons;
+    const auto listen = [&] {
+        session->keep(session->subscribe(
+            serverFault, [&](auto& event) { reasons += event.isServersText ? event.text + ";" : "none;"; }));
+    };
+    for (const auto* family : {"rtmp", "rtmp2"}) {
+        SCOPED_TRACE(family);
+        const rtmp::Status locked{"NetConnection.Connect.Rejected", "error", "Your account is locked."};
+        logIn(family);
+        listen();
+        server.clients.front()->connection.sendStatus(locked);
+        loop.advance(1ms);
+        forgetSession();
+
+        logIn(family);
+        listen();
+        server.clients.front()->drop();
+        loop.advance(1ms);
+        forgetSession();
+    }
+    EXPECT_EQ(reasons, "Your account is locked.;none;Your account is locked.;none;");
 }
 
 }  // namespace

@@ -1,9 +1,11 @@
 #include "net/quil/trading/CommandFactory.h"
 
+#include <limits>
 #include <random>
 
 #include "model/commands/Parties.h"
 #include "model/history/CommandHistoryRegistry.h"
+#include "model/offer/Offer.h"
 #include "model/tables/AccountTableGroup.h"
 #include "net/quil/FakeMessageTransport.h"
 #include "net/quil/TablesFixture.h"
@@ -120,6 +122,14 @@ TEST_F(CommandFactoryTest, MarketOrdersSayExactlyWhatWasAsked) {
     };
     for (const auto& [terms, expected] : cases) EXPECT_EQ(written(factory.openTrade(terms)), begin + expected);
     EXPECT_EQ(factory.openTrade({"A1", "XAU/USD"}), nullptr);
+}
+
+TEST_F(CommandFactoryTest, ARateThatIsNoNumberLeavesAsNone) {
+    model.changeRow(model::TableType::Offers, "offerId", 7, [](auto& offer) {
+        static_cast<model::Offer&>(offer).setBuy(std::numeric_limits<double>::infinity());
+    });
+    const MarketOrderTerms terms{"A1", "EUR/USD", MarketSide::BUY, 1.1002, 10, {}, {}, 0, ExecutionType::ATBEST};
+    EXPECT_TRUE(written(factory.openTrade(terms)).ends_with(" aClientRate=0")) << written(factory.openTrade(terms));
 }
 
 TEST_F(CommandFactoryTest, PositionsCloseOnTheOtherSide) {

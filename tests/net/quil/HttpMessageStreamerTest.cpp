@@ -8,7 +8,7 @@ namespace {
 
 struct QuilStreamer : WireFixture, IMessageStreamerClient {
     void onMessages(const MessageList& messages) override { received = messages; }
-    void onMessagesFailed(const MessageList&, const std::string& text) override { failure = text; }
+    void onMessagesFailed(const MessageList&, const base::Error& error) override { failure = error.text; }
 
     std::shared_ptr<HttpMessageStreamer> makeStreamer() {
         auto made = std::make_shared<HttpMessageStreamer>(

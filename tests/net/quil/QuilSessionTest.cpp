@@ -203,9 +203,10 @@ TEST_F(QuilSessionTest, findsAPriceServerThatOnlyTheServerNames) {
     EXPECT_EQ(logInWith("Nowhere"), "lines: 0");  // the trader must still be able to close his positions
 }
 
-// A price server that is named without TLS gets the session's id encrypted if it can, beside an encrypted line.
-TEST_F(QuilSessionTest, triesTlsWithThePriceServerFirst) {
-    std::string routes;
+// A server for prices or charts that is named without TLS gets the session's id encrypted if it can, beside an
+// encrypted line.
+TEST_F(QuilSessionTest, triesTlsWithTheTerminalsFirst) {
+    std::string routes, chartRoutes;
     bool hasTls = true;
     sockets.server = [&, serve = broker.sockets()](std::shared_ptr<base::FakeSockets::Peer> peer) {
         routes += peer->address.secure ? "TLS;" : "clear;";
@@ -215,9 +216,11 @@ TEST_F(QuilSessionTest, triesTlsWithThePriceServerFirst) {
     http.server = [&, serve = broker.server()](std::shared_ptr<base::FakeHttpClient::Exchange> exchange) {
         const auto& url = exchange->request.url;
         const bool isSecure = url.starts_with("https:"), isPrices = url.find("/price-terminal") != url.npos;
+        const bool isTerminal = isPrices || url.find("/chart-terminal") != url.npos;
         const std::string route = isSecure ? "TLS;" : "clear;";
-        if (isPrices && routes.find(route) == std::string::npos) routes += route;
-        if (isPrices && isSecure && !hasTls) return exchange->fail("no TLS");
+        auto& taken = isPrices ? routes : chartRoutes;
+        if (isTerminal && taken.find(route) == std::string::npos) taken += route;
+        if (isTerminal && isSecure && !hasTls) return exchange->fail("no TLS");
         serve(exchange);
     };
     for (const auto* session : {"Practice", "Terminals"}) {
@@ -228,6 +231,7 @@ TEST_F(QuilSessionTest, triesTlsWithThePriceServerFirst) {
                 TradingConnector login({loop, http, sockets}, "test", "1.0");
                 login.keep(login.subscribe(connector::selectSession, [&](auto&) {
                     routes.clear();
+                    chartRoutes.clear();
                     login.selectSession(
                         *std::ranges::find(login.sessionList(), session, &TradingSessionDesc::name));
                 }));
@@ -236,6 +240,7 @@ TEST_F(QuilSessionTest, triesTlsWithThePriceServerFirst) {
                               std::make_shared<AuthenticationParams>("several", "practice"));
                 EXPECT_EQ(takeTold(15s), "succeeded");
                 EXPECT_EQ(routes, !isEncrypted ? "clear;" : tls ? "TLS;" : "TLS;clear;");
+                EXPECT_EQ(chartRoutes, session == std::string_view("Terminals") ? routes : "");
                 login.session()->logout();
             }
         }

@@ -78,6 +78,19 @@ TEST_F(QuilTransport, IsLostWhenItsPollsKeepFailing) {
     EXPECT_THAT(told, ElementsAre("disconnected:Session was lost"));
 }
 
+TEST_F(QuilTransport, PricesAloneAnswerAPoll) {
+    const auto session = loggedIn();
+    follow(*session);
+    for (int i = 0; i < 3; ++i) {
+        http.server = {};
+        loop.advance(4s);
+        waiting()->fail("reset");
+        http.server = [](auto exchange) { exchange->answer(200, encoded({makeMessage("MD.ByteArray")})); };
+        loop.advance(130s);
+    }
+    EXPECT_THAT(told, ElementsAre());
+}
+
 TEST_F(QuilTransport, RefusedLoginsTellWhy) {
     const struct {
         const char* type;
@@ -111,6 +124,11 @@ TEST_F(QuilTransport, ALoginWithoutAnswerFails) {
     waiting()->fail("no route");
     EXPECT_EQ(told.back(), "failed:ORA-20104: no route");
     EXPECT_EQ(session->errorCode(), TransportErrorCode::NETWORK_PROBLEM);
+
+    session = makeSession();
+    session->login({"db", "sub", "user", "secret"});
+    waiting()->fail("false", base::httpError::security);
+    EXPECT_EQ(session->errorCode(), TransportErrorCode::DISTRUSTED);
 
     session = makeSession("login-timeout=5000");
     follow(*session);

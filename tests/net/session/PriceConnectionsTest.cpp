@@ -106,6 +106,39 @@ TEST_F(PriceConnectionsTest, startsTheStreamThatTheSessionWants) {
     EXPECT_EQ(takeEvents(), "disconnected;");
 }
 
+TEST_F(PriceConnectionsTest, asksNoServerAgainThatHangsUpOnTheQuestion) {
+    server.answer = [](auto& client, const rtmp::FakeRtmpServer::Call& call) {
+        if (call.method == "Ping") client.drop();
+        return base::Value();
+    };
+    PriceConnectionWrapper connection(network, target(), {"sid", "sub", "7", "stream"});
+    connection.addConnection(ConnectionType::DEFAULT, "rtmp://prices/app");
+    connection.connect();
+    loop.advance(60s);
+    EXPECT_EQ(server.clients.size(), 2u);
+    loop.advance(5min);
+    EXPECT_LE(server.clients.size(), 8u) << "silent for a minute each";
+    EXPECT_GE(server.clients.size(), 6u);
+}
+
+TEST_F(PriceConnectionsTest, halfAMessageIsNoSignOfLife) {
+    int heard = 0;
+    auto counting = target();
+    counting.heard = [&] { ++heard; };
+    auto connection = PriceConnectionFactory::create(ConnectionType::DEFAULT, network, counting, "sid", "");
+    connection->connect("rtmp://prices/app");
+    loop.advance(1s);
+    const auto message = rtmp::ChunkWriter().write(*rtmp::encode(
+        {"onMessage", 0, nullptr, {std::make_shared<base::ByteArray>("\x01")}}, rtmp::ObjectEncoding::amf3));
+    const auto half = message.size() / 2;
+    server.last().line->send(message.substr(0, half));
+    loop.advance(1s);
+    EXPECT_EQ(heard, 0);
+    server.last().line->send(message.substr(half));
+    loop.advance(1s);
+    EXPECT_EQ(heard, 1);
+}
+
 TEST_F(PriceConnectionsTest, tellsOfARefusalBeforeItsError) {
     server.refuse = [](auto&) { return rtmp::Status{"NetConnection.Connect.Rejected", "error", "no"}; };
     auto connection = PriceConnectionFactory::create(ConnectionType::DEFAULT, network, target(), "sid", "");

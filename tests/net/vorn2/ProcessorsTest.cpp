@@ -124,12 +124,26 @@ TEST_F(Vorn2Processors, aLoginKeepsEachPartialCloseOfATicketOnce) {
     }
 }
 
+TEST_F(Vorn2Processors, changesFindTheirPartialClose) {
+    const auto change = [this](const char* operation, const std::string& row) {
+        push(update("ClosedTradeMsg", operation, "<ClosedTrades TradeID='5' " + row + "/>"));
+        return fields(model.closedPositions(), {"grossPL"});
+    };
+    answer("GetClosedTradesResp",
+           "<ClosedTrades TradeID='5' Lot='1' CloseTime='01022026030405' GrossPL='10'/>"
+           "<ClosedTrades TradeID='5' Lot='2' CloseTime='01022026030405' GrossPL='20'/>"
+           "<ClosedTrades TradeID='5' Lot='2' CloseTime='01022026030406' GrossPL='30'/>");
+    EXPECT_EQ(change("U", "Lot='2' CloseTime='01022026030406' GrossPL='31'"), "10;20;31;");
+    EXPECT_EQ(change("D", "Lot='2' CloseTime='01022026030405'"), "10;31;");
+    EXPECT_EQ(change("D", "Lot='7'"), "31;");
+}
+
 TEST_F(Vorn2Processors, aTableThatHadToDropRowsSaysSo) {
     std::string rows;
     for (int i = 0; i < 25'001; ++i) rows += "<Trades TradeID='" + std::to_string(i) + "'/>";
     answer("GetTradesResp", rows);
     EXPECT_EQ(model.openPositions()->rowCount(), 25'000u);
-    EXPECT_EQ(model.openPositions()->status(), model::TableStatus::Error);
+    EXPECT_EQ(model.openPositions()->status(), model::TableStatus::Incomplete);
 }
 
 TEST_F(Vorn2Processors, ordersAndInstrumentsChangeOnlyInTheFieldsThatCome) {

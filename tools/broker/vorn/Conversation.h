@@ -24,6 +24,8 @@ struct Services {
     Rows rows;
     PriceHistory history;
     std::string priceUrl;
+    // Called with each text that vorn sends. It may spoil the text, or hold it back by returning false.
+    std::function<bool(std::string& text)> censor = {};
 };
 
 class Conversation {

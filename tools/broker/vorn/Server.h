@@ -32,6 +32,7 @@ public:
         std::string_view reason);          // "ORA-20176: ..." lets clients log in again; all else logs them out
     void dropLines();                      // the sessions remain
     void sendRaw(std::string_view bytes);  // to all clients, as the content of one message
+    void setCensor(std::function<bool(std::string& text)> censor) { mServices.censor = std::move(censor); }
 
 private:
     class Client;

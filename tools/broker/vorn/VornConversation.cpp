@@ -207,6 +207,11 @@ void VornConversation::sendTables(const base::XmlNode& request, const User& user
     send(tableMessage("AccountMsg", "U", accounts.empty() ? Row() : accounts.front()));
 }
 
+void VornConversation::send(const base::XmlNodeRef& document) {
+    auto text = document->toText();
+    if (!services().censor || services().censor(text)) call("onTrade", std::move(text));
+}
+
 // This protocol cannot say that an instrument is an index or a metal or has a markup, so it offers the others only.
 void VornConversation::sendInstruments(const base::XmlNode& request, const User& user) {
     const auto answer = answerTo(request);

@@ -16,7 +16,7 @@ public:
 private:
     void sendChange(const Change& change) override;
     void sendSessionEnd(bool mayLogInAgain) override;
-    void send(const base::XmlNodeRef& document) { call("onTrade", document->toText()); }
+    void send(const base::XmlNodeRef& document);
 
     void handle(const base::XmlNode& request);
     void handleOrders(const base::XmlNode& request, Orders orders);

@@ -8,16 +8,24 @@ namespace chart {
 
 namespace {
 
+constexpr std::string_view figures = "0123456789";
+
 std::string withoutFigures(std::string text) {
     std::erase_if(text,
                   [](char each) { return std::string_view("0123456789.,:/ ").find(each) != std::string::npos; });
     return text;
 }
 
+std::size_t figuresAtEnd(std::string_view text) { return text.size() - (text.find_last_not_of(figures) + 1); }
+
 }  // namespace
 
-// A stored name can show its date on another clock or in another order than a new one would.
-bool TaggedLine::isNameDefault() const { return withoutFigures(getName()) == withoutFigures(defaultName()); }
+// A stored name can show its date on another clock or in another order than a new one would. The trader's own
+// "Vertical line 1" does not end like a time.
+bool TaggedLine::isNameDefault() const {
+    const auto name = getName(), usual = defaultName();
+    return withoutFigures(name) == withoutFigures(usual) && figuresAtEnd(name) == figuresAtEnd(usual);
+}
 
 void TaggedLine::setSettings(std::shared_ptr<IChartElementSettings> settings) {
     Line::setSettings(requireSettings<HorzVertLineSettings>(settings));

@@ -5,6 +5,7 @@
 #include "chart/control/ChartControl.h"
 #include "chart/elements/ChartElementTypeRegistry.h"
 #include "chart/elements/ICustomizableChartElement.h"
+#include "chart/elements/lines/TaggedLine.h"
 #include "chart/elements/settings/LineSettings.h"
 
 namespace mobile {
@@ -72,6 +73,11 @@ void ChartDrawings::draw(ChartElementMetaData& record, chart::ChartArea& area) {
     dynamic_cast<chart::ICustomizableChartElement&>(*record.element).setSettings(record.settings);
     record.element->setName(record.name);
     mControl.elementsManager().addElement(area, record.element);
+    // A vertical line is named after its time, and the trader may have changed the clock.
+    if (auto* line = dynamic_cast<chart::TaggedLine*>(record.element.get()); line && line->isNameDefault()) {
+        line->resetName();
+        record.name = line->getName();
+    }
 }
 
 // A vertical line crosses all areas and belongs to the price area, whatever its record says.

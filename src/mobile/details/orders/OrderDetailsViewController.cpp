@@ -47,7 +47,7 @@ OrderDetailsViewController::OrderDetailsViewController() : RowDetailsViewControl
 // A trader who deletes the order from here knows. Where its account has gone, too, all is loaded anew.
 std::string OrderDetailsViewController::rowRemovedText() const {
     const bool removedHere = mRemoval && mRemoval->isReported();
-    if (removedHere || row()->table().status() != model::TableStatus::Ready ||
+    if (removedHere || !isLoaded(row()->table().status()) ||
         !dataModel().accounts()->findRow("accountId", row()->getObject("accountId")))
         return {};
     return ui::removalText(*row());

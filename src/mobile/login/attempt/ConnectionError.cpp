@@ -54,20 +54,28 @@ std::string ConnectionError::ofConnection(const net::TradingConnectorEvent& fail
             return loginFailed(failure.info);
         case net::TradingConnectorEvent::ERROR_WRONG_USER_TYPE:
             return "Wrong user type";
-        case net::TradingConnectorEvent::ERROR_HOSTS_DEFINED:
-            if (!base::StringUtils::trim(failure.info).empty()) return failure.info;
-            [[fallthrough]];
+        case net::TradingConnectorEvent::ERROR_SESSION_ENDED:
+            return base::localizedText("MsgSessionEndedByServer");
+        case net::TradingSessionEvent::CODE_SERVER_SHUTDOWN:
+            return base::localizedText("MsgSessionEndedByShutdown");
+        case net::TradingConnectorEvent::ERROR_DISTRUSTED:
+            return base::localizedText("MsgFalseCertificate");
+        case net::TradingConnectorEvent::ERROR_NETWORK:
+            return base::localizedText(MessagesResourceId::MsgNetworkProblem, {hostsUrl});
         default:
-            return getMessage(failure.errorCode, {},
+            return getMessage(failure.errorCode, base::StringUtils::trim(failure.info).empty() ? "" : failure.info,
                               base::localizedText(MessagesResourceId::MsgNetworkProblem, {hostsUrl}));
     }
 }
 
 bool ConnectionError::isRefusal(const net::TradingConnectorEvent& failure) {
-    return failure.errorCode != net::TradingSessionEvent::CODE_NETWORK_PROBLEM && failure.errorCode != noAnswer;
+    return failure.errorCode != net::TradingSessionEvent::CODE_NETWORK_PROBLEM && failure.errorCode != noAnswer &&
+           failure.errorCode != net::TradingConnectorEvent::ERROR_DISTRUSTED;
 }
 
 std::string ConnectionError::ofAuthentication(const net::TradingConnectorEvent& failure) {
+    if (failure.errorCode == net::TradingConnectorEvent::ERROR_DISTRUSTED)
+        return base::localizedText("MsgFalseCertificate");
     if (!isRefusal(failure)) return base::localizedText(MessagesResourceId::MsgNetworkProblem);
     return loginFailed(failure.info);
 }

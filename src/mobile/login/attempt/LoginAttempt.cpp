@@ -54,6 +54,8 @@ void LoginAttempt::test(std::size_t address) {
                                       connect();
                                   else if (address + 1 < mOrder.testUrls.size())
                                       test(address + 1);
+                                  else if (answer.error().code == base::httpError::security)
+                                      fail({base::localizedText("MsgFalseCertificate")});
                                   else
                                       fail({base::localizedText(mOrder.noAnswerTextId, {mOrder.testUrls.front()})});
                               });

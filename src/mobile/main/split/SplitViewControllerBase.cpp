@@ -5,26 +5,21 @@
 #include "base/LocalizedText.h"
 #include "config/options/OptionId.h"
 #include "config/options/Options.h"
-#include "config/texts/ViewResourceId.h"
 #include "mobile/details/DetailsViewEvent.h"
 #include "mobile/details/RowDetailsView.h"
 #include "mobile/details/RowDetailsViewController.h"
 #include "mobile/main/split/EmptyView.h"
 #include "mobile/main/split/TabletTradingView.h"
+#include "mobile/tables/NoRowsText.h"
 #include "mobile/tables/TableListController.h"
 #include "net/session/ITradingSession.h"
 #include "stage/navigation/CrossFadeViewTransition.h"
 #include "stage/navigation/FlipViewTransition.h"
 #include "ui/trading/DialogEnvironment.h"
-#include "ui/trading/TableTrust.h"
 
 namespace mobile {
 
 using config::OptionId, config::Options;
-
-namespace {
-std::string loadingText() { return base::localizedText(config::ViewResourceId::LbChartsLoading); }
-}  // namespace
 
 SplitViewControllerBase::SplitViewControllerBase(std::string_view viewId, stage::ViewClass detailsViewClass)
     : ViewControllerBase(viewId), mDetailsViewClass(detailsViewClass) {
@@ -129,7 +124,10 @@ void SplitViewControllerBase::recalcSelection() {
     const bool selectsDefault = std::exchange(mSelectsDefault, false);
     if (const auto selected = mListController->selectedItem()) return selectRow(selected);
     if (mActiveDetails) mLostRow = mActiveDetails->item();
-    if (mLostRow && !selectsDefault && !areRowsKnown()) return showText(loadingText());
+    if (mLostRow && !selectsDefault && !areRowsKnown()) {
+        mWereRowsReloaded = true;
+        return showText(emptyText());
+    }
     if (!mLostRow || selectsDefault || rows().empty()) {
         mLostRow.reset();
         return selectRow(SplitViewControllerBase::defaultSelectedItem());
@@ -158,7 +156,7 @@ void SplitViewControllerBase::updateSelection() {
     const auto row = mListController->selectedItem();
     const bool reopen = std::exchange(mReopenDetails, false);
     if (!row) {
-        if (!mLostRow) showText(areRowsKnown() ? loadEmptyViewMessage() : loadingText());
+        if (!mLostRow) showText(emptyText());
     } else if (reopen || !mActiveDetails || row != mActiveDetails->item()) {
         showDetails(row);
     }
@@ -167,6 +165,7 @@ void SplitViewControllerBase::updateSelection() {
 void SplitViewControllerBase::showDetails(const base::ItemRef& row) {
     base::CrashReport::log("Open new details view");
     mLostRow.reset();
+    mWereRowsReloaded = false;
     tradingView().setRowMissing(false);
     const bool animated = mActiveDetails && mActiveDetails->item() != row;
     mActiveDetails = createDetailsViewController();
@@ -177,8 +176,15 @@ void SplitViewControllerBase::showDetails(const base::ItemRef& row) {
     showPage(mDetailsViewClass, mActiveDetails, animated);
 }
 
+std::string SplitViewControllerBase::emptyText() const {
+    return noRowsText(environment()->session().get(), mListController->table(), loadEmptyViewMessage());
+}
+
 void SplitViewControllerBase::sayThatRowIsGone() {
-    showText(describeRemoval(mLostRow) + "\n" + base::localizedText("MsgChooseAnotherRow"));
+    // From an incomplete table it may just be missing.
+    const bool isGone = !mWereRowsReloaded || mListController->table().status() == model::TableStatus::Ready;
+    showText((isGone ? describeRemoval(mLostRow) : emptyText()) + "\n" +
+             base::localizedText("MsgChooseAnotherRow"));
     tradingView().setRowMissing(true);
 }
 

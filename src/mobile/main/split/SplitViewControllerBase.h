@@ -66,6 +66,7 @@ private:
     void showDetails(const base::ItemRef& row);
     void showText(std::string text);
     void sayThatRowIsGone();
+    std::string emptyText() const;
     bool areRowsKnown() const;
     void showPage(stage::ViewClass viewClass, stage::ViewData data, bool animated);
     void onRowPickedInPage();
@@ -76,6 +77,7 @@ private:
     base::ItemRef mLostRow;                                    // left the list while the pane showed it
     std::string mShownText;
     bool mRecalcScheduled = false, mReopenDetails = false, mSelectsDefault = false;
+    bool mWereRowsReloaded = false;  // since the last details
     base::Subscription mRowChanges, mTableStatus, mSessionStatus, mOptions;
     base::Subscriptions mSubscriptions;
     base::Lifetime mLifetime;

@@ -13,7 +13,8 @@ QuilTradingPlatform::QuilTradingPlatform(const Network& network)
 QuilTradingPlatform::~QuilTradingPlatform() = default;
 
 std::shared_ptr<ITradingSession> QuilTradingPlatform::createSession(std::shared_ptr<HostLoader> hosts) {
-    auto session = std::make_unique<QuilTradingSession>(mNetwork, *this, *mFactory, std::move(hosts));
+    auto session = std::make_unique<QuilTradingSession>(mNetwork, *this, *mFactory, hosts);
+    session->setHosts(std::move(hosts));
     return makeSessionHandle(mNetwork.loop, shared_from_this(), std::move(session));
 }
 

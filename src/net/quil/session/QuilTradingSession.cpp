@@ -27,6 +27,7 @@
 #include "net/quil/trading/TradingRequest.h"
 #include "net/quil/transport/JobDasMessage.h"
 #include "net/quil/transport/TransportSession.h"
+#include "net/session/Code.h"
 #include "net/session/DatabaseException.h"
 #include "net/session/HostLoader.h"
 #include "net/session/TradingCommand.h"
@@ -235,14 +236,17 @@ void QuilTradingSession::onTransportLost() {
 // While reconnecting, a server that can't be reached is tried again; one that refuses the login is not.
 void QuilTradingSession::onTransportFailed(const std::string& text) {
     const bool noNetwork = mTransport->errorCode() == TransportErrorCode::NETWORK_PROBLEM;
+    const bool isDistrusted = mTransport->errorCode() == TransportErrorCode::DISTRUSTED;
     const bool reconnecting = tradingChannelStatus() == TransportStatus::Reconnecting;
-    int code = noNetwork ? TradingSessionEvent::CODE_NETWORK_PROBLEM : 0;
-    if (noNetwork && reconnecting) {
+    int code = isDistrusted ? Code::TRADING_CONNECTION_SECURITY_ERROR
+               : noNetwork  ? TradingSessionEvent::CODE_NETWORK_PROBLEM
+                            : 0;
+    if ((noNetwork || isDistrusted) && reconnecting) {
         updateTradingStatus(TransportStatus::Disconnected);
         return dispatchServerFault(text, code);
     }
     const auto error = DatabaseException::fromText(text);
-    if (error.code() != 0) code = error.code();
+    if (error.code() != 0 && !isDistrusted) code = error.code();
     updateTradingStatus(TransportStatus::AuthenticationFailed, error.message(), code);
     dispatchSessionEvent(authenticationFailed, error.message(), code);
 }
@@ -395,6 +399,7 @@ void QuilTradingSession::receivePrices(std::string_view data) {
                                                          target.symbols, target.utc);
         mPolledPrices->start();
     }
+    priceAge().heard(base::Loop::Milliseconds(priceRefreshRate()));
     mPolledPrices->receiveMarketData(data, [this](const IMarketQuote& quote) { quoteListeners().notify(quote); });
 }
 
@@ -422,6 +427,7 @@ IChartRequestFactory* QuilTradingSession::chartRequestFactory() { return mChartR
 
 // The session is complete without its chart server: a failure of that server must not stop trading.
 void QuilTradingSession::connectChartChannel() {
+    mTriesChartTls = false;
     if (chartTerminalParams())
         openChartChannel();
     else
@@ -430,9 +436,14 @@ void QuilTradingSession::connectChartChannel() {
     priceChannel().open();
 }
 
+// With TLS first, as for prices, and in the clear after that has failed.
 void QuilTradingSession::openChartChannel() {
-    mChartChannel = std::make_unique<QuilChartConnection>(mNetwork.loop, mNetwork.http, *chartTerminalParams(),
-                                                          static_cast<IChannelOwner&>(*this));
+    closeChartChannel();
+    const auto& host = *chartTerminalParams();
+    mTriesChartTls = !mTriesChartTls && connectionParams()->isEncrypted() && !host.isEncrypted();
+    mChartChannel = std::make_unique<QuilChartConnection>(
+        mNetwork.loop, mNetwork.http, mTriesChartTls ? host.encrypted() : host, static_cast<IChannelOwner&>(*this));
+    if (mTriesChartTls) mChartRetry = mNetwork.loop.after(chartRetryPeriod, [this] { openChartChannel(); });
     mChartStatus = mChartChannel->addStatusListener([this](auto& event) { onChartConnectionStatus(event); });
     mChartChannel->connect();
 }
@@ -441,9 +452,13 @@ void QuilTradingSession::onChartConnectionStatus(ConnectionStatusEvent& event) {
     const auto status = mChartChannel->status();
     if (event.type() == chartConnectionError.name || isLost(status)) {
         closeChartChannel();
-        mChartRetry = mNetwork.loop.after(chartRetryPeriod, [this] { openChartChannel(); });
+        const auto pause = mTriesChartTls ? base::Loop::Milliseconds(0) : chartRetryPeriod;
+        mChartRetry = mNetwork.loop.after(pause, [this] { openChartChannel(); });
+        if (!mTriesChartTls) onConnectFailed();
         if (const auto queue = std::exchange(mChartQueue, nullptr)) queue->close();
     } else if (status == TransportStatus::Connected) {
+        mChartRetry.end();
+        mTriesChartTls = false;
         mChartQueue = makeQueue(mChartChannel->transportSession(), RequestKind::other);
         updateStatus();  // charts that wait for their prices ask again
     }

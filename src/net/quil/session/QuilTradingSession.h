@@ -99,7 +99,7 @@ private:
     void onRulesLoaded() override;
     void onAllRequested() override { connectChartChannel(); }
     void onStarted() override;
-    void onStartFailed(const std::string& text) override { dispatchServerFault(text); }
+    void onStartFailed(const model::TradingError& error) override { dispatchFailure(error); }
 
     std::shared_ptr<CommandQueue> makeQueue(std::shared_ptr<IMessageTransport> transport, RequestKind kind);
     void openTransport();
@@ -149,6 +149,7 @@ private:
 
     std::unique_ptr<QuilChartConnection> mChartChannel;
     base::Subscription mChartStatus, mChartRetry;
+    bool mTriesChartTls = false;                    // now, although the address does not say so
     std::shared_ptr<PriceProcessor> mPolledPrices;  // from the first prices that come with a poll
 };
 

@@ -70,8 +70,7 @@ void StartUp::onCommandFinished(const model::ITradingCommand& command) {
     if (mOver || mFast) return;
     if (command.status() == model::CommandStatus::FAILED) {
         end();  // without this part of the tables the session would be half a one
-        const auto error = command.error();
-        return mSession.onStartFailed(error ? error->message : "");
+        return mSession.onStartFailed(command.error().value_or(model::TradingError()));
     }
     if (--mUnfinishedCommands == 0) loadTrades();
 }

@@ -34,7 +34,7 @@ public:
         virtual void onRulesLoaded() = 0;   // the rules apply from now on; orders and positions follow
         virtual void onAllRequested() = 0;  // a good time to open further channels
         virtual void onStarted() = 0;       // the tables are loaded, or are not waited for
-        virtual void onStartFailed(const std::string& text) = 0;
+        virtual void onStartFailed(const model::TradingError& error) = 0;
     };
 
     // `preloaded` has the numbers of the commands whose answers came with the login's.

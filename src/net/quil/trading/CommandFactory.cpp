@@ -43,6 +43,11 @@ std::string rateText(double rate, const model::Row& row) {
     return base::toFixed(rate, std::clamp(row.ratePrecision(), 0, 20));
 }
 
+// The rate that the trader saw. No order depends on it.
+std::string seenRateText(double rate, const model::Row& row) {
+    return std::isfinite(rate) ? rateText(rate, row) : "0";
+}
+
 double currentRate(const model::Offer& offer, MarketSide side) {
     return side == MarketSide::BUY ? offer.buy() : offer.sell();
 }
@@ -186,7 +191,7 @@ ICommandFactory::Command CommandFactory::openTrade(const MarketOrderTerms& terms
     }
     setMarketRate(*request, {terms.rate, terms.marketRange, terms.execution, terms.timeInForce}, *offer,
                   offer.get());
-    request->setParameter("aClientRate", rateText(currentRate(*offer, terms.side), *offer));
+    request->setParameter("aClientRate", seenRateText(currentRate(*offer, terms.side), *offer));
     request->setParameter("GTC", code(terms.timeInForce));
     request->setParameter("Side", "");
     setAttached(*request, "S", terms.stop, *offer);
@@ -216,7 +221,7 @@ ICommandFactory::Command CommandFactory::closeTrade(std::string_view tradeId, do
     request->setParameter("Quantity", base::toText(amount));
     if (rate != 0 && isAtStatedRate(execution)) request->setParameter("Rate", rateText(rate, *position));
     setMarketRate(*request, {rate, marketRange, execution, timeInForce}, *position, findOffer(symbol).get());
-    request->setParameter("aClientRate", rateText(position->getNumber("close"), *position));
+    request->setParameter("aClientRate", seenRateText(position->getNumber("close"), *position));
     request->setParameter("GTC", code(timeInForce));
 
     auto command = createCommand(std::move(request), CommandType::CloseTrade);
@@ -233,7 +238,7 @@ ICommandFactory::Command CommandFactory::createEntryOrder(const EntryOrderTerms&
     request->setParameter("Rate", rateText(terms.rate, *offer));
     request->setParameter("GTC", code(terms.timeInForce));
     request->setParameter("Side", waitingSide(*offer, terms.side, terms.rate));
-    request->setParameter("aClientRate", rateText(terms.rate, *offer));
+    request->setParameter("aClientRate", seenRateText(terms.rate, *offer));
     if (terms.timeInForce == TimeInForceType::GTD && terms.expiry) {
         request->setParameter("EXPIRE_DT",
                               base::Convertor::toDateTimeString(terms.expiry, base::Convertor::ServerDatePattern));
@@ -260,7 +265,7 @@ ICommandFactory::Command CommandFactory::createNetCloseOrder(std::string_view ac
     if (isAtStatedRate(execution)) request->setParameter("Rate", rateText(rate, *offer));
     setMarketRate(*request, {rate, marketRange, execution, timeInForce}, *offer, offer.get());
     request->setParameter("GTC", code(timeInForce));
-    request->setParameter("aClientRate", rateText(rate, *offer));
+    request->setParameter("aClientRate", seenRateText(rate, *offer));
     request->setParameter("NET_QTY_FLG", "Y");
     for (const auto* name : {"Side", "RateS", "RateL", "TrailStep"}) request->setParameter(name, "");
 
@@ -279,7 +284,7 @@ ICommandFactory::Command CommandFactory::createNetEntryOrder(std::string_view ac
     request->setParameter("Rate", rateText(rate, *offer));
     request->setParameter("GTC", code(TimeInForceType::GTC));
     request->setParameter("Side", waitingSide(*offer, side, rate));
-    request->setParameter("aClientRate", rateText(rate, *offer));
+    request->setParameter("aClientRate", seenRateText(rate, *offer));
     setTrailingOfAll(*request, trailingStep);
     request->setParameter("NET_QTY_FLG", "Y");
     for (const auto* name : {"RateId", "RateS", "RateL"}) request->setParameter(name, "");
@@ -324,7 +329,7 @@ ICommandFactory::Command CommandFactory::createStopLimit(const model::Row& row, 
         request->setParameter("Rate", rateText(value, row));
     }
     setTrailing(*request, "TrailUpdatePips", trailingStep);
-    request->setParameter("aClientRate", rateText(value, row));
+    request->setParameter("aClientRate", seenRateText(value, row));
     request->setParameter("Side", isStop == (side == MarketSide::BUY) ? "1" : "-1");
     request->setParameter("GTC", code(TimeInForceType::GTC));
     return createCommand(std::move(request), CommandType::CreateStopLimit);

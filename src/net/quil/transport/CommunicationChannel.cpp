@@ -90,18 +90,18 @@ void CommunicationChannel::close() {
     mJobs.clear();
 }
 
-void CommunicationChannel::endExchange() {
-    for (const auto& job : std::exchange(mJobs, {})) job->onCommunicationCompleted();
+void CommunicationChannel::endExchange(bool isAnswered) {
+    for (const auto& job : std::exchange(mJobs, {})) job->onCommunicationCompleted(isAnswered);
 }
 
 void CommunicationChannel::onMessages(const MessageList& messages) {
-    endExchange();
+    endExchange(true);
     mClient.onMessages(messages);
 }
 
-void CommunicationChannel::onMessagesFailed(const MessageList& messages, const std::string& text) {
-    endExchange();
-    mClient.onMessagesFailed(messages, text);
+void CommunicationChannel::onMessagesFailed(const MessageList& messages, const base::Error& error) {
+    endExchange(false);
+    mClient.onMessagesFailed(messages, error);
 }
 
 }  // namespace net::quil

@@ -44,11 +44,11 @@ public:
     void close();
 
     void onMessages(const MessageList& messages) override;
-    void onMessagesFailed(const MessageList& messages, const std::string& text) override;
+    void onMessagesFailed(const MessageList& messages, const base::Error& error) override;
     void onIdle() override { mIdle(); }
 
 private:
-    void endExchange();
+    void endExchange(bool isAnswered);
 
     IMessageStreamerClient& mClient;
     const std::function<void()> mIdle;

@@ -98,7 +98,7 @@ void HttpMessageStreamer::finish(const base::Result<base::HttpResponse>& respons
     if (mClient && answer)
         mClient->onMessages(*answer);
     else if (mClient)
-        mClient->onMessagesFailed(mProcessing, "ORA-20104: " + answer.error().text);
+        mClient->onMessagesFailed(mProcessing, {answer.error().code, "ORA-20104: " + answer.error().text});
 
     mProcessing.clear();
     sendPending();
@@ -108,7 +108,9 @@ void HttpMessageStreamer::finish(const base::Result<base::HttpResponse>& respons
 }
 
 base::Result<MessageList> HttpMessageStreamer::read(const base::Result<base::HttpResponse>& response) const {
-    if (!response) return base::Error{0, response.error().text.empty() ? "unknown" : response.error().text};
+    if (!response)
+        return base::Error{response.error().code,
+                           response.error().text.empty() ? "unknown" : response.error().text};
     const auto& [status, headers, body] = *response;
     if (status < 200 || status > 299)
         return base::Error{0, "The server answered with status " + base::toText(status)};

@@ -1,10 +1,10 @@
 // Something that a transport session sends to the server: when it is due, what it asks, and what the answer means.
 #pragma once
 
-#include <string>
 #include <string_view>
 
 #include "base/Loop.h"
+#include "base/Result.h"
 #include "net/quil/transport/IJobSession.h"
 
 namespace net::quil {
@@ -56,10 +56,10 @@ public:
     virtual Remedy remedy(Milliseconds /*answeredSentTime*/) { return Remedy::wait; }
     // True when the message is this job's answer.
     virtual bool acceptResponse(const MessageRef&, std::string_view /*requestId*/) { return false; }
-    virtual void onCommunicationCompleted() {}   // the exchange that carried the request is over
-    virtual void onError(const std::string&) {}  // the exchange failed or timed out
-    virtual void onWithdrawn() {}                // the request was stopped before it was sent
-    virtual void onRequestCompleted() {}         // last of all, after any of these
+    virtual void onCommunicationCompleted(bool /*isAnswered*/) {}  // the exchange that carried the request is over
+    virtual void onError(const base::Error&) {}                    // the exchange failed or timed out
+    virtual void onWithdrawn() {}                                  // the request was stopped before it was sent
+    virtual void onRequestCompleted() {}                           // last of all, after any of these
 
 protected:
     virtual MessageRef createRequest() { return nullptr; }

@@ -47,14 +47,14 @@ bool JobDasCommand::acceptResponse(const MessageRef& message, std::string_view r
     // The server ended the session instead of answering, and the session kept the message to itself.
     if (message->msgType() == FixDefs::MSGTYPE_USERRESPONSE) {
         const auto text = message->getStringValue(FixDefs::FLDTAG_USERSTATUSTEXT);
-        onError(text ? *text : std::string(message->text(FixDefs::FLDTAG_TEXT)));
+        refuse(FixDefs::REJECT_NO_ANSWER, text ? *text : std::string(message->text(FixDefs::FLDTAG_TEXT)));
     }
     setStatus(JobStatus::Completed);
     if (mKind == RequestKind::command) mSession.forceReceive();  // it may have been carried out only now
     return true;
 }
 
-void JobDasCommand::onError(const std::string& text) { refuse(FixDefs::REJECT_NO_ANSWER, text); }
+void JobDasCommand::onError(const base::Error& error) { refuse(FixDefs::REJECT_NO_ANSWER, error.text); }
 
 void JobDasCommand::onWithdrawn() { refuse(FixDefs::REJECT_NOT_SENT, {}); }
 

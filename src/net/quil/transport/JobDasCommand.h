@@ -14,7 +14,7 @@ public:
     void onRequestSent() override;
     Remedy remedy(Milliseconds answeredSentTime) override;
     bool acceptResponse(const MessageRef& message, std::string_view requestId) override;
-    void onError(const std::string& text) override;
+    void onError(const base::Error& error) override;
     void onWithdrawn() override;
 
 private:

@@ -86,15 +86,20 @@ bool JobDasMessage::acceptResponse(const MessageRef& message, std::string_view r
         base::Log::debug("Unexpected response for das message");
         return false;
     }
-    mFailingSince.reset();
     mPatience = std::max(usualPatience, 2 * (mSession.now() - mExpected));
     setNextPeriod(Milliseconds(message->getIntValue(FixDefs::FLDTAG_BRIXATIMINGINTERVAL)));
     readNews(message);
     return true;
 }
 
+// An unanswered poll doesn't end the polling. An answer may hold nothing but prices, which name no request.
+void JobDasMessage::onCommunicationCompleted(bool isAnswered) {
+    if (isAnswered) mFailingSince.reset();
+    continuePolling();
+}
+
 // The server may go on answering other requests, and the tables would look current while they are frozen.
-void JobDasMessage::onError(const std::string&) {
+void JobDasMessage::onError(const base::Error&) {
     if (!mFailingSince) mFailingSince = mSession.now();
     if (mSession.now() - *mFailingSince >= longestPollFailure) mSession.onSessionLost();
 }

@@ -31,9 +31,8 @@ public:
     void onRequestSent() override;
     Remedy remedy(Milliseconds answeredSentTime) override;
     bool acceptResponse(const MessageRef& message, std::string_view requestId) override;
-    // An unanswered poll doesn't end the polling.
-    void onCommunicationCompleted() override { continuePolling(); }
-    void onError(const std::string& text) override;  // ends the session when polls have failed for too long
+    void onCommunicationCompleted(bool isAnswered) override;
+    void onError(const base::Error& error) override;  // ends the session when polls have failed for too long
     void onRequestCompleted() override { continuePolling(); }
 
 private:

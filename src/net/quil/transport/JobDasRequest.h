@@ -10,17 +10,17 @@ public:
     JobDasRequest(IJobSession& session, MessageRef message, Milliseconds timeout);
 
     const MessageRef& response() const { return mResponse; }  // null until it has come
-    const std::string& lastError() const { return mLastError; }
+    const base::Error& lastError() const { return mLastError; }
 
     bool acceptResponse(const MessageRef& message, std::string_view requestId) override;
-    void onError(const std::string& text) override { mLastError = text; }
+    void onError(const base::Error& error) override { mLastError = error; }
 
 private:
     MessageRef createRequest() override;
 
     const MessageRef mMessage;
     MessageRef mResponse;
-    std::string mLastError;
+    base::Error mLastError;
 };
 
 }  // namespace net::quil

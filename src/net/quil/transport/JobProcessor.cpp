@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "base/ports/HttpClient.h"
 #include "net/quil/message/FixDefs.h"
 #include "net/quil/transport/ChannelPool.h"
 #include "net/quil/transport/IJobListener.h"
@@ -103,7 +104,7 @@ void JobProcessor::tick() {
     while (mPool) {
         const auto late = takeLastJob(mExecuting, [](const JobRef& job) { return job->isTimeoutExpired(); });
         if (!late) break;
-        fail(late, "Operation is canceled by timeout.");
+        fail(late, {base::httpError::network, "Operation is canceled by timeout."});
     }
     remedyLateAnswers();
 }
@@ -174,7 +175,7 @@ void JobProcessor::deliver(const MessageRef& message) {
 }
 
 // Only the jobs that travelled in the lost exchange, and in no other: the rest may still have their answer.
-void JobProcessor::onMessagesFailed(const MessageList& messages, const std::string& text) {
+void JobProcessor::onMessagesFailed(const MessageList& messages, const base::Error& error) {
     const auto keepAlive = mSession.keepAlive();
     while (mPool) {
         const auto job = takeLastJob(mExecuting, [&](const JobRef& each) {
@@ -182,12 +183,12 @@ void JobProcessor::onMessagesFailed(const MessageList& messages, const std::stri
                    mPool->progressOf(each->request()) == Progress::over;
         });
         if (!job) return;
-        fail(job, text);
+        fail(job, error);
     }
 }
 
-void JobProcessor::fail(const JobRef& job, const std::string& text) {
-    job->onError(text);
+void JobProcessor::fail(const JobRef& job, const base::Error& error) {
+    job->onError(error);
     end(job);
 }
 

@@ -41,7 +41,7 @@ public:
     void withdrawAll();  // and notifies the jobs
 
     void onMessages(const MessageList& messages) override;
-    void onMessagesFailed(const MessageList& messages, const std::string& text) override;
+    void onMessagesFailed(const MessageList& messages, const base::Error& error) override;
 
 private:
     void tick();
@@ -49,7 +49,7 @@ private:
     std::vector<JobRef> readyJobs();
     JobRef findExecuting(std::string_view requestId) const;  // null for none
     void deliver(const MessageRef& message);
-    void fail(const JobRef& job, const std::string& text);
+    void fail(const JobRef& job, const base::Error& error);
     void end(const JobRef& failed);
     void remedyLateAnswers();
 

@@ -12,6 +12,7 @@ namespace net::quil {
 struct TransportErrorCode {
     static constexpr int NETWORK_PROBLEM = 1;  // no answer
     static constexpr int LOGIN_FAILED = 2;     // the server refused the login
+    static constexpr int DISTRUSTED = 3;       // no answer, because the server's certificate is not valid
 };
 
 struct TransportEvent : base::Event {

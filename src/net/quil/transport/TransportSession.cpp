@@ -4,6 +4,7 @@
 
 #include "base/AsciiCase.h"
 #include "base/NumberText.h"
+#include "base/ports/HttpClient.h"
 #include "net/quil/message/FixDefs.h"
 #include "net/quil/message/IMessageListener.h"
 #include "net/quil/transport/ChannelPool.h"
@@ -162,7 +163,9 @@ void TransportSession::onJobCompleted(Job& job) {
 void TransportSession::onJobFailed(Job& job) {
     if (&job != mUserRequest.get()) return;
     const auto failed = std::exchange(mUserRequest, nullptr);
-    fail(TransportErrorCode::NETWORK_PROBLEM, failed->lastError());
+    const auto& [code, text] = failed->lastError();
+    fail(code == base::httpError::security ? TransportErrorCode::DISTRUSTED : TransportErrorCode::NETWORK_PROBLEM,
+         text);
 }
 
 void TransportSession::readSessionList(const MessageRef& answer) {

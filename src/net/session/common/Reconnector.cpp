@@ -88,17 +88,17 @@ void Reconnector::onLoginFailed(const TradingSessionEvent& event) {
     }
 }
 
-void Reconnector::giveUp(const std::string& text, int code) {
+void Reconnector::giveUp(const std::string& text, int code, bool isServersText) {
     mEnabled = false;
     stop();
-    mSession.dispatch(TradingSessionEvent(reconnectFailed, text, code));
+    mSession.dispatch(TradingSessionEvent(reconnectFailed, text, code, isServersText));
 }
 
 void Reconnector::schedule() {
     base::Log::debug("Schedule next relogin attempt");
     mLoginExecuting = false;
     if (mMaxAttempts != 0 && mAttempts >= mMaxAttempts) {
-        giveUp("Last reconnect attempt failed.");
+        giveUp("Last reconnect attempt failed.", 0, false);
     } else {
         attemptAfter(RELOGIN_PERIOD);
     }
@@ -112,7 +112,7 @@ void Reconnector::attempt() {
     base::Log::debug("Next reconnect attempt");
     if (!mEnabled) return stop();
     if (!mReconnecting) return;
-    ++mAttempts;
+    if (mAttempts++ > 0) mSession.onConnectFailed();
     mSession.connect(*mSession.connectionParams(), mSession.chartTerminalParams(), mSession.priceTerminalParams(),
                      mReloginSessionId.has_value());
 }

@@ -38,7 +38,7 @@ private:
     void onStatusUpdate(TradingSessionEvent& event);
     void onLoginFailed(const TradingSessionEvent& event);
     void login();
-    void giveUp(const std::string& text, int code = 0);
+    void giveUp(const std::string& text, int code, bool isServersText = true);
     void schedule();  // the next attempt, after a failure
     void attemptAfter(base::Loop::Milliseconds pause);
     base::Loop::Milliseconds pauseAfterQuickLoss();

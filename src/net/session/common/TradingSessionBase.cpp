@@ -5,6 +5,7 @@
 #include "model/offer/Offer.h"
 #include "model/tables/AccountTableGroup.h"
 #include "model/tables/ITableGroupManager.h"
+#include "net/session/HostLoader.h"
 
 namespace net {
 
@@ -63,6 +64,22 @@ void TradingSessionBase::logout() {
     if (mReconnector.isReconnecting()) mReconnector.stop();
 }
 
+void TradingSessionBase::onConnectFailed() {
+    if (mHosts && ++mConnectFailures % FAILURES_OF_AN_ADDRESS == 0)
+        mNewHosts = mHosts->loadAgain([this] { readNewAddresses(); });
+}
+
+// A server that the new descriptor lacks keeps its address.
+void TradingSessionBase::readNewAddresses() {
+    const auto& hosts = *mNewHosts;
+    if (hosts.isFailed()) return;
+    for (auto* known : {&mConnection, &mChartTerminal, &mPriceTerminal}) {
+        if (!*known) continue;
+        const auto* session = known == &mConnection && selectedSession() ? &*selectedSession() : nullptr;
+        if (auto moved = hosts.readConnectionParams((*known)->connectionName(), session)) *known = std::move(moved);
+    }
+}
+
 void TradingSessionBase::forceReconnect() {
     logout();
     if (!isReconnectSupported() || !mConnection || !mCredentials) return;
@@ -110,6 +127,7 @@ void TradingSessionBase::startServerClock(base::CivilTime time) {
 PriceTarget TradingSessionBase::priceTarget() {
     auto target = PriceTarget::offersOf(mDataModel, mQuoteListeners);
     target.heard = [this] { mPriceAge.heard(); };
+    target.canBeAsked = mCanAskPriceServer;
     return target;
 }
 
@@ -171,10 +189,14 @@ void TradingSessionBase::updateStatus(const std::string& text, int code) {
     dispatch(base::Event(tradingStatusChange));
 }
 
-void TradingSessionBase::onChannelDisconnected() {
-    if (mDisconnecting || mReconnector.enabled()) return;
-    mDisconnecting = true;
-    dispatchServerFault("The connection was dropped");
+void TradingSessionBase::onChannelDisconnected(const std::string& reason) {
+    const bool isRestored = mReconnector.enabled();
+    if (mDisconnecting || (isRestored && reason.empty())) return;
+    mDisconnecting = !isRestored;
+    TradingSessionEvent event(serverFault, reason.empty() ? "The connection was dropped" : reason);
+    event.isServersText = !reason.empty();
+    event.isHarmless = isRestored;
+    dispatch(event);
 }
 
 void TradingSessionBase::dispatchSessionEvent(base::EventType<TradingSessionEvent> type, const std::string& text,
@@ -187,8 +209,12 @@ void TradingSessionBase::dispatchCommandEvent(base::EventType<TradingCommandEven
     dispatch(TradingCommandEvent(type, std::move(command)));
 }
 
-void TradingSessionBase::dispatchServerFault(const std::string& text, int code) {
-    dispatchSessionEvent(serverFault, text, code);
+void TradingSessionBase::dispatchServerFault(const std::string& text, int code, bool isServersText) {
+    dispatch(TradingSessionEvent(serverFault, text, code, isServersText));
+}
+
+void TradingSessionBase::dispatchFailure(const model::TradingError& error) {
+    dispatchServerFault(error.message, 0, error.kind == model::TradingError::Kind::refused);
 }
 
 void TradingSessionBase::dispatchUnreadableMessage() {

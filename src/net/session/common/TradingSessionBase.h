@@ -23,6 +23,8 @@
 
 namespace net {
 
+class HostLoader;
+
 class TradingSessionBase : public ITradingSession, private PriceChannel::Session {
 public:
     TradingSessionBase(base::Loop& loop, ITradingPlatform& platform);
@@ -100,6 +102,11 @@ public:
     void setTableStatus(model::TableType type, model::TableStatus status,
                         const std::optional<std::string>& accountId = {});
 
+    // The descriptor that this login came from. After some failures to connect it is loaded again, in case the
+    // broker has moved a server.
+    void setHosts(std::shared_ptr<const HostLoader> hosts) { mHosts = std::move(hosts); }
+    void onConnectFailed();
+
 protected:
     base::Loop& loop() const { return mLoop; }
 
@@ -124,16 +131,17 @@ protected:
     // True for a minute after the device has slept. If the server says now that the session has ended, it has
     // expired meanwhile, and is reconnected like a lost one.
     bool hasJustWoken() const { return mSleep.hasWokenWithin(WAKING_TIME); }
-    // Call it after a lost channel was reported: dispatches a server fault unless the session reconnects. At most
-    // once per login.
-    void onChannelDisconnected();
+    // Call it after a lost channel was reported: dispatches a server fault unless the session reconnects and the
+    // server has given no reason.
+    void onChannelDisconnected(const std::string& reason = {});
 
     void dispatchSessionEvent(base::EventType<TradingSessionEvent> type, const std::string& text = {},
                               int code = 0);
     void dispatchCommandEvent(base::EventType<TradingCommandEvent> type,
                               std::shared_ptr<model::ITradingCommand> command);
-    void dispatchServerFault(const std::string& text = {}, int code = 0);
-    void dispatchUnreadableMessage();  // a harmless fault
+    void dispatchServerFault(const std::string& text = {}, int code = 0, bool isServersText = false);
+    void dispatchFailure(const model::TradingError& error);  // of a command that the session needs
+    void dispatchUnreadableMessage();                        // a harmless fault
     void dispatchWrongUserType();
 
     void initLoginProgress(int total);
@@ -148,12 +156,17 @@ private:
         return mReconnector.isReconnecting() ? TransportStatus::Reconnecting : status;
     }
     void raiseStatusUpdate(const std::string& text, int code);
+    void readNewAddresses();
     void startServerClock(base::CivilTime time);
     std::optional<base::CivilTime> serverTimeUTC() const;
     void onPriceChannelOpening() override;
     bool restoresLostPrices() override;
+    void onPriceServerMissing() override {
+        if (mPriceTerminal) onConnectFailed();
+    }
 
     static constexpr base::Loop::Milliseconds WAKING_TIME{60'000};  // older requests are answered or lost by then
+    static constexpr int FAILURES_OF_AN_ADDRESS = 3;
 
     base::Loop& mLoop;
     const base::SleepWatch mSleep{mLoop};
@@ -168,6 +181,9 @@ private:
     bool mFastLogin = false;
 
     std::optional<ConnectionParams> mConnection, mChartTerminal, mPriceTerminal;
+    std::shared_ptr<const HostLoader> mHosts;
+    std::unique_ptr<HostLoader> mNewHosts;
+    int mConnectFailures = 0;
     std::shared_ptr<AuthenticationParams> mCredentials;
 
     TransportStatus mTradingStatus = TransportStatus::Disconnected;
@@ -186,6 +202,7 @@ private:
 
     MarketQuoteListenerList mQuoteListeners;
     PriceAge mPriceAge;
+    const std::shared_ptr<bool> mCanAskPriceServer = std::make_shared<bool>(true);
     PriceChannel mPriceChannel;
 };
 

@@ -65,6 +65,7 @@ void PriceChannel::fail() {
     closeConnection();
     mAge.lost();
     mRetry = mLoop.after(RETRY_PERIOD, [this] { mSession.connectPrices(); });
+    mSession.onPriceServerMissing();
     report();
 }
 

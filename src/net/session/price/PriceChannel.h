@@ -37,6 +37,7 @@ public:
         virtual void onPriceChannelReady() = 0;
         // All routes to a server that had sent prices have failed. True if the session restores all its channels.
         virtual bool restoresLostPrices() = 0;
+        virtual void onPriceServerMissing() = 0;  // it will be tried again
     };
 
     // All must outlive this object.

@@ -20,6 +20,8 @@ constexpr std::array<std::string_view, 7> endingCodes{
 // Prices are expected all the time, so a silence is soon suspicious.
 constexpr std::chrono::seconds longestSilence{5};
 constexpr std::string_view question = "Ping";  // any answer will do, also that there is no such method
+// Some servers hang up on it. Of these only a long silence tells.
+constexpr std::chrono::seconds longestSilenceWithoutQuestion{60}, hangUpTime{1};
 
 }  // namespace
 
@@ -48,9 +50,6 @@ void PriceConnectionBase::connect(const std::string& url) {
     events.status = [this](const rtmp::Status& status) { onStatus(status); };
     events.fault = [this](const rtmp::Fault& fault) { onFault(fault); };
     events.methods["onMessage"] = [this](const rtmp::Values& arguments) { onMessage(arguments); };
-    events.received = [this] {
-        if (status() == TransportStatus::Connected && mTarget.heard) mTarget.heard();
-    };
     addMethods(events.methods);
     mConnection.emplace(mNetwork.loop, mNetwork.sockets, rtmp::ObjectEncoding::amf3, std::move(events));
     if (const auto begun = mConnection->connect(url, {mSessionId}); !begun) {
@@ -75,7 +74,9 @@ void PriceConnectionBase::onStatus(const rtmp::Status& status) {
     const auto [code, failed] = std::pair(status.code, status.isError());
     if (code == rtmp::statusCode::connected) {
         mStatus = TransportStatus::Connected;
-        mConnection->watch({longestSilence, longestSilence, [this] { callServer(question, {}); }});
+        mAskedAt.reset();
+        const auto silence = *mTarget.canBeAsked ? longestSilence : longestSilenceWithoutQuestion;
+        mConnection->watch({silence, silence, [this] { onSilence(); }});
         raise(priceConnectionStatusChange);
     } else if (std::ranges::find(endingCodes, code) != endingCodes.end()) {
         onConnectionDropped();
@@ -85,7 +86,19 @@ void PriceConnectionBase::onStatus(const rtmp::Status& status) {
           Code::PRICE_CONNECTION_NET_STATUS_ERROR);
 }
 
+void PriceConnectionBase::onSilence() {
+    if (!*mTarget.canBeAsked) return onConnectionDropped();
+    mAskedAt = mNetwork.loop.now();
+    callServer(question, {});
+}
+
+void PriceConnectionBase::onHeard() {
+    mAskedAt.reset();
+    if (status() == TransportStatus::Connected && mTarget.heard) mTarget.heard();
+}
+
 void PriceConnectionBase::onConnectionDropped() {
+    if (mAskedAt && mNetwork.loop.now() - *mAskedAt < hangUpTime) *mTarget.canBeAsked = false;
     mStatus = TransportStatus::Disconnected;
     raise(priceConnectionStatusChange);
 }
@@ -103,6 +116,7 @@ void PriceConnectionBase::onMessage(const rtmp::Values& arguments) {
     if (!mProcessor) return;
     auto* listeners = mTarget.listeners;
     const auto processor = mProcessor;
+    onHeard();
     processor->receiveMarketData(data ? std::string_view(data->bytes) : std::string_view(),
                                  [listeners](const IMarketQuote& quote) { listeners->notify(quote); });
 }
@@ -110,8 +124,10 @@ void PriceConnectionBase::onMessage(const rtmp::Values& arguments) {
 void PriceConnectionBase::callServer(std::string_view method, std::string_view argument, ResultHandler handler) {
     if (mConnection && mStatus == TransportStatus::Connected) {
         // With a handler the server answers, which shows later that it is still there.
-        if (!handler) handler = [](const auto&) {};
-        mConnection->call(method, {argument}, std::move(handler));
+        mConnection->call(method, {argument}, [this, handler = std::move(handler)](const auto& result) {
+            if (mConnection && mConnection->connected()) onHeard();
+            if (handler) handler(result);
+        });
     } else {
         base::Log::debug("Failed to send Price Channel's command " + std::string(method) +
                          ". Reason: Command Channel not connected");

@@ -58,6 +58,8 @@ protected:
 
 private:
     void onFault(const rtmp::Fault& fault);
+    void onSilence();
+    void onHeard();
 
     const Network mNetwork;
     const PriceTarget mTarget;
@@ -68,6 +70,7 @@ private:
     base::Subscription mSuspended, mResumed;
     std::optional<rtmp::Connection> mConnection;
     base::Subscription mBadAddress;
+    std::optional<base::Loop::Milliseconds> mAskedAt;  // the question is unanswered
 };
 
 }  // namespace net

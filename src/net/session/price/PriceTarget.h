@@ -24,7 +24,9 @@ struct PriceTarget {
     std::shared_ptr<ISymbolInfoProvider> symbols;
     MarketQuoteListenerList* listeners;         // outlives the connection
     std::function<base::CivilTime()> utc = {};  // the time of quotes that carry none; see PriceCache
-    std::function<void()> heard = {};           // called when the server sends anything; may be empty
+    std::function<void()> heard = {};           // called when the server has sent a whole message; may be empty
+    // Whether the server can be asked for a sign of life. All its connections share the answer.
+    std::shared_ptr<bool> canBeAsked = std::make_shared<bool>(true);
 };
 
 }  // namespace net

@@ -127,22 +127,24 @@ void RemoteTradingSession::openTradingConnection(const std::string& url) {
 
 void RemoteTradingSession::onTradingConnectionStatus(const rtmp::Status& status) {
     base::Log::debug("New status for trading connection: " + status.code);
+    const bool isExplained = !status.description.empty();
     if (status.isError()) {
-        onConnectionError("Trading Connection's NET_STATUS event:\nCode = " + status.code,
-                          Code::TRADING_CONNECTION_NET_STATUS_ERROR);
+        const auto text = "Trading Connection's NET_STATUS event:\nCode = " + status.code;
+        onConnectionError(isExplained ? status.description : text, Code::TRADING_CONNECTION_NET_STATUS_ERROR,
+                          isExplained);
     } else if (status.code == rtmp::statusCode::connected) {
         updateTradingStatus(TransportStatus::Connected);
     } else if (status.code == rtmp::statusCode::closed) {
-        onTradingConnectionClosed();
+        onTradingConnectionClosed(status.description);
     }
 }
 
-void RemoteTradingSession::onTradingConnectionClosed() {
+void RemoteTradingSession::onTradingConnectionClosed(const std::string& reason) {
     const bool wasRefused = rawTradingChannelStatus() == TransportStatus::AuthenticationFailed;
     closeTradingConnection();
     if (wasRefused) return;  // the refusal is what the trader needs to know
     updateTradingStatus(TransportStatus::Disconnected);
-    onChannelDisconnected();
+    onChannelDisconnected(reason);
 }
 
 void RemoteTradingSession::onTradingConnectionFault(const rtmp::Fault& fault) {
@@ -153,11 +155,11 @@ void RemoteTradingSession::onTradingConnectionFault(const rtmp::Fault& fault) {
     onConnectionError(fault.describe("Trading Connection"), code);
 }
 
-void RemoteTradingSession::onConnectionError(const std::string& text, int code) {
+void RemoteTradingSession::onConnectionError(const std::string& text, int code, bool isServersText) {
     closeTradingConnection();
     if (!keepsPricesAfterError()) closePriceChannel();
     updateTradingStatus(TransportStatus::Disconnected, text, code);
-    dispatchServerFault(text, code);
+    dispatchServerFault(text, code, isServersText);
 }
 
 void RemoteTradingSession::closeTradingConnection() {
@@ -324,8 +326,10 @@ bool RemoteTradingSession::isWaitingForServer() const {
 
 void RemoteTradingSession::checkTimeouts() {
     const auto now = loop().now();
-    const auto mayBeAnswered = mUnreadableAt ? std::min(*mUnreadableAt, now - STEP_TIMEOUT) : now - REQUEST_TIMEOUT;
-    const auto unanswered = mSentCommands.messagesSentUntil(std::max(mayBeAnswered, now - REQUEST_TIMEOUT));
+    auto mayBeAnswered = now - REQUEST_TIMEOUT;
+    if (mUnreadableAt) mayBeAnswered = std::max(mayBeAnswered, std::min(*mUnreadableAt, now - STEP_TIMEOUT));
+    if (now - mLastHeard >= LONGEST_SILENCE && !hasJustWoken()) mayBeAnswered = now - LONGEST_SILENCE;
+    const auto unanswered = mSentCommands.messagesSentUntil(mayBeAnswered);
     // A login without a readable answer was not refused.
     const bool isLoginLost = !unanswered.empty() && rawTradingChannelStatus() == TransportStatus::Authenticating;
     if (isLoginLost ||
@@ -334,10 +338,17 @@ void RemoteTradingSession::checkTimeouts() {
     for (const auto& id : unanswered) failCommand(id, noAnswer());
 }
 
-// It may have been the answer to a command, which then ends without one before long.
+// It may have been the answer to a command, which then ends without one before long. Or it had rows, and nobody
+// can ask for them again.
 void RemoteTradingSession::onUnreadableMessage() {
     mUnreadableAt = loop().now();
+    setBookStatus(model::TableStatus::Incomplete);
     dispatchUnreadableMessage();
+}
+
+void RemoteTradingSession::setBookStatus(model::TableStatus status) {
+    using enum model::TableType;
+    for (const auto table : {Orders, OpenPositions, ClosedPositions, Summary}) setTableStatus(table, status);
 }
 
 // ---- The price channel

@@ -35,6 +35,7 @@ public:
     static constexpr Milliseconds PING_PERIOD{30'000};
     static constexpr Milliseconds STEP_TIMEOUT{30'000};  // of a login's step, without a sign of the server
     static constexpr Milliseconds REQUEST_TIMEOUT{600'000};
+    static constexpr Milliseconds LONGEST_SILENCE{70'000};  // two pings are unanswered
     static constexpr Milliseconds TIMEOUT_TIMER_PERIOD{10'000};
     static constexpr Milliseconds TABLE_DELAY{500};  // how much later than a refusal the tables may show its reason
     static constexpr int LOGIN_LENGTH = 5;
@@ -95,6 +96,7 @@ protected:
     void onLoginFailed(const std::string& text, int code = 0);
     void onClosedByServer();
     void onUnreadableMessage();
+    void setBookStatus(model::TableStatus status);  // of orders and positions
 
     CommandRef commandInFlight(std::string_view requestId) const;
     void completeCommand(std::string_view requestId, std::shared_ptr<model::ITradingResponse> response);
@@ -112,8 +114,8 @@ private:
     void openTradingConnection(const std::string& url);
     void onTradingConnectionStatus(const rtmp::Status& status);
     void onTradingConnectionFault(const rtmp::Fault& fault);
-    void onTradingConnectionClosed();
-    void onConnectionError(const std::string& text, int code);
+    void onTradingConnectionClosed(const std::string& reason = {});
+    void onConnectionError(const std::string& text, int code, bool isServersText = false);
     void closeTradingConnection();
     void closePriceChannel();
 

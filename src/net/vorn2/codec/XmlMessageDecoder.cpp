@@ -4,15 +4,13 @@
 #include <cmath>
 
 #include "base/NumberText.h"
-#include "base/Utf8.h"
 #include "net/vorn2/schema/LogFailure.h"
 #include "net/vorn2/schema/MessageTypeIds.h"
 
 namespace net::vorn2 {
 
 std::optional<std::uint32_t> XmlMessageDecoder::beginInMessage(std::string_view bytes) {
-    // A name in another encoding must not cost the whole message.
-    const auto document = base::XmlNode::parse(base::toUtf8(bytes));
+    const auto document = base::XmlNode::parseLeniently(bytes);
     if (!document) {
         // The text itself is not logged: it carries the session id.
         logFailure("Failed convert input message to xml. Message length = ", base::toText(bytes.size()));

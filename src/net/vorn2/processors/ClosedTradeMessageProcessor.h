@@ -11,6 +11,7 @@ public:
         : TableMessageProcessor(TableMap::closedTrades, model) {}
 
 private:
+    model::FXDataModel::RowTest makeRowTest(const TransportMessage& data) const override;
     void processKnownRow(const TransportMessage& data) override;
 };
 

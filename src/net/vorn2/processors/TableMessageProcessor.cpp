@@ -56,9 +56,10 @@ bool TableMessageProcessor::processRowUpdate(const TransportMessage& data) {
     const base::Value id = data.getString(mMap.wireIdField);
     auto* loading = detailedLoadingTable();
     if (!loading)
-        return mModel.changeRow(mMap.table, mMap.rowIdField, id, [&](auto& row) { updateRow(row, data); });
+        return mModel.changeRow(
+            mMap.table, mMap.rowIdField, id, [&](auto& row) { updateRow(row, data); }, makeRowTest(data));
 
-    const auto row = loading->findRow(mMap.rowIdField, id);
+    const auto row = loading->findBestRow(mMap.rowIdField, id, makeRowTest(data));
     if (!row) return false;
     loading->startRowUpdate(row);
     updateRow(*row, data);
@@ -70,8 +71,8 @@ void TableMessageProcessor::processRowDelete(const TransportMessage& data) {
     const base::Value id = data.getString(mMap.wireIdField);
     auto* loading = detailedLoadingTable();
     if (!loading) {
-        mModel.deleteRow(mMap.table, mMap.rowIdField, id);
-    } else if (const auto row = loading->findRow(mMap.rowIdField, id)) {
+        mModel.deleteRow(mMap.table, mMap.rowIdField, id, makeRowTest(data));
+    } else if (const auto row = loading->findBestRow(mMap.rowIdField, id, makeRowTest(data))) {
         loading->removeRow(row);
     }
 }

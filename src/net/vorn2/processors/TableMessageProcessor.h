@@ -21,6 +21,8 @@ public:
 
 protected:
     virtual void updateRow(model::Row& row, const TransportMessage& data) { mMap.write(data, row); }
+    // Tells apart rows with the same id; an empty one where there are none.
+    virtual model::FXDataModel::RowTest makeRowTest(const TransportMessage&) const { return {}; }
     // A row to merge or to insert whose id the table may hold already.
     virtual void processKnownRow(const TransportMessage& data);
 

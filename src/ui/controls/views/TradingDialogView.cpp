@@ -1,5 +1,7 @@
 #include "ui/controls/views/TradingDialogView.h"
 
+#include <algorithm>
+
 #include "stage/Stage.h"
 #include "stage/styles/ByDevice.h"
 
@@ -16,6 +18,11 @@ void TradingDialogView::setBusy(bool busy) {
 double TradingDialogView::maxLineWidth() const {
     const double rowPadding = stage::byDensity(20, 20, 40);
     return (stage() ? stage()->width() : 0) - 2 * rowPadding;
+}
+
+double TradingDialogView::maxTextWidth() const {
+    const double readable = stage::byDensity(420, 630, 840);  // a tablet is much wider
+    return std::min(readable, maxLineWidth() - 2 * mMeasures.columnGap);
 }
 
 void TradingDialogView::updateDisplayList(double width, double height) {

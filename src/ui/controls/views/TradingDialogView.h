@@ -18,6 +18,7 @@ public:
     virtual void setTitle(std::string) {}
 
     double maxLineWidth() const;  // of a row of controls, on this screen
+    double maxTextWidth() const;  // of a message that wraps
 
 protected:
     const ViewMeasures& measures() const { return mMeasures; }

@@ -4,6 +4,7 @@
 #include "base/NumberText.h"
 #include "chart/elements/ChartElementTypeRegistry.h"
 #include "chart/elements/lines/HLine.h"
+#include "chart/elements/lines/VLine.h"
 #include "chart/elements/manager/ChartIndicatorCollection.h"
 #include "config/options/OptionId.h"
 #include "config/options/Options.h"
@@ -258,6 +259,25 @@ TEST_F(StoredDrawings, AreReadInTheStoredFormat) {
     goBack();
     EXPECT_THAT(Options::getString(OptionId::ChartsConfig),
                 HasSubstr(R"(<chart-element className="HLine2" areaName="gone" name="" isIndicatorBased="true")"));
+}
+
+TEST_F(StoredDrawings, ADefaultNameShowsTheTimeOnTodaysClock) {
+    Options::setValue(OptionId::ChartsConfig, R"(<charts-config><views-config><view-elements viewId="symbolDetails">
+        <view-indicators/>
+        <view-symbols><symbol-elements symbol="EUR/USD">
+            <chart-element className="VLine2" name="Vertical line 02/01/2020 03:04" date="1000000"/>
+            <chart-element className="VLine2" name="Vertical line 1" date="2000000"/>
+        </symbol-elements></view-symbols></view-elements></views-config></charts-config>)");
+    openChart();
+    Texts names;
+    for (const auto& line : elementsOf(chart::ElementType::VLINE)) names.push_back(line->getName());
+    const auto date = static_cast<chart::VertLineSettings&>(
+                          *dynamic_cast<chart::VLine&>(*elementsOf(chart::ElementType::VLINE).at(0)).settings())
+                          .date;
+    const auto today = chart::VLine::getDefaultName(date, *shownChart().getPriceArea());
+    EXPECT_THAT(names, UnorderedElementsAre(today, "Vertical line 1"));
+    goBack();
+    EXPECT_THAT(Options::getString(OptionId::ChartsConfig), HasSubstr("name=\"" + today + "\""));
 }
 
 TEST(ChartElementsConfig, TheRecentListKeepsTheNewestFifteenOnce) {
