@@ -9,6 +9,7 @@
 #include "stage/controls/BusyIndicator.h"
 #include "stage/layouts/VerticalLayout.h"
 #include "ui/contracts/ControlId.h"
+#include "ui/contracts/IFXDialog.h"
 #include "ui/controls/FXButton.h"
 #include "ui/trading/DialogEnvironment.h"
 
