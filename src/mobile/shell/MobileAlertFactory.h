@@ -25,7 +25,7 @@ public:
         ui::AlertResult::Flags refusal = 0;
         bool opensByItself = false;  // a question that no tap of the trader has opened
         // A new box replaces an open or waiting one of the same topic, whose handler is then never called.
-        std::string_view topic = {};
+        std::string topic = {};
         CloseHandler closed = {};
     };
 
@@ -35,9 +35,11 @@ public:
     static bool show(const std::string& text) { return show(text, {}); }
     static void withdraw(std::string_view topic);  // closes the box of this topic without calling its handler
     static void showWaitingNotices();              // once no native page covers the application
+    // While the trader has to decide on something within seconds, notices wait, too.
+    static void setUndisturbed(bool undisturbed);
 
-    void error(std::string text, CloseHandler closed = {}) override;
-    void information(std::string text, CloseHandler closed = {}) override;
+    void error(std::string text, CloseHandler closed = {}, std::string topic = {}) override;
+    void information(std::string text, CloseHandler closed = {}, std::string topic = {}) override;
     void confirmation(std::string text, CloseHandler closed = {}) override;
     static void confirmationOK(const std::string& text, CloseHandler closed = {});  // its only button is Yes
 };

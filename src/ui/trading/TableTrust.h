@@ -1,8 +1,11 @@
 // Whether a row that is missing from a table is really gone. A reconnect empties all tables and loads them again.
 #pragma once
 
+#include <algorithm>
+#include <array>
 #include <chrono>
 
+#include "model/FXDataModel.h"
 #include "model/tables/Table.h"
 #include "net/session/ITradingSession.h"
 
@@ -21,6 +24,13 @@ inline constexpr std::chrono::milliseconds serverUpdateDuration{100};
 inline bool isTableCurrent(const net::ITradingSession& session, const model::Table& table) {
     return session.tradingChannelStatus() == net::TransportStatus::Initialized &&
            table.status() == model::TableStatus::Ready;
+}
+
+// The same for all tables that show what became of a command.
+inline bool areRowsCurrent(net::ITradingSession& session) {
+    const auto& model = session.dataModel();
+    return std::ranges::all_of(std::array{model.orders(), model.openPositions(), model.closedPositions()},
+                               [&](const auto* table) { return !table || isTableCurrent(session, *table); });
 }
 
 }  // namespace ui

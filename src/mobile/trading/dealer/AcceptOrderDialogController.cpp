@@ -1,5 +1,6 @@
 #include "mobile/trading/dealer/AcceptOrderDialogController.h"
 
+#include "mobile/shell/MobileAlertFactory.h"
 #include "mobile/tables/RowDescription.h"
 #include "model/rows/Row.h"
 #include "ui/contracts/IFXLabel.h"
@@ -19,5 +20,8 @@ void AcceptOrderDialogController::onInitializeComplete() {
     AcceptOrderDialogControllerBase::onInitializeComplete();
     if (const auto order = orderRow()) getLabel("labelOrder")->setText(describeRow(*order));
 }
+
+// A message over it would cost the trader time.
+void AcceptOrderDialogController::onCountdown(bool isRunning) { MobileAlertFactory::setUndisturbed(isRunning); }
 
 }  // namespace mobile

@@ -9,6 +9,7 @@ class AcceptOrderDialogController final : public ui::AcceptOrderDialogController
 protected:
     void createControllers() override;
     void onInitializeComplete() override;
+    void onCountdown(bool isRunning) override;
 };
 
 }  // namespace mobile

@@ -7,12 +7,8 @@
 #include <string>
 
 #include "base/Subscriptions.h"
-#include "model/rows/Row.h"
+#include "ui/trading/Outcomes.h"
 
-namespace model {
-class ITradingCommand;
-class TradingCommandBunch;
-}  // namespace model
 namespace ui {
 class DialogEnvironment;
 }
@@ -29,35 +25,24 @@ public:
 
 protected:
     using Command = std::shared_ptr<model::ITradingCommand>;
-    using Bunch = std::shared_ptr<model::TradingCommandBunch>;
 
     ui::DialogEnvironment& environment() const { return *mEnvironment; }
 
     void confirmAction(std::string text, Completion completion = {});  // a No counts as a failure
     virtual void onActionConfirmed() {}
 
-    // Without a completion function the one given earlier stays. The answer may come inside these calls. A null
-    // command and an empty bunch fail at once.
-    void sendCommand(Command command, Completion completion = {});
-    void sendBunch(Bunch bunch, Completion completion = {});
-    // The row that the commands are about. If it is gone, the trader reads that instead of the server's refusal.
-    const model::RowRef& row() const { return mRow; }
-    void setRow(model::RowRef row) { mRow = std::move(row); }
+    // Without a completion function the one given earlier stays. The answer may come inside this call. A null
+    // command fails at once.
+    void sendCommand(ui::Errand errand, Completion completion = {});
     const Command& currentCommand() const { return mCommand; }
-    bool isCommandProcessing() const { return mCommand || mBunch; }
+    bool isCommandProcessing() const { return mCommand != nullptr; }
     virtual void onCompleted(bool success);
 
 private:
-    template <class Sent>
-    void follow(Sent& sent);
-    std::function<std::string()> refusalReason() const;
-    void fail(std::string message);
     void finish(bool success);
 
     const std::shared_ptr<ui::DialogEnvironment> mEnvironment;
-    model::RowRef mRow;
     Command mCommand;
-    Bunch mBunch;
     Completion mCompletion;
     base::Subscriptions mStatus;
 };
