@@ -111,7 +111,7 @@ void DealerInterventionProcessorBase::follow(const std::string& id, State state)
 std::vector<HeldOrder> DealerInterventionProcessorBase::heldOrders() const {
     std::vector<HeldOrder> held;
     for (const auto& order : mOrders) {
-        if ((order->state == State::held || order->state == State::offered) && order->row) held.push_back(*order);
+        if (order->state != State::sent && order->state != State::settled && order->row) held.push_back(*order);
     }
     return held;
 }
