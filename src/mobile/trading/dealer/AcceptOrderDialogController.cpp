@@ -17,7 +17,13 @@ void AcceptOrderDialogController::createControllers() {
 
 void AcceptOrderDialogController::onInitializeComplete() {
     AcceptOrderDialogControllerBase::onInitializeComplete();
-    if (const auto order = orderRow()) getLabel("labelOrder")->setText(describeRow(*order));
+    describeOrder();
+    registerView(model::TableType::OpenPositions, [this](auto&) { describeOrder(); });
+}
+
+// A net order closes what is open when it is carried out.
+void AcceptOrderDialogController::describeOrder() {
+    if (const auto order = orderRow()) getLabel("labelOrder")->setText(describeCounted(*order));
 }
 
 }  // namespace mobile

@@ -9,6 +9,9 @@ class AcceptOrderDialogController final : public ui::AcceptOrderDialogController
 protected:
     void createControllers() override;
     void onInitializeComplete() override;
+
+private:
+    void describeOrder();
 };
 
 }  // namespace mobile
