@@ -72,6 +72,9 @@ bool MobileAlertFactory::show(const std::string& text, Options options) {
     host->setController(controller);
     controller->init(host, nullptr);
     host->show();
+    box->keep(options.about.whenGone([question = std::weak_ptr(host)] {
+        if (const auto open = question.lock()) open->close();
+    }));
     if (!options.topic.empty())
         base::Context::current().get<BoxesByTopic>().open[std::string(options.topic)] = host;
     return true;
@@ -100,11 +103,14 @@ void MobileAlertFactory::information(std::string text, CloseHandler closed) {
          {.titleId = config::ViewResourceId::ApplicationTitle, .closed = std::move(closed)});
 }
 
-void MobileAlertFactory::confirmation(std::string text, CloseHandler closed) {
-    show(text, {.buttons = ui::AlertResult::YES | ui::AlertResult::NO,
-                .titleId = config::ViewResourceId::TitleConfirmation,
-                .closed = std::move(closed)});
+void MobileAlertFactory::ask(std::string_view text, QuestionSubject about, CloseHandler closed) {
+    show(std::string(text), {.buttons = ui::AlertResult::YES | ui::AlertResult::NO,
+                             .titleId = config::ViewResourceId::TitleConfirmation,
+                             .about = std::move(about),
+                             .closed = std::move(closed)});
 }
+
+void MobileAlertFactory::confirmation(std::string text, CloseHandler closed) { ask(text, {}, std::move(closed)); }
 
 void MobileAlertFactory::confirmationOK(const std::string& text, CloseHandler closed) {
     show(text, {.buttons = ui::AlertResult::YES,

@@ -13,7 +13,7 @@ namespace mobile {
 void RemoveOrderController::removeOrder(model::RowRef order, Completion completion) {
     setRow(std::move(order));
     confirmAction(base::localizedText(config::ViewResourceId::MsgConfirmRemoveOrder, {row()->getString("orderId")}),
-                  std::move(completion));
+                  mPage.view(), std::move(completion));
 }
 
 void RemoveOrderController::onActionConfirmed() {

@@ -4,6 +4,7 @@
 
 #include "base/Lifetime.h"
 #include "base/LocalizedText.h"
+#include "mobile/shell/MobileAlertFactory.h"
 #include "model/commands/TradingCommandBunch.h"
 #include "net/session/ITradingSession.h"
 #include "ui/contracts/IAlertFactory.h"
@@ -20,15 +21,22 @@ CommandController::~CommandController() {
     if (mBunch) mEnvironment->leftCommands().addForFailure(mBunch, refusalReason());
 }
 
-void CommandController::confirmAction(std::string text, Completion completion) {
+void CommandController::leaveCommand() {
+    mStatus.clear();
+    auto& left = mEnvironment->leftCommands();
+    if (const auto command = std::exchange(mCommand, nullptr)) left.add(command, refusalReason());
+    if (const auto bunch = std::exchange(mBunch, nullptr)) left.add(bunch, refusalReason());
+}
+
+void CommandController::confirmAction(std::string_view text, stage::Component* page, Completion completion) {
     mCompletion = std::move(completion);
-    mEnvironment->alerts().confirmation(std::move(text),
-                                        base::guarded(this, [this](ui::AlertResult::Flags pressed) {
-                                            if (pressed == ui::AlertResult::YES)
-                                                onActionConfirmed();
-                                            else if (mCompletion)
-                                                mCompletion(false);
-                                        }));
+    MobileAlertFactory::ask(text, {.page = page, .row = mRow},
+                            base::guarded(this, [this](ui::AlertResult::Flags pressed) {
+                                if (pressed == ui::AlertResult::YES)
+                                    onActionConfirmed();
+                                else if (mCompletion)
+                                    mCompletion(false);
+                            }));
 }
 
 void CommandController::sendCommand(Command command, Completion completion) {

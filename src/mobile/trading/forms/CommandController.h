@@ -1,5 +1,6 @@
 // The base for sending a command from a screen that is no dialog: it can ask for a confirmation first, shows why a
-// command failed, and reports the outcome. If it is destroyed before the answer, a failure is still shown.
+// command failed, and reports the outcome. If it is destroyed before the answer, a failure is still shown. A screen
+// whose closing means that the trader has left the command calls `leaveCommand`.
 #pragma once
 
 #include <functional>
@@ -13,6 +14,9 @@ namespace model {
 class ITradingCommand;
 class TradingCommandBunch;
 }  // namespace model
+namespace stage {
+class Component;
+}
 namespace ui {
 class DialogEnvironment;
 }
@@ -33,7 +37,8 @@ protected:
 
     ui::DialogEnvironment& environment() const { return *mEnvironment; }
 
-    void confirmAction(std::string text, Completion completion = {});  // a No counts as a failure
+    // Asks about `row` on this page. A No counts as a failure.
+    void confirmAction(std::string_view text, stage::Component* page, Completion completion = {});
     virtual void onActionConfirmed() {}
 
     // Without a completion function the one given earlier stays. The answer may come inside these calls. A null
@@ -46,6 +51,8 @@ protected:
     const Command& currentCommand() const { return mCommand; }
     bool isCommandProcessing() const { return mCommand || mBunch; }
     virtual void onCompleted(bool success);
+    // Stops the pending command if it has not left the device. Else its result is reported without this object.
+    void leaveCommand();
 
 private:
     template <class Sent>
