@@ -40,6 +40,7 @@ protected:
     bool isOutdated() const override { return !reasonToCancel().empty(); }
     void reportOutdated() override { cancelIfGone(); }
     std::vector<model::RowRef> commandRows() const override;
+    virtual void onSending(const Command& /*order*/) {}  // its answer may come inside the send that follows
 
     std::shared_ptr<IAmountSelectionController> mAmountSelector;
     std::shared_ptr<IFXRateController> mRateSelector;

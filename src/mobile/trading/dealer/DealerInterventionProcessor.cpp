@@ -5,6 +5,7 @@
 #include "mobile/shell/SessionScope.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/trading/dealer/AcceptOrderDialogController.h"
+#include "mobile/trading/dealer/ClosedInstead.h"
 #include "stage/CoverEvents.h"
 #include "stage/Stage.h"
 #include "ui/contracts/IAlertFactory.h"
@@ -19,7 +20,7 @@ DealerInterventionProcessor::DealerInterventionProcessor(std::shared_ptr<net::IT
       mUncovered(application().view().stage()->subscribe(stage::uncovered, [this](auto&) { update(); })) {
     auto& leftCommands = viewFactory().environment()->leftCommands();
     leftCommands.setDealer([](const auto& command, auto settled) {
-        return current() && current()->whenSettled(command, std::move(settled));
+        return ClosedInstead::current().whenSettled(command, std::move(settled));
     });
 }
 

@@ -10,6 +10,7 @@
 #include "mobile/shell/MobileApplicationBase.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
+#include "mobile/trading/dealer/ClosedInstead.h"
 #include "mobile/trading/dealer/DealerInterventionProcessor.h"
 #include "mobile/trading/orders/OrderConfirmationDialogController.h"
 #include "model/commands/ITradingCommandRequest.h"
@@ -120,10 +121,13 @@ void OrderConfirmations::confirm(Page& page, std::string orderId) {
         if (page.ocoOrderIds.size() != 2) return;
         text = base::localizedText(ViewResourceId::LbOCOOrdersSubmitted, page.ocoOrderIds);
     } else {
-        text = base::localizedText(ViewResourceId::LbOrderSubmitted, {std::move(orderId)});
+        text = base::localizedText(ViewResourceId::LbOrderSubmitted, {orderId});
     }
     page.confirmed = true;
-    show(*destinations, std::move(text));
+    const auto showWith = [this, destinations, text](const std::string& closed) {
+        show(*destinations, text + (closed.empty() ? "" : "\n") + closed);
+    };
+    if (!ClosedInstead::current().handOver(orderId, showWith)) showWith("");
 }
 
 void OrderConfirmations::show(const Destinations& destinations, std::string text) {
