@@ -1,6 +1,8 @@
 #include "mobile/trading/dealer/AcceptOrderDialogController.h"
 
+#include "base/Loop.h"
 #include "mobile/tables/RowDescription.h"
+#include "model/FXDataModel.h"
 #include "model/rows/Row.h"
 #include "ui/contracts/IFXLabel.h"
 #include "ui/contracts/IFXNumberEditBox.h"
@@ -18,10 +20,15 @@ void AcceptOrderDialogController::createControllers() {
 void AcceptOrderDialogController::onInitializeComplete() {
     AcceptOrderDialogControllerBase::onInitializeComplete();
     describeOrder();
-    registerView(model::TableType::OpenPositions, [this](auto&) { describeOrder(); });
+    // A net order closes what is open when it is carried out.
+    mDescription = dataModel().loop().every(std::chrono::milliseconds(500), [this] { describeOrder(); });
 }
 
-// A net order closes what is open when it is carried out.
+void AcceptOrderDialogController::finalize() {
+    mDescription.end();
+    AcceptOrderDialogControllerBase::finalize();
+}
+
 void AcceptOrderDialogController::describeOrder() {
     if (const auto order = orderRow()) getLabel("labelOrder")->setText(describeCounted(*order));
 }

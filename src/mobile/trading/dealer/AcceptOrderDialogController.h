@@ -9,9 +9,12 @@ class AcceptOrderDialogController final : public ui::AcceptOrderDialogController
 protected:
     void createControllers() override;
     void onInitializeComplete() override;
+    void finalize() override;
 
 private:
     void describeOrder();
+
+    base::Subscription mDescription;
 };
 
 }  // namespace mobile

@@ -14,7 +14,8 @@
 #include "mobile/trading/dealer/DealerInterventionProcessor.h"
 #include "model/FXDataModel.h"
 #include "model/commands/ITradingCommand.h"
-#include "model/tables/Table.h"
+#include "model/order/OpenPosition.h"
+#include "model/order/OpenPositionsTable.h"
 #include "net/session/ITradingSession.h"
 #include "ui/contracts/IAlertFactory.h"
 #include "ui/trading/DialogEnvironment.h"
@@ -30,8 +31,9 @@ constexpr std::chrono::milliseconds closingPatience{10'000};  // of the trader's
 constexpr std::chrono::milliseconds otherTextPatience{2000};  // of the text that the sentence is added to
 
 std::int32_t lotsNow(const model::Row& position) {
-    const auto row = position.table().findRow("tradeId", position.getObject("tradeId"));
-    return row ? row->getInt("lot") : 0;
+    const auto& positions = dynamic_cast<const model::OpenPositionsTable&>(position.table());
+    const auto open = positions.findPosition(position.getString("tradeId"));
+    return open ? open->lot() : 0;
 }
 
 }  // namespace
