@@ -74,6 +74,9 @@ bool MobileAlertFactory::show(const std::string& text, Options options) {
     host->setController(controller);
     controller->init(host, nullptr);
     host->show();
+    box->keep(options.about.whenGone([question = std::weak_ptr(host)] {
+        if (const auto open = question.lock()) open->close();
+    }));
     auto& boxes = base::Context::current().get<BoxesByTopic>().open;
     std::erase_if(boxes, [](const auto& box) { return box.second.expired(); });
     if (!options.topic.empty()) boxes[options.topic] = host;
@@ -109,11 +112,14 @@ void MobileAlertFactory::information(std::string text, CloseHandler closed, std:
                                                       .closed = std::move(closed)});
 }
 
-void MobileAlertFactory::confirmation(std::string text, CloseHandler closed) {
-    show(text, {.buttons = ui::AlertResult::YES | ui::AlertResult::NO,
-                .titleId = config::ViewResourceId::TitleConfirmation,
-                .closed = std::move(closed)});
+void MobileAlertFactory::ask(std::string_view text, QuestionSubject about, CloseHandler closed) {
+    show(std::string(text), {.buttons = ui::AlertResult::YES | ui::AlertResult::NO,
+                             .titleId = config::ViewResourceId::TitleConfirmation,
+                             .about = std::move(about),
+                             .closed = std::move(closed)});
 }
+
+void MobileAlertFactory::confirmation(std::string text, CloseHandler closed) { ask(text, {}, std::move(closed)); }
 
 void MobileAlertFactory::confirmationOK(const std::string& text, CloseHandler closed) {
     show(text, {.buttons = ui::AlertResult::YES,

@@ -144,10 +144,10 @@ bool CloseByOpenDialogControllerBase::validate() {
 
 void CloseByOpenDialogControllerBase::onOK() {
     saveSettings();
-    if (auto command = createOrder())
-        sendCommand(std::move(command));
-    else
-        environment().alerts().error(base::localizedText("MsgOrderNotPossible"));
+    auto command = createOrder();
+    if (!command) return environment().alerts().error(base::localizedText("MsgOrderNotPossible"));
+    onSending(command);
+    sendCommand(std::move(command));
 }
 
 // If somebody else closes the positions before the order arrives, an opposite order opens one. A net order does

@@ -38,6 +38,7 @@ protected:
     void onRowSelectorEvent(RowSelectorEvent& event) override;
     std::optional<Errand> errandOf(const Command& command) const override;
     bool catchUp(const model::ITradingCommand&) override { return cancelIfGone(); }
+    virtual void onSending(const Command& /*order*/) {}  // its answer may come inside the send that follows
 
     std::shared_ptr<IAmountSelectionController> mAmountSelector;
     std::shared_ptr<IFXRateController> mRateSelector;

@@ -113,7 +113,7 @@ void Outcomes::end(Groups::iterator group, Part& part, bool isCarriedOut, bool i
         // What the trader has entered is not lost, or perhaps not.
         if (const auto rowEnd = findEnd(row); rowEnd != mRowEnds.end() && !isRefused) rowEnd->note.clear();
     }
-    dispatch(CommandEndEvent(commandEnd, *part.command, part.isUntold && group->page == Page::open));
+    dispatch(CommandEndEvent(commandEnd, *part.command, isCarriedOut, part.isUntold && group->page == Page::open));
     if (std::ranges::any_of(group->parts, &Part::isPending)) return;
     Groups ended;
     ended.splice(ended.begin(), mGroups, group);
@@ -177,8 +177,12 @@ void Outcomes::reportLeft(const Group& group) {
     if (group.page == Page::open) return;
     const auto failed = std::ranges::find_if(group.parts, hasFailed);
     if (failed == group.parts.end()) {
-        if (group.page != Page::leftQuietly && std::ranges::all_of(group.parts, &Part::isUntold))
-            mAlerts->information(aboutEarlierPage(base::localizedText("MsgAcceptedMeanwhile")), {}, group.topic);
+        if (group.page == Page::leftQuietly || !std::ranges::all_of(group.parts, &Part::isUntold)) return;
+        const Tell tell = [alerts = mAlerts, topic = group.topic](const std::string& sentence) {
+            const auto accepted = aboutEarlierPage(base::localizedText("MsgAcceptedMeanwhile"));
+            alerts->information(sentence.empty() ? accepted : sentence, {}, topic);
+        };
+        if (!mDescribe || !mDescribe(*group.parts.front().command, tell)) tell("");
     } else if (const auto lost = lostRow(group)) {
         mUncertain[keyOf(*lost)] = group.topic;  // the notice that it was sent
         onRowGone(lost);

@@ -36,11 +36,13 @@ struct Errand {
 };
 
 struct CommandEndEvent : base::Event {
-    CommandEndEvent(base::EventType<CommandEndEvent> type, const model::ITradingCommand& command, bool isUntold)
-        : Event(type), command(command), isUntold(isUntold) {}
+    CommandEndEvent(base::EventType<CommandEndEvent> type, const model::ITradingCommand& command, bool isCarriedOut,
+                    bool isUntold)
+        : Event(type), command(command), isCarriedOut(isCarriedOut), isUntold(isUntold) {}
 
     const model::ITradingCommand& command;
-    bool isUntold;  // it was carried out, and the trader has not read that yet
+    bool isCarriedOut;
+    bool isUntold;  // ... and nobody has told the trader, nor will
 };
 inline constexpr base::EventType<CommandEndEvent> commandEnd{"commandEnd"};
 
@@ -68,6 +70,11 @@ public:
 
     // The dealer has decided on an order. The text is empty if the trader's tables show the result.
     void onDealerDecided(std::string_view orderId, bool isCarriedOut, std::string text);
+    // Who can say more about a carried out command than that the server has accepted it. It returns false if it
+    // cannot, else it calls the function later, perhaps without a sentence.
+    using Tell = std::function<void(const std::string& sentence)>;
+    using Describe = std::function<bool(const Command& command, Tell tell)>;
+    void setDescribe(Describe describe) { mDescribe = std::move(describe); }
     void onLeavingSession();  // what is closed from now on was not closed by the trader
 
 private:
@@ -108,6 +115,7 @@ private:
 
     const std::shared_ptr<IAlertFactory> mAlerts;
     const std::shared_ptr<net::ITradingSession> mSession;
+    Describe mDescribe;
     bool mIsLeaving = false;
     int mLastTopic = 0;
     Groups mGroups;    // of commands without an outcome

@@ -177,7 +177,7 @@ TEST_P(SecondHand, RemovesTheRowOfAnOpenPage) {
         each.meanwhile();
         EXPECT_EQ(messagesDuring(10'000), onTablet() && each.isOnPhoneOnly ? "" : each.says);
         EXPECT_FALSE(find<ui::FXButton>("FXOKButton")) << screen();
-        if (sees("BtnNo"_text)) tapText("BtnNo"_text);
+        EXPECT_FALSE(sees("BtnNo"_text)) << "the question has closed, too: " << screen();
         leavePages();
         clearBook();
     }
@@ -670,6 +670,8 @@ TEST_P(SecondHand, ClosesAPositionThatTheTradersOwnClosingHasLeftOpen) {
     using Answer = broker::Dealer::Answer;
     using std::chrono_literals::operator""s;
     const std::string confirmed = GetParam().isQuil() ? "confirmed" : "";
+    const std::string closedInstead =
+        GetParam().isQuil() ? confirmed : "The oldest positions were closed first:  (K).";
     const struct {
         const char *name, *login;
         std::optional<Answer> answer;
@@ -681,7 +683,7 @@ TEST_P(SecondHand, ClosesAPositionThatTheTradersOwnClosingHasLeftOpen) {
         {"refused after Cancel", "trader", Answer{Answer::Kind::reject, 3s}, true, HasSubstr("probably refused"),
          "Buy 10K"},
         {"filled late", "trader", Answer{Answer::Kind::fill, 9s}, false, confirmed, ""},
-        {"another one closed", "fifo", {}, false, confirmed, "Buy 1K; Buy 2K"},
+        {"another one closed", "fifo", {}, false, closedInstead, "Buy 1K; Buy 2K"},
     };
     if (onTablet()) return;  // there the row has no page of its own
     begin("trader");

@@ -10,6 +10,12 @@ protected:
     void createControllers() override;
     void onInitializeComplete() override;
     void onCountdown(bool isRunning) override;
+    void finalize() override;
+
+private:
+    void describeOrder();
+
+    base::Subscription mDescription;
 };
 
 }  // namespace mobile

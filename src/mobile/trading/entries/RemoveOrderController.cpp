@@ -13,7 +13,7 @@ void RemoveOrderController::removeOrder(model::RowRef order, Completion completi
     mOrder = std::move(order);
     confirmAction(
         base::localizedText(config::ViewResourceId::MsgConfirmRemoveOrder, {mOrder->getString("orderId")}),
-        std::move(completion));
+        {.page = mPage.view(), .row = mOrder}, std::move(completion));
 }
 
 void RemoveOrderController::onActionConfirmed() {

@@ -4,6 +4,7 @@
 
 #include "base/Lifetime.h"
 #include "base/LocalizedText.h"
+#include "mobile/shell/MobileAlertFactory.h"
 #include "net/session/ITradingSession.h"
 #include "ui/contracts/IAlertFactory.h"
 #include "ui/trading/DialogEnvironment.h"
@@ -15,15 +16,19 @@ CommandController::~CommandController() {
     if (mCommand) mEnvironment->outcomes().leaveQuietly(*mCommand);
 }
 
-void CommandController::confirmAction(std::string text, Completion completion) {
+void CommandController::leaveCommand() {
+    mStatus.clear();
+    if (const auto command = std::exchange(mCommand, nullptr)) mEnvironment->outcomes().leave(*command);
+}
+
+void CommandController::confirmAction(std::string_view text, QuestionSubject about, Completion completion) {
     mCompletion = std::move(completion);
-    mEnvironment->alerts().confirmation(std::move(text),
-                                        base::guarded(this, [this](ui::AlertResult::Flags pressed) {
-                                            if (pressed == ui::AlertResult::YES)
-                                                onActionConfirmed();
-                                            else if (mCompletion)
-                                                mCompletion(false);
-                                        }));
+    MobileAlertFactory::ask(text, std::move(about), base::guarded(this, [this](ui::AlertResult::Flags pressed) {
+                                if (pressed == ui::AlertResult::YES)
+                                    onActionConfirmed();
+                                else if (mCompletion)
+                                    mCompletion(false);
+                            }));
 }
 
 void CommandController::sendCommand(ui::Errand errand, Completion completion) {

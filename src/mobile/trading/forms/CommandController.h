@@ -1,5 +1,6 @@
 // The base for sending a command from a screen that is no dialog: it can ask for a confirmation first, shows why a
-// command failed, and reports the outcome. If it is destroyed before the answer, a failure is still shown.
+// command failed, and reports the outcome. If it is destroyed before the answer, a failure is still shown. A screen
+// whose closing means that the trader has left the command calls `leaveCommand`.
 #pragma once
 
 #include <functional>
@@ -7,6 +8,7 @@
 #include <string>
 
 #include "base/Subscriptions.h"
+#include "mobile/shell/QuestionSubject.h"
 #include "ui/trading/Outcomes.h"
 
 namespace ui {
@@ -28,7 +30,8 @@ protected:
 
     ui::DialogEnvironment& environment() const { return *mEnvironment; }
 
-    void confirmAction(std::string text, Completion completion = {});  // a No counts as a failure
+    void confirmAction(std::string_view text, QuestionSubject about,
+                       Completion completion = {});  // No is a failure
     virtual void onActionConfirmed() {}
 
     // Without a completion function the one given earlier stays. The answer may come inside this call. A null
@@ -37,6 +40,8 @@ protected:
     const Command& currentCommand() const { return mCommand; }
     bool isCommandProcessing() const { return mCommand != nullptr; }
     virtual void onCompleted(bool success);
+    // Stops the pending command if it has not left the device. Else its result is reported without this object.
+    void leaveCommand();
 
 private:
     void finish(bool success);

@@ -10,6 +10,7 @@
 #include "mobile/shell/MobileApplicationBase.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
+#include "mobile/trading/dealer/ClosedInstead.h"
 #include "mobile/trading/orders/OrderConfirmationDialogController.h"
 #include "model/commands/ITradingCommandRequest.h"
 #include "model/commands/ResponseProperties.h"
@@ -79,8 +80,8 @@ void OrderConfirmations::commandEnded(const ui::CommandEndEvent& event) {
     if (sender.empty() || !sender.mapped()) return;
     auto& page = *sender.mapped();
     if (!event.isUntold) return page.ocoOrderIds.clear();
-    const auto orderId = model::ResponseProperties::getString(event.command.response().get(), "OrderId");
-    if (!orderId.empty()) confirm(page, orderId);
+    if (!model::ResponseProperties::getString(event.command.response().get(), "OrderId").empty())
+        confirm(page, event.command);
 }
 
 // ---- what it shows
@@ -101,7 +102,8 @@ const OrderConfirmations::Destinations* OrderConfirmations::destinationsFrom(std
     return nullptr;
 }
 
-void OrderConfirmations::confirm(Page& page, std::string orderId) {
+void OrderConfirmations::confirm(Page& page, const model::ITradingCommand& command) {
+    auto orderId = model::ResponseProperties::getString(command.response().get(), "OrderId");
     if (orderId == "0") orderId.clear();
     const auto* destinations = destinationsFrom(page.viewId);
     if (!destinations || page.confirmed) return;
@@ -111,10 +113,13 @@ void OrderConfirmations::confirm(Page& page, std::string orderId) {
         if (page.ocoOrderIds.size() != 2) return;
         text = base::localizedText(ViewResourceId::LbOCOOrdersSubmitted, page.ocoOrderIds);
     } else {
-        text = base::localizedText(ViewResourceId::LbOrderSubmitted, {std::move(orderId)});
+        text = base::localizedText(ViewResourceId::LbOrderSubmitted, {orderId});
     }
     page.confirmed = true;
-    show(*destinations, std::move(text));
+    const auto showWith = [this, destinations, text](const std::string& closed) {
+        show(*destinations, text + (closed.empty() ? "" : "\n") + closed);
+    };
+    if (!ClosedInstead::current().describe(command, showWith)) showWith("");
 }
 
 void OrderConfirmations::show(const Destinations& destinations, std::string text) {

@@ -49,7 +49,7 @@ private:
     void pageCreated(const std::string& viewId);
     void pageDestroyed(const std::string& viewId);
     void commandEnded(const ui::CommandEndEvent& event);
-    void confirm(Page& page, std::string orderId);
+    void confirm(Page& page, const model::ITradingCommand& command);
     const Destinations* destinationsFrom(std::string_view viewId) const;
     void show(const Destinations& destinations, std::string text);
     void leadTo(std::string_view viewId) const;

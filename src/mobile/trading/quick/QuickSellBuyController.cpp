@@ -55,6 +55,7 @@ void QuickSellBuyController::createFields() {
 
 void QuickSellBuyController::finalize() {
     if (!isInitialized()) return;
+    leaveCommand();
     mSubscriptions.clear();
     mAmount->finalize();
     mAccount->finalize();
