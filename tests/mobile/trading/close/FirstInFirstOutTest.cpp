@@ -49,8 +49,8 @@ TEST_F(FirstInFirstOut, AClosingThatTheTraderHasLeftIsReportedOnce) {
     advance(100);  // it leaves
     tap(visibleText("BtnCancel"_text));
     for (const auto& message : {"MsgSentAlready"_text,
-                                "About what you sent from an earlier page:\nThe server has "
-                                "accepted it."s}) {
+                                "About what you sent from an earlier page:\nThe server has accepted it.\n"
+                                "This position has been closed."s}) {
         advance(8000);
         EXPECT_TRUE(sees(message)) << screen();
         tapText("BtnOk"_text);
