@@ -3,6 +3,7 @@
 #include "config/options/OptionId.h"
 #include "config/options/Options.h"
 #include "mobile/chart/properties/DrawingsTrader.h"
+#include "mobile/chart/screen/ChartDrawings.h"
 #include "mobile/trading/SecondHand.h"
 
 namespace mobile {
@@ -11,8 +12,10 @@ namespace {
 class Questions : public DrawingsTrader<SecondHand> {
 public:
     void touchDrawing() {
+        const auto all = drawings();  // trading lines, too
+        const auto drawing = std::ranges::find_if(all, [](auto& each) { return ChartDrawings::isDrawing(*each); });
         auto& chart = chartPage().control();
-        chart.dispatch(chart::ElementEvent(chart::ElementEvent::CLICKED, drawings().at(0)));
+        chart.dispatch(chart::ElementEvent(chart::ElementEvent::CLICKED, *drawing));
         advance(1000);
     }
 };
