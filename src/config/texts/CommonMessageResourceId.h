@@ -21,8 +21,6 @@ struct CommonMessageResourceId {
     static constexpr std::string_view MsgRateInvalid = "MsgRateInvalid";  // {0} the rate
     static constexpr std::string_view MsgOrderClosed = "MsgOrderClosed";
     static constexpr std::string_view MsgTradeClosed = "MsgTradeClosed";
-    // {0} the positions
-    static constexpr std::string_view MsgConfirmRemoveTrailingStop = "MsgConfirmRemoveTrailingStop";
     static constexpr std::string_view MsgCloseByOpenZeroAmount = "MsgCloseByOpenZeroAmount";
     static constexpr std::string_view MsgCloseByOpenLargeAmount = "MsgCloseByOpenLargeAmount";
     static constexpr std::string_view MsgNonTradablePrice = "MsgNonTradablePrice";

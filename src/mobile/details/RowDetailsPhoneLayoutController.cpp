@@ -14,7 +14,6 @@
 #include "mobile/screens/NavigationEvent.h"
 #include "mobile/shell/ViewConfig.h"
 #include "mobile/tables/TradingListItemRenderer.h"
-#include "mobile/trading/stops/QuickOrderPopupView.h"
 #include "model/FXDataModel.h"
 #include "model/tables/Table.h"
 #include "model/tables/TableGroup.h"
@@ -27,9 +26,10 @@
 #include "ui/controls/FXButton.h"
 #include "ui/controls/pickers/ComboBoxPopupList.h"
 #include "ui/controls/pickers/VirtualComboListTarget.h"
-#include "ui/dialogs/RemovalText.h"
 #include "ui/fields/selection/ReloadedRow.h"
 #include "ui/trading/DialogEnvironment.h"
+#include "ui/trading/Outcomes.h"
+#include "ui/trading/RemovalText.h"
 #include "ui/trading/TableTrust.h"
 
 namespace mobile {
@@ -64,16 +64,13 @@ void RowDetailsPhoneLayoutController::initialize() {
     if (isTableShown() && (isReloading() || successor())) return awaitRow();
     // The row was removed while another page covered this one.
     mClosed = true;
-    if (isTableShown() && !viewController().wasUnderDialog()) tellRemoval();
+    if (isTableShown()) tellRemoval();
     viewController().leave();
 }
 
-// The reason may follow later in the same server message.
 void RowDetailsPhoneLayoutController::tellRemoval() {
-    view().callLater(
-        [page = std::static_pointer_cast<RowDetailsViewController>(viewController().shared_from_this())] {
-            if (!page->isRemovalReported()) page->environment()->alerts().information(page->rowRemovedText());
-        });
+    const auto& row = viewController().row();
+    if (ui::isOrderOrPosition(row->table())) viewController().environment()->outcomes().onRowGone(row);
 }
 
 void RowDetailsPhoneLayoutController::startAccountBar() {
@@ -102,16 +99,8 @@ void RowDetailsPhoneLayoutController::rowsChanged(base::ListEvent& change) {
                          std::ranges::find(change.items, viewController().item()) != change.items.end();
     if (mClosed || (!removed && change.change != base::ListChange::reset)) return;
     if (removed && isTableShown() && isReloading()) return awaitRow();
-    const bool isUntold = viewController().isActive() && !isUnderQuickOrder();
+    if (removed && viewController().isActive()) tellRemoval();
     close();
-    if (removed && isUntold) tellRemoval();
-}
-
-// The popup of a dragged line reports what happened to the row, as the dialogs that cover the page do.
-bool RowDetailsPhoneLayoutController::isUnderQuickOrder() const {
-    return std::ranges::any_of(view().stage()->popups().popups(), [](const auto& popup) {
-        return dynamic_cast<const QuickOrderPopupView*>(&*popup) != nullptr;
-    });
 }
 
 bool RowDetailsPhoneLayoutController::isReloading() const {
@@ -136,13 +125,12 @@ void RowDetailsPhoneLayoutController::findRowAgain() {
     mTableStatus.end();
     mSessionStatus.end();
     if (const auto row = successor()) return viewController().selectRow(row);
-    if (!viewController().isRemovalReported()) {
-        const auto& environment = *viewController().environment();
-        const auto& row = *viewController().row();
-        const bool isGone = ui::isTableComplete(*environment.session(), row.table());
-        environment.alerts().information(isGone ? ui::removalText(row)
-                                                : base::localizedText("MsgPageClosedByReconnect"));
-    }
+    const auto& environment = *viewController().environment();
+    const auto& row = viewController().row();
+    if (ui::isTableComplete(*environment.session(), row->table()))
+        environment.outcomes().onRowGone(row);
+    else
+        environment.alerts().information(base::localizedText("MsgPageClosedByReconnect"));
     close();
 }
 

@@ -44,7 +44,6 @@ private:
     void startAccountBar();
     void rowsChanged(base::ListEvent& change);
     bool isTableShown() const;
-    bool isUnderQuickOrder() const;
     bool isReloading() const;
     std::shared_ptr<model::Row> successor() const;  // the listed row with the same key
     void awaitRow();

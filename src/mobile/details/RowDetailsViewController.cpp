@@ -15,7 +15,6 @@
 #include "model/view/TableViewManager.h"
 #include "ui/format/RateFormatter.h"
 #include "ui/trading/DialogEnvironment.h"
-#include "ui/trading/LeftCommands.h"
 
 namespace mobile {
 
@@ -48,7 +47,6 @@ void RowDetailsViewController::onInitializeComplete() {
     ViewControllerBase::onInitializeComplete();
     mLayoutController = createLayoutController();
     if (mLayoutController) mLayoutController->initialize();
-    mUnderDialog = false;
 }
 
 void RowDetailsViewController::loadSettings() {
@@ -110,10 +108,7 @@ std::string RowDetailsViewController::formatRate(double rate) const {
     return environment()->rateFormatter()->format(rate, mRow->ratePrecision(), mRow->getNumber("pipFraction"));
 }
 
-bool RowDetailsViewController::isRemovalReported() const { return environment()->leftCommands().tellsEndOf(mRow); }
-
 void RowDetailsViewController::showDialog(const std::shared_ptr<ui::IFXDialogController>& dialog) {
-    mUnderDialog = true;
     viewFactory().showDialog(dialog, navigator());
 }
 

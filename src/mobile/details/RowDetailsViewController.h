@@ -56,13 +56,6 @@ public:
     void update() { updateContent(); }
     void leave();  // closes the page, if it is on top
 
-    // The message shown when the page closes because its row was removed; empty if the trader caused that.
-    virtual std::string rowRemovedText() const { return {}; }
-    // Whether the result of a command that the trader has left tells what became of the row.
-    bool isRemovalReported() const;
-    // Whether a trading dialog covered the page until now. It has reported what happened to the row meanwhile.
-    bool wasUnderDialog() const { return mUnderDialog; }
-
     void onRowAdded(const model::RowRef&) override {}
     void onRowUpdate(const model::RowRef& row) override {
         if (row == mRow) updateContent();
@@ -95,7 +88,6 @@ private:
     std::shared_ptr<RowDetailsController> mRowController;
     std::shared_ptr<RowDetailsLayoutController> mLayoutController;
     DetailsChart mChart{*this};
-    bool mUnderDialog = false;
     base::Subscription mCommand, mRowChange;
 };
 

@@ -6,10 +6,12 @@
 #include "config/options/IProfile.h"
 #include "config/texts/MessagesResourceId.h"
 #include "mobile/push/RemoteNotificationsManager.h"
+#include "mobile/shell/MobileAlertFactory.h"
 #include "mobile/shell/OptionsController.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
 #include "net/session/ITradingSession.h"
+#include "stage/Component.h"
 #include "stage/Events.h"
 #include "ui/contracts/IAlertFactory.h"
 #include "ui/contracts/IFXButton.h"
@@ -98,14 +100,15 @@ void NotificationsDialogController::enableKinds() {
 }
 
 void NotificationsDialogController::onOK() {
-    environment().alerts().confirmation(base::localizedText(config::MessagesResourceId::MsgConfirmPushNotification),
-                                        base::guarded(this, [this](ui::AlertResult::Flags pressed) {
-                                            if (!dialog()) return;
-                                            if (pressed == ui::AlertResult::YES)
-                                                send();
-                                            else
-                                                close(ui::FXDialogResult::OK);
-                                        }));
+    MobileAlertFactory::ask(base::localizedText(config::MessagesResourceId::MsgConfirmPushNotification),
+                            {.page = dialog()->view()->asComponent()},
+                            base::guarded(this, [this](ui::AlertResult::Flags pressed) {
+                                if (!dialog()) return;
+                                if (pressed == ui::AlertResult::YES)
+                                    send();
+                                else
+                                    close(ui::FXDialogResult::OK);
+                            }));
 }
 
 void NotificationsDialogController::send() {

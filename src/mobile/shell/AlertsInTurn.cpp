@@ -1,5 +1,6 @@
 #include "mobile/shell/AlertsInTurn.h"
 
+#include <algorithm>
 #include <deque>
 
 #include "base/Context.h"
@@ -12,27 +13,31 @@ namespace mobile {
 
 namespace {
 
-using Show = void (MobileAlertFactory::*)(std::string, ui::IAlertFactory::CloseHandler);
+using Show = void (MobileAlertFactory::*)(std::string, ui::IAlertFactory::CloseHandler, std::string);
+
+struct Alert {
+    Show show;
+    std::string text;
+    ui::IAlertFactory::CloseHandler closed;
+    std::string topic;
+};
 
 // Outlives the session, like the messages.
 struct Turns {
-    struct Alert {
-        Show show;
-        std::string text;
-        ui::IAlertFactory::CloseHandler closed;
-    };
     std::deque<Alert> waiting;
     bool isOneOpen = false;
+    std::string openTopic;
 };
 
-void showNext() {
+void showNext();
+
+void show(Alert alert) {
     auto& turns = base::Context::current().get<Turns>();
-    if (turns.isOneOpen || turns.waiting.empty()) return;
-    auto next = std::move(turns.waiting.front());
-    turns.waiting.pop_front();
     turns.isOneOpen = true;
+    turns.openTopic = alert.topic;
     MobileAlertFactory alerts;
-    (alerts.*next.show)(std::move(next.text), [closed = std::move(next.closed)](auto pressed) {
+    const auto onClosed = [closed = std::move(alert.closed)](auto pressed) {
+        base::Context::current().get<Turns>().openTopic.clear();
         // The box closes after this call, and gives the focus back in the next frame. Only then can the next box
         // know what is beneath it.
         auto& application = TradingApplication::instance().view();
@@ -43,23 +48,38 @@ void showNext() {
             });
         });
         if (closed) closed(pressed);
-    });
+    };
+    (alerts.*alert.show)(std::move(alert.text), onClosed, std::move(alert.topic));
 }
 
-void add(Show show, std::string text, ui::IAlertFactory::CloseHandler closed) {
-    if (base::StringUtils::trim(text).empty()) return;
-    base::Context::current().get<Turns>().waiting.push_back({show, std::move(text), std::move(closed)});
+void showNext() {
+    auto& turns = base::Context::current().get<Turns>();
+    if (turns.isOneOpen || turns.waiting.empty()) return;
+    auto next = std::move(turns.waiting.front());
+    turns.waiting.pop_front();
+    show(std::move(next));
+}
+
+void add(Alert alert) {
+    if (base::StringUtils::trim(alert.text).empty()) return;
+    auto& turns = base::Context::current().get<Turns>();
+    if (!alert.topic.empty() && turns.openTopic == alert.topic) return show(std::move(alert));
+    const auto earlier = std::ranges::find(turns.waiting, alert.topic, &Alert::topic);
+    if (!alert.topic.empty() && earlier != turns.waiting.end())
+        *earlier = std::move(alert);
+    else
+        turns.waiting.push_back(std::move(alert));
     showNext();
 }
 
 }  // namespace
 
-void AlertsInTurn::error(std::string text, CloseHandler closed) {
-    add(&MobileAlertFactory::error, std::move(text), std::move(closed));
+void AlertsInTurn::error(std::string text, CloseHandler closed, std::string topic) {
+    add({&MobileAlertFactory::error, std::move(text), std::move(closed), std::move(topic)});
 }
 
-void AlertsInTurn::information(std::string text, CloseHandler closed) {
-    add(&MobileAlertFactory::information, std::move(text), std::move(closed));
+void AlertsInTurn::information(std::string text, CloseHandler closed, std::string topic) {
+    add({&MobileAlertFactory::information, std::move(text), std::move(closed), std::move(topic)});
 }
 
 void AlertsInTurn::confirmation(std::string text, CloseHandler closed) {

@@ -8,8 +8,8 @@ namespace mobile {
 
 class AlertsInTurn final : public ui::IAlertFactory {
 public:
-    void error(std::string text, CloseHandler closed = {}) override;
-    void information(std::string text, CloseHandler closed = {}) override;
+    void error(std::string text, CloseHandler closed = {}, std::string topic = {}) override;
+    void information(std::string text, CloseHandler closed = {}, std::string topic = {}) override;
     void confirmation(std::string text, CloseHandler closed = {}) override;
 };
 

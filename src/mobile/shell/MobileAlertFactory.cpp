@@ -42,6 +42,7 @@ private:
 
 struct WaitingNotices {
     std::vector<std::pair<std::string, MobileAlertFactory::Options>> all;
+    bool isUndisturbed = false;
 };
 
 struct BoxesByTopic {
@@ -54,8 +55,9 @@ bool MobileAlertFactory::show(const std::string& text, Options options) {
     if (text.empty()) return false;
     if (!options.topic.empty()) withdraw(options.topic);
     const bool isNotice = options.buttons == ui::AlertResult::OK;
-    if (!TradingApplication::instance().popupsEnabled()) {
-        if (isNotice) base::Context::current().get<WaitingNotices>().all.emplace_back(text, std::move(options));
+    auto& waiting = base::Context::current().get<WaitingNotices>();
+    if (!TradingApplication::instance().popupsEnabled() || (isNotice && waiting.isUndisturbed)) {
+        if (isNotice) waiting.all.emplace_back(text, std::move(options));
         return isNotice;
     }
     // Only the title, because the text may be about the trader's orders or money.
@@ -72,8 +74,12 @@ bool MobileAlertFactory::show(const std::string& text, Options options) {
     host->setController(controller);
     controller->init(host, nullptr);
     host->show();
-    if (!options.topic.empty())
-        base::Context::current().get<BoxesByTopic>().open[std::string(options.topic)] = host;
+    box->keep(options.about.whenGone([question = std::weak_ptr(host)] {
+        if (const auto open = question.lock()) open->close();
+    }));
+    auto& boxes = base::Context::current().get<BoxesByTopic>().open;
+    std::erase_if(boxes, [](const auto& box) { return box.second.expired(); });
+    if (!options.topic.empty()) boxes[options.topic] = host;
     return true;
 }
 
@@ -89,22 +95,31 @@ void MobileAlertFactory::showWaitingNotices() {
         show(text, std::move(options));
 }
 
-void MobileAlertFactory::error(std::string text, CloseHandler closed) {
+void MobileAlertFactory::setUndisturbed(bool undisturbed) {
+    base::Context::current().get<WaitingNotices>().isUndisturbed = undisturbed;
+    if (!undisturbed) showWaitingNotices();
+}
+
+void MobileAlertFactory::error(std::string text, CloseHandler closed, std::string topic) {
     // Texts of servers begin with a blank.
     show(std::string(base::StringUtils::trim(text)),
-         {.titleId = config::ViewResourceId::TitleError, .closed = std::move(closed)});
+         {.titleId = config::ViewResourceId::TitleError, .topic = std::move(topic), .closed = std::move(closed)});
 }
 
-void MobileAlertFactory::information(std::string text, CloseHandler closed) {
-    show(std::string(base::StringUtils::trim(text)),
-         {.titleId = config::ViewResourceId::ApplicationTitle, .closed = std::move(closed)});
+void MobileAlertFactory::information(std::string text, CloseHandler closed, std::string topic) {
+    show(std::string(base::StringUtils::trim(text)), {.titleId = config::ViewResourceId::ApplicationTitle,
+                                                      .topic = std::move(topic),
+                                                      .closed = std::move(closed)});
 }
 
-void MobileAlertFactory::confirmation(std::string text, CloseHandler closed) {
-    show(text, {.buttons = ui::AlertResult::YES | ui::AlertResult::NO,
-                .titleId = config::ViewResourceId::TitleConfirmation,
-                .closed = std::move(closed)});
+void MobileAlertFactory::ask(std::string_view text, QuestionSubject about, CloseHandler closed) {
+    show(std::string(text), {.buttons = ui::AlertResult::YES | ui::AlertResult::NO,
+                             .titleId = config::ViewResourceId::TitleConfirmation,
+                             .about = std::move(about),
+                             .closed = std::move(closed)});
 }
+
+void MobileAlertFactory::confirmation(std::string text, CloseHandler closed) { ask(text, {}, std::move(closed)); }
 
 void MobileAlertFactory::confirmationOK(const std::string& text, CloseHandler closed) {
     show(text, {.buttons = ui::AlertResult::YES,

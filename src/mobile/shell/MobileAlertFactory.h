@@ -2,7 +2,8 @@
 //
 // A box with only an OK button is a notice. It may be the only warning that an order was perhaps filled, so it is
 // never lost: it survives a reconnect and a logout, and waits while a native page covers the application. Its close
-// handler must therefore be guarded. Questions are closed with all other popups.
+// handler must therefore be guarded. Questions are closed with all other popups, and with what they are about; then
+// their handler is never called.
 //
 // Notices take no tap and no key before they can have been read.
 #pragma once
@@ -11,6 +12,7 @@
 #include <string>
 #include <string_view>
 
+#include "mobile/shell/QuestionSubject.h"
 #include "ui/contracts/IAlertFactory.h"
 
 namespace mobile {
@@ -25,7 +27,8 @@ public:
         ui::AlertResult::Flags refusal = 0;
         bool opensByItself = false;  // a question that no tap of the trader has opened
         // A new box replaces an open or waiting one of the same topic, whose handler is then never called.
-        std::string_view topic = {};
+        std::string topic = {};
+        QuestionSubject about = {};
         CloseHandler closed = {};
     };
 
@@ -35,9 +38,12 @@ public:
     static bool show(const std::string& text) { return show(text, {}); }
     static void withdraw(std::string_view topic);  // closes the box of this topic without calling its handler
     static void showWaitingNotices();              // once no native page covers the application
+    // While the trader has to decide on something within seconds, notices wait, too.
+    static void setUndisturbed(bool undisturbed);
 
-    void error(std::string text, CloseHandler closed = {}) override;
-    void information(std::string text, CloseHandler closed = {}) override;
+    static void ask(std::string_view text, QuestionSubject about, CloseHandler closed);  // Yes and No
+    void error(std::string text, CloseHandler closed = {}, std::string topic = {}) override;
+    void information(std::string text, CloseHandler closed = {}, std::string topic = {}) override;
     void confirmation(std::string text, CloseHandler closed = {}) override;
     static void confirmationOK(const std::string& text, CloseHandler closed = {});  // its only button is Yes
 };

@@ -52,7 +52,7 @@
 #include "ui/dialogs/DialogControllerBase.h"
 #include "ui/format/DateViewFormatter.h"
 #include "ui/trading/DialogEnvironment.h"
-#include "ui/trading/LeftCommands.h"
+#include "ui/trading/Outcomes.h"
 #include "ui/trading/TradingConfig.h"
 
 namespace mobile {
@@ -250,7 +250,7 @@ void TradingApplication::logout() {
     mView.setLeftMenuFactory({});
     mMoments.reach(Moment::leavingSession, *this);
     const auto environment = viewFactory().environment();  // reports the commands that the logout leaves unanswered
-    environment->leftCommands().onLeavingSession();
+    environment->outcomes().onLeavingSession();
     mScope->endScreens();
     setOpenedFromSkyvane(false);
     mTablesMonitor->finalize();

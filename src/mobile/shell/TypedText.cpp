@@ -51,10 +51,10 @@ void TypedText::follow(stage::FocusEvent& event) {
 
 void TypedText::leave(stage::Component& page, std::function<void()> discard) {
     if (!isTypedInto(page)) return discard();
-    MobileAlertFactory().confirmation(base::localizedText("MsgConfirmDiscardText"),
-                                      base::guarded(&page, [discard = std::move(discard)](auto pressed) {
-                                          if (pressed == ui::AlertResult::YES) discard();
-                                      }));
+    MobileAlertFactory::ask(base::localizedText("MsgConfirmDiscardText"), {.page = &page},
+                            base::guarded(&page, [discard = std::move(discard)](auto pressed) {
+                                if (pressed == ui::AlertResult::YES) discard();
+                            }));
 }
 
 }  // namespace mobile

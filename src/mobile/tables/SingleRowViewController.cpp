@@ -89,8 +89,9 @@ void SingleRowViewController::viewChanged(base::ListEvent& change) {
     }
 }
 
+// The new row may get its key only after it was added, as a summary does whose instrument is loaded later.
 void SingleRowViewController::onRowUpdate(const model::RowRef& row) {
-    if (row == mRow) scheduleUpdateContent();
+    row == mRow ? scheduleUpdateContent() : onRowAdded(row);
 }
 
 void SingleRowViewController::onRowRemoved(const model::RowRef& row) {

@@ -1,4 +1,7 @@
 // Shows messages above everything else. Without a text nothing is shown and the handler is never called.
+//
+// A message replaces an earlier one of the same topic that the trader has not dismissed; the handler of that one is
+// never called either.
 #pragma once
 
 #include <functional>
@@ -14,8 +17,9 @@ public:
 
     virtual ~IAlertFactory() = default;
 
-    virtual void error(std::string text, CloseHandler closed = {}) = 0;         // OK
-    virtual void information(std::string text, CloseHandler closed = {}) = 0;   // OK; nothing has failed
+    virtual void error(std::string text, CloseHandler closed = {}, std::string topic = {}) = 0;  // OK
+    virtual void information(std::string text, CloseHandler closed = {},
+                             std::string topic = {}) = 0;                       // OK; nothing has failed
     virtual void confirmation(std::string text, CloseHandler closed = {}) = 0;  // Yes and No
 };
 

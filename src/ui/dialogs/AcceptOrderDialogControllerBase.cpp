@@ -19,6 +19,7 @@
 #include "ui/contracts/IFXLabel.h"
 #include "ui/fields/rates/IFXRateController.h"
 #include "ui/trading/DialogEnvironment.h"
+#include "ui/trading/FailureText.h"
 
 namespace ui {
 
@@ -65,7 +66,13 @@ void AcceptOrderDialogControllerBase::startCountdown() {
     mLastTick = loop.now();
     mCountdown = isExpired() ? loop.after(Milliseconds(0), [this] { withdraw(Wish::letExpire); })
                              : loop.every(countdownStep, [this] { tick(); });
+    onCountdown(true);
     showTime();
+}
+
+void AcceptOrderDialogControllerBase::stopCountdown() {
+    if (mCountdown) onCountdown(false);
+    mCountdown.end();
 }
 
 void AcceptOrderDialogControllerBase::readOrder(const model::Row& order) {
@@ -95,7 +102,7 @@ bool AcceptOrderDialogControllerBase::showNewOffer() {
 }
 
 void AcceptOrderDialogControllerBase::finalize() {
-    mCountdown.end();
+    stopCountdown();
     DealerDialogControllerBase::finalize();
 }
 
@@ -124,7 +131,7 @@ void AcceptOrderDialogControllerBase::onOK() {
     if (showNewOffer()) return;
     auto command = commandFactory().acceptOrder(mOrderId);
     if (!command) return withdraw(Wish::letExpire);  // the order has gone
-    mCountdown.end();
+    stopCountdown();
     mWish = Wish::accept;
     sendCommand(std::move(command));
 }
@@ -132,7 +139,7 @@ void AcceptOrderDialogControllerBase::onOK() {
 void AcceptOrderDialogControllerBase::onCancel() { withdraw(Wish::decline); }
 
 void AcceptOrderDialogControllerBase::withdraw(HeldOrder::Wish wish) {
-    mCountdown.end();
+    stopCountdown();
     mWish = wish;
     const auto order = orderRow();
     if (auto command = order ? commandFactory().deleteOrder(order) : nullptr)
@@ -141,10 +148,9 @@ void AcceptOrderDialogControllerBase::withdraw(HeldOrder::Wish wish) {
 }
 
 void AcceptOrderDialogControllerBase::onCommandFailed(model::CommandStatusEvent& event) {
-    // A refusal means that there was no offer any more. Without an answer the order may have been carried out.
-    const auto error = event.command ? event.command->error() : std::nullopt;
-    if (mWish == Wish::accept && error && error->kind != model::TradingError::Kind::unknown)
-        mWish = Wish::letExpire;
+    // Without an answer the order may have been carried out.
+    const auto failure = failureOf(*event.command);
+    if (mWish == Wish::accept && failure.kind != model::TradingError::Kind::unknown) mRefusal = failure.message;
     DealerDialogControllerBase::onCommandFailed(event);
 }
 

@@ -24,6 +24,7 @@ public:
     void setOrderId(std::string id) { mOrderId = std::move(id); }  // before it is shown
     double offeredRate() const { return mOfferedRate; }            // the one that was shown last
     HeldOrder::Wish wish() const { return mWish; }                 // the trader's answer, none until he gives it
+    const std::string& refusal() const { return mRefusal; }        // why the order was not carried out at that rate
 
 protected:
     void initialize() override;
@@ -36,6 +37,7 @@ protected:
 
     // For `createControllers`, which registers it, too.
     void setRateEditController(std::shared_ptr<IFXRateEditController> controller);
+    virtual void onCountdown(bool /*isRunning*/) {}  // only meanwhile the trader can answer
     model::RowRef orderRow() const;
 
 private:
@@ -43,6 +45,7 @@ private:
 
     void readOrder(const model::Row& order);
     void startCountdown();
+    void stopCountdown();
     bool isExpired() const { return mLifetime && *mLifetime < Milliseconds(0); }
     bool showNewOffer();  // false if the dealer's rate is the one that is shown
     void tick();
@@ -51,7 +54,7 @@ private:
 
     std::shared_ptr<IFXRateEditController> mRateEditController;
     std::shared_ptr<IFXLabel> mTimeoutLabel;
-    std::string mOrderId, mTimeoutTemplate;
+    std::string mOrderId, mTimeoutTemplate, mRefusal;
     std::optional<Milliseconds> mLifetime = Milliseconds(0);  // none if the server does not tell it
     Milliseconds mLastTick{0};
     double mOfferedRate = 0;

@@ -14,7 +14,6 @@
 #include "ui/contracts/IAlertFactory.h"
 #include "ui/contracts/IFXButton.h"
 #include "ui/contracts/IFXDialog.h"
-#include "ui/dialogs/RemovalText.h"
 #include "ui/fields/stops/ITrailingStopController.h"
 #include "ui/fields/stops/StopLimitEditControllerFactory.h"
 #include "ui/trading/DialogEnvironment.h"
@@ -69,7 +68,6 @@ void BasicStopLimitDialogController::followExistence() {
     if (!isCommandProcessing()) enableDelete();
     const bool isLost = !exists && (mIsLost || mStopRateController->isLost() || mLimitRateController->isLost());
     if (std::exchange(mIsLost, isLost) == isLost) return;
-    mIsLossUntold = isLost;
     dialog()->showGroup("setAgainGroup", isLost);
     mReport.end();
     // The same update may restore it, or remove its position too.
@@ -78,34 +76,25 @@ void BasicStopLimitDialogController::followExistence() {
                                                                      [this] { reportLoss(); });
 }
 
-bool BasicStopLimitDialogController::isOutdated() const {
-    return mIsLossUntold || CommandDialogControllerBase::isOutdated();
+std::optional<Errand> BasicStopLimitDialogController::errandOf(const Command& command) const {
+    auto errand = CommandDialogControllerBase::errandOf(command);
+    if (auto order = editedOrder()) errand->rows.push_back(std::move(order));
+    return errand;
 }
 
-void BasicStopLimitDialogController::reportOutdated() {
-    if (CommandDialogControllerBase::isOutdated()) return CommandDialogControllerBase::reportOutdated();
-    mReport.end();
-    if (mWasDeletion) return close(FXDialogResult::OK);  // the trader has what he wanted
-    reportLoss();
-}
-
-void BasicStopLimitDialogController::onBunchFailed(model::BunchStatusEvent& event) {
-    mWasDeletion =
-        event.bunch.commandCount() == 1 && event.bunch.getCommand(0)->type() == model::CommandType::DeleteOrder;
-    CommandDialogControllerBase::onBunchFailed(event);
-}
-
-RefusalReason BasicStopLimitDialogController::partRefusalReason() const {
-    return [order = editedOrder(), isLost = mIsLossUntold, isStop = isStopChecked()] {
-        const bool isGone = isLost || !removalTextIfGone(order).empty();
-        return isGone ? base::localizedText(isStop ? "MsgStopGone" : "MsgLimitGone") : "";
-    };
+bool BasicStopLimitDialogController::catchUp(const model::ITradingCommand& failed) {
+    if (!mReport || !isOwnerOpen()) return false;
+    if (failed.type() == model::CommandType::DeleteOrder)
+        close(FXDialogResult::OK);  // the trader has what he wanted
+    else
+        reportLoss();
+    return true;
 }
 
 void BasicStopLimitDialogController::reportLoss() {
     const auto* orders = dataModel().orders();
     if (result() || closeRequested() || !isOwnerOpen() || (orders && isReloading(*orders))) return;
-    mIsLossUntold = false;
+    mReport.end();
     const bool isStop = mStopRateController->isLost();
     const auto box = base::localizedText(isStop ? Text::BtnNewTradeStop : Text::BtnNewTradeLimit);
     environment().alerts().information(base::localizedText(isStop ? "MsgStopRemoved" : "MsgLimitRemoved", {box}));

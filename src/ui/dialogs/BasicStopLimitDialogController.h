@@ -39,10 +39,8 @@ protected:
     void onInitializeComplete() override;
     void finalize() override;
     void enableControls(bool enable) override;
-    bool isOutdated() const override;
-    void reportOutdated() override;
-    void onBunchFailed(model::BunchStatusEvent& event) override;
-    RefusalReason partRefusalReason() const override;
+    std::optional<Errand> errandOf(const Command& command) const override;
+    bool catchUp(const model::ITradingCommand& failed) override;
     virtual model::RowRef editedOrder() const = 0;  // the stop or limit itself; null if there is none
     virtual bool isOwnerOpen() const = 0;  // whether there is still something that could have a stop or limit
 
@@ -60,9 +58,9 @@ private:
     std::shared_ptr<StopLimitEditControllerFactory> mStopLimitFactory;
     bool mStopChecked = false, mLimitChecked = false;
     double mDefaultStopRate = none, mDefaultLimitRate = none;
-    bool mIsLost = false, mIsLossUntold = false, mWasDeletion = false;
+    bool mIsLost = false;
     base::Subscriptions mEditorChanges;
-    base::Subscription mReport;
+    base::Subscription mReport;  // until the trader has read that it is lost
 };
 
 }  // namespace ui

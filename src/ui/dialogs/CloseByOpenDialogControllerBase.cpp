@@ -22,6 +22,7 @@
 #include "ui/fields/selection/SymbolPermissionFilter.h"
 #include "ui/trading/DefaultSettingsProfile.h"
 #include "ui/trading/DialogEnvironment.h"
+#include "ui/trading/RemovalText.h"
 #include "ui/trading/TableTrust.h"
 
 namespace ui {
@@ -122,12 +123,14 @@ bool CloseByOpenDialogControllerBase::cancelIfGone() {
     const auto reason = reasonToCancel();
     if (reason.empty()) return false;
     environment().alerts().information(base::localizedText(reason));
+    if (mTrade && isGone(mTrade)) environment().outcomes().setKnown(mTrade);
     cancel();
     return true;
 }
 
-std::vector<model::RowRef> CloseByOpenDialogControllerBase::commandRows() const {
-    return mTrade ? std::vector{mTrade} : std::vector<model::RowRef>();
+std::optional<Errand> CloseByOpenDialogControllerBase::errandOf(const Command& command) const {
+    if (!mTrade) return Errand{command};
+    return Errand{command, {mTrade}, mAmountSelector->lots() >= amountThatClosesTrade()};
 }
 
 // ---- OK
@@ -140,12 +143,11 @@ bool CloseByOpenDialogControllerBase::validate() {
 }
 
 void CloseByOpenDialogControllerBase::onOK() {
-    mClosesAll = mTrade && mAmountSelector->lots() >= amountThatClosesTrade();
     saveSettings();
-    if (auto command = createOrder())
-        sendCommand(std::move(command));
-    else
-        environment().alerts().error(base::localizedText("MsgOrderNotPossible"));
+    auto command = createOrder();
+    if (!command) return environment().alerts().error(base::localizedText("MsgOrderNotPossible"));
+    onSending(command);
+    sendCommand(std::move(command));
 }
 
 // If somebody else closes the positions before the order arrives, an opposite order opens one. A net order does

@@ -23,7 +23,6 @@ class CloseByOpenDialogControllerBase : public MarketCommandDialogControllerBase
 public:
     CloseByOpenDialogControllerBase();
 
-    bool closedAll() const { return mClosesAll; }  // whether OK was to leave nothing of `trade` open
     std::int32_t defaultAmount() const { return mDefaultAmount; }  // in lots; 0 for all that is open
     void setDefaultAmount(std::int32_t lots) { mDefaultAmount = lots; }
     // The position from which the dialog was opened, if it was: the amount follows this one.
@@ -37,9 +36,9 @@ protected:
     bool validate() override;
     void onOK() override;
     void onRowSelectorEvent(RowSelectorEvent& event) override;
-    bool isOutdated() const override { return !reasonToCancel().empty(); }
-    void reportOutdated() override { cancelIfGone(); }
-    std::vector<model::RowRef> commandRows() const override;
+    std::optional<Errand> errandOf(const Command& command) const override;
+    bool catchUp(const model::ITradingCommand&) override { return cancelIfGone(); }
+    virtual void onSending(const Command& /*order*/) {}  // its answer may come inside the send that follows
 
     std::shared_ptr<IAmountSelectionController> mAmountSelector;
     std::shared_ptr<IFXRateController> mRateSelector;
@@ -65,7 +64,6 @@ private:
     std::int32_t mDefaultAmount = 0;
     std::int32_t mOpenAmount = 0;
     model::RowRef mTrade;
-    bool mClosesAll = false;
     std::string mAccountId, mSymbol;  // selected when the selectors still had their rows
     base::Subscriptions mContextChanges;
     base::Subscription mJudgement;

@@ -68,9 +68,13 @@ void CloseTradeDialogControllerBase::onOK() {
         tell(isReloading(position->table()) ? "MsgPageClosedByReconnect" : "MsgTradeClosed");
         return close(FXDialogResult::Cancel);
     }
-    mClosesAll = mAmountSelector->lots() >= position->getInt("lot");
     if (!lacksPrices()) saveSettings();  // whatever becomes of it; the answer may come inside the send
     sendCommand(std::move(command));
+}
+
+std::optional<Errand> CloseTradeDialogControllerBase::errandOf(const Command& command) const {
+    const auto position = mTradeSelector->row();
+    return Errand{command, {position}, mAmountSelector->lots() >= position->getInt("lot")};
 }
 
 CloseTradeDialogControllerBase::Command CloseTradeDialogControllerBase::closeTrade(std::string_view tradeId,

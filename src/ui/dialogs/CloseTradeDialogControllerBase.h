@@ -23,13 +23,13 @@ public:
     // Before the dialog is shown.
     void addSelectedRow(model::RowRef position) { mSelectedRows.push_back(std::move(position)); }
     void addSelectedTrade(std::string_view tradeId);  // an unknown one adds nothing
-    bool closedAll() const { return mClosesAll; }     // whether OK was to leave nothing of the position open
     const std::vector<model::RowRef>& selectedRows() const { return mSelectedRows; }
 
 protected:
     void initialize() override;
     void onOK() override;
     bool validate() override;
+    std::optional<Errand> errandOf(const Command& command) const override;
 
     virtual Command closeTrade(std::string_view tradeId, std::int32_t lots);
 
@@ -42,7 +42,6 @@ private:
     void tell(std::string_view textId) const;
 
     std::vector<model::RowRef> mSelectedRows;
-    bool mClosesAll = false;
 };
 
 }  // namespace ui

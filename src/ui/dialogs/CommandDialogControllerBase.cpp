@@ -13,14 +13,12 @@
 #include "model/view/TableViewManager.h"
 #include "net/session/ITradingSession.h"
 #include "ui/contracts/ControlId.h"
-#include "ui/contracts/IAlertFactory.h"
 #include "ui/contracts/ICommandExecutionController.h"
 #include "ui/contracts/IFXControl.h"
 #include "ui/contracts/IFXDialog.h"
-#include "ui/dialogs/RemovalText.h"
 #include "ui/trading/DialogEnvironment.h"
 #include "ui/trading/FailureText.h"
-#include "ui/trading/LeftCommands.h"
+#include "ui/trading/TableTrust.h"
 #include "ui/trading/TradingConfig.h"
 
 namespace ui {
@@ -50,12 +48,7 @@ void CommandDialogControllerBase::onClosing() {
 void CommandDialogControllerBase::leaveCommand() {
     stopListening();
     if (!isCommandProcessing()) return;
-    const auto rows = commandRows();
-    if (mCommand && reportsAfterClosing())
-        environment().leftCommands().add(mCommand, refusalReason(), {rows.begin(), rows.end()});
-    if (mBunch && reportsAfterClosing())
-        environment().leftCommands().add(mBunch, refusalReason(), bunchFailureNote(), {rows.begin(), rows.end()},
-                                         partRefusalReason());
+    environment().outcomes().leave(mCommand ? *mCommand : *mBunch->getCommand(0));
     end(nullptr);
     mCommand.reset();
     mBunch.reset();
@@ -80,12 +73,9 @@ void CommandDialogControllerBase::onCancel() {
     DialogControllerBase::onCancel();
 }
 
-// What the dialog's own command removes is no news.
+// What the dialog's own command removes does not close it.
 void CommandDialogControllerBase::onRowSelectorEvent(RowSelectorEvent& event) {
-    if (!isCommandProcessing()) return DialogControllerBase::onRowSelectorEvent(event);
-    const auto type = event.row ? event.row->table().type() : model::TableType::Offers;
-    if (type == model::TableType::Orders || type == model::TableType::OpenPositions)
-        mLostRow = {event.target(), event.row};
+    if (event.row || !isCommandProcessing()) DialogControllerBase::onRowSelectorEvent(event);
 }
 
 // ---- what is offered
@@ -138,7 +128,7 @@ void CommandDialogControllerBase::sendCommand(Command command) {
         model::CommandStatus::COMPLETED, [this](model::CommandStatusEvent& event) { onCommandCompleted(event); });
     mFailed = mCommand->addStatusListener(model::CommandStatus::FAILED,
                                           [this](model::CommandStatusEvent& event) { onCommandFailed(event); });
-    begin();
+    begin({mCommand});
     environment().session()->sendCommand(Command(mCommand));
 }
 
@@ -154,18 +144,24 @@ void CommandDialogControllerBase::sendBunch(Bunch bunch) {
                                            [this](model::BunchStatusEvent& event) { onCommandCompleted(event); });
     mFailed = mBunch->addStatusListener(model::CommandStatus::FAILED,
                                         [this](model::BunchStatusEvent& event) { onBunchFailed(event); });
-    begin();
+    std::vector<Command> commands;
+    for (std::size_t i = 0; i < mBunch->commandCount(); ++i) commands.push_back(mBunch->getCommand(i));
+    begin(commands);
     environment().session()->sendBunch(Bunch(mBunch));
 }
 
 // All of it before the send: a command may end inside it.
-void CommandDialogControllerBase::begin() {
+void CommandDialogControllerBase::begin(const std::vector<Command>& commands) {
+    std::vector<Errand> errands;
+    for (const auto& command : commands) {
+        if (auto errand = errandOf(command)) errands.push_back(std::move(*errand));
+    }
+    environment().outcomes().follow(std::move(errands));
     enableControls(false);
     mExecution = environment().createExecutionController(*this);
     if (mExecution) mExecution->onStarted();
     if (const auto host = dialog()) host->setBusy(true);
     mCloseRequested = true;
-    mLostRow = {};
 }
 
 void CommandDialogControllerBase::end(void (ICommandExecutionController::*tell)()) {
@@ -183,76 +179,34 @@ void CommandDialogControllerBase::onCommandCompleted(base::Event&) {
     end(&ICommandExecutionController::onCompleted);
     const auto command = std::exchange(mCommand, nullptr);
     const auto bunch = std::exchange(mBunch, nullptr);
-    if (command)
-        environment().leftCommands().whenNotFilled(*command, base::guarded(this, [this] { mIsDeclined = true; }));
     if (mCloseRequested) close(FXDialogResult::OK);
 }
 
-std::vector<model::RowRef> CommandDialogControllerBase::commandRows() const {
-    auto rows = ownRows();
-    if (mLostRow.row) rows.push_back(mLostRow.row);
-    return rows;
+void CommandDialogControllerBase::onCommandFailed(model::CommandStatusEvent& event) { fail(*event.command); }
+
+void CommandDialogControllerBase::onBunchFailed(model::BunchStatusEvent& event) {
+    const auto keepAlive = weak_from_this().lock();
+    fail(lastFailed(event.bunch));
+    // Another try would open what went through a second time.
+    if (hasOpenedSomething(event.bunch)) close(FXDialogResult::OK);
 }
 
-RefusalReason CommandDialogControllerBase::refusalReason() const {
-    return [rows = commandRows()] {
-        for (const auto& row : rows) {
-            if (auto text = removalTextIfGone(row); !text.empty()) return text;
-        }
-        return std::string();
-    };
-}
-
-bool CommandDialogControllerBase::isExplained(const model::TradingError& failure) const {
-    return failure.kind == model::TradingError::Kind::refused && isOutdated();
-}
-
-void CommandDialogControllerBase::reportOutdated() {
-    const auto [selector, row] = std::exchange(mLostRow, {});
-    selector->dispatch(RowSelectorEvent(RowSelectorEvent::SELECTION_REMOVED, row));
-    selector->dispatch(RowSelectorEvent(RowSelectorEvent::LIST_EMPTY));
-}
-
-void CommandDialogControllerBase::afterFailure(bool isExplained) {
-    if (isExplained) return reportOutdated();
-    if (std::exchange(mLostRow, {}).selector) close(FXDialogResult::Cancel);
-}
-
-void CommandDialogControllerBase::onCommandFailed(model::CommandStatusEvent& event) {
+void CommandDialogControllerBase::fail(const model::ITradingCommand& failed) {
     const auto keepAlive = weak_from_this().lock();
     stopListening();
     end(&ICommandExecutionController::onFailed);
-    const auto failure =
-        event.command ? failureOf(*event.command) : model::TradingError{0, std::string(unknownFailureText)};
-    const bool isExplained = this->isExplained(failure);
-    if (!isExplained)
-        environment().alerts().error(failure.message,
-                                     base::guarded(this, [this](auto) { onCommandErrorMessageClosed(); }));
     enableControls(true);
     const auto command = std::exchange(mCommand, nullptr);
+    const auto bunch = std::exchange(mBunch, nullptr);
     mCloseRequested = false;
-    afterFailure(isExplained);
+    const bool wasSent = failureOf(failed).kind != model::TradingError::Kind::notSent;
+    if (!wasSent || !areRowsCurrent(*environment().session()) || !catchUp(failed))
+        environment().outcomes().tellFailure(failed,
+                                             base::guarded(this, [this](auto) { onCommandErrorMessageClosed(); }));
 }
 
 void CommandDialogControllerBase::onCommandErrorMessageClosed() {
     if (mCloseWhenFailed) close(FXDialogResult::Cancel);
-}
-
-void CommandDialogControllerBase::onBunchFailed(model::BunchStatusEvent& event) {
-    const auto keepAlive = weak_from_this().lock();
-    stopListening();
-    end(&ICommandExecutionController::onFailed);
-    // Another try would open what went through a second time.
-    const bool opened = hasOpenedSomething(event.bunch);
-    const auto failure = failureOf(event.bunch);
-    const bool isExplained = !opened && this->isExplained(failure);
-    if (!isExplained)
-        environment().alerts().error(failureNoteLine(event.bunch, bunchFailureNote()) + failure.message);
-    enableControls(true);
-    const auto bunch = std::exchange(mBunch, nullptr);
-    mCloseRequested = false;
-    if (opened) return close(FXDialogResult::OK);
-    afterFailure(isExplained);
 }
 
 // ---- controls and views

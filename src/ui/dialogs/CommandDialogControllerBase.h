@@ -9,7 +9,7 @@
 #include "model/enums/TableType.h"
 #include "net/session/ITradingPlatform.h"
 #include "ui/dialogs/DialogControllerBase.h"
-#include "ui/trading/FailureText.h"
+#include "ui/trading/Outcomes.h"
 
 namespace base {
 struct ListEvent;
@@ -30,8 +30,6 @@ public:
     ~CommandDialogControllerBase() override;
 
     bool isCommandProcessing() const { return mCommand || mBunch; }
-    // Whether the dealer has not carried out the order that the dialog sent.
-    bool isDeclined() const { return mIsDeclined; }
     void onClosing() override;
 
 protected:
@@ -68,20 +66,11 @@ protected:
     virtual void onCommandFailed(model::CommandStatusEvent& event);
     virtual void onCommandErrorMessageClosed();
     virtual void onBunchFailed(model::BunchStatusEvent& event);
-    // Whether the result of a command that is still pending when the dialog closes is to be reported.
-    virtual bool reportsAfterClosing() const { return true; }
-    // These functions may be called after the dialog is destroyed.
-    virtual FailureNote bunchFailureNote() const { return {}; }
-    virtual RefusalReason refusalReason() const;  // by default what became of the rows of the command
-    // Explains a refusal while these rows still exist: a part of them is gone, such as a stop.
-    virtual RefusalReason partRefusalReason() const { return {}; }
-    // The orders or positions that the command is about, also one that was removed meanwhile.
-    virtual std::vector<model::RowRef> commandRows() const;
-
-    // Whether somebody else has removed what the dialog is about while a command was pending. If the server then
-    // refuses the command, the dialog reports that in place of the refusal, and closes if nothing is left to do.
-    virtual bool isOutdated() const { return mLostRow.selector != nullptr; }
-    virtual void reportOutdated();
+    // What the command is about. None: its result concerns only this dialog.
+    virtual std::optional<Errand> errandOf(const Command& command) const { return Errand{command, ownRows()}; }
+    // Called when the server has refused the command or has not answered. If something that the dialog is about has
+    // changed while the command was pending, the dialog reacts to that and returns true: it explains the failure.
+    virtual bool catchUp(const model::ITradingCommand& /*failed*/) { return false; }
 
     // Disables all controls that the controller uses except Cancel, or restores their earlier states.
     virtual void enableControls(bool enable);
@@ -96,22 +85,16 @@ private:
         std::shared_ptr<model::ITableView> view;
         base::Subscription change;
     };
-    struct LostRow {
-        base::EventDispatcher* selector = nullptr;  // null if there is none
-        model::RowRef row = {};
-    };
     void leaveCommand();  // its result will be reported without this dialog
     void stopListening();
-    bool isExplained(const model::TradingError& failure) const;
-    void afterFailure(bool isExplained);
-    void begin();
+    void fail(const model::ITradingCommand& failed);
+    void begin(const std::vector<Command>& commands);
     void end(void (ICommandExecutionController::*tell)());
 
     Command mCommand;
     Bunch mBunch;
-    LostRow mLostRow;  // removed while a command was pending
     base::Subscription mCompleted, mFailed;
-    bool mCloseRequested = false, mCloseWhenFailed = false, mIsDeclined = false;
+    bool mCloseRequested = false, mCloseWhenFailed = false;
     std::shared_ptr<ICommandExecutionController> mExecution;
     std::vector<std::shared_ptr<IFXControl>> mDisabledControls;
     std::vector<View> mViews;

@@ -18,7 +18,7 @@ public:
 protected:
     void onCommandFailed(model::CommandStatusEvent& event) override;
     void onBunchFailed(model::BunchStatusEvent& event) override;
-    bool reportsAfterClosing() const override { return false; }
+    std::optional<Errand> errandOf(const Command&) const override { return {}; }
     virtual void onAnswerFailed() {}  // closes the dialog if its order is gone
 };
 

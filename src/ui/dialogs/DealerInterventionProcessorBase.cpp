@@ -15,6 +15,7 @@
 #include "ui/dialogs/AcceptOrderDialogControllerBase.h"
 #include "ui/dialogs/WaitDealerAnswerDialogController.h"
 #include "ui/trading/OrderAnswer.h"
+#include "ui/trading/Outcomes.h"
 #include "ui/trading/TableTrust.h"
 
 namespace ui {
@@ -24,18 +25,8 @@ namespace {
 using model::CommandType;
 using model::OrderStatus;
 
-bool isDealerInterventionPossible(CommandType type) {
-    return type == CommandType::OpenTrade || type == CommandType::CloseTrade || type == CommandType::ChangeOrder ||
-           type == CommandType::CreateNetCloseOrder;
-}
-
 bool isOpenTradeRequest(CommandType type) {
     return type == CommandType::OpenTrade || type == CommandType::ChangeOrder || type == CommandType::CreateEntry;
-}
-
-// Whether the dealer may hold the order that the answer names.
-bool isPerhapsHeld(const model::ITradingCommand& command, const OrderAnswer& answer) {
-    return isDealerInterventionPossible(command.type()) && !answer.orderId.empty() && answer.isHeld.value_or(true);
 }
 
 // Entry orders have such statuses, too, but wait for their rate.
@@ -46,9 +37,20 @@ bool isWithTheDealer(const model::Order& order) {
 
 }  // namespace
 
-DealerInterventionProcessorBase::DealerInterventionProcessorBase(std::shared_ptr<net::ITradingSession> session)
-    : mSession(std::move(session)), mExecutions(*mSession, [this](const auto& row, auto outcome) {
-          if (const auto order = findHeld(row.id)) settle(order, outcome);
+DealerInterventionProcessorBase::DealerInterventionProcessorBase(std::shared_ptr<net::ITradingSession> session,
+                                                                 Outcomes& outcomes)
+    : mSession(std::move(session)),
+      mOutcomes(outcomes),
+      mExecutions(*mSession, [this](const auto& row, auto outcome) {
+          const auto order = findHeld(row.id);
+          if (!order) return;
+          // The server's answer to the trader says more.
+          const bool isAnswering =
+              mAcceptDialog && mAcceptDialog->orderId() == order->id && mAcceptDialog->isAnswering();
+          if (isAnswering && outcome != Outcome::filled)
+              order->outcome = outcome;
+          else
+              settle(order, outcome);
       }) {
     auto& orders = *mSession->dataModel().orders();
     mSent = mSession->subscribe(net::commandSent, [this](auto& event) { onCommandSent(event); });
@@ -62,7 +64,7 @@ DealerInterventionProcessorBase::~DealerInterventionProcessorBase() { finalize()
 
 void DealerInterventionProcessorBase::finalize() {
     for (auto* each : {&mSent, &mFinished, &mStatus, &mOrdersStatus, &mOrdersChange, &mWaitClosed, &mAcceptClosed,
-                       &mUnseenTimer})
+                       &mUnseenTimer, &mReopening})
         each->end();
     mExecutions.cancel();
 }
@@ -71,10 +73,10 @@ void DealerInterventionProcessorBase::finalize() {
 
 void DealerInterventionProcessorBase::onCommandSent(net::TradingCommandEvent& event) {
     const auto type = event.command->type();
-    if (isDealerInterventionPossible(type)) {
+    if (type == CommandType::AcceptOrder) update();  // what has been closed by now was not closed by this order
+    if (OrderAnswer::canBeHeld(type)) {
         if (!mEpisode) mEpisode = Episode();  // else the dealer still holds orders of an earlier request
         if (mProcessingCommands == 0) mEpisode->opensTrades = isOpenTradeRequest(type);
-        mEpisode->isAnswered = false;
     }
     if (++mProcessingCommands > 1 && mEpisode) mEpisode->isBunch = true;
 }
@@ -83,25 +85,12 @@ void DealerInterventionProcessorBase::onCommandFinished(net::TradingCommandEvent
     const auto& command = *event.command;
     if (mProcessingCommands > 0) --mProcessingCommands;  // it may have been sent before this session was watched
     const OrderAnswer answer(command);
-    if (mEpisode && isPerhapsHeld(command, answer))
+    if (answer.isPerhapsHeld)
         follow(answer.orderId, answer.isHeld ? State::held : State::sent);
     else if (mEpisode && command.status() == model::CommandStatus::COMPLETED && isOpenTradeRequest(command.type()))
         ++mEpisode->opened;
-    if (mProcessingCommands > 0) return;
-    mRemovedMeanwhile.clear();
-    if (mEpisode) mEpisode->isAnswered = true;
+    if (mProcessingCommands == 0) mRemovedMeanwhile.clear();
     update();
-}
-
-bool DealerInterventionProcessorBase::whenSettled(const model::ITradingCommand& command, Settled settled) {
-    const OrderAnswer answer(command);
-    if (!isPerhapsHeld(command, answer)) return false;
-    // The other commands of a bunch may have been answered later.
-    if (const auto order = findHeld(answer.orderId); order && order->state == State::settled)
-        order->reportTo(settled);
-    else
-        mWatchers.emplace_back(answer.orderId, std::move(settled));
-    return true;
 }
 
 void DealerInterventionProcessorBase::follow(const std::string& id, State state) {
@@ -109,13 +98,33 @@ void DealerInterventionProcessorBase::follow(const std::string& id, State state)
     order->id = id;
     order->state = state;
     mOrders.push_back(order);
+    if (!mEpisode) mEpisode = Episode();
     mEpisode->wasHeld |= state == State::held;
     if (state == State::sent) {
         mUnseenTimer = mSession->dataModel().loop().after(ExecutionCheck::patience * 2, [this] { forgetUnseen(); });
     }
     // The dealer may have been faster than the answer.
-    const auto removed = std::ranges::find(mRemovedMeanwhile, id, &ExecutionCheck::RemovedOrder::id);
-    if (removed != mRemovedMeanwhile.end()) onDeleted(order, ExecutionCheck::RemovedOrder(*removed));
+    const auto removed = std::ranges::find(mRemovedMeanwhile, id, &ExecutionCheck::SeenOrder::id);
+    if (removed != mRemovedMeanwhile.end()) onDeleted(order, *removed);
+}
+
+std::vector<HeldOrder> DealerInterventionProcessorBase::heldOrders() const {
+    std::vector<HeldOrder> held;
+    for (const auto& order : mOrders) {
+        if (order->state != State::sent && order->state != State::settled && order->row) held.push_back(*order);
+    }
+    return held;
+}
+
+void DealerInterventionProcessorBase::resume(std::vector<HeldOrder> orders) {
+    if (!orders.empty() && !mEpisode) mEpisode = Episode();
+    for (auto& each : orders) {
+        each.state = State::held;
+        each.wish = HeldOrder::Wish::none;
+        each.isOfEarlierSession = !findOrder(each.id);  // else the trader sees what becomes of it
+        mOrders.push_back(std::make_shared<HeldOrder>(std::move(each)));
+    }
+    onTablesReady();
 }
 
 // The server has filled them without ever listing them as orders.
@@ -142,19 +151,23 @@ DealerInterventionProcessorBase::OrderRef DealerInterventionProcessorBase::findH
 }
 
 void DealerInterventionProcessorBase::onTablesReady() {
-    if (!mEpisode || !mEpisode->isAnswered || !isBookKnown()) return;
+    if (!isBookKnown()) return;
     const bool isComplete = isTableComplete(*mSession, *mSession->dataModel().orders());
     for (const auto& order : std::vector(mOrders)) {
-        const bool isHeld = order->state == State::held || order->state == State::offered;
-        if (order->state < State::deleted && !findOrder(order->id) && (isHeld || isComplete))
-            settle(order, isHeld ? Outcome::unknown : Outcome::filled);
+        if (order->state >= State::deleted || findOrder(order->id)) continue;
+        if (order->row)
+            onDeleted(order, *order->row);
+        else if (order->state != State::sent)
+            settle(order, Outcome::unknown);
+        else if (isComplete)
+            settle(order, Outcome::filled);
     }
     update();
 }
 
 void DealerInterventionProcessorBase::onRowRemoved(const model::RowRef& row) {
     if (!isBookKnown()) return;
-    const ExecutionCheck::RemovedOrder removed(dynamic_cast<const model::Order&>(*row));
+    const ExecutionCheck::SeenOrder removed(dynamic_cast<const model::Order&>(*row));
     if (const auto order = findHeld(removed.id))
         onDeleted(order, removed);
     else if (mProcessingCommands > 0)
@@ -162,7 +175,7 @@ void DealerInterventionProcessorBase::onRowRemoved(const model::RowRef& row) {
 }
 
 void DealerInterventionProcessorBase::update() {
-    if (!mEpisode || !mEpisode->isAnswered || !isBookKnown()) return;
+    if (!mEpisode || !isBookKnown()) return;
     for (const auto& order : std::vector(mOrders.rbegin(), mOrders.rend())) {
         if (order->state < State::executing) readRow(order);
     }
@@ -187,6 +200,7 @@ void DealerInterventionProcessorBase::readRow(const OrderRef& order) {
     } else if (status == OrderStatus::EXECUTING) {
         moveTo(*order, State::executing);
     }
+    order->see(ExecutionCheck::SeenOrder(listed));
 }
 
 // The only place where an order changes its state. The dialogs follow.
@@ -212,26 +226,22 @@ void DealerInterventionProcessorBase::moveTo(HeldOrder& order, State next) {
     if (before == State::offered && next == State::deleted && order.wish == none) order.wish = letExpire;
 }
 
-void DealerInterventionProcessorBase::onDeleted(const OrderRef& order, const ExecutionCheck::RemovedOrder& row) {
+void DealerInterventionProcessorBase::onDeleted(const OrderRef& order, const ExecutionCheck::SeenOrder& row) {
     const bool wasSent = order->state == State::sent;
-    order->row = row;
     moveTo(*order, State::deleted);
-    if (row.wasExecuting && (wasSent || row.mayClosePositions)) return settle(order, Outcome::filled);
-    mExecutions.add(row);
+    order->see(row);
+    if (wasSent && row.wasExecuting) return settle(order, Outcome::filled);
+    mExecutions.add(*order->row);
 }
 
 void DealerInterventionProcessorBase::settle(const OrderRef& order, Outcome outcome) {
-    order->outcome = outcome;
-    if (mEpisode && outcome == Outcome::filled) mEpisode->lastWasNet = order->row && order->row->isNet;
+    // If the position is closed all the same, somebody else did it.
+    const bool isRefused = !order->refusal.empty() && order->row && !order->row->opensPosition;
+    order->outcome = isRefused ? Outcome::nothingTraded : outcome;
+    const bool isFilled = order->outcome == Outcome::filled;
+    if (mEpisode && isFilled) mEpisode->lastWasNet = order->row && order->row->isNet;
     moveTo(*order, State::settled);
-    auto text = order->outcomeText();
-    if (!text.empty()) showInformationAlert(std::move(text));
-    for (auto& [id, settled] : std::exchange(mWatchers, {})) {
-        if (id == order->id)
-            order->reportTo(settled);
-        else
-            mWatchers.emplace_back(id, std::move(settled));
-    }
+    mOutcomes.onDealerDecided(order->id, isFilled, order->outcomeText());
     endWhenDone();
 }
 
@@ -271,6 +281,12 @@ void DealerInterventionProcessorBase::waitDialogClosed() {
     for (const auto& order : mOrders) {
         if (dialog->result() && dialog->isTakenBack(order->id)) order->wish = HeldOrder::Wish::takeBack;
     }
+    updateLater();
+}
+
+// A launch link closes all dialogs and opens a page, but the dealer still holds the orders.
+void DealerInterventionProcessorBase::updateLater() {
+    mReopening = mSession->dataModel().loop().after(std::chrono::milliseconds(0), [this] { update(); });
 }
 
 void DealerInterventionProcessorBase::showNextOffer() {
@@ -290,18 +306,21 @@ void DealerInterventionProcessorBase::acceptDialogClosed() {
             const auto row = findOrder(order->id);
             order->answeredOffers.push_back({dialog->offeredRate(), row ? row->getDate("time") : std::nullopt});
             order->wish = dialog->wish();
+            order->refusal = dialog->refusal();
         }
         // An offer that was closed without an answer is shown again.
         if (order->state == State::offered) moveTo(*order, State::held);
+        if (order->state == State::deleted && order->outcome) settle(order, *order->outcome);
     }
     showNextOffer();
     endWhenDone();
+    updateLater();
 }
 
 // ---- the end
 
 void DealerInterventionProcessorBase::endWhenDone() {
-    if (!mEpisode || !mEpisode->isAnswered || mAcceptDialog) return;
+    if (!mEpisode || mProcessingCommands > 0 || mAcceptDialog) return;
     if (!std::ranges::all_of(mOrders, [](auto& order) { return order->state == State::settled; })) return;
     const auto ended = *std::exchange(mEpisode, std::nullopt);
     const auto orders = std::exchange(mOrders, {});

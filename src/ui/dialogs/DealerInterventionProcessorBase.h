@@ -1,16 +1,15 @@
 // Follows the orders that this client has sent and that the broker's dealer handles by hand, until it is known what
 // became of them.
 //
-// While the dealer holds orders, a wait dialog is shown; his offers are shown one dialog at a time. Each order ends
-// in one message, or in a position that the trader sees in his tables.
+// While the dealer holds orders, a wait dialog is shown; his offers are shown one dialog at a time. `Outcomes`
+// learns what became of each order. Orders that the dealer still holds when the session ends are followed by the
+// next one.
 #pragma once
 
-#include <functional>
 #include <memory>
 #include <optional>
 #include <string>
 #include <string_view>
-#include <utility>
 #include <vector>
 
 #include "model/rows/IRowsCollectionListener.h"
@@ -28,19 +27,17 @@ namespace ui {
 
 class AcceptOrderDialogControllerBase;
 class IFXDialogController;
+class Outcomes;
 class WaitDealerAnswerDialogController;
 
 class DealerInterventionProcessorBase : private model::IRowsCollectionListener {
 public:
-    using Settled = std::function<void(bool isFilled, bool isTold)>;  // told by a message of this class
-
-    explicit DealerInterventionProcessorBase(std::shared_ptr<net::ITradingSession> session);
+    DealerInterventionProcessorBase(std::shared_ptr<net::ITradingSession> session, Outcomes& outcomes);
     ~DealerInterventionProcessorBase() override;
     void finalize();  // stops listening; open dialogs stay
 
-    // Calls the function when it is known what became of the order of this answered command. Returns false if the
-    // dealer does not hold it. Call it before the other listeners of the session's "commandFinished".
-    bool whenSettled(const model::ITradingCommand& command, Settled settled);
+    std::vector<HeldOrder> heldOrders() const;   // on which the dealer has yet to decide
+    void resume(std::vector<HeldOrder> orders);  // those of an earlier session, once the tables are loaded
     // The requote that waits for the trader's answer, or null.
     const std::shared_ptr<AcceptOrderDialogControllerBase>& openOffer() const { return mAcceptDialog; }
 
@@ -60,9 +57,8 @@ private:
     // From a command that is sent while no other one is pending until all orders are settled.
     struct Episode {
         bool opensTrades = false;
-        bool isBunch = false;     // several commands were pending at once
-        bool isAnswered = false;  // all of its commands; until then it is not known what to wait for
-        bool wasHeld = false;     // any of its orders
+        bool isBunch = false;  // several commands were pending at once
+        bool wasHeld = false;  // any of its orders
         bool lastWasNet = false;
         int opened = 0;  // positions without the dealer's help
     };
@@ -81,7 +77,7 @@ private:
     void follow(const std::string& id, State state);
     void readRow(const OrderRef& order);
     void moveTo(HeldOrder& order, State next);
-    void onDeleted(const OrderRef& order, const ExecutionCheck::RemovedOrder& row);
+    void onDeleted(const OrderRef& order, const ExecutionCheck::SeenOrder& row);
     void forgetUnseen();
     void settle(const OrderRef& order, Outcome outcome);
 
@@ -89,21 +85,22 @@ private:
               void (DealerInterventionProcessorBase::*react)());
     void showWaitDialog();
     void waitDialogClosed();
+    void updateLater();
     void showNextOffer();
     void acceptDialogClosed();
     void endWhenDone();
 
     const std::shared_ptr<net::ITradingSession> mSession;
+    Outcomes& mOutcomes;
     int mProcessingCommands = 0;
     std::optional<Episode> mEpisode;
     std::vector<OrderRef> mOrders;  // of the episode; the offered ones in the order of their offers
-    std::vector<std::pair<std::string, Settled>> mWatchers;       // by order id
-    std::vector<ExecutionCheck::RemovedOrder> mRemovedMeanwhile;  // an answer that is still due may name them
+    std::vector<ExecutionCheck::SeenOrder> mRemovedMeanwhile;  // an answer that is still due may name them
     std::shared_ptr<WaitDealerAnswerDialogController> mWaitDialog;
     std::shared_ptr<AcceptOrderDialogControllerBase> mAcceptDialog;
     ExecutionCheck mExecutions;
     base::Subscription mSent, mFinished, mStatus, mOrdersStatus, mOrdersChange, mWaitClosed, mAcceptClosed,
-        mUnseenTimer;
+        mUnseenTimer, mReopening;
 };
 
 }  // namespace ui

@@ -7,7 +7,6 @@
 #include "base/LocalizedText.h"
 #include "base/Loop.h"
 #include "model/FXDataModel.h"
-#include "model/order/Order.h"
 #include "model/tables/Table.h"
 #include "net/session/ITradingPlatform.h"
 #include "net/session/ITradingSession.h"
@@ -24,9 +23,10 @@
 #include "ui/contracts/IFXLabel.h"
 #include "ui/contracts/IFXNumberEditBox.h"
 #include "ui/contracts/IFXRadioButton.h"
-#include "ui/dialogs/ExecutionCheck.h"
 #include "ui/fields/selection/IRowSelectionController.h"
 #include "ui/trading/DialogEnvironment.h"
+#include "ui/trading/Outcomes.h"
+#include "ui/trading/RemovalText.h"
 #include "ui/trading/TableTrust.h"
 
 namespace ui {
@@ -34,12 +34,6 @@ namespace ui {
 namespace {
 
 std::string orDefault(std::string_view id, std::string_view usual) { return std::string(id.empty() ? usual : id); }
-
-std::string_view removalMessage(const model::Table* table) {
-    if (!table) return {};
-    if (table->type() == model::TableType::Orders) return "MsgOrderClosed";
-    return table->type() == model::TableType::OpenPositions ? "MsgTradeClosed" : "";
-}
 
 }  // namespace
 
@@ -124,7 +118,7 @@ void DialogControllerBase::confirm() {
 }
 
 bool DialogControllerBase::validate() {
-    if (mRemovedOrder) return false;  // the message about it follows
+    if (mHasLostRow) return false;  // the message about it follows
     mInvalidControl.reset();
     for (std::size_t i = 0; i < mChildren.size(); ++i) {
         const auto child = mChildren[i].controller;
@@ -172,7 +166,7 @@ std::vector<model::RowRef> DialogControllerBase::ownRows() const {
     std::vector<model::RowRef> all;
     for (const auto& child : mChildren) {
         const auto* table = child.selector ? child.selector->table() : nullptr;
-        if (!table || removalMessage(table).empty()) continue;
+        if (!table || !isOrderOrPosition(*table)) continue;
         for (auto& row : child.selector->rows()) all.push_back(std::move(row));
     }
     return all;
@@ -194,33 +188,20 @@ void DialogControllerBase::cancelLater() {
 }
 
 void DialogControllerBase::onRowSelectorEvent(RowSelectorEvent& event) {
-    if (mClosed || mRemovedOrder) return;
-    if (event.type() == RowSelectorEvent::LIST_EMPTY.name) return cancelLater();
+    if (mClosed) return;
     const auto* selector = dynamic_cast<IRowSelectionController*>(event.target());
-    if (event.row && selector && selector->table() && selector->table()->type() == model::TableType::Orders &&
-        selector->rows().empty())
-        return onOrderRemoved(*event.row);
-    const auto message = removalMessage(selector ? selector->table() : nullptr);
-    if (message.empty()) return;
-    environment().alerts().information(base::localizedText(message));
-}
-
-// Its position may follow in a later message of the server.
-void DialogControllerBase::onOrderRemoved(const model::Row& order) {
-    const ExecutionCheck::RemovedOrder removed(dynamic_cast<const model::Order&>(order));
-    const auto tell = [this, wasExecuting = removed.wasExecuting](const auto&, ExecutionCheck::Outcome outcome) {
-        const bool isExecuted = wasExecuting || outcome == ExecutionCheck::Outcome::filled;
-        auto text = base::localizedText(isExecuted ? "MsgOrderExecuted" : "MsgOrderClosed");
-        if (const auto input = unsentInputText(); isExecuted && !input.empty()) text += "\n" + input;
-        environment().alerts().information(std::move(text));
+    if (event.row && isOrderOrPosition(event.row->table())) {
+        mHasLostRow = selector && selector->rows().empty();
+        environment().outcomes().onRowGone(event.row, unsentInputText(), base::guarded(this, [this] {
+                                               if (mHasLostRow && !mClosed) cancel();
+                                           }));
+    } else if (event.type() == RowSelectorEvent::LIST_EMPTY.name && !mHasLostRow) {
         cancelLater();
-    };
-    mRemovedOrder = std::make_unique<ExecutionCheck>(*environment().session(), tell);
-    mRemovedOrder->add(removed);
+    }
 }
 
 void DialogControllerBase::finalize() {
-    mRemovedOrder.reset();
+    mHasLostRow = false;
     for (auto& child : std::exchange(mChildren, {})) {
         child.removed.end();
         child.listEmpty.end();

@@ -33,7 +33,6 @@ class ICommandFactory;
 namespace ui {
 
 class DialogEnvironment;
-class ExecutionCheck;
 class IFXAmountInput;
 class IFXButton;
 class IFXCheckBox;
@@ -118,7 +117,6 @@ private:
     void followSession();
     void resumeSelectors();
     void cancelLater();
-    void onOrderRemoved(const model::Row& order);
 
     const std::string mOKButtonId, mCancelButtonId;
     std::shared_ptr<IFXDialog> mDialog;
@@ -127,9 +125,9 @@ private:
     bool mClosed = false;
     std::shared_ptr<IFXControl> mInvalidControl;
     std::vector<Child> mChildren;
-    std::unique_ptr<ExecutionCheck> mRemovedOrder;  // the dialog closes when its outcome is known
-    bool mIsHeld = false;                           // a reconnect is loading the tables again
-    bool mIsResuming = false;                       // they are loaded, and the rows are being looked for
+    bool mHasLostRow = false;  // the dialog closes when the trader knows what became of it
+    bool mIsHeld = false;      // a reconnect is loading the tables again
+    bool mIsResuming = false;  // they are loaded, and the rows are being looked for
     base::Subscription mSessionStatus, mTableStatus;
     base::Subscription mInitialize, mFinalize, mApply, mOKClick, mCancelClick, mCancelTimer;
 };

@@ -4,15 +4,24 @@
 
 namespace ui {
 
+void HeldOrder::see(ExecutionCheck::SeenOrder order) {
+    if (row && state >= State::executing) order.closableLots = row->closableLots;
+    row = std::move(order);
+}
+
 std::string HeldOrder::outcomeText() const {
     using enum ExecutionCheck::Outcome;
     const auto text = [](std::string_view textId, const std::string& value) {
         return base::localizedText(textId, {value});
     };
-    if (outcome == unknown || !row) return outcome == filled ? "" : text("MsgOrderFateUnknown", id);
-    const bool isAsWished = wish == Wish::none || wish == Wish::accept;
-    if (outcome == filled) return isAsWished ? "" : text("MsgOrderFilledAlready", row->symbol);
-    if (row->wasExecuting) return text("MsgOrderNotFilled", row->symbol);
+    if (outcome == filled) {
+        const bool isAsWished = wish == Wish::none || wish == Wish::accept;
+        if (!row || (isAsWished && !isOfEarlierSession)) return {};
+        return text(isAsWished ? "MsgOrderCarriedOut" : "MsgOrderFilledAlready", row->symbol);
+    }
+    if (!refusal.empty()) return refusal;
+    if (outcome == unknown || !row) return text("MsgOrderFateUnknown", id);
+    if (row->wasExecuting) return text(row->opensPosition ? "MsgOrderNotFilled" : "MsgDealerRefused", row->symbol);
     switch (wish) {
         case Wish::takeBack:
             return text("MsgOrderTakenBack", row->symbol);

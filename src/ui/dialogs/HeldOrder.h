@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "base/CivilTime.h"
-#include "ui/dialogs/ExecutionCheck.h"
+#include "ui/trading/ExecutionCheck.h"
 
 namespace ui {
 
@@ -26,17 +26,19 @@ struct HeldOrder {
         friend bool operator==(const Offer&, const Offer&) = default;
     };
 
-    std::string outcomeText() const;  // for the trader; empty if his tables show the outcome
-    void reportTo(const auto& settled) const {
-        settled(outcome == ExecutionCheck::Outcome::filled, !outcomeText().empty());
-    }
+    // For the trader; empty if his tables show the outcome.
+    std::string outcomeText() const;
+    // The closing lots are those that were open when the dealer had yet to decide.
+    void see(ExecutionCheck::SeenOrder order);
 
     std::string id;
     State state = State::held;
     Wish wish = Wish::none;
-    std::vector<Offer> answeredOffers = {};                // the order's row may still show the last one
-    std::optional<ExecutionCheck::RemovedOrder> row = {};  // as it was last seen, once it is deleted
-    std::optional<ExecutionCheck::Outcome> outcome = {};   // once it is settled
+    std::vector<Offer> answeredOffers = {};             // the order's row may still show the last one
+    std::optional<ExecutionCheck::SeenOrder> row = {};  // once it was listed
+    std::string refusal = {};                           // the server's answer to the trader's acceptance
+    bool isOfEarlierSession = false;
+    std::optional<ExecutionCheck::Outcome> outcome = {};
 };
 
 }  // namespace ui

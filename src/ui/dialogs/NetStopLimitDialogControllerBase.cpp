@@ -95,12 +95,8 @@ void NetStopLimitDialogControllerBase::positionsChanged() {
     });
 }
 
-bool NetStopLimitDialogControllerBase::isOutdated() const {
-    return isPositionChanged() || BasicStopLimitDialogController::isOutdated();
-}
-
-void NetStopLimitDialogControllerBase::reportOutdated() {
-    if (!cancelIfPositionChanged()) BasicStopLimitDialogController::reportOutdated();
+bool NetStopLimitDialogControllerBase::catchUp(const model::ITradingCommand& failed) {
+    return cancelIfPositionChanged() || BasicStopLimitDialogController::catchUp(failed);
 }
 
 // ---- OK

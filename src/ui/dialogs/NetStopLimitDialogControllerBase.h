@@ -27,8 +27,7 @@ protected:
     void onOK() override;
     bool isOwnerOpen() const override { return !isPositionChanged(); }
     model::RowRef editedOrder() const override;
-    bool isOutdated() const override;
-    void reportOutdated() override;
+    bool catchUp(const model::ITradingCommand& failed) override;
     virtual model::Feature requiredFeature() const { return model::Feature::NetStopLimitOrders; }
 
 private:

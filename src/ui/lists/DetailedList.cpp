@@ -124,10 +124,14 @@ void DetailedList::updateRenderer(stage::ItemRenderer& renderer, std::size_t ind
     if (!row) return;
     row->bindToList(*this);
     if (row == mEditedRow.get() && item != mEditedItem) forgetEdit();
+    if (!mKeptEditor || item != mEditedItem) return;
+    mEditedRow = std::dynamic_pointer_cast<DetailedListItemRenderer>(row->component().shared_from_this());
+    mEditedRow->openEditor(std::exchange(mKeptEditor, nullptr));
 }
 
 void DetailedList::rendererRemoved(stage::ItemRenderer& renderer, std::size_t index) {
-    if (mEditedRow && &renderer == mEditedRow.get()) forgetEdit();
+    if (mEditedRow && &renderer == mEditedRow.get())
+        mDataGroup->height() < renderer.component().height() ? keepEditor() : forgetEdit();
     AdvancedList::rendererRemoved(renderer, index);
     // Out of view it gets no updates, so its texts must be rebuilt if it is reused for the same item.
     if (dynamic_cast<DetailedListItemRenderer*>(&renderer)) renderer.setData(nullptr);
@@ -219,11 +223,20 @@ void DetailedList::released(stage::PointerEvent& event) {
 void DetailedList::forgetEdit() {
     mEditedItem = nullptr;
     mEditedRow = mClosingRow = nullptr;
+    if (const auto kept = std::exchange(mKeptEditor, nullptr)) kept->finalize();
+}
+
+void DetailedList::keepEditor() {
+    auto editor = mClosingRow ? nullptr : mEditedRow->releaseEditor();
+    if (!editor) return forgetEdit();
+    mEditedRow = nullptr;
+    mKeptEditor = std::move(editor);
 }
 
 void DetailedList::startEdit(const base::ItemRef& item, stage::Factory editorClass, std::any editorData,
                              Transition show, Transition close) {
     if (item == mEditedItem || mRunning) return;
+    if (mKeptEditor) forgetEdit();
     mCloseTransition = std::move(close);
     endEdit();
     if (mEditedRow) return;
@@ -261,6 +274,10 @@ void DetailedList::openPendingEditor() {
 void DetailedList::endEdit(Transition close) {
     if (mRunning || (stage() && stage()->keyboardHeight() > 0)) return;
     if (close) mCloseTransition = std::move(close);
+    if (mKeptEditor)
+        callLater([this] {
+            if (mKeptEditor) forgetEdit();
+        });
     if (!mEditedRow) return;
     mClosingRow = mEditedRow;
     callLater([this] { closeEditor(); });

@@ -64,7 +64,8 @@ public:
     void setFooterLabelAlpha(std::size_t index, double alpha);           // the same
     double getFooterLabelAlpha(std::size_t index) const;
 
-    // ---- an editor in the row of an item
+    // ---- an editor in the row of an item. It closes when the row is scrolled out of view; while the list has no
+    // room for rows, because the device is turned, it is kept.
     using Transition = std::shared_ptr<ListItemTransitionBase>;
     // Where another editor is open it only closes that one. Nothing happens for an item out of view, or while a
     // transition runs.
@@ -98,6 +99,7 @@ private:
     void closeEditor();
     void play(const Transition& transition);
     void forgetEdit();
+    void keepEditor();
 
     std::vector<ListItemDetail> mDetails;
     std::shared_ptr<IListItemLayout> mItemLayout;
@@ -114,6 +116,7 @@ private:
     base::ItemRef mEditedItem;
     Row mEditedRow, mClosingRow;
     std::shared_ptr<IDetailedListItemEditor> mPendingEditor;  // made, not yet in its row
+    std::shared_ptr<IDetailedListItemEditor> mKeptEditor;     // waits for its row to be shown again
     Transition mShowTransition, mCloseTransition, mRunning;
     struct Swipe {
         stage::Point from;

@@ -127,6 +127,12 @@ void DetailedListItemRenderer::closeEditor() {
     invalidateDisplay();
 }
 
+std::shared_ptr<IDetailedListItemEditor> DetailedListItemRenderer::releaseEditor() {
+    auto editor = std::exchange(mEditor, nullptr);
+    if (editor) removeChild(editor->component());
+    return editor;
+}
+
 // ---- the pass
 
 void DetailedListItemRenderer::dropLabels() {

@@ -45,6 +45,7 @@ public:
 
     void openEditor(std::shared_ptr<IDetailedListItemEditor> editor);
     void closeEditor();
+    std::shared_ptr<IDetailedListItemEditor> releaseEditor();  // not finalized, to be opened again
     IDetailedListItemEditor* editor() const { return mEditor.get(); }
 
 protected:

@@ -2,7 +2,7 @@
 
 #include "ui/contracts/ICommandExecutionController.h"
 #include "ui/format/RateFormatter.h"
-#include "ui/trading/LeftCommands.h"
+#include "ui/trading/Outcomes.h"
 
 namespace ui {
 
@@ -15,7 +15,7 @@ DialogEnvironment::DialogEnvironment(std::shared_ptr<TradingConfig> config,
       mPlatform(std::move(platform)),
       mAlerts(std::move(alerts)),
       mRateFormatter(std::make_shared<RateFormatter>(config::HalfPipFormat::Full)),
-      mLeftCommands(std::make_unique<LeftCommands>(mAlerts, mSession)) {}
+      mOutcomes(std::make_unique<Outcomes>(mAlerts, mSession)) {}
 
 DialogEnvironment::~DialogEnvironment() = default;
 

@@ -13,7 +13,7 @@ namespace ui {
 class IAlertFactory;
 class ICommandExecutionController;
 class IFXDialogController;
-class LeftCommands;
+class Outcomes;
 class RateFormatter;
 class TradingConfig;
 
@@ -32,7 +32,7 @@ public:
     const std::shared_ptr<RateFormatter>& rateFormatter() const { return mRateFormatter; }
     void setRateFormatter(std::shared_ptr<RateFormatter> formatter) { mRateFormatter = std::move(formatter); }
 
-    LeftCommands& leftCommands() const { return *mLeftCommands; }
+    Outcomes& outcomes() const { return *mOutcomes; }
 
     // For one command of that dialog; none here.
     virtual std::shared_ptr<ICommandExecutionController> createExecutionController(IFXDialogController& controller);
@@ -43,7 +43,7 @@ private:
     std::shared_ptr<net::ITradingPlatform> mPlatform;
     std::shared_ptr<IAlertFactory> mAlerts;
     std::shared_ptr<RateFormatter> mRateFormatter;
-    std::unique_ptr<LeftCommands> mLeftCommands;
+    std::unique_ptr<Outcomes> mOutcomes;
 };
 
 }  // namespace ui

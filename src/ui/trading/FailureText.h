@@ -1,11 +1,8 @@
-// What the trader reads about a command or a bunch that failed. It is never empty.
+// Why a command or a bunch failed. The text is never empty.
 #pragma once
 
-#include <functional>
-#include <string>
 #include <string_view>
 
-#include "base/LocalizedText.h"
 #include "base/StringUtils.h"
 #include "model/commands/TradingCommandBunch.h"
 
@@ -19,39 +16,24 @@ inline model::TradingError failureOf(const model::ITradingCommand& command) {
     return error;
 }
 
-// That of the last command which has an error.
-inline model::TradingError failureOf(const model::TradingCommandBunch& bunch) {
-    for (auto i = bunch.commandCount(); i > 0; --i) {
-        if (bunch.getCommand(i - 1)->error()) return failureOf(*bunch.getCommand(i - 1));
-    }
-    return {0, std::string(unknownFailureText)};
+// The last command that has an error.
+inline const model::ITradingCommand& lastFailed(const model::TradingCommandBunch& bunch) {
+    auto last = bunch.commandCount() - 1;
+    while (last > 0 && !bunch.getCommand(last)->error()) --last;
+    return *bunch.getCommand(last);
+}
+
+inline bool hasOpenedSomething(const model::ITradingCommand& command) {
+    const auto type = command.type();
+    const bool opens = type == model::CommandType::OpenTrade || type == model::CommandType::CreateEntry;
+    return opens && command.status() == model::CommandStatus::COMPLETED;
 }
 
 inline bool hasOpenedSomething(const model::TradingCommandBunch& bunch) {
     for (std::size_t i = 0; i < bunch.commandCount(); ++i) {
-        const auto& command = *bunch.getCommand(i);
-        const auto type = command.type();
-        const bool opens = type == model::CommandType::OpenTrade || type == model::CommandType::CreateEntry;
-        if (opens && command.status() == model::CommandStatus::COMPLETED) return true;
+        if (hasOpenedSomething(*bunch.getCommand(i))) return true;
     }
     return false;
-}
-
-// What the trader reads instead of the server's refusal, such as what became of the row; empty to show the refusal.
-using RefusalReason = std::function<std::string()>;
-
-// Only a refusal has such a reason: without an answer the command may have been carried out.
-inline std::string reasonOf(const model::TradingError& failure, const RefusalReason& reason) {
-    return reason && failure.kind == model::TradingError::Kind::refused ? reason() : "";
-}
-
-// Says which parts of a failed bunch were not carried out.
-using FailureNote = std::function<std::string()>;
-
-// The line above the reason why a bunch failed, with its line end; empty if there is nothing to add.
-inline std::string failureNoteLine(const model::TradingCommandBunch& bunch, const FailureNote& note) {
-    if (hasOpenedSomething(bunch)) return base::localizedText("MsgOrdersPartlyPlaced") + "\n";
-    return note ? note() + "\n" : "";
 }
 
 }  // namespace ui

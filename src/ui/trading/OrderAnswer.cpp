@@ -17,6 +17,12 @@ OrderAnswer::OrderAnswer(const model::ITradingCommand& command) {
         orderId = model::ResponseProperties::getString(response.get(), "OrderId");
         isHeld = model::ResponseProperties::getString(response.get(), "DealerIntervention") == "Y";
     }
+    isPerhapsHeld = canBeHeld(command.type()) && !orderId.empty() && isHeld.value_or(true);
+}
+
+bool OrderAnswer::canBeHeld(model::CommandType type) {
+    using enum model::CommandType;
+    return type == OpenTrade || type == CloseTrade || type == ChangeOrder || type == CreateNetCloseOrder;
 }
 
 }  // namespace ui

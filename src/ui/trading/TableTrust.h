@@ -2,8 +2,11 @@
 // and a server can send what nobody can read.
 #pragma once
 
+#include <algorithm>
+#include <array>
 #include <chrono>
 
+#include "model/FXDataModel.h"
 #include "model/tables/Table.h"
 #include "net/session/ITradingSession.h"
 
@@ -26,6 +29,13 @@ inline bool isTableCurrent(const net::ITradingSession& session, const model::Tab
 // Ask before telling that something is merely not there.
 inline bool isTableComplete(const net::ITradingSession& session, const model::Table& table) {
     return isTableCurrent(session, table) && table.status() == model::TableStatus::Ready;
+}
+
+// The same for all tables that show what became of a command.
+inline bool areRowsCurrent(net::ITradingSession& session) {
+    const auto& model = session.dataModel();
+    return std::ranges::all_of(std::array{model.orders(), model.openPositions(), model.closedPositions()},
+                               [&](const auto* table) { return !table || isTableCurrent(session, *table); });
 }
 
 }  // namespace ui

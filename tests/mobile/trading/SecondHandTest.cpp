@@ -177,7 +177,7 @@ TEST_P(SecondHand, RemovesTheRowOfAnOpenPage) {
         each.meanwhile();
         EXPECT_EQ(messagesDuring(10'000), onTablet() && each.isOnPhoneOnly ? "" : each.says);
         EXPECT_FALSE(find<ui::FXButton>("FXOKButton")) << screen();
-        if (sees("BtnNo"_text)) tapText("BtnNo"_text);
+        EXPECT_FALSE(sees("BtnNo"_text)) << "the question has closed, too: " << screen();
         leavePages();
         clearBook();
     }
@@ -357,6 +357,8 @@ TEST_P(SecondHand, ActsAfterTheTraderHasLeftAPendingCommand) {
 // Right after the trader has pressed the button.
 TEST_P(SecondHand, LosesTheLineOrTheAccountAfterACommand) {
     using Fault = broker::Faults::Kind;
+    const std::string unanswered =
+        "The server has not answered in time. Check your orders and positions before you try again.";
     const auto submitPage = [this] { tap(control<ui::FXButton>("FXOKButton")); };
     const auto onOrder = [this](const std::string& command) {
         return [=, this] {
@@ -369,17 +371,19 @@ TEST_P(SecondHand, LosesTheLineOrTheAccountAfterACommand) {
         const char* name;
         std::function<void()> openPage, act;
         const char *before, *after;  // the book
+        std::string afterwards;      // what is told when the tables show what became of it
         const char* afterSwitch;     // what is told if another account is selected meanwhile
     } commands[] = {
         {"delete an order", onOrder("deleteCmd"), [this] { tapText("BtnYes"_text); }, "entry 10K at 1.05000", "",
+         onTablet() ? "" : " | This order has been closed.", ""},
+        {"change an order", onOrder("changeCmd"), submitPage, "entry 10K at 1.05000", "entry 10K at 1.04000", "",
          ""},
-        {"change an order", onOrder("changeCmd"), submitPage, "entry 10K at 1.05000", "entry 10K at 1.04000", ""},
         {"close the buys",
          [this] {
              position();
              open("TabSummary"_text, "closeBuyCmd");
          },
-         submitPage, "Buy 10K", "",
+         submitPage, "Buy 10K", "", " | You no longer hold a position in this symbol.",
          "This has already been sent and can't be stopped here. You will be told the result. | About what you sent "
          "from an earlier page:\nThe server has accepted it."},
     };
@@ -400,7 +404,7 @@ TEST_P(SecondHand, LosesTheLineOrTheAccountAfterACommand) {
             if (fault == Fault::late)
                 EXPECT_EQ(messagesDuring(8000), each.afterSwitch);
             else
-                EXPECT_THAT(messagesDuring(35'000), HasSubstr("has not answered in time"));
+                EXPECT_EQ(messagesDuring(35'000), unanswered + (fault == Fault::lostAnswer ? each.afterwards : ""));
             EXPECT_EQ(book(), fault == Fault::lostRequest ? each.before : each.after);
             leavePages();
             view.setSelectedAccountId(account);
@@ -666,6 +670,8 @@ TEST_P(SecondHand, ClosesAPositionThatTheTradersOwnClosingHasLeftOpen) {
     using Answer = broker::Dealer::Answer;
     using std::chrono_literals::operator""s;
     const std::string confirmed = GetParam().isQuil() ? "confirmed" : "";
+    const std::string closedInstead =
+        GetParam().isQuil() ? confirmed : "The oldest positions were closed first:  (K).";
     const struct {
         const char *name, *login;
         std::optional<Answer> answer;
@@ -677,7 +683,7 @@ TEST_P(SecondHand, ClosesAPositionThatTheTradersOwnClosingHasLeftOpen) {
         {"refused after Cancel", "trader", Answer{Answer::Kind::reject, 3s}, true, HasSubstr("probably refused"),
          "Buy 10K"},
         {"filled late", "trader", Answer{Answer::Kind::fill, 9s}, false, confirmed, ""},
-        {"another one closed", "fifo", {}, false, confirmed, "Buy 1K; Buy 2K"},
+        {"another one closed", "fifo", {}, false, closedInstead, "Buy 1K; Buy 2K"},
     };
     if (onTablet()) return;  // there the row has no page of its own
     begin("trader");

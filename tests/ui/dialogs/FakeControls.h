@@ -214,10 +214,10 @@ public:
         bool isQuestion;
     };
 
-    void error(std::string text, CloseHandler closed = {}) override {
+    void error(std::string text, CloseHandler closed = {}, std::string = {}) override {
         show(std::move(text), std::move(closed), false);
     }
-    void information(std::string text, CloseHandler closed = {}) override {
+    void information(std::string text, CloseHandler closed = {}, std::string = {}) override {
         show(std::move(text), std::move(closed), false);
     }
     void confirmation(std::string text, CloseHandler closed = {}) override {

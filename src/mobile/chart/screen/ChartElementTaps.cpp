@@ -35,6 +35,11 @@ ChartElementTaps::ChartElementTaps(ChartViewController& controller)
     });
 }
 
+// The question about a drawing closes with the chart.
+ChartElementTaps::~ChartElementTaps() {
+    if (const auto question = mQuestion.lock()) question->cancel();
+}
+
 void ChartElementTaps::onTapped(const ElementRef& element) {
     if (const auto* indicator = dynamic_cast<chart::IndicatorElement*>(element.get()))
         showCalendarEvents(*indicator);
@@ -58,6 +63,7 @@ void ChartElementTaps::askToOpenProperties(const ElementRef& element) {
         Options::setValue(OptionId::ChartPropertiesByTouch, yes);
         if (yes) openProperties(element, false);
     });
+    mQuestion = question;
     screens.showDialog(question);
 }
 

@@ -16,10 +16,12 @@ class IndicatorElement;
 namespace mobile {
 
 class ChartViewController;
+class OptionalMessagePopupController;
 
 class ChartElementTaps : private ApplicationAccess {
 public:
     explicit ChartElementTaps(ChartViewController& controller);  // which owns it
+    ~ChartElementTaps();
 
 private:
     using ElementRef = std::shared_ptr<chart::ChartElement>;
@@ -32,6 +34,7 @@ private:
     ChartViewController& mController;
     NewsIndicatorEventsCalloutController mEventsCallout;  // used on a tablet
     base::Subscriptions mSubscriptions;
+    std::weak_ptr<OptionalMessagePopupController> mQuestion;
     base::Subscription mAnswer;
 };
 

@@ -22,7 +22,7 @@ namespace mobile {
 class WizardDialogController : public ui::DialogControllerBase, protected ApplicationAccess {
 public:
     // Of all message boxes about deposits: each replaces the one before it, so that no two contradict each other.
-    static constexpr std::string_view messageTopic = "deposit";
+    static constexpr const char* messageTopic = "deposit";
 
     // Set by the navigation before the page is shown. The disclaimers come before there is a configuration.
     std::shared_ptr<const DepositConfig> depositConfig;

@@ -2,14 +2,11 @@
 
 #include "mobile/details/RowDetailsTabletLayoutController.h"
 #include "mobile/details/RowDetailsView.h"
-#include "mobile/shell/MobileApplicationBase.h"
-#include "mobile/shell/TradingApplication.h"
 #include "mobile/tables/orders/OrderDetails.h"
 #include "mobile/tables/orders/OrderDetailsController.h"
-#include "ui/contracts/IAlertFactory.h"
-#include "ui/dialogs/RemovalText.h"
 #include "ui/format/RateFormatter.h"
 #include "ui/trading/DialogEnvironment.h"
+#include "ui/trading/Outcomes.h"
 
 namespace mobile {
 
@@ -35,11 +32,9 @@ protected:
 }  // namespace
 
 // Without a message, a trader who is being asked whether to delete the order would take its execution for the
-// deletion. The position that an executed order has opened follows later in the same server message.
+// deletion.
 void OrderDetailsTabletViewController::onRowRemoved(const model::RowRef& order) {
-    if (order != row() || !isRemoving() || rowRemovedText().empty()) return;
-    application().view().callLater(
-        [order, environment = environment()] { environment->alerts().information(ui::removalText(*order)); });
+    if (order == row() && isRemoving()) environment()->outcomes().onRowGone(order);
 }
 
 std::shared_ptr<RowDetailsController> OrderDetailsTabletViewController::createController() {

@@ -21,7 +21,6 @@
 #include "model/enums/PegBaseType.h"
 #include "model/order/OrderStatus.h"
 #include "model/tables/Table.h"
-#include "ui/dialogs/RemovalText.h"
 
 namespace mobile {
 
@@ -43,15 +42,6 @@ constexpr std::pair<std::string_view, model::Feature> orderCommands[] = {
 }  // namespace
 
 OrderDetailsViewController::OrderDetailsViewController() : RowDetailsViewController(TradingViewId::DetailsOrder) {}
-
-// A trader who deletes the order from here knows. Where its account has gone, too, all is loaded anew.
-std::string OrderDetailsViewController::rowRemovedText() const {
-    const bool removedHere = mRemoval && mRemoval->isReported();
-    if (removedHere || !isLoaded(row()->table().status()) ||
-        !dataModel().accounts()->findRow("accountId", row()->getObject("accountId")))
-        return {};
-    return ui::removalText(*row());
-}
 
 // ---- the buttons
 

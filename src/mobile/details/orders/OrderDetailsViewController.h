@@ -11,8 +11,6 @@ class OrderDetailsViewController : public RowDetailsViewController {
 public:
     OrderDetailsViewController();
 
-    std::string rowRemovedText() const override;
-
 protected:
     CommandButtons buildControlButtons() override;
     void executeCommand(std::string_view commandId) override;

@@ -14,9 +14,7 @@
 #include "model/FXDataModel.h"
 #include "model/TradingProperties.h"
 #include "model/tables/Table.h"
-#include "ui/dialogs/RemovalText.h"
 #include "ui/trading/DialogEnvironment.h"
-#include "ui/trading/LeftCommands.h"
 
 namespace mobile {
 
@@ -27,25 +25,9 @@ namespace {
 constexpr std::string_view closeCommand = "closeCmd", closeByOpenCommand = "closeByOpenCmd",
                            stopCommand = "stopCmd", limitCommand = "limitCmd";
 
-// The trader may have left the dialog before the answer.
-std::function<bool()> closesAll(auto dialog, const RowDetailsViewController& page) {
-    return [dialog, environment = page.environment(), row = page.row()] {
-        return dialog->closedAll() && !dialog->isDeclined() &&
-               (dialog->result() == ui::FXDialogResult::OK || environment->leftCommands().hasReportedSuccess(row));
-    };
-}
-
 }  // namespace
 
 TradeDetailsViewController::TradeDetailsViewController() : RowDetailsViewController(TradingViewId::DetailsTrade) {}
-
-// A trader who closed the position from here already has a confirmation. Without a record of its end it is only
-// gone for now: a new login loads all positions again.
-std::string TradeDetailsViewController::rowRemovedText() const {
-    const bool closedHere = mIsClosedHere && mIsClosedHere();
-    if (closedHere || !dataModel().closedPositions()->findRow("tradeId", row()->getObject("tradeId"))) return {};
-    return ui::removalText(*row());
-}
 
 // The position's own account counts, whichever one is selected.
 RowDetailsViewController::CommandButtons TradeDetailsViewController::buildControlButtons() {
@@ -99,7 +81,6 @@ void TradeDetailsViewController::executeCommand(std::string_view commandId) {
     } else if (commandId == closeCommand) {
         const auto dialog = viewFactory().closeTrade();
         dialog->addSelectedRow(row());
-        mIsClosedHere = closesAll(dialog, *this);
         showDialog(dialog);
     } else if (commandId == closeByOpenCommand) {
         const auto dialog = viewFactory().closeTradeByOpen();
@@ -107,7 +88,6 @@ void TradeDetailsViewController::executeCommand(std::string_view commandId) {
         dialog->setDefaultSymbol(row()->getString("currency"));
         dialog->setDefaultAmount(row()->getInt("lot"));
         dialog->setTrade(row());
-        mIsClosedHere = closesAll(dialog, *this);
         showDialog(dialog);
     }
 }

@@ -9,8 +9,6 @@ class TradeDetailsViewController : public RowDetailsViewController {
 public:
     TradeDetailsViewController();
 
-    std::string rowRemovedText() const override;
-
 protected:
     CommandButtons buildControlButtons() override;
     void executeCommand(std::string_view commandId) override;
@@ -19,8 +17,6 @@ protected:
 private:
     std::string stopText() const;
     std::string limitText() const;
-
-    std::function<bool()> mIsClosedHere;  // by the last dialog opened from here
 };
 
 class TradeDetailsPhoneViewController final : public TradeDetailsViewController {

@@ -41,7 +41,7 @@ namespace mobile {
 
 namespace {
 
-constexpr std::string_view failureTopic = "login";
+constexpr const char* failureTopic = "login";
 constexpr base::Loop::Milliseconds untilPainted{100};
 
 // What the trader left in the page, until he logs in.

@@ -9,7 +9,7 @@
 #include "mobile/shell/ViewConfig.h"
 #include "mobile/tables/TableListController.h"
 #include "model/tables/Table.h"
-#include "ui/dialogs/RemovalText.h"
+#include "ui/trading/RemovalText.h"
 
 namespace mobile {
 

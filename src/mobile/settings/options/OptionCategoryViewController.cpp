@@ -4,13 +4,12 @@
 #include "config/options/Options.h"
 #include "config/texts/MessagesResourceId.h"
 #include "mobile/settings/options/OptionCategoryView.h"
+#include "mobile/shell/MobileAlertFactory.h"
 #include "mobile/shell/OptionsController.h"
 #include "mobile/shell/TradingApplication.h"
 #include "model/FXDataModel.h"
 #include "model/TradingProperties.h"
 #include "net/session/ITradingSession.h"
-#include "ui/contracts/IAlertFactory.h"
-#include "ui/trading/DialogEnvironment.h"
 
 namespace mobile {
 namespace {
@@ -48,10 +47,10 @@ void OptionCategoryViewController::finalize() {
 void OptionCategoryViewController::apply() { page().applyValues(); }
 
 void OptionCategoryViewController::confirmReset() {
-    environment()->alerts().confirmation(base::localizedText(config::MessagesResourceId::MsgRestoreDefaults),
-                                         base::guarded(this, [this](ui::AlertResult::Flags pressed) {
-                                             if (pressed == ui::AlertResult::YES && view()) page().resetValues();
-                                         }));
+    MobileAlertFactory::ask(base::localizedText(config::MessagesResourceId::MsgRestoreDefaults), {.page = view()},
+                            base::guarded(this, [this](ui::AlertResult::Flags pressed) {
+                                if (pressed == ui::AlertResult::YES && view()) page().resetValues();
+                            }));
 }
 
 }  // namespace mobile

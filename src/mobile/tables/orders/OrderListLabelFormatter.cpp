@@ -2,6 +2,7 @@
 
 #include "config/ApplicationConfig.h"
 #include "config/texts/ViewResourceId.h"
+#include "mobile/tables/RowDescription.h"
 #include "mobile/tables/orders/OrderDetails.h"
 #include "model/commands/ContingencyType.h"
 #include "model/order/OrderStatus.h"
@@ -47,6 +48,8 @@ std::string OrderListLabelFormatter::format(const base::ItemRef& item, const ui:
     switch (detail.fieldId) {
         case OrderDetails::Side:
             return formatSide(order);
+        case OrderDetails::Amount:
+            return formatAmountK(order, amountKOf(order));
         case OrderDetails::OrderId:
             return mOrderId + order.getString("orderId") + ", ";
         case OrderDetails::Time: {

@@ -1,12 +1,14 @@
 #include "mobile/trading/close/CloseByOpenDialogController.h"
 
 #include "mobile/trading/close/TradeDialogController.h"
+#include "mobile/trading/dealer/ClosedInstead.h"
 #include "mobile/trading/forms/DialogTitle.h"
 #include "mobile/trading/forms/MarketRateController.h"
 #include "mobile/trading/forms/OrderFieldFactory.h"
 #include "mobile/trading/forms/StaticSelectionControllers.h"
 #include "model/FXDataModel.h"
 #include "ui/fields/TradeListMarketSideController.h"
+#include "ui/fields/amounts/IAmountSelectionController.h"
 
 namespace mobile {
 
@@ -26,6 +28,10 @@ void CloseByOpenDialogController::createControllers() {
     mOrderTypeSelector = fields.addOrderType();
     mTimeInForceSelector = fields.addTimeInForce(mOrderTypeSelector);
     fields.addAmountLabel();
+}
+
+void CloseByOpenDialogController::onSending(const Command& order) {
+    if (trade()) ClosedInstead::current().follow(order, *trade(), mAmountSelector->lots());
 }
 
 }  // namespace mobile

@@ -11,6 +11,7 @@ public:
 
 protected:
     void createControllers() override;
+    void onSending(const Command& order) override;
 };
 
 }  // namespace mobile

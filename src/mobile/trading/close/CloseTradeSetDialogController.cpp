@@ -21,22 +21,14 @@
 #include "net/session/ITradingPlatform.h"
 #include "ui/contracts/IAlertFactory.h"
 #include "ui/contracts/IFXLabel.h"
-#include "ui/dialogs/RemovalText.h"
 #include "ui/fields/IOrderTypeController.h"
 #include "ui/fields/ITimeInForceController.h"
 #include "ui/fields/selection/StaticRowSelectionController.h"
 #include "ui/trading/DefaultSettingsProfile.h"
 #include "ui/trading/DialogEnvironment.h"
+#include "ui/trading/RemovalText.h"
 
 namespace mobile {
-
-namespace {
-
-bool hasFailed(const std::shared_ptr<model::ITradingCommand>& command) {
-    return command && command->status() == model::CommandStatus::FAILED;
-}
-
-}  // namespace
 
 CloseTradeSetDialogController::CloseTradeSetDialogController()
     : MarketCommandDialogControllerBase(ui::DefaultSettingsProfile::CloseTrade) {}
@@ -108,16 +100,19 @@ bool CloseTradeSetDialogController::tellThatNothingIsLeft() {
     return true;
 }
 
-bool CloseTradeSetDialogController::isOutdated() const { return positionsToClose().empty(); }
-
 // If some of them were closed from here, the trader has what he wanted.
-void CloseTradeSetDialogController::reportOutdated() {
+bool CloseTradeSetDialogController::catchUp(const model::ITradingCommand&) {
+    if (!positionsToClose().empty()) return false;
     const auto isDone = [](const Closing& closing) {
         return closing.command && closing.command->status() == model::CommandStatus::COMPLETED;
     };
-    if (std::ranges::any_of(mClosings, isDone)) return close(ui::FXDialogResult::OK);
-    tellThatNothingIsLeft();
-    cancelOnce();
+    if (std::ranges::any_of(mClosings, isDone)) {
+        close(ui::FXDialogResult::OK);
+    } else {
+        tellThatNothingIsLeft();
+        cancelOnce();
+    }
+    return true;
 }
 
 void CloseTradeSetDialogController::cancelOnce() {
@@ -133,11 +128,14 @@ void CloseTradeSetDialogController::onOK() {
         tellThatNothingIsLeft();
         return cancelOnce();
     }
-    if (const auto left = ticketsWhere(mClosings, [](const Command& command) { return !command; }); !left.empty())
-        environment().alerts().error(base::localizedText("MsgPositionsNotClosable", {left}));
-
     auto bunch = std::make_shared<model::TradingCommandBunch>();
-    for (const auto& closing : mClosings) bunch->addCommand(closing.command);
+    Positions notClosable;
+    for (const auto& [command, positions] : mClosings) {
+        bunch->addCommand(command);
+        if (!command) notClosable.insert(notClosable.end(), positions.begin(), positions.end());
+    }
+    if (!notClosable.empty())
+        environment().alerts().error(base::localizedText("MsgPositionsNotClosable", {ui::ticketsOf(notClosable)}));
     if (bunch->commandCount() > 0) sendBunch(std::move(bunch));
 }
 
@@ -189,34 +187,8 @@ bool CloseTradeSetDialogController::isEnabledFor(const model::Row& position, mod
     return dataModel().properties().featureAccess()->check(feature, context) == model::FeatureStatus::Enabled;
 }
 
-// "Not confirmed" is also true of an order whose answer was lost.
-ui::FailureNote CloseTradeSetDialogController::bunchFailureNote() const {
-    return [closings = mClosings] {
-        return base::localizedText("MsgClosingNotConfirmed", {ticketsWhere(closings, hasFailed)});
-    };
-}
-
-ui::RefusalReason CloseTradeSetDialogController::refusalReason() const {
-    return [closings = mClosings] {
-        std::string text;
-        for (const auto& closing : closings) {
-            for (const auto& position : closing.positions) {
-                if (hasFailed(closing.command) && (text = ui::removalTextIfGone(position)).empty()) return text;
-            }
-        }
-        return text;
-    };
-}
-
-std::string CloseTradeSetDialogController::ticketsWhere(const std::vector<Closing>& closings,
-                                                        const std::function<bool(const Command&)>& applies) {
-    std::string tickets;
-    for (const auto& closing : closings) {
-        if (!applies(closing.command)) continue;
-        for (const auto& position : closing.positions)
-            tickets += (tickets.empty() ? "" : ", ") + position->getString("tradeId");
-    }
-    return tickets;
+std::optional<ui::Errand> CloseTradeSetDialogController::errandOf(const Command& command) const {
+    return ui::Errand{command, std::ranges::find(mClosings, command, &Closing::command)->positions, true};
 }
 
 }  // namespace mobile

@@ -1,8 +1,6 @@
 // Closes all positions of one symbol, or those of one side. It names the positions that it could not close.
 #pragma once
 
-#include <functional>
-#include <string>
 #include <vector>
 
 #include "mobile/shell/ApplicationAccess.h"
@@ -29,10 +27,8 @@ protected:
     void finalize() override;
     void onOK() override;
     void onRowSelectorEvent(ui::RowSelectorEvent& event) override;
-    ui::FailureNote bunchFailureNote() const override;
-    ui::RefusalReason refusalReason() const override;
-    bool isOutdated() const override;
-    void reportOutdated() override;
+    std::optional<ui::Errand> errandOf(const Command& command) const override;
+    bool catchUp(const model::ITradingCommand& failed) override;
 
 private:
     using Positions = std::vector<model::RowRef>;
@@ -54,8 +50,6 @@ private:
     Command closeSingle(const model::Row& position) const;
     bool isEnabledFor(const model::Row& position, model::Feature feature) const;
     bool closesNet(const model::Row& position) const;
-    static std::string ticketsWhere(const std::vector<Closing>& closings,
-                                    const std::function<bool(const Command&)>& applies);
 
     model::RowRef mSummary;
     Mode mMode = ModeCloseAll;

@@ -1,6 +1,9 @@
 #include "mobile/trading/dealer/AcceptOrderDialogController.h"
 
+#include "base/Loop.h"
+#include "mobile/shell/MobileAlertFactory.h"
 #include "mobile/tables/RowDescription.h"
+#include "model/FXDataModel.h"
 #include "model/rows/Row.h"
 #include "ui/contracts/IFXLabel.h"
 #include "ui/contracts/IFXNumberEditBox.h"
@@ -17,7 +20,21 @@ void AcceptOrderDialogController::createControllers() {
 
 void AcceptOrderDialogController::onInitializeComplete() {
     AcceptOrderDialogControllerBase::onInitializeComplete();
-    if (const auto order = orderRow()) getLabel("labelOrder")->setText(describeRow(*order));
+    describeOrder();
+    // A net order closes what is open when it is carried out.
+    mDescription = dataModel().loop().every(std::chrono::milliseconds(500), [this] { describeOrder(); });
 }
+
+void AcceptOrderDialogController::finalize() {
+    mDescription.end();
+    AcceptOrderDialogControllerBase::finalize();
+}
+
+void AcceptOrderDialogController::describeOrder() {
+    if (const auto order = orderRow()) getLabel("labelOrder")->setText(describeCounted(*order));
+}
+
+// A message over it would cost the trader time.
+void AcceptOrderDialogController::onCountdown(bool isRunning) { MobileAlertFactory::setUndisturbed(isRunning); }
 
 }  // namespace mobile

@@ -9,6 +9,13 @@ class AcceptOrderDialogController final : public ui::AcceptOrderDialogController
 protected:
     void createControllers() override;
     void onInitializeComplete() override;
+    void onCountdown(bool isRunning) override;
+    void finalize() override;
+
+private:
+    void describeOrder();
+
+    base::Subscription mDescription;
 };
 
 }  // namespace mobile

@@ -11,6 +11,7 @@ public:
     explicit DealerInterventionProcessor(std::shared_ptr<net::ITradingSession> session);
 
     static DealerInterventionProcessor* current();  // null without a session
+    void onLeavingSession();  // the next session of this login takes over what the dealer still holds
 
 protected:
     stage::DisplayObject* dialogParent() const override;
@@ -19,7 +20,7 @@ protected:
     void showInformationAlert(std::string text) override;
 
 private:
-    base::Subscription mUncovered;
+    base::Subscription mUncovered, mStart;
 };
 
 }  // namespace mobile

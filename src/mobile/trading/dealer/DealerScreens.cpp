@@ -46,6 +46,9 @@ void registerDealer(const Registries& registries) {
     registries.moments.at(Moment::sessionBound, [](TradingApplication& application) {
         SessionScope::current().put(std::make_shared<DealerInterventionProcessor>(application.session()));
     });
+    registries.moments.at(Moment::leavingSession, [](auto&) {
+        if (auto* dealer = DealerInterventionProcessor::current()) dealer->onLeavingSession();
+    });
 }
 
 }  // namespace mobile

@@ -5,25 +5,23 @@
 #include "mobile/pages/ViewControllerBase.h"
 #include "net/session/ICommandFactory.h"
 #include "net/session/ITradingPlatform.h"
-#include "ui/dialogs/RemovalText.h"
 #include "ui/trading/DialogEnvironment.h"
 
 namespace mobile {
 
 void RemoveOrderController::removeOrder(model::RowRef order, Completion completion) {
-    setRow(std::move(order));
-    confirmAction(base::localizedText(config::ViewResourceId::MsgConfirmRemoveOrder, {row()->getString("orderId")}),
-                  std::move(completion));
+    mOrder = std::move(order);
+    confirmAction(
+        base::localizedText(config::ViewResourceId::MsgConfirmRemoveOrder, {mOrder->getString("orderId")}),
+        {.page = mPage.view(), .row = mOrder}, std::move(completion));
 }
 
 void RemoveOrderController::onActionConfirmed() {
     mPage.setBusy(true);
-    mIsReported = true;
-    sendCommand(environment().platform()->commandFactory().deleteOrder(row()));
+    sendCommand({environment().platform()->commandFactory().deleteOrder(mOrder), {mOrder}, true});
 }
 
 void RemoveOrderController::onCompleted(bool success) {
-    mIsReported = success || !ui::removalTextIfGone(row()).empty();
     CommandController::onCompleted(success);
     mPage.setBusy(false);
 }

@@ -18,15 +18,13 @@ public:
         : CommandController(std::move(environment)), mPage(page) {}
 
     void removeOrder(model::RowRef order, Completion completion = {});
-    // Whether the trader knows of the order's end by this deletion, or will be told of it by its answer.
-    bool isReported() const { return mIsReported; }
 
 private:
     void onActionConfirmed() override;
     void onCompleted(bool success) override;
 
     ViewControllerBase& mPage;
-    bool mIsReported = false;
+    model::RowRef mOrder;
 };
 
 }  // namespace mobile

@@ -1,5 +1,6 @@
 // The base for sending a command from a screen that is no dialog: it can ask for a confirmation first, shows why a
-// command failed, and reports the outcome. If it is destroyed before the answer, a failure is still shown.
+// command failed, and reports the outcome. If it is destroyed before the answer, a failure is still shown. A screen
+// whose closing means that the trader has left the command calls `leaveCommand`.
 #pragma once
 
 #include <functional>
@@ -7,12 +8,9 @@
 #include <string>
 
 #include "base/Subscriptions.h"
-#include "model/rows/Row.h"
+#include "mobile/shell/QuestionSubject.h"
+#include "ui/trading/Outcomes.h"
 
-namespace model {
-class ITradingCommand;
-class TradingCommandBunch;
-}  // namespace model
 namespace ui {
 class DialogEnvironment;
 }
@@ -29,35 +27,27 @@ public:
 
 protected:
     using Command = std::shared_ptr<model::ITradingCommand>;
-    using Bunch = std::shared_ptr<model::TradingCommandBunch>;
 
     ui::DialogEnvironment& environment() const { return *mEnvironment; }
 
-    void confirmAction(std::string text, Completion completion = {});  // a No counts as a failure
+    void confirmAction(std::string_view text, QuestionSubject about,
+                       Completion completion = {});  // No is a failure
     virtual void onActionConfirmed() {}
 
-    // Without a completion function the one given earlier stays. The answer may come inside these calls. A null
-    // command and an empty bunch fail at once.
-    void sendCommand(Command command, Completion completion = {});
-    void sendBunch(Bunch bunch, Completion completion = {});
-    // The row that the commands are about. If it is gone, the trader reads that instead of the server's refusal.
-    const model::RowRef& row() const { return mRow; }
-    void setRow(model::RowRef row) { mRow = std::move(row); }
+    // Without a completion function the one given earlier stays. The answer may come inside this call. A null
+    // command fails at once.
+    void sendCommand(ui::Errand errand, Completion completion = {});
     const Command& currentCommand() const { return mCommand; }
-    bool isCommandProcessing() const { return mCommand || mBunch; }
+    bool isCommandProcessing() const { return mCommand != nullptr; }
     virtual void onCompleted(bool success);
+    // Stops the pending command if it has not left the device. Else its result is reported without this object.
+    void leaveCommand();
 
 private:
-    template <class Sent>
-    void follow(Sent& sent);
-    std::function<std::string()> refusalReason() const;
-    void fail(std::string message);
     void finish(bool success);
 
     const std::shared_ptr<ui::DialogEnvironment> mEnvironment;
-    model::RowRef mRow;
     Command mCommand;
-    Bunch mBunch;
     Completion mCompletion;
     base::Subscriptions mStatus;
 };

@@ -10,13 +10,15 @@
 #include "mobile/shell/MobileApplicationBase.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
-#include "mobile/trading/dealer/DealerInterventionProcessor.h"
+#include "mobile/trading/dealer/ClosedInstead.h"
 #include "mobile/trading/orders/OrderConfirmationDialogController.h"
 #include "model/commands/ITradingCommandRequest.h"
 #include "model/commands/ResponseProperties.h"
 #include "net/session/ITradingSession.h"
 #include "stage/navigation/View.h"
 #include "ui/contracts/IFXDialog.h"
+#include "ui/trading/DialogEnvironment.h"
+#include "ui/trading/Outcomes.h"
 #include "ui/trading/TableTrust.h"
 
 namespace mobile {
@@ -44,11 +46,10 @@ OrderConfirmations::~OrderConfirmations() = default;
 
 void OrderConfirmations::follow(net::ITradingSession& session) {
     mSent = session.subscribe(net::commandSent, [this](net::TradingCommandEvent& event) {
-        if (mPage) mSenders[event.command.get()] = mPage;
+        if (createsOrder(*event.command)) mSenders[event.command.get()] = mPage;
     });
-    mFinished = session.subscribe(net::commandFinished,
-                                  [this](net::TradingCommandEvent& event) { commandFinished(*event.command); },
-                                  {.priority = 1});  // see DealerInterventionProcessorBase::whenSettled
+    mEnded = mApplication.viewFactory().environment()->outcomes().subscribe(
+        ui::commandEnd, [this](ui::CommandEndEvent& event) { commandEnded(event); });
     auto& navigator = mApplication.view().navigator();
     mCreated = navigator.subscribe(NavigationEvent::VIEW_CREATE,
                                    [this](NavigationEvent& event) { pageCreated(event.viewId); });
@@ -57,7 +58,7 @@ void OrderConfirmations::follow(net::ITradingSession& session) {
 }
 
 void OrderConfirmations::onSessionEnded() {
-    for (auto* each : {&mSent, &mFinished, &mCreated, &mDestroyed, &mClosed}) each->end();
+    for (auto* each : {&mSent, &mEnded, &mCreated, &mDestroyed, &mClosed}) each->end();
     mSenders.clear();
     mPage.reset();
     mDialog.reset();
@@ -71,25 +72,16 @@ void OrderConfirmations::pageCreated(const std::string& viewId) {
 
 void OrderConfirmations::pageDestroyed(const std::string& viewId) {
     // The page beneath it may have reported its creation already.
-    for (const auto& [command, page] : mSenders) {
-        if (page->viewId == viewId) page->left = true;
-    }
     if (mPage && mPage->viewId == viewId) mPage.reset();
 }
 
-void OrderConfirmations::commandFinished(const model::ITradingCommand& command) {
-    const auto sender = mSenders.extract(&command);
-    if (sender.empty()) return;
-    const auto& page = sender.mapped();
-    if (command.status() != model::CommandStatus::COMPLETED) return page->ocoOrderIds.clear();
-    if (!createsOrder(command)) return;
-    const auto orderId = model::ResponseProperties::getString(command.response().get(), "OrderId");
-    if (orderId.empty()) return;
-    auto* dealer = DealerInterventionProcessor::current();
-    const auto confirmFilled = [this, page, orderId](bool isFilled, bool isTold) {
-        if (isFilled && !isTold) confirm(*page, orderId);
-    };
-    if (!dealer || !dealer->whenSettled(command, confirmFilled)) confirm(*page, orderId);
+void OrderConfirmations::commandEnded(const ui::CommandEndEvent& event) {
+    const auto sender = mSenders.extract(&event.command);
+    if (sender.empty() || !sender.mapped()) return;
+    auto& page = *sender.mapped();
+    if (!event.isUntold) return page.ocoOrderIds.clear();
+    if (!model::ResponseProperties::getString(event.command.response().get(), "OrderId").empty())
+        confirm(page, event.command);
 }
 
 // ---- what it shows
@@ -110,20 +102,24 @@ const OrderConfirmations::Destinations* OrderConfirmations::destinationsFrom(std
     return nullptr;
 }
 
-void OrderConfirmations::confirm(Page& page, std::string orderId) {
+void OrderConfirmations::confirm(Page& page, const model::ITradingCommand& command) {
+    auto orderId = model::ResponseProperties::getString(command.response().get(), "OrderId");
     if (orderId == "0") orderId.clear();
     const auto* destinations = destinationsFrom(page.viewId);
-    if (!destinations || page.confirmed || page.left) return;
+    if (!destinations || page.confirmed) return;
     std::string text;
     if (page.viewId == Id::CreateSimpleOCO) {
         page.ocoOrderIds.push_back(std::move(orderId));
         if (page.ocoOrderIds.size() != 2) return;
         text = base::localizedText(ViewResourceId::LbOCOOrdersSubmitted, page.ocoOrderIds);
     } else {
-        text = base::localizedText(ViewResourceId::LbOrderSubmitted, {std::move(orderId)});
+        text = base::localizedText(ViewResourceId::LbOrderSubmitted, {orderId});
     }
     page.confirmed = true;
-    show(*destinations, std::move(text));
+    const auto showWith = [this, destinations, text](const std::string& closed) {
+        show(*destinations, text + (closed.empty() ? "" : "\n") + closed);
+    };
+    if (!ClosedInstead::current().describe(command, showWith)) showWith("");
 }
 
 void OrderConfirmations::show(const Destinations& destinations, std::string text) {

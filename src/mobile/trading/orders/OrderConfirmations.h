@@ -1,7 +1,7 @@
 // Confirms each order that the server has accepted, and leads to the list that holds it.
 //
-// It remembers the page from which each command was sent. If the trader has left that page meanwhile, LeftCommands
-// reports the result instead. An order that the dealer holds is confirmed after he has filled it.
+// It remembers the page from which each command was sent. `ui::Outcomes` notifies it when the order is carried out
+// and the trader has not been told.
 #pragma once
 
 #include <map>
@@ -17,8 +17,10 @@ class ITradingCommand;
 }
 namespace net {
 class ITradingSession;
-struct TradingCommandEvent;
-}  // namespace net
+}
+namespace ui {
+struct CommandEndEvent;
+}
 
 namespace mobile {
 
@@ -36,7 +38,7 @@ public:
 private:
     struct Page {
         std::string viewId;
-        bool left = false, confirmed = false;
+        bool confirmed = false;
         std::vector<std::string> ocoOrderIds;
     };
     struct Destinations {
@@ -46,8 +48,8 @@ private:
 
     void pageCreated(const std::string& viewId);
     void pageDestroyed(const std::string& viewId);
-    void commandFinished(const model::ITradingCommand& command);
-    void confirm(Page& page, std::string orderId);
+    void commandEnded(const ui::CommandEndEvent& event);
+    void confirm(Page& page, const model::ITradingCommand& command);
     const Destinations* destinationsFrom(std::string_view viewId) const;
     void show(const Destinations& destinations, std::string text);
     void leadTo(std::string_view viewId) const;
@@ -58,7 +60,7 @@ private:
     bool mMainOpened = false;                                   // the last page is a tab of the main screen
     std::string mMainTab;
     std::shared_ptr<OrderConfirmationDialogController> mDialog;
-    base::Subscription mSent, mFinished, mCreated, mDestroyed, mClosed;
+    base::Subscription mSent, mEnded, mCreated, mDestroyed, mClosed;
 };
 
 }  // namespace mobile

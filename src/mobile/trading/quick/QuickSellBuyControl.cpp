@@ -6,6 +6,8 @@
 #include "config/texts/ViewResourceId.h"
 #include "mobile/trading/quick/QuickSellBuyController.h"
 #include "stage/Bitmap.h"
+#include "stage/PopupManager.h"
+#include "stage/Stage.h"
 #include "ui/lists/DetailedList.h"
 
 namespace mobile {
@@ -29,6 +31,8 @@ QuickSellBuyControl::QuickSellBuyControl()
     submitButton->setId("quickSubmit");
     submitButton->setLabel(base::localizedText(config::ViewResourceId::BtnSubmit));
     submitButton->setStyleName("primary");
+    keep(subscribe(stage::addedToStage, [this](base::Event&) { followBackKey(); }));
+    keep(subscribe(stage::removedFromStage, [this](base::Event&) { mBack.end(); }));
 }
 
 // The list drops an editor without finalizing it if the row changes before the editor is shown.
@@ -58,6 +62,17 @@ void QuickSellBuyControl::finalize() {
 
 void QuickSellBuyControl::close() {
     if (mList) mList->endEdit();
+}
+
+// Before the page beneath. An open number pad or list comes first.
+void QuickSellBuyControl::followBackKey() {
+    mBack = stage()->subscribe(stage::backPressed,
+                               [this](base::Event& event) {
+                                   if (!stage()->popups().popups().empty()) return;
+                                   event.stopAtOnce();
+                                   close();
+                               },
+                               {.priority = 1});
 }
 
 void QuickSellBuyControl::setProcessing(bool processing) {

@@ -1,4 +1,5 @@
-// The editor that replaces a row of the tablet's rates list: side, symbol, rate, an amount, Cancel and Submit.
+// The editor that replaces a row of the tablet's rates list: side, symbol, rate, an amount, Cancel and Submit. The
+// back key closes it.
 //
 // Its editor data is a shared pointer to its QuickSellBuyController.
 #pragma once
@@ -39,12 +40,14 @@ protected:
 
 private:
     void placeLabels(double height);
+    void followBackKey();
 
     const std::shared_ptr<stage::Label> mAtLabel;
     std::shared_ptr<stage::Bitmap> mBackground;  // it also keeps taps away from the prices beneath it
     std::shared_ptr<QuickSellBuyController> mController;
     ui::DetailedList* mList = nullptr;  // owns this control through its row
     ui::BusyOverlay mBusy{*this};
+    base::Subscription mBack;
 };
 
 }  // namespace mobile

@@ -55,6 +55,7 @@ void QuickSellBuyController::createFields() {
 
 void QuickSellBuyController::finalize() {
     if (!isInitialized()) return;
+    leaveCommand();
     mSubscriptions.clear();
     mAmount->finalize();
     mAccount->finalize();
@@ -103,7 +104,7 @@ void QuickSellBuyController::submit() {
     Analytics::instance().logEvent(TrackedEvent::SelectSymbolQuickBuySell,
                                    {{TrackedParameter::Side, mIsBuy ? "buy" : "sell"}});
     const auto& profile = environment().config().defaults().getProfile(ui::DefaultSettingsProfile::OpenTrade);
-    sendCommand(environment().platform()->commandFactory().openTrade(
+    sendCommand({environment().platform()->commandFactory().openTrade(
         {.accountId = mAccount->accountId(),
          .symbol = mSymbol->symbol(),
          .side = mIsBuy ? model::MarketSide::BUY : model::MarketSide::SELL,
@@ -111,7 +112,7 @@ void QuickSellBuyController::submit() {
          .amount = mAmount->lots(),
          .marketRange = profile.atMarket,
          .execution = profile.orderType,
-         .timeInForce = profile.timeInForce}));
+         .timeInForce = profile.timeInForce})});
 }
 
 void QuickSellBuyController::onCompleted(bool success) {

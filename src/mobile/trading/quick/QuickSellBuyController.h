@@ -1,8 +1,8 @@
 // Sends a market order from a QuickSellBuyControl. The trader chooses only the amount: execution, market range and
 // time in force are those of the last market order dialog, and there is no stop or limit.
 //
-// The editor closes when its instrument is removed or another account is selected. A failure is reported also after
-// the editor has closed.
+// The editor closes when its instrument is removed or another account is selected. A pending order is then left, as
+// on a page that the trader leaves.
 #pragma once
 
 #include "mobile/trading/forms/CommandController.h"

@@ -159,8 +159,7 @@ TEST_F(SplitView, ReportsAnOrderThatIsRemovedWhileTheTraderIsAskedToDeleteIt) {
         if (removedMeanwhile) broker.book().eraseOrder(inPane("orderId"));
         advance(3000);
         ASSERT_EQ(sees("MsgOrderClosed"_text), removedMeanwhile);
-        if (removedMeanwhile) tapText("BtnOk"_text);
-        tapText("BtnYes"_text);
+        tapText(removedMeanwhile ? "BtnOk"_text : "BtnYes"_text);
         advance(3000);
         EXPECT_FALSE(sees("BtnOk"_text));
         EXPECT_TRUE(broker.book().orders().empty());

@@ -9,7 +9,6 @@ namespace mobile {
 namespace {
 
 using testing::HasSubstr, testing::Not;
-using std::string_literals::operator""s;
 
 class FirstInFirstOut : public WholePositions {
 protected:
@@ -48,13 +47,12 @@ TEST_F(FirstInFirstOut, AClosingThatTheTraderHasLeftIsReportedOnce) {
     tap(visibleText("BtnSubmit"_text));
     advance(100);  // it leaves
     tap(visibleText("BtnCancel"_text));
-    for (const auto& message : {"MsgSentAlready"_text,
-                                "About what you sent from an earlier page:\nThe server has "
-                                "accepted it."s}) {
-        advance(8000);
-        EXPECT_TRUE(sees(message)) << screen();
-        tapText("BtnOk"_text);
-    }
+    advance(1500);
+    EXPECT_TRUE(sees("MsgSentAlready"_text)) << screen();
+    advance(8000);
+    EXPECT_TRUE(sees("About what you sent from an earlier page:\nThe server has accepted it.")) << screen();
+    tapText("BtnOk"_text);
+    advance(1000);
     EXPECT_FALSE(sees("BtnOk"_text)) << screen();
     EXPECT_TRUE(broker.book().trades().empty());
 }

@@ -229,18 +229,16 @@ TEST_F(DealerOnPhone, FindsItsOrdersAgainAfterALostSession) {
     EXPECT_EQ(positions(), 1u);
 }
 
-TEST_F(DealerOnPhone, OwnsUpToWhatNobodyHasSeen) {
-    phone.broker.dealer().intervene({Answer::Kind::fill, 1200ms});
-    buy();
-    const auto id = session().dataModel().orders()->getRow(0)->getString("orderId");
-    phone.broker.quil().endSessions("ORA-20176: Please log in again");
-    phone.advance(20000);
-    const auto text = "Order " + id +
-                      " is no longer with the dealer. Look at your positions to see whether it was "
-                      "carried out.";
-    EXPECT_TRUE(phone.findText(text));
-    EXPECT_EQ(dialogs(), "");
-    EXPECT_EQ(positions(), 1u);
+// The positions show it, although nobody has seen the order execute.
+TEST_F(DealerOnPhone, FindsOutWhatHappenedDuringAReconnect) {
+    for (const auto kind : {Answer::Kind::fill, Answer::Kind::reject}) {
+        phone.broker.dealer().intervene({kind, 1200ms});
+        buy();
+        phone.broker.quil().endSessions("ORA-20176: Please log in again");
+        phone.advance(20000);
+        EXPECT_EQ(dialogs(), kind == Answer::Kind::fill ? "" : refused);
+        EXPECT_EQ(positions(), 1u);
+    }
 }
 
 TEST_F(DealerOnPhone, KeepsNobodyFromLoggingOut) {
@@ -251,6 +249,10 @@ TEST_F(DealerOnPhone, KeepsNobodyFromLoggingOut) {
         EXPECT_NE(dialogs(), "");
         TradingApplication::instance().logout();
         phone.advance(3000);
+        EXPECT_TRUE(
+            phone.findText("Your order for EUR/USD is still with the dealer. You will be told the result after "
+                           "your next login."));
+        tapText("BtnOk"_text);
         EXPECT_EQ(dialogs(), "");
         EXPECT_FALSE(DealerInterventionProcessor::current());
         phone.logIn();

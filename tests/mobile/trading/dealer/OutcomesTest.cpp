@@ -1,6 +1,10 @@
 // What the trader reads about each order that he submits: exactly one true message or visible result, whatever
 // becomes of it, in every protocol family and layout.
+#include <gmock/gmock.h>
+
 #include "mobile/TraderWithMessages.h"
+#include "mobile/shell/IInvokeProcessor.h"
+#include "mobile/shell/TradingApplication.h"
 #include "mobile/trading/TradingPages.h"
 
 namespace mobile {
@@ -92,8 +96,7 @@ TEST_P(Outcomes, OfOrdersThatTheDealerHolds) {
 }
 
 TEST_P(Outcomes, OfOrdersWhosePageWasLeft) {
-    constexpr const char* sent =
-        "This has already been sent and can't be stopped here. You will be told the result.";
+    const std::string sent = "This has already been sent and can't be stopped here. You will be told the result.";
     constexpr const char* accepted = "About what you sent from an earlier page:\nThe server has accepted it.";
     const struct {
         const char* name;
@@ -105,9 +108,9 @@ TEST_P(Outcomes, OfOrdersWhosePageWasLeft) {
         {"refused by the server",
          true,
          {},
-         "About what you sent from an earlier page:\nThis position has been closed."},
+         sent + " | About what you sent from an earlier page:\nThis position has been closed."},
         {"filled by the dealer", false, Answer{Answer::Kind::fill, 3000ms}, accepted},
-        {"refused by the dealer", false, Answer{Answer::Kind::reject, 3000ms}, refused},
+        {"refused by the dealer", false, Answer{Answer::Kind::reject, 3000ms}, sent + " | " + refused},
     };
     for (const auto& each : cases) {
         SCOPED_TRACE(each.name);
@@ -118,7 +121,169 @@ TEST_P(Outcomes, OfOrdersWhosePageWasLeft) {
         advance(100);  // it leaves
         if (each.closesOutdated) (void)broker.book().closeTrade(broker.book().trades().front().id, 1000);
         tapControl("FXCancelButton");
-        EXPECT_EQ(messagesDuring(10'000), sent + std::string(" | ") + each.told);
+        EXPECT_EQ(messagesDuring(10'000), each.told);
+    }
+}
+
+// While the dealer has the closing, another hand closes a part of the position. 7K of it stay open.
+TEST_P(Outcomes, OfAClosingThatNoLongerFits) {
+    for (const bool isRequoted : {false, true}) {
+        if (isRequoted && !canAccept()) continue;
+        SCOPED_TRACE(isRequoted);
+        ASSERT_TRUE(broker.book().openTrade("1000101", 1, true, 12'000));
+        advance(3000);
+        openOrder(true);
+        broker.dealer().intervene({isRequoted ? Answer::Kind::requote : Answer::Kind::fill, 5000ms});
+        tapControl("FXOKButton");
+        advance(2000);
+        ASSERT_TRUE(broker.book().closeTrade(broker.book().trades().back().id, 5000));
+        if (isRequoted) {
+            advance(5000);
+            tapText("BtnAccept"_text);
+        }
+        EXPECT_EQ(messagesDuring(12'000), isRequoted ? "The trade can't be closed by this amount." : refused);
+        ASSERT_EQ(trades(), 1u);
+        ASSERT_TRUE(broker.book().closeTrade(broker.book().trades().back().id, 7000));
+        advance(8000);
+    }
+}
+
+// Such an account nets its positions, so the order could also have closed one.
+TEST_P(Outcomes, OfAnOrderWithoutMargin) {
+    if (!canAccept()) return;
+    logOut();
+    logIn("fifo");
+    advance(5000);
+    openOrder(false);
+    typeNumber("amountCombo", "1000K");
+    broker.dealer().intervene({Answer::Kind::requote, 1000ms});
+    tapControl("FXOKButton");
+    advance(4000);
+    while (broker.book().openTrade("1000501", 2, true, 500'000)) {
+    }
+    const auto before = trades();
+    tapText("BtnAccept"_text);
+    EXPECT_EQ(messagesDuring(12'000), "The account has not enough margin for this trade.");
+    EXPECT_EQ(trades(), before);
+}
+
+TEST_P(Outcomes, OfAClosingWhileAnotherPositionIsClosed) {
+    using enum Answer::Kind;
+    const struct {
+        Answer answer;
+        std::string button;
+        const char* told;
+    } cases[] = {{{reject, 4000ms}, "", refused},
+                 {{requote, 3000ms}, "", expired},
+                 {{requote, 3000ms}, "BtnReject"_text, ""}};
+    for (const auto& each : cases) {
+        SCOPED_TRACE(each.told);
+        while (trades() < 2) ASSERT_TRUE(broker.book().openTrade("1000101", 1, true, 1000));
+        advance(5000);
+        openOrder(true);
+        const auto closing = session().dataModel().openPositions()->getRow(0)->getString("tradeId");
+        broker.dealer().intervene(each.answer);
+        tapControl("FXOKButton");
+        advance(each.answer.kind == reject ? 1500 : 4000);
+        for (const auto& trade : std::vector(broker.book().trades()))
+            if (trade.id != closing) ASSERT_TRUE(broker.book().closeTrade(trade.id, 1000));
+        advance(1000);
+        if (!each.button.empty()) tapText(each.button);
+        EXPECT_EQ(messagesDuring(20'000), each.told);
+        EXPECT_EQ(trades(), 1u);
+    }
+}
+
+TEST_P(Outcomes, OfOrdersThatTheDealerHoldsWhenTheSessionEnds) {
+    using enum Answer::Kind;
+    constexpr const char* stillHeld =
+        "Your order for EUR/USD is still with the dealer. You will be told the result after your next login.";
+    const struct {
+        Answer answer;
+        const char* told;
+    } cases[] = {{{fill, 5000ms}, "Your order for EUR/USD has been carried out."},
+                 {{reject, 5000ms}, refused},
+                 {{requote, 25'000ms}, ""}};
+    for (const auto& each : cases) {
+        SCOPED_TRACE(each.told);
+        openOrder(false);
+        broker.dealer().intervene(each.answer);
+        tapControl("FXOKButton");
+        advance(2000);
+        broker.endSessions("ORA-20175: Good night");
+        EXPECT_THAT(messagesDuring(10'000), testing::HasSubstr(stillHeld));
+        logIn();
+        EXPECT_EQ(messagesDuring(7000), each.told);
+        if (each.answer.kind != requote) continue;
+        EXPECT_TRUE(sees("BtnTakeOrderBack"_text));
+        advance(10'000);
+        EXPECT_TRUE(sees("BtnReject"_text));
+    }
+}
+
+// Another command is unanswered, and the dealer refuses another order.
+TEST_P(Outcomes, DoNotHideAnOffer) {
+    using enum Answer::Kind;
+    const auto drop = [this](Fault fault) { broker.faults().next(fault, 1, 8000ms); };
+    broker.dealer().intervene({requote, 4000ms});
+    broker.dealer().intervene({reject, 7000ms});
+    session().sendCommand(marketBuy());
+    advance(1000);
+    session().sendCommand(marketBuy());
+    advance(1000);
+    const auto sent = session().subscribe(net::commandSent, [&](auto&) { drop(Fault::late); });
+    session().sendCommand(entryOrder(model::MarketSide::BUY, 1, 0.01));
+    advance(4500);
+    EXPECT_TRUE(sees("BtnReject"_text));
+    advance(4000);
+    EXPECT_FALSE(sees(refused)) << "it would cover the offer";
+    tapText("BtnReject"_text);
+    EXPECT_EQ(messagesDuring(5000), refused);
+}
+
+TEST_P(Outcomes, StayVisibleUnderALaunchLink) {
+    broker.dealer().intervene({Answer::Kind::fill, 20'000ms});
+    openOrder(false);
+    tapControl("FXOKButton");
+    advance(2000);
+    ASSERT_TRUE(sees("BtnTakeOrderBack"_text));
+    std::string connection = GetParam().connection;
+    if (const auto blank = connection.find(' '); blank != connection.npos) connection.replace(blank, 1, "%20");
+    TradingApplication::instance().invokeProcessor().invoke(
+        "trading://start?action=selectSymbol&user=trader&symbol=USDJPY&connection=" + connection);
+    advance(2000);
+    EXPECT_TRUE(sees("BtnTakeOrderBack"_text));
+    tapText("BtnTakeOrderBack"_text);
+    EXPECT_EQ(messagesDuring(5000), takenBack);
+}
+
+// The page of the position is under that of the closing.
+TEST_P(Outcomes, OfAClosingWithoutAnAnswerAreToldOnce) {
+    enum Event { lostAnswer, lostAnswerReadLater, reconnect, reconnectUnderTheDealer };
+    for (const auto event : {lostAnswer, lostAnswerReadLater, reconnect, reconnectUnderTheDealer}) {
+        SCOPED_TRACE(event);
+        ASSERT_TRUE(broker.book().openTrade("1000101", 1, true, 1000));
+        advance(3000);
+        if (!GetParam().onTablet) showTab("TabPositions"_text);
+        tapText("TabPositions"_text);
+        if (!GetParam().onTablet) tapText("EUR/USD");
+        tapControl("closeCmd");
+        if (event == reconnectUnderTheDealer) broker.dealer().intervene({Answer::Kind::fill, 1200ms});
+        const auto sent = session().subscribe(net::commandSent, [&, isFirst = true](auto&) mutable {
+            if (std::exchange(isFirst, false) && event != reconnectUnderTheDealer)
+                broker.faults().next(Fault::lostAnswer);
+        });
+        tapControl("FXOKButton");
+        advance(event == reconnectUnderTheDealer ? 1000 : 100);  // it leaves
+        if (event >= reconnect) broker.endSessions("ORA-20176: Please log in again");
+        if (event >= reconnect) broker.dropLines();
+        if (event == lostAnswerReadLater) advance(40'000);
+        const auto told = messagesDuring(45'000);
+        if (event == reconnectUnderTheDealer)  // perhaps the client has seen the order again
+            EXPECT_THAT(told, testing::AnyOf("This position has been closed.", "confirmed", ""));
+        else
+            EXPECT_EQ(told, "This position has been closed.");
+        EXPECT_EQ(trades(), 0u);
     }
 }
 

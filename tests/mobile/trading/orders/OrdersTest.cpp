@@ -329,9 +329,9 @@ TEST_F(OrdersOnPhone, ReportAFailureAlsoAfterThePageWasLeft) {
     phone.advance(1000);
     EXPECT_FALSE(isOnOrderPage());
     phone.http.server = phone.broker.server();
+    EXPECT_TRUE(phone.findText("MsgSentAlready"_text));
     for (const auto& exchange : lost) exchange->fail("The connection was closed");
-    tapText("BtnOk"_text);
-    phone.advance(30'000);
+    phone.advance(30'000);  // the result takes the place of that notice
     EXPECT_TRUE(
         phone.findText("About what you sent from an earlier page:\n"
                        "The server has not answered in time. Check your orders and positions before you "
