@@ -1,5 +1,5 @@
-// A hand that taps anywhere, also twice and too early, swipes and presses keys, while the dealer, the network, another
-// device and the broker's sessions act. Whatever happens:
+// A hand that taps anywhere, also twice and too early, swipes and presses keys, while the dealer, the network,
+// another device and the broker's sessions act. Whatever happens:
 // - a tap does what the trader saw when he decided to tap, or nothing;
 // - after each burst of taps the client reacts to an ordinary one;
 // - the book has only the orders and payments that a page showed when it was submitted, and nothing twice;
@@ -151,7 +151,8 @@ private:
     bool typesForPayment(std::string_view field) {
         constexpr std::pair<std::string_view, std::string_view> numbers[] = {
             {"amountEdit", "250"}, {"editCardNumber", "4111111111111111"}, {"editCVC", "0737"}};
-        const auto number = std::ranges::find(numbers, field, &std::pair<std::string_view, std::string_view>::first);
+        const auto number =
+            std::ranges::find(numbers, field, &std::pair<std::string_view, std::string_view>::first);
         if (number == std::end(numbers)) return false;
         auto* control = phone.find<stage::Component>(field);
         if (!control || !isOnTop(*control)) return true;
@@ -362,6 +363,8 @@ private:
     // He decides by what he sees, and taps a moment later, maybe several times.
     void tapHastily(stage::Point point) {
         phone.advance(700);
+        // Beside a popup he sees the page beneath it, but can't tap there.
+        if (!stage::HitTest::find(*phone, point)) return tap(point);
         const auto seen = lookAt(point);
         const int taps = 1 + upTo(4), pause = 50 + upTo(320);
         noteTap(std::to_string(taps) + " taps every " + std::to_string(pause) + " ms on ", point);
@@ -378,20 +381,21 @@ private:
     void noteTap(const std::string& how, stage::Point point) {
         const auto* hit = stage::HitTest::find(*phone, point);
         const auto seen = lookAt(point);
-        note(how + (seen.button ? seen.button->id() + " " + seen.label
-                    : hit       ? hit->description()
-                                : "nothing"));
+        note(how + (seen.button ? seen.button->id() + " " + seen.label : hit ? hit->description() : "nothing"));
     }
     void touch(stage::Point point, const Sight& seen) {
         const auto present = lookAt(point);
         if (present.button && present == seen) readPage(*present.button);
-        const auto clicks = phone->subscribe(
-            stage::click,
-            [&](stage::PointerEvent&) {
-                if (present.button && present.label != seen.label)
-                    ADD_FAILURE() << "pressed \"" << present.label << "\", but the trader saw \"" << seen.label << "\"";
-            },
-            {.priority = 1000, .capture = true});
+        const auto clicks =
+            phone->subscribe(stage::click,
+                             [&](stage::PointerEvent&) {
+                                 const bool isNews = present.button && present.button->id() ==
+                                                                           "actionsButton";  // shows the last event
+                                 if (present.button && !isNews && present.label != seen.label)
+                                     ADD_FAILURE() << "pressed \"" << present.label << "\", but the trader saw \""
+                                                   << seen.label << "\"";
+                             },
+                             {.priority = 1000, .capture = true});
         press(point);
         release();
         frame();
@@ -400,8 +404,8 @@ private:
         for (int i = 0; i < 6; ++i) {
             const auto point = somethingVisible();
             bool reacts = false;
-            const auto clicks = phone->subscribe(
-                stage::click, [&](stage::PointerEvent&) { reacts = true; }, {.priority = 1000, .capture = true});
+            const auto clicks = phone->subscribe(stage::click, [&](stage::PointerEvent&) { reacts = true; },
+                                                 {.priority = 1000, .capture = true});
             tap(point);
             if (reacts) return;
             phone.advance(1000);
@@ -598,14 +602,16 @@ private:
     void comparePayments(const std::string& accountId) {
         const auto& account = *phone.broker.book().account(accountId);
         const auto [balance, dayBegin] = std::exchange(mMoney[accountId], {account.balance, account.dayBegin});
-        if (account.dayBegin > dayBegin && account.balance - balance == account.dayBegin - dayBegin) expectWish({nullptr, 0, "Payment", "", true, 0});
+        if (account.dayBegin > dayBegin && account.balance - balance == account.dayBegin - dayBegin)
+            expectWish({nullptr, 0, "Payment", "", true, 0});
     }
     static std::string symbol(int offerId) { return std::string(broker::findInstrument(offerId)->symbol); }
 
     std::vector<Wish> mWishes;  // of submitted pages
     int mSubmissions = 0;
     bool mIsOtherHand = false;
-    std::map<std::string, std::pair<broker::Cents, broker::Cents>> mMoney;  // balance and begin of the day, by account
+    std::map<std::string, std::pair<broker::Cents, broker::Cents>>
+        mMoney;  // balance and begin of the day, by account
     MessageAudit mAudit{phone};
     base::Subscription mBook;
 };

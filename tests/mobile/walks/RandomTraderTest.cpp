@@ -1,7 +1,8 @@
 // A trader on the order pages: he types, steps, picks and ticks in any order, while the rates run, another device
 // changes his account and the line drops. The test keeps its own record of what he has entered.
 // - Each field that he has edited shows what he entered until he changes it himself.
-// - Nothing is sent before Submit. Then the book has what he entered, and all else as the server had it or, on a new
+// - Nothing is sent before Submit. Then the book has what he entered, and all else as the server had it or, on a
+// new
 //   order, as the page showed it.
 #include <cmath>
 #include <map>
@@ -15,6 +16,7 @@
 #include "ui/controls/FXCheckBox.h"
 #include "ui/controls/numbers/FXAmountInput.h"
 #include "ui/controls/numbers/FXNumberEditBox.h"
+#include "ui/controls/numbers/NumericPadView.h"
 #include "ui/controls/pickers/FXComboBox.h"
 
 namespace mobile {
@@ -127,7 +129,9 @@ private:
                           .trailingStep = mKind == Kind::stop ? trailing : 0};
         (void)*broker.waiting().enter(order);
     }
-    bool isNewOrder() const { return mPage == Page::marketOrder || mPage == Page::entryOrder || mPage == Page::oco; }
+    bool isNewOrder() const {
+        return mPage == Page::marketOrder || mPage == Page::entryOrder || mPage == Page::oco;
+    }
 
     // ---- what he sees
 
@@ -237,9 +241,9 @@ private:
     }
 
     void act() {
-        static constexpr std::string_view fields[] = {"amountCombo",   "rateEdit",      "rateEdit1",
-                                                      "rateEdit2",     "stopRateEdit",  "limitRateEdit",
-                                                      "atMarketEdit",  "trailingStopStepEdit"};
+        static constexpr std::string_view fields[] = {
+            "amountCombo",  "rateEdit",      "rateEdit1",    "rateEdit2",
+            "stopRateEdit", "limitRateEdit", "atMarketEdit", "trailingStopStepEdit"};
         static constexpr std::string_view boxes[] = {"stopCheck", "limitCheck", "inPipsCheck", "setAgainCheck",
                                                      "syncRatesCheckBox"};
         static constexpr std::string_view lists[] = {"amountCombo", "trailingStopCombo", "orderTypeCombo",
@@ -290,11 +294,17 @@ private:
         if (entered && isOpen()) record(field, *entered);
         followLink(field);
     }
-    // False if it has ended the typing: a tap on a message's button does.
+    // False if that has ended the typing. What he has typed so far then counts.
     bool happensWhileTyping(std::string_view field, bool isEdited) {
-        const bool isTyping = happen() && isOpen();
-        if (!isTyping && isOpen() && isEdited) record(field, shown(field));
-        return isTyping;
+        happen();
+        const auto popups = [this] { return (*this)->popups().popups(); };
+        const auto isPad = [](auto& popup) { return dynamic_cast<ui::NumericPadView*>(popup.get()) != nullptr; };
+        while (std::ranges::any_of(popups(), isPad)) {
+            if (isPad(popups().back())) return true;
+            advance(500);  // while the client reconnects, he cannot type
+        }
+        if (isOpen() && isEdited) record(field, shown(field));
+        return false;
     }
     // False if he gives up what he has typed.
     bool leavePad(std::string_view field) {
@@ -313,7 +323,8 @@ private:
     }
     // The rates of an OCO pair may move each other.
     void followLink(std::string_view field) {
-        if (!isOpen() || mPage != Page::oco || !field.starts_with("rateEdit") || !isTicked("syncRatesCheckBox")) return;
+        if (!isOpen() || mPage != Page::oco || !field.starts_with("rateEdit") || !isTicked("syncRatesCheckBox"))
+            return;
         for (const char* each : {"rateEdit1", "rateEdit2"})
             if (mEdited.contains(std::string(each)) && each != field) record(each, shown(each));
     }
@@ -333,8 +344,10 @@ private:
         if (oneIn(3)) happen();
         if (!popups.back()->stage()) return;  // the list has closed
         tapItem(item);
+        if (!isOpen()) return;
         if (combo == "amountCombo") record(combo, amountOf(item));
         if (combo == "trailingStopCombo") record("trailing", trailing());
+        if (combo == "orderTypeCombo") mEdited.erase("atMarketEdit");  // each type has its own range
     }
     void tick(std::string_view box) {
         note("ticks " + std::string(box));
@@ -352,8 +365,7 @@ private:
 
     // ---- what happens to him
 
-    // False if he had to read a message.
-    bool happen() {
+    void happen() {
         EXPECT_EQ(describe(bookRows()), describe(mBefore)) << "sent without Submit";
         const int what = upTo(9);
         if (what < 6) {
@@ -374,12 +386,11 @@ private:
         } else {
             note("waits");
         }
-        return readMessages(600 + upTo(4000));
+        readMessages(600 + upTo(4000));
     }
-    bool readMessages(int milliseconds) {
+    void readMessages(int milliseconds) {
         const auto told = messagesDuring(milliseconds);
         if (!told.empty()) note("reads \"" + told + "\"");
-        return told.empty();
     }
 
     // ---- Submit
@@ -424,7 +435,9 @@ private:
                 closePosition(rows);
                 break;
             case Page::closeSet:
-                rows = {};
+                rows.trades.clear();
+                std::erase_if(rows.orders,
+                              [&](auto& each) { return each.net || broker.book().trade(each.tradeId); });
                 break;
         }
         return rows;
@@ -459,10 +472,10 @@ private:
             return;
         }
         const double market = broker.market().dealingRate(eurUsd, closing.buy);
-        const double base = isStop                        ? market
+        const double base = isStop                       ? market
                             : mPage == Page::marketOrder ? openRate
-                            : closing.buy                 ? std::min(openRate, market)
-                                                          : std::max(openRate, market);
+                            : closing.buy                ? std::min(openRate, market)
+                                                         : std::max(openRate, market);
         closing.rate = base + (closing.buy ? -1e-4 : 1e-4) * closing.rate;
     }
     void changeOrder(Rows& rows) {
@@ -481,7 +494,8 @@ private:
         const auto* trade = broker.book().trade(mRow);
         if (found == rows.orders.end()) {
             if (find<ui::FXCheckBox>("setAgainCheck") && !isTicked("setAgainCheck")) return;
-            Order closing{.tradeId = isNet ? "" : mRow, .buy = !rowBuys(), .closing = true, .net = isNet, .kind = mKind};
+            Order closing{
+                .tradeId = isNet ? "" : mRow, .buy = !rowBuys(), .closing = true, .net = isNet, .kind = mKind};
             if (mKind == Kind::stop) closing.trailingStep = trailing();
             setRate(closing, "rateEdit", trade ? trade->open : 0);
             rows.orders.push_back(closing);
@@ -508,8 +522,9 @@ private:
         if (rows.trades.empty()) std::erase_if(rows.orders, [](auto& each) { return each.net; });
     }
 
-    // Whether the broker takes its rates.
+    // Whether the broker takes its rates and amounts.
     bool isValid(const Rows& rows) {
+        if (mPage == Page::close && shown("amountCombo") > mostToClose()) return false;
         for (const auto& order : rows.orders) {
             double base = broker.market().dealingRate(eurUsd, order.buy);
             if (order.closing && !order.net) {
@@ -530,13 +545,14 @@ private:
         for (const auto& each : rows.trades)
             all.insert(names[each.id] = (each.buy ? "Buy " : "Sell ") + std::to_string(each.amount));
         const auto terms = [](const Order& order) {
-            return (order.peg ? base::toFixed(std::abs(order.peg->pips), 1) + " pips" : base::toFixed(order.rate, 5)) +
+            return (order.peg ? base::toFixed(std::abs(order.peg->pips), 1) + " pips"
+                              : base::toFixed(order.rate, 5)) +
                    (order.trailingStep ? " trailing " + std::to_string(order.trailingStep) : "");
         };
         for (const auto& each : rows.orders) {
             if (each.closing) continue;
-            all.insert(names[each.tradeId] = (each.buy ? "entry Buy " : "entry Sell ") + std::to_string(each.amount) +
-                                             " at " + terms(each));
+            all.insert(names[each.tradeId] = (each.buy ? "entry Buy " : "entry Sell ") +
+                                             std::to_string(each.amount) + " at " + terms(each));
         }
         for (const auto& each : rows.orders) {
             if (!each.closing) continue;

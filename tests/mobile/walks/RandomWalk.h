@@ -1,5 +1,5 @@
-// The base of the random walks: chance, and what happens to a trader while he acts. The seed decides everything, also
-// the layout, the protocol family and the account.
+// The base of the random walks: chance, and what happens to a trader while he acts. The seed decides everything,
+// also the layout, the protocol family and the account.
 //
 // CI walks a few seeds. For others, and for a long run (the filter keeps one of the tests of CI):
 //     WALK_SEED=1000 WALK_SECONDS=1800 build/ci/bin/mobile_tests --gtest_filter='*RandomHand*/0'
@@ -51,8 +51,8 @@ public:
                 ADD_FAILURE() << error.what();
             }
             if (faultsSoFar() > faults)
-                ADD_FAILURE() << "Seed " << seed << ", " << testing::PrintToString(walker.family) << ", " << walker.login
-                              << ": " << walker.mSteps << "\nThe screen shows " << walker.screen();
+                ADD_FAILURE() << "Seed " << seed << ", " << testing::PrintToString(walker.family) << ", "
+                              << walker.login << ": " << walker.mSteps << "\nThe screen shows " << walker.screen();
             ++seed;
         } while (Clock::now() < end);
     }
@@ -116,7 +116,8 @@ protected:
             const double rate = order.rate + 0.0001 * (upTo(20) - 10);
             const int amount = order.closing ? 0 : 1000 * (1 + upTo(20));
             const int trailing = order.trailingStep ? 10 + upTo(40) : 0;
-            note("elsewhere " + order.id + " changed to " + std::to_string(amount) + " at " + base::toFixed(rate, 5));
+            note("elsewhere " + order.id + " changed to " + std::to_string(amount) + " at " +
+                 base::toFixed(rate, 5));
             (void)waiting.change(order.id, {rate, {}, amount, trailing});
         } else if (what == 2 && !orders.empty()) {
             const auto& order = anyOf(orders);
