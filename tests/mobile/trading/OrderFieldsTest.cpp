@@ -227,6 +227,19 @@ TEST_P(OrderFields, KeepANumberInTheMiddleOfWhichTheirRowChanges) {
             "entry 4K at 1.06000 trailing 45"}});
 }
 
+// A stop that is deleted disables its field, so that the rest of the number is not typed.
+TEST_P(OrderFields, ForgetHalfANumber) {
+    begin("trader");
+    stopPage(0);
+    tapControl("rateEdit");
+    type("1.0");
+    broker.book().eraseOrder(std::string(broker.book().orders().back().id));
+    EXPECT_THAT(messagesDuring(8000), testing::HasSubstr("no longer exists"));
+    type("8");
+    check("setAgainCheck");
+    EXPECT_THAT(shown("rateEdit"), testing::StartsWith("1.09"));
+}
+
 TEST_P(OrderFields, KeepATypedStopWhileInPipsIsTickedAndUnticked) {
     begin("trader");
     check({{"market order",
