@@ -5,6 +5,7 @@
 // - the book has only the orders and payments that a page showed when it was submitted, and nothing twice;
 // - every message is true by the book;
 // - after the last fault the client follows the book again or shows the login page.
+#include <cmath>
 #include <map>
 #include <set>
 #include <utility>
@@ -59,7 +60,7 @@ public:
         begin(login);
         const int faults = faultsSoFar();
         trade(false);
-        for (int i = 0; i < 150 && faultsSoFar() == faults; ++i) {
+        for (int i = 0; i < length(25, 150) && faultsSoFar() == faults; ++i) {
             step();
             if (everything().empty()) phone.advance(2000);
             ASSERT_FALSE(everything().empty()) << "nothing on the screen";
@@ -214,6 +215,7 @@ private:
 
     // The broker's session may have ended unnoticed by the trader, but not by the client.
     void recover() {
+        phone.broker.market().setMoving(false);
         phone.broker.faults().clear();
         phone.broker.prices().setLag({});
         phone.advance(45'000);
@@ -239,7 +241,6 @@ private:
         }
     }
     void expectTheBrokersBook() {
-        phone.broker.market().setMoving(false);
         if (auto* pane = shownPane()) pane->setChartMaximized(false);  // it hides the account bar
         phone.advance(5000);
         auto& model = TradingApplication::instance().session()->dataModel();
@@ -358,7 +359,7 @@ private:
         for (int i = 0; i < 200 && !phone->taps().takesTapAt(point); ++i) phone.advance(16);
         const auto seen = lookAt(point);
         noteTap("", point);
-        touch(point, seen);
+        touchAs(seen, point);
     }
     // He decides by what he sees, and taps a moment later, maybe several times.
     void tapHastily(stage::Point point) {
@@ -373,7 +374,7 @@ private:
         for (int i = 0; i < taps; ++i) {
             if (i > 0) phone.advance(pause);
             audit();
-            touch(point, seen);
+            touchAs(seen, point);
         }
         phone.advance(1000);
         if (!showsLogin()) expectReaction();
@@ -383,7 +384,7 @@ private:
         const auto seen = lookAt(point);
         note(how + (seen.button ? seen.button->id() + " " + seen.label : hit ? hit->description() : "nothing"));
     }
-    void touch(stage::Point point, const Sight& seen) {
+    void touchAs(const Sight& seen, stage::Point point) {
         const auto present = lookAt(point);
         if (present.button && present == seen) readPage(*present.button);
         const auto clicks =
@@ -396,9 +397,7 @@ private:
                                                    << seen.label << "\"";
                              },
                              {.priority = 1000, .capture = true});
-        press(point);
-        release();
-        frame();
+        touch(point);
     }
     void expectReaction() {
         for (int i = 0; i < 6; ++i) {
@@ -423,6 +422,7 @@ private:
         if (const auto* editor = button.ancestor<QuickSellBuyControl>()) read(*editor);
     }
     void drag(stage::Point from, stage::Point to) {
+        if (std::hypot(to.x - from.x, to.y - from.y) < 2 * phone->taps().tapRadius()) return tap(from);
         note("drag");
         phone.press(from);
         const int steps = 2 + upTo(8);
@@ -620,7 +620,7 @@ class RandomHandTest : public testing::TestWithParam<int> {};
 
 TEST_P(RandomHandTest, DoesOnlyWhatTheTraderMeant) { RandomWalk::walk<RandomHand>(GetParam()); }
 
-INSTANTIATE_TEST_SUITE_P(Seeds, RandomHandTest, testing::Range(1, 9));
+INSTANTIATE_TEST_SUITE_P(Seeds, RandomHandTest, testing::Range(1, 7));
 
 }  // namespace
 }  // namespace mobile

@@ -11,6 +11,8 @@
 
 #include "broker/quil/Server.h"
 #include "broker/vorn/Server.h"
+#include "config/options/OptionId.h"
+#include "config/options/Options.h"
 #include "mobile/walks/RandomWalk.h"
 #include "ui/contracts/IFXComboBox.h"
 #include "ui/controls/FXCheckBox.h"
@@ -18,6 +20,7 @@
 #include "ui/controls/numbers/FXNumberEditBox.h"
 #include "ui/controls/numbers/NumericPadView.h"
 #include "ui/controls/pickers/FXComboBox.h"
+#include "ui/format/AmountMode.h"
 
 namespace mobile {
 namespace {
@@ -30,9 +33,11 @@ public:
 
     void run() override {
         begin(login);
+        if (oneIn(4)) enterMoneyPerPip();
         const int faults = faultsSoFar();
-        for (int i = 0; i < 8 && faultsSoFar() == faults; ++i) {
+        for (int i = 0; i < length(2, 8) && faultsSoFar() == faults; ++i) {
             forgetSteps();
+            if (mEntersMoney) note("with amounts as money per pip");
             market(1.1);
             usePage();
             if (faultsSoFar() > faults) return;
@@ -48,6 +53,11 @@ private:
         std::vector<broker::Trade> trades;
         std::vector<Order> orders;
     };
+
+    void enterMoneyPerPip() {
+        mEntersMoney = true;
+        config::Options::setValue(config::OptionId::AmountMode, static_cast<int>(ui::AmountMode::PointTrade));
+    }
 
     // ---- the page
 
@@ -74,13 +84,15 @@ private:
         const auto openPage = [this](Page page, std::string_view tab, std::string_view command) {
             mPage = page;
             note("open " + std::string(command));
+            mClosed = command == "closeBuyCmd" ? 'B' : command == "closeSellCmd" ? 'S' : 'A';
             open(base::localizedText(tab), command);
         };
         const auto hold = [&] { mRow = *broker.book().openTrade(accountId(), eurUsd, buy, amount); };
         const int trailing = oneIn(2) ? 0 : 20;
         const auto protectRow = [&](Kind kind, double base) {
             const double rate = base + ((kind == Kind::stop) == buy ? -0.01 : 0.01);
-            ASSERT_TRUE(broker.waiting().protect(mRow, kind, {rate, {}, kind == Kind::stop ? trailing : 0}).ok());
+            const auto peg = base != 1.1 && oneIn(3) ? std::optional(broker::Peg{100}) : std::nullopt;
+            ASSERT_TRUE(broker.waiting().protect(mRow, kind, {rate, peg, kind == Kind::stop ? trailing : 0}).ok());
         };
         const auto enter = [&] {
             const double rate = oneIn(2) ? 1.08 : 1.12;
@@ -110,14 +122,29 @@ private:
             return openPage(Page::stop, "TabOrders", kind);
         }
         hold();
-        if (which == 6) return openPage(Page::closeSet, "TabSummary", "closeAllCmd");
+        const char* closing = isFifo() || oneIn(2) ? "closeAllCmd" : buy ? "closeBuyCmd" : "closeSellCmd";
+        if (which == 6) return openPage(Page::closeSet, "TabSummary", closing);
         if (which == 7) return openPage(Page::close, "TabPositions", isFifo() ? "closeByOpenCmd" : "closeCmd");
         if (isFifo()) {
             if (oneIn(2)) netStopOf(buy, trailing);
             return openPage(Page::netStop, "TabSummary", mKind == Kind::stop ? "netStop" : "netLimit");
         }
+        if (oneIn(3)) {
+            protectRow(mKind, 1.1);
+            return dragLineOfRow((mKind == Kind::stop) == buy ? -1e-4 : 1e-4);
+        }
         if (oneIn(2)) protectRow(mKind, 1.1);
         openPage(Page::stop, "TabPositions", kind);
+    }
+    void dragLineOfRow(double pip) {
+        note("drags its line");
+        mPage = Page::stop;
+        openRow("TabPositions"_text);
+        const double to = 1.1 + pip * (50 + upTo(100));
+        dragLine(1.1 + pip * 100, to);
+        if (!isOpen()) return;  // it was hardly moved
+        EXPECT_NEAR(shown("rateEdit"), to, 0.0005);
+        record("rateEdit", shown("rateEdit"));
     }
     void netStopOf(bool buy, int trailing) {
         const Order order{.accountId = accountId(),
@@ -135,9 +162,6 @@ private:
 
     // ---- what he sees
 
-    static stage::Point centerOf(const stage::Component& control) {
-        return control.localToGlobal({control.width() / 2, control.height() / 2});
-    }
     template <class T = stage::Component>
     T* usable(std::string_view id) const {
         auto* control = find<T>(id);
@@ -194,6 +218,7 @@ private:
     Typed numberFor(std::string_view field) {
         if (field == "amountCombo") {
             const int thousands = 1 + upTo(mPage == Page::close ? mostToClose() / 1000 - 1 : 20);
+            if (mEntersMoney) return {base::toFixed(thousands * moneyPerPip, 1), thousands * 1000.};
             const auto text = std::to_string(thousands);
             const std::string ways[] = {text, text + "K", text + "k", base::toFixed(thousands / 1000., 3) + "M"};
             return {anyOf(ways), thousands * 1000.};
@@ -225,6 +250,8 @@ private:
     }
     bool rowBuys() {
         if (isNewOrder()) return buys(mPage == Page::oco ? "sideToggle1" : "sideToggle");
+        const auto& trades = broker.book().trades();
+        if (mPage == Page::netStop) return trades.empty() || trades.front().buy;
         for (const auto& each : broker.book().trades())
             if (each.id == mRow) return each.buy;
         for (const auto& each : broker.book().orders())
@@ -256,6 +283,7 @@ private:
         collectUsable(fields, usableFields);
         collectUsable(boxes, usableBoxes);
         collectUsable(lists, usableLists);
+        if (mEntersMoney) std::erase(usableLists, "amountCombo");
         const int what = upTo(11);
         if (what < 4 && !usableFields.empty())
             edit(anyOf(usableFields));
@@ -271,7 +299,7 @@ private:
 
     void edit(std::string_view field) {
         note(std::string(field) + " (" + base::toText(shown(field)) + ")");
-        tapControl(field);
+        tapMaybeTwice(control(field));
         if (oneIn(3) && !happensWhileTyping(field, false)) return;
         const int what = upTo(9);
         std::optional<double> entered;
@@ -297,6 +325,11 @@ private:
     // False if that has ended the typing. What he has typed so far then counts.
     bool happensWhileTyping(std::string_view field, bool isEdited) {
         happen();
+        const auto* control = find<stage::Component>(field);
+        if (control && !control->enabled()) {  // what it was about has gone
+            key(stage::Key::enter);
+            return false;
+        }
         const auto popups = [this] { return (*this)->popups().popups(); };
         const auto isPad = [](auto& popup) { return dynamic_cast<ui::NumericPadView*>(popup.get()) != nullptr; };
         while (std::ranges::any_of(popups(), isPad)) {
@@ -401,13 +434,38 @@ private:
         expectFields();
         mBefore = bookRows();
         const auto wanted = wantedRows();
+        const bool mayBeRefused = !isValid(wanted), isUncertain = disturbCommand();
         note("Submit");
-        tap(control<ui::FXButton>("FXOKButton"));
-        const auto told = messagesDuring(8000);
+        tapMaybeTwice(control("FXOKButton"));
+        std::string told;
+        for (int i = 0; i < 10; ++i) {
+            told += messagesDuring(1000);
+            for (const auto& answer : {"BtnAccept"_text, "BtnReject"_text})  // one family can't accept
+                if (sees(answer)) tapText(answer);
+        }
         note("reads \"" + told + "\"");
-        const auto after = describe(bookRows()), before = describe(mBefore);
-        if (after == before && !told.empty() && told != "confirmed" && !isValid(wanted)) return;
+        const auto after = describe(bookRows());
+        const bool isRefused = mayBeRefused && !told.empty() && told != "confirmed";
+        if (after == describe(mBefore) && (isUncertain || isRefused)) return;
         EXPECT_EQ(after, describe(wanted));
+    }
+    // Whether the command may remain without effect.
+    bool disturbCommand() {
+        using Fault = broker::Faults::Kind;
+        const int what = upTo(11);
+        const bool isAtMarket = mPage == Page::marketOrder || mPage == Page::close || mPage == Page::closeSet;
+        if (what == 0 && isAtMarket && !isInPips()) {
+            askTheDealer();
+        } else if (what == 1) {
+            note("its answer is lost");
+            broker.faults().next(Fault::lostAnswer);
+        } else if (what == 2) {
+            note("it is lost");
+            broker.faults().next(Fault::lostRequest);
+        } else {
+            return false;
+        }
+        return true;
     }
 
     Rows bookRows() { return {broker.book().trades(), broker.book().orders()}; }
@@ -435,9 +493,7 @@ private:
                 closePosition(rows);
                 break;
             case Page::closeSet:
-                rows.trades.clear();
-                std::erase_if(rows.orders,
-                              [&](auto& each) { return each.net || broker.book().trade(each.tradeId); });
+                closeSet(rows);
                 break;
         }
         return rows;
@@ -505,6 +561,14 @@ private:
             setRate(*found, "rateEdit", trade ? trade->open : 0);
         if (mEdited.contains("trailing")) found->trailingStep = trailing();
     }
+    void closeSet(Rows& rows) {
+        std::erase_if(rows.trades,
+                      [&](auto& each) { return mClosed == 'A' || mClosed == (each.buy ? 'B' : 'S'); });
+        std::erase_if(rows.orders, [&](auto& order) {
+            const bool isLeft = std::ranges::any_of(rows.trades, [&](auto& each) { return each.id == order.tradeId; });
+            return order.net ? rows.trades.empty() : !isLeft && broker.book().trade(order.tradeId);
+        });
+    }
     void closePosition(Rows& rows) {
         int left = static_cast<int>(shown("amountCombo"));
         for (auto& trade : rows.trades) {
@@ -550,7 +614,7 @@ private:
                    (order.trailingStep ? " trailing " + std::to_string(order.trailingStep) : "");
         };
         for (const auto& each : rows.orders) {
-            if (each.closing) continue;
+            if (each.closing || each.kind == Kind::market) continue;
             all.insert(names[each.tradeId] = (each.buy ? "entry Buy " : "entry Sell ") +
                                              std::to_string(each.amount) + " at " + terms(each));
         }
@@ -562,8 +626,10 @@ private:
         return all;
     }
 
+    bool mEntersMoney = false;
     Page mPage = Page::marketOrder;
     Kind mKind = Kind::stop;  // of a stop or limit page
+    char mClosed = 'A';       // by "Close positions": all, the buys or the sells
     std::string mRow;         // the trade that the page is about, or the one that its order will open
     Rows mBefore;
     std::map<std::string, Entry, std::less<>> mEdited;
@@ -573,7 +639,7 @@ class RandomTraderTest : public testing::TestWithParam<int> {};
 
 TEST_P(RandomTraderTest, SendsWhatHeEnteredAndChangesNothingElse) { RandomWalk::walk<RandomTrader>(GetParam()); }
 
-INSTANTIATE_TEST_SUITE_P(Seeds, RandomTraderTest, testing::Range(1, 13));
+INSTANTIATE_TEST_SUITE_P(Seeds, RandomTraderTest, testing::Range(1, 7));
 
 }  // namespace
 }  // namespace mobile

@@ -1,12 +1,13 @@
 // The base of the random walks: chance, and what happens to a trader while he acts. The seed decides everything,
 // also the layout, the protocol family and the account.
 //
-// CI walks a few seeds. For others, and for a long run (the filter keeps one of the tests of CI):
+// CI walks a few seeds, not very far. For others, and for a long run (the filter keeps one of the tests of CI):
 //     WALK_SEED=1000 WALK_SECONDS=1800 build/ci/bin/mobile_tests --gtest_filter='*RandomHand*/0'
 // With a seed alone, the steps are printed as they happen.
 #pragma once
 
 #include <chrono>
+#include <cmath>
 #include <cstdlib>
 #include <iostream>
 #include <random>
@@ -14,6 +15,7 @@
 
 #include "mobile/trading/SharedAccount.h"
 #include "ui/contracts/IFXComboBox.h"
+#include "ui/contracts/IFXNumberEditBox.h"
 #include "ui/controls/numbers/FXAmountInput.h"
 
 namespace mobile {
@@ -44,7 +46,8 @@ public:
             const int faults = faultsSoFar();
             if (seconds) std::cout << "seed " << seed << std::endl;
             Walk walker(seed);
-            walker.mIsLoud = !seconds && std::getenv("WALK_SEED");
+            walker.mIsLong = std::getenv("WALK_SEED");
+            walker.mIsLoud = walker.mIsLong && !seconds;
             try {
                 walker.run();
             } catch (const std::exception& error) {
@@ -59,6 +62,7 @@ public:
 
 protected:
     const std::string login;
+    int length(int inCI, int usual) const { return mIsLong ? usual : inCI; }
 
     // ---- chance
 
@@ -69,7 +73,31 @@ protected:
         return *std::next(std::begin(items), upTo(static_cast<int>(std::ssize(items)) - 1));
     }
 
+    // ---- the hand
+
+    void touch(stage::Point point) {  // without a look at the screen
+        press(point);
+        release();
+        frame();
+    }
+    static stage::Point centerOf(const stage::Component& control) {
+        return control.localToGlobal({control.width() / 2, control.height() / 2});
+    }
+    // The second tap must do nothing.
+    void tapMaybeTwice(const stage::Component& control) {
+        const auto point = centerOf(control);
+        tap(control);
+        if (oneIn(5)) {
+            note("taps twice");
+            advance(30 + upTo(300));
+            touch(point);
+        }
+        advance(500);
+    }
+
     // ---- amounts, in units
+
+    static constexpr double moneyPerPip = 0.1;  // of 1000 EUR/USD
 
     static double amountOf(std::string_view text) {  // "12K"
         return base::toNumber(text.substr(0, text.find_first_of("KM"))) * (text.ends_with("K")   ? 1000
@@ -77,7 +105,9 @@ protected:
                                                                                                  : 1);
     }
     double enteredAmount(std::string_view fieldId = "amountCombo") const {
-        return amountOf(control<ui::FXAmountInput>(fieldId).comboBox()->text());
+        const auto& input = control<ui::FXAmountInput>(fieldId);
+        return input.comboBox() ? amountOf(input.comboBox()->text())
+                                : std::round(input.inputBox()->value() / moneyPerPip) * 1000;
     }
 
     // ---- what has been done, for the report of a fault
@@ -154,7 +184,7 @@ protected:
 private:
     std::mt19937 mChance;
     std::string mSteps;
-    bool mIsLoud = false;
+    bool mIsLong = false, mIsLoud = false;
 };
 
 }  // namespace mobile
