@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <typeinfo>
+#include <utility>
 
 #include "stage/Group.h"
 #include "stage/HitTest.h"
@@ -103,8 +104,13 @@ void TapGuard::tapped(base::Point point, Target target) {
     mBurst = {point, std::move(target), mStage.now(), mStage.now()};
 }
 
+// Who taps on what he can't have seen yet may go on tapping there without having read it.
 void TapGuard::tapIgnored(base::Point point) {
-    if (isInBurst(point)) mBurst->end = mStage.now();
+    const bool isSamePlace = isInBurst(point);
+    auto burst = std::exchange(mBurst, std::nullopt);
+    if (!isSamePlace || !takesTapAt(point)) burst = {point, {}, mStage.now(), {}};
+    mBurst = std::move(burst);
+    mBurst->end = mStage.now();
 }
 
 }  // namespace stage

@@ -18,5 +18,11 @@ struct Family {
 };
 
 inline constexpr Family quilFamily{"Practice"}, vornFamily{"Practice vorn"}, vorn2Family{"Practice vorn2"};
+inline constexpr Family allFamilies[] = {quilFamily,
+                                         vornFamily,
+                                         vorn2Family,
+                                         {"Practice", 0, true},
+                                         {"Practice vorn", 0, true},
+                                         {"Practice vorn2", 0, true}};
 
 }  // namespace mobile

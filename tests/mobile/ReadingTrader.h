@@ -13,8 +13,9 @@ namespace mobile {
 
 class ReadingTrader : public ClientOnPhone {
 public:
-    explicit ReadingTrader(bool onTablet)
-        : ClientOnPhone(onTablet ? 160 : 320, onTablet ? base::LayoutKind::tablet : base::LayoutKind::phone) {}
+    explicit ReadingTrader(bool onTablet, std::string_view brokerAddress = usualBroker)
+        : ClientOnPhone(onTablet ? 160 : 320, onTablet ? base::LayoutKind::tablet : base::LayoutKind::phone,
+                        brokerAddress) {}
 
     // Their texts without numbers, in the order of their appearance. A confirmation that leads to a list counts as
     // "confirmed".

@@ -12,13 +12,6 @@
 
 namespace mobile {
 
-inline constexpr Family allFamilies[] = {quilFamily,
-                                         vornFamily,
-                                         vorn2Family,
-                                         {"Practice", 0, true},
-                                         {"Practice vorn", 0, true},
-                                         {"Practice vorn2", 0, true}};
-
 class TraderWithMessages : public testing::TestWithParam<Family>,
                            public ReadingTrader,
                            public driver::DirectOrders {

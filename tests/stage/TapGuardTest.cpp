@@ -212,6 +212,25 @@ TEST_F(TapGuardTest, WhatAppearsByItselfTakesNoInputAtFirst) {
     EXPECT_EQ(backs, 1);
 }
 
+TEST_F(TapGuardTest, TapsThatBeganBeforeABoxWasSeenDoNotPressIt) {
+    for (const bool tappedBefore : {false, true}) {
+        SCOPED_TRACE(tappedBefore);
+        const auto beneath = onPage(button("No"));
+        if (tappedBefore) tapAt({50, 50});
+        stage.advance(3000);
+        const auto box = inPopup(button("Log out"));
+        stage->taps().appearedByItself(*box);
+        stage.advance(200);
+        tapEvery(350, 5);
+        EXPECT_EQ(std::ranges::count(take(), "Log out"), 0);
+        tapEvery(500, 5);
+        EXPECT_EQ(std::ranges::count(take(), "Log out"), 2) << "he has seen it by now";
+        stage->popups().remove(*box);
+        layer->removeChildren();
+        stage.advance(3000);
+    }
+}
+
 // Impatient taps on a button that slides in.
 TEST_F(TapGuardTest, APageThatHasArrivedTakesTheNextTap) {
     struct Page : View {

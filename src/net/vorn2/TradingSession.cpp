@@ -47,6 +47,7 @@ TradingSession::~TradingSession() { mCommandFactory.release(dataModel()); }
 void TradingSession::connect(const ConnectionParams& trading, const std::optional<ConnectionParams>& chartTerminal,
                              const std::optional<ConnectionParams>& priceTerminal, bool relogin) {
     mUnansweredInitCommands.reset();
+    mMessageProcessorRegistry.setRepeating(false);
     mMessageDecoder = makeCodec(trading);
     mCommandFactory.init(dataModel(), mMessageDecoder);
     mChartRequestFactory.emplace(mMessageDecoder);
@@ -131,6 +132,7 @@ void TradingSession::onStartUpCompleted() {
 bool TradingSession::relogin(const std::string& sessionId, std::int32_t lastMessageId) {
     if (!mLogin) return false;
     if (!beginAuthentication()) return true;
+    mMessageProcessorRegistry.setRepeating(true);
     sendStep(
         mCommandFactory.relogin(sessionId, lastMessageId), true, [this] { onReloginCompleted(); },
         [this](const auto& error) { onReloginFailed(error.message); });
@@ -139,6 +141,7 @@ bool TradingSession::relogin(const std::string& sessionId, std::int32_t lastMess
 
 void TradingSession::onReloginCompleted() {
     base::Log::debug("Relogin request completed");
+    mMessageProcessorRegistry.setRepeating(false);
     const auto connection = watchConnection();
     startPing();
     updateTradingStatus(TransportStatus::Initialized);

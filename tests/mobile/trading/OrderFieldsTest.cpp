@@ -17,23 +17,6 @@ public:
         key(stage::Key::escape);
         advance(300);
     }
-    void openList(std::string_view combo) {
-        const auto& box = control(combo);
-        tap(box.localToGlobal({box.width() - 20, box.height() / 2}));
-        advance(300);
-    }
-    void tapItem(std::string_view item) {
-        std::vector<stage::Label*> items;
-        collect(*(*this)->popups().popups().back(), items);
-        const auto found = std::ranges::find(items, item, &stage::Label::text);
-        ASSERT_NE(found, items.end()) << item << " is not in " << screen();
-        tapAt(**found);
-        advance(300);
-    }
-    void pick(std::string_view combo, std::string_view item) {
-        openList(combo);
-        tapItem(item);
-    }
     void chooseTrailing(std::string_view step) {
         pick("trailingStopCombo", "StrTrailingFixed"_text);
         typeNumber("trailingStopStepEdit", step);
@@ -42,13 +25,6 @@ public:
 
     // ---- what happens to him
 
-    void loseTheLine() {
-        if (GetParam().isQuil())
-            broker.endSessions("ORA-20176: Please log in again");
-        else
-            broker.dropLines();
-        EXPECT_EQ(messagesDuring(10'000), "");
-    }
     void changeOrder(double rate, int amount, int trailingStep = 0) {
         const auto id = broker.book().orders().back().id;
         ASSERT_TRUE(broker.waiting().change(id, {rate, {}, amount, trailingStep}).ok());
@@ -249,6 +225,19 @@ TEST_P(OrderFields, KeepANumberInTheMiddleOfWhichTheirRowChanges) {
                 typeAround("trailingStopStepEdit", "4", "5", 30);
             },
             "entry 4K at 1.06000 trailing 45"}});
+}
+
+// A stop that is deleted disables its field, so that the rest of the number is not typed.
+TEST_P(OrderFields, ForgetHalfANumber) {
+    begin("trader");
+    stopPage(0);
+    tapControl("rateEdit");
+    type("1.0");
+    broker.book().eraseOrder(std::string(broker.book().orders().back().id));
+    EXPECT_THAT(messagesDuring(8000), testing::HasSubstr("no longer exists"));
+    type("8");
+    check("setAgainCheck");
+    EXPECT_THAT(shown("rateEdit"), testing::StartsWith("1.09"));
 }
 
 TEST_P(OrderFields, KeepATypedStopWhileInPipsIsTickedAndUnticked) {

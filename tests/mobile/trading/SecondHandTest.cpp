@@ -118,6 +118,37 @@ TEST_P(SecondHand, ClosesThePositionOfAnOpenStopPage) {
     EXPECT_FALSE(find<ui::FXButton>("FXOKButton"));
 }
 
+TEST_P(SecondHand, IsReportedOnlyOnceForARemovedStop) {
+    const auto openNetStop = [this] {
+        position();
+        netStop(1.09);
+        open("TabSummary"_text, "netStop");
+    };
+    const auto openStop = [this] {
+        position();
+        protect(Order::Kind::stop, 1.09);
+        open("TabPositions"_text, "stopCmd");
+    };
+    begin("trader");
+    for (const bool isNet : {false, true}) {
+        if (isNet) {
+            logOut();
+            logIn("fifo");
+            advance(5000);
+        }
+        for (const bool setsAgain : {false, true}) {
+            SCOPED_TRACE(std::string(isNet ? "net stop" : "stop") + (setsAgain ? ", set again" : ""));
+            isNet ? openNetStop() : openStop();
+            broker.book().eraseOrder(std::string(broker.book().orders().back().id));
+            EXPECT_THAT(messagesDuring(8000), HasSubstr("no longer exists"));
+            if (setsAgain) check("setAgainCheck");
+            loseTheLine();
+            leavePages();
+            clearBook();
+        }
+    }
+}
+
 // The popup of a dragged line, the question before a deletion and the page beneath them tell it only once.
 TEST_P(SecondHand, RemovesTheRowOfAnOpenPage) {
     begin("trader");

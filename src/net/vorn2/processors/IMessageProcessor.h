@@ -15,6 +15,8 @@ public:
     virtual bool canProcess(std::string_view name) const = 0;
     // `isAnswer` is false for what the server sends on its own.
     virtual void process(const TransportMessage& message, bool isAnswer) = 0;
+    // Between a relogin and its answer the server repeats all changes since the login.
+    virtual void setRepeating(bool /*repeats*/) {}
 };
 
 }  // namespace net::vorn2

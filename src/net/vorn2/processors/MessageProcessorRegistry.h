@@ -13,6 +13,9 @@ namespace net::vorn2 {
 class MessageProcessorRegistry {
 public:
     IMessageProcessor* getProcessor(std::string_view name) const;  // null if none accepts it
+    void setRepeating(bool repeats) const {
+        for (const auto& each : mProcessors) each->setRepeating(repeats);
+    }
 
     // Gives each instance of the group to the processor of the group's name.
     void processGroup(const TransportMessage& message, const RepeatingGroup& group, bool isAnswer) const;

@@ -10,7 +10,7 @@ void TableMessageProcessor::process(const TransportMessage& message, bool) {
     const auto operation = message.getString("Op");
     const auto* rows = message.getRepeatingGroup(0);
     const auto* data = operation.empty() ? &message : rows ? rows->getGroup(0).get() : nullptr;
-    if (!data) return;
+    if (!data || isGone(*data, operation == "D")) return;
 
     if (operation.empty() || operation == "I") {
         if (isNewRow(*data))
@@ -22,6 +22,20 @@ void TableMessageProcessor::process(const TransportMessage& message, bool) {
     } else if (operation == "D") {
         processRowDelete(*data);
     }
+}
+
+void TableMessageProcessor::setRepeating(bool repeats) { mIgnored = repeats ? mDeleted : std::set<std::string>(); }
+
+bool TableMessageProcessor::isGone(const TransportMessage& data, bool isDeletion) {
+    const auto id = data.getString(mMap.wireIdField);
+    if (mMap.repeatsIds || id.empty()) return false;
+    const auto ignored = mIgnored.find(id);
+    if (ignored == mIgnored.end()) {
+        isDeletion ? void(mDeleted.insert(id)) : void(mDeleted.erase(id));
+        return false;
+    }
+    if (isDeletion) mIgnored.erase(ignored);
+    return true;
 }
 
 model::Table* TableMessageProcessor::detailedLoadingTable() const {

@@ -2,8 +2,12 @@
 //
 // With an "Op" of "I", "U" or "D" the row's fields are the first instance of the message's first repeating group.
 // Without one the message itself is the row, and it is merged. An insert of a row that exists updates it, because
-// the server repeats its messages after a relogin.
+// the server repeats its messages after a relogin. What it repeats of a deleted row is ignored: the row would come
+// back for a moment, and open pages would react to that.
 #pragma once
+
+#include <set>
+#include <string>
 
 #include "model/FXDataModel.h"
 #include "net/session/remote/KnownKeys.h"
@@ -18,6 +22,7 @@ public:
         : TransportMessageProcessorBase(map.names), mMap(map), mModel(model) {}
 
     void process(const TransportMessage& message, bool isAnswer) override;
+    void setRepeating(bool repeats) override;
 
 protected:
     virtual void updateRow(model::Row& row, const TransportMessage& data) { mMap.write(data, row); }
@@ -35,10 +40,12 @@ private:
     bool isNewRow(const TransportMessage& data);
     bool processRowUpdate(const TransportMessage& data);  // false if there is no such row
     void processRowDelete(const TransportMessage& data);
+    bool isGone(const TransportMessage& data, bool isDeletion);
 
     const TableMap& mMap;
     model::FXDataModel& mModel;
-    KnownKeys mKnownKeys;  // of the main group's table
+    KnownKeys mKnownKeys;                      // of the main group's table
+    std::set<std::string> mDeleted, mIgnored;  // ids; the second until their deletion has been repeated
 };
 
 }  // namespace net::vorn2

@@ -98,10 +98,10 @@ std::shared_ptr<NumericPadView> NumericPadView::show(stage::Component& parent, s
 void NumericPadView::start() {
     if (!stage() || mClosed) return;
     mTouch = stage()->subscribe(stage::touchBegin, this, &NumericPadView::pressed);
-    // A field that was hidden or disabled meanwhile isn't typed into any more.
+    // A field that was hidden or disabled meanwhile isn't typed into any more. Half a number is no entry.
     mGuard = subscribe(stage::touchBegin,
                        [this](stage::TouchEvent&) {
-                           if (!canBeEdited()) close();
+                           if (!canBeEdited()) cancel();
                        },
                        {.capture = true});
     // The back key closes the pad first, like the device's own keyboard; the page stays.
@@ -122,7 +122,7 @@ void NumericPadView::start() {
 
 void NumericPadView::onKeyDown(stage::KeyEvent& event) {
     const auto keepAlive = shared_from_this();
-    if (!canBeEdited()) return close();
+    if (!canBeEdited()) return cancel();
     const auto popups = stage()->popups().popups();
     if (popups.back().get() != this) return;
     if (event.key == stage::Key::escape)

@@ -1,8 +1,14 @@
-// Random taps and drags, while the dealer, the network and the broker's sessions misbehave. Whatever happens: the
-// book has only what a page showed when it was submitted, and nothing twice; every message is true by the book; and
-// after the last fault the client follows the book again or shows the login page.
-#include <random>
+// A hand that taps anywhere, also twice and too early, swipes and presses keys, while the dealer, the network,
+// another device and the broker's sessions act. Whatever happens:
+// - a tap does what the trader saw when he decided to tap, or nothing;
+// - after each burst of taps the client reacts to an ordinary one;
+// - the book has only the orders and payments that a page showed when it was submitted, and nothing twice;
+// - every message is true by the book;
+// - after the last fault the client follows the book again or shows the login page.
+#include <cmath>
+#include <map>
 #include <set>
+#include <utility>
 
 #include "base/NumberText.h"
 #include "broker/quil/Server.h"
@@ -10,8 +16,6 @@
 #include "chart/control/ChartCanvas.h"
 #include "chart/control/ChartControl.h"
 #include "driver/DirectChart.h"
-#include "mobile/ClientOnPhone.h"
-#include "mobile/Families.h"
 #include "mobile/MessageAudit.h"
 #include "mobile/chart/screen/ChartViewController.h"
 #include "mobile/chart/tools/MobileChartState.h"
@@ -27,15 +31,14 @@
 #include "mobile/trading/TradingPages.h"
 #include "mobile/trading/forms/PhoneDialogView.h"
 #include "mobile/trading/quick/QuickSellBuyControl.h"
+#include "mobile/walks/RandomWalk.h"
 #include "model/FXDataModel.h"
 #include "model/tables/Table.h"
 #include "model/tables/TableGroup.h"
 #include "net/session/ITradingSession.h"
 #include "stage/controls/ItemRenderer.h"
 #include "stage/navigation/ViewNavigator.h"
-#include "ui/contracts/IFXComboBox.h"
 #include "ui/controls/ToggleRadioGroup.h"
-#include "ui/controls/numbers/FXAmountInput.h"
 #include "ui/lists/StyleableTextLabel.h"
 
 namespace mobile {
@@ -44,16 +47,31 @@ namespace {
 using broker::BookChange;
 using broker::BookTable;
 
-class AnyTaps : public testing::TestWithParam<Family>, public ClientOnPhone {
-protected:
-    AnyTaps()
-        : ClientOnPhone(onTablet() ? 160 : 320, onTablet() ? base::LayoutKind::tablet : base::LayoutKind::phone) {
+class RandomHand final : public RandomWalk {
+public:
+    explicit RandomHand(int seed) : RandomWalk(seed, loopbackBroker) {
+        broker.market().setMoving(oneIn(5));  // that takes most of the time
+        for (const auto& each : broker.book().accounts()) mMoney[each.id] = {each.balance, each.dayBegin};
         mBook = phone.broker.book().subscribe(broker::bookChanged,
                                               [this](broker::BookEvent& event) { compare(event); });
     }
 
-    static bool onTablet() { return GetParam().onTablet; }
-    int upTo(int most) { return std::uniform_int_distribution<int>(0, most)(mChance); }
+    void run() override {
+        begin(login);
+        const int faults = faultsSoFar();
+        trade(false);
+        for (int i = 0; i < length(25, 150) && faultsSoFar() == faults; ++i) {
+            step();
+            if (everything().empty()) phone.advance(2000);
+            ASSERT_FALSE(everything().empty()) << "nothing on the screen";
+        }
+        recover();
+        findBack();
+        ASSERT_TRUE(phone.find<stage::Component>("logoutButton")) << testing::PrintToString(everything());
+        expectTheBrokersBook();
+    }
+
+private:
     stage::Point anywhere() {
         return {upTo(static_cast<int>(phone->width()) - 1) + 0.5,
                 upTo(static_cast<int>(phone->height()) - 1) + 0.5};
@@ -62,8 +80,10 @@ protected:
     void step() {
         if (onTablet() && upTo(11) == 0) turnAndCheckPopups();
         const int what = upTo(99);
-        if (what < 25 && driver::DirectChart::find(*phone) && phone->popups().popups().empty())
+        if (what < 15 && driver::DirectChart::find(*phone) && phone->popups().popups().empty())
             dragOnChart();
+        else if (what < 35)
+            tapHastily(somethingVisible());
         else if (what < 52)
             tap(somethingVisible());
         else if (what < 62)
@@ -71,11 +91,13 @@ protected:
         else if (what < 72)
             trade(upTo(1) == 0);
         else if (what < 80)
-            tap(anywhere());
-        else if (what < 86)
+            oneIn(2) ? tapHastily(anywhere()) : tap(anywhere());
+        else if (what < 84)
             drag(anywhere(), anywhere());
+        else if (what < 86)
+            drag(somethingVisible(), somethingVisible());
         else if (what < 89)
-            note("back"), phone.back();
+            pressKey();
         else if (what < 93)
             disturb();
         else
@@ -85,9 +107,7 @@ protected:
         if (showsLogin()) logInAgain();
     }
 
-    // Walks with an even seed use the account on which positions close first in, first out.
-    bool isFifo() const { return GetParam().seed % 2 == 0; }
-    void logInAsTheWalksUser() { phone.logIn(isFifo() ? "fifo" : "trader"); }
+    bool isFifo() const { return login == "fifo"; }
     static const ViewConfig& shownAccount() { return TradingApplication::instance().viewConfig(); }
 
     bool showsMainScreenOnly() const {
@@ -106,12 +126,14 @@ protected:
             {"TabSummary"_text, "EUR/USD", "BtnCloseBuy"_text, "BtnNewNetStop"_text, "BtnSubmit"_text},
             {"TabSummary"_text, "EUR/USD", "BtnCloseSell"_text, "BtnNewNetLimit"_text, "BtnSubmit"_text},
             {"accountButton", "01000102"},
+            {"accountButton", "LbDepositFunds"_text, "BtnAccept"_text, "amountEdit", "BtnContinue"_text,
+             "editCardNumber", "editCVC", "BtnSubmit"_text},
             {"scrollRightButton", "scrollRightButton", "VIdActions"_text}};
         for (int i = 0; i < 4 && !showsMainScreenOnly(); ++i) {
             leavePage();
             phone.advance(600);
         }
-        tapEach(ways[static_cast<std::size_t>(upTo(static_cast<int>(ways.size()) - 1))]);
+        tapEach(anyOf(ways));
     }
 
     // By their texts or ids; those that are not shown are skipped.
@@ -119,12 +141,28 @@ protected:
         for (const auto& name : names) {
             if (name == "BtnSubmit"_text && upTo(2) == 0) disturb();
             audit();
+            if (typesForPayment(name)) continue;
             const stage::DisplayObject* target = phone.findText(name);
             if (!target) target = phone.find<stage::Component>(name);
             if (!target) continue;
-            tap(centerOf(*target));
+            oneIn(4) ? tapHastily(centerOf(*target)) : tap(centerOf(*target));
             phone.advance(600);
         }
+    }
+    bool typesForPayment(std::string_view field) {
+        constexpr std::pair<std::string_view, std::string_view> numbers[] = {
+            {"amountEdit", "250"}, {"editCardNumber", "4111111111111111"}, {"editCVC", "0737"}};
+        const auto number =
+            std::ranges::find(numbers, field, &std::pair<std::string_view, std::string_view>::first);
+        if (number == std::end(numbers)) return false;
+        auto* control = phone.find<stage::Component>(field);
+        if (!control || !isOnTop(*control)) return true;
+        phone.tap(*control);
+        if (!dynamic_cast<stage::TextInput*>(phone->focus().focused())) return true;
+        type(number->second);
+        key(stage::Key::enter);
+        phone.advance(300);
+        return true;
     }
 
     // Opens or closes a position on purpose; random taps alone seldom get that far.
@@ -141,7 +179,7 @@ protected:
         else if (closes)
             TradingPages::openCloseTrade(position);
         else if (onTablet() && phone->width() < phone->height() && upTo(2) > 0)
-            tapEach({"TabRates"_text}), tap(anyOf<SellBuyButton>(*phone));
+            tapEach({"TabRates"_text}), tap(centerOfAny<SellBuyButton>(*phone));
         else
             TradingPages::openMarketOrder("EUR/USD", upTo(1) ? model::MarketSide::BUY : model::MarketSide::SELL);
         phone.advance(1000);
@@ -163,8 +201,7 @@ protected:
             const auto corner = popup->localToGlobal({});
             EXPECT_TRUE(corner.x >= 0 && corner.y >= 0 && corner.x + popup->width() <= phone->width() &&
                         corner.y + popup->height() <= phone->height())
-                << popup->description() << " is not whole on the screen\n"
-                << mDone;
+                << popup->description() << " is not whole on the screen";
         }
     }
 
@@ -178,6 +215,7 @@ protected:
 
     // The broker's session may have ended unnoticed by the trader, but not by the client.
     void recover() {
+        phone.broker.market().setMoving(false);
         phone.broker.faults().clear();
         phone.broker.prices().setLag({});
         phone.advance(45'000);
@@ -203,7 +241,6 @@ protected:
         }
     }
     void expectTheBrokersBook() {
-        phone.broker.market().setMoving(false);
         if (auto* pane = shownPane()) pane->setChartMaximized(false);  // it hides the account bar
         phone.advance(5000);
         auto& model = TradingApplication::instance().session()->dataModel();
@@ -221,21 +258,18 @@ protected:
         for (const auto& order : book.orders()) inBook.push_back(order.id + " " + base::toFixed(order.rate, 5));
         std::ranges::sort(shown);
         std::ranges::sort(inBook);
-        EXPECT_EQ(shown, inBook) << mDone;
+        EXPECT_EQ(shown, inBook);
         // Each side adds up the positions in its own way; every one may round to another cent.
         const auto difference = [&] {
             return std::abs(std::llround(base::Convertor::parseNumber(figure("LbEquity"_text)) * 100) -
                             book.equity(shownAccount().selectedAccountId()));
         };
         for (int i = 0; i < 30 && difference() > std::ssize(book.trades()); ++i) phone.advance(1000);
-        EXPECT_LE(difference(), std::ssize(book.trades())) << mDone;
+        EXPECT_LE(difference(), std::ssize(book.trades()));
     }
 
     ClientOnPhone& phone = *this;
-    std::string mDone;  // the last steps
-    int mOrders = 0;    // that came from the phone
 
-private:
     // An order that a page says it sends; the amount in units.
     struct Wish {
         const void* page;
@@ -249,7 +283,7 @@ private:
         }
     };
 
-    void audit() { EXPECT_EQ(mAudit.check(), "") << mDone; }
+    void audit() { EXPECT_EQ(mAudit.check(), ""); }
     const stage::Button* submitButton() const {
         const auto* button = phone.find<stage::Button>("FXOKButton");
         return button ? button : phone.find<stage::Button>("quickSubmit");
@@ -275,10 +309,6 @@ private:
         }
         phone.back();
     }
-    void note(const std::string& what) {
-        mDone += what + "; ";
-        if (mDone.size() > 1500) mDone.erase(0, 500);
-    }
     static stage::Point centerOf(const stage::DisplayObject& object) {
         return object.localToGlobal(object.paintedBounds().center());
     }
@@ -289,12 +319,12 @@ private:
         const auto* submit = submitButton();
         if (submit && upTo(9) == 0) return centerOf(*submit);
         const int kind = upTo(9);
-        return kind < 6   ? anyOf<stage::Button>(root)
-               : kind < 8 ? anyOf<SellBuyButton>(root)
-                          : anyOf<ui::StyleableTextLabel>(root);
+        return kind < 6   ? centerOfAny<stage::Button>(root)
+               : kind < 8 ? centerOfAny<SellBuyButton>(root)
+                          : centerOfAny<ui::StyleableTextLabel>(root);
     }
     template <class T>
-    stage::Point anyOf(stage::DisplayObject& root) {
+    stage::Point centerOfAny(stage::DisplayObject& root) {
         std::vector<T*> all;
         collect(root, all);
         std::erase_if(all, [this](auto* each) {
@@ -304,38 +334,117 @@ private:
         return all.empty() ? anywhere()
                            : centerOf(*all[static_cast<std::size_t>(upTo(static_cast<int>(all.size()) - 1))]);
     }
+    bool isOnTop(const stage::DisplayObject& object) const {
+        const auto* hit = stage::HitTest::find(*phone, centerOf(object));
+        return hit && hit->isIn(object);
+    }
+
+    // ---- taps
+
+    // The button that lies at a point, as the trader knows it.
+    struct Sight {
+        std::shared_ptr<const stage::Button> button;
+        std::string label;
+        bool operator==(const Sight&) const = default;
+    };
+    Sight lookAt(stage::Point point) const {
+        for (const auto* each = stage::HitTest::find(*phone, point); each; each = each->parent()) {
+            if (const auto* button = dynamic_cast<const stage::Button*>(each))
+                return {std::static_pointer_cast<const stage::Button>(button->shared_from_this()), button->label()};
+        }
+        return {};
+    }
+    // A look, then a tap. From now on the finger knows what it hits.
     void tap(stage::Point point) {
+        for (int i = 0; i < 200 && !phone->taps().takesTapAt(point); ++i) phone.advance(16);
+        const auto seen = lookAt(point);
+        noteTap("", point);
+        touchAs(seen, point);
+    }
+    // He decides by what he sees, and taps a moment later, maybe several times.
+    void tapHastily(stage::Point point) {
+        phone.advance(700);
+        // Beside a popup he sees the page beneath it, but can't tap there.
+        if (!stage::HitTest::find(*phone, point)) return tap(point);
+        const auto seen = lookAt(point);
+        const int taps = 1 + upTo(4), pause = 50 + upTo(320);
+        noteTap(std::to_string(taps) + " taps every " + std::to_string(pause) + " ms on ", point);
+        if (oneIn(3)) disturb();
+        phone.advance(upTo(350));
+        for (int i = 0; i < taps; ++i) {
+            if (i > 0) phone.advance(pause);
+            audit();
+            touchAs(seen, point);
+        }
+        phone.advance(1000);
+        if (!showsLogin()) expectReaction();
+    }
+    void noteTap(const std::string& how, stage::Point point) {
         const auto* hit = stage::HitTest::find(*phone, point);
-        const stage::Button* button = nullptr;
-        const PhoneDialogView* page = nullptr;
-        const TabletDialogView* dialog = nullptr;
-        const QuickSellBuyControl* editor = nullptr;
-        for (const auto* each = hit; each; each = each->parent()) {
-            if (!button) button = dynamic_cast<const stage::Button*>(each);
-            if (!page) page = dynamic_cast<const PhoneDialogView*>(each);
-            if (!dialog) dialog = dynamic_cast<const TabletDialogView*>(each);
-            if (!editor) editor = dynamic_cast<const QuickSellBuyControl*>(each);
+        const auto seen = lookAt(point);
+        note(how + (seen.button ? seen.button->id() + " " + seen.label : hit ? hit->description() : "nothing"));
+    }
+    void touchAs(const Sight& seen, stage::Point point) {
+        const auto present = lookAt(point);
+        if (present.button && present == seen) readPage(*present.button);
+        const auto clicks =
+            phone->subscribe(stage::click,
+                             [&](stage::PointerEvent&) {
+                                 const bool isNews = present.button && present.button->id() ==
+                                                                           "actionsButton";  // shows the last event
+                                 if (present.button && !isNews && present.label != seen.label)
+                                     ADD_FAILURE() << "pressed \"" << present.label << "\", but the trader saw \""
+                                                   << seen.label << "\"";
+                             },
+                             {.priority = 1000, .capture = true});
+        touch(point);
+    }
+    void expectReaction() {
+        for (int i = 0; i < 6; ++i) {
+            const auto point = somethingVisible();
+            bool reacts = false;
+            const auto clicks = phone->subscribe(stage::click, [&](stage::PointerEvent&) { reacts = true; },
+                                                 {.priority = 1000, .capture = true});
+            tap(point);
+            if (reacts) return;
+            phone.advance(1000);
         }
-        note(button ? button->id() + " " + button->label() : hit ? hit->description() : "nothing");
-        if (button && button->enabled() && (button->id() == "FXOKButton" || button->id() == "quickSubmit")) {
-            if (page) read(*page);
-            if (dialog) read(*dialog);
-            if (editor) read(*editor);
-        }
-        phone.tap(point);
+        ADD_FAILURE() << "nothing reacts any more";
+    }
+    // What a button submits, if it does.
+    void readPage(const stage::Button& button) {
+        if (!button.enabled()) return;
+        if (button.label() == "BtnSubmit"_text && phone.find<stage::Component>("editCVC"))
+            mWishes.push_back({phone.find<stage::Component>("editCVC"), ++mSubmissions, "Payment", "", true, 0});
+        if (button.id() != "FXOKButton" && button.id() != "quickSubmit") return;
+        if (const auto* page = button.ancestor<PhoneDialogView>()) read(*page);
+        if (const auto* dialog = button.ancestor<TabletDialogView>()) read(*dialog);
+        if (const auto* editor = button.ancestor<QuickSellBuyControl>()) read(*editor);
     }
     void drag(stage::Point from, stage::Point to) {
-        const auto* submit = submitButton();
-        const auto* hit = stage::HitTest::find(*phone, to);
-        if (submit && hit && hit->isIn(*submit)) return;  // that would be a tap
+        if (std::hypot(to.x - from.x, to.y - from.y) < 2 * phone->taps().tapRadius()) return tap(from);
         note("drag");
         phone.press(from);
-        for (int i = 1; i <= 8; ++i) {
-            phone.moveTo({from.x + (to.x - from.x) * i / 8, from.y + (to.y - from.y) * i / 8});
+        const int steps = 2 + upTo(8);
+        for (int i = 1; i <= steps; ++i) {
+            phone.moveTo({from.x + (to.x - from.x) * i / steps, from.y + (to.y - from.y) * i / steps});
             phone.advance(16);
         }
         phone.release();
     }
+    void pressKey() {
+        using enum stage::Key;
+        constexpr stage::Key keys[] = {enter, escape, tab, up, down, backspace};
+        const int which = upTo(8);
+        note("key " + std::to_string(which));
+        if (which < static_cast<int>(std::size(keys)))
+            key(keys[which]);
+        else if (which == 6)
+            type(std::to_string(upTo(9)));
+        else
+            phone.back();
+    }
+
     // With any tool, often from the line of an order, and sometimes with a fault while the finger is down.
     void dragOnChart() {
         auto& control = driver::DirectChart::controller(*phone).control();
@@ -365,24 +474,29 @@ private:
         upTo(9) == 0 ? phone.cancel() : phone.release();
     }
     void disturb() {
-        using Answer = broker::Dealer::Answer;
         using Fault = broker::Faults::Kind;
-        const int what = upTo(13);
+        const int what = upTo(16);
+        if (what < 3) return askTheDealer();
+        if (what < 5) return dropTheLine();
+        if (what < 8) return onAnotherDevice();
         note("disturb " + std::to_string(what));
-        if (what < 3) phone.broker.dealer().intervene({static_cast<Answer::Kind>(what), std::chrono::seconds(2)});
-        if (what == 3) phone.broker.faults().next(Fault::late, 1, std::chrono::seconds(2));
-        if (what == 4) phone.broker.dropLines();
-        if (what == 5) {
+        if (what == 8) phone.broker.faults().next(Fault::late, 1, std::chrono::seconds(2));
+        if (what == 9) {
             phone->activate(false);
             phone.advance(5000);
             phone->activate(true);
         }
-        if (what == 6 || what == 7) phone.broker.faults().next(Fault::lostAnswer);
-        if (what == 8) phone.broker.faults().next(Fault::lostRequest);
-        if (what == 9) phone.broker.prices().setLag(std::chrono::milliseconds(upTo(1500)));
-        if (what == 10) phone.broker.faults().refuseLogin({20101, "Refused"});
-        if (what >= 10 && what <= 12) phone.broker.endSessions("ORA-20176: Please log in again");
-        if (what == 13) phone.broker.endSessions(upTo(1) ? "ORA-20103: Expired" : "ORA-20175: Shutdown");
+        if (what == 10 || what == 11) phone.broker.faults().next(Fault::lostAnswer);
+        if (what == 12) phone.broker.faults().next(Fault::lostRequest);
+        if (what == 13) phone.broker.prices().setLag(std::chrono::milliseconds(upTo(1500)));
+        if (what == 14) phone.broker.faults().refuseLogin({20101, "Refused"});
+        if (what == 14 || what == 15) phone.broker.endSessions("ORA-20176: Please log in again");
+        if (what == 16) phone.broker.endSessions(upTo(1) ? "ORA-20103: Expired" : "ORA-20175: Shutdown");
+    }
+    void onAnotherDevice() {
+        mIsOtherHand = true;
+        actElsewhere();
+        mIsOtherHand = false;
     }
     void logInAgain() {
         for (int attempt = 0; attempt < 20 && showsLogin(); ++attempt) {
@@ -392,7 +506,7 @@ private:
                 phone.advance(1000);
             }
             note("log in");
-            logInAsTheWalksUser();
+            logIn(login);
             phone.advance(10'000);
         }
     }
@@ -453,22 +567,14 @@ private:
         }
     }
 
-    double enteredAmount(std::string_view fieldId = "amountCombo") const {
-        const auto text = phone.control<ui::FXAmountInput>(fieldId).comboBox()->text();
-        return base::toNumber(text.substr(0, text.find_first_of("KM"))) * (text.ends_with("K")   ? 1000
-                                                                           : text.ends_with("M") ? 1e6
-                                                                                                 : 1);
-    }
     // Only one submission of a page may reach the book, and each of its orders only once.
     void expectWish(const Wish& done) {
-        ++mOrders;
         const auto found = std::ranges::find(mWishes, done);
         if (found == mWishes.end()) {
             std::string shown;
             for (const auto& each : mWishes) shown += "\n  " + each.text();
             ADD_FAILURE() << "The book has " << done.text()
-                          << ". No page showed that, or it came twice. They showed" << shown << "\n"
-                          << mDone;
+                          << ". No page showed that, or it came twice. They showed" << shown;
             return;
         }
         const Wish granted = *found;
@@ -479,6 +585,8 @@ private:
         });
     }
     void compare(const broker::BookEvent& event) {
+        if (event.table == BookTable::accounts) return comparePayments(event.accountId);
+        if (mIsOtherHand) return;
         if (event.change != BookChange::insert || event.table != BookTable::orders) return;
         const auto& order = *phone.broker.book().order(event.id);
         const bool atMarket = order.kind == broker::Order::Kind::market;
@@ -490,47 +598,29 @@ private:
         else if (atMarket)
             expectWish({nullptr, 0, "Close position", order.tradeId, false, 1. * order.amount});
     }
+    // Only a deposit raises both.
+    void comparePayments(const std::string& accountId) {
+        const auto& account = *phone.broker.book().account(accountId);
+        const auto [balance, dayBegin] = std::exchange(mMoney[accountId], {account.balance, account.dayBegin});
+        if (account.dayBegin > dayBegin && account.balance - balance == account.dayBegin - dayBegin)
+            expectWish({nullptr, 0, "Payment", "", true, 0});
+    }
     static std::string symbol(int offerId) { return std::string(broker::findInstrument(offerId)->symbol); }
 
-    // The same walks each time; --gtest_random_seed=N gives others.
-    std::mt19937 mChance{static_cast<unsigned>(GetParam().seed + 10 * GTEST_FLAG_GET(random_seed))};
     std::vector<Wish> mWishes;  // of submitted pages
     int mSubmissions = 0;
+    bool mIsOtherHand = false;
+    std::map<std::string, std::pair<broker::Cents, broker::Cents>>
+        mMoney;  // balance and begin of the day, by account
     MessageAudit mAudit{phone};
     base::Subscription mBook;
 };
 
-TEST_P(AnyTaps, SendNothingThatNoPageShowedAndNothingTwice) {
-    phone.start();
-    phone.acceptAgreement();
-    phone.chooseConnection(GetParam().connection);
-    logInAsTheWalksUser();
-    phone.advance(2000);
-    try {
-        trade(false);
-        for (int i = 0; i < 150 && !HasFailure(); ++i) {
-            step();
-            if (everything().empty()) phone.advance(2000);
-            ASSERT_FALSE(everything().empty()) << "nothing on the screen\n" << mDone;
-        }
-        recover();
-        findBack();
-    } catch (const std::exception& error) {
-        FAIL() << error.what() << "\n" << mDone;
-    }
-    ASSERT_TRUE(phone.find<stage::Component>("logoutButton")) << mDone << testing::PrintToString(everything());
-    expectTheBrokersBook();
-    EXPECT_GT(mOrders, 0);
-    RecordProperty("orders", mOrders);
-}
-INSTANTIATE_TEST_SUITE_P(Walks, AnyTaps,
-                         testing::Values(Family{quilFamily.connection, 1}, Family{vornFamily.connection, 1746053},
-                                         Family{vorn2Family.connection, 930373}, Family{quilFamily.connection, 2},
-                                         Family{quilFamily.connection, 4}));
-INSTANTIATE_TEST_SUITE_P(TabletWalks, AnyTaps,
-                         testing::Values(Family{quilFamily.connection, 1, true},
-                                         Family{vorn2Family.connection, 5, true},
-                                         Family{quilFamily.connection, 2, true}));
+class RandomHandTest : public testing::TestWithParam<int> {};
+
+TEST_P(RandomHandTest, DoesOnlyWhatTheTraderMeant) { RandomWalk::walk<RandomHand>(GetParam()); }
+
+INSTANTIATE_TEST_SUITE_P(Seeds, RandomHandTest, testing::Range(1, 7));
 
 }  // namespace
 }  // namespace mobile
