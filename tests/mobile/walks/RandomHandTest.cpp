@@ -297,9 +297,11 @@ private:
     void leavePage() {
         audit();
         note("leave");
-        if (phone->popups().popups().empty())
-            return phone.find<stage::Component>("accountMenu") ? phone.tap(stage::Point{phone->width() - 10, 600})
-                                                               : phone.back();
+        if (phone->popups().popups().empty()) {
+            if (phone.find<stage::Component>("accountMenu")) return phone.tap({phone->width() - 10, 600});
+            const auto* ok = phone.findText("BtnOk"_text);  // the only way out of a receipt
+            return ok ? phone.tap(centerOf(*ok)) : phone.back();
+        }
         std::vector<stage::Button*> buttons;
         collect(*phone->popups().popups().back(), buttons);
         for (const auto& way : {"TabPositions"_text, "TabOrders"_text, "TabClosedPositions"_text, "BtnRetry"_text,
@@ -348,11 +350,21 @@ private:
         bool operator==(const Sight&) const = default;
     };
     Sight lookAt(stage::Point point) const {
-        for (const auto* each = stage::HitTest::find(*phone, point); each; each = each->parent()) {
-            if (const auto* button = dynamic_cast<const stage::Button*>(each))
-                return {std::static_pointer_cast<const stage::Button>(button->shared_from_this()), button->label()};
+        auto* hit = stage::HitTest::find(*phone, point);
+        for (const auto* each = hit; each; each = each->parent()) {
+            if (const auto* button = dynamic_cast<const stage::Button*>(each)) return sightOf(*button);
+        }
+        std::vector<stage::Button*> disabled;  // the finger goes through them
+        if (hit) collect(*hit, disabled);
+        for (const auto* button : disabled) {
+            const auto place = button->globalToLocal(point);
+            if (!button->enabled() && base::Rect{0, 0, button->width(), button->height()}.contains(place))
+                return sightOf(*button);
         }
         return {};
+    }
+    static Sight sightOf(const stage::Button& button) {
+        return {std::static_pointer_cast<const stage::Button>(button.shared_from_this()), button.label()};
     }
     // A look, then a tap. From now on the finger knows what it hits.
     void tap(stage::Point point) {

@@ -440,8 +440,8 @@ private:
         std::string told;
         for (int i = 0; i < 10; ++i) {
             told += messagesDuring(1000);
-            for (const auto& answer : {"BtnAccept"_text, "BtnReject"_text})  // one family can't accept
-                if (sees(answer)) tapText(answer);
+            const auto answer = sees("BtnAccept"_text) ? "BtnAccept"_text : "BtnReject"_text;
+            if (sees(answer)) tapText(answer);  // one family can't accept
         }
         note("reads \"" + told + "\"");
         const auto after = describe(bookRows());
@@ -453,7 +453,7 @@ private:
     bool disturbCommand() {
         using Fault = broker::Faults::Kind;
         const int what = upTo(11);
-        const bool isAtMarket = mPage == Page::marketOrder || mPage == Page::close || mPage == Page::closeSet;
+        const bool isAtMarket = mPage == Page::marketOrder || mPage == Page::close;
         if (what == 0 && isAtMarket && !isInPips()) {
             askTheDealer();
         } else if (what == 1) {
@@ -562,10 +562,10 @@ private:
         if (mEdited.contains("trailing")) found->trailingStep = trailing();
     }
     void closeSet(Rows& rows) {
-        std::erase_if(rows.trades,
-                      [&](auto& each) { return mClosed == 'A' || mClosed == (each.buy ? 'B' : 'S'); });
+        std::erase_if(rows.trades, [&](auto& each) { return mClosed == 'A' || mClosed == (each.buy ? 'B' : 'S'); });
         std::erase_if(rows.orders, [&](auto& order) {
-            const bool isLeft = std::ranges::any_of(rows.trades, [&](auto& each) { return each.id == order.tradeId; });
+            const bool isLeft =
+                std::ranges::any_of(rows.trades, [&](auto& each) { return each.id == order.tradeId; });
             return order.net ? rows.trades.empty() : !isLeft && broker.book().trade(order.tradeId);
         });
     }
