@@ -10,7 +10,7 @@ using testing::HasSubstr;
 
 class OldestFirst : public SecondHand {
 public:
-    static bool isConfirmed() { return GetParam().isQuil() && !onTablet(); }
+    bool isConfirmed() const { return GetParam().isQuil() && !onTablet(); }
     // The texts of all popups that open, without those of buttons. Each is dismissed.
     std::string readAll(int milliseconds) {
         std::string all;
