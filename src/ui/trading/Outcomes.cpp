@@ -30,6 +30,15 @@ std::string aboutEarlierPage(std::string_view text) {
 
 bool hasFailed(const Errand& errand) { return errand.command->status() == model::CommandStatus::FAILED; }
 
+// The row whose end explains why the command came to nothing; null if there is none. A closing of several positions
+// is explained only if none of them is left.
+model::RowRef lostRow(const Errand& errand) {
+    const auto gone = std::ranges::find_if(errand.rows, isGone);
+    const bool explains =
+        gone != errand.rows.end() && (!errand.endsRows || std::ranges::all_of(errand.rows, isGone));
+    return explains ? *gone : nullptr;
+}
+
 // With what the trader must know before he tries again.
 std::string failureText(const auto& errands) {
     std::string text;
@@ -94,9 +103,8 @@ void Outcomes::onDealerDecided(std::string_view orderId, bool isCarriedOut, std:
     for (auto group = mGroups.begin(); group != mGroups.end(); ++group) {
         const auto part = std::ranges::find(group->parts, orderId, &Part::heldOrderId);
         if (part == group->parts.end()) continue;
-        const auto lost = std::ranges::find_if(part->rows, isGone);
-        if (!isCarriedOut && lost != part->rows.end())
-            onRowGone(*lost);
+        if (const auto lost = isCarriedOut ? nullptr : ui::lostRow(*part))
+            onRowGone(lost);
         else
             mAlerts->information(std::move(text), {}, group->topic);
         return end(group, *part, isCarriedOut, isTold);
@@ -122,16 +130,14 @@ void Outcomes::end(Groups::iterator group, Part& part, bool isCarriedOut, bool i
 
 // ---- what the trader reads about them
 
-// The row whose end explains why the commands have failed; null if there is none.
+// The same for all that have failed.
 model::RowRef Outcomes::lostRow(const Group& group) const {
     model::RowRef lost;
     for (const auto& part : group.parts) {
         if (!hasFailed(part)) continue;
-        const auto gone = std::ranges::find_if(part.rows, isGone);
-        if (mIsLeaving || gone == part.rows.end() || (part.endsRows && !std::ranges::all_of(part.rows, isGone)) ||
-            failureOf(*part.command).kind == model::TradingError::Kind::notSent)
-            return nullptr;
-        lost = *gone;
+        const bool wasSent = failureOf(*part.command).kind != model::TradingError::Kind::notSent;
+        lost = wasSent && !mIsLeaving ? ui::lostRow(part) : nullptr;
+        if (!lost) return nullptr;
     }
     return lost;
 }

@@ -194,6 +194,25 @@ TEST_P(Outcomes, OfAClosingWhileAnotherPositionIsClosed) {
     }
 }
 
+// Two positions, of which somebody else closes one. The other is still open.
+TEST_P(Outcomes, OfANetClosingThatTheDealerRefuses) {
+    logOut();
+    logIn("fifo");
+    advance(5000);
+    for (int i = 0; i < 2; ++i) ASSERT_TRUE(broker.book().openTrade("1000501", 1, true, 1000));
+    advance(8000);
+    if (!GetParam().onTablet) showTab("TabSummary"_text);
+    tapText("TabSummary"_text);
+    if (!GetParam().onTablet) tapText("EUR/USD");
+    tapControl("closeAllCmd");
+    broker.dealer().intervene({Answer::Kind::reject, 4000ms});
+    tapControl("FXOKButton");
+    advance(1500);
+    ASSERT_TRUE(broker.book().closeTrade(broker.book().trades().front().id, 1000));
+    EXPECT_THAT(messagesDuring(12'000), testing::HasSubstr("is no longer with the dealer."));
+    EXPECT_EQ(trades(), 1u);
+}
+
 TEST_P(Outcomes, OfOrdersThatTheDealerHoldsWhenTheSessionEnds) {
     using enum Answer::Kind;
     constexpr const char* stillHeld =
