@@ -642,7 +642,7 @@ class RandomTraderTest : public testing::TestWithParam<int> {};
 
 TEST_P(RandomTraderTest, SendsWhatHeEnteredAndChangesNothingElse) { RandomWalk::walk<RandomTrader>(GetParam()); }
 
-INSTANTIATE_TEST_SUITE_P(Seeds, RandomTraderTest, testing::Range(1, 7));
+INSTANTIATE_TEST_SUITE_P(Seeds, RandomTraderTest, testing::Range(1, 13));
 
 }  // namespace
 }  // namespace mobile
