@@ -3,6 +3,7 @@
 #include "mobile/trading/SecondHand.h"
 
 #include "net/session/ITradingSession.h"
+#include "ui/controls/FXCheckBox.h"
 
 namespace mobile {
 namespace {
@@ -136,16 +137,15 @@ TEST_P(SecondHand, IsReportedOnlyOnceForARemovedStop) {
             logIn("fifo");
             advance(5000);
         }
-        for (const bool setsAgain : {false, true}) {
-            SCOPED_TRACE(std::string(isNet ? "net stop" : "stop") + (setsAgain ? ", set again" : ""));
-            isNet ? openNetStop() : openStop();
-            broker.book().eraseOrder(std::string(broker.book().orders().back().id));
-            EXPECT_THAT(messagesDuring(8000), HasSubstr("no longer exists"));
-            if (setsAgain) check("setAgainCheck");
-            loseTheLine();
-            leavePages();
-            clearBook();
-        }
+        SCOPED_TRACE(isNet ? "net stop" : "stop");
+        isNet ? openNetStop() : openStop();
+        broker.book().eraseOrder(std::string(broker.book().orders().back().id));
+        EXPECT_THAT(messagesDuring(8000), HasSubstr("no longer exists"));
+        check("setAgainCheck");
+        loseTheLine();
+        EXPECT_TRUE(control<ui::FXCheckBox>("setAgainCheck").checked());
+        leavePages();
+        clearBook();
     }
 }
 

@@ -8,6 +8,7 @@
 #include <map>
 #include <optional>
 #include <set>
+#include <utility>
 
 #include "broker/quil/Server.h"
 #include "broker/vorn/Server.h"
@@ -41,6 +42,7 @@ public:
             market(1.1);
             usePage();
             if (faultsSoFar() > faults) return;
+            if (std::exchange(mIsTurned, false)) turn();
             leavePages();
             clearBook();
             (void)messagesDuring(1000);
@@ -410,7 +412,7 @@ private:
         } else if (what == 7) {
             note("turns");
             turn();
-            turn();
+            mIsTurned = !mIsTurned;
         } else if (what == 8) {
             note("another application");
             (*this)->activate(false);
@@ -420,6 +422,7 @@ private:
             note("waits");
         }
         readMessages(600 + upTo(4000));
+        for (int i = 0; i < 30 && sees("MLbLogout"_text); ++i) advance(1000);  // it reconnects
     }
     void readMessages(int milliseconds) {
         const auto told = messagesDuring(milliseconds);
@@ -452,7 +455,7 @@ private:
     // Whether the command may remain without effect.
     bool disturbCommand() {
         using Fault = broker::Faults::Kind;
-        const int what = upTo(11);
+        const int what = mPage == Page::closeSet ? 11 : upTo(11);  // several commands may have several outcomes
         const bool isAtMarket = mPage == Page::marketOrder || mPage == Page::close;
         if (what == 0 && isAtMarket && !isInPips()) {
             askTheDealer();
@@ -626,7 +629,7 @@ private:
         return all;
     }
 
-    bool mEntersMoney = false;
+    bool mEntersMoney = false, mIsTurned = false;
     Page mPage = Page::marketOrder;
     Kind mKind = Kind::stop;  // of a stop or limit page
     char mClosed = 'A';       // by "Close positions": all, the buys or the sells
@@ -639,7 +642,7 @@ class RandomTraderTest : public testing::TestWithParam<int> {};
 
 TEST_P(RandomTraderTest, SendsWhatHeEnteredAndChangesNothingElse) { RandomWalk::walk<RandomTrader>(GetParam()); }
 
-INSTANTIATE_TEST_SUITE_P(Seeds, RandomTraderTest, testing::Range(1, 7));
+INSTANTIATE_TEST_SUITE_P(Seeds, RandomTraderTest, testing::Range(1, 13));
 
 }  // namespace
 }  // namespace mobile
