@@ -378,10 +378,12 @@ private:
         phone.advance(700);
         // Beside a popup he sees the page beneath it, but can't tap there.
         if (!stage::HitTest::find(*phone, point)) return tap(point);
-        const auto seen = lookAt(point);
+        auto seen = lookAt(point);
         const int taps = 1 + upTo(4), pause = 50 + upTo(320);
         noteTap(std::to_string(taps) + " taps every " + std::to_string(pause) + " ms on ", point);
+        const auto decided = phone.loop.now();
         if (oneIn(3)) disturb();
+        if (phone.loop.now() != decided) seen = lookAt(point);  // he comes back from another application
         phone.advance(upTo(350));
         for (int i = 0; i < taps; ++i) {
             if (i > 0) phone.advance(pause);
