@@ -32,6 +32,8 @@ TapGuard::TapGuard(Stage& stage) : mStage(stage) {
             if (!takesKeys()) event.stopAtOnce();
         },
         afterHeldKeys);
+    mAway = stage.subscribe(deactivate, [this](base::Event&) { mAwaySince = mStage.now(); });
+    mReturn = stage.subscribe(activate, [this](base::Event&) { onReturn(); });
 }
 
 double TapGuard::tapRadius() const {
@@ -42,12 +44,21 @@ double TapGuard::tapRadius() const {
 // ---- what appears by itself
 
 void TapGuard::appearedByItself(Component& component) {
-    std::erase_if(mAppearances, [&](auto& each) { return mStage.now() - each.time >= timeToSee; });
+    if (!mAwaySince) std::erase_if(mAppearances, [&](auto& each) { return mStage.now() - each.time >= timeToSee; });
     mAppearances.push_back({std::static_pointer_cast<Component>(component.shared_from_this()), mStage.now()});
 }
 
 void TapGuard::uncovered(base::Rect area) {
     if (!mStage.isHandlingInput()) mUncovered = {area, mStage.now()};
+}
+
+void TapGuard::onReturn() {
+    const auto since = std::exchange(mAwaySince, std::nullopt);
+    const auto begin = [&](Time& time) {
+        if (since && time >= *since) time = mStage.now();
+    };
+    for (auto& each : mAppearances) begin(each.time);
+    if (mUncovered) begin(mUncovered->time);
 }
 
 bool TapGuard::takesKeys() const {

@@ -3,6 +3,7 @@
 // A trader decides to tap some time before his finger arrives. Therefore
 // - the second tap of a double tap hits nothing if the first has brought another control under the finger;
 // - what appears by itself takes no tap and no key until it can have been seen. This includes what a box uncovers.
+//   Behind another application nothing can be seen.
 #pragma once
 
 #include <chrono>
@@ -69,13 +70,15 @@ private:
     Target targetAt(base::Point point) const;
     void tapped(base::Point point, Target target);
     void tapIgnored(base::Point point);
+    void onReturn();
     bool isInBurst(base::Point point) const;
 
     Stage& mStage;
     std::optional<Burst> mBurst;
     std::vector<Appearance> mAppearances;
     std::optional<Uncovered> mUncovered;
-    base::Subscription mKeys;
+    std::optional<Time> mAwaySince;  // while another application is in front
+    base::Subscription mKeys, mAway, mReturn;
 };
 
 }  // namespace stage

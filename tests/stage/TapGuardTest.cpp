@@ -205,6 +205,13 @@ TEST_F(TapGuardTest, WhatAppearsByItselfTakesNoInputAtFirst) {
     stage->taps().appearedByItself(*box);  // it shows another text now
     tryAll();
     EXPECT_THAT(take(), IsEmpty());
+
+    stage->activate(false);
+    stage->taps().appearedByItself(*box);
+    stage.advance(5000);
+    stage->activate(true);  // only now he can read it
+    tryAll();
+    EXPECT_THAT(take(), IsEmpty());
     stage.advance(800);
     tryAll();
     EXPECT_THAT(take(), ElementsAre("OK"));
