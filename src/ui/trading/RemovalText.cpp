@@ -28,8 +28,9 @@ bool isMissing(const model::RowRef& row) {
     const auto& group = row->table().dataModel().mainGroup();
     const auto& table = *group.getTable(row->table().type());
     const auto& key = table.keyField();
-    return isLoaded(table.status()) && group.getTable(model::TableType::Accounts)->rowCount() > 0 &&
-           !table.findRow(key, row->getObject(key));
+    const bool hasAccounts = group.getTable(model::TableType::Accounts)->rowCount() > 0 ||
+                             table.status() == model::TableStatus::Incomplete;  // they may be unreadable, too
+    return isLoaded(table.status()) && hasAccounts && !table.findRow(key, row->getObject(key));
 }
 
 bool isGone(const model::RowRef& row) {
