@@ -1,5 +1,6 @@
 // Checks what a client says about orders and positions against the broker's book, and that no notice disappears
-// before the trader has dismissed it. Call `check` before each action of the trader.
+// before the trader has dismissed it; only an uncertain one gives way to what became of the order. Call `check`
+// before each action of the trader.
 #pragma once
 
 #include <algorithm>
@@ -25,18 +26,23 @@ public:
     // Returns what is wrong; empty if nothing is.
     std::string check() {
         std::string faults;
+        bool hasNews = false;
         for (const auto& popup : mPhone->popups().popups()) {
             if (!mSeen.insert(popup->weak_from_this()).second) continue;
             for (const auto& text : mPhone.visibleTexts(*popup)) {
                 if (!isTrue(text)) faults += "False: " + text + "\n";
             }
             auto* box = dynamic_cast<ui::MobileAlert*>(&*popup);
-            if (box && box->buttons().size() == 1) watchNotice(*box);
+            if (!box || box->buttons().size() != 1) continue;
+            watchNotice(*box);
+            hasNews = true;
         }
-        for (const auto& [box, text] : mUnread) {
-            if (const auto shown = box.lock(); !shown || !shown->stage())
-                faults += "Removed unread: " + text + "\n";
-        }
+        std::erase_if(mUnread, [&](const auto& notice) {
+            const auto& [box, text] = notice;
+            if (const auto shown = box.lock(); shown && shown->stage()) return false;
+            if (!hasNews || !isUncertain(text)) faults += "Removed unread: " + text + "\n";
+            return true;
+        });
         return faults;
     }
 
@@ -44,6 +50,10 @@ private:
     using Popup = std::weak_ptr<stage::DisplayObject>;
     using State = broker::Order::State;
     enum class Fact { positionClosed, orderRemoved, heldOrderDropped, fillFailed, never };
+
+    static bool isUncertain(const std::string& text) {
+        return valueIn(text, "IDERRORA_20104"_text) || valueIn(text, "MsgSentAlready"_text);
+    }
 
     // Each fact justifies one message.
     bool isTrue(const std::string& text) {

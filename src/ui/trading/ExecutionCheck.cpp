@@ -69,8 +69,7 @@ ExecutionCheck::Outcome ExecutionCheck::outcomeNow(const SeenOrder& order, const
                              isIn(model.closedPositions(), "tradeId", order.tradeId);
     if (order.opensPosition && hasPosition) return Outcome::filled;
     const auto wanted = order.isNet ? order.closableLots : std::min(order.lots, order.closableLots);
-    if (wanted > 0 && order.closableLots - closableLots(order, model) >= wanted)
-        return order.wasExecuting ? Outcome::filled : Outcome::unknown;
+    if (wanted > 0 && order.closableLots - closableLots(order, model) >= wanted) return Outcome::filled;
     if (order.namesPosition && order.closableLots > 0) return Outcome::nothingTraded;
     return order.mayClosePositions && hasClosedSomething(order, model) ? Outcome::unknown : Outcome::nothingTraded;
 }
