@@ -31,7 +31,7 @@ public:
 
     enum class Outcome {
         filled,   // its position exists, or what it was to close is closed
-        unknown,  // the same was closed, perhaps by this order
+        unknown,  // something else was closed, perhaps by this order
         nothingTraded
     };
     // An order as it was last seen.

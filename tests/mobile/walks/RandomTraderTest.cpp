@@ -20,6 +20,7 @@
 #include "ui/controls/numbers/FXAmountInput.h"
 #include "ui/controls/numbers/FXNumberEditBox.h"
 #include "ui/controls/numbers/NumericPadView.h"
+#include "ui/controls/numbers/NumpadControl.h"
 #include "ui/controls/pickers/FXComboBox.h"
 #include "ui/format/AmountMode.h"
 
@@ -43,6 +44,7 @@ public:
             usePage();
             if (faultsSoFar() > faults) return;
             if (std::exchange(mIsTurned, false)) turn();
+            waitForTheLine();
             leavePages();
             clearBook();
             (void)messagesDuring(1000);
@@ -320,7 +322,7 @@ private:
             if (shown(field) != from) entered = shown(field);
         }
         if (oneIn(4) && !happensWhileTyping(field, entered.has_value())) return;
-        if (!leavePad(field)) entered.reset();
+        if (!leavePad(field, entered.has_value())) entered.reset();
         if (entered && isOpen()) record(field, *entered);
         followLink(field);
     }
@@ -341,13 +343,22 @@ private:
         if (isOpen() && isEdited) record(field, shown(field));
         return false;
     }
+    bool isTypingInto(std::string_view field) const {
+        const auto* box = dynamic_cast<const ui::INumpadTarget*>(find<stage::Component>(field));
+        for (const auto& popup : (*this)->popups().popups()) {
+            const auto* pad = dynamic_cast<ui::NumericPadView*>(&*popup);
+            if (pad && box) return pad->numpad().textInput().get() == box->textInput();
+        }
+        return false;
+    }
     // False if he gives up what he has typed.
-    bool leavePad(std::string_view field) {
+    bool leavePad(std::string_view field, bool isEdited) {
         const int way = upTo(5);
         note(way == 0 ? "Escape" : way == 1 ? "Next" : way == 2 ? "the back key" : "Done");
         if (way == 1) {
             key(stage::Key::tab);
-            if (oneIn(2) && !happensWhileTyping(field, false)) return true;
+            const bool isOnlyField = isTypingInto(field);
+            if (oneIn(2) && !happensWhileTyping(field, isOnlyField && isEdited)) return !isOnlyField;
         }
         if (way == 2)
             back();
@@ -422,7 +433,10 @@ private:
             note("waits");
         }
         readMessages(600 + upTo(4000));
-        for (int i = 0; i < 30 && sees("MLbLogout"_text); ++i) advance(1000);  // it reconnects
+        waitForTheLine();
+    }
+    void waitForTheLine() {
+        for (int i = 0; i < 30 && sees("MLbLogout"_text); ++i) advance(1000);
     }
     void readMessages(int milliseconds) {
         const auto told = messagesDuring(milliseconds);

@@ -137,9 +137,7 @@ TEST_F(DealerOnPhone, NeverCallsAFilledClosingOrderRefused) {
     ASSERT_TRUE(book.fill(held, held.rate).ok());
     book.eraseOrder(held.id);
     phone.advance(8000);
-    EXPECT_EQ(dialogs(), "");
-    EXPECT_TRUE(sees("Order " + held.id +
-                     " is no longer with the dealer. Look at your positions to see whether it was carried out."));
+    EXPECT_TRUE(phone->popups().popups().empty());
 }
 
 TEST_F(DealerOnPhone, NeverCallsAnAcceptedOfferExpired) {

@@ -217,15 +217,18 @@ TEST_P(Outcomes, OfOrdersThatTheDealerHoldsWhenTheSessionEnds) {
     using enum Answer::Kind;
     constexpr const char* stillHeld =
         "Your order for EUR/USD is still with the dealer. You will be told the result after your next login.";
+    constexpr const char* carriedOut = "Your order for EUR/USD has been carried out.";
     const struct {
+        bool closing;
         Answer answer;
         const char* told;
-    } cases[] = {{{fill, 5000ms}, "Your order for EUR/USD has been carried out."},
-                 {{reject, 5000ms}, refused},
-                 {{requote, 25'000ms}, ""}};
+    } cases[] = {{false, {fill, 5000ms}, carriedOut},
+                 {true, {fill, 5000ms}, carriedOut},
+                 {false, {reject, 5000ms}, refused},
+                 {false, {requote, 25'000ms}, ""}};
     for (const auto& each : cases) {
         SCOPED_TRACE(each.told);
-        openOrder(false);
+        openOrder(each.closing);
         broker.dealer().intervene(each.answer);
         tapControl("FXOKButton");
         advance(2000);
