@@ -58,6 +58,13 @@ protected:
         choose("BtnPeriodMin1"_text);
         broker.market().setMoving(true);
     }
+    void expectQuotesOfNow() {
+        const auto now = utcOf(brokerClock.wallClock());
+        const auto& bars = *shownChart().getHistory();
+        EXPECT_EQ(bars.getDate(bars.getLength() - 1), CivilTime(onServer(now).milliseconds() / 60'000 * 60'000));
+        const auto listed = session().dataModel().offers()->findRow("currency", "EUR/USD")->getDate("time");
+        EXPECT_LT(std::chrono::abs(*listed - now), 12s);
+    }
     // The chart has the bars that a new one would load.
     void expectAllBarsFrom(CivilTime start) {
         const auto shown = barsFrom(start, 4);
@@ -87,17 +94,25 @@ TEST_P(WrongClocksOfFamily, QuotesFormTheBarsOfTheServersTime) {
     for (const auto error : {-20min, 20min}) {
         SCOPED_TRACE(error.count());
         setDeviceClockWrongBy(error);
-        error < 0min ? begin(GetParam().connection) : restartAndLogIn();
+        error < 0min ? begin(GetParam().connection) : restartAndLogIn(GetParam().connection);
         openMinuteChart();
         advance(200'000);
-        const auto now = onServer(utcOf(brokerClock.wallClock()));
+        expectQuotesOfNow();
         const auto& bars = *shownChart().getHistory();
-        const int last = bars.getLength() - 1;
-        EXPECT_EQ(bars.getDate(last), CivilTime(now.milliseconds() / 60'000 * 60'000));
-        for (int i = last - 5; i < last; ++i) EXPECT_EQ(bars.getDate(i + 1) - bars.getDate(i), 1min);
+        for (int i = bars.getLength() - 6; i < bars.getLength() - 1; ++i)
+            EXPECT_EQ(bars.getDate(i + 1) - bars.getDate(i), 1min);
+    }
+}
 
-        const auto listed = session().dataModel().offers()->findRow("currency", "EUR/USD")->getDate("time");
-        EXPECT_LT(std::chrono::abs(*listed - utcOf(brokerClock.wallClock())), 12s);
+// New York's clock moves on at 7:00 UTC on 2026-03-08, and back at 6:00 UTC on 2026-11-01.
+TEST_P(WrongClocksOfFamily, ASessionFollowsTheServersClockWhenItIsChanged) {
+    for (const auto& login : {CivilTime::of(2026, 3, 8, 6, 59), CivilTime::of(2026, 11, 1, 6, 59)}) {
+        SCOPED_TRACE(login.fields().month);
+        loop.setWallClock(base::Instant(std::chrono::milliseconds(login.milliseconds())));
+        login.fields().month == 3 ? begin(GetParam().connection) : restartAndLogIn(GetParam().connection);
+        openMinuteChart();
+        advance(100'000);
+        expectQuotesOfNow();
     }
 }
 

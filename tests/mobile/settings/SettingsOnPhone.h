@@ -22,10 +22,10 @@ protected:
         tapControl("backButton");
         advance(1500);
     }
-    void restartAndLogIn() {
+    void restartAndLogIn(std::string_view connection = "Practice") {
         restart();
         start();
-        chooseConnection("Practice");
+        chooseConnection(connection);
         logIn();
         advance(2000);
     }

@@ -105,7 +105,22 @@ base::Subscription TradingSessionBase::addStatusListener(ITransportStatusListene
 
 base::CivilTime TradingSessionBase::serverTime() const {
     if (!mServerTimeToldAt) return mServerTime;
-    return mServerTime + std::chrono::floor<seconds>(mLoop.now() - *mServerTimeToldAt);
+    return serverClockAfter(mServerTime, std::chrono::floor<seconds>(mLoop.now() - *mServerTimeToldAt));
+}
+
+base::CivilTime TradingSessionBase::serverClockAfter(base::CivilTime reading, base::Loop::Milliseconds time) const {
+    return base::TimeZoneManager::instance().convertUTCToTimeZone(serverClockToUTC(reading, time) + time,
+                                                                  mDataModel.properties().serverTimeZone());
+}
+
+// In autumn the clock shows one hour twice. The device's clock decides which of the two is meant.
+base::CivilTime TradingSessionBase::serverClockToUTC(base::CivilTime reading, base::Loop::Milliseconds age) const {
+    const auto& zones = base::TimeZoneManager::instance();
+    const auto zone = mDataModel.properties().serverTimeZone();
+    const auto first = zones.convertTimeZoneToUTC(reading, zone), second = first + std::chrono::hours(1);
+    if (zones.convertUTCToTimeZone(second, zone) != reading) return first;
+    const auto device = zones.convertLocalTimeZoneToUTC(mLoop.wallClock()) - age;
+    return std::chrono::abs(device - second) < std::chrono::abs(device - first) ? second : first;
 }
 
 void TradingSessionBase::setServerTime(base::CivilTime time) {
@@ -116,7 +131,7 @@ void TradingSessionBase::setServerTime(base::CivilTime time) {
 std::optional<base::CivilTime> TradingSessionBase::serverTimeUTC() const {
     const auto zone = mDataModel.properties().serverTimeZone();
     if (!hasServerTime() || !base::TimeZoneManager::isKnown(zone)) return std::nullopt;
-    return base::TimeZoneManager::instance().convertTimeZoneToUTC(serverTime(), zone);
+    return serverClockToUTC(serverTime(), base::Loop::Milliseconds(0));
 }
 
 void TradingSessionBase::startServerClock(base::CivilTime time) {

@@ -150,6 +150,8 @@ protected:
 
     virtual bool isReconnectSupported() const { return true; }
     virtual bool hasServerTime() const { return mHasServerTime; }  // `serverTime` does not come from the device
+    // What the server's clock shows so long after that reading. It may have been changed for summer or winter.
+    base::CivilTime serverClockAfter(base::CivilTime reading, base::Loop::Milliseconds time) const;
 
 private:
     TransportStatus reported(TransportStatus status) const {
@@ -158,6 +160,7 @@ private:
     void raiseStatusUpdate(const std::string& text, int code);
     void readNewAddresses();
     void startServerClock(base::CivilTime time);
+    base::CivilTime serverClockToUTC(base::CivilTime reading, base::Loop::Milliseconds age) const;
     std::optional<base::CivilTime> serverTimeUTC() const;
     void onPriceChannelOpening() override;
     bool restoresLostPrices() override;

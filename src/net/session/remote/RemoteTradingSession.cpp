@@ -390,7 +390,7 @@ void RemoteTradingSession::readServerTime(std::string_view text) {
 
 base::CivilTime RemoteTradingSession::serverTime() const {
     if (!mServerTime) return base::TimeZoneManager::instance().deviceTime();
-    return *mServerTime + (loop().now() - mLastServerTimeUpdate);
+    return serverClockAfter(*mServerTime, loop().now() - mLastServerTimeUpdate);
 }
 
 }  // namespace net
