@@ -70,6 +70,22 @@ TEST_F(UpcomingEvents, AreShownInLandscapeAndFollowTheRowSelector) {
     EXPECT_EQ(currencies(), (std::set<std::string>{"JPY", "USD"}));
 }
 
+TEST_F(UpcomingEvents, OfAnotherWeekAreLoadedWhenTheTraderReturns) {
+    turn();
+    const auto loads = [this] {
+        return std::ranges::count_if(http.exchanges,
+                                     [](auto& each) { return each->request.url.ends_with("calendar.rss"); });
+    };
+    const auto before = loads();
+    for (const auto away : {std::chrono::hours(0), std::chrono::hours(96)}) {
+        (*this)->activate(false);
+        loop.setWallClock(loop.wallClock() + away);
+        (*this)->activate(true);
+        advance(1000);
+        EXPECT_EQ(loads(), before + (away.count() > 0));
+    }
+}
+
 }  // namespace
 
 }  // namespace mobile

@@ -20,6 +20,12 @@ void SymbolDetailsTabletViewController::initialize() {
     });
 }
 
+// The pane may have been in view since last week.
+void SymbolDetailsTabletViewController::activate() {
+    SymbolDetailsViewController::activate();
+    if (mEvents) Feeds::instance().updateCalendar();
+}
+
 void SymbolDetailsTabletViewController::finalize() {
     mFeedsRenewed.end();
     stopEventList();

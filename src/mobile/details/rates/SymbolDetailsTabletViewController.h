@@ -10,6 +10,7 @@ class CalendarShortListController;
 class SymbolDetailsTabletViewController : public SymbolDetailsViewController {
 public:
     void initialize() override;
+    void activate() override;
     void finalize() override;
 
 protected:
