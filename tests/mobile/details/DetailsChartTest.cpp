@@ -233,6 +233,18 @@ TEST_F(ChartScreen, ItShowsTheNewestBarWhereItWasAfterAnotherPageHasCoveredIt) {
     }
 }
 
+TEST_F(ChartScreen, ThePriceAreaKeepsItsHeightFromVisitToVisit) {
+    openChart();
+    addIndicator("RSI");
+    addIndicator("MACD");
+    const double first = shownChart().getPriceArea()->height();
+    for (const std::string symbol : {"GBP/USD", "EUR/USD", "GBP/USD", "EUR/USD"}) {
+        goBack();
+        openChart(symbol);
+    }
+    EXPECT_NEAR(shownChart().getPriceArea()->height(), first, 1);
+}
+
 TEST_F(ChartScreen, SharingSaysWhereThePictureIsAndLeavesTheChartAsItWas) {
     openChart();
     EXPECT_FALSE(find<stage::Button>("shareButton")) << "this device cannot share";
