@@ -49,7 +49,9 @@ void TapGuard::appearedByItself(Component& component) {
 }
 
 void TapGuard::uncovered(base::Rect area) {
-    if (!mStage.isHandlingInput()) mUncovered = {area, mStage.now()};
+    if (mStage.isHandlingInput()) return;
+    if (mUncovered && mStage.now() - mUncovered->time < timeToSeeBeneath) area = area.united(mUncovered->area);
+    mUncovered = {area, mStage.now()};
 }
 
 void TapGuard::onReturn() {

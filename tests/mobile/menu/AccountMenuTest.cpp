@@ -62,6 +62,22 @@ TEST_F(AccountMenu, ASwipeBesideItClosesItAndChangesNoTab) {
     EXPECT_TRUE(sees("MsgTradesEmpty"_text));
 }
 
+TEST_F(AccountMenu, ATapBesideItHitsNothingWhenItHasJustClosedByItself) {
+    const stage::Point price{(*this)->width() - 30, (*this)->height() / 2};
+    const auto opensOrder = [&] {
+        press(price);
+        release();
+        advance(1500);
+        return sees("BtnSubmit"_text);
+    };
+    open();
+    advance(1000);
+    TradingApplication::instance().closePopups();  // as when the line drops
+    advance(300);
+    EXPECT_FALSE(opensOrder());
+    EXPECT_TRUE(opensOrder());
+}
+
 TEST_F(AccountMenu, TheBackKeyClosesIt) {
     open();
     back();
