@@ -140,7 +140,7 @@ void PointerInput::release(Finger finger, const Touch& touch) {
         if (takesEvents(finger.pointed)) raise(mouseOut, finger.pointed, touch);
         return roll(over(finger, finger.pointed), {}, touch);
     }
-    if (!finger.moved) mTaps.tapped(finger.start, finger.target);
+    finger.moved ? mTaps.dragged() : mTaps.tapped(finger.start, finger.target);
     const Object target = objectAt(touch.point);
     move(finger, touch, target);
     raise(touchEnd, target, finger, touch);

@@ -29,7 +29,8 @@ TapGuard::TapGuard(Stage& stage) : mStage(stage) {
     mKeys = stage.subscribe(
         keyDown,
         [this](KeyEvent& event) {
-            if (!takesKeys()) event.stopAtOnce();
+            if (!takesKeys()) return event.stopAtOnce();
+            mLastInput = mStage.now();
         },
         afterHeldKeys);
     mAway = stage.subscribe(deactivate, [this](base::Event&) { mAwaySince = mStage.now(); });
@@ -112,10 +113,15 @@ bool TapGuard::takesTapAt(base::Point point) const {
 }
 
 void TapGuard::tapped(base::Point point, Target target) {
+    const auto now = mStage.now(), last = std::exchange(mLastInput, now);
     const auto* object = target.object.lock().get();
-    if (dynamic_cast<const Group*>(object) && !object->pointerChildren()) return;  // a page that slides
-    mBurst = {point, std::move(target), mStage.now(), mStage.now()};
+    const bool isSliding = dynamic_cast<const Group*>(object) && !object->pointerChildren();
+    // A page that the trader has opened takes his next tap on its arrival, another one only after a look.
+    if (isSliding && now - last < pauseOfBurst) return;
+    mBurst = {point, std::move(target), now, now};
 }
+
+void TapGuard::dragged() { mLastInput = mStage.now(); }
 
 // Who taps on what he can't have seen yet may go on tapping there without having read it.
 void TapGuard::tapIgnored(base::Point point) {

@@ -69,12 +69,14 @@ private:
 
     Target targetAt(base::Point point) const;
     void tapped(base::Point point, Target target);
+    void dragged();
     void tapIgnored(base::Point point);
     void onReturn();
     bool isInBurst(base::Point point) const;
 
     Stage& mStage;
     std::optional<Burst> mBurst;
+    Time mLastInput{};  // a tap, drag or key that counted
     std::vector<Appearance> mAppearances;
     std::optional<Uncovered> mUncovered;
     std::optional<Time> mAwaySince;  // while another application is in front

@@ -238,25 +238,35 @@ TEST_F(TapGuardTest, TapsThatBeganBeforeABoxWasSeenDoNotPressIt) {
     }
 }
 
-// Impatient taps on a button that slides in.
-TEST_F(TapGuardTest, APageThatHasArrivedTakesTheNextTap) {
+// Impatient taps on a button that slides in. If the page comes by itself, they were meant for the page before.
+TEST_F(TapGuardTest, APageThatHasArrivedTakesTheNextTapOfTheTraderWhoHasOpenedIt) {
     struct Page : View {
         Page() { setActionBarVisible(false); }
     };
-    auto navigator = make<ViewNavigator>();
-    navigator->setPercentWidth(100);
-    navigator->setPercentHeight(100);
-    navigator->setFirstView(viewClass<Page>());
-    stage.show(navigator);
-    navigator->push(viewClass<Page>());
-    stage.frame();
-    navigator->activeView()->addElement(button("Submit"));
-    stage.advance(250);
-    tapAt({50, 50});
-    EXPECT_THAT(take(), IsEmpty());
-    stage.advance(200);
-    tapAt({50, 50});
-    EXPECT_THAT(take(), ElementsAre("Submit"));
+    enum class By { tap, swipe, itself };
+    for (const auto by : {By::tap, By::swipe, By::itself}) {
+        SCOPED_TRACE(static_cast<int>(by));
+        auto navigator = make<ViewNavigator>();
+        navigator->setPercentWidth(100);
+        navigator->setPercentHeight(100);
+        navigator->setFirstView(viewClass<Page>());
+        stage.show(navigator);
+        stage.advance(3000);
+        if (by == By::tap) tapAt({50, 150});
+        if (by == By::swipe) stage.drag(*navigator, {100, 0});
+        navigator->push(viewClass<Page>());
+        stage.frame();
+        navigator->activeView()->addElement(button("Submit"));
+        stage.advance(250);
+        tapAt({50, 50});
+        EXPECT_THAT(take(), IsEmpty());
+        stage.advance(200);
+        tapAt({50, 50});
+        EXPECT_EQ(take().size(), by == By::itself ? 0u : 1u);
+        stage.advance(700);
+        tapAt({50, 50});
+        EXPECT_THAT(take(), ElementsAre("Submit"));
+    }
 }
 
 }  // namespace

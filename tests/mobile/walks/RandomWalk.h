@@ -138,7 +138,8 @@ protected:
         const int what = upTo(5);
         if (what == 0 && !trades.empty()) {
             const auto& trade = anyOf(trades);
-            const int amount = oneIn(2) ? trade.amount : 1000 * (1 + upTo(trade.amount / 1000 - 1));
+            const int unit = broker::findInstrument(trade.offerId)->unit;
+            const int amount = oneIn(2) ? trade.amount : unit * (1 + upTo(trade.amount / unit - 1));
             note("elsewhere " + std::to_string(amount) + " of " + trade.id + " closed");
             (void)broker.book().closeTrade(trade.id, amount);
         } else if (what == 1 && !orders.empty()) {
@@ -158,7 +159,7 @@ protected:
             note("elsewhere a stop of " + trade.id);
             const double rate = 1.1 + (trade.buy ? -0.0001 : 0.0001) * (50 + upTo(50));
             (void)waiting.protect(trade.id, Order::Kind::stop, {rate, {}, oneIn(2) ? 10 + upTo(40) : 0});
-        } else if (what == 4) {
+        } else if (what == 4 && broker.book().account(accountId())) {
             note("elsewhere an order");
             entry(1.1 - 0.0001 * (60 + upTo(100)));
         } else {
