@@ -87,7 +87,8 @@ private:
     void watchNotice(ui::MobileAlert& box) {
         // The next login may be another person. What matters of a payment is told again in the payer's next
         // session.
-        if (box.text().find("payment") != std::string::npos) return;
+        for (const auto* word : {"payment", "Deposits"})
+            if (box.text().find(word) != std::string::npos) return;
         const Popup key = box.weak_from_this();
         mUnread[key] = box.text();
         mSubscriptions += box.buttonsList()->subscribe(ui::ButtonListEvent::CLICK,

@@ -299,15 +299,19 @@ private:
         note("leave");
         if (phone->popups().popups().empty()) {
             if (phone.find<stage::Component>("accountMenu")) return phone.tap({phone->width() - 10, 600});
-            const auto* ok = phone.findText("BtnOk"_text);  // the only way out of a receipt
-            return ok ? phone.tap(centerOf(*ok)) : phone.back();
+            // The only ways out of a receipt, and of a page that ignores the back key.
+            for (const auto& way : {"BtnOk"_text, "BtnCancel"_text}) {
+                const auto* button = oneIn(2) ? phone.findText(way) : nullptr;
+                if (button) return tap(centerOf(*button));
+            }
+            return phone.back();
         }
         std::vector<stage::Button*> buttons;
         collect(*phone->popups().popups().back(), buttons);
         for (const auto& way : {"TabPositions"_text, "TabOrders"_text, "TabClosedPositions"_text, "BtnRetry"_text,
                                 "BtnOk"_text, "BtnCancel"_text, "BtnReject"_text, "BtnNo"_text}) {
             const auto button = std::ranges::find(buttons, way, &stage::Button::label);
-            if (button != buttons.end()) return phone.tap(centerOf(**button));
+            if (button != buttons.end()) return tap(centerOf(**button));
         }
         phone.back();
     }
