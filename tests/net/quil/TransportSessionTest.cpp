@@ -383,6 +383,18 @@ TEST_F(QuilTransport, ALostPollIsSentAnewWhenTheServerAnswersLaterRequests) {
     EXPECT_EQ(received.back()->text("58"), "0;time;b1;m2;x3;news");
 }
 
+TEST_F(QuilTransport, TheFirstPollAfterAnOrderIsSentAnewEvenIfNothingElseIsAnswered) {
+    const auto session = loggedIn();
+    post(*session, command("c1"));
+    answerFirst(waiting(), "U55");
+    loop.advance(2500ms);
+    EXPECT_EQ(countSent("U54"), 2);
+    loop.advance(400ms);
+    EXPECT_EQ(countSent("U54"), 3);
+    loop.advance(15s);
+    EXPECT_EQ(countSent("U54"), 3) << "a silent server is not flooded";
+}
+
 // It holds the poll until there is news, and an order makes news.
 TEST_F(QuilTransport, APollThatTheServerHoldsIsLateSoonAfterAnOrder) {
     const auto session = loggedIn("communication-channels=2;sticking-time=20000");

@@ -31,6 +31,7 @@ void JobDasMessage::setMarketDepth(bool wanted) {
 }
 
 void JobDasMessage::expectNews(Milliseconds delay) {
+    mNewsDue = mSession.now() + delay;
     if (status() != JobStatus::Executing) return forceReschedule(delay);
     mNextDelay = std::min(delay, mNextDelay.value_or(delay));
     mExpected = std::min(mExpected, mSession.now() + delay);  // the server need not hold this one any longer
@@ -48,8 +49,11 @@ void JobDasMessage::onRequestSent() {
 }
 
 // The server sends the same news again, so nothing is lost. A slow server gets more time with each repetition.
+// While news are expected, the first repetition needs no sign that the server answers.
 Job::Remedy JobDasMessage::remedy(Milliseconds answeredSentTime) {
-    if (answeredSentTime < sentTime() || mSession.now() - mExpected < mPatience) return Remedy::wait;
+    const bool isUrgent = mNewsDue && !mFailingSince;
+    if (!isUrgent && answeredSentTime < sentTime()) return Remedy::wait;
+    if (mSession.now() - mExpected < mPatience) return Remedy::wait;
     mPatience *= 2;
     mNextDelay = Milliseconds(0);
     return Remedy::abort;
@@ -87,6 +91,7 @@ bool JobDasMessage::acceptResponse(const MessageRef& message, std::string_view r
         return false;
     }
     mPatience = std::max(usualPatience, 2 * (mSession.now() - mExpected));
+    if (mNewsDue && sentTime() >= *mNewsDue) mNewsDue.reset();
     setNextPeriod(Milliseconds(message->getIntValue(FixDefs::FLDTAG_BRIXATIMINGINTERVAL)));
     readNews(message);
     return true;
