@@ -149,6 +149,7 @@ protected:
     void rollbackLoginProgress() { --mLoginStep; }
 
     virtual bool isReconnectSupported() const { return true; }
+    virtual bool hasUnansweredCommands() const { return false; }   // of the trader
     virtual bool hasServerTime() const { return mHasServerTime; }  // `serverTime` does not come from the device
 
 private:
