@@ -383,7 +383,7 @@ TEST_F(QuilTransport, ALostPollIsSentAnewWhenTheServerAnswersLaterRequests) {
     EXPECT_EQ(received.back()->text("58"), "0;time;b1;m2;x3;news");
 }
 
-TEST_F(QuilTransport, TheFirstPollAfterAnOrderIsSentAnewEvenIfNothingElseIsAnswered) {
+TEST_F(QuilTransport, APollAfterAnOrderIsSentAnewEvenIfNothingElseIsAnswered) {
     const auto session = loggedIn();
     post(*session, command("c1"));
     answerFirst(waiting(), "U55");
@@ -391,8 +391,8 @@ TEST_F(QuilTransport, TheFirstPollAfterAnOrderIsSentAnewEvenIfNothingElseIsAnswe
     EXPECT_EQ(countSent("U54"), 2);
     loop.advance(400ms);
     EXPECT_EQ(countSent("U54"), 3);
-    loop.advance(15s);
-    EXPECT_EQ(countSent("U54"), 3) << "a silent server is not flooded";
+    loop.advance(25s);
+    EXPECT_EQ(countSent("U54"), 5) << "a silent server is not flooded";
 }
 
 // It holds the poll until there is news, and an order makes news.

@@ -49,10 +49,9 @@ void JobDasMessage::onRequestSent() {
 }
 
 // The server sends the same news again, so nothing is lost. A slow server gets more time with each repetition.
-// While news are expected, the first repetition needs no sign that the server answers.
+// While news are expected, a repetition needs no sign that the server answers.
 Job::Remedy JobDasMessage::remedy(Milliseconds answeredSentTime) {
-    const bool isUrgent = mNewsDue && !mFailingSince;
-    if (!isUrgent && answeredSentTime < sentTime()) return Remedy::wait;
+    if (!mNewsDue && answeredSentTime < sentTime()) return Remedy::wait;
     if (mSession.now() - mExpected < mPatience) return Remedy::wait;
     mPatience *= 2;
     mNextDelay = Milliseconds(0);
