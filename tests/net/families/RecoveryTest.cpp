@@ -210,7 +210,8 @@ TEST_P(RecoveryTest, afterEachBadTimeTheTablesEqualTheBook) {
 }
 
 INSTANTIATE_TEST_SUITE_P(, RecoveryTest,
-                         testing::Values(FamilyCase{"Practice", "Polled"}, FamilyCase{"Practice", "Polled as text"},
+                         testing::Values(FamilyCase{"Practice", "Polled", 1},
+                                         FamilyCase{"Practice", "Polled as text"},
                                          FamilyCase{"Practice", "Terminals"}, FamilyCase{"Practice", "Practice", 4},
                                          FamilyCase{"Practice vorn", "Practice", 1},
                                          FamilyCase{"Practice vorn2", "Practice", 2},

@@ -172,7 +172,7 @@ TEST_F(QuilTransport, PollsAPeriodAfterTheLastAnswer) {
     EXPECT_EQ(paramOf(*poll, "MarketDepth"), "false");
     EXPECT_EQ(paramOf(*poll, "POLL_INSTRUMENT"), "none");
 
-    loop.advance(10s);
+    loop.advance(5s);
     EXPECT_EQ(countSent("U54"), 1) << "one at a time";
     answerPoll({{"9011", "1000"}, {"58", "0;time;b1;m2;x3;news"}});
     EXPECT_EQ(received.size(), 1u);
@@ -383,7 +383,15 @@ TEST_F(QuilTransport, ALostPollIsSentAnewWhenTheServerAnswersLaterRequests) {
     EXPECT_EQ(received.back()->text("58"), "0;time;b1;m2;x3;news");
 }
 
-TEST_F(QuilTransport, APollAfterAnOrderIsSentAnewEvenIfNothingElseIsAnswered) {
+TEST_F(QuilTransport, ALostPollIsSentAnewEvenIfNothingElseIsAnswered) {
+    const auto session = loggedIn();
+    loop.advance(7900ms);
+    EXPECT_EQ(countSent("U54"), 1);
+    loop.advance(300ms);
+    EXPECT_EQ(countSent("U54"), 2);
+}
+
+TEST_F(QuilTransport, APollAfterAnOrderIsSentAnewSooner) {
     const auto session = loggedIn();
     post(*session, command("c1"));
     answerFirst(waiting(), "U55");

@@ -48,11 +48,13 @@ void JobDasMessage::onRequestSent() {
     mNextDelay.reset();
 }
 
-// The server sends the same news again, so nothing is lost. A slow server gets more time with each repetition.
-// While news are expected, a repetition needs no sign that the server answers.
+// The server sends the same news again, so nothing is lost. A slow server gets more time with each repetition, and
+// also while it answers nothing else, unless it must have news.
 Job::Remedy JobDasMessage::remedy(Milliseconds answeredSentTime) {
-    if (!mNewsDue && answeredSentTime < sentTime()) return Remedy::wait;
-    if (mSession.now() - mExpected < mPatience) return Remedy::wait;
+    constexpr Milliseconds patienceWithSilence{5000};
+    const bool isLost = mNewsDue || answeredSentTime >= sentTime();
+    const auto patience = isLost ? mPatience : std::max(mPatience, patienceWithSilence);
+    if (mSession.now() - mExpected < patience) return Remedy::wait;
     mPatience *= 2;
     mNextDelay = Milliseconds(0);
     return Remedy::abort;
