@@ -22,7 +22,6 @@ void XmlRatesSession::resume() {
 
 void XmlRatesSession::pause() {
     mTimer.stop();
-    mPriceAge.stop();
     mRequest.end();
 }
 

@@ -16,6 +16,8 @@ bool namesRow(model::CommandType type) {
 
 }  // namespace
 
+bool CommandsInFlight::hasCommandOfTrader() const { return !std::ranges::all_of(mEntries, &Entry::isPrivate); }
+
 const CommandsInFlight::Entry* CommandsInFlight::find(std::string_view requestId) const {
     const auto found = std::ranges::find(mEntries, requestId, &Entry::requestId);
     return found == mEntries.end() ? nullptr : &*found;

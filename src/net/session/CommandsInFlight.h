@@ -35,6 +35,7 @@ public:
     };
 
     bool empty() const { return mEntries.empty(); }
+    bool hasCommandOfTrader() const;
     const Entry& oldest() const { return mEntries.front(); }
     const Entry* find(std::string_view requestId) const;
     const Entry* find(const model::ITradingCommand& command) const;

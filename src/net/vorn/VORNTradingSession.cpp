@@ -279,7 +279,7 @@ void VORNTradingSession::followRows(const base::XmlNode& root) {
     const auto isRow = [](std::string_view name) {
         return name == "OrderMsg" || name == "TradeMsg" || name == "CloseTradeMsg";
     };
-    if (isRow(root.name())) return awaitRows(Milliseconds(500));
+    if (isRow(root.name()) && root.attribute("Op") == "I") return awaitRows(Milliseconds(500));
     if (root.name() != "MessageBunch") return;
     const bool hasRows =
         std::ranges::any_of(root.elements(), [&](const auto& message) { return isRow(message->name()); });

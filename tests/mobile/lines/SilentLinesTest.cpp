@@ -98,6 +98,17 @@ TEST_P(SilentLines, LeaveTheTraderWithTruePricesAndAWayOut) {
     }
 }
 
+TEST_P(SilentLines, OfPricesDoNotCostAnOrder) {
+    TraderOnSilentLines trader(GetParam());
+    trader.network.delayTrading(500ms);
+    const auto order = trader.marketBuy();
+    trader.session().sendCommand(order);
+    trader.network.cutAndRefuse(SilentNetwork::prices);
+    trader.wait(3s);
+    EXPECT_EQ(order->status(), model::CommandStatus::COMPLETED);
+    EXPECT_EQ(trader.broker.book().trades().size(), 2u);
+}
+
 constexpr void (SilentNetwork::* waysToFail[])(int) = {&SilentNetwork::cutAndRefuse, &SilentNetwork::silence};
 
 TEST_P(SilentLines, StopNoLoginIfOnlyPricesAreMissing) {

@@ -105,5 +105,20 @@ TEST_F(XmlRates, OneRequestRunsAtATimeAndOnlyAGoodReplyCompletesTheSession) {
     EXPECT_EQ(http.exchanges.size(), 7u);
 }
 
+TEST_F(XmlRates, AreOldAfterALongPauseUntilTheNextReply) {
+    const auto hasOldPrices = [this] { return session.dataModel().hasOldPrices(); };
+    session.resume();
+    loop.advance(5s);
+    http.exchanges.back()->answer(200, reply("EURUSD"));
+    session.pause();
+    loop.advance(60s);
+    session.resume();
+    loop.advance(5s);
+    EXPECT_TRUE(hasOldPrices());
+    http.exchanges.back()->answer(200, reply("EURUSD"));
+    loop.advance(1s);
+    EXPECT_FALSE(hasOldPrices());
+}
+
 }  // namespace
 }  // namespace mobile

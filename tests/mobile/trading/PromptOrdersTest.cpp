@@ -23,7 +23,7 @@ enum class Request { order, chart, table, poll, ping, other };
 
 Request kindOf(const net::quil::Message& message) {
     if (message.msgType() == "V" || message.msgType() == "g") return Request::chart;
-    if (message.msgType() != "U54") return Request::other;
+    if (message.msgType() != "U54" && message.msgType() != "U54.Batch.Req") return Request::other;
     switch (message.getIntValue("9028")) {
         case 0:
             return Request::poll;
@@ -161,6 +161,16 @@ INSTANTIATE_TEST_SUITE_P(, PromptOrdersBehind,
                                          Unanswered{"a table at login that comes after 20 s", Request::table, 20s},
                                          Unanswered{"a lost table at login", Request::table, lost},
                                          Unanswered{"an earlier order", Request::order, 20s}));
+
+TEST_F(PromptOrders, ShowTheirResultAlsoIfSeveralLeaveTogetherBehindALostPoll) {
+    for (const int amount : {1000, 2000}) ASSERT_TRUE(broker.book().openTrade("1000101", 1, true, amount).ok());
+    startWithSession();
+    broker.market().setMoving(false);
+    hold(Request::poll, lost);
+    openPage("TabSummary"_text, "closeAllCmd");
+    waitUntilHeld();
+    submit(0);
+}
 
 TEST_F(PromptOrders, NeverLeaveLate) {
     startWithSession();

@@ -210,8 +210,9 @@ TEST_P(RecoveryTest, afterEachBadTimeTheTablesEqualTheBook) {
 }
 
 INSTANTIATE_TEST_SUITE_P(, RecoveryTest,
-                         testing::Values(FamilyCase{"Practice", "Polled"}, FamilyCase{"Practice", "Polled as text"},
-                                         FamilyCase{"Practice", "Terminals"}, FamilyCase{"Practice", "Practice"},
+                         testing::Values(FamilyCase{"Practice", "Polled", 1},
+                                         FamilyCase{"Practice", "Polled as text"},
+                                         FamilyCase{"Practice", "Terminals"}, FamilyCase{"Practice", "Practice", 4},
                                          FamilyCase{"Practice vorn", "Practice", 1},
                                          FamilyCase{"Practice vorn2", "Practice", 2},
                                          FamilyCase{"Practice vorn2", "XML", 3}));

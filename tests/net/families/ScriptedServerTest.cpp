@@ -278,6 +278,7 @@ TEST_F(ScriptedServer, vornTrustsItsTablesWhenTheirRowsHaveCome) {
         {"<MessageBunch><OrderMsg Op='I' OrderId='9'/></MessageBunch>", 1ms},
         {"<MessageBunch><AccountMsg Op='U' AccountId='7'/></MessageBunch>", 1500ms},
         {"<TradeMsg Op='I' Ticket='9'/>", 500ms},
+        {"<OrderMsg Op='U' OrderId='9'/>", 4000ms},  // a trailing stop can change all the time
         {"<Nothing/>", 4000ms},
     };
     for (const auto& each : cases) {

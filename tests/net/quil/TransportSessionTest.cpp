@@ -172,7 +172,7 @@ TEST_F(QuilTransport, PollsAPeriodAfterTheLastAnswer) {
     EXPECT_EQ(paramOf(*poll, "MarketDepth"), "false");
     EXPECT_EQ(paramOf(*poll, "POLL_INSTRUMENT"), "none");
 
-    loop.advance(10s);
+    loop.advance(5s);
     EXPECT_EQ(countSent("U54"), 1) << "one at a time";
     answerPoll({{"9011", "1000"}, {"58", "0;time;b1;m2;x3;news"}});
     EXPECT_EQ(received.size(), 1u);
@@ -381,6 +381,26 @@ TEST_F(QuilTransport, ALostPollIsSentAnewWhenTheServerAnswersLaterRequests) {
     }
     answerPoll({{"58", "0;time;b1;m2;x3;news"}});
     EXPECT_EQ(received.back()->text("58"), "0;time;b1;m2;x3;news");
+}
+
+TEST_F(QuilTransport, ALostPollIsSentAnewEvenIfNothingElseIsAnswered) {
+    const auto session = loggedIn();
+    loop.advance(7900ms);
+    EXPECT_EQ(countSent("U54"), 1);
+    loop.advance(300ms);
+    EXPECT_EQ(countSent("U54"), 2);
+}
+
+TEST_F(QuilTransport, APollAfterAnOrderIsSentAnewSooner) {
+    const auto session = loggedIn();
+    post(*session, command("c1"));
+    answerFirst(waiting(), "U55");
+    loop.advance(2500ms);
+    EXPECT_EQ(countSent("U54"), 2);
+    loop.advance(400ms);
+    EXPECT_EQ(countSent("U54"), 3);
+    loop.advance(25s);
+    EXPECT_EQ(countSent("U54"), 5) << "a silent server is not flooded";
 }
 
 // It holds the poll until there is news, and an order makes news.

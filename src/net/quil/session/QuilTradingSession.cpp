@@ -311,6 +311,8 @@ void QuilTradingSession::sendBunch(BunchRef bunch) { send(bunch, false); }
 
 bool QuilTradingSession::hasLeft(const model::ITradingCommand& command) const { return mQueue->hasLeft(command); }
 
+bool QuilTradingSession::hasUnansweredCommands() const { return !mQueue->isEmpty(); }
+
 void QuilTradingSession::withdraw(const model::ITradingCommand& command) {
     const auto queue = mQueue;
     queue->withdraw(command);

@@ -74,6 +74,7 @@ private:
     using BunchRef = std::shared_ptr<model::TradingCommandBunch>;
 
     bool isReconnectSupported() const override { return mReconnectSupported; }
+    bool hasUnansweredCommands() const override;
     void updateTradingLinkedStatus(TransportStatus, const std::string&, int) override {}  // charts have their own
 
     // IChannelOwner

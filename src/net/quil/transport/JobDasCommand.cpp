@@ -1,5 +1,7 @@
 #include "net/quil/transport/JobDasCommand.h"
 
+#include <algorithm>
+
 #include "net/quil/message/FieldGroupList.h"
 #include "net/quil/message/FixDefs.h"
 #include "net/quil/message/MessageUtils.h"
@@ -41,8 +43,18 @@ Job::Remedy JobDasCommand::remedy(Milliseconds answeredSentTime) {
     return Remedy::askAgain;
 }
 
+// A batch can be answered by a message for each of its requests.
+bool JobDasCommand::isMine(std::string_view requestId) const {
+    if (requestId.empty()) return false;
+    if (requestId == mMessage->text(FixDefs::FLDTAG_TESTREQID)) return true;
+    const auto requests = mMessage->getListValue(FixDefs::FLDTAG_EMBMSG);
+    return requests && std::ranges::any_of(requests->groups(), [requestId](const auto& request) {
+               return request->text(FixDefs::FLDTAG_TESTREQID) == requestId;
+           });
+}
+
 bool JobDasCommand::acceptResponse(const MessageRef& message, std::string_view requestId) {
-    if (requestId.empty() || requestId != mMessage->text(FixDefs::FLDTAG_TESTREQID)) return false;
+    if (!isMine(requestId)) return false;
     mSession.receiveMessage(message);
     // The server ended the session instead of answering, and the session kept the message to itself.
     if (message->msgType() == FixDefs::MSGTYPE_USERRESPONSE) {

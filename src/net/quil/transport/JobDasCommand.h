@@ -19,6 +19,7 @@ public:
 
 private:
     MessageRef createRequest() override;
+    bool isMine(std::string_view requestId) const;
     MessageRef answerOfOurOwn(std::string_view type) const;
     void refuse(int code, const std::string& text);
 

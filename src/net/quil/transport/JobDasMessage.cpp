@@ -31,6 +31,7 @@ void JobDasMessage::setMarketDepth(bool wanted) {
 }
 
 void JobDasMessage::expectNews(Milliseconds delay) {
+    mNewsDue = mSession.now() + delay;
     if (status() != JobStatus::Executing) return forceReschedule(delay);
     mNextDelay = std::min(delay, mNextDelay.value_or(delay));
     mExpected = std::min(mExpected, mSession.now() + delay);  // the server need not hold this one any longer
@@ -47,9 +48,13 @@ void JobDasMessage::onRequestSent() {
     mNextDelay.reset();
 }
 
-// The server sends the same news again, so nothing is lost. A slow server gets more time with each repetition.
+// The server sends the same news again, so nothing is lost. A slow server gets more time with each repetition, and
+// also while it answers nothing else, unless it must have news.
 Job::Remedy JobDasMessage::remedy(Milliseconds answeredSentTime) {
-    if (answeredSentTime < sentTime() || mSession.now() - mExpected < mPatience) return Remedy::wait;
+    constexpr Milliseconds patienceWithSilence{5000};
+    const bool isLost = mNewsDue || answeredSentTime >= sentTime();
+    const auto patience = isLost ? mPatience : std::max(mPatience, patienceWithSilence);
+    if (mSession.now() - mExpected < patience) return Remedy::wait;
     mPatience *= 2;
     mNextDelay = Milliseconds(0);
     return Remedy::abort;
@@ -87,6 +92,7 @@ bool JobDasMessage::acceptResponse(const MessageRef& message, std::string_view r
         return false;
     }
     mPatience = std::max(usualPatience, 2 * (mSession.now() - mExpected));
+    if (mNewsDue && sentTime() >= *mNewsDue) mNewsDue.reset();
     setNextPeriod(Milliseconds(message->getIntValue(FixDefs::FLDTAG_BRIXATIMINGINTERVAL)));
     readNews(message);
     return true;

@@ -49,6 +49,7 @@ private:
     Milliseconds mExpected{0};               // the time by which a healthy server has answered
     Milliseconds mPatience = usualPatience;  // beyond that
     std::optional<Milliseconds> mNextDelay;  // from the answer to the next poll
+    std::optional<Milliseconds> mNewsDue;    // until a later poll has been answered
     std::optional<Milliseconds> mFailingSince;
 };
 

@@ -155,9 +155,11 @@ void TradingSessionBase::onPriceChannelOpening() {
     increaseLoginProgress("StConnectPrice");
 }
 
-// By a reconnect. While one is under way, or where there is none, the channel looks for its server alone.
+// By a reconnect. While one is under way, or where there is none, the channel looks for its server alone. It also
+// does while an order is unanswered, because a reconnect closes the line on which the answer comes.
 bool TradingSessionBase::restoresLostPrices() {
     if (!mReconnector.enabled() || priceChannelStatus() != TransportStatus::Initialized) return false;
+    if (hasUnansweredCommands()) return false;
     updatePriceStatus(TransportStatus::Disconnected);
     return true;
 }

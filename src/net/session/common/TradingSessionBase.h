@@ -149,6 +149,7 @@ protected:
     void rollbackLoginProgress() { --mLoginStep; }
 
     virtual bool isReconnectSupported() const { return true; }
+    virtual bool hasUnansweredCommands() const { return false; }   // of the trader
     virtual bool hasServerTime() const { return mHasServerTime; }  // `serverTime` does not come from the device
     // What the server's clock shows so long after that reading. It may have been changed for summer or winter.
     base::CivilTime serverClockAfter(base::CivilTime reading, base::Loop::Milliseconds time) const;

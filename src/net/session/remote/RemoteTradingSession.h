@@ -65,6 +65,7 @@ protected:
                          std::string_view callback);
 
     bool hasServerTime() const override { return mServerTime.has_value(); }
+    bool hasUnansweredCommands() const override { return mSentCommands.hasCommandOfTrader(); }
 
     virtual void receive(const base::Value& data) = 0;  // the argument of the server's call
     virtual void sendLogin() = 0;
