@@ -365,7 +365,8 @@ private:
         else
             key(way == 0 ? stage::Key::escape : stage::Key::enter);
         advance(300);
-        return way != 0;
+        const auto* control = find<stage::Component>(field);
+        return way != 0 && (!control || control->enabled());
     }
     // The rates of an OCO pair may move each other.
     void followLink(std::string_view field) {
@@ -377,6 +378,7 @@ private:
 
     void pickAny(std::string_view combo) {
         openList(combo);
+        readMessages(200);  // one may have come over the list
         const auto popups = (*this)->popups().popups();
         if (popups.empty()) return;
         auto items = visibleTexts(*popups.back());

@@ -238,7 +238,8 @@ void NumericPadView::cancel() {
 void NumericPadView::close() {
     if (std::exchange(mClosed, true)) return;
     const auto keepAlive = shared_from_this();
-    if (isRefused()) restore();
+    const auto input = target();
+    if (isRefused() || (input && input->stage() && !canBeEdited())) restore();
     mSlide.reset();
     mTouch.end();
     mGuard.end();
