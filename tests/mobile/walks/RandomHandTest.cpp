@@ -354,11 +354,16 @@ private:
         for (const auto* each = hit; each; each = each->parent()) {
             if (const auto* button = dynamic_cast<const stage::Button*>(each)) return sightOf(*button);
         }
-        std::vector<stage::Button*> disabled;  // the finger goes through them
-        if (hit) collect(*hit, disabled);
-        for (const auto* button : disabled) {
+        const auto isDisabled = [hit](stage::DisplayObject* object) {
+            for (; object && object != hit; object = object->parent())
+                if (object->asComponent() && !object->asComponent()->enabled()) return true;
+            return false;
+        };
+        std::vector<stage::Button*> all;
+        if (hit) collect(*hit, all);
+        for (auto* button : all) {  // the finger goes through disabled ones
             const auto place = button->globalToLocal(point);
-            if (!button->enabled() && base::Rect{0, 0, button->width(), button->height()}.contains(place))
+            if (isDisabled(button) && base::Rect{0, 0, button->width(), button->height()}.contains(place))
                 return sightOf(*button);
         }
         return {};
@@ -369,6 +374,7 @@ private:
     // A look, then a tap. From now on the finger knows what it hits.
     void tap(stage::Point point) {
         for (int i = 0; i < 200 && !phone->taps().takesTapAt(point); ++i) phone.advance(16);
+        audit();
         const auto seen = lookAt(point);
         noteTap("", point);
         touchAs(seen, point);

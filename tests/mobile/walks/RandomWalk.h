@@ -158,7 +158,7 @@ protected:
             note("elsewhere a stop of " + trade.id);
             const double rate = 1.1 + (trade.buy ? -0.0001 : 0.0001) * (50 + upTo(50));
             (void)waiting.protect(trade.id, Order::Kind::stop, {rate, {}, oneIn(2) ? 10 + upTo(40) : 0});
-        } else if (what == 4) {
+        } else if (what == 4 && broker.book().account(accountId())) {
             note("elsewhere an order");
             entry(1.1 - 0.0001 * (60 + upTo(100)));
         } else {
