@@ -138,7 +138,8 @@ protected:
         const int what = upTo(5);
         if (what == 0 && !trades.empty()) {
             const auto& trade = anyOf(trades);
-            const int amount = oneIn(2) ? trade.amount : 1000 * (1 + upTo(trade.amount / 1000 - 1));
+            const int unit = broker::findInstrument(trade.offerId)->unit;
+            const int amount = oneIn(2) ? trade.amount : unit * (1 + upTo(trade.amount / unit - 1));
             note("elsewhere " + std::to_string(amount) + " of " + trade.id + " closed");
             (void)broker.book().closeTrade(trade.id, amount);
         } else if (what == 1 && !orders.empty()) {
