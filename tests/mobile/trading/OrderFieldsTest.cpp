@@ -238,6 +238,16 @@ TEST_P(OrderFields, ForgetHalfANumber) {
     type("8");
     check("setAgainCheck");
     EXPECT_THAT(shown("rateEdit"), testing::StartsWith("1.09"));
+
+    leavePages();
+    clearBook();
+    stopPage(20);
+    tapControl("trailingStopStepEdit");
+    type("1");
+    broker.book().eraseOrder(std::string(broker.book().orders().back().id));
+    EXPECT_THAT(messagesDuring(8000), testing::HasSubstr("no longer exists"));
+    check("setAgainCheck");
+    EXPECT_EQ(shown("trailingStopStepEdit"), "20");
 }
 
 TEST_P(OrderFields, KeepATypedStopWhileInPipsIsTickedAndUnticked) {

@@ -358,11 +358,17 @@ private:
         for (const auto* each = hit; each; each = each->parent()) {
             if (const auto* button = dynamic_cast<const stage::Button*>(each)) return sightOf(*button);
         }
-        std::vector<stage::Button*> disabled;  // also by their parent; the finger goes through them
-        if (hit) collect(*hit, disabled);
-        for (const auto* button : disabled) {
+        const auto isDisabled = [hit](stage::DisplayObject* object) {
+            for (; object && object != hit; object = object->parent())
+                if (object->asComponent() && !object->asComponent()->enabled()) return true;
+            return false;
+        };
+        std::vector<stage::Button*> all;
+        if (hit) collect(*hit, all);
+        for (auto* button : all) {  // the finger goes through disabled ones
             const auto place = button->globalToLocal(point);
-            if (base::Rect{0, 0, button->width(), button->height()}.contains(place)) return sightOf(*button);
+            if (isDisabled(button) && base::Rect{0, 0, button->width(), button->height()}.contains(place))
+                return sightOf(*button);
         }
         return {};
     }
