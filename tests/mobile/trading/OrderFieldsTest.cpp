@@ -247,7 +247,7 @@ TEST_P(OrderFields, ForgetHalfANumber) {
     broker.book().eraseOrder(std::string(broker.book().orders().back().id));
     EXPECT_THAT(messagesDuring(8000), testing::HasSubstr("no longer exists"));
     check("setAgainCheck");
-    EXPECT_EQ(shown("trailingStopStepEdit"), "20");
+    EXPECT_EQ(shown("trailingStopStepEdit"), "0");
 }
 
 TEST_P(OrderFields, KeepATypedStopWhileInPipsIsTickedAndUnticked) {

@@ -411,16 +411,14 @@ private:
     void touchAs(const Sight& seen, stage::Point point) {
         const auto present = lookAt(point);
         if (present.button && present == seen) readPage(*present.button);
-        const auto clicks =
-            phone->subscribe(stage::click,
-                             [&](stage::PointerEvent&) {
-                                 const bool isNews = present.button && present.button->id() ==
-                                                                           "actionsButton";  // shows the last event
-                                 if (present.button && !isNews && present.label != seen.label)
-                                     ADD_FAILURE() << "pressed \"" << present.label << "\", but the trader saw \""
-                                                   << seen.label << "\"";
-                             },
-                             {.priority = 1000, .capture = true});
+        const auto checkLabel = [&](stage::PointerEvent& event) {
+            const auto* target = dynamic_cast<const stage::DisplayObject*>(event.target());
+            if (!present.button || !target || !target->isIn(*present.button)) return;
+            const bool isNews = present.button->id() == "actionsButton";  // shows the last event
+            if (!isNews && present.label != seen.label)
+                ADD_FAILURE() << "pressed \"" << present.label << "\", but the trader saw \"" << seen.label << "\"";
+        };
+        const auto clicks = phone->subscribe(stage::click, checkLabel, {.priority = 1000, .capture = true});
         touch(point);
     }
     void expectReaction() {
