@@ -122,7 +122,7 @@ std::string_view CloseByOpenDialogControllerBase::reasonToCancel() const {
 bool CloseByOpenDialogControllerBase::cancelIfGone() {
     const auto reason = reasonToCancel();
     if (reason.empty()) return false;
-    environment().alerts().information(base::localizedText(reason));
+    tellChange(reason);
     if (mTrade && isGone(mTrade)) environment().outcomes().setKnown(mTrade);
     cancel();
     return true;

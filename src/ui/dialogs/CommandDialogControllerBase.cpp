@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "base/Lifetime.h"
+#include "base/LocalizedText.h"
 #include "model/FXDataModel.h"
 #include "model/TradingProperties.h"
 #include "model/commands/Parties.h"
@@ -13,6 +14,7 @@
 #include "model/view/TableViewManager.h"
 #include "net/session/ITradingSession.h"
 #include "ui/contracts/ControlId.h"
+#include "ui/contracts/IAlertFactory.h"
 #include "ui/contracts/ICommandExecutionController.h"
 #include "ui/contracts/IFXControl.h"
 #include "ui/contracts/IFXDialog.h"
@@ -201,8 +203,12 @@ void CommandDialogControllerBase::fail(const model::ITradingCommand& failed) {
     mCloseRequested = false;
     const bool wasSent = failureOf(failed).kind != model::TradingError::Kind::notSent;
     if (!wasSent || !areRowsCurrent(*environment().session()) || !catchUp(failed))
-        environment().outcomes().tellFailure(failed,
-                                             base::guarded(this, [this](auto) { onCommandErrorMessageClosed(); }));
+        mUncertainTopic = environment().outcomes().tellFailure(
+            failed, base::guarded(this, [this](auto) { onCommandErrorMessageClosed(); }));
+}
+
+void CommandDialogControllerBase::tellChange(std::string_view textId) {
+    environment().alerts().information(base::localizedText(textId), {}, mUncertainTopic);
 }
 
 void CommandDialogControllerBase::onCommandErrorMessageClosed() {

@@ -71,6 +71,9 @@ protected:
     // Called when the server has refused the command or has not answered. If something that the dialog is about has
     // changed while the command was pending, the dialog reacts to that and returns true: it explains the failure.
     virtual bool catchUp(const model::ITradingCommand& /*failed*/) { return false; }
+    // Says what has changed if no single order or position explains it, in place of a message that the outcome of
+    // the command is unknown.
+    void tellChange(std::string_view textId);
 
     // Disables all controls that the controller uses except Cancel, or restores their earlier states.
     virtual void enableControls(bool enable);
@@ -96,6 +99,7 @@ private:
     base::Subscription mCompleted, mFailed;
     bool mCloseRequested = false, mCloseWhenFailed = false;
     std::shared_ptr<ICommandExecutionController> mExecution;
+    std::string mUncertainTopic;  // of the message about the last command
     std::vector<std::shared_ptr<IFXControl>> mDisabledControls;
     std::vector<View> mViews;
 };

@@ -73,6 +73,7 @@ void DealerInterventionProcessorBase::finalize() {
 
 void DealerInterventionProcessorBase::onCommandSent(net::TradingCommandEvent& event) {
     const auto type = event.command->type();
+    if (type == CommandType::Private) return;
     if (type == CommandType::AcceptOrder) update();  // what has been closed by now was not closed by this order
     if (OrderAnswer::canBeHeld(type)) {
         if (!mEpisode) mEpisode = Episode();  // else the dealer still holds orders of an earlier request
@@ -83,6 +84,7 @@ void DealerInterventionProcessorBase::onCommandSent(net::TradingCommandEvent& ev
 
 void DealerInterventionProcessorBase::onCommandFinished(net::TradingCommandEvent& event) {
     const auto& command = *event.command;
+    if (command.type() == CommandType::Private) return;
     if (mProcessingCommands > 0) --mProcessingCommands;  // it may have been sent before this session was watched
     const OrderAnswer answer(command);
     if (answer.isPerhapsHeld)

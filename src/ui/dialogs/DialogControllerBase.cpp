@@ -24,6 +24,7 @@
 #include "ui/contracts/IFXNumberEditBox.h"
 #include "ui/contracts/IFXRadioButton.h"
 #include "ui/fields/selection/IRowSelectionController.h"
+#include "ui/fields/selection/ReloadedRow.h"
 #include "ui/trading/DialogEnvironment.h"
 #include "ui/trading/Outcomes.h"
 #include "ui/trading/RemovalText.h"
@@ -63,6 +64,11 @@ void DialogControllerBase::start() {
     onInitializeComplete();
     if (const auto session = mEnvironment ? mEnvironment->session() : nullptr; session && !mClosed) {
         mSessionStatus = session->subscribe(net::statusUpdate, [this](auto&) { followSession(); });
+        // The page beneath shows the rows from before a reconnect until their table is loaded.
+        if (std::ranges::any_of(ownRows(), [](const auto& row) { return reloadedRow(*row) != row; })) {
+            holdSelectors();
+            followSession();
+        }
     }
 }
 
@@ -71,7 +77,11 @@ void DialogControllerBase::followSession() {
     if (status == net::TransportStatus::Initialized && mIsHeld) return resumeSelectors();
     // A dialog without rows has nothing to wait for, such as the one that offers to log out meanwhile.
     const bool hasRows = std::ranges::any_of(mChildren, [](auto& child) { return child.selector != nullptr; });
-    if (status != net::TransportStatus::Reconnecting || !hasRows || std::exchange(mIsHeld, true)) return;
+    if (status == net::TransportStatus::Reconnecting && hasRows && !mIsHeld) holdSelectors();
+}
+
+void DialogControllerBase::holdSelectors() {
+    mIsHeld = true;
     for (const auto& child : mChildren) {
         if (child.selector) child.selector->hold();
     }

@@ -115,6 +115,7 @@ private:
     void confirm();
     void onTableReloading();
     void followSession();
+    void holdSelectors();
     void resumeSelectors();
     void cancelLater();
 

@@ -80,8 +80,7 @@ bool NetStopLimitDialogControllerBase::cancelIfPositionChanged() {
         const auto* editor = netEditor(kind);
         return editor && editor->firstPosition();
     });
-    environment().alerts().information(base::localizedText(
-        isHeld ? "MsgNetPositionChanged" : config::CommonMessageResourceId::MsgCloseByOpenZeroAmount));
+    tellChange(isHeld ? "MsgNetPositionChanged" : config::CommonMessageResourceId::MsgCloseByOpenZeroAmount);
     cancel();
     return true;
 }

@@ -143,19 +143,27 @@ model::RowRef Outcomes::lostRow(const Group& group) const {
 }
 
 // It may be followed by a certain sentence about a row.
-void Outcomes::tellFailure(const Group& group, std::string text, IAlertFactory::CloseHandler closed) {
+std::string Outcomes::tellFailure(const Group& group, std::string text, IAlertFactory::CloseHandler closed) {
+    bool isUncertain = false;
     for (const auto& part : group.parts) {
         if (!hasFailed(part) || failureOf(*part.command).kind != model::TradingError::Kind::unknown) continue;
+        isUncertain = true;
         for (const auto& row : part.rows) mUncertain[keyOf(*row)] = group.topic;
     }
     mAlerts->error(std::move(text), std::move(closed), group.topic);
+    return isUncertain ? group.topic : "";
 }
 
-void Outcomes::tellFailure(const Command& command, IAlertFactory::CloseHandler closed) {
+std::string Outcomes::tellFailure(const Command& command, IAlertFactory::CloseHandler closed) {
     const auto group = groupOf(command);
-    if (group == mGroups.end()) return mAlerts->error(failureOf(command).message, std::move(closed));
-    if (const auto lost = lostRow(*group)) return onRowGone(lost);
-    tellFailure(*group, failureText(group->parts), std::move(closed));
+    if (group == mGroups.end()) {
+        mAlerts->error(failureOf(command).message, std::move(closed));
+    } else if (const auto lost = lostRow(*group)) {
+        onRowGone(lost);
+    } else {
+        return tellFailure(*group, failureText(group->parts), std::move(closed));
+    }
+    return {};
 }
 
 void Outcomes::leave(const Command& command) {

@@ -55,8 +55,9 @@ public:
 
     void follow(std::vector<Errand> errands);  // they are sent together
     // The command, or one that was sent with it, has failed while its page is open. `closed` is not called if the
-    // trader reads what became of its row instead.
-    void tellFailure(const Command& command, IAlertFactory::CloseHandler closed = {});
+    // trader reads what became of its row instead. Returns the topic of a message that the outcome is unknown, for
+    // one that replaces it; else an empty text.
+    std::string tellFailure(const Command& command, IAlertFactory::CloseHandler closed = {});
     // The trader leaves the page before the answer. What has not left the device is stopped; of the rest he reads
     // that it was sent, unless the answer comes at once, and then the result.
     void leave(const Command& command);
@@ -106,7 +107,7 @@ private:
     void onAnswer(Groups::iterator group, Part& part);
     void end(Groups::iterator group, Part& part, bool isCarriedOut, bool isTold);
     model::RowRef lostRow(const Group& group) const;
-    void tellFailure(const Group& group, std::string text, IAlertFactory::CloseHandler closed = {});
+    std::string tellFailure(const Group& group, std::string text, IAlertFactory::CloseHandler closed = {});
     void reportLeft(const Group& group);
     RowEnds::iterator findEnd(const model::RowRef& row);
     void checkRows();

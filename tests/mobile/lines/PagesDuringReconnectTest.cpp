@@ -70,6 +70,30 @@ TEST_P(PagesDuringReconnect, APositionIsClosedUnlessSomebodyElseHasDoneThat) {
     EXPECT_FALSE(find<stage::Component>("FXOKButton"));
 }
 
+// From the details, which may still show the position as it was before.
+TEST_P(PagesDuringReconnect, APageThatIsOpenedMeanwhileFindsItsPosition) {
+    for (const bool isClosed : {false, true}) {
+        SCOPED_TRACE(isClosed);
+        const auto position = session().dataModel().openPositions()->getRow(0);
+        const auto trade = broker.book().trades().front();
+        broker.endSessions("ORA-20176: Please log in again");
+        broker.dropLines();
+        if (isClosed) ASSERT_TRUE(broker.book().closeTrade(trade.id, trade.amount).ok());
+        advance(3000);
+        TradingPages::openCloseTrade(position);
+        advance(10'000);
+        EXPECT_EQ(sees("MsgTradeClosed"_text), isClosed) << testing::PrintToString(everything());
+        if (isClosed) tapText("BtnOk"_text);
+        EXPECT_EQ(find<stage::Component>("FXOKButton") != nullptr, !isClosed);
+        if (isClosed) continue;
+        submit();
+        EXPECT_TRUE(broker.book().trades().empty());
+        advance(60'000);
+        session().sendCommand(marketBuy());
+        advance(3000);
+    }
+}
+
 // The row above the fields shows the rate that would be sent.
 TEST_P(PagesDuringReconnect, ItsRatesAreTheNewOnes) {
     for (const bool closing : {false, true}) {

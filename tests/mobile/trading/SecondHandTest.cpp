@@ -401,20 +401,20 @@ TEST_P(SecondHand, LosesTheLineOrTheAccountAfterACommand) {
     const struct {
         const char* name;
         std::function<void()> openPage, act;
-        const char *before, *after;  // the book
-        std::string afterwards;      // what is told when the tables show what became of it
-        const char* afterSwitch;     // what is told if another account is selected meanwhile
+        const char *before, *after;   // the book
+        std::string afterLostAnswer;  // what is told then
+        const char* afterSwitch;      // what is told if another account is selected meanwhile
     } commands[] = {
         {"delete an order", onOrder("deleteCmd"), [this] { tapText("BtnYes"_text); }, "entry 10K at 1.05000", "",
-         onTablet() ? "" : " | This order has been closed.", ""},
-        {"change an order", onOrder("changeCmd"), submitPage, "entry 10K at 1.05000", "entry 10K at 1.04000", "",
-         ""},
+         unanswered + (onTablet() ? "" : " | This order has been closed."), ""},
+        {"change an order", onOrder("changeCmd"), submitPage, "entry 10K at 1.05000", "entry 10K at 1.04000",
+         unanswered, ""},
         {"close the buys",
          [this] {
              position();
              open("TabSummary"_text, "closeBuyCmd");
          },
-         submitPage, "Buy 10K", "", " | You no longer hold a position in this symbol.",
+         submitPage, "Buy 10K", "", "You no longer hold a position in this symbol.",
          "This has already been sent and can't be stopped here. You will be told the result. | About what you sent "
          "from an earlier page:\nThe server has accepted it."},
     };
@@ -435,7 +435,7 @@ TEST_P(SecondHand, LosesTheLineOrTheAccountAfterACommand) {
             if (fault == Fault::late)
                 EXPECT_EQ(messagesDuring(8000), each.afterSwitch);
             else
-                EXPECT_EQ(messagesDuring(35'000), unanswered + (fault == Fault::lostAnswer ? each.afterwards : ""));
+                EXPECT_EQ(messagesDuring(35'000), fault == Fault::lostAnswer ? each.afterLostAnswer : unanswered);
             EXPECT_EQ(book(), fault == Fault::lostRequest ? each.before : each.after);
             leavePages();
             view.setSelectedAccountId(account);

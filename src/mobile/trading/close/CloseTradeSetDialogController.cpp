@@ -95,8 +95,8 @@ bool CloseTradeSetDialogController::tellThatNothingIsLeft() {
     if (result() || closeRequested()) return false;
     const auto* otherSide = mMode == ModeCloseBuy ? "amountKSell" : "amountKBuy";
     const bool holdsOtherSide = mMode != ModeCloseAll && mSummary->getNumber(otherSide) != 0;
-    environment().alerts().information(base::localizedText(
-        holdsOtherSide ? "MsgNetPositionChanged" : config::CommonMessageResourceId::MsgCloseByOpenZeroAmount));
+    tellChange(holdsOtherSide ? "MsgNetPositionChanged"
+                              : config::CommonMessageResourceId::MsgCloseByOpenZeroAmount);
     return true;
 }
 

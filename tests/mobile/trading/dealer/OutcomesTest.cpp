@@ -309,6 +309,39 @@ TEST_P(Outcomes, OfAClosingWithoutAnAnswerAreToldOnce) {
     }
 }
 
+// No single position explains why these pages close.
+TEST_P(Outcomes, OfClosingAllWithoutAnAnswerAreToldOnce) {
+    logOut();
+    logIn("fifo");
+    for (const auto& [tab, command] :
+         {std::pair("TabSummary"_text, "closeAllCmd"), std::pair("TabPositions"_text, "closeByOpenCmd")}) {
+        SCOPED_TRACE(command);
+        ASSERT_TRUE(broker.book().openTrade("1000501", 1, true, 1000));
+        advance(8000);
+        if (!GetParam().onTablet) showTab(tab);
+        tapText(tab);
+        if (!GetParam().onTablet) tapText("EUR/USD");
+        tapControl(command);
+        broker.faults().next(Fault::lostAnswer);
+        tapControl("FXOKButton");
+        advance(20'000);
+        EXPECT_EQ(messagesDuring(10'000), "MsgCloseByOpenZeroAmount"_text);
+        EXPECT_EQ(trades(), 0u);
+    }
+}
+
+// A new login also sends commands, but the trader has sent only one.
+TEST_P(Outcomes, OfAnOrderThatIsFilledDuringAReconnect) {
+    broker.dealer().intervene({Answer::Kind::fill, 3000ms});
+    openOrder(false);
+    tapControl("FXOKButton");
+    advance(1500);
+    broker.endSessions("ORA-20176: Please log in again");
+    broker.dropLines();
+    EXPECT_EQ(messagesDuring(20'000), isConfirmed() ? "confirmed" : "");
+    EXPECT_EQ(trades(), 1u);
+}
+
 INSTANTIATE_TEST_SUITE_P(Everywhere, Outcomes, testing::ValuesIn(allFamilies));
 
 }  // namespace
