@@ -26,7 +26,7 @@ public:
     // Returns what is wrong; empty if nothing is.
     std::string check() {
         std::string faults;
-        bool hasNews = false;
+        std::set<std::string> news;
         for (const auto& popup : mPhone->popups().popups()) {
             if (!mSeen.insert(popup->weak_from_this()).second) continue;
             for (const auto& text : mPhone.visibleTexts(*popup)) {
@@ -35,12 +35,13 @@ public:
             auto* box = dynamic_cast<ui::MobileAlert*>(&*popup);
             if (!box || box->buttons().size() != 1) continue;
             watchNotice(*box);
-            hasNews = true;
+            news.insert(box->text());
         }
         std::erase_if(mUnread, [&](const auto& notice) {
             const auto& [box, text] = notice;
             if (const auto shown = box.lock(); shown && shown->stage()) return false;
-            if (!hasNews || !isUncertain(text)) faults += "Removed unread: " + text + "\n";
+            if (!news.contains(text) && (news.empty() || !isUncertain(text)))
+                faults += "Removed unread: " + text + "\n";
             return true;
         });
         return faults;

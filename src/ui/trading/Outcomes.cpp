@@ -72,10 +72,12 @@ void Outcomes::onLeavingSession() {
 
 // ---- commands
 
+std::string Outcomes::newTopic() { return "command " + base::toText(++mLastTopic); }
+
 void Outcomes::follow(std::vector<Errand> errands) {
     if (errands.empty()) return;
     const auto group = mGroups.emplace(mGroups.end());
-    group->topic = "command " + base::toText(++mLastTopic);
+    group->topic = newTopic();
     for (auto& errand : errands) {
         auto& part = group->parts.emplace_back(Part{std::move(errand)});
         const auto react = [this, group, &part](auto&) { onAnswer(group, part); };
@@ -100,13 +102,19 @@ void Outcomes::onAnswer(Groups::iterator group, Part& part) {
 
 void Outcomes::onDealerDecided(std::string_view orderId, bool isCarriedOut, std::string text) {
     const bool isTold = !text.empty();
+    const auto tell = [&](Group& group) {
+        // What was said of another order that was sent with it stays, unless it is the same.
+        if (!group.decision.empty() && text != group.decision) group.topic = newTopic();
+        group.decision = text;
+        mAlerts->information(std::move(text), {}, group.topic);
+    };
     for (auto group = mGroups.begin(); group != mGroups.end(); ++group) {
         const auto part = std::ranges::find(group->parts, orderId, &Part::heldOrderId);
         if (part == group->parts.end()) continue;
         if (const auto lost = isCarriedOut ? nullptr : ui::lostRow(*part))
             onRowGone(lost);
-        else
-            mAlerts->information(std::move(text), {}, group->topic);
+        else if (isTold)
+            tell(*group);
         return end(group, *part, isCarriedOut, isTold);
     }
     mAlerts->information(std::move(text));

@@ -90,6 +90,7 @@ private:
         std::list<Part> parts;
         Page page = Page::open;
         std::string topic;
+        std::string decision = {};  // the dealer's last one, as the trader has read it
         base::Subscription notice;
     };
     struct RowEnd {
@@ -103,6 +104,7 @@ private:
     using Groups = std::list<Group>;
     using RowEnds = std::list<RowEnd>;
 
+    std::string newTopic();
     Groups::iterator groupOf(const Command& command);
     void onAnswer(Groups::iterator group, Part& part);
     void end(Groups::iterator group, Part& part, bool isCarriedOut, bool isTold);
