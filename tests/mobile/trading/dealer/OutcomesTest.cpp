@@ -243,6 +243,24 @@ TEST_P(Outcomes, OfOrdersThatTheDealerHoldsWhenTheSessionEnds) {
     }
 }
 
+TEST_P(Outcomes, OfOrdersThatWereSentTogetherAreAllTold) {
+    using enum Answer::Kind;
+    for (const bool buy : {true, false}) ASSERT_TRUE(broker.book().openTrade("1000101", 1, buy, 1000));
+    advance(3000);
+    broker.dealer().intervene({reject, 1000ms});
+    broker.dealer().intervene({fill, 60'000ms});
+    if (!GetParam().onTablet) showTab("TabSummary"_text);
+    tapText("TabSummary"_text);
+    if (!GetParam().onTablet) tapText("EUR/USD");
+    tapControl("closeAllCmd");
+    tapControl("FXOKButton");
+    advance(1000);
+    for (int i = 0; i < 50 && session().dataModel().orders()->rowCount() > 1; ++i) advance(100);
+    tapText("BtnTakeOrderBack"_text);
+    advance(6000);  // he has not read the first message when the second one comes
+    EXPECT_EQ(messagesDuring(5000), std::string(refused) + " | " + takenBack);
+}
+
 // Another command is unanswered, and the dealer refuses another order.
 TEST_P(Outcomes, DoNotHideAnOffer) {
     using enum Answer::Kind;
