@@ -414,8 +414,10 @@ private:
         const auto checkLabel = [&](stage::PointerEvent& event) {
             const auto* target = dynamic_cast<const stage::DisplayObject*>(event.target());
             if (!present.button || !target || !target->isIn(*present.button)) return;
-            const bool isNews = present.button->id() == "actionsButton";  // shows the last event
-            if (!isNews && present.label != seen.label)
+            // They show what happens on the account, and lead to a page about it.
+            static constexpr std::string_view news[] = {"actionsButton", "stopCmd", "limitCmd", "netStop",
+                                                        "netLimit"};
+            if (present.label != seen.label && std::ranges::find(news, present.button->id()) == std::end(news))
                 ADD_FAILURE() << "pressed \"" << present.label << "\", but the trader saw \"" << seen.label << "\"";
         };
         const auto clicks = phone->subscribe(stage::click, checkLabel, {.priority = 1000, .capture = true});
