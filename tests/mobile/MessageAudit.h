@@ -88,7 +88,7 @@ private:
     void watchNotice(ui::MobileAlert& box) {
         // The next login may be another person. What matters of a payment is told again in the payer's next
         // session.
-        for (const auto* word : {"payment", "Deposits"})
+        for (const auto* word : {"payment", "Deposits", "The money"})
             if (box.text().find(word) != std::string::npos) return;
         const Popup key = box.weak_from_this();
         mUnread[key] = box.text();

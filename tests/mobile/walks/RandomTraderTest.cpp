@@ -44,7 +44,10 @@ public:
             usePage();
             if (faultsSoFar() > faults) return;
             if (std::exchange(mIsTurned, false)) turn();
-            waitForTheLine();
+            for (int i = 0; i < 3; ++i) {  // a lost command makes the client reconnect later
+                waitForTheLine();
+                readMessages(1000);
+            }
             leavePages();
             clearBook();
             (void)messagesDuring(1000);
