@@ -383,9 +383,14 @@ private:
         noteTap("", point);
         touchAs(seen, point);
     }
+    bool isSliding(stage::Point point) const {
+        const auto* page = dynamic_cast<const stage::Group*>(stage::HitTest::find(*phone, point));
+        return page && !page->pointerChildren();
+    }
     // He decides by what he sees, and taps a moment later, maybe several times.
     void tapHastily(stage::Point point) {
         phone.advance(700);
+        for (int i = 0; i < 100 && isSliding(point); ++i) phone.advance(16);
         // Beside a popup he sees the page beneath it, but can't tap there.
         if (!stage::HitTest::find(*phone, point)) return tap(point);
         auto seen = lookAt(point);
@@ -460,6 +465,8 @@ private:
         using enum stage::Key;
         constexpr stage::Key keys[] = {enter, escape, tab, up, down, backspace};
         const int which = upTo(8);
+        for (int i = 0; i < 200 && !phone->taps().takesKeys(); ++i) phone.advance(16);
+        audit();
         note("key " + std::to_string(which));
         if (which < static_cast<int>(std::size(keys)))
             key(keys[which]);

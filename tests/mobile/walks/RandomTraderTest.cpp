@@ -97,8 +97,9 @@ private:
         const auto hold = [&] { mRow = *broker.book().openTrade(accountId(), eurUsd, buy, amount); };
         const int trailing = oneIn(2) ? 0 : 20;
         const auto protectRow = [&](Kind kind, double base) {
-            const double rate = base + ((kind == Kind::stop) == buy ? -0.01 : 0.01);
-            const auto peg = base != 1.1 && oneIn(3) ? std::optional(broker::Peg{100}) : std::nullopt;
+            const int pips = (kind == Kind::stop) == buy ? -100 : 100;
+            const double rate = base + 1e-4 * pips;
+            const auto peg = base != 1.1 && oneIn(3) ? std::optional(broker::Peg{1. * pips}) : std::nullopt;
             ASSERT_TRUE(broker.waiting().protect(mRow, kind, {rate, peg, kind == Kind::stop ? trailing : 0}).ok());
         };
         const auto enter = [&] {
