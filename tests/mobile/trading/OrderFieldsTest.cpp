@@ -227,6 +227,20 @@ TEST_P(OrderFields, KeepANumberInTheMiddleOfWhichTheirRowChanges) {
             "entry 4K at 1.06000 trailing 45"}});
 }
 
+TEST_P(OrderFields, KeepTheSameNumberTypedAgain) {
+    begin("trader");
+    check({{"amount of an order",
+            [this] {
+                entry(1.05);
+                changeOrder(1.05, 6000);
+                open("TabOrders"_text, "changeCmd");
+                typeNumber("amountCombo", "6");
+                changeOrder(1.05, 13'000);
+                advance(1000);
+            },
+            "entry 6K at 1.05000"}});
+}
+
 // A stop that is deleted disables its field, so that the rest of the number is not typed.
 TEST_P(OrderFields, ForgetHalfANumber) {
     begin("trader");

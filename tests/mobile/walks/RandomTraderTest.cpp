@@ -323,6 +323,7 @@ private:
             note("steps");
             const auto from = shown(field);
             key(oneIn(2) ? stage::Key::up : stage::Key::down);
+            if (!isOpen()) return;  // the row has gone
             if (shown(field) != from) entered = shown(field);
         }
         if (oneIn(4) && !happensWhileTyping(field, entered.has_value())) return;

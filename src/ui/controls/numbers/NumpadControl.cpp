@@ -150,7 +150,7 @@ bool NumpadControl::moveCursor(const stage::KeyEvent& event) {
 void NumpadControl::type(std::string_view text) {
     const bool isNumber = mInputStyle == NumberInputStyle::NUMBER;
     if (!isNumber && base::characterCount(mLine->text()) >= mMaxLength) return;
-    edit([&](TypedNumber& number) { number.type(text); });
+    edit([&](TypedNumber& number) { number.type(text); }, true);
 }
 
 void NumpadControl::press(const NumpadKey& key) {
@@ -172,12 +172,13 @@ void NumpadControl::press(const NumpadKey& key) {
         type(key.text());
 }
 
-void NumpadControl::edit(const std::function<void(TypedNumber&)>& change) {
+// Who types the number that is there already has chosen it.
+void NumpadControl::edit(const std::function<void(TypedNumber&)>& change, bool isTyped) {
     const auto input = textInput();
     const auto before = mLine->text();
     mLine->edit(change);
     const auto text = mLine->text();
-    if (!input || text == before) return;
+    if (!input || (text == before && !isTyped)) return;
     const auto keepAlive = shared_from_this();
     mEdited = true;
     input->setText(mInputStyle == NumberInputStyle::CC_NUMBER ? formatCreditCard(text) : text);

@@ -78,7 +78,7 @@ private:
     void type(std::string_view text);
     bool moveCursor(const stage::KeyEvent& event);
     void step(base::EventType<NumberEditEvent> direction);
-    void edit(const std::function<void(TypedNumber&)>& change);
+    void edit(const std::function<void(TypedNumber&)>& change, bool isTyped = false);
 
     Measures mMeasures{};
     std::shared_ptr<NumpadTextInput> mLine;
