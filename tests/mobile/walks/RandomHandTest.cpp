@@ -309,7 +309,7 @@ private:
         std::vector<stage::Button*> buttons;
         collect(*phone->popups().popups().back(), buttons);
         for (const auto& way : {"TabPositions"_text, "TabOrders"_text, "TabClosedPositions"_text, "BtnRetry"_text,
-                                "BtnOk"_text, "BtnCancel"_text, "BtnReject"_text, "BtnNo"_text}) {
+                                "BtnCancel"_text, "BtnOk"_text, "BtnReject"_text, "BtnNo"_text}) {
             const auto button = std::ranges::find(buttons, way, &stage::Button::label);
             if (button != buttons.end()) return tap(centerOf(**button));
         }
