@@ -76,6 +76,7 @@ void TradingSession::initLogin(LoginAnswer answer) {
     setSessionId(answer.sessionId);
     if (const auto kind = userKindOfCode(answer.userKind)) setUserKind(*kind);
     mLogin = std::move(answer);
+    mLoginUrl = connectionParams()->url();
     updateTradingStatus(TransportStatus::Initializing);
     dataModel().properties().initTradingMode();
     increaseLoginProgress("StLoadProfile");
@@ -129,8 +130,9 @@ void TradingSession::onStartUpCompleted() {
     if (!connection.expired()) priceChannel().open();
 }
 
+// A broker that has moved its trading server may have moved the prices too, and only a login tells their address.
 bool TradingSession::relogin(const std::string& sessionId, std::int32_t lastMessageId) {
-    if (!mLogin) return false;
+    if (!mLogin || connectionParams()->url() != mLoginUrl) return false;
     if (!beginAuthentication()) return true;
     mMessageProcessorRegistry.setRepeating(true);
     sendStep(

@@ -68,6 +68,7 @@ private:
     ChartProcessor mChartProcessor;
 
     std::optional<LoginAnswer> mLogin;  // while there is a server session that may be resumed
+    std::string mLoginUrl;              // where it was opened
     std::optional<std::vector<CommandRef>> mUnansweredInitCommands;  // none outside the start-up
 };
 

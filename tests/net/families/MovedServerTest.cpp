@@ -2,6 +2,7 @@
 #include <string>
 #include <string_view>
 
+#include "broker/vorn/Server.h"
 #include "net/families/FamilyFixture.h"
 
 namespace net {
@@ -19,7 +20,8 @@ protected:
             broker.server()(exchange);
         };
         sockets.server = [this](auto client) {
-            if (client->address.host != "127.0.0.1" && !isReached("://" + client->address.host))
+            const bool isPriceServer = client->address.host == "127.0.0.1";  // only a login tells this address
+            if (isPriceServer ? client->address.port != pricePort : !isReached("://" + client->address.host))
                 return client->close(base::Error{base::httpError::network, "No route"});
             broker.sockets()(client);
         };
@@ -44,14 +46,21 @@ protected:
         return text.substr(at, text.find('"', at) - at).find("-terminal") != text.npos;
     }
 
+    void move() {
+        host = "moved";
+        pricePort = 1945;
+        broker.vorn().setPricePort(pricePort);
+    }
+
     std::string host = "broker";
+    int pricePort = 1935;
     bool onlyTerminals = false;  // of the servers move
     bool isListEmpty = false;
 };
 
 TEST_P(MovedServer, IsFoundAgain) {
     auto& session = logIn();
-    host = "moved";
+    move();
     broker.dropLines();
     loop.advance(5min);
     EXPECT_EQ(session.tradingChannelStatus(), TransportStatus::Initialized);

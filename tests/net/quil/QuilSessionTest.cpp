@@ -165,6 +165,34 @@ TEST_F(QuilSessionTest, failedTablesAreReadyAfterAReconnect) {
     EXPECT_GT(session.dataModel().accounts()->rowCount(), 0u);
 }
 
+// Without a length, the client can't tell from HTTP that the connection was lost within an answer.
+TEST_F(QuilSessionTest, aTableWhoseAnswerIsCutOffIsNotEmpty) {
+    broker.quil().setSendsTablesWithLogin(false);
+    auto& session = logIn();
+    const auto& positions = *session.dataModel().openPositions();
+    session.sendCommand(buy());
+    loop.advance(5s);
+    ASSERT_EQ(positions.rowCount(), 1u);
+    const auto ticket = positions.getRow(0)->getString("tradeId");
+
+    bool isCut = false;
+    http.server = [&](auto exchange) {
+        broker.answer(exchange->request, [&, exchange](base::HttpResponse response) {
+            auto text = base::inflate(response.body).value_or(response.body);
+            const auto row = text.find(ticket);
+            if (row != text.npos && !std::exchange(isCut, true)) {
+                text.resize(row);
+                response.body = text;
+            }
+            exchange->answer(std::move(response));
+        });
+    };
+    session.forceReconnect();
+    loop.advance(10s);
+    EXPECT_TRUE(isCut);
+    EXPECT_EQ(positions.status(), model::TableStatus::Error);
+}
+
 TEST_F(QuilSessionTest, anAccountsTableIsNotReadyWhileThatOfAllAccountsHasFailed) {
     auto& session = logIn();
     auto& data = session.dataModel();

@@ -69,6 +69,7 @@ TEST(QuilXmlParser, RefusesOrEnds) {
         const auto batch = parse(text);
         return batch ? std::to_string(batch->size()) : batch.error().text;
     };
+    constexpr auto cutOff = "The received text is cut off, or no batch at all";
     const struct {
         const char* text;
         const char* outcome;
@@ -76,12 +77,18 @@ TEST(QuilXmlParser, RefusesOrEnds) {
         {R"(<fxmsg v="other"><m></m></fxmsg>)", "Format of the received message is not supported"},
         {"<fxmsg><m></g></m></fxmsg>", "Unsupported format in response"},
         {R"(<fxmsg><f n="a"></f></fxmsg>)", "A field of the received message belongs to no message"},
-        {"<m></m><><m></m>", "1"},
-        {"<m></m><m", "1"},
-        {"<m></m><m [>", "1"},
-        {"<m></m><![CDATA[<m></m>", "2"},
+        {"<fxmsg><m></m><><m></m></fxmsg>", "1"},
+        {"<fxmsg><m></m><m [></fxmsg>", "1"},
+        {"<fxmsg><m></m><![CDATA[<m></m></fxmsg>", "2"},
+        {"<fxmsg><m></m></fxmsg> <m", "1"},
+        {R"(<?xml version="1.0"?><fxmsg v="quil"/>)", "0"},
         {"", "0"},
-        {"plain text", "0"},
+        {"\r\n", "0"},
+        {"<fxmsg><m></m>", cutOff},
+        {"<fxmsg v=", cutOff},
+        {"<m></m></fxmsg>", cutOff},
+        {"plain text", cutOff},
+        {"<!DOCTYPE html><html><body><m>Accept the <a href='/'>terms</a></body></html>", cutOff},
     };
     for (const auto& [text, outcome] : cases) EXPECT_EQ(errorOf(text), outcome) << text;
 }
@@ -92,10 +99,11 @@ TEST(QuilXmlParser, HostileTextsEndSoonAndSmall) {
         for (int i = 0; i < times; ++i) text += piece;
         return text;
     };
-    EXPECT_FALSE(parse("<m>" + repeat(R"(<l n="a"><g>)", 100'000) + repeat("</g></l>", 100'000)));
-    EXPECT_FALSE(parse("<m>" + repeat(R"(<f n="a"/>)", 300'000)));
-    EXPECT_TRUE(parse(repeat("<a><![CDATA[", 100'000)));
-    EXPECT_TRUE(parse(repeat("<a b=c>", 100'000)));
+    const auto parseBatch = [](const std::string& content) { return parse("<fxmsg>" + content + "</fxmsg>"); };
+    EXPECT_FALSE(parseBatch("<m>" + repeat(R"(<l n="a"><g>)", 100'000) + repeat("</g></l>", 100'000)));
+    EXPECT_FALSE(parseBatch("<m>" + repeat(R"(<f n="a"/>)", 300'000)));
+    EXPECT_TRUE(parseBatch(repeat("<a><![CDATA[", 100'000)));
+    EXPECT_TRUE(parseBatch(repeat("<a b=c>", 100'000)));
 }
 
 TEST(QuilXmlParser, ReadsWhatIsWritten) {

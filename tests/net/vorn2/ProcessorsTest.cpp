@@ -138,6 +138,20 @@ TEST_F(Vorn2Processors, changesFindTheirPartialClose) {
     EXPECT_EQ(change("D", "Lot='7'"), "31;");
 }
 
+TEST_F(Vorn2Processors, whatIsRepeatedAfterAReloginLacksTheDeletedClosingsOnly) {
+    const auto change = [this](const char* operation, const std::string& close) {
+        push(update("ClosedTradeMsg", operation, "<ClosedTrades TradeID='5' " + close + "/>"));
+        return fields(model.closedPositions(), {"lot"});
+    };
+    const std::string deleted = "Lot='1' CloseTime='01022026030405'", missed = "Lot='2' CloseTime='01022026030406'";
+    change("I", deleted);
+    EXPECT_EQ(change("D", deleted), "");
+    registry.setRepeating(true);
+    EXPECT_EQ(change("I", deleted), "");
+    EXPECT_EQ(change("I", missed), "2;");
+    EXPECT_EQ(change("D", deleted), "2;");
+}
+
 TEST_F(Vorn2Processors, aTableThatHadToDropRowsSaysSo) {
     std::string rows;
     for (int i = 0; i < 25'001; ++i) rows += "<Trades TradeID='" + std::to_string(i) + "'/>";

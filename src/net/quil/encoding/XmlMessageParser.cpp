@@ -10,9 +10,19 @@ namespace {
 constexpr std::size_t maximumElements = 250'000;
 constexpr std::size_t maximumDepth = 64;
 
+// Whether the outer element begins and ends. The reader may stop before its end, so the text itself is searched.
+bool isWholeBatch(std::string_view text) {
+    const auto start = text.find("<fxmsg");
+    const auto startTagEnd = text.find('>', start);
+    if (start == text.npos || startTagEnd == text.npos) return false;
+    return text[startTagEnd - 1] == '/' || text.find("</fxmsg>", startTagEnd) != text.npos;
+}
+
 }  // namespace
 
 base::Result<MessageList> XmlMessageParser::parse(std::string_view text, std::string_view format) {
+    if (text.find_first_not_of(" \t\r\n") == text.npos) return MessageList();
+    if (!isWholeBatch(text)) return EncodingError{0, "The received text is cut off, or no batch at all"};
     *this = XmlMessageParser();
     mFormat = format;
     SaxParser().parse(text, *this);

@@ -28,7 +28,9 @@ public:
     static constexpr std::string_view TYPE_DOUBLE = "d";
     static constexpr std::string_view TYPE_STRING = "s";
 
-    // A batch of another format than the given one is refused, one without a format is taken.
+    // A batch of another format than the given one is refused, one without a format is taken. So is a text that is
+    // cut off, and one that isn't the server's, such as the login page of a public network. An empty text has no
+    // messages.
     base::Result<MessageList> parse(std::string_view text, std::string_view format);
 
     void startElement(const SaxTag& tag) override;

@@ -9,6 +9,11 @@ model::FXDataModel::RowTest ClosedTradeMessageProcessor::makeRowTest(const Trans
     return isPartialClose(data.getInt("Lot"), data.getString("CloseTime"));
 }
 
+std::string ClosedTradeMessageProcessor::makeRowKey(const TransportMessage& data) const {
+    return TableMessageProcessor::makeRowKey(data) + " " + data.getString("Lot") + " " +
+           data.getString("CloseTime");
+}
+
 // It is another partial close, or a message that is repeated after a relogin.
 void ClosedTradeMessageProcessor::processKnownRow(const TransportMessage& data) {
     const auto isSameClose = makeRowTest(data);

@@ -12,6 +12,7 @@ public:
 
 private:
     model::FXDataModel::RowTest makeRowTest(const TransportMessage& data) const override;
+    std::string makeRowKey(const TransportMessage& data) const override;
     void processKnownRow(const TransportMessage& data) override;
 };
 

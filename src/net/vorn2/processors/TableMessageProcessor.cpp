@@ -27,11 +27,11 @@ void TableMessageProcessor::process(const TransportMessage& message, bool) {
 void TableMessageProcessor::setRepeating(bool repeats) { mIgnored = repeats ? mDeleted : std::set<std::string>(); }
 
 bool TableMessageProcessor::isGone(const TransportMessage& data, bool isDeletion) {
-    const auto id = data.getString(mMap.wireIdField);
-    if (mMap.repeatsIds || id.empty()) return false;
-    const auto ignored = mIgnored.find(id);
+    if (mMap.repeatsIds || data.getString(mMap.wireIdField).empty()) return false;
+    const auto key = makeRowKey(data);
+    const auto ignored = mIgnored.find(key);
     if (ignored == mIgnored.end()) {
-        isDeletion ? void(mDeleted.insert(id)) : void(mDeleted.erase(id));
+        isDeletion ? void(mDeleted.insert(key)) : void(mDeleted.erase(key));
         return false;
     }
     if (isDeletion) mIgnored.erase(ignored);

@@ -28,6 +28,8 @@ protected:
     virtual void updateRow(model::Row& row, const TransportMessage& data) { mMap.write(data, row); }
     // Tells apart rows with the same id; an empty one where there are none.
     virtual model::FXDataModel::RowTest makeRowTest(const TransportMessage&) const { return {}; }
+    // The same for all messages about one row: its id, and what else tells it apart.
+    virtual std::string makeRowKey(const TransportMessage& data) const { return data.getString(mMap.wireIdField); }
     // A row to merge or to insert whose id the table may hold already.
     virtual void processKnownRow(const TransportMessage& data);
 
@@ -45,7 +47,7 @@ private:
     const TableMap& mMap;
     model::FXDataModel& mModel;
     KnownKeys mKnownKeys;                      // of the main group's table
-    std::set<std::string> mDeleted, mIgnored;  // ids; the second until their deletion has been repeated
+    std::set<std::string> mDeleted, mIgnored;  // rows; the second until their deletion has been repeated
 };
 
 }  // namespace net::vorn2
