@@ -112,7 +112,7 @@ TEST_F(RemoteRequests, haveTheFieldsOfTheirProtocol) {
          "TrailStepStop=0 TimeInForce=GTC StopRate=0 LimitRate=0 AtMarket=2500",
          "Command=N OrderType=L AccountID=7 OfferID=1 Side=B MarketSide=-1 Price=1.75 Lots=2 Stage=O "
          "TimeInForce=GTC AtMarket=0 TrailStepStop=0 StopRate=0 LimitRate=0"},
-        {[](Factory f) { return f.closeTrade("T", 1.25, 5, 2500, LIMIT, FOK); },
+        {[](Factory f) { return f.closeTrade({"T", 1.25, 5, 2500, LIMIT, FOK}); },
          "Command=N OrderType=CR TradeId=T Symbol=EUR/USD OfferId=1 AccountId=7 Price=1.25 Side=S Lots=5 Stage=C "
          "TimeInForce=FOK AtMarket=2500",
          "Command=N OrderType=L TradeID=T AccountID=7 OfferID=1 Side=S MarketSide=1 Price=1 Lots=5 Stage=C "
@@ -122,32 +122,32 @@ TEST_F(RemoteRequests, haveTheFieldsOfTheirProtocol) {
          "MarketSide=-1 TimeInForce=GTC StopRate=1.3 LimitRate=0",
          "Command=N AccountID=7 OfferID=1 Side=S MarketSide=-1 Price=1.25 Lots=2 Stage=O TimeInForce=GTC "
          "TrailStepStop=0 StopRate=1.3 LimitRate=0"},
-        {[&](Factory f) { return f.changeStopLimit(position, false, 30, 0, 0); },
+        {[&](Factory f) { return f.changeStopLimit({position, false, 30, 0, 0}); },
          "Command=N OrderType=C TradeId=T Symbol=EUR/USD OfferId=1 MarketSide=1 Side=S Lots=9 AccountId=7 Stage=C "
          "TrailStep=0 PeggedPrice=30 PeggedPriceType=0",
          "Command=N OrderType=C TradeID=T AccountID=7 OfferID=1 Symbol=EUR/USD Side=S MarketSide=1 PeggedPrice=30 "
          "PeggedPriceType=0 Lots=9 Stage=C TrailStep=0"},
-        {[&](Factory f) { return f.changeStopLimit(position, true, 1.1, -1, 1); },
+        {[&](Factory f) { return f.changeStopLimit({position, true, 1.1, -1, 1}); },
          "Command=C OrderId=Stop OfferId=1 AccountId=7 TrailStep=1 Price=1.1",
          "Command=C OrderID=Stop AccountID=7 OfferID=1 Price=1.1 TrailStep=1"},
         {[&](Factory f) { return f.deleteStopLimit(position, true); }, "Command=D OrderId=Stop AccountId=7",
          "Command=D OrderID=Stop AccountID=7 OfferID=1"},
         // This entry has no stop, although it shares its empty trade id with one.
         {[&](Factory f) { return f.deleteStopLimit(order("Bare"), true); }, "none", "none"},
-        {[&](Factory f) { return f.changeOrderRate(order("Bare"), 3, -1, 0, 0); },
+        {[&](Factory f) { return f.changeOrderRate({order("Bare"), 3, -1, 0, 0}); },
          "Command=C OrderId=Bare OfferId=1 AccountId=7 TrailStep=0 Lots=4 Price=3",
          "Command=C OrderID=Bare AccountID=7 OfferID=1 Price=3 Lots=4 TrailStep=0"},
-        {[&](Factory f) { return f.changeOrderRate(order("Net"), 1, -1, 5, 0); },
+        {[&](Factory f) { return f.changeOrderRate({order("Net"), 1, -1, 5, 0}); },
          "Command=C OrderId=Net OfferId=1 AccountId=7 TrailStep=0 Price=1",
          "Command=C OrderID=Net AccountID=7 OfferID=1 Price=1 TrailStep=0"},
-        {[](Factory f) { return f.createNetCloseOrder("7", "EUR/USD", SELL, 1.25, MARKETRANGE, 2, IOC); },
+        {[](Factory f) { return f.createNetCloseOrder({"7", "EUR/USD", SELL, 1.25, 2, MARKETRANGE, IOC}); },
          "Command=N OrderType=OR Symbol=EUR/USD OfferId=1 AccountId=7 Price=1.25 Side=S NetQuantity=Y Stage=O "
          "AtMarket=2",
          "Command=N OrderType=OR AccountID=7 OfferID=1 Symbol=EUR/USD Side=S Price=1.25 Stage=O AtMarket=2 "
          "NetQuantity=Y"},
-        {[](Factory f) { return f.createNetCloseOrder("7", "XXX/YYY", SELL, 1.25, ATBEST, 0, IOC); }, "none",
+        {[](Factory f) { return f.createNetCloseOrder({"7", "XXX/YYY", SELL, 1.25, 0, ATBEST, IOC}); }, "none",
          "none"},
-        {[](Factory f) { return f.createNetEntryOrder("7", "EUR/USD", BUY, 1, model::CloseOrderType::Stop, 10); },
+        {[](Factory f) { return f.createNetEntryOrder({"7", "EUR/USD", BUY, 1, model::CloseOrderType::Stop, 10}); },
          "Command=N Symbol=EUR/USD OfferId=1 AccountId=7 Price=1 Side=B NetQuantity=Y Stage=O MarketSide=1 "
          "TrailStep=10",
          "Command=N AccountID=7 OfferID=1 Side=B MarketSide=-1 Price=1 Stage=O TimeInForce=GTC NetQuantity=Y "
