@@ -1,21 +1,32 @@
-// What the command factories of vorn and vorn2 write, side by side.
+// What the command factories of the protocol families write, side by side.
 #include <gtest/gtest.h>
 
 #include <functional>
 #include <limits>
 #include <memory>
+#include <optional>
+#include <source_location>
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "base/Context.h"
+#include "base/fakes/FakeHttpClient.h"
+#include "base/fakes/FakeSockets.h"
 #include "base/fakes/SimulatedLoop.h"
 #include "model/FXDataModel.h"
 #include "model/history/CommandHistoryRegistry.h"
+#include "net/quil/FakeMessageTransport.h"
+#include "net/quil/session/QuilTradingPlatform.h"
+#include "net/quil/trading/CommandFactory.h"
+#include "net/quil/trading/ICommandFactorySession.h"
 #include "net/vorn/CommandFactory.h"
 #include "net/vorn/ExecutableCommandBunch.h"
 #include "net/vorn/TableMessages.h"
 #include "net/vorn/VORNChartRequestFactory.h"
+#include "net/vorn/VORNTradingPlatform.h"
 #include "net/vorn/XmlTradingRequest.h"
+#include "net/vorn2/VORN2TradingPlatform.h"
 #include "net/vorn2/codec/XmlMessageDecoder.h"
 #include "net/vorn2/commands/CommandBunch.h"
 #include "net/vorn2/commands/CommandFactory.h"
@@ -196,6 +207,139 @@ TEST_F(RemoteRequests, aBunchThatCannotCarryAllItsMembersHasNoCall) {
     bunch->addCommand(vorn2.createEntryOrder({"7", "EUR/USD", SELL, 1, 2, 0, {}, {}, GTC}));
     EXPECT_FALSE(bunch->createServerMethodCall("", ""));
     EXPECT_EQ(bunch->request().message()->getRepeatingGroupByName("AddOrderReq")->groupCount(), 1u);
+}
+
+// What happens to each term of an order on its way to the server.
+class OrderTerms : public RemoteRequests, private quil::ICommandFactorySession {
+protected:
+    // Sets one field of a record. Where a family leaves that out, it must say so for the term.
+    struct Change {
+        std::function<void()> make;
+        std::optional<OrderTerm> term;
+        unsigned line;
+    };
+    template <class T>
+    static Change set(T& field, std::type_identity_t<T> value, std::optional<OrderTerm> term = {},
+                      std::source_location at = std::source_location::current()) {
+        return {[&field, value = std::move(value)] { field = value; }, term, at.line()};
+    }
+
+    OrderTerms() {
+        const auto rows = base::XmlNode::parse(R"(<all>
+            <PairMsg Op="I" BRIXASymId="2" Symbol="USD/JPY" Precision="3" PointSize="0.01" BidPx="1.25" AskPx="1.5"/>
+            <TradeMsg Op="I" Ticket="T2" OfferId="1" AccountId="7" Side="B" Lots="9"/></all>)");
+        for (const auto& row : (*rows)->elements()) vorn::TableMessages(model).apply(*row);
+        vornPlatform.commandFactory().init(model);
+        vorn2Platform.commandFactory().init(model, std::make_shared<vorn2::XmlMessageDecoder>());
+        quilFactory().init(*this);
+    }
+    ~OrderTerms() override { quilFactory().release(*this); }
+
+    template <class Terms>
+    void expectCarried(ICommandFactory::Command (ICommandFactory::*make)(const Terms&), Terms& terms,
+                       const std::vector<Change>& changes) {
+        const auto original = terms;
+        for (ITradingPlatform* platform :
+             std::initializer_list<ITradingPlatform*>{&quilPlatform, &vornPlatform, &vorn2Platform}) {
+            const auto written = [&] { return requestText((platform->commandFactory().*make)(terms)); };
+            const auto before = written();
+            for (const auto& change : changes) {
+                change.make();
+                const bool isCarried = !change.term || platform->canCarry(*change.term);
+                EXPECT_EQ(written() != before, isCarried)
+                    << platform->id() << ", the change in line " << change.line << " of " << before;
+                terms = original;
+            }
+        }
+    }
+
+private:
+    static std::string requestText(const ICommandFactory::Command& command) {
+        const auto request = std::dynamic_pointer_cast<quil::TradingRequest>(command->request());
+        quil::FakeMessageTransport transport;
+        return request ? quil::textOf(*request->toMessage(transport)) : textOf(command);
+    }
+    quil::CommandFactory& quilFactory() {
+        return static_cast<quil::CommandFactory&>(quilPlatform.commandFactory());
+    }
+
+    model::FXDataModel& dataModel() override { return model; }
+    std::optional<model::UserKind> userKind() const override { return model::UserKind::Trader; }
+    std::int32_t userId() const override { return 1; }
+    quil::IMessageTransport* messageTransport() override { return nullptr; }
+
+    base::FakeHttpClient http{loop};
+    base::FakeSockets sockets{loop};
+    quil::QuilTradingPlatform quilPlatform{{loop, http, sockets}};
+    vorn::VORNTradingPlatform vornPlatform{{loop, http, sockets}};
+    vorn2::VORN2TradingPlatform vorn2Platform{{loop, http, sockets}};
+};
+
+// A new field doesn't compile before it is added here.
+TEST_F(OrderTerms, reachTheServerUnlessTheFamilySaysNo) {
+    {
+        MarketOrderTerms terms{"7", "EUR/USD", BUY, 1.5, 2, {1.4, -1, 10}, {1.6, -1, 0}, 2, MARKETRANGE, IOC};
+        auto& [accountId, symbol, side, rate, amount, stop, limit, marketRange, execution, timeInForce] = terms;
+        auto& [stopValue, stopPeg, stopStep] = stop;
+        auto& [limitValue, limitPeg, limitStep] = limit;
+        expectCarried(
+            &ICommandFactory::openTrade, terms,
+            {set(accountId, "8"), set(symbol, "USD/JPY"), set(side, SELL), set(rate, 1.51), set(amount, 3),
+             set(stopValue, 1.3), set(stopPeg, 1), set(stopStep, 20), set(limitValue, 1.7), set(limitPeg, 0),
+             set(limitStep, 10, OrderTerm::MarketLimitTrailingStep), set(marketRange, 3), set(execution, ATBEST),
+             set(timeInForce, FOK)});
+    }
+    {
+        EntryOrderTerms terms{"7", "EUR/USD", BUY, 1.2, 2, 0, {1.1, -1, 10}, {1.6, -1, 0}, GTD, base::CivilTime(0)};
+        auto& [accountId, symbol, side, rate, amount, trailingStep, stop, limit, timeInForce, expiry] = terms;
+        auto& [stopValue, stopPeg, stopStep] = stop;
+        auto& [limitValue, limitPeg, limitStep] = limit;
+        expectCarried(&ICommandFactory::createEntryOrder, terms,
+                      {set(accountId, "8"), set(symbol, "USD/JPY"), set(side, SELL), set(rate, 1.21),
+                       set(amount, 3), set(trailingStep, 10, OrderTerm::EntryTrailingStep), set(stopValue, 1.3),
+                       set(stopPeg, 1), set(stopStep, 20), set(limitValue, 1.7), set(limitPeg, 0),
+                       set(limitStep, 10, OrderTerm::LimitTrailingStep), set(timeInForce, GTC),
+                       set(expiry, base::CivilTime(86'400'000), OrderTerm::ExpiryDate)});
+    }
+    {
+        CloseTradeTerms terms{"T", 1.25, 5, 2, MARKETRANGE, IOC};
+        auto& [tradeId, rate, amount, marketRange, execution, timeInForce] = terms;
+        expectCarried(&ICommandFactory::closeTrade, terms,
+                      {set(tradeId, "T2"), set(rate, 1.26), set(amount, 6), set(marketRange, 3),
+                       set(execution, ATBEST), set(timeInForce, FOK)});
+    }
+    for (const char* id : {"T", "T2"}) {  // one has a stop, the other gets one
+        const auto find = [this](const char* tradeId) {
+            return model.openPositions()->findRow("tradeId", tradeId);
+        };
+        StopLimitTerms terms{find(id), true, 1.1, -1, 10};
+        auto& [row, isStop, rate, pegType, trailingStep] = terms;
+        expectCarried(&ICommandFactory::changeStopLimit, terms,
+                      {set(row, find(id == std::string("T") ? "T2" : "T")), set(isStop, false), set(rate, 1.2),
+                       set(pegType, 1), set(trailingStep, 0)});
+    }
+    {
+        OrderRateTerms terms{order("Bare"), 3, -1, 4, 10};
+        auto& [changed, rate, pegType, amount, trailingStep] = terms;
+        expectCarried(
+            &ICommandFactory::changeOrderRate, terms,
+            {set(changed, order("Net")), set(rate, 2), set(pegType, 1), set(amount, 5), set(trailingStep, 0)});
+    }
+    {
+        NetCloseOrderTerms terms{"7", "EUR/USD", SELL, 1.25, 2, MARKETRANGE, IOC};
+        auto& [accountId, symbol, side, rate, marketRange, execution, timeInForce] = terms;
+        expectCarried(
+            &ICommandFactory::createNetCloseOrder, terms,
+            {set(accountId, "8"), set(symbol, "USD/JPY"), set(side, BUY), set(rate, 1.26), set(marketRange, 3),
+             set(execution, ATBEST), set(timeInForce, FOK, OrderTerm::NetCloseTimeInForce)});
+    }
+    {
+        NetEntryOrderTerms terms{"7", "EUR/USD", BUY, 1, model::CloseOrderType::Stop, 10};
+        auto& [accountId, symbol, side, rate, kind, trailingStep] = terms;
+        expectCarried(&ICommandFactory::createNetEntryOrder, terms,
+                      {set(accountId, "8"), set(symbol, "USD/JPY"), set(side, SELL), set(rate, 1.1),
+                       set(kind, model::CloseOrderType::Limit, OrderTerm::NetEntryKind), set(trailingStep, 0)});
+    }
 }
 
 }  // namespace
