@@ -1,7 +1,8 @@
 // One column of a list: its head, the value below it in each row, and its total in the footer.
 //
 // Each list describes its columns in one table. The first column describes the row, at the left; the others are
-// figures, aligned at the right. A new figure needs no more than a row of that table:
+// figures, aligned at the right. A new figure is a row of that table; the model's table must have a column for its
+// field (`model::ColumnDesc`):
 //
 //     {.field = "grossPL", .headId = "CHdrGrossPL", .sortField = "grossPL", .sign = "grossPL", .hasTotal = true,
 //      .place = {.phoneLandscape = {170, 250, 340}, .tablet = {460, 460, 920}}},

@@ -10,7 +10,6 @@
 #include "mobile/tables/RowValuesCache.h"
 #include "mobile/tables/TableListSortingController.h"
 #include "model/FXDataModel.h"
-#include "model/tables/LiveFields.h"
 #include "model/tables/Table.h"
 #include "model/view/ITableView.h"
 #include "stage/controls/DataGroup.h"
@@ -189,7 +188,7 @@ void TableListController::updateTotalRow() {
     mLabelFormatter->cacheValues(total);
     for (std::size_t i = 0; i < mColumns.size(); ++i) {
         const auto& column = mColumns[i];
-        const bool isOld = tableView()->hasOldPrices() && model::isLiveField(table().type(), column.field);
+        const bool isOld = tableView()->hasOldPrices() && table().isLiveField(column.field);
         mList->setFooterLabelAlpha(i, isOld ? ui::oldPriceAlpha : 1);
         if (!column.sign.empty())  // the style takes effect with the text that follows
             mList->setFooterLabelStyle(

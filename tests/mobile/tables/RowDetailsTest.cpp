@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <filesystem>
 
 #include "base/LocalizedText.h"
@@ -28,7 +29,7 @@ protected:
     ClientOnPhone phone;
 };
 
-// A detail with a misspelt field would have no value, and disappear with its caption.
+// A detail with a misspelt field, or a number without a format, would have no text and disappear with its caption.
 TEST_F(RowDetailsTest, EachShowsAFieldOfItsRow) {
     auto& book = phone.broker.book();
     ASSERT_TRUE(book.openTrade("1000101", 1, true, 20'000));
@@ -42,7 +43,11 @@ TEST_F(RowDetailsTest, EachShowsAFieldOfItsRow) {
     for (const auto* rows :
          {model.offers(), model.openPositions(), model.closedPositions(), model.orders(), model.summaries()}) {
         ASSERT_GT(rows->rows().length(), 0u);
-        for (const auto& detail : *table++) EXPECT_TRUE(rows->rows().getRow(0)->has(detail.field)) << detail.field;
+        const auto columns = rows->fields();
+        for (const auto& detail : *table++) {
+            EXPECT_TRUE(rows->rows().getRow(0)->has(detail.field)) << detail.field;
+            EXPECT_TRUE(std::ranges::count(columns, detail.field)) << detail.field;
+        }
     }
 }
 
