@@ -43,19 +43,19 @@ protected:
 TEST_F(Settings, EditsTakeEffectAtBackAndSurviveARestart) {
     openSettings("OLgeneral"_text);
     EXPECT_TRUE(sees("In lots, or as USD that you gain or lose with each point"));
-    choose("plMode", "OLplMode0"_text);
+    choose("plMode", "OLplMode1"_text);
     choose("defaultTab", "TabPositions"_text);
     scrollToOption("historySize");
     typeNumber("historySize", "5000");
     scrollToOption("notifyOfUpdates");
     tapControl("notifyOfUpdates");
-    EXPECT_EQ(calculation().plMode(), model::PLMode::Total);
+    EXPECT_EQ(calculation().plMode(), model::PLMode::Lot);
 
     goBack();
     for (const bool restarted : {false, true}) {
         SCOPED_TRACE(restarted);
         if (restarted) restartAndLogIn();
-        EXPECT_EQ(calculation().plMode(), model::PLMode::Lot);
+        EXPECT_EQ(calculation().plMode(), model::PLMode::Total);
         EXPECT_EQ(calculation().historySize(), 1000);
         EXPECT_FALSE(Options::getBoolean(OptionId::NotifyOfUpdates));
     }
@@ -82,16 +82,16 @@ TEST_F(Settings, EachOptionHasAnEditorThatShowsItsDefault) {
 }
 
 TEST_F(Settings, ResetNeedsAYesAndWritesAtOnce) {
-    Options::setValue(OptionId::PLMode, 0);
+    Options::setValue(OptionId::PLMode, 1);
     openSettings("OLgeneral"_text);
     tapText("BtnDefaultOrder"_text);
     tapText("BtnNo"_text);
-    EXPECT_EQ(calculation().plMode(), model::PLMode::Lot);
+    EXPECT_EQ(calculation().plMode(), model::PLMode::Total);
     tapText("BtnDefaultOrder"_text);
     tapText("BtnYes"_text);
-    EXPECT_EQ(calculation().plMode(), model::PLMode::Total);
+    EXPECT_EQ(calculation().plMode(), model::PLMode::Lot);
     goBack();
-    EXPECT_EQ(calculation().plMode(), model::PLMode::Total);
+    EXPECT_EQ(calculation().plMode(), model::PLMode::Lot);
 }
 
 TEST_F(Settings, ALostLineClosesAnOpenList) {
