@@ -84,7 +84,7 @@ void TableListController::initialize() {
     const auto header = shared(mList->header());
     mSorting = std::make_shared<TableListSortingController>(header);
     std::vector<std::string> sortFields;
-    for (const auto& column : mColumns) sortFields.emplace_back(column.sortField);
+    for (const auto& column : mColumns) sortFields.emplace_back(column.sortName);
     mSorting->setSortFields(std::move(sortFields));
     setupSorting(*mSorting);
     mSorting->initialize();
@@ -111,7 +111,7 @@ void TableListController::initialize() {
         mHeaderController->setRows(rows());
         mHeaderController->initialize();
         mHeaderChange =
-            mHeaderController->subscribe(ui::FXChangeEvent::CHANGE, [this](auto&) { updateTotalRow(); });
+            mHeaderController->subscribe(ui::FXChangeEvent::CHANGE, [this](auto&) { onHeaderChange(); });
     }
     mSortingChange = mSorting->subscribe(ui::FXChangeEvent::CHANGE, [this](auto&) { onSortingChange(); });
 }
@@ -149,14 +149,19 @@ void TableListController::onRowSelectionChange() { mSelected = mList->selectedIt
 // ---- the order of the rows
 
 TableListController::Sort TableListController::createSort() {
-    const auto& field = mSorting->sortingField();
-    if (field.empty() || mSorting->sortingDirection() == 0) return createDefaultSort();
-    return ColumnOrder(table(), field, mSorting->sortingDirection() < 0);
+    const auto column = std::ranges::find(mColumns, mSorting->sortingField(), &Column::sortName);
+    if (column == mColumns.end() || mSorting->sortingDirection() == 0) return createDefaultSort();
+    return ColumnOrder(table(), std::string(shownField(*column)), mSorting->sortingDirection() < 0);
 }
 
 void TableListController::onSortingChange() {
     sortRows();
     mList->callLater([list = mList.get()] { list->ensureIndexIsVisible(0); });
+}
+
+void TableListController::onHeaderChange() {
+    updateTotalRow();
+    if (mSorting->sortingDirection() != 0) sortRows();  // perhaps by another figure
 }
 
 std::shared_ptr<ui::TableUpDownController> TableListController::createFlashController() const {
