@@ -1,7 +1,6 @@
 // A list sorts by the figures that it shows, whichever of them the trader has chosen.
 #include <algorithm>
 
-#include "base/LocalizedText.h"
 #include "base/NumberText.h"
 #include "config/options/Options.h"
 #include "driver/DirectOrders.h"
@@ -9,8 +8,9 @@
 #include "mobile/shell/MobileApplicationBase.h"
 #include "mobile/shell/TradingApplication.h"
 #include "model/FXDataModel.h"
-#include "model/order/OpenPosition.h"
 #include "net/session/ITradingSession.h"
+#include "stage/navigation/View.h"
+#include "stage/navigation/ViewNavigator.h"
 #include "ui/lists/DetailedList.h"
 #include "ui/lists/DetailedListHeader.h"
 #include "ui/lists/StyleableTextLabel.h"

@@ -9,8 +9,8 @@
 #include "mobile/ClientOnPhone.h"
 #include "mobile/tables/orders/OrderDetails.h"
 #include "mobile/tables/rates/RateDetails.h"
-#include "mobile/tables/summary/SummaryDetails.h"
-#include "mobile/tables/trades/TradeDetails.h"
+#include "mobile/tables/summary/SummaryColumns.h"
+#include "mobile/tables/trades/TradeColumns.h"
 #include "model/FXDataModel.h"
 #include "model/tables/Table.h"
 #include "net/session/ITradingSession.h"
@@ -49,6 +49,18 @@ TEST_F(RowDetailsTest, EachShowsAFieldOfItsRow) {
             EXPECT_TRUE(std::ranges::count(columns, detail.field)) << detail.field;
         }
     }
+}
+
+// The footer takes its figures from the total row.
+TEST_F(RowDetailsTest, TheModelSumsUpTheColumnsThatHaveATotal) {
+    const auto& model = driver::DirectOrders::session().dataModel();
+    const auto check = [](const model::Table& rows, std::span<const Column> columns) {
+        for (const auto& column : columns)
+            EXPECT_TRUE(!column.hasTotal || rows.isTotalField(column.field)) << column.field;
+    };
+    check(*model.openPositions(), tradeColumns);
+    check(*model.closedPositions(), tradeColumns);
+    check(*model.summaries(), summaryColumns);
 }
 
 TEST_F(RowDetailsTest, ABlankSeparatesEachCaptionFromItsValue) {
