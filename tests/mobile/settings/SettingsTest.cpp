@@ -41,21 +41,23 @@ protected:
 };
 
 TEST_F(Settings, EditsTakeEffectAtBackAndSurviveARestart) {
+    Options::setValue(OptionId::PLMode, 1);  // not the default
+    restartAndLogIn();
     openSettings("OLgeneral"_text);
     EXPECT_TRUE(sees("In lots, or as USD that you gain or lose with each point"));
-    choose("plMode", "OLplMode1"_text);
+    choose("plMode", "OLplMode0"_text);
     choose("defaultTab", "TabPositions"_text);
     scrollToOption("historySize");
     typeNumber("historySize", "5000");
     scrollToOption("notifyOfUpdates");
     tapControl("notifyOfUpdates");
-    EXPECT_EQ(calculation().plMode(), model::PLMode::Lot);
+    EXPECT_EQ(calculation().plMode(), model::PLMode::Total);
 
     goBack();
     for (const bool restarted : {false, true}) {
         SCOPED_TRACE(restarted);
         if (restarted) restartAndLogIn();
-        EXPECT_EQ(calculation().plMode(), model::PLMode::Total);
+        EXPECT_EQ(calculation().plMode(), model::PLMode::Lot);
         EXPECT_EQ(calculation().historySize(), 1000);
         EXPECT_FALSE(Options::getBoolean(OptionId::NotifyOfUpdates));
     }
