@@ -12,7 +12,6 @@
 #include "model/restrictions/StopLimitRestrictionSet.h"
 #include "model/tables/ColumnFilterChain.h"
 #include "model/tables/DefaultColumnFilter.h"
-#include "model/tables/LiveFields.h"
 #include "model/tables/TableGroup.h"
 #include "model/tables/TableGroupManager.h"
 #include "model/view/TableViewManager.h"
@@ -167,7 +166,7 @@ void FXDataModel::setOldPrices(bool old) {
     if (std::exchange(*mHasOldPrices, old) == old) return;
     onBeforeServerUpdate();
     for (auto& table : allTables()) {
-        if (!hasLiveFields(table->type())) continue;
+        if (!table->hasLiveFields()) continue;
         for (auto& row : std::vector(table->rows().all())) row->fireRowChanged();
     }
     onAfterServerUpdate();

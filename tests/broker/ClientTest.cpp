@@ -159,23 +159,34 @@ TEST_F(BrokerClient, OpensProtectsAndClosesATrade) {
     ASSERT_EQ(run(commands().openTrade(terms)), "");
     EXPECT_DOUBLE_EQ(position()->stop(), 1.09494);
     EXPECT_DOUBLE_EQ(position()->limit(), 1.12);
-    ASSERT_EQ(run(commands().changeStopLimit(position(), true, 1.09, PegBaseType::Undefined, 10)), "");
+    ASSERT_EQ(
+        run(commands().changeStopLimit({.row = position(), .isStop = true, .rate = 1.09, .trailingStep = 10})), "");
     ASSERT_EQ(run(commands().deleteStopLimit(position(), false)), "");
     EXPECT_EQ(position()->limit(), 0);
-    ASSERT_EQ(run(commands().changeStopLimit(position(), false, 30, PegBaseType::Open, 0)), "");
+    ASSERT_EQ(
+        run(commands().changeStopLimit(
+            {.row = position(), .isStop = false, .rate = 30, .pegType = PegBaseType::Open, .trailingStep = 0})),
+        "");
     EXPECT_DOUBLE_EQ(position()->limit(), 1.10306);
     move(1.1012);
     EXPECT_DOUBLE_EQ(position()->stop(), 1.09) << "the market has to go ten pips";
 
     const auto shown = position()->grossPL();
     EXPECT_NEAR(shown, static_cast<double>(book.profit(book.trades().front())) / 100, 0.005);
-    ASSERT_EQ(run(commands().closeTrade(position()->tradeId(), position()->close(), 1'000, 2,
-                                        ExecutionType::MARKETRANGE, TimeInForceType::IOC)),
+    ASSERT_EQ(run(commands().closeTrade({.tradeId = position()->tradeId(),
+                                         .rate = position()->close(),
+                                         .amount = 1'000,
+                                         .marketRange = 2,
+                                         .execution = ExecutionType::MARKETRANGE,
+                                         .timeInForce = TimeInForceType::IOC})),
               "");
     EXPECT_EQ(position()->lot(), 1'000);
-    ASSERT_EQ(
-        run(commands().closeTrade(position()->tradeId(), 0, 1'000, 0, ExecutionType::ATBEST, TimeInForceType::GTC)),
-        "");
+    ASSERT_EQ(run(commands().closeTrade({.tradeId = position()->tradeId(),
+                                         .rate = 0,
+                                         .amount = 1'000,
+                                         .execution = ExecutionType::ATBEST,
+                                         .timeInForce = TimeInForceType::GTC})),
+              "");
     EXPECT_EQ(tables().openPositions()->rows().length(), 0u);
     EXPECT_EQ(tables().orders()->rows().length(), 0u);
     EXPECT_EQ(tables().closedPositions()->rows().length(), 2u);
@@ -198,10 +209,13 @@ TEST_F(BrokerClient, EntersChangesAndDeletesOrders) {
     EXPECT_EQ(order(id)->status(), "Waiting");
     EXPECT_DOUBLE_EQ(order(id)->stop(), 1.13);
     EXPECT_EQ(order(id)->limitPegBaseType(), PegBaseType::Open);
-    ASSERT_EQ(run(commands().changeOrderRate(order(id), 1.09, PegBaseType::Undefined, 3'000, 10)), "");
+    ASSERT_EQ(
+        run(commands().changeOrderRate({.order = order(id), .rate = 1.09, .amount = 3'000, .trailingStep = 10})),
+        "");
     EXPECT_EQ(order(id)->type(), "STE") << "below the market a sell is a stop";
     EXPECT_EQ(order(id)->lot(), 3'000);
-    ASSERT_EQ(run(commands().changeStopLimit(order(id), true, 1.1, PegBaseType::Undefined, 0)), "");
+    ASSERT_EQ(run(commands().changeStopLimit({.row = order(id), .isStop = true, .rate = 1.1, .trailingStep = 0})),
+              "");
     EXPECT_DOUBLE_EQ(order(id)->stop(), 1.1);
     move(1.0899);
     loop.advance(5s);
@@ -286,18 +300,18 @@ TEST_F(BrokerClient, HangsStopAndLimitOrdersOnAnEntry) {
 
 TEST_F(BrokerClient, DealsInWholePositions) {
     for (int i = 0; i < 2; ++i) ASSERT_EQ(run(commands().openTrade(market())), "");
-    ASSERT_EQ(run(commands().createNetEntryOrder(tradersAccount, euroDollar, MarketSide::SELL, 1.09,
-                                                 CloseOrderType::Stop, 0)),
+    ASSERT_EQ(run(commands().createNetEntryOrder(
+                  {tradersAccount, euroDollar, MarketSide::SELL, 1.09, CloseOrderType::Stop})),
               "");
-    ASSERT_EQ(run(commands().createNetEntryOrder(tradersAccount, euroDollar, MarketSide::SELL, 1.12,
-                                                 CloseOrderType::Limit, 0)),
+    ASSERT_EQ(run(commands().createNetEntryOrder(
+                  {tradersAccount, euroDollar, MarketSide::SELL, 1.12, CloseOrderType::Limit})),
               "");
     const auto summary = std::dynamic_pointer_cast<model::Summary>(
         tables().mainGroup().getTable(model::TableType::Summary)->getRow(0));
     EXPECT_DOUBLE_EQ(summary->netStop(), 1.09);
     EXPECT_DOUBLE_EQ(summary->netLimit(), 1.12);
-    ASSERT_EQ(run(commands().createNetCloseOrder(tradersAccount, euroDollar, MarketSide::SELL, 1.09994,
-                                                 ExecutionType::ATBEST, 0, TimeInForceType::GTC)),
+    ASSERT_EQ(run(commands().createNetCloseOrder({tradersAccount, euroDollar, MarketSide::SELL, 1.09994, 0,
+                                                  ExecutionType::ATBEST, TimeInForceType::GTC})),
               "");
     EXPECT_EQ(tables().openPositions()->rows().length(), 0u);
     EXPECT_TRUE(book.orders().empty());

@@ -19,10 +19,10 @@ const RowFields& PlainRow::fields() const {
 }
 
 PlainTable::PlainTable(TableType type, TableGroup& group, FXDataModel& model) : Table(type, group, "PLAIN", model) {
-    static constexpr ColumnDesc columns[] = {
-        {"number", RowDataType::INTEGER}, {"rate", RowDataType::RATE}, {"time", RowDataType::DATETIME}};
+    static constexpr ColumnDesc columns[] = {{"number", RowDataType::INTEGER},
+                                             {"rate", RowDataType::RATE, {.hasTotal = true}},
+                                             {"time", RowDataType::DATETIME}};
     addColumns(columns);
-    addTotalField("rate");
     setKeyField("name");
 }
 

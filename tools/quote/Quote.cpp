@@ -110,9 +110,11 @@ std::shared_ptr<model::OpenPosition> Quote::newPosition() const {
 void Quote::closePosition() {
     const auto position = newPosition();
     mPrint("Opened " + position->tradeId() + " at " + base::toText(position->open()));
-    send(session()->tradingPlatform()->commandFactory().closeTrade(position->tradeId(), position->close(),
-                                                                   position->lot(), 0, model::ExecutionType::ATBEST,
-                                                                   model::TimeInForceType::GTC),
+    send(session()->tradingPlatform()->commandFactory().closeTrade({.tradeId = position->tradeId(),
+                                                                    .rate = position->close(),
+                                                                    .amount = position->lot(),
+                                                                    .execution = model::ExecutionType::ATBEST,
+                                                                    .timeInForce = model::TimeInForceType::GTC}),
          [this] {
              waitFor([this] { return newPosition() == nullptr; }, "the closed position",
                      [this] {

@@ -85,7 +85,8 @@ void tickIndicator(ClientDriver& trader, const std::string& id) {
 void setAndRemoveStop(ClientDriver& trader) {
     const auto position = latestPosition();
     const double rate = position->getNumber("close") - 0.0050;
-    DirectOrders::session().sendCommand(DirectOrders::commands().changeStopLimit(position, true, rate, -1, 0));
+    DirectOrders::session().sendCommand(DirectOrders::commands().changeStopLimit(
+        {.row = position, .isStop = true, .rate = rate, .trailingStep = 0}));
     trader.advance(2000);
     DirectOrders::session().sendCommand(DirectOrders::commands().deleteStopLimit(position, true));
     trader.advance(2000);
@@ -114,7 +115,8 @@ void showFullChart(ClientDriver& trader) {
     const auto position = latestPosition();
     for (const bool stop : {true, false}) {
         const double rate = position->getNumber("close") + (stop ? -0.0012 : 0.0012);
-        DirectOrders::session().sendCommand(DirectOrders::commands().changeStopLimit(position, stop, rate, -1, 0));
+        DirectOrders::session().sendCommand(DirectOrders::commands().changeStopLimit(
+            {.row = position, .isStop = stop, .rate = rate, .trailingStep = 0}));
         trader.advance(1000);
     }
     trader.tapText("BtnPeriodHour1"_text);
@@ -289,8 +291,8 @@ const std::vector<Scenario>& scenarios() {
              const auto position = latestPosition();
              for (const bool stop : {true, false}) {
                  const double rate = position->getNumber("close") + (stop ? -0.0012 : 0.0012);
-                 DirectOrders::session().sendCommand(
-                     DirectOrders::commands().changeStopLimit(position, stop, rate, -1, 0));
+                 DirectOrders::session().sendCommand(DirectOrders::commands().changeStopLimit(
+                     {.row = position, .isStop = stop, .rate = rate, .trailingStep = 0}));
                  trader.advance(1000);
              }
              trader.advance(3000);

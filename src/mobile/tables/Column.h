@@ -1,9 +1,10 @@
 // One column of a list: its head, the value below it in each row, and its total in the footer.
 //
 // Each list describes its columns in one table. The first column describes the row, at the left; the others are
-// figures, aligned at the right. A new figure needs no more than a row of that table:
+// figures, aligned at the right. A new figure is a row of that table; the model's table must have a column for its
+// field (`model::ColumnDesc`):
 //
-//     {.field = "grossPL", .headId = "CHdrGrossPL", .sortField = "grossPL", .sign = "grossPL", .hasTotal = true,
+//     {.field = "grossPL", .headId = "CHdrGrossPL", .sortName = "grossPL", .sign = "grossPL", .hasTotal = true,
 //      .place = {.phoneLandscape = {170, 250, 340}, .tablet = {460, 460, 920}}},
 #pragma once
 
@@ -58,11 +59,11 @@ constexpr int labelIdOf(std::string_view field) {
 }
 
 struct Column {
-    std::string_view field;      // of the row
-    int id = labelIdOf(field);   // of the value's label; it needs a name only where other code looks for it
-    std::string_view headId;     // the head's text; without one it is the unit of amounts
-    std::string_view sortField;  // by which a tap on the head sorts the rows
-    std::string_view sign;       // the field whose sign colours the value and its total
+    std::string_view field;     // of the row
+    int id = labelIdOf(field);  // of the value's label; it needs a name only where other code looks for it
+    std::string_view headId;    // the head's text; without one it is the unit of amounts
+    std::string_view sortName;  // by which the trader's sorting is stored; without one the column sorts no rows
+    std::string_view sign;      // the field whose sign colours the value and its total
     bool hasTotal = false;
     ColumnPlace place;
 };

@@ -1,10 +1,13 @@
 // One detail of a row that is shown on its own: on its page, in the tablet's pane or above a dialog. The row looks
 // as it does in its list, and its details are in lines below.
 //
-// Each kind of row describes its details in one table, in their order from left to right. A new detail needs no
-// more than an entry there:
+// Each kind of row describes its details in one table, in their order from left to right. A new detail is an entry
+// there:
 //
 //     {.field = "type", .captionId = "FldType", .phone = 0, .tablet = 0},
+//
+// The model's table of these rows must have a column for the field (`model::ColumnDesc`): it says how the value is
+// written, and whether it is dimmed while the prices are old.
 #pragma once
 
 #include <span>

@@ -10,7 +10,6 @@
 #include "mobile/tables/RowValuesCache.h"
 #include "mobile/tables/TableListSortingController.h"
 #include "model/FXDataModel.h"
-#include "model/tables/LiveFields.h"
 #include "model/tables/Table.h"
 #include "model/view/ITableView.h"
 #include "stage/controls/DataGroup.h"
@@ -85,7 +84,7 @@ void TableListController::initialize() {
     const auto header = shared(mList->header());
     mSorting = std::make_shared<TableListSortingController>(header);
     std::vector<std::string> sortFields;
-    for (const auto& column : mColumns) sortFields.emplace_back(column.sortField);
+    for (const auto& column : mColumns) sortFields.emplace_back(column.sortName);
     mSorting->setSortFields(std::move(sortFields));
     setupSorting(*mSorting);
     mSorting->initialize();
@@ -112,7 +111,7 @@ void TableListController::initialize() {
         mHeaderController->setRows(rows());
         mHeaderController->initialize();
         mHeaderChange =
-            mHeaderController->subscribe(ui::FXChangeEvent::CHANGE, [this](auto&) { updateTotalRow(); });
+            mHeaderController->subscribe(ui::FXChangeEvent::CHANGE, [this](auto&) { onHeaderChange(); });
     }
     mSortingChange = mSorting->subscribe(ui::FXChangeEvent::CHANGE, [this](auto&) { onSortingChange(); });
 }
@@ -150,14 +149,19 @@ void TableListController::onRowSelectionChange() { mSelected = mList->selectedIt
 // ---- the order of the rows
 
 TableListController::Sort TableListController::createSort() {
-    const auto& field = mSorting->sortingField();
-    if (field.empty() || mSorting->sortingDirection() == 0) return createDefaultSort();
-    return ColumnOrder(table(), field, mSorting->sortingDirection() < 0);
+    const auto column = std::ranges::find(mColumns, mSorting->sortingField(), &Column::sortName);
+    if (column == mColumns.end() || mSorting->sortingDirection() == 0) return createDefaultSort();
+    return ColumnOrder(table(), std::string(shownField(*column)), mSorting->sortingDirection() < 0);
 }
 
 void TableListController::onSortingChange() {
     sortRows();
     mList->callLater([list = mList.get()] { list->ensureIndexIsVisible(0); });
+}
+
+void TableListController::onHeaderChange() {
+    updateTotalRow();
+    if (mSorting->sortingDirection() != 0) sortRows();  // perhaps by another figure
 }
 
 std::shared_ptr<ui::TableUpDownController> TableListController::createFlashController() const {
@@ -189,7 +193,7 @@ void TableListController::updateTotalRow() {
     mLabelFormatter->cacheValues(total);
     for (std::size_t i = 0; i < mColumns.size(); ++i) {
         const auto& column = mColumns[i];
-        const bool isOld = tableView()->hasOldPrices() && model::isLiveField(table().type(), column.field);
+        const bool isOld = tableView()->hasOldPrices() && table().isLiveField(column.field);
         mList->setFooterLabelAlpha(i, isOld ? ui::oldPriceAlpha : 1);
         if (!column.sign.empty())  // the style takes effect with the text that follows
             mList->setFooterLabelStyle(

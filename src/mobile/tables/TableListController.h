@@ -58,6 +58,8 @@ protected:
     const std::vector<Column>& columns() const { return mColumns; }
     ListFormats formats() const { return mFormats ? *mFormats : ListFormats::chosen(); }
     virtual void setupSorting(TableListSortingController&) {}  // where the trader's choice is stored
+    // The field whose values the column shows, and by which it sorts. In some columns the trader chooses it.
+    virtual std::string_view shownField(const Column& column) const { return column.field; }
     virtual std::vector<ui::ListItemDetail> createDetails() const = 0;
     virtual std::shared_ptr<ui::IListItemLayout> createItemLayout() const = 0;
     virtual std::shared_ptr<ui::IListItemLabelFormatter> createLabelFormatter() const;
@@ -80,6 +82,7 @@ private:
     bool hasTotals() const;
     std::string formatTotal(const base::ItemRef& totalRow, const Column& column) const;
     void onSortingChange();
+    void onHeaderChange();
 
     const std::shared_ptr<ui::DetailedList> mList;
     const std::vector<Column> mColumns;

@@ -16,21 +16,24 @@ namespace {
 
 constexpr ColumnDesc accountColumns[] = {
     {"accountId", RowDataType::STRING},
-    {"balance", RowDataType::MONEY},
-    {"equity", RowDataType::MONEY},
-    {"dayPL", RowDataType::MONEY},
-    {"usdMr", RowDataType::MONEY},
-    {"usblMr", RowDataType::MONEY},
-    {"usblMrPercentage", RowDataType::MONEY},
-    {"usdMr3", RowDataType::MONEY},
-    {"usblMr3", RowDataType::MONEY},
-    {"usblMr3Percentage", RowDataType::MONEY},
-    {"grossPL", RowDataType::MONEY},
+    {"balance", RowDataType::MONEY, {.hasTotal = true}},
+    {"equity", RowDataType::MONEY, {.isLive = true, .hasTotal = true}},
+    {"dayPL", RowDataType::MONEY, {.isLive = true, .hasTotal = true}},
+    {"usdMr", RowDataType::MONEY, {.hasTotal = true}},
+    {"usblMr", RowDataType::MONEY, {.isLive = true, .hasTotal = true}},
+    {"usblMrPercentage", RowDataType::MONEY, {.isLive = true, .hasTotal = true}},
+    {"usdMr3", RowDataType::MONEY, {.hasTotal = true}},
+    {"usblMr3", RowDataType::MONEY, {.isLive = true, .hasTotal = true}},
+    {"usblMr3Percentage", RowDataType::MONEY, {.isLive = true, .hasTotal = true}},
+    {"grossPL", RowDataType::MONEY, {.isLive = true, .hasTotal = true}},
     {"mc", RowDataType::STRING},
     {"hedging", RowDataType::STRING},
     {"kind", RowDataType::STRING},
     {"leverageProfileId", RowDataType::STRING},
     {"ownerLoginId", RowDataType::STRING},
+    // Nobody shows these as texts.
+    {"accountEquity", RowDataType::STRING, {.isLive = true, .hasTotal = true}},
+    {"accountUsblMrg", RowDataType::STRING, {.isLive = true, .hasTotal = true}},
 };
 
 constexpr struct {
@@ -56,10 +59,6 @@ void forRowsOfAccount(const Table* table, const Account& account, Use use) {
 AccountsTable::AccountsTable(TableGroup& group, FXDataModel& model) : Table(TYPE, group, "ACCT", model) {
     setKeyField("accountId");
     addColumns(accountColumns);
-    for (auto name : {"balance", "equity", "dayPL", "usdMr", "usblMr", "usblMrPercentage", "usdMr3", "usblMr3",
-                      "usblMr3Percentage", "grossPL"}) {
-        addTotalField(name);
-    }
 }
 
 bool AccountsTable::fillRow(const base::XmlNode& element, const RowRef& row) {

@@ -10,10 +10,10 @@ namespace model {
 
 LeverageProfileTable::LeverageProfileTable(TableGroup& group, FXDataModel& model)
     : Table(TYPE, group, "ALP", model) {
-    addColumnDesc("profileId", RowDataType::STRING);
-    addColumnDesc("offerId", RowDataType::INTEGER);
-    addColumnDesc("usedMargin", RowDataType::MONEY);
-    addColumnDesc("usedMarginAware", RowDataType::MONEY);
+    addColumnDesc({"profileId", RowDataType::STRING});
+    addColumnDesc({"offerId", RowDataType::INTEGER});
+    addColumnDesc({"usedMargin", RowDataType::MONEY});
+    addColumnDesc({"usedMarginAware", RowDataType::MONEY});
 }
 
 RowRef LeverageProfileTable::createRow() { return std::make_shared<LeverageProfile>(*this); }

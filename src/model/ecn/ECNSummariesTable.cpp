@@ -13,8 +13,9 @@ namespace model {
 namespace {
 
 constexpr ColumnDesc ecnSummaryColumns[] = {
-    {"plRealized", RowDataType::MONEY}, {"plUnrealized", RowDataType::MONEY}, {"averageRate", RowDataType::RATE},
-    {"marketRate", RowDataType::RATE},  {"com", RowDataType::MONEY},          {"roll", RowDataType::MONEY},
+    {"plRealized", RowDataType::MONEY}, {"plUnrealized", RowDataType::MONEY, {.isLive = true}},
+    {"averageRate", RowDataType::RATE}, {"marketRate", RowDataType::RATE, {.isLive = true}},
+    {"com", RowDataType::MONEY},        {"roll", RowDataType::MONEY},
 };
 
 }  // namespace

@@ -9,9 +9,9 @@ namespace model {
 
 MessagesTable::MessagesTable(TableGroup& group, FXDataModel& model) : Table(TYPE, group, "MAIL", model) {
     setKeyField("messageId");
-    addColumnDesc("time", RowDataType::DATETIME);
-    addColumnDesc("from", RowDataType::STRING);
-    addColumnDesc("text", RowDataType::STRING);
+    addColumnDesc({"time", RowDataType::DATETIME});
+    addColumnDesc({"from", RowDataType::STRING});
+    addColumnDesc({"text", RowDataType::STRING});
 }
 
 RowRef MessagesTable::createRow() { return std::make_shared<Message>(*this); }

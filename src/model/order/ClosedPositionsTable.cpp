@@ -17,14 +17,22 @@ namespace model {
 namespace {
 
 constexpr ColumnDesc closedPositionColumns[] = {
-    {"tradeId", RowDataType::STRING},     {"accountName", RowDataType::STRING},
-    {"currency", RowDataType::STRING},    {"amountK", RowDataType::AMOUNTK},
-    {"sellBuy", RowDataType::STRING},     {"open", RowDataType::RATE},
-    {"close", RowDataType::RATE},         {"pl", RowDataType::PL},
-    {"lotPL", RowDataType::PL},           {"visiblePL", RowDataType::PL},
-    {"grossPL", RowDataType::MONEY},      {"com", RowDataType::MONEY},
-    {"roll", RowDataType::MONEY},         {"openTime", RowDataType::DATETIME},
-    {"closeTime", RowDataType::DATETIME}, {"valueDate", RowDataType::STRING},
+    {"tradeId", RowDataType::STRING},
+    {"accountName", RowDataType::STRING},
+    {"currency", RowDataType::STRING},
+    {"amountK", RowDataType::AMOUNTK, {.hasTotal = true}},
+    {"sellBuy", RowDataType::STRING},
+    {"open", RowDataType::RATE},
+    {"close", RowDataType::RATE},
+    {"pl", RowDataType::PL, {.hasTotal = true}},
+    {"lotPL", RowDataType::PL, {.hasTotal = true}},
+    {"visiblePL", RowDataType::PL, {.hasTotal = true}},
+    {"grossPL", RowDataType::MONEY, {.hasTotal = true}},
+    {"com", RowDataType::MONEY, {.hasTotal = true}},
+    {"roll", RowDataType::MONEY, {.hasTotal = true}},
+    {"openTime", RowDataType::DATETIME},
+    {"closeTime", RowDataType::DATETIME},
+    {"valueDate", RowDataType::STRING},
 };
 
 std::shared_ptr<ClosedPosition> asClosedPosition(const RowRef& row) {
@@ -37,7 +45,6 @@ ClosedPositionsTable::ClosedPositionsTable(TableGroup& group, FXDataModel& model
     : Table(TYPE, group, "CLSDTRADE", model) {
     setKeyField("tradeId");
     addColumns(closedPositionColumns);
-    for (auto name : {"amountK", "pl", "lotPL", "visiblePL", "grossPL", "roll", "com"}) addTotalField(name);
 }
 
 bool ClosedPositionsTable::fillRow(const base::XmlNode& element, const RowRef& row) {

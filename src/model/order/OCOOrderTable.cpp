@@ -7,8 +7,8 @@
 namespace model {
 
 OCOOrderTable::OCOOrderTable(TableGroup& group, FXDataModel& model) : Table(TYPE, group, "", model) {
-    addColumnDesc("accountName", RowDataType::STRING);
-    addColumnDesc("ocoBulkId", RowDataType::INTEGER);
+    addColumnDesc({"accountName", RowDataType::STRING});
+    addColumnDesc({"ocoBulkId", RowDataType::INTEGER});
 }
 
 std::shared_ptr<AccessBasedColumnFilter> OCOOrderTable::createAccessFilter(TradingProperties& properties) const {

@@ -18,19 +18,19 @@ constexpr ColumnDesc openPositionColumns[] = {
     {"tradeId", RowDataType::STRING},
     {"accountName", RowDataType::STRING},
     {"currency", RowDataType::STRING},
-    {"amountK", RowDataType::AMOUNTK},
+    {"amountK", RowDataType::AMOUNTK, {.hasTotal = true}},
     {"sellBuy", RowDataType::STRING},
     {"open", RowDataType::RATE},
-    {"close", RowDataType::RATE},
+    {"close", RowDataType::RATE, {.isLive = true}},
     {"stop", RowDataType::RATE},
     {"stopMove", RowDataType::PL},
     {"limit", RowDataType::RATE},
-    {"pl", RowDataType::PL},
-    {"lotPL", RowDataType::PL},
-    {"visiblePL", RowDataType::PL},
-    {"grossPL", RowDataType::MONEY},
-    {"roll", RowDataType::MONEY},
-    {"com", RowDataType::MONEY},
+    {"pl", RowDataType::PL, {.isLive = true, .hasTotal = true}},
+    {"lotPL", RowDataType::PL, {.isLive = true, .hasTotal = true}},
+    {"visiblePL", RowDataType::PL, {.isLive = true, .hasTotal = true}},
+    {"grossPL", RowDataType::MONEY, {.isLive = true, .hasTotal = true}},
+    {"roll", RowDataType::MONEY, {.hasTotal = true}},
+    {"com", RowDataType::MONEY, {.hasTotal = true}},
     {"time", RowDataType::DATETIME},
     {"valueDate", RowDataType::STRING},
     {"usedMargin", RowDataType::MONEY},
@@ -45,7 +45,6 @@ std::shared_ptr<OpenPosition> asOpenPosition(const RowRef& row) {
 OpenPositionsTable::OpenPositionsTable(TableGroup& group, FXDataModel& model) : Table(TYPE, group, "TRADE", model) {
     setKeyField("tradeId");
     addColumns(openPositionColumns);
-    for (auto name : {"amountK", "pl", "lotPL", "visiblePL", "grossPL", "roll", "com"}) addTotalField(name);
 }
 
 RowRef OpenPositionsTable::createRow() { return std::make_shared<OpenPosition>(*this); }

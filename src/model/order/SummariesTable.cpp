@@ -9,12 +9,25 @@ namespace model {
 namespace {
 
 constexpr ColumnDesc summaryColumns[] = {
-    {"offerId", RowDataType::INTEGER},     {"currency", RowDataType::STRING}, {"plSell", RowDataType::MONEY},
-    {"amountKSell", RowDataType::AMOUNTK}, {"avgSell", RowDataType::RATE},    {"closeBuy", RowDataType::RATE},
-    {"closeSell", RowDataType::RATE},      {"avgBuy", RowDataType::RATE},     {"amountKBuy", RowDataType::AMOUNTK},
-    {"plBuy", RowDataType::MONEY},         {"amountK", RowDataType::AMOUNTK}, {"grossPL", RowDataType::MONEY},
-    {"netPL", RowDataType::MONEY},         {"netStop", RowDataType::RATE},    {"netLimit", RowDataType::RATE},
+    {"offerId", RowDataType::INTEGER},
+    {"currency", RowDataType::STRING},
+    {"plSell", RowDataType::MONEY, {.isLive = true, .hasTotal = true}},
+    {"amountKSell", RowDataType::AMOUNTK, {.hasTotal = true}},
+    {"avgSell", RowDataType::RATE},
+    {"closeBuy", RowDataType::RATE, {.isLive = true}},
+    {"closeSell", RowDataType::RATE, {.isLive = true}},
+    {"avgBuy", RowDataType::RATE},
+    {"amountKBuy", RowDataType::AMOUNTK, {.hasTotal = true}},
+    {"plBuy", RowDataType::MONEY, {.isLive = true, .hasTotal = true}},
+    {"amountK", RowDataType::AMOUNTK, {.hasTotal = true}},
+    {"grossPL", RowDataType::MONEY, {.isLive = true, .hasTotal = true}},
+    {"netPL", RowDataType::MONEY, {.isLive = true, .hasTotal = true}},
+    {"netStop", RowDataType::RATE},
+    {"netLimit", RowDataType::RATE},
     {"netStopMove", RowDataType::PL},
+    // Nobody shows these as texts.
+    {"plSellPips", RowDataType::STRING, {.isLive = true}},
+    {"plBuyPips", RowDataType::STRING, {.isLive = true}},
 };
 
 }  // namespace
@@ -23,8 +36,6 @@ SummariesTable::SummariesTable(TableGroup& group, FXDataModel& model, TableType 
     : Table(type, group, "SUMM", model) {
     setKeyField("currency");
     addColumns(summaryColumns);
-    for (auto name : {"plSell", "amountKSell", "plBuy", "amountKBuy", "amountK", "grossPL", "netPL"})
-        addTotalField(name);
 }
 
 std::shared_ptr<Summary> SummariesTable::findSummary(std::int32_t offerId) const {

@@ -55,7 +55,7 @@ public:
     virtual void recalcTotal(const Row& row, std::int32_t sign);
     // The offer that this row depends on has new rates or a new conversion.
     virtual void onRateChanged() {}
-    // Whether the prices behind its live fields (tables/LiveFields.h) are no longer the market's.
+    // Whether the prices behind its live fields (`ColumnDesc`) are no longer the market's.
     virtual bool hasOldPrices() const;
     // Drops every reference to other rows. Called once, when the row's table is closed.
     virtual void unlink() {}

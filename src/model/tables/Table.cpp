@@ -113,19 +113,23 @@ void Table::finishRowUpdate(const RowRef& row) {
 
 void Table::fireRowChanged(const RowRef& row) { mRows.update(row); }
 
-RowDataType Table::getFieldType(std::string_view name) const {
-    auto found = mColumns.find(name);
-    return found == mColumns.end() ? RowDataType::STRING : found->second;
+ColumnDesc Table::columnOf(std::string_view field) const {
+    const auto found = mColumns.find(field);
+    return found == mColumns.end() ? ColumnDesc{field, RowDataType::STRING} : found->second;
+}
+
+RowDataType Table::getFieldType(std::string_view name) const { return columnOf(name).type; }
+bool Table::isLiveField(std::string_view name) const { return columnOf(name).traits.isLive; }
+bool Table::isTotalField(std::string_view name) const { return columnOf(name).traits.hasTotal; }
+
+bool Table::hasLiveFields() const {
+    return std::ranges::any_of(mColumns, [](auto& column) { return column.second.traits.isLive; });
 }
 
 std::vector<std::string> Table::fields() const {
     std::vector<std::string> names;
-    for (auto& [name, type] : mColumns) names.push_back(name);
+    for (auto& [name, column] : mColumns) names.push_back(name);
     return names;
-}
-
-bool Table::isTotalField(std::string_view name) const {
-    return std::ranges::find(mTotalFields, name) != mTotalFields.end();
 }
 
 std::shared_ptr<IRowsFilter> Table::createDefaultFilter() const { return std::make_shared<DefaultRowsFilter>(); }
@@ -177,12 +181,10 @@ void Table::unbindMasterFromDependent(const RowRef& master, std::string_view col
     collection->clear();
 }
 
-void Table::addColumnDesc(std::string_view name, RowDataType type) {
-    mColumns.insert_or_assign(std::string(name), type);
-}
+void Table::addColumnDesc(const ColumnDesc& column) { mColumns.insert_or_assign(std::string(column.name), column); }
 
 void Table::addColumns(std::span<const ColumnDesc> columns) {
-    for (auto& column : columns) addColumnDesc(column.name, column.type);
+    for (auto& column : columns) addColumnDesc(column);
 }
 
 }  // namespace model

@@ -40,8 +40,14 @@ inline constexpr base::EventType<base::Event> columnFilterChanged{"columnFilterC
 inline constexpr base::EventType<base::Event> oldPricesChange{"oldPricesChange"};  // of the main group's offers
 
 struct ColumnDesc {
+    struct Traits {
+        bool isLive;    // it follows the market's prices: while `Row::hasOldPrices` is true, nobody knows it
+        bool hasTotal;  // the total row sums it up
+    };
+
     std::string_view name;
     RowDataType type;
+    Traits traits = {false, false};
 };
 
 class Table : public base::EventDispatcher, public std::enable_shared_from_this<Table> {
@@ -88,6 +94,8 @@ public:
 
     RowDataType getFieldType(std::string_view name) const;
     std::vector<std::string> fields() const;  // the described columns, in no order
+    bool isLiveField(std::string_view name) const;
+    bool hasLiveFields() const;
     bool isTotalField(std::string_view name) const;
 
     virtual RowRef createRow() { return nullptr; }
@@ -120,11 +128,12 @@ protected:
     virtual void onRowRemoved(const RowRef&) {}
 
     void setKeyField(std::string_view name) { mKeyField = name; }
-    void addColumnDesc(std::string_view name, RowDataType type);
+    void addColumnDesc(const ColumnDesc& column);
     void addColumns(std::span<const ColumnDesc> columns);
-    void addTotalField(std::string_view name) { mTotalFields.emplace_back(name); }
 
 private:
+    ColumnDesc columnOf(std::string_view field) const;  // a text where the field isn't described
+
     struct NameHash {
         using is_transparent = void;
         std::size_t operator()(std::string_view name) const { return std::hash<std::string_view>()(name); }
@@ -138,8 +147,7 @@ private:
     TableStatus mStatus = TableStatus::Ready;
     const std::shared_ptr<const bool> mHasOldPrices;  // of the data model, which the table may outlive
     std::shared_ptr<IColumnFilter> mColumnFilter;
-    std::unordered_map<std::string, RowDataType, NameHash, std::equal_to<>> mColumns;
-    std::vector<std::string> mTotalFields;
+    std::unordered_map<std::string, ColumnDesc, NameHash, std::equal_to<>> mColumns;
     RowsCollection mRows;
     std::vector<std::weak_ptr<Row>> mRemoved;  // removed rows that may still be linked to other rows
 };

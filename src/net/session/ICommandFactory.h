@@ -4,7 +4,7 @@
 // none). A rate beside a peg type of PegBaseType::Undefined is absolute, else a distance in pips from that base.
 // The market range is in pips by which the execution may differ, 0 for none. An operation answers null where its
 // row, symbol or order isn't there, or the family doesn't offer it: then there is nothing to send. User commands
-// are recorded in the actions log when they are made.
+// are recorded in the actions log when they are made. A field of a record that has no default must be given.
 #pragma once
 
 #include <cstdint>
@@ -37,10 +37,19 @@ struct MarketOrderTerms {
     std::string_view accountId;
     std::string_view symbol;
     model::MarketSide side;
-    double rate = 0;  // the present one of that side
-    std::int32_t amount = 0;
+    double rate;  // the present one of that side
+    std::int32_t amount;
     CloseOrderTerms stop;
     CloseOrderTerms limit;
+    double marketRange = 0;
+    model::ExecutionType execution;
+    model::TimeInForceType timeInForce;
+};
+
+struct CloseTradeTerms {
+    std::string_view tradeId;
+    double rate;  // the present one
+    std::int32_t amount;
     double marketRange = 0;
     model::ExecutionType execution;
     model::TimeInForceType timeInForce;
@@ -50,13 +59,49 @@ struct EntryOrderTerms {
     std::string_view accountId;
     std::string_view symbol;
     model::MarketSide side;
-    double rate = 0;
-    std::int32_t amount = 0;
+    double rate;
+    std::int32_t amount;
     std::int32_t trailingStep = 0;  // of the entry order itself
     CloseOrderTerms stop;
     CloseOrderTerms limit;
     model::TimeInForceType timeInForce;
     std::optional<base::CivilTime> expiry;  // with GTD; UTC
+};
+
+struct StopLimitTerms {
+    model::RowRef row;  // an open position or an entry order
+    bool isStop;
+    double rate;
+    std::int32_t pegType = model::PegBaseType::Undefined;
+    std::int32_t trailingStep;  // 0 ends that of an existing order, here and below
+};
+
+struct OrderRateTerms {
+    model::RowRef order;
+    double rate;
+    std::int32_t pegType = model::PegBaseType::Undefined;
+    std::int32_t amount = 0;  // 0: unchanged
+    std::int32_t trailingStep;
+};
+
+// The next two are about the whole net position of an account in a symbol.
+struct NetCloseOrderTerms {
+    std::string_view accountId;
+    std::string_view symbol;
+    model::MarketSide side;  // the closing one
+    double rate;             // the present one of that side
+    double marketRange = 0;
+    model::ExecutionType execution;
+    model::TimeInForceType timeInForce;
+};
+
+struct NetEntryOrderTerms {
+    std::string_view accountId;
+    std::string_view symbol;
+    model::MarketSide side;  // the closing one
+    double rate;
+    model::CloseOrderType kind;
+    std::int32_t trailingStep = 0;
 };
 
 class ICommandFactory {
@@ -67,26 +112,18 @@ public:
     virtual ~ICommandFactory() = default;
 
     virtual Command openTrade(const MarketOrderTerms& terms) = 0;
-    virtual Command closeTrade(std::string_view tradeId, double rate, std::int32_t amount, double marketRange,
-                               model::ExecutionType execution, model::TimeInForceType timeInForce) = 0;
+    virtual Command closeTrade(const CloseTradeTerms& terms) = 0;
     virtual Command createEntryOrder(const EntryOrderTerms& terms) = 0;
 
-    // The row is an open position or an entry order. A new order where it has none yet, else a change of that one.
-    virtual Command changeStopLimit(const model::RowRef& row, bool isStop, double rate, std::int32_t pegType,
-                                    std::int32_t trailingStep) = 0;
+    // A new order where the row has none yet, else a change of that one.
+    virtual Command changeStopLimit(const StopLimitTerms& terms) = 0;
     virtual Command deleteStopLimit(const model::RowRef& row, bool isStop) = 0;
-    virtual Command changeOrderRate(const model::RowRef& order, double rate, std::int32_t pegType,
-                                    std::int32_t amount,
-                                    std::int32_t trailingStep) = 0;  // amount 0: unchanged
+    virtual Command changeOrderRate(const OrderRateTerms& terms) = 0;
     virtual Command deleteOrder(const model::RowRef& order) = 0;
     virtual Command acceptOrder(std::string_view orderId) = 0;
 
-    // The whole net position of an account in a symbol.
-    virtual Command createNetCloseOrder(std::string_view accountId, std::string_view symbol,
-                                        model::MarketSide closingSide, double rate, model::ExecutionType execution,
-                                        double marketRange, model::TimeInForceType timeInForce) = 0;
-    virtual Command createNetEntryOrder(std::string_view accountId, std::string_view symbol, model::MarketSide side,
-                                        double rate, model::CloseOrderType kind, std::int32_t trailingStep) = 0;
+    virtual Command createNetCloseOrder(const NetCloseOrderTerms& terms) = 0;
+    virtual Command createNetEntryOrder(const NetEntryOrderTerms& terms) = 0;
 
     virtual Bunch createOCOBulk() = 0;  // for two new entry orders
     virtual Bunch modifyOCOBulk(std::int32_t ocoId) = 0;

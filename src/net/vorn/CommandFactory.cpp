@@ -69,18 +69,19 @@ CommandFactory::Request CommandFactory::writeOpenTrade(const MarketOrderTerms& t
         "N", fields.addStopAndLimit(terms.stop, terms.limit).addMarketRange(terms.marketRange, terms.execution));
 }
 
-CommandFactory::Request CommandFactory::writeCloseTrade(const model::Row& position, const Closing& closing) {
-    RequestFields fields{{"OrderType", closing.execution == ExecutionType::ATBEST ? "CM" : "CR"},
+CommandFactory::Request CommandFactory::writeCloseTrade(const CloseTradeTerms& terms, const model::Row& position,
+                                                        MarketSide side) {
+    RequestFields fields{{"OrderType", terms.execution == ExecutionType::ATBEST ? "CM" : "CR"},
                          {"TradeId", position.get("tradeId")},
                          {"Symbol", position.get("currency")},
                          {"OfferId", position.get("offerId")},
                          {"AccountId", position.get("accountId")},
-                         {"Price", closing.price},
-                         {"Side", sideLetter(closing.side)},
-                         {"Lots", closing.amount},
+                         {"Price", terms.rate},
+                         {"Side", sideLetter(side)},
+                         {"Lots", terms.amount},
                          {"Stage", "C"},
-                         {"TimeInForce", code(closing.timeInForce)}};
-    return orderRequest("N", fields.addMarketRange(closing.marketRange, closing.execution));
+                         {"TimeInForce", code(terms.timeInForce)}};
+    return orderRequest("N", fields.addMarketRange(terms.marketRange, terms.execution));
 }
 
 CommandFactory::Request CommandFactory::writeEntryOrder(const EntryOrderTerms& terms, const model::Offer& offer) {
@@ -97,8 +98,9 @@ CommandFactory::Request CommandFactory::writeEntryOrder(const EntryOrderTerms& t
     return orderRequest("N", fields.addStopAndLimit(terms.stop, terms.limit));
 }
 
-CommandFactory::Request CommandFactory::writeStopLimit(const model::Row& row, MarketSide side,
-                                                       std::int32_t waitingSide, const Rate& rate) {
+CommandFactory::Request CommandFactory::writeStopLimit(const StopLimitTerms& terms, MarketSide side,
+                                                       std::int32_t waitingSide) {
+    const auto& row = *terms.row;
     RequestFields fields{{"OrderType", "C"},
                          {"TradeId", row.get("tradeId")},
                          {"Symbol", row.get("currency")},
@@ -108,49 +110,47 @@ CommandFactory::Request CommandFactory::writeStopLimit(const model::Row& row, Ma
                          {"Lots", row.get("lot")},
                          {"AccountId", row.get("accountId")},
                          {"Stage", "C"},
-                         {"TrailStep", rate.trailingStep}};
-    return orderRequest("N", fields.addPrice(rate.value, rate.pegType));
+                         {"TrailStep", terms.trailingStep}};
+    return orderRequest("N", fields.addPrice(terms.rate, terms.pegType));
 }
 
-CommandFactory::Request CommandFactory::writeChangeOrder(const model::Row& order, std::int32_t amount,
-                                                         const Rate& rate) {
+CommandFactory::Request CommandFactory::writeChangeOrder(const OrderRateTerms& terms) {
+    const auto& order = *terms.order;
     RequestFields fields{{"OrderId", order.get("orderId")},
                          {"OfferId", order.get("offerId")},
                          {"AccountId", order.get("accountId")},
-                         {"TrailStep", rate.trailingStep}};
-    return orderRequest("C", fields.addChangedLots(order, amount).addPrice(rate.value, rate.pegType));
+                         {"TrailStep", terms.trailingStep}};
+    return orderRequest("C", fields.addChangedLots(order, terms.amount).addPrice(terms.rate, terms.pegType));
 }
 
 CommandFactory::Request CommandFactory::writeDeleteOrder(const model::Row& order) {
     return orderRequest("D", {{"OrderId", order.get("orderId")}, {"AccountId", order.get("accountId")}});
 }
 
-CommandFactory::Request CommandFactory::writeNetClose(const NetOrder& order, ExecutionType execution,
-                                                      double marketRange) {
-    RequestFields fields{{"OrderType", execution == ExecutionType::ATBEST ? "OM" : "OR"},
-                         {"Symbol", order.offer.currency()},
-                         {"OfferId", order.offer.offerId()},
-                         {"AccountId", order.accountId},
-                         {"Price", order.rate},
-                         {"Side", sideLetter(order.side)},
+CommandFactory::Request CommandFactory::writeNetClose(const NetCloseOrderTerms& terms, const model::Offer& offer) {
+    RequestFields fields{{"OrderType", terms.execution == ExecutionType::ATBEST ? "OM" : "OR"},
+                         {"Symbol", terms.symbol},
+                         {"OfferId", offer.offerId()},
+                         {"AccountId", terms.accountId},
+                         {"Price", terms.rate},
+                         {"Side", sideLetter(terms.side)},
                          {"NetQuantity", "Y"},
                          {"Stage", "O"}};
-    return orderRequest("N", fields.addMarketRange(marketRange, execution));
+    return orderRequest("N", fields.addMarketRange(terms.marketRange, terms.execution));
 }
 
-CommandFactory::Request CommandFactory::writeNetEntry(const NetOrder& order, model::CloseOrderType kind,
-                                                      std::int32_t trailingStep) {
-    const bool kindWaitsAbove = (kind == model::CloseOrderType::Stop) == (order.side == MarketSide::BUY);
-    const bool waitsAbove = kindWaitsAbove || isAboveMarket(order.offer, order.side, order.rate);
-    return orderRequest("N", {{"Symbol", order.offer.currency()},
-                              {"OfferId", order.offer.offerId()},
-                              {"AccountId", order.accountId},
-                              {"Price", order.rate},
-                              {"Side", sideLetter(order.side)},
+CommandFactory::Request CommandFactory::writeNetEntry(const NetEntryOrderTerms& terms, const model::Offer& offer) {
+    const bool kindWaitsAbove = (terms.kind == model::CloseOrderType::Stop) == (terms.side == MarketSide::BUY);
+    const bool waitsAbove = kindWaitsAbove || isAboveMarket(offer, terms.side, terms.rate);
+    return orderRequest("N", {{"Symbol", terms.symbol},
+                              {"OfferId", offer.offerId()},
+                              {"AccountId", terms.accountId},
+                              {"Price", terms.rate},
+                              {"Side", sideLetter(terms.side)},
                               {"NetQuantity", "Y"},
                               {"Stage", "O"},
                               {"MarketSide", waitsAbove ? 1 : -1},
-                              {"TrailStep", trailingStep}});
+                              {"TrailStep", terms.trailingStep}});
 }
 
 CommandFactory::Request CommandFactory::writeAddToOCO(std::string_view orderId, std::int32_t ocoId) {

@@ -19,7 +19,7 @@ public:
     std::shared_ptr<ITradingSession> createSession(std::shared_ptr<HostLoader> hosts) override;
     CommandFactory& commandFactory() override { return mCommandFactory; }
     std::string_view id() const override { return TradingPlatformId::VORN; }
-    bool canCarry(OrderTerm) const override { return false; }
+    bool canCarry(OrderTerm term) const override { return term == OrderTerm::NetEntryKind; }
 
 private:
     const Network mNetwork;

@@ -107,9 +107,11 @@ void ChangeEntryDialogControllerBase::onOK() {
         const auto pegType = changesRate ? model::PegBaseType::Undefined : order->getInt("pegBaseType");
         const auto* ownRate = pegType == model::PegBaseType::Undefined ? "rate" : "pegOffset";
         auto command = commandFactory().changeOrderRate(
-            order, changesRate ? mRateController->rate() : order->getNumber(ownRate), pegType,
-            changesAmount ? mAmountController->lots() : 0,  // 0 leaves each its own
-            trails ? mTrailingStopController->trailingStep() : order->getInt("trailingMinMove"));
+            {.order = order,
+             .rate = changesRate ? mRateController->rate() : order->getNumber(ownRate),
+             .pegType = pegType,
+             .amount = changesAmount ? mAmountController->lots() : 0,
+             .trailingStep = trails ? mTrailingStopController->trailingStep() : order->getInt("trailingMinMove")});
         if (!command) {
             const auto text = base::localizedText("MsgCommandNotSent");
             return environment().alerts().error(text);

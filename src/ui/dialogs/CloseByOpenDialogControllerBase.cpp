@@ -164,9 +164,13 @@ bool CloseByOpenDialogControllerBase::canSendNetOrder() const {
 CloseByOpenDialogControllerBase::Command CloseByOpenDialogControllerBase::createOrder() const {
     const auto accountId = mAccountSelector->accountId(), symbol = mSymbolSelector->symbol();
     if (canSendNetOrder())
-        return commandFactory().createNetCloseOrder(
-            accountId, symbol, mMarketSideSelector->marketSide(), mRateSelector->rate(),
-            mOrderTypeSelector->orderType(), mOrderTypeSelector->atMarket(), mTimeInForceSelector->timeInForce());
+        return commandFactory().createNetCloseOrder({.accountId = accountId,
+                                                     .symbol = symbol,
+                                                     .side = mMarketSideSelector->marketSide(),
+                                                     .rate = mRateSelector->rate(),
+                                                     .marketRange = mOrderTypeSelector->atMarket(),
+                                                     .execution = mOrderTypeSelector->orderType(),
+                                                     .timeInForce = mTimeInForceSelector->timeInForce()});
     return commandFactory().openTrade({.accountId = accountId,
                                        .symbol = symbol,
                                        .side = mMarketSideSelector->marketSide(),

@@ -79,8 +79,12 @@ std::optional<Errand> CloseTradeDialogControllerBase::errandOf(const Command& co
 
 CloseTradeDialogControllerBase::Command CloseTradeDialogControllerBase::closeTrade(std::string_view tradeId,
                                                                                    std::int32_t lots) {
-    return commandFactory().closeTrade(tradeId, mCloseRateController->rate(), lots, mOrderTypeSelector->atMarket(),
-                                       mOrderTypeSelector->orderType(), mTimeInForceSelector->timeInForce());
+    return commandFactory().closeTrade({.tradeId = tradeId,
+                                        .rate = mCloseRateController->rate(),
+                                        .amount = lots,
+                                        .marketRange = mOrderTypeSelector->atMarket(),
+                                        .execution = mOrderTypeSelector->orderType(),
+                                        .timeInForce = mTimeInForceSelector->timeInForce()});
 }
 
 }  // namespace ui

@@ -125,13 +125,19 @@ std::optional<NetStopLimitDialogControllerBase::Command> NetStopLimitDialogContr
     const std::int32_t step = trailing ? trailing->trailingStep() : 0;
     if (!order) {
         const auto side = mShownSide == model::MarketSide::BUY ? model::MarketSide::SELL : model::MarketSide::BUY;
-        return commandFactory().createNetEntryOrder(mAccountSelector->accountId(), mSymbolSelector->symbol(), side,
-                                                    editor.serverRate(), kind, step);
+        return commandFactory().createNetEntryOrder({.accountId = mAccountSelector->accountId(),
+                                                     .symbol = mSymbolSelector->symbol(),
+                                                     .side = side,
+                                                     .rate = editor.serverRate(),
+                                                     .kind = kind,
+                                                     .trailingStep = step});
     }
     if (!editor.isChanged() && !(trailing && trailing->isChanged())) return std::nullopt;
-    return commandFactory().changeOrderRate(order,
-                                            editor.isChanged() ? editor.serverRate() : order->getNumber("rate"),
-                                            model::PegBaseType::Undefined, order->getInt("lot"), step);
+    return commandFactory().changeOrderRate(
+        {.order = order,
+         .rate = editor.isChanged() ? editor.serverRate() : order->getNumber("rate"),
+         .amount = order->getInt("lot"),
+         .trailingStep = step});
 }
 
 }  // namespace ui

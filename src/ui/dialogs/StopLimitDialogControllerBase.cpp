@@ -108,9 +108,11 @@ StopLimitDialogControllerBase::Command StopLimitDialogControllerBase::createStop
     }
     if (exists && !editor.isChanged()) return keepRate(row, isStop, trailingStep);
     if (mOfPositions)
-        return changeStopLimit(row, isStop, editor.regularRate(), PegBaseType::Undefined, trailingStep);
+        return changeStopLimit(
+            {.row = row, .isStop = isStop, .rate = editor.regularRate(), .trailingStep = trailingStep});
     const auto base = !editor.isPegged() ? PegBaseType::Undefined : isStop ? PegBaseType::Close : PegBaseType::Open;
-    return changeStopLimit(row, isStop, editor.serverRate(), base, trailingStep);
+    return changeStopLimit(
+        {.row = row, .isStop = isStop, .rate = editor.serverRate(), .pegType = base, .trailingStep = trailingStep});
 }
 
 StopLimitDialogControllerBase::Command StopLimitDialogControllerBase::keepRate(const model::RowRef& row,
@@ -120,29 +122,30 @@ StopLimitDialogControllerBase::Command StopLimitDialogControllerBase::keepRate(c
         mOfPositions ? PegBaseType::Undefined : row->getInt(isStop ? "stopPegBaseType" : "limitPegBaseType");
     const auto* field = pegType == PegBaseType::Undefined ? (isStop ? "stop" : "limit")
                                                           : (isStop ? "stopPegOffset" : "limitPegOffset");
-    return changeStopLimit(row, isStop, row->getNumber(field), pegType, trailingStep);
+    return changeStopLimit({.row = row,
+                            .isStop = isStop,
+                            .rate = row->getNumber(field),
+                            .pegType = pegType,
+                            .trailingStep = trailingStep});
 }
 
-StopLimitDialogControllerBase::Command StopLimitDialogControllerBase::changeStopLimit(const model::RowRef& row,
-                                                                                      bool isStop, double rate,
-                                                                                      std::int32_t pegType,
-                                                                                      std::int32_t trailingStep) {
-    const bool exists = !row->getString(isStop ? "stopOrderId" : "limitOrderId").empty();
+StopLimitDialogControllerBase::Command StopLimitDialogControllerBase::changeStopLimit(
+    const net::StopLimitTerms& terms) {
+    const auto& row = terms.row;
+    const bool exists = !row->getString(terms.isStop ? "stopOrderId" : "limitOrderId").empty();
     if (mOfPositions || exists || !dataModel().properties().isFIFOServer()) {
-        return commandFactory().changeStopLimit(row, isStop, rate, pegType, trailingStep);
+        return commandFactory().changeStopLimit(terms);
     }
     // Such a server knows stops and limits of an entry only as entry orders attached to it.
-    const auto accountId = row->getString("accountId"), symbol = row->getString("currency");
-    net::EntryOrderTerms terms;
-    terms.accountId = accountId;
-    terms.symbol = symbol;
-    terms.side = row->getBoolean("isBuy") ? model::MarketSide::SELL : model::MarketSide::BUY;
-    terms.rate = rate;
-    terms.amount = row->getInt("lot");
-    terms.trailingStep = trailingStep;
-    terms.timeInForce = model::TimeInForceType::GTC;
-    auto command = commandFactory().createEntryOrder(terms);
-    if (command) commandFactory().initSecondaryELSOrder(command, row->getString("orderId"), pegType);
+    auto command = commandFactory().createEntryOrder(
+        {.accountId = row->getString("accountId"),
+         .symbol = row->getString("currency"),
+         .side = row->getBoolean("isBuy") ? model::MarketSide::SELL : model::MarketSide::BUY,
+         .rate = terms.rate,
+         .amount = row->getInt("lot"),
+         .trailingStep = terms.trailingStep,
+         .timeInForce = model::TimeInForceType::GTC});
+    if (command) commandFactory().initSecondaryELSOrder(command, row->getString("orderId"), terms.pegType);
     return command;
 }
 

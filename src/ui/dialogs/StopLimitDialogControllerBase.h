@@ -6,6 +6,10 @@
 
 #include "ui/dialogs/BasicStopLimitDialogController.h"
 
+namespace net {
+struct StopLimitTerms;
+}
+
 namespace ui {
 
 class StopLimitDialogControllerBase : public BasicStopLimitDialogController {
@@ -34,8 +38,7 @@ protected:
     // Null where the server's commands don't offer it.
     virtual Command createStopLimitCommand(const model::RowRef& row, const IStopLimitEditController& editor,
                                            bool isStop);
-    virtual Command changeStopLimit(const model::RowRef& row, bool isStop, double rate, std::int32_t pegType,
-                                    std::int32_t trailingStep);
+    virtual Command changeStopLimit(const net::StopLimitTerms& terms);
     virtual void saveSettings();  // for the next dialog of this kind
 
     std::shared_ptr<IRowSelectionController> mTradeSelector;  // of the subclass: the rows that are changed

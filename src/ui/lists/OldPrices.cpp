@@ -1,6 +1,5 @@
 #include "ui/lists/OldPrices.h"
 
-#include "model/tables/LiveFields.h"
 #include "model/tables/Table.h"
 
 namespace ui {
@@ -11,8 +10,7 @@ bool showsOldPrices(const base::Item* item) {
 }
 
 double figureAlpha(const base::Item* item, std::string_view field) {
-    const bool isOld =
-        showsOldPrices(item) && model::isLiveField(static_cast<const model::Row*>(item)->table().type(), field);
+    const bool isOld = showsOldPrices(item) && static_cast<const model::Row*>(item)->table().isLiveField(field);
     return isOld ? oldPriceAlpha : 1;
 }
 

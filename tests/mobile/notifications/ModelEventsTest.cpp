@@ -37,9 +37,11 @@ TEST_F(ModelEvents, OrdersAtTheMarketAndTheirPositionsRaiseTheirKinds) {
     session().sendCommand(order());
     EXPECT_THAT(heard(), UnorderedElementsAre("marketOrder", "positionOpened"));
     const auto position = session().dataModel().openPositions()->getRow(0);
-    session().sendCommand(commands().closeTrade(position->getString("tradeId"), position->getNumber("close"),
-                                                position->getInt("lot"), 0, model::ExecutionType::ATBEST,
-                                                model::TimeInForceType::GTC));
+    session().sendCommand(commands().closeTrade({.tradeId = position->getString("tradeId"),
+                                                 .rate = position->getNumber("close"),
+                                                 .amount = position->getInt("lot"),
+                                                 .execution = model::ExecutionType::ATBEST,
+                                                 .timeInForce = model::TimeInForceType::GTC}));
     EXPECT_THAT(heard(), UnorderedElementsAre("closeOrder", "positionClosed"));
 }
 

@@ -41,6 +41,8 @@ protected:
 };
 
 TEST_F(Settings, EditsTakeEffectAtBackAndSurviveARestart) {
+    Options::setValue(OptionId::PLMode, 1);  // not the default
+    restartAndLogIn();
     openSettings("OLgeneral"_text);
     EXPECT_TRUE(sees("In lots, or as USD that you gain or lose with each point"));
     choose("plMode", "OLplMode0"_text);
@@ -82,16 +84,16 @@ TEST_F(Settings, EachOptionHasAnEditorThatShowsItsDefault) {
 }
 
 TEST_F(Settings, ResetNeedsAYesAndWritesAtOnce) {
-    Options::setValue(OptionId::PLMode, 0);
+    Options::setValue(OptionId::PLMode, 1);
     openSettings("OLgeneral"_text);
     tapText("BtnDefaultOrder"_text);
     tapText("BtnNo"_text);
-    EXPECT_EQ(calculation().plMode(), model::PLMode::Lot);
+    EXPECT_EQ(calculation().plMode(), model::PLMode::Total);
     tapText("BtnDefaultOrder"_text);
     tapText("BtnYes"_text);
-    EXPECT_EQ(calculation().plMode(), model::PLMode::Total);
+    EXPECT_EQ(calculation().plMode(), model::PLMode::Lot);
     goBack();
-    EXPECT_EQ(calculation().plMode(), model::PLMode::Total);
+    EXPECT_EQ(calculation().plMode(), model::PLMode::Lot);
 }
 
 TEST_F(Settings, ALostLineClosesAnOpenList) {

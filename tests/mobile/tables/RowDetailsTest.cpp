@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <filesystem>
 
 #include "base/LocalizedText.h"
@@ -8,8 +9,8 @@
 #include "mobile/ClientOnPhone.h"
 #include "mobile/tables/orders/OrderDetails.h"
 #include "mobile/tables/rates/RateDetails.h"
-#include "mobile/tables/summary/SummaryDetails.h"
-#include "mobile/tables/trades/TradeDetails.h"
+#include "mobile/tables/summary/SummaryColumns.h"
+#include "mobile/tables/trades/TradeColumns.h"
 #include "model/FXDataModel.h"
 #include "model/tables/Table.h"
 #include "net/session/ITradingSession.h"
@@ -28,7 +29,7 @@ protected:
     ClientOnPhone phone;
 };
 
-// A detail with a misspelt field would have no value, and disappear with its caption.
+// A detail with a misspelt field, or a number without a format, would have no text and disappear with its caption.
 TEST_F(RowDetailsTest, EachShowsAFieldOfItsRow) {
     auto& book = phone.broker.book();
     ASSERT_TRUE(book.openTrade("1000101", 1, true, 20'000));
@@ -42,8 +43,24 @@ TEST_F(RowDetailsTest, EachShowsAFieldOfItsRow) {
     for (const auto* rows :
          {model.offers(), model.openPositions(), model.closedPositions(), model.orders(), model.summaries()}) {
         ASSERT_GT(rows->rows().length(), 0u);
-        for (const auto& detail : *table++) EXPECT_TRUE(rows->rows().getRow(0)->has(detail.field)) << detail.field;
+        const auto columns = rows->fields();
+        for (const auto& detail : *table++) {
+            EXPECT_TRUE(rows->rows().getRow(0)->has(detail.field)) << detail.field;
+            EXPECT_TRUE(std::ranges::count(columns, detail.field)) << detail.field;
+        }
     }
+}
+
+// The footer takes its figures from the total row.
+TEST_F(RowDetailsTest, TheModelSumsUpTheColumnsThatHaveATotal) {
+    const auto& model = driver::DirectOrders::session().dataModel();
+    const auto check = [](const model::Table& rows, std::span<const Column> columns) {
+        for (const auto& column : columns)
+            EXPECT_TRUE(!column.hasTotal || rows.isTotalField(column.field)) << column.field;
+    };
+    check(*model.openPositions(), tradeColumns);
+    check(*model.closedPositions(), tradeColumns);
+    check(*model.summaries(), summaryColumns);
 }
 
 TEST_F(RowDetailsTest, ABlankSeparatesEachCaptionFromItsValue) {

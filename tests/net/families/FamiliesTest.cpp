@@ -89,19 +89,19 @@ TEST_P(EachFamily, carriesStopsNetOrdersAndGroupsToTheBook) {
 
     run(buy());
     const auto position = model.openPositions()->getRow(0);
-    run(commands().changeStopLimit(position, true, 1.05, -1, 0));
-    run(commands().changeStopLimit(position, false, 1.2, -1, 0));
-    run(commands().changeStopLimit(position, true, 1.06, -1, 0));
+    run(commands().changeStopLimit({.row = position, .isStop = true, .rate = 1.05, .trailingStep = 0}));
+    run(commands().changeStopLimit({.row = position, .isStop = false, .rate = 1.2, .trailingStep = 0}));
+    run(commands().changeStopLimit({.row = position, .isStop = true, .rate = 1.06, .trailingStep = 0}));
     run(commands().deleteStopLimit(position, false));
     ASSERT_EQ(orders.size(), 1u);
     EXPECT_EQ(orders[0].kind, broker::Order::Kind::stop);
     EXPECT_EQ(position->getNumber("stop"), 1.06);
 
-    run(commands().createNetEntryOrder(account, "EUR/USD", model::MarketSide::SELL, 1.3,
-                                       model::CloseOrderType::Limit, 0));
+    run(commands().createNetEntryOrder(
+        {account, "EUR/USD", model::MarketSide::SELL, 1.3, model::CloseOrderType::Limit}));
     EXPECT_EQ(model.summaries()->getRow(0)->getNumber("netLimit"), 1.3);
-    run(commands().createNetCloseOrder(account, "EUR/USD", model::MarketSide::SELL, 1.1,
-                                       model::ExecutionType::ATBEST, 0, model::TimeInForceType::GTC));
+    run(commands().createNetCloseOrder({account, "EUR/USD", model::MarketSide::SELL, 1.1, 0,
+                                        model::ExecutionType::ATBEST, model::TimeInForceType::GTC}));
     EXPECT_EQ(model.openPositions()->rowCount() + model.orders()->rowCount(), 0u);
 
     const auto bunch = commands().createOCOBulk();

@@ -134,7 +134,7 @@ TEST_F(CommandFactoryTest, ARateThatIsNoNumberLeavesAsNone) {
 
 TEST_F(CommandFactoryTest, PositionsCloseOnTheOtherSide) {
     const auto close = [&](const char* id, double range, ExecutionType execution) {
-        return written(factory.closeTrade(id, 1.10005, 5, range, execution, TimeInForceType::IOC));
+        return written(factory.closeTrade({id, 1.10005, 5, range, execution, TimeInForceType::IOC}));
     };
     EXPECT_EQ(close("T1", 0, ExecutionType::ATBEST),
               "34 AcctID=A1 BuySell=S GTC=IOC OfferID=7 Quantity=5 Stage=C TradeID=T1 aClientRate=1.10000");
@@ -175,12 +175,12 @@ TEST_F(CommandFactoryTest, EntryOrdersKnowTheirSideOfTheMarket) {
         EXPECT_EQ(written(factory.createEntryOrder(terms)), "34 AcctID=A1 " + expected);
     }
     EXPECT_EQ(
-        written(factory.createNetEntryOrder("A1", "EUR/USD", MarketSide::SELL, 1.2, CloseOrderType::Limit, 2)),
+        written(factory.createNetEntryOrder({"A1", "EUR/USD", MarketSide::SELL, 1.2, CloseOrderType::Limit, 2})),
         "34 AcctID=A1 BuySell=S GTC=GTC NET_QTY_FLG=Y OfferID=7 Rate=1.20000 RateId= RateL= RateS= Side=1 Stage=O "
         "TradeID= TrailUpdatePips=2 TrailUpdatePipsL=2 TrailUpdatePipsS=2 aClientRate=1.20000");
     EXPECT_EQ(
-        written(factory.createNetCloseOrder("A1", "EUR/USD", MarketSide::SELL, 1.1, ExecutionType::ATBEST, 0,
-                                            TimeInForceType::GTC)),
+        written(factory.createNetCloseOrder(
+            {"A1", "EUR/USD", MarketSide::SELL, 1.1, 0, ExecutionType::ATBEST, TimeInForceType::GTC})),
         "34 AcctID=A1 BuySell=S GTC=GTC NET_QTY_FLG=Y OfferID=7 RateL= RateS= Side= Stage=O TradeID= TrailStep= "
         "aClientRate=1.10000");
 }
@@ -209,7 +209,7 @@ TEST_F(CommandFactoryTest, EveryDigitOfARateArrives) {
 
 TEST_F(CommandFactoryTest, StopsAndLimitsAreMadeOnceAndThenChanged) {
     const auto change = [&](const char* id, bool isStop, double value, std::int32_t peg, std::int32_t trailing) {
-        const auto command = factory.changeStopLimit(position(id), isStop, value, peg, trailing);
+        const auto command = factory.changeStopLimit({position(id), isStop, value, peg, trailing});
         EXPECT_EQ(command->type(),
                   id == std::string("T1") ? CommandType::CreateStopLimit : CommandType::ChangeOrder);
         return written(command);
@@ -233,7 +233,7 @@ TEST_F(CommandFactoryTest, StopsAndLimitsAreMadeOnceAndThenChanged) {
 }
 
 TEST_F(CommandFactoryTest, OrdersAreChangedAndRemoved) {
-    EXPECT_EQ(written(factory.changeOrderRate(order("O3"), 1.06, noPeg, 40, 0)),
+    EXPECT_EQ(written(factory.changeOrderRate({order("O3"), 1.06, noPeg, 40, 0})),
               "20 AcctID=A1 OrderID=O3 Quantity=40 Rate=1.06000");
     EXPECT_EQ(written(factory.deleteOrder(order("O3"))), "19 AcctID=A1 OrderID=O3");
     EXPECT_EQ(written(factory.acceptOrder("O3")), "31 AcctID=A1 OrderID=O3");
@@ -341,7 +341,7 @@ TEST_F(CommandFactoryTest, WithoutASessionThereIsNothingToSend) {
     factory.release(owner);
     EXPECT_EQ(factory.openTrade({"A1", "EUR/USD"}), nullptr);
     EXPECT_EQ(factory.deleteOrder(entry), nullptr);
-    EXPECT_EQ(factory.changeStopLimit(entry, true, 1, noPeg, 0), nullptr);
+    EXPECT_EQ(factory.changeStopLimit({entry, true, 1, noPeg, 0}), nullptr);
     EXPECT_EQ(factory.getOrders(), nullptr);
     EXPECT_EQ(factory.refreshTable(model::TableType::Orders).index(), 0u);
 }

@@ -11,16 +11,16 @@ inline constexpr Column orderColumns[] = {
     {.field = "currency",
      .id = OrderDetails::Symbol,
      .headId = config::CommonResourceId::HdrSymbol,
-     .sortField = "currency",
+     .sortName = "currency",
      .place = everywhere("headerPaddingLeft")},
     {.field = "amountK",
      .id = OrderDetails::Amount,
-     .sortField = "amountK",
+     .sortName = "amountK",
      .place = everywhere("horizontalAmountGap")},
     {.field = "rate",  // in three sizes, of which this is the first
      .id = OrderDetails::RateSmall,
      .headId = config::CommonResourceId::HdrRate,
-     .sortField = "rate",
+     .sortName = "rate",
      .place = everywhere("headerPaddingRight")},
 };
 

@@ -8,10 +8,10 @@
 namespace mobile {
 
 inline constexpr Column rateColumns[] = {
-    {.field = "currency", .headId = config::CommonResourceId::HdrSymbol, .sortField = "currency"},
-    {.field = "spread", .headId = config::ViewResourceId::LbSpread, .sortField = "spread"},
-    {.field = "sell", .headId = config::CommonResourceId::HdrSell, .sortField = "sell"},
-    {.field = "buy", .headId = config::CommonResourceId::HdrBuy, .sortField = "buy"},
+    {.field = "currency", .headId = config::CommonResourceId::HdrSymbol, .sortName = "currency"},
+    {.field = "spread", .headId = config::ViewResourceId::LbSpread, .sortName = "spread"},
+    {.field = "sell", .headId = config::CommonResourceId::HdrSell, .sortName = "sell"},
+    {.field = "buy", .headId = config::CommonResourceId::HdrBuy, .sortName = "buy"},
 };
 
 }  // namespace mobile

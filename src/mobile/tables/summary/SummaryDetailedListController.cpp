@@ -31,6 +31,10 @@ void SummaryDetailedListController::setupSorting(TableListSortingController& sor
     sorting.setOptionId(config::OptionId::SummarySorting);
 }
 
+std::string_view SummaryDetailedListController::shownField(const Column& column) const {
+    return column.id == SummaryDetails::NetPL ? SummaryListLabelFormatter::profitField() : column.field;
+}
+
 SummaryDetailedListController::Sort SummaryDetailedListController::createDefaultSort() {
     return [](const base::ItemRef& a, const base::ItemRef& b) {
         return a->get("defaultSortOrder").toNumber() < b->get("defaultSortOrder").toNumber();

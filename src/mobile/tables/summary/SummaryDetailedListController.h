@@ -16,6 +16,7 @@ public:
 protected:
     void createRows() override;
     void setupSorting(TableListSortingController& sorting) override;
+    std::string_view shownField(const Column& column) const override;
     Sort createDefaultSort() override;
     std::vector<ui::ListItemDetail> createDetails() const override;
     std::shared_ptr<ui::IListItemLayout> createItemLayout() const override;

@@ -34,6 +34,10 @@ SummaryListLabelFormatter::SummaryListLabelFormatter(bool hedging, ListFormats c
       mNoSell(text(ViewResourceId::LbNetSellAmountZero)),
       mTotalTrades(text(ViewResourceId::FldTotalPositions)) {}
 
+std::string_view SummaryListLabelFormatter::profitField() {
+    return config::Options::getString(config::OptionId::SummaryPLMode) == PLMODE_NET ? "netPL" : "grossPL";
+}
+
 void SummaryListLabelFormatter::cacheValues(const base::ItemRef& row) {
     mHasBuy = row->get("amountKBuy").toNumber() != 0;
     mHasSell = row->get("amountKSell").toNumber() != 0;
@@ -46,9 +50,7 @@ std::string SummaryListLabelFormatter::format(const base::ItemRef& item, const u
         case NetAmount:
             return formatNetAmount(row, row.getNumber(detail.dataField));
         case NetPL:
-            return formatField(row, config::Options::getString(config::OptionId::SummaryPLMode) == PLMODE_NET
-                                        ? "netPL"
-                                        : "grossPL");
+            return formatField(row, profitField());
         case TotalTrades:
             return mTotalTrades + std::to_string(row.getInt("tradesCount"));
         case Buy:

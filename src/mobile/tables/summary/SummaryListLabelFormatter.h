@@ -20,6 +20,7 @@ public:
     std::string format(const base::ItemRef& row, const ui::ListItemDetail& detail) override;
     std::string formatCaption(const ui::ListItemDetail& detail, const std::string& text) const override;
 
+    static std::string_view profitField();  // net or gross, as the trader has chosen
     // Without the controller the directions of the close rates are not shown.
     static std::string_view getItemStyle(const base::ItemRef& row, int fieldId,
                                          ui::TableUpDownController* moves = nullptr);

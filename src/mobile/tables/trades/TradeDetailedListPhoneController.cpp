@@ -1,5 +1,7 @@
 #include "mobile/tables/trades/TradeDetailedListPhoneController.h"
 
+#include "config/options/OptionId.h"
+#include "config/options/Options.h"
 #include "mobile/tables/trades/TradeDetails.h"
 #include "mobile/tables/trades/TradeListItemPhoneLayout.h"
 #include "mobile/tables/trades/TradeListLabelFormatter.h"
@@ -10,6 +12,12 @@ namespace mobile {
 void TradeDetailedListPhoneController::initialize() {
     TradeDetailedListController::initialize();
     updateTotalRow();  // the head has chosen between money and pips meanwhile
+}
+
+std::string_view TradeDetailedListPhoneController::shownField(const Column& column) const {
+    return column.id == TradeDetails::GrossPL
+               ? TradeListLabelFormatter::profitField(config::Options::getString(config::OptionId::GrossPLMode))
+               : column.field;
 }
 
 std::shared_ptr<ui::IListItemLayout> TradeDetailedListPhoneController::createItemLayout() const {

@@ -12,6 +12,7 @@ public:
     void initialize() override;
 
 protected:
+    std::string_view shownField(const Column& column) const override;
     std::shared_ptr<ui::IListItemLayout> createItemLayout() const override;
     std::string_view getItemStyle(const base::ItemRef& item, int fieldId) override;
     std::shared_ptr<RowListHeaderController> createHeaderController(

@@ -25,7 +25,7 @@ std::string TradeListLabelFormatter::format(const base::ItemRef& item, const ui:
         case TradeDetails::OpenRate:
             return "@" + formatRate(row, "open");
         case TradeDetails::GrossPL:
-            return formatField(row, mPLMode == PLMODE_GROSS ? "grossPL" : "visiblePL");
+            return formatField(row, profitField(mPLMode));
         case TradeDetails::StopRate:
             return formatOrderRate(row, "stop", mStop);
         case TradeDetails::LimitRate:

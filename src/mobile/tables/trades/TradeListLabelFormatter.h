@@ -12,6 +12,9 @@ public:
     explicit TradeListLabelFormatter(ListFormats chosen = ListFormats::chosen());
 
     // What the column of the gross profit and loss shows: money in the one mode, pips in any other.
+    static std::string_view profitField(std::string_view plMode) {
+        return plMode == PLMODE_GROSS ? "grossPL" : "visiblePL";
+    }
     const std::string& plMode() const { return mPLMode; }
     void setPLMode(std::string_view mode) { mPLMode = mode; }
 

@@ -164,18 +164,24 @@ std::vector<CloseTradeSetDialogController::Closing> CloseTradeSetDialogControlle
 
 CloseTradeSetDialogController::Command CloseTradeSetDialogController::closeNet(const model::Row& position) const {
     return commandFactory().createNetCloseOrder(
-        position.getString("accountId"), position.getString("currency"),
-        position.getBoolean("isBuy") ? model::MarketSide::SELL : model::MarketSide::BUY,
-        position.getNumber("close"), mOrderTypeSelector->orderType(), mOrderTypeSelector->atMarket(),
-        mTimeInForceSelector->timeInForce());
+        {.accountId = position.getString("accountId"),
+         .symbol = position.getString("currency"),
+         .side = position.getBoolean("isBuy") ? model::MarketSide::SELL : model::MarketSide::BUY,
+         .rate = position.getNumber("close"),
+         .marketRange = mOrderTypeSelector->atMarket(),
+         .execution = mOrderTypeSelector->orderType(),
+         .timeInForce = mTimeInForceSelector->timeInForce()});
 }
 
 CloseTradeSetDialogController::Command CloseTradeSetDialogController::closeSingle(
     const model::Row& position) const {
     if (!isEnabledFor(position, model::Feature::ClosePosition)) return nullptr;
-    return commandFactory().closeTrade(position.getString("tradeId"), position.getNumber("close"),
-                                       position.getInt("lot"), mOrderTypeSelector->atMarket(),
-                                       mOrderTypeSelector->orderType(), mTimeInForceSelector->timeInForce());
+    return commandFactory().closeTrade({.tradeId = position.getString("tradeId"),
+                                        .rate = position.getNumber("close"),
+                                        .amount = position.getInt("lot"),
+                                        .marketRange = mOrderTypeSelector->atMarket(),
+                                        .execution = mOrderTypeSelector->orderType(),
+                                        .timeInForce = mTimeInForceSelector->timeInForce()});
 }
 
 bool CloseTradeSetDialogController::closesNet(const model::Row& position) const {

@@ -8,17 +8,25 @@
 #include "net/session/ITradingSession.h"
 #include "ui/contracts/IAlertFactory.h"
 #include "ui/trading/DialogEnvironment.h"
+#include "ui/trading/FailureText.h"
 
 namespace mobile {
 
 CommandController::~CommandController() {
     mStatus.clear();
-    if (mCommand) mEnvironment->outcomes().leaveQuietly(*mCommand);
+    if (const auto command = firstPending()) mEnvironment->outcomes().leaveQuietly(*command);
 }
 
 void CommandController::leaveCommand() {
     mStatus.clear();
-    if (const auto command = std::exchange(mCommand, nullptr)) mEnvironment->outcomes().leave(*command);
+    const auto command = firstPending();
+    mCommand.reset();
+    mBunch.reset();
+    if (command) mEnvironment->outcomes().leave(*command);
+}
+
+CommandController::Command CommandController::firstPending() const {
+    return mBunch ? mBunch->getCommand(0) : mCommand;
 }
 
 void CommandController::confirmAction(std::string_view text, QuestionSubject about, Completion completion) {
@@ -48,9 +56,30 @@ void CommandController::sendCommand(ui::Errand errand, Completion completion) {
     mEnvironment->session()->sendCommand(command);
 }
 
+void CommandController::sendBunch(Bunch bunch, Completion completion) {
+    if (completion) mCompletion = std::move(completion);
+    mStatus.clear();
+    if (!bunch || bunch->commandCount() == 0) {
+        mEnvironment->alerts().error(base::localizedText("MsgCommandNotSent"));
+        return finish(false);
+    }
+    mBunch = bunch;
+    mStatus += bunch->addStatusListener(model::CommandStatus::COMPLETED, [this](auto&) { finish(true); });
+    mStatus += bunch->addStatusListener(model::CommandStatus::FAILED, [this](auto& event) {
+        const auto& failed = ui::lastFailed(event.bunch);
+        if (failed.error() && !failed.error()->message.empty()) mEnvironment->outcomes().tellFailure(failed);
+        finish(false);
+    });
+    std::vector<ui::Errand> errands;
+    for (std::size_t i = 0; i < bunch->commandCount(); ++i) errands.push_back({bunch->getCommand(i)});
+    mEnvironment->outcomes().follow(std::move(errands));
+    mEnvironment->session()->sendBunch(bunch);
+}
+
 void CommandController::finish(bool success) {
     const auto keepAlive = shared_from_this();
-    const auto command = std::exchange(mCommand, nullptr);  // it is still notifying its listeners
+    const auto command = std::exchange(mCommand, nullptr);  // these are still notifying their listeners
+    const auto bunch = std::exchange(mBunch, nullptr);
     mStatus.clear();
     onCompleted(success);
 }

@@ -20,6 +20,9 @@ public:
     std::shared_ptr<ITradingSession> createSession(std::shared_ptr<HostLoader> hosts) override;
     ICommandFactory& commandFactory() override;
     std::string_view id() const override;
+    bool canCarry(OrderTerm term) const override {
+        return term != OrderTerm::MarketLimitTrailingStep && term != OrderTerm::NetEntryKind;
+    }
 
 private:
     const Network mNetwork;

@@ -118,18 +118,18 @@ void setMarketRate(TradingRequest& request, const MarketRate& market, const mode
     }
 }
 
-TradingRequestRef changeOrderRequest(const model::Row& order, double rate, std::int32_t pegType,
-                                     std::int32_t amount, std::int32_t trailingStep) {
+TradingRequestRef changeOrderRequest(const OrderRateTerms& terms) {
+    const auto& order = *terms.order;
     auto request = orderRequest(CommandId::ChangeOrder);
     request->setParameter("AcctID", rowText(order, "accountId"));
     request->setParameter("OrderID", rowText(order, "orderId"));
-    if (amount > 0) request->setParameter("Quantity", base::toText(amount));
-    if (pegType != PegBaseType::Undefined) {
-        setPeg(*request, rate, pegType);
-    } else if (rate > 0) {
-        request->setParameter("Rate", rateText(rate, order));
+    if (terms.amount > 0) request->setParameter("Quantity", base::toText(terms.amount));
+    if (terms.pegType != PegBaseType::Undefined) {
+        setPeg(*request, terms.rate, terms.pegType);
+    } else if (terms.rate > 0) {
+        request->setParameter("Rate", rateText(terms.rate, order));
     }
-    setTrailingOfAll(*request, trailingStep);
+    setTrailingOfAll(*request, terms.trailingStep);
     return request;
 }
 
@@ -203,29 +203,30 @@ ICommandFactory::Command CommandFactory::openTrade(const MarketOrderTerms& terms
     return command;
 }
 
-ICommandFactory::Command CommandFactory::closeTrade(std::string_view tradeId, double rate, std::int32_t amount,
-                                                    double marketRange, ExecutionType execution,
-                                                    TimeInForceType timeInForce) {
+ICommandFactory::Command CommandFactory::closeTrade(const CloseTradeTerms& terms) {
     const auto* positions = table(model::TableType::OpenPositions);
-    const auto position = positions ? positions->findRow("tradeId", tradeId) : nullptr;
+    const auto position = positions ? positions->findRow("tradeId", terms.tradeId) : nullptr;
     if (!position) return nullptr;
     const auto symbol = rowText(*position, "currency");
     const auto accountId = rowText(*position, "accountId");
     const auto side = opposite(sideOf(*position));
     auto request = orderRequest(CommandId::CreateOrder);
     request->setParameter("Stage", "C");
-    request->setParameter("TradeID", tradeId);
+    request->setParameter("TradeID", terms.tradeId);
     request->setParameter("OfferID", rowText(*position, "offerId"));
     request->setParameter("AcctID", accountId);
     request->setParameter("BuySell", sideText(side));
-    request->setParameter("Quantity", base::toText(amount));
-    if (rate != 0 && isAtStatedRate(execution)) request->setParameter("Rate", rateText(rate, *position));
-    setMarketRate(*request, {rate, marketRange, execution, timeInForce}, *position, findOffer(symbol).get());
+    request->setParameter("Quantity", base::toText(terms.amount));
+    if (terms.rate != 0 && isAtStatedRate(terms.execution)) {
+        request->setParameter("Rate", rateText(terms.rate, *position));
+    }
+    setMarketRate(*request, {terms.rate, terms.marketRange, terms.execution, terms.timeInForce}, *position,
+                  findOffer(symbol).get());
     request->setParameter("aClientRate", seenRateText(position->getNumber("close"), *position));
-    request->setParameter("GTC", code(timeInForce));
+    request->setParameter("GTC", code(terms.timeInForce));
 
     auto command = createCommand(std::move(request), CommandType::CloseTrade);
-    log().addClosePositionRecord(command, rate, symbol, side, amount, accountId);
+    log().addClosePositionRecord(command, terms.rate, symbol, side, terms.amount, accountId);
     return command;
 }
 
@@ -254,67 +255,65 @@ ICommandFactory::Command CommandFactory::createEntryOrder(const EntryOrderTerms&
     return command;
 }
 
-ICommandFactory::Command CommandFactory::createNetCloseOrder(std::string_view accountId, std::string_view symbol,
-                                                             MarketSide closingSide, double rate,
-                                                             ExecutionType execution, double marketRange,
-                                                             TimeInForceType timeInForce) {
-    const auto offer = findOffer(symbol);
+ICommandFactory::Command CommandFactory::createNetCloseOrder(const NetCloseOrderTerms& terms) {
+    const auto offer = findOffer(terms.symbol);
     if (!offer) return nullptr;
     auto request = orderRequest(CommandId::CreateOrder);
-    setOpening(*request, accountId, *offer, closingSide);
-    if (isAtStatedRate(execution)) request->setParameter("Rate", rateText(rate, *offer));
-    setMarketRate(*request, {rate, marketRange, execution, timeInForce}, *offer, offer.get());
-    request->setParameter("GTC", code(timeInForce));
-    request->setParameter("aClientRate", seenRateText(rate, *offer));
+    setOpening(*request, terms.accountId, *offer, terms.side);
+    if (isAtStatedRate(terms.execution)) request->setParameter("Rate", rateText(terms.rate, *offer));
+    setMarketRate(*request, {terms.rate, terms.marketRange, terms.execution, terms.timeInForce}, *offer,
+                  offer.get());
+    request->setParameter("GTC", code(terms.timeInForce));
+    request->setParameter("aClientRate", seenRateText(terms.rate, *offer));
     request->setParameter("NET_QTY_FLG", "Y");
     for (const auto* name : {"Side", "RateS", "RateL", "TrailStep"}) request->setParameter(name, "");
 
     auto command = createCommand(std::move(request), CommandType::CreateNetCloseOrder);
-    log().addCloseAllPositionsRecord(command, accountId, rate, symbol);
+    log().addCloseAllPositionsRecord(command, terms.accountId, terms.rate, terms.symbol);
     return command;
 }
 
-ICommandFactory::Command CommandFactory::createNetEntryOrder(std::string_view accountId, std::string_view symbol,
-                                                             MarketSide side, double rate, model::CloseOrderType,
-                                                             std::int32_t trailingStep) {
-    const auto offer = findOffer(symbol);
+ICommandFactory::Command CommandFactory::createNetEntryOrder(const NetEntryOrderTerms& terms) {
+    const auto offer = findOffer(terms.symbol);
     if (!offer) return nullptr;
     auto request = orderRequest(CommandId::CreateOrder);
-    setOpening(*request, accountId, *offer, side);
-    request->setParameter("Rate", rateText(rate, *offer));
+    setOpening(*request, terms.accountId, *offer, terms.side);
+    request->setParameter("Rate", rateText(terms.rate, *offer));
     request->setParameter("GTC", code(TimeInForceType::GTC));
-    request->setParameter("Side", waitingSide(*offer, side, rate));
-    request->setParameter("aClientRate", seenRateText(rate, *offer));
-    setTrailingOfAll(*request, trailingStep);
+    request->setParameter("Side", waitingSide(*offer, terms.side, terms.rate));
+    request->setParameter("aClientRate", seenRateText(terms.rate, *offer));
+    setTrailingOfAll(*request, terms.trailingStep);
     request->setParameter("NET_QTY_FLG", "Y");
     for (const auto* name : {"RateId", "RateS", "RateL"}) request->setParameter(name, "");
 
     auto command = createCommand(std::move(request), CommandType::CreateNetEntryOrder);
-    log().addNetPositionOrderRecord(command, accountId, rate, symbol, true);
+    log().addNetPositionOrderRecord(command, terms.accountId, terms.rate, terms.symbol, true);
     return command;
 }
 
-ICommandFactory::Command CommandFactory::changeStopLimit(const model::RowRef& row, bool isStop, double rate,
-                                                         std::int32_t pegType, std::int32_t trailingStep) {
+ICommandFactory::Command CommandFactory::changeStopLimit(const StopLimitTerms& terms) {
     if (!session()) return nullptr;
+    const auto& row = *terms.row;
     // By the order itself: a pegged one may stand at 0, and a second one would close more than there is.
-    const bool isNew = rowText(*row, isStop ? "stopOrderId" : "limitOrderId").empty();
+    const bool isNew = rowText(row, terms.isStop ? "stopOrderId" : "limitOrderId").empty();
     Command command;
     if (isNew) {
-        command = createStopLimit(*row, isStop, rate, pegType, trailingStep);
-    } else if (const auto order = findStopLimitOrder(*row, isStop)) {
-        command =
-            createCommand(changeOrderRequest(*order, rate, pegType, 0, trailingStep), CommandType::ChangeOrder);
+        command = createStopLimit(terms);
+    } else if (const auto order = findStopLimitOrder(row, terms.isStop)) {
+        command = createCommand(
+            changeOrderRequest(
+                {.order = order, .rate = terms.rate, .pegType = terms.pegType, .trailingStep = terms.trailingStep}),
+            CommandType::ChangeOrder);
     }
     if (command) {
-        log().addStopLimitChangedRecord(command, isOpenPosition(*row), isStop, stopLimitOwner(*row), rate,
-                                        rowText(*row, "currency"));
+        log().addStopLimitChangedRecord(command, isOpenPosition(row), terms.isStop, stopLimitOwner(row), terms.rate,
+                                        rowText(row, "currency"));
     }
     return command;
 }
 
-ICommandFactory::Command CommandFactory::createStopLimit(const model::Row& row, bool isStop, double value,
-                                                         std::int32_t pegType, std::int32_t trailingStep) const {
+ICommandFactory::Command CommandFactory::createStopLimit(const StopLimitTerms& terms) const {
+    const auto& row = *terms.row;
     const auto side = opposite(sideOf(row));
     auto request = orderRequest(CommandId::CreateOrder);
     request->setParameter("OfferID", rowText(row, "offerId"));
@@ -323,14 +322,14 @@ ICommandFactory::Command CommandFactory::createStopLimit(const model::Row& row, 
     request->setParameter("Stage", "C");
     request->setParameter("BuySell", sideText(side));
     request->setParameter("Quantity", rowText(row, "lot"));
-    if (pegType != PegBaseType::Undefined) {
-        setPeg(*request, value, pegType);
+    if (terms.pegType != PegBaseType::Undefined) {
+        setPeg(*request, terms.rate, terms.pegType);
     } else {
-        request->setParameter("Rate", rateText(value, row));
+        request->setParameter("Rate", rateText(terms.rate, row));
     }
-    setTrailing(*request, "TrailUpdatePips", trailingStep);
-    request->setParameter("aClientRate", seenRateText(value, row));
-    request->setParameter("Side", isStop == (side == MarketSide::BUY) ? "1" : "-1");
+    setTrailing(*request, "TrailUpdatePips", terms.trailingStep);
+    request->setParameter("aClientRate", seenRateText(terms.rate, row));
+    request->setParameter("Side", terms.isStop == (side == MarketSide::BUY) ? "1" : "-1");
     request->setParameter("GTC", code(TimeInForceType::GTC));
     return createCommand(std::move(request), CommandType::CreateStopLimit);
 }
@@ -343,17 +342,15 @@ ICommandFactory::Command CommandFactory::deleteStopLimit(const model::RowRef& ro
     return command;
 }
 
-ICommandFactory::Command CommandFactory::changeOrderRate(const model::RowRef& order, double rate,
-                                                         std::int32_t pegType, std::int32_t amount,
-                                                         std::int32_t trailingStep) {
+ICommandFactory::Command CommandFactory::changeOrderRate(const OrderRateTerms& terms) {
     if (!session()) return nullptr;
-    auto command =
-        createCommand(changeOrderRequest(*order, rate, pegType, amount, trailingStep), CommandType::ChangeOrder);
-    const auto symbol = rowText(*order, "currency");
-    if (order->getBoolean("isNetQuantity")) {
-        log().addNetPositionOrderRecord(command, rowText(*order, "accountId"), rate, symbol, false);
+    const auto& order = *terms.order;
+    auto command = createCommand(changeOrderRequest(terms), CommandType::ChangeOrder);
+    const auto symbol = rowText(order, "currency");
+    if (order.getBoolean("isNetQuantity")) {
+        log().addNetPositionOrderRecord(command, rowText(order, "accountId"), terms.rate, symbol, false);
     } else {
-        log().addEntryOrderChangedRecord(command, rowText(*order, "orderId"), rate, symbol, amount);
+        log().addEntryOrderChangedRecord(command, rowText(order, "orderId"), terms.rate, symbol, terms.amount);
     }
     return command;
 }

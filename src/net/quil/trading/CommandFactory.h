@@ -13,23 +13,17 @@ namespace net::quil {
 class CommandFactory final : public LoadCommandFactory {
 public:
     Command openTrade(const MarketOrderTerms& terms) override;
-    Command closeTrade(std::string_view tradeId, double rate, std::int32_t amount, double marketRange,
-                       model::ExecutionType execution, model::TimeInForceType timeInForce) override;
+    Command closeTrade(const CloseTradeTerms& terms) override;
     Command createEntryOrder(const EntryOrderTerms& terms) override;
 
-    Command changeStopLimit(const model::RowRef& row, bool isStop, double rate, std::int32_t pegType,
-                            std::int32_t trailingStep) override;
+    Command changeStopLimit(const StopLimitTerms& terms) override;
     Command deleteStopLimit(const model::RowRef& row, bool isStop) override;
-    Command changeOrderRate(const model::RowRef& order, double rate, std::int32_t pegType, std::int32_t amount,
-                            std::int32_t trailingStep) override;
+    Command changeOrderRate(const OrderRateTerms& terms) override;
     Command deleteOrder(const model::RowRef& order) override;
     Command acceptOrder(std::string_view orderId) override;
 
-    Command createNetCloseOrder(std::string_view accountId, std::string_view symbol, model::MarketSide closingSide,
-                                double rate, model::ExecutionType execution, double marketRange,
-                                model::TimeInForceType timeInForce) override;
-    Command createNetEntryOrder(std::string_view accountId, std::string_view symbol, model::MarketSide side,
-                                double rate, model::CloseOrderType kind, std::int32_t trailingStep) override;
+    Command createNetCloseOrder(const NetCloseOrderTerms& terms) override;
+    Command createNetEntryOrder(const NetEntryOrderTerms& terms) override;
 
     Bunch createOCOBulk() override;
     Bunch modifyOCOBulk(std::int32_t ocoId) override;
@@ -60,8 +54,7 @@ private:
     model::RowRef findStopLimitOrder(const model::Row& row, bool isStop) const;
     model::CommandHistoryRegistry& log() const;
 
-    Command createStopLimit(const model::Row& row, bool isStop, double value, std::int32_t pegType,
-                            std::int32_t trailingStep) const;
+    Command createStopLimit(const StopLimitTerms& terms) const;
     Command createOCOCommand(std::string_view orderId, std::int32_t contingencyType, std::int32_t ocoId,
                              model::CommandType type) const;
 };

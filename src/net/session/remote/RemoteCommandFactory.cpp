@@ -74,19 +74,16 @@ ICommandFactory::Command RemoteCommandFactory::openTrade(const MarketOrderTerms&
     });
 }
 
-ICommandFactory::Command RemoteCommandFactory::closeTrade(std::string_view tradeId, double rate,
-                                                          std::int32_t amount, double marketRange,
-                                                          model::ExecutionType execution,
-                                                          model::TimeInForceType timeInForce) {
-    const auto position = mDataModel ? mDataModel->openPositions()->findRow("tradeId", tradeId) : nullptr;
+ICommandFactory::Command RemoteCommandFactory::closeTrade(const CloseTradeTerms& terms) {
+    const auto position = mDataModel ? mDataModel->openPositions()->findRow("tradeId", terms.tradeId) : nullptr;
     if (!position) return nullptr;
     const auto symbol = position->getString("currency");
     const auto side = opposite(sideOfRow(*position));
-    const Closing closing{
-        side, marketPrice(symbol, side, rate, marketRange, execution), amount, marketRange, execution, timeInForce};
-    return makeRecorded(writeCloseTrade(*position, closing), CommandType::CloseTrade,
+    auto priced = terms;
+    priced.rate = marketPrice(symbol, side, terms.rate, terms.marketRange, terms.execution);
+    return makeRecorded(writeCloseTrade(priced, *position, side), CommandType::CloseTrade,
                         [&](auto& log, auto& command) {
-                            log.addClosePositionRecord(command, closing.price, symbol, side, amount,
+                            log.addClosePositionRecord(command, priced.rate, symbol, side, terms.amount,
                                                        position->getString("accountId"));
                         });
 }
@@ -100,22 +97,25 @@ ICommandFactory::Command RemoteCommandFactory::createEntryOrder(const EntryOrder
     });
 }
 
-ICommandFactory::Command RemoteCommandFactory::changeStopLimit(const model::RowRef& row, bool isStop, double rate,
-                                                               std::int32_t pegType, std::int32_t trailingStep) {
+ICommandFactory::Command RemoteCommandFactory::changeStopLimit(const StopLimitTerms& terms) {
+    const auto& row = terms.row;
     if (!row) return nullptr;
     const auto record = [&](model::CommandHistoryRegistry& log, const Command& command) {
-        log.addStopLimitChangedRecord(command, isPositionRow(*row), isStop, idOfRow(*row), rate,
+        log.addStopLimitChangedRecord(command, isPositionRow(*row), terms.isStop, idOfRow(*row), terms.rate,
                                       row->getString("currency"));
     };
-    const Rate terms{rate, pegType, trailingStep};
-    const auto orderId = stopLimitOrderId(*row, isStop);
+    const auto orderId = stopLimitOrderId(*row, terms.isStop);
     if (orderId.empty()) {
         const auto side = opposite(sideOfRow(*row));
-        const std::int32_t waitingSide = isStop == (side == MarketSide::BUY) ? 1 : -1;
-        return makeRecorded(writeStopLimit(*row, side, waitingSide, terms), CommandType::CreateStopLimit, record);
+        const std::int32_t waitingSide = terms.isStop == (side == MarketSide::BUY) ? 1 : -1;
+        return makeRecorded(writeStopLimit(terms, side, waitingSide), CommandType::CreateStopLimit, record);
     }
     const auto order = findOrder(orderId);
-    return order ? makeRecorded(writeChangeOrder(*order, 0, terms), CommandType::ChangeOrder, record) : nullptr;
+    if (!order) return nullptr;
+    return makeRecorded(
+        writeChangeOrder(
+            {.order = order, .rate = terms.rate, .pegType = terms.pegType, .trailingStep = terms.trailingStep}),
+        CommandType::ChangeOrder, record);
 }
 
 ICommandFactory::Command RemoteCommandFactory::deleteStopLimit(const model::RowRef& row, bool isStop) {
@@ -126,24 +126,21 @@ ICommandFactory::Command RemoteCommandFactory::deleteStopLimit(const model::RowR
     });
 }
 
-ICommandFactory::Command RemoteCommandFactory::createChangeRateCommand(const model::Row& order, double rate,
-                                                                       std::int32_t pegType, std::int32_t amount,
-                                                                       std::int32_t trailingStep) {
-    return makeCommand(writeChangeOrder(order, amount, {rate, pegType, trailingStep}), CommandType::ChangeOrder);
+ICommandFactory::Command RemoteCommandFactory::createChangeRateCommand(const OrderRateTerms& terms) {
+    return makeCommand(writeChangeOrder(terms), CommandType::ChangeOrder);
 }
 
-ICommandFactory::Command RemoteCommandFactory::changeOrderRate(const model::RowRef& order, double rate,
-                                                               std::int32_t pegType, std::int32_t amount,
-                                                               std::int32_t trailingStep) {
-    auto command =
-        order && mDataModel ? createChangeRateCommand(*order, rate, pegType, amount, trailingStep) : nullptr;
+ICommandFactory::Command RemoteCommandFactory::changeOrderRate(const OrderRateTerms& terms) {
+    const auto& order = terms.order;
+    auto command = order && mDataModel ? createChangeRateCommand(terms) : nullptr;
     if (!command) return nullptr;
     auto& log = *mDataModel->commandRegistry();
     const auto symbol = order->getString("currency");
     if (order->getBoolean("isNetQuantity")) {
-        log.addNetPositionOrderRecord(command, order->getString("accountId"), rate, symbol, false);
+        log.addNetPositionOrderRecord(command, order->getString("accountId"), terms.rate, symbol, false);
     } else {
-        log.addEntryOrderChangedRecord(command, order->getString("orderId"), rate, symbol, amount, order);
+        log.addEntryOrderChangedRecord(command, order->getString("orderId"), terms.rate, symbol, terms.amount,
+                                       order);
     }
     return command;
 }
@@ -157,27 +154,22 @@ ICommandFactory::Command RemoteCommandFactory::deleteOrder(const model::RowRef& 
     });
 }
 
-ICommandFactory::Command RemoteCommandFactory::createNetCloseOrder(std::string_view accountId,
-                                                                   std::string_view symbol, MarketSide closingSide,
-                                                                   double rate, model::ExecutionType execution,
-                                                                   double marketRange, model::TimeInForceType) {
-    const auto offer = findOffer(symbol);
+ICommandFactory::Command RemoteCommandFactory::createNetCloseOrder(const NetCloseOrderTerms& terms) {
+    const auto offer = findOffer(terms.symbol);
     if (!offer) return nullptr;
-    return makeRecorded(writeNetClose({accountId, *offer, closingSide, rate}, execution, marketRange),
-                        CommandType::CreateNetCloseOrder, [&](auto& log, auto& command) {
-                            log.addCloseAllPositionsRecord(command, accountId, rate, symbol);
+    return makeRecorded(writeNetClose(terms, *offer), CommandType::CreateNetCloseOrder,
+                        [&](auto& log, auto& command) {
+                            log.addCloseAllPositionsRecord(command, terms.accountId, terms.rate, terms.symbol);
                         });
 }
 
-ICommandFactory::Command RemoteCommandFactory::createNetEntryOrder(std::string_view accountId,
-                                                                   std::string_view symbol, MarketSide side,
-                                                                   double rate, model::CloseOrderType kind,
-                                                                   std::int32_t trailingStep) {
-    const auto offer = findOffer(symbol);
+ICommandFactory::Command RemoteCommandFactory::createNetEntryOrder(const NetEntryOrderTerms& terms) {
+    const auto offer = findOffer(terms.symbol);
     if (!offer) return nullptr;
-    return makeRecorded(
-        writeNetEntry({accountId, *offer, side, rate}, kind, trailingStep), CommandType::CreateNetEntryOrder,
-        [&](auto& log, auto& command) { log.addNetPositionOrderRecord(command, accountId, rate, symbol, true); });
+    return makeRecorded(writeNetEntry(terms, *offer), CommandType::CreateNetEntryOrder,
+                        [&](auto& log, auto& command) {
+                            log.addNetPositionOrderRecord(command, terms.accountId, terms.rate, terms.symbol, true);
+                        });
 }
 
 ICommandFactory::Command RemoteCommandFactory::addOrderToOCO(std::string_view orderId, std::int32_t ocoId) {

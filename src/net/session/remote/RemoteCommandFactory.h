@@ -25,27 +25,20 @@ public:
     void release(const model::FXDataModel& dataModel);
 
     Command openTrade(const MarketOrderTerms& terms) override;
-    Command closeTrade(std::string_view tradeId, double rate, std::int32_t amount, double marketRange,
-                       model::ExecutionType execution, model::TimeInForceType timeInForce) override;
+    Command closeTrade(const CloseTradeTerms& terms) override;
     Command createEntryOrder(const EntryOrderTerms& terms) override;
-    Command changeStopLimit(const model::RowRef& row, bool isStop, double rate, std::int32_t pegType,
-                            std::int32_t trailingStep) override;
+    Command changeStopLimit(const StopLimitTerms& terms) override;
     Command deleteStopLimit(const model::RowRef& row, bool isStop) override;
-    Command changeOrderRate(const model::RowRef& order, double rate, std::int32_t pegType, std::int32_t amount,
-                            std::int32_t trailingStep) override;
+    Command changeOrderRate(const OrderRateTerms& terms) override;
     Command deleteOrder(const model::RowRef& order) override;
-    Command createNetCloseOrder(std::string_view accountId, std::string_view symbol, model::MarketSide closingSide,
-                                double rate, model::ExecutionType execution, double marketRange,
-                                model::TimeInForceType timeInForce) override;
-    Command createNetEntryOrder(std::string_view accountId, std::string_view symbol, model::MarketSide side,
-                                double rate, model::CloseOrderType kind, std::int32_t trailingStep) override;
+    Command createNetCloseOrder(const NetCloseOrderTerms& terms) override;
+    Command createNetEntryOrder(const NetEntryOrderTerms& terms) override;
     Bunch modifyOCOBulk(std::int32_t) override { return std::make_shared<model::TradingCommandBunch>(); }
     Command addOrderToOCO(std::string_view orderId, std::int32_t ocoId) override;
     Command removeOrderFromOCO(std::string_view orderId, std::int32_t ocoId) override;
 
     // As `changeOrderRate`, without a record in the actions log.
-    Command createChangeRateCommand(const model::Row& order, double rate, std::int32_t pegType, std::int32_t amount,
-                                    std::int32_t trailingStep);
+    Command createChangeRateCommand(const OrderRateTerms& terms);
 
     // Neither family has these.
     Bunch createELSBunch() override { return nullptr; }
@@ -63,36 +56,18 @@ public:
 protected:
     using Request = std::shared_ptr<model::ITradingRequest>;  // null where it cannot be written
 
-    struct Closing {  // an order that closes a position now
-        model::MarketSide side;
-        double price;
-        std::int32_t amount;
-        double marketRange;
-        model::ExecutionType execution;
-        model::TimeInForceType timeInForce;
-    };
-    struct Rate {  // of a waiting order
-        double value;
-        std::int32_t pegType;
-        std::int32_t trailingStep;
-    };
-    struct NetOrder {
-        std::string_view accountId;
-        const model::Offer& offer;
-        model::MarketSide side;
-        double rate;
-    };
-
     virtual Request writeOpenTrade(const MarketOrderTerms& terms, const model::Offer& offer) = 0;
-    virtual Request writeCloseTrade(const model::Row& position, const Closing& closing) = 0;
+    // `side` is that of the new order, here and below.
+    virtual Request writeCloseTrade(const CloseTradeTerms& terms, const model::Row& position,
+                                    model::MarketSide side) = 0;
     virtual Request writeEntryOrder(const EntryOrderTerms& terms, const model::Offer& offer) = 0;
     // `waitingSide` is 1 for an order that waits above the market, -1 for one below.
-    virtual Request writeStopLimit(const model::Row& row, model::MarketSide side, std::int32_t waitingSide,
-                                   const Rate& rate) = 0;
-    virtual Request writeChangeOrder(const model::Row& order, std::int32_t amount, const Rate& rate) = 0;
+    virtual Request writeStopLimit(const StopLimitTerms& terms, model::MarketSide side,
+                                   std::int32_t waitingSide) = 0;
+    virtual Request writeChangeOrder(const OrderRateTerms& terms) = 0;
     virtual Request writeDeleteOrder(const model::Row& order) = 0;
-    virtual Request writeNetClose(const NetOrder& order, model::ExecutionType execution, double marketRange) = 0;
-    virtual Request writeNetEntry(const NetOrder& order, model::CloseOrderType kind, std::int32_t trailingStep) = 0;
+    virtual Request writeNetClose(const NetCloseOrderTerms& terms, const model::Offer& offer) = 0;
+    virtual Request writeNetEntry(const NetEntryOrderTerms& terms, const model::Offer& offer) = 0;
     virtual Request writeAddToOCO(std::string_view orderId, std::int32_t ocoId) = 0;
     virtual Request writeRemoveFromOCO(std::string_view orderId, std::int32_t ocoId) = 0;
     // The price that a market order names.

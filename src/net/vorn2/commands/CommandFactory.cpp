@@ -91,19 +91,20 @@ CommandFactory::Request CommandFactory::writeOpenTrade(const MarketOrderTerms& t
     return write(orderMessage, fields);
 }
 
-CommandFactory::Request CommandFactory::writeCloseTrade(const model::Row& position, const Closing& closing) {
+CommandFactory::Request CommandFactory::writeCloseTrade(const CloseTradeTerms& terms, const model::Row& position,
+                                                        MarketSide side) {
     RequestFields fields{{"Command", "N"},
-                         {"OrderType", closingOrderType(closing.execution)},
+                         {"OrderType", closingOrderType(terms.execution)},
                          {"TradeID", position.get("tradeId")},
                          {"OfferID", position.get("offerId")},
                          {"AccountID", position.get("accountId")},
-                         {"Price", closing.price},
-                         {"Side", sideLetter(closing.side)},
-                         {"Lots", closing.amount},
+                         {"Price", terms.rate},
+                         {"Side", sideLetter(side)},
+                         {"Lots", terms.amount},
                          {"Stage", "C"},
-                         {"TimeInForce", code(closing.timeInForce)}};
-    fields.addMarketRange(rangeToSend(closing.marketRange, closing.execution), closing.execution);
-    fields.addIf(closing.execution == ExecutionType::LIMIT, "MarketSide", limitWaitingSide(closing.side));
+                         {"TimeInForce", code(terms.timeInForce)}};
+    fields.addMarketRange(rangeToSend(terms.marketRange, terms.execution), terms.execution);
+    fields.addIf(terms.execution == ExecutionType::LIMIT, "MarketSide", limitWaitingSide(side));
     return write(orderMessage, fields);
 }
 
@@ -121,8 +122,9 @@ CommandFactory::Request CommandFactory::writeEntryOrder(const EntryOrderTerms& t
     return write(orderMessage, fields.addStopAndLimit(terms.stop, terms.limit));
 }
 
-CommandFactory::Request CommandFactory::writeStopLimit(const model::Row& row, MarketSide side,
-                                                       std::int32_t waitingSide, const Rate& rate) {
+CommandFactory::Request CommandFactory::writeStopLimit(const StopLimitTerms& terms, MarketSide side,
+                                                       std::int32_t waitingSide) {
+    const auto& row = *terms.row;
     RequestFields fields{{"Command", "N"},
                          {"OrderType", "C"},
                          {"TradeID", row.get("tradeId")},
@@ -133,18 +135,18 @@ CommandFactory::Request CommandFactory::writeStopLimit(const model::Row& row, Ma
                          {"Lots", row.get("lot")},
                          {"AccountID", row.get("accountId")},
                          {"Stage", "C"},
-                         {"TrailStep", rate.trailingStep}};
-    return write(orderMessage, fields.addPrice(rate.value, rate.pegType));
+                         {"TrailStep", terms.trailingStep}};
+    return write(orderMessage, fields.addPrice(terms.rate, terms.pegType));
 }
 
-CommandFactory::Request CommandFactory::writeChangeOrder(const model::Row& order, std::int32_t amount,
-                                                         const Rate& rate) {
+CommandFactory::Request CommandFactory::writeChangeOrder(const OrderRateTerms& terms) {
+    const auto& order = *terms.order;
     RequestFields fields{{"Command", "C"},
                          {"OrderID", order.get("orderId")},
                          {"OfferID", order.get("offerId")},
                          {"AccountID", order.get("accountId")},
-                         {"TrailStep", rate.trailingStep}};
-    return write(orderMessage, fields.addChangedLots(order, amount).addPrice(rate.value, rate.pegType));
+                         {"TrailStep", terms.trailingStep}};
+    return write(orderMessage, fields.addChangedLots(order, terms.amount).addPrice(terms.rate, terms.pegType));
 }
 
 CommandFactory::Request CommandFactory::writeDeleteOrder(const model::Row& order) {
@@ -154,32 +156,31 @@ CommandFactory::Request CommandFactory::writeDeleteOrder(const model::Row& order
                                 {"OfferID", order.get("offerId")}});
 }
 
-CommandFactory::Request CommandFactory::writeNetClose(const NetOrder& order, ExecutionType execution,
-                                                      double marketRange) {
+CommandFactory::Request CommandFactory::writeNetClose(const NetCloseOrderTerms& terms, const model::Offer& offer) {
     RequestFields fields{{"Command", "N"},
-                         {"OrderType", execution == ExecutionType::ATBEST ? "OM" : "OR"},
-                         {"Symbol", order.offer.currency()},
-                         {"OfferID", order.offer.offerId()},
-                         {"AccountID", order.accountId},
-                         {"Price", order.rate},
-                         {"Side", sideLetter(order.side)},
+                         {"OrderType", terms.execution == ExecutionType::ATBEST ? "OM" : "OR"},
+                         {"Symbol", terms.symbol},
+                         {"OfferID", offer.offerId()},
+                         {"AccountID", terms.accountId},
+                         {"Price", terms.rate},
+                         {"Side", sideLetter(terms.side)},
                          {"NetQuantity", "Y"},
                          {"Stage", "O"}};
-    return write(orderMessage, fields.addMarketRange(marketRange, execution));
+    return write(orderMessage, fields.addMarketRange(terms.marketRange, terms.execution));
 }
 
-CommandFactory::Request CommandFactory::writeNetEntry(const NetOrder& order, model::CloseOrderType,
-                                                      std::int32_t trailingStep) {
+CommandFactory::Request CommandFactory::writeNetEntry(const NetEntryOrderTerms& terms, const model::Offer& offer) {
     RequestFields fields{{"Command", "N"},
-                         {"OfferID", order.offer.offerId()},
-                         {"AccountID", order.accountId},
-                         {"Price", order.rate},
-                         {"Side", sideLetter(order.side)},
+                         {"OfferID", offer.offerId()},
+                         {"AccountID", terms.accountId},
+                         {"Price", terms.rate},
+                         {"Side", sideLetter(terms.side)},
                          {"NetQuantity", "Y"},
                          {"Stage", "O"},
                          {"TimeInForce", code(model::TimeInForceType::GTC)},
-                         {"MarketSide", isAboveMarket(order.offer, order.side, order.rate) ? 1 : -1}};
-    if (trailingStep > 0) fields.add("TrailStep", trailingStep).add("TrailStepStop", trailingStep);
+                         {"MarketSide", isAboveMarket(offer, terms.side, terms.rate) ? 1 : -1}};
+    if (terms.trailingStep > 0)
+        fields.add("TrailStep", terms.trailingStep).add("TrailStepStop", terms.trailingStep);
     return write(orderMessage, fields);
 }
 

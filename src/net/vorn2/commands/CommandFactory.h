@@ -39,14 +39,14 @@ public:
 
 private:
     Request writeOpenTrade(const MarketOrderTerms& terms, const model::Offer& offer) override;
-    Request writeCloseTrade(const model::Row& position, const Closing& closing) override;
+    Request writeCloseTrade(const CloseTradeTerms& terms, const model::Row& position,
+                            model::MarketSide side) override;
     Request writeEntryOrder(const EntryOrderTerms& terms, const model::Offer& offer) override;
-    Request writeStopLimit(const model::Row& row, model::MarketSide side, std::int32_t waitingSide,
-                           const Rate& rate) override;
-    Request writeChangeOrder(const model::Row& order, std::int32_t amount, const Rate& rate) override;
+    Request writeStopLimit(const StopLimitTerms& terms, model::MarketSide side, std::int32_t waitingSide) override;
+    Request writeChangeOrder(const OrderRateTerms& terms) override;
     Request writeDeleteOrder(const model::Row& order) override;
-    Request writeNetClose(const NetOrder& order, model::ExecutionType execution, double marketRange) override;
-    Request writeNetEntry(const NetOrder& order, model::CloseOrderType kind, std::int32_t trailingStep) override;
+    Request writeNetClose(const NetCloseOrderTerms& terms, const model::Offer& offer) override;
+    Request writeNetEntry(const NetEntryOrderTerms& terms, const model::Offer& offer) override;
     Request writeAddToOCO(std::string_view orderId, std::int32_t ocoId) override;
     Request writeRemoveFromOCO(std::string_view orderId, std::int32_t ocoId) override;
     double marketPrice(std::string_view symbol, model::MarketSide side, double rate, double marketRange,

@@ -171,7 +171,8 @@ TEST_F(SplitView, TheStopAndTheLimitOfAPositionHaveALineEach) {
     ASSERT_TRUE(position);
     for (const bool isStop : {true, false}) {
         const double rate = position->getNumber("open") + (isStop ? -0.01 : 0.01);
-        session().sendCommand(commands().changeStopLimit(position, isStop, rate, model::PegBaseType::Undefined, 0));
+        session().sendCommand(
+            commands().changeStopLimit({.row = position, .isStop = isStop, .rate = rate, .trailingStep = 0}));
         advance(3000);
     }
     tapText("TabPositions"_text);

@@ -130,8 +130,11 @@ TEST_F(DealerOnPhone, NeverCallsAFilledClosingOrderRefused) {
     auto& book = phone.broker.book();
     phone.broker.dealer().intervene({Answer::Kind::fill, 60000ms});
     const auto trade = book.trades().front();
-    session().sendCommand(commands().closeTrade(trade.id, 0, trade.amount, 0, model::ExecutionType::ATBEST,
-                                                model::TimeInForceType::GTC));
+    session().sendCommand(commands().closeTrade({.tradeId = trade.id,
+                                                 .rate = 0,
+                                                 .amount = trade.amount,
+                                                 .execution = model::ExecutionType::ATBEST,
+                                                 .timeInForce = model::TimeInForceType::GTC}));
     phone.advance(1000);
     const auto held = book.orders().front();
     ASSERT_TRUE(book.fill(held, held.rate).ok());

@@ -98,7 +98,8 @@ TEST_F(StopsOnPhone, SetChangeAndDeleteTheStopOfAPosition) {
 TEST_F(StopsOnPhone, LeaveTheOtherOneAlone) {
     buy();
     const double stop = market() - 0.0050, limit = market() + 0.0050;
-    session().sendCommand(commands().changeStopLimit(position(), true, stop, -1, 0));
+    session().sendCommand(
+        commands().changeStopLimit({.row = position(), .isStop = true, .rate = stop, .trailingStep = 0}));
     phone.advance(1000);
     auto dialog = open(factory().tradeLimit(), position());
     setRate(limit);
@@ -113,7 +114,8 @@ TEST_F(StopsOnPhone, LeaveTheOtherOneAlone) {
 TEST_F(StopsOnPhone, TrailNoLongerWhenToldSo) {
     buy();
     const double stop = market() - 0.0050;
-    session().sendCommand(commands().changeStopLimit(position(), true, stop, -1, 20));
+    session().sendCommand(
+        commands().changeStopLimit({.row = position(), .isStop = true, .rate = stop, .trailingStep = 20}));
     phone.advance(1000);
     EXPECT_EQ(book(), "stop " + base::toFixed(stop, 5) + " trailing 20");
     auto dialog = open(factory().tradeStop(), position());
