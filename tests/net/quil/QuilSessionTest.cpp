@@ -204,12 +204,16 @@ TEST_F(QuilSessionTest, findsAPriceServerThatOnlyTheServerNames) {
 }
 
 // A server for prices or charts that is named without TLS gets the session's id encrypted if it can, beside an
-// encrypted line.
+// encrypted line. Once that has worked, no other way is used.
 TEST_F(QuilSessionTest, triesTlsWithTheTerminalsFirst) {
     std::string routes, chartRoutes;
     bool hasTls = true;
+    const auto note = [](std::string& taken, bool isSecure) {
+        const std::string route = isSecure ? "TLS;" : "clear;";
+        if (taken.find(route) == taken.npos) taken += route;
+    };
     sockets.server = [&, serve = broker.sockets()](std::shared_ptr<base::FakeSockets::Peer> peer) {
-        routes += peer->address.secure ? "TLS;" : "clear;";
+        note(routes, peer->address.secure);
         if (peer->address.secure && !hasTls) return peer->close(base::Error{base::httpError::security, "no TLS"});
         serve(peer);
     };
@@ -217,17 +221,17 @@ TEST_F(QuilSessionTest, triesTlsWithTheTerminalsFirst) {
         const auto& url = exchange->request.url;
         const bool isSecure = url.starts_with("https:"), isPrices = url.find("/price-terminal") != url.npos;
         const bool isTerminal = isPrices || url.find("/chart-terminal") != url.npos;
-        const std::string route = isSecure ? "TLS;" : "clear;";
-        auto& taken = isPrices ? routes : chartRoutes;
-        if (isTerminal && taken.find(route) == std::string::npos) taken += route;
+        if (isTerminal) note(isPrices ? routes : chartRoutes, isSecure);
         if (isTerminal && isSecure && !hasTls) return exchange->fail("no TLS");
         serve(exchange);
     };
     for (const auto* session : {"Practice", "Terminals"}) {
         for (const bool isEncrypted : {true, false}) {
-            for (const bool tls : {true, false}) {
+            bool hadTls = false;
+            for (const bool tls : {false, true, false}) {
                 SCOPED_TRACE(std::string(session) + (isEncrypted ? " encrypted" : "") + (tls ? " TLS" : ""));
                 hasTls = tls;
+                hadTls = hadTls || tls;
                 TradingConnector login({loop, http, sockets}, "test", "1.0");
                 login.keep(login.subscribe(connector::selectSession, [&](auto&) {
                     routes.clear();
@@ -239,7 +243,7 @@ TEST_F(QuilSessionTest, triesTlsWithTheTerminalsFirst) {
                 login.connect(isEncrypted ? "https://broker/" : "http://broker/", "Demo",
                               std::make_shared<AuthenticationParams>("several", "practice"));
                 EXPECT_EQ(takeTold(15s), "succeeded");
-                EXPECT_EQ(routes, !isEncrypted ? "clear;" : tls ? "TLS;" : "TLS;clear;");
+                EXPECT_EQ(routes, !isEncrypted ? "clear;" : hadTls ? "TLS;" : "TLS;clear;");
                 EXPECT_EQ(chartRoutes, session == std::string_view("Terminals") ? routes : "");
                 login.session()->logout();
             }
