@@ -4,6 +4,7 @@
 
 #include <functional>
 #include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -39,6 +40,8 @@ public:
     void loseAnswers(int lines) { mLossy = lines; }
     // What the trading server sends arrives so much later.
     void delayTrading(base::Loop::Milliseconds delay) { mDelay = delay; }
+    // From now on prices arrive at half their speed: they keep coming, but ever later.
+    void slowPrices() { mSlowSince = mPhone.loop.now(); }
     // The connections end, as when the phone changes to another network.
     void cut(int lines) {
         for (auto& each : std::vector(mWires))
@@ -111,14 +114,17 @@ private:
     }
 
     void arrive(int line, std::function<void()> call) {
-        if (line != trading || mDelay.count() == 0) return call();
-        mTimeouts.push_back(mPhone.loop.after(mDelay, std::move(call)));
+        const auto slow = mSlowSince ? mPhone.loop.now() - *mSlowSince : base::Loop::Milliseconds(0);
+        const auto delay = line == trading ? mDelay : slow;
+        if (delay.count() == 0) return call();
+        mTimeouts.push_back(mPhone.loop.after(delay, std::move(call)));
     }
 
     ClientOnPhone& mPhone;
     std::vector<std::shared_ptr<Wire>> mWires;
     std::vector<base::Subscription> mTimeouts;
     base::Loop::Milliseconds mDelay{0};
+    std::optional<base::Loop::Milliseconds> mSlowSince;
     int mSilent = 0, mLossy = 0, mRefused = 0;
 };
 

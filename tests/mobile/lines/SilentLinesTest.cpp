@@ -109,6 +109,15 @@ TEST_P(SilentLines, OfPricesDoNotCostAnOrder) {
     EXPECT_EQ(trader.broker.book().trades().size(), 2u);
 }
 
+TEST_P(SilentLines, ShowPricesThatFallBehindAsOld) {
+    TraderOnSilentLines trader(GetParam());
+    trader.network.slowPrices();
+    trader.wait(6s);
+    EXPECT_EQ(shownPrices(trader), "live") << "three seconds late";
+    trader.wait(34s);
+    EXPECT_EQ(shownPrices(trader), "old") << "twenty seconds late";
+}
+
 constexpr void (SilentNetwork::* waysToFail[])(int) = {&SilentNetwork::cutAndRefuse, &SilentNetwork::silence};
 
 TEST_P(SilentLines, StopNoLoginIfOnlyPricesAreMissing) {
