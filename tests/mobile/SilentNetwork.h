@@ -46,6 +46,8 @@ public:
     void cut(int lines) {
         for (auto& each : std::vector(mWires))
             if (each->line & lines) each->client->close(base::Error{base::httpError::network, "No route"});
+        for (const auto& [line, exchange] : std::exchange(mLost, {}))
+            if (line & lines) exchange->fail("No route");
     }
 
     // As when the server has stopped: new connections fail at once, until `restore`.
@@ -105,7 +107,10 @@ private:
         mTimeouts.push_back(mPhone.loop.after(exchange->request.timeout,
                                               [exchange] { exchange->fail("The server did not answer in time"); }));
         if (line & mRefused) return exchange->fail("Refused");
-        if (line & mSilent) return;
+        if (line & mSilent) {
+            mLost.emplace_back(line, exchange);
+            return;
+        }
         mPhone.broker.answer(exchange->request, [this, exchange, line](base::HttpResponse response) {
             if (line & (mSilent | mLossy)) return;
             if (response.status == broker::Service::noAnswer) return exchange->fail("The connection was closed");
@@ -122,6 +127,7 @@ private:
 
     ClientOnPhone& mPhone;
     std::vector<std::shared_ptr<Wire>> mWires;
+    std::vector<std::pair<int, ExchangeRef>> mLost;
     std::vector<base::Subscription> mTimeouts;
     base::Loop::Milliseconds mDelay{0};
     std::optional<base::Loop::Milliseconds> mSlowSince;
