@@ -203,6 +203,31 @@ TEST_F(QuilSessionTest, findsAPriceServerThatOnlyTheServerNames) {
     EXPECT_EQ(logInWith("Nowhere"), "lines: 0");  // the trader must still be able to close his positions
 }
 
+class PolledPricesTest : public QuilSessionTest, public testing::WithParamInterface<const char*> {};
+
+// On a line that is too slow for them, the answers to polls bring old prices.
+TEST_P(PolledPricesTest, areOldWhenTheyArriveLate) {
+    base::Loop::Milliseconds delay{0};
+    std::vector<base::Subscription> answers;
+    http.server = [&](std::shared_ptr<base::FakeHttpClient::Exchange> exchange) {
+        broker.answer(exchange->request, [&, exchange](const base::HttpResponse& response) {
+            answers.push_back(loop.after(delay, [exchange, response] { exchange->answer(response); }));
+        });
+    };
+    connector.keep(connector.subscribe(connector::connectionSucceeded, [&](auto&) { delay = 7s; }));
+    const auto& model = logIn(GetParam()).dataModel();
+    for (int time = 0; time < 2; ++time) {
+        delay = 7s;
+        loop.advance(40s);
+        for (int i = 0; i < 20; ++i, loop.advance(1s)) EXPECT_TRUE(model.hasOldPrices());
+        delay = 1s;
+        loop.advance(20s);
+        EXPECT_FALSE(model.hasOldPrices());
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(, PolledPricesTest, testing::Values("Polled", "Polled as text", "Terminals"));
+
 // A server for prices or charts that is named without TLS gets the session's id encrypted if it can, beside an
 // encrypted line. Once that has worked, no other way is used.
 TEST_F(QuilSessionTest, triesTlsWithTheTerminalsFirst) {

@@ -402,7 +402,6 @@ void QuilTradingSession::receivePrices(std::string_view data) {
                                                          target.symbols, target.utc);
         mPolledPrices->start();
     }
-    priceAge().heard(base::Loop::Milliseconds(priceRefreshRate()));
     mPolledPrices->receiveMarketData(data, [this](const IMarketQuote& quote) { quoteListeners().notify(quote); });
 }
 
