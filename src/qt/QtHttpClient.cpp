@@ -11,6 +11,7 @@
 #include "base/Lifetime.h"
 #include "qt/Guarded.h"
 #include "qt/ProcessMemory.h"
+#include "qt/Retransmission.h"
 #include "qt/UnrepeatableBody.h"
 
 namespace qt {
@@ -134,6 +135,7 @@ public:
             mConnections.push_back(QObject::connect(reply, signal, reply, std::move(call)));
         };
         listen(&QNetworkReply::requestSent, [this] {
+            if (mReply->operation() == QNetworkAccessManager::PostOperation) limitRetransmissions();
             if (const auto call = std::exchange(mOnSent, nullptr)) guarded(mLoop, call);
         });
         listen(&QNetworkReply::metaDataChanged, [this] {

@@ -7,25 +7,11 @@
 
 #include "base/ports/HttpClient.h"
 #include "qt/Guarded.h"
-
-#ifdef __linux__
-#include <netinet/in.h>
-#include <netinet/tcp.h>
-#include <sys/socket.h>
-#endif
+#include "qt/Retransmission.h"
 
 namespace qt {
 
 namespace {
-
-// Without this limit, Linux sends into a dead line for a quarter of an hour before it reports the error.
-void endWhenUnacknowledged([[maybe_unused]] const QSslSocket& socket) {
-#ifdef __linux__
-    constexpr unsigned longest = 60'000;  // milliseconds
-    setsockopt(static_cast<int>(socket.socketDescriptor()), IPPROTO_TCP, TCP_USER_TIMEOUT, &longest,
-               sizeof longest);
-#endif
-}
 
 // Qt's end of a stream. It outlives the client's, until what was sent has left.
 class Stream final : public QObject {
@@ -81,7 +67,7 @@ private:
         mOpen = true;
         mSocket.setSocketOption(QSslSocket::LowDelayOption, 1);
         mSocket.setSocketOption(QSslSocket::KeepAliveOption, 1);
-        endWhenUnacknowledged(mSocket);
+        limitRetransmission(mSocket.socketDescriptor());
         mSocket.write(mWaiting.data(), static_cast<qint64>(mWaiting.size()));
         mWaiting = {};
         if (!mEvents) leave();

@@ -4,6 +4,7 @@
 
 #include <functional>
 #include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -39,10 +40,14 @@ public:
     void loseAnswers(int lines) { mLossy = lines; }
     // What the trading server sends arrives so much later.
     void delayTrading(base::Loop::Milliseconds delay) { mDelay = delay; }
+    // From now on prices arrive at half their speed: they keep coming, but ever later.
+    void slowPrices() { mSlowSince = mPhone.loop.now(); }
     // The connections end, as when the phone changes to another network.
     void cut(int lines) {
         for (auto& each : std::vector(mWires))
             if (each->line & lines) each->client->close(base::Error{base::httpError::network, "No route"});
+        for (const auto& [line, exchange] : std::exchange(mLost, {}))
+            if (line & lines) exchange->fail("No route");
     }
 
     // As when the server has stopped: new connections fail at once, until `restore`.
@@ -102,7 +107,10 @@ private:
         mTimeouts.push_back(mPhone.loop.after(exchange->request.timeout,
                                               [exchange] { exchange->fail("The server did not answer in time"); }));
         if (line & mRefused) return exchange->fail("Refused");
-        if (line & mSilent) return;
+        if (line & mSilent) {
+            mLost.emplace_back(line, exchange);
+            return;
+        }
         mPhone.broker.answer(exchange->request, [this, exchange, line](base::HttpResponse response) {
             if (line & (mSilent | mLossy)) return;
             if (response.status == broker::Service::noAnswer) return exchange->fail("The connection was closed");
@@ -111,14 +119,18 @@ private:
     }
 
     void arrive(int line, std::function<void()> call) {
-        if (line != trading || mDelay.count() == 0) return call();
-        mTimeouts.push_back(mPhone.loop.after(mDelay, std::move(call)));
+        const auto slow = mSlowSince ? mPhone.loop.now() - *mSlowSince : base::Loop::Milliseconds(0);
+        const auto delay = line == trading ? mDelay : slow;
+        if (delay.count() == 0) return call();
+        mTimeouts.push_back(mPhone.loop.after(delay, std::move(call)));
     }
 
     ClientOnPhone& mPhone;
     std::vector<std::shared_ptr<Wire>> mWires;
+    std::vector<std::pair<int, ExchangeRef>> mLost;
     std::vector<base::Subscription> mTimeouts;
     base::Loop::Milliseconds mDelay{0};
+    std::optional<base::Loop::Milliseconds> mSlowSince;
     int mSilent = 0, mLossy = 0, mRefused = 0;
 };
 

@@ -1,6 +1,8 @@
 // A server on the loopback address that answers every request with the same bytes, and remembers what it was sent.
 #pragma once
 
+#include <linux/filter.h>
+#include <sys/socket.h>
 #include <QFile>
 #include <QSslCertificate>
 #include <QSslConfiguration>
@@ -8,6 +10,7 @@
 #include <QSslServer>
 #include <QTcpSocket>
 #include <QTimer>
+
 #include <chrono>
 #include <memory>
 #include <string>
@@ -32,6 +35,15 @@ public:
         return (mSecure ? "https://127.0.0.1:" : "http://127.0.0.1:") + std::to_string(port()) + path;
     }
     static QSslCertificate certificate() { return QSslCertificate(pem()); }
+
+    // From now on nothing that clients send on their open connections arrives, nor is it acknowledged.
+    void losePackets() const {
+        sock_filter dropAll[] = {BPF_STMT(BPF_RET | BPF_K, 0)};
+        const sock_fprog program{1, dropAll};
+        for (const auto* socket : mServer->findChildren<QTcpSocket*>())
+            setsockopt(static_cast<int>(socket->socketDescriptor()), SOL_SOCKET, SO_ATTACH_FILTER, &program,
+                       sizeof program);
+    }
 
     std::string answer;
     bool closes = true;    // after answering

@@ -1,5 +1,5 @@
 // Requests over HTTP and HTTPS. Certificates are always checked, nothing is cached, no redirect leaves HTTPS,
-// a POST is never repeated or redirected, and each request ends exactly once: with an answer, or with an error.
+// a POST is never repeated, redirected or delivered late, and each request ends once: with an answer, or an error.
 #pragma once
 
 #include <chrono>

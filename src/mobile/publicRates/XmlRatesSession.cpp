@@ -18,6 +18,7 @@ XmlRatesSession::XmlRatesSession(base::Loop& loop, base::HttpClient& http, std::
 void XmlRatesSession::resume() {
     pause();
     mTimer.start();
+    mPriceAge.start();
 }
 
 void XmlRatesSession::pause() {
@@ -29,16 +30,18 @@ void XmlRatesSession::pause() {
 void XmlRatesSession::sendRequest() {
     constexpr std::size_t longestReply = 1u << 20;
     if (mRequest) return;
-    mRequest = mHttp.send({.url = mUrl + "?id=" + base::toText(mLoop.now().count()), .maximumBody = longestReply},
-                          [this](base::Result<base::HttpResponse> answer) {
+    const auto now = mLoop.now();
+    mRequest = mHttp.send({.url = mUrl + "?id=" + base::toText(now.count()), .maximumBody = longestReply},
+                          [this, now](base::Result<base::HttpResponse> answer) {
                               mRequest.end();
-                              if (answer && answer->status < 400) onReply(answer->body);
+                              if (answer && answer->status < 400) onReply(answer->body, now);
                           });
 }
 
-void XmlRatesSession::onReply(const std::string& text) {
+void XmlRatesSession::onReply(const std::string& text, std::chrono::milliseconds askedAt) {
     if (!XmlRatesReader::apply(text, mDataModel)) return;
-    mPriceAge.heard(RATE_REFRESH_PERIOD);
+    constexpr std::chrono::seconds latestReply{5};
+    if (mLoop.now() - askedAt <= latestReply) mPriceAge.heard(RATE_REFRESH_PERIOD);
     if (!std::exchange(mInitialized, true)) dispatch(base::Event(COMPLETE));
 }
 

@@ -27,7 +27,7 @@ public:
 
 private:
     void sendRequest();
-    void onReply(const std::string& text);
+    void onReply(const std::string& text, std::chrono::milliseconds askedAt);
 
     base::Loop& mLoop;
     base::HttpClient& mHttp;

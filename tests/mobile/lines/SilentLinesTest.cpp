@@ -109,6 +109,29 @@ TEST_P(SilentLines, OfPricesDoNotCostAnOrder) {
     EXPECT_EQ(trader.broker.book().trades().size(), 2u);
 }
 
+// Some seconds after a line has fallen silent, the system ends it because the order was not acknowledged.
+TEST_P(SilentLines, TellTheTraderAtOnceThatAnOrderIsLost) {
+    TraderOnSilentLines trader(GetParam());
+    trader.tapText("EUR/USD");
+    trader.tapControl("marketBuyCmd");
+    trader.network.silence(SilentNetwork::both);
+    trader.tapControl("FXOKButton");
+    trader.wait(4s);
+    trader.network.cut(SilentNetwork::both);
+    trader.wait(2s);
+    EXPECT_TRUE(trader.sees("IDERRORA_20104"_text)) << testing::PrintToString(trader.everything());
+    EXPECT_NO_THROW(trader.tapText("BtnOk"_text)) << "something covers the message";
+}
+
+TEST_P(SilentLines, ShowPricesThatFallBehindAsOld) {
+    TraderOnSilentLines trader(GetParam());
+    trader.network.slowPrices();
+    trader.wait(6s);
+    EXPECT_EQ(shownPrices(trader), "live") << "three seconds late";
+    trader.wait(34s);
+    EXPECT_EQ(shownPrices(trader), "old") << "twenty seconds late";
+}
+
 constexpr void (SilentNetwork::* waysToFail[])(int) = {&SilentNetwork::cutAndRefuse, &SilentNetwork::silence};
 
 TEST_P(SilentLines, StopNoLoginIfOnlyPricesAreMissing) {

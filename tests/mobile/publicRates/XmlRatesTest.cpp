@@ -120,5 +120,16 @@ TEST_F(XmlRates, AreOldAfterALongPauseUntilTheNextReply) {
     EXPECT_FALSE(hasOldPrices());
 }
 
+TEST_F(XmlRates, AreOldIfEachReplyIsLongOnItsWay) {
+    std::vector<base::Subscription> answers;
+    http.server = [&](std::shared_ptr<base::FakeHttpClient::Exchange> exchange) {
+        answers.push_back(loop.after(7s, [exchange] { exchange->answer(200, reply("EURUSD")); }));
+    };
+    session.resume();
+    loop.advance(20s);
+    EXPECT_EQ(offers().rowCount(), 1u);
+    EXPECT_TRUE(session.dataModel().hasOldPrices());
+}
+
 }  // namespace
 }  // namespace mobile

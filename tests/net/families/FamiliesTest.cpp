@@ -202,6 +202,18 @@ TEST_P(EachFamily, aLogoutDuringAReconnectDoesNotLogInAgain) {
     EXPECT_EQ(statuses.find("reconnecting", statuses.find("disconnecting")), statuses.npos) << statuses;
 }
 
+TEST_P(EachFamily, aLogoutBecauseOfALostOrderEndsTheReconnectToo) {
+    if (GetParam().isQuil()) GTEST_SKIP() << "its orders have no line of their own";
+    auto& session = logIn();
+    const auto command = buy();
+    const auto failed = command->addStatusListener(model::CommandStatus::FAILED, [&](auto&) { session.logout(); });
+    session.sendCommand(command);
+    broker.dropLines();
+    loop.advance(60s);
+    EXPECT_EQ(command->status(), model::CommandStatus::FAILED);
+    EXPECT_EQ(session.tradingChannelStatus(), TransportStatus::Disconnected);
+}
+
 TEST_P(EachFamily, anOrderWhoseAnswerIsLostIsUnknownAndItsPositionAppearsOnce) {
     if (GetParam().isQuil()) GTEST_SKIP() << "its polls would take the fault";
     auto& session = logIn();

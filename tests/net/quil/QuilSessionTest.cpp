@@ -231,13 +231,42 @@ TEST_F(QuilSessionTest, findsAPriceServerThatOnlyTheServerNames) {
     EXPECT_EQ(logInWith("Nowhere"), "lines: 0");  // the trader must still be able to close his positions
 }
 
+class PolledPricesTest : public QuilSessionTest, public testing::WithParamInterface<const char*> {};
+
+// On a line that is too slow for them, the answers to polls bring old prices.
+TEST_P(PolledPricesTest, areOldWhenTheyArriveLate) {
+    base::Loop::Milliseconds delay{0};
+    std::vector<base::Subscription> answers;
+    http.server = [&](std::shared_ptr<base::FakeHttpClient::Exchange> exchange) {
+        broker.answer(exchange->request, [&, exchange](const base::HttpResponse& response) {
+            answers.push_back(loop.after(delay, [exchange, response] { exchange->answer(response); }));
+        });
+    };
+    connector.keep(connector.subscribe(connector::connectionSucceeded, [&](auto&) { delay = 7s; }));
+    const auto& model = logIn(GetParam()).dataModel();
+    for (int time = 0; time < 2; ++time) {
+        delay = 7s;
+        loop.advance(40s);
+        for (int i = 0; i < 20; ++i, loop.advance(1s)) EXPECT_TRUE(model.hasOldPrices());
+        delay = 1s;
+        loop.advance(20s);
+        EXPECT_FALSE(model.hasOldPrices());
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(, PolledPricesTest, testing::Values("Polled", "Polled as text", "Terminals"));
+
 // A server for prices or charts that is named without TLS gets the session's id encrypted if it can, beside an
-// encrypted line.
+// encrypted line. Once that has worked, no other way is used.
 TEST_F(QuilSessionTest, triesTlsWithTheTerminalsFirst) {
     std::string routes, chartRoutes;
     bool hasTls = true;
+    const auto note = [](std::string& taken, bool isSecure) {
+        const std::string route = isSecure ? "TLS;" : "clear;";
+        if (taken.find(route) == taken.npos) taken += route;
+    };
     sockets.server = [&, serve = broker.sockets()](std::shared_ptr<base::FakeSockets::Peer> peer) {
-        routes += peer->address.secure ? "TLS;" : "clear;";
+        note(routes, peer->address.secure);
         if (peer->address.secure && !hasTls) return peer->close(base::Error{base::httpError::security, "no TLS"});
         serve(peer);
     };
@@ -245,17 +274,17 @@ TEST_F(QuilSessionTest, triesTlsWithTheTerminalsFirst) {
         const auto& url = exchange->request.url;
         const bool isSecure = url.starts_with("https:"), isPrices = url.find("/price-terminal") != url.npos;
         const bool isTerminal = isPrices || url.find("/chart-terminal") != url.npos;
-        const std::string route = isSecure ? "TLS;" : "clear;";
-        auto& taken = isPrices ? routes : chartRoutes;
-        if (isTerminal && taken.find(route) == std::string::npos) taken += route;
+        if (isTerminal) note(isPrices ? routes : chartRoutes, isSecure);
         if (isTerminal && isSecure && !hasTls) return exchange->fail("no TLS");
         serve(exchange);
     };
     for (const auto* session : {"Practice", "Terminals"}) {
         for (const bool isEncrypted : {true, false}) {
-            for (const bool tls : {true, false}) {
+            bool hadTls = false;
+            for (const bool tls : {false, true, false}) {
                 SCOPED_TRACE(std::string(session) + (isEncrypted ? " encrypted" : "") + (tls ? " TLS" : ""));
                 hasTls = tls;
+                hadTls = hadTls || tls;
                 TradingConnector login({loop, http, sockets}, "test", "1.0");
                 login.keep(login.subscribe(connector::selectSession, [&](auto&) {
                     routes.clear();
@@ -267,7 +296,7 @@ TEST_F(QuilSessionTest, triesTlsWithTheTerminalsFirst) {
                 login.connect(isEncrypted ? "https://broker/" : "http://broker/", "Demo",
                               std::make_shared<AuthenticationParams>("several", "practice"));
                 EXPECT_EQ(takeTold(15s), "succeeded");
-                EXPECT_EQ(routes, !isEncrypted ? "clear;" : tls ? "TLS;" : "TLS;clear;");
+                EXPECT_EQ(routes, !isEncrypted ? "clear;" : hadTls ? "TLS;" : "TLS;clear;");
                 EXPECT_EQ(chartRoutes, session == std::string_view("Terminals") ? routes : "");
                 login.session()->logout();
             }

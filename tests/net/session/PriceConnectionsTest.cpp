@@ -8,6 +8,7 @@
 #include "base/fakes/SimulatedLoop.h"
 #include "model/FXDataModel.h"
 #include "net/rtmp/fakes/FakeRtmpServer.h"
+#include "net/session/EncryptedServers.h"
 #include "net/session/MarketQuoteListenerList.h"
 #include "net/session/price/PriceConnectionFactory.h"
 #include "net/session/price/PriceConnectionWrapper.h"
@@ -27,6 +28,16 @@ protected:
                 client.connection.call("onFCSubscribe", {rtmp::Status{code, "status", name}.toValue()});
             }
             return base::Value();
+        };
+        sockets.server = [this, serve = sockets.server](std::shared_ptr<base::FakeSockets::Peer> peer) {
+            delays.push_back(loop.after(timeToConnect, [this, serve, peer] {
+                serve(peer);
+                peer->received = [this, line = peer.get(), receive = peer->received](std::string_view bytes) {
+                    const base::Loop::Call answer = [receive, text = std::string(bytes)] { receive(text); };
+                    if (onPing && bytes.find("Ping") != bytes.npos) return onPing(*line, answer);
+                    answer();
+                };
+            }));
         };
     }
 
@@ -69,6 +80,10 @@ protected:
     model::FXDataModel model{loop};
     MarketQuoteListenerList listeners;
     std::string missingStream;
+    base::Loop::Milliseconds timeToConnect{0};
+    // Replaces the server's answer to the question whether it is still there.
+    std::function<void(base::FakeSockets::Peer&, const base::Loop::Call& answer)> onPing;
+    std::vector<base::Subscription> delays;
     std::string events;
     base::Subscription subscription;
 };
@@ -107,18 +122,67 @@ TEST_F(PriceConnectionsTest, startsTheStreamThatTheSessionWants) {
 }
 
 TEST_F(PriceConnectionsTest, asksNoServerAgainThatHangsUpOnTheQuestion) {
-    server.answer = [](auto& client, const rtmp::FakeRtmpServer::Call& call) {
-        if (call.method == "Ping") client.drop();
-        return base::Value();
-    };
-    PriceConnectionWrapper connection(network, target(), {"sid", "sub", "7", "stream"});
+    for (const auto roundTrip : {0s, 2s}) {
+        SCOPED_TRACE(roundTrip.count());
+        server.clients.clear();
+        onPing = [&](auto& line, auto&) { delays.push_back(loop.after(roundTrip, [&line] { line.close(); })); };
+        timeToConnect = 3 * roundTrip;
+        PriceConnectionWrapper connection(network, target(), {"sid", "sub", "7", "stream"});
+        connection.addConnection(ConnectionType::DEFAULT, "rtmp://prices/app");
+        connection.connect();
+        loop.advance(50s);
+        EXPECT_EQ(server.clients.size(), 2u);
+        loop.advance(5min);
+        EXPECT_LE(server.clients.size(), 8u) << "silent for a minute each";
+        EXPECT_GE(server.clients.size(), 6u);
+    }
+}
+
+TEST_F(PriceConnectionsTest, aLostLineIsNoHangUpOnceTheServerHasAnswered) {
+    PriceConnectionWrapper connection(network, target(), {"sid"});
     connection.addConnection(ConnectionType::DEFAULT, "rtmp://prices/app");
     connection.connect();
-    loop.advance(60s);
-    EXPECT_EQ(server.clients.size(), 2u);
-    loop.advance(5min);
-    EXPECT_LE(server.clients.size(), 8u) << "silent for a minute each";
-    EXPECT_GE(server.clients.size(), 6u);
+    loop.advance(1min);
+    server.last().drop();
+    onPing = [&](auto& line, auto&) {
+        line.close();
+        onPing = {};
+    };
+    loop.advance(1min);
+    const auto clients = server.clients.size();
+    onPing = [](auto&, auto&) {};  // the line is dead
+    loop.advance(30s);
+    EXPECT_GT(server.clients.size(), clients) << "it is no longer asked";
+}
+
+// Prices keep coming over a slow line, but late.
+TEST_F(PriceConnectionsTest, countsOnlyWhatIsNotLate) {
+    int heard = 0;
+    auto counting = target();
+    counting.heard = [&] { ++heard; };
+    const auto isHeard = [&] {  // of the prices in five seconds
+        heard = 0;
+        for (int i = 0; i < 50; ++i) {
+            server.last().connection.call("onMessage", {std::make_shared<base::ByteArray>("\x01")});
+            loop.advance(100ms);
+        }
+        return heard > 40;
+    };
+    const auto late = [&](auto&, auto& answer) { delays.push_back(loop.after(7s, answer)); };
+    for (const bool answers : {true, false}) {
+        SCOPED_TRACE(answers);
+        if (!answers) onPing = [](auto&, auto&) {};
+        auto connection = PriceConnectionFactory::create(ConnectionType::DEFAULT, network, counting, "sid", "");
+        connection->connect("rtmp://prices/app");
+        loop.advance(1s);
+        EXPECT_TRUE(isHeard());
+        if (answers) onPing = late;
+        loop.advance(11s);
+        for (int i = 0; i < 4; ++i) EXPECT_EQ(isHeard(), !answers);
+        if (answers) onPing = {};
+        loop.advance(12s);
+        EXPECT_TRUE(isHeard());
+    }
 }
 
 TEST_F(PriceConnectionsTest, halfAMessageIsNoSignOfLife) {
@@ -128,6 +192,7 @@ TEST_F(PriceConnectionsTest, halfAMessageIsNoSignOfLife) {
     auto connection = PriceConnectionFactory::create(ConnectionType::DEFAULT, network, counting, "sid", "");
     connection->connect("rtmp://prices/app");
     loop.advance(1s);
+    heard = 0;
     const auto message = rtmp::ChunkWriter().write(*rtmp::encode(
         {"onMessage", 0, nullptr, {std::make_shared<base::ByteArray>("\x01")}}, rtmp::ObjectEncoding::amf3));
     const auto half = message.size() / 2;
@@ -245,7 +310,7 @@ TEST_F(PriceConnectionsTest, triesOneWayAfterTheOther) {
 TEST_F(PriceConnectionsTest, triesTlsForAFewSecondsFirst) {
     const auto serve = sockets.server;
     enum TlsServer { works, isRefused, isIgnored };
-    for (const auto tls : {works, isRefused, isIgnored}) {
+    for (const auto tls : {isRefused, isIgnored, works}) {
         SCOPED_TRACE(tls);
         server.clients.clear();
         std::string ids;
@@ -263,6 +328,41 @@ TEST_F(PriceConnectionsTest, triesTlsForAFewSecondsFirst) {
         EXPECT_EQ(ids, tls == works ? "encrypted 1937;" : "encrypted 1937;clear;");
         EXPECT_EQ(takeEvents(), "connected;");
     }
+}
+
+// A gap in the network, or somebody who causes one, must not bring the session's id into the clear.
+TEST_F(PriceConnectionsTest, staysWithTlsOnceItHasWorked) {
+    const auto serve = sockets.server;
+    std::string ids;
+    bool isLost = false;
+    sockets.server = [&](std::shared_ptr<base::FakeSockets::Peer> peer) {
+        ids += peer->address.secure ? "encrypted;" : "clear;";
+        if (!isLost) serve(peer);
+    };
+    for (const bool isSameChannel : {true, false}) {
+        SCOPED_TRACE(isSameChannel);
+        isLost = false;
+        PriceConnectionWrapper wrapper(network, target(), {"sid"});
+        wrapper.addEncryptedFirst(ConnectionType::DEFAULT, "rtmp://prices/app");
+        listen(wrapper);
+        if (isSameChannel) {
+            wrapper.connect();
+            loop.advance(10s);
+            EXPECT_EQ(takeEvents(), "connected;");
+        }
+        ids.clear();
+        isLost = true;
+        if (isSameChannel)
+            server.last().drop();
+        else
+            wrapper.connect();
+        loop.advance(29s);
+        EXPECT_EQ(takeEvents(), "");
+        loop.advance(1s);
+        EXPECT_EQ(takeEvents(), "disconnected;error 0;");
+        EXPECT_EQ(ids, "encrypted;");
+    }
+    EXPECT_FALSE(EncryptedServers::instance().contains("rtmps://other/app"));
 }
 
 // The server is asked whenever it is silent; "Ping" may be unknown to it.

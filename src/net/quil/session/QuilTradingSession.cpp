@@ -29,6 +29,7 @@
 #include "net/quil/transport/TransportSession.h"
 #include "net/session/Code.h"
 #include "net/session/DatabaseException.h"
+#include "net/session/EncryptedServers.h"
 #include "net/session/HostLoader.h"
 #include "net/session/TradingCommand.h"
 #include "net/session/TradingPlatformId.h"
@@ -401,7 +402,6 @@ void QuilTradingSession::receivePrices(std::string_view data) {
                                                          target.symbols, target.utc);
         mPolledPrices->start();
     }
-    priceAge().heard(base::Loop::Milliseconds(priceRefreshRate()));
     mPolledPrices->receiveMarketData(data, [this](const IMarketQuote& quote) { quoteListeners().notify(quote); });
 }
 
@@ -438,13 +438,16 @@ void QuilTradingSession::connectChartChannel() {
     priceChannel().open();
 }
 
-// With TLS first, as for prices, and in the clear after that has failed.
+// With TLS first, as for prices, and in the clear after that has failed; but never once TLS has worked.
 void QuilTradingSession::openChartChannel() {
     closeChartChannel();
     const auto& host = *chartTerminalParams();
-    mTriesChartTls = !mTriesChartTls && connectionParams()->isEncrypted() && !host.isEncrypted();
-    mChartChannel = std::make_unique<QuilChartConnection>(
-        mNetwork.loop, mNetwork.http, mTriesChartTls ? host.encrypted() : host, static_cast<IChannelOwner&>(*this));
+    const auto encrypted = connectionParams()->isEncrypted() ? host.encrypted() : host;
+    const bool isProven = EncryptedServers::instance().contains(encrypted.url());
+    mTriesChartTls = !isProven && !mTriesChartTls && encrypted.url() != host.url();
+    mChartChannel = std::make_unique<QuilChartConnection>(mNetwork.loop, mNetwork.http,
+                                                          isProven || mTriesChartTls ? encrypted : host,
+                                                          static_cast<IChannelOwner&>(*this));
     if (mTriesChartTls) mChartRetry = mNetwork.loop.after(chartRetryPeriod, [this] { openChartChannel(); });
     mChartStatus = mChartChannel->addStatusListener([this](auto& event) { onChartConnectionStatus(event); });
     mChartChannel->connect();
@@ -460,6 +463,7 @@ void QuilTradingSession::onChartConnectionStatus(ConnectionStatusEvent& event) {
         if (const auto queue = std::exchange(mChartQueue, nullptr)) queue->close();
     } else if (status == TransportStatus::Connected) {
         mChartRetry.end();
+        if (mTriesChartTls) EncryptedServers::instance().add(chartTerminalParams()->encrypted().url());
         mTriesChartTls = false;
         mChartQueue = makeQueue(mChartChannel->transportSession(), RequestKind::other);
         updateStatus();  // charts that wait for their prices ask again

@@ -24,7 +24,7 @@ struct TransportEvent : base::Event {
 
 inline constexpr base::EventType<TransportEvent> transportStatusChange{"transportStatusChange"};
 
-// A poll that asks for prices was answered, whether there were new ones or not.
+// A poll that asks for prices was answered in time, whether there were new ones or not.
 struct PricesPolledEvent : base::Event {
     explicit PricesPolledEvent(std::chrono::milliseconds untilNext);
 

@@ -21,6 +21,7 @@ namespace net::quil {
 namespace {
 
 constexpr auto keepAliveTimeout = base::Loop::Milliseconds(20'000);
+constexpr auto latestPrices = base::Loop::Milliseconds(5'000);  // after their poll, or after the server held it
 constexpr int lastRequestNumber = 134'217'712;
 
 base::Loop::Milliseconds duration(const TransportParams& params, QuilConnectionOption option) {
@@ -151,13 +152,20 @@ void TransportSession::logout() {
 }
 
 void TransportSession::onJobCompleted(Job& job) {
-    const auto poll = mPricePoll ? mPricePoll : mTradingPoll;
-    if (&job == poll.get() && mPullPriceData) dispatch(PricesPolledEvent(poll->untilDue() + mStickingTime));
+    if (&job == &pricePoll() && mPullPriceData) reportPrices();
     if (&job == mTradingPoll.get()) reportPoll();
     if (&job != mUserRequest.get()) return;
     const auto answered = std::exchange(mUserRequest, nullptr);
     mLastInboundTime = now();
     (this->*mAnswerReader)(answered->response());
+}
+
+JobDasMessage& TransportSession::pricePoll() const { return mPricePoll ? *mPricePoll : *mTradingPoll; }
+
+void TransportSession::reportPrices() {
+    const auto& poll = pricePoll();
+    if (now() - poll.sentTime() <= mStickingTime + latestPrices)
+        dispatch(PricesPolledEvent(poll.untilDue() + mStickingTime));
 }
 
 void TransportSession::onJobFailed(Job& job) {
@@ -206,6 +214,7 @@ void TransportSession::receiveMessage(const MessageRef& message) {
         return setStatus(endOfSession(reason), reason);
     }
     mLastInboundTime = now();
+    if (message->msgType() == FixDefs::MSGTYPE_MDBYTEARRAY) reportPrices();
     if (mMessageListener) mMessageListener->onMessage(message);
 }
 

@@ -129,6 +129,8 @@ private:
     void readAttach(const MessageRef& answer);
     void takeOver(base::Result<LoginAnswer> answer);
     void splitPolls();
+    JobDasMessage& pricePoll() const;
+    void reportPrices();
     void reportPoll();
     void setStatus(TransportSessionStatus status, std::string text = {});
     void fail(int errorCode, std::string text);

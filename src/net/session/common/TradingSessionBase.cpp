@@ -142,7 +142,7 @@ void TradingSessionBase::startServerClock(base::CivilTime time) {
 PriceTarget TradingSessionBase::priceTarget() {
     auto target = PriceTarget::offersOf(mDataModel, mQuoteListeners);
     target.heard = [this] { mPriceAge.heard(); };
-    target.canBeAsked = mCanAskPriceServer;
+    target.reaction = mPriceServerReaction;
     return target;
 }
 

@@ -206,7 +206,7 @@ private:
 
     MarketQuoteListenerList mQuoteListeners;
     PriceAge mPriceAge;
-    const std::shared_ptr<bool> mCanAskPriceServer = std::make_shared<bool>(true);
+    const std::shared_ptr<PriceTarget::Reaction> mPriceServerReaction = PriceTarget().reaction;
     PriceChannel mPriceChannel;
 };
 

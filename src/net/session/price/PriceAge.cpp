@@ -9,9 +9,14 @@ PriceAge::PriceAge(base::Loop& loop, model::FXDataModel& model)
           if (mCheck) lost();
       }) {}
 
+void PriceAge::start() {
+    mDeadline = mLoop.now() + LONGEST_SILENCE;
+    mCheck = mLoop.after(LONGEST_SILENCE, [this] { check(); });
+}
+
 void PriceAge::heard(Milliseconds untilNext) {
     mDeadline = mLoop.now() + untilNext + LONGEST_SILENCE;
-    if (!mCheck) check();
+    if (!mCheck || mModel.hasOldPrices()) check();
 }
 
 void PriceAge::lost() {

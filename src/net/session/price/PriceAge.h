@@ -19,6 +19,7 @@ public:
     // Both must outlive this object.
     PriceAge(base::Loop& loop, model::FXDataModel& model);
 
+    void start();  // from now on the server should be heard
     // The server has sent something. A server that is polled will not be heard before the next poll.
     void heard(Milliseconds untilNext = Milliseconds(0));
     void lost();  // there is no price server until something is heard again

@@ -15,6 +15,7 @@ PriceChannel::~PriceChannel() = default;
 void PriceChannel::open() {
     close();
     mIsAwaited = true;
+    mAge.start();
     const auto opening = mOpening.watch();
     mSession.onPriceChannelOpening();
     if (opening.expired()) return;                   // a listener has logged out

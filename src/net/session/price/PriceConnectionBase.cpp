@@ -17,11 +17,14 @@ constexpr std::array<std::string_view, 7> endingCodes{
     "NetConnection.Connect.AppShutdown", "NetConnection.Connect.InvalidApp", "NetStream.Play.UnpublishNotify",
     "NetStream.Play.StreamNotFound"};
 
+// A line that is too slow for the prices delivers them ever later. The answer to a question waits behind them, so
+// it shows how late they are.
+constexpr std::string_view question = "Ping";  // any answer will do, also that there is no such method
+constexpr std::chrono::seconds questionPeriod{5}, latestAnswer{5};
 // Prices are expected all the time, so a silence is soon suspicious.
 constexpr std::chrono::seconds longestSilence{5};
-constexpr std::string_view question = "Ping";  // any answer will do, also that there is no such method
-// Some servers hang up on it. Of these only a long silence tells.
-constexpr std::chrono::seconds longestSilenceWithoutQuestion{60}, hangUpTime{1};
+// Some servers hang up on the question. Of these only a long silence tells.
+constexpr std::chrono::seconds longestSilenceWithoutQuestion{60};
 
 }  // namespace
 
@@ -51,6 +54,7 @@ void PriceConnectionBase::connect(const std::string& url) {
     events.fault = [this](const rtmp::Fault& fault) { onFault(fault); };
     events.methods["onMessage"] = [this](const rtmp::Values& arguments) { onMessage(arguments); };
     addMethods(events.methods);
+    mStartedAt = mNetwork.loop.now();
     mConnection.emplace(mNetwork.loop, mNetwork.sockets, rtmp::ObjectEncoding::amf3, std::move(events));
     if (const auto begun = mConnection->connect(url, {mSessionId}); !begun) {
         mBadAddress = mNetwork.loop.after(std::chrono::milliseconds(0), [this, text = begun.error().text] {
@@ -64,6 +68,7 @@ void PriceConnectionBase::disconnect() {
     mSuspended.end();
     mResumed.end();
     mBadAddress.end();
+    mQuestions.end();
     mProcessor.reset();
     mConnection.reset();
     mStatus = TransportStatus::Disconnecting;
@@ -74,9 +79,7 @@ void PriceConnectionBase::onStatus(const rtmp::Status& status) {
     const auto [code, failed] = std::pair(status.code, status.isError());
     if (code == rtmp::statusCode::connected) {
         mStatus = TransportStatus::Connected;
-        mAskedAt.reset();
-        const auto silence = *mTarget.canBeAsked ? longestSilence : longestSilenceWithoutQuestion;
-        mConnection->watch({silence, silence, [this] { onSilence(); }});
+        watchServer();
         raise(priceConnectionStatusChange);
     } else if (std::ranges::find(endingCodes, code) != endingCodes.end()) {
         onConnectionDropped();
@@ -86,19 +89,57 @@ void PriceConnectionBase::onStatus(const rtmp::Status& status) {
           Code::PRICE_CONNECTION_NET_STATUS_ERROR);
 }
 
+// The first question comes before any prices, so that nothing delays its answer or the server's hang-up.
+void PriceConnectionBase::watchServer() {
+    mAskedAt.reset();
+    mIsPrompt.reset();
+    const bool canBeAsked = *mTarget.reaction != PriceTarget::Reaction::hangsUp;
+    const auto silence = canBeAsked ? longestSilence : longestSilenceWithoutQuestion;
+    mConnection->watch({silence, silence, [this] { onSilence(); }});
+    if (!canBeAsked) return;
+    ask();
+    mQuestions = mNetwork.loop.every(questionPeriod, [this] {
+        if (!mAskedAt) ask();
+    });
+}
+
 void PriceConnectionBase::onSilence() {
-    if (!*mTarget.canBeAsked) return onConnectionDropped();
-    mAskedAt = mNetwork.loop.now();
-    callServer(question, {});
+    if (*mTarget.reaction == PriceTarget::Reaction::hangsUp) return onConnectionDropped();
+    ask();
+}
+
+void PriceConnectionBase::ask() {
+    const auto now = mNetwork.loop.now();
+    if (!mAskedAt) mAskedAt = now;
+    mConnection->call(question, {""}, [this, now](const auto&) {
+        if (mConnection && mConnection->connected()) onAnswer(now);  // else the line is lost
+    });
+}
+
+void PriceConnectionBase::onAnswer(base::Loop::Milliseconds askedAt) {
+    *mTarget.reaction = PriceTarget::Reaction::answers;
+    mIsPrompt = mNetwork.loop.now() - askedAt <= latestAnswer;
+    mAskedAt.reset();
+    onHeard();
+}
+
+// From the moment that an answer is overdue until one comes in time.
+bool PriceConnectionBase::isBehind() const {
+    const bool isOverdue = mAskedAt && mNetwork.loop.now() - *mAskedAt > latestAnswer;
+    return mIsPrompt && (!*mIsPrompt || isOverdue);
 }
 
 void PriceConnectionBase::onHeard() {
-    mAskedAt.reset();
-    if (status() == TransportStatus::Connected && mTarget.heard) mTarget.heard();
+    if (status() == TransportStatus::Connected && !isBehind() && mTarget.heard) mTarget.heard();
 }
 
 void PriceConnectionBase::onConnectionDropped() {
-    if (mAskedAt && mNetwork.loop.now() - *mAskedAt < hangUpTime) *mTarget.canBeAsked = false;
+    mQuestions.end();
+    // A hang-up takes one round trip, and connecting has taken several.
+    constexpr base::Loop::Milliseconds shortest{1'000};
+    const bool isHangUp = mAskedAt && mNetwork.loop.now() - *mAskedAt < std::max(shortest, *mAskedAt - mStartedAt);
+    if (isHangUp && *mTarget.reaction == PriceTarget::Reaction::unknown)
+        *mTarget.reaction = PriceTarget::Reaction::hangsUp;
     mStatus = TransportStatus::Disconnected;
     raise(priceConnectionStatusChange);
 }

@@ -58,8 +58,12 @@ protected:
 
 private:
     void onFault(const rtmp::Fault& fault);
+    void watchServer();
+    void ask();
+    void onAnswer(base::Loop::Milliseconds askedAt);
     void onSilence();
     void onHeard();
+    bool isBehind() const;
 
     const Network mNetwork;
     const PriceTarget mTarget;
@@ -70,7 +74,11 @@ private:
     base::Subscription mSuspended, mResumed;
     std::optional<rtmp::Connection> mConnection;
     base::Subscription mBadAddress;
-    std::optional<base::Loop::Milliseconds> mAskedAt;  // the question is unanswered
+
+    base::Loop::Milliseconds mStartedAt{0};
+    base::Subscription mQuestions;
+    std::optional<base::Loop::Milliseconds> mAskedAt;  // the oldest question without an answer
+    std::optional<bool> mIsPrompt;                     // the last answer was; nullopt before the first one
 };
 
 }  // namespace net

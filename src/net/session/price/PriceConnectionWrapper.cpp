@@ -4,6 +4,7 @@
 #include "base/Log.h"
 #include "base/NumberText.h"
 #include "net/session/ConnectionParams.h"
+#include "net/session/EncryptedServers.h"
 #include "net/session/price/PriceConnectionFactory.h"
 
 namespace net {
@@ -28,14 +29,19 @@ PriceConnectionWrapper::~PriceConnectionWrapper() = default;
 
 void PriceConnectionWrapper::addConnection(ConnectionType type, std::string url, std::string streamName,
                                            PriceConnectionMaker make) {
-    mAlternatives.push_back({type, std::move(url), std::move(streamName), std::move(make), usualPatience});
+    mAlternatives.push_back({type, std::move(url), std::move(streamName), std::move(make)});
 }
 
 void PriceConnectionWrapper::addEncryptedFirst(ConnectionType type, const std::string& url,
                                                PriceConnectionMaker makeEncrypted, PriceConnectionMaker make) {
     const auto encrypted = ConnectionParams(url, {}, {}, {}, {}, {}, true).url();
-    if (encrypted != url) mAlternatives.push_back({type, encrypted, {}, std::move(makeEncrypted), patienceWithTls});
-    addConnection(type, url, {}, std::move(make));
+    if (encrypted == url) return addConnection(type, url, {}, std::move(make));
+    mAlternatives.push_back({type, encrypted, {}, std::move(makeEncrypted), encrypted});
+    mAlternatives.push_back({type, url, {}, std::move(make), encrypted});
+}
+
+bool PriceConnectionWrapper::Alternative::isProven() const {
+    return !encryptedUrl.empty() && EncryptedServers::instance().contains(encryptedUrl);
 }
 
 void PriceConnectionWrapper::connect(const std::string&) {
@@ -69,6 +75,8 @@ void PriceConnectionWrapper::openNext() {
     mPause.end();
     mTimeout.end();
     closeActive();
+    while (mNext < mAlternatives.size() && mAlternatives[mNext].isProven() && !mAlternatives[mNext].triesTls())
+        ++mNext;
     if (mNext >= mAlternatives.size()) {
         mListeners.raise(priceConnectionStatusChange);
         mListeners.raise({priceConnectionError, "Failed to open connection to the price server."});
@@ -79,7 +87,8 @@ void PriceConnectionWrapper::openNext() {
     mActive->setPriceRefreshRate(mPriceRefreshRate);
     mActiveStatus = mActive->addStatusListener([this](ConnectionStatusEvent& event) { onEvent(event); });
     base::Log::debug("Connect to price channel at " + base::toText(mNetwork.loop.now().count()));
-    mTimeout = mNetwork.loop.after(alternative.patience, [this] { onDisconnected(); });
+    const auto patience = alternative.triesTls() && !alternative.isProven() ? patienceWithTls : usualPatience;
+    mTimeout = mNetwork.loop.after(patience, [this] { onDisconnected(); });
     mActive->connect(alternative.url);
 }
 
@@ -100,6 +109,8 @@ void PriceConnectionWrapper::onEvent(ConnectionStatusEvent& event) {
         mState = TransportStatus::Connected;
         mConnectedAt = mNetwork.loop.now();
         mTimeout.end();
+        const auto& active = mAlternatives[mNext];
+        if (active.triesTls()) EncryptedServers::instance().add(active.encryptedUrl);
         base::Log::debug("Price channel is connected at " + base::toText(mConnectedAt.count()));
     }
     mListeners.raise(event);

@@ -27,7 +27,8 @@ public:
     void addConnection(ConnectionType type, std::string url, std::string streamName = {},
                        PriceConnectionMaker make = {});
     // The same for a server that may understand TLS although its address doesn't say so: an encrypted route comes
-    // first, and is given up after a few seconds. The session's id should not travel in the clear.
+    // first, and is given up after a few seconds. The session's id should not travel in the clear. Once TLS has
+    // worked, it is the only route.
     void addEncryptedFirst(ConnectionType type, const std::string& url, PriceConnectionMaker makeEncrypted = {},
                            PriceConnectionMaker make = {});
 
@@ -51,7 +52,10 @@ private:
         std::string url;
         std::string streamName;
         PriceConnectionMaker make;
-        base::Loop::Milliseconds patience;  // until it is connected
+        std::string encryptedUrl = {};  // if TLS is tried although the address doesn't say so
+
+        bool triesTls() const { return url == encryptedUrl; }
+        bool isProven() const;  // TLS has worked
     };
 
     void openNext();

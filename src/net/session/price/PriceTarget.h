@@ -24,9 +24,10 @@ struct PriceTarget {
     std::shared_ptr<ISymbolInfoProvider> symbols;
     MarketQuoteListenerList* listeners;         // outlives the connection
     std::function<base::CivilTime()> utc = {};  // the time of quotes that carry none; see PriceCache
-    std::function<void()> heard = {};           // called when the server has sent a whole message; may be empty
-    // Whether the server can be asked for a sign of life. All its connections share the answer.
-    std::shared_ptr<bool> canBeAsked = std::make_shared<bool>(true);
+    std::function<void()> heard = {};  // called when the server has sent something that is not late; may be empty
+    // What the server does when it is asked for a sign of life. All its connections share this.
+    enum class Reaction { unknown, answers, hangsUp };
+    std::shared_ptr<Reaction> reaction = std::make_shared<Reaction>(Reaction::unknown);
 };
 
 }  // namespace net

@@ -141,10 +141,10 @@ void RemoteTradingSession::onTradingConnectionStatus(const rtmp::Status& status)
 
 void RemoteTradingSession::onTradingConnectionClosed(const std::string& reason) {
     const bool wasRefused = rawTradingChannelStatus() == TransportStatus::AuthenticationFailed;
-    closeTradingConnection();
-    if (wasRefused) return;  // the refusal is what the trader needs to know
-    updateTradingStatus(TransportStatus::Disconnected);
-    onChannelDisconnected(reason);
+    dropTradingConnection();
+    if (!wasRefused) updateTradingStatus(TransportStatus::Disconnected);
+    failSentCommands();
+    if (!wasRefused) onChannelDisconnected(reason);  // the refusal is what the trader needs to know
 }
 
 void RemoteTradingSession::onTradingConnectionFault(const rtmp::Fault& fault) {
@@ -156,19 +156,30 @@ void RemoteTradingSession::onTradingConnectionFault(const rtmp::Fault& fault) {
 }
 
 void RemoteTradingSession::onConnectionError(const std::string& text, int code, bool isServersText) {
-    closeTradingConnection();
+    dropTradingConnection();
     if (!keepsPricesAfterError()) closePriceChannel();
     updateTradingStatus(TransportStatus::Disconnected, text, code);
+    failSentCommands();
     dispatchServerFault(text, code, isServersText);
 }
 
 void RemoteTradingSession::closeTradingConnection() {
+    if (dropTradingConnection()) failSentCommands();
+}
+
+// When the connection is lost, the status changes before the commands fail: what the trader is told about them then
+// covers the message that the session reconnects, and not the other way round.
+bool RemoteTradingSession::dropTradingConnection() {
     mConnectionLifetime.cancelCallbacks();
-    if (!mTradingConnection) return;
+    if (!mTradingConnection) return false;
     base::Log::debug("Close trading connection");
     mPingTimer.stop();
     mSteps.clear();
     mTradingConnection.reset();
+    return true;
+}
+
+void RemoteTradingSession::failSentCommands() {
     reportRefusals();
     while (!mSentCommands.empty()) failCommand(std::string(mSentCommands.oldest().messageId), noAnswer());
 }

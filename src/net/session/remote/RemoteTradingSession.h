@@ -118,6 +118,8 @@ private:
     void onTradingConnectionClosed(const std::string& reason = {});
     void onConnectionError(const std::string& text, int code, bool isServersText = false);
     void closeTradingConnection();
+    bool dropTradingConnection();  // false if there is none
+    void failSentCommands();
     void closePriceChannel();
 
     void send(const CommandsInFlight::Commands& commands, const BunchRef& bunch, IServerMethodCaller* caller,
