@@ -33,10 +33,9 @@ TEST_P(AccountBar, CutsNoFigureAtItsEnds) {
         SCOPED_TRACE(width);
         (*this)->resize({static_cast<double>(width), 2000});
         advance(100);
-        for (const double end : {0.0, bar.minHorzScrollPosition()}) {
-            bar.setHorzScrollPosition(end);
-            EXPECT_EQ(cutIn(bar), Texts{}) << end;
-        }
+        EXPECT_EQ(cutIn(bar), Texts{});
+        bar.setHorzScrollPosition(bar.minHorzScrollPosition());
+        EXPECT_EQ(cutIn(bar), Texts{}) << "at the other end";
     }
     EXPECT_EQ(bar.minHorzScrollPosition(), 0) << "now all of them fit";
 }
