@@ -127,11 +127,11 @@ void QtSecretStore::remove(std::string key, Done done) {
     writeKeys();
 }
 
-void QtSecretStore::removeAll(std::string prefix, Done done) {
-    if (waits([=, this] { removeAll(prefix, done); })) return;
+void QtSecretStore::removeAll(std::string prefix, std::string suffix, Done done) {
+    if (waits([=, this] { removeAll(prefix, suffix, done); })) return;
     std::vector<std::string> keys;
-    for (auto at = mKeys.lower_bound(prefix); at != mKeys.end() && at->starts_with(prefix); ++at)
-        keys.push_back(*at);
+    for (const auto& key : mKeys)
+        if (key.starts_with(prefix) && key.ends_with(suffix)) keys.push_back(key);
     if (!mAvailable || keys.empty()) return tellLater(std::move(done), mAvailable);
 
     struct Progress {

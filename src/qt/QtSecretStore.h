@@ -30,7 +30,7 @@ public:
     [[nodiscard]] base::Subscription read(std::string key, Read answer) override;
     void write(std::string key, std::string secret, Done done = {}) override;
     void remove(std::string key, Done done = {}) override;
-    void removeAll(std::string prefix, Done done = {}) override;
+    void removeAll(std::string prefix, std::string suffix, Done done = {}) override;
     void checkReadable(Done done) override;
 
 private:

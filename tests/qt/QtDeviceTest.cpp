@@ -85,7 +85,7 @@ TEST(QtSecretStore, SaysSoWhereThereIsNoKeyRing) {
     bool read = false;
     secrets.write("user", "password", [&](bool done) { refused += !done; });
     secrets.remove("user", [&](bool done) { refused += !done; });
-    secrets.removeAll("", [&](bool done) { refused += !done; });
+    secrets.removeAll("", "", [&](bool done) { refused += !done; });
     const auto reading = secrets.read("user", [&](auto secret) { read = !secret; });
     EXPECT_EQ(refused, 0);
     EXPECT_TRUE(happens([&] { return read && refused == 3; }));

@@ -32,9 +32,11 @@ public:
         secrets.erase(key);
         finish(std::move(done));
     }
-    void removeAll(std::string prefix, Done done) override {
-        std::erase_if(secrets, [&](auto& secret) { return secret.first.starts_with(prefix); });
-        if (prefix.empty()) damaged = false;
+    void removeAll(std::string prefix, std::string suffix, Done done) override {
+        std::erase_if(secrets, [&](auto& secret) {
+            return secret.first.starts_with(prefix) && secret.first.ends_with(suffix);
+        });
+        if (prefix.empty() && suffix.empty()) damaged = false;
         finish(std::move(done));
     }
     void checkReadable(Done done) override { finish(std::move(done), !damaged); }

@@ -26,7 +26,7 @@ public:
     [[nodiscard]] virtual Subscription read(std::string key, Read answer) = 0;
     virtual void write(std::string key, std::string secret, Done done = {}) = 0;
     virtual void remove(std::string key, Done done = {}) = 0;
-    virtual void removeAll(std::string prefix, Done done = {}) = 0;  // every key that begins with it
+    virtual void removeAll(std::string prefix, std::string suffix, Done done = {}) = 0;  // of keys with both
     virtual void checkReadable(Done done) = 0;  // false when the store is damaged, not when it is empty or locked
 };
 

@@ -1,6 +1,7 @@
 #include "mobile/accounts/AccountBarRenderer.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "mobile/accounts/IAccountListItemLayout.h"
 #include "stage/styles/ByDevice.h"
@@ -65,7 +66,7 @@ void AccountBarRenderer::measure() { setMeasuredSize(measureSections(), stage::b
 void AccountBarRenderer::updateDisplayList(double width, double height) {
     if (width == 0 || height == 0) return;
     setClip(stage::Rect{0, 0, width, height});
-    mContentWidth = measureSections();
+    measureSections();
     DetailedListItemRenderer::updateDisplayList(width, height);
     if (const auto& account = data()) {
         const auto show = [&](ui::ProgressBar& bar, std::string_view field) {
@@ -75,7 +76,7 @@ void AccountBarRenderer::updateDisplayList(double width, double height) {
         show(*mMarginBar, "usblMrPercentage");
         if (mMaintenanceMarginBar) show(*mMaintenanceMarginBar, "usblMr3Percentage");
     }
-    drawSeparators();
+    mContentWidth = std::round(drawSeparators());
     setHorzScrollPosition(std::max(horzScrollPosition(), minHorzScrollPosition()));
 }
 
@@ -92,7 +93,7 @@ void AccountBarRenderer::renderBackground(double width, double height) {
     graphics().endFill();
 }
 
-void AccountBarRenderer::drawSeparators() {
+double AccountBarRenderer::drawSeparators() {
     auto& canvas = mContent->graphics();
     canvas.clear();
     const auto* layout = sections();
@@ -102,6 +103,7 @@ void AccountBarRenderer::drawSeparators() {
         fillBox(canvas, separatorShadowColor, {x, 0, 1, height()});
         fillBox(canvas, separatorColor, {x + 1, 0, 1, height()});
     }
+    return x;
 }
 
 }  // namespace mobile

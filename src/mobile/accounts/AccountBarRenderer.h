@@ -41,7 +41,7 @@ protected:
 private:
     IAccountListItemLayout* sections() const;
     double measureSections();
-    void drawSeparators();
+    double drawSeparators();  // returns the end of the last section
 
     const bool mHasMaintenanceMargin;
     const std::shared_ptr<stage::DisplayObject> mContent;

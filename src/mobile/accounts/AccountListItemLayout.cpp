@@ -67,20 +67,17 @@ base::Size AccountListItemLayout::measureItem(ui::IDetailedListItemRenderer& ren
 }
 
 void AccountListItemLayout::layoutLabels(ui::IDetailedListItemRenderer& renderer, bool) {
-    double total = 0, nameHeight = 0;
+    double nameHeight = 0;
     for (const auto& section : mSections) {
-        total += section.width;
         if (auto* name = renderer.getLabel(section.about->nameLabel)) nameHeight = name->measuredTextSize().height;
     }
     if (nameHeight == 0) return;
     const double half = renderer.height() / 2;
     const double nameY = mPaddings.top + (half - nameHeight) / 2, valueY = nameY + half - mPaddings.bottom;
 
-    const double spare = std::max(0.0, renderer.width() - total), count = static_cast<double>(mSections.size());
-    const double share = std::floor(spare / count);
-    double x = std::floor((spare - share * count) / 2 + 0.5);
-    for (auto& section : mSections) {
-        section.width += share;
+    fillWidth(renderer.width());
+    double x = 0;
+    for (const auto& section : mSections) {
         x += section.width;
         layoutSection(renderer, section, x - mPaddings.right, nameY, valueY);
     }
@@ -91,6 +88,32 @@ void AccountListItemLayout::layoutLabels(ui::IDetailedListItemRenderer& renderer
     };
     row->marginBar()->setVisible(shows(AccountDetails::UsableMarginPercent));
     if (auto* bar = row->maintenanceMarginBar()) bar->setVisible(shows(AccountDetails::UsableMaintMarginPercent));
+}
+
+// Of a row that is too long, the first sections fill the width, and so do the last ones. So neither end cuts a
+// figure.
+void AccountListItemLayout::fillWidth(double width) {
+    const std::span all(mSections);
+    const auto end = all.size();
+    std::size_t shown = 0;
+    double room = width;
+    // The space after the last figure may be missing.
+    while (shown < end && (shown == 0 || all[shown].width <= room + mPaddings.right)) room -= all[shown++].width;
+    share(room, all.first(shown));
+    if (shown == end) return;
+
+    auto first = end;
+    room = width;
+    while (first == end || all[first - 1].width <= room) room -= all[--first].width;
+    share(room, all.subspan(std::max(first, shown)));
+}
+
+void AccountListItemLayout::share(double room, std::span<Section> sections) {
+    for (auto left = static_cast<double>(sections.size()); auto& section : sections) {
+        const double part = left > 1 ? std::floor(room / left-- + 0.5) : room;
+        section.width += part;
+        room -= part;
+    }
 }
 
 void AccountListItemLayout::layoutSection(ui::IDetailedListItemRenderer& renderer, const Section& section,

@@ -1,6 +1,8 @@
-// Lays out the figures of an account in sections that share the spare width equally, each with a name above its
-// value. Percentages are drawn on a bar as wide as their name.
+// Lays out the figures of an account in sections that fill the width, each with a name above its value. As many
+// whole sections are in view as fit. Percentages are drawn on a bar as wide as their name.
 #pragma once
+
+#include <span>
 
 #include "mobile/accounts/IAccountListItemLayout.h"
 #include "mobile/shell/AccountDetails.h"
@@ -39,6 +41,8 @@ private:
         double width = 0;
         double widestValue = 0;  // measured once
     };
+    void fillWidth(double width);
+    static void share(double room, std::span<Section> sections);
     void layoutSection(ui::IDetailedListItemRenderer& renderer, const Section& section, double end, double nameY,
                        double valueY) const;
 

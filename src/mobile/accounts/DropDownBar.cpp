@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <limits>
+#include <utility>
 
 #include "stage/Bitmap.h"
 #include "stage/Stage.h"
@@ -134,6 +135,7 @@ void DropDownBar::updateDisplayList(double width, double height) {
     mScrollLeft->setLayoutBounds({0, 0, mScrollLeft->preferredWidth(), mScrollLeft->preferredHeight()});
     const double size = mScrollRight->preferredWidth();
     mScrollRight->setLayoutBounds({width - size, 0, size, mScrollRight->preferredHeight()});
+    if (std::exchange(mScrollableWidth, width) != width) mScrollPosition = 0;
     callLater([this] { setHorzScrollPosition(mScrollPosition); });  // the content has its width by then
 }
 

@@ -85,6 +85,7 @@ private:
     std::shared_ptr<stage::Bitmap> mGrip;  // where there is a list
     bool mTopInvalid = false, mRowsInvalid = false, mGripInvalid = false, mExpanded = false;
     double mBarHeight = 0, mScrollPosition = 0;
+    double mScrollableWidth = 0;                     // in which the trader has scrolled
     double mExpandedHeight = 0, mDroppedHeight = 0;  // not-a-number: as high as the list is
     double mGripX = 0;
 

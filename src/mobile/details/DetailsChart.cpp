@@ -15,7 +15,6 @@
 #include "mobile/chart/screen/ChartSharing.h"
 #include "mobile/chart/screen/ChartViewController.h"
 #include "mobile/chart/screen/HistoryUpdater.h"
-#include "mobile/chart/screen/NewBarFollower.h"
 #include "mobile/chart/screen/PriceSeriesStyle.h"
 #include "mobile/chart/tags/VertRuleLabelFormatter.h"
 #include "mobile/chart/trading/TradingLines.h"

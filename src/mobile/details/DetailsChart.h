@@ -11,6 +11,7 @@
 #include "base/Subscriptions.h"
 #include "mobile/chart/menu/ChartCommands.h"
 #include "mobile/chart/screen/ChartPeriodsBar.h"
+#include "mobile/chart/screen/NewBarFollower.h"
 #include "mobile/shell/ApplicationAccess.h"
 #include "prices/PriceType.h"
 #include "prices/history/WeekendDataMode.h"
@@ -32,7 +33,6 @@ class ChartSharing;
 class ChartTradingLinesController;
 class ChartViewController;
 class HistoryUpdater;
-class NewBarFollower;
 class RowDetailsViewController;
 
 class DetailsChart : private ApplicationAccess {
@@ -97,7 +97,7 @@ private:
     // Kept while a dialog covers the page.
     prices::PriceType mPriceType = prices::PriceType::BID;
     std::optional<prices::WeekendDataMode> mWeekendModeAtLoad;  // none unless this page's last load succeeded
-    std::optional<base::CivilTime> mNewestBar;                  // when the page was covered
+    NewBarFollower::NewestBar mNewestBar;                       // when the page was covered
     bool mScrollLock = false;   // a page that returns keeps the bars that the trader was looking at
     bool mLevelsShown = false;  // the price range has been fitted to the row's lines
     bool mDelayed = false;

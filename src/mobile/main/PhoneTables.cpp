@@ -55,7 +55,8 @@ void SymbolsPhoneViewController::finalize() {
 }
 
 void SymbolsPhoneViewController::showLaunchedSymbol() {
-    if (const auto offer = RatesTab::takeLaunchedSymbol(viewConfig(), dataModel())) viewRow(offer);
+    const auto& listed = *listControl().dataProvider();
+    if (const auto offer = RatesTab::takeLaunchedSymbol(viewConfig(), dataModel(), listed)) viewRow(offer);
 }
 
 void SymbolsPhoneViewController::viewRow(const model::RowRef& row) {

@@ -11,18 +11,16 @@
 
 namespace mobile {
 
-model::RowRef RatesTab::takeLaunchedSymbol(ViewConfig& viewConfig, const model::FXDataModel& model) {
+// The message is without the symbol: any web page can make a link, and with it a text in this message.
+model::RowRef RatesTab::takeLaunchedSymbol(ViewConfig& viewConfig, const model::FXDataModel& model,
+                                           const base::ObservableList& listed) {
     const auto action = std::exchange(viewConfig.runningAction, nullptr);
     const auto symbol = action ? action->param("symbol").value_or("") : "";
     if (symbol.empty()) return nullptr;
     auto offer = DataModelUtils::findSymbol(model, symbol);
-    if (!offer) tellUnlistedSymbol();
-    return offer;
-}
-
-// Without the symbol: any web page can make a link, and with it a text in this message.
-void RatesTab::tellUnlistedSymbol() {
+    if (offer && listed.indexOf(offer) >= 0) return offer;
     MobileAlertFactory().error(base::localizedText("MsgLaunchedSymbolUnlisted"));
+    return nullptr;
 }
 
 void RatesTab::logSelection(const base::ObservableList& offers, const base::ItemRef& offer) {

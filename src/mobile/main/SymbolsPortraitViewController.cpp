@@ -40,10 +40,7 @@ void SymbolsPortraitViewController::finalize() {
 
 base::ItemRef SymbolsPortraitViewController::takeLaunchedRow() const {
     if (!environment()->session()) return nullptr;  // the request waits for the login
-    const base::ItemRef offer = RatesTab::takeLaunchedSymbol(viewConfig(), dataModel());
-    if (!offer || rows().indexOf(offer) >= 0) return offer;
-    RatesTab::tellUnlistedSymbol();
-    return nullptr;
+    return RatesTab::takeLaunchedSymbol(viewConfig(), dataModel(), rows());
 }
 
 base::ItemRef SymbolsPortraitViewController::defaultSelectedItem() const {

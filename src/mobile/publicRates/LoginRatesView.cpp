@@ -1,7 +1,6 @@
 #include "mobile/publicRates/LoginRatesView.h"
 
 #include "base/LocalizedText.h"
-#include "config/texts/ViewResourceId.h"
 #include "mobile/publicRates/PublicLogin.h"
 
 namespace mobile {
@@ -9,7 +8,7 @@ namespace mobile {
 namespace {
 void showPublicActionBar(TradingViewBase& page) {
     page.setActionBarVisible(true);
-    page.setTitle(base::localizedText(config::ViewResourceId::TitleShort));
+    page.setTitle(base::localizedText("TitlePublicRates"));
     page.setActionContent(PublicLogin::makeActionContent(false));
 }
 }  // namespace

@@ -56,7 +56,20 @@ protected:
     void openMinuteChart() {
         openRow();
         choose("BtnPeriodMin1"_text);
+        mUsualRoom = room();
         broker.market().setMoving(true);
+    }
+    // Prices that were sent meanwhile arrive at once afterwards.
+    void sleep(int minutes) {
+        for (int minute = 0; minute < minutes; ++minute) {
+            loop.sleep(1min);
+            broker.market().setMiddle(1, 1.1 + 0.001 * minute);
+        }
+        advance(70'000);
+    }
+    // Between the newest bar and the right edge, in bars.
+    int room() const {
+        return shownChart().getPriceArea()->xframe()->last() - shownChart().getHistory()->getLength();
     }
     void expectQuotesOfNow() {
         const auto now = utcOf(brokerClock.wallClock());
@@ -68,6 +81,7 @@ protected:
     // The chart has the bars that a new one would load.
     void expectAllBarsFrom(CivilTime start) {
         const auto shown = barsFrom(start, 4);
+        EXPECT_EQ(room(), mUsualRoom);
         broker.market().setMoving(false);
         choose("BtnPeriodMin5"_text);
         choose("BtnPeriodMin1"_text);
@@ -85,6 +99,8 @@ protected:
         }
         return result;
     }
+
+    int mUsualRoom = 0;
 };
 
 class WrongClocksOfFamily : public WrongClocks, public testing::WithParamInterface<Family> {};
@@ -135,12 +151,49 @@ TEST_P(WrongClocksOfFamily, TheBarsOfASleepAreLoadedAfterwards) {
     openMinuteChart();
     advance(61'000);
     const auto start = onServer(utcOf(brokerClock.wallClock()));
-    for (int minute = 0; minute < 4; ++minute) {
-        loop.sleep(1min);
-        broker.market().setMiddle(1, 1.1 + 0.001 * minute);
-    }
-    advance(70'000);
+    sleep(4);
     expectAllBarsFrom(start);
+}
+
+TEST_F(WrongClocks, AChartShowsAfterASleepWhatItShowedBefore) {
+    begin();
+    openMinuteChart();
+    const auto& chart = shownChart();
+    const auto doubleTap = [&] {
+        for (int i = 0; i < 2; ++i) tap(chart.localToGlobal({chart.width() / 2, chart.height() * 0.8}));
+        advance(500);
+    };
+    const struct {
+        const char* name;
+        std::function<void()> before, after;
+    } cases[] = {
+        {"as it opens", [] {}, [] {}},
+        {"maximized", doubleTap, doubleTap},
+        {"covered", [this] { tapControl("marketBuyCmd"); }, [this] { tapText("BtnCancel"_text); }},
+        {"of another period",
+         [this] {
+             choose("BtnPeriodMin5"_text);
+             mUsualRoom = room();
+         },
+         [] {}},
+    };
+    for (const auto& each : cases) {
+        SCOPED_TRACE(each.name);
+        each.before();
+        for (const int minutes : {2, 16}) sleep(minutes);
+        each.after();
+        advance(4000);
+        EXPECT_EQ(room(), mUsualRoom);
+    }
+
+    for (int i = 0; i < 2; ++i) drag(shownChart().getPriceArea()->getCanvas(), {280, 0});
+    advance(1500);
+    const auto firstDate = [this] {
+        return shownChart().getHistory()->getDate(shownChart().getPriceArea()->xframe()->first());
+    };
+    const auto past = firstDate();
+    sleep(16);
+    EXPECT_EQ(firstDate(), past);
 }
 
 TEST_F(WrongClocks, ATravellersTimesFollowTheDevicesZone) {

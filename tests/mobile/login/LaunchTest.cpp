@@ -105,10 +105,15 @@ protected:
 
 TEST_P(LaunchedSymbol, ThatIsNotInTheListIsToldWithoutTheTextOfTheLink) {
     startWithSession();
-    client().launch("trading://start?action=selectSymbol&symbol=Please+call+us&connection=Practice&user=trader");
-    advance(1000);
-    EXPECT_TRUE(sees("MsgLaunchedSymbolUnlisted"_text));
-    EXPECT_THAT(everything(), Not(testing::Contains(HasSubstr("Please call"))));
+    for (const std::string symbol : {"Please+call+us", "GBPCHF"}) {  // the trader has hidden the second
+        client().launch("trading://start?action=selectSymbol&connection=Practice&user=trader&symbol=" + symbol);
+        advance(1000);
+        EXPECT_TRUE(sees("MsgLaunchedSymbolUnlisted"_text)) << symbol;
+        EXPECT_THAT(everything(), Not(testing::Contains(HasSubstr("Please call"))));
+        tapText("BtnOk"_text);
+        advance(1000);
+        EXPECT_TRUE(sees("TabPositions"_text));
+    }
 }
 
 INSTANTIATE_TEST_SUITE_P(Launch, LaunchedSymbol,

@@ -1,5 +1,5 @@
 // What a trader meets between the first start and a session.
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include <random>
 
@@ -409,6 +409,8 @@ TEST(Login, SpeaksTheLanguageThatTheTraderPicks) {
 
 // ---- saved passwords
 
+constexpr const char* bankAccountKey = "trader.bankAccountKey";  // as the deposits save it
+
 TEST(SavedPasswords, FillInForTheirConnectionAndNameOnly) {
     LoginPhone phone;
     phone.tap(phone.visibleText("LbSavePassword"_text));
@@ -488,6 +490,7 @@ TEST(SavedPasswords, AreForgottenWhenTheTraderClearsTheNames) {
     phone.advance(2000);
     phone.logOut();
     EXPECT_EQ(phone.secrets.secrets.size(), 1u);
+    phone.secrets.secrets.insert({{"Real.me.password", "of another connection"}, {bankAccountKey, "1_2"}});
     const auto* field = phone.find<stage::Component>("loginEdit");
     phone.tap(field->localToGlobal({field->width() - 20, field->height() / 2}));
     phone.advance(500);
@@ -497,7 +500,7 @@ TEST(SavedPasswords, AreForgottenWhenTheTraderClearsTheNames) {
     phone.advance(500);
     EXPECT_EQ(phone.field("loginEdit"), "");
     EXPECT_EQ(phone.field("passwordEdit"), "");
-    EXPECT_TRUE(phone.secrets.secrets.empty());
+    EXPECT_THAT(phone.secrets.secrets, testing::ElementsAre(testing::Key(bankAccountKey)));
 }
 
 TEST(SavedPasswords, AreDeletedWhenAServerForbidsThem) {
@@ -506,12 +509,13 @@ TEST(SavedPasswords, AreDeletedWhenAServerForbidsThem) {
     phone.logIn();
     phone.advance(2000);
     phone.logOut();
+    phone.secrets.secrets[bankAccountKey] = "1_2";
     config::Options::setValue(config::OptionId::SavePasswordEnabled, 0);  // as that server makes it
     phone.tap(phone.visibleText("BtnLogin"_text));
     phone.advance(2000);
     EXPECT_TRUE(phone.findText("MsgSavePasswordDisabled"_text));
     phone.tap(phone.visibleText("BtnOk"_text));
-    EXPECT_TRUE(phone.secrets.secrets.empty());
+    EXPECT_THAT(phone.secrets.secrets, testing::ElementsAre(testing::Key(bankAccountKey)));
     phone.logOut();
     EXPECT_FALSE(phone.findText("LbSavePassword"_text));
     EXPECT_EQ(phone.field("passwordEdit"), "");

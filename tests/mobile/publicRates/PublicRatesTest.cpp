@@ -93,6 +93,7 @@ protected:
 
 TEST_F(PublicRates, TheListFollowsTheMarketUntilALoginStartsAndAgainAfterIt) {
     openRates();
+    EXPECT_TRUE(sees("Live rates, New York time")) << "the clock of the feed";
     broker.market().setMoving(false);
     advance(6500);
     EXPECT_EQ(firstBid(), base::toFixed(broker.market().quotes().front().bid, 5));

@@ -61,6 +61,7 @@ TEST_F(SessionEnd, LeadsToTheLoginPageWithItsReason) {
         ASSERT_FALSE(TradingApplication::instance().session()) << each.reason;
         EXPECT_EQ(readMessages(), Texts{each.message});
         EXPECT_EQ(phone.broker.prices().lines(), 0u);
+        EXPECT_EQ(phone->focus().focused(), &control("passwordEdit"));
         phone.logIn();
         phone.advance(2000);
     }

@@ -11,15 +11,16 @@ namespace mobile {
 
 using chart::ChartHistoryEvent;
 
-NewBarFollower::NewBarFollower(chart::ChartControl& control, Date newest) : mControl(control), mNewest(newest) {
-    mSubscriptions += control.subscribe(ChartHistoryEvent::CREATED, [this](base::Event&) { mNewest.reset(); });
+NewBarFollower::NewBarFollower(chart::ChartControl& control, NewestBar newest)
+    : mControl(control), mNewest(std::move(newest)) {
     // The last of these follows every change of the history, also a tick after the finger was lifted.
     for (const auto type :
          {ChartHistoryEvent::LOADED, ChartHistoryEvent::NEW_PERIOD, ChartHistoryEvent::END_VISIBLE})
-        mSubscriptions += control.subscribe(type, [this](base::Event&) { follow(); });
+        mSubscriptions += control.subscribe(type, [this](base::Event&) {
+            if (!isHeld()) follow(true);
+        });
     // The trader has chosen what he looks at.
-    mSubscriptions +=
-        control.subscribe(chart::ChartGridEvent::END_SCROLL, [this](base::Event&) { mNewest = newestBar(); });
+    mSubscriptions += control.subscribe(chart::ChartGridEvent::END_SCROLL, [this](base::Event&) { follow(false); });
     mSubscriptions += control.subscribe(stage::mouseDown, [this](stage::PointerEvent&) {
         if (mControl.stage()) mFinger.follow(*mControl.stage(), {}, [](stage::PointerEvent*) {});
     });
@@ -29,22 +30,16 @@ bool NewBarFollower::isHeld() const {
     return mFinger.isFollowing() || MobileChartState::isDrawingTool(mControl.getState());
 }
 
-NewBarFollower::Date NewBarFollower::newestBar() const {
+void NewBarFollower::follow(bool mayScroll) {
     const auto history = mControl.getHistory();
-    if (!history || history->getLength() == 0) return std::nullopt;
-    return history->getDate(history->getLength() - 1);
-}
-
-void NewBarFollower::follow() {
-    const auto newest = newestBar();
-    if (!newest || newest <= mNewest || isHeld()) return;  // an earlier one: the last bar is being requested again
-    const auto before = std::exchange(mNewest, newest);
-    if (!before) return;
-
-    const auto& history = *mControl.getHistory();
-    const int known = history.getPeriod(*before);
+    if (!history || history->getLength() == 0) return;
+    const int newest = history->getLength() - 1;
+    const bool isKnown = mNewest.history.lock() == history;
+    const int place = isKnown ? history->getPeriod(mNewest.historyStart) + mNewest.index : newest;
+    if (newest < place) return;  // the last bars are being requested again
+    mNewest = {history, history->getDate(0), newest};
     const auto& window = *mControl.getPriceArea()->xframe();
-    if (known >= window.first() && known < window.last()) mControl.scrollBy(history.getLength() - 1 - known);
+    if (mayScroll && place >= window.first() && place < window.last()) mControl.scrollBy(newest - place);
 }
 
 }  // namespace mobile

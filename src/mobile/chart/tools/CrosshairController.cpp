@@ -50,9 +50,4 @@ void CrosshairController::onMouseMove(const stage::PointerEvent& event, chart::C
         mLoupe->trackMove(priceCanvasBeside(canvas).localToGlobal(*point));
 }
 
-void CrosshairController::onMouseUp(const stage::PointerEvent& event, chart::ChartCanvas& canvas) {
-    DefaultMobileController::onMouseUp(event, canvas);
-    canvas.elementsManager().unSelectAll();
-}
-
 }  // namespace mobile

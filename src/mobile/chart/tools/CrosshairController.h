@@ -16,7 +16,6 @@ public:
     void deactivate() override;
     void onMouseDown(const stage::PointerEvent& event, chart::ChartCanvas& canvas) override;
     void onMouseMove(const stage::PointerEvent& event, chart::ChartCanvas& canvas) override;
-    void onMouseUp(const stage::PointerEvent& event, chart::ChartCanvas& canvas) override;
 
 protected:
     void adjustLoupePosition(const stage::PointerEvent&) override {}

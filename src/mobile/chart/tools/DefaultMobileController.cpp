@@ -26,10 +26,13 @@ void DefaultMobileController::onMouseMove(const stage::PointerEvent& event, char
     if (isDraggingElement()) adjustLoupePosition(event);
 }
 
-// The base also ends a cancelled touch here.
+// The base also ends a cancelled touch here. A swipe that starts on a selected element moves it, so only drawings
+// and indicators stay selected, and not the lines of orders.
 void DefaultMobileController::onMouseUp(const stage::PointerEvent& event, chart::ChartCanvas& canvas) {
     mLoupe->stopTracking();
     DefaultController::onMouseUp(event, canvas);
+    auto& elements = canvas.elementsManager();
+    if (elements.selectedElement() && !elements.selectedElement()->removable()) elements.unSelectAll();
 }
 
 void DefaultMobileController::onPressAbandoned() {

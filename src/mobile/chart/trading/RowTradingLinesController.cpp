@@ -5,7 +5,6 @@
 
 #include "base/Loop.h"
 #include "chart/control/ChartControl.h"
-#include "mobile/chart/trading/OrderLineElement.h"
 #include "mobile/chart/trading/OrderLineEvent.h"
 #include "mobile/screens/IViewFactory.h"
 #include "model/FXDataModel.h"
@@ -42,7 +41,7 @@ void RowTradingLinesController::changeOrderLineRate(OrderLineEvent& event) {
 
     const bool isStop = event.lineStyle == LINE_STOP.id || event.lineStyle == LINE_NET_STOP.id;
     const auto dialog = createQuickDialog(isStop);
-    if (!dialog) return endSelection();
+    if (!dialog) return;
     if (isStop)
         dialog->setDefaultStopRate(event.rate);
     else
@@ -62,7 +61,6 @@ void RowTradingLinesController::changeOrderLineRate(OrderLineEvent& event) {
 void RowTradingLinesController::onDialogClosed() {
     const auto dialog = mDialog.lock();
     mDialog.reset();
-    endSelection();
     const auto release = [this] {
         mDropped.reset();
         refreshLater();
@@ -70,13 +68,6 @@ void RowTradingLinesController::onDialogClosed() {
     if (!dialog || dialog->result() != ui::FXDialogResult::OK) return release();
     refreshLater();
     mLongestWait = mRow->table().dataModel().loop().after(longestTableDelay, release);
-}
-
-void RowTradingLinesController::endSelection() {
-    const auto chart = control();
-    if (!chart) return;
-    auto& elements = chart->elementsManager();
-    if (std::dynamic_pointer_cast<OrderLineElement>(elements.selectedElement())) elements.unSelectAll();
 }
 
 bool RowTradingLinesController::isHeld(const TradingLine& line) const {

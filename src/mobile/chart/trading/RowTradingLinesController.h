@@ -1,7 +1,6 @@
 // The lines of a chart that belongs to one row. When the trader drops a stop or limit line, it opens the row's
 // quick dialog at that rate. The line stays there while the dialog is open and, once the change is accepted, until
-// the tables have it. Otherwise it returns to what the tables say. It stays selected no longer than the dialog is
-// open, because a swipe that starts on a selected line moves it.
+// the tables have it. Otherwise it returns to what the tables say.
 #pragma once
 
 #include <initializer_list>
@@ -60,7 +59,6 @@ private:
     bool isHeld(const TradingLine& line) const override;
     void changeOrderLineRate(OrderLineEvent& event);
     void onDialogClosed();
-    void endSelection();
 
     std::weak_ptr<ui::BasicStopLimitDialogController> mDialog;  // while it is open
     std::optional<Dropped> mDropped;

@@ -47,7 +47,7 @@ void ConnectionDialogController::onOK() {
         connection->set(field, connection->get(field).toText());
 
     if (mKey.empty()) {
-        mKey = connection->get("label").toText();
+        mKey = LoginConnections::idForNew(connection->get("label").toText());
         LoginConnections::forgetPasswords(mKey);  // they belong to the connection that this one replaces
     }
     config::Options::getMap(config::OptionId::Connections)->setValue(mKey, connection);

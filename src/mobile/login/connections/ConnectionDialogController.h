@@ -13,7 +13,7 @@ namespace mobile {
 
 class ConnectionDialogController final : public ui::DialogControllerBase, private ApplicationAccess {
 public:
-    // Set it before the page is shown. Without a key the page adds a connection, whose label becomes its key.
+    // Set it before the page is shown. Without a key the page adds a connection.
     void setConnectionKey(std::string key) { mKey = std::move(key); }
 
 protected:

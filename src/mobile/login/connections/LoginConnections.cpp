@@ -4,6 +4,7 @@
 
 #include "base/Context.h"
 #include "base/Map.h"
+#include "base/NumberText.h"
 #include "base/ObservableList.h"
 #include "base/Record.h"
 #include "base/StringUtils.h"
@@ -85,6 +86,16 @@ std::optional<std::string> LoginConnections::findId(const std::string& name) con
         if (practice->get("label").toText() == name) return practice->get("id").toText();
     }
     return std::nullopt;
+}
+
+// A connection keeps its id when it gets another label, and must not be replaced by one with the old label.
+std::string LoginConnections::idForNew(const std::string& label) {
+    const auto stored = Options::getMap(OptionId::Connections);
+    std::string id = label;
+    for (int number = 2;; id = label + " " + base::toText(number++)) {
+        const auto holder = stored->getValue(id).object<base::Item>();
+        if (!holder || holder->get("label").toText() == label) return id;
+    }
 }
 
 bool LoginConnections::isBuiltIn(std::string_view id) {

@@ -31,8 +31,9 @@ public:
     // The id of the connection that another program names: a stored one by its id, the practice broker by its
     // label.
     std::optional<std::string> findId(const std::string& name) const;
-    static bool isBuiltIn(std::string_view id);  // it comes with the client and cannot be removed
-    static void remove(const std::string& id);   // with its saved passwords
+    static std::string idForNew(const std::string& label);  // that of the connection which it replaces, if any
+    static bool isBuiltIn(std::string_view id);             // it comes with the client and cannot be removed
+    static void remove(const std::string& id);              // with its saved passwords
     static void forgetPasswords(const std::string& id);
     static Hosts hostsOf(const base::Item& connection);
 

@@ -10,14 +10,16 @@ namespace mobile {
 
 namespace {
 
+constexpr std::string_view keySuffix = ".password";  // the store has other secrets too
+
 void writeSecret(base::SecretStore& store, const std::string& key, const std::string& secret, bool mayReset);
 
-// A reset removes all saved passwords, so it is only for a store from which they cannot be read anyway.
+// A reset removes all secrets, so it is only for a store from which they cannot be read anyway.
 void resetAndWriteAgain(base::SecretStore& store, const std::string& key, const std::string& secret) {
     store.checkReadable([&store, key, secret](bool readable) {
         if (readable) return;
         base::CrashReport::log("Reset the ELS and try again");
-        store.removeAll({}, [&store, key, secret](bool removed) {
+        store.removeAll({}, {}, [&store, key, secret](bool removed) {
             if (!removed) return base::Log::error("Failed to reset the ELS: the store refuses it");
             writeSecret(store, key, secret, false);
         });
@@ -55,7 +57,7 @@ std::string SavedPasswords::keyPrefix(std::string_view connectionId) {
 }
 
 std::string SavedPasswords::key(std::string_view connectionId, std::string_view login) {
-    return keyPrefix(connectionId).append(login).append(".password");
+    return keyPrefix(connectionId).append(login).append(keySuffix);
 }
 
 base::Subscription SavedPasswords::read(std::string_view connectionId, std::string_view login,
@@ -83,11 +85,11 @@ void SavedPasswords::clear(std::string_view connectionId, std::string_view login
 }
 
 void SavedPasswords::clearConnection(std::string_view connectionId) {
-    if (isAvailable()) mStore.removeAll(keyPrefix(connectionId));
+    if (isAvailable()) mStore.removeAll(keyPrefix(connectionId), std::string(keySuffix));
 }
 
 void SavedPasswords::clearAll() {
-    if (isAvailable()) mStore.removeAll({});
+    if (isAvailable()) mStore.removeAll({}, std::string(keySuffix));
 }
 
 }  // namespace mobile

@@ -25,7 +25,7 @@ public:
     void save(std::string_view connectionId, std::string_view login, const std::string& password);
     void clear(std::string_view connectionId, std::string_view login);
     void clearConnection(std::string_view connectionId);
-    void clearAll();
+    void clearAll();  // of all connections
 
 private:
     static std::string keyPrefix(std::string_view connectionId);

@@ -28,6 +28,8 @@
 #include "model/TradingProperties.h"
 #include "net/session/ITradingSession.h"
 #include "stage/Events.h"
+#include "stage/PopupManager.h"
+#include "stage/Stage.h"
 #include "stage/navigation/View.h"
 #include "ui/contracts/IFXButton.h"
 #include "ui/contracts/IFXCheckBox.h"
@@ -86,9 +88,7 @@ void LoginDialogController::initialize() {
     listen(mLoginEdit, LoginComboBoxPopupList::EVENT_CLEAR, &LoginDialogController::onClearLogins);
     const auto password = getEdit("passwordEdit");
     listen(password, stage::change, &LoginDialogController::updateLoginButton);
-    auto& page = *dialog()->view();
-    mListeners += page.subscribe(stage::viewActivate,
-                                 [&page](base::Event&) { KeyboardNavigation::focusFirstEmptyField(page); });
+    mListeners += dialog()->view()->subscribe(stage::viewActivate, [this](base::Event&) { focusField(); });
     fillIn();
     // Their lists take the focus from the field in which the trader types next. A new language is applied first.
     for (const auto& combo : {mConnectionCombo, getCombo("languagesCombo")}) {
@@ -271,9 +271,18 @@ void LoginDialogController::onOK() {
     mAttempt->start();
 }
 
+// The message that has led to the page may still cover it.
+void LoginDialogController::focusField() {
+    auto& page = *dialog()->view();
+    const auto popup = page.stage() ? page.stage()->popups().topmostModal() : nullptr;
+    if (popup)
+        mFocusing = popup->subscribe(stage::removed, [this](base::Event&) { focusSoon(); });
+    else
+        KeyboardNavigation::focusFirstEmptyField(page);
+}
+
 void LoginDialogController::focusSoon() {
-    mFocusing = ports().loop.after(untilPainted,
-                                   [&page = *dialog()->view()] { KeyboardNavigation::focusFirstEmptyField(page); });
+    mFocusing = ports().loop.after(untilPainted, [this] { focusField(); });
 }
 
 void LoginDialogController::onLoginFailed(const Failure& failure) {

@@ -61,7 +61,8 @@ private:
     void updateLoginButton();
 
     void enableControls(bool enabled);
-    void focusSoon();  // a field, once the page is ready for it
+    void focusField();  // once nothing covers the page
+    void focusSoon();
     void showProgress(bool visible);
     void setStatus(const std::string& textId);
     void onLoginProgress(const std::string& textId) override { setStatus(textId); }

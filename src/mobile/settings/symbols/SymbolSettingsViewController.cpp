@@ -1,11 +1,13 @@
 #include "mobile/settings/symbols/SymbolSettingsViewController.h"
 
+#include "base/Lifetime.h"
 #include "config/options/OptionId.h"
 #include "config/options/Options.h"
 #include "mobile/settings/symbols/SubscriptionController.h"
 #include "mobile/settings/symbols/SymbolSettingsView.h"
 #include "mobile/settings/symbols/SymbolsDialogImpl.h"
 #include "mobile/settings/symbols/SymbolsGridController.h"
+#include "mobile/shell/MobileAlertFactory.h"
 #include "mobile/shell/ViewConfig.h"
 #include "model/FXDataModel.h"
 #include "ui/contracts/FXDialogEvent.h"
@@ -27,7 +29,7 @@ void SymbolSettingsViewController::initialize() {
     mHost->dispatchDialogEvent(ui::FXDialogEvent::INITIALIZE);
     showUnsubscribed(true);
 
-    mControls += page().resetButton->subscribe(stage::click, [this](base::Event&) { restoreDefaultOrder(); });
+    mControls += page().resetButton->subscribe(stage::click, [this](base::Event&) { confirmReset(); });
     mControls += page().filterButton->subscribe(
         stage::click, [this](base::Event&) { showUnsubscribed(!mSubscriptions->showUnsubscribed()); });
     mControls += page().searchInput->subscribe(stage::change, [this](base::Event&) {
@@ -60,6 +62,13 @@ void SymbolSettingsViewController::showUnsubscribed(bool show) {
 void SymbolSettingsViewController::showSearchResult() {
     const auto& symbols = page().listSymbols->dataProvider();
     page().showNothingFound(symbols && symbols->length() == 0 && !page().searchInput->text().empty());
+}
+
+void SymbolSettingsViewController::confirmReset() {
+    MobileAlertFactory::ask(base::localizedText("MsgRestoreSymbolOrder"), {.page = view()},
+                            base::guarded(this, [this](ui::AlertResult::Flags pressed) {
+                                if (pressed == ui::AlertResult::YES && view()) restoreDefaultOrder();
+                            }));
 }
 
 void SymbolSettingsViewController::restoreDefaultOrder() {

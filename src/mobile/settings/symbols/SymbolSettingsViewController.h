@@ -23,6 +23,7 @@ private:
     SymbolSettingsView& page() const;
     void showUnsubscribed(bool show);
     void showSearchResult();
+    void confirmReset();
     void restoreDefaultOrder();
     void storeOrder();
 

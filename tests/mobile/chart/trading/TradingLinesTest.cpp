@@ -321,7 +321,7 @@ TEST_F(TradingLines, ALineThatSendsNothingReturnsToTheBrokersRate) {
     EXPECT_THAT(drawn(), Contains(at("lineStop", rateInBook(order))));
 }
 
-TEST_F(TradingLines, ASwipeAcrossALineScrollsAlsoAfterACancelledDrag) {
+TEST_F(TradingLines, ASwipeAcrossALineScrollsAlsoAfterATouchOrACancelledDrag) {
     showPositionWithStop();
     auto& canvas = shownChart().getPriceArea()->getCanvas();
     const auto swipe = [&] {
@@ -334,20 +334,26 @@ TEST_F(TradingLines, ASwipeAcrossALineScrollsAlsoAfterACancelledDrag) {
         release();
         advance(1500);
     };
-    const std::function<void()> endings[] = {
+    const std::function<void()> touches[] = {
+        [&] { tap(canvas.localToGlobal({480, canvas.converter()->toScreenY(stop)})); },
         [this] {
+            pull(stop, stop);
+            drop();
+        },
+        [this] {
+            pull(stop, stop - 0.0040);
             drop();
             tapControl("FXCancelButton");
         },
         [this] {
+            pull(stop, stop - 0.0040);
             shownChart().setState(chart::ChartState::RULER);
             drop();
             shownChart().setState(chart::ChartState::DEFAULT);
         },
     };
-    for (const auto& endDrag : endings) {
-        pull(stop, stop - 0.0040);
-        endDrag();
+    for (const auto& touch : touches) {
+        touch();
         advance(1000);
         swipe();
         EXPECT_FALSE(asksForRate());

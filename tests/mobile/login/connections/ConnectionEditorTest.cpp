@@ -11,6 +11,7 @@
 #include "mobile/shell/OptionsController.h"
 #include "mobile/shell/TradingApplication.h"
 #include "ui/contracts/IFXComboBox.h"
+#include "ui/controls/FXEditBox.h"
 #include "ui/controls/pickers/FXComboBox.h"
 
 namespace mobile {
@@ -86,6 +87,22 @@ TEST_F(ConnectionEditor, ANewLabelKeepsTheKeyAndTheFieldsThatAreNotShown) {
     EXPECT_EQ(field("Real", "urlAlt"), fallback);
 }
 
+TEST_F(ConnectionEditor, AnAddedConnectionReplacesOnlyOneThatStillHasItsLabel) {
+    add("Broker", "http://one/");
+    tapText("Broker");
+    enter("labelEdit", "Broker home");
+    tapText("BtnSubmit"_text);
+    for (const auto* url : {"http://two/", "http://three/"}) {
+        add("Broker", url);
+        EXPECT_THAT(listed(), ElementsAre("Demo", "Real", "Broker home", "Broker"));
+    }
+    tapText("Broker");
+    EXPECT_EQ(control<ui::FXEditBox>("urlEdit").text(), "http://three/");
+    tapText("BtnCancel"_text);
+    tapText("Broker home");
+    EXPECT_EQ(control<ui::FXEditBox>("urlEdit").text(), "http://one/");
+}
+
 TEST_F(ConnectionEditor, AnAddedConnectionFallsBackToItsSecondAddress) {
     add("Mine", "http://one/Hosts.jsp");
     config::Options::getMap(config::OptionId::Connections)
@@ -123,12 +140,15 @@ TEST_F(ConnectionEditor, SavedPasswordsGoWithADeletedOrReplacedConnection) {
     add("Mine", "http://one/");
     add("Second", "http://two/");
     for (const auto* key : {"Real", "Mine", "Second"}) SavedPasswords(secrets).save(key, "trader", "secret");
+    const auto* bankAccount = "Second.bankAccountKey";  // of a trader whose login is "Second"
+    secrets.secrets[bankAccount] = "1_2";
     add("Mine", "http://other/");
     tick("Second");
     tapText("BtnDelete"_text);
     EXPECT_THAT(listed(), ElementsAre("Demo", "Real", "Mine"));
     EXPECT_EQ(savedPassword("Second") + savedPassword("Mine"), "");
     EXPECT_EQ(savedPassword("Real"), "secret");
+    EXPECT_TRUE(secrets.secrets.contains(bankAccount));
     restart();  // without a chance to save anything
     start();
     tapControl("editConnectionsButton");

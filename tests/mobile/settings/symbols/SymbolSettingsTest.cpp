@@ -176,6 +176,10 @@ TEST_F(SymbolSettings, ADraggedOrderSortsTheRatesAlsoAfterARestartUntilItIsReset
     EXPECT_TRUE(isAbove("GBP/USD", "EUR/USD"));
     openSettings("TTxtSymbols"_text);
     tapText("BtnDefaultOrder"_text);
+    tapText("BtnNo"_text);
+    EXPECT_TRUE(isAbove("GBP/USD", "EUR/USD"));
+    tapText("BtnDefaultOrder"_text);
+    tapText("BtnYes"_text);
     EXPECT_TRUE(isAbove("EUR/USD", "USD/JPY"));
     EXPECT_EQ(config::Options::getString(config::OptionId::SymbolOrder), "");
 }
