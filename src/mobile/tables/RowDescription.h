@@ -19,6 +19,7 @@ std::string countAmount(const model::Row& row, double amountK);
 // Of a position or an order: "Buy, 10K, EUR/USD", and the same with its number.
 std::string describeRow(const model::Row& row);
 std::string describeWithId(const model::Row& row);
-std::string describeCounted(const model::Row& row);  // with the amount as `countAmount` writes it
+// With the amount as `countAmount` writes it. A closing order is named by the side of the positions that it closes.
+std::string describeCounted(const model::Row& row);
 
 }  // namespace mobile
