@@ -42,7 +42,7 @@ protected:
 
 TEST_F(Settings, EditsTakeEffectAtBackAndSurviveARestart) {
     openSettings("OLgeneral"_text);
-    EXPECT_TRUE(sees("In lots, or as USD that you gain or lose with each point"));
+    EXPECT_TRUE(sees("In units, or as USD that you gain or lose with each pip"));
     choose("plMode", "OLplMode0"_text);
     choose("defaultTab", "TabPositions"_text);
     scrollToOption("historySize");
