@@ -42,6 +42,11 @@ double amountKOf(const model::Row& row) {
     return closed;
 }
 
+std::string amountWithUnit(const model::Row& row) {
+    const auto amounts = ListFormats::chosen().amounts;
+    return amounts ? amounts->formatWithUnit(row, amountKOf(row)) : "";
+}
+
 std::string countAmount(const model::Row& row, double amountK) {
     const auto chosen = ListFormats::chosen().amounts;
     if (!chosen) return {};
