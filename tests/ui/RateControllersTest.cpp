@@ -30,7 +30,8 @@ struct FixedSide final : BaseController, IMarketSideController {
 struct RateControllersTest : testing::Test {
     RateControllersTest() {
         auto& texts = base::ResourceManager::instance();
-        for (const char* id : {"MsgRateInvalid", "MsgEntryRateInvalid", "MsgOrderRateViolatesStop"}) {
+        for (const char* id :
+             {"MsgRateInvalid", "MsgEntryRateInvalid", "MsgOrderRateViolatesStop", "MsgOrderRateViolatesLimit"}) {
             texts.setText("en_US", "fxrvTextResources", id, std::string(id) + " {0} {1}");
         }
         model.properties().setProperty("COND_DIST_ENTRY", "5");
@@ -44,6 +45,13 @@ struct RateControllersTest : testing::Test {
             {"buy", ask}};
         for (const auto& [name, value] : fields) row->setObject(name, value);
         model.offers()->addRow(row);
+        return row;
+    }
+    using Fields = std::initializer_list<std::pair<const char*, base::Value>>;
+    model::RowRef order(const Fields& fields) {
+        auto row = model.orders()->createRow();
+        for (const auto& [name, value] : fields) row->setObject(name, value);
+        model.orders()->addRow(row);
         return row;
     }
     void tick(const model::RowRef& row, double bid, double ask) {
@@ -108,23 +116,17 @@ TEST_F(RateControllersTest, anEntryRateFollowsTheMarketUntilTheTraderTypes) {
 }
 
 TEST_F(RateControllersTest, anOrderThatNobodyTouchedKeepsItsRate) {
-    using Fields = std::initializer_list<std::pair<const char*, base::Value>>;
-    const auto add = [&](const Fields& fields) {
-        auto row = model.orders()->createRow();
-        for (const auto& [name, value] : fields) row->setObject(name, value);
-        model.orders()->addRow(row);
-        return row;
-    };
-    const auto order = add({{"orderId", "E"}, {"offerId", 1}, {"stage", "O"}, {"sellBuy", "B"}, {"rate", 1.12347}});
-    add({{"orderId", "S"},
-         {"offerId", 1},
-         {"stage", "O"},
-         {"primaryOrderId", "E"},
-         {"sellBuy", "S"},
-         {"side", -1},
-         {"rate", 1.12}});
-    ASSERT_EQ(order->getNumber("stop"), 1.12);
-    const auto orders = std::make_shared<FixedSelector>(order);
+    const auto entry =
+        order({{"orderId", "E"}, {"offerId", 1}, {"stage", "O"}, {"sellBuy", "B"}, {"rate", 1.12347}});
+    order({{"orderId", "S"},
+           {"offerId", 1},
+           {"stage", "O"},
+           {"primaryOrderId", "E"},
+           {"sellBuy", "S"},
+           {"side", -1},
+           {"rate", 1.12}});
+    ASSERT_EQ(entry->getNumber("stop"), 1.12);
+    const auto orders = std::make_shared<FixedSelector>(entry);
     OrderRateEditController rate(orders, edit, model, std::make_shared<RateFormatter>(config::HalfPipFormat::None));
     rate.initialize();
     EXPECT_EQ(edit->text(), "1.1235");
@@ -137,8 +139,43 @@ TEST_F(RateControllersTest, anOrderThatNobodyTouchedKeepsItsRate) {
     stage.openPad(*edit);
     stage.typeOnPad("1.1201");  // the stop would lie too near
     stage.press(NumpadKey::DONE);
-    EXPECT_EQ(rate.validate().errorMessage.substr(0, 24), "MsgOrderRateViolatesStop");
+    EXPECT_EQ(rate.validate().errorMessage, "MsgOrderRateViolatesStop > 1.12070");
     rate.finalize();
+}
+
+// With the order's fixed stop or limit in the way, the message says which rate is possible.
+TEST_F(RateControllersTest, theBoundOfAChangedRateIsOneForTheRate) {
+    struct Case {
+        const char *side, *closing;
+        int closingSide;  // of the market
+        double typed, allowed;
+        const char* message;
+    };
+    int id = 0;
+    for (const auto& each : {Case{"B", "S", -1, 1.18, 1.20071, "MsgOrderRateViolatesStop > 1.20070"},
+                             Case{"S", "B", 1, 1.22, 1.19929, "MsgOrderRateViolatesStop < 1.19930"},
+                             Case{"B", "S", 1, 1.22, 1.19949, "MsgOrderRateViolatesLimit < 1.19950"},
+                             Case{"S", "B", -1, 1.18, 1.20051, "MsgOrderRateViolatesLimit > 1.20050"}}) {
+        SCOPED_TRACE(each.message);
+        const auto entryId = std::to_string(++id);
+        const auto entry =
+            order({{"orderId", entryId}, {"offerId", 1}, {"stage", "O"}, {"sellBuy", each.side}, {"rate", 1.2}});
+        order({{"orderId", "of " + entryId},
+               {"offerId", 1},
+               {"stage", "O"},
+               {"primaryOrderId", entryId},
+               {"sellBuy", each.closing},
+               {"side", each.closingSide},
+               {"rate", 1.2}});
+        OrderRateEditController rate(std::make_shared<FixedSelector>(entry), edit, model);
+        rate.initialize();
+        rate.setRateValue(each.typed, true);
+        rate.setDirty(true);
+        EXPECT_EQ(rate.validate().errorMessage, each.message);
+        rate.setRateValue(each.allowed, true);
+        EXPECT_EQ(rate.validate().errorMessage, "");
+        rate.finalize();
+    }
 }
 
 TEST_F(RateControllersTest, aProposedRateIsTheOneThatIsShown) {

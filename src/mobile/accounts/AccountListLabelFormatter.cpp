@@ -17,7 +17,9 @@ std::string AccountListLabelFormatter::format(const base::ItemRef& account, cons
         const double percent = rowOf(account).getNumber(detail.dataField);
         return std::to_string(base::toInt32(std::floor(percent + 0.5))) + "%";
     }
-    return DefaultListLabelFormatter::format(account, detail);
+    auto value = DefaultListLabelFormatter::format(account, detail);
+    if (detail.fieldId != AccountDetails::MarginCall || (value != "Y" && value != "N")) return value;
+    return text(value == "Y" ? config::ViewResourceId::BtnYes : config::ViewResourceId::BtnNo);
 }
 
 }  // namespace mobile

@@ -3,6 +3,7 @@
 #include "base/LocalizedText.h"
 #include "config/texts/ViewResourceId.h"
 #include "mobile/shell/GlobalNotificationCenter.h"
+#include "mobile/tables/RowDescription.h"
 #include "model/tables/Table.h"
 #include "ui/lists/IListItemLabelFormatter.h"
 
@@ -45,9 +46,12 @@ std::string TableNotificationCenter::describe(const model::RowRef& row) const {
     mWording.labelFormatter->cacheValues(row);
     std::vector<std::string> values;
     for (const auto& detail : mWording.details) {
-        values.push_back(detail.dataField == "isBuy"
-                             ? base::localizedText(row->getBoolean("isBuy") ? Text::LbBought : Text::LbSold)
-                             : mWording.labelFormatter->format(row, detail));
+        if (detail.dataField == "isBuy")
+            values.push_back(base::localizedText(row->getBoolean("isBuy") ? Text::LbBought : Text::LbSold));
+        else if (detail.dataField == "amountK")
+            values.push_back(amountWithUnit(*row));
+        else
+            values.push_back(mWording.labelFormatter->format(row, detail));
     }
     return base::localizedText(mWording.textId, values);
 }

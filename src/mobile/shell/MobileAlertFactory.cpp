@@ -41,7 +41,11 @@ private:
 };
 
 struct WaitingNotices {
-    std::vector<std::pair<std::string, MobileAlertFactory::Options>> all;
+    struct Notice {
+        std::string topic;
+        std::function<void()> show;
+    };
+    std::vector<Notice> all;
     bool isUndisturbed = false;
 };
 
@@ -51,15 +55,26 @@ struct BoxesByTopic {
 
 }  // namespace
 
+bool MobileAlertFactory::canShowNotices() {
+    return TradingApplication::instance().popupsEnabled() &&
+           !base::Context::current().get<WaitingNotices>().isUndisturbed;
+}
+
+void MobileAlertFactory::showWithNotices(std::function<void()> show, std::string topic) {
+    if (canShowNotices()) return show();
+    base::Context::current().get<WaitingNotices>().all.push_back({std::move(topic), std::move(show)});
+}
+
 bool MobileAlertFactory::show(const std::string& text, Options options) {
     if (text.empty()) return false;
     if (!options.topic.empty()) withdraw(options.topic);
     const bool isNotice = options.buttons == ui::AlertResult::OK;
-    auto& waiting = base::Context::current().get<WaitingNotices>();
-    if (!TradingApplication::instance().popupsEnabled() || (isNotice && waiting.isUndisturbed)) {
-        if (isNotice) waiting.all.emplace_back(text, std::move(options));
-        return isNotice;
+    if (isNotice && !canShowNotices()) {
+        const auto topic = options.topic;
+        showWithNotices([text, options = std::move(options)] { show(text, options); }, topic);
+        return true;
     }
+    if (!TradingApplication::instance().popupsEnabled()) return false;
     // Only the title, because the text may be about the trader's orders or money.
     base::CrashReport::log("Show alert: " + base::localizedText(options.titleId));
     const auto box = ui::MobileAlert::create(text, options.buttons, std::move(options.closed), options.labelIds);
@@ -85,14 +100,14 @@ bool MobileAlertFactory::show(const std::string& text, Options options) {
 
 void MobileAlertFactory::withdraw(std::string_view topic) {
     std::erase_if(base::Context::current().get<WaitingNotices>().all,
-                  [topic](const auto& waiting) { return waiting.second.topic == topic; });
+                  [topic](const auto& waiting) { return waiting.topic == topic; });
     const auto box = base::Context::current().get<BoxesByTopic>().open.extract(std::string(topic));
     if (const auto host = box ? box.mapped().lock() : nullptr) host->close();
 }
 
 void MobileAlertFactory::showWaitingNotices() {
-    for (auto& [text, options] : std::exchange(base::Context::current().get<WaitingNotices>().all, {}))
-        show(text, std::move(options));
+    for (auto& [topic, show] : std::exchange(base::Context::current().get<WaitingNotices>().all, {}))
+        showWithNotices(std::move(show), std::move(topic));
 }
 
 void MobileAlertFactory::setUndisturbed(bool undisturbed) {

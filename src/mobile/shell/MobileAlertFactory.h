@@ -8,6 +8,7 @@
 // Notices take no tap and no key before they can have been read.
 #pragma once
 
+#include <functional>
 #include <map>
 #include <string>
 #include <string_view>
@@ -37,7 +38,9 @@ public:
     static bool show(const std::string& text, Options options);
     static bool show(const std::string& text) { return show(text, {}); }
     static void withdraw(std::string_view topic);  // closes the box of this topic without calling its handler
-    static void showWaitingNotices();              // once no native page covers the application
+    // For another popup that opens by itself: it waits when notices have to.
+    static void showWithNotices(std::function<void()> show, std::string topic = {});
+    static void showWaitingNotices();  // once no native page covers the application
     // While the trader has to decide on something within seconds, notices wait, too.
     static void setUndisturbed(bool undisturbed);
 
@@ -46,6 +49,9 @@ public:
     void information(std::string text, CloseHandler closed = {}, std::string topic = {}) override;
     void confirmation(std::string text, CloseHandler closed = {}) override;
     static void confirmationOK(const std::string& text, CloseHandler closed = {});  // its only button is Yes
+
+private:
+    static bool canShowNotices();
 };
 
 }  // namespace mobile

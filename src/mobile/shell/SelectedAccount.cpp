@@ -1,5 +1,7 @@
 #include "mobile/shell/SelectedAccount.h"
 
+#include <algorithm>
+
 #include "mobile/shell/ViewConfig.h"
 #include "model/CalculationSettings.h"
 #include "model/FXDataModel.h"
@@ -14,13 +16,12 @@ namespace mobile {
 
 namespace {
 
-// The accounts that may be shown, in the table's order, as many as wanted.
-std::vector<model::RowRef> shownAccounts(const model::FXDataModel& model, std::size_t most) {
+// The accounts that may be shown, in the table's order.
+std::vector<model::RowRef> shownAccounts(const model::FXDataModel& model) {
     std::vector<model::RowRef> accounts;
     auto& table = *model.accounts();
     const auto filter = table.createDefaultFilter();
-    for (std::size_t i = 0; i < table.rows().length() && accounts.size() < most; ++i) {
-        const auto row = table.rows().getRow(static_cast<std::ptrdiff_t>(i));
+    for (const auto& row : table.rows().all()) {
         if (!filter || filter->isRowVisible(*row)) accounts.push_back(row);
     }
     return accounts;
@@ -35,16 +36,18 @@ bool isGloballyEnabled(const model::FXDataModel& model, model::Feature feature) 
 
 SelectedAccount::~SelectedAccount() { release(); }
 
-void SelectedAccount::selectFirst() {
-    const auto first = shownAccounts(mModel, 1);
-    if (first.empty()) return;
-    const auto id = first[0]->getString("accountId");
-    mView.setSelectedAccountId(id);
-    mModel.calculationSettings().setMarginAccountId(id);
-    mModel.calculationSettings().setBaseUnitSize(first[0]->getInt("baseUnitSize"));
+void SelectedAccount::selectLast() {
+    const auto accounts = shownAccounts(mModel);
+    if (accounts.empty()) return;
+    const auto idOf = [](const model::RowRef& account) { return account->getString("accountId"); };
+    const auto last = std::ranges::find(accounts, mLast, idOf);
+    const auto& account = last != accounts.end() ? *last : accounts.front();
+    mView.setSelectedAccountId(idOf(account));
+    mModel.calculationSettings().setMarginAccountId(idOf(account));
+    mModel.calculationSettings().setBaseUnitSize(account->getInt("baseUnitSize"));
 }
 
-bool SelectedAccount::isOneOfMany() const { return shownAccounts(mModel, 2).size() > 1; }
+bool SelectedAccount::isOneOfMany() const { return shownAccounts(mModel).size() > 1; }
 
 bool SelectedAccount::isHedgingEnabled() const {
     const auto account = mModel.accounts()->findRow("accountId", mView.selectedAccountId());
@@ -57,6 +60,7 @@ void SelectedAccount::follow() {
 }
 
 void SelectedAccount::show() {
+    if (!mView.selectedAccountId().empty()) mLast = mView.selectedAccountId();
     const auto before = std::move(mGroup);  // kept until the listeners have switched to the new group
     applySettings();
     auto& groups = mModel.tableGroupManager();

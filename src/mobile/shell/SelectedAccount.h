@@ -2,6 +2,7 @@
 #pragma once
 
 #include <memory>
+#include <string>
 
 #include "base/Subscription.h"
 
@@ -16,11 +17,14 @@ class ViewConfig;
 
 class SelectedAccount {
 public:
-    SelectedAccount(ViewConfig& view, model::FXDataModel& model) : mView(view), mModel(model) {}
+    // `last` is the id of the account that this trader worked on last, and is kept up to date. It must outlive
+    // this.
+    SelectedAccount(ViewConfig& view, model::FXDataModel& model, std::string& last)
+        : mView(view), mModel(model), mLast(last) {}
     ~SelectedAccount();
 
-    void selectFirst();  // the first visible account; does nothing if there is none
-    void follow();       // starts following the selected account
+    void selectLast();  // or the first, if that is not visible; does nothing if no account is
+    void follow();      // starts following the selected account
     bool isOneOfMany() const;
 
     bool isHedgingEnabled() const;
@@ -32,6 +36,7 @@ private:
 
     ViewConfig& mView;
     model::FXDataModel& mModel;
+    std::string& mLast;
     std::shared_ptr<model::TableGroup> mGroup;  // null while the main group is shown
     base::Subscription mChange;
 };

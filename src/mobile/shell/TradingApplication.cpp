@@ -82,6 +82,8 @@ std::string toolsStatusText(const base::ToolsStatusEvent& event) {
 
 }  // namespace
 
+std::string LoggedInSession::traderId() const { return connectionName + "\n" + authenticationParams->login(); }
+
 TradingApplication::TradingApplication(MobileApplicationBase& view, const base::Ports& ports,
                                        const ApplicationMoments& moments)
     : mView(view),
@@ -228,8 +230,8 @@ void TradingApplication::bindConnection(const LoggedInSession& login) {
         mLogin.authenticationParams->login(),
         model.properties().getPropertyStr("CONNECTION_NAME", mLogin.connectionParams->connectionName()));
 
-    mAccount = std::make_unique<SelectedAccount>(*mViewConfig, model);
-    mAccount->selectFirst();
+    mAccount = std::make_unique<SelectedAccount>(*mViewConfig, model, mLastAccounts[mLogin.traderId()]);
+    mAccount->selectLast();
     mOptions->setupConnectedViewConfig();
     mAccount->follow();
     mHasMultipleAccounts = mAccount->isOneOfMany();

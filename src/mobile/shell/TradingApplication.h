@@ -4,6 +4,7 @@
 // It is created with the application's view and started once; then it alternates between the login and a session.
 #pragma once
 
+#include <map>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -51,6 +52,8 @@ class ViewConfig;
 
 // The result of a login.
 struct LoggedInSession {
+    std::string traderId() const;  // the same for each login of one user on one connection
+
     std::shared_ptr<net::ITradingSession> session;
     std::shared_ptr<net::ITradingPlatform> platform;
     std::string connectionName;
@@ -145,7 +148,8 @@ private:
     std::unique_ptr<ApplicationActivity> mActivity;
 
     LoggedInSession mLogin;
-    std::unique_ptr<SessionScope> mScope;  // always there
+    std::unique_ptr<SessionScope> mScope;              // always there
+    std::map<std::string, std::string> mLastAccounts;  // by `LoggedInSession::traderId`
     std::unique_ptr<SelectedAccount> mAccount;
     std::unique_ptr<TableStatusMonitor> mTablesMonitor;
     bool mHasMultipleAccounts = false, mHasMaintenance = false, mOpenedFromSkyvane = false;

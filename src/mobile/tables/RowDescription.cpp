@@ -15,8 +15,8 @@ using config::ViewResourceId;
 
 namespace {
 
-std::string describeWithAmount(const model::Row& row, const std::string& amount) {
-    const auto side = row.getBoolean("isBuy") ? ViewResourceId::LbListBuy : ViewResourceId::LbListSell;
+std::string describeWithAmount(const model::Row& row, const std::string& amount, bool isBuy) {
+    const auto side = isBuy ? ViewResourceId::LbListBuy : ViewResourceId::LbListSell;
     return base::localizedText(side) + ", " + std::string(base::StringUtils::trim(amount)) + ", " + symbolOf(row);
 }
 
@@ -42,6 +42,11 @@ double amountKOf(const model::Row& row) {
     return closed;
 }
 
+std::string amountWithUnit(const model::Row& row) {
+    const auto amounts = ListFormats::chosen().amounts;
+    return amounts ? amounts->formatWithUnit(row, amountKOf(row)) : "";
+}
+
 std::string countAmount(const model::Row& row, double amountK) {
     const auto chosen = ListFormats::chosen().amounts;
     if (!chosen) return {};
@@ -53,7 +58,8 @@ std::string countAmount(const model::Row& row, double amountK) {
 
 std::string describeRow(const model::Row& row) {
     const auto amounts = ListFormats::chosen().amounts;
-    return describeWithAmount(row, amounts ? amounts->formatAmountK(row, amountKOf(row)) : "");
+    return describeWithAmount(row, amounts ? amounts->formatAmountK(row, amountKOf(row)) : "",
+                              row.getBoolean("isBuy"));
 }
 
 std::string describeWithId(const model::Row& row) {
@@ -62,7 +68,8 @@ std::string describeWithId(const model::Row& row) {
 }
 
 std::string describeCounted(const model::Row& row) {
-    return describeWithAmount(row, countAmount(row, amountKOf(row)));
+    const bool isBuy = row.getBoolean("isBuy") != row.getBoolean("isClosingOrder");
+    return describeWithAmount(row, countAmount(row, amountKOf(row)), isBuy);
 }
 
 }  // namespace mobile

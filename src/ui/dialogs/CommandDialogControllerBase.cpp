@@ -118,7 +118,7 @@ void CommandDialogControllerBase::stopListening() {
     mFailed.end();
 }
 
-void CommandDialogControllerBase::sendCommand(Command command) {
+void CommandDialogControllerBase::sendCommand(Command command, Outcomes::Ended ended) {
     stopListening();
     mBunch.reset();
     mCommand = std::move(command);
@@ -130,11 +130,11 @@ void CommandDialogControllerBase::sendCommand(Command command) {
         model::CommandStatus::COMPLETED, [this](model::CommandStatusEvent& event) { onCommandCompleted(event); });
     mFailed = mCommand->addStatusListener(model::CommandStatus::FAILED,
                                           [this](model::CommandStatusEvent& event) { onCommandFailed(event); });
-    begin({mCommand});
+    begin({mCommand}, std::move(ended));
     environment().session()->sendCommand(Command(mCommand));
 }
 
-void CommandDialogControllerBase::sendBunch(Bunch bunch) {
+void CommandDialogControllerBase::sendBunch(Bunch bunch, Outcomes::Ended ended) {
     stopListening();
     mCommand.reset();
     mBunch = std::move(bunch);
@@ -148,17 +148,17 @@ void CommandDialogControllerBase::sendBunch(Bunch bunch) {
                                         [this](model::BunchStatusEvent& event) { onBunchFailed(event); });
     std::vector<Command> commands;
     for (std::size_t i = 0; i < mBunch->commandCount(); ++i) commands.push_back(mBunch->getCommand(i));
-    begin(commands);
+    begin(commands, std::move(ended));
     environment().session()->sendBunch(Bunch(mBunch));
 }
 
 // All of it before the send: a command may end inside it.
-void CommandDialogControllerBase::begin(const std::vector<Command>& commands) {
+void CommandDialogControllerBase::begin(const std::vector<Command>& commands, Outcomes::Ended ended) {
     std::vector<Errand> errands;
     for (const auto& command : commands) {
         if (auto errand = errandOf(command)) errands.push_back(std::move(*errand));
     }
-    environment().outcomes().follow(std::move(errands));
+    environment().outcomes().follow(std::move(errands), std::move(ended));
     enableControls(false);
     mExecution = environment().createExecutionController(*this);
     if (mExecution) mExecution->onStarted();

@@ -80,8 +80,11 @@ void SimpleOCODialogControllerBase::onOK() {
         return environment().alerts().error(base::localizedText("MsgOrderNotPossible"));
 
     for (const auto& command : commands) bunch->addCommand(command);
-    saveSettings();  // first, because the answer may close the dialog inside the send
-    sendBunch(bunch);
+    // First, because the answer may close the dialog inside the send.
+    auto ended = environment().config().defaults().rememberOrder(
+        {accountId, selectedOfferId(), mSymbolSelector->symbol(), DefaultSettingsProfile::EntryOrder},
+        [this] { saveSettings(); });
+    sendBunch(bunch, std::move(ended));
 }
 
 void SimpleOCODialogControllerBase::saveSettings() {

@@ -82,6 +82,12 @@ std::string AmountFormatter::formatAmountK(double amountK) const {
     }
 }
 
+std::string AmountFormatter::formatWithUnit(double amountK) const {
+    const auto text = formatAmountK(amountK);
+    if (mMode != AmountMode::PointTrade) return text;
+    return amountText(CommonDialogResourceId::LbCurrencyPointText, text, {mBaseCurrency, text});
+}
+
 std::string AmountFormatter::formatToType(double amountK) const {
     const bool isBelowThousand = mFormat == AmountFormat::ShortAmount && amountK > 0 && amountK < 1;
     if (mMode == AmountMode::PointTrade || !isBelowThousand) return formatAmountK(amountK);

@@ -40,6 +40,8 @@ public:
     std::string amountLabel() const;
 
     std::string formatAmountK(double amountK) const override;
+    // For a text without a caption that says what is counted: "10K" or "0.10 USD per pip".
+    std::string formatWithUnit(double amountK) const;
     // Like `formatAmountK`, but as it must be typed: "0.6K" for 600 units.
     std::string formatToType(double amountK) const;
     double parseAmountK(std::string_view text) const;

@@ -61,13 +61,22 @@ std::int32_t SymbolAmountFormatter::instrumentTypeOf(const model::Row& row) {
     return offer ? mInstrumentTypes[offerId] = offer->getInt("instrumentType") : InstrumentType::Forex;
 }
 
-std::string SymbolAmountFormatter::formatAmountK(const model::Row& row, double amountK) {
-    if (knowsInstrumentType(row.table().type()) && row.getBoolean("mixedInstrumentType")) return {};
+const AmountFormatter* SymbolAmountFormatter::formatterFor(const model::Row& row) {
+    if (knowsInstrumentType(row.table().type()) && row.getBoolean("mixedInstrumentType")) return nullptr;
     auto* formatter = getFormatter(instrumentTypeOf(row)).get();
     if (!formatter) formatter = mForex.get();
-    if (!formatter) return {};
     setupFormatter(formatter, row.getNumber("pipCost"), baseUnitSizeOf(row));
-    return formatter->formatAmountK(amountK);
+    return formatter;
+}
+
+std::string SymbolAmountFormatter::formatAmountK(const model::Row& row, double amountK) {
+    const auto* formatter = formatterFor(row);
+    return formatter ? formatter->formatAmountK(amountK) : "";
+}
+
+std::string SymbolAmountFormatter::formatWithUnit(const model::Row& row, double amountK) {
+    const auto* formatter = formatterFor(row);
+    return formatter ? formatter->formatWithUnit(amountK) : "";
 }
 
 const AmountFormatter* SymbolAmountFormatter::mainFormatter() const {

@@ -31,14 +31,16 @@ public:
     void setup(const model::Row& row);
     void setupDirect(double pipCost, std::int32_t baseUnitSize);
 
-    // Empty for a total over instruments of several kinds.
+    // Both are empty for a total over instruments of several kinds.
     std::string formatAmountK(const model::Row& row, double amountK);
+    std::string formatWithUnit(const model::Row& row, double amountK);
 
     std::string amountColumnTitle() const;
     AmountFormat mainFormat() const;
 
 private:
     void set(std::shared_ptr<AmountFormatter>& member, std::shared_ptr<AmountFormatter> formatter);
+    const AmountFormatter* formatterFor(const model::Row& row);  // null if it has no amount to show
     std::int32_t instrumentTypeOf(const model::Row& row);
     std::int32_t baseUnitSizeOf(const model::Row& row) const;
     const AmountFormatter* mainFormatter() const;

@@ -4,7 +4,9 @@
 
 #include <cstdint>
 #include <deque>
+#include <functional>
 #include <map>
+#include <memory>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -18,6 +20,7 @@ public:
     // Of the last position's stop and limit in an instrument, in pips from the market.
     struct Distances {
         double stop = 0, limit = 0;
+        friend bool operator==(const Distances&, const Distances&) = default;
     };
     Distances& distances(const std::string& symbol) { return mDistances[symbol]; }
 
@@ -37,12 +40,33 @@ public:
     // Created at the first call; the reference stays valid.
     DefaultSettingsProfile& getProfile(std::string_view id);
 
+    // A page for new orders, by what it remembers.
+    struct OrderPage {
+        std::string accountId;
+        std::int32_t offerId;
+        std::string symbol;
+        std::string_view profileId;
+    };
+    using OrderEnd = std::function<void(bool isRefused)>;
+    // `save` remembers what the trader has chosen for an order. Call the result when the order has ended: a refused
+    // choice is forgotten, and the last one before it that was not refused is back. These settings must still
+    // exist.
+    OrderEnd rememberOrder(const OrderPage& page, const std::function<void()>& save);
+
 private:
+    struct OrderChoice {
+        double amount;
+        Distances distances;
+        DefaultSettingsProfile profile;
+    };
+    OrderChoice choiceOf(const OrderPage& page);
+    void replace(const OrderPage& page, const OrderChoice& old, const OrderChoice& with);
     Amount& amountOf(std::string_view accountId, std::int32_t offerId);
 
     std::map<std::string, Distances> mDistances;
     std::deque<DefaultSettingsProfile> mProfiles;
     std::map<std::pair<std::string, std::int32_t>, Amount> mAmounts;
+    std::weak_ptr<DefaultTradingSettings> mNotRefused;  // while orders are on their way: without their choices
 };
 
 }  // namespace ui

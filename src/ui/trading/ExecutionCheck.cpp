@@ -36,11 +36,12 @@ std::int32_t closableLots(const SeenOrder& order, const model::FXDataModel& mode
     return lots;
 }
 
-// Closed positions do not name the order that closed them.
+// Closed positions do not name the order that closed them, but it was of the other side.
 bool hasClosedSomething(const SeenOrder& order, const model::FXDataModel& model) {
     return std::ranges::any_of(model.closedPositions()->rows().all(), [&](const auto& closed) {
         const auto closeTime = closed->getDate("closeTime");
-        return isOfAccountAndSymbol(order, *closed) && (!closeTime || !order.time || *closeTime >= *order.time);
+        return isOfAccountAndSymbol(order, *closed) && closed->getBoolean("isBuy") != order.isBuy &&
+               (!closeTime || !order.time || *closeTime >= *order.time);
     });
 }
 

@@ -29,6 +29,9 @@ std::string aboutEarlierPage(std::string_view text) {
 }
 
 bool hasFailed(const Errand& errand) { return errand.command->status() == model::CommandStatus::FAILED; }
+bool isRefusedByServer(const Errand& errand) {
+    return hasFailed(errand) && failureOf(*errand.command).kind == model::TradingError::Kind::refused;
+}
 
 // The row whose end explains why the command came to nothing; null if there is none. A closing of several positions
 // is explained only if none of them is left.
@@ -74,9 +77,10 @@ void Outcomes::onLeavingSession() {
 
 std::string Outcomes::newTopic() { return "command " + base::toText(++mLastTopic); }
 
-void Outcomes::follow(std::vector<Errand> errands) {
+void Outcomes::follow(std::vector<Errand> errands, Ended ended) {
     if (errands.empty()) return;
     const auto group = mGroups.emplace(mGroups.end());
+    group->ended = std::move(ended);
     group->topic = newTopic();
     for (auto& errand : errands) {
         auto& part = group->parts.emplace_back(Part{std::move(errand)});
@@ -100,7 +104,7 @@ void Outcomes::onAnswer(Groups::iterator group, Part& part) {
         end(group, part, !hasFailed(part), false);
 }
 
-void Outcomes::onDealerDecided(std::string_view orderId, bool isCarriedOut, std::string text) {
+void Outcomes::onDealerDecided(std::string_view orderId, bool isCarriedOut, std::string text, bool isRefused) {
     const bool isTold = !text.empty();
     const auto tell = [&](Group& group) {
         // What was said of another order that was sent with it stays, unless it is the same.
@@ -111,6 +115,7 @@ void Outcomes::onDealerDecided(std::string_view orderId, bool isCarriedOut, std:
     for (auto group = mGroups.begin(); group != mGroups.end(); ++group) {
         const auto part = std::ranges::find(group->parts, orderId, &Part::heldOrderId);
         if (part == group->parts.end()) continue;
+        part->isRefused = isRefused;
         if (const auto lost = isCarriedOut ? nullptr : ui::lostRow(*part))
             onRowGone(lost);
         else if (isTold)
@@ -123,16 +128,18 @@ void Outcomes::onDealerDecided(std::string_view orderId, bool isCarriedOut, std:
 void Outcomes::end(Groups::iterator group, Part& part, bool isCarriedOut, bool isTold) {
     part.isPending = false;
     part.isUntold = isCarriedOut && !isTold;
-    const bool isRefused = hasFailed(part) && failureOf(*part.command).kind == model::TradingError::Kind::refused;
+    part.isRefused |= isRefusedByServer(part);
     for (const auto& row : part.rows) {
         if (isCarriedOut && part.endsRows) setKnown(row);
         // What the trader has entered is not lost, or perhaps not.
-        if (const auto rowEnd = findEnd(row); rowEnd != mRowEnds.end() && !isRefused) rowEnd->note.clear();
+        if (const auto rowEnd = findEnd(row); rowEnd != mRowEnds.end() && !isRefusedByServer(part))
+            rowEnd->note.clear();
     }
     dispatch(CommandEndEvent(commandEnd, *part.command, isCarriedOut, part.isUntold && group->page == Page::open));
     if (std::ranges::any_of(group->parts, &Part::isPending)) return;
     Groups ended;
     ended.splice(ended.begin(), mGroups, group);
+    if (group->ended) group->ended(std::ranges::all_of(group->parts, &Part::isRefused));
     reportLeft(*group);
 }
 

@@ -46,7 +46,7 @@ protected:
                  [this] {
                      (*this)->back();
                      advance(500);
-                     if (sees("BtnNo"_text)) return tapText("BtnYes"_text);  // what was typed is lost
+                     if (sees("BtnYes"_text)) return tapText("BtnYes"_text);  // what was typed is lost
                      if (!sees("BtnBack"_text)) return back();
                      tap(centerOfText("BtnBack"_text));
                  }},

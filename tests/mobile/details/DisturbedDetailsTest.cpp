@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <random>
 
 #include "base/Convertor.h"
@@ -85,6 +86,10 @@ private:
     void answerAll() {
         for (const auto& answer : {"BtnDone"_text, "BtnNo"_text, "BtnOk"_text, "BtnCancel"_text}) {
             for (int i = 0; auto* button = phone.findText(answer); ++i) {
+                const auto popups = phone->popups().popups();
+                const bool isAsked =
+                    !popups.empty() && std::ranges::count(phone.visibleTexts(*popups.back()), answer);
+                if (answer == "BtnNo"_text && !isAsked) break;  // the account bar says it, too
                 if (i > 6) {
                     std::string texts;
                     for (const auto& text : phone.visibleTexts(*phone)) texts += text + "|";

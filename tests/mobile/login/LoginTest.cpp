@@ -84,8 +84,7 @@ TEST(Login, ExplainsTheErrorAndLetsTheTraderContinue) {
     const std::string noTrust = "MsgFalseCertificate"_text;
     const Case cases[] = {
         {"nothing", {}, "wrong", 2000, "Login failed. The login or the password is wrong."},
-        {"/", unreachable, "practice", 500,
-         "There is no connection to the Internet. Check your network and try again."},
+        {"/", unreachable, "practice", 500, noServer},
         {"Hosts.jsp", unreachable, "practice", 500, noServer},
         {"Hosts.jsp", answering("<html><body><p>Welcome to our hotel</p></body></html>"), "practice", 500,
          noServer},
@@ -100,8 +99,7 @@ TEST(Login, ExplainsTheErrorAndLetsTheTraderContinue) {
         {"/", distrusted, "practice", 500, noTrust.c_str()},
         {"Hosts.jsp", distrusted, "practice", 500, noTrust.c_str()},
         {"servlet", distrusted, "practice", 500, noTrust.c_str()},
-        {"/", phone.hang(), "practice", 16'000,
-         "There is no connection to the Internet. Check your network and try again."},
+        {"/", phone.hang(), "practice", 16'000, noServer},
         {"Hosts.jsp", phone.hang(), "practice", 21'000, noServer},
     };
     for (const auto& each : cases) {

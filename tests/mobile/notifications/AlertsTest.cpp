@@ -11,6 +11,7 @@
 #include "mobile/shell/GlobalNotificationCenter.h"
 #include "mobile/shell/ViewConfig.h"
 #include "ui/controls/tabs/TabControl.h"
+#include "ui/format/AmountMode.h"
 
 namespace mobile {
 namespace {
@@ -76,6 +77,14 @@ TEST_F(Alerts, AChangedOrderIsAnnouncedAgainButNotEachStepOfATrailingOne) {
     ASSERT_TRUE(broker.waiting().change(orderId, {.rate = 1.19, .trailingStep = 10}).ok());
     advance(5000);
     EXPECT_EQ(alerts().size(), 2u);
+}
+
+TEST_F(Alerts, SayWhatAnAmountIsCountedIn) {
+    config::Options::setValue(config::OptionId::AmountMode, static_cast<int>(ui::AmountMode::PointTrade));
+    buy();
+    placeEntry();
+    EXPECT_THAT(alerts(), ElementsAre(HasSubstr(": Buy 0.10 USD per pip EUR/USD at 1.0"),
+                                      StartsWith("Opened: Buy 0.10 USD per pip EUR/USD at 1.0")));
 }
 
 TEST_F(Alerts, ABadgeCountsTheRowsThatTheTraderHasNotSeen) {

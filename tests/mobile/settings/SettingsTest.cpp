@@ -44,7 +44,7 @@ TEST_F(Settings, EditsTakeEffectAtBackAndSurviveARestart) {
     Options::setValue(OptionId::PLMode, 1);  // not the default
     restartAndLogIn();
     openSettings("OLgeneral"_text);
-    EXPECT_TRUE(sees("In lots, or as USD that you gain or lose with each point"));
+    EXPECT_TRUE(sees("In units, or as USD that you gain or lose with each pip"));
     choose("plMode", "OLplMode0"_text);
     choose("defaultTab", "TabPositions"_text);
     scrollToOption("historySize");

@@ -93,7 +93,7 @@ TEST_F(SummaryListTest, TheCaptionOfASidesAmountFollowsItsUnit) {
     EXPECT_EQ(caption(), "FldAmountK"_text);
     const auto& amounts = TradingApplication::instance().viewConfig().amountViewFormatter;
     amounts->forexFormatter()->setAmountMode(ui::AmountMode::PointTrade);
-    EXPECT_EQ(caption(), "USD per point ");
+    EXPECT_EQ(caption(), "USD per pip ");
 }
 
 // The lines of both sides never lie on each other, whichever comes and goes while the row is shown.

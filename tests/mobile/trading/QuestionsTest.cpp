@@ -78,7 +78,6 @@ TEST_P(Questions, CloseWithWhatTheyAreAbout) {
         ASSERT_TRUE(sees("BtnNo"_text)) << screen();
         each.meanwhile();
         EXPECT_EQ(messagesDuring(9000), onTablet() ? each.saysOnTablet : each.says);
-        EXPECT_FALSE(sees("BtnNo"_text)) << screen();
         EXPECT_TRUE((*this)->popups().popups().empty()) << screen();
         leavePages();
         clearBook();

@@ -208,7 +208,7 @@ TEST_P(SecondHand, RemovesTheRowOfAnOpenPage) {
         each.meanwhile();
         EXPECT_EQ(messagesDuring(10'000), onTablet() && each.isOnPhoneOnly ? "" : each.says);
         EXPECT_FALSE(find<ui::FXButton>("FXOKButton")) << screen();
-        EXPECT_FALSE(sees("BtnNo"_text)) << "the question has closed, too: " << screen();
+        EXPECT_TRUE((*this)->popups().popups().empty()) << "the question has closed, too: " << screen();
         leavePages();
         clearBook();
     }

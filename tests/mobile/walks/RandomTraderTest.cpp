@@ -389,7 +389,8 @@ private:
         auto items = visibleTexts(*popups.back());
         std::erase_if(items, [](auto& each) {
             return each == "BtnCancel"_text || each == "LbOther"_text || each == "LbAmount"_text ||
-                   each == "LbTrailing"_text || each == "LbOrderType"_text || each == "LbTimeInForce"_text;
+                   each == "LbTrailing"_text || each == "LbTrailingRate"_text || each == "LbOrderType"_text ||
+                   each == "LbTimeInForce"_text;
         });
         if (items.empty()) return;
         const std::string item = anyOf(items);
@@ -411,9 +412,6 @@ private:
         note("changes the side of " + toggle);
         const auto& sides = control<ui::ToggleRadioGroup>(toggle);
         tap(sides.localToGlobal({sides.width() * (sides.isLeftSelected() ? 0.75 : 0.25), sides.height() / 2}));
-        if (mPage != Page::oco) return;
-        for (const char* each : {"rateEdit1", "rateEdit2"})
-            if (mEdited.contains(each)) record(each, shown(each));
     }
 
     // ---- what happens to him

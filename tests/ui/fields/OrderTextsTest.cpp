@@ -169,9 +169,43 @@ TEST_F(SyncRatesTest, ratesOfAPairMoveTogether) {
     box1->type(1.191);
     EXPECT_NEAR(box2->value(), 1.207, 1e-9);
     side1->setMarketSide(model::MarketSide::BUY);
-    EXPECT_NEAR(box1->value(), 1.207, 1e-9);
+    EXPECT_NEAR(box1->value(), 1.191, 1e-9) << "as it was typed";
     side2->setMarketSide(model::MarketSide::SELL);
-    EXPECT_NEAR(box2->value(), 1.191, 1e-9) << "the side counts, not the order";
+    EXPECT_NEAR(box2->value(), 1.207, 1e-9);
+}
+
+// Only the other rate takes part in a change of side.
+TEST_F(SyncRatesTest, aRateThatTheTraderHasSetStaysWhenASideChanges) {
+    const auto buy = model::MarketSide::BUY, sell = model::MarketSide::SELL;
+    for (const bool isLinked : {true, false}) {
+        SCOPED_TRACE(isLinked);
+        side2->setMarketSide(sell);
+        link->setChecked(false);
+        box1->type(1.0884);
+        box2->type(1.115);
+        link->setChecked(isLinked);
+        for (const auto side : {buy, sell}) {
+            side1->setMarketSide(side);
+            side2->setMarketSide(side);
+            EXPECT_NEAR(box1->value(), 1.0884, 1e-9);
+            EXPECT_NEAR(box2->value(), 1.115, 1e-9);
+            EXPECT_TRUE(rate1->isDirty() && rate2->isDirty());
+        }
+        side2->setMarketSide(buy);
+        for (const auto& rate : {rate1, rate2}) rate->resetDirty();
+    }
+    // The second rate takes the typed one, and gets its own back when that order leaves.
+    link->setChecked(true);
+    box2->setValue(1.2);
+    side2->setMarketSide(sell);
+    side2->setMarketSide(buy);
+    box1->type(1.1);
+    const double apart = box2->value();
+    side2->setMarketSide(sell);
+    EXPECT_NEAR(box2->value(), 1.1, 1e-9);
+    side1->setMarketSide(buy);
+    EXPECT_NEAR(box1->value(), 1.1, 1e-9);
+    EXPECT_NEAR(box2->value(), apart, 1e-9);
 }
 
 TEST_F(SyncRatesTest, aTypedNumberMovesNoRateThatTheTraderHasSet) {

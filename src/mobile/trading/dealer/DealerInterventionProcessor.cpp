@@ -9,7 +9,6 @@
 #include "mobile/shell/SessionScope.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/trading/dealer/AcceptOrderDialogController.h"
-#include "net/session/AuthenticationParams.h"
 #include "stage/CoverEvents.h"
 #include "stage/Stage.h"
 #include "ui/contracts/IAlertFactory.h"
@@ -20,16 +19,14 @@ namespace mobile {
 
 namespace {
 
-// Orders that the dealer still held when a session ended, by its connection and user.
+// Orders that the dealer still held when a session ended, by `LoggedInSession::traderId`.
 struct OrdersLeftBehind {
-    std::map<std::string, std::vector<ui::HeldOrder>> byLogin;
+    std::map<std::string, std::vector<ui::HeldOrder>> byTrader;
 };
 
 std::vector<ui::HeldOrder>& leftBehind() {
-    const auto& login = TradingApplication::instance().lastLogin();
-    return base::Context::current()
-        .get<OrdersLeftBehind>()
-        .byLogin[login.connectionName + "\n" + login.authenticationParams->login()];
+    const auto trader = TradingApplication::instance().lastLogin().traderId();
+    return base::Context::current().get<OrdersLeftBehind>().byTrader[trader];
 }
 
 }  // namespace

@@ -10,7 +10,8 @@ ChangeEntryOrderForm::ChangeEntryOrderForm() {
     setTitleText(ViewResourceId::BtnChangeOrder);
     const auto costs = costHints();
     addRow({rateCell(costs.second), amountCell(costs.besideAmount)});
-    expose("trailingGroup", *addTrailingRow());
+    // It is the order itself that trails, not a stop of it.
+    expose("trailingGroup", *addTrailingRow("LbTrailingRateStep", "LbTrailingRate"));
 }
 
 }  // namespace mobile

@@ -163,8 +163,8 @@ FieldRows::Cell FieldRows::expirationCell() {
     return {caption(ViewResourceId::LbExpiration), time, picker};
 }
 
-FieldRows::Part FieldRows::addTrailingRow() {
-    return addRow({{caption("LbTrailingStopStep"), nullptr, combo("trailingStopCombo", "LbTrailing")},
+FieldRows::Part FieldRows::addTrailingRow(std::string_view captionId, std::string_view listId) {
+    return addRow({{caption(captionId), nullptr, combo("trailingStopCombo", listId)},
                    {nullptr, nullptr, control<ui::FXNumberEditBox>("trailingStopStepEdit")}});
 }
 

@@ -32,7 +32,8 @@ protected:
     Cell marketRangeCell();
     Cell timeInForceCell();
     Cell expirationCell();
-    Part addTrailingRow();
+    // The texts above the row and above its list.
+    Part addTrailingRow(std::string_view captionId = "LbTrailingStopStep", std::string_view listId = "LbTrailing");
     void addLiveRate();  // on the tablet; the phone's pages have it in the row above the fields
     Part sideToggle(std::string_view id);
 

@@ -7,6 +7,7 @@
 #include "mobile/screens/IViewFactory.h"
 #include "mobile/screens/NavigationEvent.h"
 #include "mobile/screens/TradingViewId.h"
+#include "mobile/shell/MobileAlertFactory.h"
 #include "mobile/shell/MobileApplicationBase.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
@@ -59,6 +60,7 @@ void OrderConfirmations::follow(net::ITradingSession& session) {
 
 void OrderConfirmations::onSessionEnded() {
     for (auto* each : {&mSent, &mEnded, &mCreated, &mDestroyed, &mClosed}) each->end();
+    mSession.cancelCallbacks();
     mSenders.clear();
     mPage.reset();
     mDialog.reset();
@@ -117,7 +119,10 @@ void OrderConfirmations::confirm(Page& page, const model::ITradingCommand& comma
     }
     page.confirmed = true;
     const auto showWith = [this, destinations, text](const std::string& closed) {
-        show(*destinations, text + (closed.empty() ? "" : "\n") + closed);
+        MobileAlertFactory::showWithNotices(
+            mSession.guard([this, destinations, text = text + (closed.empty() ? "" : "\n") + closed] {
+                show(*destinations, text);
+            }));
     };
     if (!ClosedInstead::current().describe(command, showWith)) showWith("");
 }

@@ -10,6 +10,7 @@
 #include <string_view>
 #include <vector>
 
+#include "base/Lifetime.h"
 #include "base/Subscription.h"
 
 namespace model {
@@ -61,6 +62,7 @@ private:
     std::string mMainTab;
     std::shared_ptr<OrderConfirmationDialogController> mDialog;
     base::Subscription mSent, mEnded, mCreated, mDestroyed, mClosed;
+    base::Lifetime mSession;
 };
 
 }  // namespace mobile

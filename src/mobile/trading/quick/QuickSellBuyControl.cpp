@@ -16,6 +16,7 @@ QuickSellBuyControl::QuickSellBuyControl()
     : sideLabel(stage::make<stage::Label>()),
       symbolLabel(stage::make<stage::Label>()),
       rateLabel(stage::make<stage::Label>()),
+      unitLabel(stage::make<stage::Label>()),
       amountCombo(stage::make<ui::FXAmountInput>()),
       cancelButton(stage::make<stage::Button>()),
       submitButton(stage::make<stage::Button>()),
@@ -25,6 +26,7 @@ QuickSellBuyControl::QuickSellBuyControl()
     rateLabel->setStyleName("labelQuickValue");
     mAtLabel->setStyleName("labelQuickAt");
     mAtLabel->setText(base::localizedText("LbQuickTradeAt"));
+    unitLabel->setStyleName("labelQuickAt");
     amountCombo->setId("quickAmount");
     cancelButton->setId("quickCancel");
     cancelButton->setLabel(base::localizedText(config::ViewResourceId::BtnCancel));
@@ -87,7 +89,7 @@ void QuickSellBuyControl::setProcessing(bool processing) {
 void QuickSellBuyControl::createChildren() {
     Component::createChildren();
     if ((mBackground = stage::Bitmap::of(getStyle("backgroundSkin")))) addChild(mBackground);
-    for (const auto& label : {sideLabel, symbolLabel, mAtLabel, rateLabel}) addChild(label);
+    for (const auto& label : {sideLabel, symbolLabel, mAtLabel, rateLabel, unitLabel}) addChild(label);
     addChild(amountCombo);
     addChild(cancelButton);
     addChild(submitButton);
@@ -107,6 +109,9 @@ void QuickSellBuyControl::updateDisplayList(double width, double height) {
     placeLeftOfLast(*submitButton, "buttonWidth");
     placeLeftOfLast(*cancelButton, "buttonWidth");
     placeLeftOfLast(*amountCombo, "amountWidth");
+    const double unitWidth = unitLabel->preferredWidth(), unitHeight = unitLabel->preferredHeight();
+    unitLabel->setLayoutBounds(
+        {amountCombo->x() - unitWidth, std::floor((height - unitHeight) / 2), unitWidth, unitHeight});
     mBusy.place(width, height);
 }
 

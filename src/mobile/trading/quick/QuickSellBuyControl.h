@@ -21,6 +21,7 @@ public:
     ~QuickSellBuyControl() override;
 
     const std::shared_ptr<stage::Label> sideLabel, symbolLabel, rateLabel;
+    const std::shared_ptr<stage::Label> unitLabel;  // of an amount that needs one
     const std::shared_ptr<ui::FXAmountInput> amountCombo;
     const std::shared_ptr<stage::Button> cancelButton, submitButton;
 

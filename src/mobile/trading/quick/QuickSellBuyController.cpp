@@ -13,6 +13,7 @@
 #include "net/session/ITradingSession.h"
 #include "ui/contracts/IAlertFactory.h"
 #include "ui/fields/amounts/AmountComboController.h"
+#include "ui/format/AmountFormatter.h"
 #include "ui/format/RateFormatter.h"
 #include "ui/lists/OldPrices.h"
 #include "ui/trading/DialogEnvironment.h"
@@ -51,6 +52,8 @@ void QuickSellBuyController::createFields() {
     mAmount = std::make_shared<ui::AmountComboController>(mControl->amountCombo, model, mViewConfig.amountFormatter,
                                                           mAccount, mSymbol);
     mAmount->initialize();
+    const auto& formatter = mAmount->amountFormatter();
+    if (formatter.amountMode() == ui::AmountMode::PointTrade) mControl->unitLabel->setText(formatter.amountLabel());
 }
 
 void QuickSellBuyController::finalize() {

@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "base/Convertor.h"
 #include "base/LocalizedText.h"
 #include "config/texts/CommonMessageResourceId.h"
 #include "model/FXDataModel.h"
@@ -95,12 +96,17 @@ FXValidationResult OrderRateEditController::validateAgainst(const model::Row& or
     params.orderType = type;
     params.side = sideOf(order);
     params.entryRate = rate();
-    const auto message = base::localizedText(isStop ? CommonMessageResourceId::MsgOrderRateViolatesStop
-                                                    : CommonMessageResourceId::MsgOrderRateViolatesLimit);
-    const auto result = model::StopLimitValidator::validate(
-        value, order.ratePrecision(), mModel.stopLimitRestrictions().entry(), params, message);
-    if (!result.isError) return {};
-    return {true, edit(), "", "", result.errorMessage};
+    const auto bound =
+        model::StopLimitValidator::validateRate(value, mModel.stopLimitRestrictions().entry(), params);
+    if (!bound) return {};
+    // The bound of the stop moves with the rate, so the rate has one at the same distance from the stop.
+    const double nearest = value + rate() - bound->value;
+    const model::MinMaxRestriction ofRate{nearest, bound->isValueIncluded, !bound->isMax};
+    return {true, edit(), "", "",
+            base::localizedText(isStop ? CommonMessageResourceId::MsgOrderRateViolatesStop
+                                       : CommonMessageResourceId::MsgOrderRateViolatesLimit,
+                                {std::string(ofRate.operatorText()),
+                                 base::Convertor::toPriceString(ofRate.value, order.ratePrecision())})};
 }
 
 }  // namespace ui

@@ -97,20 +97,27 @@ bool SyncRatesController::follow(Order& target, const Order& source) {
 }
 
 void SyncRatesController::sideChanged(Order& order, const Order& other) {
-    if (isSameSide()) {
-        const Left left{order.rateApart, order.rate->state().entry(), order.movedEntry};
+    if (!isSameSide()) {
+        if (const auto left = std::exchange(mLeft, std::nullopt))
+            giveBack(*left, isOwn(order) ? left->from : order);
+    } else if (!isOwn(order)) {
+        const Left left{order, order.rateApart, order.rate->state().entry(), order.movedEntry};
         if (follow(order, other)) {
-            mLeft = left;
+            mLeft.emplace(left);
             other.rate->isDirty() ? markMoved(order) : order.rate->resetDirty();
         }
-    } else if (const auto left = std::exchange(mLeft, std::nullopt)) {
-        mSyncing = true;
-        order.rate->setRateValue(left->rate, true);
-        order.rate->state().restore(left->entry);
-        order.movedEntry = left->movedEntry;
-        mSyncing = false;
-        order.cutOff = 0;
     }
+    remember(order);
+}
+
+void SyncRatesController::giveBack(const Left& left, Order& order) {
+    if (isOwn(order)) return;
+    mSyncing = true;
+    order.rate->setRateValue(left.rate, true);
+    order.rate->state().restore(left.entry);
+    order.movedEntry = left.movedEntry;
+    mSyncing = false;
+    order.cutOff = 0;
     remember(order);
 }
 

@@ -1,7 +1,8 @@
 // Keeps the two rates of a pair of orders in step while a box is checked: equal on the same side, else as far apart
 // as one of them moved. When an order goes back to the side that was left, it gets back the rate of that side.
 //
-// A number that is typed never moves a rate that the trader has set himself: the box is unchecked instead.
+// A rate that the trader has set himself stays when a side changes, and no typed number moves it: the box is
+// unchecked instead.
 #pragma once
 
 #include <array>
@@ -37,6 +38,7 @@ private:
         int movedEntry = 0;    // the entry of its field that the other order has made
     };
     struct Left {
+        Order& from;
         double rate;
         int entry, movedEntry;
     };
@@ -49,6 +51,7 @@ private:
     static void markMoved(Order& order);
     bool follow(Order& target, const Order& source);
     void sideChanged(Order& order, const Order& other);
+    void giveBack(const Left& left, Order& order);
     void remember(Order& order) const;
     bool isSameSide() const;
     void rateChanged(Order& order, Order& other, bool isResetDefault);

@@ -32,15 +32,39 @@ TEST_P(OfferedClosing, NamesTheAmountThatItCloses) {
         broker.dealer().intervene({Answer::Kind::requote, std::chrono::milliseconds(1000)}, 2);
         tap(control<ui::FXButton>("FXOKButton"));
         advance(4500);
-        EXPECT_EQ(offered(), "Sell, 10K, EUR/USD");
+        EXPECT_EQ(offered(), "Buy, 10K, EUR/USD");
         ASSERT_TRUE(broker.book().closeTrade(trade().id, 3000).ok());
         advance(4000);
-        EXPECT_EQ(offered(), "Sell, 7K, EUR/USD");
+        EXPECT_EQ(offered(), "Buy, 7K, EUR/USD");
         tapText("BtnReject"_text);
         advance(3000);
         leavePages();
         clearBook();
     }
+}
+
+// Else the trader accepts the wrong one of two offers.
+TEST_P(OfferedClosing, NamesTheSideOfThePositionThatItCloses) {
+    begin("trader");
+    const auto offersAfter = [this](std::string_view tab, std::string_view command, int count) {
+        open(tab, command);
+        broker.dealer().intervene({Answer::Kind::requote, std::chrono::milliseconds(1000)}, count);
+        tap(control<ui::FXButton>("FXOKButton"));
+        std::vector<std::string> offers;
+        while (count-- > 0) {
+            advance(4500);
+            offers.push_back(offered());
+            tapText("BtnReject"_text);
+        }
+        advance(3000);
+        leavePages();
+        return offers;
+    };
+    EXPECT_THAT(offersAfter("TabRates"_text, "marketSellCmd", 1), testing::ElementsAre("Sell, 1K, EUR/USD"));
+    for (const bool buy : {true, false})
+        ASSERT_TRUE(broker.book().openTrade(accountId(), eurUsd, buy, buy ? 5000 : 3000).ok());
+    EXPECT_THAT(offersAfter("TabSummary"_text, "closeAllCmd", 2),
+                testing::UnorderedElementsAre("Buy, 5K, EUR/USD", "Sell, 3K, EUR/USD"));
 }
 
 INSTANTIATE_TEST_SUITE_P(Families, OfferedClosing, testing::ValuesIn(allFamilies));

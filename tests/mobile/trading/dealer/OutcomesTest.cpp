@@ -261,6 +261,33 @@ TEST_P(Outcomes, OfOrdersThatWereSentTogetherAreAllTold) {
     EXPECT_EQ(messagesDuring(5000), std::string(refused) + " | " + takenBack);
 }
 
+// The trader has accepted the first of two offers. What that has closed is not the work of the second.
+TEST_P(Outcomes, OfTheSecondOfTwoOffers) {
+    if (!canAccept()) return;
+    for (const bool answers : {true, false}) {
+        SCOPED_TRACE(answers);
+        for (const bool buy : {true, false}) ASSERT_TRUE(broker.book().openTrade("1000101", 1, buy, 1000));
+        advance(8000);
+        if (!GetParam().onTablet) showTab("TabSummary"_text);
+        tapText("TabSummary"_text);
+        if (!GetParam().onTablet) tapText("EUR/USD");
+        tapControl("closeAllCmd");
+        broker.dealer().intervene({Answer::Kind::requote, 1000ms}, 2);
+        tapControl("FXOKButton");
+        advance(4000);
+        tapText("BtnAccept"_text);
+        advance(4000);
+        EXPECT_TRUE(sees("BtnReject"_text));
+        EXPECT_FALSE(sees("TitleOrderConfirmation"_text)) << "it would cover the second offer";
+        if (answers) tapText("BtnReject"_text);
+        std::string told = isConfirmed() ? "confirmed" : "";
+        if (!answers) told += (told.empty() ? "" : " | ") + std::string(expired);
+        EXPECT_EQ(messagesDuring(20'000), told);
+        ASSERT_EQ(trades(), 1u);
+        ASSERT_TRUE(broker.book().closeTrade(broker.book().trades().front().id, 1000));
+    }
+}
+
 // Another command is unanswered, and the dealer refuses another order.
 TEST_P(Outcomes, DoNotHideAnOffer) {
     using enum Answer::Kind;

@@ -283,8 +283,8 @@ protected:
         for (int i = 0; i < 3; ++i) {
             phone.advance(30000);
             for (const auto& answer : {"BtnNo"_text, "BtnOk"_text}) {
-                while (auto* button = phone.findText(answer)) {
-                    phone.tap(button->localToGlobal({5, 5}));
+                while (isOffered(answer)) {
+                    phone.tap(phone.visibleText(answer).localToGlobal({5, 5}));
                     phone.advance(1000);
                 }
             }
@@ -298,6 +298,10 @@ protected:
     int mPages = 0;
 
 private:
+    bool isOffered(const std::string& answer) const {  // by the topmost popup; the account bar says "No", too
+        const auto popups = phone->popups().popups();
+        return !popups.empty() && std::ranges::count(phone.visibleTexts(*popups.back()), answer) > 0;
+    }
     static stage::ViewNavigator& pages() { return TradingApplication::instance().view().navigator(); }
     std::size_t pick(std::size_t below) { return mChance() % below; }
     double rate() { return 1.0 + 0.00001 * static_cast<double>(pick(9000)); }

@@ -1,9 +1,12 @@
 #include "base/NumberText.h"
+#include "config/options/OptionId.h"
+#include "config/options/Options.h"
 #include "mobile/TradingOnTablet.h"
 #include "mobile/shell/TradingApplication.h"
 #include "mobile/shell/ViewConfig.h"
 #include "mobile/trading/quick/QuickSellBuyControl.h"
 #include "ui/controls/numbers/FXAmountInput.h"
+#include "ui/controls/numbers/FXNumberEditBox.h"
 #include "ui/controls/pickers/FXComboBox.h"
 
 namespace mobile {
@@ -51,6 +54,18 @@ TEST_F(QuickTrade, ShowsATypedAmountAsItIsSent) {
     EXPECT_EQ(editor()->amountCombo->comboBox()->text(), "1.5M");
     tapControl("quickSubmit");
     EXPECT_EQ(positions(), Texts{"1000101 buy 1500000 EUR/USD"});
+}
+
+TEST_F(QuickTrade, NamesTheUnitOfMoneyPerPip) {
+    openEditor(0, true);
+    EXPECT_EQ(editor()->unitLabel->text(), "");
+    tapControl("quickCancel");
+    config::Options::setValue(config::OptionId::AmountMode, static_cast<int>(ui::AmountMode::PointTrade));
+    openEditor(0, true);
+    EXPECT_EQ(editor()->unitLabel->text(), "USD per pip ");
+    EXPECT_EQ(editor()->amountCombo->inputBox()->text(), "0.10");
+    EXPECT_EQ(cutTexts(), Texts{});
+    EXPECT_EQ(overlappingTexts(), Texts{});
 }
 
 TEST_F(QuickTrade, NeverOpensOnASymbolThatASortHasMovedUnderTheFinger) {
