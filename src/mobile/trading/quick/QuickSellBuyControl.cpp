@@ -104,9 +104,10 @@ void QuickSellBuyControl::updateDisplayList(double width, double height) {
             {right - controlWidth, std::floor((height - controlHeight) / 2), controlWidth, controlHeight});
         right -= controlWidth + getStyle("buttonGap").number();
     };
-    placeLeftOfLast(*submitButton, "buttonWidth");
+    // Submit lies beside the place of both prices: the second tap of a double tap on one must not send the order.
     placeLeftOfLast(*cancelButton, "buttonWidth");
     placeLeftOfLast(*amountCombo, "amountWidth");
+    placeLeftOfLast(*submitButton, "buttonWidth");
     mBusy.place(width, height);
 }
 
