@@ -330,7 +330,7 @@ void NumericPadView::alignView(bool animate) {
         if (page) page->setPosition(pageTo);
         return setPosition(to.place);
     }
-    if (!visible()) setX(to.place.x);
+    if (!visible()) setX(to.place.x);  // it comes from below
     mSlide = std::make_unique<stage::Animation>(*stage(), padSlideTime);
     mSlide->animate(x(), to.place.x, [this](double x) { setX(x); });
     mSlide->animate(y(), to.place.y, [this](double y) { setY(y); });
@@ -382,7 +382,7 @@ NumericPadView::Position NumericPadView::tabletPosition(stage::TextInput& field)
         const auto form = boundsOf(*dialog);
         const double beside = std::clamp(bounds.y, 0.0, std::max(0.0, bottom)),
                      beneath = form.center().x - width() / 2;
-        for (const auto place : {stage::Point{form.right() + gap, beside},
+        for (const auto place : {stage::Point{std::min(form.right() + gap, right), beside},
                                  {form.x - gap - width(), beside},
                                  {beneath, bottom},
                                  {beneath, 0}}) {
