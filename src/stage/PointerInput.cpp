@@ -79,7 +79,7 @@ void PointerInput::touch(const Touch& touch) {
     }
     const Finger finger = *known;
     std::erase_if(mFingers, [&](auto& each) { return each.device == touch.finger; });
-    if (finger.ignored) return mTaps.tapIgnored(finger.start);
+    if (finger.ignored) return mTaps.tapIgnored(finger.start, finger.target);
     release(finger, touch);
 }
 
@@ -110,9 +110,9 @@ void PointerInput::press(Finger finger, const Touch& touch) {
     const Object target = objectAt(touch.point);
     finger.under = finger.pointed = finger.pressed = target;
     if (auto* still = find(touch.finger)) *still = finger;
+    if (finger.first) mPosition = touch.point;
     raise(touchBegin, target, finger, touch);
     if (!finger.first) return;
-    mPosition = touch.point;
     mDragger = 0;
     roll({}, over(finger, target), touch);
     raise(mouseDown, target, touch);
@@ -140,7 +140,7 @@ void PointerInput::release(Finger finger, const Touch& touch) {
         if (takesEvents(finger.pointed)) raise(mouseOut, finger.pointed, touch);
         return roll(over(finger, finger.pointed), {}, touch);
     }
-    finger.moved ? mTaps.dragged() : mTaps.tapped(finger.start, finger.target);
+    if (!finger.moved) mTaps.tapped(finger.start, finger.target);
     const Object target = objectAt(touch.point);
     move(finger, touch, target);
     raise(touchEnd, target, finger, touch);

@@ -5,7 +5,6 @@
 #include <typeinfo>
 #include <utility>
 
-#include "stage/Group.h"
 #include "stage/HitTest.h"
 #include "stage/PopupManager.h"
 #include "stage/Stage.h"
@@ -17,9 +16,14 @@ namespace {
 using namespace std::chrono_literals;
 
 constexpr auto timeToSee = 750ms;         // half a second of it passes while a box fades in
-constexpr auto timeToSeeBeneath = 400ms;  // where a box has closed
-constexpr auto pauseOfBurst = 700ms, pauseBeforeTyping = 400ms;
-constexpr auto longestBurst = 2500ms;  // somebody who keeps tapping a button wants to press it
+constexpr auto timeToSeeBeneath = 400ms;  // where a box or page has closed
+constexpr auto timeOfOwnChange = 100ms;   // after the tap that causes it
+
+// How soon a tap in the same place means something else than the last one: after a pause, or after the last change.
+struct Patience {
+    std::chrono::milliseconds pause, sinceChange;
+};
+constexpr Patience usualPatience{400ms, 1000ms}, patienceOnNewPage{750ms, 1900ms};
 
 constexpr base::When afterHeldKeys{.priority = 99, .capture = true};
 
@@ -45,14 +49,29 @@ double TapGuard::tapRadius() const {
 // ---- what appears by itself
 
 void TapGuard::appearedByItself(Component& component) {
-    if (!mAwaySince) std::erase_if(mAppearances, [&](auto& each) { return mStage.now() - each.time >= timeToSee; });
-    mAppearances.push_back({std::static_pointer_cast<Component>(component.shared_from_this()), mStage.now()});
+    mLastChange = mStage.now();
+    if (!mAwaySince) std::erase_if(mAppearances, [&](auto& each) { return mLastChange - each.time >= timeToSee; });
+    mAppearances.push_back({std::static_pointer_cast<Component>(component.shared_from_this()), mLastChange});
 }
 
-void TapGuard::uncovered(base::Rect area) {
-    if (mStage.isHandlingInput()) return;
-    if (mUncovered && mStage.now() - mUncovered->time < timeToSeeBeneath) area = area.united(mUncovered->area);
-    mUncovered = {area, mStage.now()};
+// Some changes are carried out only in the next frame.
+bool TapGuard::isTraderActing() const {
+    return mStage.isHandlingInput() || mStage.now() - mLastInput < timeOfOwnChange;
+}
+
+bool TapGuard::opensPage() {
+    if (!isTraderActing()) return false;
+    if (mSeries) mSeries->opensPage = true;
+    return true;
+}
+
+void TapGuard::uncovered(const Component& place) {
+    if (isTraderActing()) return;
+    const auto corner = place.localToGlobal({});
+    base::Rect area{corner.x, corner.y, place.width(), place.height()};
+    mLastChange = mStage.now();
+    if (mUncovered && mLastChange - mUncovered->time < timeToSeeBeneath) area = area.united(mUncovered->area);
+    mUncovered = {area, mLastChange};
 }
 
 void TapGuard::onReturn() {
@@ -62,6 +81,7 @@ void TapGuard::onReturn() {
     };
     for (auto& each : mAppearances) begin(each.time);
     if (mUncovered) begin(mUncovered->time);
+    begin(mLastChange);
 }
 
 bool TapGuard::takesKeys() const {
@@ -84,16 +104,19 @@ bool TapGuard::Target::isSameAs(const Target& other) const {
 TapGuard::Target TapGuard::targetAt(base::Point point) const {
     auto* hit = HitTest::find(mStage, point);
     if (!hit) return {};
-    Target target{hit->weak_from_this(), typeid(*hit).name(), {}, mStage.popups().popupOf(*hit)};
+    Target target{hit->weak_from_this(), typeid(*hit).name(), {}, mStage.popups().popupOf(*hit), false};
     for (auto* each = hit; each; each = each->parent()) {
-        if (const auto* component = each->asComponent())
-            target.subject += component->tapSubject(component->globalToLocal(point));
+        const auto* component = each->asComponent();
+        if (!component) continue;
+        target.subject += component->tapSubject(component->globalToLocal(point));
+        target.takesText |= component->takesFocus();
     }
     return target;
 }
 
-bool TapGuard::isInBurst(base::Point point) const {
-    return mBurst && std::hypot(point.x - mBurst->point.x, point.y - mBurst->point.y) <= tapRadius();
+bool TapGuard::isInSeries(base::Point point) const {
+    return mSeries && mStage.now() - mSeries->end < patienceOnNewPage.pause &&
+           std::hypot(point.x - mSeries->point.x, point.y - mSeries->point.y) <= tapRadius();
 }
 
 bool TapGuard::takesTapAt(base::Point point) const {
@@ -106,30 +129,22 @@ bool TapGuard::takesTapAt(base::Point point) const {
     const bool isUncovered =
         mUncovered && now - mUncovered->time < timeToSeeBeneath && mUncovered->area.contains(point);
     if (isNew || isUncovered) return false;
-    if (!isInBurst(point)) return true;
-    const auto pause = hit && hit->ancestor<TypingPopup>() ? pauseBeforeTyping : pauseOfBurst;
-    return now - mBurst->end >= pause || now - mBurst->begin >= longestBurst ||
-           mBurst->target.isSameAs(targetAt(mBurst->point));
+    if (!isInSeries(point)) return true;
+    const bool mayTrade = mSeries->opensPage && !targetAt(point).takesText;
+    const auto& patience = mayTrade ? patienceOnNewPage : usualPatience;
+    return now - mSeries->end >= patience.pause || now - mLastChange >= patience.sinceChange ||
+           mSeries->target.isSameAs(targetAt(mSeries->point));
 }
 
 void TapGuard::tapped(base::Point point, Target target) {
-    const auto now = mStage.now(), last = std::exchange(mLastInput, now);
-    const auto* object = target.object.lock().get();
-    const bool isSliding = dynamic_cast<const Group*>(object) && !object->pointerChildren();
-    // A page that the trader has opened takes his next tap on its arrival, another one only after a look.
-    if (isSliding && now - last < pauseOfBurst) return;
-    mBurst = {point, std::move(target), now, now};
+    mLastInput = mLastChange = mStage.now();
+    mSeries = {point, std::move(target), mLastInput};
 }
 
-void TapGuard::dragged() { mLastInput = mStage.now(); }
-
 // Who taps on what he can't have seen yet may go on tapping there without having read it.
-void TapGuard::tapIgnored(base::Point point) {
-    const bool isSamePlace = isInBurst(point);
-    auto burst = std::exchange(mBurst, std::nullopt);
-    if (!isSamePlace || !takesTapAt(point)) burst = {point, {}, mStage.now(), {}};
-    mBurst = std::move(burst);
-    mBurst->end = mStage.now();
+void TapGuard::tapIgnored(base::Point point, const Target& target) {
+    if (!isInSeries(point) || mSeries->target.isSameAs(target)) mSeries = {point};
+    mSeries->end = mStage.now();
 }
 
 }  // namespace stage

@@ -1,9 +1,12 @@
 // Decides which taps and keys count: only those that were meant for what is under the finger now.
 //
 // A trader decides to tap some time before his finger arrives. Therefore
-// - the second tap of a double tap hits nothing if the first has brought another control under the finger;
-// - what appears by itself takes no tap and no key until it can have been seen. This includes what a box uncovers.
-//   Behind another application nothing can be seen.
+// - quick taps in one place are a series, and hit only what lay there at its first tap. Who still taps a second
+// after
+//   the last change means what is there now. On a page that the first tap has opened this takes longer, because its
+//   buttons may send an order.
+// - what appears by itself takes no tap and no key until it can have been seen. This includes what a box or a page
+//   uncovers. Behind another application nothing can be seen.
 #pragma once
 
 #include <chrono>
@@ -21,20 +24,16 @@ class Component;
 class DisplayObject;
 class Stage;
 
-// Marks a popup whose buttons are typed on. It takes taps sooner than others after the one that has opened it.
-struct TypingPopup {
-    virtual ~TypingPopup() = default;
-};
-
 class TapGuard {
 public:
     explicit TapGuard(Stage& stage);
 
-    // For a popup or page that opens by itself or with a server's answer, and whenever its text changes while it is
-    // open.
+    // For a popup that opens by itself or with a server's answer, and whenever its text changes while it is open.
     void appearedByItself(Component& component);
-    // For a box that has closed, with the area that it covered. It does nothing if a tap or key has just closed it.
-    void uncovered(base::Rect area);
+    // For a page or form that is about to open. False if it opens by itself, not by the trader's last tap or key.
+    bool opensPage();
+    // For a box or page that has closed, and the place where it was. It does nothing if the trader has closed it.
+    void uncovered(const Component& place);
 
     bool takesTapAt(base::Point point) const;  // from a finger that goes down there now
     bool takesKeys() const;
@@ -49,14 +48,15 @@ private:
         std::weak_ptr<DisplayObject> object;
         std::string kind, subject;  // see Component::tapSubject
         const Component* popup = nullptr;
+        bool takesText = false;
 
         bool isSameAs(const Target& other) const;
     };
-    // Taps in one place. The first one counted; the others count as long as the same target lies there.
-    struct Burst {
+    struct Series {
         base::Point point;
-        Target target;
-        Time begin, end;
+        Target target;  // at the first tap; none if that came too early
+        Time end{};
+        bool opensPage = false;
     };
     struct Appearance {
         std::weak_ptr<Component> component;
@@ -69,14 +69,15 @@ private:
 
     Target targetAt(base::Point point) const;
     void tapped(base::Point point, Target target);
-    void dragged();
-    void tapIgnored(base::Point point);
+    void tapIgnored(base::Point point, const Target& target);
     void onReturn();
-    bool isInBurst(base::Point point) const;
+    bool isTraderActing() const;
+    bool isInSeries(base::Point point) const;
 
     Stage& mStage;
-    std::optional<Burst> mBurst;
-    Time mLastInput{};  // a tap, drag or key that counted
+    std::optional<Series> mSeries;
+    Time mLastInput{};   // a tap or key that counted
+    Time mLastChange{};  // that tap, or something that appeared or was uncovered
     std::vector<Appearance> mAppearances;
     std::optional<Uncovered> mUncovered;
     std::optional<Time> mAwaySince;  // while another application is in front

@@ -84,6 +84,30 @@ TEST_P(HastyTaps, OnAnAmountTypeNoDigitAndPickNoOther) {
     }
 }
 
+// The pad opens beside the finger, and Next does not move it.
+TEST_P(HastyTaps, OnANumberFieldOrOnNextTypeNothing) {
+    const auto numbers = [this] { return amount() + " " + firstIn<stage::TextInput>("stopRateEdit").text(); };
+    for (const bool turned : {false, true}) {
+        if (turned) turn();
+        openMarketOrder();
+        check("stopCheck");
+        advance(1000);
+        const auto before = numbers();
+        for (const int pause : {420, 600}) {
+            SCOPED_TRACE(testing::Message() << turned << " " << pause);
+            tapTimes(2, firstIn<stage::TextInput>("amountCombo"), pause);
+            advance(1000);
+            EXPECT_EQ(numbers(), before);
+            tapTimes(2, visibleText("BtnNext"_text), pause);
+            EXPECT_EQ(numbers(), before);
+            back();
+            advance(1000);
+        }
+        back();
+        advance(1000);
+    }
+}
+
 TEST_P(HastyTaps, OnAcceptTakeNoSecondOffer) {
     broker.dealer().intervene({Answer::Kind::requote, 0ms}, 2);
     for (int i = 0; i < 2; ++i) driver::DirectOrders::session().sendCommand(driver::DirectOrders::marketBuy());
@@ -228,22 +252,22 @@ INSTANTIATE_TEST_SUITE_P(Layouts, HastyTaps, testing::Values(base::LayoutKind::p
 
 using HastyTapsOnPrices = TradingOnTablet;
 
-// The one-line order's Submit appears under the finger.
+// The one-line order appears under the finger.
 TEST_F(HastyTapsOnPrices, SendNoOrder) {
-    for (const int taps : {2, 5}) {
+    for (const int pause : {420, 500, 740}) {
         for (const bool buys : {true, false}) {
             auto& row = rateRow(1);
             const auto& button = buys ? row.buyButton() : row.sellButton();
             const auto point = button.localToGlobal(button.paintedBounds().center());
-            for (int i = 0; i < taps; ++i) {
+            for (int i = 0; i < 5; ++i) {
                 press(point);
                 release();
-                advance(500);
+                advance(pause);
             }
             advance(3000);
-            EXPECT_TRUE(broker.book().trades().empty()) << taps;
-            ASSERT_TRUE(shown<QuickSellBuyControl>());
-            tapControl("quickCancel");
+            EXPECT_TRUE(broker.book().trades().empty()) << pause;
+            while (!(*this)->popups().popups().empty()) back();
+            if (shown<QuickSellBuyControl>()) tapControl("quickCancel");
             advance(1000);
         }
     }

@@ -9,6 +9,7 @@
 #include "stage/layouts/VerticalLayout.h"
 #include "stage/navigation/View.h"
 #include "stage/navigation/ViewNavigator.h"
+#include "stage/text/TextInput.h"
 
 namespace stage {
 namespace {
@@ -66,13 +67,21 @@ protected:
 TEST_F(TapGuardTest, ASecondTapDoesNotHitWhatTheFirstHasBrought) {
     struct Case {
         int heldFor, pause;
+        bool opensPage;
         bool counts;
     };
-    for (const auto& [heldFor, pause, counts] :
-         {Case{0, 0, false}, {0, 80, false}, {0, 600, false}, {0, 750, true}, {500, 600, false}}) {
-        SCOPED_TRACE(testing::Message() << heldFor << " " << pause);
+    for (const auto& [heldFor, pause, opensPage, counts] : {Case{0, 0, false, false},
+                                                            {0, 80, false, false},
+                                                            {500, 390, false, false},
+                                                            {0, 410, false, true},
+                                                            {0, 740, true, false},
+                                                            {0, 760, true, true}}) {
+        SCOPED_TRACE(testing::Message() << heldFor << " " << pause << " " << opensPage);
         const auto beneath = onPage(button("row")), box = inPopup(button("Yes"));
-        onClick = [&] { stage->popups().remove(*box); };
+        onClick = [&, opensPage = opensPage] {
+            stage->popups().remove(*box);
+            if (opensPage) stage->taps().opensPage();
+        };
         tapAt({50, 50}, heldFor);
         stage.advance(pause);
         tapAt({50, 50});
@@ -84,12 +93,21 @@ TEST_F(TapGuardTest, ASecondTapDoesNotHitWhatTheFirstHasBrought) {
 }
 
 TEST_F(TapGuardTest, SomebodyWhoKeepsTappingGetsThrough) {
-    const auto beneath = onPage(button("OK")), box = inPopup(button("OK"));
-    onClick = [&] { stage->popups().remove(*box); };
-    tapEvery(500, 5);
-    EXPECT_THAT(take(), ElementsAre("OK"));
-    tapEvery(500, 2);
-    EXPECT_THAT(take(), ElementsAre("OK"));
+    for (const bool opensPage : {false, true}) {
+        SCOPED_TRACE(opensPage);
+        const auto beneath = onPage(button("OK")), box = inPopup(button("OK"));
+        onClick = [&] {
+            stage->popups().remove(*box);
+            if (opensPage) stage->taps().opensPage();
+        };
+        tapEvery(300, opensPage ? 7 : 4);
+        EXPECT_THAT(take(), ElementsAre("OK"));
+        stage.advance(300);
+        tapAt({50, 50});
+        EXPECT_THAT(take(), ElementsAre("OK"));
+        stage.advance(3000);
+        layer->removeChildren();
+    }
 }
 
 TEST_F(TapGuardTest, TheSameButtonTakesAllTaps) {
@@ -127,17 +145,22 @@ TEST_F(TapGuardTest, KeysBesideEachOtherAreTypedAtAnySpeed) {
     EXPECT_THAT(take(), ElementsAre("8", "5", "8"));
 }
 
-TEST_F(TapGuardTest, ATypingPopupTakesTapsSooner) {
-    struct Pad : Group, TypingPopup {};
-    const auto field = onPage(button("1K"));
-    const auto pad = make<Pad>();
-    pad->addChild(button("7"));
-    onClick = [&] { stage->popups().add(pad, nullptr, false); };
-    tapEvery(300, 2);
-    EXPECT_THAT(take(), ElementsAre("1K"));
-    stage.advance(450);
+// They send nothing.
+TEST_F(TapGuardTest, TheTextFieldsOfANewPageTakeTapsSooner) {
+    const auto first = onPage(button("Add stop"));
+    const auto field = make<TextInput>();
+    field->setWidth(100);
+    field->setHeight(100);
+    onClick = [&] {
+        layer->removeChildren();
+        layer->addChild(field);
+        stage->taps().opensPage();
+    };
+    tapEvery(390, 2);
+    EXPECT_FALSE(stage->focus().focused());
+    stage.advance(410);
     tapAt({50, 50});
-    EXPECT_THAT(take(), ElementsAre("7"));
+    EXPECT_EQ(stage->focus().focused(), field.get());
 }
 
 TEST_F(TapGuardTest, AFingerThatMovesDoesNotTap) {
@@ -228,17 +251,18 @@ TEST_F(TapGuardTest, TapsThatBeganBeforeABoxWasSeenDoNotPressIt) {
         const auto box = inPopup(button("Log out"));
         stage->taps().appearedByItself(*box);
         stage.advance(200);
-        tapEvery(350, 5);
+        tapEvery(350, 3);
         EXPECT_EQ(std::ranges::count(take(), "Log out"), 0);
-        tapEvery(500, 5);
-        EXPECT_EQ(std::ranges::count(take(), "Log out"), 2) << "he has seen it by now";
+        stage.advance(350);
+        tapAt({50, 50});
+        EXPECT_EQ(std::ranges::count(take(), "Log out"), 1) << "he has seen it by now";
         stage->popups().remove(*box);
         layer->removeChildren();
         stage.advance(3000);
     }
 }
 
-// Impatient taps on a button that slides in. If the page comes by itself, they were meant for the page before.
+// If it comes by itself, the next tap was meant for the page before.
 TEST_F(TapGuardTest, APageThatHasArrivedTakesTheNextTapOfTheTraderWhoHasOpenedIt) {
     struct Page : View {
         Page() { setActionBarVisible(false); }
@@ -252,18 +276,22 @@ TEST_F(TapGuardTest, APageThatHasArrivedTakesTheNextTapOfTheTraderWhoHasOpenedIt
         navigator->setFirstView(viewClass<Page>());
         stage.show(navigator);
         stage.advance(3000);
+        const auto open = [&] { navigator->push(viewClass<Page>()); };
         if (by == By::tap) tapAt({50, 150});
-        if (by == By::swipe) stage.drag(*navigator, {100, 0});
-        navigator->push(viewClass<Page>());
+        if (by == By::swipe) {
+            const auto moves = stage->subscribe(touchMove, [&, isOpened = false](TouchEvent&) mutable {
+                if (!std::exchange(isOpened, true)) open();
+            });
+            stage.drag(*navigator, {100, 0});
+        } else {
+            open();
+        }
         stage.frame();
         navigator->activeView()->addElement(button("Submit"));
-        stage.advance(250);
-        tapAt({50, 50});
-        EXPECT_THAT(take(), IsEmpty());
-        stage.advance(200);
+        stage.advance(350);
         tapAt({50, 50});
         EXPECT_EQ(take().size(), by == By::itself ? 0u : 1u);
-        stage.advance(700);
+        stage.advance(410);
         tapAt({50, 50});
         EXPECT_THAT(take(), ElementsAre("Submit"));
     }

@@ -8,9 +8,20 @@
 #include "mobile/details/ChartContainerCommandEvent.h"
 #include "mobile/details/CommandButton.h"
 #include "mobile/tables/TradingListItemRenderer.h"
+#include "stage/Stage.h"
 #include "stage/controls/Button.h"
 
 namespace mobile {
+
+namespace {
+
+// "Stop 1.0943" becomes "Stop 1.0950" while the stop trails, but "Add stop" when it has been deleted.
+std::string withoutNumbers(std::string text) {
+    std::erase_if(text, [](char each) { return each >= '0' && each <= '9'; });
+    return text;
+}
+
+}  // namespace
 
 class RowDetailsView::Layout final : public stage::Layout {
 public:
@@ -69,7 +80,11 @@ stage::Button* RowDetailsView::findButton(std::string_view id) const {
 }
 
 void RowDetailsView::setControlButtonText(std::string_view id, std::string text) {
-    if (auto* button = findButton(id)) button->setLabel(std::move(text));
+    auto* button = findButton(id);
+    if (!button) return;
+    const bool isOtherCommand = withoutNumbers(button->label()) != withoutNumbers(text);
+    button->setLabel(std::move(text));
+    if (isOtherCommand && stage()) stage()->taps().uncovered(*button);
 }
 
 void RowDetailsView::enableControlButton(std::string_view id, bool enabled) {

@@ -16,7 +16,7 @@ void closeFloatingParts(MobileApplicationBase& view) {
     TradingDialogImpl::closeMessages();
     view.setAnimationEnabled(false);
     view.closeLeftMenu();
-    if (auto* stage = view.stage()) stage->taps().uncovered({0, 0, stage->width(), stage->height()});
+    if (auto* stage = view.stage()) stage->taps().uncovered(view);
 }
 
 }  // namespace mobile

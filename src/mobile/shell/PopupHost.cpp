@@ -29,7 +29,10 @@ void PopupHost::show(stage::DisplayObject* parent) {
     auto* owner = parent ? parent->asComponent() : nullptr;
     stage->popups().add(mView, owner ? owner : &application, isModal());
     if (!mView->parent()) return;  // its own controller has closed it
-    if (mOpensByItself) stage->taps().appearedByItself(*mView);
+    if (mOpensByItself)
+        stage->taps().appearedByItself(*mView);
+    else
+        stage->taps().opensPage();
     mResize = stage->subscribe(stage::resize, [this](base::Event&) { place(); });
     if (isModal() && beneath && beneath->stage()) mVeil.lay(*beneath);
     place();
@@ -49,10 +52,7 @@ bool PopupHost::close() {
 void PopupHost::viewRemoved() {
     const auto kept = openDialogs().remove(*this);  // also when somebody else took the view away
     auto& application = TradingApplication::instance().view();
-    if (auto* stage = application.stage()) {
-        const auto corner = mView->position();
-        stage->taps().uncovered({corner.x, corner.y, mView->width(), mView->height()});
-    }
+    if (auto* stage = application.stage()) stage->taps().uncovered(*mView);
     mResize.end();
     mRemoved.end();
     mBack.end();

@@ -91,7 +91,8 @@ std::shared_ptr<ViewNavigator::Page> ViewNavigator::pageOf(ViewClass viewClass, 
 }
 
 void ViewNavigator::ask(Change::Kind kind, std::shared_ptr<Page> page, Transition given, const Transition& usual) {
-    mChanges.push_back({kind, std::move(page), given ? std::move(given) : usual, mTransitionsEnabled});
+    const bool isByTrader = stage() && stage()->taps().opensPage();
+    mChanges.push_back({kind, std::move(page), given ? std::move(given) : usual, mTransitionsEnabled, isByTrader});
     invalidateProperties();
 }
 
@@ -149,7 +150,9 @@ void ViewNavigator::applyChanges(FirstError& errors) {
     auto changes = std::exchange(mChanges, {});
     Transition transition;
     for (const auto& change : changes) {
-        if (apply(change, mPages)) transition = change.isAnimated ? change.transition : nullptr;
+        if (!apply(change, mPages)) continue;
+        transition = change.isAnimated ? change.transition : nullptr;
+        mIsByTrader = change.isByTrader;
     }
     const auto top = mPages.empty() ? nullptr : mPages.back();
     if (mPages.size() != before) errors.run([&] { dispatch(base::Event(lengthChanged)); });
@@ -226,6 +229,7 @@ void ViewNavigator::finishChange() {
     if (mContentGroup) mContentGroup->setPointerChildren(true);
     if (mActionBar) mActionBar->setPointerChildren(true);
     controlsChanged();  // the transition may have moved the bars
+    if (old && stage() && !mIsByTrader) stage()->taps().uncovered(*this);
     if (old) {
         const auto view = old->view;
         const bool covered = std::ranges::find(mPages, old) != mPages.end();

@@ -86,7 +86,7 @@ private:
         Kind kind;
         std::shared_ptr<Page> page;
         Transition transition;
-        bool isAnimated;
+        bool isAnimated, isByTrader;
     };
     enum class Phase {
         still,
@@ -112,6 +112,7 @@ private:
     Transition mTransition;  // of the change that is going on
     Transition mPushTransition, mPopTransition;
     bool mTransitionsEnabled = true, mValidating = false, mControlsChanged = true;
+    bool mIsByTrader = true;  // the change that is going on
     base::Subscription mBack, mResize;
 };
 

@@ -372,8 +372,10 @@ private:
         }
         return {};
     }
+    // The rate in "Stop 1.0943" follows the account; the button is the same.
     static Sight sightOf(const stage::Button& button) {
-        return {std::static_pointer_cast<const stage::Button>(button.shared_from_this()), button.label()};
+        return {std::static_pointer_cast<const stage::Button>(button.shared_from_this()),
+                button.label().substr(0, button.label().find_first_of("-0123456789", button.label().find(' ')))};
     }
     // A look, then a tap. From now on the finger knows what it hits.
     void tap(stage::Point point) {
@@ -383,25 +385,24 @@ private:
         noteTap("", point);
         touchAs(seen, point);
     }
-    bool isSliding(stage::Point point) const {
-        const auto* page = dynamic_cast<const stage::Group*>(stage::HitTest::find(*phone, point));
-        return page && !page->pointerChildren();
-    }
     // He decides by what he sees, and taps a moment later, maybe several times.
     void tapHastily(stage::Point point) {
         phone.advance(700);
-        for (int i = 0; i < 100 && isSliding(point); ++i) phone.advance(16);
         // Beside a popup he sees the page beneath it, but can't tap there.
         if (!stage::HitTest::find(*phone, point)) return tap(point);
         auto seen = lookAt(point);
         const int taps = 1 + upTo(4), pause = 50 + upTo(320);
         noteTap(std::to_string(taps) + " taps every " + std::to_string(pause) + " ms on ", point);
-        const auto decided = phone.loop.now();
+        auto decided = phone.loop.now();
         if (oneIn(3)) disturb();
-        if (phone.loop.now() != decided) seen = lookAt(point);  // he comes back from another application
+        if (phone.loop.now() != decided) {  // he comes back from another application
+            seen = lookAt(point);
+            decided = phone.loop.now();
+        }
         phone.advance(upTo(350));
         for (int i = 0; i < taps; ++i) {
             if (i > 0) phone.advance(pause);
+            if (phone.loop.now() - decided >= std::chrono::seconds(1)) break;  // from now on he means what he sees
             audit();
             touchAs(seen, point);
         }
@@ -419,10 +420,8 @@ private:
         const auto checkLabel = [&](stage::PointerEvent& event) {
             const auto* target = dynamic_cast<const stage::DisplayObject*>(event.target());
             if (!present.button || !target || !target->isIn(*present.button)) return;
-            // They show what happens on the account, and lead to a page about it.
-            static constexpr std::string_view news[] = {"actionsButton", "stopCmd", "limitCmd", "netStop",
-                                                        "netLimit"};
-            if (present.label != seen.label && std::ranges::find(news, present.button->id()) == std::end(news))
+            const bool isNews = present.button->id() == "actionsButton";  // shows the last event
+            if (!isNews && present.label != seen.label)
                 ADD_FAILURE() << "pressed \"" << present.label << "\", but the trader saw \"" << seen.label << "\"";
         };
         const auto clicks = phone->subscribe(stage::click, checkLabel, {.priority = 1000, .capture = true});

@@ -3,6 +3,7 @@
 #include "base/LocalizedText.h"
 #include "config/texts/ViewResourceId.h"
 #include "ui/contracts/ControlId.h"
+#include "ui/controls/FXButton.h"
 
 namespace mobile {
 
@@ -11,8 +12,12 @@ using config::ViewResourceId;
 WaitDealerAnswerDialog::WaitDealerAnswerDialog() {
     addStyleType("WaitDealerAnswerDialog");
     setTitle(base::localizedText(ViewResourceId::TitleWaiting));
-    setColumn({message(ViewResourceId::LbWaitingDealer), message(ViewResourceId::LbWaitingDealerWarning)});
-    setButtons({{ui::ControlId::OKButton, "BtnTakeOrderBack"}});
+    // Not at the bottom: there the trader usually finds the buttons of "Order sent", and taps them unread.
+    auto takeBack = makeMember<ui::FXButton>(ui::ControlId::OKButton);
+    takeBack->setLabel(base::localizedText("BtnTakeOrderBack"));
+    takeBack->setStyleName("popupButton");
+    setColumn(
+        {takeBack, message(ViewResourceId::LbWaitingDealer), message(ViewResourceId::LbWaitingDealerWarning)});
 }
 
 }  // namespace mobile

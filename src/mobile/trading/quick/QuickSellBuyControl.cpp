@@ -106,12 +106,13 @@ void QuickSellBuyControl::updateDisplayList(double width, double height) {
             {right - controlWidth, std::floor((height - controlHeight) / 2), controlWidth, controlHeight});
         right -= controlWidth + getStyle("buttonGap").number();
     };
-    placeLeftOfLast(*submitButton, "buttonWidth");
+    // Submit lies beside the place of both prices: the second tap of a double tap on one must not send the order.
     placeLeftOfLast(*cancelButton, "buttonWidth");
     placeLeftOfLast(*amountCombo, "amountWidth");
     const double unitWidth = unitLabel->preferredWidth(), unitHeight = unitLabel->preferredHeight();
-    unitLabel->setLayoutBounds(
-        {amountCombo->x() - unitWidth, std::floor((height - unitHeight) / 2), unitWidth, unitHeight});
+    unitLabel->setLayoutBounds({right - unitWidth, std::floor((height - unitHeight) / 2), unitWidth, unitHeight});
+    right -= unitWidth;
+    placeLeftOfLast(*submitButton, "buttonWidth");
     mBusy.place(width, height);
 }
 

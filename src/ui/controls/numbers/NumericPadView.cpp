@@ -15,6 +15,7 @@
 #include "ui/controls/numbers/INumpadTarget.h"
 #include "ui/controls/numbers/NumpadControl.h"
 #include "ui/controls/numbers/NumpadTextInput.h"
+#include "ui/controls/views/DialogPaddings.h"
 
 namespace ui {
 
@@ -49,6 +50,11 @@ bool holds(const stage::Component& component, stage::Point onStage) {
     return point.x >= 0 && point.y >= 0 && point.x < component.width() && point.y < component.height();
 }
 
+stage::Rect boundsOf(const stage::Component& component) {
+    const auto corner = component.localToGlobal({});
+    return {corner.x, corner.y, component.width(), component.height()};
+}
+
 // The nearest scroll position before this one that cuts no row of a form: its fields would lose their captions.
 double wholeRowsBefore(const stage::Group& form, double position) {
     for (const auto& child : form.children()) {
@@ -77,8 +83,8 @@ std::shared_ptr<NumericPadView> NumericPadView::show(stage::Component& parent, s
     if (other && !other->canLeave()) return nullptr;
     auto pad = stage::make<NumericPadView>();
     if (other) {
-        pad->mPage = std::exchange(other->mPage, {});  // it stays lifted for the next field
-        pad->mPageY = other->mPageY;
+        pad->mPage = std::exchange(other->mPage, {});  // it stays there for the next field
+        pad->mPagePosition = other->mPagePosition;
         other->close();
     }
     pad->mNumpad->setTextInput(std::static_pointer_cast<stage::TextInput>(textInput.shared_from_this()));
@@ -86,6 +92,7 @@ std::shared_ptr<NumericPadView> NumericPadView::show(stage::Component& parent, s
     pad->mNumpad->enableKey(NumpadKey::NEXT, false);
     pad->setVisible(false);
     stage.popups().add(pad, &parent, false);
+    pad->findTargets();
     pad->mResize =
         stage.subscribe(stage::resize, [view = pad.get()](base::Event&) { view->alignView(); }, {.priority = -1});
     if (stage.phoneLayout()) pad->setPosition({0, stage.height()});
@@ -258,16 +265,12 @@ void NumericPadView::close() {
 
 // ---- where it lies
 
-void NumericPadView::setPageY(double y) {
-    if (const auto page = mPage.lock()) page->setY(y);
-}
-
 // A button under the finger must still be there when the finger lifts, or its click is lost.
 void NumericPadView::putPageBack() {
     const auto page = mPage.lock();
     mPage.reset();
     if (!page) return;
-    if (!mFingerDown || !page->stage()) return page->setY(0);
+    if (!mFingerDown || !page->stage()) return page->setPosition({});
     auto release = std::make_shared<std::vector<base::Subscription>>();
     const auto lower = [release, view = std::weak_ptr(page)](stage::TouchEvent& event) {
         const auto lifted = view.lock();
@@ -275,7 +278,7 @@ void NumericPadView::putPageBack() {
         release->clear();
         lifted->callLater([view] {
             const auto still = view.lock();
-            if (still && still->stage() && !openPadOf(*still->stage())) still->setY(0);
+            if (still && still->stage() && !openPadOf(*still->stage())) still->setPosition({});
         });
     };
     for (const auto type : {stage::touchEnd, stage::touchOut}) {
@@ -288,8 +291,10 @@ void NumericPadView::putPageBack() {
 void NumericPadView::scrollTo(const stage::TextInput& field) const {
     const double gap = getStyle("textInputGap").number();
     const auto page = mPage.lock();
-    const double padTop =
-        stage()->height() - (stage()->phoneLayout() ? preferredHeight() : 0) + (page ? page->y() - mPageY : 0);
+    const double covered = !stage()->phoneLayout() ? 0
+                           : isAtSide()            ? DialogPaddings::inst().actionHeight
+                                                   : preferredHeight();
+    const double padTop = stage()->height() - covered + (page ? page->y() - mPagePosition.y : 0);
     for (auto* each = field.ancestor<stage::Scroller>(); each; each = each->ancestor<stage::Scroller>()) {
         const auto viewport = each->viewport();
         if (!viewport) continue;
@@ -307,48 +312,91 @@ void NumericPadView::scrollTo(const stage::TextInput& field) const {
     }
 }
 
+// On a phone in landscape, a pad as wide as the screen would leave no room for the field.
+bool NumericPadView::isAtSide() const { return stage()->phoneLayout() && stage()->width() > stage()->height(); }
+
 void NumericPadView::alignView(bool animate) {
     const auto field = target();
     if (!stage() || !field || !field->stage()) return;
     const bool phone = stage()->phoneLayout();
-    setWidth(phone ? std::optional(stage()->width()) : std::nullopt);
+    setWidth(phone ? std::optional(std::floor(stage()->width() / (isAtSide() ? 2 : 1))) : std::nullopt);
     validateNow();
     scrollTo(*field);
-    const auto to = phone ? phonePosition(*field) : tabletPosition(*field);
+    const auto to = phone ? phonePosition(*field, animate && visible()) : tabletPosition(*field);
     mSlide.reset();
-    if (!animate || (to.place == position() && to.lift == 0)) return setPosition(to.place);
-
+    const auto page = mPage.lock();
+    const auto pageTo = mPagePosition + to.page;
+    if (!animate) {
+        if (page) page->setPosition(pageTo);
+        return setPosition(to.place);
+    }
+    if (!visible()) setX(to.place.x);  // it comes from below
     mSlide = std::make_unique<stage::Animation>(*stage(), padSlideTime);
     mSlide->animate(x(), to.place.x, [this](double x) { setX(x); });
     mSlide->animate(y(), to.place.y, [this](double y) { setY(y); });
-    if (const auto page = mPage.lock(); page && to.lift != 0) {
-        mSlide->animate(page->y(), page->y() - to.lift, [this](double y) { setPageY(y); });
+    if (page && page->position() != pageTo) {
+        const auto from = page->position(), way = pageTo - from;
+        mSlide->animate(0, 1, [page = mPage, from, way](double part) {
+            if (const auto moved = page.lock()) moved->setPosition({from.x + way.x * part, from.y + way.y * part});
+        });
     }
     mSlide->play();
 }
 
-NumericPadView::Position NumericPadView::phonePosition(stage::TextInput& field) {
-    const double top = stage()->height() - preferredHeight();
+NumericPadView::Position NumericPadView::phonePosition(stage::TextInput& field, bool staysAtSide) {
+    const double gap = getStyle("textInputGap").number();
     auto page = mPage.lock();
-    const double lifted = page ? page->y() - mPageY : 0;
-    const double bottom = field.localToGlobal({0, field.height()}).y + getStyle("textInputGap").number() - lifted;
-    if (bottom <= top) return {{0, top}, lifted};
-    if (auto* view = page ? nullptr : field.ancestor<stage::View>()) {
-        mPage = page = std::static_pointer_cast<stage::View>(view->shared_from_this());
-        mPageY = page->y();
+    const auto before = boundsOf(field).shifted(page ? mPagePosition - page->position() : stage::Point());
+    const double finger = visible() ? before.center().x : stage()->pointer().x;
+    Position to{{0, stage()->height() - preferredHeight()}};
+    if (!isAtSide()) {
+        to.page.y = std::min(0.0, to.place.y - before.bottom() - gap);
+    } else if (staysAtSide ? x() > 0 : finger < width()) {
+        to.place.x = stage()->width() - width();
+        to.page.x = std::min(0.0, std::max(to.place.x - before.right() - gap, -before.x));
+    } else {
+        to.page.x = std::max(0.0, std::min(width() + gap - before.x, stage()->width() - before.right()));
     }
-    return {{0, top}, page ? bottom - top + lifted : 0};
+    if (auto* view = page || to.page == stage::Point() ? nullptr : field.ancestor<stage::View>()) {
+        mPage = std::static_pointer_cast<stage::View>(view->shared_from_this());
+        mPagePosition = view->position();
+    }
+    return to;
 }
 
 NumericPadView::Position NumericPadView::tabletPosition(stage::TextInput& field) {
     const double gap = mNumpad->getStyle("textInputGap").number(), height = preferredHeight();
-    const auto corner = field.localToGlobal({0, field.height()});
-    const double x = std::max(0.0, std::min(corner.x, stage()->width() - width()));
     if (width() > stage()->width()) setWidth(stage()->width());
-    const double above = corner.y - field.height() - height - gap;
-    double y = corner.y + gap;
-    if (y + height > stage()->height()) y = above >= 0 ? above : stage()->height() - height;
-    return {{x, std::max(0.0, y)}, 0};
+    const auto bounds = boundsOf(field);
+    const double right = stage()->width() - width(), bottom = stage()->height() - height;
+    const auto covers = [&](stage::Point place, const stage::Component& other) {
+        return stage::Rect{place.x, place.y, width(), height}.intersects(boundsOf(other).grown(gap / 2));
+    };
+    const auto isOnScreen = [&](stage::Point place) {
+        return place.x >= 0 && place.y >= 0 && place.x <= right && place.y <= bottom;
+    };
+    if (visible() && isOnScreen(position()) && !covers(position(), field)) return {position()};
+
+    // Where it covers no number field of a dialog, it needn't move for the next one.
+    if (const auto* dialog = stage()->popups().popupOf(field)) {
+        const auto form = boundsOf(*dialog);
+        const double beside = std::clamp(bounds.y, 0.0, std::max(0.0, bottom)),
+                     beneath = form.center().x - width() / 2;
+        for (const auto place : {stage::Point{std::min(form.right() + gap, right), beside},
+                                 {form.x - gap - width(), beside},
+                                 {beneath, bottom},
+                                 {beneath, 0}}) {
+            const bool isFree = std::ranges::none_of(mTabOrder, [&](auto& each) {
+                const auto other = each.lock();
+                return other && other->asComponent() && covers(place, *other->asComponent());
+            });
+            if (isOnScreen(place) && isFree) return {place};
+        }
+    }
+    const double x = std::max(0.0, std::min(bounds.x, right)), above = bounds.y - height - gap;
+    double y = bounds.bottom() + gap;
+    if (y > bottom) y = above >= 0 ? above : bottom;
+    return {{x, std::max(0.0, y)}};
 }
 
 }  // namespace ui

@@ -1,5 +1,8 @@
 // The popup with the number pad. It edits one field at a time, moves on to the other number fields of the same
-// page, and lifts the page where it would cover the field.
+// page, and moves the page where it would cover the field.
+//
+// A second tap where the field was touched, or on the pad's Next and Back keys, must not type: the pad opens beside
+// the finger and stays where it is, as far as the screen has room.
 //
 // Only one is open at a time. Closing it commits the field first, at the press and not at the release, so that a
 // pressed button finds the typed value. A number that the field refuses keeps the pad open until it is corrected or
@@ -12,7 +15,6 @@
 #include "base/Subscriptions.h"
 #include "stage/Animation.h"
 #include "stage/SkinnableContainer.h"
-#include "stage/TapGuard.h"
 
 namespace stage {
 class TextInput;
@@ -26,7 +28,7 @@ namespace ui {
 class INumpadTarget;
 class NumpadControl;
 
-class NumericPadView final : public stage::SkinnableContainer, public stage::TypingPopup {
+class NumericPadView final : public stage::SkinnableContainer {
 public:
     NumericPadView();
     ~NumericPadView() override;
@@ -43,7 +45,7 @@ public:
 private:
     struct Position {
         stage::Point place;
-        double lift = 0;  // by which the page moves up from where it is
+        stage::Point page{};  // where the page moves, from where it was at first
     };
 
     std::shared_ptr<stage::TextInput> target() const;
@@ -61,16 +63,16 @@ private:
     void pressed(stage::TouchEvent& event);
 
     void scrollTo(const stage::TextInput& field) const;
-    Position phonePosition(stage::TextInput& field);
+    Position phonePosition(stage::TextInput& field, bool staysAtSide);
     Position tabletPosition(stage::TextInput& field);
-    void setPageY(double y);
+    bool isAtSide() const;
     void putPageBack();
 
     std::shared_ptr<NumpadControl> mNumpad;
     std::vector<std::weak_ptr<stage::DisplayObject>> mTabOrder;
     std::weak_ptr<stage::DisplayObject> mOwner;  // the field, in the tab order
-    std::weak_ptr<stage::View> mPage;            // set once the page has been lifted
-    double mPageY = 0;                           // the page's y before it was lifted
+    std::weak_ptr<stage::View> mPage;            // set once the page has been moved
+    stage::Point mPagePosition;                  // before that
     std::unique_ptr<stage::Animation> mSlide;
     bool mClosed = false, mFingerDown = false;
     base::Subscription mInitialize, mComplete, mRemoved, mTouch, mGuard, mResize;

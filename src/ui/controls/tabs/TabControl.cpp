@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "stage/Bitmap.h"
+#include "stage/HitTest.h"
 #include "stage/Stage.h"
 #include "ui/controls/tabs/TabControlItemRenderer.h"
 
@@ -233,7 +234,11 @@ int TabControl::tabAt(stage::Point point) const {
     return under == mTabs.end() ? -1 : static_cast<int>(under - mTabs.begin());
 }
 
-std::string TabControl::tapSubject(stage::Point point) const { return std::to_string(tabAt(point)); }
+// A scroll button is not about the tab beneath it.
+std::string TabControl::tapSubject(stage::Point point) const {
+    const auto* hit = stage::HitTest::find(*stage(), localToGlobal(point));
+    return hit && isScrollControl(*hit) ? "" : std::to_string(tabAt(point));
+}
 
 void TabControl::pressTab(base::Point point) {
     const int index = tabAt(globalToLocal(point));
