@@ -85,6 +85,7 @@ TEST_F(TradesListTest, ShowsAmountsAsMoneyPerPipWhereTheTraderWantsThem) {
     EXPECT_EQ(column(TradeDetails::Amount), Texts{"10.00"});
     EXPECT_EQ(list().footerLabels()[1], "");  // pips of several instruments have no sum
 
+    phone.advance(500);  // what no tap has uncovered takes none before
     holdHead(perPip);
     phone.tap(phone.visibleText("CHdrAmt"_text));
     phone.advance(1000);

@@ -280,6 +280,7 @@ TEST_F(OrdersOnPhone, TellThatThePriceHasMoved) {
     EXPECT_EQ(control<ui::FXComboBox>("orderTypeCombo").text(), "CBMarketRange"_text);
     EXPECT_NE(control<ui::FXComboBox>("timeInForceCombo").text(), "CBGoodTillCancel"_text)
         << "a range is for now or never";
+    phone.advance(500);  // a page that no tap has opened takes none before
     phone.broker.market().setMiddle(1, 1.2);
     submit(400);
     EXPECT_EQ(book(), "");
