@@ -206,7 +206,7 @@ const std::vector<Scenario>& scenarios() {
              trader.tapText("BtnOk"_text);
          }},
         {"idle-logout", "login", showPopup<&mobile::IViewFactory::idleLogoutWarning>},
-        {"reconnecting", "login", showPopup<&mobile::IViewFactory::reconnectingPopup>},
+        {"reconnecting", "main", showPopup<&mobile::IViewFactory::reconnectingPopup>},
         {"optional-message", "login", showPopup<&mobile::IViewFactory::rateIntervalRVWarning>},
         {"main", "login",
          [](auto& trader) {

@@ -64,6 +64,8 @@ TEST_F(QuickTrade, NamesTheUnitOfMoneyPerPip) {
     openEditor(0, true);
     EXPECT_EQ(editor()->unitLabel->text(), "USD per pip ");
     EXPECT_EQ(editor()->amountCombo->inputBox()->text(), "0.10");
+    const auto gap = [](auto& left, auto& right) { return right->x() - left->x() - left->width(); };
+    EXPECT_GT(gap(editor()->submitButton, editor()->unitLabel), gap(editor()->unitLabel, editor()->amountCombo));
     EXPECT_EQ(cutTexts(), Texts{});
     EXPECT_EQ(overlappingTexts(), Texts{});
 }
