@@ -329,4 +329,20 @@ TEST_F(QuilSessionTest, triesTlsWithTheTerminalsFirst) {
     }
 }
 
+// Behind one address, TLS may be there for the prices only.
+TEST_F(QuilSessionTest, chartsDoNotNeedTheTlsOfThePrices) {
+    http.server = [&, serve = broker.server()](std::shared_ptr<base::FakeHttpClient::Exchange> exchange) {
+        if (exchange->request.url.starts_with("https://broker/chart-terminal")) return exchange->answer(404, "");
+        serve(exchange);
+    };
+    connector.connect("https://broker/", "Demo", std::make_shared<AuthenticationParams>("several", "practice"));
+    loop.advance(1s);
+    choose("Terminals");
+    EXPECT_EQ(takeTold(20s), "selectSession;connectionSucceeded;");
+    const auto isClear = [](auto& exchange) {
+        return exchange->request.url.starts_with("http://broker/chart-terminal");
+    };
+    EXPECT_TRUE(std::ranges::any_of(http.exchanges, isClear));
+}
+
 }  // namespace net::quil
