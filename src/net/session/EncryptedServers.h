@@ -22,8 +22,10 @@ public:
     bool contains(std::string_view url) const { return mServers.contains(serverOf(url)); }
 
 private:
-    // Without the path, which may be another one in each session.
+    // Behind one address of HTTPS there may be several servers, each with its path. That of RTMP may be another one
+    // in each session.
     static std::string serverOf(std::string_view url) {
+        if (url.starts_with("https:")) return std::string(url);
         return std::string(url.substr(0, url.find('/', url.find("//") + 2)));
     }
 

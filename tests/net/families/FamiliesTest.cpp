@@ -4,6 +4,7 @@
 #include <algorithm>
 #include <chrono>
 #include <cmath>
+#include <functional>
 #include <memory>
 #include <string>
 #include <vector>
@@ -202,16 +203,35 @@ TEST_P(EachFamily, aLogoutDuringAReconnectDoesNotLogInAgain) {
     EXPECT_EQ(statuses.find("reconnecting", statuses.find("disconnecting")), statuses.npos) << statuses;
 }
 
-TEST_P(EachFamily, aLogoutBecauseOfALostOrderEndsTheReconnectToo) {
+class LostOrder : public EachFamily {
+protected:
+    // Whoever learns of it logs out.
+    void logOutWhen(const std::function<void(ITradingSession&)>& lose) {
+        auto& session = logIn();
+        const auto command = buy();
+        const auto failed =
+            command->addStatusListener(model::CommandStatus::FAILED, [&](auto&) { session.logout(); });
+        http.server = {};  // no answer
+        session.sendCommand(command);
+        http.server = broker.server();
+        lose(session);
+        loop.advance(60s);
+        EXPECT_EQ(command->status(), model::CommandStatus::FAILED);
+        EXPECT_EQ(session.tradingChannelStatus(), TransportStatus::Disconnected);
+    }
+};
+
+TEST_P(LostOrder, aLogoutBecauseOfItEndsAReconnect) {
     if (GetParam().isQuil()) GTEST_SKIP() << "its orders have no line of their own";
-    auto& session = logIn();
-    const auto command = buy();
-    const auto failed = command->addStatusListener(model::CommandStatus::FAILED, [&](auto&) { session.logout(); });
-    session.sendCommand(command);
-    broker.dropLines();
-    loop.advance(60s);
-    EXPECT_EQ(command->status(), model::CommandStatus::FAILED);
-    EXPECT_EQ(session.tradingChannelStatus(), TransportStatus::Disconnected);
+    logOutWhen([this](auto&) { broker.dropLines(); });
+}
+
+TEST_P(LostOrder, aLogoutBecauseOfItEndsAReconnectThatTheServerDemands) {
+    logOutWhen([this](auto&) { broker.endSessions("ORA-20176: Please log in again"); });
+}
+
+TEST_P(LostOrder, aLogoutBecauseOfItEndsAForcedReconnect) {
+    logOutWhen([](auto& session) { session.forceReconnect(); });
 }
 
 TEST_P(EachFamily, anOrderWhoseAnswerIsLostIsUnknownAndItsPositionAppearsOnce) {
@@ -247,11 +267,11 @@ TEST_P(EachFamily, ordersLeaveAtOnceWhateverIsUnanswered) {
     EXPECT_EQ(session.dataModel().openPositions()->rowCount(), 1u);
 }
 
-INSTANTIATE_TEST_SUITE_P(, EachFamily,
-                         testing::Values(FamilyCase{"Practice", "Practice"},
-                                         FamilyCase{"Practice vorn", "Practice"},
-                                         FamilyCase{"Practice vorn2", "Practice"},
-                                         FamilyCase{"Practice vorn2", "XML"}));
+const auto eachFamily =
+    testing::Values(FamilyCase{"Practice", "Practice"}, FamilyCase{"Practice vorn", "Practice"},
+                    FamilyCase{"Practice vorn2", "Practice"}, FamilyCase{"Practice vorn2", "XML"});
+INSTANTIATE_TEST_SUITE_P(, EachFamily, eachFamily);
+INSTANTIATE_TEST_SUITE_P(, LostOrder, eachFamily);
 
 }  // namespace
 

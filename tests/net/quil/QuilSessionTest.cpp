@@ -231,17 +231,22 @@ TEST_F(QuilSessionTest, findsAPriceServerThatOnlyTheServerNames) {
     EXPECT_EQ(logInWith("Nowhere"), "lines: 0");  // the trader must still be able to close his positions
 }
 
-class PolledPricesTest : public QuilSessionTest, public testing::WithParamInterface<const char*> {};
+class PolledPricesTest : public QuilSessionTest, public testing::WithParamInterface<const char*> {
+protected:
+    PolledPricesTest() {
+        http.server = [this](std::shared_ptr<base::FakeHttpClient::Exchange> exchange) {
+            broker.answer(exchange->request, [this, exchange](const base::HttpResponse& response) {
+                answers.push_back(loop.after(delay, [exchange, response] { exchange->answer(response); }));
+            });
+        };
+    }
+
+    base::Loop::Milliseconds delay{0};
+    std::vector<base::Subscription> answers;
+};
 
 // On a line that is too slow for them, the answers to polls bring old prices.
 TEST_P(PolledPricesTest, areOldWhenTheyArriveLate) {
-    base::Loop::Milliseconds delay{0};
-    std::vector<base::Subscription> answers;
-    http.server = [&](std::shared_ptr<base::FakeHttpClient::Exchange> exchange) {
-        broker.answer(exchange->request, [&, exchange](const base::HttpResponse& response) {
-            answers.push_back(loop.after(delay, [exchange, response] { exchange->answer(response); }));
-        });
-    };
     connector.keep(connector.subscribe(connector::connectionSucceeded, [&](auto&) { delay = 7s; }));
     const auto& model = logIn(GetParam()).dataModel();
     for (int time = 0; time < 2; ++time) {
@@ -252,6 +257,26 @@ TEST_P(PolledPricesTest, areOldWhenTheyArriveLate) {
         loop.advance(20s);
         EXPECT_FALSE(model.hasOldPrices());
     }
+}
+
+// The trader may let the client ask for them as rarely as that.
+TEST_P(PolledPricesTest, areLiveWhenTheyArriveEveryTenSeconds) {
+    auto& session = logIn(GetParam());
+    delay = 400ms;
+    const auto expectLive = [&](const char* when) {
+        int old = 0;
+        for (int i = 0; i < 120; ++i, loop.advance(100ms)) old += session.dataModel().hasOldPrices();
+        EXPECT_EQ(old, 0) << when;
+    };
+    for (auto time = 3000ms; time < 6500ms; time += 300ms) {  // at each moment between two polls
+        session.setPriceRefreshRate(0);
+        loop.advance(time);
+        session.setPriceRefreshRate(10'000);
+        expectLive("after the choice");
+    }
+    session.forceReconnect();
+    loop.advance(5s);
+    expectLive("after a reconnect");
 }
 
 INSTANTIATE_TEST_SUITE_P(, PolledPricesTest, testing::Values("Polled", "Polled as text", "Terminals"));
@@ -302,6 +327,22 @@ TEST_F(QuilSessionTest, triesTlsWithTheTerminalsFirst) {
             }
         }
     }
+}
+
+// Behind one address, TLS may be there for the prices only.
+TEST_F(QuilSessionTest, chartsDoNotNeedTheTlsOfThePrices) {
+    http.server = [&, serve = broker.server()](std::shared_ptr<base::FakeHttpClient::Exchange> exchange) {
+        if (exchange->request.url.starts_with("https://broker/chart-terminal")) return exchange->answer(404, "");
+        serve(exchange);
+    };
+    connector.connect("https://broker/", "Demo", std::make_shared<AuthenticationParams>("several", "practice"));
+    loop.advance(1s);
+    choose("Terminals");
+    EXPECT_EQ(takeTold(20s), "selectSession;connectionSucceeded;");
+    const auto isClear = [](auto& exchange) {
+        return exchange->request.url.starts_with("http://broker/chart-terminal");
+    };
+    EXPECT_TRUE(std::ranges::any_of(http.exchanges, isClear));
 }
 
 }  // namespace net::quil

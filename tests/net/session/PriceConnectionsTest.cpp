@@ -138,6 +138,27 @@ TEST_F(PriceConnectionsTest, asksNoServerAgainThatHangsUpOnTheQuestion) {
     }
 }
 
+// The way to it works, so no other one is tried.
+TEST_F(PriceConnectionsTest, staysWithTlsWhenTheServerHangsUpOnTheQuestion) {
+    onPing = [](auto& line, auto&) { line.close(); };
+    for (const auto type : {ConnectionType::DEFAULT, ConnectionType::LL, ConnectionType::LLEx}) {
+        SCOPED_TRACE(static_cast<int>(type));
+        std::string ids;
+        const auto serve = sockets.server;
+        sockets.server = [&](std::shared_ptr<base::FakeSockets::Peer> peer) {
+            ids += peer->address.secure ? "encrypted;" : "clear;";
+            serve(peer);
+        };
+        PriceConnectionWrapper connection(network, target(), {"sid", "sub", "7", "stream"});
+        connection.addEncryptedFirst(type, "rtmp://prices" + std::to_string(static_cast<int>(type)) + "/app");
+        connection.connect();
+        loop.advance(50s);
+        EXPECT_EQ(ids, "encrypted;encrypted;");
+        EXPECT_EQ(connection.status(), TransportStatus::Connected);
+        sockets.server = serve;
+    }
+}
+
 TEST_F(PriceConnectionsTest, aLostLineIsNoHangUpOnceTheServerHasAnswered) {
     PriceConnectionWrapper connection(network, target(), {"sid"});
     connection.addConnection(ConnectionType::DEFAULT, "rtmp://prices/app");

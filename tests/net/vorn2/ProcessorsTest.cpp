@@ -152,6 +152,18 @@ TEST_F(Vorn2Processors, whatIsRepeatedAfterAReloginLacksTheDeletedClosingsOnly) 
     EXPECT_EQ(change("D", deleted), "2;");
 }
 
+TEST_F(Vorn2Processors, aDeletionThatNamesOnlyTheTicketCountsAfterAReloginToo) {
+    const auto change = [this](const char* operation, const std::string& close) {
+        push(update("ClosedTradeMsg", operation, "<ClosedTrades TradeID='5' " + close + "/>"));
+        return fields(model.closedPositions(), {"lot"});
+    };
+    for (const bool isRepeated : {false, true}) {
+        registry.setRepeating(isRepeated);
+        change("I", "Lot='1' CloseTime='01022026030405'");
+        EXPECT_EQ(change("D", ""), "") << isRepeated;
+    }
+}
+
 TEST_F(Vorn2Processors, aTableThatHadToDropRowsSaysSo) {
     std::string rows;
     for (int i = 0; i < 25'001; ++i) rows += "<Trades TradeID='" + std::to_string(i) + "'/>";

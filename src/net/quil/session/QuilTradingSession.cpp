@@ -125,7 +125,9 @@ void QuilTradingSession::connect(const ConnectionParams& trading,
 }
 
 void QuilTradingSession::login(std::shared_ptr<AuthenticationParams> credentials) {
+    const int before = logouts();
     closeChannels();
+    if (logouts() != before) return;  // a listener of a command that was lost
     setChartChannelStatus(TransportStatus::Disconnected);
     setPriceChannelStatus(TransportStatus::Disconnected);
     TradingSessionBase::login(std::move(credentials));

@@ -30,6 +30,12 @@ void JobDasMessage::setMarketDepth(bool wanted) {
     base::Context::current().get<MarketDepthSetting>().wanted = wanted;
 }
 
+void JobDasMessage::setPullingPeriod(Milliseconds period) {
+    if (period == this->period()) return;
+    setPeriod(period);
+    forceReschedule();
+}
+
 void JobDasMessage::expectNews(Milliseconds delay) {
     mNewsDue = mSession.now() + delay;
     if (status() != JobStatus::Executing) return forceReschedule(delay);

@@ -14,7 +14,8 @@ public:
     // The server may hold a poll open for the sticking time, until it has updates.
     JobDasMessage(IJobSession& session, Milliseconds period, Milliseconds stickingTime);
 
-    void setPullingPeriod(Milliseconds period) { setPeriod(period); }
+    // With another period than before, the next poll is due at once.
+    void setPullingPeriod(Milliseconds period);
     Milliseconds pullingPeriod() const { return period(); }
     // The kinds of data that this poll doesn't want: bits FixDefs::CHANNEL_...
     void setMessageFlags(int flags) { mMessageFlags = flags; }

@@ -70,6 +70,7 @@ void TransportSession::splitPolls() {
     if (apart && !mPricePoll) {
         mPricePoll = std::make_shared<JobDasMessage>(*this, Milliseconds(mPricePullPeriod), mStickingTime);
         mPricePoll->setMessageFlags(FixDefs::CHANNEL_TRADING_DATA);
+        mPricePoll->forceReschedule();
         mScheduler->addJob(mPricePoll);
     }
     mTradingPoll->setPullingPeriod(Milliseconds(onlyPrices ? mPricePullPeriod : mPollingInterval));

@@ -55,6 +55,7 @@ void TradingSessionBase::login(std::shared_ptr<AuthenticationParams> credentials
 }
 
 void TradingSessionBase::logout() {
+    ++mLogouts;
     mDisconnecting = true;
     mPriceAge.stop();
     mServerTime = serverTime();
@@ -81,8 +82,9 @@ void TradingSessionBase::readNewAddresses() {
 }
 
 void TradingSessionBase::forceReconnect() {
+    const int withThisOne = mLogouts + 1;
     logout();
-    if (!isReconnectSupported() || !mConnection || !mCredentials) return;
+    if (mLogouts != withThisOne || !isReconnectSupported() || !mConnection || !mCredentials) return;
     mReconnector.setEnabled(true);
     mReconnector.reconnect();
 }

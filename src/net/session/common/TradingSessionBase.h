@@ -148,6 +148,8 @@ protected:
     void increaseLoginProgress(std::string_view step);  // a repeated step is ignored
     void rollbackLoginProgress() { --mLoginStep; }
 
+    int logouts() const { return mLogouts; }  // so far; a listener may have logged out meanwhile
+
     virtual bool isReconnectSupported() const { return true; }
     virtual bool hasUnansweredCommands() const { return false; }   // of the trader
     virtual bool hasServerTime() const { return mHasServerTime; }  // `serverTime` does not come from the device
@@ -194,6 +196,7 @@ private:
     TransportStatus mChartStatus = TransportStatus::Disconnected;
     TransportStatus mPriceStatus = TransportStatus::Disconnected;
     bool mDisconnecting = false;  // closed or failed: a lost channel is not reported again
+    int mLogouts = 0;
     Reconnector mReconnector;
 
     std::string mLastLoginStep;

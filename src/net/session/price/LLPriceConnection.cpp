@@ -94,6 +94,7 @@ void LLPriceConnection::onSubscribed(std::string_view name) {
     } else if (name == RETAIL) {
         mRetailSubscribed = true;
         mStreamName.clear();
+        watchServer();
         playStream(mainStream());
         raise(priceConnectionStatusChange);
     }

@@ -79,7 +79,7 @@ void PriceConnectionBase::onStatus(const rtmp::Status& status) {
     const auto [code, failed] = std::pair(status.code, status.isError());
     if (code == rtmp::statusCode::connected) {
         mStatus = TransportStatus::Connected;
-        watchServer();
+        if (this->status() == TransportStatus::Connected) watchServer();
         raise(priceConnectionStatusChange);
     } else if (std::ranges::find(endingCodes, code) != endingCodes.end()) {
         onConnectionDropped();
@@ -89,7 +89,8 @@ void PriceConnectionBase::onStatus(const rtmp::Status& status) {
           Code::PRICE_CONNECTION_NET_STATUS_ERROR);
 }
 
-// The first question comes before any prices, so that nothing delays its answer or the server's hang-up.
+// The first question comes before any prices, so that nothing delays its answer or the server's hang-up. Any
+// earlier, a hang-up would look as if this way to the server didn't work.
 void PriceConnectionBase::watchServer() {
     mAskedAt.reset();
     mIsPrompt.reset();

@@ -43,6 +43,7 @@ protected:
     // What the server may call beside "onMessage".
     virtual void addMethods(rtmp::Methods&) {}
     virtual void onStatus(const rtmp::Status& status);
+    void watchServer();  // from the moment that `status` is Connected
     void onConnectionDropped();
 
     const Network& network() const { return mNetwork; }
@@ -58,7 +59,6 @@ protected:
 
 private:
     void onFault(const rtmp::Fault& fault);
-    void watchServer();
     void ask();
     void onAnswer(base::Loop::Milliseconds askedAt);
     void onSilence();

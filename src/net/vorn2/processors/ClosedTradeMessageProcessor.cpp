@@ -10,8 +10,9 @@ model::FXDataModel::RowTest ClosedTradeMessageProcessor::makeRowTest(const Trans
 }
 
 std::string ClosedTradeMessageProcessor::makeRowKey(const TransportMessage& data) const {
-    return TableMessageProcessor::makeRowKey(data) + " " + data.getString("Lot") + " " +
-           data.getString("CloseTime");
+    const auto ticket = TableMessageProcessor::makeRowKey(data), lot = data.getString("Lot"),
+               time = data.getString("CloseTime");
+    return ticket.empty() || lot.empty() || time.empty() ? std::string() : ticket + " " + lot + " " + time;
 }
 
 // It is another partial close, or a message that is repeated after a relogin.

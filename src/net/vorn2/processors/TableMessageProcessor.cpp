@@ -27,8 +27,8 @@ void TableMessageProcessor::process(const TransportMessage& message, bool) {
 void TableMessageProcessor::setRepeating(bool repeats) { mIgnored = repeats ? mDeleted : std::set<std::string>(); }
 
 bool TableMessageProcessor::isGone(const TransportMessage& data, bool isDeletion) {
-    if (mMap.repeatsIds || data.getString(mMap.wireIdField).empty()) return false;
     const auto key = makeRowKey(data);
+    if (mMap.repeatsIds || key.empty()) return false;
     const auto ignored = mIgnored.find(key);
     if (ignored == mIgnored.end()) {
         isDeletion ? void(mDeleted.insert(key)) : void(mDeleted.erase(key));

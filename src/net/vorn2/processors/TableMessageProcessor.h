@@ -28,7 +28,8 @@ protected:
     virtual void updateRow(model::Row& row, const TransportMessage& data) { mMap.write(data, row); }
     // Tells apart rows with the same id; an empty one where there are none.
     virtual model::FXDataModel::RowTest makeRowTest(const TransportMessage&) const { return {}; }
-    // The same for all messages about one row: its id, and what else tells it apart.
+    // The same for all messages about one row: its id, and what else tells it apart. Empty if the message lacks
+    // some.
     virtual std::string makeRowKey(const TransportMessage& data) const { return data.getString(mMap.wireIdField); }
     // A row to merge or to insert whose id the table may hold already.
     virtual void processKnownRow(const TransportMessage& data);
