@@ -65,10 +65,13 @@ TEST_P(HastyTaps, OnAnAmountTypeNoDigitAndPickNoOther) {
         if (turned) turn();
         openMarketOrder();
         const auto before = amount();
-        tapTimes(2, firstIn<ui::ComboBoxDropButton>("amountCombo"));
-        advance(1000);
-        EXPECT_EQ(amount(), before);
-        back();
+        for (const int pause : {250, 550}) {
+            tapTimes(2, firstIn<ui::ComboBoxDropButton>("amountCombo"), pause);
+            advance(1000);
+            EXPECT_EQ(amount(), before);
+            back();
+            advance(1000);
+        }
 
         for (const auto& field : {"amountCombo"}) tapTimes(2, firstIn<stage::TextInput>(field));
         advance(1000);

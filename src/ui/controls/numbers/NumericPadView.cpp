@@ -307,7 +307,8 @@ void NumericPadView::scrollTo(const stage::TextInput& field) const {
         };
         const double intoView = position + (top < 0 ? top : scrollFor(each->height()));
         const double abovePad = position + scrollFor(padTop - scrollerTop);
-        const double wanted = top < 0 ? intoView : std::max(intoView, wholeRowsBefore(*viewport, abovePad));
+        const double unlifted = isAtSide() ? abovePad : wholeRowsBefore(*viewport, abovePad);
+        const double wanted = top < 0 ? intoView : std::max(intoView, unlifted);
         if (wanted != position) viewport->setVerticalScrollPosition(wanted);
     }
 }
@@ -346,7 +347,9 @@ void NumericPadView::alignView(bool animate) {
 NumericPadView::Position NumericPadView::phonePosition(stage::TextInput& field, bool staysAtSide) {
     const double gap = getStyle("textInputGap").number();
     auto page = mPage.lock();
-    const auto before = boundsOf(field).shifted(page ? mPagePosition - page->position() : stage::Point());
+    const auto whole = isAtSide() ? mOwner.lock() : nullptr;  // with its buttons
+    const auto before = boundsOf(whole && whole->asComponent() ? *whole->asComponent() : field)
+                            .shifted(page ? mPagePosition - page->position() : stage::Point());
     const double finger = visible() ? before.center().x : stage()->pointer().x;
     Position to{{0, stage()->height() - preferredHeight()}};
     if (!isAtSide()) {
@@ -382,7 +385,7 @@ NumericPadView::Position NumericPadView::tabletPosition(stage::TextInput& field)
         const auto form = boundsOf(*dialog);
         const double beside = std::clamp(bounds.y, 0.0, std::max(0.0, bottom)),
                      beneath = form.center().x - width() / 2;
-        for (const auto place : {stage::Point{std::min(form.right() + gap, right), beside},
+        for (const auto place : {stage::Point{form.right() + gap, beside},
                                  {form.x - gap - width(), beside},
                                  {beneath, bottom},
                                  {beneath, 0}}) {

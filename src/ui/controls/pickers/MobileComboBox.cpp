@@ -173,7 +173,8 @@ void MobileComboBox::openList() {
     const auto popup = mPopupList;
     popup->setStyleName(getStyle("popupListStyle").text());
     popup->setTarget(this);
-    popup->setVisible(false);  // until its skin has placed it
+    popup->setVisible(false);     // until its skin has placed it
+    stage()->taps().opensPage();  // its first item may lie under the finger
     stage()->popups().add(popup, parent() ? parent()->asComponent() : nullptr, true);
 }
 

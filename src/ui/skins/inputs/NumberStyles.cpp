@@ -63,7 +63,9 @@ constexpr stage::StyleRow padRows[] = {
     {"NumpadButton", "backgroundColor", look::raised},
     {"NumpadButton", "edgeColor", look::line},
     {"NumpadButton", "disabledAlpha", 0.35},
+    {"NumpadButton", "controlWidth", 62, 93, 124},  // as wide in every language, so that the pad fits beside a form
     {"NumpadButton", "controlHeight", 42, 62, 84},
+    {"NumpadButton", "padding", 3, 5, 6},
     {".numpadDigit", "fontWeight", "normal"},
     {".numpadDigit", "fontSize", 20, 30, 40},
     {".numpadDone", "backgroundColor", look::deep},

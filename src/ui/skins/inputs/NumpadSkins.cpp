@@ -1,5 +1,7 @@
 #include "ui/skins/inputs/NumpadSkins.h"
 
+#include <algorithm>
+
 #include "stage/Bitmap.h"
 #include "stage/text/Label.h"
 
@@ -31,7 +33,8 @@ void NumpadButtonSkin::commitState() {
 }
 
 void NumpadButtonSkin::measure() {
-    setMeasuredSize(contentWidth(0) + 2 * getStyle("padding").number(), getStyle("controlHeight").number());
+    setMeasuredSize(std::max(getStyle("controlWidth").number(), contentWidth(0) + 2 * getStyle("padding").number()),
+                    getStyle("controlHeight").number());
 }
 
 void NumpadButtonSkin::drawBackground(double width, double height) {
