@@ -1,8 +1,7 @@
 // A trader on the order pages: he types, steps, picks and ticks in any order, while the rates run, another device
 // changes his account and the line drops. The test keeps its own record of what he has entered.
 // - Each field that he has edited shows what he entered until he changes it himself.
-// - Nothing is sent before Submit. Then the book has what he entered, and all else as the server had it or, on a
-// new
+// - Nothing is sent before Submit. Then the book has what he entered. All else is as the server had it or, on a new
 //   order, as the page showed it.
 #include <cmath>
 #include <map>
