@@ -110,7 +110,8 @@ void QuickSellBuyControl::updateDisplayList(double width, double height) {
     placeLeftOfLast(*cancelButton, "buttonWidth");
     placeLeftOfLast(*amountCombo, "amountWidth");
     const double unitWidth = unitLabel->preferredWidth(), unitHeight = unitLabel->preferredHeight();
-    unitLabel->setLayoutBounds({right - unitWidth, std::floor((height - unitHeight) / 2), unitWidth, unitHeight});
+    unitLabel->setLayoutBounds(
+        {amountCombo->x() - unitWidth, std::floor((height - unitHeight) / 2), unitWidth, unitHeight});
     right -= unitWidth;
     placeLeftOfLast(*submitButton, "buttonWidth");
     mBusy.place(width, height);

@@ -64,6 +64,9 @@ TEST_F(QuickTrade, NamesTheUnitOfMoneyPerPip) {
     openEditor(0, true);
     EXPECT_EQ(editor()->unitLabel->text(), "USD per pip ");
     EXPECT_EQ(editor()->amountCombo->inputBox()->text(), "0.10");
+    const auto& unit = *editor()->unitLabel;
+    const auto& submit = *editor()->submitButton;
+    EXPECT_GE(unit.x() - (submit.x() + submit.width()), 10) << "it belongs to the amount, not to Submit";
     EXPECT_EQ(cutTexts(), Texts{});
     EXPECT_EQ(overlappingTexts(), Texts{});
 }
