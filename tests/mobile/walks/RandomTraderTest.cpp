@@ -381,10 +381,11 @@ private:
     }
 
     void pickAny(std::string_view combo) {
+        const auto pages = (*this)->popups().popups().size();  // on the tablet the form is a popup, too
         openList(combo);
         readMessages(200);  // one may have come over the list
         const auto popups = (*this)->popups().popups();
-        if (popups.empty()) return;
+        if (popups.size() <= pages) return note("the list of " + std::string(combo) + " is not open");
         auto items = visibleTexts(*popups.back());
         std::erase_if(items, [](auto& each) {
             return each == "BtnCancel"_text || each == "LbOther"_text || each == "LbAmount"_text ||
