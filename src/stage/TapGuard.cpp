@@ -5,6 +5,7 @@
 #include <typeinfo>
 #include <utility>
 
+#include "stage/Component.h"
 #include "stage/HitTest.h"
 #include "stage/PopupManager.h"
 #include "stage/Stage.h"

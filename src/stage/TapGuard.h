@@ -1,9 +1,8 @@
 // Decides which taps and keys count: only those that were meant for what is under the finger now.
 //
 // A trader decides to tap some time before his finger arrives. Therefore
-// - quick taps in one place are a series, and hit only what lay there at its first tap.
-//   Who still taps a second after the last change means what is there now.
-//   On a page that the first tap has opened this takes longer,
+// - quick taps in one place are a series, and hit only what lay there at its first tap. Who still taps a second
+//   after the last change means what is there now. On a page that the first tap has opened this takes longer,
 //   because its buttons may send an order.
 // - what appears by itself takes no tap and no key until it can have been seen. This includes what a box or a page
 //   uncovers. Behind another application nothing can be seen.

@@ -1,8 +1,7 @@
 // A trader on the order pages: he types, steps, picks and ticks in any order, while the rates run, another device
 // changes his account and the line drops. The test keeps its own record of what he has entered.
 // - Each field that he has edited shows what he entered until he changes it himself.
-// - Nothing is sent before Submit. Then the book has what he entered, and all else as the server had it or, on a
-// new
+// - Nothing is sent before Submit. Then the book has what he entered. All else is as the server had it or, on a new
 //   order, as the page showed it.
 #include <cmath>
 #include <map>
@@ -382,10 +381,11 @@ private:
     }
 
     void pickAny(std::string_view combo) {
+        const auto pages = (*this)->popups().popups().size();  // on the tablet the form is a popup, too
         openList(combo);
         readMessages(200);  // one may have come over the list
         const auto popups = (*this)->popups().popups();
-        if (popups.empty()) return;
+        if (popups.size() <= pages) return note("the list of " + std::string(combo) + " is not open");
         auto items = visibleTexts(*popups.back());
         std::erase_if(items, [](auto& each) {
             return each == "BtnCancel"_text || each == "LbOther"_text || each == "LbAmount"_text ||

@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <limits>
 
+#include "base/Zlib.h"
 #include "model/TradingProperties.h"
 #include "model/tables/AccountTableGroup.h"
 #include "model/tables/ITableGroupManager.h"

@@ -1,4 +1,4 @@
-// Sets the caption of an amount field: an amount, or money per point.
+// Sets the caption of an amount field: an amount, or money per pip.
 #pragma once
 
 #include <memory>
