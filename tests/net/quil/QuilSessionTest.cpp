@@ -11,6 +11,8 @@
 
 namespace net::quil {
 
+using std::chrono_literals::operator""ms;
+
 TEST_F(QuilSessionTest, aWrongPinCanBeCorrected) {
     connector.connect("http://broker/", "Demo", std::make_shared<AuthenticationParams>("several", "practice"));
     loop.advance(1s);
