@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include <tuple>
+
 namespace ui {
 
 TEST(DefaultTradingSettingsTest, ARootAmountHidesTheRememberedOneOfItsAccountOnly) {
@@ -15,37 +17,29 @@ TEST(DefaultTradingSettingsTest, ARootAmountHidesTheRememberedOneOfItsAccountOnl
     EXPECT_EQ(settings.amounts().size(), 2u);
 }
 
-// Orders may be on their way together, and are answered in any order.
-TEST(DefaultTradingSettingsTest, NoRefusedChoiceIsOfferedAgain) {
+TEST(DefaultTradingSettingsTest, ARefusedAmountDoesNotReplaceASmallerOne) {
     DefaultTradingSettings settings;
-    const auto send = [&settings](double amount, model::ExecutionType type) {
-        return settings.rememberOrder({"A", 1, "EUR/USD", "openTrade"}, [&settings, amount, type] {
-            settings.setDefaultAmount("A", 1, amount);
-            settings.getProfile("openTrade").orderType = type;
-        });
+    const auto send = [&settings](double amount) {
+        return settings.rememberOrder("A", 1, [&] { settings.setDefaultAmount("A", 1, amount); });
     };
-    const auto expect = [&settings](double amount, model::ExecutionType type) {
-        EXPECT_EQ(settings.getDefaultAmount("A", 1), amount);
-        EXPECT_EQ(settings.getProfile("openTrade").orderType, type);
-    };
-    using enum model::ExecutionType;
-    settings.setDefaultAmount("A", 1, 10);
-    for (const bool isLastRefused : {true, false}) {
-        for (const bool isLastAnsweredFirst : {true, false}) {
-            SCOPED_TRACE(testing::Message() << isLastRefused << isLastAnsweredFirst);
-            auto first = send(20'000, SWEEP), last = send(30, MARKETRANGE);
-            expect(30, MARKETRANGE);
-            isLastAnsweredFirst ? last(isLastRefused) : first(true);
-            isLastAnsweredFirst ? first(true) : last(isLastRefused);
-            isLastRefused ? expect(10, ATBEST) : expect(30, MARKETRANGE);
-        }
-        settings.getProfile("openTrade").orderType = ATBEST;
+    const auto remembered = [&settings] { return settings.getDefaultAmount("A", 1); };
+    send(20'000)();
+    EXPECT_EQ(remembered(), 0) << "the first order";
+    for (const auto& [before, refused, expected] : {std::tuple(50, 2, 2), {50, 20'000, 50}}) {
+        std::ignore = send(before);
+        const auto refuse = send(refused);
+        EXPECT_EQ(remembered(), refused);
+        refuse();
+        EXPECT_EQ(remembered(), expected);
     }
-    settings.setDefaultAmount("B", 1, 5);
-    send(40, ATBEST)(false);
-    send(50, ATBEST)(true);
-    expect(40, ATBEST);
-    EXPECT_EQ(settings.getDefaultAmount("B", 1), 5);
+
+    // Orders may be on their way together, and are answered in any order.
+    for (const bool isFirstRefusedFirst : {true, false}) {
+        const auto first = send(20'000), last = send(30);
+        isFirstRefusedFirst ? first() : last();
+        isFirstRefusedFirst ? last() : first();
+        EXPECT_EQ(remembered(), 30);
+    }
 }
 
 }  // namespace ui

@@ -118,7 +118,7 @@ void CommandDialogControllerBase::stopListening() {
     mFailed.end();
 }
 
-void CommandDialogControllerBase::sendCommand(Command command, Outcomes::Ended ended) {
+void CommandDialogControllerBase::sendCommand(Command command, Outcomes::Refused refused) {
     stopListening();
     mBunch.reset();
     mCommand = std::move(command);
@@ -130,11 +130,11 @@ void CommandDialogControllerBase::sendCommand(Command command, Outcomes::Ended e
         model::CommandStatus::COMPLETED, [this](model::CommandStatusEvent& event) { onCommandCompleted(event); });
     mFailed = mCommand->addStatusListener(model::CommandStatus::FAILED,
                                           [this](model::CommandStatusEvent& event) { onCommandFailed(event); });
-    begin({mCommand}, std::move(ended));
+    begin({mCommand}, std::move(refused));
     environment().session()->sendCommand(Command(mCommand));
 }
 
-void CommandDialogControllerBase::sendBunch(Bunch bunch, Outcomes::Ended ended) {
+void CommandDialogControllerBase::sendBunch(Bunch bunch, Outcomes::Refused refused) {
     stopListening();
     mCommand.reset();
     mBunch = std::move(bunch);
@@ -148,17 +148,17 @@ void CommandDialogControllerBase::sendBunch(Bunch bunch, Outcomes::Ended ended) 
                                         [this](model::BunchStatusEvent& event) { onBunchFailed(event); });
     std::vector<Command> commands;
     for (std::size_t i = 0; i < mBunch->commandCount(); ++i) commands.push_back(mBunch->getCommand(i));
-    begin(commands, std::move(ended));
+    begin(commands, std::move(refused));
     environment().session()->sendBunch(Bunch(mBunch));
 }
 
 // All of it before the send: a command may end inside it.
-void CommandDialogControllerBase::begin(const std::vector<Command>& commands, Outcomes::Ended ended) {
+void CommandDialogControllerBase::begin(const std::vector<Command>& commands, Outcomes::Refused refused) {
     std::vector<Errand> errands;
     for (const auto& command : commands) {
         if (auto errand = errandOf(command)) errands.push_back(std::move(*errand));
     }
-    environment().outcomes().follow(std::move(errands), std::move(ended));
+    environment().outcomes().follow(std::move(errands), std::move(refused));
     enableControls(false);
     mExecution = environment().createExecutionController(*this);
     if (mExecution) mExecution->onStarted();

@@ -51,9 +51,9 @@ protected:
     bool isFeatureAvailable(model::Feature feature, std::int32_t offerId = -1) const;
 
     // A command that is still pending is no longer followed, but not cancelled. The answer may arrive inside these
-    // calls. `ended` is called as `Outcomes` says, perhaps after the dialog has been destroyed.
-    void sendCommand(Command command, Outcomes::Ended ended = {});
-    void sendBunch(Bunch bunch, Outcomes::Ended ended = {});
+    // calls. `refused` is called as `Outcomes` says, perhaps after the dialog has been destroyed.
+    void sendCommand(Command command, Outcomes::Refused refused = {});
+    void sendBunch(Bunch bunch, Outcomes::Refused refused = {});
     const Command& currentCommand() const { return mCommand; }
     const Bunch& currentBunch() const { return mBunch; }
     // Whether success closes the dialog. Each send sets it; a subclass that sends more afterwards clears it.
@@ -91,7 +91,7 @@ private:
     void leaveCommand();  // its result will be reported without this dialog
     void stopListening();
     void fail(const model::ITradingCommand& failed);
-    void begin(const std::vector<Command>& commands, Outcomes::Ended ended);
+    void begin(const std::vector<Command>& commands, Outcomes::Refused refused);
     void end(void (ICommandExecutionController::*tell)());
 
     Command mCommand;

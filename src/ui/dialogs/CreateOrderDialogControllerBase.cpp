@@ -160,18 +160,17 @@ bool CreateOrderDialogControllerBase::queueOrderCommand(const std::string& accou
     return EntryOrderCommandFactory(environment(), accountId, lots, mFields).createCommands(mQueue);
 }
 
-// The trader's choices are remembered unless the order is refused. Its answer may come inside the send, and with it
-// the end of the dialog.
+// The trader's choices are remembered whatever becomes of the order. Its answer may come inside the send, and with
+// it the end of the dialog.
 void CreateOrderDialogControllerBase::sendQueue() {
-    auto ended = environment().config().defaults().rememberOrder(
-        {mAccountSelector->accountId(), selectedOfferId(), mFields.symbol->symbol(), settingsProfileId()},
-        [this] { saveSettings(); });
+    auto refused = environment().config().defaults().rememberOrder(mAccountSelector->accountId(), selectedOfferId(),
+                                                                   [this] { saveSettings(); });
     const auto commands = std::exchange(mQueue, {});
     if (commands.empty()) return;
-    if (commands.size() == 1) return sendCommand(commands.front(), std::move(ended));
+    if (commands.size() == 1) return sendCommand(commands.front(), std::move(refused));
     auto bunch = std::make_shared<model::TradingCommandBunch>();
     for (const auto& command : commands) bunch->addCommand(command);
-    sendBunch(std::move(bunch), std::move(ended));
+    sendBunch(std::move(bunch), std::move(refused));
 }
 
 // ---- what is remembered

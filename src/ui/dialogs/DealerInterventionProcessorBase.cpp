@@ -243,7 +243,7 @@ void DealerInterventionProcessorBase::settle(const OrderRef& order, Outcome outc
     const bool isFilled = order->outcome == Outcome::filled;
     if (mEpisode && isFilled) mEpisode->lastWasNet = order->row && order->row->isNet;
     moveTo(*order, State::settled);
-    mOutcomes.onDealerDecided(order->id, isFilled, order->outcomeText(), order->isRefused());
+    mOutcomes.onDealerDecided(order->id, isFilled, order->outcomeText());
     endWhenDone();
 }
 

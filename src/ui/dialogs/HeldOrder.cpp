@@ -9,11 +9,6 @@ void HeldOrder::see(ExecutionCheck::SeenOrder order) {
     row = std::move(order);
 }
 
-bool HeldOrder::isRefused() const {
-    const bool isWanted = wish == Wish::none || wish == Wish::accept;
-    return !refusal.empty() || (outcome == ExecutionCheck::Outcome::nothingTraded && isWanted);
-}
-
 std::string HeldOrder::outcomeText() const {
     using enum ExecutionCheck::Outcome;
     const auto text = [](std::string_view textId, const std::string& value) {

@@ -26,7 +26,6 @@ struct HeldOrder {
         friend bool operator==(const Offer&, const Offer&) = default;
     };
 
-    bool isRefused() const;  // by the dealer or the server, not given up by the trader
     // For the trader; empty if his tables show the outcome.
     std::string outcomeText() const;
     // The closing lots are those that were open when the dealer had yet to decide.

@@ -81,10 +81,9 @@ void SimpleOCODialogControllerBase::onOK() {
 
     for (const auto& command : commands) bunch->addCommand(command);
     // First, because the answer may close the dialog inside the send.
-    auto ended = environment().config().defaults().rememberOrder(
-        {accountId, selectedOfferId(), mSymbolSelector->symbol(), DefaultSettingsProfile::EntryOrder},
-        [this] { saveSettings(); });
-    sendBunch(bunch, std::move(ended));
+    auto refused =
+        environment().config().defaults().rememberOrder(accountId, selectedOfferId(), [this] { saveSettings(); });
+    sendBunch(bunch, std::move(refused));
 }
 
 void SimpleOCODialogControllerBase::saveSettings() {

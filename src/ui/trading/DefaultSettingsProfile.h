@@ -24,8 +24,6 @@ struct DefaultSettingsProfile {
     model::TrailingType stopTrailingType = model::TrailingType::None;
     std::int32_t stopTrailingStep = 0;
     bool inPips = false;
-
-    friend bool operator==(const DefaultSettingsProfile&, const DefaultSettingsProfile&) = default;
 };
 
 }  // namespace ui

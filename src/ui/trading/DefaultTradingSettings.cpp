@@ -37,31 +37,14 @@ DefaultSettingsProfile& DefaultTradingSettings::getProfile(std::string_view id) 
     return mProfiles.emplace_back(DefaultSettingsProfile{.id = std::string(id)});
 }
 
-DefaultTradingSettings::OrderEnd DefaultTradingSettings::rememberOrder(const OrderPage& page,
-                                                                       const std::function<void()>& save) {
-    auto notRefused = mNotRefused.lock();
-    if (!notRefused) mNotRefused = notRefused = std::make_shared<DefaultTradingSettings>(*this);
+std::function<void()> DefaultTradingSettings::rememberOrder(std::string_view accountId, std::int32_t offerId,
+                                                            const std::function<void()>& save) {
+    auto& amount = amountOf(accountId, offerId).amount;
+    const double before = amount;
     save();
-    return [this, notRefused, page, chosen = choiceOf(page)](bool isRefused) {
-        if (isRefused)
-            replace(page, chosen, notRefused->choiceOf(page));
-        else
-            notRefused->replace(page, notRefused->choiceOf(page), chosen);
+    return [&amount, before, refused = amount] {
+        if (amount == refused) amount = std::min(before, refused);  // else another one has been chosen since
     };
-}
-
-DefaultTradingSettings::OrderChoice DefaultTradingSettings::choiceOf(const OrderPage& page) {
-    return {amountOf(page.accountId, page.offerId).amount, distances(page.symbol), getProfile(page.profileId)};
-}
-
-// Whatever has been chosen since stays.
-void DefaultTradingSettings::replace(const OrderPage& page, const OrderChoice& old, const OrderChoice& with) {
-    const auto replaceOld = [](auto& value, const auto& before, const auto& after) {
-        if (value == before) value = after;
-    };
-    replaceOld(amountOf(page.accountId, page.offerId).amount, old.amount, with.amount);
-    replaceOld(distances(page.symbol), old.distances, with.distances);
-    replaceOld(getProfile(page.profileId), old.profile, with.profile);
 }
 
 }  // namespace ui

@@ -77,10 +77,10 @@ void Outcomes::onLeavingSession() {
 
 std::string Outcomes::newTopic() { return "command " + base::toText(++mLastTopic); }
 
-void Outcomes::follow(std::vector<Errand> errands, Ended ended) {
+void Outcomes::follow(std::vector<Errand> errands, Refused refused) {
     if (errands.empty()) return;
     const auto group = mGroups.emplace(mGroups.end());
-    group->ended = std::move(ended);
+    group->refused = std::move(refused);
     group->topic = newTopic();
     for (auto& errand : errands) {
         auto& part = group->parts.emplace_back(Part{std::move(errand)});
@@ -104,7 +104,7 @@ void Outcomes::onAnswer(Groups::iterator group, Part& part) {
         end(group, part, !hasFailed(part), false);
 }
 
-void Outcomes::onDealerDecided(std::string_view orderId, bool isCarriedOut, std::string text, bool isRefused) {
+void Outcomes::onDealerDecided(std::string_view orderId, bool isCarriedOut, std::string text) {
     const bool isTold = !text.empty();
     const auto tell = [&](Group& group) {
         // What was said of another order that was sent with it stays, unless it is the same.
@@ -115,7 +115,6 @@ void Outcomes::onDealerDecided(std::string_view orderId, bool isCarriedOut, std:
     for (auto group = mGroups.begin(); group != mGroups.end(); ++group) {
         const auto part = std::ranges::find(group->parts, orderId, &Part::heldOrderId);
         if (part == group->parts.end()) continue;
-        part->isRefused = isRefused;
         if (const auto lost = isCarriedOut ? nullptr : ui::lostRow(*part))
             onRowGone(lost);
         else if (isTold)
@@ -128,7 +127,6 @@ void Outcomes::onDealerDecided(std::string_view orderId, bool isCarriedOut, std:
 void Outcomes::end(Groups::iterator group, Part& part, bool isCarriedOut, bool isTold) {
     part.isPending = false;
     part.isUntold = isCarriedOut && !isTold;
-    part.isRefused |= isRefusedByServer(part);
     for (const auto& row : part.rows) {
         if (isCarriedOut && part.endsRows) setKnown(row);
         // What the trader has entered is not lost, or perhaps not.
@@ -139,7 +137,7 @@ void Outcomes::end(Groups::iterator group, Part& part, bool isCarriedOut, bool i
     if (std::ranges::any_of(group->parts, &Part::isPending)) return;
     Groups ended;
     ended.splice(ended.begin(), mGroups, group);
-    if (group->ended) group->ended(std::ranges::all_of(group->parts, &Part::isRefused));
+    if (group->refused && std::ranges::all_of(group->parts, isRefusedByServer)) group->refused();
     reportLeft(*group);
 }
 

@@ -53,10 +53,9 @@ public:
     Outcomes(std::shared_ptr<IAlertFactory> alerts, std::shared_ptr<net::ITradingSession> session);
     ~Outcomes() override;
 
-    // They are sent together. `ended` is called when all of them have an outcome; refused are they only if the
-    // server or the dealer has refused each of them.
-    using Ended = std::function<void(bool areRefused)>;
-    void follow(std::vector<Errand> errands, Ended ended = {});
+    // They are sent together. `refused` is called if the server refuses all of them.
+    using Refused = std::function<void()>;
+    void follow(std::vector<Errand> errands, Refused refused = {});
     // The command, or one that was sent with it, has failed while its page is open. `closed` is not called if the
     // trader reads what became of its row instead. Returns the topic of a message that the outcome is unknown, for
     // one that replaces it; else an empty text.
@@ -73,7 +72,7 @@ public:
     void setKnown(const model::RowRef& row);  // the trader has read elsewhere that it is gone
 
     // The dealer has decided on an order. The text is empty if the trader's tables show the result.
-    void onDealerDecided(std::string_view orderId, bool isCarriedOut, std::string text, bool isRefused = false);
+    void onDealerDecided(std::string_view orderId, bool isCarriedOut, std::string text);
     // Who can say more about a carried out command than that the server has accepted it. It returns false if it
     // cannot, else it calls the function later, perhaps without a sentence.
     using Tell = std::function<void(const std::string& sentence)>;
@@ -85,14 +84,13 @@ private:
     enum class Page { open, left, leftQuietly, stopping };
     struct Part : Errand {
         bool isPending = true;
-        bool isRefused = false;
         bool isUntold = false;         // it was carried out, and the trader has not read that yet
         std::string heldOrderId = {};  // while the dealer decides
         base::Subscription completed = {}, failed = {};
     };
     struct Group {
         std::list<Part> parts;
-        Ended ended;
+        Refused refused;
         Page page = Page::open;
         std::string topic;
         std::string decision = {};  // the dealer's last one, as the trader has read it

@@ -30,27 +30,33 @@ public:
     }
 };
 
-TEST_P(RememberedChoices, OfARefusedOrderAreForgotten) {
+TEST_P(RememberedChoices, OfARefusedOrderAreOfferedAgainButNoLargerAmount) {
     for (const char* command : {"marketBuyCmd", "entryCmd", "ocoCmd"}) {
         SCOPED_TRACE(command);
-        market(1.1);
-        open("TabRates"_text, command);
-        EXPECT_EQ(amount(), "1K");
         const bool isOco = command == std::string_view("ocoCmd"), isMarket = command[0] == 'm';
-        if (isOco) tap(control("sideToggle1").localToGlobal({control("sideToggle1").width() * 0.75, 10}));
-        if (command[0] == 'e') chooseSide(true);
-        typeNumber("amountCombo", isMarket ? "20M" : "7K");
-        if (isMarket) pick("orderTypeCombo", "CBMarketRange"_text);
-        if (!isMarket) typeNumber(isOco ? "rateEdit1" : "rateEdit", "1.08");
-        if (!isMarket) moveAskTo(1.08);
+        market(1.1);
+        open("TabRates"_text, "marketBuyCmd");
+        typeNumber("amountCombo", "50K");
         submit();
-        EXPECT_EQ(book(), "");
-        ASSERT_TRUE(sees("BtnOk"_text)) << screen();
-        leavePages();
-        open("TabRates"_text, command);
-        EXPECT_EQ(amount(), "1K");
-        if (isMarket) EXPECT_EQ(orderType(), "CBAtBest"_text) << "one-line orders take it, too";
-        leavePages();
+        clearBook();
+        for (const char* refused : {"2K", "20M"}) {
+            market(1.1);
+            open("TabRates"_text, command);
+            if (isOco) tap(control("sideToggle1").localToGlobal({control("sideToggle1").width() * 0.75, 10}));
+            if (command[0] == 'e') chooseSide(true);
+            typeNumber("amountCombo", refused);
+            if (isMarket) pick("orderTypeCombo", "CBMarketRange"_text);
+            if (!isMarket) typeNumber(isOco ? "rateEdit1" : "rateEdit", "1.08");
+            moveAskTo(isMarket ? 1.2 : 1.08);
+            submit();
+            EXPECT_EQ(book(), "");
+            ASSERT_TRUE(sees("BtnOk"_text)) << screen();
+            leavePages();
+            open("TabRates"_text, command);
+            EXPECT_EQ(amount(), "2K");
+            if (isMarket) EXPECT_EQ(orderType(), "CBMarketRange"_text) << "one-line orders take it, too";
+            leavePages();
+        }
     }
 }
 
@@ -73,7 +79,7 @@ TEST_P(RememberedChoices, DependOnTheOutcome) {
         {"accepted", "2K", {}, {}, wait, true},
         {"its answer is lost", "3K", {}, Fault::lostAnswer, wait, true},
         {"it is lost", "4K", {}, Fault::lostRequest, wait, true},
-        {"the dealer refuses", "5K", Answer{reject, 1000ms}, {}, wait, false},
+        {"the dealer refuses", "5K", Answer{reject, 1000ms}, {}, wait, true},
         {"the trader declines an offer", "6K", Answer{requote, 1000ms}, {}, press("BtnReject"), true},
         {"the trader takes it back", "7K", Answer{fill, 60'000ms}, {}, press("BtnTakeOrderBack"), true},
         {"refused after its page was left",
