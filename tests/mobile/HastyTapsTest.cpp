@@ -111,6 +111,24 @@ TEST_P(HastyTaps, OnANumberFieldOrOnNextTypeNothing) {
     }
 }
 
+// On the phone, "Submit" lies beneath it.
+TEST_P(HastyTaps, OnDoneSendNoOrder) {
+    for (const bool turned : {false, true}) {
+        if (turned) turn();
+        for (const int pause : {250, 520, 740}) {
+            SCOPED_TRACE(testing::Message() << turned << " " << pause);
+            openMarketOrder();
+            tapTimes(1, firstIn<stage::TextInput>("amountCombo"));
+            advance(1000);
+            tapTimes(2, visibleText("BtnDone"_text), pause);
+            advance(3000);
+            EXPECT_TRUE(broker.book().trades().empty());
+            back();
+            advance(1000);
+        }
+    }
+}
+
 TEST_P(HastyTaps, OnAcceptTakeNoSecondOffer) {
     broker.dealer().intervene({Answer::Kind::requote, 0ms}, 2);
     for (int i = 0; i < 2; ++i) driver::DirectOrders::session().sendCommand(driver::DirectOrders::marketBuy());

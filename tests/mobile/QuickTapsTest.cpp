@@ -29,7 +29,7 @@ public:
     // Returns whether the tap counts. The next one may follow when the pause is over.
     bool tapQuickly(std::string_view name, int pause) {
         const auto& wanted = target(name);
-        const auto point = nearestPointIn(wanted);
+        const auto point = aimAt(wanted);
         bool counts = false;
         const auto onPress = [&](stage::TouchEvent& event) {
             auto* hit = dynamic_cast<stage::DisplayObject*>(event.target());
@@ -46,9 +46,9 @@ public:
     }
 
 private:
-    stage::Point nearestPointIn(const stage::DisplayObject& target) const {
-        const auto* button = target.ancestor<stage::Button>();
-        const auto* area = button ? button : dynamic_cast<const stage::Component*>(&target);
+    // At a text, or at the nearest point of a control.
+    stage::Point aimAt(const stage::DisplayObject& target) const {
+        const auto* area = dynamic_cast<const stage::Component*>(&target);
         if (const auto* box = dynamic_cast<const ui::MobileNumberEditBox*>(&target)) area = box->textInput();
         if (!area || dynamic_cast<const stage::Label*>(area))
             return target.localToGlobal(target.paintedBounds().center());
