@@ -7,6 +7,7 @@
 #include "model/FXDataModel.h"
 #include "model/TradingProperties.h"
 #include "model/access/IFeatureAccessController.h"
+#include "model/account/Account.h"
 #include "model/rows/IRowsFilter.h"
 #include "model/tables/AccountTableGroup.h"
 #include "model/tables/ITableGroupManager.h"
@@ -51,7 +52,7 @@ bool SelectedAccount::isOneOfMany() const { return shownAccounts(mModel).size() 
 
 bool SelectedAccount::isHedgingEnabled() const {
     const auto account = mModel.accounts()->findRow("accountId", mView.selectedAccountId());
-    return !account || account->getString("hedging") == "Y";
+    return !account || !model::netsPositions(*account);
 }
 
 void SelectedAccount::follow() {

@@ -7,6 +7,7 @@
 #include "model/FXDataModel.h"
 #include "model/TradingProperties.h"
 #include "model/access/PermissionId.h"
+#include "model/account/Account.h"
 #include "model/commands/Parties.h"
 #include "model/tables/Table.h"
 
@@ -205,7 +206,7 @@ bool FeatureAccessController::isNettingAccountContext(const FeatureContext& cont
     auto accounts = mModel.accounts();
     if (context.accountId().empty() || !accounts) return false;
     auto account = accounts->findRow("accountId", context.accountId());
-    return account && account->getString("hedging") == "0";
+    return account && netsPositions(*account);
 }
 
 }  // namespace model

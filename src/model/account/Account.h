@@ -120,4 +120,8 @@ private:
     mutable RowsCollection mOrders;
 };
 
+// Whether an order closes the positions of the other side before it opens one. With day netting both sides stay
+// open until the end of the day.
+inline bool netsPositions(const Row& account) { return account.getString("hedging") == "0"; }
+
 }  // namespace model

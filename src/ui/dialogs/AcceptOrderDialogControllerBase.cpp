@@ -8,6 +8,7 @@
 #include "config/texts/CommonDialogResourceId.h"
 #include "model/FXDataModel.h"
 #include "model/TradingProperties.h"
+#include "model/account/Account.h"
 #include "model/order/OrderStatus.h"
 #include "model/tables/Table.h"
 #include "net/session/ICommandFactory.h"
@@ -85,7 +86,10 @@ void AcceptOrderDialogControllerBase::readOrder(const model::Row& order) {
     mOfferedRate = order.getNumber("rate");
     if (mRateEditController) mRateEditController->setRate(mOfferedRate);
     const auto stage = order.getString("stage");
-    if (stage == "O") dialog()->setTitle(base::localizedText(config::CommonDialogResourceId::TitleOpenPosition));
+    // Where positions net, an order that opens one may as well be meant to close others.
+    const auto account = dataModel().accounts()->findRow("accountId", order.getString("accountId"));
+    if (stage == "O" && !(account && model::netsPositions(*account)))
+        dialog()->setTitle(base::localizedText(config::CommonDialogResourceId::TitleOpenPosition));
     if (stage == "C") dialog()->setTitle(base::localizedText(config::CommonDialogResourceId::TitleClosePosition));
 }
 

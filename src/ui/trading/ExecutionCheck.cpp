@@ -59,7 +59,7 @@ SeenOrder::SeenOrder(const model::Order& order)
       isNet(order.isNetQuantity()),
       opensPosition(order.isOpeningOrder() && !isNet),
       namesPosition(order.isClosingOrder() && !isNet),
-      mayClosePositions(!opensPosition || !order.account() || order.account()->getString("hedging") != "Y"),
+      mayClosePositions(!opensPosition || !order.account() || model::netsPositions(*order.account())),
       closableLots(ui::closableLots(*this, order.table().dataModel())),
       wasExecuting(order.status() == model::OrderStatus::EXECUTING ||
                    order.status() == model::OrderStatus::EXECUTED) {}

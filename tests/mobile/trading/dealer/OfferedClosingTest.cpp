@@ -67,6 +67,26 @@ TEST_P(OfferedClosing, NamesTheSideOfThePositionThatItCloses) {
                 testing::UnorderedElementsAre("Buy, 5K, EUR/USD", "Sell, 3K, EUR/USD"));
 }
 
+// There an order of the other side closes one of two positions, and is listed as one that opens. A net order closes
+// the last one.
+TEST_P(OfferedClosing, IsNotCalledAnOpeningWherePositionsNet) {
+    begin("fifo");
+    for (const bool isLast : {true, false}) {
+        position(5000);
+        if (!isLast) position(5000);
+        open("TabPositions"_text, "closeByOpenCmd");
+        broker.dealer().intervene({Answer::Kind::requote, std::chrono::milliseconds(1000)});
+        tap(control<ui::FXButton>("FXOKButton"));
+        advance(4500);
+        EXPECT_EQ(offered(), isLast ? "Buy, 5K, EUR/USD" : "Sell, 5K, EUR/USD");
+        EXPECT_TRUE(sees(isLast ? "TitleClosePosition"_text : "TitleAcceptOrder"_text)) << screen();
+        tapText("BtnReject"_text);
+        advance(3000);
+        leavePages();
+        clearBook();
+    }
+}
+
 INSTANTIATE_TEST_SUITE_P(Families, OfferedClosing, testing::ValuesIn(allFamilies));
 
 }  // namespace
