@@ -39,8 +39,8 @@ struct MarketOrderTerms {
     model::MarketSide side;
     double rate;  // the present one of that side
     std::int32_t amount;
-    CloseOrderTerms stop;
-    CloseOrderTerms limit;
+    CloseOrderTerms stop = {};
+    CloseOrderTerms limit = {};
     double marketRange = 0;
     model::ExecutionType execution;
     model::TimeInForceType timeInForce;
@@ -62,8 +62,8 @@ struct EntryOrderTerms {
     double rate;
     std::int32_t amount;
     std::int32_t trailingStep = 0;  // of the entry order itself
-    CloseOrderTerms stop;
-    CloseOrderTerms limit;
+    CloseOrderTerms stop = {};
+    CloseOrderTerms limit = {};
     model::TimeInForceType timeInForce;
     std::optional<base::CivilTime> expiry;  // with GTD; UTC
 };
