@@ -617,7 +617,10 @@ private:
                 for (const auto& each : rows.orders)
                     if (!each.closing && each.tradeId == order.tradeId) base = each.rate;
             }
-            const double distance = order.peg ? std::abs(order.peg->pips) * 1e-4 : std::abs(order.rate - base);
+            double distance = order.peg ? std::abs(order.peg->pips) * 1e-4 : std::abs(order.rate - base);
+            for (const auto& each : rows.trades)  // from which the pips of its limit may count
+                if (isInPips() && each.id == order.tradeId)
+                    distance = std::min(distance, std::abs(order.rate - each.open));
             if (distance < 0.0008) return false;
             if (order.closing && !order.peg && (order.rate > base) != (order.buy == (order.kind == Kind::stop)))
                 return false;
