@@ -168,7 +168,7 @@ TEST_F(PivotTest, AReferenceThatIsReloadingGivesNoLevelsAndItsReturnRepaints) {
     host->manager->updateAll();
     history->addToBack(march(12, 17), march(12, 17), prices::Ohlc::flat(1), 1);
     pivot->update(true);
-    EXPECT_EQ(valuesOf(pivot->getOutput(0)), (Values{10, {}})) << "the bar of the 11th is missing meanwhile";
+    EXPECT_EQ(valuesOf(pivot->getOutput(0)), (Values{10, {}})) << "the bar of the 11th may be incomplete meanwhile";
 
     answer(1, 12);
     EXPECT_EQ(valuesOf(pivot->getOutput(0)), (Values{10, 11}));

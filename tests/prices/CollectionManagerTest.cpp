@@ -134,7 +134,7 @@ TEST_F(CollectionTest, AReloadKeepsWhatItsAnswerDoesNotCover) {
             quote(minute(3), 1);
             events.take();
             manager.updateHistory(*history);
-            EXPECT_EQ(history->getLength(), 1);
+            EXPECT_EQ(history->getLength(), 4);
             EXPECT_EQ(request().from, minute(1));
             transport->answer(answer);
             EXPECT_EQ(events.take(), "reloading;reloaded;");
@@ -142,6 +142,26 @@ TEST_F(CollectionTest, AReloadKeepsWhatItsAnswerDoesNotCover) {
             manager.clear();
         }
     }
+}
+
+TEST_F(CollectionTest, TheOldBarsFollowTheQuotesUntilAReloadIsAnswered) {
+    const auto history = loaded({bar(0, 1), bar(1, 2)});
+    manager.updateAll();
+    quote(minute(1, 30), 7, 4);
+    loop.advance(1s);
+    EXPECT_EQ(events.take(), "reloading;updated;");
+    const PriceRecord quoted{minute(1), {2, 7, 2, 7}, {3, 8, 3, 8}, 4};
+    EXPECT_EQ(contentOf(*history), (Records{bar(0, 1), quoted}));
+
+    quote(minute(45), 5, 3);
+    quote(minute(45, 10), 6, 4);
+    EXPECT_EQ(events.take(), "newPeriod;updated;");
+    EXPECT_EQ(contentOf(*history), (Records{bar(0, 1), quoted, {minute(45), {7, 7, 6, 6}, {8, 8, 7, 7}, 4}}));
+
+    transport->answer({bar(1, 3), bar(44, 4)});
+    EXPECT_EQ(events.take(), "reloaded;");
+    EXPECT_EQ(contentOf(*history),
+              (Records{bar(0, 1), bar(1, 3), bar(44, 4), {minute(45), {4, 6, 4, 6}, {5, 7, 5, 7}, 4}}));
 }
 
 TEST_F(CollectionTest, AReloadFetchesTheBarsThatTheServersLimitLeftOut) {

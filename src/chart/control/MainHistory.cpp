@@ -237,7 +237,6 @@ void MainHistory::onError(std::string_view message) {
         mExtensionFailedAt = now();
         return;
     }
-    mControl.invalidate();  // a paint during a failed reload has missed the last bar
     raise(ChartHistoryEvent::FAILED, std::string(message));
 }
 

@@ -37,8 +37,8 @@ public:
     void extendHistory(int cookie, const History& history, Date from, Date to);
     void removeHistory(const History& history);
     bool isLoadingHistory() const;
-    // The manager reloads live histories after a disconnection, and they lack their last bars meanwhile. A reload
-    // that fails is reported to `onOperationFinished`, with the cookie of the history's last request.
+    // The manager reloads live histories after a disconnection, and they may lack bars until it has finished. A
+    // reload that fails is reported to `onOperationFinished`, with the cookie of the history's last request.
     bool isReloading(const History& history) const;
 
     // Returns false, and nothing is requested, when the history is empty. The range is clamped to the history.

@@ -319,7 +319,10 @@ void DetailsChart::prepareChartView() {
 
 void DetailsChart::showTradingLines() {
     if (mTradingLines) return;
-    mTradingLines = createTradingLines(mPage.row(), control(), viewConfig(), viewFactory());
+    const auto canChange = [this](bool isStop) {
+        return mPage.detailsView().isControlButtonEnabled(mPage.stopLimitCommand(isStop));
+    };
+    mTradingLines = createTradingLines(mPage.row(), control(), viewConfig(), viewFactory(), canChange);
     if (!mTradingLines) return;
     mTradingLines->initialize();
     // Without autoscale, the lines are only brought into view when the page opens.

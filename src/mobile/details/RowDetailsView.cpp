@@ -91,6 +91,11 @@ void RowDetailsView::enableControlButton(std::string_view id, bool enabled) {
     if (auto* button = findButton(id)) button->setEnabled(enabled);
 }
 
+bool RowDetailsView::isControlButtonEnabled(std::string_view id) const {
+    const auto* button = findButton(id);
+    return button && button->enabled();
+}
+
 // ---- the chart
 
 const std::shared_ptr<ChartContainer>& RowDetailsView::takeChartContainer() {

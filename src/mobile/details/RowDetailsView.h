@@ -29,6 +29,7 @@ public:
     // An id that no button has changes nothing.
     void setControlButtonText(std::string_view id, std::string text);
     void enableControlButton(std::string_view id, bool enabled);
+    bool isControlButtonEnabled(std::string_view id) const;
 
     // Takes the shared chart container from the page that has it, which keeps a picture; creates one if there is
     // none.

@@ -13,7 +13,7 @@ enum class HistoryEvent {
     CREATED = 6,    // the empty history exists; sent from inside `loadHistory`
     UPDATED = 7,    // live quotes have changed the history
     NEWPERIOD = 8,  // a live quote has opened a bar; a tick history sends it before every UPDATED
-    RELOADING = 9,  // the last period has been removed and is being requested again
+    RELOADING = 9,  // the last period is being requested again
     RELOADED = 10,  // the reload has finished
 };
 

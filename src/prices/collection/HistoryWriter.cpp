@@ -61,23 +61,26 @@ void HistoryWriter::setRunningVolume(const Price& minute) {
     mBars->addTick(minute.date, minute.record.date, bid.prices().close, ask.prices().close, minute.record.volume);
 }
 
-HistoryWriter::Items HistoryWriter::removeFrom(int index) {
+HistoryWriter::Items HistoryWriter::itemsFrom(int index) const {
     const auto tickOf = [](const IHistoryTick& side, int at) {
         return HistoryItemBar(side.getDate(at), Ohlc::flat(side.getTick(at)), side.getVolume(at));
     };
 
-    Items removed;
+    Items items;
     for (int at = index; at < mHistory->getLength(); ++at) {
         if (mBars)
-            removed.push_back(mBars->getItem(at));
+            items.push_back(mBars->getItem(at));
         else
-            removed.push_back({tickOf(*mTicks->bidHistory(), at), tickOf(*mTicks->askHistory(), at)});
+            items.push_back({tickOf(*mTicks->bidHistory(), at), tickOf(*mTicks->askHistory(), at)});
     }
+    return items;
+}
+
+void HistoryWriter::removeFrom(int index) {
     if (mBars)
         mBars->removeLast(index);
     else
         mTicks->removeLast(index);
-    return removed;
 }
 
 void HistoryWriter::restore(const HistoryBarPrice::Item& item) {

@@ -37,7 +37,8 @@ public:
     bool covers(const Price& quote) const;
     void setRunningVolume(const Price& minute);  // only its dates and volume are read; ignored by ticks
 
-    Items removeFrom(int index);
+    Items itemsFrom(int index) const;
+    void removeFrom(int index);
     void restore(const HistoryBarPrice::Item& item);  // ignored unless it is later than the last item
 
 private:

@@ -54,13 +54,13 @@ void RegisteredCollection::extendBack(Date from, Date to, int count) {
 void RegisteredCollection::update() {
     if (isLoading() || mWriter.empty() || !mLastPeriodStart) return;
 
-    const int position = getHistory()->getPeriod(*mLastPeriodStart);
+    const int position = reloadPosition();
     // A Monday bar can only be rebuilt together with the weekend before it.
     const bool withWeekend = mWriter.mergesWeekends() && position > 0;
     const auto from = withWeekend ? getHistory()->getDate(position - 1) : *mLastPeriodStart;
 
     mOperation = Operation::updating;
-    mPending.removed = mWriter.removeFrom(position);
+    mPending.replaced = mWriter.itemsFrom(position);
     send(HistoryEvent::RELOADING, {mRequest.instrument, mRequest.period, serverToUTC(from)});
 }
 
@@ -107,6 +107,7 @@ void RegisteredCollection::onFinish() {
     const auto operation = std::exchange(mOperation, Operation::none);
     const auto answer = std::exchange(mPending, {});
 
+    if (operation == Operation::updating) mWriter.removeFrom(reloadPosition());
     if (operation != Operation::extendingBack)
         rebuildEnd(answer);
     else if (!answer.prices.empty() && answer.prices.front().date > mWriter.firstDate())
@@ -125,13 +126,8 @@ void RegisteredCollection::onError(const std::string& message) {
     }
     mLoadingFailed = true;
     if (!isWaiting()) return;
-    const auto operation = std::exchange(mOperation, Operation::none);
-    auto failed = std::exchange(mPending, {});
-
-    if (operation == Operation::updating) {
-        rebuildEnd({.quotes = std::move(failed.quotes), .removed = std::move(failed.removed)});
-        mUpdateScheduled = true;  // listeners that saw the shortened history need to read it again
-    }
+    mOperation = Operation::none;
+    mPending = {};
     notify(HistoryEvent::ERROR, message);
 }
 
@@ -187,15 +183,15 @@ void RegisteredCollection::addAtBack(const Pending& answer) {
     if (answer.runningMinute && getHistory()->getLength() > length) mWriter.setRunningVolume(*answer.runningMinute);
 }
 
-// Appends the answer, the removed items on either side of it that it does not cover, and the quotes held back.
+// Appends the answer, the replaced items on either side of it that it does not cover, and the quotes since.
 void RegisteredCollection::rebuildEnd(const Pending& answer) {
     if (!answer.prices.empty()) {
-        for (const auto& item : answer.removed)
+        for (const auto& item : answer.replaced)
             if (item.bid.getDate() < answer.prices.front().date) mWriter.restore(item);
         addAtBack(answer);
         if (!mWriter.empty()) mLastPeriodStart = mWriter.lastDate();
     }
-    for (const auto& item : answer.removed) mWriter.restore(item);
+    for (const auto& item : answer.replaced) mWriter.restore(item);
 
     auto quotes = answer.quotes;
     std::erase_if(quotes, [&](const Price& quote) { return !answer.prices.empty() && mWriter.covers(quote); });
@@ -206,8 +202,8 @@ void RegisteredCollection::quote(std::string_view, base::CivilTime utc, double b
     if (mOperation == Operation::removed) return;
 
     const auto quote = withServerDate({utc, Ohlc::flat(bid), Ohlc::flat(ask), volume});
-    if (mOperation == Operation::loading || mOperation == Operation::updating)
-        return mPending.quotes.push_back(quote);
+    if (mOperation == Operation::loading || mOperation == Operation::updating) mPending.quotes.push_back(quote);
+    if (mOperation == Operation::loading) return;
 
     const int length = getHistory()->getLength();
     mWriter.addQuote(quote);

@@ -2,8 +2,10 @@
 // listener.
 //
 // The prices of an answer are collected and enter the history together when the request finishes, so a failed
-// request adds nothing. The state is set before each event, because the listener may start another operation or
-// remove the history from inside it.
+// request changes nothing. Until a reload has its answer, the bars that it will replace stay and follow the quotes.
+//
+// The state is set before each event, because the listener may start another operation or remove the history from
+// inside it.
 #pragma once
 
 #include <memory>
@@ -56,9 +58,9 @@ private:
     struct Pending {
         std::vector<Price> prices;
         std::optional<Price> runningMinute;
-        std::vector<Price> quotes;     // held back while the end of the history is missing
-        HistoryWriter::Items removed;  // by a reload
-        std::vector<Price> later;      // the answers of a reload so far, while the prices before them are requested
+        std::vector<Price> quotes;      // since the request of a load or reload; they are applied to its answer
+        HistoryWriter::Items replaced;  // by a reload, as they were when it was requested
+        std::vector<Price> later;       // a reload's answers so far, while the prices before them are requested
         int gapRequests = 0;
     };
 
@@ -66,6 +68,7 @@ private:
     void send(std::optional<HistoryEvent> announcement, HistoryRequest request);
     bool skipHiddenWeekend();
     bool fillReloadGap();
+    int reloadPosition() const { return getHistory()->getPeriod(*mLastPeriodStart); }
     void addAtFront(const Pending& answer);
     void addAtBack(const Pending& answer);
     void rebuildEnd(const Pending& answer);

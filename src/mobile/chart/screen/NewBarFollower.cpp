@@ -36,7 +36,6 @@ void NewBarFollower::follow(bool mayScroll) {
     const int newest = history->getLength() - 1;
     const bool isKnown = mNewest.history.lock() == history;
     const int place = isKnown ? history->getPeriod(mNewest.historyStart) + mNewest.index : newest;
-    if (newest < place) return;  // the last bars are being requested again
     mNewest = {history, history->getDate(0), newest};
     const auto& window = *mControl.getPriceArea()->xframe();
     if (mayScroll && place >= window.first() && place < window.last()) mControl.scrollBy(newest - place);

@@ -111,7 +111,8 @@ void ChartTradingLinesController::updateLine(DrawnLine& drawn, const TradingLine
     if (auto* dragged = dynamic_cast<OrderLineElement*>(drawn.element.get()); dragged && dragged->isMoving())
         return dragged->setRateAfterCancel(line.rate);
     if (drawn.line.closing || isHeld(line)) return;
-    if (drawn.line.style != line.style || drawn.line.created != line.created) {
+    if (drawn.line.style != line.style || drawn.line.created != line.created ||
+        drawn.line.movable != line.movable) {
         removeElement(drawn);
         return addLine(line);
     }

@@ -13,8 +13,8 @@ void OpenPositionLinesController::initialize() {
 OpenPositionLinesController::Lines OpenPositionLinesController::wantedLines() const {
     const auto id = mRow->getString("tradeId");
     Lines lines{{id, LINE_OPEN, mRow->getNumber("open"), mRow->getDate("time")},
-                movableLine(id + ".stop", LINE_STOP, mRow->getNumber("stop"), "stopOrderId"),
-                movableLine(id + ".limit", LINE_LIMIT, mRow->getNumber("limit"), "limitOrderId")};
+                stopLimitLine(id + ".stop", LINE_STOP, mRow->getNumber("stop"), "stopOrderId"),
+                stopLimitLine(id + ".limit", LINE_LIMIT, mRow->getNumber("limit"), "limitOrderId")};
     for (const auto& order : mOrders->rows().all()) {
         if (isOfSymbol(*order) && isELS(*order) && !order->getBoolean("isInactive") &&
             !order->getBoolean("isClosingOrder"))

@@ -16,9 +16,10 @@ OrderLinesController::Lines OrderLinesController::wantedLines() const {
         return orderLine(order, isELS(order) ? getELSOrderStyle(order) : LINE_ENTRY);
     };
     const auto id = mRow->getString("orderId");
-    Lines lines{lineOf(*mRow),
-                movableLine(id + ".stop", LINE_STOP, attachedRate("stop", "stopPegBaseType"), "stopOrderId"),
-                movableLine(id + ".limit", LINE_LIMIT, attachedRate("limit", "limitPegBaseType"), "limitOrderId")};
+    Lines lines{
+        lineOf(*mRow),
+        stopLimitLine(id + ".stop", LINE_STOP, attachedRate("stop", "stopPegBaseType"), "stopOrderId"),
+        stopLimitLine(id + ".limit", LINE_LIMIT, attachedRate("limit", "limitPegBaseType"), "limitOrderId")};
 
     // A member of another symbol has no place on this price scale.
     for (const auto& order : mRow->table().rows().all())

@@ -17,8 +17,12 @@
 namespace mobile {
 
 namespace {
+
 constexpr std::chrono::seconds longestTableDelay{10};  // after a change was accepted
-}
+
+bool isStopStyle(std::string_view id) { return id == LINE_STOP.id || id == LINE_NET_STOP.id; }
+
+}  // namespace
 
 void RowTradingLinesController::initialize() {
     watch(mRow->table());
@@ -38,8 +42,11 @@ void RowTradingLinesController::finalize() {
 void RowTradingLinesController::changeOrderLineRate(OrderLineEvent& event) {
     refreshLater();
     if (!mDialog.expired()) return;
+    const auto lines = wantedLines();
+    const auto line = std::ranges::find(lines, event.lineId, &TradingLine::id);
+    if (line == lines.end() || !line->movable) return;
 
-    const bool isStop = event.lineStyle == LINE_STOP.id || event.lineStyle == LINE_NET_STOP.id;
+    const bool isStop = isStopStyle(event.lineStyle);
     const auto dialog = createQuickDialog(isStop);
     if (!dialog) return;
     if (isStop)
@@ -49,9 +56,7 @@ void RowTradingLinesController::changeOrderLineRate(OrderLineEvent& event) {
 
     mDialog = dialog;
     mLongestWait.end();
-    const auto lines = wantedLines();
-    const auto line = std::ranges::find(lines, event.lineId, &TradingLine::id);
-    mDropped = {event.lineId, line == lines.end() ? 0 : line->rate};
+    mDropped = {event.lineId, line->rate};
     // Not "complete": a lost connection closes the dialog without it.
     mDialogClosed =
         dialog->dialog()->subscribe(ui::FXDialogEvent::FINALIZE, [this](base::Event&) { onDialogClosed(); });
@@ -105,11 +110,12 @@ TradingLine RowTradingLinesController::closedPositionLine(std::string id, const 
                                             position.getBoolean("isBuy")}};
 }
 
-TradingLine RowTradingLinesController::movableLine(std::string id, const TradingLineStyle& style, double rate,
-                                                   std::string_view orderIdField) const {
+TradingLine RowTradingLinesController::stopLimitLine(std::string id, const TradingLineStyle& style, double rate,
+                                                     std::string_view orderIdField) const {
     const auto orderId = mRow->getString(orderIdField);
     const auto order = orderId.empty() ? nullptr : mOrders->findRow("orderId", orderId);
-    return {std::move(id), style, rate, order ? order->getDate("time") : std::nullopt, true};
+    return {std::move(id), style, rate, order ? order->getDate("time") : std::nullopt,
+            mCanChange(isStopStyle(style.id))};
 }
 
 double RowTradingLinesController::getRateFromPegOffset(const model::Row& entry, double pips,

@@ -3,6 +3,7 @@
 // the tables have it. Otherwise it returns to what the tables say.
 #pragma once
 
+#include <functional>
 #include <initializer_list>
 #include <optional>
 
@@ -22,8 +23,12 @@ struct OrderLineEvent;
 class RowTradingLinesController : public ChartTradingLinesController {
 public:
     RowTradingLinesController(model::RowRef row, const std::shared_ptr<chart::ChartControl>& control,
-                              ViewConfig& viewConfig, IViewFactory& screens)
-        : ChartTradingLinesController(control, viewConfig), mRow(std::move(row)), mScreens(screens) {}
+                              ViewConfig& viewConfig, IViewFactory& screens,
+                              std::function<bool(bool isStop)> canChange)
+        : ChartTradingLinesController(control, viewConfig),
+          mRow(std::move(row)),
+          mScreens(screens),
+          mCanChange(std::move(canChange)) {}
 
     void initialize() override;
     void finalize() override;
@@ -41,9 +46,9 @@ protected:
     static TradingLineStyle getELSOrderStyle(const model::Row& order);
     static TradingLine orderLine(const model::Row& order, const TradingLineStyle& style);
     static TradingLine closedPositionLine(std::string id, const model::Row& position);
-    // `orderIdField` is the field of the shown row that names the stop or limit order.
-    TradingLine movableLine(std::string id, const TradingLineStyle& style, double rate,
-                            std::string_view orderIdField) const;
+    // The stop or limit of the shown row. `orderIdField` is the field that names its order.
+    TradingLine stopLimitLine(std::string id, const TradingLineStyle& style, double rate,
+                              std::string_view orderIdField) const;
     // The rate of a stop or limit that is pegged to an entry order; 0 if the symbol is unknown.
     double getRateFromPegOffset(const model::Row& entry, double pips, std::int32_t pegBaseType) const;
 
@@ -60,6 +65,7 @@ private:
     void changeOrderLineRate(OrderLineEvent& event);
     void onDialogClosed();
 
+    const std::function<bool(bool isStop)> mCanChange;
     std::weak_ptr<ui::BasicStopLimitDialogController> mDialog;  // while it is open
     std::optional<Dropped> mDropped;
     base::Subscription mLineMoved, mDialogClosed, mLongestWait;

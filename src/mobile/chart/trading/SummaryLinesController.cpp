@@ -10,8 +10,8 @@ SummaryLinesController::Lines SummaryLinesController::wantedLines() const {
     const auto symbol = mRow->getString("currency");
     return {{"buy", LINE_NET_LONG, mRow->getNumber("avgBuy")},
             {"sell", LINE_NET_SHORT, mRow->getNumber("avgSell")},
-            movableLine(symbol + ".netStop", LINE_NET_STOP, mRow->getNumber("netStop"), "netStopOrderId"),
-            movableLine(symbol + ".netLimit", LINE_NET_LIMIT, mRow->getNumber("netLimit"), "netLimitOrderId")};
+            stopLimitLine(symbol + ".netStop", LINE_NET_STOP, mRow->getNumber("netStop"), "netStopOrderId"),
+            stopLimitLine(symbol + ".netLimit", LINE_NET_LIMIT, mRow->getNumber("netLimit"), "netLimitOrderId")};
 }
 
 SummaryLinesController::QuickDialog SummaryLinesController::createQuickDialog(bool isStop) const {

@@ -26,23 +26,24 @@ constexpr stage::StyleRow tradeArrowRows[] = {
 void registerTradingLines(const Registries& registries) { registries.styles.add(tradeArrowRows); }
 
 std::unique_ptr<ChartTradingLinesController> createTradingLines(model::RowRef row, chart::ChartControl& control,
-                                                                ViewConfig& viewConfig, IViewFactory& screens) {
+                                                                ViewConfig& viewConfig, IViewFactory& screens,
+                                                                std::function<bool(bool isStop)> canChange) {
     if (!viewConfig.tableGroup()) return nullptr;
     const auto chart = std::static_pointer_cast<chart::ChartControl>(control.shared_from_this());
     const auto mode = tradingLinesModeFromCode(config::Options::getInt(config::OptionId::ChartTradingLinesMode));
     if (mode == TradingLinesMode::All)
-        return std::make_unique<AllTradingLinesController>(row, chart, viewConfig, screens);
+        return std::make_unique<AllTradingLinesController>(row, chart, viewConfig, screens, canChange);
     if (mode != TradingLinesMode::Default) return nullptr;
 
     switch (row->table().type()) {
         case model::TableType::OpenPositions:
-            return std::make_unique<OpenPositionLinesController>(row, chart, viewConfig, screens);
+            return std::make_unique<OpenPositionLinesController>(row, chart, viewConfig, screens, canChange);
         case model::TableType::Orders:
-            return std::make_unique<OrderLinesController>(row, chart, viewConfig, screens);
+            return std::make_unique<OrderLinesController>(row, chart, viewConfig, screens, canChange);
         case model::TableType::Summary:
-            return std::make_unique<SummaryLinesController>(row, chart, viewConfig, screens);
+            return std::make_unique<SummaryLinesController>(row, chart, viewConfig, screens, canChange);
         case model::TableType::ClosedPositions:
-            return std::make_unique<ClosedPositionLinesController>(row, chart, viewConfig, screens);
+            return std::make_unique<ClosedPositionLinesController>(row, chart, viewConfig, screens, canChange);
         default:
             return nullptr;
     }

@@ -45,6 +45,10 @@ OrderDetailsViewController::OrderDetailsViewController() : RowDetailsViewControl
 
 // ---- the buttons
 
+std::string_view OrderDetailsViewController::stopLimitCommand(bool isStop) const {
+    return isStop ? orderStopCommand : orderLimitCommand;
+}
+
 bool OrderDetailsViewController::isCommandEnabled(std::string_view commandId) const {
     const auto* command = std::ranges::find(orderCommands, commandId, [](auto& each) { return each.first; });
     return row()->getString("status") == model::OrderStatus::WAITING && isFeatureEnabled(command->second);

@@ -11,6 +11,8 @@ class OrderDetailsViewController : public RowDetailsViewController {
 public:
     OrderDetailsViewController();
 
+    std::string_view stopLimitCommand(bool isStop) const override;
+
 protected:
     CommandButtons buildControlButtons() override;
     void executeCommand(std::string_view commandId) override;

@@ -42,6 +42,10 @@ constexpr std::pair<std::string_view, CloseTradeSetDialogController::Mode> close
 SummaryDetailsViewController::SummaryDetailsViewController()
     : RowDetailsViewController(TradingViewId::DetailsSummary) {}
 
+std::string_view SummaryDetailsViewController::stopLimitCommand(bool isStop) const {
+    return isStop ? netStopCommand : netLimitCommand;
+}
+
 RowDetailsViewController::CommandButtons SummaryDetailsViewController::buildControlButtons() {
     CommandButtons buttons;
     if (!row()) return buttons;

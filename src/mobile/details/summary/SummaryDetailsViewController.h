@@ -14,6 +14,8 @@ class SummaryDetailsViewController : public RowDetailsViewController {
 public:
     SummaryDetailsViewController();
 
+    std::string_view stopLimitCommand(bool isStop) const override;
+
 protected:
     CommandButtons buildControlButtons() override;
     void executeCommand(std::string_view commandId) override;

@@ -29,6 +29,10 @@ constexpr std::string_view closeCommand = "closeCmd", closeByOpenCommand = "clos
 
 TradeDetailsViewController::TradeDetailsViewController() : RowDetailsViewController(TradingViewId::DetailsTrade) {}
 
+std::string_view TradeDetailsViewController::stopLimitCommand(bool isStop) const {
+    return isStop ? stopCommand : limitCommand;
+}
+
 // The position's own account counts, whichever one is selected.
 RowDetailsViewController::CommandButtons TradeDetailsViewController::buildControlButtons() {
     using enum model::FeatureStatus;

@@ -9,6 +9,8 @@ class TradeDetailsViewController : public RowDetailsViewController {
 public:
     TradeDetailsViewController();
 
+    std::string_view stopLimitCommand(bool isStop) const override;
+
 protected:
     CommandButtons buildControlButtons() override;
     void executeCommand(std::string_view commandId) override;

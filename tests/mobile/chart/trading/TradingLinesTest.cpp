@@ -39,6 +39,18 @@ protected:
                         std::string_view primaryId = {}) {
         return *broker.waiting().protect(tradeId, kind, closing, primaryId);
     }
+    void enterNetStop() {
+        auto net = newOrder(false, stop);
+        net.net = true;
+        net.kind = Order::Kind::stop;
+        ASSERT_TRUE(broker.waiting().enter(net));
+    }
+    void logInAs(std::string_view login) {
+        logOut();
+        logIn(login);
+        advance(5000);
+        if (sees("BtnOk"_text)) tapText("BtnOk"_text);
+    }
     void waitForPoll() { advance(3200); }
     double rateInBook(std::string_view orderId) { return broker.book().order(orderId)->rate; }
 
@@ -58,6 +70,13 @@ protected:
         const auto order = protect(openPosition(), Order::Kind::stop, {stop});
         show("TabPositions"_text);
         return order;
+    }
+
+    std::string showOrderWithStop() {
+        const auto entry = *broker.waiting().enter(newOrder(true, bid - 0.0010));
+        protect(broker.book().order(entry)->tradeId, Order::Kind::stop, {stop}, entry);
+        show("TabOrders"_text);
+        return entry;
     }
 
     static std::string at(std::string_view style, double rate) {
@@ -99,6 +118,12 @@ protected:
     void drop() {
         release();
         advance(1000);
+    }
+    void expectFixed(std::string_view style) {
+        pull(stop, stop - 0.0040);
+        drop();
+        EXPECT_FALSE(asksForRate());
+        EXPECT_THAT(drawn(), Contains(at(style, stop)));
     }
     bool asksForRate() const { return find<ui::FXNumberEditBox>("rateEdit") != nullptr; }
     double rateInDialog() { return control<ui::FXNumberEditBox>("rateEdit").value(); }
@@ -216,16 +241,40 @@ TEST_F(TradingLines, EntryOrdersThatProtectAPositionLookLikeItsStopAndLimit) {
 }
 
 TEST_F(TradingLines, ASummaryShowsItsAveragesAndItsNetStopCanBeDragged) {
+    logInAs("fifo");
     openPosition();
-    auto net = newOrder(false, stop);
-    net.net = true;
-    net.kind = Order::Kind::stop;
-    ASSERT_TRUE(broker.waiting().enter(net));
+    enterNetStop();
     show("TabSummary"_text);
     EXPECT_THAT(drawn(), UnorderedElementsAre(at("lineNetLong", ask), at("lineNetStop", stop)));
     expectDragMoves("lineNetStop", stop, stop - 0.0030, Order::Kind::stop);
+}
+
+// Where single positions can have stops, the page of a symbol has no button for the net stop.
+TEST_F(TradingLines, ALineWhoseButtonIsMissingOrDisabledCannotBeDragged) {
+    openPosition();
+    enterNetStop();
     openPosition(false);
+    show("TabSummary"_text);
     EXPECT_THAT(drawn(), Contains(at("lineNetShort", bid)));
+    expectFixed("lineNetStop");
+    goBack();
+
+    const auto entry = showOrderWithStop();
+    const auto order =
+        TradingApplication::instance().viewConfig().tableGroup()->orders()->findRow("orderId", entry);
+    order->set("statusCode", "E");
+    order->fireRowChanged();
+    advance(100);
+    expectFixed("lineStop");
+}
+
+TEST_F(TradingLines, ACustomerCannotDragAnyLine) {
+    logInAs("customer");
+    showPositionWithStop();
+    expectFixed("lineStop");
+    goBack();
+    showOrderWithStop();
+    expectFixed("lineStop");
 }
 
 TEST_F(TradingLines, OrdersThatJoinOrLeaveTheGroupGainOrLoseTheirLine) {
