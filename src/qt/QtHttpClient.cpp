@@ -279,6 +279,7 @@ base::Subscription QtHttpClient::send(base::HttpRequest request, Answer answer) 
         });
         return base::Subscription(std::move(exchange));
     }
+    hastenConnecting();
     exchange->follow(start(*prepared, request));
     exchange->setDeadline(std::chrono::milliseconds(timeoutOf(request)));
     return base::Subscription(std::move(exchange));

@@ -30,6 +30,7 @@ public:
 
     void open(const base::SocketAddress& address, std::chrono::milliseconds timeout) {
         mTimer.start(timeout);
+        hastenConnecting();
         mSocket.setProxy(QNetworkProxy::NoProxy);
         const auto host = QString::fromStdString(address.host);
         if (address.secure) {

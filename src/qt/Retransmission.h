@@ -13,4 +13,8 @@ void limitRetransmission(qintptr socket);
 // the client would end whenever a remote display stalls.
 void limitRetransmissions();
 
+// Call it before connecting: all attempts of this process then repeat their first packet every 3 s at the latest.
+// By itself the system makes ever longer pauses, so that a connection comes up to 16 s after the end of a gap.
+void hastenConnecting();
+
 }  // namespace qt

@@ -38,11 +38,14 @@ public:
 
     // From now on nothing that clients send on their open connections arrives, nor is it acknowledged.
     void losePackets() const {
-        sock_filter dropAll[] = {BPF_STMT(BPF_RET | BPF_K, 0)};
-        const sock_fprog program{1, dropAll};
-        for (const auto* socket : mServer->findChildren<QTcpSocket*>())
-            setsockopt(static_cast<int>(socket->socketDescriptor()), SOL_SOCKET, SO_ATTACH_FILTER, &program,
-                       sizeof program);
+        for (const auto* socket : mServer->findChildren<QTcpSocket*>()) losePackets(socket->socketDescriptor());
+    }
+    // Until it is reachable again, clients try in vain to connect.
+    void setReachable(bool value) const {
+        const auto listener = mServer->socketDescriptor();
+        if (!value) return losePackets(listener);
+        const int unused = 0;
+        setsockopt(static_cast<int>(listener), SOL_SOCKET, SO_DETACH_FILTER, &unused, sizeof unused);
     }
 
     std::string answer;
@@ -56,6 +59,12 @@ public:
     std::size_t trickled = 0;  // bytes
 
 private:
+    static void losePackets(qintptr socket) {
+        sock_filter dropAll[] = {BPF_STMT(BPF_RET | BPF_K, 0)};
+        const sock_fprog program{1, dropAll};
+        setsockopt(static_cast<int>(socket), SOL_SOCKET, SO_ATTACH_FILTER, &program, sizeof program);
+    }
+
     static QByteArray pem() {
         QFile file("tests/qt/data/loopback.pem");
         file.open(QFile::ReadOnly);

@@ -15,12 +15,14 @@
 
 namespace {
 
-TEST(RetransmissionTest, GivesUpAnOrderSoonAfterTheLineIsLost) {
+TEST(RetransmissionTest, ConnectsSoonAfterAGapAndGivesUpAnOrderSoonAfterTheLineIsLost) {
     qt::QtLoop loop;
     qt::QtSockets sockets(loop);
     qt::QtHttpClient client(loop);
     LoopbackServer stream("x"), http("HTTP/1.1 200 OK\r\nContent-Length: 1\r\n\r\nx");
     stream.closes = http.closes = false;
+    stream.setReachable(false);
+    http.setReachable(false);
 
     std::string heard;
     const auto socket = sockets.connect({"127.0.0.1", stream.port(), false},
@@ -32,7 +34,11 @@ TEST(RetransmissionTest, GivesUpAnOrderSoonAfterTheLineIsLost) {
                            [&](const auto& answer) { answers += answer ? "answered," : "lost"; });
     };
     const auto first = post();
-    ASSERT_TRUE(happens([&] { return !heard.empty() && !answers.empty(); }));
+    EXPECT_FALSE(happens([&] { return !heard.empty() || !answers.empty(); }, 11'500));
+    stream.setReachable(true);
+    http.setReachable(true);
+    ASSERT_TRUE(happens([&] { return !heard.empty() && !answers.empty(); }))
+        << "the system itself tries after 19 s";
 
     stream.losePackets();
     http.losePackets();

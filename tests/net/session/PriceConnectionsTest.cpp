@@ -203,6 +203,12 @@ TEST_F(PriceConnectionsTest, countsOnlyWhatIsNotLate) {
         if (answers) onPing = {};
         loop.advance(12s);
         EXPECT_TRUE(isHeard());
+        if (!answers) continue;
+        onPing = [&](auto&, auto& answer) {  // of one question only, after later ones
+            delays.push_back(loop.after(12s, answer));
+            onPing = {};
+        };
+        for (int i = 0; i < 5; ++i) EXPECT_TRUE(isHeard()) << i;
     }
 }
 

@@ -92,16 +92,14 @@ void PriceConnectionBase::onStatus(const rtmp::Status& status) {
 // The first question comes before any prices, so that nothing delays its answer or the server's hang-up. Any
 // earlier, a hang-up would look as if this way to the server didn't work.
 void PriceConnectionBase::watchServer() {
-    mAskedAt.reset();
+    mOpenQuestions.clear();
     mIsPrompt.reset();
     const bool canBeAsked = *mTarget.reaction != PriceTarget::Reaction::hangsUp;
     const auto silence = canBeAsked ? longestSilence : longestSilenceWithoutQuestion;
     mConnection->watch({silence, silence, [this] { onSilence(); }});
     if (!canBeAsked) return;
     ask();
-    mQuestions = mNetwork.loop.every(questionPeriod, [this] {
-        if (!mAskedAt) ask();
-    });
+    mQuestions = mNetwork.loop.every(questionPeriod, [this] { ask(); });
 }
 
 void PriceConnectionBase::onSilence() {
@@ -111,7 +109,7 @@ void PriceConnectionBase::onSilence() {
 
 void PriceConnectionBase::ask() {
     const auto now = mNetwork.loop.now();
-    if (!mAskedAt) mAskedAt = now;
+    mOpenQuestions.push_back(now);
     mConnection->call(question, {""}, [this, now](const auto&) {
         if (mConnection && mConnection->connected()) onAnswer(now);  // else the line is lost
     });
@@ -119,14 +117,15 @@ void PriceConnectionBase::ask() {
 
 void PriceConnectionBase::onAnswer(base::Loop::Milliseconds askedAt) {
     *mTarget.reaction = PriceTarget::Reaction::answers;
+    // One may never be answered, or only after later ones. That says nothing about the prices.
+    if (std::erase_if(mOpenQuestions, [=](auto each) { return each <= askedAt; }) == 0) return;
     mIsPrompt = mNetwork.loop.now() - askedAt <= latestAnswer;
-    mAskedAt.reset();
     onHeard();
 }
 
 // From the moment that an answer is overdue until one comes in time.
 bool PriceConnectionBase::isBehind() const {
-    const bool isOverdue = mAskedAt && mNetwork.loop.now() - *mAskedAt > latestAnswer;
+    const bool isOverdue = !mOpenQuestions.empty() && mNetwork.loop.now() - mOpenQuestions.front() > latestAnswer;
     return mIsPrompt && (!*mIsPrompt || isOverdue);
 }
 
@@ -138,9 +137,11 @@ void PriceConnectionBase::onConnectionDropped() {
     mQuestions.end();
     // A hang-up takes one round trip, and connecting has taken several.
     constexpr base::Loop::Milliseconds shortest{1'000};
-    const bool isHangUp = mAskedAt && mNetwork.loop.now() - *mAskedAt < std::max(shortest, *mAskedAt - mStartedAt);
-    if (isHangUp && *mTarget.reaction == PriceTarget::Reaction::unknown)
-        *mTarget.reaction = PriceTarget::Reaction::hangsUp;
+    if (!mOpenQuestions.empty() && *mTarget.reaction == PriceTarget::Reaction::unknown) {
+        const auto first = mOpenQuestions.front();
+        if (mNetwork.loop.now() - first < std::max(shortest, first - mStartedAt))
+            *mTarget.reaction = PriceTarget::Reaction::hangsUp;
+    }
     mStatus = TransportStatus::Disconnected;
     raise(priceConnectionStatusChange);
 }

@@ -6,6 +6,7 @@
 
 #include <optional>
 #include <string>
+#include <vector>
 
 #include "net/rtmp/Connection.h"
 #include "net/session/ConnectionListeners.h"
@@ -77,8 +78,8 @@ private:
 
     base::Loop::Milliseconds mStartedAt{0};
     base::Subscription mQuestions;
-    std::optional<base::Loop::Milliseconds> mAskedAt;  // the oldest question without an answer
-    std::optional<bool> mIsPrompt;                     // the last answer was; nullopt before the first one
+    std::vector<base::Loop::Milliseconds> mOpenQuestions;  // when those after the last answered one were asked
+    std::optional<bool> mIsPrompt;                         // the last answer was; nullopt before the first one
 };
 
 }  // namespace net
