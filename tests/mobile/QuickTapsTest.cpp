@@ -67,7 +67,7 @@ TEST(QuickTaps, HitWhatTheyAreMeantFor) {
         {"TabPositions", "EUR/USD", "BtnCloseTrade", "BtnSubmit"},
         {"EUR/USD", "marketBuyCmd", "amountCombo", "BtnDone", "BtnSubmit"},
         {"EUR/USD", "marketBuyCmd", "stopCheck", "stopRateEdit", "BtnDone", "BtnSubmit"},
-        {"TabPositions", "EUR/USD", "BtnNewTradeStop", "rateEdit"},
+        {"TabPositions", "EUR/USD", "BtnNewTradeStop", "rateEdit", "BtnDone", "BtnSubmit"},
         {"scrollRightButton", "scrollRightButton"},
     };
     for (const auto& [density, pause] : {std::pair(160, 500), {320, 650}}) {
