@@ -307,6 +307,7 @@ private:
     void edit(std::string_view field) {
         note(std::string(field) + " (" + base::toText(shown(field)) + ")");
         tapMaybeTwice(control(field));
+        if (!isOpen()) return;  // the row has gone
         if (oneIn(3) && !happensWhileTyping(field, false)) return;
         const int what = upTo(9);
         std::optional<double> entered;
