@@ -37,7 +37,7 @@ TEST(RetransmissionTest, ConnectsSoonAfterAGapAndGivesUpAnOrderSoonAfterTheLineI
     EXPECT_FALSE(happens([&] { return !heard.empty() || !answers.empty(); }, 11'500));
     stream.setReachable(true);
     http.setReachable(true);
-    ASSERT_TRUE(happens([&] { return !heard.empty() && !answers.empty(); }))
+    ASSERT_TRUE(happens([&] { return !heard.empty() && !answers.empty() && stream.connections == 1; }))
         << "the system itself tries after 19 s";
 
     stream.losePackets();
