@@ -319,9 +319,7 @@ void DetailsChart::prepareChartView() {
 
 void DetailsChart::showTradingLines() {
     if (mTradingLines) return;
-    const auto canChange = [this](bool isStop) {
-        return mPage.detailsView().isControlButtonEnabled(mPage.stopLimitCommand(isStop));
-    };
+    const auto canChange = [this](bool isStop) { return mPage.canChangeStopLimit(isStop); };
     mTradingLines = createTradingLines(mPage.row(), control(), viewConfig(), viewFactory(), canChange);
     if (!mTradingLines) return;
     mTradingLines->initialize();

@@ -47,8 +47,7 @@ public:
     const std::shared_ptr<model::ITableView>& tableView() const { return mTableView; }
     RowDetailsView& detailsView() const;  // while it is bound
     DetailsChart& chart() { return mChart; }
-    // The command that changes the stop or the limit of the row; empty if there is none.
-    virtual std::string_view stopLimitCommand(bool /*isStop*/) const { return {}; }
+    virtual bool canChangeStopLimit(bool /*isStop*/) const { return false; }  // of the row, now
 
     void initialize() override;
     void onInitializeComplete() override;

@@ -45,8 +45,9 @@ OrderDetailsViewController::OrderDetailsViewController() : RowDetailsViewControl
 
 // ---- the buttons
 
-std::string_view OrderDetailsViewController::stopLimitCommand(bool isStop) const {
-    return isStop ? orderStopCommand : orderLimitCommand;
+// In some groups the page has no buttons for them.
+bool OrderDetailsViewController::canChangeStopLimit(bool isStop) const {
+    return isCommandEnabled(isStop ? orderStopCommand : orderLimitCommand);
 }
 
 bool OrderDetailsViewController::isCommandEnabled(std::string_view commandId) const {

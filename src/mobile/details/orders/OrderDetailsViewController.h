@@ -11,7 +11,7 @@ class OrderDetailsViewController : public RowDetailsViewController {
 public:
     OrderDetailsViewController();
 
-    std::string_view stopLimitCommand(bool isStop) const override;
+    bool canChangeStopLimit(bool isStop) const override;
 
 protected:
     CommandButtons buildControlButtons() override;

@@ -42,8 +42,8 @@ constexpr std::pair<std::string_view, CloseTradeSetDialogController::Mode> close
 SummaryDetailsViewController::SummaryDetailsViewController()
     : RowDetailsViewController(TradingViewId::DetailsSummary) {}
 
-std::string_view SummaryDetailsViewController::stopLimitCommand(bool isStop) const {
-    return isStop ? netStopCommand : netLimitCommand;
+bool SummaryDetailsViewController::canChangeStopLimit(bool isStop) const {
+    return detailsView().isControlButtonEnabled(isStop ? netStopCommand : netLimitCommand);
 }
 
 RowDetailsViewController::CommandButtons SummaryDetailsViewController::buildControlButtons() {

@@ -14,7 +14,7 @@ class SummaryDetailsViewController : public RowDetailsViewController {
 public:
     SummaryDetailsViewController();
 
-    std::string_view stopLimitCommand(bool isStop) const override;
+    bool canChangeStopLimit(bool isStop) const override;
 
 protected:
     CommandButtons buildControlButtons() override;

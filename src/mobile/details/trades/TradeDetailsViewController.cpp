@@ -29,8 +29,8 @@ constexpr std::string_view closeCommand = "closeCmd", closeByOpenCommand = "clos
 
 TradeDetailsViewController::TradeDetailsViewController() : RowDetailsViewController(TradingViewId::DetailsTrade) {}
 
-std::string_view TradeDetailsViewController::stopLimitCommand(bool isStop) const {
-    return isStop ? stopCommand : limitCommand;
+bool TradeDetailsViewController::canChangeStopLimit(bool isStop) const {
+    return detailsView().isControlButtonEnabled(isStop ? stopCommand : limitCommand);
 }
 
 // The position's own account counts, whichever one is selected.

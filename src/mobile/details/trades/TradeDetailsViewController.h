@@ -9,7 +9,7 @@ class TradeDetailsViewController : public RowDetailsViewController {
 public:
     TradeDetailsViewController();
 
-    std::string_view stopLimitCommand(bool isStop) const override;
+    bool canChangeStopLimit(bool isStop) const override;
 
 protected:
     CommandButtons buildControlButtons() override;

@@ -72,9 +72,14 @@ protected:
         return order;
     }
 
-    std::string showOrderWithStop() {
+    static model::RowRef orderRow(std::string_view orderId) {
+        return TradingApplication::instance().viewConfig().tableGroup()->orders()->findRow("orderId", orderId);
+    }
+    std::string showOrderWithStop(int contingencyType = 0) {
         const auto entry = *broker.waiting().enter(newOrder(true, bid - 0.0010));
         protect(broker.book().order(entry)->tradeId, Order::Kind::stop, {stop}, entry);
+        waitForPoll();
+        orderRow(entry)->set("contingencyType", contingencyType);
         show("TabOrders"_text);
         return entry;
     }
@@ -200,6 +205,18 @@ TEST_P(TradingLinesOfFamily, AStopThatIsAttachedAsAnOrderOfItsOwnCanBeDragged) {
     expectDragMoves("lineStop", rate - 0.0020, rate - 0.0050, Order::Kind::stop);
 }
 
+// Its page has no button for them. The practice broker has no such groups, so the row is changed here.
+TEST_P(TradingLinesOfFamily, TheStopOfAGroupedEntryOrderCanBeDragged) {
+    for (const int type : {2, 3, 10}) {
+        SCOPED_TRACE(type);
+        const auto entry = showOrderWithStop(type);
+        EXPECT_FALSE(sees("BtnNewTradeLimit"_text));
+        expectDragMoves("lineStop", stop, stop - 0.0040, Order::Kind::stop);
+        goBack();
+        ASSERT_TRUE(broker.waiting().remove(entry));
+    }
+}
+
 TEST_F(TradingLines, OfTwoLinesUnderAFingerTheNearestIsDragged) {
     const double limit = bid + 0.0003;
     stop = bid - 0.0003;
@@ -260,8 +277,7 @@ TEST_F(TradingLines, ALineWhoseButtonIsMissingOrDisabledCannotBeDragged) {
     goBack();
 
     const auto entry = showOrderWithStop();
-    const auto order =
-        TradingApplication::instance().viewConfig().tableGroup()->orders()->findRow("orderId", entry);
+    const auto order = orderRow(entry);
     order->set("statusCode", "E");
     order->fireRowChanged();
     advance(100);
