@@ -26,6 +26,8 @@ struct Patience {
 };
 constexpr Patience usualPatience{400ms, 1000ms}, patienceOnNewPage{750ms, 1900ms};
 
+double distance(base::Point from, base::Point to) { return std::hypot(to.x - from.x, to.y - from.y); }
+
 constexpr base::When afterHeldKeys{.priority = 99, .capture = true};
 
 }  // namespace
@@ -51,6 +53,7 @@ double TapGuard::tapRadius() const {
 
 void TapGuard::appearedByItself(Component& component) {
     mLastChange = mStage.now();
+    if (mSeries) mSeries->target.popup = nullptr;  // the trader has not uncovered what lies there now
     if (!mAwaySince) std::erase_if(mAppearances, [&](auto& each) { return mLastChange - each.time >= timeToSee; });
     mAppearances.push_back({std::static_pointer_cast<Component>(component.shared_from_this()), mLastChange});
 }
@@ -117,7 +120,17 @@ TapGuard::Target TapGuard::targetAt(base::Point point) const {
 
 bool TapGuard::isInSeries(base::Point point) const {
     return mSeries && mStage.now() - mSeries->end < patienceOnNewPage.pause &&
-           std::hypot(point.x - mSeries->point.x, point.y - mSeries->point.y) <= tapRadius();
+           distance(mSeries->point, point) <= tapRadius();
+}
+
+// Whether the first tap was on a popup that does not lie here any more. A finger that has clearly moved towards the
+// middle of a button since then means the button.
+bool TapGuard::isUncoveredByTap(const DisplayObject& hit, base::Point point) const {
+    const auto* popup = mSeries->target.popup;
+    if (!popup || mStage.popups().popupOf(hit) == popup) return false;
+    const auto middle = hit.localToGlobal(hit.paintedBounds().center());
+    return distance(mSeries->point, point) < tapRadius() / 3 ||
+           distance(point, middle) > distance(mSeries->point, middle) * 2 / 3;
 }
 
 bool TapGuard::takesTapAt(base::Point point) const {
@@ -131,7 +144,8 @@ bool TapGuard::takesTapAt(base::Point point) const {
         mUncovered && now - mUncovered->time < timeToSeeBeneath && mUncovered->area.contains(point);
     if (isNew || isUncovered) return false;
     if (!isInSeries(point)) return true;
-    const bool mayTrade = mSeries->opensPage && !targetAt(point).takesText;
+    const bool mayTrade =
+        (mSeries->opensPage || (hit && isUncoveredByTap(*hit, point))) && !targetAt(point).takesText;
     const auto& patience = mayTrade ? patienceOnNewPage : usualPatience;
     return now - mSeries->end >= patience.pause || now - mLastChange >= patience.sinceChange ||
            mSeries->target.isSameAs(targetAt(mSeries->point));

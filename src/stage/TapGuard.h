@@ -3,7 +3,8 @@
 // A trader decides to tap some time before his finger arrives. Therefore
 // - quick taps in one place are a series, and hit only what lay there at its first tap. Who still taps a second
 //   after the last change means what is there now. On a page that the first tap has opened this takes longer,
-//   because its buttons may send an order.
+//   because its buttons may send an order. The same holds where the first tap has closed a popup, unless the finger
+//   has clearly moved towards the middle of a button.
 // - what appears by itself takes no tap and no key until it can have been seen. This includes what a box or a page
 //   uncovers. Behind another application nothing can be seen.
 #pragma once
@@ -72,6 +73,7 @@ private:
     void onReturn();
     bool isTraderActing() const;
     bool isInSeries(base::Point point) const;
+    bool isUncoveredByTap(const DisplayObject& hit, base::Point point) const;
 
     Stage& mStage;
     std::optional<Series> mSeries;

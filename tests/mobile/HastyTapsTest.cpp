@@ -15,6 +15,7 @@
 #include "ui/controls/numbers/FXAmountInput.h"
 #include "ui/controls/numbers/NumpadButton.h"
 #include "ui/controls/pickers/ComboBoxDropButton.h"
+#include "ui/controls/pickers/ComboListItemRenderer.h"
 
 namespace mobile {
 namespace {
@@ -127,6 +128,49 @@ TEST_P(HastyTaps, OnDoneSendNoOrder) {
             advance(1000);
         }
     }
+}
+
+// On the tablet, the list of a market order lies over "Submit".
+TEST_P(HastyTaps, OnAListSendNoOrder) {
+    for (const bool turned : {false, true}) {
+        if (turned) turn();
+        for (const int pause : {450, 740}) {
+            SCOPED_TRACE(testing::Message() << turned << " " << pause);
+            openMarketOrder();
+            reveal("timeInForceCombo");
+            tapControl("timeInForceCombo");
+            advance(1000);
+            tapTimes(2, *visibleText("IOC").ancestor<ui::ComboListItemRenderer>(), pause);
+            advance(3000);
+            EXPECT_TRUE(broker.book().trades().empty());
+            back();
+            advance(1000);
+        }
+    }
+}
+
+// On the phone, "Submit" lies beneath the pad and, in landscape, beneath the date picker.
+TEST_P(HastyTaps, OnDonePayNothing) {
+    reachCardPage();
+    for (const bool turned : {false, true}) {
+        if (turned) turn();
+        typeCard();
+        for (const auto* field : {"editCVC", "datePickerExpiration"}) {
+            if (field == std::string("datePickerExpiration") && !onPhone()) continue;  // its callout has no button
+            for (const int pause : {450, 740}) {
+                SCOPED_TRACE(testing::Message() << turned << " " << field << " " << pause);
+                reveal(field);
+                tapControl(field);
+                advance(1000);
+                tapTimes(2, *visibleText("BtnDone"_text).ancestor<stage::Button>(), pause);
+                advance(1000);
+                ASSERT_FALSE(requests.contains("gateway"));
+            }
+        }
+    }
+    tapText("BtnSubmit"_text);
+    advance(1000);
+    EXPECT_TRUE(requests.contains("gateway"));
 }
 
 TEST_P(HastyTaps, OnAcceptTakeNoSecondOffer) {

@@ -77,9 +77,9 @@ TEST_F(TapGuardTest, ASecondTapDoesNotHitWhatTheFirstHasBrought) {
                                                             {0, 740, true, false},
                                                             {0, 760, true, true}}) {
         SCOPED_TRACE(testing::Message() << heldFor << " " << pause << " " << opensPage);
-        const auto beneath = onPage(button("row")), box = inPopup(button("Yes"));
+        const auto beneath = onPage(button("row")), box = onPage(button("Yes"));
         onClick = [&, opensPage = opensPage] {
-            stage->popups().remove(*box);
+            layer->removeChild(*box);
             if (opensPage) stage->taps().opensPage();
         };
         tapAt({50, 50}, heldFor);
@@ -92,16 +92,55 @@ TEST_F(TapGuardTest, ASecondTapDoesNotHitWhatTheFirstHasBrought) {
     }
 }
 
+// Unless the finger has clearly moved towards the middle of the button there.
+TEST_F(TapGuardTest, BeneathAClosedPopupASecondTapCountsAsLateAsOnANewPage) {
+    struct Case {
+        double from, to;
+        int pause;
+        bool counts;
+    };
+    constexpr double middle = 100;
+    for (const auto& [from, to, pause, counts] : {Case{70, 70, 740, false},
+                                                  {70, 70, 760, true},
+                                                  {middle, middle, 740, false},
+                                                  {middle, middle + 8, 740, false},
+                                                  {middle - 5, middle, 740, false},
+                                                  {30, 45, 740, false},
+                                                  {middle - 15, middle, 390, false},
+                                                  {middle - 15, middle, 410, true}}) {
+        SCOPED_TRACE(testing::Message() << from << " " << to << " " << pause);
+        const auto submit = onPage(button("Submit", {0, 0, 2 * middle, 100})),
+                   item = inPopup(button("item", {0, 0, 2 * middle, 100}));
+        onClick = [&] { stage->popups().remove(*item); };
+        tapAt({from, 50});
+        stage.advance(pause);
+        tapAt({to, 50});
+        EXPECT_EQ(take().size(), counts ? 2u : 1u);
+        stage.advance(3000);
+        layer->removeChildren();
+    }
+}
+
+// The trader has not uncovered it.
+TEST_F(TapGuardTest, WhatAppearsAfterAClosedPopupTakesTheTapsOfSomebodyWhoKeepsTapping) {
+    const auto first = inPopup(button("Accept"));
+    onClick = [&] { stage->popups().remove(*first); };
+    tapAt({50, 50});
+    stage.advance(50);
+    stage->taps().appearedByItself(*inPopup(button("Accept")));
+    stage.advance(400);
+    tapEvery(450, 2);
+    EXPECT_THAT(take(), ElementsAre("Accept", "Accept"));
+}
+
 TEST_F(TapGuardTest, SomebodyWhoKeepsTappingGetsThrough) {
-    for (const bool opensPage : {false, true}) {
-        SCOPED_TRACE(opensPage);
-        const auto beneath = onPage(button("OK")), box = inPopup(button("OK"));
-        onClick = [&] {
-            stage->popups().remove(*box);
-            if (opensPage) stage->taps().opensPage();
-        };
-        tapEvery(300, opensPage ? 7 : 4);
-        EXPECT_THAT(take(), ElementsAre("OK"));
+    for (const bool closesPopup : {false, true}) {
+        SCOPED_TRACE(closesPopup);
+        const auto beneath = onPage(button("OK")), above = button("Yes");
+        closesPopup ? inPopup(above) : onPage(above);
+        onClick = [&] { above->removeFromParent(); };
+        tapEvery(300, closesPopup ? 7 : 4);
+        EXPECT_THAT(take(), ElementsAre("Yes"));
         stage.advance(300);
         tapAt({50, 50});
         EXPECT_THAT(take(), ElementsAre("OK"));

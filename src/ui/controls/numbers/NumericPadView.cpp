@@ -12,7 +12,6 @@
 #include "stage/navigation/View.h"
 #include "stage/text/TextInput.h"
 #include "ui/contracts/IFXDialogController.h"
-#include "ui/controls/numbers/FXAmountInput.h"
 #include "ui/controls/numbers/INumpadTarget.h"
 #include "ui/controls/numbers/NumpadControl.h"
 #include "ui/controls/numbers/NumpadTextInput.h"
@@ -116,11 +115,7 @@ void NumericPadView::start() {
     stage::takeBackKey(*stage(), *this, mKeys, [this] { close(); });
     mKeys += stage()->subscribe(stage::keyDown, this, &NumericPadView::onKeyDown, {.priority = 1, .capture = true});
     mKeys += mNumpad->subscribe(NumpadEvent::DONE, [this](NumpadEvent&) {
-        if (!canLeave()) return;
-        // The button that sends the order may lie beneath the key. Where there is no amount, it lies beside the
-        // key, and a quick hand must reach it.
-        if (hasAmount()) stage()->taps().opensPage();
-        close();
+        if (canLeave()) close();
     });
     mKeys += mNumpad->subscribe(NumpadEvent::BACK, [this](NumpadEvent&) { moveFocus(-1); });
     mKeys += mNumpad->subscribe(NumpadEvent::NEXT, [this](NumpadEvent&) { moveFocus(1); });
@@ -179,11 +174,6 @@ void NumericPadView::findTargets() {
     const bool canMove = owner() && mTabOrder.size() > 1;
     mNumpad->enableKey(NumpadKey::BACK, canMove);
     mNumpad->enableKey(NumpadKey::NEXT, canMove);
-}
-
-bool NumericPadView::hasAmount() const {
-    return std::ranges::any_of(mTabOrder,
-                               [](auto& each) { return dynamic_cast<FXAmountInput*>(each.lock().get()); });
 }
 
 void NumericPadView::collectTargets(stage::DisplayObject& object) {

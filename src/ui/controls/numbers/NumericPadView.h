@@ -57,7 +57,6 @@ private:
     void restore();
     void findTargets();
     void collectTargets(stage::DisplayObject& object);
-    bool hasAmount() const;  // among the fields of the page
     void moveFocus(int direction);
     void start();
     void onKeyDown(stage::KeyEvent& event);
