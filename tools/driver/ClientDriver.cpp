@@ -164,8 +164,8 @@ std::string ClientDriver::textOf(const Row& row, int fieldId) {
 
 std::string ClientDriver::figure(std::string_view caption) const {
     const auto texts = everything();
-    const auto bar = std::ranges::find(texts, "Account");
-    const auto found = std::find(bar, texts.end(), caption);
+    const auto bar = std::ranges::find(texts, "Account");  // it may have been scrolled out of view
+    const auto found = std::find(bar == texts.end() ? texts.begin() : bar, texts.end(), caption);
     return found == texts.end() || found + 1 == texts.end() ? "" : *(found + 1);
 }
 

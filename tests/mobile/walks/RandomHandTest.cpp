@@ -215,6 +215,7 @@ private:
 
     // The broker's session may have ended unnoticed by the trader, but not by the client.
     void recover() {
+        phone->activate(true);  // he may have quit the client, which goes on here as if in the background
         phone.broker.market().setMoving(false);
         phone.broker.faults().clear();
         phone.broker.prices().setLag({});
@@ -535,6 +536,7 @@ private:
                 leavePage();
                 phone.advance(1000);
             }
+            if (!showsLogin()) return;  // the login before was only slow
             note("log in");
             logIn(login);
             phone.advance(10'000);

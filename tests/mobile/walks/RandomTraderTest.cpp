@@ -48,6 +48,7 @@ public:
                 readMessages(1000);
             }
             leavePages();
+            broker.faults().clear();  // one was meant for a command that the page has not sent
             clearBook();
             (void)messagesDuring(1000);
         }
@@ -612,6 +613,7 @@ private:
     // Whether the broker takes its rates and amounts.
     bool isValid(const Rows& rows) {
         if (mPage == Page::close && shown("amountCombo") > mostToClose()) return false;
+        if (mPage == Page::netStop && rows.trades.empty()) return false;  // closed elsewhere
         for (const auto& order : rows.orders) {
             double base = broker.market().dealingRate(eurUsd, order.buy);
             if (order.closing && !order.net) {
