@@ -306,6 +306,27 @@ TEST(NumericPadTest, closesWithItsFieldAndCommitsIt) {
     EXPECT_NE(stage.pad(), nullptr);
 }
 
+// A message may appear at any time, also while the field refuses a number.
+TEST(NumericPadTest, leavesPressesOnABoxAboveItAlone) {
+    for (const char* keys : {"2", "."}) {
+        SCOPED_TRACE(keys);
+        PadStage stage;
+        auto field = stage.add(rateBox(1));
+        stage.openPad(*field);
+        stage.type(keys);
+        const auto ok = make<stage::Button>();
+        ok->setWidth(100);
+        ok->setHeight(40);
+        int clicks = 0;
+        const auto answering = ok->subscribe(stage::click, [&](stage::PointerEvent&) { ++clicks; });
+        stage->popups().add(ok, nullptr, true);
+        stage.frame();
+        stage.tap(*ok);
+        EXPECT_EQ(clicks, 1);
+        EXPECT_TRUE(stage.pad());
+    }
+}
+
 // ---- what the field cannot take
 
 TEST(NumberEditBoxTest, refusesWhatItWouldSendOtherwiseThanTyped) {

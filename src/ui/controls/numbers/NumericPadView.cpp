@@ -29,6 +29,14 @@ NumericPadView* openPadOf(const stage::Stage& stage) {
     return nullptr;
 }
 
+bool isBeneathModal(const stage::Component& popup) {
+    const auto& manager = popup.stage()->popups();
+    bool isBeneath = false;
+    for (const auto& each : manager.popups())
+        isBeneath = each.get() != &popup && (isBeneath || manager.isModal(*each));
+    return isBeneath;
+}
+
 // What the finger has pressed gets no click from it.
 void ignoreClick(stage::Stage& screen) {
     auto listening = std::make_shared<std::vector<base::Subscription>>();
@@ -210,6 +218,7 @@ void NumericPadView::moveFocus(int direction) {
 // ---- its end
 
 void NumericPadView::pressed(stage::TouchEvent& event) {
+    if (isBeneathModal(*this)) return;  // the press answers a message
     const auto field = target();
     if (holds(*this, event.point) || (field && field->stage() && holds(*field, event.point))) return;
     event.stopAtOnce();
