@@ -585,7 +585,10 @@ private:
         } else if (title == "Close position" && !positions.empty()) {
             double held = 0;
             for (const auto& position : positions) held += position->getNumber("amountK") * 1000;
-            const bool closesAll = enteredAmount() >= held;
+            // One family has no time in force for a net order.
+            const bool hasNetOrder = family.connection != std::string_view(vornFamily.connection) ||
+                                     visibleTexts(phone.control("timeInForceCombo")) == Texts{"GTC"};
+            const bool closesAll = enteredAmount() >= held && hasNetOrder;
             wish(closesAll ? "Net close" : "Market order", symbol, !positions.front()->getBoolean("isBuy"),
                  closesAll ? 0 : enteredAmount());
         } else if (title == "Close positions") {
