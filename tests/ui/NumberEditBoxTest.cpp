@@ -324,6 +324,14 @@ TEST(NumericPadTest, leavesPressesOnABoxAboveItAlone) {
         stage.tap(*ok);
         EXPECT_EQ(clicks, 1);
         EXPECT_TRUE(stage.pad());
+
+        const auto other = rateBox(3);
+        other->setWidth(300);
+        stage->popups().add(other, nullptr, true);
+        stage.frame();
+        stage.openPad(*other);
+        ASSERT_TRUE(stage.pad());
+        EXPECT_EQ(stage.pad()->numpad().textInput().get(), other->textInput());
     }
 }
 

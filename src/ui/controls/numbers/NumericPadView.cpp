@@ -88,7 +88,7 @@ NumericPadView::~NumericPadView() = default;
 std::shared_ptr<NumericPadView> NumericPadView::show(stage::Component& parent, stage::TextInput& textInput) {
     auto& stage = *parent.stage();
     auto* other = openPadOf(stage);
-    if (other && !other->canLeave()) return nullptr;
+    if (other && !isBeneathModal(*other) && !other->canLeave()) return nullptr;
     auto pad = stage::make<NumericPadView>();
     if (other) {
         pad->mPage = std::exchange(other->mPage, {});  // it stays there for the next field

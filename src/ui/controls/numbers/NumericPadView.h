@@ -34,7 +34,7 @@ public:
     ~NumericPadView() override;
 
     // The caller then sets the pad up for itself, and listens for "complete". Null while another field refuses what
-    // was typed into it.
+    // was typed into it, unless a modal popup lies over that field.
     static std::shared_ptr<NumericPadView> show(stage::Component& parent, stage::TextInput& textInput);
 
     NumpadControl& numpad() const { return *mNumpad; }
