@@ -307,11 +307,12 @@ TEST(NumericPadTest, closesWithItsFieldAndCommitsIt) {
 }
 
 // A message may appear at any time, also while the field refuses a number.
-TEST(NumericPadTest, leavesPressesOnABoxAboveItAlone) {
-    for (const char* keys : {"2", "."}) {
+TEST(NumericPadTest, takesNoTapFromABoxAboveIt) {
+    for (const auto& [keys, isRefused] : {std::pair("2", false), {"9", false}, {".", true}}) {
         SCOPED_TRACE(keys);
         PadStage stage;
         auto field = stage.add(rateBox(1));
+        field->setMaximum(5);
         stage.openPad(*field);
         stage.type(keys);
         const auto ok = make<stage::Button>();
@@ -323,7 +324,7 @@ TEST(NumericPadTest, leavesPressesOnABoxAboveItAlone) {
         stage.frame();
         stage.tap(*ok);
         EXPECT_EQ(clicks, 1);
-        EXPECT_TRUE(stage.pad());
+        EXPECT_EQ(stage.pad() != nullptr, isRefused);
 
         const auto other = rateBox(3);
         other->setWidth(300);

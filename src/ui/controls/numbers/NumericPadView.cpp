@@ -218,12 +218,14 @@ void NumericPadView::moveFocus(int direction) {
 // ---- its end
 
 void NumericPadView::pressed(stage::TouchEvent& event) {
-    if (isBeneathModal(*this)) return;  // the press answers a message
     const auto field = target();
     if (holds(*this, event.point) || (field && field->stage() && holds(*field, event.point))) return;
     event.stopAtOnce();
     auto& screen = *stage();
-    if (!canLeave()) return ignoreClick(screen);
+    const auto refuse = [&screen, answersMessage = isBeneathModal(*this)] {
+        if (!answersMessage) ignoreClick(screen);
+    };
+    if (!canLeave()) return refuse();
     mFingerDown = true;
     const auto number = [&] { return field ? base::toNumber(field->text()) : 0; };
     const bool mayFollow = !mNumpad->isEdited() && field && !field->text().empty();
@@ -232,7 +234,7 @@ void NumericPadView::pressed(stage::TouchEvent& event) {
     // Money per pip becomes that of whole trading units, some numbers are brought to a bound, and an empty field
     // gets back what it held. The trader must see that before a button takes it. A number that he only looked at
     // may follow the market.
-    if (!mayFollow && std::abs(number() - typed) > 1e-9) ignoreClick(screen);
+    if (!mayFollow && std::abs(number() - typed) > 1e-9) refuse();
 }
 
 void NumericPadView::commit() {
