@@ -197,7 +197,10 @@ void StageWidget::mouseReleaseEvent(QMouseEvent* event) {
 
 void StageWidget::wheelEvent(QWheelEvent* event) {
     constexpr double notch = 120;
-    mStage.wheel(onStage(event->position()), event->angleDelta().y() / notch);
+    if (event->source() == Qt::MouseEventNotSynthesized)  // always under X11, where pixels can't be relied on
+        mStage.wheel(onStage(event->position()), event->angleDelta().y() / notch);
+    else
+        mStage.scroll(onStage(event->position()), event->pixelDelta().y() / mScale);
 }
 
 void StageWidget::key(const QKeyEvent& event, bool down) {

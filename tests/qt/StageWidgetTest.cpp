@@ -263,6 +263,30 @@ TEST_F(StageWidgetTest, OneWindowShowsALabelAButtonThatChangesItAndAListThatScro
     }
 }
 
+TEST_F(StageWidgetTest, AListMovesAsFarAsTwoFingersOnATouchpad) {
+    const auto list = make<stage::List>();
+    list->setDataProvider(std::make_shared<base::ObservableList>(std::vector<base::ItemRef>(
+        100, std::make_shared<base::Record>(std::vector<base::Record::Field>{{"label", "Row"}}))));
+    list->setPercentWidth(100);
+    list->setPercentHeight(100);
+    application->addElement(list);
+    open(0.5);
+    const auto wheel = [&](QPoint pixels, QPoint angle, Qt::ScrollPhase phase, Qt::MouseEventSource source) {
+        const double before = list->rendererAt(1)->component().localToGlobal({0, 0}).y;
+        QWheelEvent event(at({50, 200}), at({50, 200}), pixels, angle, {}, {}, phase, false, source);
+        QCoreApplication::sendEvent(window.get(), &event);
+        settle();
+        return list->rendererAt(1)->component().localToGlobal({0, 0}).y - before;
+    };
+    const auto system = Qt::MouseEventSynthesizedBySystem, device = Qt::MouseEventNotSynthesized;
+    EXPECT_EQ(wheel({0, -10}, {0, -120}, Qt::ScrollUpdate, system), -20);
+    EXPECT_EQ(wheel({0, 0}, {0, 5}, Qt::ScrollUpdate, system), 0) << "Qt adds it to the next step";
+    EXPECT_EQ(wheel({}, {}, Qt::ScrollEnd, system), 0);
+    EXPECT_EQ(wheel({0, 10}, {0, 120}, Qt::NoScrollPhase, system), 20) << "a pointing stick";
+    EXPECT_EQ(wheel({}, {0, -60}, Qt::NoScrollPhase, device), -24);
+    EXPECT_EQ(wheel({0, 77}, {0, 60}, Qt::NoScrollPhase, device), 24) << "X11";
+}
+
 TEST_F(StageWidgetTest, FingersKeysAndTheBackKeyReachTheStage) {
     std::vector<std::string> seen;
     const auto note = [&](std::string text) { seen.push_back(std::move(text)); };
