@@ -5,6 +5,7 @@
 #include <QDir>
 #include <QFileInfo>
 #include <QIcon>
+#include <QPixmap>
 #include <QScreen>
 #include <algorithm>
 #include <iostream>
@@ -35,6 +36,14 @@ void adoptOldFolder() {
     const QFileInfo folder(qt::QtFileStore::standardFolder());
     if (folder.exists() || !folder.dir().exists("client/AmbrelProfile.store")) return;
     folder.dir().rename("client", folder.fileName());
+}
+
+// Qt's own icon of an SVG file needs one more package from Debian 13 on.
+QIcon iconOf(qt::ImageStore& images) {
+    QIcon icon;
+    for (const int size : {16, 24, 32, 48, 64, 128})
+        icon.addPixmap(QPixmap::fromImage(images.raster("application", {size, size})));
+    return icon;
 }
 
 }  // namespace
@@ -87,7 +96,7 @@ int main(int count, char** arguments) {
     const auto place = screen->windowWithin(room);
     qt::StageWidget window(client.stage(), ports.shaper, ports.images, place.scale);
     window.setWindowTitle("Trading");
-    window.setWindowIcon(QIcon(*resources + "/images/application.svg"));
+    window.setWindowIcon(iconOf(ports.images));
     window.setMinimumSize(QSizeF(place.shortestWidth, place.shortestHeight).toSize());
     window.resize(QSizeF(place.width, place.height).toSize());
     window.show();
