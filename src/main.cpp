@@ -20,6 +20,7 @@
 #include "qt/QtWebBrowser.h"
 #include "qt/ResourceFolder.h"
 #include "qt/StageWidget.h"
+#include "qt/StartToken.h"
 #include "stage/Stage.h"
 
 namespace {
@@ -50,6 +51,7 @@ QIcon iconOf(qt::ImageStore& images) {
 
 int main(int count, char** arguments) {
     qt::QtWebBrowser::prepareProcess();
+    const auto startToken = qt::startToken();
     QApplication::setApplicationName(
         "trading-client");  // its folders have this name, whatever the program's file has
     QApplication application(count, arguments);
@@ -68,8 +70,8 @@ int main(int count, char** arguments) {
     hideArgument(count, arguments, launchUrl);
     adoptOldFolder();
     qt::LaunchSocket launches;
-    if (!launches.open(qt::LaunchSocket::pathFor(qt::QtFileStore::standardFolder()), launchUrl)) {
-        std::cerr << "The client is running already; its window comes to the front.\n";
+    if (!launches.open(qt::LaunchSocket::pathFor(qt::QtFileStore::standardFolder()), {launchUrl, startToken})) {
+        std::cerr << "The client is running already.\n";
         return 0;
     }
 
@@ -99,15 +101,13 @@ int main(int count, char** arguments) {
     window.setWindowIcon(iconOf(ports.images));
     window.setMinimumSize(QSizeF(place.shortestWidth, place.shortestHeight).toSize());
     window.resize(QSizeF(place.width, place.height).toSize());
-    window.show();
+    qt::showInFront(window, startToken);
     client.launch(launchUrl);
     const auto start = ports.all().loop.nextFrame([&client] { client.start(); });  // a splash is drawn first
 
-    launches.receive([&](const std::string& url) {
-        window.setWindowState(window.windowState() & ~Qt::WindowMinimized);
-        window.raise();
-        window.activateWindow();
-        if (!url.empty()) ports.all().loop.defer([&client, url] { client.launch(url); });
+    launches.receive([&](const qt::Launch& launch) {
+        qt::showInFront(window, launch.startToken);
+        if (!launch.url.empty()) ports.all().loop.defer([&client, url = launch.url] { client.launch(url); });
     });
     return QApplication::exec();
 }
