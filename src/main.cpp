@@ -75,7 +75,9 @@ int main(int count, char** arguments) {
         return 0;
     }
 
-    const double room = application.primaryScreen()->availableSize().height() * 0.95;
+    const auto* monitor = application.primaryScreen();
+    // Wayland counts the desktop's own bars as available.
+    const double room = std::min(monitor->availableSize().height() * 0.95, monitor->size().height() * 0.9);
     const auto layout = parser.isSet("tablet") ? base::LayoutKind::tablet : base::LayoutKind::phone;
     const auto* screen = parser.isSet("density") ? qt::DeviceScreen::find(parser.value("density").toInt(), layout)
                                                  : &qt::DeviceScreen::largestWithin(room, layout);
