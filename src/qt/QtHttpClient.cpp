@@ -192,8 +192,9 @@ private:
     }
 
     void report() override {
-        if (mHandle && mRequest.isDownload) setDeadline();
-        if (const auto call = std::exchange(mRequest.onSent, nullptr); call && mHandle) guarded(mLoop, call);
+        if (!mHandle) return;
+        if (mRequest.isDownload) setDeadline();
+        if (const auto call = std::exchange(mRequest.onSent, nullptr)) guarded(mLoop, call);
         if (mHandle && mRequest.onProgress && !mResponse.body.empty())
             guarded(mLoop, [&] { mRequest.onProgress(mResponse.body.size(), announcedSize()); });
     }
