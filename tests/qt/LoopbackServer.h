@@ -67,8 +67,7 @@ private:
 
     static QByteArray pem() {
         QFile file("tests/qt/data/loopback.pem");
-        file.open(QFile::ReadOnly);
-        return file.readAll();
+        return file.open(QFile::ReadOnly) ? file.readAll() : QByteArray();
     }
 
     static QSslConfiguration configuration() {
