@@ -133,7 +133,7 @@ TEST_F(StageWidgetTest, HasItsSizeAgainAfterAMoveToAScreenOfAnotherScale) {
     ASSERT_EQ(fine->devicePixelRatio(), 2 * usual->devicePixelRatio());
     const auto move = [&](QScreen* screen, QSize size, bool isSizeFirst) {
         {
-            const QSignalBlocker silence(window->windowHandle());
+            const QSignalBlocker silence(window->windowHandle());  // the order is the test's, not that of this Qt
             window->windowHandle()->setScreen(screen);
             window->move(screen->geometry().topLeft() + QPoint(100, 100));
             QCoreApplication::processEvents();
