@@ -34,7 +34,7 @@ public:
         connect(&mSocket, address.secure ? &QSslSocket::encrypted : &QSslSocket::connected, this, &Stream::begin);
         connect(&mSocket, &QSslSocket::connected, &mNextAttempt, &QTimer::stop);
         mNextAttempt.callOnTimeout([this, address] {
-            if (mSocket.state() == QSslSocket::ConnectingState) connectTo(address);
+            if (mSocket.state() != QSslSocket::HostLookupState) connectTo(address);
         });
         mNextAttempt.start(std::chrono::seconds(4));
         connectTo(address);
@@ -100,6 +100,8 @@ private:
     }
 
     void fail(QAbstractSocket::SocketError error) {
+        if (error == QAbstractSocket::HostNotFoundError && mAttempts > 1)
+            return;  // it has no IPv4: wait for the next attempt
         if (error == QAbstractSocket::RemoteHostClosedError && mOpen) {
             receive();
             end({});

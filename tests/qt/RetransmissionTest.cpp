@@ -52,7 +52,7 @@ TEST(RetransmissionTest, ConnectsSoonAfterAGapAndGivesUpAnOrderSoonAfterTheLineI
     EXPECT_EQ(http.received.find("POST ", 1), std::string::npos) << "sent again";
 }
 
-TEST(RetransmissionTest, ReachesAServerWhoseFirstAddressSwallowsAllPackets) {
+TEST(RetransmissionTest, ReachesAServerAtTheAddressThatAnswers) {
     qt::QtLoop loop;
     qt::QtSockets sockets(loop);
     qt::QtHttpClient client(loop);
@@ -60,13 +60,22 @@ TEST(RetransmissionTest, ReachesAServerWhoseFirstAddressSwallowsAllPackets) {
     const LoopbackServer silent("", false, QHostAddress::LocalHostIPv6, server.port());
     if (silent.port() == 0) GTEST_SKIP() << "This machine has no IPv6";
     silent.setReachable(false);
-    bool isConnected = false, isAnswered = false;
-    const auto socket =
-        sockets.connect({names::twoAddresses, server.port(), false}, {.connected = [&] { isConnected = true; }});
+    std::string heard, answer;
+    const auto connect = [&](const char* host) {
+        return sockets.connect({host, server.port(), false},
+                               {.connected = [&, host] { heard += host + std::string(","); },
+                                .closed = [&](const auto&) { heard += "lost,"; }});
+    };
+    const auto toBoth = connect(names::twoAddresses), toSilent = connect("::1");
     const auto url = "http://" + std::string(names::twoAddresses) + ":" + std::to_string(server.port());
-    const auto request = client.send({.url = url}, [&](const auto& answer) { isAnswered = answer.ok(); });
-    EXPECT_TRUE(happens([&] { return isAnswered; }, 2'000));
-    EXPECT_TRUE(happens([&] { return isConnected; }, 10'000));
+    const auto request = client.send(
+        {.url = url}, [&](const auto& result) { answer = result ? result->body : result.error().text; });
+    EXPECT_TRUE(happens([&] { return !answer.empty(); }, 2'000));
+    EXPECT_EQ(answer, "x");
+    EXPECT_TRUE(happens([&] { return !heard.empty(); }, 10'000));
+    EXPECT_EQ(heard, std::string(names::twoAddresses) + ",");
+    silent.setReachable(true);
+    EXPECT_TRUE(happens([&] { return heard.ends_with(",::1,"); }, 10'000)) << heard;
 }
 
 }  // namespace
