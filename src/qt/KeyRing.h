@@ -1,5 +1,5 @@
-// The secrets of this program in the desktop's key ring. What the desktop asks its user is said at each call: none
-// of them is made without need.
+// The secrets of this program in the desktop's key ring. Reading and writing may open a window of the desktop,
+// which asks its user for a password.
 #pragma once
 
 #include <functional>

@@ -1,8 +1,8 @@
 // Passwords in the key ring of the device. Never anywhere else; only their keys are in a file of the client, so
 // that a key ring is not opened for nothing.
 //
-// The user is asked to unlock his key ring when the first password is read, and when one is saved or removed. Once
-// he has refused, reading waits until he unlocks it for any program.
+// The user is asked to unlock his key ring when a password is read or saved. Once he has refused to read, reading
+// waits until he unlocks it for any program.
 #pragma once
 
 #include <map>

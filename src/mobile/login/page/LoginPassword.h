@@ -2,7 +2,8 @@
 // saves or deletes it after a successful login.
 //
 // A saved password is never left in the field when another connection is selected. It may come late, when its owner
-// unlocks the key ring, but never over what the trader has typed. Only he deletes it, by unticking the box.
+// unlocks the key ring, but never over what the trader has typed. A login deletes it only if he has unticked the
+// box.
 #pragma once
 
 #include <functional>
